@@ -1,0 +1,42 @@
+import { createHash } from 'node:crypto'
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import type { Maker } from './maker.ts'
+
+/** One line for each maker. */
+const makers: Maker[] = []
+
+const here = import.meta.dirname
+const out = join(here, 'out')
+const phones = process.argv.includes('--phones')
+const force = process.argv.includes('--force')
+
+function addToHash(hash: ReturnType<typeof createHash>, path: string): void {
+  if (!existsSync(path)) {
+    hash.update(`${path} is missing`)
+  } else if (statSync(path).isDirectory()) {
+    for (const name of readdirSync(path).sort()) addToHash(hash, join(path, name))
+  } else {
+    hash.update(path.slice(here.length)).update(readFileSync(path))
+  }
+}
+
+function fingerprint(maker: Maker): string {
+  const hash = createHash('sha1').update(phones ? 'with phones' : 'web')
+  for (const input of ['maker.ts', ...maker.inputs]) addToHash(hash, join(here, input))
+  return hash.digest('hex')
+}
+
+mkdirSync(out, { recursive: true })
+const statePath = join(out, 'fingerprints.json')
+const made: Record<string, string> = existsSync(statePath) ? JSON.parse(readFileSync(statePath, 'utf8')) : {}
+
+for (const maker of makers) {
+  const now = fingerprint(maker)
+  if (made[maker.name] === now && !force) continue
+  const started = performance.now()
+  await maker.make(out, { phones })
+  made[maker.name] = now
+  writeFileSync(statePath, JSON.stringify(made, null, 1))
+  console.log(`${maker.name}: ${Math.round(performance.now() - started)} ms`)
+}
