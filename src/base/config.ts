@@ -1,0 +1,145 @@
+/**
+ * Every value that is a setting of the build and not data from a server. Durations carry their unit in the name.
+ * Ids of items are those of the catalogue.
+ */
+import {servers} from '~/platform/servers'
+
+const ids = (...list: string[]): ReadonlySet<string> => new Set(list)
+export interface LoyaltyItem { readonly neededTokens: number; readonly avatarItemIdMale: string; readonly avatarItemIdFemale: string }
+const loyaltyItems: readonly LoyaltyItem[] = []
+
+const production = {
+  api: {
+    authUrl: servers.auth,
+    coreUrl: `${servers.home}/core`,
+    gamesUrl: `${servers.home}/games`,
+    gamesUrlAsia: `${servers.home}/games-asia`,
+    originUrl: `${servers.home}/origin`,
+    cosmeticsCdnUrl: `${servers.home}/cosmetics`,
+    avatarsCdnUrl: `${servers.home}/avatars`,
+  },
+  shortPurchasableIdsHeaderKey: 'Short-Purchasable-Ids',
+  cloudflareJwtHeaderKey: 'Bot-Check-Token',
+  botCheckSiteKeys: {invisible: process.env.BRINDLEMOOR_BOT_CHECK_INVISIBLE ?? 'local-invisible', visible: process.env.BRINDLEMOOR_BOT_CHECK_VISIBLE ?? 'local-visible'},
+
+  enableEarlyBirdBuild: false,
+  firebaseIosClientId: process.env.BRINDLEMOOR_GOOGLE_IOS_CLIENT ?? '',
+  androidPackageId: 'online.brindlemoor',
+  iosBundleId: 'online.brindlemoor',
+  appStoreId: '',
+  playerIdIOSReview: '',
+  productIds: {gems01: 'gems_01', gems02: 'gems_02', gems03: 'gems_03', gems04: 'gems_04', gems05: 'gems_05', gems06: 'gems_06'},
+
+  admob: {adRewardUnitId: {android: '', ios: ''} as Record<string, string>, adInterstitialUnitId: {android: '', ios: ''} as Record<string, string>},
+  timeToLoadNewAdInSeconds: 10,
+  videoAdsToPlay: {gamesCount: 3, minLoyaltyTokenCountToAvoid: 10, minutesAfterLastAd: 10, minutesBetweenGamesToResetCounter: 120},
+
+  playerOnlineHeartBeatInSeconds: 120,
+  markPlayerAsOnlineMinutes: 5,
+  lastOnlineDaysBeforeInvalidatePlayerPlayStatus: 3,
+  canRefreshGameIdsOfFriendsAfterSeconds: 10,
+  pollCustomGamesIntervalInSeconds: 10,
+  pollGameInvitationsInSeconds: 15,
+  pollGuardianTicketChatInSeconds: 20,
+  friendsSearchTimeInSeconds: 3,
+  heroJoiningTimeInSeconds: 20,
+  playerIsTypingActiveInMs: 2000,
+  playerIsTypingInactiveInMs: 3000,
+  spamProtectionBarButtonIconInSeconds: 5,
+  dailyRewardsReminderInHours: 24,
+  playReminderInHours: 48,
+  onlyFewPlayersOnlineModalFirstDisplaySeconds: 30,
+  onlyFewPlayersOnlineModalShowSeconds: 60,
+
+  usernameMinLength: 3,
+  usernameMaxLength: 14,
+  passwordMinLength: 8,
+  gameChatMessageMaxLength: 200,
+  clanChatPageSize: 50,
+  clans: {maxMemberCount: 50, maxCoLeaderCount: 5, clanTagSeparator: '|', createClanGoldCosts: 1500},
+  spamProtection: {seconds: 6, maxMessages: 4, disableSendMessageSeconds: 10},
+  minPlayerCount: 8,
+  minPlayerCountCustomGames: 5,
+  onlyFewPlayersOnlineMinPlayerCountToAvoidFewPlayersOnlineWarning: 100,
+  customGamesMaxPhaseTime: 300,
+  customGamesMinClaimedRolesToClaimRandomRoles: 5,
+  minAvatarItemsForInventoryAvatarSlots: 5,
+  soundVolumeMax: 5,
+  vivoxVolumeMin: -50,
+  vivoxVolumeMax: 50,
+  vivoxVolumeDefault: 0,
+  drawerLayoutEdgeWith: 24,
+  avatar: {largeDefaultBodyWidth: 420, smallDefaultBodyWidth: 150},
+  ratingMinVictoryCount: 5,
+
+  minLevelForAnnouncements: 2,
+  minLevelForBattlePass: 3,
+  minLevelForChallenges: 2,
+  minLevelForClans: 3,
+  minLevelForFeedbackVoting: 10,
+  minLevelForHeroJoinButton: 10,
+  minLevelForInventorySortingAndFilter: 5,
+  minLevelForPlayersMenu: 2,
+  minLevelForRandomSlot: 5,
+  minLevelForRoleCards: 5,
+  minLevelForRoses: 2,
+  minLevelForRosesMultipleSend: 10,
+  minLevelForSharing: 3,
+  minLevelForShop: 1,
+  minLevelForSpectating: 5,
+  minLevelForStatisticsButton: 2,
+  minLevelForTalismansInLobby: 5,
+  minLevelToDisplayRankedGames: 5,
+  minLevelToPlayCustomGames: 3,
+
+  changeUsernameGoldCosts: 600,
+  confirmHugeClaimGoldCosts: 1000,
+  customGamesSilverPrice: 1000,
+  talismans: {upgradeCostInSilver: 100, defaultStrength: 1},
+  lootBoxes: {epicOdds: 10, legendaryOdds: 2},
+
+  defaultGameSettings: {nightDurationInMs: 30_000, dayDiscussionDurationInMs: 60_000, dayVotingDurationInMs: 30_000, startGameDelayInMs: 5_000},
+  customGamesDefaultRoles: ['villager', 'werewolf', 'seer', 'doctor', 'bodyguard', 'fool'] as readonly string[],
+  customGamesRolesOnlyOnceAllowed: ['president', 'cupid', 'jailer', 'warden'] as readonly string[],
+
+  avatarItemIds: {
+    defaultEyes: 'eyes-default', defaultGravestone: 'gravestone-default', tutorialHat: '',
+    youtubeItemIds: ids(), instagramItemIds: ids(), facebookItemIds: ids(), redditItemIds: ids(), tiktokItemIds: ids(), blueskyItemIds: ids(),
+    instagramItem: '', discordShirt: '', mirefoldItemId: '', hushmereItemId: '', giftOfferItem1: '', giftOfferItem2: '',
+    introOfferItemIds: ids(), introOffer2ItemIds: ids(), introOffer3ItemIds: ids(), customGames: '',
+    introOfferCardsMaleItemIds: ids(), introOfferCardsFemaleItemIds: ids(),
+    autoDoubleXpVillagerMaleItemIds: ids(), autoDoubleXpVillagerFemaleItemIds: ids(), autoDoubleXpWolfItemIds: ids(),
+    talismanPremium: {male: ids(), female: ids()}, profile: {male: ids(), female: ids()},
+  },
+  defaultAvatarItems: [] as readonly string[],
+  friendInviteItems: ids(),
+  webItemIds: ids(),
+  zodiacItemsGravestones: ids(), zodiacItemsOther: ids(), puppiesGravestones: ids(), puppiesOther: ids(),
+  purchasableGravestoneItemIds: ids(),
+  /** Ascending by `neededTokens`: the loyalty progress relies on it. */
+  loyaltyItems,
+  loyaltyItemsMap: new Map(loyaltyItems.flatMap(item => [[item.avatarItemIdMale, item], [item.avatarItemIdFemale, item]] as const)) as ReadonlyMap<string, LoyaltyItem>,
+  rankedAwardItemPromos: [] as readonly {itemIdToCheck: string; type: string}[],
+  singleRosePackageId: 'rose-single',
+
+  storeUrls: {appStore: 'https://apps.brindlemoor.example/ios', playStore: 'https://apps.brindlemoor.example/android'},
+  mirefoldStoreUrls: {appStore: 'https://apps.brindlemoor.example/mirefold/ios', playStore: 'https://apps.brindlemoor.example/mirefold/android'},
+  hushmereStoreUrls: {appStore: 'https://apps.brindlemoor.example/hushmere/ios', playStore: 'https://apps.brindlemoor.example/hushmere/android'},
+  legalUrls: {
+    privacyPolicy: `${servers.home}/legal/privacy`,
+    privacyPolicyAdTechnologyProviders: `${servers.home}/legal/ad-partners`,
+    termsOfConditions: `${servers.home}/legal/terms`,
+    termsOfConditionsPublicApi: `${servers.home}/legal/public-api`,
+  },
+  publicApiDocsUrl: `${servers.home}/legal/public-api`,
+  discordInviteUrl: 'https://community.brindlemoor.example',
+  instagramUrl: 'https://pictures.brindlemoor.example',
+  brindlemoorWebUrl: servers.home,
+  supportMail: 'help@brindlemoor.example',
+}
+
+export type Config = typeof production
+/** What differs while developing. */
+const development: Partial<Config> = {minLevelForSpectating: 1}
+
+export const config: Readonly<Config> = process.env.NODE_ENV === 'development' ? {...production, ...development} : production

@@ -1,0 +1,14 @@
+/** What requests need of the signed-in account. The sign-in feature puts itself here at start, so that requests need not know it. */
+export interface RequestAccount {
+  getIdTokenOrFirebaseIdToken(force: boolean): Promise<string | undefined>
+  isEmailVerificationRequired(): Promise<boolean>
+}
+export interface BotCheck {
+  getJwt(): string | undefined
+  createNewTurnstileJwt(idToken: string | undefined, forceShowVisibleWidget: boolean, tag: string): Promise<string | undefined>
+}
+
+export const requestAccount: {account: RequestAccount; botCheck: BotCheck} = {
+  account: {getIdTokenOrFirebaseIdToken: async () => undefined, isEmailVerificationRequired: async () => false},
+  botCheck: {getJwt: () => undefined, createNewTurnstileJwt: async () => undefined},
+}

@@ -1,0 +1,73 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import {requestAccount} from '~/base/http/account'
+import {core, everyGameServer, maybe, optional} from '~/base/http/requests'
+import {NavigationService} from '~/base/navigation'
+import {list, number, record, text} from '~/base/record'
+import type {RootRoutes} from '~/base/routes'
+import {SCREEN_HOME, SCREEN_MAINTENANCE_MODE} from '~/base/screenIds'
+
+class Hat extends record({id: text}) {}
+const api = {
+  hat: core.get('/hats/{id}', {id: text, since: optional(text)}, Hat),
+  hats: core.get('/hats', {colour: list(text)}, list({read: Hat.fromObject.bind(Hat)})),
+  wear: core.put('/hats/{id}/wear', {id: text, tilt: number, etag: optional(text)}, maybe(Hat), {query: ['etag']}),
+}
+const sent: {url: string; method: string; headers: Record<string, string>; body?: string}[] = []
+const answers: Response[] = []
+const json = (status: number, body: unknown) => new Response(body === undefined ? null : JSON.stringify(body), {status})
+
+beforeEach(() => {
+  sent.length = answers.length = 0
+  vi.stubGlobal('fetch', async (url: string, init: object) => { sent.push({url, ...init} as never); return answers.shift() ?? json(200, {id: 'a'}) })
+})
+
+test('values go where the row says, and nothing in them can change the address', async () => {
+  await api.hat({id: 'a/../b?c=1', since: '2026-12-26T10:00:00.000Z'})
+  answers.push(json(200, []))
+  await api.hats({colour: ['red', 'blue&green']})
+  await api.wear({id: 'a', tilt: 3, etag: 'x y'})
+  expect(sent.map(({url, method, body}) => [method, new URL(url).pathname + new URL(url).search, body])).toEqual([
+    ['GET', '/core/hats/a%2F..%2Fb%3Fc%3D1?since=2026-12-26T10:00:00.000Z', undefined],
+    ['GET', '/core/hats?colour=red&colour=blue%26green', undefined],
+    ['PUT', '/core/hats/a/wear?etag=x%20y', '{"tilt":3}'],
+  ])
+  await expect(api.hat({id: '..'})).rejects.toThrow('is no id')
+})
+
+test('an answer becomes a record, a refusal or a wrong answer never does', async () => {
+  expect(await api.hat({id: 'a'})).toBeInstanceOf(Hat)
+  answers.push(json(204, undefined))
+  expect(await api.wear({id: 'a', tilt: 1})).toBeUndefined()
+  answers.push(json(409, {message: 'too small', data: {size: 3}}), new Response('<html>', {status: 502}), new Response('nope'), json(200, 'text'), json(200, null))
+  await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 409, message: 'too small', data: {size: 3}})
+  await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 502, message: '<html>'})
+  for (const _ of [1, 2, 3]) await expect(api.hat({id: 'a'})).rejects.toThrow('answer')
+})
+
+test('an expired sign-in and a stale bot check are mended once each, then the answer stands', async () => {
+  const tokens = vi.spyOn(requestAccount.account, 'getIdTokenOrFirebaseIdToken').mockImplementation(async force => force ? 'new' : 'old')
+  const clearance = vi.spyOn(requestAccount.botCheck, 'createNewTurnstileJwt')
+  const expired = () => json(401, {message: 'Credentials are required to access this resource'}), unchecked = () => json(403, {message: 'Cloudflare JWT missing'})
+  answers.push(unchecked(), expired(), unchecked(), expired())
+  await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 401})
+  expect(sent.map(({headers}) => headers.Authorization)).toEqual(['Bearer old', 'Bearer old', 'Bearer new', 'Bearer new'])
+  expect(clearance).toHaveBeenCalledTimes(2)
+  tokens.mockRestore(); clearance.mockRestore()
+})
+
+test('maintenance leads to its screen, whatever the request was, also when the answer is no JSON', async () => {
+  let state = {index: 0, routes: [{key: 'm', name: 'STACK_MAIN', state: {routes: [{name: SCREEN_HOME}]}}]} as RootRoutes
+  NavigationService.setTopLevelNavigator({getRootState: () => state, resetRoot: next => { state = next }})
+  answers.push(new Response('busy', {status: 503}), json(503, {message: 'Maintenance mode'}))
+  await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 503})
+  expect(NavigationService.getCurrentScreenId()).toBe(SCREEN_HOME)
+  await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 503})
+  await vi.waitFor(() => expect(NavigationService.getCurrentScreenId()).toBe(SCREEN_MAINTENANCE_MODE))
+  NavigationService.setTopLevelNavigator(undefined)
+})
+
+test('one game server that is down hides nothing of the other', async () => {
+  const ask = async (address: string) => { if (address.endsWith('/games')) throw new Error('down'); return address }
+  expect(await everyGameServer(ask)).toHaveLength(1)
+  await expect(everyGameServer(async () => { throw new Error('down') })).rejects.toThrow('down')
+})

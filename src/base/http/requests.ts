@@ -1,0 +1,111 @@
+/**
+ * A server client is a table of calls, a line each:
+ *
+ *     acceptFriendRequest: core.post('/friendRequests/{id}/accept', {id: text}, FriendRequest)
+ *
+ * Values named in the path go there; the others go into the query of a GET and into the body of the rest.
+ */
+import {createFetchRequest, jsonHeaders, send, shortIdsHeader} from '~/base/http/createFetchRequest'
+import {ServerUrlManager} from '~/base/http/serverUrls'
+import {retryWithExponentialBackoff} from '~/base/loads'
+import type {Field, FieldWithDefault} from '~/base/record'
+
+/** What went wrong, with the status and the server's own words. */
+export class ServerError extends Error {
+  constructor(readonly code: number, message: string, readonly data?: unknown, readonly abortRetry = false) { super(message) }
+}
+
+interface Optional<T> extends Field<T> { readonly optional: true }
+export const optional = <T,>(field: Field<T>): Optional<T> => ({...field, optional: true})
+type Given = {readonly [name: string]: Field<any>}
+type Value<F> = F extends Field<infer T> ? T : never
+type Needed<G extends Given> = {[K in keyof G as G[K] extends Optional<any> | FieldWithDefault<any> ? never : K]: Value<G[K]>}
+type Free<G extends Given> = {[K in keyof G as G[K] extends Optional<any> | FieldWithDefault<any> ? K : never]?: Value<G[K]> | undefined}
+type Args<G extends Given> = Needed<G> & Free<G>
+type Call<G extends Given, R> = (...args: {} extends Args<G> ? [args?: Args<G>] : [args: Args<G>]) => Promise<R>
+
+/** How an answer becomes a value; `undefined` for one that is not what it should be. */
+export type Answer<T> = {fromObject(object: unknown): T | undefined} | Field<T>
+const read = <T,>(answer: Answer<T>, body: unknown) => 'read' in answer ? answer.read(body) : answer.fromObject(body)
+
+/** The answer may be missing (204, null, or an empty body). */
+export const maybe = <T,>(answer: Answer<T>): Field<T | undefined> & {readonly maybe: true} => ({read: body => read(answer, body), maybe: true})
+export const nothing: Field<void> & {readonly maybe: true} = {read: () => undefined, maybe: true}
+
+export interface Options {
+  /** Reads that matter are repeated, waiting longer each time. */
+  readonly tries?: number
+  readonly withClientId?: boolean
+  /** Sent without an account; `shortIds` adds the header of the short item ids. */
+  readonly signedOut?: boolean | 'shortIds'
+  /** Names of values that go into the query though the method has a body. */
+  readonly query?: readonly string[]
+  /** Codes and texts that a repeat cannot change. */
+  readonly isFinal?: (code: number, message: string) => boolean | Promise<boolean>
+}
+
+/** Leaves ordinary ids and times as they are and escapes what would change the address. */
+export const escaped = (value: unknown) => String(value).replace(/[/?#&=%+\s\\]/g, encodeURIComponent)
+/** A step such as ".." changes the path even when it is escaped, and an id never looks like one. */
+function step(value: unknown) {
+  if (value === undefined || /^\.{0,2}$/.test(String(value))) throw new ServerError(400, `"${value}" is no id`)
+  return escaped(value)
+}
+
+export function addressOf(path: string, values: Readonly<Record<string, unknown>>, inQuery: (name: string) => boolean) {
+  const left = new Map(Object.entries(values).filter(([, value]) => value !== undefined))
+  const filled = path.replace(/\{(\w+)\}/g, (_, name: string) => { const value = left.get(name); left.delete(name); return step(value) })
+  const query = [...left].filter(([name]) => inQuery(name)).flatMap(([name, value]) => (left.delete(name), [value].flat().map(each => `${name}=${escaped(each)}`)))
+  return {address: query.length ? `${filled}?${query.join('&')}` : filled, body: Object.fromEntries(left)}
+}
+
+export async function failure(response: Response, isFinal?: Options['isFinal']): Promise<ServerError> {
+  const body = await response.text().catch(() => '')
+  let told: {message?: unknown; data?: unknown} = {}
+  try { told = JSON.parse(body) ?? {} } catch { /* not every server speaks JSON when it fails */ }
+  const message = typeof told.message === 'string' ? told.message : body.slice(0, 500) || `${response.status}`
+  return new ServerError(response.status, message, told.data, await isFinal?.(response.status, message))
+}
+
+async function answerOf<T>(response: Response, answer: Answer<T>, isFinal?: Options['isFinal']): Promise<T> {
+  if (!response.ok) throw await failure(response, isFinal)
+  const mayBeMissing = 'maybe' in answer
+  const raw = response.status === 204 ? '' : await response.text()
+  let body: unknown
+  try { body = raw === '' ? undefined : JSON.parse(raw) } catch { throw new ServerError(response.status, 'The answer is not JSON') }
+  if (mayBeMissing && (body === undefined || body === null)) return undefined as T
+  const value = read(answer, body)
+  if (value === undefined && !mayBeMissing) throw new ServerError(response.status, 'The answer is not what it should be')
+  return value as T
+}
+
+const METHODS = ['get', 'post', 'put', 'delete'] as const
+type Table = {readonly [M in typeof METHODS[number]]: <G extends Given, R = void>(path: string, given?: G, answer?: Answer<R>, options?: Options) => Call<G, R>}
+
+/** `at` gives the address at the time of the call. */
+export function server(at: () => string): Table & {at(address: string): Table} {
+  const table = Object.fromEntries(METHODS.map(name => [name, (path: string, given: Given = {}, answer: Answer<unknown> = nothing, options: Options = {}) => {
+    const method = name.toUpperCase()
+    return async (args: Record<string, unknown> = {}) => {
+      const named = Object.fromEntries(Object.keys(given).map(key => [key, args[key] ?? given[key]!.initial]))
+      const {address, body} = addressOf(path, named, key => method === 'GET' || !!options.query?.includes(key))
+      const sent = method === 'GET' || !Object.keys(body).length ? undefined : body
+      const once = async () => answerOf(options.signedOut
+        ? await send(at() + address, method, {...jsonHeaders, ...(options.signedOut === 'shortIds' && shortIdsHeader)}, sent)
+        : await createFetchRequest(at() + address, method, sent, options.withClientId), answer, options.isFinal)
+      return options.tries ? retryWithExponentialBackoff(once, options.tries) : once()
+    }
+  }])) as unknown as Table
+  return {...table, at: address => server(() => address)}
+}
+
+export const core = server(ServerUrlManager.getBaseUrlServerCore)
+export const game = server(ServerUrlManager.getBaseUrlServerGame)
+
+/** Asks every game server and judges each answer alone: one that is down hides nothing of the other. */
+export async function everyGameServer<R>(ask: (address: string) => Promise<R>): Promise<R[]> {
+  const answers = await Promise.allSettled(ServerUrlManager.getAllBaseUrlServerGame().map(ask))
+  const given = answers.filter(answer => answer.status === 'fulfilled').map(answer => answer.value)
+  if (!given.length) throw (answers[0] as PromiseRejectedResult).reason
+  return given
+}

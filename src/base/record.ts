@@ -1,0 +1,101 @@
+/** What the servers send, as values: read once, never changed, copied with changes. */
+
+/** How one field is read from plain data and written back. A value of the wrong kind counts as missing. */
+export interface Field<T> {
+  readonly read: (value: unknown) => T | undefined
+  readonly write?: (value: any) => unknown
+  readonly initial?: T
+}
+export interface FieldWithDefault<T> extends Field<T> { readonly initial: T }
+export type Fields = {readonly [name: string]: Field<any>}
+export type PlainObject = {readonly [name: string]: unknown}
+export type ValueOf<F> = F extends FieldWithDefault<infer T> ? T : F extends Field<infer T> ? T | undefined : never
+type Values<F extends Fields> = {readonly [K in keyof F]: ValueOf<F[K]>}
+
+const kind = <T,>(type: string): Field<T> => ({read: value => typeof value === type ? value as T : undefined})
+export const text: Field<string> = kind('string')
+export const flag: Field<boolean> = kind('boolean')
+export const number: Field<number> = {read: value => typeof value === 'number' && Number.isFinite(value) ? value : undefined}
+/** A point in time as the server sends it: a date text. */
+export const time: Field<string> = text
+/** Kept as it comes; for values that the app only passes on or whose form a special rule reads. */
+export const any = <T = unknown,>(): Field<T> => ({read: value => (value ?? undefined) as T | undefined})
+export const oneOf = <T extends string,>(ids: readonly T[]): Field<T> => ({read: value => ids.includes(value as T) ? value as T : undefined})
+
+export const isPlain = (value: unknown): value is PlainObject => typeof value === 'object' && value !== null && !Array.isArray(value)
+const put = <T,>(field: Field<T>, value: T) => field.write ? field.write(value) : value
+
+export const list = <T,>(of: Field<T>): Field<readonly T[]> => ({
+  read: value => Array.isArray(value) ? value.map(of.read).filter(item => item !== undefined) : undefined,
+  write: (value: readonly T[]) => value.map(item => put(of, item)),
+})
+/** An object whose keys are ids. */
+export const table = <T,>(of: Field<T>): Field<Readonly<Record<string, T>>> => ({
+  read: value => isPlain(value) ? Object.fromEntries(Object.entries(value).map(([id, item]) => [id, of.read(item)]).filter(([, item]) => item !== undefined)) : undefined,
+  write: (value: Record<string, T>) => Object.fromEntries(Object.entries(value).map(([id, item]) => [id, put(of, item)])),
+})
+/** An object whose keys are whole numbers, as a map. */
+export const numbered = <T,>(of: Field<T>): Field<ReadonlyMap<number, T>> => ({
+  read: value => value instanceof Map ? value : isPlain(value) ? new Map(Object.entries(table(of).read(value)!).map(([n, item]) => [Number(n), item])) : undefined,
+  write: (value: ReadonlyMap<number, T>) => Object.fromEntries([...value].map(([n, item]) => [n, put(of, item)])),
+})
+/** A record inside a record. */
+export const one = <T extends object,>(type: {fromObject(value: unknown): T | undefined}): Field<T> => ({
+  read: value => type.fromObject(value),
+  write: (value: {toObject?(): unknown}) => value.toObject ? value.toObject() : value,
+})
+export const or = <T,>(field: Field<T>, initial: NoInfer<T>): FieldWithDefault<T> => ({...field, initial})
+
+export interface RecordBase {
+  /** An equal record but for the given fields. */
+  copy(changes: Partial<Omit<this, 'copy' | 'toObject'>>): this
+  toObject(): Record<string, unknown>
+}
+export interface RecordClass<F extends Fields, I = RecordBase> {
+  new (object?: object): Values<F> & I
+  readonly fields: F
+  fromObject<R>(this: new (object?: object) => R, object: object): R
+  fromObject<R>(this: new (object?: object) => R, object: unknown): R | undefined
+  fromObjectArray<R>(this: new (object?: object) => R, list: unknown): R[]
+}
+type AnyRecordClass = RecordClass<any, any>
+
+/** A class of records from its fields; with a parent, the parent's fields come first. */
+export function record<F extends Fields>(fields: F): RecordClass<F>
+export function record<F extends Fields, P extends AnyRecordClass>(fields: F, parent: P): RecordClass<P['fields'] & F, InstanceType<P>>
+export function record(own: Fields, parent?: AnyRecordClass): AnyRecordClass {
+  const fields: Fields = {...parent?.fields, ...own}
+  const names = Object.keys(fields)
+  const Parent = (parent ?? Root) as new (object?: object) => object
+  class Made extends Parent {
+    static readonly fields = fields
+    constructor(object?: object) {
+      super()
+      const target = this as Record<string, unknown>, given = (object ?? {}) as PlainObject
+      for (const name of names) {
+        const field = fields[name]!, raw = given[name]
+        const value = raw === undefined || raw === null ? undefined : field.read(raw)
+        if (value !== undefined) target[name] = value
+        else if (field.initial !== undefined) target[name] = field.initial
+      }
+    }
+    toObject() {
+      const plain: Record<string, unknown> = {}, self = this as unknown as PlainObject
+      for (const name of names) if (self[name] !== undefined) plain[name] = put(fields[name]!, self[name])
+      return plain
+    }
+  }
+  return Made as unknown as AnyRecordClass
+}
+
+class Root {
+  copy(changes: object) {
+    return Object.assign(Object.create(Object.getPrototypeOf(this)), this, changes)
+  }
+  static fromObject(this: new (object?: object) => object, object: unknown) {
+    return object instanceof this ? object : isPlain(object) ? new this(object) : undefined
+  }
+  static fromObjectArray(this: {fromObject(object: unknown): object | undefined}, values: unknown) {
+    return Array.isArray(values) ? values.map(value => this.fromObject(value)).filter(made => made !== undefined) : []
+  }
+}

@@ -1,0 +1,178 @@
+/** Imports nothing. The store's vocabulary: actions, slices, keys and queries. The only casts of the state stand here. */
+
+export type SliceState = {readonly [name: string]: unknown}
+export type RootState = {readonly [slice: string]: SliceState | undefined}
+export interface Action<P = unknown> { readonly type: string; readonly payload: P }
+
+/** Reads one thing out of the whole state. */
+export type Query<T> = (state: RootState) => T
+
+export interface Dispatch {
+  <R>(operation: Operation<R>): R
+  <A extends Action>(action: A): A
+}
+/** What the app does: run by the store, which hands over `dispatch` and `getState` and gives back the result. */
+export type Operation<R = void> = (dispatch: Dispatch, getState: () => RootState) => R
+
+export const createAction = <P = {}>(type: string, payload: P = {} as P): Action<P> => ({type, payload})
+
+type Handler = (state: SliceState, action: Action<any>) => SliceState
+export type Handlers = {[type: string]: Handler}
+
+/** A reducer that looks the action's type up in a table. Unknown actions leave the very same state. */
+export const handleActions = <S extends SliceState>(handlers: Handlers, initial: S) =>
+  (state: S | undefined, action: Action): S => {
+    const now = state ?? initial
+    return Object.hasOwn(handlers, action.type) ? handlers[action.type]!(now, action) as S : now
+  }
+
+/** A value in a slice. It is itself the query that reads it; a missing value reads as `initial`. */
+export interface Key<T> extends Query<T> {
+  readonly slice: string
+  readonly key: string
+  readonly initial: T
+  readonly same: (a: T, b: T) => boolean
+}
+type AnyKey = Key<any>
+
+export const get = <T,>(state: SliceState | undefined, key: Key<T>): T => {
+  const value = state?.[key.key]
+  return value === undefined ? key.initial : value as T
+}
+
+/** A copy with one value changed; `undefined` takes it out. The same state when nothing changes. */
+export function set<T>(state: SliceState, key: Key<T>, value: NoInfer<T> | undefined): SliceState {
+  const old = state[key.key] as T | undefined
+  if (old === value || (old !== undefined && value !== undefined && key.same(old, value))) return state
+  if (value !== undefined) return {...state, [key.key]: value}
+  const {[key.key]: _, ...rest} = state
+  return rest
+}
+
+export const update = <T,>(state: SliceState, key: Key<T>, change: (value: T) => NoInfer<T> | undefined) =>
+  set(state, key, change(get(state, key)))
+
+/** An action creator that knows its type. */
+export interface ActionCreator<P> {
+  (...payload: {} extends P ? [payload?: P] : [payload: P]): Action<P>
+  readonly type: string
+}
+
+type Keys = {readonly [field: string]: AnyKey}
+type Fields<M extends Keys> = {readonly [F in keyof M]?: M[F] extends Key<infer T> ? T | undefined : never}
+
+export interface Slice {
+  readonly KEY_ROOT: string
+  readonly reducer: (state: SliceState | undefined, action: Action) => SliceState
+  /** A value without a default reads as `undefined` while it is missing. */
+  key<T>(name: string): Key<T | undefined>
+  key<T>(name: string, initial: T, same?: (a: T, b: T) => boolean): Key<T>
+  /** The common case: each field of the payload goes under its key; a missing field clears it. */
+  sets<M extends Keys>(type: string, keys: M): ActionCreator<Fields<M>>
+  on<P = {}>(type: string, handle: (state: SliceState, payload: P) => SliceState): ActionCreator<P>
+  /** Also answer an action that another slice has declared. */
+  also<P>(action: ActionCreator<P>, handle: (state: SliceState, payload: P) => SliceState): void
+}
+
+interface Registered { readonly slice: Slice; readonly handlers: Handlers; readonly keys: Set<string>; readonly ofAccount: boolean }
+const slices = new Map<string, Registered>()
+const listeners = new Map<string, Set<string>>()
+const reloading = typeof process !== 'undefined' && process.env.NODE_ENV === 'development'
+
+function claim(taken: boolean, what: string) {
+  if (taken && !reloading) throw new Error(`${what} is declared twice`)
+}
+
+/**
+ * A named part of the store. What belongs to an account goes back to its defaults on sign-out,
+ * unless the slice says that it belongs to the device.
+ */
+export function slice(root: string, {ofDevice = false} = {}): Slice {
+  claim(slices.has(root), `The slice ${root}`)
+  const handlers: Handlers = {}
+  const keys = new Set<string>()
+  const listen = (type: string) => {
+    if (!listeners.has(type)) listeners.set(type, new Set())
+    listeners.get(type)!.add(root)
+  }
+  const on = <P,>(type: string, handle: (state: SliceState, payload: P) => SliceState): ActionCreator<P> => {
+    claim(listeners.has(type), `The action ${type}`)
+    handlers[type] = (state, action) => handle(state, action.payload)
+    listen(type)
+    return Object.assign((payload?: P) => createAction(type, payload), {type}) as ActionCreator<P>
+  }
+  const made: Slice = {
+    KEY_ROOT: root,
+    reducer: handleActions(handlers, {}),
+    key<T>(name: string, initial?: T, same: (a: T, b: T) => boolean = Object.is): Key<any> {
+      claim(keys.has(name), `The key ${name} of ${root}`)
+      keys.add(name)
+      const read = (state: RootState) => get(state[root], key)
+      const key: Key<any> = Object.assign(read, {slice: root, key: name, initial, same})
+      return key
+    },
+    on,
+    sets: (type, map) => on<any>(type, (state, payload) => {
+      let next = state
+      for (const field in map) next = set(next, map[field]!, payload[field])
+      return next
+    }),
+    also(action, handle) {
+      const before = handlers[action.type]
+      handlers[action.type] = (state, given) => handle(before ? before(state, given) : state, given.payload)
+      listen(action.type)
+    },
+  }
+  slices.set(root, {slice: made, handlers, keys, ofAccount: !ofDevice})
+  return made
+}
+
+/** The account is gone from this device: everything that belonged to it is forgotten. */
+export const accountLeft = Object.assign(() => createAction('ACCOUNT_LEFT'), {type: 'ACCOUNT_LEFT'})
+/** Several actions as one change: whoever watches the store looks once. */
+export const together = (...actions: readonly Action[]) => createAction('TOGETHER', actions)
+
+export function rootReducer(state: RootState = {}, action: Action): RootState {
+  if (action.type === 'TOGETHER') return (action.payload as readonly Action[]).reduce(rootReducer, state)
+  if (action.type === accountLeft.type) return Object.fromEntries(Object.entries(state).filter(([root]) => !slices.get(root)?.ofAccount))
+  const interested = listeners.get(action.type)
+  if (!interested) return state
+  let next = state
+  for (const root of interested) {
+    const old = next[root]
+    const now = slices.get(root)!.slice.reducer(old, action)
+    if (now !== old) next = {...next, [root]: now}
+  }
+  return next
+}
+
+/** Remembers the last answer only: an unbounded memory grows with every game. */
+export function select<A extends unknown[], R>(inputs: readonly [...{[I in keyof A]: Query<A[I]>}], compute: (...values: A) => R): Query<R> {
+  let seen: RootState | undefined, last: unknown[] | undefined, result: R
+  return state => {
+    if (state === seen) return result
+    let changed = !last
+    const now: unknown[] = []
+    for (let i = 0; i < inputs.length; i++) {
+      now[i] = inputs[i]!(state)
+      if (!changed && now[i] !== last![i]) changed = true
+    }
+    if (changed) { result = compute(...now as A); last = now }
+    seen = state
+    return result
+  }
+}
+
+/** One query per argument, made on first use. `forget` drops them, for those made per player. */
+export function selectFor<K, R>(make: (argument: K) => Query<R>): ((argument: K) => Query<R>) & {forget(): void} {
+  const made = new Map<K, Query<R>>()
+  const find = (argument: K) => {
+    let query = made.get(argument)
+    if (!query) made.set(argument, query = make(argument))
+    return query
+  }
+  return Object.assign(find, {forget: () => made.clear()})
+}
+
+/** Same items in the same order: keeps the old list, and with it everything drawn from it. */
+export const sameItems = (a: readonly unknown[], b: readonly unknown[]) => a.length === b.length && a.every((item, i) => item === b[i])

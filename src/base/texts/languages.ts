@@ -1,0 +1,11 @@
+/** The languages that have a table. Each is a file of its own, loaded when it is chosen. */
+import type {Table} from '~/base/texts/strings'
+
+export type LanguageCode =
+  | 'az' | 'id' | 'bs' | 'ca' | 'cs' | 'srCyrl' | 'da' | 'de' | 'en' | 'es' | 'es_419' | 'el' | 'fil' | 'fr' | 'gl' | 'hr' | 'it' | 'lt' | 'hu' | 'ms' | 'nap' | 'nl'
+  | 'de-at' | 'pl' | 'pt' | 'pt-BR' | 'uk' | 'ru' | 'ro' | 'sq' | 'sl' | 'sk' | 'sr' | 'fi' | 'tr' | 'vi' | 'nl_BE' | 'th' | 'zh' | 'zh_Hant' | 'ja' | 'ko' | 'ar' | 'ka' | 'hi' | 'lo' | 'he'
+
+interface Language { readonly load: () => Promise<Table> }
+export const languages: {readonly [code in LanguageCode]?: Language} = {
+  en: {load: async () => ({})},
+}

@@ -1,0 +1,43 @@
+import {device} from '~/platform/current'
+import {english} from '~/base/texts/english'
+import {languages, type LanguageCode} from '~/base/texts/languages'
+
+export type TextKey = keyof typeof english
+export type Table = {readonly [K in TextKey]?: string}
+
+const tables: Partial<Record<LanguageCode, Table>> = {en: english}
+let current: LanguageCode = 'en'
+
+/** The texts of the current language; what a language lacks is said in English. */
+interface Tools {
+  formatString(text: string, ...values: readonly unknown[]): string
+  getLanguage(): LanguageCode
+  setLanguage(code: string): void
+  getInterfaceLanguage(): string
+  getString(key: TextKey, code?: LanguageCode): string
+}
+const tools: Tools = {
+  formatString: (text, ...values) => text.replace(/\{(\d+)\}/g, (place, at) => values[at] === undefined ? place : String(values[at])),
+  getLanguage: () => current,
+  /** A language whose table is not there changes nothing. */
+  setLanguage: code => { if (tables[code as LanguageCode]) current = code as LanguageCode },
+  getInterfaceLanguage: () => device.locale,
+  getString: (key, code = current) => tables[code]?.[key] ?? english[key],
+}
+const reading = (table: () => Table) => new Proxy(tools, {
+  get: (_, key) => key in tools ? Reflect.get(tools, key) : table()[key as TextKey] ?? english[key as TextKey],
+  has: (_, key) => key in tools || key in english,
+}) as Tools & {readonly [K in TextKey]: string}
+
+export const strings = reading(() => tables[current] ?? english)
+export const enStrings = reading(() => english)
+/** For the many keys that are put together: `role_${name}_name`. Nothing for a key without a text. */
+export const textOf = (key: string): string | undefined => key in english ? strings[key as TextKey] : undefined
+
+async function change(code: string) {
+  const language = languages[code as LanguageCode]
+  if (!language) return
+  tables[code as LanguageCode] ??= await language.load()
+  strings.setLanguage(code)
+}
+export const LanguageUtils = {getStrings: () => strings, getLanguage: tools.getLanguage, init: change, downloadAndSetLanguage: change}

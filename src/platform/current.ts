@@ -1,0 +1,2 @@
+export {device} from '~/platform/phone/device'
+export {PlatformServices} from '~/platform/phone/services'

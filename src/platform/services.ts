@@ -1,0 +1,120 @@
+/** What the device gives, as the app wants it. Each platform has a folder with its own form of this. */
+import type {ComponentType, ReactNode} from 'react'
+
+export type Stop = () => void
+export type Permission = 'granted' | 'denied' | 'blocked'
+export interface ImageSource { readonly uri: string }
+export interface PushMessage { readonly data: Readonly<Record<string, string>> }
+export interface Interstitial { show(): Promise<void> }
+/** Resolves true when the player has earned the reward. */
+export interface RewardedAd { show(): Promise<boolean> }
+
+export interface PlatformServices {
+  readonly pushMessaging: {
+    getToken(): Promise<string | undefined>
+    hasPermission(): Promise<'authorized' | 'provisional' | 'denied' | 'notDetermined'>
+    requestPermission(): Promise<boolean>
+    onMessage(handler: (message: PushMessage) => void): Stop
+    onNotificationOpened(handler: (message: PushMessage) => void): Stop
+    getInitialNotification(): Promise<PushMessage | undefined>
+    subscribeToTopic(topic: string): Promise<void>
+    unsubscribeFromTopic(topic: string): Promise<void>
+    setBackgroundMessageHandler(handler: (message: PushMessage) => Promise<void>): void
+  }
+  /** The older sign-in, for accounts that still use it. Failures carry its own `code`. */
+  readonly firebaseAuth: {
+    readonly currentUser: OldUser | undefined
+    onAuthStateChanged(handler: (user: OldUser | undefined) => void): Stop
+    signInWithEmail(email: string, password: string): Promise<OldUser>
+    createUserWithEmail(email: string, password: string): Promise<OldUser>
+    signInWithCredential(credential: OldCredential): Promise<OldUser>
+    signOut(): Promise<void>
+  }
+  readonly referralLinks: {
+    buildShortLink(link: string, options: {androidPackageId: string; iosBundleId: string; appStoreId: string}): Promise<string>
+    getInitialLink(): Promise<string | undefined>
+  }
+  readonly localNotifications: {
+    createChannel(channel: {id: string; name: string}): Promise<void>
+    schedule(notification: {id: string; channelId: string; title: string; body: string; at: number; data?: Record<string, string>}): Promise<void>
+    cancel(id: string): Promise<void>
+    /** Takes away those already shown; scheduled ones stay. */
+    clearShown(): Promise<void>
+    onPressed(handler: (message: PushMessage) => void): Stop
+  }
+  readonly crashReporting: {
+    start(options: {shouldReport(error: unknown): boolean}): void
+    setUserId(id: string | undefined): void
+    addBreadcrumb(crumb: {message: string; category: string; data?: Record<string, unknown>}): void
+    report(error: Error): void
+  }
+  readonly deviceInformation: {
+    readonly buildNumber: number
+    readonly model: string
+    readonly brand: string
+    readonly manufacturer: string
+    readonly deviceName: string
+    readonly deviceId: string
+    readonly systemName: string
+    readonly systemVersion: string
+  }
+  /** False when the player has changed their mind or the device has no such sign-in. */
+  readonly googleSignIn: {signIn(): Promise<string | false>; signOut(): Promise<void>}
+  readonly facebookSignIn: {signIn(): Promise<{accessToken?: string; authenticationToken?: string; nonce?: string} | false>; signOut(): Promise<void>}
+  readonly appleSignIn: {signIn(): Promise<{appleIdentityToken: string; appleNonce?: string} | false>}
+  readonly advertising: {
+    start(): Promise<void>
+    updateConsent(): Promise<void>
+    createRewardedAd(unitId: string, verificationUserId: string): Promise<RewardedAd | undefined>
+    createInterstitial(unitId: string): Promise<Interstitial | undefined>
+  }
+  readonly permissions: {
+    checkMicrophone(): Promise<Permission>
+    requestMicrophone(): Promise<Permission>
+    checkNotifications(): Promise<Permission>
+    requestNotifications(): Promise<Permission>
+  }
+  readonly shareSheet: {open(what: {title?: string; message?: string; url?: string}): Promise<boolean>}
+  /** The newest handler is asked first; one that answers true ends the press. */
+  readonly backButton: {addListener(handler: () => boolean): Stop}
+  readonly imagePicker: {pick(): Promise<ImageSource | undefined>}
+  readonly imageFilter: ComponentType<{filterSettings: ImageFilterSettings; style?: object; children?: ReactNode}>
+  createImageSource(name: string, type: 'png' | 'svg' | 'jpg'): ImageSource
+}
+export interface OldUser { readonly uid: string; readonly email?: string; readonly providerIds: readonly string[]; getIdToken(force?: boolean): Promise<string> }
+export interface OldCredential { readonly provider: 'google' | 'facebook' | 'apple'; readonly token: string; readonly nonce?: string }
+export interface ImageFilterSettings { readonly sepia: number; readonly blur: number; readonly brightness: number }
+
+/** The plainer things that every device has. */
+export interface Device {
+  readonly os: 'web' | 'desktop' | 'ios' | 'android'
+  readonly storage: {
+    getItem(key: string): Promise<string | undefined>
+    setItem(key: string, value: string): Promise<void>
+    removeItem(key: string): Promise<void>
+    getAllKeys(): Promise<string[]>
+  }
+  /** As "de-AT"; the region may be missing. */
+  readonly locale: string
+  readonly pixelRatio: number
+  isOnline(): Promise<boolean>
+  windowSize(): {width: number; height: number}
+  onWindowResize(handler: () => void): Stop
+  /** Phones only: the browser's page stays at work when it is covered. */
+  onAppState(handler: (state: 'active' | 'inactive' | 'background') => void): Stop
+  /** Also in the browser: true while the player can see the app. */
+  onVisible(handler: (visible: boolean) => void): Stop
+  copy(text: string): Promise<boolean>
+  /** False when nothing on the device can open the address. */
+  open(address: string): Promise<boolean>
+  onLink(handler: (address: string) => void): Stop
+  /** A message that does not need the app's own dialogs. */
+  alert(title: string, message?: string): void
+  vibrate(ms: number): void
+  keepAwake(awake: boolean): void
+  readonly fullscreen?: {isOn(): boolean; set(on: boolean): Promise<void>; onChange(handler: (on: boolean) => void): Stop}
+  reload(): void
+  readonly reducedMotion: boolean
+  /** The desktop edition's shell. */
+  readonly shell?: {readonly steamId: string | undefined; send(command: 'EXIT_GAME'): void}
+}

@@ -1,0 +1,47 @@
+import type {Device} from '~/platform/services'
+import {storage} from '~/platform/web/storage.web'
+
+function listen<T extends EventTarget>(target: T, type: string, handler: () => void) {
+  target.addEventListener(type, handler)
+  return () => target.removeEventListener(type, handler)
+}
+let wakeLock: {release(): Promise<void>} | undefined
+
+export const device: Device = {
+  os: 'web',
+  storage,
+  locale: navigator.language || 'en',
+  pixelRatio: devicePixelRatio || 1,
+  isOnline: async () => navigator.onLine,
+  windowSize: () => ({width: innerWidth, height: innerHeight}),
+  onWindowResize: handler => listen(window, 'resize', handler),
+  onAppState: () => () => {},
+  onVisible: handler => listen(document, 'visibilitychange', () => handler(document.visibilityState === 'visible')),
+  copy: text => navigator.clipboard ? navigator.clipboard.writeText(text).then(() => true, () => false) : Promise.resolve(false),
+  async open(address) {
+    // The mail program takes the address without leaving the page.
+    if (address.startsWith('mailto:')) { location.href = address; return true }
+    return !!window.open(address, '_blank', 'noopener') || true
+  },
+  onLink: handler => {
+    const onMessage = (event: MessageEvent) => {
+      if (event.origin === location.origin && typeof event.data?.link === 'string') handler(event.data.link)
+    }
+    addEventListener('message', onMessage)
+    return () => removeEventListener('message', onMessage)
+  },
+  alert: (title, message) => alert(message ? `${title}\n\n${message}` : title),
+  vibrate: ms => { navigator.vibrate?.(ms) },
+  keepAwake(awake) {
+    if (!awake) { wakeLock?.release().catch(() => {}); wakeLock = undefined; return }
+    const lock = (navigator as {wakeLock?: {request(type: 'screen'): Promise<typeof wakeLock>}}).wakeLock
+    lock?.request('screen').then(held => { wakeLock = held }, () => {})
+  },
+  fullscreen: {
+    isOn: () => !!document.fullscreenElement,
+    set: on => on ? document.documentElement.requestFullscreen() : document.fullscreenElement ? document.exitFullscreen() : Promise.resolve(),
+    onChange: handler => listen(document, 'fullscreenchange', () => handler(!!document.fullscreenElement)),
+  },
+  reload: () => location.reload(),
+  reducedMotion: matchMedia('(prefers-reduced-motion: reduce)').matches,
+}

@@ -1,0 +1,65 @@
+import type {PlatformServices as Services} from '~/platform/services'
+import {backButton} from '~/platform/web/backButton.web'
+import {providerSignIn} from '~/platform/web/providers.web'
+
+const nothing = async () => undefined
+const neverStops = () => () => {}
+const answers = {granted: 'granted', denied: 'blocked', default: 'denied'} as const
+const notifications = typeof Notification === 'undefined' ? undefined : Notification
+
+/** A page has no push topics, no planned notifications and no store ads: those members do nothing. */
+export const PlatformServices: Services = {
+  pushMessaging: {
+    getToken: nothing,
+    hasPermission: async () => notifications?.permission === 'granted' ? 'authorized' : notifications?.permission === 'denied' ? 'denied' : 'notDetermined',
+    requestPermission: async () => await notifications?.requestPermission() === 'granted',
+    onMessage: neverStops,
+    onNotificationOpened: neverStops,
+    getInitialNotification: nothing,
+    subscribeToTopic: nothing,
+    unsubscribeFromTopic: nothing,
+    setBackgroundMessageHandler: () => {},
+  },
+  firebaseAuth: {
+    currentUser: undefined,
+    onAuthStateChanged: handler => { handler(undefined); return () => {} },
+    signInWithEmail: notHere, createUserWithEmail: notHere, signInWithCredential: notHere,
+    signOut: nothing,
+  },
+  referralLinks: {buildShortLink: async link => link, getInitialLink: async () => location.href},
+  localNotifications: {createChannel: nothing, schedule: nothing, cancel: nothing, clearShown: nothing, onPressed: neverStops},
+  crashReporting: {start: () => {}, setUserId: () => {}, addBreadcrumb: () => {}, report: () => {}},
+  deviceInformation: {
+    buildNumber: 0, model: 'browser', brand: '', manufacturer: '', deviceName: '', deviceId: '',
+    systemName: navigator.platform, systemVersion: navigator.userAgent,
+  },
+  googleSignIn: {signIn: async () => (await providerSignIn('google'))?.token ?? false, signOut: nothing},
+  facebookSignIn: {
+    signIn: async () => { const got = await providerSignIn('facebook'); return got ? {accessToken: got.token} : false },
+    signOut: nothing,
+  },
+  appleSignIn: {signIn: async () => { const got = await providerSignIn('apple'); return got ? {appleIdentityToken: got.token, appleNonce: got.nonce} : false }},
+  advertising: {start: nothing, updateConsent: nothing, createRewardedAd: nothing, createInterstitial: nothing},
+  permissions: {
+    checkMicrophone: async () => 'denied',
+    requestMicrophone: async () => 'denied',
+    checkNotifications: async () => answers[notifications?.permission ?? 'denied'],
+    requestNotifications: async () => answers[await notifications?.requestPermission() ?? 'denied'],
+  },
+  shareSheet: {open: async what => navigator.share ? navigator.share({title: what.title, text: what.message, url: what.url}).then(() => true, () => false) : false},
+  backButton,
+  imagePicker: {pick: () => new Promise(resolve => {
+    const input = Object.assign(document.createElement('input'), {type: 'file', accept: 'image/*'})
+    input.onchange = () => resolve(input.files?.[0] ? {uri: URL.createObjectURL(input.files[0])} : undefined)
+    input.oncancel = () => resolve(undefined)
+    input.click()
+  })},
+  imageFilter: ({filterSettings: {sepia, blur, brightness}, style, children}) => (
+    <div style={{display: 'flex', filter: `sepia(${sepia}) blur(${blur}px) brightness(${brightness})`, ...style}}>{children}</div>
+  ),
+  createImageSource: name => ({uri: `/pictures/${name}.svg`}),
+}
+
+async function notHere(): Promise<never> {
+  throw Object.assign(new Error('The older sign-in is not part of this build'), {code: 'auth/operation-not-allowed'})
+}

@@ -1,0 +1,5 @@
+/** What shared code may rely on besides the language: it runs on phones too. */
+declare const process: {readonly env: Readonly<Record<string, string | undefined>>}
+declare module '~assets/out/phones/pictures' {
+  export const shipped: Readonly<Record<string, number>>
+}

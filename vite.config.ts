@@ -1,0 +1,44 @@
+import react from '@vitejs/plugin-react'
+import {fileURLToPath} from 'node:url'
+import {defineConfig} from 'vitest/config'
+
+const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+const testing = !!process.env.VITEST
+const settings = ['BRINDLEMOOR_SERVERS', 'BRINDLEMOOR_BOT_CHECK_INVISIBLE', 'BRINDLEMOOR_BOT_CHECK_VISIBLE', 'BRINDLEMOOR_GOOGLE_IOS_CLIENT']
+
+export default defineConfig(({mode}) => ({
+  plugins: [react({compiler: true})],
+  publicDir: 'assets/out/app',
+  resolve: {
+    alias: [
+      {find: '~assets', replacement: here('assets')},
+      // Unit tests run on the recording platform.
+      ...(testing ? [{find: '~/platform/current', replacement: here('src/platform/fake/current.ts')}] : []),
+      {find: '~', replacement: here('src')},
+      {find: /^react-native$/, replacement: here('src/platform/web/react-native.web.ts')},
+    ],
+    extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.json'],
+    mainFields: testing ? ['browser', 'module', 'main'] : undefined,
+  },
+  define: testing ? {} : {
+    'process.env.NODE_ENV': JSON.stringify(mode),
+    ...Object.fromEntries(settings.map(name => [`process.env.${name}`, JSON.stringify(process.env[name] ?? '')])),
+  },
+  build: {
+    target: 'es2022',
+    outDir: 'dist',
+    chunkSizeWarningLimit: 2000,
+    rollupOptions: {
+      output: {
+        // React and the toolkit change less often than the app: browsers keep them.
+        advancedChunks: {groups: [{name: 'toolkit', test: /node_modules[\\/](react|react-dom|react-native-web|scheduler|redux|react-redux|redux-thunk|@react-navigation)[\\/]/}]},
+      },
+    },
+  },
+  test: {
+    include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts', 'assets/**/*.test.ts'],
+    environment: 'happy-dom',
+    setupFiles: ['tests/setup.ts'],
+    server: {deps: {inline: true}},
+  },
+}))
