@@ -1,0 +1,16 @@
+/**
+ * The villagers: everything they can wear, and how it is drawn. All layers share one canvas, so
+ * pictures stacked in `layerOrder` give exactly what `composeAvatar` draws at once.
+ */
+export type { AvatarItem, BodyPaintItem, PictureFile } from './avatars/items'
+export type { Equipped, Look, Slot } from './avatars/compose'
+export { avatarItems, bodyPaints } from './avatars/items'
+export {
+  avatarItemPicture, avatarLayers, composeAvatar, composeGravestone, defaultAvatars, defaultBodyPaintId, defaultEyesId, defaultGravestoneId,
+  layerOrder, slotTypes,
+} from './avatars/compose'
+export { randomAvatar } from './avatars/random'
+export { canvas as avatarCanvas } from './avatars/design'
+
+/** Reference widths of a body: with them a picture as wide as the canvas spans 125 % of the avatar's box. */
+export const defaultBodyWidths = { small: 40, large: 120 }
