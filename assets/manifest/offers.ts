@@ -1,0 +1,114 @@
+import { scene, type Prop, type Sky } from '../scenes'
+import { s, type Row } from './row'
+
+const wide =
+  (ratio: number) =>
+  (sky: Sky, ...props: (string | Prop)[]): Row =>
+  () =>
+    scene(698, Math.round(698 / ratio), sky, props)
+
+/** Promotion pictures by the shape of their place on the screen. */
+const card = wide(349 / 219)
+const offer = wide(2.0686)
+const loyalty = wide(2.0646)
+const ranked = wide(349 / 140)
+
+export const offers = {
+  rate_us: card('dusk', 'own:star', 'own:star', 'own:star'),
+  clans_promotion: card('day', { glyph: 'castle', tone: 'slate' }, { glyph: 'vertical-banner', tone: 'red' }),
+  ranked_promotion_female: ranked('dusk', 'emoji:woman-elf', 'laurels-trophy'),
+  ranked_promotion_male: ranked('night', 'emoji:man-elf', 'laurels-trophy'),
+  random_item_sets_promotion: offer('violet', { glyph: 'clothes', tone: 'violet' }, 'emoji:wrapped-gift', { glyph: 'top-hat', tone: 'slate' }),
+  discounted_offer_gems_promo: offer('night', 'emoji:gem-stone', 'emoji:gem-stone', 'emoji:gem-stone'),
+  discounted_offer_role_cards_promo: offer('fire', { glyph: 'card-random', tone: 'violet' }, { glyph: 'card-play', tone: 'red' }),
+  'hero-join': card('gold', 'crown', { glyph: 'wolf-howl', tone: 'slate' }),
+  darkModeFree: card('night', 'emoji:owl', 'emoji:crescent-moon'),
+  zodiac_outfits_promotion_female: offer('violet', { glyph: 'virgo', tone: 'pink' }, { glyph: 'star-formation', tone: 'gold' }),
+  zodiac_outfits_promotion_male: offer('night', { glyph: 'leo', tone: 'orange' }, { glyph: 'star-formation', tone: 'gold' }),
+  zodiac_promotion: offer('violet', 'orrery', 'emoji:crystal-ball'),
+  puppies_promotion: offer('day', 'emoji:dog-face', 'emoji:poodle', 'emoji:bone'),
+  gravestone_promotion: offer('moss', 'emoji:headstone', 'emoji:ghost', 'emoji:headstone'),
+  custom_games_promotion: offer('day', { glyph: 'cog', tone: 'steel' }, { glyph: 'village', tone: 'wood' }),
+  auto_double_xp_promotion: offer('gold', 'own:star', 'own:star'),
+  profile_promotion: offer('rose', { glyph: 'character', tone: 'violet' }, { glyph: 'ribbon-medal', tone: 'gold' }),
+  talisman_premium_promotion: offer('violet', { glyph: 'gem-pendant', tone: 'violet' }, { glyph: 'gem-necklace', tone: 'gold' }),
+  starter_pack_promotion: offer('day', 'emoji:wrapped-gift', 'emoji:gem-stone'),
+  starter_pack_promotion_shop: offer('day', 'emoji:wrapped-gift', 'emoji:gem-stone'),
+  starter_pack_deluxe_promotion: offer('violet', 'emoji:wrapped-gift', 'emoji:gem-stone', 'emoji:crown'),
+  starter_pack_deluxe_promotion_shop: offer('violet', 'emoji:wrapped-gift', 'emoji:gem-stone', 'emoji:crown'),
+  starter_pack_epic_female_promotion: offer('rose', 'emoji:dress', 'emoji:wrapped-gift'),
+  starter_pack_epic_female_promotion_shop: offer('rose', 'emoji:dress', 'emoji:wrapped-gift'),
+  starter_pack_epic_male_promotion: offer('frost', 'emoji:coat', 'emoji:wrapped-gift'),
+  starter_pack_epic_male_promotion_shop: offer('frost', 'emoji:coat', 'emoji:wrapped-gift'),
+  starter_pack_cards_promotion: offer('fire', { glyph: 'card-random', tone: 'violet' }, 'emoji:wrapped-gift'),
+  starter_pack_cards_promotion_shop: offer('fire', { glyph: 'card-random', tone: 'violet' }, 'emoji:wrapped-gift'),
+  gift_promotion_shop: offer('rose', 'emoji:wrapped-gift', 'emoji:bouquet', 'emoji:wrapped-gift'),
+  boheme_promotion: loyalty('gold', 'emoji:feather', { glyph: 'dream-catcher', tone: 'wood' }),
+  demonblackwhite_promotion: loyalty('fire', { glyph: 'devil-mask', tone: 'slate' }, { glyph: 'devil-mask', tone: 'bone' }),
+  dino_promotion: loyalty('moss', 'emoji:t-rex', 'emoji:sauropod'),
+  hellinheaven_promotion: loyalty('frost', { glyph: 'angel-wings', tone: 'bone' }, { glyph: 'imp', tone: 'red' }),
+  husky_promotion: loyalty('frost', 'emoji:wolf', 'emoji:snowflake'),
+  royal_promotion: loyalty('violet', 'emoji:crown', 'emoji:castle'),
+  shadowww_promotion: loyalty('night', { glyph: 'two-shadows', tone: 'slate' }, 'emoji:new-moon-face'),
+  wolf_shaman_promotion: loyalty('fire', { glyph: 'totem-mask', tone: 'red' }, 'emoji:fire'),
+  role_cards_talisman_migration_promo: wide(697 / 600)('violet', { glyph: 'card-random', tone: 'violet' }, { glyph: 'gem-pendant', tone: 'gold' }),
+  public_api_promo: wide(2.118)('night', { glyph: 'circuitry', tone: 'sky' }, { glyph: 'vintage-robot', tone: 'steel' }),
+  bp20: card('violet', { glyph: 'star-medal', tone: 'gold' }, 'emoji:wrapped-gift'),
+  'perk-last-will': card('gold', { glyph: 'tied-scroll', tone: 'bone' }, { glyph: 'quill-ink', tone: 'slate' }),
+  'role-cards-help': card('violet', { glyph: 'card-random', tone: 'violet' }),
+  cursed: card('night', { glyph: 'bleeding-wound', tone: 'red' }),
+  custompremium: card('day', { glyph: 'cog', tone: 'gold' }, 'emoji:crown'),
+  'xmas23-promo-letter': card('frost', 'emoji:love-letter', 'emoji:christmas-tree'),
+  web_item_promotion: card('day', 'emoji:laptop', 'emoji:wrapped-gift'),
+  social_item_promotion: card('dusk', 'emoji:mobile-phone', 'emoji:wrapped-gift'),
+  zaq_pro_item_promotion: card('frost', 'emoji:video-game', 'emoji:wrapped-gift'),
+
+  ...social('bluesky', 'sky'),
+  ...social('facebook', 'blue'),
+  ...social('instagram', 'pink'),
+  ...social('reddit', 'orange'),
+  ...social('tiktok', 'slate'),
+  ...social('youtube', 'red'),
+  socialmedia_badge_bluesky_store: s('ribbon-medal', 'sky'),
+  socialmedia_badge_reddit_store: s('ribbon-medal', 'orange'),
+  socialmedia_badge_tiktok_store: s('ribbon-medal', 'slate'),
+  youtubers_badge_store: s('ribbon-medal', 'red'),
+  facebook_badge_store: s('ribbon-medal', 'blue'),
+  instagram_badge_store: s('ribbon-medal', 'pink'),
+} satisfies Record<string, Row>
+
+/** Thank-you clothes for followers, in the colour of the place: no logos. */
+function social<const Name extends string>(name: Name, tone: 'sky' | 'blue' | 'pink' | 'orange' | 'slate' | 'red') {
+  return {
+    [`socialmedia_eyes_${name}_store`]: s('sunglasses', tone),
+    [`socialmedia_shirt_${name}_store`]: s('t-shirt', tone),
+    [`socialmedia_front_${name}_store`]: s('smartphone', tone),
+    [`socialmedia_back_${name}_store`]: s('light-backpack', tone),
+  } as Record<`socialmedia_${'eyes' | 'shirt' | 'front' | 'back'}_${Name}_store`, Row>
+}
+
+/** Bonus pictures: the more sets of a series a player owns, the more of its prizes stand out. */
+const series = {
+  cat_outfits_bonus_items: [13, 2, 'violet', ['emoji:cat-face', 'domino-mask', 'emoji:cat']],
+  nightmare_outfits_bonus_items: [12, 2, 'violet', ['emoji:ghost', 'evil-moon', 'emoji:bat']],
+  luv_outfits_bonus_items: [12, 2, 'frost', ['emoji:growing-heart', 'emoji:balloon', 'hearts']],
+  qel5412season2_bonus_items: [7, 2, 'moss', ['emoji:leafy-green', 'emoji:framed-picture', 'emoji:potted-plant']],
+  corvelle_outfits_bonus_items: [12, 2, 'fire', ['raven', 'emoji:feather', 'domino-mask']],
+  valentine_outfits_bonus_items: [7, 1, 'rose', ['emoji:heart-with-arrow', 'emoji:love-letter', 'emoji:bouquet']],
+  orrisbloom_outfits_bonus_items: [7, 2, 'night', ['emoji:hyacinth', 'emoji:framed-picture', 'emoji:bouquet']],
+  tamsprig_outfits_bonus_items: [8, 1, 'moss', ['sprout', 'emoji:herb', 'emoji:potted-plant']],
+  ninefold_outfits_bonus_items: [7, 1, 'rose', ['emoji:fox', 'emoji:fire', 'folded-paper']],
+  foreverafter_outfits_bonus_items: [7, 1, 'night', ['lovers', 'emoji:ring', 'emoji:rose']],
+} as const satisfies Record<string, [number, number, Sky, [string, string, string]]>
+
+export type BonusName = `${keyof typeof series}_${number}`
+export const bonuses = Object.fromEntries(
+  Object.entries(series).flatMap(([name, [count, digits, sky, props]]) =>
+    Array.from({ length: count }, (_, owned) => {
+      const won = Math.floor((owned / (count - 1)) * props.length)
+      const shown = props.map((glyph, index): Prop => (index < won ? { glyph } : { glyph: 'padlock', tone: 'slate' }))
+      const ratio = name.startsWith('forever') ? 23 / 13 : 80 / 43
+      return [`${name}_${String(owned).padStart(digits, '0')}`, wide(ratio)(sky, ...shown)] as const
+    }),
+  ),
+) as Record<BonusName, Row>

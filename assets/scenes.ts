@@ -1,0 +1,72 @@
+/** Wide pictures: promotions and the scenery of the game's end. */
+import { placed, round, stickerBody, svg, type Picture, type ToneName } from './frames'
+
+const skies = {
+  night: ['#1b1f4b', '#5a4a86', '#2b2a5c', '#20214a', '#14163a'],
+  day: ['#7fc4e4', '#e8f1dc', '#b7d6a4', '#93c18a', '#6fa873'],
+  dusk: ['#4b2f6b', '#f09a6c', '#7a4a78', '#563763', '#3a2750'],
+  rose: ['#f58bab', '#ffe0d4', '#e07c9c', '#b95583', '#8a3a6c'],
+  frost: ['#4d86c4', '#e2f4fb', '#cfe6f2', '#a5cbe3', '#7aa9cf'],
+  fire: ['#3c1224', '#e8613c', '#6e2130', '#4b1728', '#2e0e1c'],
+  moss: ['#20443c', '#a9cf7c', '#4c7e52', '#356145', '#234636'],
+  violet: ['#32205f', '#b48ae4', '#5c3c92', '#432b73', '#2c1d52'],
+  gold: ['#7c4a1c', '#ffd98a', '#c98a3c', '#9c642a', '#6d431e'],
+} as const
+export type Sky = keyof typeof skies
+
+export interface Prop {
+  glyph: string
+  tone?: ToneName
+}
+
+/** Hills under a sky with what is on offer in front. The app lays its text over the picture. */
+export function scene(width: number, height: number, sky: Sky, props: (string | Prop)[]): Picture {
+  const [top, low, far, mid, near] = skies[sky]
+  const hill = (y: number, swing: number, colour: string) =>
+    `<path d="M0 ${round(height * y)}C${round(width * 0.25)} ${round(height * (y - swing))} ${round(width * 0.45)} ${round(height * (y + swing))} ${round(width * 0.65)} ${round(height * y)}S${round(width * 0.9)} ${round(height * (y - swing))} ${width} ${round(height * (y - swing / 3))}V${height}H0Z" fill="${colour}"/>`
+  const stars = Array.from({ length: 26 }, (_, index) => {
+    const [x, y] = [(index * 137.5) % width, ((index * 71.3) % 50) / 100]
+    return `<circle cx="${round(x)}" cy="${round(y * height)}" r="${round(height * (index % 3 ? 0.004 : 0.008))}" fill="#fff" opacity=".7"/>`
+  })
+  const side = Math.min(height * 0.62, (width * 0.86) / props.length)
+  const shown = props.map((prop, index) => {
+    const { glyph, tone = 'gold' } = typeof prop === 'string' ? { glyph: prop } : prop
+    const x = width / 2 + (index - (props.length - 1) / 2) * side * 1.08
+    const lift = index % 2 === props.length % 2 ? 0.56 : 0.5
+    return stickerBody(glyph, tone, x, height * lift, side)
+  })
+  return svg(
+    width,
+    height,
+    `<defs><linearGradient id="y" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${top}"/><stop offset=".75" stop-color="${low}"/></linearGradient><radialGradient id="glow"><stop stop-color="#fff" stop-opacity=".55"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs>` +
+      `<path d="M0 0H${width}V${height}H0Z" fill="url(#y)"/>${sky === 'day' ? '' : stars.join('')}<circle cx="${width / 2}" cy="${height / 2}" r="${height * 0.62}" fill="url(#glow)"/>` +
+      hill(0.68, 0.08, far) + hill(0.78, -0.07, mid) + hill(0.9, 0.05, near) + shown.join(''),
+  )
+}
+
+export function clouds(width: number, height: number, colour: string): Picture {
+  const puffs = Array.from({ length: Math.ceil(width / 70) + 1 }, (_, index) => {
+    const radius = height * (0.34 + ((index * 37) % 30) / 100)
+    return `<circle cx="${index * 70}" cy="${round(height - radius * 0.4)}" r="${round(radius)}"/>`
+  })
+  return svg(width, height, `<g fill="${colour}">${puffs.join('')}<path d="M0 ${round(height * 0.72)}H${width}V${height}H0Z"/></g>`)
+}
+
+export function silhouette(width: number, height: number, names: string[], colour: string): Picture {
+  const step = width / names.length
+  return svg(width, height, names.map((name, index) => placed(name, step * (index + 0.5), height - Math.min(step, height) * 0.5, Math.min(step * 1.1, height), `fill="${colour}"`)).join(''))
+}
+
+export function grass(width: number, height: number): Picture {
+  const blades = Array.from({ length: Math.floor(width / 9) }, (_, index) => {
+    const top = height * (0.1 + ((index * 53) % 40) / 100)
+    return `<path d="M${index * 9 - 3} ${height}Q${index * 9 + 2} ${round(top + 14)} ${index * 9 + ((index * 7) % 9)} ${round(top)} ${index * 9 + 9} ${round(top + 16)} ${index * 9 + 12} ${height}Z"/>`
+  })
+  return svg(width, height, `<g fill="#2f6b4a">${blades.join('')}<path d="M0 ${round(height * 0.72)}H${width}V${height}H0Z"/></g>`)
+}
+
+/** A seamless tile of paws and moons, faint and white: the app tints it. */
+export function patternTile(): Picture {
+  const marks = [['paw-print', 30, 34, -18], ['own:moon', 92, 26, 10], ['pine-tree', 58, 92, 0], ['wolf-head', 122, 88, 0], ['own:star', 16, 122, 12], ['house', 96, 134, 0]] as const
+  return svg(150, 150, `<g opacity=".5">${marks.map(([name, x, y, turn]) => `<g transform="rotate(${turn} ${x} ${y})">${placed(name, x, y, 30, 'fill="#fff"')}</g>`).join('')}</g>`)
+}
