@@ -1,5 +1,6 @@
 /** The English table: a file for each feature. A text of several lines is a list. */
 import {common} from '~/base/texts/en/common'
+import {roles} from '~/base/texts/en/roles'
 
 type Lines = string | readonly string[]
 const joined = <T extends {readonly [key: string]: Lines}>(table: T) =>
@@ -7,4 +8,5 @@ const joined = <T extends {readonly [key: string]: Lines}>(table: T) =>
 
 export const english = {
   ...joined(common),
+  ...joined(roles),
 }

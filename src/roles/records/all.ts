@@ -1,0 +1,30 @@
+/** The records of the catalogue, made once. */
+import {catalogue, roleIdOf, type RoleConstant, type RoleRow} from '~/roles/records/catalogue'
+import {Role} from '~/roles/records/role'
+import type {AuraId, TeamId} from '~/roles/records/team'
+
+export function newRole(id: string, svg: string, team: TeamId, aura: AuraId, {iconName, nameKey, descriptionKey}: {iconName?: string; nameKey?: string; descriptionKey?: string} = {}) {
+  const base = id.replaceAll('-', '_')
+  const icon = `icon_${iconName ?? base}_filled`
+  return new Role({
+    id, svg, team, aura, pngIconFilled: icon, pngIconFilledSmall: `${icon}_small`,
+    nameKey: nameKey ?? `role_${base}_name`, descriptionKey: descriptionKey ?? `role_${base}_description`,
+  })
+}
+
+/** The drawing has the same name as the icon. */
+const made = (constant: RoleConstant, {team, aura, icon, ...texts}: RoleRow) =>
+  newRole(roleIdOf(constant), icon ?? constant.toLowerCase(), team, aura, {iconName: icon, ...texts})
+
+export const roles = Object.fromEntries(Object.entries(catalogue).map(([constant, row]) =>
+  [constant, made(constant as RoleConstant, row)])) as {readonly [Constant in RoleConstant]: Role}
+
+/** In the catalogue's order, with random roles and those not yet released. Never changed: sort a copy. */
+export const ALL_ROLES: readonly Role[] = Object.freeze(Object.values(roles))
+
+const byId = new Map(ALL_ROLES.map(role => [role.id, role]))
+export const findRoleById = (id: string | undefined) => byId.get(id!)
+
+/** The role that stands for a team. */
+export const findRoleForTeam = (team: string | undefined) =>
+  team === 'VILLAGE' ? roles.VILLAGER : ALL_ROLES.find(role => role.team === team)
