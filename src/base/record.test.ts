@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {flag, list, number, numbered, one, or, record, text} from '~/base/record'
+import {flag, from, list, number, numbered, one, or, record, text} from '~/base/record'
 
 class Picture extends record({fileName: text, width: number}) {}
 class Item extends record({id: text, price: or(number, 0), picture: one(Picture)}) {
@@ -26,4 +26,11 @@ test('a record reads what it knows, writes the same back, and leaves out what is
 test('a copy differs in the named fields only and keeps the kind', () => {
   const hat = new Hat(plain), dear = hat.copy({price: 9})
   expect([dear.price, hat.price, dear.picture === hat.picture, dear instanceof Hat]).toEqual([9, 5, true, true])
+})
+
+test('a field sent under another name is read from there and written under its own', () => {
+  class Shop extends record({address: from('storeUrl', text), wide: from('narrow', text)}) {}
+  const shop = new Shop({storeUrl: 'a', narrow: 'n', wide: 7})
+  expect(shop.toObject()).toEqual({address: 'a', wide: 'n'})
+  expect(new Shop(shop.toObject())).toEqual(shop)
 })

@@ -5,6 +5,8 @@ export interface Field<T> {
   readonly read: (value: unknown) => T | undefined
   readonly write?: (value: any) => unknown
   readonly initial?: T
+  /** Where the value stands when it is not under the field's own name. */
+  readonly from?: string
 }
 export interface FieldWithDefault<T> extends Field<T> { readonly initial: T }
 export type Fields = {readonly [name: string]: Field<any>}
@@ -23,6 +25,10 @@ export const any = <T = unknown,>(): Field<T> => ({read: value => (value ?? unde
 export const oneOf = <T extends string,>(ids: readonly T[]): Field<T> => ({read: value => ids.includes(value as T) ? value as T : undefined})
 
 export const isPlain = (value: unknown): value is PlainObject => typeof value === 'object' && value !== null && !Array.isArray(value)
+const valueAt = (object: PlainObject, name: string, field: Field<any>) => {
+  const raw = object[name]
+  return raw === undefined || raw === null ? undefined : field.read(raw)
+}
 const put = <T,>(field: Field<T>, value: T) => field.write ? field.write(value) : value
 
 export const list = <T,>(of: Field<T>): Field<readonly T[]> => ({
@@ -45,6 +51,8 @@ export const one = <T extends object,>(type: {fromObject(value: unknown): T | un
   write: (value: {toObject?(): unknown}) => value.toObject ? value.toObject() : value,
 })
 export const or = <T,>(field: Field<T>, initial: NoInfer<T>): FieldWithDefault<T> => ({...field, initial})
+/** A field that the server sends under another name, or that falls back to another value of the object. */
+export const from = <F extends Field<any>>(key: string, field: F): F => ({...field, from: key})
 
 export interface RecordBase {
   /** An equal record but for the given fields. */
@@ -73,8 +81,8 @@ export function record(own: Fields, parent?: AnyRecordClass): AnyRecordClass {
       super()
       const target = this as Record<string, unknown>, given = (object ?? {}) as PlainObject
       for (const name of names) {
-        const field = fields[name]!, raw = given[name]
-        const value = raw === undefined || raw === null ? undefined : field.read(raw)
+        const field = fields[name]!
+        const value = valueAt(given, name, field) ?? (field.from === undefined ? undefined : valueAt(given, field.from, field))
         if (value !== undefined) target[name] = value
         else if (field.initial !== undefined) target[name] = field.initial
       }
