@@ -31,7 +31,7 @@ export default defineConfig(({mode}) => ({
     rollupOptions: {
       output: {
         // React and the toolkit change less often than the app: browsers keep them.
-        advancedChunks: {groups: [{name: 'toolkit', test: /node_modules[\\/](react|react-dom|react-native-web|scheduler|redux|react-redux|redux-thunk|@react-navigation)[\\/]/}]},
+        codeSplitting: {groups: [{name: 'toolkit', test: /node_modules[\\/](react|react-dom|react-native-web|scheduler|redux|react-redux|redux-thunk|@react-navigation)[\\/]/}]},
       },
     },
   },

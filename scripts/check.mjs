@@ -1,0 +1,17 @@
+/** `npm run check`: types, lint and import rules. */
+import {bin, checkNode, installPackages, run} from './common.mjs'
+
+export const checks = [
+  ['types of the shared code', 'tsc', '-p', 'tsconfig.json'],
+  ['types of browser, server and tests', 'tsc', '-p', 'tsconfig.node.json'],
+  ['lint and import rules', 'oxlint', '--quiet'],
+]
+export const check = () => Promise.all(checks.map(async ([name, tool, ...args]) => ({name, ...await run(bin(tool), args, {quiet: true})})))
+
+if (process.argv[1]?.endsWith('check.mjs')) {
+  checkNode()
+  installPackages()
+  const results = await check()
+  for (const {name, code, output} of results) console.log(code ? `✗ ${name}\n${output}` : `✓ ${name}`)
+  process.exit(results.some(({code}) => code) ? 1 : 0)
+}

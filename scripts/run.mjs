@@ -1,0 +1,8 @@
+/** Runs one of the project's tools after installing what is missing: `node scripts/run.mjs vite build`. */
+import {bin, checkNode, installPackages, makeAssets, run} from './common.mjs'
+
+const [tool, ...args] = process.argv.slice(2)
+checkNode()
+installPackages()
+if (tool === 'vite') await makeAssets()
+process.exit((await run(tool === 'node' ? process.execPath : bin(tool), args)).code)

@@ -1,0 +1,35 @@
+/** `npm start` and `npm run dev`: sets up what is missing, then serves the app and the local world from one address. */
+import {spawn} from 'node:child_process'
+import {buildApp, checkNode, installPackages, makeAssets, root} from './common.mjs'
+
+const HELP = `npm start -- [options]
+
+  --port N      the port of the app and its world (8080)
+  --fast        short days and nights
+  --seed N      deals the same games again
+  --no-open     leaves the browser closed`
+
+const given = process.argv.slice(2), dev = given.includes('--dev')
+const known = {'--port': true, '--seed': true, '--fast': false, '--no-open': false, '--dev': false}
+if (given.includes('--help')) { console.log(HELP); process.exit(0) }
+for (let i = 0; i < given.length; i++) {
+  const takesNumber = known[given[i]]
+  if (takesNumber === undefined || (takesNumber && !/^\d+$/.test(given[++i] ?? ''))) {
+    console.error(`${takesNumber === undefined ? `Unknown option ${given[i]}` : `${given[i - 1]} takes a number`}\n\n${HELP}`)
+    process.exit(2)
+  }
+}
+
+checkNode()
+installPackages()
+if (dev) await makeAssets()
+else {
+  console.log('Building the app…')
+  const {code, output} = await buildApp()
+  if (code !== 0) { console.error(output); process.exit(1) }
+}
+
+const world = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', ...given], {cwd: root, stdio: 'inherit', env: {...process.env, NODE_ENV: dev ? 'development' : 'production', TSX_TSCONFIG_PATH: 'tsconfig.server.json'}})
+// Ctrl-C reaches the world too, which closes its connections; this process ends with it.
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => world.kill(signal))
+world.on('close', code => process.exit(code ?? 0))

@@ -1,0 +1,43 @@
+/** `npm test`: checks, unit tests, builds, and a walk through the running app. Ends with `N passed, N failed`. */
+import {mkdirSync, readFileSync, rmSync} from 'node:fs'
+import {join} from 'node:path'
+import {check} from './check.mjs'
+import {bin, buildApp, checkNode, installPackages, makeAssets, root, run} from './common.mjs'
+
+checkNode()
+installPackages()
+await makeAssets()
+
+let passed = 0, failed = 0
+const began = Date.now()
+function count(name, ok, output = '') {
+  ok ? passed++ : failed++
+  console.log(ok ? `✓ ${name}` : `✗ ${name}\n${output}`)
+}
+const step = async (name, work) => { const {code, output} = await work; count(name, code === 0, output) }
+
+/** Vitest prints as it goes; its report tells the counts. */
+async function tests(name, ...args) {
+  const report = join(root, '.cache', `${name}.json`)
+  mkdirSync(join(root, '.cache'), {recursive: true})
+  rmSync(report, {force: true})
+  const {code} = await run(bin('vitest'), ['run', '--reporter=default', '--reporter=json', `--outputFile.json=${report}`, ...args], {env: {CI: 'true'}})
+  try {
+    const told = JSON.parse(readFileSync(report, 'utf8'))
+    passed += told.numPassedTests
+    // A file that does not load has no tests, and has failed all the same.
+    const broken = told.testResults.filter(file => file.status === 'failed' && !file.assertionResults.some(({status}) => status === 'failed')).length
+    failed += told.numFailedTests + broken || (code ? 1 : 0)
+  } catch { count(`${name}: no report`, false) }
+}
+
+for (const {name, code, output} of await check()) count(name, code === 0, output)
+await tests('unit')
+await step('the browser app is built', buildApp())
+await step('the first screen stays small', run(process.execPath, ['scripts/size.mjs'], {quiet: true}))
+await step('the bundles of both phones are built', run(process.execPath, ['scripts/bundle-phones.mjs'], {quiet: true}))
+await tests('browser', '--config', 'tests/vitest.config.ts')
+
+console.log(`\n${Math.round((Date.now() - began) / 1000)} s`)
+console.log(`${passed} passed, ${failed} failed`)
+process.exit(failed ? 1 : 0)

@@ -1,0 +1,60 @@
+/** A server is a table of routes; `{name}` in a path is a value. */
+import type {IncomingMessage, ServerResponse} from 'node:http'
+
+export interface Request<W = unknown> {
+  readonly method: string
+  readonly path: string
+  readonly params: Readonly<Record<string, string>>
+  readonly query: URLSearchParams
+  readonly body: any
+  readonly headers: IncomingMessage['headers']
+  readonly world: W
+}
+export interface Reply {
+  readonly status?: number
+  readonly body?: unknown
+  readonly html?: string
+  readonly bytes?: Uint8Array
+  readonly headers?: Readonly<Record<string, string>>
+}
+export interface Route<W = any> {
+  readonly method: string
+  readonly path: string
+  handle(request: Request<W>): Promise<Reply | void> | Reply | void
+}
+
+export const refuse = (status: number, message: string, data?: unknown): Reply => ({status, body: {message, data}})
+
+interface Compiled { readonly route: Route; readonly pattern: RegExp }
+export const compile = (routes: readonly Route[]): readonly Compiled[] => routes.map(route => ({
+  route, pattern: new RegExp(`^${route.path.replace(/[.]/g, '\\.').replace(/\{(\w+)\}/g, '(?<$1>[^/]+)').replace(/\*$/, '(?<rest>.*)')}/?$`),
+}))
+export function find(routes: readonly Compiled[], method: string, path: string) {
+  for (const {route, pattern} of routes) {
+    const match = route.method === method && pattern.exec(path)
+    if (match) return {route, params: Object.fromEntries(Object.entries(match.groups ?? {}).map(([name, value]) => [name, decodeURIComponent(value)]))}
+  }
+  return undefined
+}
+
+const LARGEST_BODY = 2_000_000
+export async function readBody(message: IncomingMessage): Promise<unknown> {
+  const parts: Buffer[] = []
+  let size = 0
+  for await (const part of message) {
+    size += part.length
+    if (size > LARGEST_BODY) throw new Error('too large')
+    parts.push(part)
+  }
+  const text = Buffer.concat(parts).toString()
+  return text ? JSON.parse(text) : undefined
+}
+
+export function answer(response: ServerResponse, reply: Reply | void) {
+  const {status = 200, body, html, bytes, headers} = reply ?? {status: 204}
+  const content = bytes ?? (html ?? (body === undefined ? '' : JSON.stringify(body)))
+  response.writeHead(content.length || status !== 200 ? status : 204, {
+    'Content-Type': html === undefined ? 'application/json; charset=utf-8' : 'text/html; charset=utf-8', 'Cache-Control': 'no-store', ...headers,
+  })
+  response.end(content)
+}

@@ -1,0 +1,34 @@
+/** Started by `npm start`: the app and its world at one address. */
+import {spawn} from 'node:child_process'
+import {parseArgs} from 'node:util'
+import {open} from './server.ts'
+import {World} from './world.ts'
+
+const {values} = parseArgs({options: {
+  'port': {type: 'string', default: '8080'}, 'seed': {type: 'string'}, 'fast': {type: 'boolean'}, 'no-open': {type: 'boolean'}, 'dev': {type: 'boolean'},
+}})
+const port = Number(values.port)
+const world = new World({seed: values.seed === undefined ? undefined : Number(values.seed), fast: values.fast})
+
+/** While developing, the page reloads on change. */
+async function developing() {
+  const {createServer} = await import('vite')
+  const vite = await createServer({server: {middlewareMode: true}, appType: 'spa', logLevel: 'warn'})
+  return (request: Parameters<typeof vite.middlewares>[0], response: Parameters<typeof vite.middlewares>[1]) => vite.middlewares(request, response)
+}
+
+function show(address: string) {
+  const [command, ...args] = process.platform === 'darwin' ? ['open', address] : process.platform === 'win32' ? ['cmd', '/c', 'start', address] : ['xdg-open', address]
+  if (process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_DISPLAY) spawn(command!, args, {stdio: 'ignore', detached: true}).on('error', () => {}).unref()
+}
+
+try {
+  const {address, close} = await open(world, port, values.dev ? await developing() : undefined)
+  console.log(`\n  Brindlemoor is awake at ${address}\n\n  Ctrl-C puts it to sleep.\n`)
+  if (!values['no-open'] && !process.env.CI) show(address)
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => { void close().then(() => process.exit(0)) })
+} catch (error) {
+  if ((error as {code?: string}).code !== 'EADDRINUSE') throw error
+  console.error(`Port ${port} is taken. Try another one: npm start -- --port ${port + 1}`)
+  process.exit(1)
+}

@@ -1,0 +1,4 @@
+import {createRoot} from 'react-dom/client'
+import {App} from '~/app/App'
+
+createRoot(document.getElementById('Brindlemoor')!).render(<App />)

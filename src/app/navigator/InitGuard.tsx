@@ -1,0 +1,12 @@
+import {useEffect, type ReactNode} from 'react'
+import {KEY_INIT_BEGUN} from '~/app/state'
+import {NavigationService} from '~/base/navigation'
+import {useQuery} from '~/base/react'
+import {SCREEN_SPLASH} from '~/base/screenIds'
+
+/** A screen that comes up before the start-up has begun sends the player through it. */
+export function InitGuard({children}: {children: ReactNode}) {
+  const begun = useQuery(KEY_INIT_BEGUN)
+  useEffect(() => { if (!begun) void NavigationService.reset(SCREEN_SPLASH) }, [])
+  return begun ? children : null
+}
