@@ -22,8 +22,11 @@ export async function send(url: string, method: string, headers: Record<string, 
 
 const bodyText = (response: Response) => response.clone().text().then(text => text.toLowerCase(), () => '')
 
-/** What an answer means for the whole app, whoever asked: throttled, or the servers are being looked after. */
-export async function reactToAnswer(response: Response) {
+/** The words with which every server refuses a request whose bot check is missing or stale. */
+export const asksForBotCheck = (answer: string) => answer.toLowerCase().includes('cloudflare jwt')
+
+/** What an answer means for the whole app, whoever asked: throttled, or the servers are being looked after. True when it leads to the maintenance screen. */
+export async function reactToAnswer(response: Response): Promise<boolean> {
   if (response.status === 429 && !NavigationService.isScreenInForeground(SCREEN_ALERT_MODAL_DISPATCHER)) {
     void NavigationService.push(SCREEN_ALERT_MODAL_DISPATCHER, {title: strings.common_error, msg: strings.error_too_many_requests_msg})
   }
@@ -31,8 +34,10 @@ export async function reactToAnswer(response: Response) {
     const body = await response.clone().json().catch(() => undefined) as {message?: unknown} | undefined
     if (String(body?.message).toLowerCase() === 'maintenance mode' && !NavigationService.isScreenInForeground(SCREEN_MAINTENANCE_MODE)) {
       void NavigationService.reset(SCREEN_MAINTENANCE_MODE)
+      return true
     }
   }
+  return false
 }
 
 /** The one way to the core server and the game servers' public requests: signed in, checked, and repeated once per repair. */
@@ -55,7 +60,7 @@ export async function createFetchRequest(url: string, method = 'GET', body?: unk
     } else if (!forceRefresh && (await bodyText(response)).includes('credentials are required to access this resource')) {
       return createFetchRequest(url, method, body, withClientId, true)
     }
-  } else if (response.status === 403 && !newTurnstile && (await bodyText(response)).includes('cloudflare jwt')) {
+  } else if (response.status === 403 && !newTurnstile && asksForBotCheck(await bodyText(response))) {
     return createFetchRequest(url, method, body, withClientId, forceRefresh, true)
   }
   await reactToAnswer(response)

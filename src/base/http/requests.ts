@@ -82,8 +82,8 @@ async function answerOf<T>(response: Response, answer: Answer<T>, isFinal?: Opti
 const METHODS = ['get', 'post', 'put', 'delete'] as const
 type Table = {readonly [M in typeof METHODS[number]]: <G extends Given, R = void>(path: string, given?: G, answer?: Answer<R>, options?: Options) => Call<G, R>}
 
-/** `at` gives the address at the time of the call. */
-export function server(at: () => string): Table & {at(address: string): Table} {
+/** `at` gives the address at the time of the call; `request` is the way there, for a server that wants another than the account's. */
+export function server(at: () => string, request: typeof createFetchRequest = createFetchRequest): Table & {at(address: string): Table} {
   const table = Object.fromEntries(METHODS.map(name => [name, (path: string, given: Given = {}, answer: Answer<unknown> = nothing, options: Options = {}) => {
     const method = name.toUpperCase()
     return async (args: Record<string, unknown> = {}) => {
@@ -92,11 +92,11 @@ export function server(at: () => string): Table & {at(address: string): Table} {
       const sent = method === 'GET' || !Object.keys(body).length ? undefined : body
       const once = async () => answerOf(options.signedOut
         ? await send(at() + address, method, {...jsonHeaders, ...(options.signedOut === 'shortIds' && shortIdsHeader)}, sent)
-        : await createFetchRequest(at() + address, method, sent, options.withClientId), answer, options.isFinal)
+        : await request(at() + address, method, sent, options.withClientId), answer, options.isFinal)
       return options.tries ? retryWithExponentialBackoff(once, options.tries) : once()
     }
   }])) as unknown as Table
-  return {...table, at: address => server(() => address)}
+  return {...table, at: address => server(() => address, request)}
 }
 
 export const core = server(ServerUrlManager.getBaseUrlServerCore)

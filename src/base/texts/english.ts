@@ -1,5 +1,9 @@
 /** The English table: a file for each feature. A text of several lines is a list. */
+import {auth} from '~/base/texts/en/auth'
 import {common} from '~/base/texts/en/common'
+import {friends} from '~/base/texts/en/friends'
+import {items} from '~/base/texts/en/items'
+import {play} from '~/base/texts/en/play'
 import {roles} from '~/base/texts/en/roles'
 
 type Lines = string | readonly string[]
@@ -7,6 +11,10 @@ const joined = <T extends {readonly [key: string]: Lines}>(table: T) =>
   Object.fromEntries(Object.entries(table).map(([key, text]) => [key, typeof text === 'string' ? text : text.join('\n')])) as {readonly [K in keyof T]: string}
 
 export const english = {
+  ...joined(auth),
   ...joined(common),
+  ...joined(friends),
+  ...joined(items),
+  ...joined(play),
   ...joined(roles),
 }
