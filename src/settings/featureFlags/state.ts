@@ -1,0 +1,34 @@
+/** Every feature asks here before it shows a control or follows a newer rule: `featureFlagSelectors.miniGamesEnabled`. */
+import {sameItems, select, set, slice, type Query} from '~/base/store'
+import {Roles} from '~/roles/records/roles'
+import type {Role} from '~/roles/records/role'
+import {customGameSettingIds, FeatureFlags, roleLists, switches, type RoleList} from '~/settings/featureFlags/records'
+
+const flags = slice('feature-flags', {ofDevice: true})
+const KEY_FLAGS = flags.key('feature-flags', FeatureFlags.createDefault())
+/** Once choosable, this kind of custom game stays so until the app is closed. */
+const KEY_UNLEASHED_ELEMENTS = flags.key('unleashed-elements', false)
+
+/** The whole answer takes the place of the last one: what it leaves out is off. */
+export const featureFlagsSet = flags.on<{featureFlags: FeatureFlags}>('SET_FEATURE_FLAGS', (state, {featureFlags}) => {
+  const next = set(state, KEY_FLAGS, featureFlags)
+  return featureFlags.customEnabledGameModesSettings.includes(customGameSettingIds.UNLEASHED_ELEMENTS) ? set(next, KEY_UNLEASHED_ELEMENTS, true) : next
+})
+
+/** The roles of a list; the same list as long as it holds the same ids. */
+function rolesOf(name: RoleList): Query<readonly Role[]> {
+  let ids: readonly string[] = [], roles: readonly Role[] = []
+  return select([KEY_FLAGS], now => {
+    if (!sameItems(ids, now[name])) { ids = now[name]; roles = ids.map(Roles.findRoleById).filter(role => role !== undefined) }
+    return roles
+  })
+}
+const made = <Name extends string, T>(names: readonly Name[], make: (name: Name) => Query<T>) =>
+  Object.fromEntries(names.map(name => [name, make(name)])) as {readonly [Each in Name]: Query<T>}
+
+export const featureFlagSelectors = {
+  ...made(switches, name => state => KEY_FLAGS(state)[name]),
+  ...made(roleLists, rolesOf),
+  customEnabledGameModesSettings: (state => KEY_FLAGS(state).customEnabledGameModesSettings) satisfies Query<readonly string[]>,
+  unleashedElementsChoosable: KEY_UNLEASHED_ELEMENTS,
+}
