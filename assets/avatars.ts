@@ -6,7 +6,7 @@ export type { AvatarItem, BodyPaintItem, PictureFile } from './avatars/items'
 export type { Equipped, Look, Slot } from './avatars/compose'
 export { avatarItems, bodyPaints } from './avatars/items'
 export {
-  avatarItemPicture, avatarLayers, composeAvatar, composeGravestone, defaultAvatars, defaultBodyPaintId, defaultEyesId, defaultGravestoneId,
+  avatarItemPicture, avatarLayers, avatarPictures, composeAvatar, composeGravestone, defaultAvatars, defaultBodyPaintId, defaultEyesId, defaultGravestoneId,
   layerOrder, slotTypes,
 } from './avatars/compose'
 export { randomAvatar } from './avatars/random'

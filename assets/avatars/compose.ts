@@ -95,3 +95,13 @@ export const defaultAvatars: Record<'MALE' | 'FEMALE', Equipped> = {
   MALE: { ...newcomer, avatarHairId: itemNamed('HAIR', 'Side parting, chestnut'), avatarClothesBodyId: itemNamed('CLOTHES_BODY', 'Linen shirt, moss') },
   FEMALE: { ...newcomer, avatarHairId: itemNamed('HAIR', 'Long and loose, chestnut'), avatarClothesBodyId: itemNamed('CLOTHES_BODY', 'Linen shirt, brick') },
 }
+
+/** What ships with the app, by picture name, so that a newcomer is drawn before the network answers. */
+export const avatarPictures: Record<string, () => string> = Object.fromEntries(
+  [
+    ...avatarItems.filter(({ id }) => id === defaultEyesId || id === defaultGravestoneId).flatMap((item) => [item.storeImage, item.avatarSmallImage, item.avatarLargeImage]),
+    ...bodyPaints.filter(({ id }) => id === defaultBodyPaintId).flatMap((item) => [
+      item.storeImage, item.bodyImageSmall, item.bodyImageLarge, item.headImageSmall, item.headImageLarge, item.mouthImageSmall, item.mouthImageLarge,
+    ]),
+  ].map(({ fileName }) => [fileName.replace('.png', ''), () => avatarItemPicture(fileName)!]),
+)

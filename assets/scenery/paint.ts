@@ -31,8 +31,8 @@ export function nightOf(day: Palette): Palette {
   const [far, hills, village, near, front] = day.land
   return {
     ...day,
-    sky: [mix(day.sky[0], '#10123a', 0.94), mix(day.sky[1], '#2b2c6e', 0.9), mix(day.sky[2], '#7a5590', 0.78)],
-    land: [mix(far, '#4a3f7c', 0.86), mix(hills, '#33336f', 0.85), mix(village, '#272a60', 0.82), mix(near, '#1b2150', 0.84), mix(front, '#10133a', 0.86)],
+    sky: [mix(day.sky[0], '#10123a', 0.94), mix(day.sky[1], '#2b2c6e', 0.9), mix(day.sky[2], '#7a5590', 0.74)],
+    land: [mix(far, '#4a3f7c', 0.84), mix(hills, '#33336f', 0.78), mix(village, '#25285e', 0.74), mix(near, '#191e4c', 0.76), mix(front, '#0f1236', 0.82)],
     leaf: dim(day.leaf, 0.74), bloom: dim(day.bloom, 0.6), wall: mix(day.wall, '#3c3a78', 0.66), roof: mix(day.roof, '#242356', 0.62),
     wood: dim(day.wood, 0.6), stone: mix(day.stone, '#33346c', 0.62), water: mix(day.water, '#2b3478', 0.72), path: mix(day.path, '#454080', 0.84),
     window: '#ffd36b', night: true,

@@ -62,7 +62,7 @@ const boat: Prop = (p) =>
   stroke(p.wood, 5, 'M0-14V-108') + fill(mix('#f6ecd4', p.sky[1], p.night ? 0.5 : 0.05), 'M5-104Q50-70 44-24H5ZM-5-92Q-34-60-32-24H-5Z') + fill(p.roof, 'M-50-18H56Q48 6 30 8H-28Q-44 4-50-18Z') + (p.night ? glow(-36, -26, 30) + disc('#ffe08a', -36, -26, 5) : '')
 const jetty: Prop = (p) => stroke(p.wood, 7, 'M-70-12H70M-56-12V18M-14-12V18M28-12V18M62-12V18')
 const lighthouse: Prop = (p) =>
-  (p.night ? fill('#ffe9a3', 'M0-168L-330-230V-130ZM0-168L330-214V-120Z', 0.16) : '') + fill('#f3ead8', 'M-24 0L-15-150H15L24 0Z') + fill(p.roof, 'M-22-30L-20-62H20L22-30ZM-18-92L-16-122H16L18-92Z') +
+  (p.night ? fill('#ffe9a3', 'M0-166L600-250V-90Z', 0.13) : '') + fill('#f3ead8', 'M-24 0L-15-150H15L24 0Z') + fill(p.roof, 'M-22-30L-20-62H20L22-30ZM-18-92L-16-122H16L18-92Z') +
   fill('#000000', 'M4 0V-150H15L24 0Z', p.night ? 0.35 : 0.1) + fill(p.window, 'M-11-178H11V-150H-11Z') + fill(p.roof, 'M-17-176L0-198L17-176ZM-20-154H20V-148H-20Z')
 const lavender: Prop = (p) => [-48, -24, 0, 24, 48].map((x) => fill(p.bloom, `M${x - 11} 0Q${x - 13}-20 ${x}-30Q${x + 13}-20 ${x + 11} 0Z`)).join('') + dots('#ffffff', 3, [[-46, -18], [-22, -14], [2, -20], [26, -12], [46, -18]], 0.3)
 const reeds: Prop = (p) => stroke(p.leaf, 3.5, 'M-22 0q4-30-4-56M-8 0q0-34 4-68M8 0q4-26 2-52M22 0q-2-30 8-62') + stroke(p.wood, 8, 'M-26-56v-14M-4-68v-14M30-62v-14')

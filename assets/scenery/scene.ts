@@ -28,8 +28,8 @@ export interface View { x: number; y: number; width: number; height: number }
 export const views = {
   wide: { x: 0, y: 0, width: 1440, height: 900 },
   /** The middle of the scene, where the church, the well and the moon are. */
-  phone: { x: 465, y: 0, width: 511, height: 900 },
-  store: { x: 450, y: 190, width: 540, height: 540 },
+  phone: { x: 488, y: 0, width: 511, height: 900 },
+  store: { x: 470, y: 160, width: 560, height: 560 },
 } satisfies Record<string, View>
 
 const seen = ({ x, width }: View, place: number, reach: number) => place > x - reach && place < x + width + reach
