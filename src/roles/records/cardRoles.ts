@@ -31,8 +31,9 @@ export function refillCardRoles(information: Information) {
   reverse.clear()
   for (const [role, opened] of mapping) for (const each of opened) reverse.set(each, role)
 
+  const position = (role: Role) => ALL_ROLES.indexOf(reverse.get(role)!)
   refill(base, ALL_ROLES.filter(role => rolesMapping.has(role)))
-  refill(advanced, [...new Set(base.flatMap(role => rolesMapping.get(role)!))].filter(role => !rolesMapping.has(role)))
+  refill(advanced, [...new Set([...rolesMapping.values()].flat())].filter(role => !rolesMapping.has(role)).sort((a, b) => position(a) - position(b)))
   const left = new Set([...base, ...advanced, ...WITHOUT_CARD, ...information.getUnreleasedRoles()])
   const rest = ALL_ROLES.filter(role => !left.has(role))
   refill(others, [...rest.filter(role => !randomRoleMapping.has(role)), ...rest.filter(role => randomRoleMapping.has(role))])

@@ -1,0 +1,16 @@
+/** The last answer about roles, so that a start without a connection knows them. */
+import {isPlain, type PlainObject} from '~/base/record'
+import {stored} from '~/base/storage'
+import {builtInRoles} from '~/roles/records/builtInRoles'
+import {RolesMetaData} from '~/roles/records/rolesMetaData'
+
+const answer = stored<PlainObject>('roles-meta-data', value => isPlain(value) ? value : undefined)
+
+export const RolesMetaDataStorage = {
+  /** What ships with the app takes the place of an answer that is missing or says nothing. */
+  async getItems() {
+    const last = RolesMetaData.fromObject(await answer.get())
+    return last?.rolesMapping.size ? last : new RolesMetaData(builtInRoles)
+  },
+  setItems: async (information: RolesMetaData) => { await answer.set(information.toObject()) },
+}
