@@ -45,9 +45,11 @@ export const numbered = <T,>(of: Field<T>): Field<ReadonlyMap<number, T>> => ({
   read: value => value instanceof Map ? value : isPlain(value) ? new Map(Object.entries(table(of).read(value)!).map(([n, item]) => [Number(n), item])) : undefined,
   write: (value: ReadonlyMap<number, T>) => Object.fromEntries([...value].map(([n, item]) => [n, put(of, item)])),
 })
+/** A class of records. Its constructor tells what it makes: all of them share one `fromObject`. */
+export type Makes<T> = (new (...given: any[]) => T) & {fromObject(value: any): unknown}
 /** A record inside a record. */
-export const one = <T extends object,>(type: {fromObject(value: unknown): T | undefined}): Field<T> => ({
-  read: value => type.fromObject(value),
+export const one = <T extends object,>(type: Makes<T>): Field<T> => ({
+  read: value => type.fromObject(value) as T | undefined,
   write: (value: {toObject?(): unknown}) => value.toObject ? value.toObject() : value,
 })
 export const or = <T,>(field: Field<T>, initial: NoInfer<T>): FieldWithDefault<T> => ({...field, initial})

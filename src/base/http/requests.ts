@@ -8,7 +8,7 @@
 import {createFetchRequest, jsonHeaders, send, shortIdsHeader} from '~/base/http/createFetchRequest'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {retryWithExponentialBackoff} from '~/base/loads'
-import type {Field, FieldWithDefault} from '~/base/record'
+import type {Field, FieldWithDefault, Makes} from '~/base/record'
 
 /** What went wrong, with the status and the server's own words. */
 export class ServerError extends Error {
@@ -26,11 +26,13 @@ type Call<G extends Given, R> = (...args: {} extends Args<G> ? [args?: Args<G>] 
 
 /** How an answer becomes a value; `undefined` for one that is not what it should be. */
 export type Answer<T> = {fromObject(object: unknown): T | undefined} | Field<T>
+interface Maybe<T> extends Field<T | undefined> { readonly maybe: true }
+type Answered<A> = A extends Makes<infer T> ? T : A extends Maybe<infer T> ? T | undefined : A extends Field<infer T> ? T : A extends Answer<infer T> ? T : never
 const read = <T,>(answer: Answer<T>, body: unknown) => 'read' in answer ? answer.read(body) : answer.fromObject(body)
 
 /** The answer may be missing (204, null, or an empty body). */
-export const maybe = <T,>(answer: Answer<T>): Field<T | undefined> & {readonly maybe: true} => ({read: body => read(answer, body), maybe: true})
-export const nothing: Field<void> & {readonly maybe: true} = {read: () => undefined, maybe: true}
+export const maybe = <A extends Answer<any>>(answer: A): Maybe<Answered<A>> => ({read: body => read(answer, body), maybe: true})
+export const nothing: Maybe<void> = {read: () => undefined, maybe: true}
 
 export interface Options {
   /** Reads that matter are repeated, waiting longer each time. */
@@ -80,7 +82,7 @@ async function answerOf<T>(response: Response, answer: Answer<T>, isFinal?: Opti
 }
 
 const METHODS = ['get', 'post', 'put', 'delete'] as const
-type Table = {readonly [M in typeof METHODS[number]]: <G extends Given, R = void>(path: string, given?: G, answer?: Answer<R>, options?: Options) => Call<G, R>}
+type Table = {readonly [M in typeof METHODS[number]]: <G extends Given, A extends Answer<any> = Field<void>>(path: string, given?: G, answer?: A, options?: Options) => Call<G, Answered<A>>}
 
 /** `at` gives the address at the time of the call; `request` is the way there, for a server that wants another than the account's. */
 export function server(at: () => string, request: typeof createFetchRequest = createFetchRequest): Table & {at(address: string): Table} {
