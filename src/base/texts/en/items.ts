@@ -1,0 +1,36 @@
+/** Items: their rarities and kinds, and why rewards are given. */
+export const items = {
+  common_rarity_common: 'Common',
+  common_rarity_rare: 'Rare',
+  common_rarity_epic: 'Epic',
+  common_rarity_legendary: 'Legendary',
+  common_rarity_mythical: 'Mythical',
+
+  common_avatar_item_shirt: 'Clothes',
+  common_avatar_item_hair: 'Hair',
+  common_avatar_item_hat: 'Hat',
+  common_avatar_item_glasses: 'Glasses',
+  common_avatar_item_gravestone: 'Gravestone',
+  common_avatar_item_front: 'In front',
+  common_avatar_item_back: 'Behind',
+  common_avatar_item_eyes: 'Eyes',
+  common_avatar_item_badge: 'Badge',
+  common_avatar_item_mask: 'Mask',
+  common_avatar_item_mouth: 'Mouth',
+  common_avatar_item_body_paint: 'Body paint',
+
+  common_team_village: 'Village',
+  common_team_werewolf: 'Werewolves',
+  common_team_killer: 'Solo killers',
+  common_team_voting: 'Solo voters',
+  inventory_talisman_role: '{0} talisman',
+
+  role_cards_gold_reward: 'Gold from your role card',
+  ranked_gold_reward: 'Gold from the ranked season',
+  loot_box_reason_level_up: 'Level up',
+  common_battle_pass: 'Battle pass',
+  honor_common: 'Honor',
+  join_hero_game_title: 'Hero game',
+  webqel_easter_egg_finish_game: 'First game of {0} in the browser',
+  steamqel_easter_egg_finish_game: 'First game of {0} on the desktop',
+} as const

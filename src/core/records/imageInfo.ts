@@ -1,0 +1,77 @@
+/** A cosmetic picture: the copy that ships with the app, or a file of the content network in the size that suits. */
+import {config} from '~/base/config'
+import {ImageResolution} from '~/base/imageResolution'
+import {from, isPlain, type Field} from '~/base/record'
+import {offlineBackgrounds, offlineKey, offlineLoadingScreens} from '~/inventory/records/offlineImages'
+import {isLargeWindow, isWeb} from '~/platform/checks'
+import {PlatformServices} from '~/platform/current'
+import type {ImageSource} from '~/platform/services'
+
+/** How the server names a picture. */
+export interface PictureFile { readonly fileName: string; readonly width: number; readonly height: number }
+interface Folder { readonly at: string; readonly suffix: () => string; readonly offline?: ReadonlyMap<string, string> }
+
+const {cosmeticsCdnUrl, avatarsCdnUrl} = config.api
+const {getSuffix, getHighestRes} = ImageResolution
+const byWindow = () => isLargeWindow() ? getHighestRes() : getSuffix()
+
+const folders = {
+  avatarItems: {at: `${cosmeticsCdnUrl}/avatarItems`, suffix: getSuffix},
+  avatarItemsSharp: {at: `${cosmeticsCdnUrl}/avatarItems`, suffix: getHighestRes},
+  bodyPaints: {at: `${cosmeticsCdnUrl}/bodyPaints`, suffix: byWindow},
+  backgrounds: {at: `${cosmeticsCdnUrl}/backgrounds`, suffix: byWindow, offline: offlineBackgrounds},
+  loadingScreens: {at: `${cosmeticsCdnUrl}/loadingScreens`, suffix: byWindow, offline: offlineLoadingScreens},
+  roleIcons: {at: `${cosmeticsCdnUrl}/roleIcons`, suffix: byWindow},
+  chatOverlays: {at: `${cosmeticsCdnUrl}/chatOverlays`, suffix: byWindow},
+  gridOverlays: {at: `${cosmeticsCdnUrl}/gridOverlays`, suffix: byWindow},
+  profileIcons: {at: `${cosmeticsCdnUrl}/profileIcons`, suffix: getSuffix},
+  profileIconBorders: {at: `${cosmeticsCdnUrl}/profileIconBorders`, suffix: byWindow},
+  /** Whole figures, drawn by the server. */
+  avatars: {at: avatarsCdnUrl, suffix: getSuffix},
+  /** These come in one size only. */
+  icons: {at: `${cosmeticsCdnUrl}/icons`, suffix: () => ''},
+} satisfies Record<string, Folder>
+export type ImageFolder = keyof typeof folders
+
+export class ImageInfo implements PictureFile {
+  readonly fileName: string
+  readonly width: number
+  readonly height: number
+  private readonly folder: Folder
+  private readonly shipped: string | undefined
+  private source: ImageSource | undefined
+
+  constructor({fileName, width, height}: PictureFile, folder: ImageFolder) {
+    this.fileName = fileName
+    this.width = width
+    this.height = height
+    this.folder = folders[folder]
+    this.shipped = this.folder.offline?.get(offlineKey(fileName))
+  }
+
+  /** Made when the picture is first drawn: most pictures of the catalogue never are. */
+  get imageSrc(): ImageSource {
+    return this.source ??= this.shipped === undefined
+      ? {uri: `${this.folder.at}/${this.fileName.replace('.png', `${this.folder.suffix()}.png`)}`}
+      : PlatformServices.createImageSource(this.shipped, 'png')
+  }
+
+  /** False for pictures that phones keep in their cache of network pictures. */
+  get useRegularImage() { return this.shipped !== undefined || isWeb() }
+
+  toHighResAvatarItemImageInfo() { return new ImageInfo(this, 'avatarItemsSharp') }
+  toObject(): PictureFile { return {fileName: this.fileName, width: this.width, height: this.height} }
+}
+
+/** A picture in a record, from the server's description of the file. */
+export const picture = (folder: ImageFolder): Field<ImageInfo> => ({
+  read: value => value instanceof ImageInfo ? value
+    : isPlain(value) && typeof value.fileName === 'string' && value.fileName ? new ImageInfo(value as unknown as PictureFile, folder) : undefined,
+  write: (value: ImageInfo) => value.toObject(),
+})
+
+/** The picture of a booster, of which the server sends the name only. */
+export const boosterIcon = (ending: string): Field<ImageInfo> => from('iconName', {
+  ...picture('icons'),
+  read: value => typeof value === 'string' ? new ImageInfo({fileName: value + ending, width: 60, height: 60}, 'icons') : picture('icons').read(value),
+})

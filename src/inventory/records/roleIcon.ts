@@ -1,0 +1,28 @@
+/** A picture that takes the place of a role's own icon. */
+import {flag, from, isPlain, record, text, type Field} from '~/base/record'
+import {picture} from '~/core/records/imageInfo'
+import {Purchasable} from '~/core/records/purchasable'
+import {Role} from '~/roles/records/role'
+import {findRoleById} from '~/roles/records/all'
+
+/** The catalogue of items writes roles its own way: "AURA_SEER". */
+const role: Field<Role> = {
+  read: value => value instanceof Role ? value : findRoleById((text.read(value) ?? '').toLowerCase().replaceAll('_', '-')),
+  write: (value: Role) => value.id,
+}
+
+export class RoleIcon extends record({
+  roleIconImage: picture('roleIcons'), roleIconSmallImage: picture('roleIcons'), role: from('roleId', role),
+  unlocksWithLegendaryRoleCard: flag, unlocksWithMythicalRoleCard: flag,
+}, Purchasable) {
+  /** Nothing for the icon of a role that this version does not know. */
+  static override fromObject<R>(this: new (object?: object) => R, object: unknown): R | undefined {
+    return object instanceof this ? object : isPlain(object) && role.read(object.role ?? object.roleId) ? new this(object) : undefined
+  }
+
+  /** As the role cards show it; `rarity` is the shop's. */
+  getRarity() {
+    if (this.unlocksWithMythicalRoleCard) return 'MYTHICAL'
+    return this.unlocksWithLegendaryRoleCard ? 'LEGENDARY' : 'EPIC'
+  }
+}
