@@ -9,6 +9,7 @@ export {
   avatarItemPicture, avatarLayers, avatarPictures, composeAvatar, composeGravestone, defaultAvatars, defaultBodyPaintId, defaultEyesId, defaultGravestoneId,
   layerOrder, slotTypes,
 } from './avatars/compose'
+export { outfits } from './avatars/outfits'
 export { randomAvatar } from './avatars/random'
 export { canvas as avatarCanvas } from './avatars/design'
 

@@ -55,6 +55,12 @@ const slug = (text: string) => text.toLowerCase().replace(/'/g, '').replace(/[^a
 /** Short, and the same as long as the item keeps its name: saved outfits hold it. */
 const shortId = (text: string) => parseInt(createHash('sha1').update(text).digest('hex').slice(0, 9), 16).toString(36).slice(-4)
 
+/** Items that the app's offers preview by id. */
+const offered: Record<string, string> = {
+  mask_cat_mask_black: 'll-', mask_cat_mask_ginger: 'Ag5', back_bat_wings_night: 'jCK', glasses_heart_glasses_rose: 'ddo',
+  front_bunch_of_flowers: '9Nf', back_cape_wine: 'fkc', back_feather_wings_white: 'quf',
+}
+
 const files = (name: string) => ({
   store: { fileName: `${name}_store.png`, width: 100, height: 100 },
   small: { fileName: `${name}_small.png`, width: canvas.width / 3, height: canvas.height / 3 },
@@ -67,7 +73,7 @@ function itemsOf(design: Design): AvatarItem[] {
     const key = slug(`${type === 'CLOTHES_BODY' ? 'shirt' : type} ${name} ${colourName}`).replace(/_$/, '')
     const { store, small, large } = files(key)
     return {
-      id: shortId(key), type, name: colourName ? `${name}, ${colourName.toLowerCase()}` : name, rarity,
+      id: offered[key] ?? shortId(key), type, name: colourName ? `${name}, ${colourName.toLowerCase()}` : name, rarity,
       costInSilver: prices[rarity], minLevel: levels[rarity], gender, event,
       storeImage: store, avatarSmallImage: small, avatarLargeImage: large, design, colourName, colour,
     }

@@ -14,6 +14,10 @@ const wolf = (c: string) =>
 const fox = (c: string) =>
   path(c, 'M132 126c-16-4-24-8-40-6C74 118 66 100 62 66c14 6 30 14 38 20q32-14 64 0c8-6 24-14 38-20c-4 34-12 52-30 54c-16-2-24 2-40 6Z') +
   mirrored(path('#221b2b', 'M90 108q14-12 28 4q-16 8-28-4Z') + dot('#fff', 106, 108, 2.5) + path('#fff4e4', 'M70 80l18 12q-8 4-10 10Z')) + path('#fff4e4', 'M132 126l-10-14q10-12 20 0Z')
+const cat = (c: string) =>
+  mirrored(path(c, 'M72 92C58 66 58 44 64 26c18 8 32 20 40 34Z') + path('#e8a9a0', 'M74 70C68 56 68 46 70 40c10 6 18 12 22 20Z')) +
+  path(c, 'M66 98q2-34 66-36q64 2 66 36q-2 34-34 38q-20 0-32-10q-12 10-32 10q-32-4-34-38Z') + mirrored(path('#ffd95e', 'M86 108q18-20 36 2q-18 16-36-2Z') + path('#221b2b', 'M105 98q6 9 0 20q-6-11 0-20Z')) +
+  path('#e8899a', 'M125 120h14l-7 9Z') + line('#fff', 2, 'M82 124l-30-4M82 130l-28 6M182 124l30-4M182 130l28 6', 'stroke-opacity=".8"')
 const plague = (c: string) =>
   path(c, 'M72 94q60-22 120 0l-6 40q-20 20-42 18l-12 56q-22-18-24-58q-22-4-30-22Z') + shade('M132 208q-22-18-24-58q14 8 36 2Z', 0.22) +
   mirrored(`<circle cx="106" cy="112" r="16" fill="#a9d6cf" stroke="#c99b45" stroke-width="5"/>`) + line('#000', 2, 'M118 156l22 4M120 170l18 4M124 184l12 4', 'stroke-opacity=".4"')
@@ -31,6 +35,7 @@ export const masks: Design[] = [
   { type: 'MASK', name: 'Bandana', rarity: 'COMMON', palette: hatColours, draw: bandana },
   { type: 'MASK', name: 'Carnival mask', rarity: 'RARE', palette: hatColours, draw: carnival },
   { type: 'MASK', name: 'Fox mask', rarity: 'RARE', palette: { Red: '#d2703a', White: '#e9e3ee', Black: '#3d3a4d' }, draw: fox },
+  { type: 'MASK', name: 'Cat mask', rarity: 'EPIC', palette: { Black: '#3d3a4d', Ginger: '#d98445' }, draw: cat },
   { type: 'MASK', name: "Plague doctor's mask", rarity: 'EPIC', palette: { Leather: '#6a4a37', Black: '#35313f', Bone: '#e3d8c2' }, draw: plague },
   { type: 'MASK', name: 'Scarecrow', rarity: 'EPIC', event: 'HALLOWEEN', draw: () => scarecrow },
   { type: 'MASK', name: 'Wolf mask', rarity: 'LEGENDARY', palette: furColours, draw: wolf },
