@@ -26,6 +26,9 @@ const folders = {
   gridOverlays: {at: `${cosmeticsCdnUrl}/gridOverlays`, suffix: byWindow},
   profileIcons: {at: `${cosmeticsCdnUrl}/profileIcons`, suffix: getSuffix},
   profileIconBorders: {at: `${cosmeticsCdnUrl}/profileIconBorders`, suffix: byWindow},
+  roses: {at: `${cosmeticsCdnUrl}/roses`, suffix: getSuffix},
+  emojis: {at: `${cosmeticsCdnUrl}/emojis/previews`, suffix: getSuffix},
+  emojiAnimations: {at: `${cosmeticsCdnUrl}/emojis/animations`, suffix: getSuffix},
   /** Whole figures, drawn by the server. */
   avatars: {at: avatarsCdnUrl, suffix: getSuffix},
   /** These come in one size only. */
@@ -33,11 +36,17 @@ const folders = {
 } satisfies Record<string, Folder>
 export type ImageFolder = keyof typeof folders
 
+/** A file of the content network in the size that suits; an animation has but one. */
+export const cosmeticSource = (folder: ImageFolder, fileName: string): ImageSource => {
+  const {at, suffix} = folders[folder]
+  return {uri: `${at}/${fileName.replace('.png', `${suffix()}.png`)}`}
+}
+
 export class ImageInfo implements PictureFile {
   readonly fileName: string
   readonly width: number
   readonly height: number
-  private readonly folder: Folder
+  private readonly folder: ImageFolder
   private readonly shipped: string | undefined
   private source: ImageSource | undefined
 
@@ -45,15 +54,13 @@ export class ImageInfo implements PictureFile {
     this.fileName = fileName
     this.width = width
     this.height = height
-    this.folder = folders[folder]
-    this.shipped = this.folder.offline?.get(offlineKey(fileName))
+    this.folder = folder
+    this.shipped = (folders[folder] as Folder).offline?.get(offlineKey(fileName))
   }
 
   /** Made when the picture is first drawn: most pictures of the catalogue never are. */
   get imageSrc(): ImageSource {
-    return this.source ??= this.shipped === undefined
-      ? {uri: `${this.folder.at}/${this.fileName.replace('.png', `${this.folder.suffix()}.png`)}`}
-      : PlatformServices.createImageSource(this.shipped, 'png')
+    return this.source ??= this.shipped === undefined ? cosmeticSource(this.folder, this.fileName) : PlatformServices.createImageSource(this.shipped, 'png')
   }
 
   /** False for pictures that phones keep in their cache of network pictures. */

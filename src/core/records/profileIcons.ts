@@ -1,5 +1,5 @@
 /** The icon beside a player's name: the glyph or picture, how it is coloured, and the border around it. */
-import {one, or, record, text} from '~/base/record'
+import {or, record, text} from '~/base/record'
 import {picture} from '~/core/records/imageInfo'
 import {pricedInRoses, Purchasable} from '~/core/records/purchasable'
 
@@ -19,5 +19,3 @@ export class ProfileIconBorder extends record({imageLarge: picture('profileIconB
 export class ProfileIconInfo extends record({
   iconId: text, backgroundColor: text, foregroundColor: text, mode: text, gradientPrimary: text, gradientAccent: text, gradientDirection: text, borderId: text,
 }) {}
-/** As a part of other records. */
-export const profileIconInfo = one(ProfileIconInfo)

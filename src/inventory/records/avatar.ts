@@ -1,7 +1,7 @@
 /** An avatar as the server tells it, by the ids of what it wears, and as it is drawn, by pictures. */
-import {any, record, text} from '~/base/record'
+import {any, one, record, text} from '~/base/record'
 import {picture, type ImageInfo} from '~/core/records/imageInfo'
-import {profileIconInfo} from '~/core/records/profileIcons'
+import {ProfileIconInfo} from '~/core/records/profileIcons'
 import type {AvatarItem, BodyPaint} from '~/inventory/records/avatarItem'
 import {BODY_DEPTH, DRAWN_SLOTS, HEAD_DEPTH, perSlot, SLOTS} from '~/inventory/records/slots'
 
@@ -28,7 +28,7 @@ export class Avatar extends record({...perSlot('field', () => any<ImageInfo>()),
 }
 
 export class EquippedItems extends record({
-  ...perSlot('id', () => text), profileIconInfo, bodyPaintId: text, roseSkinId: text, renderedAvatarImage: picture('avatars'),
+  ...perSlot('id', () => text), profileIconInfo: one(ProfileIconInfo), bodyPaintId: text, roseSkinId: text, renderedAvatarImage: picture('avatars'),
 }) {
   get profileIconId() { return this.profileIconInfo?.iconId }
   get profileIconColor() { return this.profileIconInfo?.backgroundColor }
