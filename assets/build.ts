@@ -1,10 +1,16 @@
 import { createHash } from 'node:crypto'
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import type { Maker } from './maker.ts'
+import { glyphMaker } from './glyphs'
+import { drawingMaker, pictureMaker } from './make-pictures'
+import type { Maker } from './maker'
 
 /** One line for each maker. */
-const makers: Maker[] = []
+const makers: Maker[] = [
+  pictureMaker,
+  drawingMaker,
+  glyphMaker,
+]
 
 const here = import.meta.dirname
 const out = join(here, 'out')
@@ -22,7 +28,7 @@ function addToHash(hash: ReturnType<typeof createHash>, path: string): void {
 }
 
 function fingerprint(maker: Maker): string {
-  const hash = createHash('sha1').update(phones ? 'with phones' : 'web')
+  const hash = createHash('sha1')
   for (const input of ['maker.ts', ...maker.inputs]) addToHash(hash, join(here, input))
   return hash.digest('hex')
 }
@@ -33,10 +39,11 @@ const made: Record<string, string> = existsSync(statePath) ? JSON.parse(readFile
 
 for (const maker of makers) {
   const now = fingerprint(maker)
-  if (made[maker.name] === now && !force) continue
+  const key = phones ? `${maker.name} for phones` : maker.name
+  if (made[key] === now && !force) continue
   const started = performance.now()
   await maker.make(out, { phones })
-  made[maker.name] = now
+  made[key] = now
   writeFileSync(statePath, JSON.stringify(made, null, 1))
   console.log(`${maker.name}: ${Math.round(performance.now() - started)} ms`)
 }

@@ -34,7 +34,7 @@ export function rank(number: number, last = false): Picture {
   const shape = shields[Math.floor((number - 1) / 15) % 3]!
   const [, base, dark] = tones[tone]
   const rim = number > 30 || last ? 'gold' : number > 12 ? 'silver' : 'wood'
-  const wings = step >= 2 || last ? `<path d="M20 34Q2 30 1 16 8 46 17 60L22 62M80 34Q98 30 99 16 92 46 83 60L78 62" fill="url(#r)" stroke="${ink}" stroke-width="2.500" stroke-linejoin="round"/>` : ''
+  const wings = step >= 2 || last ? `<path d="M24 34Q8 30 2 12 0 30 6 42L3 42Q4 58 20 66ZM76 34Q92 30 98 12 100 30 94 42L97 42Q96 58 80 66Z" fill="url(#r)" stroke="${ink}" stroke-width="2.500" stroke-linejoin="round"/>` : ''
   const rays = step >= 4 || last ? `<polygon points="${star(16, 49, 40)}" fill="url(#r)" stroke="${ink}" stroke-width="2"/>` : ''
   const pips = range(Math.min(step, 3) + (last ? 0 : 1)).map((index) => {
     const count = Math.min(step, 3) + 1
@@ -190,9 +190,8 @@ export function bars(width: number, height: number, count: number, tone: ToneNam
 
 /** Two paws that hold on to the bars from behind. */
 export function paws(width: number, height: number): Picture {
-  const paw = (x: number) =>
-    `<g transform="translate(${round(x)} 0)">${[0, 1, 2, 3].map((finger) => `<path d="M${finger * 9} ${height + 6}V12q0-9 4.500-9t4.500 9V${height + 6}Z" fill="#5d4a4a" stroke="${ink}" stroke-width="1.500"/><path d="M${finger * 9 + 2.5} 8l2-8 2 8Z" fill="${cream}" stroke="${ink}" stroke-width=".8"/>`).join('')}</g>`
-  return svg(width, height, paw(width * 0.12) + paw(width * 0.88 - 36))
+  const side = height * 1.25
+  return svg(width, height, [0.14, 0.86].map((at) => stickerBody('paw-front', 'wood', width * at, height * 0.56, side)).join(''))
 }
 
 /** A board of the row war with its winning line. */

@@ -44,6 +44,12 @@ export function svg(width: number, height: number, body: string): Picture {
   }
 }
 
+/** A finished drawing with its own size. */
+export function fromText(text: string): Picture {
+  const side = (name: string) => Number(new RegExp(`^<svg[^>]* ${name}="([\\d.]+)"`).exec(text)?.[1] ?? 100)
+  return { svg: text, width: side('width'), height: side('height') }
+}
+
 export function gradient(id: string, tone: Tone): string {
   return `<linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1"><stop offset=".05" stop-color="${tone[0]}"/><stop offset=".5" stop-color="${tone[1]}"/><stop offset="1" stop-color="${tone[2]}"/></linearGradient>`
 }

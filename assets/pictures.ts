@@ -2,7 +2,7 @@
  * Every picture that ships with the app, by name. The rows stand in `manifest/`, a line each:
  * what is shown, in which colour, in which frame.
  */
-import { medal } from './frames'
+import { fromText, medal } from './frames'
 import { abilitiesFirst } from './manifest/abilities-a'
 import { abilitiesSecond } from './manifest/abilities-b'
 import { game, miniGames, newspapers, winners } from './manifest/game'
@@ -11,6 +11,7 @@ import { bonuses, offers } from './manifest/offers'
 import { ranks, rewards } from './manifest/rewards'
 import { m, type Row } from './manifest/row'
 import { roleRows, type RoleIconBase } from './roles'
+import { sceneryPictures } from './scenery'
 
 type RoleIconName = `icon_${RoleIconBase}_filled` | `icon_${RoleIconBase}_filled_small`
 
@@ -28,12 +29,17 @@ const teamIcons = {
   icon_team_voting_filled: m('vote', 'voting'),
 } satisfies Record<string, Row>
 
+const scenery = Object.fromEntries(
+  Object.entries(sceneryPictures).map(([name, draw]) => [name, () => fromText(draw())]),
+) as Record<keyof typeof sceneryPictures, Row>
+
 /** The tables whose names must not meet; a test compares them. */
 export const tables = [
   roleIcons, teamIcons, abilitiesFirst, abilitiesSecond, game, newspapers, winners, miniGames, rewards, ranks, home, offers, bonuses,
+  scenery,
 ]
 
 export const pictures = {
   ...roleIcons, ...teamIcons, ...abilitiesFirst, ...abilitiesSecond, ...game, ...newspapers, ...winners, ...miniGames,
-  ...rewards, ...ranks, ...home, ...offers, ...bonuses,
+  ...rewards, ...ranks, ...home, ...offers, ...bonuses, ...scenery,
 }

@@ -1,5 +1,5 @@
-/** Wide pictures: promotions and the scenery of the game's end. */
-import { placed, round, stickerBody, svg, type Picture, type ToneName } from './frames'
+/** Wide pictures for promotions. */
+import { round, stickerBody, svg, type Picture, type ToneName } from './frames'
 
 const skies = {
   night: ['#1b1f4b', '#5a4a86', '#2b2a5c', '#20214a', '#14163a'],
@@ -42,31 +42,4 @@ export function scene(width: number, height: number, sky: Sky, props: (string | 
       `<path d="M0 0H${width}V${height}H0Z" fill="url(#y)"/>${sky === 'day' ? '' : stars.join('')}<circle cx="${width / 2}" cy="${height / 2}" r="${height * 0.62}" fill="url(#glow)"/>` +
       hill(0.68, 0.08, far) + hill(0.78, -0.07, mid) + hill(0.9, 0.05, near) + shown.join(''),
   )
-}
-
-export function clouds(width: number, height: number, colour: string): Picture {
-  const puffs = Array.from({ length: Math.ceil(width / 70) + 1 }, (_, index) => {
-    const radius = height * (0.34 + ((index * 37) % 30) / 100)
-    return `<circle cx="${index * 70}" cy="${round(height - radius * 0.4)}" r="${round(radius)}"/>`
-  })
-  return svg(width, height, `<g fill="${colour}">${puffs.join('')}<path d="M0 ${round(height * 0.72)}H${width}V${height}H0Z"/></g>`)
-}
-
-export function silhouette(width: number, height: number, names: string[], colour: string): Picture {
-  const step = width / names.length
-  return svg(width, height, names.map((name, index) => placed(name, step * (index + 0.5), height - Math.min(step, height) * 0.5, Math.min(step * 1.1, height), `fill="${colour}"`)).join(''))
-}
-
-export function grass(width: number, height: number): Picture {
-  const blades = Array.from({ length: Math.floor(width / 9) }, (_, index) => {
-    const top = height * (0.1 + ((index * 53) % 40) / 100)
-    return `<path d="M${index * 9 - 3} ${height}Q${index * 9 + 2} ${round(top + 14)} ${index * 9 + ((index * 7) % 9)} ${round(top)} ${index * 9 + 9} ${round(top + 16)} ${index * 9 + 12} ${height}Z"/>`
-  })
-  return svg(width, height, `<g fill="#2f6b4a">${blades.join('')}<path d="M0 ${round(height * 0.72)}H${width}V${height}H0Z"/></g>`)
-}
-
-/** A seamless tile of paws and moons, faint and white: the app tints it. */
-export function patternTile(): Picture {
-  const marks = [['paw-print', 30, 34, -18], ['own:moon', 92, 26, 10], ['pine-tree', 58, 92, 0], ['wolf-head', 122, 88, 0], ['own:star', 16, 122, 12], ['house', 96, 134, 0]] as const
-  return svg(150, 150, `<g opacity=".5">${marks.map(([name, x, y, turn]) => `<g transform="rotate(${turn} ${x} ${y})">${placed(name, x, y, 30, 'fill="#fff"')}</g>`).join('')}</g>`)
 }

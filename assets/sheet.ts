@@ -29,5 +29,5 @@ if (process.argv[1]?.endsWith('sheet.ts')) {
   const chosen = Object.entries(pictures).filter(([name]) => new RegExp(pattern).test(name))
   const drawn = chosen.map(([name, draw]): [string, Picture] => [name, draw()])
   const drawing = sheet(drawn, Number(size))
-  writeFileSync(file, renderPng(drawing, Number(/width="(\d+)"/.exec(drawing)![1])))
+  writeFileSync(file, renderPng(drawing, Number(/width="(\d+)"/.exec(drawing)![1]), true))
 }

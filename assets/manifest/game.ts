@@ -1,5 +1,5 @@
 import { bars, newspaper, paws, wonLine } from '../composites'
-import { clouds, grass, scene, silhouette } from '../scenes'
+import { scene } from '../scenes'
 import { m, s, white, type Row } from './row'
 
 /** The board, its votes, chats, weather and what happens to seats. */
@@ -121,14 +121,6 @@ export const game = {
   'alpha-werewolf-growl': () => scene(698, 280, 'fire', [{ glyph: 'wolf-howl', tone: 'red' }]),
   'instigator-privatechat-banner': () => scene(698, 280, 'dusk', [{ glyph: 'fist', tone: 'orange' }]),
 
-  game_over_clouds_1: () => clouds(1000, 256, '#ffffff'),
-  game_over_clouds_2: () => clouds(1000, 122, '#e3eefb'),
-  game_over_clouds_1_web: () => clouds(1300, 256, '#ffffff'),
-  game_over_clouds_2_web: () => clouds(1300, 122, '#e3eefb'),
-  game_over_buildings: () => silhouette(400, 153, ['house', 'village', 'church', 'medieval-village-01'], '#5b4a6b'),
-  game_over_tree: () => silhouette(91, 236, ['pine-tree'], '#2f6b4a'),
-  game_over_grass: () => grass(325, 63),
-  game_over_grass_web: () => grass(325, 63),
 } satisfies Record<string, Row>
 
 const sides = [3, 4, 5] as const

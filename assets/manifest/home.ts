@@ -1,6 +1,5 @@
 import { cards } from '../composites'
 import { mono } from '../frames'
-import { patternTile } from '../scenes'
 import { m, s, white, type Row } from './row'
 
 /** The buttons around the home screen, the menus and the inventory's categories. */
@@ -45,7 +44,6 @@ export const home = {
   suicide_confirm: s('emoji:headstone'),
   cookie_wolf: s('emoji:cookie'),
   logo_mark: m('wolf-howl', 'any'),
-  background_tile_standard: () => patternTile(),
   battle_pass_icon: m('star-medal', 'solo'),
 
   starter_pack_icon_dashboard: m('emoji:wrapped-gift', 'village'),
