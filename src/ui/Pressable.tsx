@@ -1,0 +1,36 @@
+import type {ReactNode} from 'react'
+import {Pressable, type GestureResponderEvent, type PressableProps, type StyleProp, type ViewStyle} from 'react-native'
+import {kitSounds} from '~/ui/sound'
+import {webStyle} from '~/ui/webStyle'
+
+export interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
+  children?: ReactNode
+  onPress?: (event: GestureResponderEvent) => void
+  style?: StyleProp<ViewStyle>
+  /** Added while the finger is down. */
+  pressedStyle?: StyleProp<ViewStyle>
+  underlayColor?: string
+  activeOpacity?: number
+  noSound?: boolean
+  onMouseEnter?: () => void
+  onMouseLeave?: () => void
+}
+
+/** Nearly everything that can be tapped. Without `onPress` a tap does nothing and makes no sound. */
+export function TransparentPressable({children, onPress, style, pressedStyle, underlayColor, activeOpacity = 0.85, disabled = false, noSound = false, role, ...rest}: TouchProps) {
+  const down = [underlayColor && underlayColor !== 'transparent' && {backgroundColor: underlayColor}, activeOpacity !== 1 && {opacity: activeOpacity}, pressedStyle]
+  const press = onPress && ((event: GestureResponderEvent) => {
+    if (!noSound) kitSounds.tap()
+    onPress(event)
+  })
+  return (
+    <Pressable role={role ?? (onPress ? 'button' : undefined)} {...quick} {...rest} disabled={disabled} onPress={press}
+      style={({pressed}) => [plain, style, pressed && down]}>{children}</Pressable>
+  )
+}
+const plain = webStyle({userSelect: 'none'})
+/** The finger is answered at once. */
+const quick = {delayPressIn: 0}
+
+export const TouchableHighlightWithSound = TransparentPressable
+export const TouchableHighlight = ({noSound = true, ...rest}: TouchProps) => <TransparentPressable {...rest} noSound={noSound} />

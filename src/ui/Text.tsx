@@ -1,0 +1,33 @@
+import {StyleSheet, Text, type TextProps, type TextStyle} from 'react-native'
+import {FONT} from '~/ui/fonts'
+import {tintOf, useTheme, type Tint} from '~/ui/theme'
+
+const type = StyleSheet.create({
+  /** A word or two over a whole screen. */
+  display: {fontFamily: FONT, fontWeight: '800', fontSize: 30, lineHeight: 36},
+  title: {fontFamily: FONT, fontWeight: '800', fontSize: 21, lineHeight: 27},
+  heading: {fontFamily: FONT, fontWeight: '800', fontSize: 16.5, lineHeight: 22},
+  body: {fontFamily: FONT, fontWeight: '600', fontSize: 15},
+  small: {fontFamily: FONT, fontWeight: '600', fontSize: 13},
+  /** The name of a group above its rows. */
+  caption: {fontFamily: FONT, fontWeight: '800', fontSize: 13, lineHeight: 18},
+  /** Inside another text, whose type it keeps. */
+  span: {},
+})
+
+export interface ThemedTextProps extends TextProps, Tint {
+  variant?: keyof typeof type
+  /** What matters less. */
+  secondary?: boolean
+}
+
+/** Every text of the app. A colour in its style wins over the theme's. */
+export function ThemedText({variant = 'body', secondary, style, colorLight, colorDark, accent, disabled, ...rest}: ThemedTextProps) {
+  const theme = useTheme()
+  const color = secondary && !accent && !disabled ? theme.look.muted : tintOf(theme, {colorLight, colorDark, accent, disabled})
+  const heading = variant === 'display' || variant === 'title'
+  return <Text role={heading ? 'heading' : undefined} {...rest} style={[type[variant], {color}, style]} />
+}
+
+/** For texts that other components draw, such as fields. */
+export const textStyles: Readonly<Record<keyof typeof type, TextStyle>> = type

@@ -1,0 +1,105 @@
+/** Every colour by name, the same in both themes. What a theme makes of them stands in `theme.tsx`. */
+export const colors = {
+  textLight: '#f4f0ff',
+  textDark: '#3a2a1c',
+  gray: '#8b87a3',
+  grayLight: '#a3977f',
+  grayDark: '#272b5f',
+  grayBackground: '#efe3c8',
+  offerGray: '#4a4d78',
+  divider: '#e6d6b4',
+
+  accent: '#f4b25b',
+  accentDark: '#b56d1f',
+  accentLightMode: '#c2661e',
+  accentDarkMode: '#f4b25b',
+  accentDarkLightMode: '#8f4710',
+  accentDarkDarkMode: '#b56d1f',
+
+  lightStyleBackground: '#f5ebd5',
+  lightStyleBackgroundActive: '#ead9b4',
+  lightStyleBackgroundSecondary: '#efe2c5',
+  lightStyleSeparator: '#e0cfa8',
+  lightStyleText: '#3a2a1c',
+  lightStyleTextSecondary: '#7a6549',
+  lightStyleBackgroundInventoryCell: '#fdf5e3',
+
+  darkStyleBackground: '#171a41',
+  darkStyleBackgroundActive: '#353a7c',
+  darkStyleBackgroundSecondary: '#1f2350',
+  darkStyleSeparator: '#383d78',
+  darkStyleText: '#f4f0ff',
+  darkStyleTextSecondary: '#adaedd',
+  darkStyleBackgroundInventoryCell: '#2b3068',
+
+  ultraDarkStyleBackground: '#0f1130',
+  ultraDarkStyleBackgroundActive: '#2a2e66',
+  ultraDarkStyleBackgroundSecondary: '#161938',
+  ultraDarkStyleSeparator: '#2b2f60',
+  ultraDarkStyleText: '#ece8fb',
+  ultraDarkStyleTextSecondary: '#9b9ccb',
+  ultraDarkStyleBackgroundInventoryCell: '#20244f',
+
+  danger: '#d9534a',
+  info: '#3f8fc4',
+  primary: '#2b6fa3',
+  primaryDark: '#1d4f78',
+  lightGreen: '#5fb06a',
+  lightGreenLighter: '#a9dba3',
+  blueBackground: '#2a4a8c',
+  /** The one colour that lets through what lies below. */
+  semiTransparentBackground: '#0f1130b3',
+  dashboardCardBackground: '#262a5f',
+
+  xpBarBlue: '#5b9df0',
+  gold: '#f2b93b',
+  silver: '#b9c3d3',
+  bronze: '#c58650',
+  copper: '#b3643f',
+  platinum: '#8fd0d6',
+
+  itemRarityCommon: '#8795a8',
+  itemRarityRare: '#4c94e0',
+  itemRarityEpic: '#a067dc',
+  itemRarityLegendary: '#eda33a',
+  itemRarityMythical: '#e0565f',
+
+  cardRarityCommon: '#8795a8',
+  cardRarityCommonDarken01: '#6c798c',
+  cardRarityCommonDarken02: '#525e70',
+  cardRarityCommonDarken03: '#394353',
+  cardRarityRare: '#4c94e0',
+  cardRarityRareDarken01: '#3876bb',
+  cardRarityRareDarken02: '#285a94',
+  cardRarityRareDarken03: '#1a3f6c',
+  cardRarityEpic: '#a067dc',
+  cardRarityEpicDarken01: '#804ab9',
+  cardRarityEpicDarken02: '#623592',
+  cardRarityEpicDarken03: '#45236a',
+  cardRarityLegendary: '#eda33a',
+  cardRarityLegendaryDarken01: '#c58124',
+  cardRarityLegendaryDarken02: '#985f15',
+  cardRarityLegendaryDarken03: '#6c410b',
+  cardRarityMythical: '#e0565f',
+  cardRarityMythicalDarken01: '#b93d47',
+  cardRarityMythicalDarken02: '#902a33',
+  cardRarityMythicalDarken03: '#671a22',
+  cardRarityFreeWeeklyAdvancedRole: '#4db39c',
+  cardRarityFreeWeeklyAdvancedRoleDark01: '#37907c',
+  cardRarityFreeWeeklyAdvancedRoleDark02: '#256d5d',
+  cardRarityFreeWeeklyAdvancedRoleDark03: '#164b3f',
+} as const
+
+const NAMED: Readonly<Record<string, string>> = {white: '#ffffff', black: '#000000', transparent: '#00000000'}
+
+/** Reads "#rgb", "#rrggbb", "#rrggbbaa", "rgb()", "rgba()" and the three names that the app uses. */
+export function parseRgba(color: string): {r: number; g: number; b: number; a: number} {
+  const text = NAMED[color] ?? color
+  if (text.startsWith('#')) {
+    const digits = text.length < 6 ? text.slice(1).replace(/./g, '$&$&') : text.slice(1)
+    const at = (place: number) => parseInt(digits.slice(place, place + 2), 16)
+    return {r: at(0), g: at(2), b: at(4), a: digits.length > 6 ? at(6) / 255 : 1}
+  }
+  const [r = 0, g = 0, b = 0, a = 1] = (text.match(/[\d.]+%?/g) ?? []).map(part => part.endsWith('%') ? parseFloat(part) / 100 : Number(part))
+  return {r, g, b, a}
+}

@@ -1,0 +1,80 @@
+/** The night and the day theme: what they make of the palette, and how a view reads it. */
+import {createContext, useContext, useEffect, useState, type ReactNode} from 'react'
+import {StyleSheet, type ImageStyle, type TextStyle, type ViewStyle} from 'react-native'
+import {paintPage} from '~/ui/page'
+import {colors} from '~/ui/palette'
+
+const SURFACE = ['Background', 'BackgroundActive', 'BackgroundSecondary', 'Separator', 'Text', 'TextSecondary', 'BackgroundInventoryCell'] as const
+type Surface = typeof SURFACE[number]
+type Style = 'lightStyle' | 'darkStyle' | 'ultraDarkStyle'
+const surfaces = <S extends Style>(role: S, from: Style) =>
+  Object.fromEntries(SURFACE.map(name => [`${role}${name}`, colors[`${from}${name}`]])) as Record<`${S}${Surface}`, string>
+
+const gameColorsOf = (isDark: boolean) => ({
+  ...surfaces('lightStyle', isDark ? 'darkStyle' : 'lightStyle'),
+  ...surfaces('darkStyle', isDark ? 'ultraDarkStyle' : 'darkStyle'),
+  accent: isDark ? colors.accentDarkMode : colors.accentLightMode,
+  accentDark: isDark ? colors.accentDarkDarkMode : colors.accentDarkLightMode,
+  text: isDark ? colors.textLight : colors.textDark,
+})
+
+/** What the kit's own pieces are made of: a face, and the solid edge it stands on. */
+const NIGHT = {
+  page: '#171a41', card: '#272b5f', cardEdge: '#0e1030', raised: '#343976', raisedEdge: '#12153c', hover: '#3d4388',
+  well: '#1a1d47', wellEdge: '#3b4080', muted: '#adaedd', line: '#383d78', success: '#7ccb84', danger: '#ff8f85', focus: '#ffd79a',
+}
+const DAY: typeof NIGHT = {
+  page: '#f5ebd5', card: '#fffaf0', cardEdge: '#dcc69a', raised: '#fffaf0', raisedEdge: '#d8c091', hover: '#fff3da',
+  well: '#f1e5ca', wellEdge: '#d9c49a', muted: '#7a6549', line: '#e6d6b4', success: '#3f7d48', danger: '#b8362d', focus: '#c2661e',
+}
+
+export interface Theme {
+  readonly isDark: boolean
+  readonly gameColors: ReturnType<typeof gameColorsOf>
+  readonly look: typeof NIGHT
+}
+export interface ThemeValue extends Theme { setIsDark(isDark: boolean): void }
+
+const light: Theme = {isDark: false, gameColors: gameColorsOf(false), look: DAY}
+const dark: Theme = {isDark: true, gameColors: gameColorsOf(true), look: NIGHT}
+
+export const ThemeContext = createContext<ThemeValue>({...light, setIsDark: () => {}})
+export const useTheme = () => useContext(ThemeContext)
+
+/**
+ * Stands at the root and holds the flag; a switch draws again only the views that read the theme.
+ * With `isDark` it fixes the theme of a part of a screen, such as the night in a game.
+ */
+export function ThemeProvider({children, isDark: fixed}: {children: ReactNode; isDark?: boolean}) {
+  const above = useContext(ThemeContext)
+  const [chosen, setChosen] = useState(false)
+  useEffect(() => { if (fixed === undefined) paintPage(chosen, (chosen ? dark : light).look.page) }, [chosen, fixed])
+  const value = {...(fixed ?? chosen ? dark : light), setIsDark: fixed === undefined ? setChosen : above.setIsDark}
+  return <ThemeContext value={value}>{children}</ThemeContext>
+}
+
+type Styles = {readonly [name: string]: ViewStyle | TextStyle | ImageStyle}
+/** A style sheet for each theme, made once, when it is first drawn: `const useStyles = themedStyles(({look}) => ({...}))`. */
+export function themedStyles<S extends Styles>(make: (theme: Theme) => S & {readonly [name: string]: ViewStyle & TextStyle & ImageStyle}): () => S {
+  const made = new Map<boolean, S>()
+  return function useThemedStyles() {
+    const {isDark} = useContext(ThemeContext)
+    if (!made.has(isDark)) made.set(isDark, StyleSheet.create(make(isDark ? dark : light)) as S)
+    return made.get(isDark)!
+  }
+}
+
+export interface Tint {
+  /** The colour in the dark theme; a light one. */
+  colorLight?: string
+  /** The colour in the light theme; a dark one. */
+  colorDark?: string
+  accent?: boolean
+  disabled?: boolean
+}
+/** The colour of whatever stands in front: texts, glyphs, tinted pictures. */
+export function tintOf({isDark, gameColors}: Theme, {colorLight = colors.textLight, colorDark = colors.textDark, accent, disabled}: Tint) {
+  if (accent) return gameColors.accent
+  if (disabled) return colors.gray
+  return isDark ? colorLight : colorDark
+}
