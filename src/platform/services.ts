@@ -58,8 +58,8 @@ export interface PlatformServices {
     readonly systemName: string
     readonly systemVersion: string
   }
-  /** False when the player has changed their mind or the device has no such sign-in. */
-  readonly googleSignIn: {signIn(): Promise<string | false>; signOut(): Promise<void>}
+  /** False when the player has changed their mind or the device has no such sign-in; `error` when it could not open. */
+  readonly googleSignIn: {signIn(): Promise<string | false | {readonly error: unknown}>; signOut(): Promise<void>}
   readonly facebookSignIn: {signIn(): Promise<{accessToken?: string; authenticationToken?: string; nonce?: string} | false>; signOut(): Promise<void>}
   readonly appleSignIn: {signIn(): Promise<{appleIdentityToken: string; appleNonce?: string} | false>}
   readonly advertising: {

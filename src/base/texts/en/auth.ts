@@ -65,6 +65,7 @@ export const auth = {
   auth_signed_out_title: 'Please sign in again',
   auth_signed_out_msg: 'Your sign-in has ended, perhaps because you changed your password or signed out of all devices.',
   auth_account_gone: 'This account no longer exists.',
+  bot_check_title: 'Are you human?',
   bot_check_stuck: 'Is nothing happening? Tap here to start again.',
 
   auth_2fa_title: 'Two-step sign-in',

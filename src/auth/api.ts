@@ -1,0 +1,86 @@
+/** The authentication server. Its requests carry the account's tokens in their bodies, and every failure has a code of `AuthErrorCode` as its message. */
+import {AuthTokens, Setup2FAInfo} from '~/auth/records/account'
+import {AuthErrorCode} from '~/auth/records/failures'
+import {config} from '~/base/config'
+import {requestAccount} from '~/base/http/account'
+import {asksForBotCheck, jsonHeaders, reactToAnswer, send} from '~/base/http/createFetchRequest'
+import {failure, maybe, optional, server, ServerError} from '~/base/http/requests'
+import {ServerUrlManager} from '~/base/http/serverUrls'
+import {timeout} from '~/base/loads'
+import {list, number, text, type FieldWithDefault} from '~/base/record'
+import {strings} from '~/base/texts/strings'
+
+const MOST_REPEATS = 3
+type Body = {readonly idToken?: string; readonly firebaseIdToken?: string} | undefined
+
+async function _createFetchRequest(url: string, method = 'POST', body?: unknown, repeats = 0, newTurnstile = false): Promise<Response> {
+  const {botCheck} = requestAccount
+  if (newTurnstile) await botCheck.createNewTurnstileJwt((body as Body)?.idToken ?? (body as Body)?.firebaseIdToken, true, 'api-client-auth')
+  const clearance = botCheck.getJwt()
+  const {response, said} = await arrival(send(url, method, {...jsonHeaders, ...(clearance && {[config.cloudflareJwtHeaderKey]: clearance})}, body))
+  if (response.ok) return response
+
+  if (response.status >= 400 && response.status < 500) {
+    if (response.status === 429 || said.includes('>403 Forbidden<') || said.toLowerCase().includes('you are being rate limited')) {
+      throw new ServerError(403, AuthErrorCode.TOO_MANY_REQUESTS)
+    }
+    if (response.status === 403 && !newTurnstile && asksForBotCheck(said)) return _createFetchRequest(url, method, body, repeats, true)
+    if (response.status === 403 && said.includes('Cloudflare')) throw new ServerError(403, AuthErrorCode.CLOUDFLARE_BLOCKED)
+    throw await failure(response)
+  }
+  if (response.status === 503 && await reactToAnswer(response)) throw new ServerError(503, 'maintenance mode')
+  // Without words: what a broken server says helps no player.
+  if (repeats >= MOST_REPEATS) throw new ServerError(response.status, '')
+  await timeout(1000 * 2 ** (repeats + 1))
+  return _createFetchRequest(url, method, body, repeats + 1)
+}
+
+/** An answer counts once all of it is here. */
+async function arrival(sent: Promise<Response>) {
+  try {
+    const response = await sent
+    return {response, said: await response.clone().text()}
+  } catch { throw new Error(AuthErrorCode.CONNECTION_FAILED) }
+}
+
+const auth = server(ServerUrlManager.getBaseUrlServerAuth, (url, method, body) => _createFetchRequest(url, method, body))
+const tokens = {idToken: optional(text), firebaseIdToken: optional(text)}
+const code = {oneTimePassword: optional(text)}
+/** The language of the letters that the server may send. */
+const locale: {locale: FieldWithDefault<string>} = {locale: {...text, get initial() { return strings.getLanguage() }}}
+const facebook = {facebookAccessToken: optional(text), facebookAuthenticationToken: optional(text)}
+const apple = {appleIdentityToken: text, appleNonce: optional(text)}
+const backupCodes = maybe(list(number))
+
+export const ApiClient = {
+  signInWithEmailAndPassword: auth.post('/players/signInWithEmailAndPassword', {email: text, password: text, ...code, ...locale}, AuthTokens.answer),
+  signUpWithEmailAndPassword: auth.post('/players/signUpWithEmailAndPassword', {email: text, password: text, ...locale}, AuthTokens.answer),
+  linkWithEmailAndPassword: auth.post('/players/linkWithEmailAndPassword', {email: text, password: text, ...tokens}, AuthTokens.answer),
+  signInWithGoogle: auth.post('/players/signInWithGoogle', {googleIdToken: text, ...code, ...locale}, AuthTokens.answer),
+  linkWithGoogle: auth.post('/players/linkWithGoogle', {googleIdToken: text, ...tokens}, maybe(AuthTokens.answer)),
+  signInWithFacebook: auth.post('/players/signInWithFacebook', {...facebook, ...code, ...locale}, AuthTokens.answer),
+  linkWithFacebook: auth.post('/players/linkWithFacebook', {...facebook, ...tokens}, maybe(AuthTokens.answer)),
+  signInWithApple: auth.post('/players/signInWithApple', {...apple, ...code, ...locale}, AuthTokens.answer),
+  linkWithApple: auth.post('/players/linkWithApple', {...apple, ...tokens}, maybe(AuthTokens.answer)),
+  unlinkGoogle: auth.post('/players/unlinkGoogle', {...tokens, ...code}),
+  unlinkFacebook: auth.post('/players/unlinkFacebook', {...tokens, ...code}),
+  unlinkApple: auth.post('/players/unlinkApple', {...tokens, ...code}),
+  changeEmail: auth.post('/players/changeEmail', {email: text, ...tokens, ...code}, maybe(AuthTokens.answer)),
+  changePassword: auth.post('/players/changePassword', {password: text, ...tokens, ...code}, maybe(AuthTokens.answer)),
+  resetPassword: auth.post('/players/resetPassword', {email: text, ...locale}),
+  resendEmailVerificationEmail: auth.post('/players/resendEmailVerificationEmail', {idToken: text, ...locale}),
+  add2FA: auth.post('/players/add2FA', {refreshToken: text}, Setup2FAInfo),
+  verify2FA: auth.post('/players/verify2FA', {idToken: text, ...code}, backupCodes),
+  remove2FA: auth.post('/players/remove2FA', {idToken: text, ...code}),
+  refresh2FABackupCodes: auth.post('/players/refresh2FABackupCodes', {idToken: text, ...code}, backupCodes),
+  migrate: auth.post('/players/migrate', {firebaseIdToken: text}, AuthTokens.answer),
+  refreshIdToken: auth.post('/players/refreshIdToken', {refreshToken: text}, AuthTokens.answer),
+  signOut: auth.post('/players/signOut', {refreshToken: text}),
+  signOutOfAllDevices: auth.post('/players/signOutOfAllDevices', {...tokens, ...code}),
+
+  /** Trades what the bot check gave for a clearance. Nothing when the server does not believe it. */
+  createCloudflareTurnstileJwt: async (token: string, siteKey: string, idToken?: string): Promise<string | undefined> => {
+    const response = await send(`${config.api.authUrl}/cloudflareTurnstile/verify`, 'POST', jsonHeaders, {token, siteKey, idToken})
+    return response.ok ? text.read((await response.json() as {jwt?: unknown}).jwt) : undefined
+  },
+}

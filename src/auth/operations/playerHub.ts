@@ -1,0 +1,23 @@
+/** What the account operations need of the signed-in player's own feature, which needs the sign-in itself: it is handed over at start. */
+import type {Player} from '~/core/records/player'
+import type {Operation, Query} from '~/base/store'
+
+export interface PlayerHub {
+  /** Fetches and stores the own player. */
+  getAndSetPlayer(force: boolean): Operation<Promise<Player | undefined>>
+  getAndCheckLatestAppVersion(): Operation<Promise<unknown>>
+  setPlayer(player: Player | undefined): Operation<unknown>
+  setNoResponse(detail: string): Operation<unknown>
+  readonly isAppUpdateRequired: Query<boolean>
+  getInvitedByFriendId(): Operation<Promise<string | undefined>>
+  clearInvitedByFriendId(): Operation<unknown>
+  registerUser(profile: {token: string; username: string; gender?: string; friendId?: string; locale: string}): Promise<Player>
+  changeUserProfile(profile: {username: string; gender?: string}): Promise<Player>
+}
+
+let given: PlayerHub | undefined
+export const givePlayerHub = (hub: PlayerHub) => { given = hub }
+export function playerHub(): PlayerHub {
+  if (!given) throw new Error('connectAccount() has not been called')
+  return given
+}

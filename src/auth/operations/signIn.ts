@@ -1,0 +1,176 @@
+/** The ways in and out, and the changes to how one gets in. Failures go to the caller; only the code prompt and the word of a successful link are shown here. */
+import {ApiClient} from '~/auth/api'
+import {apple, facebook, google, type AccountTokens, type Provider} from '~/auth/operations/providers'
+import {AuthTokenManager} from '~/auth/operations/tokens'
+import type {AuthTokens} from '~/auth/records/account'
+import {AuthErrorCode, failedWith} from '~/auth/records/failures'
+import {MODAL_GET_2FA_CODE} from '~/auth/state'
+import {Logger} from '~/base/logger'
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {isWeb} from '~/platform/checks'
+import {PlatformServices} from '~/platform/current'
+
+/** Accounts that have not moved yet sign in with the older service when the server says so. */
+async function attemptAuthAction<R>(own: () => Promise<R>, older: () => Promise<R>): Promise<R> {
+  try { return await own() } catch (error) {
+    if (!failedWith(error, AuthErrorCode.REQUIRES_FIREBASE_AUTH)) throw error
+    try { return await older() } catch (originalError) {
+      throw Object.assign(new Error((originalError as {code?: string}).code), {originalError})
+    }
+  }
+}
+
+/** Runs again with the player's code, once, when the server wants one. */
+const attempt2FAAuthAction = <R>(action: (code?: string) => Promise<R>): Operation<Promise<R>> => async dispatch => {
+  try { return await action() } catch (error) {
+    if (!failedWith(error, AuthErrorCode.REQUIRES_2FA)) throw error
+    const code = await new Promise<string | undefined>(onInputFinished =>
+      dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_GET_2FA_CODE, onInputFinished})))
+    return action(code?.replace(/\D/g, '') || undefined)
+  }
+}
+
+const accountTokens = async (): Promise<AccountTokens> =>
+  ({idToken: await AuthTokenManager.getIdToken(), firebaseIdToken: await AuthTokenManager.getFirebaseIdToken()})
+const signedIn = async (tokens: AuthTokens) => { await AuthTokenManager.setTokens(tokens); return true }
+const linked = (tokens: AuthTokens | undefined): Operation<Promise<true>> => async dispatch => {
+  await AuthTokenManager.setTokens(tokens)
+  dispatch(showLinkAccountSuccessMsg())
+  return true
+}
+const showLinkAccountSuccessMsg = () => modalActionCreators.showAlert({title: strings.common_success, msg: strings.link_account_success})
+const noted = (what: string) => (error: unknown) => Logger.logErrorDev(what, error)
+/** The tokens say what is linked and switched on. The change has been made by then, so a failure here is not one of the change. */
+const renewFacts = () => AuthTokenManager.getIdTokenOrFirebaseIdToken(true).catch(noted('Renewing the tokens failed'))
+
+const signInWithEmail = (email?: string, password?: string, code?: string): Operation<Promise<boolean>> => async dispatch => {
+  if (!email || !password) return false
+  const own = async (oneTimePassword?: string) => signedIn(await ApiClient.signInWithEmailAndPassword({email, password, oneTimePassword}))
+  return attemptAuthAction(
+    () => code === undefined ? dispatch(attempt2FAAuthAction(own)) : own(code),
+    async () => !!await PlatformServices.firebaseAuth.signInWithEmail(email, password),
+  )
+}
+
+const signUpWithEmail = (email?: string, password?: string, link = false): Operation<Promise<boolean | undefined>> => async dispatch => {
+  if (!email || !password) return undefined
+  if (link) return dispatch(linked(await ApiClient.linkWithEmailAndPassword({email, password, ...await accountTokens()})))
+  return attemptAuthAction(
+    async () => signedIn(await ApiClient.signUpWithEmailAndPassword({email, password})),
+    async () => !!await PlatformServices.firebaseAuth.createUserWithEmail(email, password),
+  )
+}
+
+type ProviderResult = boolean | {readonly error: unknown}
+const signInWith = (provider: Provider) => (link = false): Operation<Promise<ProviderResult>> => async dispatch => {
+  const credentials = await provider.ask()
+  if (!credentials || 'error' in credentials) return credentials
+  if (link) return dispatch(linked(await credentials.link(await accountTokens())))
+  const done = await attemptAuthAction(
+    () => dispatch(attempt2FAAuthAction(async code => signedIn(await credentials.signIn(code)))),
+    async () => !!await PlatformServices.firebaseAuth.signInWithCredential(credentials.older),
+  )
+  // A browser may be shared: the next player chooses an account of their own.
+  if (isWeb()) void provider.leave?.().catch(noted('Leaving the provider failed'))
+  return done
+}
+const unlink = (provider: Provider) => (): Operation<Promise<void>> => async dispatch => {
+  await dispatch(attempt2FAAuthAction(async oneTimePassword => provider.unlink({...await accountTokens(), oneTimePassword})))
+  await renewFacts()
+}
+
+const changeEmailOrPassword = (email?: string, password?: string, newPassword?: string): Operation<Promise<void>> => async dispatch => {
+  const current = await AuthTokenManager.userEmail()
+  if (email === current && !newPassword) return
+  let mustSignIn = false
+  await dispatch(attempt2FAAuthAction(async code => {
+    let known = current
+    const change = async (send: (proof: AccountTokens & {oneTimePassword?: string}) => Promise<AuthTokens | undefined>) => {
+      // A code that is never right lets the server ask for one here, not in the middle of signing in.
+      if (known && password) await dispatch(signInWithEmail(known, password, code ?? '1'))
+      const tokens = await send({...await accountTokens(), oneTimePassword: code})
+      if (tokens) await AuthTokenManager.setTokens(tokens)
+      else mustSignIn = true
+    }
+    if (email && email !== current) {
+      await change(proof => ApiClient.changeEmail({email, ...proof}))
+      known = email
+    }
+    if (newPassword && newPassword !== password) await change(proof => ApiClient.changePassword({password: newPassword, ...proof}))
+  }))
+  if (mustSignIn) await dispatch(signInWithEmail(email ?? current, newPassword ?? password))
+}
+
+const signOutOfSocialAccounts = (): Operation<Promise<void>> => async () => {
+  for (const {leave} of [google, facebook]) await leave!().catch(noted('Leaving a provider failed'))
+}
+
+/** For what needs a sign-in of our own: nothing without one. */
+const withIdToken = async <R>(run: (idToken: string) => Promise<R>): Promise<R | undefined> => {
+  const idToken = await AuthTokenManager.getIdToken()
+  return idToken ? run(idToken) : undefined
+}
+
+export const authCoreActionCreators = {
+  /** Whether somebody is signed in on this device. */
+  init: (): Operation<Promise<boolean>> => async () => {
+    try {
+      if (await AuthTokenManager.getIdToken()) return true
+      return await new Promise<boolean>(resolve => {
+        let stop: (() => void) | undefined, told = false
+        stop = PlatformServices.firebaseAuth.onAuthStateChanged(user => { told = true; stop?.(); resolve(!!user) })
+        if (told) stop()
+      })
+    } catch (error) {
+      if (failedWith(error, AuthErrorCode.USER_NOT_FOUND, AuthErrorCode.USER_DISABLED)) return false
+      throw error
+    }
+  },
+  signInWithEmail, signUpWithEmail, changeEmailOrPassword, signOutOfSocialAccounts,
+  signInWithGoogle: signInWith(google), signInWithFacebook: signInWith(facebook), signInWithApple: signInWith(apple),
+  unlinkGoogle: unlink(google), unlinkFacebook: unlink(facebook), unlinkApple: unlink(apple),
+
+  /** Moves an account of the older sign-in to tokens of our own. */
+  attemptAuthMigration: (): Operation<Promise<void>> => async () => {
+    try {
+      const {idToken, firebaseIdToken} = await accountTokens()
+      if (!idToken && firebaseIdToken) await AuthTokenManager.setTokens(await ApiClient.migrate({firebaseIdToken}))
+    } catch (error) { Logger.logErrorDev('Moving the account failed', error) }
+  },
+
+  add2FA: () => async () => {
+    const refreshToken = await AuthTokenManager.getRefreshToken()
+    return refreshToken ? ApiClient.add2FA({refreshToken}) : undefined
+  },
+  verify2FA: (oneTimePassword: string) => () => withIdToken(async idToken => {
+    const codes = await ApiClient.verify2FA({idToken, oneTimePassword})
+    await renewFacts()
+    return codes
+  }).catch(noted('verify2FA failed')),
+  remove2FA: (): Operation<Promise<void>> => dispatch => withIdToken(async idToken => {
+    await dispatch(attempt2FAAuthAction(oneTimePassword => ApiClient.remove2FA({idToken, oneTimePassword})))
+    await renewFacts()
+  }),
+  refresh2FABackupCodes: (): Operation<Promise<readonly number[] | undefined>> => dispatch => withIdToken(async idToken => {
+    const codes = await dispatch(attempt2FAAuthAction(oneTimePassword => ApiClient.refresh2FABackupCodes({idToken, oneTimePassword})))
+    await renewFacts()
+    return codes
+  }),
+
+  resetPassword: (email: string): Operation<Promise<void>> => () => ApiClient.resetPassword({email}),
+  resendEmailVerificationEmail: (): Operation<Promise<void>> => () => withIdToken(idToken => ApiClient.resendEmailVerificationEmail({idToken})),
+
+  signOut: (): Operation<Promise<void>> => async dispatch => {
+    const refreshToken = await AuthTokenManager.getRefreshToken()
+    if (refreshToken) await ApiClient.signOut({refreshToken}).catch(noted('Signing out at the server failed'))
+    await AuthTokenManager.signOut()
+    await dispatch(signOutOfSocialAccounts())
+  },
+  signOutOfAllDevices: (): Operation<Promise<void>> => async dispatch => {
+    const tokens = await accountTokens()
+    await dispatch(attempt2FAAuthAction(oneTimePassword => ApiClient.signOutOfAllDevices({...tokens, oneTimePassword})))
+    await Promise.all([AuthTokenManager.signOut(), dispatch(signOutOfSocialAccounts())])
+  },
+}

@@ -1,0 +1,130 @@
+/** The one owner of the account's tokens: keeps them, renews them, and knows what they say about the account. */
+import {ApiClient} from '~/auth/api'
+import {AuthCoreUser, AuthTokens, IdTokenUtils, LoginProvider} from '~/auth/records/account'
+import {AuthErrorCode, codeOf, failedWith} from '~/auth/records/failures'
+import {accountEpoch, endAccountEpoch} from '~/base/account'
+import {joined} from '~/base/loads'
+import {Logger} from '~/base/logger'
+import {device, PlatformServices} from '~/platform/current'
+
+export const AuthTokensStorage = {
+  /** Spelled as it lies on players' devices. */
+  KEY: 'com.hollowquills.online.authokens',
+  async read() {
+    try {
+      const text = await device.storage.getItem(AuthTokensStorage.KEY)
+      return text === undefined ? undefined : AuthTokens.answer.read(JSON.parse(text))
+    } catch (error) {
+      Logger.logErrorDev('Failed to parse credentials', error)
+      return undefined
+    }
+  },
+  write: (tokens: AuthTokens) => device.storage.setItem(AuthTokensStorage.KEY, JSON.stringify(tokens.toObject())),
+  clear: () => device.storage.removeItem(AuthTokensStorage.KEY),
+}
+
+interface Held { readonly tokens: AuthTokens; readonly freshUntil: number }
+let held: Held | undefined
+/** Counts the changes of the pair: a slow read must not bring an old one back. */
+let changes = 0
+let tellRefusal = (_code: string) => {}
+
+function claims(tokens: AuthTokens | undefined) {
+  try { return tokens ? IdTokenUtils.parseIdTokenPayload(tokens.idToken) : {} } catch { return {} }
+}
+/** Renewed a little early. A token that has just come is timed by its lifetime, since the device's clock may be wrong. */
+function freshUntil(tokens: AuthTokens, isNew: boolean) {
+  const {iat, exp} = claims(tokens)
+  if (typeof iat !== 'number' || typeof exp !== 'number') return isNew ? Infinity : 0
+  return (isNew ? Date.now() : iat * 1000) + (exp - iat) * 900
+}
+
+async function current() {
+  if (held) return held
+  const before = changes, tokens = await AuthTokensStorage.read()
+  if (tokens && before === changes) held ??= {tokens, freshUntil: freshUntil(tokens, false)}
+  return held
+}
+async function keep(tokens: AuthTokens) {
+  held = {tokens, freshUntil: freshUntil(tokens, true)}
+  changes++
+  // A full device costs the next start's sign-in, not this one.
+  await AuthTokensStorage.write(tokens).catch(error => Logger.logErrorDev('Storing the tokens failed', error))
+}
+
+const REFUSED = [AuthErrorCode.INVALID_REFRESH_TOKEN, AuthErrorCode.USER_NOT_FOUND, AuthErrorCode.USER_DISABLED]
+
+/** One at a time for everybody who waits. What comes for an account that has left is dropped. */
+const renew = joined(async (): Promise<string | undefined> => {
+  const epoch = accountEpoch(), old = held?.tokens
+  if (!old) return undefined
+  try {
+    const tokens = await ApiClient.refreshIdToken({refreshToken: old.refreshToken})
+    if (epoch === accountEpoch() && held?.tokens === old) await keep(tokens)
+  } catch (error) {
+    if (epoch === accountEpoch() && held?.tokens === old) {
+      if (!failedWith(error, ...REFUSED)) throw error
+      await AuthTokenManager.signOut()
+      tellRefusal(codeOf(error) as string)
+      if (!failedWith(error, AuthErrorCode.INVALID_REFRESH_TOKEN)) throw error
+    }
+  }
+  return epoch === accountEpoch() ? held?.tokens.idToken : undefined
+})
+
+async function user() {
+  const now = await current()
+  try { return now && AuthCoreUser.fromIdToken(now.tokens.idToken) } catch (error) {
+    Logger.logErrorDev('The id token cannot be read', error)
+    return undefined
+  }
+}
+const claimed = async (name: string) => claims((await current())?.tokens)[name] === true
+/** The older sign-in, for accounts that have not moved yet. */
+const older = () => PlatformServices.firebaseAuth.currentUser
+const email = async () => (await user())?.email ?? older()?.email
+const userLoginProviders = async (): Promise<readonly LoginProvider[]> =>
+  (await user())?.providers ?? older()?.providerIds.map(id => new LoginProvider({id, email: older()?.email})) ?? []
+
+export const AuthTokenManager = {
+  /**
+   * Rejects when the account is gone or closed, or when the server cannot be reached. A refusal has by then
+   * signed the player out with words, on the way to the splash screen.
+   */
+  async getIdToken(force = false) {
+    const now = await current()
+    return !now || (!force && Date.now() < now.freshUntil) ? now?.tokens.idToken : renew()
+  },
+  getFirebaseIdToken: async (force = false) => older()?.getIdToken(force),
+  getIdTokenOrFirebaseIdToken: async (force = false) => await AuthTokenManager.getIdToken(force) ?? AuthTokenManager.getFirebaseIdToken(force),
+  getRefreshToken: async () => (await current())?.tokens.refreshToken,
+
+  /** A change that was answered without tokens leaves the old ones, whose facts are then out of date. */
+  async setTokens(tokens: AuthTokens | undefined) {
+    const before = (await current())?.tokens
+    if (!tokens) { await renew().catch(error => Logger.logErrorDev('Renewing the tokens failed', error)); return }
+    const kept = keep(tokens)
+    // Somebody else has signed in without signing out first.
+    if (before && claims(before).sub !== claims(tokens).sub) endAccountEpoch()
+    await kept
+  },
+  async signOut() {
+    held = undefined
+    changes++
+    endAccountEpoch()
+    const steps = await Promise.allSettled([AuthTokensStorage.clear(), PlatformServices.firebaseAuth.signOut()])
+    for (const step of steps) if (step.status === 'rejected') Logger.logErrorDev('Forgetting the tokens failed', step.reason)
+  },
+
+  getEmail: email,
+  userEmail: email,
+  isEmailVerified: async () => (await user())?.emailVerified === true,
+  isEmailVerificationRequired: () => claimed('emailVerificationRequired'),
+  is2FAEnabled: () => claimed('twoFactorEnabled'),
+  userLoginProviders,
+  /** Signed in, with no way to sign in again. */
+  userIsGuest: async () => (!!await current() || !!older()) && !(await userLoginProviders()).length,
+
+  /** Who tells the player that the server has ended the sign-in. */
+  onRefused(tell: (code: string) => void) { tellRefusal = tell },
+}

@@ -1,0 +1,22 @@
+import type {AuthProvider} from '~/auth/records/account'
+import {modalId} from '~/base/modals'
+import {slice} from '~/base/store'
+
+/** Setting up two-step sign-in; with codes it only shows them. */
+export const MODAL_2FA_ENABLE = modalId<{backupCodes?: readonly number[]}>('MODAL_2FA_ENABLE')
+/** Answers exactly once, however it closes: the operation that asked is waiting. */
+export const MODAL_GET_2FA_CODE = modalId<{onInputFinished: (code: string | undefined) => void}>('MODAL_GET_2FA_CODE')
+
+const auth = slice('auth')
+export const KEY_ROOT = auth.KEY_ROOT
+/** What the last operation failed with, as it came. */
+export const KEY_AUTH_ERROR = auth.key<unknown>('error')
+/** The way to sign in that it belongs to. */
+export const KEY_AUTH_ERROR_AUTH_PROVIDER_ID = auth.key<AuthProvider>('error-auth-provider-id')
+/** Which variant of itself the login chooser shows. */
+export const KEY_SHOW_SIGN_UP = auth.key('show-sign-up', true)
+
+export const SET_AUTH_ERROR = auth.sets('SET_AUTH_ERROR', {error: KEY_AUTH_ERROR, authProviderId: KEY_AUTH_ERROR_AUTH_PROVIDER_ID})
+export const SET_SHOW_SIGN_UP = auth.sets('SET_SHOW_SIGN_UP', {showSignUp: KEY_SHOW_SIGN_UP})
+
+export const authSelectors = {authError: KEY_AUTH_ERROR, authErrorAuthProviderId: KEY_AUTH_ERROR_AUTH_PROVIDER_ID, showSignUp: KEY_SHOW_SIGN_UP}
