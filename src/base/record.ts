@@ -100,7 +100,10 @@ export function record(own: Fields, parent?: AnyRecordClass): AnyRecordClass {
 
 class Root {
   copy(changes: object) {
-    return Object.assign(Object.create(Object.getPrototypeOf(this)), this, changes)
+    const made = Object.create(Object.getPrototypeOf(this))
+    // A third of the time of `Object.assign`: players are copied on every death.
+    for (const values of [this, changes] as PlainObject[]) for (const name of Object.keys(values)) made[name] = values[name]
+    return made
   }
   static fromObject(this: new (object?: object) => object, object: unknown) {
     return object instanceof this ? object : isPlain(object) ? new this(object) : undefined
