@@ -3,6 +3,7 @@ import {auth} from '~/base/texts/en/auth'
 import {common} from '~/base/texts/en/common'
 import {friends} from '~/base/texts/en/friends'
 import {items} from '~/base/texts/en/items'
+import {keymaker} from '~/base/texts/en/keymaker'
 import {play} from '~/base/texts/en/play'
 import {roles} from '~/base/texts/en/roles'
 
@@ -17,4 +18,5 @@ export const english = {
   ...joined(items),
   ...joined(play),
   ...joined(roles),
+  ...joined(keymaker),
 }

@@ -78,10 +78,10 @@ describe('order of teams', () => {
 
 test('teams and auras in words', () => {
   const {getTeamString, getTeamDescription} = Roles
-  expect(getTeamString(Roles.HEADHUNTER)).toBe('Alone or Village')
-  expect(getTeamString(Roles.HEADHUNTER, true)).toBe('Alone or Evil alliance')
+  expect(getTeamString(Roles.HEADHUNTER)).toBe('Solo or Village')
+  expect(getTeamString(Roles.HEADHUNTER, true)).toBe('Solo or Evil alliance')
   expect(getTeamString(Roles.CUPID)).toBe('Village and Lovers')
-  expect(getTeamString(Roles.BOMBER)).toBe('Alone')
+  expect(getTeamString(Roles.BOMBER)).toBe('Solo')
   for (const role of [Roles.BANDIT, Roles.EVIL_DETECTIVE, Roles.INSTIGATOR, Roles.FOOL, Roles.CURSED_HUMAN]) expect(getTeamDescription(role)).toBeUndefined()
   expect(Team.findStringForTeam('VILLAGE')).toBe(Team.findStringForTeam('VILLAGER'))
   expect(Team.findStringForTeam('ARSONIST')).toBe(strings.role_arsonist_name)

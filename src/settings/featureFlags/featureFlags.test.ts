@@ -1,0 +1,41 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {rootReducer, type Dispatch, type RootState} from '~/base/store'
+import {Roles} from '~/roles/records/roles'
+import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
+import {featureFlagSelectors as flags} from '~/settings/featureFlags/state'
+
+let state: RootState
+const dispatch = ((action: any) => typeof action === 'function' ? action(dispatch, () => state) : (state = rootReducer(state, action), action)) as Dispatch
+const load = (status: number, body: unknown) => {
+  vi.stubGlobal('fetch', async () => new Response(typeof body === 'string' ? body : JSON.stringify(body), {status}))
+  return dispatch(featureFlagActionCreators.getAndSetFeatureFlags())
+}
+beforeEach(() => { state = {} })
+afterEach(() => { vi.unstubAllGlobals() })
+
+test('each answer replaces the last one, under the names of the app', async () => {
+  expect(flags.miniGamesEnabled(state)).toBe(false)
+  await load(200, {miniGamesEnabled: true, swipeActionsEnabled: true, bodyPaintEnabled: true, season44QolEnabled: true, season37RoleQOLRoles: ['siren', 'unicorn']})
+  expect([flags.miniGamesEnabled, flags.swipActionsEnabled, flags.bodyPaintsEnabled, flags.season44QoLEnabled].map(flag => flag(state))).toEqual([true, true, true, true])
+  const roles = flags.season37RoleQOLRoles(state)
+  expect(roles).toEqual([Roles.SIREN])
+  await load(200, {swipeActionsEnabled: true, season37RoleQOLRoles: ['siren', 'unicorn']})
+  expect([flags.miniGamesEnabled(state), flags.swipActionsEnabled(state)]).toEqual([false, true])
+  expect(flags.season37RoleQOLRoles(state)).toBe(roles)
+})
+
+test('errors and answers that are no flags change nothing', async () => {
+  await load(200, {miniGamesEnabled: true})
+  const before = state
+  await load(400, {message: 'No'})
+  await load(200, '<html>')
+  await load(200, [])
+  dispatch(featureFlagActionCreators.setFeatureFlags(undefined))
+  expect(state).toBe(before)
+})
+
+test('unleashed elements stay choosable once they were', async () => {
+  await load(200, {customEnabledGameModesSettings: ['unleashed-elements']})
+  await load(200, {})
+  expect(flags.unleashedElementsChoosable(state)).toBe(true)
+})
