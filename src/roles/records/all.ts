@@ -1,4 +1,5 @@
 /** The records of the catalogue, made once. */
+import type {Field} from '~/base/record'
 import {catalogue, roleIdOf, type RoleConstant, type RoleRow} from '~/roles/records/catalogue'
 import {Role} from '~/roles/records/role'
 import type {AuraId, TeamId} from '~/roles/records/team'
@@ -24,6 +25,11 @@ export const ALL_ROLES: readonly Role[] = Object.freeze(Object.values(roles))
 
 const byId = new Map(ALL_ROLES.map(role => [role.id, role]))
 export const findRoleById = (id: string | undefined) => byId.get(id!)
+/** A role in what a server sends: its id, as "aura-seer" or "AURA_SEER". */
+export const role: Field<Role> = {
+  read: value => value instanceof Role ? value : typeof value === 'string' ? findRoleById(value.toLowerCase().replaceAll('_', '-')) : undefined,
+  write: (value: Role) => value.id,
+}
 
 /** The role that stands for a team. */
 export const findRoleForTeam = (team: string | undefined) =>

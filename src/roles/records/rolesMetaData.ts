@@ -1,6 +1,6 @@
 /** What the core server says about the roles, in records of the catalogue. Roles that this client does not know are left out. */
-import {isPlain, list, one, record, table, text, type Field, type PlainObject} from '~/base/record'
-import {ALL_ROLES, findRoleById, roles as constants} from '~/roles/records/all'
+import {isPlain, list, one, record, table, text, type PlainObject} from '~/base/record'
+import {ALL_ROLES, findRoleById, role, roles as constants} from '~/roles/records/all'
 import {refillCardRoles} from '~/roles/records/cardRoles'
 import type {Role} from '~/roles/records/role'
 import {aura, team} from '~/roles/records/team'
@@ -8,8 +8,7 @@ import {aura, team} from '~/roles/records/team'
 /** The server's values for one role. */
 export class RoleMetaData extends record({id: text, team, aura, name: text, description: text, event: text}) {}
 
-const roleOf: Field<Role> = {read: id => findRoleById(id as string)}
-const rolesOf = (ids: unknown) => list(roleOf).read(ids) ?? []
+const rolesOf = (ids: unknown) => list(role).read(ids) ?? []
 
 /** The seasonal event that is running. */
 export class RolesMetaDataRoleEvent {
@@ -31,9 +30,9 @@ type ById = Readonly<Record<string, RoleMetaData>>
 type Mapping = ReadonlyMap<Role, readonly Role[]>
 
 const known = (object: unknown): ById =>
-  Object.fromEntries(Object.entries(table(one<RoleMetaData>(RoleMetaData)).read(object) ?? {}).filter(([id]) => findRoleById(id)))
+  Object.fromEntries(Object.entries(table(one(RoleMetaData)).read(object) ?? {}).filter(([id]) => findRoleById(id)))
 const mapping = (object: unknown): Mapping =>
-  new Map(Object.entries(isPlain(object) ? object : {}).flatMap(([id, ids]) => { const role = findRoleById(id); return role ? [[role, rolesOf(ids)]] : [] }))
+  new Map(Object.entries(isPlain(object) ? object : {}).flatMap(([id, ids]) => { const from = findRoleById(id); return from ? [[from, rolesOf(ids)]] : [] }))
 
 export class RolesMetaData {
   /** Those that are released, by id. */

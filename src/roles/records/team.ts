@@ -34,7 +34,10 @@ export const team: Field<TeamId> = {
 export const Team = {
   ...ids, SOLO_TEAMS, RANDOM_TEAMS, VOTING_TEAMS, OTHER_TEAMS,
   /** The team's name for players; empty for an id without one. */
-  findStringForTeam: (id: string | undefined): string => textOf(NAMES[team.read(id) ?? 'RANDOM']) ?? '',
+  findStringForTeam(id: string | undefined): string {
+    const known = team.read(id)
+    return known && textOf(NAMES[known]) || ''
+  },
 }
 
 /** What aura seers see of a role. */

@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {config} from '~/base/config'
 import {rootReducer, type Dispatch, type RootState} from '~/base/store'
 import {Roles} from '~/roles/records/roles'
 import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
@@ -38,4 +39,11 @@ test('unleashed elements stay choosable once they were', async () => {
   await load(200, {customEnabledGameModesSettings: ['unleashed-elements']})
   await load(200, {})
   expect(flags.unleashedElementsChoosable(state)).toBe(true)
+})
+
+test('test builds have their switches whatever the server says', async () => {
+  Object.assign(config, {enableEarlyBirdBuild: true})
+  await load(200, {legacyMusicEnabled: false, swipeActionsEnabled: false, season43RoleQOLRoles: []}).finally(() => { Object.assign(config, {enableEarlyBirdBuild: false}) })
+  expect([flags.legacyMusicEnabled(state), flags.swipActionsEnabled(state)]).toEqual([true, true])
+  expect(flags.season43RoleQOLRoles(state)).toEqual([Roles.MEDIUM])
 })
