@@ -1,6 +1,8 @@
 /** What the two forms of a piece, for phones and for browsers, have in common: their props. */
-import type {ImageStyle, StyleProp, TextStyle, ViewStyle} from 'react-native'
+import type {ReactNode, Ref} from 'react'
+import type {ImageStyle, StyleProp, TextStyle, ViewProps, ViewStyle} from 'react-native'
 import type {ImageSource} from '~/platform/services'
+import type {MotionName, MotionOptions} from '~/ui/motions'
 import type {GlyphData} from '~assets/out/glyphs'
 import type {PictureName} from '~assets/out/pictures'
 
@@ -49,3 +51,17 @@ export interface WebStyle {
   touchAction?: 'none' | 'pan-x' | 'pan-y' | 'manipulation'
 }
 export type AnyStyle = ViewStyle & TextStyle & ImageStyle
+
+export interface Mover {
+  /** Settles when the motion has ended or was cut short. */
+  play(name: MotionName, options?: MotionOptions): Promise<void>
+  stop(): void
+}
+export interface MotionProps extends ViewProps, MotionOptions {
+  /** Plays when it first shows and whenever the name changes; without one it stands still. */
+  name?: MotionName
+  onStart?: () => void
+  onEnd?: () => void
+  ref?: Ref<Mover>
+  children?: ReactNode
+}

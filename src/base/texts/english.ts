@@ -6,6 +6,7 @@ import {items} from '~/base/texts/en/items'
 import {keymaker} from '~/base/texts/en/keymaker'
 import {play} from '~/base/texts/en/play'
 import {roles} from '~/base/texts/en/roles'
+import {ui} from '~/base/texts/en/ui'
 
 type Lines = string | readonly string[]
 const joined = <T extends {readonly [key: string]: Lines}>(table: T) =>
@@ -19,4 +20,5 @@ export const english = {
   ...joined(play),
   ...joined(roles),
   ...joined(keymaker),
+  ...joined(ui),
 }

@@ -1,0 +1,53 @@
+import {useEffect, useImperativeHandle, useRef, useState} from 'react'
+import {Animated, Easing} from 'react-native'
+import {device} from '~/platform/current'
+import {motions, type MotionName, type MotionOptions, type Step} from '~/ui/motions'
+import type {MotionProps, Mover} from '~/ui/twins'
+
+/** The steps of a motion as values that the phone's own animation thread works out. */
+function styleOf(name: MotionName, at: Animated.Value) {
+  const steps: readonly Step[] = motions[name], inputRange = steps.map((_, index) => index / (steps.length - 1))
+  const line = (part: keyof Step, still: number) => at.interpolate({inputRange, outputRange: steps.map(step => step[part] ?? still)})
+  const has = (part: keyof Step) => steps.some(step => step[part] !== undefined)
+  const turn = at.interpolate({inputRange, outputRange: steps.map(step => `${step.rotate ?? 0}deg`)})
+  return {
+    ...has('opacity') && {opacity: line('opacity', 1)},
+    ...!device.reducedMotion && {transform: [{translateX: line('x', 0)}, {translateY: line('y', 0)}, {rotate: turn}, {scale: line('scale', 1)}]},
+  }
+}
+function run(at: Animated.Value, {duration = 400, delay = 0, repeat = 1}: MotionOptions, onEnd: () => void) {
+  const endless = repeat === Infinity
+  at.setValue(0)
+  if (endless && device.reducedMotion) return () => {}
+  const round = Animated.timing(at, {toValue: 1, duration, easing: endless ? Easing.inOut(Easing.ease) : Easing.out(Easing.ease), useNativeDriver: true})
+  const whole = Animated.sequence([Animated.delay(delay), Animated.loop(round, {iterations: endless ? -1 : repeat})])
+  whole.start(({finished}) => { if (finished) onEnd() })
+  return () => whole.stop()
+}
+
+export function Motion({name, duration, delay, repeat, onStart, onEnd, ref, style, ...rest}: MotionProps) {
+  const [at] = useState(() => new Animated.Value(0))
+  const [asked, setAsked] = useState<MotionName>()
+  const stop = useRef<() => void>(undefined)
+  const heard = useRef({onStart, onEnd})
+  useEffect(() => { heard.current = {onStart, onEnd} })
+
+  const play: Mover['play'] = (which, options = {}) => new Promise(resolve => {
+    stop.current?.()
+    setAsked(which)
+    const end = run(at, options, resolve)
+    stop.current = () => { end(); resolve() }
+  })
+  useImperativeHandle(ref, () => ({play, stop: () => { stop.current?.(); setAsked(undefined) }}))
+  useEffect(() => () => stop.current?.(), [])
+
+  useEffect(() => {
+    if (!name) return
+    const begin = setTimeout(() => heard.current.onStart?.(), delay ?? 0)
+    const end = run(at, {duration, delay, repeat}, () => heard.current.onEnd?.())
+    return () => { clearTimeout(begin); end() }
+  }, [at, name, duration, delay, repeat])
+
+  const shown = asked ?? name
+  return <Animated.View {...rest} style={[style, shown && styleOf(shown, at)]} />
+}

@@ -1,0 +1,70 @@
+import {useRef, useState} from 'react'
+import {View, type GestureResponderEvent, type StyleProp, type ViewStyle} from 'react-native'
+import {keys} from '~/ui/keys'
+import {themedStyles} from '~/ui/theme'
+import {webStyle} from '~/ui/webStyle'
+
+const useStyles = themedStyles(({look, gameColors}) => ({
+  area: {height: 40, justifyContent: 'center', ...webStyle({cursor: 'pointer', touchAction: 'pan-y', userSelect: 'none'})},
+  track: {height: 10, borderRadius: 5, backgroundColor: look.well, boxShadow: `0px 0px 0px 1px ${look.wellEdge}`},
+  filled: {height: 10, borderRadius: 5, backgroundColor: gameColors.accent},
+  knob: {position: 'absolute', width: 26, height: 26, marginLeft: -13, borderRadius: 13, backgroundColor: '#fffdf8', boxShadow: `0px 3px 0px ${look.wellEdge}, 0px 0px 0px 1px ${look.wellEdge}`},
+  off: {opacity: 0.45},
+}))
+
+export interface SliderProps {
+  value?: number
+  minimumValue?: number
+  maximumValue?: number
+  /** 0 for any value between. */
+  step?: number
+  onValueChange?: (value: number) => void
+  onSlidingStart?: (value: number) => void
+  onSlidingComplete?: (value: number) => void
+  disabled?: boolean
+  accessibilityLabel?: string
+  minimumTrackTintColor?: string
+  style?: StyleProp<ViewStyle>
+}
+export function ThemedSlider({value = 0, minimumValue: from = 0, maximumValue: to = 1, step = 0, onValueChange, onSlidingStart, onSlidingComplete, disabled, accessibilityLabel, minimumTrackTintColor, style}: SliderProps) {
+  const styles = useStyles()
+  const area = useRef<View>(null)
+  const place = useRef({left: 0, width: 1, last: value})
+  const [held, setHeld] = useState<number>()
+  const shown = Math.min(Math.max(held ?? value, from), to), part = to > from ? (shown - from) / (to - from) : 0
+
+  const fit = (wanted: number) => {
+    const stepped = step ? from + Math.round((wanted - from) / step) * step : wanted
+    return Number(Math.min(Math.max(stepped, from), to).toFixed(6))
+  }
+  const change = (next: number) => {
+    if (next === place.current.last) return
+    place.current.last = next
+    setHeld(next)
+    onValueChange?.(next)
+  }
+  const follow = ({nativeEvent: {pageX}}: GestureResponderEvent) => change(fit(from + (pageX - place.current.left) / place.current.width * (to - from)))
+  const start = (event: GestureResponderEvent) => {
+    event.persist?.()
+    place.current.last = shown
+    onSlidingStart?.(shown)
+    area.current?.measure((_x, _y, width, _height, left) => { Object.assign(place.current, {left, width: width || 1}); follow(event) })
+  }
+  const end = () => { setHeld(undefined); onSlidingComplete?.(place.current.last) }
+  const by = (steps: number) => () => {
+    place.current.last = shown
+    const next = fit(shown + steps * (step || (to - from) / 20))
+    if (next !== shown) { onValueChange?.(next); onSlidingComplete?.(next) }
+  }
+  return (
+    <View ref={area} role="slider" accessible focusable={!disabled} tabIndex={disabled ? -1 : 0} accessibilityLabel={accessibilityLabel} aria-disabled={disabled} aria-valuemin={from} aria-valuemax={to} aria-valuenow={shown}
+      accessibilityActions={[{name: 'increment'}, {name: 'decrement'}]} onAccessibilityAction={({nativeEvent: {actionName}}) => by(actionName === 'increment' ? 1 : -1)()}
+      {...keys({ArrowRight: by(1), ArrowUp: by(1), ArrowLeft: by(-1), ArrowDown: by(-1), PageUp: by(5), PageDown: by(-5)})}
+      onStartShouldSetResponder={() => !disabled} onMoveShouldSetResponder={() => !disabled} onResponderTerminationRequest={() => false}
+      onResponderGrant={start} onResponderMove={follow} onResponderRelease={end} onResponderTerminate={end}
+      style={[styles.area, disabled && styles.off, style]}>
+      <View style={styles.track}><View style={[styles.filled, {width: `${part * 100}%`}, minimumTrackTintColor !== undefined && {backgroundColor: minimumTrackTintColor}]} /></View>
+      <View style={[styles.knob, {left: `${part * 100}%`}]} />
+    </View>
+  )
+}

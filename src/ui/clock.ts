@@ -1,0 +1,26 @@
+/** One beat a second for everything that counts down: many timers on a screen cost one. */
+import {useSyncExternalStore} from 'react'
+
+const listeners = new Set<() => void>()
+let beat: ReturnType<typeof setInterval> | undefined
+let now = Date.now()
+
+export function onSecond(listener: () => void) {
+  listeners.add(listener)
+  if (!beat) {
+    now = Date.now()
+    beat = setInterval(() => {
+      now = Date.now()
+      for (const each of [...listeners]) each()
+    }, 1000)
+  }
+  return () => {
+    listeners.delete(listener)
+    if (listeners.size) return
+    clearInterval(beat)
+    beat = undefined
+  }
+}
+/** The value is computed on each beat; the view is drawn again only when it has changed. */
+export const useEachSecond = <T extends string | number | boolean>(compute: (now: number) => T) =>
+  useSyncExternalStore(onSecond, () => compute(beat ? now : Date.now()))

@@ -1,0 +1,32 @@
+/** How things move, by name. Steps are spread evenly over the time. */
+export interface Step { readonly opacity?: number; readonly scale?: number; readonly x?: number; readonly y?: number; readonly rotate?: number }
+
+export const motions = {
+  pulse: [{scale: 1}, {scale: 1.12}, {scale: 1}],
+  /** For what waits to be tapped; calm enough to stay. */
+  glow: [{opacity: 1}, {opacity: 0.55}, {opacity: 1}],
+  popIn: [{scale: 0.5, opacity: 0}, {scale: 1.08, opacity: 1}, {scale: 1, opacity: 1}],
+  zoomIn: [{scale: 0.3, opacity: 0}, {scale: 1, opacity: 1}],
+  zoomOut: [{scale: 1, opacity: 1}, {scale: 0.3, opacity: 0}],
+  fadeIn: [{opacity: 0}, {opacity: 1}],
+  fadeOut: [{opacity: 1}, {opacity: 0}],
+  fadeInUp: [{y: 28, opacity: 0}, {y: 0, opacity: 1}],
+  fadeInDown: [{y: -28, opacity: 0}, {y: 0, opacity: 1}],
+  fadeInDownBig: [{y: -600, opacity: 0}, {y: 0, opacity: 1}],
+  fadeOutUp: [{y: 0, opacity: 1}, {y: -28, opacity: 0}],
+  slideInRight: [{x: 320}, {x: 0}],
+  slideInLeft: [{x: -320}, {x: 0}],
+  spin: [{rotate: 0}, {rotate: 360}],
+  swing: [{rotate: 0}, {rotate: 9}, {rotate: -7}, {rotate: 4}, {rotate: 0}],
+  shake: [{x: 0}, {x: -8}, {x: 8}, {x: -5}, {x: 5}, {x: 0}],
+  bob: [{y: 0}, {y: -6}, {y: 0}],
+} as const satisfies Record<string, readonly Step[]>
+export type MotionName = keyof typeof motions
+
+export interface MotionOptions {
+  /** One round, in ms. */
+  duration?: number
+  delay?: number
+  /** Rounds; `Infinity` for as long as it is shown. */
+  repeat?: number
+}
