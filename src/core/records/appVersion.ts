@@ -1,0 +1,14 @@
+/** What the core server answers at the start: whether this version still plays, who plays, and which stored values to forget. */
+import {any, flag, list, number, one, or, record, text} from '~/base/record'
+import {Player} from '~/core/records/player'
+
+export class AppVersion extends record({platform: text, versionString: text, versionNumber: any<string | number>(), isMandatory: flag}) {}
+
+const checked = {isUpdateRequired: flag, latestAppVersion: or(one(AppVersion), new AppVersion())}
+
+export class GetMeAndCheckAppVersionResponse extends record({player: one(Player), ...checked}) {}
+export class CheckAppVersionResponse extends record({...checked, emailSignUpDisabled: flag}) {}
+
+/** `cacheKey` is a pattern over stored keys: "*" stands for any letters, "?" for one. */
+export class CacheDeleteRequest extends record({id: number, cacheKey: text}) {}
+export class DeleteCacheResponse extends record({deleteRequests: or(list(one(CacheDeleteRequest)), [])}) {}

@@ -1,0 +1,20 @@
+/** How a player is named in a game: by the seat's number and the name. */
+import {isRightToLeft} from '~/base/texts/direction'
+import {strings} from '~/base/texts/strings'
+
+export interface Seated { readonly username?: string | undefined; readonly gridIdx?: number | undefined; readonly spectate?: boolean | undefined }
+const NOWHERE = -1, FLED = -2
+
+/** "7", or "(Fled)"; nothing for a spectator. */
+function seatOf({gridIdx = NOWHERE}: Seated) {
+  if (gridIdx === FLED) return `(${strings.hero_game_hint_title})`
+  return gridIdx === NOWHERE ? undefined : String(gridIdx + 1)
+}
+
+export function labelOf(player: Seated): string {
+  const seat = seatOf(player), name = player.username ?? ''
+  if (seat === undefined) return name
+  return isRightToLeft() ? `${name} ${seat}` : `${seat} ${name}`
+}
+/** For games that hide the players' names. */
+export const positionOf = (player: Seated): string => (player.spectate && player.gridIdx !== FLED ? undefined : seatOf(player)) ?? player.username ?? ''
