@@ -28,6 +28,7 @@ const folders = {
   profileIconBorders: {at: `${cosmeticsCdnUrl}/profileIconBorders`, suffix: byWindow},
   roses: {at: `${cosmeticsCdnUrl}/roses`, suffix: getSuffix},
   emojis: {at: `${cosmeticsCdnUrl}/emojis/previews`, suffix: getSuffix},
+  battlePass: {at: `${cosmeticsCdnUrl}/battlePass`, suffix: getSuffix},
   emojiAnimations: {at: `${cosmeticsCdnUrl}/emojis/animations`, suffix: getSuffix},
   /** Whole figures, drawn by the server. */
   avatars: {at: avatarsCdnUrl, suffix: getSuffix},
