@@ -70,6 +70,9 @@ export interface RecordClass<F extends Fields, I = RecordBase> {
 }
 type AnyRecordClass = RecordClass<any, any>
 
+/** Given to a parent's constructor: the child knows all fields and reads each once. */
+const LEFT_TO_CHILD = {}
+
 /** A class of records from its fields; with a parent, the parent's fields come first. */
 export function record<F extends Fields>(fields: F): RecordClass<F>
 export function record<F extends Fields, P extends AnyRecordClass>(fields: F, parent: P): RecordClass<P['fields'] & F, InstanceType<P>>
@@ -80,7 +83,8 @@ export function record(own: Fields, parent?: AnyRecordClass): AnyRecordClass {
   class Made extends Parent {
     static readonly fields = fields
     constructor(object?: object) {
-      super()
+      super(LEFT_TO_CHILD)
+      if (object === LEFT_TO_CHILD) return
       const target = this as Record<string, unknown>, given = (object ?? {}) as PlainObject
       for (const name of names) {
         const field = fields[name]!
