@@ -1,9 +1,12 @@
 const {getDefaultConfig, mergeConfig} = require('@react-native/metro-config')
 const path = require('node:path')
 
+const here = name => path.join(__dirname, name)
+const below = name => new RegExp(`^${here(name).replace(/[\\/.]/g, '\\$&')}[\\\\/]`)
+
 module.exports = mergeConfig(getDefaultConfig(__dirname), {
   resolver: {
-    extraNodeModules: {'~': path.join(__dirname, 'src'), '~assets': path.join(__dirname, 'assets')},
-    blockList: [/\/dist\/.*/, /\/server\/.*/, /\.web\.tsx?$/],
+    extraNodeModules: {'~': here('src'), '~assets': here('assets')},
+    blockList: [below('dist'), below('server'), below('tests'), /\.web\.tsx?$/],
   },
 })

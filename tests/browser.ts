@@ -1,0 +1,46 @@
+/** A world and a browser for each test file: `const {visit} = browser()`. */
+import {existsSync} from 'node:fs'
+import {delimiter, join} from 'node:path'
+import {chromium, type Browser, type BrowserContext, type Page} from 'playwright-core'
+import {afterAll, afterEach, beforeAll, expect} from 'vitest'
+import {open} from '../server/server.ts'
+import {World, type WorldOptions} from '../server/world.ts'
+
+export const PHONE = {width: 390, height: 844}, WIDE = {width: 1440, height: 900}
+
+function findBrowser() {
+  const names = ['chromium', 'google-chrome', 'google-chrome-stable', 'chromium-browser']
+  const path = process.env.BRINDLEMOOR_BROWSER ?? process.env.PATH!.split(delimiter).flatMap(folder => names.map(name => join(folder, name))).find(existsSync)
+  if (!path) throw new Error('No Chromium was found: install it, or name it in BRINDLEMOOR_BROWSER')
+  return path
+}
+export const startBrowser = () => chromium.launch({executablePath: findBrowser(), args: ['--disable-quic', '--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run', '--mute-audio', '--autoplay-policy=no-user-gesture-required']})
+
+export interface Visit { readonly size?: typeof PHONE; readonly dark?: boolean; readonly path?: string }
+
+export function browser(options: WorldOptions = {}) {
+  let shown: Browser, opened: Awaited<ReturnType<typeof open>>
+  const contexts: BrowserContext[] = [], errors: string[] = []
+  const world = new World({seed: 7, fast: true, ...options})
+  beforeAll(async () => { [shown, opened] = await Promise.all([startBrowser(), open(world, 0)]) })
+  afterEach(async () => {
+    await Promise.all(contexts.splice(0).map(context => context.close()))
+    expect(errors.splice(0), 'errors on the page').toEqual([])
+  })
+  afterAll(async () => { await shown?.close(); await opened?.close() })
+  return {
+    world,
+    address: () => opened.address,
+    /** For tests that cause errors on purpose. */
+    forgive: () => errors.splice(0),
+    /** A fresh device, at the app's first page. */
+    async visit({size = PHONE, dark = true, path = '/'}: Visit = {}): Promise<Page> {
+      const context = await shown.newContext({viewport: size, colorScheme: dark ? 'dark' : 'light', hasTouch: size === PHONE, reducedMotion: 'reduce'})
+      contexts.push(context)
+      const page = await context.newPage()
+      page.on('pageerror', error => errors.push(String(error)))
+      await page.goto(opened.address + path)
+      return page
+    },
+  }
+}

@@ -1,0 +1,76 @@
+/** For tests: the app's sign-in against the real local server, with a player hub that stands on nothing else. */
+import {beforeEach, vi} from 'vitest'
+import {createStore, type Store} from '~/app/store'
+import {connectAccount} from '~/auth/operations/connect'
+import {AuthTokenManager} from '~/auth/operations/tokens'
+import {MODAL_GET_2FA_CODE} from '~/auth/state'
+import {ServerError} from '~/base/http/requests'
+import {modalSelectors} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import type {RootRoutes} from '~/base/routes'
+import {SCREEN_LOGIN_CHOOSER, STACK_INIT, STACK_MAIN} from '~/base/screenIds'
+import {slice, type Operation} from '~/base/store'
+import {Player} from '~/core/records/player'
+import {READY_PLAYER, Accounts, type AccountsOptions} from '../server/auth/accounts.ts'
+import {answeringWith} from '../server/auth/answering.ts'
+
+const player = slice('player-of-tests')
+export const KEY_PLAYER = player.key<Player>('player')
+const setPlayer = player.sets('SET_PLAYER_OF_TESTS', {player: KEY_PLAYER})
+
+export const world = {} as {
+  accounts: Accounts
+  server: ReturnType<typeof answeringWith>
+  store: Store
+  /** Moves the clock of server and app. */
+  wait(ms: number): void
+  /** What the core server refuses the player with. */
+  refusal?: ServerError | Error
+  /** What the player types when asked for a code. */
+  code?: () => string | undefined
+  codesAsked: number
+}
+const done = (): Operation<Promise<undefined>> => async () => undefined
+
+connectAccount(((action: never) => world.store.dispatch(action)) as Store['dispatch'], {
+  getAndSetPlayer: () => async dispatch => {
+    if (world.refusal) throw world.refusal
+    const account = world.accounts.verify(await AuthTokenManager.getIdToken())
+    if (!account) throw new ServerError(401, 'Credentials are required to access this resource')
+    const own = new Player({id: account.id})
+    dispatch(setPlayer({player: own}))
+    return own
+  },
+  setPlayer: own => async dispatch => { dispatch(setPlayer({player: own})) },
+  getAndCheckLatestAppVersion: done, setNoResponse: vi.fn(done), clearInvitedByFriendId: done, getInvitedByFriendId: done,
+  isAppUpdateRequired: () => false,
+  registerUser: async ({username}) => { if (username === 'taken') throw new ServerError(409, 'registration/username-duplicate'); return new Player({id: 'new', username}) },
+  changeUserProfile: async ({username}) => new Player({id: 'new', username}),
+})
+
+export function visit(options: AccountsOptions = {}) {
+  beforeEach(async () => {
+    let ahead = 0
+    const real = Date.now
+    vi.spyOn(Date, 'now').mockImplementation(() => real() + ahead)
+    world.wait = ms => { ahead += ms }
+    world.accounts = new Accounts({...options, now: () => Date.now()})
+    world.server = answeringWith(world.accounts)
+    vi.stubGlobal('fetch', world.server.fetch)
+    world.refusal = world.code = undefined
+    world.codesAsked = 0
+    world.store = createStore()
+    world.store.subscribe(() => {
+      const shown = modalSelectors.modalDataDeprecated(world.store.getState()) as {modalId?: string; onInputFinished?: (code?: string) => void} | undefined
+      if (shown?.modalId !== MODAL_GET_2FA_CODE || asked === shown) return
+      asked = shown
+      world.codesAsked++
+      shown.onInputFinished!(world.code?.())
+    })
+    let asked: unknown
+    let state: RootRoutes = {index: 0, routes: [{key: 'i', name: STACK_INIT, state: {routes: [{name: SCREEN_LOGIN_CHOOSER}]}}, {key: 'm', name: STACK_MAIN}]}
+    NavigationService.setTopLevelNavigator({getRootState: () => state, resetRoot: next => { state = next }})
+    await AuthTokenManager.signOut()
+  })
+}
+export const {email: EMAIL, password: PASSWORD} = READY_PLAYER
