@@ -1,14 +1,11 @@
 /** One player, wherever one is shown: the own account, a profile, a seat or a spectator of a game. */
 import {config} from '~/base/config'
-import {flag, isPlain, number, one, record, text, time, type Field} from '~/base/record'
+import {flag, isPlain, number, one, record, text, time} from '~/base/record'
 import {strings} from '~/base/texts/strings'
 import {ProfileIconInfo} from '~/core/records/profileIcons'
 import {labelOf} from '~/core/records/playerLabels'
-import {Role} from '~/roles/records/role'
-import {Roles} from '~/roles/records/roles'
-
-/** The servers name a role by its id; the app holds the one record of the catalogue. */
-const role: Field<Role> = {read: value => value instanceof Role ? value : typeof value === 'string' ? Roles.findRoleById(value) : undefined}
+import {role} from '~/roles/records/all'
+import type {Role} from '~/roles/records/role'
 
 const inGame = {
   connectionStatus: text, isAlive: flag, role, revealedRole: role, killedCause: text,

@@ -1,15 +1,8 @@
 /** A picture that takes the place of a role's own icon. */
-import {flag, from, isPlain, record, text, type Field} from '~/base/record'
+import {flag, from, isPlain, record} from '~/base/record'
 import {picture} from '~/core/records/imageInfo'
 import {Purchasable} from '~/core/records/purchasable'
-import {Role} from '~/roles/records/role'
-import {findRoleById} from '~/roles/records/all'
-
-/** The catalogue of items writes roles its own way: "AURA_SEER". */
-const role: Field<Role> = {
-  read: value => value instanceof Role ? value : findRoleById((text.read(value) ?? '').toLowerCase().replaceAll('_', '-')),
-  write: (value: Role) => value.id,
-}
+import {role} from '~/roles/records/all'
 
 export class RoleIcon extends record({
   roleIconImage: picture('roleIcons'), roleIconSmallImage: picture('roleIcons'), role: from('roleId', role),
