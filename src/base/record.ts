@@ -57,12 +57,14 @@ export const or = <T,>(field: Field<T>, initial: NoInfer<T>): FieldWithDefault<T
 export const from = <F extends Field<any>>(key: string, field: F): F => ({...field, from: key})
 
 export interface RecordBase {
-  /** An equal record but for the given fields. */
-  copy(changes: Partial<Omit<this, 'copy' | 'toObject'>>): this
   toObject(): Record<string, unknown>
 }
+interface Copied<F extends Fields> {
+  /** An equal record but for the given fields. */
+  copy(changes: Partial<Values<F>>): this
+}
 export interface RecordClass<F extends Fields, I = RecordBase> {
-  new (object?: object): Values<F> & I
+  new (object?: object): Values<F> & Copied<F> & I
   readonly fields: F
   fromObject<R>(this: new (object?: object) => R, object: object): R
   fromObject<R>(this: new (object?: object) => R, object: unknown): R | undefined
