@@ -1,7 +1,7 @@
 /** One line of a private chat: a text or an emoji. Chats are held newest first. */
 import {isPlain, one, record, text, time} from '~/base/record'
 import {Emoji} from '~/core/records/emoji'
-import {lookUp, type ById} from '~/inventory/records/avatar'
+import {lookUp, type ById} from '~/core/records/byId'
 
 export class PrivateChatMessage extends record({msg: text, emoji: one(Emoji), date: time, authorId: text}) {
   override toObject() {

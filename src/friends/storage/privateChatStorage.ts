@@ -7,7 +7,7 @@ import {isPlain} from '~/base/record'
 import {AsyncStorageHelper, stored} from '~/base/storage'
 import type {Emoji} from '~/core/records/emoji'
 import {PrivateChatMessage} from '~/friends/records/privateChatMessage'
-import type {ById} from '~/inventory/records/avatar'
+import type {ById} from '~/core/records/byId'
 
 const CHATS = 'private-chats', UNREAD = `${CHATS}-unread-count`, OWNER = `${CHATS}-owner`, ASIDE = '-of-'
 type EmojisById = ById<Emoji> | undefined

@@ -1,13 +1,10 @@
 /** An avatar as the server tells it, by the ids of what it wears, and as it is drawn, by pictures. */
 import {any, one, record, text} from '~/base/record'
+import {lookUp, type ById} from '~/core/records/byId'
 import {picture, type ImageInfo} from '~/core/records/imageInfo'
 import {ProfileIconInfo} from '~/core/records/profileIcons'
 import type {AvatarItem, BodyPaint} from '~/inventory/records/avatarItem'
 import {BODY_DEPTH, DRAWN_SLOTS, HEAD_DEPTH, perSlot, SLOTS} from '~/inventory/records/slots'
-
-/** A part of the catalogue, or any map by id. */
-export interface ById<T> { get(id: string): T | undefined }
-export const lookUp = <T,>(items: ById<T> | undefined, id: string | undefined) => id ? items?.get(id) : undefined
 
 export class Avatar extends record({...perSlot('field', () => any<ImageInfo>()), bodyPaint: any<BodyPaint>(), renderedAvatarImage: any<ImageInfo>()}) {
   /** Whether both look alike; the server's picture of the figure does not count, since it may come later. */

@@ -1,7 +1,7 @@
 /** What can be played now, as the game servers tell it. */
 import {any, flag, from, isPlain, list, number, one, or, record, text, time, type PlainObject} from '~/base/record'
 import {AppVersion} from '~/core/records/appVersion'
-import type {ById} from '~/inventory/records/avatar'
+import type {ById} from '~/core/records/byId'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
 import type {Role} from '~/roles/records/role'

@@ -1,6 +1,6 @@
 /** A random role that the servers or a player have made: it stands for one of its roles. */
 import {isPlain, text} from '~/base/record'
-import {lookUp, type ById} from '~/inventory/records/avatar'
+import {lookUp, type ById} from '~/core/records/byId'
 import {RoleIcon} from '~/inventory/records/roleIcon'
 import {isWeb} from '~/platform/checks'
 import {findRoleById} from '~/roles/records/all'

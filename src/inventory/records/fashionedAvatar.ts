@@ -1,0 +1,48 @@
+/** An outfit while it is put together: the items themselves, with the body paint and the background. */
+import {any, record} from '~/base/record'
+import {lookUp, type ById} from '~/core/records/byId'
+import type {Background} from '~/core/records/scenery'
+import type {EquippedItems} from '~/inventory/records/avatar'
+import type {AvatarItem, BodyPaint} from '~/inventory/records/avatarItem'
+import {perSlot, slotOf, SLOTS, type SlotType} from '~/inventory/records/slots'
+
+export class FashionedAvatar extends record({bodyPaint: any<BodyPaint>(), ...perSlot('field', () => any<AvatarItem>()), background: any<Background>()}) {
+  static createFromEquippedItems(equipped: EquippedItems, avatarItems: ById<AvatarItem>, bodyPaints: ById<BodyPaint>) {
+    return new FashionedAvatar({bodyPaint: lookUp(bodyPaints, equipped.bodyPaintId), ...perSlot('field', ({id}) => lookUp(avatarItems, equipped[id]))})
+  }
+
+  /** Always a plain outfit: a saved one that is changed no longer fits its picture and share code. */
+  private changed(changes: object) { return new FashionedAvatar({...this, ...changes}) }
+  setItemAndClone(item: AvatarItem | undefined, slot: string) {
+    const place = slotOf(slot)
+    return this.changed(place ? {[place.field]: item} : {})
+  }
+  removeItemForType(slot: string) { return this.setItemAndClone(undefined, slot) }
+  setBodyPaintAndClone(bodyPaint: BodyPaint | undefined) { return this.changed({bodyPaint}) }
+  setBackgroundAndClone(background: Background | undefined) { return this.changed({background}) }
+
+  getItemForAvatarItemTypeForInventory(slot: string): AvatarItem | undefined {
+    const place = slotOf(slot)
+    return place && this[place.field]
+  }
+  /** Where the item is worn; the clothes are looked at first. */
+  getAvatarItemTypeForInventoryForItemId(id: string | undefined): SlotType | undefined {
+    const places = SLOTS.filter(({field}) => id && this[field]?.id === id)
+    return (places.find(({type}) => type === 'CLOTHES_BODY') ?? places[0])?.slot
+  }
+  hasItemEquipped(id: string | undefined) { return !!this.getAvatarItemTypeForInventoryForItemId(id) }
+  items(): AvatarItem[] { return SLOTS.map(({field}) => this[field]).filter(item => item !== undefined) }
+  itemIds() { return this.items().map(item => item.id) }
+
+  /** The background does not count. */
+  equals(other: FashionedAvatar | undefined) {
+    return !!other && this.bodyPaint === other.bodyPaint && SLOTS.every(({field}) => this[field] === other[field])
+  }
+
+  /** What the server is told to save; it refuses a figure without a body. */
+  asEquippedItemsRequest() {
+    if (!this.bodyPaint) throw new Error('An outfit without a body paint cannot be saved')
+    return {...this.ids(), bodyPaintId: this.bodyPaint.id}
+  }
+  protected ids() { return {...perSlot('id', ({field}) => this[field]?.id), backgroundId: this.background?.id} }
+}

@@ -1,0 +1,57 @@
+/** What the player owns. An answer may leave out the lists that have not changed since the inventory the app holds. */
+import {config} from '~/base/config'
+import {any, from, isPlain, list, number, one, or, record, text, type Makes} from '~/base/record'
+import {
+  ActiveXpBooster, OwnedEmoji, OwnedProfileIcon, OwnedRoleIcon, OwnedRosePackage, OwnedRoseSkin, OwnedTalisman, OwnedXpBooster,
+} from '~/inventory/records/ownedItems'
+
+/** Entries that do not say what is owned are left out. */
+const entries = <T extends object>(type: Makes<T>, id: keyof T) => {
+  const all = list(one(type))
+  return or({...all, read: value => all.read(value)?.filter(entry => entry[id])}, [])
+}
+/** What has none of these, and no earlier inventory to take them from, is no inventory. */
+const ownedLists = {
+  ownedTalismans: entries(OwnedTalisman, 'talismanId'), ownedRosePackages: entries(OwnedRosePackage, 'rosePackageId'), ownedProfileIcons: entries(OwnedProfileIcon, 'profileIconId'),
+  ownedEmojis: entries(OwnedEmoji, 'emojiId'), ownedRoleIcons: entries(OwnedRoleIcon, 'roleIconId'), ownedRoseSkins: entries(OwnedRoseSkin, 'roseSkinId'),
+}
+const ids = or(list(text), [])
+const otherLists = {
+  avatarItemIds: ids, lootBoxes: or(list(any()), []),
+  ownedBackgroundIds: ids, ownedLoadingScreenIds: ids, ownedProfileIconBorderIds: ids, ownedBodyPaintIds: ids,
+}
+const owned = Object.keys(ownedLists) as (keyof typeof ownedLists)[], others = Object.keys(otherLists) as (keyof typeof otherLists)[]
+const currencies = {silverCount: or(number, 0), gemCount: or(number, 0), roseCount: or(number, 0), loyaltyTokenCount: or(number, 0)}
+const boosters = {
+  ownedXpBoosters: from('ownedActivatableXpBoosters', or(list(one(OwnedXpBooster)), [])), activeXpBooster: one(ActiveXpBooster),
+}
+
+export class Inventory extends record({...currencies, ...otherLists, ...ownedLists, ...boosters, cacheQuery: any()}) {
+  /** Lists that the answer leaves out are those of `previous`; money and boosters are always the answer's own. */
+  static override fromObject<R>(this: new (object?: object) => R, answer: unknown, previous?: Inventory): R | undefined {
+    if (answer instanceof this) return answer
+    if (!isPlain(answer) || !previous && owned.some(name => !Array.isArray(answer[name]))) return undefined
+    const kept = previous ? [...owned, ...others].filter(name => !Array.isArray(answer[name])).map(name => [name, previous[name]]) : []
+    return Object.assign(new this(answer) as object, Object.fromEntries(kept)) as R
+  }
+
+  /** As the device keeps it: boosters run out, so they are always asked for. */
+  override toObject() {
+    const {ownedXpBoosters: _, activeXpBooster: __, ...kept} = super.toObject()
+    return kept
+  }
+
+  addSilverAndClone(amount: number) { return this.copy({silverCount: this.silverCount + amount}) }
+  setTalismanEquippedAndClone(talismanId: string, equipped: boolean) {
+    return this.copy({ownedTalismans: this.ownedTalismans.map(talisman => talisman.talismanId === talismanId ? talisman.copy({equipped}) : talisman)})
+  }
+  setRosePackageWasUsedAndClone(rosePackageId: string, amount: number) {
+    return this.copy({ownedRosePackages: this.ownedRosePackages.map(held => held.rosePackageId === rosePackageId ? held.setUsedAndClone(amount) : held)})
+  }
+
+  /** 0 when the last loyalty item is reached. */
+  getRequiredLoyaltyTokensUntilNextItem() {
+    const next = config.loyaltyItems.find(item => item.neededTokens > this.loyaltyTokenCount)
+    return next ? next.neededTokens - this.loyaltyTokenCount : 0
+  }
+}
