@@ -84,10 +84,9 @@ export function pile(size: number, kind: 'gold' | 'gem'): Picture {
   const radius = size === 1 ? 34 : 17
   const chosen = size === 1 ? [[50, 50]] : places.slice(0, count)
   const chest = size >= 6 ? stickerBody('emoji:money-bag', 'gold', 50, 34, 62) : ''
-  const pieces = chosen.sort((a, b) => a[1]! - b[1]!).map(([x, y], index) =>
-    kind === 'gold' ? coin(x!, y!, radius, `p${index}`) : gem(x!, y!, radius * 2),
-  )
-  return svg(100, 100, chest + pieces.join(''))
+  const piece = kind === 'gold' ? coin(0, 0, radius, 'c') : gem(0, 0, radius * 2)
+  const pieces = chosen.sort((a, b) => a[1]! - b[1]!).map(([x, y]) => `<use href="#p" x="${x}" y="${y}"/>`)
+  return svg(100, 100, `<defs><g id="p">${piece}</g></defs>${chest}${pieces.join('')}`)
 }
 
 /** A playing card back with a picture; several fan out. */

@@ -8,6 +8,7 @@ import { coin, pile } from './composites'
 import { fromText, medal, mono, sticker, svg, type Picture } from './frames'
 import { border, calendarDoor, calendarGround, garland, roleIcon } from './cosmetics/drawings'
 import { borderDesigns, emojiDrawings, roses, roseTones } from './cosmetics/designs'
+import { shareBackground } from './manifest/share'
 import { pictures } from './pictures'
 import { roleRows } from './roles'
 
@@ -69,11 +70,15 @@ const folders: Record<string, Folder> = {
   },
   'battlePass/icons': () => medal('star-medal', 'solo'),
   'battlePass/coins': coins,
+  shareBackgrounds: (name) => shareBackground(Number(name)),
   promos: shipped,
   events: (name) => shipped(name) ?? medal('party-flags', 'voting'),
   'challenges/icons': (name) => shipped(name) ?? medal('scroll-unfurled', 'village'),
   calendars,
 }
+
+/** More pixels than this cost seconds and show nothing. */
+const widest = 2560
 
 /**
  * The picture at a path such as "roleIcons/icon_seer_gilded_filled@2x.png". `width` and `height`
@@ -85,7 +90,8 @@ export function cosmeticPicture(path: string): Picture | undefined {
   const found = drawOrNothing(folders[folder]!, file)
   if (!found) return undefined
   const drawing = typeof found === 'string' ? fromText(found) : found
-  const scale = Number(density) * (drawing.width <= 100 ? 2 : 1)
+  const wished = Number(density) * (drawing.width <= 100 ? 2 : 1)
+  const scale = Math.min(wished, Math.max(1, widest / drawing.width))
   return { svg: drawing.svg, width: Math.round(drawing.width * scale), height: Math.round(drawing.height * scale) }
 }
 

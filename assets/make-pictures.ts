@@ -3,7 +3,8 @@ import { join } from 'node:path'
 import type { Maker } from './maker'
 
 const inputs = [
-  'make-pictures.ts', 'pictures.ts', 'manifest', 'roles.ts', 'frames.ts', 'composites.ts', 'scenes.ts', 'sources.ts', 'flags.ts', 'scenery', 'scenery.ts',
+  'make-pictures.ts', 'pictures.ts', 'manifest', 'roles.ts', 'frames.ts', 'composites.ts', 'scenes.ts', 'sources.ts', 'flags.ts', 'scenery', 'scenery.ts', 'avatars', 'avatars.ts',
+  'cosmetics/designs.ts', 'lettering.ts',
   '../node_modules/@iconify-json/game-icons/package.json',
   '../node_modules/@iconify-json/fluent-emoji-flat/package.json',
   '../node_modules/flag-icons/package.json',
@@ -18,6 +19,11 @@ function writeAll(folder: string, files: Map<string, string | Buffer>): void {
 
 const lines = (names: Iterable<string>, line: (name: string) => string) => [...names].sort().map(line).join('\n')
 
+/** Coats of arms take up to 180 kB as paths; a flag is never drawn wider than some 80 points. */
+const heavy = 8000
+const flattened = (png: Buffer) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 480"><image width="640" height="480" href="data:image/png;base64,${png.toString('base64')}"/></svg>`
+
 /** `/pictures/<name>.svg` for browsers, PNG files for phones, and the type of all names. */
 export const pictureMaker: Maker = {
   name: 'pictures',
@@ -26,7 +32,8 @@ export const pictureMaker: Maker = {
     const [{ pictures }, { flags, languageFlagCodes }] = await Promise.all([import('./pictures'), import('./flags')])
     const drawn = new Map<string, string>()
     for (const [name, draw] of Object.entries(pictures)) drawn.set(name, draw().svg)
-    for (const [name, svg] of flags()) drawn.set(name, svg)
+    const { renderPng } = await import('./render')
+    for (const [name, svg] of flags()) drawn.set(name, svg.length > heavy ? flattened(renderPng(svg, 240)) : svg)
     writeAll(join(out, 'app/pictures'), new Map([...drawn].map(([name, svg]) => [`${name}.svg`, svg])))
     writeFileSync(
       join(out, 'pictures.ts'),
@@ -43,7 +50,8 @@ async function makePhonePictures(out: string, drawn: Map<string, string>): Promi
   const width = (name: string, svg: string) => {
     const [, drawnWidth = 640] = /^<svg[^>]* width="(\d+)"/.exec(svg) ?? []
     if (name.startsWith('flag_')) return 120
-    return Number(drawnWidth) > 100 ? Math.min(Number(drawnWidth), 698) : 180
+    if (name.startsWith('share_background_')) return 120
+    return Number(drawnWidth) > 100 ? Math.min(Number(drawnWidth), 560) : 180
   }
   const files = new Map<string, Buffer>()
   /** Many names share one drawing: it is bundled once. */
@@ -57,7 +65,7 @@ async function makePhonePictures(out: string, drawn: Map<string, string>): Promi
   const row = (name: string) => `  '${name}': require('./pictures/${fileOf.get(drawn.get(name)!)}'),`
   writeFileSync(
     join(out, 'phones/pictures.ts'),
-    `// Made by "npm run assets -- --phones".\nimport type { PictureName } from '../pictures'\n\nexport const pictures: Readonly<Record<PictureName, number>> = {\n${lines(drawn.keys(), row)}\n}\n`,
+    `// Made by "npm run assets -- --phones".\n\nexport const pictures: Readonly<Record<string, number>> = {\n${lines(drawn.keys(), row)}\n}\n`,
   )
 }
 

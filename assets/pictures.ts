@@ -10,6 +10,7 @@ import { home } from './manifest/home'
 import { bonuses, offers } from './manifest/offers'
 import { ranks, rewards } from './manifest/rewards'
 import { m, type Row } from './manifest/row'
+import { emojiStills, marks, shareBackgrounds } from './manifest/share'
 import { roleRows, type RoleIconBase } from './roles'
 import { sceneryPictures } from './scenery'
 
@@ -36,10 +37,10 @@ const scenery = Object.fromEntries(
 /** The tables whose names must not meet; a test compares them. */
 export const tables = [
   roleIcons, teamIcons, abilitiesFirst, abilitiesSecond, game, newspapers, winners, miniGames, rewards, ranks, home, offers, bonuses,
-  scenery,
+  scenery, marks, shareBackgrounds, emojiStills,
 ]
 
 export const pictures = {
   ...roleIcons, ...teamIcons, ...abilitiesFirst, ...abilitiesSecond, ...game, ...newspapers, ...winners, ...miniGames,
-  ...rewards, ...ranks, ...home, ...offers, ...bonuses, ...scenery,
+  ...rewards, ...ranks, ...home, ...offers, ...bonuses, ...scenery, ...marks, ...shareBackgrounds, ...emojiStills,
 }

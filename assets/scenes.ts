@@ -1,4 +1,5 @@
 /** Wide pictures for promotions. */
+import { composeAvatar, randomAvatar } from './avatars'
 import { round, stickerBody, svg, type Picture, type ToneName } from './frames'
 
 const skies = {
@@ -13,14 +14,30 @@ const skies = {
   gold: ['#7c4a1c', '#ffd98a', '#c98a3c', '#9c642a', '#6d431e'],
 } as const
 export type Sky = keyof typeof skies
+export const skyNames = Object.keys(skies) as Sky[]
 
 export interface Prop {
   glyph: string
   tone?: ToneName
 }
+/** A villager in clothes of their own: the same number gives the same one. */
+export interface Villager {
+  villager: number
+  gender?: 'MALE' | 'FEMALE'
+}
+
+/** Stands at the lower edge, head and shoulders. */
+function villager({ villager: seed, gender }: Villager, x: number, height: number): string {
+  const drawn = composeAvatar(randomAvatar(seed, gender), { mood: 'happy' })
+  const side = height * 0.98
+  return drawn.replace(/^<svg([^>]*)>/, (_, attributes: string) => {
+    const viewBox = /viewBox="[^"]+"/.exec(attributes)?.[0]
+    return `<svg x="${round(x - side / 2)}" y="${round(height - side)}" width="${round(side)}" height="${round(side)}" ${viewBox} preserveAspectRatio="xMidYMax meet">`
+  })
+}
 
 /** Hills under a sky with what is on offer in front. The app lays its text over the picture. */
-export function scene(width: number, height: number, sky: Sky, props: (string | Prop)[]): Picture {
+export function scene(width: number, height: number, sky: Sky, props: (string | Prop | Villager)[]): Picture {
   const [top, low, far, mid, near] = skies[sky]
   const hill = (y: number, swing: number, colour: string) =>
     `<path d="M0 ${round(height * y)}C${round(width * 0.25)} ${round(height * (y - swing))} ${round(width * 0.45)} ${round(height * (y + swing))} ${round(width * 0.65)} ${round(height * y)}S${round(width * 0.9)} ${round(height * (y - swing))} ${width} ${round(height * (y - swing / 3))}V${height}H0Z" fill="${colour}"/>`
@@ -30,10 +47,10 @@ export function scene(width: number, height: number, sky: Sky, props: (string | 
   })
   const side = Math.min(height * 0.62, (width * 0.86) / props.length)
   const shown = props.map((prop, index) => {
-    const { glyph, tone = 'gold' } = typeof prop === 'string' ? { glyph: prop } : prop
     const x = width / 2 + (index - (props.length - 1) / 2) * side * 1.08
     const lift = index % 2 === props.length % 2 ? 0.56 : 0.5
-    return stickerBody(glyph, tone, x, height * lift, side)
+    if (typeof prop === 'string') return stickerBody(prop, 'gold', x, height * lift, side)
+    return 'villager' in prop ? villager(prop, x, height) : stickerBody(prop.glyph, prop.tone ?? 'gold', x, height * lift, side)
   })
   return svg(
     width,

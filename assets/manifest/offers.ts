@@ -1,11 +1,14 @@
-import { scene, type Prop, type Sky } from '../scenes'
+import { scene, type Prop, type Sky, type Villager } from '../scenes'
 import { s, type Row } from './row'
 
 const wide =
   (ratio: number) =>
-  (sky: Sky, ...props: (string | Prop)[]): Row =>
+  (sky: Sky, ...props: (string | Prop | Villager)[]): Row =>
   () =>
     scene(698, Math.round(698 / ratio), sky, props)
+
+const she = (villager: number): Villager => ({ villager, gender: 'FEMALE' })
+const he = (villager: number): Villager => ({ villager, gender: 'MALE' })
 
 /** Promotion pictures by the shape of their place on the screen. */
 const card = wide(349 / 219)
@@ -15,31 +18,31 @@ const ranked = wide(349 / 140)
 
 export const offers = {
   rate_us: card('dusk', 'own:star', 'own:star', 'own:star'),
-  clans_promotion: card('day', { glyph: 'castle', tone: 'slate' }, { glyph: 'vertical-banner', tone: 'red' }),
-  ranked_promotion_female: ranked('dusk', 'emoji:woman-elf', 'laurels-trophy'),
-  ranked_promotion_male: ranked('night', 'emoji:man-elf', 'laurels-trophy'),
-  random_item_sets_promotion: offer('violet', { glyph: 'clothes', tone: 'violet' }, 'emoji:wrapped-gift', { glyph: 'top-hat', tone: 'slate' }),
+  clans_promotion: card('day', he(51), { glyph: 'vertical-banner', tone: 'red' }, she(52)),
+  ranked_promotion_female: ranked('dusk', 'laurels-trophy', she(21)),
+  ranked_promotion_male: ranked('night', he(5), 'laurels-trophy'),
+  random_item_sets_promotion: offer('violet', she(12), 'emoji:wrapped-gift', he(14)),
   discounted_offer_gems_promo: offer('night', 'emoji:gem-stone', 'emoji:gem-stone', 'emoji:gem-stone'),
   discounted_offer_role_cards_promo: offer('fire', { glyph: 'card-random', tone: 'violet' }, { glyph: 'card-play', tone: 'red' }),
   'hero-join': card('gold', 'crown', { glyph: 'wolf-howl', tone: 'slate' }),
   darkModeFree: card('night', 'emoji:owl', 'emoji:crescent-moon'),
-  zodiac_outfits_promotion_female: offer('violet', { glyph: 'virgo', tone: 'pink' }, { glyph: 'star-formation', tone: 'gold' }),
-  zodiac_outfits_promotion_male: offer('night', { glyph: 'leo', tone: 'orange' }, { glyph: 'star-formation', tone: 'gold' }),
+  zodiac_outfits_promotion_female: offer('violet', { glyph: 'virgo', tone: 'pink' }, she(31), { glyph: 'pisces', tone: 'sky' }),
+  zodiac_outfits_promotion_male: offer('night', { glyph: 'leo', tone: 'orange' }, he(33), { glyph: 'aries', tone: 'red' }),
   zodiac_promotion: offer('violet', 'orrery', 'emoji:crystal-ball'),
   puppies_promotion: offer('day', 'emoji:dog-face', 'emoji:poodle', 'emoji:bone'),
   gravestone_promotion: offer('moss', 'emoji:headstone', 'emoji:ghost', 'emoji:headstone'),
-  custom_games_promotion: offer('day', { glyph: 'cog', tone: 'steel' }, { glyph: 'village', tone: 'wood' }),
+  custom_games_promotion: offer('day', { glyph: 'cog', tone: 'steel' }, she(61), { glyph: 'village', tone: 'wood' }),
   auto_double_xp_promotion: offer('gold', 'own:star', 'own:star'),
-  profile_promotion: offer('rose', { glyph: 'character', tone: 'violet' }, { glyph: 'ribbon-medal', tone: 'gold' }),
+  profile_promotion: offer('rose', she(41), { glyph: 'ribbon-medal', tone: 'gold' }),
   talisman_premium_promotion: offer('violet', { glyph: 'gem-pendant', tone: 'violet' }, { glyph: 'gem-necklace', tone: 'gold' }),
   starter_pack_promotion: offer('day', 'emoji:wrapped-gift', 'emoji:gem-stone'),
   starter_pack_promotion_shop: offer('day', 'emoji:wrapped-gift', 'emoji:gem-stone'),
   starter_pack_deluxe_promotion: offer('violet', 'emoji:wrapped-gift', 'emoji:gem-stone', 'emoji:crown'),
   starter_pack_deluxe_promotion_shop: offer('violet', 'emoji:wrapped-gift', 'emoji:gem-stone', 'emoji:crown'),
-  starter_pack_epic_female_promotion: offer('rose', 'emoji:dress', 'emoji:wrapped-gift'),
-  starter_pack_epic_female_promotion_shop: offer('rose', 'emoji:dress', 'emoji:wrapped-gift'),
-  starter_pack_epic_male_promotion: offer('frost', 'emoji:coat', 'emoji:wrapped-gift'),
-  starter_pack_epic_male_promotion_shop: offer('frost', 'emoji:coat', 'emoji:wrapped-gift'),
+  starter_pack_epic_female_promotion: offer('rose', she(3), 'emoji:wrapped-gift'),
+  starter_pack_epic_female_promotion_shop: offer('rose', she(3), 'emoji:wrapped-gift'),
+  starter_pack_epic_male_promotion: offer('frost', he(8), 'emoji:wrapped-gift'),
+  starter_pack_epic_male_promotion_shop: offer('frost', he(8), 'emoji:wrapped-gift'),
   starter_pack_cards_promotion: offer('fire', { glyph: 'card-random', tone: 'violet' }, 'emoji:wrapped-gift'),
   starter_pack_cards_promotion_shop: offer('fire', { glyph: 'card-random', tone: 'violet' }, 'emoji:wrapped-gift'),
   gift_promotion_shop: offer('rose', 'emoji:wrapped-gift', 'emoji:bouquet', 'emoji:wrapped-gift'),
