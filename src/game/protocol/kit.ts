@@ -1,0 +1,81 @@
+/** How a message of the game connection is described: who takes care of it, and what it carries. */
+import {flag, isPlain, list, number, table, text, type Field, type FieldWithDefault, type PlainObject} from '~/base/record'
+import type {RoleConstant} from '~/roles/records/catalogue'
+
+type IdOf<Constant extends string> = Constant extends `${infer First}_${infer Rest}` ? `${Lowercase<First>}-${IdOf<Rest>}` : Lowercase<Constant>
+export type RoleId = IdOf<RoleConstant>
+/** Who acts on a message: a part of the game, or the role with this id. */
+export type Owner = 'game' | 'lobby' | 'chat' | 'voice' | 'drafting' | 'role-cards' | 'mini-games' | 'hangman' | RoleId
+
+interface Optional<T> extends Field<T> { readonly optional: true }
+export const optional = <T,>(field: Field<T>): Optional<T> => ({...field, optional: true})
+
+type Shape = {readonly [name: string]: Field<any>}
+type Value<F> = F extends Field<infer T> ? T : never
+type FreeName<S extends Shape> = {[K in keyof S]: S[K] extends Optional<any> ? K : never}[keyof S]
+type ObjectOf<S extends Shape> = {readonly [K in Exclude<keyof S, FreeName<S>>]: Value<S[K]>} & {readonly [K in FreeName<S>]?: Value<S[K]> | undefined}
+type PartsOf<S extends Shape> = {readonly [K in keyof S]?: Value<S[K]> | undefined}
+
+function readObject(shape: Shape, value: unknown, mayMiss: (field: Field<any>) => boolean) {
+  if (!isPlain(value)) return undefined
+  const read: Record<string, unknown> = {}
+  for (const name in shape) {
+    const field = shape[name]!, raw = value[name]
+    const found = (raw === undefined || raw === null ? undefined : field.read(raw)) ?? field.initial
+    if (found !== undefined) read[name] = found
+    else if (!mayMiss(field)) return undefined
+  }
+  return read
+}
+/** Nothing when a field is missing or wrong that is not optional. */
+export const object = <S extends Shape>(shape: S): Field<ObjectOf<S>> =>
+  ({read: value => readObject(shape, value, field => 'optional' in field) as ObjectOf<S> | undefined})
+/** Every field may be missing. */
+const parts = <S extends Shape>(shape: S): Field<PartsOf<S>> => ({read: value => readObject(shape, value, () => true) as PartsOf<S> | undefined})
+
+export interface Message<P = any> {
+  readonly owner: Owner
+  readonly payload: Field<P> | FieldWithDefault<P>
+  /** Tells how something stands now, so that it also has its place in the snapshot of a game. */
+  readonly isState?: true
+  /** Goes as an object, not as its JSON text. */
+  readonly asObject?: true
+}
+export type Payload<M> = M extends Message<infer P> ? P : never
+
+const isField = (given: Shape | Field<any>): given is Field<any> => typeof given.read === 'function'
+
+interface Describe {
+  <P>(owner: Owner, payload: Field<P>): Message<P>
+  <S extends Shape = {}>(owner: Owner, payload?: S): Message<ObjectOf<S>>
+}
+/** Something has happened. */
+export const event: Describe = (owner: Owner, payload: Shape | Field<any> = {}): Message => ({owner, payload: isField(payload) ? payload : object(payload)})
+/** The player does something. */
+export const command = event
+
+/** How something stands. What is missing is not set, or no longer. */
+export function state<P>(owner: Owner, payload: Field<P>): Message<P> & {readonly isState: true}
+export function state<S extends Shape>(owner: Owner, payload: S): Message<PartsOf<S>> & {readonly isState: true}
+export function state(owner: Owner, payload: Shape | Field<any>): Message & {readonly isState: true} {
+  return {owner, payload: isField(payload) ? payload : parts(payload), isState: true}
+}
+
+/** What goes over the wire: JSON text, without the absent fields; nothing for an empty payload. */
+export function pack<P>(message: Message<P>, payload: P): unknown[] {
+  if (message.asObject) return [payload]
+  const json = JSON.stringify(payload ?? {})
+  return json === '{}' ? [] : [json]
+}
+/** What came over the wire, read field by field; nothing when it cannot be used. */
+export function unpack<P>(message: Message<P>, raw: unknown): P | undefined {
+  let value = raw
+  if (typeof raw === 'string') try { value = raw === '' ? undefined : JSON.parse(raw) } catch { return undefined }
+  return value === undefined || value === null ? message.payload.initial ?? message.payload.read({}) : message.payload.read(value)
+}
+
+// What most payloads are made of.
+export {number, table, text}
+export const id = text, ids = list(text), day = number, count = number, yes = flag
+export const plain: Field<PlainObject> = {read: value => isPlain(value) ? value : undefined}
+export const plains = list(plain), days = table(number)

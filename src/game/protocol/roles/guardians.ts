@@ -1,0 +1,67 @@
+/** Villagers who keep others alive. */
+import {command, count, day, event, id, ids, optional, state, yes} from '~/game/protocol/kit'
+
+export const guardianEvents = {
+  'doctor-state': state('doctor', {targetPlayerId: id, day}),
+  'bodyguard-state': state('bodyguard', {protectionsRemaining: count, targetPlayerId: id, day}),
+  'bodyguard-protection-used': event('bodyguard'),
+  'witch-state': state('witch', {killsLeft: count, protectionsLeft: count, protectedPlayerId: id, day}),
+  'tough-guy-state': state('tough-guy', {targetPlayerId: id, day}),
+  'flower-child-state': state('flower-child', {protectCount: count, targetPlayerId: id, day}),
+  'flower-child-protection-used': event('flower-child'),
+  'ghost-lady-state': state('ghost-lady', {targetPlayerId: id, day, protectCount: count, boundPlayerId: id}),
+  'night-watchman-state': state('night-watchman', {remainingProtections: count, targetPlayerId: id, day}),
+  'night-watchman-protected': event('night-watchman', {protectedPlayers: ids}),
+  'butcher-state': state('butcher', {remainingMeat: count, targetPlayerIds: ids, day}),
+  'watchdog-state': state('watchdog', {remainingAbilityUses: count, wwDogTargetPlayerIds: ids, soloKillersDogTargetPlayerIds: ids}),
+  'watchdog-protected-from-werewolves': event('watchdog', {protectedPlayerId: id}),
+  'watchdog-protected-from-solo-killers': event('watchdog', {protectedPlayerId: id}),
+  'snow-angel-state': state('snow-angel', {abilityUses: count, targetPlayerId: id, lastNightTargetPlayerId: id, selectedPlayerIds: ids}),
+  'flagger-state': state('flagger', {redirectFromPlayerId: id, redirectToPlayerId: id, redirectCount: count, lastProtectionDay: day}),
+  'trapper-state': state('trapper', {trappedSelected: ids, trapsPlaced: ids, trapsActivated: ids}),
+  'beast-hunter-trap': state('beast-hunter', {playerId: id, finished: yes, day}),
+  'locksmith-state': state('locksmith', {active: ids, hasLock: yes}),
+  'locksmith-lock-received': event('locksmith'),
+  'forger-state': state('forger', {
+    playerShieldIds: ids, playerSwordIds: ids, forgedShieldsCount: count, forgedSwordsCount: count, lastForgeStartedDay: day,
+    targetPlayerIdShield: id, targetPlayerIdSword: id,
+  }),
+  'forger-finished': event('forger', {forgedShieldsCount: count, forgedSwordsCount: count}),
+  'forger-shield-given': event('forger', {targetPlayerId: id}),
+  'forger-sword-given': event('forger', {targetPlayerId: id}),
+  /** What the own player, whatever the role, has from a forger. */
+  'forger-own-items': state('forger', {shield: yes, shieldUsed: yes, sword: yes, swordUsed: yes}),
+  'forger-shield-received': event('forger'),
+  'forger-shield-used': event('forger', {used: yes}),
+  'forger-sword-received': event('forger'),
+}
+
+/** Where a player is chosen until the phase ends, the same id sent again takes the choice back. */
+export const guardianCommands = {
+  'doctor-protect': command('doctor', {playerId: id}),
+  'bodyguard-protect': command('bodyguard', {playerId: id}),
+  'witch-protect': command('witch', {playerId: id}),
+  'witch-kill': command('witch', {playerId: id}),
+  'tough-guy-protect': command('tough-guy', {playerId: id}),
+  'flower-child-protect': command('flower-child', {playerId: id}),
+  'ghost-lady-visit': command('ghost-lady', {playerId: id}),
+  'night-watchman-protect': command('night-watchman', {playerId: id}),
+  'butcher-give-meat': command('butcher', {playerId: id}),
+  'watchdog-guard-from-werewolves': command('watchdog', {playerId: id}),
+  'watchdog-guard-from-solo-killers': command('watchdog', {playerId: id}),
+  'snow-angel-protect': command('snow-angel', {playerId: id}),
+  'flagger-select': command('flagger', {playerId: id, redirectFrom: yes}),
+  'flagger-unselect': command('flagger'),
+  'trapper-set-trap': command('trapper', {playerId: id}),
+  'trapper-remove-trap': command('trapper', {playerId: id}),
+  'trapper-activate-traps': command('trapper'),
+  /** Without a player the trap is taken up. */
+  'beast-hunter-place-trap': command('beast-hunter', {playerId: optional(id)}),
+  'locksmith-lock': command('locksmith', {playerId: id}),
+  'locksmith-destroy-lock': command('locksmith'),
+  'forger-forge-shield': command('forger'),
+  'forger-forge-sword': command('forger'),
+  'forger-give-shield': command('forger', {playerId: id}),
+  'forger-give-sword': command('forger', {playerId: id}),
+  'forger-use-sword': command('forger', {playerId: id}),
+}
