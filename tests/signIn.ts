@@ -18,12 +18,12 @@ const player = slice('player-of-tests')
 export const KEY_PLAYER = player.key<Player>('player')
 const setPlayer = player.sets('SET_PLAYER_OF_TESTS', {player: KEY_PLAYER})
 
-export const world = {} as {
+export const world = {store: createStore(), wait: (ms: number) => { ahead += ms }} as {
+  /** Moves the clock of server and app. */
+  readonly wait: (ms: number) => void
   accounts: Accounts
   server: ReturnType<typeof answeringWith>
   store: Store
-  /** Moves the clock of server and app. */
-  wait(ms: number): void
   /** What the core server refuses the player with. */
   refusal?: ServerError | Error
   /** What the player types when asked for a code. */
@@ -48,12 +48,20 @@ connectAccount(((action: never) => world.store.dispatch(action)) as Store['dispa
   changeUserProfile: async ({username}) => new Player({id: 'new', username}),
 })
 
+const now = Date.now
+let ahead = 0
+Date.now = () => now() + ahead
+
+/** An answer that comes when the test says so. */
+export function later<T>() {
+  let come!: (value: T) => void
+  return {promise: new Promise<T>(resolve => { come = resolve }), come}
+}
+
+/** Before each test: a new world, and nobody signed in. */
 export function visit(options: AccountsOptions = {}) {
   beforeEach(async () => {
-    let ahead = 0
-    const real = Date.now
-    vi.spyOn(Date, 'now').mockImplementation(() => real() + ahead)
-    world.wait = ms => { ahead += ms }
+    ahead = 0
     world.accounts = new Accounts({...options, now: () => Date.now()})
     world.server = answeringWith(world.accounts)
     vi.stubGlobal('fetch', world.server.fetch)

@@ -4,6 +4,7 @@ import {BotCheckPage} from '~/auth/components/BotCheckPage'
 import {botChecks, type BotCheck} from '~/auth/operations/botCheckWidget'
 import {strings} from '~/base/texts/strings'
 import {isWeb} from '~/platform/checks'
+import {FONT} from '~/ui/fonts'
 
 /** Shows the bot checks under way: the visible one in the middle of the window, the others out of sight. */
 export function CloudflareTurnstileView() {
@@ -31,5 +32,5 @@ const styles = StyleSheet.create({
   cover: {position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center', backgroundColor: '#14122baa'},
   box: {height: 120, maxWidth: '96%', borderRadius: 4, overflow: 'hidden', backgroundColor: 'white'},
   stuck: {marginTop: 16, paddingHorizontal: 16, paddingVertical: 8, borderRadius: 4, backgroundColor: 'white'},
-  stuckText: {fontWeight: 'bold', color: '#1f1b3a'},
+  stuckText: {fontFamily: FONT, fontWeight: 'bold', color: '#1f1b3a'},
 })

@@ -33,7 +33,10 @@ export const PlatformServices: Services = {
     buildNumber: 0, model: 'browser', brand: '', manufacturer: '', deviceName: '', deviceId: '',
     systemName: navigator.platform, systemVersion: navigator.userAgent,
   },
-  googleSignIn: {signIn: async () => (await providerSignIn('google'))?.token ?? false, signOut: nothing},
+  googleSignIn: {
+    signIn: async () => { try { return (await providerSignIn('google'))?.token ?? false } catch (error) { return {error} } },
+    signOut: nothing,
+  },
   facebookSignIn: {
     signIn: async () => { const got = await providerSignIn('facebook'); return got ? {accessToken: got.token} : false },
     signOut: nothing,
