@@ -61,10 +61,10 @@ export class Player extends record({
   }
 
   /** A role that is known already stays, and the new one is shown beside it. */
-  setRoleOrRevealedRoleIfKnownAndClone(role: Role) { return (this as Player).copy(this.role ? {revealedRole: role} : {role}) }
+  setRoleOrRevealedRoleIfKnownAndClone(role: Role) { return this.copy(this.role ? {revealedRole: role} : {role}) }
   /** Without a role the death reveals nothing new; what was known stays known. */
-  setPlayerWasKilledAndClone(role: Role | undefined, killedCause: string) { return (this as Player).copy({isAlive: false, killedCause, role: role ?? this.role}) }
-  setPlayerWasRevivedAndClone() { return (this as Player).copy({isAlive: true, killedCause: undefined}) }
+  setPlayerWasKilledAndClone(role: Role | undefined, killedCause: string) { return this.copy({isAlive: false, killedCause, role: role ?? this.role}) }
+  setPlayerWasRevivedAndClone() { return this.copy({isAlive: true, killedCause: undefined}) }
 
   /** Follows the clan's tag where the view shows it. */
   getUsernameWithClanTagSeparator() { return this.clanTag ? `${config.clans.clanTagSeparator}${this.username}` : this.username }
