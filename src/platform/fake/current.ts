@@ -51,7 +51,8 @@ const group = (path: string, fixed: Record<string, unknown> = {}): any => new Pr
 
 export const PlatformServices: Services = {
   pushMessaging: group('pushMessaging'),
-  firebaseAuth: group('firebaseAuth', {currentUser: undefined}),
+  // Whoever listens is told at once who is signed in, or that nobody is.
+  firebaseAuth: group('firebaseAuth', {currentUser: undefined, onAuthStateChanged(handler: (user: unknown) => void) { handler(this.currentUser); return () => {} }}),
   referralLinks: group('referralLinks'),
   localNotifications: group('localNotifications'),
   crashReporting: group('crashReporting'),

@@ -1,4 +1,5 @@
 import {BackHandler, Share, View} from 'react-native'
+import {googleSignIn} from '~/platform/phone/googleSignIn'
 import {native} from '~/platform/phone/native'
 import {pictures} from '~/platform/phone/pictures'
 import type {PlatformServices as Services} from '~/platform/services'
@@ -27,7 +28,7 @@ export const PlatformServices: Services = {
   deviceInformation: native<Services['deviceInformation']>('BrindlemoorDeviceInformation', {
     buildNumber: 0, model: '', brand: '', manufacturer: '', deviceName: '', deviceId: '', systemName: '', systemVersion: '',
   }),
-  googleSignIn: native<Services['googleSignIn']>('BrindlemoorGoogle', {signIn: async () => false, signOut: nothing}),
+  googleSignIn,
   facebookSignIn: native<Services['facebookSignIn']>('BrindlemoorFacebook', {signIn: async () => false, signOut: nothing}),
   appleSignIn: native<Services['appleSignIn']>('BrindlemoorApple', {signIn: async () => false}),
   advertising: native<Services['advertising']>('BrindlemoorAds', {start: nothing, updateConsent: nothing, createRewardedAd: nothing, createInterstitial: nothing}),

@@ -1,0 +1,142 @@
+import {expect, test} from 'vitest'
+import {authCoreActionCreators as authCore} from '~/auth/operations/signIn'
+import {AuthTokenManager} from '~/auth/operations/tokens'
+import {modalSelectors} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
+import {answer, called, PlatformServices} from '~/platform/fake/current'
+import {codeAt} from '../../../server/auth/secrets.ts'
+import {EMAIL, PASSWORD, visit, world} from '../../../tests/signIn'
+
+visit()
+const dispatch = (operation: any) => world.store.dispatch(operation) as Promise<any>
+const sentTo = (path: string) => world.server.sent.filter(sent => sent.path === `/players/${path}`).map(({body}) => body)
+const paths = () => world.server.sent.map(({path}) => path.replace('/players/', ''))
+const google = (email: string) => answer('googleSignIn.signIn', world.accounts.identities.vouch('google.com', email).token)
+
+/** Signed in, with an authenticator app at hand. */
+async function withTwoSteps() {
+  await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
+  const {secret, qrCodeUrl, accountName} = await dispatch(authCore.add2FA())
+  expect([accountName, qrCodeUrl.slice(0, 22)]).toEqual([EMAIL, 'data:image/png;base64,'])
+  const code = () => codeAt(secret, Date.now())
+  expect(await dispatch(authCore.verify2FA('000'))).toBeUndefined()
+  expect(await dispatch(authCore.verify2FA(code()))).toHaveLength(10)
+  expect(await AuthTokenManager.is2FAEnabled()).toBe(true)
+  return code
+}
+
+test('e-mail and password lead in; half of them sends nothing', async () => {
+  expect([await dispatch(authCore.signInWithEmail(EMAIL, '')), await dispatch(authCore.signUpWithEmail('', PASSWORD))]).toEqual([false, undefined])
+  expect(world.server.sent).toEqual([])
+  expect(await dispatch(authCore.init())).toBe(false)
+  expect(await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))).toBe(true)
+  expect(await dispatch(authCore.init())).toBe(true)
+  await expect(dispatch(authCore.signInWithEmail(EMAIL, 'lantern43'))).rejects.toMatchObject({message: 'auth/wrong-password'})
+})
+
+test('the code is asked for once and goes with the same request; who cancels is told that it was needed', async () => {
+  const code = await withTwoSteps()
+  world.code = () => `${code()} `
+  await AuthTokenManager.signOut()
+  expect(await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))).toBe(true)
+  expect(sentTo('signInWithEmailAndPassword').slice(-2)).toMatchObject([{email: EMAIL, locale: 'en'}, {email: EMAIL, oneTimePassword: code()}])
+  google(EMAIL)
+  expect(await dispatch(authCore.signInWithGoogle())).toBe(true)
+  expect(world.codesAsked).toBe(2)
+
+  for (const typed of [undefined, '', '123456']) {
+    world.code = () => typed
+    await expect(dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))).rejects.toMatchObject({message: 'auth/requires-2fa'})
+  }
+  expect(world.codesAsked).toBe(5)
+})
+
+test('a new e-mail and a new password need one code and end with the player signed in', async () => {
+  const code = await withTwoSteps()
+  world.code = code
+  await dispatch(authCore.changeEmailOrPassword('new@x.at', PASSWORD, 'moonlight7'))
+  expect(world.codesAsked).toBe(1)
+  expect(sentTo('signInWithEmailAndPassword').slice(-2).map(({email}) => email)).toEqual([EMAIL, 'new@x.at'])
+  expect([await AuthTokenManager.userEmail(), await AuthTokenManager.isEmailVerified()]).toEqual(['new@x.at', false])
+  await dispatch(authCore.signInWithEmail('new@x.at', 'moonlight7'))
+
+  world.server.sent.length = 0
+  await dispatch(authCore.changeEmailOrPassword('new@x.at', 'moonlight7'))
+  expect(world.server.sent).toEqual([])
+  world.server.instead('/players/changePassword', () => new Response(null, {status: 204}))
+  world.accounts.find('ready-player')!.password = undefined
+  await expect(dispatch(authCore.changeEmailOrPassword('new@x.at', undefined, 'sunshine8'))).rejects.toThrow()
+  expect(paths().at(-1)).toBe('signInWithEmailAndPassword')
+})
+
+test('outside accounts: in, connected, disconnected, changed one\'s mind', async () => {
+  expect(await dispatch(authCore.signInWithGoogle())).toBe(false)
+  expect(await dispatch(authCore.signInWithFacebook())).toBe(false)
+  expect(await dispatch(authCore.signInWithApple())).toBe(false)
+  answer('googleSignIn.signIn', {error: 'closed'})
+  expect(await dispatch(authCore.signInWithGoogle())).toEqual({error: 'closed'})
+  expect(world.server.sent).toEqual([])
+
+  google('newcomer@x.at')
+  expect(await dispatch(authCore.signInWithGoogle())).toBe(true)
+  expect(called('googleSignIn.signOut')).toHaveLength(1)
+  const {token, nonce} = world.accounts.identities.vouch('apple.com', 'newcomer@x.at')
+  answer('appleSignIn.signIn', {appleIdentityToken: token, appleNonce: nonce})
+  expect(await dispatch(authCore.signInWithApple(true))).toBe(true)
+  expect(modalSelectors.alertModalData(world.store.getState())?.msg).toBe(strings.link_account_success)
+  const ways = async () => (await AuthTokenManager.userLoginProviders()).map(({id}) => id)
+  expect(await ways()).toEqual(['google.com', 'apple.com'])
+  await dispatch(authCore.unlinkGoogle())
+  expect(await ways()).toEqual(['apple.com'])
+  await dispatch(authCore.unlinkApple())
+  expect(await AuthTokenManager.userIsGuest()).toBe(true)
+
+  // Connected, but answered without tokens: the old ones stay and are renewed.
+  answer('facebookSignIn.signIn', {authenticationToken: 'f', nonce: 'n'})
+  world.server.instead('/players/linkWithFacebook', () => new Response(null, {status: 204}))
+  expect(await dispatch(authCore.signInWithFacebook(true))).toBe(true)
+  expect(paths().at(-1)).toBe('refreshIdToken')
+  expect(await AuthTokenManager.getIdToken()).toBeTruthy()
+})
+
+test('accounts of the older sign-in enter through it, fail with its codes, and move when they can', async () => {
+  const older = () => new Response(JSON.stringify({message: 'auth/requires-firebase-auth'}), {status: 401})
+  world.server.instead('/players/signInWithEmailAndPassword', older, older)
+  answer('firebaseAuth.signInWithEmail', {uid: 'old'})
+  expect(await dispatch(authCore.signInWithEmail('old@x.at', 'lantern42'))).toBe(true)
+  const originalError = Object.assign(new Error('no'), {code: 'auth/wrong-password'})
+  answer('firebaseAuth.signInWithEmail', () => { throw originalError })
+  await expect(dispatch(authCore.signInWithEmail('old@x.at', 'lantern42'))).rejects.toMatchObject({message: 'auth/wrong-password', originalError})
+
+  const user = {uid: 'old', email: 'old@x.at', providerIds: ['password'], getIdToken: async () => 'older-token'}
+  const auth = PlatformServices.firebaseAuth as {currentUser: unknown}
+  auth.currentUser = user
+  expect(await dispatch(authCore.init())).toBe(true)
+  expect(await AuthTokenManager.getIdTokenOrFirebaseIdToken()).toBe('older-token')
+  await dispatch(authCore.attemptAuthMigration())
+  expect(await AuthTokenManager.getIdToken()).toBeUndefined()
+  const tokens = world.accounts.signIn(EMAIL, PASSWORD)
+  world.server.instead('/players/migrate', () => new Response(JSON.stringify(tokens)))
+  await dispatch(authCore.attemptAuthMigration())
+  expect(await AuthTokenManager.getIdTokenOrFirebaseIdToken()).toBe(tokens.idToken)
+  auth.currentUser = undefined
+})
+
+test('backup codes are not lost when the tokens cannot be renewed afterwards', async () => {
+  await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
+  const {secret} = await dispatch(authCore.add2FA())
+  world.server.instead('/players/refreshIdToken', () => Promise.reject(new Error('offline')))
+  expect(await dispatch(authCore.verify2FA(codeAt(secret, Date.now())))).toHaveLength(10)
+})
+
+test('signing out forgets the tokens even when the server does not hear of it; out of all devices only with its word', async () => {
+  await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
+  world.server.instead('/players/signOutOfAllDevices', () => Promise.reject(new Error('offline')))
+  await expect(dispatch(authCore.signOutOfAllDevices())).rejects.toThrow('auth/connect-failed')
+  expect(await AuthTokenManager.getIdToken()).toBeTruthy()
+  world.server.instead('/players/signOut', () => Promise.reject(new Error('offline')))
+  answer('googleSignIn.signOut', () => { throw new Error('no') })
+  await dispatch(authCore.signOut())
+  expect(await AuthTokenManager.getIdToken()).toBeUndefined()
+  expect(called('facebookSignIn.signOut')).toHaveLength(1)
+})
