@@ -1,0 +1,53 @@
+/**
+ * The game the player is in. Whatever waits (a timer, a request, a sound to come) belongs to one game and ends with it,
+ * so that nothing of an old game reaches a new one.
+ */
+import {Logger} from '~/base/logger'
+
+type Stop = () => void
+
+export class Game {
+  #ending = new Set<Stop>()
+  #isOver = false
+
+  get isOver() { return this.#isOver }
+
+  /** Runs once the game is left, or at once when it has been. Gives back the way to take that back. */
+  onEnd(run: Stop): Stop {
+    if (this.#isOver) { run(); return () => {} }
+    this.#ending.add(run)
+    return () => { this.#ending.delete(run) }
+  }
+  after(ms: number, run: () => unknown): Stop {
+    const timer = setTimeout(() => { forget(); run() }, ms)
+    const forget = this.onEnd(() => clearTimeout(timer))
+    return () => { forget(); clearTimeout(timer) }
+  }
+  every(ms: number, run: () => unknown): Stop {
+    const timer = setInterval(run, ms)
+    const forget = this.onEnd(() => clearInterval(timer))
+    return () => { forget(); clearInterval(timer) }
+  }
+  /** True when the time has passed and this is still the game. */
+  wait(ms: number) {
+    return new Promise<boolean>(resolve => {
+      const stop = this.after(ms, () => { stopWaiting(); resolve(true) })
+      const stopWaiting = this.onEnd(() => { stop(); resolve(false) })
+    })
+  }
+  end() {
+    this.#isOver = true
+    for (const run of this.#ending) try { run() } catch (error) { Logger.logError(error) }
+    this.#ending.clear()
+  }
+}
+
+let game = new Game()
+export const currentGame = () => game
+/** Ends what the old game had going, and begins anew. */
+export function nextGame() {
+  const old = game
+  game = new Game()
+  old.end()
+  return game
+}

@@ -1,0 +1,76 @@
+/**
+ * What the game server tells becomes actions. Each part of the game and each role has a table of its own:
+ *
+ *     hear({'harlot-state': harlotActionCreators.setState})
+ *
+ * A handler gives the actions that follow from the payload, or an operation where something has to be done.
+ */
+import {Logger} from '~/base/logger'
+import {rootReducer, together, type Action, type Dispatch, type Operation, type RootState} from '~/base/store'
+import {currentGame, type Game} from '~/game/connection/currentGame'
+import {unpack} from '~/game/protocol/kit'
+import {eventMessage, isServerEvent, serverEvents, type PayloadOf, type ServerEvent} from '~/game/protocol/messages'
+
+type Consequence = Action | Operation<unknown>
+export type Handler<E extends ServerEvent> = (payload: PayloadOf<E>, state: RootState) => Consequence | readonly Consequence[] | undefined
+export type EventHandlers = {readonly [E in ServerEvent]?: Handler<E>}
+interface Store { readonly dispatch: Dispatch; getState(): RootState }
+
+const handlers = new Map<ServerEvent, Handler<any>>()
+const order = Object.keys(serverEvents) as ServerEvent[]
+
+/** The roles' code may still be loading when the first events for them arrive: those wait here, for this game only. */
+const MOST_WAITING = 1000
+let waiting: {readonly game: Game; readonly store: Store; readonly events: [ServerEvent, unknown][]} | undefined
+
+export const isHeard = (name: ServerEvent) => handlers.has(name)
+
+export function hear(table: EventHandlers) {
+  for (const [name, handler] of Object.entries(table)) handlers.set(name as ServerEvent, handler as Handler<any>)
+  if (!waiting || waiting.game.isOver) return
+  const {store, events} = waiting
+  const ready = events.filter(([name]) => name in table)
+  waiting = {...waiting, events: events.filter(([name]) => !(name in table))}
+  for (const told of ready) carryOut(store, [told])
+}
+
+function keepForLater(store: Store, told: [ServerEvent, unknown]) {
+  const game = currentGame()
+  if (waiting?.game !== game) waiting = {game, store, events: []}
+  if (waiting.events.length < MOST_WAITING) waiting.events.push(told)
+}
+
+/** All that one message tells is one change, so that whoever watches the store looks once. Each part sees what the parts before it have changed. */
+function carryOut(store: Store, told: readonly [ServerEvent, unknown][]) {
+  const actions: Action[] = [], operations: Operation<unknown>[] = []
+  let state = store.getState()
+  for (const [name, payload] of told) try {
+    const handler = handlers.get(name)
+    if (!handler) { keepForLater(store, [name, payload]); continue }
+    const given = [handler(payload, state) ?? []].flat() as Consequence[]
+    const changes = given.filter(each => typeof each !== 'function')
+    if (told.length > 1) state = changes.reduce(rootReducer, state)
+    actions.push(...changes)
+    operations.push(...given.filter(each => typeof each === 'function'))
+  } catch (error) { Logger.logError(error) }
+  try { if (actions.length) store.dispatch(actions.length === 1 ? actions[0]! : together(...actions)) } catch (error) { Logger.logError(error) }
+  for (const operation of operations) void run(store, operation)
+}
+async function run({dispatch}: Store, operation: Operation<unknown>) {
+  try { await dispatch(operation) } catch (error) { Logger.logError(error) }
+}
+
+/** A snapshot is read part by part, in the order of the protocol. */
+function partsOf(snapshot: Readonly<Record<string, unknown>>) {
+  return order.filter(name => name in snapshot && eventMessage(name).isState).flatMap((name): [ServerEvent, unknown][] => {
+    const payload = unpack(eventMessage(name), snapshot[name])
+    return payload === undefined ? [] : [[name, payload]]
+  })
+}
+
+/** Never throws: a message that is unknown, damaged or incomplete is passed over. */
+export function receive(store: Store, name: string, raw: unknown) {
+  const payload = isServerEvent(name) ? unpack(eventMessage(name), raw) : undefined
+  if (payload === undefined) Logger.logErrorDev(`The game server said ${name} in a way that nobody understands`)
+  else carryOut(store, name === 'game-snapshot' ? partsOf(payload) : [[name as ServerEvent, payload]])
+}

@@ -1,0 +1,76 @@
+/** The one connection to a game server. Who joins, and with what, is decided by `operations/join.ts`. */
+import {io, type Socket} from 'socket.io-client'
+import {config} from '~/base/config'
+import {requestAccount} from '~/base/http/account'
+import {isGameServer} from '~/base/http/serverUrls'
+import {PROTOCOL_VERSION, socketAddress, type JoinQuery} from '~/game/protocol/join'
+import {device} from '~/platform/current'
+
+export interface Listener {
+  message(name: string, payload: unknown): void
+  connected(): void
+  disconnected(): void
+  /** Before each automatic attempt to come back. */
+  reconnecting(): void
+}
+
+const present = (query: object) => Object.fromEntries(Object.entries(query).filter(([, value]) => value !== undefined))
+const common = () => present({
+  [config.shortPurchasableIdsHeaderKey]: 1,
+  [config.cloudflareJwtHeaderKey]: requestAccount.botCheck.getJwt(),
+  apiV: PROTOCOL_VERSION,
+})
+
+let socket: Socket | undefined
+
+export const connection = {
+  isOpen: () => socket !== undefined,
+
+  /** Closes an older connection first. The query holds the account's token: it goes to the game servers we know and to nobody else. */
+  open(baseUrl: string, query: JoinQuery, ownId: string | undefined, listener: Listener) {
+    connection.close()
+    if (!isGameServer(baseUrl)) throw new Error('This is no game server')
+    const {origin, path} = socketAddress(baseUrl)
+    const opened = io(origin, {
+      path, forceNew: true, transports: ['websocket'],
+      query: {...present(query), ...common()},
+      ...(ownId && {transportOptions: {polling: {extraHeaders: {'Zaq-Client-Id': ownId}}}}),
+      ...(device.os === 'ios' && {extraHeaders: {'user-agent': 'Brindlemoor'}}),
+    })
+    socket = opened
+    // Nothing of a connection that was given up is heard any more.
+    const ifOpen = (tell: () => void) => () => { if (socket === opened) tell() }
+    opened.on('connect', ifOpen(listener.connected))
+    opened.on('disconnect', ifOpen(listener.disconnected))
+    opened.onAny((name: string, payload: unknown) => { if (socket === opened) listener.message(name, payload) })
+    opened.io.on('reconnect_attempt', ifOpen(listener.reconnecting))
+  },
+
+  /** For the next attempt to connect. True when something differs. */
+  changeQuery(changes: Partial<JoinQuery>) {
+    if (!socket) return false
+    const {opts} = socket.io, old = opts.query ?? {}
+    const isNew = Object.entries(changes).some(([name, value]) => value !== undefined && old[name] !== value)
+    if (isNew) opts.query = {...old, ...present(changes)}
+    return isNew
+  },
+  connectAgain() {
+    socket?.disconnect()
+    socket?.connect()
+  },
+
+  /** False when there is no connection. What is sent while it is being restored goes out afterwards. */
+  emit(name: string, ...args: unknown[]) {
+    socket?.emit(name, ...args)
+    return socket !== undefined
+  },
+
+  close() {
+    const old = socket
+    socket = undefined
+    old?.io.removeAllListeners()
+    old?.removeAllListeners()
+    old?.offAny()
+    old?.disconnect()
+  },
+}
