@@ -65,7 +65,7 @@ async function makePhonePictures(out: string, drawn: Map<string, string>): Promi
   const row = (name: string) => `  '${name}': require('./pictures/${fileOf.get(drawn.get(name)!)}'),`
   writeFileSync(
     join(out, 'phones/pictures.ts'),
-    `// Made by "npm run assets -- --phones".\n\nexport const pictures: Readonly<Record<string, number>> = {\n${lines(drawn.keys(), row)}\n}\n`,
+    `// Made by "npm run assets -- --phones".\n\nexport const shipped: Readonly<Record<string, number>> = {\n${lines(drawn.keys(), row)}\n}\n`,
   )
 }
 

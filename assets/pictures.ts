@@ -2,6 +2,7 @@
  * Every picture that ships with the app, by name. The rows stand in `manifest/`, a line each:
  * what is shown, in which colour, in which frame.
  */
+import { avatarPictures } from './avatars'
 import { fromText, medal } from './frames'
 import { abilitiesFirst } from './manifest/abilities-a'
 import { abilitiesSecond } from './manifest/abilities-b'
@@ -30,17 +31,20 @@ const teamIcons = {
   icon_team_voting_filled: m('vote', 'voting'),
 } satisfies Record<string, Row>
 
-const scenery = Object.fromEntries(
-  Object.entries(sceneryPictures).map(([name, draw]) => [name, () => fromText(draw())]),
-) as Record<keyof typeof sceneryPictures, Row>
+const drawn = <Name extends string>(texts: Record<Name, () => string>) =>
+  Object.fromEntries(Object.entries<() => string>(texts).map(([name, draw]) => [name, () => fromText(draw())])) as Record<Name, Row>
+
+const scenery = drawn(sceneryPictures)
+/** The newcomer's avatar, so that the first screens need no network. */
+const newcomer = drawn(avatarPictures)
 
 /** The tables whose names must not meet; a test compares them. */
 export const tables = [
   roleIcons, teamIcons, abilitiesFirst, abilitiesSecond, game, newspapers, winners, miniGames, rewards, ranks, home, offers, bonuses,
-  scenery, marks, shareBackgrounds, emojiStills,
+  scenery, newcomer, marks, shareBackgrounds, emojiStills,
 ]
 
 export const pictures = {
   ...roleIcons, ...teamIcons, ...abilitiesFirst, ...abilitiesSecond, ...game, ...newspapers, ...winners, ...miniGames,
-  ...rewards, ...ranks, ...home, ...offers, ...bonuses, ...scenery, ...marks, ...shareBackgrounds, ...emojiStills,
+  ...rewards, ...ranks, ...home, ...offers, ...bonuses, ...scenery, ...newcomer, ...marks, ...shareBackgrounds, ...emojiStills,
 }

@@ -85,10 +85,13 @@ export const loadingScreens = screens.map((screen, index) => ({
 }))
 
 /** One talisman for each role and each team. */
-export const talismans = [
-  ...['TEAM_VILLAGER', 'TEAM_WEREWOLF', 'TEAM_KILLER', 'TEAM_VOTING'],
-  ...roleRows.map(({ constant }) => constant).filter((constant) => !constant.startsWith('RANDOM_')),
-].map((type, index) => ({ ...item(`t${index.toString(36).padStart(2, '0')}`, spoken(type.toLowerCase()), type.startsWith('TEAM_') ? 'COMMON' : 'RARE'), type }))
+const talismanTypes = ['TEAM_VILLAGER', 'TEAM_WEREWOLF', 'TEAM_KILLER', 'TEAM_VOTING'].concat(
+  roleRows.map(({ constant }) => constant).filter((constant) => !constant.startsWith('RANDOM_')),
+)
+export const talismans = talismanTypes.map((type, index) => ({
+  ...item(`t${index.toString(36).padStart(2, '0')}`, spoken(type.toLowerCase()), type.startsWith('TEAM_') ? 'COMMON' : 'RARE'),
+  type,
+}))
 
 export const xpBoosters = [1, 3, 24].map((hours) => ({
   ...item(`x${hours}`, `Double experience, ${hours} h`, hours === 24 ? 'EPIC' : 'RARE'),

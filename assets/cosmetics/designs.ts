@@ -3,7 +3,7 @@ import type { Rarity } from './catalogue'
 
 const words = (text: string) => text.trim().split(/\s+/)
 
-/** Profile icons by glyph, the common ones first. */
+/** Profile icons by glyph, the common ones first. Ids follow the order here and below: add at the end. */
 export const iconNames = words(`
 paw-print wolf-head village crystal-ball shield house oak pine-tree mushroom acorn carrot apple-core bread cheese-wedge
 honeypot bee snail frog hedgehog rabbit sheep pig cow rooster goat fox-head badger squirrel owl raven barn-owl bear-head

@@ -34,16 +34,22 @@ export function border({ tone, ornament, count }: BorderDesign): Picture {
   return svg(200, 200, `<defs>${gradient('r', tones[tone])}</defs><circle cx="100" cy="102" r="84" fill="none" stroke="${ink}" stroke-width="19"/><circle cx="100" cy="100" r="84" fill="none" stroke="url(#r)" stroke-width="14"/><circle cx="100" cy="100" r="84" fill="none" stroke="${cream}" stroke-width="1.500" opacity=".6"/>${pieces.join('')}`)
 }
 
-const garlands: [RegExp, string[], string][] = [
-  [/xmas|christmas|winter|snow/, ['emoji:snowflake', 'emoji:christmas-tree', 'emoji:bell'], '#2f6b4a'],
-  [/halloween|spooky|pumpkin/, ['emoji:jack-o-lantern', 'emoji:bat', 'emoji:ghost'], '#5a3a7a'],
-  [/easter|spring/, ['emoji:egg', 'emoji:tulip', 'emoji:rabbit-face'], '#7fae5c'],
-  [/valentine|love|heart/, ['emoji:red-heart', 'emoji:rose', 'emoji:love-letter'], '#b0436b'],
+interface Garland {
+  event: RegExp
+  hung: string[]
+  cord: string
+}
+const garlands: Garland[] = [
+  { event: /xmas|christmas|winter|snow/, hung: ['emoji:snowflake', 'emoji:christmas-tree', 'emoji:bell'], cord: '#2f6b4a' },
+  { event: /halloween|spooky|pumpkin/, hung: ['emoji:jack-o-lantern', 'emoji:bat', 'emoji:ghost'], cord: '#5a3a7a' },
+  { event: /easter|spring/, hung: ['emoji:egg', 'emoji:tulip', 'emoji:rabbit-face'], cord: '#7fae5c' },
+  { event: /valentine|love|heart/, hung: ['emoji:red-heart', 'emoji:rose', 'emoji:love-letter'], cord: '#b0436b' },
 ]
+const anyDay: Omit<Garland, 'event'> = { hung: ['emoji:maple-leaf', 'own:star'], cord: '#a8703f' }
 
 /** Bunting along the upper edge, for an event's chat or board. */
 export function garland(name: string, width: number, height: number): Picture {
-  const [, hung, cord] = garlands.find(([pattern]) => pattern.test(name)) ?? [, ['emoji:leaf-fluttering-in-wind', 'emoji:lantern', 'own:star'].filter((one) => one !== 'emoji:lantern'), '#a8703f'] as const
+  const { hung, cord } = garlands.find(({ event }) => event.test(name)) ?? anyDay
   const side = height * 0.36
   const pieces = Array.from({ length: 7 }, (_, index) => {
     const x = (width * (index + 0.5)) / 7

@@ -98,7 +98,7 @@ export const home = {
   emotion_outfits_icon_dashboard: m('drama-masks', 'voting'),
   tamsprig_icon_dashboard: m('sprout', 'village'),
   ninefold_outfits_icon_dashboard: m('emoji:fox', 'werewolf'),
-  pixelworld_outfits_icon_dashboard: m('emoji:alien-monster', 'any'),
+  pixelworld_outfits_icon_dashboard: m('emoji:alien-monster', 'voting'),
   foreverafter_outfits_icon_dashboard: m('lovers', 'solo'),
   sweetdream_outfits_icon_dashboard: m('emoji:cupcake', 'voting'),
 
