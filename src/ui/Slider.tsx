@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
 import {View, type GestureResponderEvent, type StyleProp, type ViewStyle} from 'react-native'
-import {keys} from '~/ui/keys'
+import {KeyView} from '~/ui/KeyView'
 import {themedStyles} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
 
@@ -57,14 +57,14 @@ export function ThemedSlider({value = 0, minimumValue: from = 0, maximumValue: t
     if (next !== shown) { onValueChange?.(next); onSlidingComplete?.(next) }
   }
   return (
-    <View ref={area} role="slider" accessible focusable={!disabled} tabIndex={disabled ? -1 : 0} accessibilityLabel={accessibilityLabel} aria-disabled={disabled} aria-valuemin={from} aria-valuemax={to} aria-valuenow={shown}
+    <KeyView ref={area} role="slider" accessible focusable={!disabled} tabIndex={disabled ? -1 : 0} accessibilityLabel={accessibilityLabel} aria-disabled={disabled} aria-valuemin={from} aria-valuemax={to} aria-valuenow={shown}
       accessibilityActions={[{name: 'increment'}, {name: 'decrement'}]} onAccessibilityAction={({nativeEvent: {actionName}}) => by(actionName === 'increment' ? 1 : -1)()}
-      {...keys({ArrowRight: by(1), ArrowUp: by(1), ArrowLeft: by(-1), ArrowDown: by(-1), PageUp: by(5), PageDown: by(-5)})}
+      keys={{ArrowRight: by(1), ArrowUp: by(1), ArrowLeft: by(-1), ArrowDown: by(-1), PageUp: by(5), PageDown: by(-5)}}
       onStartShouldSetResponder={() => !disabled} onMoveShouldSetResponder={() => !disabled} onResponderTerminationRequest={() => false}
       onResponderGrant={start} onResponderMove={follow} onResponderRelease={end} onResponderTerminate={end}
       style={[styles.area, disabled && styles.off, style]}>
       <View style={styles.track}><View style={[styles.filled, {width: `${part * 100}%`}, minimumTrackTintColor !== undefined && {backgroundColor: minimumTrackTintColor}]} /></View>
       <View style={[styles.knob, {left: `${part * 100}%`}]} />
-    </View>
+    </KeyView>
   )
 }

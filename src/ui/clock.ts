@@ -11,7 +11,7 @@ export function onSecond(listener: () => void) {
     now = Date.now()
     beat = setInterval(() => {
       now = Date.now()
-      for (const each of [...listeners]) each()
+      listeners.forEach(each => each())
     }, 1000)
   }
   return () => {

@@ -1,6 +1,6 @@
 /** What the two forms of a piece, for phones and for browsers, have in common: their props. */
 import type {ReactNode, Ref} from 'react'
-import type {ImageStyle, StyleProp, TextStyle, ViewProps, ViewStyle} from 'react-native'
+import type {ImageStyle, StyleProp, TextStyle, View, ViewProps, ViewStyle} from 'react-native'
 import type {ImageSource} from '~/platform/services'
 import type {MotionName, MotionOptions} from '~/ui/motions'
 import type {GlyphData} from '~assets/out/glyphs'
@@ -64,4 +64,58 @@ export interface MotionProps extends ViewProps, MotionOptions {
   onEnd?: () => void
   ref?: Ref<Mover>
   children?: ReactNode
+}
+
+export interface ListHandle {
+  scrollToEnd(animated?: boolean): void
+  scrollToIndex(index: number, animated?: boolean): void
+}
+export interface ListProps<T> {
+  readonly items: readonly T[]
+  /** Names an item for as long as it is in the list. */
+  keyOf: (item: T, index: number) => string
+  /** Draws an item; asked again only when the item or this function has changed. */
+  draw: (item: T, index: number) => ReactNode
+  /** Items side by side. */
+  columns?: number
+  gap?: number
+  horizontal?: boolean
+  /** These scroll with the items. */
+  header?: ReactNode
+  footer?: ReactNode
+  /** In place of the items while there are none. */
+  empty?: ReactNode
+  /** Starts at the end and stays there when something is added, unless the player has scrolled away: for chats. */
+  sticksToEnd?: boolean
+  /** The end comes into view: time to load more. */
+  onEndReached?: () => void
+  /** The start comes into view; what is then put in front leaves the view where it is. */
+  onStartReached?: () => void
+  onScroll?: (offset: number) => void
+  /** Phones: pulled down. */
+  onRefresh?: () => void
+  refreshing?: boolean
+  style?: StyleProp<ViewStyle>
+  /** Around all items; inner space goes here. */
+  padding?: number
+  ref?: Ref<ListHandle>
+  testID?: string
+  accessibilityLabel?: string
+}
+
+export interface KeyViewProps extends ViewProps {
+  readonly keys: Readonly<Record<string, () => void>>
+  ref?: Ref<View>
+}
+
+export interface PickerProps<V> {
+  items: readonly {readonly value: V; readonly label: string}[]
+  selectedValue: V
+  onValueChange: (value: V) => void
+  enabled?: boolean
+  colorLight?: string
+  colorDark?: string
+  style?: StyleProp<TextStyle>
+  accessibilityLabel?: string
+  testID?: string
 }

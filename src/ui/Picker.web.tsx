@@ -1,0 +1,18 @@
+import type {ChangeEvent} from 'react'
+import {element} from '~/ui/element.web'
+import {FONT} from '~/ui/fonts'
+import {tintOf, useTheme} from '~/ui/theme'
+import type {PickerProps} from '~/ui/twins'
+
+/** The browser's own chooser: it knows the keyboard, long lists and small screens. */
+export function ThemedPicker<V extends string | number>({items, selectedValue, onValueChange, enabled = true, colorLight, colorDark, style, accessibilityLabel, testID}: PickerProps<V>) {
+  const theme = useTheme()
+  const choose = (event: ChangeEvent<HTMLSelectElement>) => onValueChange(items[event.target.selectedIndex]!.value)
+  return element('select', {
+    testID, disabled: !enabled, value: selectedValue, onChange: choose, 'aria-label': accessibilityLabel,
+    style: [{
+      fontFamily: FONT, fontWeight: '600', fontSize: 16, height: 44, paddingHorizontal: 10, borderWidth: 0, borderRadius: 12, backgroundColor: theme.look.well, cursor: 'pointer', maxWidth: '100%',
+    }, style, {color: tintOf(theme, {colorLight, colorDark})}],
+    children: items.map(({value, label}) => <option key={value} value={value} style={{color: theme.gameColors.text, background: theme.look.card}}>{label}</option>),
+  })
+}
