@@ -1,4 +1,4 @@
-import {expect, test} from 'vitest'
+import {expect, test, vi} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
 import {stored} from '~/base/storage'
 import {answer, called, stored as device} from '~/platform/fake/current'
@@ -26,9 +26,14 @@ test('a full device is said once and loses nothing else', async () => {
   expect(called('device.alert')).toEqual([['Brindlemoor could not save: this device is out of space. Free some and try again.']])
 })
 
-test('what belongs to an account is removed when it leaves', async () => {
+test('what belongs to an account is removed when it leaves, also what an earlier run has stored', async () => {
   const draft = stored<string>('draft', undefined, {ofAccount: true})
   await draft.set('hello')
+  expect(device.get('keys-of-account')).toBe('["draft"]')
+  device.set('keys-of-account', '["draft","chat-of-a-feature-not-loaded"]')
+  device.set('chat-of-a-feature-not-loaded', '"secret"')
+  device.set('volume', '3')
   endAccountEpoch()
   expect(await draft.get()).toBeUndefined()
+  await vi.waitFor(() => expect([...device.keys()]).toEqual(['volume']))
 })

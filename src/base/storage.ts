@@ -74,10 +74,35 @@ export interface Stored<T> {
   remove(): Promise<void>
 }
 
+const ACCOUNT_KEYS = 'keys-of-account'
+const declared = new Set<string>(), listed = new Set<string>()
+const texts = (value: unknown) => Array.isArray(value) ? value as readonly string[] : undefined
+/** A feature that has not been loaded since the start cannot remove its values itself: their keys are kept on the device. */
+async function list(key: string) {
+  if (listed.has(key)) return
+  listed.add(key)
+  await inTurn(ACCOUNT_KEYS, async () => {
+    const old = await read(ACCOUNT_KEYS, texts)
+    await AsyncStorageHelper.setItem(ACCOUNT_KEYS, JSON.stringify([...new Set([...old.state === 'found' ? old.value : [], key])]))
+  })
+}
+onAccountLeft(() => {
+  listed.clear()
+  void inTurn(ACCOUNT_KEYS, async () => {
+    const old = await read(ACCOUNT_KEYS, texts)
+    if (old.state !== 'found') return
+    await AsyncStorageHelper.multiRemove(old.value.filter(key => !declared.has(key)))
+    await AsyncStorageHelper.removeItem(ACCOUNT_KEYS)
+  }).catch(error => Logger.logErrorDev('Removing the account\'s values failed', error))
+})
+
 /** A JSON value under a key; `check` turns what was stored into the value, or refuses it. Values of an account are removed when it leaves. */
 export function stored<T>(key: string, check: (value: unknown) => T | undefined = value => value as T | undefined, {ofAccount = false} = {}): Stored<T> {
   const write = async (value: T) => {
-    try { return await AsyncStorageHelper.setItem(key, JSON.stringify(value)) } catch (error) {
+    try {
+      if (ofAccount) await list(key)
+      return await AsyncStorageHelper.setItem(key, JSON.stringify(value))
+    } catch (error) {
       Logger.logErrorDev(`Storing ${key} failed`, error)
       return false
     }
@@ -92,6 +117,9 @@ export function stored<T>(key: string, check: (value: unknown) => T | undefined 
     }),
     remove: () => inTurn(key, () => AsyncStorageHelper.removeItem(key)),
   }
-  if (ofAccount) onAccountLeft(() => { void made.remove().catch(error => Logger.logErrorDev(`Removing ${key} failed`, error)) })
+  if (ofAccount) {
+    declared.add(key)
+    onAccountLeft(() => { void made.remove().catch(error => Logger.logErrorDev(`Removing ${key} failed`, error)) })
+  }
   return made
 }
