@@ -69,7 +69,7 @@ const production = {
   vivoxVolumeMax: 50,
   vivoxVolumeDefault: 0,
   drawerLayoutEdgeWith: 24,
-  avatar: {largeDefaultBodyWidth: 420, smallDefaultBodyWidth: 150},
+  avatar: {largeDefaultBodyWidth: 120, smallDefaultBodyWidth: 40},
   ratingMinVictoryCount: 5,
 
   minLevelForAnnouncements: 2,
@@ -103,7 +103,7 @@ const production = {
   customGamesRolesOnlyOnceAllowed: ['president', 'cupid', 'jailer', 'warden'] as readonly string[],
 
   avatarItemIds: {
-    defaultEyes: 'eyes-default', defaultGravestone: 'gravestone-default', tutorialHat: '',
+    defaultEyes: 'w8ga', defaultGravestone: 'fet3', tutorialHat: '',
     youtubeItemIds: ids(), instagramItemIds: ids(), facebookItemIds: ids(), redditItemIds: ids(), tiktokItemIds: ids(), blueskyItemIds: ids(),
     instagramItem: '', discordShirt: '', mirefoldItemId: '', hushmereItemId: '', giftOfferItem1: '', giftOfferItem2: '',
     introOfferItemIds: ids(), introOffer2ItemIds: ids(), introOffer3ItemIds: ids(), customGames: '',
