@@ -2,7 +2,7 @@
 import {config} from '~/base/config'
 import {ImageResolution} from '~/base/imageResolution'
 import {from, isPlain, type Field} from '~/base/record'
-import {offlineBackgrounds, offlineKey, offlineLoadingScreens} from '~/inventory/records/offlineImages'
+import {offlineAvatarItems, offlineBackgrounds, offlineBodyPaints, offlineKey, offlineLoadingScreens} from '~/inventory/records/offlineImages'
 import {isLargeWindow, isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import type {ImageSource} from '~/platform/services'
@@ -16,9 +16,9 @@ const {getSuffix, getHighestRes} = ImageResolution
 const byWindow = () => isLargeWindow() ? getHighestRes() : getSuffix()
 
 const folders = {
-  avatarItems: {at: `${cosmeticsCdnUrl}/avatarItems`, suffix: getSuffix},
+  avatarItems: {at: `${cosmeticsCdnUrl}/avatarItems`, suffix: getSuffix, offline: offlineAvatarItems},
   avatarItemsSharp: {at: `${cosmeticsCdnUrl}/avatarItems`, suffix: getHighestRes},
-  bodyPaints: {at: `${cosmeticsCdnUrl}/bodyPaints`, suffix: byWindow},
+  bodyPaints: {at: `${cosmeticsCdnUrl}/bodyPaints`, suffix: byWindow, offline: offlineBodyPaints},
   backgrounds: {at: `${cosmeticsCdnUrl}/backgrounds`, suffix: byWindow, offline: offlineBackgrounds},
   loadingScreens: {at: `${cosmeticsCdnUrl}/loadingScreens`, suffix: byWindow, offline: offlineLoadingScreens},
   roleIcons: {at: `${cosmeticsCdnUrl}/roleIcons`, suffix: byWindow},
@@ -48,7 +48,6 @@ export class ImageInfo implements PictureFile {
   readonly width: number
   readonly height: number
   private readonly folder: ImageFolder
-  private readonly shipped: string | undefined
   private source: ImageSource | undefined
 
   constructor({fileName, width, height}: PictureFile, folder: ImageFolder) {
@@ -56,16 +55,19 @@ export class ImageInfo implements PictureFile {
     this.width = width
     this.height = height
     this.folder = folder
-    this.shipped = (folders[folder] as Folder).offline?.get(offlineKey(fileName))
   }
+
+  private get shipped() { return (folders[this.folder] as Folder).offline?.get(offlineKey(this.fileName)) }
 
   /** Made when the picture is first drawn: most pictures of the catalogue never are. */
   get imageSrc(): ImageSource {
-    return this.source ??= this.shipped === undefined ? cosmeticSource(this.folder, this.fileName) : PlatformServices.createImageSource(this.shipped, 'png')
+    if (this.source) return this.source
+    const {shipped} = this
+    return this.source = shipped ? PlatformServices.createImageSource(shipped, 'png') : cosmeticSource(this.folder, this.fileName)
   }
 
   /** False for pictures that phones keep in their cache of network pictures. */
-  get useRegularImage() { return this.shipped !== undefined || isWeb() }
+  get useRegularImage() { return isWeb() || !!this.shipped }
 
   toHighResAvatarItemImageInfo() { return new ImageInfo(this, 'avatarItemsSharp') }
   toObject(): PictureFile { return {fileName: this.fileName, width: this.width, height: this.height} }
