@@ -1,0 +1,32 @@
+/** Night and day, and the time that is left. */
+import {set, update} from '~/base/store'
+import type {GamePhase} from '~/game/protocol/ids'
+import {KEY_FULL_SCREEN_CHAT_TYPE, KEY_SHOW_CHAT} from '~/game/state/chatView'
+import {game} from '~/game/state/slice'
+
+export const KEY_PHASE = game.key<GamePhase>('phase')
+/** A night and the day after it have the same number; 0 before the first night. */
+export const KEY_DAY = game.key('day', 0)
+/** The animation that leads over to this phase; nothing for the plain one. */
+export const KEY_TRANSITION = game.key<string>('transition')
+export const KEY_PHASE_SECONDS_LEFT = game.key<number>('phase-seconds-left')
+export const KEY_PHASE_TIMER_START_SECONDS = game.key<number>('phase-timer-start-seconds')
+/** In milliseconds, like `Date.now()`. */
+export const KEY_PHASE_TIMER_START_TIME = game.key<number>('phase-timer-start-time')
+export const KEY_PHASE_ACTION_TIME_IS_OVER = game.key('phase-action-time-is-over', false)
+
+/** The living are taken back to the seats; the dead go on reading. */
+export const SET_PHASE_CHANGED = game.on<{phase: GamePhase; day?: number | undefined; isAlive?: boolean}>('GAME_SET_PHASE_CHANGED', (state, {phase, day, isAlive}) => {
+  const next = set(set(set(state, KEY_PHASE, phase), KEY_DAY, day), KEY_FULL_SCREEN_CHAT_TYPE, undefined)
+  return isAlive ? set(next, KEY_SHOW_CHAT, false) : next
+})
+export const SET_PHASE = game.sets('GAME_SET_PHASE', {phase: KEY_PHASE})
+export const SET_TRANSITION = game.sets('GAME_SET_TRANSITION', {transition: KEY_TRANSITION})
+/** Without `startSeconds` and `startTime` the countdown that runs goes on. */
+export const UPDATE_PHASE_TIME = game.on<{seconds: number; startSeconds?: number; startTime?: number}>('GAME_UPDATE_PHASE_TIME', (state, {seconds, startSeconds, startTime}) => {
+  const next = update(set(state, KEY_PHASE_SECONDS_LEFT, seconds), KEY_PHASE_TIMER_START_SECONDS, old => startSeconds ?? old)
+  return startTime ? set(next, KEY_PHASE_TIMER_START_TIME, startTime) : next
+})
+export const SET_PHASE_ACTION_TIME_IS_OVER = game.sets('GAME_SET_PHASE_ACTION_TIME_IS_OVER', {isOver: KEY_PHASE_ACTION_TIME_IS_OVER})
+
+export const isToday = (day: number | undefined, today: number) => day !== undefined && day === today
