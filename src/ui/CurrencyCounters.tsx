@@ -19,8 +19,9 @@ interface CoinCounterProps extends Shared { count: number; changed?: boolean; on
 function CoinCounter({count, changed, onFinished, delayAnimation = 0, source, label, containerStyle}: CoinCounterProps) {
   const [shown, setShown] = useState(count)
   const waiting = useRef(new Set<ReturnType<typeof setTimeout>>())
+  if (!delayAnimation && shown !== count) setShown(count)
   useEffect(() => {
-    if (!delayAnimation) { setShown(count); return }
+    if (!delayAnimation) return
     const timers = waiting.current, timer = setTimeout(() => { timers.delete(timer); setShown(count) }, delayAnimation)
     timers.add(timer)
   }, [count, delayAnimation])

@@ -25,7 +25,7 @@ const useStyles = themedStyles(({look}) => ({
   bar: {flexDirection: 'row', gap: 4, padding: 4, borderRadius: 16, backgroundColor: look.well},
   tab: {flex: 1, minWidth: 0, minHeight: 40, flexDirection: 'row', gap: 7, alignItems: 'center', justifyContent: 'center', borderRadius: 12, paddingHorizontal: 6, ...webStyle({transitionProperty: 'background-color', transitionDuration: '120ms'})},
   chosen: {backgroundColor: look.card, boxShadow: `0px 2px 0px ${look.cardEdge}`},
-  label: {flexShrink: 1, textAlign: 'center', color: look.muted},
+  label: {flexShrink: 1, textAlign: 'center'},
 }))
 export interface Tab<K extends string> { readonly key: K; readonly title: string; readonly icon?: GlyphName; readonly badge?: number | boolean }
 /** Pages side by side; arrows move between them. */
@@ -42,7 +42,7 @@ export function Tabs<K extends string>({tabs, value, onChange, style, accessibil
         return (
           <TransparentPressable key={key} role="tab" aria-selected={chosen} accessibilityLabel={title} onPress={() => onChange(key)} style={[styles.tab, chosen && styles.chosen]}>
             {icon && <ThemedIcon name={icon} size={16} accent={chosen} disabled />}
-            <ThemedText variant="caption" numberOfLines={1} style={[styles.label, chosen && {color: undefined}]} accent={chosen}>{title}</ThemedText>
+            <ThemedText variant="caption" numberOfLines={1} style={styles.label} accent={chosen} secondary>{title}</ThemedText>
             {badge && <Badge count={badge} inline />}
           </TransparentPressable>
         )

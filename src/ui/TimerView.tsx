@@ -43,5 +43,5 @@ export function TimerView({endDate, formatString, handleTimerFinished, color, fo
     check()
     return onSecond(check)
   }, [end])
-  return <ThemedText role="timer" style={[{fontSize, fontWeight, color, fontVariant: ['tabular-nums']}, italic && {fontStyle: 'italic'}]}>{text || ' '}</ThemedText>
+  return <ThemedText role="timer" style={[{fontVariant: ['tabular-nums']}, fontSize !== undefined && {fontSize}, fontWeight !== undefined && {fontWeight}, color !== undefined && {color}, italic && {fontStyle: 'italic'}]}>{text || ' '}</ThemedText>
 }

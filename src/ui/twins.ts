@@ -1,6 +1,6 @@
 /** What the two forms of a piece, for phones and for browsers, have in common: their props. */
 import type {ReactNode, Ref} from 'react'
-import type {ImageStyle, StyleProp, TextStyle, View, ViewProps, ViewStyle} from 'react-native'
+import type {DimensionValue, ImageStyle, StyleProp, TextStyle, View, ViewProps, ViewStyle} from 'react-native'
 import type {ImageSource} from '~/platform/services'
 import type {MotionName, MotionOptions} from '~/ui/motions'
 import type {GlyphData} from '~assets/out/glyphs'
@@ -118,4 +118,12 @@ export interface PickerProps<V> {
   style?: StyleProp<TextStyle>
   accessibilityLabel?: string
   testID?: string
+}
+
+export interface TracedProps {
+  /** An outline in a box of 512. */
+  readonly path: string
+  readonly width: DimensionValue
+  readonly height: DimensionValue
+  readonly color: string
 }

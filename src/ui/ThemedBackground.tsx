@@ -1,0 +1,21 @@
+import {StyleSheet} from 'react-native'
+import type {Background} from '~/core/records/scenery'
+import {isLargeWindow} from '~/platform/checks'
+import {Picture} from '~/ui/Picture'
+import {Scenery} from '~/ui/Scenery'
+import {useTheme} from '~/ui/theme'
+
+interface ThemedBackgroundProps { background?: Background; small?: boolean; forceVertical?: boolean; autoplayBackgrounds?: boolean; loading?: boolean }
+
+/** The place behind an avatar, by day or by night; without one the village. Fills its parent, behind what follows. */
+export function ThemedBackground({background, small, forceVertical}: ThemedBackgroundProps) {
+  const {isDark} = useTheme()
+  if (!background) return <Scenery low={small} />
+  const wide = isLargeWindow() && !forceVertical
+  const image = small ? isDark ? background.imageSmallNight : background.imageSmallDay
+    : wide ? isDark ? background.imageLargeNightWide : background.imageLargeDayWide
+    : isDark ? background.imageLargeNight : background.imageLargeDay
+  const backgroundColor = isDark ? background.backgroundColorNight : background.backgroundColorDay
+  return <Picture source={image?.imageSrc} resizeMode="cover" style={[styles.fill, backgroundColor !== undefined && {backgroundColor}]} />
+}
+const styles = StyleSheet.create({fill: {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', pointerEvents: 'none'}})
