@@ -1,8 +1,8 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {requestAccount} from '~/base/http/account'
-import {core, everyGameServer, maybe, optional} from '~/base/http/requests'
+import {core, everyGameServer, maybe, optional, orNothing, together} from '~/base/http/requests'
 import {NavigationService} from '~/base/navigation'
-import {list, number, record, text} from '~/base/record'
+import {from, list, number, record, text, type Field} from '~/base/record'
 import type {RootRoutes} from '~/base/routes'
 import {SCREEN_HOME, SCREEN_MAINTENANCE_MODE} from '~/base/screenIds'
 
@@ -11,6 +11,9 @@ const api = {
   hat: core.get('/hats/{id}', {id: text, since: optional(text)}, Hat),
   hats: core.get('/hats', {colour: list(text)}, list({read: Hat.fromObject.bind(Hat)})),
   wear: core.put('/hats/{id}/wear', {id: text, tilt: number, etag: optional(text)}, maybe(Hat), {query: ['etag']}),
+  share: core.post('/hats/share', {hat: from('hatId', {read: () => undefined, write: hat => hat.id} as Field<Hat>), note: optional(text)},
+    together((friends, {greeting}: {greeting: string}) => Array.isArray(friends) ? friends.map(name => `${greeting} ${name}`) : undefined), {meaning: {403: 'banned'}}),
+  news: core.get('/hats/news', {}, orNothing(Hat)),
 }
 const sent: {url: string; method: string; headers: Record<string, string>; body?: string}[] = []
 const answers: Response[] = []
@@ -42,6 +45,16 @@ test('an answer becomes a record, a refusal or a wrong answer never does', async
   await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 409, message: 'too small', data: {size: 3}})
   await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 502, message: '<html>'})
   for (const _ of [1, 2, 3]) await expect(api.hat({id: 'a'})).rejects.toThrow('answer')
+})
+
+test('a row can write a value in its own way, read the answer with values that stay here, and say what a refusal means', async () => {
+  answers.push(json(200, ['Ada']), json(200, {}), json(403, {message: 'no'}), json(500, {id: 'b'}))
+  const share = () => api.share({hat: new Hat({id: 'a'}), greeting: 'Hello'})
+  expect(await share()).toEqual(['Hello Ada'])
+  expect(sent[0]!.body).toBe('{"hatId":"a"}')
+  await expect(share()).rejects.toThrow('answer')
+  await expect(share()).rejects.toMatchObject({code: 403, message: 'banned'})
+  expect(await api.news()).toBeUndefined()
 })
 
 test('an expired sign-in and a stale bot check are mended once each, then the answer stands', async () => {

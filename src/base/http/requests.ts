@@ -4,6 +4,7 @@
  *     acceptFriendRequest: core.post('/friendRequests/{id}/accept', {id: text}, FriendRequest)
  *
  * Values named in the path go there; the others go into the query of a GET and into the body of the rest.
+ * A field that writes its value in another way, or under another name (`from`), does so here too.
  */
 import {createFetchRequest, jsonHeaders, send, shortIdsHeader} from '~/base/http/createFetchRequest'
 import {ServerUrlManager} from '~/base/http/serverUrls'
@@ -21,18 +22,24 @@ type Given = {readonly [name: string]: Field<any>}
 type Value<F> = F extends Field<infer T> ? T : never
 type Needed<G extends Given> = {[K in keyof G as G[K] extends Optional<any> | FieldWithDefault<any> ? never : K]: Value<G[K]>}
 type Free<G extends Given> = {[K in keyof G as G[K] extends Optional<any> | FieldWithDefault<any> ? K : never]?: Value<G[K]> | undefined}
-type Args<G extends Given> = Needed<G> & Free<G>
-type Call<G extends Given, R> = (...args: {} extends Args<G> ? [args?: Args<G>] : [args: Args<G>]) => Promise<R>
+type Args<G extends Given, A> = Needed<G> & Free<G> & (A extends Together<any, infer X> ? X : {})
+type Call<G extends Given, A> = (...args: {} extends Args<G, A> ? [args?: Args<G, A>] : [args: Args<G, A>]) => Promise<Answered<A>>
 
 /** How an answer becomes a value; `undefined` for one that is not what it should be. */
-export type Answer<T> = {fromObject(object: unknown): T | undefined} | Field<T>
-interface Maybe<T> extends Field<T | undefined> { readonly maybe: true }
-type Answered<A> = A extends Makes<infer T> ? T : A extends Maybe<infer T> ? T | undefined : A extends Field<infer T> ? T : A extends Answer<infer T> ? T : never
-const read = <T,>(answer: Answer<T>, body: unknown) => 'read' in answer ? answer.read(body) : answer.fromObject(body)
+export type Answer<T> = {fromObject(object: unknown): T | undefined} | Field<T> | Together<T, any>
+interface Maybe<T> extends Field<T | undefined> { readonly maybe: true; readonly orRefused?: boolean }
+interface Together<T, X> { readTogether(body: unknown, args: X): T | undefined }
+type Answered<A> = A extends Makes<infer T> ? T : A extends Together<infer T, any> ? T : A extends Maybe<infer T> ? T | undefined : A extends Field<infer T> ? T : A extends Answer<infer T> ? T : never
+const read = <T,>(answer: Answer<T>, body: unknown, args: unknown) =>
+  'readTogether' in answer ? answer.readTogether(body, args) : 'read' in answer ? answer.read(body) : answer.fromObject(body)
 
 /** The answer may be missing (204, null, or an empty body). */
-export const maybe = <A extends Answer<any>>(answer: A): Maybe<Answered<A>> => ({read: body => read(answer, body), maybe: true})
+export const maybe = <A extends Answer<any>>(answer: A): Maybe<Answered<A>> => ({read: body => read(answer, body, undefined), maybe: true})
+/** Missing, or refused whatever the reason: the app goes on without it. */
+export const orNothing = <A extends Answer<any>>(answer: A): Maybe<Answered<A>> => ({...maybe(answer), orRefused: true})
 export const nothing: Maybe<void> = {read: () => undefined, maybe: true}
+/** The answer can be read only together with values of the call; those that the row does not name are not sent. */
+export const together = <T, X extends object>(readTogether: (body: unknown, args: X) => T | undefined): Together<T, X> => ({readTogether})
 
 export interface Options {
   /** Reads that matter are repeated, waiting longer each time. */
@@ -44,6 +51,8 @@ export interface Options {
   readonly query?: readonly string[]
   /** Codes and texts that a repeat cannot change. */
   readonly isFinal?: (code: number, message: string) => boolean | Promise<boolean>
+  /** What a refusal with this code means, whatever its words. */
+  readonly meaning?: Readonly<Record<number, string>>
 }
 
 /** Leaves ordinary ids and times as they are and escapes what would change the address. */
@@ -69,32 +78,39 @@ export async function failure(response: Response, isFinal?: Options['isFinal']):
   return new ServerError(response.status, message, told.data, await isFinal?.(response.status, message))
 }
 
-async function answerOf<T>(response: Response, answer: Answer<T>, isFinal?: Options['isFinal']): Promise<T> {
-  if (!response.ok) throw await failure(response, isFinal)
+async function answerOf<T>(response: Response, answer: Answer<T>, args: object, {isFinal, meaning}: Options): Promise<T> {
   const mayBeMissing = 'maybe' in answer
+  if (!response.ok) {
+    if (mayBeMissing && (answer as Maybe<T>).orRefused) return undefined as T
+    const known = meaning?.[response.status]
+    throw known ? new ServerError(response.status, known) : await failure(response, isFinal)
+  }
   const raw = response.status === 204 ? '' : await response.text()
   let body: unknown
   try { body = raw === '' ? undefined : JSON.parse(raw) } catch { throw new ServerError(response.status, 'The answer is not JSON') }
   if (mayBeMissing && (body === undefined || body === null)) return undefined as T
-  const value = read(answer, body)
+  const value = read(answer, body, args)
   if (value === undefined && !mayBeMissing) throw new ServerError(response.status, 'The answer is not what it should be')
   return value as T
 }
 
 const METHODS = ['get', 'post', 'put', 'delete'] as const
-type Table = {readonly [M in typeof METHODS[number]]: <G extends Given, A extends Answer<any> = Field<void>>(path: string, given?: G, answer?: A, options?: Options) => Call<G, Answered<A>>}
+type Table = {readonly [M in typeof METHODS[number]]: <G extends Given, A extends Answer<any> = Field<void>>(path: string, given?: G, answer?: A, options?: Options) => Call<G, A>}
 
 /** `at` gives the address at the time of the call; `request` is the way there, for a server that wants another than the account's. */
 export function server(at: () => string, request: typeof createFetchRequest = createFetchRequest): Table & {at(address: string): Table} {
   const table = Object.fromEntries(METHODS.map(name => [name, (path: string, given: Given = {}, answer: Answer<unknown> = nothing, options: Options = {}) => {
     const method = name.toUpperCase()
+    const hasBody = method !== 'GET' && Object.entries(given).some(([key, {from = key}]) => !path.includes(`{${from}}`) && !options.query?.includes(from))
     return async (args: Record<string, unknown> = {}) => {
-      const named = Object.fromEntries(Object.keys(given).map(key => [key, args[key] ?? given[key]!.initial]))
+      const named = Object.fromEntries(Object.entries(given).map(([key, {from = key, write, initial}]) => {
+        const value = args[key] ?? initial
+        return [from, value !== undefined && write ? write(value) : value]
+      }))
       const {address, body} = addressOf(path, named, key => method === 'GET' || !!options.query?.includes(key))
-      const sent = method === 'GET' || !Object.keys(body).length ? undefined : body
       const once = async () => answerOf(options.signedOut
-        ? await send(at() + address, method, {...jsonHeaders, ...(options.signedOut === 'shortIds' && shortIdsHeader)}, sent)
-        : await request(at() + address, method, sent, options.withClientId), answer, options.isFinal)
+        ? await send(at() + address, method, {...jsonHeaders, ...(options.signedOut === 'shortIds' && shortIdsHeader)}, hasBody ? body : undefined)
+        : await request(at() + address, method, hasBody ? body : undefined, options.withClientId), answer, args, options)
       return options.tries ? retryWithExponentialBackoff(once, options.tries) : once()
     }
   }])) as unknown as Table
