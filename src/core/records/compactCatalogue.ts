@@ -3,6 +3,7 @@
  * values of the kind's columns, in their order. The server writes it with `compactCatalogue`; the app reads one
  * row at a time. A new column goes to the end of its kind, so that rows on the device stay readable.
  */
+import {isPlain} from '~/base/record'
 import type {PictureFile} from '~/core/records/imageInfo'
 import {LootEvent} from '~/core/records/lootEvent'
 import {ItemRarity} from '~/core/records/rarity'
@@ -61,6 +62,13 @@ const kinds = Object.keys(columns) as ItemKind[]
 const columnsOf = Object.fromEntries(kinds.map(kind => [kind, Object.entries(columns[kind])])) as Record<ItemKind, [string, Column<any>][]>
 const rowsOf = (catalogue: CompactCatalogue, kind: ItemKind) => catalogue[kind] ?? []
 const idOf = (row: Row) => row[0] as string
+
+/** Only what has the form of a catalogue is read as one. */
+export const compactCatalogueSent = {
+  read: (value: unknown) => isPlain(value) && typeof value.lastUpdateTime === 'number'
+    && kinds.every(kind => value[kind] === undefined || Array.isArray(value[kind]) && value[kind].every(row => Array.isArray(row) && typeof row[0] === 'string'))
+    ? value as unknown as CompactCatalogue : undefined,
+}
 
 export function compactCatalogue(items: {readonly [K in ItemKind]?: readonly PlainItem<K>[]}, lastUpdateTime: number): CompactCatalogue {
   const toRow = (kind: ItemKind) => (item: object) => {

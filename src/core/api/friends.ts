@@ -1,0 +1,49 @@
+/** Friends, who wants to be one, and private chats. */
+import {core, maybe, optional, together} from '~/base/http/requests'
+import {isPlain, list, number, one, text, time} from '~/base/record'
+import {FriendsInvitationRewards} from '~/core/records/answers'
+import type {ById} from '~/core/records/byId'
+import type {Emoji} from '~/core/records/emoji'
+import {FriendRows} from '~/friends/records/friend'
+import {FriendRequest} from '~/friends/records/friendRequest'
+import {PlayerSearchView} from '~/friends/records/playerSearchView'
+import {PrivateChatMessage} from '~/friends/records/privateChatMessage'
+
+const friendRequest = {read: (answer: unknown) => { const request = FriendRequest.fromObject(answer); return request?.id ? request : undefined }}
+const banned = {meaning: {403: 'banned'}}
+/** Emojis travel by their ids. */
+const chat = together((lines, {emojisById}: {readonly emojisById?: ById<Emoji> | undefined}) => Array.isArray(lines) ? PrivateChatMessage.messagesFromArray(lines, emojisById) : undefined)
+const friendId = {friendId: text}, friendIds = {friendIds: list(text)}, friendRequestId = {friendRequestId: text}
+const getFriends = core.get('/friends/minimized', {expectedFriendsCount: optional(number)}, maybe(FriendRows))
+
+export const friends = {
+  /** Nothing while the list is as long as expected. */
+  getFriends: ({expectedFriendsCount}: {readonly expectedFriendsCount?: number | undefined} = {}) => getFriends({expectedFriendsCount: expectedFriendsCount || undefined}),
+  getFriendsByIdsMinimized: core.put('/friends/multiple/minimized', {playerIds: list(text)}, FriendRows),
+  getFriendsLastOnline: core.put('/friends/lastOnline', {}, FriendRows),
+  friendRemove: core.delete('/friends/{friendId}', friendId),
+  markFriendAsFavourite: core.put('/friends/{friendId}/favourite', friendId),
+  unmarkFriendAsFavourite: core.delete('/friends/{friendId}/favourite', friendId),
+  markFriendsAsFavourite: core.put('/friends/favourites/mark', friendIds),
+  unmarkFriendsAsFavourite: core.put('/friends/favourites/unmark', friendIds),
+  getFriendsInvitationRewards: core.get('/friends/invitationRewards', {}, FriendsInvitationRewards),
+  searchPlayersByUsername: core.get('/players/search', {username: text}, list(one(PlayerSearchView))),
+
+  /** Sent and received. */
+  getPendingFriendRequests: core.get('/friendRequests', {}, list(friendRequest)),
+  /** Nothing when the player wants no requests. */
+  friendsAdd: core.post('/friendRequests', {targetPlayerId: text}, maybe(friendRequest), banned),
+  friendsAcceptByTargetId: core.post('/friendRequests', {targetPlayerId: text}, friendRequest, banned),
+  friendsRequestAccept: core.post('/friendRequests/{friendRequestId}/accept', friendRequestId, friendRequest, banned),
+  friendsRequestAcceptAll: core.post('/friendRequests/accept/all', {}, {read: answer => isPlain(answer) || undefined}, banned),
+  friendsRequestDecline: core.post('/friendRequests/{friendRequestId}/decline', friendRequestId),
+  friendRequestDelete: core.delete('/friendRequests/{friendRequestId}', friendRequestId),
+  friendRequestBlock: core.post('/friendRequests/{friendRequestId}/block', friendRequestId),
+
+  /** What came from any friend since the last time. */
+  getPrivateChats: core.get('/privateChat', {}, chat),
+  getPrivateChat: core.post('/privateChat/{friendId}', {...friendId, date: optional(time)}, chat),
+  /** Answers like `getPrivateChats`. */
+  sendPrivateChats: core.post('/privateChat', {targetId: text, msg: text, emojiId: optional(text), date: time}, chat),
+  deletePrivateChatMessage: core.post('/privateChat/{friendId}/delete', {...friendId, message: one(PrivateChatMessage)}),
+}

@@ -1,0 +1,86 @@
+/** The catalogue, and what the player owns and wears. */
+import {core, maybe, optional, together} from '~/base/http/requests'
+import {any, flag, from, isPlain, list, number, one, text, type Field, type PlainObject} from '~/base/record'
+import {HiddenAndFavoriteItemIds} from '~/core/records/answers'
+import {compactCatalogueSent} from '~/core/records/compactCatalogue'
+import {sentMetaItems} from '~/core/records/metaItems'
+import {NewItemIds} from '~/core/records/newItemIds'
+import {Player} from '~/core/records/player'
+import {EquippedItems} from '~/inventory/records/avatar'
+import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
+import {Inventory} from '~/inventory/records/inventory'
+import {OwnedRoleIcon, OwnedRoseSkin} from '~/inventory/records/ownedItems'
+import type {RoleIcon} from '~/inventory/records/roleIcon'
+import {perSlot} from '~/inventory/records/slots'
+import {RolesMetaData} from '~/roles/records/rolesMetaData'
+import {AvatarItemSet, AvatarItemsSetWithRenderedAvatarImages} from '~/shop/records/itemSets'
+import {GemOffer} from '~/shop/records/offers'
+
+/** The server leaves out the lists that `previous` holds already. */
+const known = {previous: optional(from('cacheQuery', {read: () => undefined, write: ({cacheQuery}: Inventory) => cacheQuery} as Field<Inventory>))}
+const changes = together((answer, {previous}: {readonly previous?: Inventory | undefined}) => Inventory.fromObject(answer, previous))
+const query = ['cacheQuery']
+
+/** A figure without a body is none. */
+const equipped = {read: (answer: unknown) => { const items = EquippedItems.fromObject(answer); return items?.bodyPaintId ? items : undefined }}
+const slots = list(any<PlainObject>())
+const icons = {read: () => undefined, write: (list: readonly RoleIcon[]) => list.map(({id}) => id)} as Field<readonly RoleIcon[]>
+const equipIcons = core.put('/equippedItems/roleIcons', {roleIconsToEquip: icons, roleIconsToUnequip: icons}, maybe(list(one(OwnedRoleIcon))))
+const equip = core.put('/equippedItems', {...perSlot('id', () => optional(text)), backgroundId: optional(text), bodyPaintId: text}, equipped)
+const getCatalogue = core.get('/purchasableItems/minimized', {lastUpdateTime: optional(number), totalItemsCount: optional(number)}, maybe(compactCatalogueSent), {signedOut: 'shortIds', tries: 3})
+
+export const items = {
+  /** Nothing when nothing is new: since that time or, without one, when the app holds as many items as there are. */
+  getAllPurchasableItems: ({lastUpdateTime, totalItemsCount}: {readonly lastUpdateTime?: number | undefined; readonly totalItemsCount?: number | undefined} = {}) =>
+    getCatalogue(lastUpdateTime ? {lastUpdateTime} : {totalItemsCount: totalItemsCount || undefined}),
+  getMetaItems: core.get('/purchasableItems/meta/minimized', {responseHash: optional(text)}, maybe(sentMetaItems), {signedOut: 'shortIds', tries: 3}),
+  getRolesMetaData: core.get('/roles/player/v2', {responseHash: optional(text), locale: optional(text)}, maybe(RolesMetaData), {withClientId: true, tries: 3}),
+  getGemOffers: core.get('/purchasableItems/gemOffers', {}, list(one(GemOffer)), {tries: 3}),
+  getAllItemSets: core.post('/avatarItems/itemSetsSortedForMe/', {bodyPaintId: text}, list(one(AvatarItemsSetWithRenderedAvatarImages))),
+  getItemSetByAvatarItemId: core.post('/avatarItems/itemSetByAvatarItem', {avatarItemId: text}, maybe(AvatarItemSet)),
+
+  getInventory: core.get('/inventory', known, changes, {tries: 3}),
+  claimAvatarItem: core.post('/inventory/avatarItems/claim', {avatarItemId: text}, Inventory),
+  claimTalisman: core.post('/inventory/talismans/claim', {talismanId: text, count: number, ...known}, changes, {query}),
+  upgradeTalisman: core.post('/inventory/talismans/upgrade', {talismanId: text, count: number}, Inventory),
+  setTalismanInverted: core.put('/inventory/talismans/inverted', {talismanId: text, inverted: flag}, Inventory),
+  equipTalisman: core.put('/inventory/talismans/equip', {talismanId: text, ...known}, changes, {query}),
+  unequipTalisman: core.put('/inventory/talismans/unequip', {talismanId: text, ...known}, changes, {query}),
+  unequipAllTalismans: core.put('/inventory/talismans/unequipAll', {}, Inventory),
+  claimRosePackage: core.post('/inventory/rosePackages/claim', {rosePackageId: text, count: number, ...known}, changes, {query}),
+  claimProfileIcon: core.post('/inventory/profileIcon/claim', {profileIconId: text}, Inventory),
+  claimXpBooster: core.post('/inventory/xpBoosters/claim', {xpBoosterId: text, count: number, ...known}, changes, {query}),
+  activateXpBooster: core.post('/inventory/xpBoosters/activate', {xpBoosterId: text, ...known}, changes, {query}),
+  claimServerRestartingItem: core.post('/inventory/serverRestart/claimSpecialItem', {}, maybe(Inventory)),
+  claimTutorialHat: core.post('/inventory/tutorialHat/claim', {}, Inventory),
+  claimVoteItem: core.post('/inventory/voteItem/claim', {}, Inventory),
+  claimBanPanItem: core.post('/inventory/banPanItem/claim', {}, Inventory),
+  claimFreeDarkModeReward: core.post('/inventory/freeDarkMode/claim', {}, Inventory),
+  updateEmojiFavorite: core.put('/inventory/emojis/favorite', {emojiId: text, favourite: flag}),
+  getHiddenAndFavoriteItemIds: core.get('/inventory/hiddenAndFavorite', {}, {read: answer => HiddenAndFavoriteItemIds.fromObject(answer ?? {})}, {withClientId: true}),
+  getNewItemIds: core.get('/inventory/newItemIds/{hours}', {hours: number},
+    together((answer, {hours}: {readonly hours: number}) => NewItemIds.fromObject(isPlain(answer) ? {...answer, hours} : answer ?? {})), {withClientId: true}),
+
+  getEquippedItems: core.get('/equippedItems', {}, equipped, {tries: 3}),
+  setEquippedItemsForPlayer: async ({fashionedAvatar}: {readonly fashionedAvatar: FashionedAvatar}) => equip(fashionedAvatar.asEquippedItemsRequest()),
+  setEquippedProfileIconForPlayer: core.put('/equippedItems/profileIcon', {
+    profileIconId: text, color: optional(text), foregroundColor: optional(text), mode: optional(text), primary: optional(text), accent: optional(text), direction: optional(text),
+  }, Player),
+  setEquippedProfileIconBorderForPlayer: core.put('/equippedItems/profileIconBorder', {profileIconBorderId: optional(text)}, Player),
+  setEquippedBackgroundForPlayer: core.put('/equippedItems/background', {backgroundId: optional(text)}, Player),
+  setEquippedLoadingScreenForPlayer: core.put('/equippedItems/loadingScreen', {loadingScreenId: optional(text)}, Player),
+  setEquippedRoseSkinForPlayer: core.put('/equippedItems/roseSkin', {roseSkinId: optional(text)}, Player),
+  equipRoseSkinForPlayer: core.put('/equippedItems/roseSkin/v2', {roseSkinId: text, equip: flag}, list(one(OwnedRoseSkin))),
+  /** Icons of the same role that must come off go with it. */
+  equipRoleIcon: ({roleIcon, roleIconsToUnequip}: {readonly roleIcon: RoleIcon; readonly roleIconsToUnequip: readonly RoleIcon[]}) =>
+    equipIcons({roleIconsToEquip: [roleIcon], roleIconsToUnequip}),
+  unequipRoleIcons: ({roleIcons}: {readonly roleIcons: readonly RoleIcon[]}) => equipIcons({roleIconsToEquip: [], roleIconsToUnequip: roleIcons}),
+
+  getAvatarSlots: core.get('/avatarSlots', {}, slots),
+  /** In roses. */
+  getAvatarSlotPrice: core.get('/avatarSlots/price', {}, number),
+  claimAvatarSlot: core.post('/avatarSlots/claim', {}, slots),
+  updateAvatarSlots: core.put('/avatarSlots', {slots: any<readonly object[]>()}),
+  getBaseRolesForAutoPickAdvanced: core.get('/roleCards/autoPickAdvanced', {}, list(text)),
+  setAutoPickAdvancedRole: core.put('/roleCards/autoPickAdvanced', {roleId: text, enabled: flag}),
+}
