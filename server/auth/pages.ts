@@ -8,8 +8,8 @@ const escape = (text: string) => text.replace(/[&<>"']/g, sign => `&#${sign.char
 const inScript = (value: unknown) => JSON.stringify(value).replace(/</g, '\\u003c')
 
 const STYLE = `
-  :root { color-scheme: light dark; --ground: #f6ecd6; --card: #fffaf0; --text: #3a2c1a; --edge: #d9c7a2; --accent: #c2661e; --on-accent: #fff }
-  @media (prefers-color-scheme: dark) { :root { --ground: #16142e; --card: #25224a; --text: #f1ead9; --edge: #100e24; --accent: #f4b25b; --on-accent: #2a1c08 } }
+  :root { color-scheme: light dark; --ground: #f6ecd6; --card: #fffaf0; --text: #3a2c1a; --edge: #d9c7a2; --line: #b8a27a; --accent: #c2661e; --on-accent: #fff }
+  @media (prefers-color-scheme: dark) { :root { --ground: #16142e; --card: #25224a; --text: #f1ead9; --edge: #100e24; --line: #6f69a8; --accent: #f4b25b; --on-accent: #2a1c08 } }
   * { box-sizing: border-box; font: inherit }
   body { margin: 0; min-height: 100vh; display: grid; place-items: center; padding: 20px; background: var(--ground); color: var(--text); font: 600 16px/1.45 Nunito, ui-rounded, system-ui, sans-serif }
   main { width: 100%; max-width: 400px; padding: 24px; border-radius: 20px; background: var(--card); box-shadow: 0 5px 0 var(--edge) }
@@ -17,7 +17,8 @@ const STYLE = `
   p { margin: 0 0 16px }
   a { color: var(--accent) }
   form, .list { display: grid; gap: 10px }
-  button, input { width: 100%; min-height: 48px; padding: 10px 14px; border-radius: 12px; border: 2px solid var(--edge); background: none; color: inherit; text-align: left; overflow-wrap: anywhere }
+  button, input { width: 100%; min-height: 48px; padding: 10px 14px; border-radius: 12px; border: 2px solid var(--line); background: none; color: inherit; text-align: left; overflow-wrap: anywhere }
+  ::placeholder { color: inherit; opacity: .65 }
   button { cursor: pointer; font-weight: 800 }
   button.main { border-color: var(--accent); background: var(--accent); color: var(--on-accent); text-align: center }
   :focus-visible { outline: 3px solid var(--accent); outline-offset: 2px }

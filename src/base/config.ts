@@ -20,7 +20,7 @@ const production = {
   },
   shortPurchasableIdsHeaderKey: 'Short-Purchasable-Ids',
   cloudflareJwtHeaderKey: 'Bot-Check-Token',
-  botCheckSiteKeys: {invisible: process.env.BRINDLEMOOR_BOT_CHECK_INVISIBLE ?? 'local-invisible', visible: process.env.BRINDLEMOOR_BOT_CHECK_VISIBLE ?? 'local-visible'},
+  botCheckSiteKeys: {invisible: process.env.BRINDLEMOOR_BOT_CHECK_INVISIBLE || 'local-invisible', visible: process.env.BRINDLEMOOR_BOT_CHECK_VISIBLE || 'local-visible'},
 
   enableEarlyBirdBuild: false,
   firebaseIosClientId: process.env.BRINDLEMOOR_GOOGLE_IOS_CLIENT ?? '',
