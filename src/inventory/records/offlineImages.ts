@@ -10,7 +10,7 @@ export const offlineAvatarItems = shipped(
 export const offlineBodyPaints = shipped(
   'body_peach_store', 'body_peach_body_small', 'body_peach_body_large', 'body_peach_head_small', 'body_peach_head_large', 'body_peach_mouth_small', 'body_peach_mouth_large')
 export const offlineBackgrounds = shipped(
-  'brindlemoor_large_day', 'brindlemoor_large_night', 'brindlemoor_small_day', 'brindlemoor_small_night', 'brindlemoor_store_day', 'brindlemoor_store_night')
+  'brindlemoor_large_day', 'brindlemoor_large_night', 'brindlemoor_large_day_wide', 'brindlemoor_large_night_wide', 'brindlemoor_small_day', 'brindlemoor_small_night', 'brindlemoor_store_day', 'brindlemoor_store_night')
 export const offlineLoadingScreens = shipped('brindlemoor_large', 'brindlemoor_store')
 /** Only the still pictures: the animations come from the content network. */
 export const offlineEmojis: ReadonlySet<string> = new Set<PictureName>([
