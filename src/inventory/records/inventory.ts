@@ -1,6 +1,6 @@
 /** What the player owns. An answer may leave out the lists that have not changed since the inventory the app holds. */
 import {config} from '~/base/config'
-import {any, from, isPlain, list, number, one, or, record, text, type Makes} from '~/base/record'
+import {any, flag, from, isPlain, list, number, one, or, record, text, type Makes} from '~/base/record'
 import {
   ActiveXpBooster, OwnedEmoji, OwnedProfileIcon, OwnedRoleIcon, OwnedRosePackage, OwnedRoseSkin, OwnedTalisman, OwnedXpBooster,
 } from '~/inventory/records/ownedItems'
@@ -26,7 +26,14 @@ const boosters = {
   ownedXpBoosters: from('ownedActivatableXpBoosters', or(list(one(OwnedXpBooster)), [])), activeXpBooster: one(ActiveXpBooster),
 }
 
-export class Inventory extends record({...currencies, ...otherLists, ...ownedLists, ...boosters, cacheQuery: any()}) {
+/** Bought or found once and for all, and gifts that wait. */
+const unlocked = {
+  ownsCustomPremium: flag, ownsDarkMode: flag, ownsProfileCustomization: flag, ownsTalismansPremium: flag,
+  unlockedEasterEggLogIn: flag, unlockedEasterEggNotification: flag, unlockedEasterEggWebPlay: flag,
+  canClaimDarkOwlHat: flag, serverRestartRewardClaimed: flag,
+}
+
+export class Inventory extends record({...currencies, ...otherLists, ...ownedLists, ...boosters, ...unlocked, cacheQuery: any()}) {
   /** Lists that the answer leaves out are those of `previous`; money and boosters are always the answer's own. */
   static override fromObject<R>(this: new (object?: object) => R, answer: unknown, previous?: Inventory): R | undefined {
     if (answer instanceof this) return answer
