@@ -3,43 +3,55 @@ import {createServer, type IncomingMessage, type Server, type ServerResponse} fr
 import {setTimeout as wait} from 'node:timers/promises'
 import {controlRoutes} from './control.ts'
 import {serveFile} from './files.ts'
-import {answer, compile, find, readBody, refuse} from './http.ts'
+import {Refusal} from './auth/refusal.ts'
+import {answer, compile, find, readBody, refuse, type Reply, type Request} from './http.ts'
 import {routes} from './routes.ts'
 import type {World} from './world.ts'
 
 type Rest = (request: IncomingMessage, response: ServerResponse) => void
 const isLocal = (request: IncomingMessage) => /^(::1|127\.|::ffff:127\.)/.test(request.socket.remoteAddress ?? '')
 
+const served = compile(routes), control = compile(controlRoutes)
+const CUT = 'cut'
+
+/** What the world says to a request; `CUT` when the line breaks, nothing when it is for none of the servers. Tests ask here without a network. */
+export async function ask(world: World, {method, path, query, headers, read}: Omit<Request, 'params' | 'body' | 'world'> & {read(): Promise<unknown>}): Promise<Reply | typeof CUT | undefined> {
+  const controlling = path.startsWith('/world')
+  const found = find(controlling ? control : served, method, path)
+  if (!controlling) {
+    if (found) world.requests.push(`${method} ${path}`)
+    const planned = world.planned.find(next => (!next.method || next.method === method) && next.path === path)
+    if (planned) {
+      if (--planned.times < 1) world.planned.splice(world.planned.indexOf(planned), 1)
+      if (planned.delayMs) await wait(planned.delayMs)
+      if (planned.status === 0) return CUT
+      const {status, body} = planned
+      if (status !== undefined || body !== undefined) return typeof body === 'string' ? {status, html: body} : {status, body}
+    }
+  }
+  if (!found) return /^\/(core|auth|games|games-asia|world)\//.test(path) ? refuse(404, `Nothing answers ${method} ${path}`) : undefined
+  let body: unknown
+  try { body = await read() } catch { return refuse(400, 'The request is not JSON') }
+  try { return await found.route.handle({method, path, params: found.params, query, body, headers, world}) ?? {} } catch (error) {
+    if (error instanceof Refusal) return refuse(error.status, error.message, error.data)
+    console.error(`${method} ${path}`, error)
+    return refuse(500, 'The world stumbled')
+  }
+}
+
 /** `rest` answers what no server knows: the app's files, or the development server. */
 export function serve(world: World, rest: Rest = (request, response) => void serveFile('dist', new URL(request.url!, world.address).pathname, response, /gzip/.test(request.headers['accept-encoding'] ?? ''))): Server {
-  const served = compile(routes), control = compile(controlRoutes)
   return createServer(async (request, response) => {
-    const {pathname: path, searchParams: query} = new URL(request.url!, 'http://world'), method = request.method ?? 'GET'
     try {
-      const controlling = path.startsWith('/world')
-      if (controlling && !isLocal(request)) return answer(response, refuse(403, 'Only this machine may ask'))
-      const found = find(controlling ? control : served, method, path)
-      if (!controlling && found) world.requests.push(`${method} ${path}`)
-
-      const planned = world.planned.find(next => (!next.method || next.method === method) && next.path === path)
-      if (planned && !controlling) {
-        if (--planned.times < 1) world.planned.splice(world.planned.indexOf(planned), 1)
-        if (planned.delayMs) await wait(planned.delayMs)
-        if (planned.status === 0) return void request.socket.destroy()
-        if (planned.status !== undefined || planned.body !== undefined) {
-          return typeof planned.body === 'string' ? answer(response, {status: planned.status, html: planned.body}) : answer(response, planned)
-        }
-      }
-      if (!found) {
-        if (/^\/(core|auth|games|games-asia|world)\//.test(path)) return answer(response, refuse(404, `Nothing answers ${method} ${path}`))
-        return rest(request, response)
-      }
-      let body: unknown
-      try { body = await readBody(request) } catch { return answer(response, refuse(400, 'The request is not JSON')) }
-      answer(response, await found.route.handle({method, path, params: found.params, query, body, headers: request.headers, world}))
+      const {pathname: path, searchParams: query} = new URL(request.url!, 'http://world'), {method = 'GET', headers} = request
+      if (path.startsWith('/world') && !isLocal(request)) return answer(response, refuse(403, 'Only this machine may ask'))
+      const reply = await ask(world, {method, path, query, headers, read: () => readBody(request)})
+      if (reply === CUT) request.socket.destroy()
+      else if (reply) answer(response, reply)
+      else rest(request, response)
     } catch (error) {
-      console.error(`${method} ${path}`, error)
-      if (!response.headersSent) answer(response, refuse(500, 'The world stumbled'))
+      console.error(`${request.method} ${request.url}`, error)
+      if (!response.headersSent) answer(response, refuse(400, 'The world does not understand this address'))
     }
   })
 }

@@ -1,7 +1,14 @@
 /** Everything the servers know, in memory. A restart begins a new world. */
+import {Accounts} from './auth/accounts.ts'
 import type {Route} from './http.ts'
 
-export interface WorldOptions { readonly seed?: number; readonly fast?: boolean; now?(): number }
+export interface WorldOptions {
+  readonly seed?: number
+  readonly fast?: boolean
+  now?(): number
+  /** At least so many clothes in the catalogue, to measure how the app bears it. */
+  readonly items?: number
+}
 /** An answer that a test has prepared for a request to come. */
 export interface Planned { readonly method?: string; readonly path: string; readonly status?: number; readonly body?: unknown; readonly delayMs?: number; times: number }
 
@@ -9,14 +16,37 @@ export class World {
   readonly seed: number
   readonly fast: boolean
   readonly now: () => number
+  readonly items: number
+  readonly accounts: Accounts
   readonly planned: Planned[] = []
   readonly requests: string[] = []
   address = 'http://localhost:8080'
 
-  constructor({seed = Date.now() % 1_000_000, fast = false, now = Date.now}: WorldOptions = {}) {
+  constructor({seed = Date.now() % 1_000_000, fast = false, now = Date.now, items = 0}: WorldOptions = {}) {
     this.seed = seed
     this.fast = fast
     this.now = now
+    this.items = items
+    this.accounts = new Accounts({now})
+  }
+
+  /** From 0 up to 1: in the same world always the same for the same words, and well mixed between them. */
+  chance(...about: readonly unknown[]): number {
+    let mixed = 2166136261 ^ this.seed
+    for (const character of about.join(' ')) mixed = Math.imul(mixed ^ character.charCodeAt(0), 16777619)
+    mixed = Math.imul(mixed ^ (mixed >>> 16), 2246822507)
+    mixed = Math.imul(mixed ^ (mixed >>> 13), 3266489909)
+    return ((mixed ^ (mixed >>> 16)) >>> 0) / 4294967296
+  }
+  pick<T>(list: readonly T[], ...about: readonly unknown[]): T { return list[Math.floor(this.chance(...about) * list.length)]! }
+}
+
+/** What a theme keeps of a world, made when it is first asked for: `const friendships = perWorld(world => new Friendships(world))`. */
+export function perWorld<T>(make: (world: World) => T): (world: World) => T {
+  const made = new WeakMap<World, {readonly value: T}>()
+  return world => {
+    if (!made.has(world)) made.set(world, {value: make(world)})
+    return made.get(world)!.value
   }
 }
 export type WorldRoute = Route<World>

@@ -1,4 +1,4 @@
 /** A failure with the code that the app knows it by. */
 export class Refusal extends Error {
-  constructor(readonly status: number, code: string) { super(code) }
+  constructor(readonly status: number, code: string, readonly data?: unknown) { super(code) }
 }
