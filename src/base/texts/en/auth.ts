@@ -120,5 +120,6 @@ export const auth = {
   unlink_facebook: 'Disconnect Facebook',
   unlink_google: 'Disconnect Google',
   unlink_msg: 'You will no longer be able to enter {1} with {0}. Make sure that you have another way to sign in.',
+  inventory_not_enough_gold_title: 'You do not have enough gold.',
   purchase_error: 'That did not work. If it happens again, write to us: {0}',
 } as const
