@@ -2,6 +2,7 @@
 import {auth} from '~/base/texts/en/auth'
 import {common} from '~/base/texts/en/common'
 import {friends} from '~/base/texts/en/friends'
+import {game} from '~/base/texts/en/game'
 import {items} from '~/base/texts/en/items'
 import {keymaker} from '~/base/texts/en/keymaker'
 import {play} from '~/base/texts/en/play'
@@ -16,6 +17,7 @@ export const english = {
   ...joined(auth),
   ...joined(common),
   ...joined(friends),
+  ...joined(game),
   ...joined(items),
   ...joined(play),
   ...joined(roles),

@@ -3,15 +3,15 @@ import {get, sameItems, update} from '~/base/store'
 import type {Player} from '~/core/records/player'
 import type {PlayersById} from '~/core/records/playerUtils'
 import {killedCauses} from '~/game/protocol/ids'
+import {joinLists, NO_IDS, sameValues, type Table} from '~/game/state/lists'
 import {game} from '~/game/state/slice'
 import type {Avatar} from '~/inventory/records/avatar'
 
-type Avatars = Readonly<Record<string, Avatar>>
-export const NO_IDS: readonly string[] = []
+type Avatars = Table<Avatar>
 
 /** Also those who have left. */
-export const KEY_PLAYERS = game.key<PlayersById>('players', {})
-export const KEY_SPECTATORS = game.key<PlayersById>('spectators', {})
+export const KEY_PLAYERS = game.key<PlayersById>('players', {}, sameValues)
+export const KEY_SPECTATORS = game.key<PlayersById>('spectators', {}, sameValues)
 export const KEY_AVATARS = game.key<Avatars>('avatars', {})
 /** Those who left the running game before anybody knew their role. */
 export const KEY_UNREVEALED_FLED_PLAYERS = game.key('unrevealed-fled-players', NO_IDS, sameItems)
@@ -23,12 +23,11 @@ function withAvatars(stored: Avatars, given: Avatars): Avatars {
   const changed = Object.entries(given).filter(([id, avatar]) => !stored[id]?.equals(avatar))
   return changed.length ? {...stored, ...Object.fromEntries(changed)} : stored
 }
-export const joinIds = (ids: readonly string[], more: readonly string[]) => more.length ? [...ids, ...more] : ids
 
 export const SET_PLAYERS = game.on<{players?: readonly Player[]}>('GAME_SET_PLAYERS', (state, {players}) => update(state, KEY_PLAYERS, () => byId(players)))
 export const SET_PLAYERS_OBJECT = game.on<{players: PlayersById}>('GAME_SET_PLAYERS_OBJECT', (state, {players}) => {
   const fled = Object.values(players).filter(fledUnrevealed).map(player => player.id!)
-  return update(update(state, KEY_PLAYERS, () => players), KEY_UNREVEALED_FLED_PLAYERS, ids => joinIds(ids, fled))
+  return update(update(state, KEY_PLAYERS, () => players), KEY_UNREVEALED_FLED_PLAYERS, ids => joinLists(ids, fled))
 })
 const withPlayer = (player: Player) => (players: PlayersById) => !player.id || players[player.id] === player ? players : {...players, [player.id]: player}
 export const SET_PLAYER = game.on<{player: Player}>('GAME_SET_PLAYER', (state, {player}) => update(state, KEY_PLAYERS, withPlayer(player)))

@@ -3,7 +3,7 @@ import {sameItems, set, update} from '~/base/store'
 import type {GameSettings} from '~/customgames/records'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {gameStatuses, type GameStatus} from '~/game/protocol/ids'
-import {NO_IDS} from '~/game/state/players'
+import {NO_IDS} from '~/game/state/lists'
 import {game} from '~/game/state/slice'
 import type {ImageSource} from '~/platform/services'
 import {GameMode} from '~/play/records/gameModes'
@@ -49,6 +49,9 @@ export const KEY_IS_ADMIN = game.key('is-admin', false)
 export const KEY_FEEDBACK_FORM_ACTIVE = game.key('feedback-form-active', false)
 /** The board is being made into a picture to share. */
 export const KEY_CAPTURE_SCREEN = game.key('capture-screen', false)
+/** The own player has taken over the seat of one who left. */
+export const KEY_SELF_IS_HERO = game.key('self-is-hero', false)
+export const INIT_HERO_GAME = game.on('GAME_INIT_HERO_GAME', state => set(state, KEY_SELF_IS_HERO, true))
 export const INIT_GAME = game.on('GAME_INIT', state => set(state, KEY_GAME_STATUS, gameStatuses.LOBBY_INTRO))
 export const INIT_TUTORIAL = game.on('GAME_INIT_TUTORIAL', state => set(state, KEY_IS_TUTORIAL, true))
 export const INIT_CUSTOM_GAME_LOBBY = game.on('GAME_INIT_CUSTOM_GAME_LOBBY', state => set(state, KEY_GAME_MODE, GameMode.CUSTOM))

@@ -1,0 +1,34 @@
+/** The voting of this phase, and what hides it. */
+import {select, type Query} from '~/base/store'
+import {ownId} from '~/core/state/ownPlayer'
+import {votingIds} from '~/game/protocol/ids'
+import type {Voting} from '~/game/records/voting'
+import {KEY_SHADOW_WOLF_DOUBLE_VOTES_DAY, KEY_STORM_WOLF_HIDE_VOTES_DAY, KEY_WEATHER_FOG_HIDE_VOTES_DAY} from '~/game/state/effects'
+import {KEY_START_GAME_VOTING} from '~/game/state/lobby'
+import {selfIsAlive, selfIsZombie} from '~/game/state/queries/ownPlayer'
+import {gameIsRunning, gameStatusIsIntro, isDay, isDayDiscussionOnly, isNight, isToday, isVotingPhase} from '~/game/state/queries/status'
+import {KEY_GAME_SETTINGS} from '~/game/state/status'
+import {KEY_VOTING_DISABLED_DAY, KEY_VOTINGS} from '~/game/state/votes'
+
+export const votingById = (id: string): Query<Voting | undefined> => state => KEY_VOTINGS(state)[id]
+export const isZombieVoting: Query<boolean> = state => isNight(state) && selfIsZombie(state)
+/** The village's by day, the own team's at night. */
+export const activeVoting: Query<Voting | undefined> = state => {
+  const {VOTING_DAY_VILLAGE, VOTING_ZOMBIE, VOTING_WEREWOLVES} = votingIds
+  return KEY_VOTINGS(state)[isDay(state) ? VOTING_DAY_VILLAGE : selfIsZombie(state) ? VOTING_ZOMBIE : VOTING_WEREWOLVES]
+}
+export const ownVotes = select([activeVoting, ownId], (voting, own) => own === undefined ? undefined : voting?.getVotesByPlayer(own))
+
+export const isAnonymousVoting: Query<boolean> = state => isDay(state) && !!KEY_GAME_SETTINGS(state)?.votesHidden
+const whileVoting = (rule: Query<boolean>): Query<boolean> => state => isVotingPhase(state) && rule(state)
+export const isShadowWolfDoubleVotes = isToday(KEY_SHADOW_WOLF_DOUBLE_VOTES_DAY)
+export const isShadowWolfDoubleVotesAndVoting = whileVoting(isShadowWolfDoubleVotes)
+export const isStormWolfHideVotes = isToday(KEY_STORM_WOLF_HIDE_VOTES_DAY)
+export const isStormWolfHideVotesAndVoting = whileVoting(isStormWolfHideVotes)
+export const isHiddenByFog = whileVoting(isToday(KEY_WEATHER_FOG_HIDE_VOTES_DAY))
+export const votingDisabledToday = isToday(KEY_VOTING_DISABLED_DAY)
+export const votingIsDisabledForToday = votingDisabledToday
+
+export const canVoteToSkip: Query<boolean> = state =>
+  gameIsRunning(state) && isDayDiscussionOnly(state) && selfIsAlive(state) && !!KEY_GAME_SETTINGS(state)?.discussionSkipEnabled
+export const showStartGameVotingButton: Query<boolean> = state => gameStatusIsIntro(state) && !!KEY_START_GAME_VOTING(state)
