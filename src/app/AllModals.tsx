@@ -5,39 +5,35 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 
-const made = new Map<string, ComponentType<{modalData?: ModalData}>>()
+type Dialog = ComponentType<{modalData?: ModalData}>
 /** A feature's dialogs come in one file; a file that does not arrive is asked for once more. */
-function dialog(id: string | undefined) {
-  const load = id && dialogs[id]
-  if (!load) return undefined
-  if (!made.has(id)) made.set(id, lazy(async () => ({default: await load().catch(() => load())})))
-  return made.get(id)
-}
+const fetched = (id: string): Dialog => lazy(async () => ({default: await dialogs[id]!().catch(() => dialogs[id]!())}))
+const components: Record<string, Dialog> = Object.fromEntries(Object.keys(dialogs).map(id => [id, fetched(id)]))
 
 /** Draws the dialogs above the screens: the stack from the bottom up, then the older single dialog. */
 export function AllModals() {
   const stack = useQuery(modalSelectors.visibleModalsData)
-  const Legacy = dialog(useQuery(state => modalSelectors.modalDataDeprecated(state)?.modalId))
+  const legacy = useQuery(state => modalSelectors.modalDataDeprecated(state)?.modalId)
   const dispatch = useDispatch()
   return (
     <>
-      {stack.map((data, index) => {
-        const Dialog = dialog(data.modalId)
-        return Dialog && <Guarded key={index} id={data.modalId} onLost={() => dispatch(modalActionCreators.hideModal(data))}><Dialog modalData={data} /></Guarded>
-      })}
-      {Legacy && <Guarded id="legacy" onLost={() => dispatch(modalActionCreators.hideModalDeprecated())}><Legacy /></Guarded>}
+      {stack.map((data, index) => <Shown key={index} id={data.modalId} data={data} onLost={() => dispatch(modalActionCreators.hideModal(data))} />)}
+      {legacy && <Shown key={legacy} id={legacy} onLost={() => dispatch(modalActionCreators.hideModalDeprecated())} />}
     </>
   )
 }
 
-function Guarded({id, onLost, children}: {id: string; onLost: () => void; children: ReactNode}) {
+function Shown({id, data, onLost}: {id: string; data?: ModalData; onLost: () => void}) {
   const dispatch = useDispatch()
+  const Dialog = components[id]
   const lost = () => {
-    made.delete(id)
+    components[id] = fetched(id)
     onLost()
-    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.dialog_not_loaded, positiveBtnText: strings.reload_now, handlePositive: device.reload, negativeBtnText: strings.common_cancel}))
+    dispatch(modalActionCreators.showAlert({
+      title: strings.common_error, msg: strings.dialog_not_loaded, positiveBtnText: strings.reload_now, handlePositive: device.reload, negativeBtnText: strings.common_cancel,
+    }))
   }
-  return <Boundary onError={lost}><Suspense fallback={null}>{children}</Suspense></Boundary>
+  return Dialog && <Boundary onError={lost}><Suspense fallback={null}><Dialog modalData={data} /></Suspense></Boundary>
 }
 
 class Boundary extends Component<{onError: (error: unknown) => void; children: ReactNode}, {failed: boolean}> {

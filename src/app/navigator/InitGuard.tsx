@@ -1,4 +1,4 @@
-import {useEffect, type ReactNode} from 'react'
+import {useEffect, useRef, type ReactNode} from 'react'
 import {KEY_INIT_BEGUN} from '~/app/state'
 import {NavigationService} from '~/base/navigation'
 import {useQuery} from '~/base/react'
@@ -7,6 +7,7 @@ import {SCREEN_SPLASH} from '~/base/screenIds'
 /** A screen that comes up before the start-up has begun sends the player through it. */
 export function InitGuard({children}: {children: ReactNode}) {
   const begun = useQuery(KEY_INIT_BEGUN)
-  useEffect(() => { if (!begun) void NavigationService.reset(SCREEN_SPLASH) }, [])
+  const atMount = useRef(begun)
+  useEffect(() => { if (!atMount.current) void NavigationService.reset(SCREEN_SPLASH) }, [])
   return begun ? children : null
 }
