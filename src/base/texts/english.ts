@@ -1,6 +1,7 @@
 /** The English table: a file for each feature. A text of several lines is a list. */
 import {auth} from '~/base/texts/en/auth'
 import {common} from '~/base/texts/en/common'
+import {core} from '~/base/texts/en/core'
 import {friends} from '~/base/texts/en/friends'
 import {game} from '~/base/texts/en/game'
 import {items} from '~/base/texts/en/items'
@@ -16,6 +17,7 @@ const joined = <T extends {readonly [key: string]: Lines}>(table: T) =>
 export const english = {
   ...joined(auth),
   ...joined(common),
+  ...joined(core),
   ...joined(friends),
   ...joined(game),
   ...joined(items),
