@@ -1,12 +1,14 @@
 /** What is said, who is writing, and who may not. */
 import {get, sameItems, set, update, type Key} from '~/base/store'
 import {ChatMessage} from '~/game/records/chatMessage'
-import {joinLists, NO_IDS} from '~/game/state/lists'
+import {joinLists, NO_IDS, sameValues} from '~/game/state/lists'
 import {game} from '~/game/state/slice'
 
 type Lines = readonly ChatMessage[]
 export const NO_LINES: Lines = []
-const sameLine = (a: ChatMessage, b: ChatMessage) => a === b || (a.id === b.id && a.msg === b.msg && a.preliminary === b.preliminary)
+/** The lines of a countdown differ in their arguments only. */
+const sameLine = (a: ChatMessage, b: ChatMessage) => a === b
+  || (a.id === b.id && a.msg === b.msg && a.msgKey === b.msgKey && a.preliminary === b.preliminary && sameValues(a.msgArgs ?? {}, b.msgArgs ?? {}))
 const sameLines = (a: Lines, b: Lines) => a.length === b.length && a.every((line, i) => sameLine(line, b[i]!))
 
 /** The history takes the place of the list, but for own lines that the server has not confirmed yet. */

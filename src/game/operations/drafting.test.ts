@@ -1,0 +1,47 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {rootReducer, type Action, type Dispatch, type Operation, type RootState} from '~/base/store'
+import {Player} from '~/core/records/player'
+import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {nextGame} from '~/game/connection/currentGame'
+import {draftingActionCreators as drafting} from '~/game/operations/drafting'
+import {SEATS} from '~/game/seats/join'
+import {draftingSelectors as ask} from '~/game/state/drafting'
+import {SET_GAME_STATUS} from '~/game/state/status'
+import {Roles} from '~/roles/records/roles'
+
+function createStore() {
+  let state: RootState = {}
+  const getState = () => state
+  const dispatch = ((given: Action | Operation<unknown>) => typeof given === 'function' ? given(dispatch, getState) : state = rootReducer(state, given)) as Dispatch
+  return {dispatch, getState}
+}
+
+beforeEach(() => { vi.useFakeTimers() })
+afterEach(() => { vi.useRealTimers() })
+
+test('the players pick in turn; whoever has picked is offered nothing more', () => {
+  const store = createStore(), state = () => store.getState()
+  store.dispatch(ownPlayerSet({player: new Player({id: 'own'})}))
+  store.dispatch(SET_GAME_STATUS({status: 'drafting'}))
+  store.dispatch(drafting.setState({activePlayerIndex: 3, ownIndex: 0, possibleRoles: ['seer', 'no-such-role', 'doctor'], draftedRoles: {5: 'witch', 6: 'no-such-role'}}))
+  expect([ask.possibleRolesForDrafting(state()), ask.draftedRoles(state())]).toEqual([[Roles.SEER, Roles.DOCTOR], [Roles.WITCH]])
+  store.dispatch(drafting.setDraftedRoleForPlayer('', Roles.SEER, 3))
+  expect([SEATS[3]!.draftingRoleDraftedByPlayer(state()), SEATS[3]!.draftingIsActivePlayer(state()), SEATS[0]!.draftingIsSelf(state())]).toEqual([Roles.SEER, true, true])
+  store.dispatch(drafting.setDraftedRoleForPlayer(undefined, Roles.DOCTOR, 0))
+  expect(ask.possibleRolesForDrafting(state())).toBeUndefined()
+})
+
+test('the countdown follows the clock, reaches 0 even if seconds were missed, and ends with its turn or its game', () => {
+  const store = createStore(), left = () => ask.timerSecondsLeft(store.getState())
+  store.dispatch(drafting.setActivePlayerAndPossibleRoles({remainingTimeInSeconds: 10}))
+  vi.advanceTimersByTime(1000)
+  expect(left()).toBe(9)
+  vi.setSystemTime(Date.now() + 60_000)
+  vi.advanceTimersByTime(500)
+  expect([left(), vi.getTimerCount()]).toEqual([0, 0])
+  store.dispatch(drafting.setActivePlayerAndPossibleRoles({remainingTimeInSeconds: 20}))
+  store.dispatch(drafting.setActivePlayerAndPossibleRoles({remainingTimeInSeconds: 5}))
+  expect(vi.getTimerCount()).toBe(1)
+  nextGame()
+  expect(vi.getTimerCount()).toBe(0)
+})

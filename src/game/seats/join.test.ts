@@ -1,0 +1,31 @@
+import {expect, test} from 'vitest'
+import {rootReducer, type Query} from '~/base/store'
+import {Player} from '~/core/records/player'
+import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {joinSeats, SEATS} from '~/game/seats/join'
+import {SET_PLAYERS} from '~/game/state/players'
+import {SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
+import type {Seat} from '~/game/state/seat'
+import {SET_GAME_STATUS} from '~/game/state/status'
+
+const yes: Query<boolean> = () => true
+const witch = {makeGridCellSelectors: (cell: Seat) => ({witchCanKill: cell.isPlayerAlive})}
+
+test('each role\'s questions stand beside the others with their types; two with one name are refused', () => {
+  const all = joinSeats({witch, baker: {makeGridCellSelectors: () => ({playerHasBread: yes})}, villager: {}})
+  const [first] = all
+  const answer: boolean = first!.witchCanKill({}) && first!.playerHasBread({})
+  expect([answer, all.length]).toEqual([false, 25])
+  // @ts-expect-error nobody has made this one
+  expect(first!.witchCanKil).toBeUndefined()
+  expect(() => joinSeats({witch, wizard: witch})).toThrow('witchCanKill')
+  expect(() => joinSeats({thief: {makeGridCellSelectors: () => ({isSelf: yes})}})).toThrow('isSelf')
+})
+
+test('an empty seat, the own seat and another one', () => {
+  const players = [0, 1].map(gridIdx => new Player({id: `p${gridIdx}`, gridIdx, isAlive: true}))
+  const state = [ownPlayerSet({player: players[0]}), SET_PLAYERS({players}), SET_GAME_STATUS({status: 'lobby'}), SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID({id: 'one', amount: 1})].reduce(rootReducer, {})
+  expect([0, 1, 2].map(i => SEATS[i]!).map(seat => [seat.playerId(state), seat.isSelf(state), seat.isPlayerAlive(state), seat.showSelectPlayerForRose(state), seat.isPlayerSelectable(state)])).toEqual([
+    ['p0', true, true, false, false], ['p1', false, true, true, false], [undefined, false, false, false, true],
+  ])
+})
