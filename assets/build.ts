@@ -2,7 +2,9 @@ import { createHash } from 'node:crypto'
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { glyphMaker } from './glyphs'
+import { animationMaker } from './make-animations'
 import { drawingMaker, pictureMaker } from './make-pictures'
+import { soundMaker } from './make-sounds'
 import type { Maker } from './maker'
 
 /** One line for each maker. */
@@ -10,6 +12,8 @@ const makers: Maker[] = [
   pictureMaker,
   drawingMaker,
   glyphMaker,
+  animationMaker,
+  soundMaker,
 ]
 
 const here = import.meta.dirname

@@ -1,0 +1,141 @@
+import {config} from '~/base/config'
+import {Logger} from '~/base/logger'
+import {silence, type SoundPlayer} from '~/base/sound/playback'
+import {GRID_SOUNDS, SOUNDS, type Sound} from '~assets/out/sounds'
+
+export interface SoundSettings {
+  readonly soundEffects: boolean
+  readonly backgroundMusic: boolean
+  readonly legacyMusic: boolean
+  readonly soundEffectVolume: number
+  readonly musicVolume: number
+}
+
+const PRELOADED: readonly Sound[] = [SOUNDS.TAP, SOUNDS.MESSAGE, SOUNDS.WEREWOLF, SOUNDS.ROOSTER, SOUNDS.VOTING_STARTS]
+const LOUDNESS: {readonly [sound in Sound]?: number} = {[SOUNDS.MESSAGE]: 0.4, [SOUNDS.AURA_SEER_SELECT]: 0.5, [SOUNDS.GUARDIAN_WOLF_SELECT]: 5}
+
+/** Silent until the player's settings are known. */
+let settings: SoundSettings = {soundEffects: false, backgroundMusic: false, legacyMusic: false, soundEffectVolume: 0, musicVolume: 0}
+const preloaded = new Map<Sound, SoundPlayer>()
+let graveTaps = 0
+
+/** The music last asked for, also while music is off. */
+let requested: Sound | undefined
+let current: {readonly track: Sound; player?: SoundPlayer} | undefined
+/** The music on its way. Only the load that still stands here when it is done is played. */
+let coming: {readonly track: Sound} | undefined
+let inBackground = false
+
+async function load(sound: Sound) {
+  try {
+    return await SoundEffectsManager.playback.load(sound)
+  } catch (error) {
+    Logger.logErrorDev(`The sound ${sound} could not be loaded`, error)
+  }
+}
+
+const effectVolume = (sound: Sound) => (LOUDNESS[sound] ?? 0.7) * settings.soundEffectVolume / config.soundVolumeMax
+const musicVolume = () => settings.musicVolume / config.soundVolumeMax
+
+async function playOnce(sound: Sound, volume: number) {
+  const player = await load(sound)
+  player?.setVolume(volume)
+  player?.play(() => player.release())
+}
+
+function endMusic() {
+  current?.player?.stop()
+  current?.player?.release()
+  current = undefined
+}
+
+function playCurrent() {
+  const music = current
+  if (!settings.backgroundMusic || inBackground) return
+  music?.player?.play(() => {
+    music.player?.release()
+    music.player = undefined
+  })
+}
+
+async function changeMusic(track: Sound, loop: boolean) {
+  const mine = coming = {track}
+  const player = await load(track)
+  if (coming !== mine) return player?.release()
+  coming = undefined
+  endMusic()
+  if (!player) return
+  current = {track, player}
+  player.setLoop(loop)
+  player.setVolume(musicVolume())
+  playCurrent()
+}
+
+/** The short sounds of the game and its one piece of background music. */
+export class SoundEffectsManager {
+  /** Put in at start; without it the game is silent. */
+  static playback = silence
+
+  static setSettings(changed?: SoundSettings) {
+    if (!changed) return
+    const {soundEffects, backgroundMusic, legacyMusic, soundEffectVolume, musicVolume} = changed
+    settings = {soundEffects, backgroundMusic, legacyMusic, soundEffectVolume, musicVolume}
+  }
+
+  static async loadSounds() {
+    for (const sound of PRELOADED) {
+      const player = await load(sound)
+      if (player) preloaded.set(sound, player)
+    }
+  }
+
+  static async playEffect(sound: Sound) {
+    if (!settings.soundEffects) return
+    const ready = preloaded.get(sound)
+    if (!ready) return playOnce(sound, effectVolume(sound))
+    ready.setVolume(effectVolume(sound))
+    ready.play()
+  }
+
+  /** The first two taps on graves stay silent: they are found by those who keep trying. */
+  static async playGridSound(seat: number) {
+    if (!settings.soundEffects || ++graveTaps < 3) return
+    const sound = GRID_SOUNDS[seat]
+    if (sound) await playOnce(sound, effectVolume(sound))
+  }
+
+  static async startMusic(track: Sound, loop = true) {
+    requested = track === SOUNDS.MUSIC_MAIN && settings.legacyMusic ? SOUNDS.MUSIC_MAIN_LEGACY : track
+    if (!settings.backgroundMusic || requested === coming?.track) return
+    if (requested === current?.track) coming = undefined
+    else await changeMusic(requested, loop)
+  }
+
+  static async activateMusic() {
+    if (requested && requested !== coming?.track && !current?.player?.isPlaying()) await changeMusic(requested, true)
+  }
+
+  static changeMusicVolume(volume: number) {
+    current?.player?.setVolume(volume / config.soundVolumeMax)
+  }
+
+  static stopMusic() {
+    coming = undefined
+    endMusic()
+  }
+
+  static pauseMusic() {
+    inBackground = true
+    current?.player?.pause()
+  }
+
+  static resumeMusic() {
+    inBackground = false
+    playCurrent()
+  }
+
+  static isPlayingMainMusic() {
+    const isMain = current?.track === SOUNDS.MUSIC_MAIN || current?.track === SOUNDS.MUSIC_MAIN_LEGACY
+    return isMain && !!current?.player?.isPlaying()
+  }
+}

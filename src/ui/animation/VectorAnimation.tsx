@@ -1,0 +1,32 @@
+// @ts-ignore: a package of the phones' builds
+import LottieView from 'lottie-react-native'
+import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react'
+import {device} from '~/platform/current'
+import type {VectorAnimationHandle, VectorAnimationProps} from '~/ui/animation/twins'
+import {animationFiles} from '~assets/out/phones/animations'
+
+export function VectorAnimation({name, source, loop = false, autoPlay = true, speed = 1, resizeMode = 'contain', onFinished, onFailed, style, alt, testID, ref}: VectorAnimationProps) {
+  const view = useRef<Omit<VectorAnimationHandle, 'setDirection'>>(null)
+  const [direction, setDirection] = useState(1)
+  const file = name ? animationFiles[name] : source
+  const backwards = speed * direction < 0
+  const finished = useEffectEvent(() => onFinished?.())
+
+  useEffect(() => {
+    if (!autoPlay) view.current?.pause()
+    else if (!device.reducedMotion) view.current?.play()
+    else if (!loop) finished()
+  }, [autoPlay, loop, file])
+  useImperativeHandle(ref, () => ({
+    play: () => view.current?.play(),
+    pause: () => view.current?.pause(),
+    reset: () => view.current?.reset(),
+    setDirection,
+  }), [])
+
+  return file && (
+    <LottieView ref={view} source={file} loop={loop} speed={speed * direction} resizeMode={resizeMode === 'contain' ? 'contain' : 'cover'}
+      progress={device.reducedMotion && !backwards ? 1 : 0} pointerEvents="none" accessible={!!alt} accessibilityLabel={alt} testID={testID} style={style}
+      onAnimationFinish={(cancelled: boolean) => { if (!cancelled) onFinished?.() }} onAnimationFailure={() => onFailed?.()} />
+  )
+}
