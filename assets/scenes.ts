@@ -1,5 +1,5 @@
 /** Wide pictures for promotions. */
-import { composeAvatar, randomAvatar } from './avatars'
+import { composeAvatar, randomAvatar, type Equipped } from './avatars'
 import { round, stickerBody, svg, type Picture, type ToneName } from './frames'
 
 const skies = {
@@ -20,15 +20,15 @@ export interface Prop {
   glyph: string
   tone?: ToneName
 }
-/** A villager in clothes of their own: the same number gives the same one. */
+/** A villager in clothes of their own, the same for the same number, or in the given ones. */
 export interface Villager {
-  villager: number
+  villager: number | Equipped
   gender?: 'MALE' | 'FEMALE'
 }
 
 /** Stands at the lower edge, head and shoulders. */
-function villager({ villager: seed, gender }: Villager, x: number, height: number): string {
-  const drawn = composeAvatar(randomAvatar(seed, gender), { mood: 'happy' })
+function villager({ villager: look, gender }: Villager, x: number, height: number): string {
+  const drawn = composeAvatar(typeof look === 'number' ? randomAvatar(look, gender) : look, { mood: 'happy' })
   const side = height * 0.98
   return drawn.replace(/^<svg([^>]*)>/, (_, attributes: string) => {
     const viewBox = /viewBox="[^"]+"/.exec(attributes)?.[0]

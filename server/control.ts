@@ -1,8 +1,10 @@
 /** For tests and the curious: what is going on, and what comes next. On this machine only. */
+import {inboxRoutes} from './auth/routes.ts'
 import {refuse} from './http.ts'
 import type {WorldRoute} from './world.ts'
 
 export const controlRoutes: readonly WorldRoute[] = [
+  ...inboxRoutes,
   {method: 'GET', path: '/world', handle: ({world}) => ({body: {
     seed: world.seed, fast: world.fast, planned: world.planned, requests: world.requests.slice(-100),
   }})},

@@ -1,4 +1,18 @@
 /** Every route of every server: a line each feature. */
+import {authRoutes} from './auth/routes.ts'
+import {battlePassRoutes} from './core/battlePass.ts'
+import {friendRoutes} from './core/friendships.ts'
+import {gameModeRoutes} from './core/gameModes.ts'
+import {inventoryRoutes} from './core/inventory.ts'
+import {playerRoutes} from './core/players.ts'
+import {privateChatRoutes} from './core/privateChats.ts'
+import {rewardRoutes} from './core/rewards.ts'
+import {shopRoutes} from './core/shop.ts'
+import {cosmeticsRoutes} from './cosmetics/routes.ts'
 import type {WorldRoute} from './world.ts'
 
-export const routes: readonly WorldRoute[] = []
+export const routes: readonly WorldRoute[] = [
+  ...authRoutes,
+  ...playerRoutes, ...shopRoutes, ...inventoryRoutes, ...friendRoutes, ...privateChatRoutes, ...battlePassRoutes, ...rewardRoutes, ...gameModeRoutes,
+  ...cosmeticsRoutes,
+]

@@ -78,7 +78,7 @@ export class Belongings {
     const {type, amount} = reward, kind = KIND_OF_REWARD[type], id = reward[`${camel(type)}Id`]
     if (type === 'GOLD') this.silverCount += amount
     else if (type === 'GEM') this.gemCount += amount
-    else if (type === 'LOOT_BOX') for (let box = 0; box < amount; box++) this.lootBoxes.push({id: `box-${this.lootBoxes.length + 1}`})
+    else if (type === 'LOOT_BOX' || type === 'CARD_LOOT_BOX') for (let box = 0; box < amount; box++) this.lootBoxes.push({id: `box-${++boxes}`})
     else if (kind && id) this.add(kind, id, amount)
   }
 
@@ -92,6 +92,7 @@ export class Belongings {
     }
   }
 }
+let boxes = 0
 const ALWAYS = new Set(['ownedActivatableXpBoosters'])
 const camel = (type: string) => type.toLowerCase().replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase())
 const KIND_OF_REWARD: {readonly [T in RewardType]?: ItemKind} = {

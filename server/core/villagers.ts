@@ -23,7 +23,7 @@ export class Villagers {
     NEIGHBOURS.forEach(([name, gender], at) => this.settle(`resident-${at + 1}`, name, gender, 4 + Math.floor(world.chance('level', name) ** 2 * 70)))
     VISITORS.forEach((name, at) => this.settle(`visitor-${at + 1}`, name, world.chance('gender', name) < 0.5 ? 'MALE' : 'FEMALE', 1 + Math.floor(world.chance('level', name) ** 3 * 60)))
     this.moveIn(READY_PLAYER.id, 'Maren', 'FEMALE', xpForLevel(12) + 420)
-    Object.assign(this.find(READY_PLAYER.id)!, {outfit: {...randomAvatar('Maren', 'FEMALE'), backgroundId: 'hyy'}})
+    dress(this.find(READY_PLAYER.id)!, {...randomAvatar('Maren', 'FEMALE'), backgroundId: 'hyy'})
   }
 
   find(id: unknown): Villager | undefined {
@@ -49,6 +49,7 @@ export class Villagers {
     this.add({id, isResident: true, profile, outfit: randomAvatar(`${world.seed} ${id}`, gender)})
   }
   private add(villager: Villager) {
+    dress(villager, villager.outfit)
     this.all.set(villager.id, villager)
     return villager
   }
@@ -64,6 +65,10 @@ export class Villagers {
 }
 export const villagers = perWorld(world => new Villagers(world))
 
+export function dress(villager: Villager, outfit: Villager['outfit']) {
+  villager.outfit = outfit
+  Object.assign(villager.profile, {equippedBodyPaintId: outfit.bodyPaintId, equippedBackgroundId: outfit.backgroundId})
+}
 /** What somebody wears, as the app's record of equipped items reads it. */
 export const lookOf = ({outfit, profile}: Villager) => ({
   ...outfit, profileIconInfo: profile.profileIconInfo, roseSkinId: profile.equippedRoseSkinId, renderedAvatarImage: avatarFile(outfit),

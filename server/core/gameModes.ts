@@ -1,0 +1,78 @@
+/** What can be played, in which languages, and with which roles. */
+import {GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
+import type {RoleConstant} from '~/roles/records/catalogue'
+import {perWorld, type World, type WorldRoute} from '../world.ts'
+import {signedIn} from './asking.ts'
+import {iso} from './profile.ts'
+
+const LANGUAGES = ['en', 'de', 'fr', 'es', 'pt', 'it', 'nl', 'pl', 'tr', 'ru', 'vi', 'th', 'ms']
+const {QUICK, ADVANCED, RANKED, SANDBOX_2, CUSTOM, CRAZY_FUN} = GameModeCategory
+type Place = RoleConstant | readonly RoleConstant[]
+
+/** Sixteen places; where several roles stand together, one of them is drawn. */
+const setups = {
+  quick: ['AURA_SEER', 'MEDIUM', 'JAILER', 'WEREWOLF', 'DOCTOR', 'ALPHA_WEREWOLF', 'SEER', ['FOOL', 'HEADHUNTER'], 'BODYGUARD', 'GUNNER', 'WOLF_SHAMAN', 'PRIEST', 'WOLF_SEER', 'SERIAL_KILLER', 'WITCH', 'MAYOR'],
+  advanced: [
+    ['AURA_SEER', 'SEER', 'DETECTIVE'], 'MEDIUM', 'JAILER', 'WEREWOLF', ['DOCTOR', 'WITCH'], 'ALPHA_WEREWOLF', 'SPIRIT_SEER', ['FOOL', 'HEADHUNTER'], ['BODYGUARD', 'TOUGH_GUY'], 'MARKSMAN',
+    ['WOLF_SHAMAN', 'NIGHTMARE_WEREWOLF'], 'AVENGER', 'JUNIOR_WEREWOLF', ['ARSONIST', 'CORRUPTOR', 'BOMBER'], 'BEAST_HUNTER', 'CUPID',
+  ],
+  ranked: ['AURA_SEER', 'MEDIUM', 'JAILER', 'WEREWOLF', 'DOCTOR', 'ALPHA_WEREWOLF', 'SEER', 'FOOL', 'BODYGUARD', 'MARKSMAN', 'WOLF_SHAMAN', 'BEAST_HUNTER', 'WOLF_SEER', ['ARSONIST', 'SERIAL_KILLER'], 'FLOWER_CHILD', 'AVENGER'],
+} satisfies Record<string, readonly Place[]>
+export const roleId = (constant: RoleConstant) => constant.toLowerCase().replaceAll('_', '-')
+const rotation = (setup: keyof typeof setups) => [{probability: 1, roleRotation: {roles: setups[setup].map(place => {
+  const roles: readonly RoleConstant[] = typeof place === 'string' ? [place] : place
+  return roles.map(role => ({probability: 1 / roles.length, role: roleId(role)}))
+})}}]
+
+const inEveryLanguage = (category: string) => LANGUAGES.map(language => languageToGameMode(language, category))
+const mode = (id: string, setup: keyof typeof setups, more: object = {}) => ({id, languageGameModes: inEveryLanguage(id), minWinRequirement: 0, heroEnabled: true, roleRotation: rotation(setup), ...more})
+const DAY = 86_400_000
+
+const modes = (world: World) => ({
+  [QUICK]: mode(QUICK, 'quick'),
+  [ADVANCED]: mode(ADVANCED, 'advanced', {minWinRequirement: 5}),
+  [RANKED]: mode(RANKED, 'ranked', {minWinRequirement: 25, minReputationRequirement: 50, heroEnabled: false}),
+  'ranked-league-2': mode('ranked-league-2', 'ranked', {languageGameModes: inEveryLanguage(RANKED), heroEnabled: false}),
+  'ranked-league-3': mode('ranked-league-3', 'advanced', {languageGameModes: inEveryLanguage(RANKED), heroEnabled: false}),
+  [SANDBOX_2]: mode(SANDBOX_2, 'advanced', {languageGameModes: [SANDBOX_2], minWinRequirement: 10, fontAwesomeIcon: 'flask', heroEnabled: false}),
+  [CRAZY_FUN]: mode(CRAZY_FUN, 'advanced', {minWinRequirement: 10, fontAwesomeIcon: 'kiss-wink-heart', bannerImageBaseName: 'valentine_promotion', endTime: iso((Math.floor(world.now() / (7 * DAY)) + 1) * 7 * DAY)}),
+  [CUSTOM]: {id: CUSTOM, languageGameModes: [CUSTOM], minWinRequirement: 0, heroEnabled: false},
+})
+const texts: Readonly<Record<string, object>> = {
+  [CRAZY_FUN]: {gameModeName: 'All in love', description1: 'Everybody has somebody to live for: all players are couples.', description2: 'When one of a couple dies, so does the other.'},
+  [SANDBOX_2]: {gameModeName: 'Sandbox', description1: 'New roles are tried out here before they move into the village.'},
+}
+
+/** Who sits in which game. The game servers keep it up to date. */
+export interface Sitting { readonly gameId: string; readonly gameMode: string; readonly server: string; readonly isAlive: boolean; readonly role?: string; readonly isDrafting?: boolean }
+/** A friend's call to the table. */
+export interface Invitation { readonly gameId: string; readonly hostPlayerId: string; readonly hostPlayerUsername: string; readonly targetPlayerId: string; readonly invitationTimestamp: string; readonly gameMode: string; readonly password?: string; readonly gameName?: string; readonly server: string }
+/** A seat whose player has left and that somebody else may take over. */
+export interface HeroSeat { readonly gameId: string; readonly playerId: string; readonly gameMode: string; readonly server: string }
+export const tables = perWorld(() => ({sittings: new Map<string, Sitting>(), invitations: [] as Invitation[], heroSeats: [] as HeroSeat[]}))
+
+const publicRoutes = (server: string): readonly WorldRoute[] => signedIn(`/${server}/api/public`, {
+  GET: {
+    '/activeGameModes/v2': (_, {world}) => ({activeGameModes: modes(world), asianServersActive: false, activeAssassinsConventionLanguages: ['en'], customRandomRoles: []}),
+    '/game/friends/invitations': ({id}, {world}) => tables(world).invitations.filter(invitation => invitation.targetPlayerId === id && invitation.server === server),
+    '/game/mine'({id}, {world}) {
+      const sitting = tables(world).sittings.get(id)
+      return sitting?.server === server ? sitting : undefined
+    },
+    '/game/{gameId}/running': (_, {world, params}) => ({running: [...tables(world).sittings.values()].some(({gameId}) => gameId === params.gameId)}),
+    '/reserveHeroGame'(_, {world, query}) {
+      const {heroSeats} = tables(world), modes = query.getAll('gameMode'), at = heroSeats.findIndex(seat => seat.server === server && modes.includes(seat.gameMode))
+      return at < 0 ? {} : heroSeats.splice(at, 1)[0]
+    },
+  },
+  POST: {
+    '/game/idsOfPlayers': (_, {world, body}) => ({gameIds: Object.fromEntries((body?.playerIds as string[] ?? [])
+      .map(id => [id, tables(world).sittings.get(id)] as const).filter(([, sitting]) => sitting?.server === server).map(([id, sitting]) => [id, sitting!.gameId]))}),
+    '/cancelHeroGameReservation': () => undefined,
+  },
+})
+
+export const gameModeRoutes: readonly WorldRoute[] = [
+  ...['games', 'games-asia'].flatMap(publicRoutes),
+  ...signedIn('/core', {GET: {'/roleRotation/funGameMode/{gameModeId}': (_, {params}) => texts[params.gameModeId!]}}),
+]

@@ -1,0 +1,118 @@
+/** What players find and earn beside games: a reward a day, honor, the golden wheel, the letter at Christmas, and the top lists. */
+import {Refusal} from '../auth/refusal.ts'
+import {perWorld, type World, type WorldRoute} from '../world.ts'
+import {signedIn} from './asking.ts'
+import {belongings, type Reward} from './belongings.ts'
+import {catalogue} from './catalogue.ts'
+import {friendships} from './friendships.ts'
+import {iso} from './profile.ts'
+import {lookOf, villagers, type Villager} from './villagers.ts'
+
+const DAY = 86_400_000, dayOf = (time: number) => Math.floor(time / DAY)
+
+const week: readonly Reward[] = [
+  {type: 'GOLD', amount: 40}, {type: 'ROSE_PACKAGE', amount: 1, rosePackageId: 'rose-single'}, {type: 'GOLD', amount: 60}, {type: 'TALISMAN', amount: 1, talismanId: 't00'},
+  {type: 'GOLD', amount: 80}, {type: 'GEM', amount: 5}, {type: 'LOOT_BOX', amount: 1},
+]
+interface Calendar { taken: number; lastDay: number; badge: boolean }
+const calendars = perWorld(() => new Map<string, Calendar>())
+function calendarOf(world: World, id: string) {
+  if (!calendars(world).has(id)) calendars(world).set(id, {taken: 0, lastDay: 0, badge: false})
+  return calendars(world).get(id)!
+}
+function daily(world: World, {id, profile}: Villager, claimed?: Reward) {
+  const {taken, lastDay, badge} = calendarOf(world, id), today = dayOf(world.now()), next = lastDay === today ? today + 1 : today, done = taken % week.length
+  const years = Math.floor((world.now() - Date.parse(String(profile.creationTime))) / (365 * DAY))
+  return {
+    // The last reward of a week stays on show until the next day.
+    rewards: week.map((reward, at) => {
+      const isTaken = at < (done || (taken && lastDay === today ? week.length : 0))
+      return {...reward, claimed: isTaken, ...(!isTaken && {canBeClaimedDate: iso((next + at - done) * DAY)})}
+    }),
+    offset: 0, recentGameWinRequired: false, ...(claimed && {claimed: {...claimed, claimed: true}}),
+    ...(years > 0 && !badge && {veteranBadgeAvatarItemId: catalogue(world).items.avatarItems.find(({type}) => type === 'BADGE')!.id, veteranBadgeYearCount: years}),
+  }
+}
+
+const honorRewards = (world: World): readonly Reward[] => catalogue(world).items.profileIconBorders.filter(({rarity}) => rarity === 'EPIC').slice(0, 5)
+  .map(({id}) => ({type: 'PROFILE_ICON_BORDER', amount: 1, profileIconBorderId: id}))
+const REQUIRED = [10, 25, 50, 90, 150]
+const honored = perWorld(() => new Map<string, number>())
+/** For each stage that was reached since the last time. */
+const claimableHonor = (world: World, {id, profile}: Villager) => honorRewards(world).slice(honored(world).get(id) ?? 0, Number(profile.honorStage))
+
+const conditions = {costInRoses: 3, minimumGold: 50, maximumGold: 500}
+function wheelOf(world: World) {
+  const {items} = catalogue(world), today = dayOf(world.now()), one = <T>(list: readonly T[], about: string) => world.pick(list, 'wheel', about, today)
+  const rare = items.avatarItems.filter(({rarity}) => rarity === 'EPIC')
+  return [
+    {type: 'GOLD', silver: conditions.minimumGold}, {type: 'AVATAR_ITEM', avatarItemId: one(rare, 'first').id}, {type: 'GOLD', silver: 120}, {type: 'EMOJI', emojiId: one(items.emojis, 'emoji').id},
+    {type: 'GOLD', silver: 250}, {type: 'PROFILE_ICON', profileIconId: one(items.profileIcons, 'icon').id}, {type: 'GOLD', silver: conditions.maximumGold}, {type: 'AVATAR_ITEM', avatarItemId: one(rare, 'second').id},
+  ] as const
+}
+let spins = 0
+
+const letter = 'Dear villager,\n\nthe snow lies deep on Brindlemoor and nobody was hanged today. That calls for a present.\n\nYours,\nSanta'
+/** Written in December. */
+const santa = (world: World, {profile}: Villager) => new Date(world.now()).getMonth() === 11 ? {letterContent: letter, canClaimGift: profile['gift-santa'] !== new Date(world.now()).getFullYear()} : {canClaimGift: false}
+
+/** Shares of the experience of a life: the lists of shorter times have other leaders. */
+function highScore(world: World, span: string, among: readonly Villager[]) {
+  const part = (id: string) => span === 'all' || span === 'friends' ? 1 : world.chance('busy', span, id) * {month: 0.2, week: 0.05, day: 0.01}[span]!
+  const ranks = among.map(villager => ({villager, xp: Math.floor(villager.profile.xpTotal * part(villager.id))})).toSorted((a, b) => b.xp - a.xp).slice(0, 100)
+  const [rank1, rank2, rank3] = ranks.map(({villager}) => lookOf(villager))
+  return {
+    ranks: ranks.map(({villager: {id, profile}, xp}, at) => ({playerId: id, username: profile.username, xp, oldRank: Math.max(1, at + 1 + Math.round(world.chance('moved', span, id) * 4 - 2))})),
+    nextUpdate: iso((Math.floor(world.now() / 3_600_000) + 1) * 3_600_000), rank1, rank2, rank3,
+  }
+}
+
+export const rewardRoutes: readonly WorldRoute[] = signedIn('/core', {
+  GET: {
+    '/dailyRewards': (me, {world}) => daily(world, me),
+    '/rewards/goldenWheelConditions': () => conditions,
+    '/rewards/goldenWheelItems/v2': (_, {world}) => ({rewards: wheelOf(world), wheelSupported: true, nextRewardAvailableTime: iso((dayOf(world.now()) + 1) * DAY)}),
+    '/honor/seasonAndProgress': ({profile}, {world}) => ({
+      honorSeason: {number: 3, startTime: iso(catalogue(world).changed - 20 * DAY), durationInDays: 60, rewards: honorRewards(world), requiredHonorMap: {...REQUIRED}},
+      honor: profile.honor,
+    }),
+    '/honor/rewards': (me, {world}) => claimableHonor(world, me),
+    '/santa': (me, {world}) => santa(world, me),
+    ...Object.fromEntries(['all', 'month', 'week', 'day'].map(span => [`/highScores/${span}`, (_: Villager, {world}: {world: World}) => highScore(world, span, villagers(world).everybody)])),
+    '/highScores/friends': (me, {world}) => highScore(world, 'friends', [me, ...[...friendships(world).of(me.id)].map(id => villagers(world).find(id)!)]),
+  },
+  POST: {
+    '/dailyRewards/claim'(me, {world}) {
+      const calendar = calendarOf(world, me.id), today = dayOf(world.now())
+      if (calendar.lastDay === today) throw new Refusal(409, 'Already claimed today')
+      const reward = week[calendar.taken++ % week.length]!
+      calendar.lastDay = today
+      belongings(world, me.id).give(reward)
+      return daily(world, me, reward)
+    },
+    '/dailyRewards/veteranBadges'(me, {world, body}) {
+      const {veteranBadgeAvatarItemId} = daily(world, me)
+      if (!veteranBadgeAvatarItemId || veteranBadgeAvatarItemId !== body?.veteranBadgeId) throw new Refusal(409, 'There is no badge to claim')
+      belongings(world, me.id).add('avatarItems', veteranBadgeAvatarItemId)
+      calendarOf(world, me.id).badge = true
+      return daily(world, me)
+    },
+    '/rewards/goldenWheelSpin'(me, {world}) {
+      const mine = belongings(world, me.id), rewards = wheelOf(world)
+      mine.pay('roseCount', conditions.costInRoses)
+      const won = Math.floor(world.chance('spin', me.id, ++spins) * rewards.length), {type, ...reward} = rewards[won]!
+      mine.give({type, amount: 'silver' in reward ? reward.silver : 1, ...reward} as Reward)
+      return rewards.map((one, at) => ({...one, winner: at === won}))
+    },
+    '/honor/rewards/claim'(me, {world}) {
+      for (const reward of claimableHonor(world, me)) belongings(world, me.id).give(reward)
+      honored(world).set(me.id, Number(me.profile.honorStage))
+    },
+    '/santa/claim'(me, {world}) {
+      if (!santa(world, me).canClaimGift) throw new Refusal(409, 'Already claimed')
+      belongings(world, me.id).give({type: 'LOOT_BOX', amount: 3})
+      me.profile['gift-santa'] = new Date(world.now()).getFullYear()
+      return santa(world, me)
+    },
+  },
+})

@@ -1,0 +1,53 @@
+/** The catalogue, what things cost in gems, and what is on offer for a while. */
+import {createHash} from 'node:crypto'
+import {builtInRoles} from '~/roles/records/builtInRoles'
+import {customGameSettingIds, switches} from '~/settings/featureFlags/records'
+import {Refusal} from '../auth/refusal.ts'
+import type {WorldRoute} from '../world.ts'
+import {signedIn} from './asking.ts'
+import {belongings} from './belongings.ts'
+import {catalogue} from './catalogue.ts'
+import {gemOffers} from './gemOffers.ts'
+import {itemSets, offersNow} from './offers.ts'
+import {buy} from './purchases.ts'
+import {lookOf} from './villagers.ts'
+
+const featureFlags = {...Object.fromEntries(switches.map(name => [name, true])), giftIndividualCollectionItemsEnabled: true, customEnabledGameModesSettings: Object.values(customGameSettingIds)}
+const withHash = <T extends object>(answer: T) => ({...answer, hash: createHash('sha1').update(JSON.stringify(answer)).digest('base64')})
+const meta = withHash({gemOffers, featureFlags, merchShop: {bannerImageBaseName: 'merch_shop', storeUrl: 'https://shop.brindlemoor.example'}})
+const roles = withHash(builtInRoles)
+/** Nothing for whoever has the newest already. */
+const unlessKnown = <T extends {readonly hash: string}>(answer: T, query: URLSearchParams) => query.get('responseHash') === answer.hash ? undefined : answer
+
+export const shopRoutes: readonly WorldRoute[] = [
+  {method: 'GET', path: '/core/purchasableItems/minimized', handle({world, query}) {
+    const {changed, count, bytes} = catalogue(world)
+    return Number(query.get('lastUpdateTime')) >= changed || Number(query.get('totalItemsCount')) === count ? undefined : {bytes}
+  }},
+  {method: 'GET', path: '/core/purchasableItems/meta/minimized', handle: ({query}) => ({body: unlessKnown(meta, query)})},
+
+  ...signedIn('/core', {
+    GET: {
+      '/featureFlags/flags': () => featureFlags,
+      '/roles/player/v2': (_, {query}) => unlessKnown(roles, query),
+      '/purchasableItems/gemOffers': () => gemOffers,
+      '/avatarItemSetOffers/released': () => itemSets,
+      '/billing/rotatingLimitedOffers/v2': (_, {world}) => offersNow(world),
+    },
+    POST: {
+      '/gemOffers/purchases': (me, {world, body}) => buy(world, me, body ?? {}),
+      '/avatarItems/itemSetsSortedForMe/'(me, {world, body}) {
+        const mine = belongings(world, me.id), {bodyPaintId} = body ?? {}
+        const sets = itemSets.map(({outfit, rarity, avatarItemIds}) => {
+          const worn = lookOf({...me, outfit: {...outfit, bodyPaintId: bodyPaintId ?? me.outfit.bodyPaintId}})
+          return {avatarNeutral: worn, avatarMale: worn, avatarFemale: worn, rarity, fullyOwned: avatarItemIds.every(id => mine.owns('avatarItems', id))}
+        })
+        return sets.toSorted((a, b) => Number(a.fullyOwned) - Number(b.fullyOwned))
+      },
+      '/avatarItems/itemSetByAvatarItem'(_, {body}) {
+        if (!body?.avatarItemId) throw new Refusal(400, 'avatarItemId is missing')
+        return itemSets.find(({avatarItemIds}) => avatarItemIds.includes(body.avatarItemId)) ?? null
+      },
+    },
+  }),
+]
