@@ -1,7 +1,7 @@
 /** Joins what can be asked about the 25 seats: the game's own queries, the drafting's, and those of every role. */
 import type {Query} from '~/base/store'
 import {draftingSelectors} from '~/game/state/drafting'
-import {MAX_SEATS} from '~/game/state/queries/people'
+import {MAX_SEATS} from '~/game/state/rules'
 import {seat, type Seat, type SeatQueries} from '~/game/state/seat'
 import {makeGridCellSelectors} from '~/game/state/seatOfGame'
 

@@ -1,5 +1,5 @@
 import {expect, test} from 'vitest'
-import {rootReducer, select, type Action, type RootState} from '~/base/store'
+import {rootReducer, select, update, type Action, type RootState} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
@@ -14,7 +14,7 @@ import {REVIVE_PLAYER, SET_VICTIMS} from '~/game/state/deaths'
 import {ADD_CONCUSSED_PLAYER, SET_DAY_EFFECTS} from '~/game/state/effects'
 import {gameSelectors as ask} from '~/game/state/gameSelectors'
 import {SET_GRID_OVERLAY, showOverlay} from '~/game/state/overlays'
-import {SET_PHASE_CHANGED, UPDATE_PHASE_TIME} from '~/game/state/phase'
+import {NEW_DAY_STARTED, SET_PHASE_CHANGED, UPDATE_PHASE_TIME} from '~/game/state/phase'
 import {SET_PLAYER, SET_PLAYERS} from '~/game/state/players'
 import {SET_GAME_RESULTS} from '~/game/state/results'
 import {ADD_RECEIVED_ROSES_PLAYER, SET_RECEIVED_ROSES_AND_BOUQUETS} from '~/game/state/roses'
@@ -122,10 +122,11 @@ test('an event\'s picture shows on its day, in its phase, and to the dead only i
 
 test('the next game starts from nothing, the roles\' keys and remembered players included', () => {
   const KEY_ROLE = game.key('test-role-uses', 1), used = game.sets('TEST_ROLE_USED', {uses: KEY_ROLE})
+  game.also(NEW_DAY_STARTED, slice => update(slice, KEY_ROLE, uses => uses + 1))
   let made = 0
   const ofPlayer = forPlayer(id => { made++; return select([ask.playersAsObject], players => players[id]) })
   ofPlayer('seer'); ofPlayer('seer')
-  const over = after(night, used({uses: 5}), SET_GAME_RESULTS({result: new GameResult({status: 'STATUS_GAME_OVER_TIE'}), players: ask.playersAsObject(night)}))
+  const over = after(night, used({uses: 4}), NEW_DAY_STARTED(), SET_GAME_RESULTS({result: new GameResult({status: 'STATUS_GAME_OVER_TIE'}), players: ask.playersAsObject(night)}))
   const cleared = after(over, CLEAR_GAME_STATE())
   ofPlayer('seer')
   expect([ask.gameOver(over), KEY_ROLE(over), made]).toEqual([true, 5, 2])

@@ -1,5 +1,5 @@
 /** Night and day, and the time that is left. */
-import {set, update} from '~/base/store'
+import {set, update, type Query} from '~/base/store'
 import type {GamePhase} from '~/game/protocol/ids'
 import {KEY_FULL_SCREEN_CHAT_TYPE, KEY_SHOW_CHAT} from '~/game/state/chatView'
 import {game} from '~/game/state/slice'
@@ -29,4 +29,15 @@ export const UPDATE_PHASE_TIME = game.on<{seconds: number; startSeconds?: number
 })
 export const SET_PHASE_ACTION_TIME_IS_OVER = game.sets('GAME_SET_PHASE_ACTION_TIME_IS_OVER', {isOver: KEY_PHASE_ACTION_TIME_IS_OVER})
 
-export const isToday = (day: number | undefined, today: number) => day !== undefined && day === today
+/**
+ * Told at the start of each day and night, before the phase changes. A role puts back what belonged to the last one:
+ * `game.also(NEW_DAY_STARTED, state => set(state, KEY_TARGET_ID, undefined))`.
+ */
+export const NEW_DAY_STARTED = game.on('GAME_NEW_DAY_STARTED', state => state)
+export const NEW_NIGHT_STARTED = game.on('GAME_NEW_NIGHT_STARTED', state => state)
+
+/** Whether a stored day number is today's: what holds for one day is stored as its number and needs no end. */
+export const isToday = (day: Query<number | undefined>): Query<boolean> => state => {
+  const stored = day(state)
+  return stored !== undefined && stored === KEY_DAY(state)
+}

@@ -2,9 +2,7 @@
 import type {Query} from '~/base/store'
 import {KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE, KEY_FRIENDS_GAME_NEW_GAME_AVAILABLE, KEY_PLAY_AGAIN} from '~/game/state/lobby'
 import {selfIsHost, selfIsSpectator} from '~/game/state/queries/ownPlayer'
-import {gameOver, gameStatusIsLobbyOrIntro, isCustomGame, isDay, gameIsRunning} from '~/game/state/queries/status'
-import {selfIsAlive} from '~/game/state/queries/ownPlayer'
-import {selfIsBlockedByRoleAction, selfIsMuted} from '~/game/state/queries/effects'
+import {gameOver, isCustomGame} from '~/game/state/queries/status'
 import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
 
@@ -18,8 +16,3 @@ export const canPlayAgain: Query<boolean> = state => isCustomGame(state) || !!pl
 export const canPlayAgainWithFriends: Query<boolean> = state => !!KEY_FRIENDS_GAME_NEW_GAME_AVAILABLE(state)
 /** The host opens the next custom game; the others follow. */
 export const showWaitingForHost: Query<boolean> = state => isCustomGame(state) && !selfIsHost(state) && !KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE(state)
-
-export const showKickPlayers: Query<boolean> = state => selfIsHost(state) && isCustomGame(state) && gameStatusIsLobbyOrIntro(state)
-/** At night and among the dead it is quiet. */
-export const voiceCanSelfUnmute: Query<boolean> = state =>
-  !gameIsRunning(state) || (isDay(state) && selfIsAlive(state) && !selfIsMuted(state) && !selfIsBlockedByRoleAction(state))

@@ -4,9 +4,9 @@ import {ownId} from '~/core/state/ownPlayer'
 import {KEY_MUTED_PLAYER_IDS} from '~/game/state/chats'
 import * as effects from '~/game/state/effects'
 import {NO_IDS, selectList} from '~/game/state/lists'
-import {KEY_DAY} from '~/game/state/phase'
+import {isToday, KEY_DAY} from '~/game/state/phase'
 import {ownGridIdx, selfIsAlive, selfIsWerewolf} from '~/game/state/queries/ownPlayer'
-import {gameIsRunning, gameOver, isDay, isNight, isToday} from '~/game/state/queries/status'
+import {gameIsRunning, gameOver, isDay, isNight} from '~/game/state/queries/status'
 
 export const isNewMoon = isToday(effects.KEY_NEW_MOON_ACTIVE_DAY)
 export const isFeedingActive = isToday(effects.KEY_BUTCHER_FEEDING_ACTIVE_DAY)
@@ -60,3 +60,6 @@ export const canPerformNonVillagerKillingNightAction: Query<boolean> = state => 
 /** Otherwise a cover lies over the seats. */
 export const allowPointerEvents: Query<boolean> = state =>
   !gameIsRunning(state) || ownGridIdx(state) < 0 || !(selfIsBlockedByRoleAction(state) || selfIsJailedByJailer(state))
+/** At night and among the dead it is quiet. */
+export const voiceCanSelfUnmute: Query<boolean> = state =>
+  !gameIsRunning(state) || (isDay(state) && selfIsAlive(state) && !selfIsMuted(state) && !selfIsBlockedByRoleAction(state))

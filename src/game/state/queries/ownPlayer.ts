@@ -3,9 +3,10 @@ import {select, type Query} from '~/base/store'
 import type {Player} from '~/core/records/player'
 import {ownId} from '~/core/state/ownPlayer'
 import {KEY_PLAYERS, KEY_SPECTATORS} from '~/game/state/players'
-import {alivePlayersAsArray, lives} from '~/game/state/queries/people'
-import {gameIsRunning, gameOver, isCustomGame} from '~/game/state/queries/status'
+import {alivePlayersAsArray} from '~/game/state/queries/people'
+import {gameIsRunning, gameOver, gameStatusIsLobbyOrIntro, isCustomGame} from '~/game/state/queries/status'
 import {KEY_HOST_PLAYER_ID} from '~/game/state/lobby'
+import {isKnownWerewolf, lives} from '~/game/state/rules'
 import {KEY_SELF_IS_HERO} from '~/game/state/status'
 import {KEY_INSTIGATOR_TEAM_IDS, KEY_LOVER_PLAYER_IDS, KEY_SECT_MEMBER_PLAYER_IDS, KEY_ZOMBIE_PLAYER_IDS} from '~/game/state/teams'
 import type {Role} from '~/roles/records/role'
@@ -27,6 +28,7 @@ export const selfIsSpectator: Query<boolean> = state => {
   return id !== undefined && (!!ownPlayer(state)?.spectate || (id in KEY_SPECTATORS(state) && !(id in KEY_PLAYERS(state))))
 }
 export const selfIsHost: Query<boolean> = state => KEY_HOST_PLAYER_ID(state) !== undefined && KEY_HOST_PLAYER_ID(state) === ownId(state)
+export const showKickPlayers: Query<boolean> = state => selfIsHost(state) && isCustomGame(state) && gameStatusIsLobbyOrIntro(state)
 /** Out of a game that goes on without the own player. */
 export const canHeroSearchWhileDead: Query<boolean> = state => gameIsRunning(state) && !isCustomGame(state) && !!ownPlayer(state) && !selfIsAlive(state) && !selfIsSpectator(state)
 export const autoSearchNewHeroGameAtEndOfGame: Query<boolean> = state => KEY_SELF_IS_HERO(state) && gameOver(state)
@@ -65,6 +67,5 @@ export const selfIsRecruit: Query<boolean> = state => isOfInstigatorTeam(state) 
 export const selfIsTrueVillager: Query<boolean> = state => selfIsVillager(state) && !selfIsSectMember(state) && !selfIsRecruit(state) && !selfIsZombie(state)
 export const selfIsDeadGhostWolf: Query<boolean> = state => selfIsGhostWolf(state) && !selfIsAlive(state) && !selfIsSpectator(state)
 
-export const isKnownWerewolf = (player: Player | undefined) => player?.role?.team === Team.WEREWOLF || player?.revealedRole?.team === Team.WEREWOLF
 export const isLastWerewolf = select([selfIsWerewolf, selfIsAlive, alivePlayersAsArray], (werewolf, alive, players) =>
   werewolf && alive && players.filter(isKnownWerewolf).length === 1)

@@ -1,23 +1,14 @@
 /** Everybody in the game or its lobby. Lists of ids change only when their members do. */
 import {select, type Query} from '~/base/store'
 import type {Player} from '~/core/records/player'
-import {playerConnectionStatus} from '~/core/records/playerConnectionStatus'
 import type {PlayersById} from '~/core/records/playerUtils'
 import {ownId} from '~/core/state/ownPlayer'
-import {killedCauses} from '~/game/protocol/ids'
 import {selectList, type Table} from '~/game/state/lists'
 import {KEY_PLAYERS, KEY_SPECTATORS} from '~/game/state/players'
 import {gameStatusIsLobbyOrIntro} from '~/game/state/queries/status'
+import {FLED, hasFled, isAtTheTable, isConnected, lives, MAX_SEATS} from '~/game/state/rules'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 
-const FLED = -2
-export const MAX_SEATS = 25
-
-/** Nobody has died before the game, whatever the lobby's server leaves out. */
-export const lives = (player: Player | undefined) => !!player && player.isAlive !== false && !player.spectate
-const isConnected = (player: Player | undefined) => player?.connectionStatus === playerConnectionStatus.CONNECTED
-const hasFled = (player: Player) => player.gridIdx === FLED || (!player.isAlive && player.killedCause === killedCauses.SUICIDE)
-const atTheTable = (player: Player) => !player.spectate && (player.gridIdx ?? 0) >= 0
 const idOf = (player: Player) => player.id!
 
 export const playerAndSpecsAsObject = select([KEY_PLAYERS, KEY_SPECTATORS], (players, spectators): PlayersById => ({...spectators, ...players}))
@@ -25,11 +16,11 @@ export const playersAsArray = selectList([KEY_PLAYERS], players => Object.values
 export const playersAsArrayWithSpecs = selectList([playerAndSpecsAsObject], players => Object.values(players))
 /** Whoever left to a hero has no seat any more. */
 export const playersAsArrayWithoutHeroReplacedPlayers = selectList([playersAsArray], players => players.filter(player => player.gridIdx !== FLED))
-export const playersToDisplayAsArray = selectList([playersAsArray], players => players.filter(atTheTable))
+export const playersToDisplayAsArray = selectList([playersAsArray], players => players.filter(isAtTheTable))
 /** The seats of the board. */
 export const playersToDisplayCount: Query<number> = state => KEY_GAME_SETTINGS(state)?.getMaxPlayerCount() ?? 16
 export const connectedPlayersAsArray = selectList([playersAsArray], players => players.filter(isConnected))
-export const playerCountOfConnectedAndNotSpectating = select([connectedPlayersAsArray], players => players.filter(atTheTable).length)
+export const playerCountOfConnectedAndNotSpectating = select([connectedPlayersAsArray], players => players.filter(isAtTheTable).length)
 export const alivePlayersAsArray = selectList([playersAsArray], players => players.filter(lives))
 export const alivePlayersExceptOwnPlayer = selectList([alivePlayersAsArray, ownId], (players, own) => players.map(idOf).filter(id => id !== own))
 export const deadPlayersWhoAreConnected = select([connectedPlayersAsArray], players => players.filter(player => !lives(player) && !player.spectate).length)
@@ -57,7 +48,7 @@ export const isSelf = (playerId: string | undefined): Query<boolean> => state =>
 const gone = selectList([playersAsArray], players => players.filter(player => !player.spectate && hasFled(player)))
 const idsOf = (players: Query<readonly Player[]>) => selectList([players], list => list.map(idOf))
 const fledIds = idsOf(gone), none: readonly string[] = []
-export const playerIdsListPlayersPlaying = selectList([playersAsArray], players => players.filter(player => atTheTable(player) && !hasFled(player)).map(idOf))
+export const playerIdsListPlayersPlaying = selectList([playersAsArray], players => players.filter(player => isAtTheTable(player) && !hasFled(player)).map(idOf))
 export const playerIdsListPlayersSpectator = selectList([playerAndSpecsAsObject, KEY_SPECTATORS], (players: PlayersById, spectators: Table<Player>) =>
   Object.values(players).filter(player => player.gridIdx !== FLED && (player.spectate || idOf(player) in spectators)).map(idOf))
 export const playerIdsListPlayersSuicide: Query<readonly string[]> = state => gameStatusIsLobbyOrIntro(state) ? none : fledIds(state)

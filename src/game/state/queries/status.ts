@@ -33,11 +33,6 @@ export const isDay: Query<boolean> = state => {
 export const isNight: Query<boolean> = state => KEY_PHASE(state) === gamePhases.NIGHT
 export const isDayDiscussionOnly: Query<boolean> = state => KEY_PHASE(state) === gamePhases.DAY_DISCUSSION
 export const isVotingPhase: Query<boolean> = state => KEY_PHASE(state) === gamePhases.DAY_VOTING
-/** Whether a stored day number is today's. */
-export const isToday = (day: Query<number | undefined>): Query<boolean> => state => {
-  const stored = day(state)
-  return stored !== undefined && stored === KEY_DAY(state)
-}
 
 export const gameId: Query<string | undefined> = state => KEY_GAME_ID_AND_SERVER_URL(state)?.gameId
 const category = select([KEY_GAME_MODE], gameModeToGameModeCategory)
