@@ -5,6 +5,7 @@ import {AppNavigator} from '~/app/navigator/AppNavigator'
 import {screens} from '~/app/screens'
 import {createStore} from '~/app/store'
 import {makeAvailable} from '~/base/available'
+import {AlertModal} from '~/ui/dialog/AlertModal'
 
 makeAvailable([...Object.keys(screens), ...Object.keys(dialogs)])
 const store = createStore()
@@ -14,6 +15,7 @@ export function App() {
     <Provider store={store as never}>
       <AppNavigator />
       <AllModals />
+      <AlertModal />
     </Provider>
   )
 }

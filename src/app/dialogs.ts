@@ -1,7 +1,10 @@
 /** Every dialog of the app: each feature tells where its components are. */
 import type {ComponentType} from 'react'
-import type {ModalData} from '~/base/modals'
+import {modalIds, type ModalData} from '~/base/modals'
 
 export type Load = () => Promise<ComponentType<{modalData?: ModalData<any>}>>
+const plain: Load = () => import('~/ui/dialog/Dialog').then(file => file.PlainDialog)
 export const dialogs: {readonly [id: string]: Load} = {
+  [modalIds.MODAL_DEFAULT_DEPRECATED]: plain,
+  [modalIds.MODAL_LOADING]: plain,
 }

@@ -2,6 +2,7 @@
 import {auth} from '~/base/texts/en/auth'
 import {common} from '~/base/texts/en/common'
 import {core} from '~/base/texts/en/core'
+import {dialogs} from '~/base/texts/en/dialogs'
 import {friends} from '~/base/texts/en/friends'
 import {game} from '~/base/texts/en/game'
 import {items} from '~/base/texts/en/items'
@@ -18,6 +19,7 @@ export const english = {
   ...joined(auth),
   ...joined(common),
   ...joined(core),
+  ...joined(dialogs),
   ...joined(friends),
   ...joined(game),
   ...joined(items),

@@ -4,6 +4,6 @@ import type {FriendsSortType} from '~/friends/records/friendsSortTypes'
 import type {Field} from '~/base/record'
 
 export class Settings extends record({
-  appLanguage: text, vibrateOnHeroGameFound: or(flag, true),
+  appLanguage: text, vibrateOnHeroGameFound: or(flag, true), showIntros: or(flag, true), showRoleHints: or(flag, true),
   friendsSortType: text as Field<FriendsSortType>,
 }) {}

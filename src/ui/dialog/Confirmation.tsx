@@ -1,0 +1,38 @@
+import {useState} from 'react'
+import {useStore} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {Logger} from '~/base/logger'
+import {closeDialog, Dialog, type DialogProps} from '~/ui/dialog/Dialog'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
+
+interface ConfirmationProps extends Omit<DialogProps, 'handlePositive' | 'doNotHideOnBtnTouch'> {
+  /** The work. The dialog closes when it is done; when it fails or answers `false`, it stays and can be tried again. */
+  run: () => unknown
+  /** What to say of a failure; the usual words when not given. */
+  errorMsg?: (error: unknown) => string | undefined
+}
+
+/** Asks, waits for the work, and closes: `<Confirmation data={modalData} title=… positiveBtnText=… run={() => dispatch(leaveClan())} />`. */
+export function Confirmation({run, errorMsg, children, negativeBtnText = strings.common_cancel, handleNegative, ...dialog}: ConfirmationProps) {
+  const {look} = useTheme()
+  const {dispatch} = useStore()
+  const [problem, setProblem] = useState<string>()
+  const close = () => dispatch(closeDialog(dialog))
+  const confirm = async () => {
+    setProblem(undefined)
+    try {
+      if (await run() === false) setProblem(errorMsg?.(undefined) ?? strings.common_error)
+      else close()
+    } catch (error) {
+      Logger.logError(error)
+      setProblem(errorMsg?.(error) ?? strings.common_error)
+    }
+  }
+  return (
+    <Dialog handleNegativeOnBackgroundTouch {...dialog} doNotHideOnBtnTouch handlePositive={confirm} negativeBtnText={negativeBtnText} handleNegative={() => { close(); return handleNegative?.() }}>
+      {children}
+      {problem && <ThemedText role="alert" style={{color: look.danger, textAlign: 'center', marginTop: 12}}>{problem}</ThemedText>}
+    </Dialog>
+  )
+}

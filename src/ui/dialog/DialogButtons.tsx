@@ -1,0 +1,42 @@
+import {StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {inventorySelectors} from '~/core/state/inventory'
+import {seasonSelectors} from '~/core/state/seasons'
+import {PlatformServices} from '~/platform/current'
+import type {FrameProps} from '~/ui/dialog/parts'
+import {MainButton} from '~/ui/MainButton'
+
+const NEUTRAL = ['', 1, 2, 3, 4, 5] as const
+/** Those that have a text: the way out first, the main thing last. */
+export const buttonsOf = (frame: FrameProps) => [
+  {key: 'negative', title: frame.negativeBtnText, run: frame.handleNegative},
+  ...NEUTRAL.map(n => ({key: `neutral${n}`, title: frame[`neutral${n}BtnText`], run: frame[`handleNeutral${n}`]})),
+  {key: 'positive', title: frame.positiveBtnText, run: frame.handlePositive},
+].filter(({title}) => title)
+
+/** Two stand side by side while their texts fit; more, or longer ones, lie above each other with the main thing on top. */
+export function DialogButtons({frame, touch}: {frame: FrameProps; touch: (run?: () => unknown) => unknown}) {
+  const rose = useQuery(inventorySelectors.equippedRoseSkinOrDefault), season = useQuery(seasonSelectors.currentBattlePassSeason)
+  const gold = PlatformServices.createImageSource('silver_coin', 'png')
+  const currency = frame.showPositiveBtnAsGems ? PlatformServices.createImageSource('gem', 'png')
+    : frame.showPositiveBtnAsBattlePassCoins ? season?.coinImageSource
+    : frame.showPositiveBtnAsRoses ? rose.imageSourceSingle
+    : frame.showPositiveBtnAsGold ? gold : undefined
+  const buttons = buttonsOf(frame), stacked = buttons.length > 2
+  return (
+    <View style={[stacked ? styles.column : styles.row, !!frame.buttonContainerBackgroundColor && {backgroundColor: frame.buttonContainerBackgroundColor}]}>
+      {buttons.map(({key, title, run}) => (
+        <MainButton key={key} title={title!} onPress={() => touch(run)} isFilled={key === 'positive'} style={!stacked && styles.beside}
+          titleStyle={frame.buttonTextColor ? {color: frame.buttonTextColor} : undefined}
+          imageSource={key === 'positive' ? currency : key === 'neutral5' && frame.showNeutral5BtnAsGold ? gold : undefined} />
+      ))}
+    </View>
+  )
+}
+
+const space = {gap: 10, paddingHorizontal: 20, paddingTop: 16, paddingBottom: 16} as const
+const styles = StyleSheet.create({
+  row: {...space, flexDirection: 'row', flexWrap: 'wrap-reverse'},
+  column: {...space, flexDirection: 'column-reverse'},
+  beside: {flexGrow: 1, flexShrink: 1, flexBasis: 'auto', minWidth: 120},
+})

@@ -1,0 +1,72 @@
+import {useEffect, useRef, useSyncExternalStore} from 'react'
+import {View} from 'react-native'
+import {PlatformServices} from '~/platform/current'
+import type {ForegroundProps} from '~/ui/dialog/parts'
+
+interface Layer { readonly node: HTMLElement; readonly passive?: boolean; onBack(): void }
+const layers = new Set<Layer>()
+/** Where the focus was last, on the page and in each layer: there it returns. */
+const focused = new WeakMap<HTMLElement, HTMLElement>()
+
+const FOLLOWS = 4
+/** What is drawn later lies in front. */
+const front = () => [...layers].reduce<Layer | undefined>((top, layer) => top && !(top.node.compareDocumentPosition(layer.node) & FOLLOWS) ? top : layer, undefined)
+const holder = (node: Node) => [...layers].find(layer => layer.node.contains(node))?.node ?? document.body
+const stops = (node: HTMLElement) =>
+  [...node.querySelectorAll<HTMLElement>('a[href], button, input, select, textarea, [tabindex]')].filter(({tabIndex, offsetParent}) => tabIndex >= 0 && offsetParent)
+
+/** The one thing to do gets the focus; otherwise the dialog itself, so that its title is read. */
+function enter({node}: Layer) {
+  const last = focused.get(node), inside = stops(node)
+  if (!node.contains(document.activeElement)) (last?.isConnected ? last : inside.length === 1 ? inside[0]! : node).focus({preventScroll: true})
+}
+
+function moved({target}: FocusEvent) {
+  const top = front(), to = target as HTMLElement
+  if (top && !top.passive && !top.node.contains(to)) enter(top)
+  else focused.set(holder(to), to)
+}
+function pressed(event: KeyboardEvent) {
+  const top = front()
+  if (!top || event.defaultPrevented || event.isComposing) return
+  if (event.key === 'Escape') {
+    event.preventDefault()
+    top.onBack()
+  } else if (event.key === 'Tab' && !top.passive) {
+    const inside = stops(top.node), now = document.activeElement
+    const atEnd = now === (event.shiftKey ? inside[0] : inside.at(-1)) || !top.node.contains(now) || (event.shiftKey && now === top.node)
+    if (!atEnd) return
+    event.preventDefault();
+    (event.shiftKey ? inside.at(-1) : inside[0])?.focus()
+  }
+}
+document.addEventListener('focusin', moved)
+document.addEventListener('keydown', pressed)
+
+/** What lies in front of everything: it keeps the focus until it goes, and Escape does what the back button does. */
+export function Foreground({passive, onBack, ...rest}: ForegroundProps) {
+  const view = useRef<View>(null)
+  const back = useRef(onBack)
+  useEffect(() => { back.current = onBack })
+  useEffect(() => PlatformServices.backButton.addListener(() => { back.current(); return true }), [])
+  useEffect(() => {
+    const layer: Layer = {node: view.current as unknown as HTMLElement, passive, onBack: () => back.current()}
+    layers.add(layer)
+    if (!passive && front() === layer) enter(layer)
+    return () => {
+      layers.delete(layer)
+      const below = front()
+      if (below && !below.passive) enter(below)
+      else if (!passive) focused.get(document.body)?.focus({preventScroll: true})
+    }
+  }, [passive])
+  return <View tabIndex={-1} aria-modal={!passive} {...rest} ref={view} />
+}
+
+const viewport = () => window.visualViewport
+const listen = (changed: () => void) => {
+  viewport()?.addEventListener('resize', changed)
+  return () => viewport()?.removeEventListener('resize', changed)
+}
+/** How much of the page's lower end the keyboard covers; browsers don't move the page themselves. */
+export const useKeyboardSpace = () => useSyncExternalStore(listen, () => Math.max(0, Math.round(innerHeight - (viewport()?.height ?? innerHeight) * (viewport()?.scale ?? 1))))

@@ -1,0 +1,112 @@
+/** The card that every dialog is drawn on, above a dimmed village. */
+import {useId, type ReactNode} from 'react'
+import {Pressable, StyleSheet, View} from 'react-native'
+import {Logger} from '~/base/logger'
+import {strings} from '~/base/texts/strings'
+import {WINDOW_HEIGHT} from '~/platform/checks'
+import type {ImageSource} from '~/platform/services'
+import {ThemedCheckBox} from '~/ui/CheckBox'
+import {buttonsOf, DialogButtons} from '~/ui/dialog/DialogButtons'
+import {Foreground, useKeyboardSpace} from '~/ui/dialog/Foreground'
+import type {FrameProps} from '~/ui/dialog/parts'
+import {ThemedDivider} from '~/ui/Divider'
+import {Icon} from '~/ui/Icon'
+import {KeyboardAvoidingViewPadded, ScrollView} from '~/ui/layout'
+import {Motion} from '~/ui/Motion'
+import {Picture} from '~/ui/Picture'
+import {useInsets} from '~/ui/safeArea'
+import {ThemedActivityIndicator} from '~/ui/Spinner'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles, useTheme} from '~/ui/theme'
+
+const EDGE = 6
+const useStyles = themedStyles(({look}) => ({
+  card: {flexShrink: 1, minHeight: 0, backgroundColor: look.card, borderRadius: 24, marginBottom: EDGE, boxShadow: `0px ${EDGE}px 0px ${look.cardEdge}, 0px 24px 48px rgba(6, 8, 28, 0.35)`, outlineWidth: 0},
+  clipped: {overflow: 'hidden'},
+  plain: {boxShadow: 'none'},
+  medal: {position: 'absolute', top: -38, alignSelf: 'center', width: 84, height: 84, borderRadius: 42, padding: 8, alignItems: 'center', justifyContent: 'center', backgroundColor: look.card, boxShadow: `0px 4px 0px ${look.cardEdge}`, zIndex: 1},
+}))
+
+interface ModalComponentProps extends FrameProps {
+  /** The dialog's id, by which tests and tools find it. */
+  testID?: string
+  hideModal: () => void
+  /** Only for dialogs that can be switched off. */
+  toggleShowHint?: () => void
+  showHint?: boolean
+  hintEmoji?: {readonly staticImageSource: ImageSource}
+  isAlert?: boolean
+}
+
+export function ModalComponent({testID, hideModal, toggleShowHint, showHint, hintEmoji, isAlert, ...frame}: ModalComponentProps) {
+  const styles = useStyles()
+  const {gameColors} = useTheme()
+  const {top, right, bottom, left} = useInsets()
+  const keyboard = useKeyboardSpace()
+  const titleId = useId()
+  const {title, msg, header, isLoading, showDivider, children, allowBackgroundTouchesAndHideOutline: passive} = frame
+  const frameLess = frame.frameLess && !isLoading
+
+  /** The dialog is gone before its button's work begins: that may open the next one. */
+  const touch = async (run?: () => unknown) => {
+    if (!frame.doNotHideOnBtnTouch) hideModal()
+    try { await run?.() } catch (error) { Logger.logError(error) }
+  }
+  const medal = hintEmoji?.staticImageSource ?? frame.hintImage as ImageSource | undefined
+  const hasMedal = !frameLess && !header && !isLoading && !!(medal || frame.hintIcon)
+  const height = frame.spaceFromBottom ? WINDOW_HEIGHT - frame.spaceFromBottom : undefined
+  return (
+    <View style={[sheet.window, height !== undefined && {height, bottom: undefined}]}>
+      {!passive && <Motion name="fadeIn" duration={140} style={[sheet.fill, sheet.night]} />}
+      {(!passive || frame.handleNegativeOnBackgroundTouch) && (
+        <Pressable style={sheet.fill} tabIndex={-1} aria-hidden testID="dialog-background" onPress={frame.handleNegativeOnBackgroundTouch ? () => void touch(frame.handleNegative) : undefined} />
+      )}
+      <KeyboardAvoidingViewPadded style={[sheet.room, {paddingTop: top + 16, paddingRight: right + 14, paddingBottom: (keyboard || bottom) + 16, paddingLeft: left + 14}]}>
+        <Motion name="fadeInUp" duration={180} style={[sheet.holder, {maxWidth: frame.maxWidth ?? 500}, hasMedal && sheet.underMedal]}>
+          {hasMedal && <View style={styles.medal}>{medal ? <Picture source={medal} size={66} /> : <Icon name={String(frame.hintIcon)} size={44} color={gameColors.accent} />}</View>}
+          <Foreground testID={testID} role={isAlert ? 'alertdialog' : 'dialog'} aria-labelledby={title && !isLoading ? titleId : undefined} aria-label={title ? undefined : msg} aria-busy={isLoading}
+            passive={passive} onBack={hideModal} style={[styles.card, (frameLess || !!header) && styles.clipped, passive && styles.plain]}>
+            {header && <View style={frame.headerStyle}>{header}</View>}
+            {!isLoading && !!title && <ThemedText id={titleId} variant="title" style={[sheet.title, hasMedal && sheet.belowMedal]}>{title}</ThemedText>}
+            {!isLoading && !!title && showDivider && <ThemedDivider />}
+            <Contents frame={frame} frameLess={frameLess}>
+              {!isLoading && !!msg && <ThemedText style={[sheet.message, msg.length > 160 && sheet.long, !title && hasMedal && sheet.belowMedal]}>{msg}</ThemedText>}
+              {children}
+              {isLoading && <ThemedActivityIndicator size="large" style={sheet.spinner} />}
+            </Contents>
+            {toggleShowHint && <ThemedCheckBox title={strings.common_do_not_show_again} checked={!showHint} onPress={toggleShowHint} containerStyle={sheet.hint} />}
+            {!isLoading && showDivider && <ThemedDivider />}
+            {!isLoading && !frame.hideButtons && buttonsOf(frame).length > 0 && <DialogButtons frame={frame} touch={touch} />}
+          </Foreground>
+        </Motion>
+      </KeyboardAvoidingViewPadded>
+    </View>
+  )
+}
+
+/** Title and buttons stay where they are; what lies between them scrolls. */
+function Contents({frame, frameLess, children}: {frame: FrameProps; frameLess?: boolean; children: ReactNode}) {
+  const inner = !frameLess && [sheet.inner, !frame.title && sheet.first, !buttonsOf(frame).length && sheet.last]
+  if (frame.scrollDisabled) return <View style={[sheet.contents, inner]}>{children}</View>
+  return <ScrollView style={sheet.contents} contentContainerStyle={inner} overScrollMode={frame.disableAndroidOverscroll ? 'never' : undefined}>{children}</ScrollView>
+}
+
+const fill = {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0} as const
+const sheet = StyleSheet.create({
+  fill,
+  window: {...fill, zIndex: 60, pointerEvents: 'box-none'},
+  night: {backgroundColor: 'rgba(10, 12, 38, 0.66)'},
+  room: {flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none'},
+  holder: {width: '100%', flexShrink: 1, minHeight: 0},
+  underMedal: {marginTop: 36},
+  belowMedal: {paddingTop: 52},
+  title: {textAlign: 'center', paddingHorizontal: 20, paddingTop: 20, paddingBottom: 10},
+  contents: {flexGrow: 0, flexShrink: 1, minHeight: 0},
+  inner: {paddingHorizontal: 20},
+  first: {paddingTop: 20},
+  last: {paddingBottom: 20},
+  message: {textAlign: 'center', lineHeight: 22},
+  long: {textAlign: 'left'},
+  spinner: {marginVertical: 28},
+  hint: {paddingHorizontal: 20, paddingTop: 12, alignSelf: 'center'},
+})

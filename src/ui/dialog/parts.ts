@@ -1,0 +1,27 @@
+/** What the frame of a dialog is given. */
+import type {ReactNode} from 'react'
+import type {StyleProp, ViewProps, ViewStyle} from 'react-native'
+import type {FrameData} from '~/base/modals'
+
+export interface ForegroundProps extends ViewProps {
+  /** Lies above the screen without taking it over: both can be used. */
+  passive?: boolean
+  onBack: () => void
+}
+
+export interface FrameProps extends Omit<FrameData, 'hintId' | 'popModalOnBack'> {
+  neutralBtnText?: string
+  handleNeutral?: () => unknown
+  /** Stands at the top, from edge to edge. */
+  header?: ReactNode
+  headerStyle?: StyleProp<ViewStyle>
+  /** In wide windows; 500 when not given. */
+  maxWidth?: number
+  /** Without inner space: for contents that reach the card's sides. */
+  frameLess?: boolean
+  hideButtons?: boolean
+  /** What stays free at the lower end of the window. */
+  spaceFromBottom?: number
+  disableAndroidOverscroll?: boolean
+  children?: ReactNode
+}
