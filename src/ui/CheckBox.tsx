@@ -7,7 +7,9 @@ import {webStyle} from '~/ui/webStyle'
 
 const useStyles = themedStyles(({look, gameColors}) => ({
   row: {flexDirection: 'row', alignItems: 'center', paddingVertical: 2, minHeight: 32},
-  box: {width: 26},
+  box: {width: 24, height: 24, marginRight: 2, borderRadius: 7, borderWidth: 2.5, alignItems: 'center', justifyContent: 'center', borderColor: gameColors.accent},
+  round: {borderRadius: 12},
+  dot: {width: 11, height: 11, borderRadius: 6},
   title: {marginLeft: 8, textAlign: 'left', flexShrink: 1},
   setting: {flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 48},
   words: {flex: 1, gap: 1},
@@ -34,10 +36,13 @@ interface CheckBoxProps {
 /** Changes only when its owner changes `checked`. */
 export function ThemedCheckBox({checked = false, title, radio, onPress, disabled, containerStyle, textColorLight, textColorDark, boxColor, accessibilityLabel}: CheckBoxProps) {
   const styles = useStyles()
-  const {gameColors} = useTheme()
+  const {gameColors, look} = useTheme()
+  const color = boxColor ?? gameColors.accent
   return (
     <TransparentPressable role={radio ? 'radio' : 'checkbox'} aria-checked={checked} accessibilityLabel={accessibilityLabel ?? title} onPress={onPress} disabled={disabled} style={[styles.row, containerStyle]}>
-      <View style={styles.box}><Icon name={radio ? checked ? 'dot-circle' : 'circle' : checked ? 'check-square' : 'square'} size={24} color={boxColor ?? gameColors.accent} /></View>
+      <View style={[styles.box, radio && styles.round, {borderColor: color}, checked && !radio && {backgroundColor: color}]}>
+        {checked && (radio ? <View style={[styles.dot, {backgroundColor: color}]} /> : <Icon name="check" size={14} color={look.card} />)}
+      </View>
       {title !== undefined && <ThemedText colorLight={textColorLight} colorDark={textColorDark} style={styles.title}>{title}</ThemedText>}
     </TransparentPressable>
   )

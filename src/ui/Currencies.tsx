@@ -5,6 +5,7 @@ import type {ImageSource} from '~/platform/services'
 import {GemCount, RoseCount, SilverCount} from '~/ui/CurrencyCounters'
 import {Icon} from '~/ui/Icon'
 import {TransparentPressable} from '~/ui/Pressable'
+import {useTheme} from '~/ui/theme'
 
 export interface CurrenciesProps {
   /** Lies on a picture that needs a darker ground. */
@@ -28,23 +29,26 @@ function useChanged(value: number) {
 /** The player's purse. A balance pulses when it changes. */
 export function CurrencyBar({gold, gems, roses, roseSkin, darkenBackground, goldCountAnimationDelay, handleRosesPressed, handleGemsPressed, handleBuyGold, style}: CurrenciesProps & Balances) {
   const [goldChanged, goldShown] = useChanged(gold), [gemsChanged, gemsShown] = useChanged(gems)
+  const {isDark, gameColors} = useTheme()
+  const color = darkenBackground || isDark ? 'white' : gameColors.text
   const coin = (key: string, onPress: (() => void) | undefined, label: string, amount: number, counter: React.ReactNode, more?: boolean) => (
-    <TransparentPressable key={key} disabled={!onPress} onPress={onPress} accessibilityLabel={strings.formatString(label, amount)} style={[styles.coin, darkenBackground && styles.darker]}>
+    <TransparentPressable key={key} disabled={!onPress} onPress={onPress} accessibilityLabel={strings.formatString(label, amount)} style={[styles.coin, !isDark && styles.day, darkenBackground && styles.darker]}>
       {counter}
       {more && <View style={styles.plus}><Icon name="plus" size={9} color="#3a2106" /></View>}
     </TransparentPressable>
   )
   return (
     <View style={[styles.row, style]}>
-      {roses !== undefined && coin('roses', handleRosesPressed, strings.currency_roses, roses, <RoseCount roseCount={roses} equippedRoseSkin={roseSkin} containerStyle={styles.counter} />)}
-      {coin('gold', handleBuyGold, strings.currency_gold, gold, <SilverCount silverCount={gold} silverCountChanged={goldChanged} silverCountChangedAnimationFinished={goldShown} delayAnimation={goldCountAnimationDelay} containerStyle={styles.counter} />, !!handleBuyGold)}
-      {coin('gems', handleGemsPressed, strings.currency_gems, gems, <GemCount gemCount={gems} gemCountChanged={gemsChanged} gemCountChangedAnimationFinished={gemsShown} containerStyle={styles.counter} />, !!handleGemsPressed)}
+      {roses !== undefined && coin('roses', handleRosesPressed, strings.currency_roses, roses, <RoseCount roseCount={roses} equippedRoseSkin={roseSkin} containerStyle={styles.counter} color={color} />)}
+      {coin('gold', handleBuyGold, strings.currency_gold, gold, <SilverCount silverCount={gold} silverCountChanged={goldChanged} silverCountChangedAnimationFinished={goldShown} delayAnimation={goldCountAnimationDelay} containerStyle={styles.counter} color={color} />, !!handleBuyGold)}
+      {coin('gems', handleGemsPressed, strings.currency_gems, gems, <GemCount gemCount={gems} gemCountChanged={gemsChanged} gemCountChangedAnimationFinished={gemsShown} containerStyle={styles.counter} color={color} />, !!handleGemsPressed)}
     </View>
   )
 }
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 7},
   coin: {flexDirection: 'row', alignItems: 'center', gap: 6, height: 32, paddingHorizontal: 10, borderRadius: 16, backgroundColor: 'rgba(16, 18, 48, 0.62)'},
+  day: {backgroundColor: 'rgba(255, 250, 240, 0.9)'},
   darker: {backgroundColor: 'rgba(12, 13, 36, 0.82)'},
   counter: {position: 'relative', right: 0, top: 0, alignItems: 'center'},
   plus: {width: 16, height: 16, borderRadius: 8, alignItems: 'center', justifyContent: 'center', backgroundColor: '#f4b25b'},

@@ -12,11 +12,13 @@ interface Shared {
   /** Ms that a change waits: a reward flies to the counter first. */
   delayAnimation?: number
   containerStyle?: StyleProp<ViewStyle>
+  /** Of the number; white. */
+  color?: string
 }
 interface CoinCounterProps extends Shared { count: number; changed?: boolean; onFinished?: () => void; source?: ImageSource; label: string }
 
 /** A balance with its coin. Each change shows after its own delay. */
-function CoinCounter({count, changed, onFinished, delayAnimation = 0, source, label, containerStyle}: CoinCounterProps) {
+function CoinCounter({count, changed, onFinished, delayAnimation = 0, source, label, containerStyle, color}: CoinCounterProps) {
   const [shown, setShown] = useState(count)
   const waiting = useRef(new Set<ReturnType<typeof setTimeout>>())
   if (!delayAnimation && shown !== count) setShown(count)
@@ -29,7 +31,7 @@ function CoinCounter({count, changed, onFinished, delayAnimation = 0, source, la
   return (
     <Motion name={changed ? 'pulse' : undefined} duration={800} repeat={3} delay={delayAnimation} onStart={kitSounds.coins} onEnd={onFinished}
       accessible accessibilityLabel={strings.formatString(label, shown)} style={[styles.row, containerStyle]}>
-      <ThemedText style={styles.count}>{shown.toLocaleString('en-US')}</ThemedText>
+      <ThemedText style={[styles.count, color !== undefined && {color}]}>{shown.toLocaleString('en-US')}</ThemedText>
       {source && <Picture source={source} size={22} style={styles.picture} />}
     </Motion>
   )
@@ -63,8 +65,9 @@ interface RoseCountProps {
   /** How the player's roses look. */
   equippedRoseSkin: {readonly imageSourceSingle: ImageSource}
   containerStyle?: StyleProp<ViewStyle>
+  color?: string
 }
-export const RoseCount = memo(function RoseCount({roseCount, incrementRoses, equippedRoseSkin, containerStyle}: RoseCountProps) {
+export const RoseCount = memo(function RoseCount({roseCount, incrementRoses, equippedRoseSkin, containerStyle, color}: RoseCountProps) {
   const [before, setBefore] = useState({roseCount, incrementRoses})
   const [changedRoseCount, setChangedRoseCount] = useState<number>()
   const [animate, setAnimate] = useState(false)
@@ -76,8 +79,8 @@ export const RoseCount = memo(function RoseCount({roseCount, incrementRoses, equ
   const shown = changedRoseCount || roseCount
   return (
     <Motion name={animate ? 'pulse' : undefined} duration={800} repeat={3} onEnd={() => setAnimate(false)} accessible accessibilityLabel={strings.formatString(strings.currency_roses, shown)} style={[styles.row, containerStyle]}>
-      <ThemedText style={styles.count}>{shown.toLocaleString('en-US')}</ThemedText>
-      <Picture source={equippedRoseSkin.imageSourceSingle} style={[styles.picture, styles.rose]} />
+      <ThemedText style={[styles.count, color !== undefined && {color}]}>{shown.toLocaleString('en-US')}</ThemedText>
+      <Picture source={equippedRoseSkin.imageSourceSingle} resizeMode="cover" style={[styles.picture, styles.rose]} />
     </Motion>
   )
 })

@@ -7,7 +7,7 @@ import {KeyView} from '~/ui/KeyView'
 import {Motion} from '~/ui/Motion'
 import {TransparentPressable} from '~/ui/Pressable'
 import {ThemedText} from '~/ui/Text'
-import {themedStyles} from '~/ui/theme'
+import {themedStyles, useTheme} from '~/ui/theme'
 
 export interface DropdownProps {
   /** Key of the chosen option. */
@@ -27,7 +27,7 @@ export interface DropdownProps {
 const useStyles = themedStyles(({look}) => ({
   place: {zIndex: 1},
   open: {zIndex: 1000},
-  button: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 7, minHeight: 36, borderRadius: 10, paddingVertical: 5, paddingHorizontal: 10, boxShadow: `0px 3px 0px ${look.cardEdge}`},
+  button: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 7, minHeight: 36, borderRadius: 10, paddingVertical: 5, paddingHorizontal: 10, boxShadow: `0px 3px 0px ${look.raisedEdge}`},
   label: {fontWeight: '800', textAlign: 'center', flexShrink: 1},
   off: {opacity: 0.5},
   dim: {position: 'absolute', left: -5000, top: -5000, width: 100_000, height: 100_000, backgroundColor: '#00000077'},
@@ -40,6 +40,7 @@ const useStyles = themedStyles(({look}) => ({
 /** One choice from a short list, which opens in place. */
 export function Dropdown({value, options, width, handleChangeOption, handleChangeOpen, isOpen, disabled, style, accessibilityLabel}: DropdownProps) {
   const styles = useStyles()
+  const {look} = useTheme()
   const [open, setOpen] = useState(false)
   const [asked, setAsked] = useState(isOpen)
   if (asked !== isOpen) {
@@ -56,7 +57,7 @@ export function Dropdown({value, options, width, handleChangeOption, handleChang
   return (
     <KeyView style={[styles.place, {width}, open && styles.open]} keys={{...open && {Escape: () => pick(value)}, ArrowDown: next(1), ArrowUp: next(-1)}}>
       {open && <Pressable aria-hidden tabIndex={-1} style={styles.dim} onPress={() => pick(value)} />}
-      <ThemedCard ViewComponent={TransparentPressable} onPress={toggle} disabled={disabled} role="combobox" aria-expanded={open} accessibilityLabel={accessibilityLabel ? `${accessibilityLabel}: ${label(value)}` : label(value)}
+      <ThemedCard ViewComponent={TransparentPressable} colorLight={look.raised} colorDark={look.raised} onPress={toggle} disabled={disabled} role="combobox" aria-expanded={open} accessibilityLabel={accessibilityLabel ? `${accessibilityLabel}: ${label(value)}` : label(value)}
         style={[style, styles.button, {width}, disabled && styles.off]}>
         <ThemedText numberOfLines={1} style={styles.label}>{label(value)}</ThemedText>
         <ThemedIcon name={open ? 'angle-up' : 'angle-down'} size={13} disabled />

@@ -5,7 +5,7 @@ import {colors} from '~/ui/palette'
 import {ThemedText, type ThemedTextProps} from '~/ui/Text'
 import {tintOf, useTheme} from '~/ui/theme'
 
-const linkify = new LinkifyIt()
+const linkify = new LinkifyIt({fuzzyLink: true, fuzzyEmail: false})
 
 interface ThemedHyperlinkProps extends Omit<ThemedTextProps, 'children'> {
   children: string

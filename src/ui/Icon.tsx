@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {View, type GestureResponderEvent, type StyleProp, type ViewStyle} from 'react-native'
 import {glyphs, type GlyphData, type GlyphName} from '~assets/out/glyphs'
 import {textOf} from '~/base/texts/strings'
-import {Glyph} from '~/ui/Drawing'
+import {Glyph} from '~/ui/Glyph'
 import {TransparentPressable} from '~/ui/Pressable'
 import {colors} from '~/ui/palette'
 import {tintOf, useTheme, type Tint} from '~/ui/theme'
@@ -23,18 +23,21 @@ export interface IconProps {
 }
 
 const EMPTY: GlyphData = [1, 1, '']
-let later: Readonly<Partial<Record<string, GlyphData>>> | undefined
+type Table = Readonly<Partial<Record<string, GlyphData>>>
+let fetched: Table | undefined
 
 /** The rarer glyphs come in a file of their own. Their place stays empty for the moment it takes. */
 function useGlyph(name: string) {
-  const [, setLoaded] = useState(false)
+  const [later, setLater] = useState(fetched)
   const here = glyphs[name] ?? later?.[name]
   const missing = !here && !later
   useEffect(() => {
     if (!missing) return
     let shown = true
-    const loaded = () => { if (shown) setLoaded(true) }
-    import('~assets/out/later-glyphs.json').then(file => { later = file.default as unknown as typeof later; loaded() }, () => {})
+    import('~assets/out/later-glyphs.json').then(file => {
+      fetched = file.default as unknown as Table
+      if (shown) setLater(fetched)
+    }, () => {})
     return () => { shown = false }
   }, [missing])
   return here ?? (missing ? EMPTY : glyphs.unknown)

@@ -4,11 +4,12 @@ import type {GlyphName} from '~assets/out/glyphs'
 import {useBusy, useLimitedWait} from '~/ui/busy'
 import {EDGE} from '~/ui/Card'
 import {Icon} from '~/ui/Icon'
+import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/Picture'
 import {TransparentPressable, type TouchProps} from '~/ui/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
-import {gradient, webStyle} from '~/ui/webStyle'
+import {gradient, painted, webStyle} from '~/ui/webStyle'
 
 const useStyles = themedStyles(({look, gameColors, isDark}) => ({
   button: {
@@ -18,18 +19,19 @@ const useStyles = themedStyles(({look, gameColors, isDark}) => ({
   },
   filled: {backgroundColor: '#f7ac51', ...gradient('#ffc57c', '#f3a23d'), boxShadow: `0px ${EDGE}px 0px ${isDark ? '#a8611a' : '#b96d20'}`},
   medium: {minHeight: 38, paddingHorizontal: 14, paddingVertical: 5, borderRadius: 12},
-  large: {minHeight: 60, borderRadius: 18, paddingHorizontal: 28},
+  large: {minHeight: 60, borderRadius: 18, paddingHorizontal: 28, width: '100%', maxWidth: 340, alignSelf: 'center'},
   flat: {backgroundColor: 'transparent', boxShadow: 'none'},
   sunk: {transform: [{translateY: EDGE - 1}], boxShadow: `0px 1px 0px ${look.raisedEdge}`},
   sunkFilled: {transform: [{translateY: EDGE - 1}], boxShadow: '0px 1px 0px #a8611a'},
   sunkFlat: {backgroundColor: look.well},
-  off: {opacity: 0.45},
+  off: {backgroundColor: look.well, boxShadow: `0px ${EDGE}px 0px ${isDark ? look.raisedEdge : look.wellEdge}`, ...painted('none')},
+  offText: {color: colors.gray},
   waiting: {opacity: 0},
   spinner: {position: 'absolute'},
   title: {color: gameColors.text, fontWeight: '800', textAlign: 'center', flexShrink: 1},
   accent: {color: gameColors.accent},
   onFilled: {color: '#3a2106'},
-  large_title: {fontSize: 19, letterSpacing: 0.4},
+  largeTitle: {fontSize: 19, letterSpacing: 0.4},
   hint: {position: 'absolute', top: -4, right: -4, width: 14, height: 14, borderRadius: 7, backgroundColor: '#e2574c', borderWidth: 2, borderColor: look.page},
 }))
 
@@ -58,12 +60,12 @@ export function MainButton({title, onPress, isFilled, isAccent, noBorder, disabl
   const styles = useStyles()
   const [busy, press] = useBusy(onPress)
   const waiting = useLimitedWait(loading) || busy
-  const text = [styles.title, isFilled ? styles.onFilled : isAccent && styles.accent, large && styles.large_title, titleStyle]
-  const color = (isFilled ? styles.onFilled : isAccent ? styles.accent : styles.title).color
+  const text = [styles.title, isFilled ? styles.onFilled : isAccent && styles.accent, large && styles.largeTitle, titleStyle, disabled && styles.offText]
+  const color = (disabled ? styles.offText : isFilled ? styles.onFilled : isAccent ? styles.accent : styles.title).color
   const hidden = waiting && styles.waiting
   return (
     <TransparentPressable accessibilityLabel={title.trim()} aria-busy={waiting} {...rest} onPress={press} disabled={disabled || waiting} activeOpacity={1}
-      style={[styles.button, isFilled && styles.filled, medium && styles.medium, large && styles.large, noBorder && !isFilled && styles.flat, minWidth !== undefined && {minWidth}, disabled && styles.off, style]}
+      style={[styles.button, isFilled && styles.filled, medium && styles.medium, large && styles.large, minWidth !== undefined && {minWidth}, disabled && styles.off, noBorder && !isFilled && styles.flat, style]}
       pressedStyle={isFilled ? styles.sunkFilled : noBorder ? styles.sunkFlat : styles.sunk}>
       {icon && <Icon name={icon.name} size={large ? 24 : 18} color={color} style={hidden} />}
       {imageSource && <Picture source={imageSource} size={large ? 28 : 22} tint={imageTintEnabled ? color : undefined} style={hidden} />}

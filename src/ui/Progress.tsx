@@ -48,7 +48,7 @@ export function XPBarSimple({currentXP, endXP, showXPText, xpText, completed, hi
   const words = `${currentXP}/${endXP}${showXPText ? xpText || strings.xp_unit : ''}`
   return (
     <ProgressBar value={currentXP} end={endXP} color={completed ? colors.gold : colors.xpBarBlue} background={isDark ? backgroundColorDark : backgroundColorLight} label={words}>
-      {!hideProgressText && <ThemedText style={styles.values}>{words}</ThemedText>}
+      {!hideProgressText && <ThemedText colorLight={completed ? colors.textDark : undefined} style={styles.values}>{words}</ThemedText>}
     </ProgressBar>
   )
 }

@@ -23,7 +23,7 @@ export function ThemedTab({active = true, borderLeft = false, borderRight = fals
 
 const useStyles = themedStyles(({look}) => ({
   bar: {flexDirection: 'row', gap: 4, padding: 4, borderRadius: 16, backgroundColor: look.well},
-  tab: {flex: 1, minWidth: 0, minHeight: 40, flexDirection: 'row', gap: 7, alignItems: 'center', justifyContent: 'center', borderRadius: 12, paddingHorizontal: 6, ...webStyle({transitionProperty: 'background-color', transitionDuration: '120ms'})},
+  tab: {flexGrow: 1, flexShrink: 1, flexBasis: 'auto', minWidth: 0, minHeight: 40, flexDirection: 'row', gap: 7, alignItems: 'center', justifyContent: 'center', borderRadius: 12, paddingHorizontal: 6, ...webStyle({transitionProperty: 'background-color', transitionDuration: '120ms'})},
   chosen: {backgroundColor: look.card, boxShadow: `0px 2px 0px ${look.cardEdge}`},
   label: {flexShrink: 1, textAlign: 'center'},
 }))

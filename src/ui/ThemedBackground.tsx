@@ -1,17 +1,17 @@
 import {StyleSheet} from 'react-native'
 import type {Background} from '~/core/records/scenery'
-import {isLargeWindow} from '~/platform/checks'
 import {Picture} from '~/ui/Picture'
 import {Scenery} from '~/ui/Scenery'
 import {useTheme} from '~/ui/theme'
+import {useIsLargeWindow} from '~/ui/window'
 
 interface ThemedBackgroundProps { background?: Background; small?: boolean; forceVertical?: boolean; autoplayBackgrounds?: boolean; loading?: boolean }
 
 /** The place behind an avatar, by day or by night; without one the village. Fills its parent, behind what follows. */
 export function ThemedBackground({background, small, forceVertical}: ThemedBackgroundProps) {
-  const {isDark} = useTheme()
-  if (!background) return <Scenery low={small} />
-  const wide = isLargeWindow() && !forceVertical
+  const {isDark} = useTheme(), large = useIsLargeWindow()
+  if (!background) return <Scenery />
+  const wide = large && !forceVertical
   const image = small ? isDark ? background.imageSmallNight : background.imageSmallDay
     : wide ? isDark ? background.imageLargeNightWide : background.imageLargeDayWide
     : isDark ? background.imageLargeNight : background.imageLargeDay

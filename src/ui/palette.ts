@@ -2,7 +2,7 @@
 export const colors = {
   textLight: '#f4f0ff',
   textDark: '#3a2a1c',
-  gray: '#8b87a3',
+  gray: '#8f8a98',
   grayLight: '#a3977f',
   grayDark: '#272b5f',
   grayBackground: '#efe3c8',
@@ -51,7 +51,7 @@ export const colors = {
   semiTransparentBackground: '#0f1130b3',
   dashboardCardBackground: '#262a5f',
 
-  xpBarBlue: '#5b9df0',
+  xpBarBlue: '#5f98dd',
   gold: '#f2b93b',
   silver: '#b9c3d3',
   bronze: '#c58650',

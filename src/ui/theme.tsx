@@ -24,7 +24,7 @@ const NIGHT = {
   well: '#1a1d47', wellEdge: '#3b4080', muted: '#adaedd', line: '#383d78', success: '#7ccb84', danger: '#ff8f85', focus: '#ffd79a',
 }
 const DAY: typeof NIGHT = {
-  page: '#f5ebd5', card: '#fffaf0', cardEdge: '#dcc69a', raised: '#fffaf0', raisedEdge: '#d8c091', hover: '#fff3da',
+  page: '#f5ebd5', card: '#fffaf0', cardEdge: '#dcc69a', raised: '#f7e8c8', raisedEdge: '#d6b982', hover: '#fbf0d8',
   well: '#f1e5ca', wellEdge: '#d9c49a', muted: '#7a6549', line: '#e6d6b4', success: '#3f7d48', danger: '#b8362d', focus: '#c2661e',
 }
 

@@ -8,16 +8,6 @@ import type {PictureName} from '~assets/out/pictures'
 
 export interface GlyphProps { readonly glyph: GlyphData; readonly size: number; readonly color: string; readonly style?: StyleProp<ViewStyle> }
 
-/** A drawing of plain shapes in a box of `width` by `height`. */
-export interface DrawingProps {
-  readonly width: number
-  readonly height: number
-  readonly paths: readonly {readonly d: string; readonly fill?: string; readonly opacity?: number; readonly stroke?: string; readonly strokeWidth?: number}[]
-  /** How it fills its place, as SVG says it. */
-  readonly fit?: 'xMidYMid meet' | 'xMidYMax slice' | 'xMidYMid slice' | 'none'
-  readonly style?: StyleProp<ViewStyle>
-}
-
 export interface PictureProps {
   /** A picture that ships with the app, */
   name?: PictureName

@@ -1,33 +1,33 @@
-import {useEffect} from 'react'
-import {View} from 'react-native'
-import {Card} from '~/ui/Card'
-import {Icon, ThemedIcon} from '~/ui/Icon'
-import {MainButton} from '~/ui/MainButton'
-import {Picture} from '~/ui/Picture'
+/** Every piece of the kit in its states, in both themes: the place to look before and after a change. */
+import {useEffect, useState} from 'react'
+import {StyleSheet} from 'react-native'
+import {Navbar} from '~/ui/Navbar'
 import {Screen} from '~/ui/Screen'
-import {ThemedText} from '~/ui/Text'
+import {Tabs} from '~/ui/Tabs'
 import {useTheme} from '~/ui/theme'
+import {Buttons} from '~/ui/showroom/Buttons'
+import {Choices} from '~/ui/showroom/Choices'
+import {Lists} from '~/ui/showroom/Lists'
+import {Numbers} from '~/ui/showroom/Numbers'
+import {Pictures} from '~/ui/showroom/Pictures'
+import {Texts} from '~/ui/showroom/Texts'
 
-export function Showroom({dark = false}: {dark?: boolean}) {
+const pages = {buttons: Buttons, texts: Texts, choices: Choices, numbers: Numbers, pictures: Pictures, lists: Lists} as const
+type Page = keyof typeof pages
+const titles: Readonly<Record<Page, string>> = {buttons: 'Buttons', texts: 'Texts', choices: 'Choices', numbers: 'Numbers', pictures: 'Pictures', lists: 'Lists'}
+
+export function Showroom({dark = false, start = 'buttons'}: {dark?: boolean; start?: string}) {
   const {isDark, setIsDark} = useTheme()
+  const [page, setPage] = useState<Page>(start in pages ? start as Page : 'buttons')
   useEffect(() => setIsDark(dark), [dark, setIsDark])
+  const Content = pages[page]
   return (
-    <Screen id="SCREEN_SHOWROOM" scrolls scenery>
-      <MainButton title={isDark ? 'Day' : 'Night'} onPress={() => setIsDark(!isDark)} />
-      <Card>
-        <ThemedText variant="title">Seer</ThemedText>
-        <ThemedText>Tap a player to learn their role.</ThemedText>
-        <ThemedText secondary>Tilda, you found out, is a <ThemedText variant="span" accent>werewolf</ThemedText>.</ThemedText>
-        <View style={{flexDirection: 'row', gap: 12}}>
-          <Picture name="icon_seer_filled" size={64} /><Icon name="times" /><ThemedIcon name="gift" size={30} /><ThemedIcon accent name="crown" size={30} />
-        </View>
-      </Card>
-      <MainButton title="PLAY" isFilled large icon={{name: 'wolf'}} />
-      <MainButton title="Ranked" icon={{name: 'crown'}} />
-      <MainButton title="Accent" isAccent />
-      <MainButton title="Loading" isFilled loading />
-      <MainButton title="Disabled" isFilled disabled />
-      <MainButton title="Flat" isAccent noBorder medium showHint />
+    <Screen id="SCREEN_SHOWROOM" scenery={page === 'buttons'} scrolls={page !== 'lists'} width={1080}
+      header={<Navbar title="The kit" rightIcon={isDark ? 'sun' : 'moon'} handleRightIconPressed={() => setIsDark(!isDark)} rightIconLabel="Change the theme" />}
+      footer={<Tabs tabs={(Object.keys(pages) as Page[]).map(key => ({key, title: titles[key]}))} value={page} onChange={setPage} style={styles.tabs} accessibilityLabel="Pages" />}>
+      <Content />
     </Screen>
   )
 }
+
+const styles = StyleSheet.create({tabs: {margin: 8}})

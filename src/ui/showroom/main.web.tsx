@@ -2,4 +2,5 @@ import {createRoot} from 'react-dom/client'
 import {Showroom} from '~/ui/showroom/Showroom'
 import {ThemeProvider} from '~/ui/theme'
 
-createRoot(document.getElementById('root')!).render(<ThemeProvider><Showroom dark={location.search.includes('dark')} /></ThemeProvider>)
+const asked = new URLSearchParams(location.search)
+createRoot(document.getElementById('root')!).render(<ThemeProvider><Showroom dark={asked.has('dark')} start={asked.get('page') ?? undefined} /></ThemeProvider>)

@@ -1,0 +1,48 @@
+import {View} from 'react-native'
+import {PlatformServices} from '~/platform/current'
+import {Badge} from '~/ui/Badge'
+import {ThemedIcon} from '~/ui/Icon'
+import {MainButton} from '~/ui/MainButton'
+import {Picture} from '~/ui/Picture'
+import {TouchableHighlightWithSound} from '~/ui/Pressable'
+import {Group, Groups} from '~/ui/showroom/Group'
+import {ShareIcon, ThemedOutlineButton} from '~/ui/smallButtons'
+
+const wait = (ms: number) => () => new Promise<void>(resolve => { setTimeout(() => resolve(), ms) })
+const nothing = () => {}
+
+export const Buttons = () => (
+  <>
+    <MainButton title="PLAY" isFilled large icon={{name: 'wolf'}} onPress={nothing} />
+    <Groups>
+      <Group title="The main thing">
+        <MainButton title="Join the village" isFilled onPress={nothing} />
+        <MainButton title="Takes two seconds" isFilled onPress={wait(2000)} />
+        <MainButton title="Loading" isFilled loading onPress={nothing} />
+        <MainButton title="Not yet" isFilled disabled onPress={nothing} />
+      </Group>
+      <Group title="Beside it">
+        <MainButton title="Custom games" icon={{name: 'cog'}} onPress={nothing} />
+        <MainButton title="In the accent" isAccent onPress={nothing} />
+        <MainButton title="Disabled" disabled onPress={nothing} />
+        <MainButton title="Flat, like a link" isAccent noBorder onPress={nothing} />
+      </Group>
+      <Group title="Smaller, with pictures and hints" row>
+        <MainButton title="600" medium isFilled imageSource={PlatformServices.createImageSource('silver_coin', 'png')} onPress={nothing} />
+        <MainButton title="Later" medium onPress={nothing} />
+        <MainButton title="New" medium showHint onPress={nothing} />
+        <ThemedOutlineButton title="Outlined" onPress={nothing} />
+        <ThemedOutlineButton title="Accent" accent onPress={nothing} />
+        <ThemedOutlineButton title="Disabled" disabled />
+      </Group>
+      <Group title="Round ones and badges" row>
+        {(['icon_seer_filled', 'icon_werewolf_filled', 'icon_fool_filled'] as const).map((name, index) => (
+          <TouchableHighlightWithSound key={name} accessibilityLabel={name} onPress={nothing}><Picture name={name} size={52} /><Badge count={[1, 128, true][index]} /></TouchableHighlightWithSound>
+        ))}
+        <ThemedIcon name="question-circle" size={26} disabled onPress={nothing} />
+        <View><ThemedIcon name="envelope" size={26} /><Badge /></View>
+        <ShareIcon size={24} />
+      </Group>
+    </Groups>
+  </>
+)

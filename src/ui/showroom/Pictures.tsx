@@ -1,0 +1,50 @@
+import {useState} from 'react'
+import {View} from 'react-native'
+import {PlatformServices} from '~/platform/current'
+import {AnimatedSvgPath} from '~/ui/AnimatedSvgPath'
+import {BackgroundTile} from '~/ui/BackgroundTile'
+import {Flag} from '~/ui/Flag'
+import {CircularImage, ThemedImage} from '~/ui/images'
+import {MainButton} from '~/ui/MainButton'
+import {Motion} from '~/ui/Motion'
+import type {MotionName} from '~/ui/motions'
+import {NoInternetConnection} from '~/ui/NoInternetConnection'
+import {Picture} from '~/ui/Picture'
+import {ProfileIconImage} from '~/ui/ProfileIcon'
+import {Group, Groups} from '~/ui/showroom/Group'
+import {ThemedText} from '~/ui/Text'
+import {ThemedBackground} from '~/ui/ThemedBackground'
+
+const names: readonly MotionName[] = ['pulse', 'glow', 'popIn', 'fadeInUp', 'swing', 'shake', 'bob', 'spin']
+const box = {height: 110, borderRadius: 14, overflow: 'hidden', justifyContent: 'center', alignItems: 'center'} as const
+
+export function Pictures() {
+  const [round, setRound] = useState(0)
+  return (
+    <Groups>
+      <Group title="Pictures" row>
+        <Picture name="icon_seer_filled" size={64} alt="Seer" /><ThemedImage name="category_backgrounds" size={40} accent />
+        <CircularImage source={PlatformServices.createImageSource('mini_games_promotion', 'png')} style={{width: 60, height: 60, borderWidth: 3, borderColor: '#f4b25b'}} />
+        {['en', 'de', 'pt', 'vi', '??'].map(language => <Flag key={language} language={language} isLanguage size={44} />)}
+      </Group>
+      <Group title="Profile icons" row>
+        <ProfileIconImage size={56} onPress={() => {}} accessibilityLabel="Maren" />
+        <ProfileIconImage size={56} profileIconInfo={{mode: 'GRADIENT', gradientPrimary: '#d9534a', gradientAccent: '#f4b25b', gradientDirection: 'DIAGONAL'}} />
+        <ProfileIconImage size={26} isSmall profileIconInfo={{backgroundColor: '#2f7d5b'}} />
+      </Group>
+      <Group title="Motion">
+        <View key={round} style={{flexDirection: 'row', flexWrap: 'wrap', gap: 14}}>
+          {names.map(name => <Motion key={name} name={name} duration={900} repeat={name === 'popIn' || name === 'fadeInUp' ? 1 : Infinity} style={{alignItems: 'center'}}><Picture name="icon_doctor_filled" size={40} /><ThemedText variant="small">{name}</ThemedText></Motion>)}
+          <AnimatedSvgPath svgData="seer" width={70} height={70} />
+        </View>
+        <MainButton title="Again" medium onPress={() => setRound(round + 1)} />
+      </Group>
+      <Group title="Backgrounds">
+        <View style={box}><BackgroundTile darkStyle /><ThemedText style={{color: 'white'}}>Dark tile</ThemedText></View>
+        <View style={box}><BackgroundTile /><ThemedText style={{color: 'white'}}>Accent tile</ThemedText></View>
+        <View style={[box, {height: 180}]}><ThemedBackground /></View>
+      </Group>
+      <View style={{height: 620, flexBasis: 330, flexGrow: 1, borderRadius: 18, overflow: 'hidden'}}><NoInternetConnection handleTryAgain={() => {}} errorMsg="The gate did not answer within 10 seconds" /></View>
+    </Groups>
+  )
+}
