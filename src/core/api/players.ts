@@ -1,9 +1,10 @@
 /** The own account: who plays, with which version, and how others see it. */
 import {requestAccount} from '~/base/http/account'
-import {core, nothing, optional, orNothing, server, type Options} from '~/base/http/requests'
+import {core, maybe, nothing, optional, orNothing, server, type Options} from '~/base/http/requests'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {flag, list, number, one, text, type Field} from '~/base/record'
 import {AsyncStorageHelper} from '~/base/storage'
+import {PlayersOnline} from '~/core/records/answers'
 import {CheckAppVersionResponse, DeleteCacheResponse, GetMeAndCheckAppVersionResponse} from '~/core/records/appVersion'
 import {FeedbackItem} from '~/core/records/feedbackItem'
 import {Player} from '~/core/records/player'
@@ -50,7 +51,8 @@ export const players = {
     notificationsDisabledClanChat: flag, notificationsDisabledClanActions: flag, notificationsDisabledClanAnnouncements: flag, notificationsDisabledClanChatMentions: flag,
   }, Player),
   updatePlayerLocale: core.put('/players/locale', {locale: text}),
-  markAsOnline: core.put('/players/online'),
+  /** Also tells how many players are here. */
+  markAsOnline: core.put('/players/online', {}, maybe(PlayersOnline)),
   scheduleDeleteAccount: core.post('/players/self/deletion'),
   removeScheduleDeleteAccount: core.delete('/players/self/deletion'),
 

@@ -60,6 +60,9 @@ export const inventorySelectors = {
   unlockedEasterEggWebPlay: has('unlockedEasterEggWebPlay'),
   canClaimDarkOwlHat: has('canClaimDarkOwlHat'),
   serverRestartRewardClaimed: has('serverRestartRewardClaimed'),
+  /** Hidden among the achievements; nothing once it is found. */
+  achievementEasterEggItem: (state => KEY_INVENTORY(state) && !inventoryAvatarItemsIdsAsSet(state).has(config.avatarItemIds.achievementItem)
+    ? lookUp(catalogueSelectors.avatarItems(state), config.avatarItemIds.achievementItem) : undefined) satisfies Query<AvatarItem | undefined>,
   /** The second gift is offered to those who own the first. */
   isSecondGiftOfferItem: ((state) => inventoryAvatarItemsIdsAsSet(state).has(config.avatarItemIds.giftOfferItem1)) satisfies Query<boolean>,
 }

@@ -18,9 +18,8 @@ export function kept<T>(old: unknown, now: T): T {
   return (!changed ? old : reused ? parts : now) as T
 }
 
-/** Lists, plain data, and records, which know how to copy themselves; anything else is the same only when it is identical. */
+/** Values of one kind. A map or a set is the same only when it is identical. */
 function comparable(old: unknown, now: unknown) {
-  if (typeof old !== 'object' || typeof now !== 'object' || !old || !now) return false
-  const kind = Object.getPrototypeOf(now)
-  return Object.getPrototypeOf(old) === kind && (kind === Object.prototype || Array.isArray(now) || now instanceof Date || 'copy' in now)
+  return typeof old === 'object' && typeof now === 'object' && !!old && !!now && Object.getPrototypeOf(old) === Object.getPrototypeOf(now)
+    && !(now instanceof Map || now instanceof Set)
 }

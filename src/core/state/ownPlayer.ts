@@ -11,7 +11,7 @@ export const KEY_PLAYER = own.key<Player>('player')
 const KEY_LAST_FETCHED = own.key<number>('last-fetched')
 const NO_AVATARS: Readonly<Record<string, Avatar>> = {}
 const KEY_AVATARS = own.key('avatars', NO_AVATARS)
-const KEY_PLAYERS_ONLINE = own.key('players-online', 0)
+const KEY_PLAYERS_ONLINE = own.key<number>('players-online')
 const NO_ROLES: readonly string[] = []
 const KEY_AUTO_ADVANCED_ROLES = own.key('auto-advanced-roles', NO_ROLES)
 const KEY_NOTIFICATIONS_INITIALIZED = own.key('notifications-initialized', false)
@@ -58,6 +58,7 @@ export const playerSelectors = {
   showHonor: featureFlagSelectors.honorEnabled,
   /** The base roles that the player lets turn into their advanced roles, by id. */
   autoPickAdvancedEnabledBaseRoles: KEY_AUTO_ADVANCED_ROLES,
+  /** Nothing until the server has told. */
   playersOnline: KEY_PLAYERS_ONLINE,
   notificationsInitialized: KEY_NOTIFICATIONS_INITIALIZED,
   /** The browser asks the player at the moment. */

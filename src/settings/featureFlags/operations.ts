@@ -1,5 +1,6 @@
 import {Logger} from '~/base/logger'
 import type {Operation} from '~/base/store'
+import {CrazyGameModes} from '~/play/records/crazyGameModes'
 import {ApiClient} from '~/settings/featureFlags/api'
 import type {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
@@ -11,6 +12,8 @@ export const featureFlagActionCreators = {
   },
   /** Answers of the catalogue carry the flags too, or none. */
   setFeatureFlags: (featureFlags: FeatureFlags | undefined): Operation => dispatch => {
-    if (featureFlags) dispatch(featureFlagsSet({featureFlags}))
+    if (!featureFlags) return
+    dispatch(featureFlagsSet({featureFlags}))
+    CrazyGameModes.enable(featureFlags.customEnabledGameModesSettings)
   },
 }

@@ -1,0 +1,47 @@
+/** What the start asks the server before anybody plays: whether this version is still good, and what the device should forget. */
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
+import {AsyncStorageHelper} from '~/base/storage'
+import type {Operation} from '~/base/store'
+import {AuthTokensStorage} from '~/auth/operations/tokens'
+import {ApiClient} from '~/core/api/client'
+import {appVersionSet, deleteCacheResponseSet, noResponseSet} from '~/core/state/startUp'
+
+/** False when the server answers again; otherwise the text to show. */
+export const setNoResponse = (value: string | false): Operation => dispatch => { dispatch(noResponseSet({value})) }
+
+/** Without a player. Failures reach the caller. */
+export const getAndCheckLatestAppVersion = (): Operation<Promise<void>> => async dispatch => {
+  const {latestAppVersion, isUpdateRequired, emailSignUpDisabled} = await ApiClient.checkAppVersion()
+  dispatch(appVersionSet({latestAppVersion, isAppUpdateRequired: isUpdateRequired, emailSignUpDisabled: !!emailSignUpDisabled}))
+  if (isUpdateRequired) await NavigationService.reset(SCREEN_OUTDATED_VERSION)
+}
+
+const LAST_RUN = 'cache-deletion-last-run'
+/** No order removes these. */
+const PROTECTED: readonly string[] = ['pwa-auth-token-Apple', 'pwa-auth-token-Google', 'pwa-auth-token-Facebook', 'authtokens', LAST_RUN]
+/** Only an order that spells them out does: the sign-in, and the list of what belongs to the account. */
+const NOT_BY_PATTERN: readonly string[] = [AuthTokensStorage.KEY, 'keys-of-account']
+
+/** "*" stands for any letters and "?" for one; upper and lower case are the same. */
+function matching(order: string) {
+  const isPattern = /[*?]/.test(order)
+  const pattern = new RegExp(`^${order.replace(/[.+^${}()|[\]\\]/g, '\\$&').replace(/\*+/g, '.*').replaceAll('?', '.')}$`, 'is')
+  return (key: string) => pattern.test(key) && !PROTECTED.includes(key) && !(isPattern && NOT_BY_PATTERN.includes(key))
+}
+
+/** Failures reach the caller; the code of a server that was not reached is 500. */
+export const getAndCheckDeleteCache = (): Operation<Promise<void>> => async dispatch => {
+  try {
+    const last = await AsyncStorageHelper.getItem(LAST_RUN)
+    const response = await ApiClient.checkDeleteCache({lastRunRequestId: last === undefined ? -1 : Number(last)})
+    dispatch(deleteCacheResponseSet({response}))
+    const orders = response?.deleteRequests ?? []
+    if (!orders.length) return
+    const isOrdered = orders.map(({cacheKey}) => matching(cacheKey ?? ''))
+    const keys = (await AsyncStorageHelper.getAllKeys()).filter(key => isOrdered.some(matches => matches(key)))
+    await Promise.all([AsyncStorageHelper.multiRemove(keys), AsyncStorageHelper.setItem(LAST_RUN, String(orders[0]!.id))])
+  } catch (error) {
+    throw error instanceof TypeError ? Object.assign(error, {code: 500}) : error
+  }
+}

@@ -1,0 +1,15 @@
+import type {Operation} from '~/base/store'
+import {succeeds} from '~/core/operations/answers'
+import {setRequestNotificationPermission} from '~/core/state/ownPlayer'
+import {isWebDeprecated} from '~/platform/checks'
+import {PlatformServices} from '~/platform/current'
+
+/** Asked when there is something to be told about. Only browsers have to be asked here, and each player only once. */
+export const checkAndRequestNotificationPermission = (): Operation<Promise<void>> => async dispatch => {
+  const {pushMessaging} = PlatformServices
+  await succeeds(async () => {
+    if (!isWebDeprecated() || await pushMessaging.hasPermission() !== 'notDetermined') return
+    dispatch(setRequestNotificationPermission(true))
+    await pushMessaging.requestPermission().finally(() => { dispatch(setRequestNotificationPermission(false)) })
+  })
+}

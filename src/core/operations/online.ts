@@ -1,0 +1,30 @@
+/** Friends see who is here: the app says so from time to time. */
+import {accountEpoch} from '~/base/account'
+import {config} from '~/base/config'
+import type {Operation} from '~/base/store'
+import {ApiClient} from '~/core/api/client'
+import {succeeds} from '~/core/operations/answers'
+import {ownId, playersOnlineSet} from '~/core/state/ownPlayer'
+
+let last: {readonly at: number; readonly epoch: number} | undefined
+
+/** Never fails, so that the next time comes whatever happened. */
+export const markAsOnline = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  if (!ownId(getState())) return false
+  const now = {at: Date.now(), epoch: accountEpoch()}
+  return succeeds(async () => {
+    const answer = await ApiClient.markAsOnline()
+    if (now.epoch !== accountEpoch()) return
+    last = now
+    if (answer) dispatch(playersOnlineSet(answer))
+  })
+}
+
+/** Due when the last mark is older than the time between two. */
+export const markAsOnlineIfRequired = (): Operation<Promise<boolean>> => async dispatch => {
+  const isFresh = last && last.epoch === accountEpoch() && Date.now() - last.at < config.playerOnlineHeartBeatInSeconds * 1000
+  return isFresh || dispatch(markAsOnline())
+}
+
+/** Once after a launch; the answer says nothing. */
+export const callOrigin = (): Operation<Promise<boolean>> => () => succeeds(() => ApiClient.callOrigin())
