@@ -1,0 +1,158 @@
+/**
+ * A villager who plays along. A bot hears what a player's app would hear and answers with the same commands, so it cannot know more than you do.
+ * What it says stands in `talk.ts`, what it does at night in `nights.ts`.
+ */
+import type {ChatLine} from '~/game/protocol/chats'
+import type {Command, GivenTo, PayloadOf, ServerEvent} from '~/game/protocol/messages'
+import type {PlainObject} from '~/base/record'
+import type {Clock} from '../engine/clock.ts'
+import type {Random} from '../engine/random.ts'
+import type {Person} from '../engine/seat.ts'
+import type {Settings} from '../engine/settings.ts'
+import {dayHabits} from './days.ts'
+import {Mind, type Other} from './mind.ts'
+import {habits, packSaid, packVoted} from './nights.ts'
+import {afterGame, chatInLobby, planDay, reply} from './talk.ts'
+import type {TableTalk} from './tableTalk.ts'
+import {understand, type Remark} from './understand.ts'
+import {planVote} from './voting.ts'
+
+export interface Around {
+  readonly clock: Clock
+  readonly random: Random
+  readonly settings: Settings
+  readonly talk: TableTalk
+  act<C extends Command>(command: C, given: GivenTo<C>): boolean
+}
+
+export class Bot {
+  mind = new Mind()
+  role = ''
+  seat = -1
+  isAlive = true
+  phase = 'lobby'
+  day = 0
+  /** Other werewolves, for a werewolf; the target of a headhunter. */
+  mates = new Set<string>()
+  prey: string | undefined
+  /** What the own role has found out: players and their roles or auras. */
+  readonly found = new Map<Other, string>()
+  hasTold = new Set<Other>()
+  repliesToday = 0
+  accusersToday = 0
+  hasClaimed = false
+  /** The night's vote of the pack, and how often the bot has changed its mind. */
+  packVotes: Readonly<Record<string, readonly string[]>> = {}
+  changes = 0
+  readonly chattiness: number
+
+  constructor(readonly person: Person, readonly around: Around) { this.chattiness = around.random.between(0.25, 1) }
+  get id() { return this.person.id }
+  get isWerewolf() { return /wolf/.test(this.role) }
+  /** A part of the phase from now. */
+  after(ms: number, run: () => void) {
+    const {day, phase} = this
+    this.around.clock.after(ms, () => { if (this.day === day && this.phase === phase) run() })
+  }
+  hear<E extends ServerEvent>(event: E, payload: PayloadOf<E>) { (hearing as {readonly [event: string]: ((bot: Bot, payload: never) => void) | undefined})[event]?.(this, payload as never) }
+
+  other(id: string | undefined) { return id === undefined ? undefined : this.mind.others.get(id) }
+  /** The living, without oneself. */
+  get others() { return this.mind.living.filter(({id}) => id !== this.id) }
+  meet(player: PlainObject) {
+    const {id, gridIdx, username, role, isAlive} = player as {id: string; gridIdx: number; username: string; role?: string; isAlive?: boolean}
+    if (id === this.id) { this.seat = gridIdx; return }
+    this.mind.others.set(id, {
+      id, seat: gridIdx, name: username, isAlive: isAlive !== false, role, claim: undefined, suspicion: this.around.random.between(-0.3, 0.5), reasons: [], linesSaid: 0,
+    })
+    if (this.isWerewolf && role) this.mates.add(id)
+  }
+  read(line: ChatLine): readonly Remark[] {
+    const names: string[] = []
+    for (const {seat, name} of this.mind.others.values()) if (seat >= 0) names[seat] = name.toLowerCase()
+    if (this.seat >= 0) names[this.seat] = this.person.username.toLowerCase()
+    return this.around.talk.meaningOf(line, () => understand(line.msg ?? '', Array.from(names, name => name ?? '')))
+  }
+  learns(id: string | undefined, what: string, isWolf: boolean, isSure = true) {
+    const other = this.other(id)
+    if (!other) return
+    this.found.set(other, what)
+    other.suspicion += isWolf ? 10 : isSure ? -10 : 0
+  }
+}
+
+const hearing: {readonly [E in ServerEvent]?: (bot: Bot, payload: PayloadOf<E>) => void} = {
+  'lobby-chat-line': chatInLobby,
+  'game-started'(bot, {role, players}) {
+    bot.role = role ?? ''
+    bot.phase = 'reveal'
+    for (const player of players) bot.meet(player)
+  },
+  'game-own-role'(bot, {role}) { if (role) bot.role = role },
+  'game-player': (bot, {player}) => bot.meet(player),
+  'game-night-started'(bot, {day}) {
+    if (bot.phase.startsWith('day')) bot.mind.dayEnds(bot.day)
+    Object.assign(bot, {phase: 'night', day, changes: 0, packVotes: {}})
+    bot.mind.foundDead = []
+    if (bot.isAlive) habits[bot.isWerewolf ? 'werewolf' : bot.role]?.(bot)
+  },
+  'game-day-started'(bot, {day}) {
+    Object.assign(bot, {phase: 'day-discussion', day, repliesToday: 0, accusersToday: 0})
+    for (const other of bot.others) other.linesSaid = 0
+    if (!bot.isAlive) return
+    planDay(bot)
+    dayHabits[bot.role]?.(bot)
+  },
+  'game-state-update'(bot, {gamePhase, gameStatus}) {
+    if (gameStatus !== 'running' || gamePhase !== 'day-voting' || bot.phase === 'day-voting') return
+    bot.phase = 'day-voting'
+    bot.mind.votesSeen({})
+    if (bot.isAlive) planVote(bot)
+  },
+  'game-votes'(bot, {votings = {}}) {
+    if (votings['day-village']) bot.mind.votesSeen(votings['day-village'])
+    if (votings.werewolves) packVoted(bot, votings.werewolves)
+  },
+  'game-victims'(bot, {victims}) {
+    const lastVotes = bot.mind.lastVotes()
+    for (const {targetPlayerId, targetPlayerRole, cause} of victims) {
+      const dead = bot.other(targetPlayerId)
+      if (targetPlayerId === bot.id) { bot.isAlive = false; reply(bot, 'lastWords', 0.3) }
+      else if (dead) bot.mind.died(dead, targetPlayerRole, cause === 'VILLAGE_VOTE', lastVotes)
+    }
+  },
+  'game-player-revived'(bot, {targetPlayerId}) {
+    const back = bot.other(targetPlayerId)
+    if (back) back.isAlive = true
+    else if (targetPlayerId === bot.id) bot.isAlive = true
+  },
+  'game-role-revealed'(bot, {playerId, roleId}) {
+    const other = bot.other(playerId)
+    if (!other) return
+    other.role = roleId
+    if (!/wolf/.test(roleId)) other.suspicion -= 5
+    else if (bot.isWerewolf) bot.mates.add(playerId)
+    else other.suspicion += 10
+  },
+  'public-chat-line'(bot, line) {
+    const by = bot.other(line.authorId)
+    if (!by || line.authorAlive === false || bot.phase === 'over') return
+    by.linesSaid++
+    for (const remark of bot.read(line)) {
+      bot.mind.heard(by, remark)
+      if (!bot.isAlive) continue
+      if (remark.seat === bot.seat && remark.kind === 'accuse') { bot.accusersToday++; reply(bot, 'denial', 0.55) }
+      else if (remark.seat === bot.seat && remark.kind === 'name') reply(bot, 'noIdea', 0.7)
+      else if (remark.kind === 'accuse' && (bot.mind.bySeat(remark.seat)?.suspicion ?? 0) > 0.5) reply(bot, 'agree', 0.06, bot.mind.bySeat(remark.seat))
+      else if (remark.kind === 'ask') reply(bot, 'noIdea', 0.8 / (bot.others.length + 1))
+    }
+  },
+  'werewolves-chat-line': packSaid,
+  'seer-result': (bot, {roleId}) => bot.learns(bot.prey, roleId, /wolf/.test(roleId)),
+  'aura-seer-result': (bot, {result}) => bot.learns(bot.prey, result, result === 'EVIL', result === 'GOOD'),
+  'headhunter-state'(bot, {targetPlayerId}) { bot.prey = targetPlayerId },
+  'game-finished'(bot, {playersWinnerMapping}) {
+    bot.phase = 'over'
+    afterGame(bot, !!playersWinnerMapping[bot.id])
+  },
+}

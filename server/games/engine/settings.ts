@@ -1,0 +1,35 @@
+/** The rules of one game, in the form in which the app reads them. */
+import {config} from '~/base/config'
+import {isPlain, type PlainObject} from '~/base/record'
+
+export interface Settings extends PlainObject {
+  readonly roles: readonly string[]
+  readonly startGameDelayInMs: number
+  readonly nightDurationInMs: number
+  readonly dayDiscussionDurationInMs: number
+  readonly dayVotingDurationInMs: number
+  /** Between two phases, so that everybody sees who has died. */
+  readonly pauseInMs: number
+  readonly hideRoleOnDeath?: boolean
+  readonly votesHidden?: boolean
+  readonly discussionSkipEnabled?: boolean
+  readonly honorEnabled?: boolean
+}
+const PAUSE_IN_MS = 3000, TEN_MINUTES = 600_000
+const times = {...config.defaultGameSettings, pauseInMs: PAUSE_IN_MS}
+type Time = keyof typeof times
+
+/** `speed` is how many times faster than usual. */
+export function settingsOf(wished: unknown, speed = 1): Settings {
+  const own: PlainObject = isPlain(wished) ? wished : {}
+  const lasting = (time: Time) => {
+    const ms = own[time]
+    return (typeof ms === 'number' && ms >= 0 && ms <= TEN_MINUTES ? ms : times[time]) / speed
+  }
+  return {
+    discussionSkipEnabled: true, ...own,
+    roles: Array.isArray(own.roles) ? own.roles.filter(role => typeof role === 'string') : [],
+    startGameDelayInMs: lasting('startGameDelayInMs'), nightDurationInMs: lasting('nightDurationInMs'), pauseInMs: lasting('pauseInMs'),
+    dayDiscussionDurationInMs: lasting('dayDiscussionDurationInMs'), dayVotingDurationInMs: lasting('dayVotingDurationInMs'),
+  }
+}

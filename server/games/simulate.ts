@@ -1,0 +1,35 @@
+/** Whole games among bots, in a moment: the same seed gives the same game, word for word. */
+import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
+import {Bot} from './bots/bot.ts'
+import {villager} from './bots/names.ts'
+import {TableTalk} from './bots/tableTalk.ts'
+import {QuickClock} from './engine/clock.ts'
+import {deal, rolesFor} from './engine/deal.ts'
+import {Game} from './engine/game.ts'
+import {Random} from './engine/random.ts'
+import {settingsOf} from './engine/settings.ts'
+
+export interface Told { readonly to: string; readonly event: ServerEvent; readonly payload: unknown; readonly at: number }
+
+export function simulate(seed: number | string, {seats = 16, roles = [] as readonly string[], watch = (_: Told) => {}} = {}) {
+  const random = new Random(seed), clock = new QuickClock(), settings = settingsOf({roles}), talk = new TableTalk(clock), taken = new Set<string>()
+  const people = Array.from({length: seats}, () => {
+    const person = villager(random, taken)
+    taken.add(person.username)
+    return person
+  })
+  const bots = new Map<string, Bot>()
+  const game = new Game({
+    id: `game-${seed}`, seed, clock, settings, people, roles: deal(rolesFor(seats, roles, random), [], random),
+    tell<E extends ServerEvent>(to: string, event: E, payload: PayloadOf<E>) {
+      watch({to, event, payload, at: clock.now()})
+      bots.get(to)?.hear(event, payload)
+    },
+  })
+  for (const person of people) bots.set(person.id, new Bot(person, {
+    clock, settings, talk, random: random.fork(person.id), act: (command, given) => game.act(person.id, command, given),
+  }))
+  game.start()
+  clock.runUntil(() => game.isOver)
+  return {game, clock, bots}
+}
