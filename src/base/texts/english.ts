@@ -5,6 +5,7 @@ import {core} from '~/base/texts/en/core'
 import {dialogs} from '~/base/texts/en/dialogs'
 import {friends} from '~/base/texts/en/friends'
 import {game} from '~/base/texts/en/game'
+import {gameActions} from '~/base/texts/en/gameActions'
 import {items} from '~/base/texts/en/items'
 import {keymaker} from '~/base/texts/en/keymaker'
 import {play} from '~/base/texts/en/play'
@@ -22,6 +23,7 @@ export const english = {
   ...joined(dialogs),
   ...joined(friends),
   ...joined(game),
+  ...joined(gameActions),
   ...joined(items),
   ...joined(play),
   ...joined(roles),

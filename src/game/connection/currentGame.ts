@@ -5,15 +5,17 @@
 import {Logger} from '~/base/logger'
 
 type Stop = () => void
+/** What ends may take its time: leaving a voice channel does. */
+type End = () => unknown
 
 export class Game {
-  #ending = new Set<Stop>()
+  #ending = new Set<End>()
   #isOver = false
 
   get isOver() { return this.#isOver }
 
   /** Runs once the game is left, or at once when it has been. Gives back the way to take that back. */
-  onEnd(run: Stop): Stop {
+  onEnd(run: End): Stop {
     if (this.#isOver) { run(); return () => {} }
     this.#ending.add(run)
     return () => { this.#ending.delete(run) }
@@ -35,10 +37,12 @@ export class Game {
       const stopWaiting = this.onEnd(() => { stop(); resolve(false) })
     })
   }
-  end() {
+  /** Resolves when everything has ended; what fails stops nothing else. */
+  async end() {
     this.#isOver = true
-    for (const run of this.#ending) try { run() } catch (error) { Logger.logError(error) }
+    const ending = [...this.#ending].map(async run => { try { await run() } catch (error) { Logger.logErrorDev('The end of a game', error) } })
     this.#ending.clear()
+    await Promise.all(ending)
   }
 }
 
@@ -48,6 +52,5 @@ export const currentGame = () => game
 export function nextGame() {
   const old = game
   game = new Game()
-  old.end()
-  return game
+  return {game, ended: old.end()}
 }

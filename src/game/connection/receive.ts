@@ -3,7 +3,8 @@
  *
  *     hear({'harlot-state': harlotActionCreators.setState})
  *
- * A handler gives the actions that follow from the payload, or an operation where something has to be done.
+ * A handler gives the actions that follow from the payload, and operations for what else has to be done: those before the
+ * first action run before the change, the others after it.
  */
 import {Logger} from '~/base/logger'
 import {rootReducer, together, type Action, type Dispatch, type Operation, type RootState} from '~/base/store'
@@ -42,19 +43,20 @@ function keepForLater(store: Store, told: [ServerEvent, unknown]) {
 
 /** All that one message tells is one change, so that whoever watches the store looks once. Each part sees what the parts before it have changed. */
 function carryOut(store: Store, told: readonly [ServerEvent, unknown][]) {
-  const actions: Action[] = [], operations: Operation<unknown>[] = []
+  const before: Operation<unknown>[] = [], actions: Action[] = [], after: Operation<unknown>[] = []
   let state = store.getState()
   for (const [name, payload] of told) try {
     const handler = handlers.get(name)
     if (!handler) { keepForLater(store, [name, payload]); continue }
     const given = [handler(payload, state) ?? []].flat() as Consequence[]
-    const changes = given.filter(each => typeof each !== 'function')
+    const changes = given.filter(each => typeof each !== 'function'), first = given.findIndex(each => typeof each !== 'function')
     if (told.length > 1) state = changes.reduce(rootReducer, state)
     actions.push(...changes)
-    operations.push(...given.filter(each => typeof each === 'function'))
+    given.forEach((each, i) => { if (typeof each === 'function') (i < first ? before : after).push(each) })
   } catch (error) { Logger.logError(error) }
+  for (const operation of before) void run(store, operation)
   try { if (actions.length) store.dispatch(actions.length === 1 ? actions[0]! : together(...actions)) } catch (error) { Logger.logError(error) }
-  for (const operation of operations) void run(store, operation)
+  for (const operation of after) void run(store, operation)
 }
 async function run({dispatch}: Store, operation: Operation<unknown>) {
   try { await dispatch(operation) } catch (error) { Logger.logError(error) }

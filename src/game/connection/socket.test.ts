@@ -23,7 +23,7 @@ beforeAll(async () => {
 afterEach(() => { connection.close(); joined.length = 0 })
 afterAll(() => server.close())
 
-const listener = () => ({message: vi.fn(), connected: vi.fn(), disconnected: vi.fn(), reconnecting: vi.fn()})
+const listener = () => ({message: vi.fn(), connected: vi.fn(), disconnected: vi.fn(), reconnecting: vi.fn(), refused: vi.fn()})
 const joins = (count: number) => vi.waitFor(() => { expect(joined.length).toBe(count); return joined[count - 1]! }, 5000)
 
 test('the query says who joins what; absent fields are left out', async () => {

@@ -12,6 +12,8 @@ export interface Listener {
   disconnected(): void
   /** Before each automatic attempt to come back. */
   reconnecting(): void
+  /** The server does not let this connection in; it will not be tried again by itself. */
+  refused(): void
 }
 
 const present = (query: object) => Object.fromEntries(Object.entries(query).filter(([, value]) => value !== undefined))
@@ -25,6 +27,8 @@ let socket: Socket | undefined
 
 export const connection = {
   isOpen: () => socket !== undefined,
+  isConnected: () => !!socket?.connected,
+  isTrying: () => !!socket?.active,
 
   /** Closes an older connection first. The query holds the account's token: it goes to the game servers we know and to nobody else. */
   open(baseUrl: string, query: JoinQuery, ownId: string | undefined, listener: Listener) {
@@ -42,6 +46,7 @@ export const connection = {
     const ifOpen = (tell: () => void) => () => { if (socket === opened) tell() }
     opened.on('connect', ifOpen(listener.connected))
     opened.on('disconnect', ifOpen(listener.disconnected))
+    opened.on('connect_error', ifOpen(() => { if (!opened.active) listener.refused() }))
     opened.onAny((name: string, payload: unknown) => { if (socket === opened) listener.message(name, payload) })
     opened.io.on('reconnect_attempt', ifOpen(listener.reconnecting))
   },
@@ -54,6 +59,8 @@ export const connection = {
     if (isNew) opts.query = {...old, ...present(changes)}
     return isNew
   },
+  /** The game goes on without the player until `connectAgain`. */
+  interrupt() { socket?.disconnect() },
   connectAgain() {
     socket?.disconnect()
     socket?.connect()

@@ -65,14 +65,16 @@ export const gameEvents = {
   'game-conjuror-can-take-role': state('game', {canTakeRole: yes}),
   'game-stubborn-werewolf-wounded': state('game', {active: yes}),
   'game-swamp-wolf-flood': state('game', {day, active: yes}),
+  /** What the pack has found out about others. */
+  'game-werewolf-info': state('game', {werewolfInfo: table(object({role: id, isBlindWerewolfInfo: optional(yes)}))}),
   'game-jailing-players': state('game', {aliveCount: count}),
 
-  /** What lies on single players. */
+  /** What lies on single players. Effects that are not named stay. */
   'game-player-effects': state('game', {
     asleep: marked, corrupted: marked, influenced: marked, concussed: list(object({playerId: id, day, blockNight: optional(yes)})),
     frozenByBlizzard: object({playerIds: ids, day}),
   }),
-  /** What holds for one day: the day's number, or nothing. */
+  /** What holds for one day, with the day's number. Effects that are not named stay; 0 ends one. */
   'game-day-effects': state('game', {
     newMoon: day, butcherFeeding: day, jailedByJailer: day, jailedByWarden: day, shadowWolfDoubleVotes: day,
     stormWolfHideVotes: day, stormWolfTimestamp: number, kittenConversion: day, fogHidesVotes: day, timeTravelerAbility: day,

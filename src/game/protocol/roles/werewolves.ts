@@ -58,6 +58,7 @@ export const werewolfEvents = {
   'party-wolf-state': state('party-wolf', {lastKillDay: day, resetDaily: yes}),
   'wolf-time-traveler-state': state('wolf-time-traveler', {abilityUses: count}),
   'yule-wolf-state': state('yule-wolf', {selectedPlayerIds: ids, targetPlayerIds: ids, playerKilled: yes}),
+  /** `selected` also goes to the game's own `SET_YULE_WOLF_SELECTED`. */
   'yule-wolf-self-selected': state('yule-wolf', {selectedPlayerIds: ids, selected: yes}),
 }
 

@@ -1,0 +1,18 @@
+/** Hears everything that is no role's own. */
+import {hear} from '~/game/connection/receive'
+import {chatEvents} from '~/game/events/chats'
+import {effectEvents} from '~/game/events/effects'
+import {gameEvents} from '~/game/events/game'
+import {lobbyEvents} from '~/game/events/lobby'
+import {draftingActionCreators as drafting} from '~/game/operations/drafting'
+import {findRoleById} from '~/roles/records/all'
+
+hear({
+  ...lobbyEvents, ...gameEvents, ...effectEvents, ...chatEvents,
+  'drafting-state': drafting.setState,
+  'drafting-turn': drafting.setActivePlayerAndPossibleRoles,
+  'drafting-pick': ({playerId, role: id, playerIndex}) => {
+    const role = findRoleById(id)
+    return role && drafting.setDraftedRoleForPlayer(playerId, role, playerIndex)
+  },
+})

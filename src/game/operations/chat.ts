@@ -1,0 +1,40 @@
+/** What the own player says. The line stands in the chat at once and is replaced by the server's copy. */
+import {modalActionCreators} from '~/base/modals'
+import type {Action, Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ownId} from '~/core/state/ownPlayer'
+import {connection} from '~/game/connection/socket'
+import type {Written} from '~/game/protocol/chats'
+import type {Command, GivenTo} from '~/game/protocol/messages'
+import {ChatMessage} from '~/game/records/chatMessage'
+import {send} from '~/game/send'
+import * as chats from '~/game/state/chats'
+import {selfIsAlive} from '~/game/state/queries/ownPlayer'
+
+/** The commands that carry what is written. */
+type ChatCommand = {[C in Command]: Written extends GivenTo<C> ? GivenTo<C> extends Written ? C : never : never}[Command]
+type Append = (payload: {chatMessage: ChatMessage}) => Action
+
+/** Also for the chats of roles: `sendTo('game-medium-chat', mediumActionCreators.newMediumChatMessage)`. */
+export const sendTo = (command: ChatCommand, append: Append) => (msg: string): Operation => (dispatch, getState) => {
+  if (!connection.isOpen()) return
+  const line = ChatMessage.createPreliminary(msg, ownId(getState()), selfIsAlive(getState()))
+  dispatch(append({chatMessage: line}))
+  send(command, {msg, pId: line.preliminaryId!})
+}
+
+const sendChatMessageToPublicChat = (msg: string, highlight?: boolean): Operation => (dispatch, getState) => {
+  if (!connection.isOpen()) return void dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost}))
+  const line = ChatMessage.createPreliminary(msg, ownId(getState()), selfIsAlive(getState()), highlight)
+  dispatch(chats.APPEND_PUBLIC_CHAT({chatMessage: line}))
+  send('game-chat-public-msg', {msg, highlight, pId: line.preliminaryId!})
+}
+
+export const chatOperations = {
+  sendChatMessageToPublicChat,
+  sendChatMessageToLobby: sendTo('lobby-chat-msg', chats.SET_LOBBY_CHAT_ADD),
+  sendChatMessageToSetupLobby: sendTo('lobby-setup-chat', chats.SET_LOBBY_SETUP_CHAT_ADD),
+  sendChatMessageToWerewolvesChat: sendTo('game-chat-werewolves-msg', chats.APPEND_WEREWOLVES_CHAT),
+  sendChatMessageFromZombieChat: sendTo('game-chat-zombie-msg', chats.APPEND_ZOMBIE_CHAT),
+  sendChatMessageFromBanditChat: sendTo('game-chat-bandit-msg', chats.APPEND_BANDIT_CHAT),
+}

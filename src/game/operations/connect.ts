@@ -1,0 +1,75 @@
+/** Opens the one connection to a game server and keeps it, with a token of the account that is still good. */
+import {requestAccount} from '~/base/http/account'
+import {retryWithExponentialBackoff} from '~/base/loads'
+import {Logger} from '~/base/logger'
+import {modalActionCreators} from '~/base/modals'
+import {SCREEN_HOME} from '~/base/screenIds'
+import {together, type Operation} from '~/base/store'
+import {isRightToLeft} from '~/base/texts/direction'
+import {strings} from '~/base/texts/strings'
+import {ownId} from '~/core/state/ownPlayer'
+import '~/game/events/all'
+import {currentGame} from '~/game/connection/currentGame'
+import {receive} from '~/game/connection/receive'
+import {connection, type Listener} from '~/game/connection/socket'
+import {claimPendingDoubleXp} from '~/game/operations/end'
+import {clearGameAndGoToScreen, leaveRefused} from '~/game/operations/leave'
+import {neighbours} from '~/game/operations/neighbours'
+import type {JoinQuery} from '~/game/protocol/join'
+import {gameId} from '~/game/state/queries/status'
+import {RECOVER_FROM_CONNECTION_LOSS, SET_CONNECTED} from '~/game/state/status'
+import {PlatformServices} from '~/platform/current'
+
+/** False when there is none; the player has been told then, and is at home. */
+export const getFirebaseAuthToken = (): Operation<Promise<string | false>> => async dispatch => {
+  const game = currentGame()
+  try {
+    return await retryWithExponentialBackoff(() => requestAccount.account.getIdTokenOrFirebaseIdToken(false), 3) || false
+  } catch (error) {
+    Logger.logErrorDev('No token for the game server', error)
+    if (game.isOver) return false
+    const texts = [strings.game_error_game_connection_lost, strings.no_connection_headline]
+    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: (isRightToLeft() ? texts.reverse() : texts).join(' ')}))
+    PlatformServices.crashReporting.addBreadcrumb({message: 'no-token', category: 'game-error-navigation', data: {reason: 'Auth failed'}})
+    void dispatch(clearGameAndGoToScreen(SCREEN_HOME))
+    return false
+  }
+}
+
+/** A restored connection leads back into the same game; an old token is replaced before the server refuses it. */
+const renewQuery = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const game = currentGame(), id = gameId(getState())
+  if (id) connection.changeQuery({gameId: id, reconnect: true})
+  const firebaseToken = await dispatch(getFirebaseAuthToken())
+  if (!firebaseToken || game.isOver) return
+  const isNew = connection.changeQuery({firebaseToken})
+  if (connection.isConnected()) return
+  if (isNew) connection.connectAgain()
+  else if (!connection.isTrying()) void dispatch(leaveRefused('gone'))
+}
+
+export const openSocket = (baseUrl: string, query: JoinQuery): Operation<Promise<void>> => async (dispatch, getState) => {
+  const game = currentGame(), store = {dispatch, getState}
+  if (!ownId(getState())) await dispatch(neighbours().getAndSetPlayer())
+  if (game.isOver) return
+  let hasBeenConnected = false, isRenewing = false
+  const listener: Listener = {
+    message: (name, payload) => receive(store, name, payload),
+    connected() {
+      dispatch(together(SET_CONNECTED({connected: true}), modalActionCreators.setIsLoadingDeprecated(false), ...(hasBeenConnected ? [RECOVER_FROM_CONNECTION_LOSS()] : [])))
+      hasBeenConnected = true
+      dispatch(claimPendingDoubleXp())
+    },
+    disconnected: () => dispatch(SET_CONNECTED({connected: false})),
+    reconnecting() {
+      if (isRenewing) return
+      isRenewing = true
+      void dispatch(renewQuery()).finally(() => { isRenewing = false })
+    },
+    refused() { if (!isRenewing) void dispatch(leaveRefused('gone')) },
+  }
+  try { connection.open(baseUrl, query, ownId(getState()), listener) } catch (error) {
+    Logger.logError(error)
+    void dispatch(leaveRefused('gone'))
+  }
+}

@@ -1,0 +1,39 @@
+/** The game begins and everybody gets a role; later roles become known. */
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {PlayerUtils} from '~/core/records/playerUtils'
+import {ownId} from '~/core/state/ownPlayer'
+import type {Handler} from '~/game/connection/receive'
+import {neighbours} from '~/game/operations/neighbours'
+import {changePlayer} from '~/game/operations/players'
+import {roleImageChanged, roleImagesFrom} from '~/game/operations/roleImages'
+import {gameStatuses} from '~/game/protocol/ids'
+import {SET_GAME_START, SET_START_GAME_DELAY_OVERRIDE} from '~/game/state/ownRole'
+import {SET_PLAYERS, SET_SPECTATORS} from '~/game/state/players'
+import {playerIsWerewolf} from '~/game/state/queries/bonds'
+import {selfIsWerewolf} from '~/game/state/queries/ownPlayer'
+import {KEY_GAME_SETTINGS} from '~/game/state/status'
+import {device} from '~/platform/current'
+import {findRoleById} from '~/roles/records/all'
+import {Team} from '~/roles/records/team'
+
+export const gameStarted: Handler<'game-started'> = ({role, advancedRoles, players, spectators, roleToRoleIconIdMap, remainingTimeInMs}, state) => {
+  const own = ownId(state) ?? '', settings = KEY_GAME_SETTINGS(state)
+  const vibrate = (): Operation => () => { if (neighbours().wishes().vibrateOnGameStart && settings && !settings.voiceEnabled) device.vibrate(500) }
+  return [
+    vibrate(), modalActionCreators.hideModalDeprecated(),
+    ...(remainingTimeInMs === undefined ? [] : [SET_START_GAME_DELAY_OVERRIDE({override: remainingTimeInMs})]),
+    SET_GAME_START({status: gameStatuses.RUNNING, advancedRoles: advancedRoles?.map(findRoleById).filter(found => found !== undefined)}),
+    SET_PLAYERS({players: PlayerUtils.fromObjectArray(players, own, findRoleById(role))}), SET_SPECTATORS({players: PlayerUtils.fromObjectArray(spectators, own)}),
+    ...roleImagesFrom(state, roleToRoleIconIdMap),
+  ]
+}
+
+/** A werewolf who is found out by the pack keeps the face shown so far. */
+export const roleRevealed: Handler<'game-role-revealed'> = ({playerId, roleId, roleIconId}, state) => {
+  const role = findRoleById(roleId)
+  if (!role) return undefined
+  const isNewWerewolf = role.team === Team.WEREWOLF && selfIsWerewolf(state) && !playerIsWerewolf(playerId)(state)
+  const changed = changePlayer(state, playerId, player => isNewWerewolf ? player.copy({revealedRole: role}) : player.setRoleOrRevealedRoleIfKnownAndClone(role))
+  return changed && [changed, ...roleImageChanged(state, roleId, roleIconId)]
+}

@@ -1,0 +1,79 @@
+/** The end of a game: who has won, and what the own player gets for it. */
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import type {Operation} from '~/base/store'
+import {PlayerUtils} from '~/core/records/playerUtils'
+import {ownId} from '~/core/state/ownPlayer'
+import {currentGame} from '~/game/connection/currentGame'
+import type {Handler} from '~/game/connection/receive'
+import {neighbours} from '~/game/operations/neighbours'
+import {stopPhaseTimer} from '~/game/operations/phases'
+import {gamePhases, gameStatuses} from '~/game/protocol/ids'
+import {GameFinishedAward, GameResult} from '~/game/records/results'
+import {send} from '~/game/send'
+import {SET_FULL_SCREEN_CHAT_DISABLED} from '~/game/state/chatView'
+import {SET_PHASE_CHANGED} from '~/game/state/phase'
+import {KEY_PLAYERS} from '~/game/state/players'
+import {gameIsOver} from '~/game/state/queries/status'
+import * as results from '~/game/state/results'
+import {KEY_RECEIVED_ROSES_ALL, KEY_RECEIVED_ROSES_PLAYER} from '~/game/state/roses'
+import {KEY_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
+import {device} from '~/platform/current'
+import {findRoleById} from '~/roles/records/all'
+import type {Role} from '~/roles/records/role'
+import {SOUNDS} from '~assets/out/sounds'
+
+export const rolesById = (ids: Readonly<Record<string, string>> = {}): Readonly<Record<string, Role>> =>
+  Object.fromEntries(Object.entries(ids).flatMap(([player, id]) => { const role = findRoleById(id); return role ? [[player, role]] : [] }))
+
+const musicFor = (result: GameResult) => result.villageWon() ? SOUNDS.MUSIC_GAME_OVER_GOOD : result.werewolvesWon() ? SOUNDS.MUSIC_GAME_OVER_EVIL
+  : result.loversWon() ? SOUNDS.MUSIC_GAME_OVER_LOVERS : SOUNDS.MUSIC_GAME_OVER_SOLO
+
+/** Also told to those who come back after the end: they hear no fanfare twice. */
+export const finished: Handler<'game-finished'> = ({playersRoleMapping, originalPlayersRoles, playerSecondaryTeamMapping, gameResult, playersWinnerMapping}, state) => {
+  const result = new GameResult(gameResult), settings = KEY_GAME_SETTINGS(state), isNews = !results.KEY_GAME_RESULT(state)
+  const celebrate = (): Operation => dispatch => {
+    if (!isNews) return
+    if (neighbours().wishes().vibrateOnGameEnd && !gameIsOver(state) && settings && !settings.voiceEnabled) device.vibrate(500)
+    void SoundEffectsManager.startMusic(musicFor(result), false)
+    if (playersWinnerMapping[ownId(state) ?? '']) void dispatch(neighbours().onGameVictory())
+  }
+  return [
+    () => stopPhaseTimer(),
+    SET_GAME_STATUS({status: gameStatuses.GAME_OVER}),
+    results.SET_GAME_RESULTS({
+      result, players: PlayerUtils.setRolesForPlayersAndClone(rolesById(playersRoleMapping), KEY_PLAYERS(state)), winners: playersWinnerMapping,
+      originalRoles: rolesById(originalPlayersRoles), playerSecondaryTeamMapping: playerSecondaryTeamMapping ?? {},
+    }),
+    SET_PHASE_CHANGED({phase: gamePhases.DAY_DISCUSSION}), SET_FULL_SCREEN_CHAT_DISABLED({}), celebrate(),
+  ]
+}
+
+const above0 = (...counts: readonly (number | undefined)[]) => counts.some(count => (count ?? 0) > 0)
+
+/** Rewards are shown one after the other; the inventory is read again when it has grown. */
+const showRewards = (award: GameFinishedAward): Operation<Promise<void>> => async (dispatch, getState) => {
+  const game = currentGame()
+  const isShowing = above0(award.battlePassRewards) && await dispatch(neighbours().showBattlePassReward())
+  if (above0(award.clanQuestRewards)) {
+    if (isShowing) game.after(3000, () => dispatch(neighbours().showClanQuestReward()))
+    else void dispatch(neighbours().showClanQuestReward())
+  }
+  const own = ownId(getState()), roses = KEY_RECEIVED_ROSES_ALL(getState()).length > 0 || KEY_RECEIVED_ROSES_PLAYER(getState()).some(rose => rose.targetPlayerId === own)
+  if (roses || above0(award.awardedLootBoxes, award.awardedInventoryRewards.length, award.battlePassRewards, award.clanQuestRewards, award.rankedGold, award.awardedRoleCardsGold)) {
+    await dispatch(neighbours().loadInventory())
+  }
+}
+export const awarded: Handler<'game-finished-award'> = ({playerAward}) => {
+  const award = new GameFinishedAward(playerAward)
+  return [results.SET_GAME_FINISHED_AWARD({gameFinishedAward: award}), ...(award.canClaimDoubleXp ? [] : [results.SET_CLAIM_DOUBLE_XP_ON_RECONNECT({claim: false})]),
+    claimPendingDoubleXp(), showRewards(award)]
+}
+
+/** The player has watched for it. The wish outlives a lost connection, until an award says that it was granted. */
+export const videoRewardDoubleXp = (): Operation => dispatch => {
+  dispatch(results.SET_CLAIM_DOUBLE_XP_ON_RECONNECT({claim: true}))
+  dispatch(claimPendingDoubleXp())
+}
+export const claimPendingDoubleXp = (): Operation => (_, getState) => {
+  if (results.KEY_CLAIM_DOUBLE_XP_ON_RECONNECT(getState()) && results.KEY_GAME_FINISHED_AWARD(getState())?.canClaimDoubleXp) send('game-over-double-xp')
+}

@@ -1,0 +1,114 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import {createStore} from '~/app/store'
+import {config} from '~/base/config'
+import {requestAccount} from '~/base/http/account'
+import {modalSelectors} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY} from '~/base/screenIds'
+import {Player} from '~/core/records/player'
+import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {GameSettings} from '~/customgames/records'
+import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
+import {connection, type Listener} from '~/game/connection/socket'
+import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
+import {giveNeighbours} from '~/game/operations/neighbours'
+import {gameSelectors} from '~/game/state/gameSelectors'
+import {SET_GAME_INFO, SET_GAME_SETTINGS} from '~/game/state/status'
+
+let store: ReturnType<typeof createStore>, listener: Listener
+const open = vi.spyOn(connection, 'open'), emit = vi.spyOn(connection, 'emit'), reset = vi.spyOn(NavigationService, 'reset')
+const isOpen = vi.spyOn(connection, 'isOpen')
+const {gamesUrl, gamesUrlAsia} = config.api
+const known = new GameIdAndServerUrl({gameId: 'g1', serverUrl: gamesUrlAsia})
+const token = vi.fn(async (): Promise<string | undefined> => 'token')
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  isOpen.mockReturnValue(true)
+  emit.mockReturnValue(true)
+  open.mockImplementation((_, __, ___, given) => { listener = given })
+  reset.mockResolvedValue(undefined)
+  token.mockImplementation(async () => 'token')
+  requestAccount.account = {getIdTokenOrFirebaseIdToken: token, isEmailVerificationRequired: async () => false}
+  giveNeighbours({wishes: () => ({dodgeBlockedPlayers: true})})
+  store = createStore()
+  store.dispatch(ownPlayerSet({player: new Player({id: 'me'})}))
+})
+
+test.each([
+  ['by mode', () => actions.init(undefined, 'en'), gamesUrl, {gameMode: 'en', spectate: false, randomAvatarSlot: false, dodgeBlockedPlayers: false}],
+  ['a known game', () => actions.init(known, 'en'), gamesUrlAsia, {gameId: 'g1', gameMode: 'en', playWithFriends: true, reconnect: true, randomAvatarSlot: false}],
+  ['as a spectator', () => actions.init(known, undefined, false, true, 'pass'), gamesUrlAsia, {gameId: 'g1', spectate: true, password: 'pass', randomAvatarSlot: false}],
+  ['again', () => actions.rejoin({gameIdAndServerUrl: known, gameMode: 'en'}), gamesUrlAsia, {gameId: 'g1', reconnect: true}],
+  ['as a hero', () => actions.heroJoin({gameId: 'g2', gameMode: 'en', suiciderId: 'gone'}), gamesUrl, {gameId: 'g2', gameMode: 'en', suiciderId: 'gone'}],
+  ['with friends', () => actions.initLobbyWithFriends(undefined, 'en'), gamesUrl, {gameMode: 'en', playWithFriends: true, platform: 'web'}],
+  ['a custom game', () => actions.initLobbyWithCustomGames(undefined, known, 'pass'), gamesUrlAsia, {gameId: 'g1', gameMode: 'custom', password: 'pass'}],
+] as const)('joining %s', async (_, join, address, query) => {
+  await store.dispatch(join())
+  expect(open).toHaveBeenCalledExactlyOnceWith(address, expect.objectContaining({firebaseToken: 'token', ...query}), 'me', expect.anything())
+})
+
+test('of two joins the later one counts, and a player who has left joins nothing', async () => {
+  await Promise.all([store.dispatch(actions.init(undefined, 'en')), store.dispatch(actions.init(undefined, 'de'))])
+  expect(open.mock.calls.map(([, query]) => query.gameMode)).toEqual(['de'])
+  open.mockClear()
+  const joining = store.dispatch(actions.rejoin({gameIdAndServerUrl: known, gameMode: 'en'}))
+  await store.dispatch(actions.clearGameState())
+  await joining
+  expect(open).not.toHaveBeenCalled()
+  expect(gameSelectors.recoverFromConnectionLossCount(store.getState())).toBe(0)
+})
+
+test('without a token the player is told and taken home', async () => {
+  vi.useFakeTimers()
+  token.mockRejectedValue(new Error('offline'))
+  const joining = store.dispatch(actions.init(undefined, 'en'))
+  await vi.runAllTimersAsync()
+  await joining
+  vi.useRealTimers()
+  expect([token.mock.calls.length, open.mock.calls.length, reset.mock.calls[0]?.[0]]).toEqual([3, 0, SCREEN_HOME])
+  expect(modalSelectors.alertModalData(store.getState())?.msg).toBeTruthy()
+})
+
+test('a lost connection leads back into the same game, with a fresh token', async () => {
+  const change = vi.spyOn(connection, 'changeQuery').mockReturnValue(true), again = vi.spyOn(connection, 'connectAgain').mockReturnValue()
+  await store.dispatch(actions.init(undefined, 'en'))
+  listener.connected()
+  store.dispatch(SET_GAME_INFO({gameId: 'g7', serverUrl: gamesUrl, gameMode: 'en'}))
+  listener.disconnected()
+  expect(gameSelectors.connected(store.getState())).toBe(false)
+  token.mockResolvedValue('fresh')
+  listener.reconnecting()
+  expect(change).toHaveBeenLastCalledWith({gameId: 'g7', reconnect: true})
+  await vi.waitFor(() => expect(again).toHaveBeenCalledTimes(1))
+  expect(change).toHaveBeenLastCalledWith({firebaseToken: 'fresh'})
+  listener.connected()
+  expect([gameSelectors.connected(store.getState()), gameSelectors.recoverFromConnectionLossCount(store.getState())]).toEqual([true, 1])
+  change.mockRestore()
+  again.mockRestore()
+})
+
+test('a refusal leads home with its reason; the home screen reads of a ban', async () => {
+  await store.dispatch(actions.init(undefined, 'en'))
+  listener.message('lobby-refused', '{"reason":"banned","error":{"minutes":5}}')
+  await vi.waitFor(() => expect(gameSelectors.temporaryBannedError(store.getState())).toEqual({minutes: 5}))
+  listener.message('lobby-refused', '{"reason":"full"}')
+  await vi.waitFor(() => expect(modalSelectors.alertModalData(store.getState())?.msg).toBeTruthy())
+  expect(reset).toHaveBeenCalledWith(SCREEN_HOME)
+})
+
+test('a new custom game gets its settings; the next one is entered with the same password', async () => {
+  await store.dispatch(actions.initLobbyWithCustomGames(new GameSettings({name: 'Ours'}), undefined, 'secret'))
+  expect(JSON.parse(emit.mock.calls.find(([name]) => name === 'custom-game-settings')![1] as string).gameSettings.name).toBe('Ours')
+  store.dispatch(SET_GAME_SETTINGS({gameSettings: new GameSettings({hasPassword: true})}))
+  await store.dispatch(actions.handlePlayAgainCustom(undefined))
+  expect(reset).not.toHaveBeenCalled()
+  await store.dispatch(actions.handlePlayAgainCustom(known))
+  expect(reset).toHaveBeenCalledWith(SCREEN_LOBBY, {gameIdAndServerUrl: {gameId: 'g1', serverUrl: gamesUrlAsia}, gameMode: 'custom', password: 'secret'})
+})
+
+test('clearing takes effect before anything is waited for', () => {
+  store.dispatch(SET_GAME_INFO({gameId: 'g1', serverUrl: gamesUrl, gameMode: 'custom'}))
+  void store.dispatch(actions.clearGameAndGoToScreen(SCREEN_GAME, {gameMode: 'en'}))
+  expect(gameSelectors.isCustomGame(store.getState())).toBe(false)
+})

@@ -1,0 +1,92 @@
+/** The ways into a game. Each begins by leaving whatever game there was. */
+import {modalActionCreators} from '~/base/modals'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {together, type Operation} from '~/base/store'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import type {GameSettings} from '~/customgames/records'
+import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
+import type {Game} from '~/game/connection/currentGame'
+import {connection} from '~/game/connection/socket'
+import {getFirebaseAuthToken, openSocket} from '~/game/operations/connect'
+import {getGameServerBaseUrlFromGameMode} from '~/game/operations/gameServer'
+import {clearGameState, rememberPassword} from '~/game/operations/leave'
+import {neighbours} from '~/game/operations/neighbours'
+import {gameStatuses} from '~/game/protocol/ids'
+import type {JoinQuery} from '~/game/protocol/join'
+import {send} from '~/game/send'
+import {SET_GAME_INVITED_FRIENDS, SET_GAME_UNINVITED_FRIENDS, SET_PLAY_AGAIN} from '~/game/state/lobby'
+import {INIT_CUSTOM_GAME_LOBBY, INIT_GAME, INIT_HERO_GAME, RECOVER_FROM_REJOIN, REJOIN_CUSTOM_GAME, SET_GAME_STATUS} from '~/game/state/status'
+import {PlatformServices} from '~/platform/current'
+import {device} from '~/platform/current'
+import {GameMode} from '~/play/records/gameModes'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {SOUNDS} from '~assets/out/sounds'
+
+type Known = GameIdAndServerUrl | undefined
+type Query = Omit<JoinQuery, 'firebaseToken'>
+
+/** Gives the game when the connection is on its way; nothing without a token, or when the player has turned elsewhere meanwhile. */
+const enter = (serverUrl: string | undefined, gameMode: string | undefined, query: Query): Operation<Promise<Game | undefined>> => async dispatch => {
+  const game = await dispatch(clearGameState())
+  const firebaseToken = !game.isOver && await dispatch(getFirebaseAuthToken())
+  if (!firebaseToken || game.isOver) return undefined
+  await dispatch(openSocket(serverUrl ?? dispatch(getGameServerBaseUrlFromGameMode(gameMode)), {firebaseToken, ...query}))
+  return game.isOver || !connection.isOpen() ? undefined : game
+}
+/** Lobbies show everybody's outfit. */
+const loadCatalogue = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  if (!catalogueSelectors.avatarItems(getState())) await dispatch(neighbours().getAllPurchasableItems())
+}
+const handleEquipRandomAvatarOnGameJoined = (): Operation => dispatch => {
+  if (neighbours().wishes().randomAvatarSlot) void dispatch(neighbours().equipRandomAvatar())
+}
+
+/** By game mode, or into a known game; `stayInGame` goes back to the waiting room of the connection that is open. */
+export const init = (known?: Known, gameMode?: string, stayInGame = false, spectate = false, password?: string): Operation<Promise<void>> => async (dispatch, getState) => {
+  if (!spectate) dispatch(handleEquipRandomAvatarOnGameJoined())
+  if (stayInGame) return void dispatch(SET_GAME_STATUS({status: gameStatuses.LOBBY_INTRO}))
+  const {randomAvatarSlot = false, dodgeBlockedPlayers = false} = neighbours().wishes(), gameId = known?.gameId
+  const query: Query = !known ? {gameMode, spectate, randomAvatarSlot, dodgeBlockedPlayers: dodgeBlockedPlayers && featureFlagSelectors.season41QOLEnabled(getState())}
+    : spectate ? {gameId, spectate, password, randomAvatarSlot}
+    : {gameId, playWithFriends: true, gameMode, reconnect: true, randomAvatarSlot}
+  if (!await dispatch(enter(known?.serverUrl, gameMode, query))) return
+  dispatch(together(INIT_GAME(), SET_GAME_STATUS({status: gameStatuses.LOBBY_INTRO}), SET_PLAY_AGAIN({playAgain: known || !gameMode ? undefined : {gameMode}})))
+}
+
+export const rejoin = ({gameIdAndServerUrl: {gameId, serverUrl}, gameMode}: {gameIdAndServerUrl: GameIdAndServerUrl; gameMode: string}): Operation<Promise<void>> => async dispatch => {
+  if (!await dispatch(enter(serverUrl, gameMode, {gameId, reconnect: true}))) return
+  const isCustom = gameMode === GameMode.CUSTOM
+  if (isCustom) void dispatch(neighbours().getOwnCustomGameRoleIds())
+  dispatch(together(SET_PLAY_AGAIN({playAgain: {gameMode}}), ...(isCustom ? [REJOIN_CUSTOM_GAME()] : []), modalActionCreators.hideModalDeprecated(), RECOVER_FROM_REJOIN()))
+}
+
+/** Takes the seat of a player who has left a running game. */
+export const heroJoin = ({gameId, gameMode, suiciderId}: {gameId: string; gameMode: string; suiciderId: string}): Operation<Promise<void>> => async dispatch => {
+  if (!await dispatch(enter(undefined, gameMode, {gameId, suiciderId, gameMode}))) return
+  dispatch(together(SET_PLAY_AGAIN({playAgain: {gameMode}}), INIT_HERO_GAME(), RECOVER_FROM_REJOIN()))
+  send('equipped-items')
+  dispatch(handleEquipRandomAvatarOnGameJoined())
+}
+
+export const initLobbyWithFriends = (known: Known, gameMode: string): Operation<Promise<void>> => async dispatch => {
+  await dispatch(loadCatalogue())
+  const platform = device.os === 'desktop' ? 'web' : device.os, appVersionNumber = PlatformServices.deviceInformation.buildNumber
+  if (!await dispatch(enter(known?.serverUrl, gameMode, {gameId: known?.gameId, playWithFriends: true, gameMode, platform, appVersionNumber}))) return
+  dispatch(together(INIT_GAME(), SET_GAME_STATUS({status: gameStatuses.LOBBY_SETUP}),
+    SET_GAME_INVITED_FRIENDS({invitedFriends: {}}), SET_GAME_UNINVITED_FRIENDS({uninvitedFriends: {}}), SET_PLAY_AGAIN({})))
+}
+
+/** With settings a new game is made. They go out as soon as the connection stands. */
+export const initLobbyWithCustomGames = (settings?: GameSettings, known?: Known, password?: string): Operation<Promise<void>> => async dispatch => {
+  await dispatch(loadCatalogue())
+  if (password) {
+    rememberPassword(password)
+    dispatch(modalActionCreators.setIsLoadingDeprecated(true))
+  }
+  const game = await dispatch(enter(known?.serverUrl ?? settings?.gameServerBaseUrl, GameMode.CUSTOM, {gameId: known?.gameId, gameMode: GameMode.CUSTOM, password}))
+  if (!game) return void dispatch(modalActionCreators.setIsLoadingDeprecated(false))
+  game.onEnd(() => { dispatch(modalActionCreators.setIsLoadingDeprecated(false)) })
+  dispatch(INIT_CUSTOM_GAME_LOBBY())
+  if (settings) send('custom-game-settings', {gameSettings: settings.toObject()})
+  void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
+}

@@ -1,0 +1,65 @@
+/** The ways out of a game. */
+import {onAccountLeft} from '~/base/account'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, type Params, type ScreenId} from '~/base/screenIds'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {together, type Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {clearLastGame} from '~/core/state/modes'
+import {setDrawerOpen} from '~/friends/state'
+import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
+import {nextGame, type Game} from '~/game/connection/currentGame'
+import {connection} from '~/game/connection/socket'
+import {neighbours} from '~/game/operations/neighbours'
+import type {Refusal} from '~/game/protocol/lobby'
+import {SET_ERROR_BANNED} from '~/game/state/lobby'
+import {KEY_GAME_RESULT} from '~/game/state/results'
+import {CLEAR_GAME_STATE} from '~/game/state/slice'
+import {KEY_GAME_SETTINGS} from '~/game/state/status'
+import {GameMode} from '~/play/records/gameModes'
+import {SOUNDS} from '~assets/out/sounds'
+
+/** Of the custom game that was entered last. Kept in memory only: the device has no safe place for it, and it is needed for playing again. */
+let password: string | undefined
+export const rememberPassword = (given: string) => { password = given }
+onAccountLeft(() => { password = undefined })
+
+/** Nothing of the old game stays: state, connection, countdowns, voice. Gives the time until the next game begins. */
+export const clearGameState = (): Operation<Promise<Game>> => async dispatch => {
+  dispatch(together(CLEAR_GAME_STATE(), setDrawerOpen({open: false})))
+  connection.close()
+  const {game, ended} = nextGame()
+  await ended
+  return game
+}
+
+type Given<P> = undefined extends P ? [params?: P] : [params: P]
+export const clearGameAndGoToScreen = <P extends Params | undefined>(screen: ScreenId<P>, ...params: Given<P>): Operation<Promise<void>> => async (dispatch, getState) => {
+  // The home screen shows what the game has earned; nobody waits for it.
+  if (KEY_GAME_RESULT(getState())) void dispatch(neighbours().getAndSetPlayer())
+  void dispatch(clearGameState())
+  dispatch(clearLastGame())
+  await NavigationService.reset(screen, ...params)
+  if (screen !== SCREEN_GAME) void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
+}
+
+/** Into the lobby of the next custom game with the same people; nothing happens before there is one. */
+export const handlePlayAgainCustom = (gameIdAndServerUrl: GameIdAndServerUrl | undefined): Operation<Promise<void>> => async (dispatch, getState) => {
+  const {gameId, serverUrl} = gameIdAndServerUrl ?? {}
+  if (!gameId || !serverUrl) return
+  const known = KEY_GAME_SETTINGS(getState())?.hasPassword ? password : undefined
+  void dispatch(clearGameState())
+  await NavigationService.reset(SCREEN_LOBBY, {gameIdAndServerUrl: {gameId, serverUrl}, gameMode: GameMode.CUSTOM, ...(known !== undefined && {password: known})})
+}
+
+const reasons = (): Readonly<Record<Exclude<Refusal, 'banned'>, string>> => ({
+  kicked: strings.game_refused_kicked, password: strings.game_refused_password, full: strings.game_refused_full,
+  gone: strings.game_refused_gone, outdated: strings.game_refused_outdated,
+})
+/** The game server does not let the player in, or no longer. The home screen tells of a ban. */
+export const leaveRefused = (reason: Refusal, error?: unknown): Operation<Promise<void>> => async dispatch => {
+  await dispatch(clearGameAndGoToScreen(SCREEN_HOME))
+  if (reason === 'banned') dispatch(SET_ERROR_BANNED({error: error ?? {}}))
+  else dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: reasons()[reason]}))
+}

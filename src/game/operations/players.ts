@@ -1,0 +1,62 @@
+/** Who is in the game, as the server tells it. Players in whom nothing has changed stay the same records: their seats are not drawn again. */
+import type {PlainObject} from '~/base/record'
+import type {Action, Operation, RootState} from '~/base/store'
+import type {Player} from '~/core/records/player'
+import {PlayerUtils} from '~/core/records/playerUtils'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {currentGame} from '~/game/connection/currentGame'
+import {neighbours} from '~/game/operations/neighbours'
+import {KEY_AVATARS, KEY_PLAYERS, KEY_SPECTATORS, REMOVE_SPECTATOR, SET_AVATARS, SET_PLAYER, SET_PLAYERS} from '~/game/state/players'
+import {EquippedItems} from '~/inventory/records/avatar'
+
+type Items = Readonly<Record<string, PlainObject | undefined>>
+const DECIDING = ['gridIdx', 'connectionStatus', 'isAlive', 'role', 'revealedRole'] as const
+
+/** A player's record as it is to be stored: roles that are known stay known. */
+function merged(old: Player | undefined, now: Player): Player {
+  if (!old) return now
+  if (DECIDING.every(field => old[field] === now[field])) return old
+  return now.copy({role: now.role ?? old.role, revealedRole: now.revealedRole ?? old.revealedRole})
+}
+const read = (player: PlainObject, items: PlainObject | undefined) =>
+  PlayerUtils.fromObjectWithProfileIcon(player, items?.profileIconInfo, items?.profileIconBorderId as string | undefined)
+
+/** Outfits are drawn from the catalogue, so they may come a little later than the players. */
+const dress = (items: Items, ids: readonly string[]): Operation<Promise<void>> => async (dispatch, getState) => {
+  const game = currentGame()
+  if (!catalogueSelectors.avatarItems(getState())) await dispatch(neighbours().getAllPurchasableItems())
+  if (!game.isOver) dispatch(avatarsOf(getState(), items, ids))
+}
+const avatarsOf = (state: RootState, items: Items, ids: readonly string[]) => SET_AVATARS({
+  avatars: Object.fromEntries(ids.map(id => [id, new EquippedItems(items[id]).asAvatar(catalogueSelectors.avatarItems(state), catalogueSelectors.bodyPaints(state))])),
+})
+const dressed = (state: RootState, items: Items, ids: readonly string[]): readonly (Action | Operation<unknown>)[] =>
+  !ids.length ? [] : [catalogueSelectors.avatarItems(state) ? avatarsOf(state, items, ids) : dress(items, ids)]
+
+/** Everybody with a seat. Whoever has an outfit keeps it. */
+export function setAllPlayers(players: readonly PlainObject[], items: Items, state: RootState) {
+  const old = KEY_PLAYERS(state), spectators = KEY_SPECTATORS(state), avatars = KEY_AVATARS(state)
+  const list = players.map(player => read(player, items[String(player.id)])).filter(player => player !== undefined).map(player => merged(old[player.id!], player))
+  const ids = list.map(player => player.id!)
+  return [
+    SET_PLAYERS({players: list}), ...ids.filter(id => id in spectators).map(playerId => REMOVE_SPECTATOR({playerId})),
+    ...dressed(state, items, ids.filter(id => !avatars[id])),
+  ]
+}
+
+/** One has come, or has changed: clothes too. */
+export function setOnePlayer(given: PlainObject, items: PlainObject | undefined, state: RootState) {
+  const player = read(given, items)
+  if (!player?.id) return []
+  return [SET_PLAYER({player: merged(KEY_PLAYERS(state)[player.id], player)}), ...items || !KEY_AVATARS(state)[player.id] ? dressed(state, {[player.id]: items}, [player.id]) : []]
+}
+
+/** Nothing for somebody who is not there. */
+export const changePlayer = (state: RootState, playerId: string, change: (player: Player) => Player) => {
+  const player = KEY_PLAYERS(state)[playerId]
+  return player ? SET_PLAYER({player: change(player)}) : undefined
+}
+export const setPlayerGridIdx = (playerId: string, gridIdx: number): Operation => (dispatch, getState) => {
+  const moved = changePlayer(getState(), playerId, player => player.copy({gridIdx}))
+  if (moved) dispatch(moved)
+}

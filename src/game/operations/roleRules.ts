@@ -1,0 +1,16 @@
+/** What the roles add to the game's own steps. They hand it over when they have loaded; until then no role has a say. */
+import type {Operation, Query} from '~/base/store'
+
+export interface RoleRules {
+  readonly newDayStarted: () => Operation<unknown>
+  readonly newNightStarted: () => Operation<unknown>
+  /** The own role has given its votes away. */
+  readonly votingBlocked: Query<boolean>
+  readonly ghostWolfDeadVoteDisabled: Query<boolean>
+  /** By seat: assassins' immunity. */
+  readonly playerIsImmune: (index: number) => Query<boolean>
+}
+const nothing = () => () => {}, no = () => false
+let rules: RoleRules = {newDayStarted: nothing, newNightStarted: nothing, votingBlocked: no, ghostWolfDeadVoteDisabled: no, playerIsImmune: () => no}
+export const roleRules = () => rules
+export const giveRoleRules = (given: Partial<RoleRules>) => { rules = {...rules, ...given} }

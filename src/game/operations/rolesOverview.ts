@@ -1,0 +1,12 @@
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {gameModalIds} from '~/game/modalIds'
+import {introIds} from '~/intros/ids'
+import {introActionCreators} from '~/intros/operations'
+
+/** Once opened, its button needs no hint any more. */
+export const showParticipatingRolesModal = (): Operation => dispatch => {
+  dispatch(modalActionCreators.showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true}))
+  dispatch(introActionCreators.setVisited(introIds.ROLE_MENU_IN_GAME_VISITED))
+}
