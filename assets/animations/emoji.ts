@@ -42,7 +42,8 @@ function coloured(body: string): { d: string; color: string; opacity: number }[]
     else {
       const color = read('fill') ?? groups.at(-1) ?? '#000000'
       const long = color.length === 4 ? color.replaceAll(/[^#]/g, '$&$&') : color
-      if (long !== 'none') result.push({ d: read('d')!, color: long, opacity: Number(read('opacity') ?? read('fill-opacity') ?? 1) })
+      // Gradients lie over a plain colour and can be left out.
+      if (long.startsWith('#')) result.push({ d: read('d')!, color: long, opacity: Number(read('opacity') ?? read('fill-opacity') ?? 1) })
     }
   }
   return result

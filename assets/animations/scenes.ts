@@ -33,7 +33,7 @@ export const day = () => {
   const cloud = (y: number, from: number, to: number, big: number) =>
     layer([...path('M-50 14A17 17 0 0 1 -36 -14A26 26 0 0 1 10 -22A20 20 0 0 1 44 -6A12 12 0 0 1 44 14Z'), fill('#ffffff', 92)], { at: [[0, [from, y], 'out'], [150, [to, y]]], scale: [big, big], opacity: [[6, 0], [30, 100]] })
   return animation(150, size, [
-    frame('#f4b25b'), village('#5f8f52', '#86b56b', '#a9503a', '#ffe6a3'), cloud(120, 60, 108, 90), cloud(182, 330, 292, 70),
+    frame('#f4b25b'), village('#5f8f52', '#86b56b', '#a9503a', '#ffe6a3'), cloud(124, 100, 122, 80), cloud(182, 306, 284, 68),
     layer([group([circle([92, 92]), fill('#ffd45e'), stroke('#f4a53c', 6)])], rise),
     layer([...rays, fill('#ffdf8a')], { ...rise, turn: [[0, 0, 'line'], [150, 60]], scale: [[20, [30, 30], 'out'], [56, [100, 100]]] }),
     sky('#8fd0ea'),
@@ -53,17 +53,20 @@ export const night = () =>
 
 /** Loops without a seam: every drop falls once in each round. */
 export const rain = () => {
-  const drops = Array.from({ length: 18 }, (_, index) => {
-    const x = 82 + ((index * 83) % 250)
-    const start = (index * 23) % 60
-    const fall = (from: number) => layer([...path('M0 -17L-4 17'), stroke('#bfe3ff', 6)], { at: [[from, [x + 14, 176], 'line'], [from + 30, [x - 16, 338]]], opacity: [[from, 0], [from + 5, 95], [from + 24, 95], [from + 30, 0]], from: Math.max(0, from), until: Math.min(60, from + 30) })
-    return start > 30 ? [fall(start), fall(start - 60)] : [fall(start)]
-  }).flat()
+  const shower = [[-104, 14], [-66, -30], [-30, 20], [8, -18], [44, 16], [80, -26], [112, 10]].flatMap(([x, y]) => path(`M${x! + 5} ${y! - 18}L${x! - 5} ${y! + 18}`))
+  const drops = [0, 15, 30, 45].flatMap((start) =>
+    (start > 30 ? [start, start - 60] : [start]).map((from) =>
+      layer([...shower, stroke('#bfe3ff', 6)], {
+        at: [[from, [204 + ((start * 7) % 22), 168], 'line'], [from + 30, [188 + ((start * 7) % 22), 312]]],
+        opacity: [[from, 0], [from + 6, 95], [from + 22, 95], [from + 30, 0]], from: Math.max(0, from), until: Math.min(60, from + 30),
+      }),
+    ),
+  )
   const cloud = path('M-92 34A34 34 0 0 1 -78 -30A48 48 0 0 1 6 -48A42 42 0 0 1 82 -18A27 27 0 0 1 84 34Z')
   return animation(60, size, [
     layer([...cloud, fill('#e6e9f7'), stroke('#1d1a3a', 8)], { at: [[0, [190, 150]], [30, [198, 146]], [60, [190, 150]]] }),
     layer([...cloud, fill('#9aa3cc'), stroke('#1d1a3a', 8)], { at: [[0, [256, 134]], [30, [248, 138]], [60, [256, 134]]], scale: [78, 78] }),
-    ...drops, frame('#7fb4e0'), sky('#3b5487'),
+    frame('#7fb4e0'), ...drops, sky('#3b5487'),
   ])
 }
 

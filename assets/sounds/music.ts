@@ -3,8 +3,8 @@ import { lengthOf, pitchOf, readNotes, type Note } from './notation'
 import type { Track } from './recipe'
 import { modes, themes } from './themes'
 
-/** Letters of a drum line, as keys of the General MIDI drum kit. */
-const drums: Record<string, number> = { b: 36, s: 37, t: 54, m: 70, o: 81, l: 41, h: 45, c: 39, w: 76, r: 51 }
+/** Letters of a drum line: big and low drum, stick, tambourine, maracas, wood block, cymbal, as keys of the orchestra's drum kit. */
+const drums: Record<string, number> = { b: 36, l: 35, s: 37, t: 54, m: 70, w: 76, r: 28 }
 
 /** Moves a pitch by octaves until it lies within an octave from `low`. */
 const from = (low: number, pitch: number): number => low + ((((pitch - low) % 12) + 12) % 12)

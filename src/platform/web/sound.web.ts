@@ -4,13 +4,16 @@ import type {SoundPlayback, SoundPlayer} from '~/base/sound/playback'
 let output: AudioContext | undefined
 const waiting = new Set<() => void>()
 
-function unlock() {
-  if (output?.state === 'running' || typeof AudioContext === 'undefined') return
-  output ??= new AudioContext()
-  void output.resume().then(() => {
-    for (const start of waiting) start()
-    waiting.clear()
-  }, () => {})
+async function unlock() {
+  if (output?.state === 'running') return
+  try {
+    output ??= new AudioContext()
+    await output.resume()
+  } catch {
+    return // The browser allows no sound: the game goes on without.
+  }
+  for (const start of waiting) start()
+  waiting.clear()
 }
 for (const touch of ['pointerdown', 'pointerup', 'touchend', 'keydown']) window.addEventListener(touch, unlock, {capture: true, passive: true})
 
