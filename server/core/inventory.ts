@@ -30,10 +30,9 @@ function claim(world: World, me: Villager, kind: Exclude<ItemKind, 'xpBoosters'>
 }
 
 /** Given once for something that the player did. */
-const gift = (name: string) => (me: Villager, {world}: {world: World}) => {
-  const mine = belongings(world, me.id), key = `gift-${name}`
-  if (!me.profile[key]) mine.give(name === 'tutorialHat' && config.avatarItemIds.tutorialHat
-    ? {type: 'AVATAR_ITEM', amount: 1, avatarItemId: config.avatarItemIds.tutorialHat} : {type: 'AVATAR_ITEM', amount: 1, avatarItemId: catalogue(world).items.avatarItems.filter(({rarity}) => rarity === 'EPIC')[name.length]!.id})
+const gift = (name: string, itemId?: string) => (me: Villager, {world}: {world: World}) => {
+  const mine = belongings(world, me.id), key = `gift-${name}`, rare = catalogue(world).items.avatarItems.filter(({rarity}) => rarity === 'EPIC')
+  if (!me.profile[key]) mine.add('avatarItems', itemId ?? world.pick(rare, key).id)
   me.profile[key] = true
   return mine.answer()
 }
@@ -114,7 +113,8 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
       startBooster(world, me, body?.xpBoosterId)
       return belongings(world, me.id).answer(known(query))
     },
-    ...Object.fromEntries(['tutorialHat', 'voteItem', 'banPanItem', 'freeDarkMode'].map(name => [`/inventory/${name}/claim`, gift(name)])),
+    '/inventory/tutorialHat/claim': gift('tutorialHat', config.avatarItemIds.tutorialHat),
+    ...Object.fromEntries(['voteItem', 'banPanItem', 'freeDarkMode'].map(name => [`/inventory/${name}/claim`, gift(name)])),
     '/inventory/serverRestart/claimSpecialItem': (me, asked) => me.profile['gift-serverRestart'] ? undefined : gift('serverRestart')(me, asked),
     '/avatarSlots/claim'(me, {world}) {
       const all = slotsOf(world, me)

@@ -61,7 +61,8 @@ export const playerRoutes: readonly WorldRoute[] = [
       '/players/notificationSettings': ({profile}, {body}) => Object.assign(profile, Object.fromEntries(
         ['Chat', 'Actions', 'Announcements', 'ChatMentions'].map(kind => `notificationsDisabledClan${kind}`).map(name => [name, body?.[name] === true]))),
       '/players/locale': () => undefined,
-      '/players/online': () => undefined,
+      /** More in the evening than at dawn. */
+      '/players/online': (_, {world}) => ({count: Math.round(900 - 500 * Math.cos(world.now() / DAY * 2 * Math.PI - 1) + 40 * world.chance('here', Math.floor(world.now() / 600_000)))}),
     },
     POST: {
       '/players/self/deletion': ({profile}, {world}) => { profile.deletionTime = iso(world.now() + 14 * DAY) },

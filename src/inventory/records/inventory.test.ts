@@ -26,7 +26,7 @@ test('a change touches what it names only', () => {
   expect([spent.ownedRosePackages[0]!.count, held.ownedRosePackages[0]!.count, spent.setRosePackageWasUsedAndClone('r', 5).ownedRosePackages[0]!.count]).toEqual([1, 3, 0])
   expect([spent.ownedTalismans === held.ownedTalismans, spent.ownedXpBoosters === held.ownedXpBoosters, spent.activeXpBooster === held.activeXpBooster]).toEqual([true, true, true])
   expect(held.setTalismanEquippedAndClone('t', true).ownedTalismans.map(({equipped}) => equipped)).toEqual([true, true])
-  expect(held.setRosePackageWasUsedAndClone('unknown', 1)).toEqual(held)
+  expect(held.setRosePackageWasUsedAndClone('unknown', 1)).toEqual(held.copy({cacheQuery: undefined}))
   expect(held.addSilverAndClone(5).silverCount).toBe(105)
 })
 

@@ -22,6 +22,8 @@ const otherLists = {
 }
 const owned = Object.keys(ownedLists) as (keyof typeof ownedLists)[], others = Object.keys(otherLists) as (keyof typeof otherLists)[]
 const currencies = {silverCount: or(number, 0), gemCount: or(number, 0), roseCount: or(number, 0), loyaltyTokenCount: or(number, 0)}
+/** The server's mark does not stand for lists that were changed here: the next answer has to be complete. */
+const unconfirmed = {cacheQuery: undefined}
 const boosters = {
   ownedXpBoosters: from('ownedActivatableXpBoosters', or(list(one(OwnedXpBooster)), [])), activeXpBooster: one(ActiveXpBooster),
 }
@@ -50,10 +52,10 @@ export class Inventory extends record({...currencies, ...otherLists, ...ownedLis
 
   addSilverAndClone(amount: number) { return this.copy({silverCount: this.silverCount + amount}) }
   setTalismanEquippedAndClone(talismanId: string, equipped: boolean) {
-    return this.copy({ownedTalismans: this.ownedTalismans.map(talisman => talisman.talismanId === talismanId ? talisman.copy({equipped}) : talisman)})
+    return this.copy({ownedTalismans: this.ownedTalismans.map(talisman => talisman.talismanId === talismanId ? talisman.copy({equipped}) : talisman), ...unconfirmed})
   }
   setRosePackageWasUsedAndClone(rosePackageId: string, amount: number) {
-    return this.copy({ownedRosePackages: this.ownedRosePackages.map(held => held.rosePackageId === rosePackageId ? held.setUsedAndClone(amount) : held)})
+    return this.copy({ownedRosePackages: this.ownedRosePackages.map(held => held.rosePackageId === rosePackageId ? held.setUsedAndClone(amount) : held), ...unconfirmed})
   }
 
   /** 0 when the last loyalty item is reached. */
