@@ -52,6 +52,16 @@ test('commands go out as JSON text, and nowhere without a connection', async () 
   await vi.waitFor(() => expect(heard.mock.calls).toEqual([['doctor-protect', '{"playerId":"a"}'], ['leave']]))
 })
 
+test('what is said while leaving still arrives', async () => {
+  const told = listener(), heard = vi.fn()
+  connection.open(address, {firebaseToken: 'token'}, 'me', told)
+  ;(await joins(1)).onAny(heard)
+  await vi.waitFor(() => expect(told.connected).toHaveBeenCalled())
+  send('surrender')
+  connection.close()
+  await vi.waitFor(() => expect(heard).toHaveBeenCalledWith('surrender'))
+})
+
 test('a lost connection comes back by itself, with what has been changed meanwhile', async () => {
   const told = listener()
   connection.open(address, {firebaseToken: 'old', gameMode: 'en'}, 'me', told)

@@ -15,8 +15,8 @@ const DECIDING = ['gridIdx', 'connectionStatus', 'isAlive', 'role', 'revealedRol
 /** A player's record as it is to be stored: roles that are known stay known. */
 function merged(old: Player | undefined, now: Player): Player {
   if (!old) return now
-  if (DECIDING.every(field => old[field] === now[field])) return old
-  return now.copy({role: now.role ?? old.role, revealedRole: now.revealedRole ?? old.revealedRole})
+  const known = now.copy({role: now.role ?? old.role, revealedRole: now.revealedRole ?? old.revealedRole})
+  return DECIDING.every(field => old[field] === known[field]) ? old : known
 }
 const read = (player: PlainObject, items: PlainObject | undefined) =>
   PlayerUtils.fromObjectWithProfileIcon(player, items?.profileIconInfo, items?.profileIconBorderId as string | undefined)
