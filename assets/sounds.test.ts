@@ -1,6 +1,7 @@
 import { readFileSync, readdirSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, it } from 'vitest'
+import { config } from '~/base/config'
 import { sounds } from './sounds'
 import { arrange } from './sounds/music'
 import { readNotes } from './sounds/notation'
@@ -24,11 +25,13 @@ it('reads notes: octaves and lengths hold, chords, rests and force', () => {
   expect(() => readNotes('h4')).toThrow('Not a pitch')
 })
 
-it('writes every track so that its melody fits its chords and its instruments a MIDI file', () => {
+it('writes tracks that their instruments can play and that last as long as the usual night and day', () => {
+  const { nightDurationInMs, dayDiscussionDurationInMs, dayVotingDurationInMs } = config.defaultGameSettings
   for (const [name, recipe] of Object.entries(sounds)) {
     if (recipe.kind !== 'music') continue
-    const { parts, steps } = arrange(recipe.track)
-    expect(parts.length, name).toBeLessThan(15)
+    const { parts, steps, secondsPerStep } = arrange(recipe.track)
+    const needed = name === 'MUSIC_DAY' ? dayDiscussionDurationInMs + dayVotingDurationInMs : name.startsWith('MUSIC_NIGHT') ? nightDurationInMs : 0
+    expect(steps * secondsPerStep * 1000, name).toBeGreaterThan(needed)
     for (const note of parts.flatMap((part) => part.notes)) {
       expect(note.pitch >= 20 && note.pitch <= 108, `${name}: ${note.pitch}`).toBe(true)
       expect(note.at, name).toBeLessThan(steps)
