@@ -1,9 +1,27 @@
-/** The dialogs of a game that code outside them opens or closes. */
+/** The dialogs of a running game, and a few that other screens borrow. The id carries the type of what a dialog is given. */
 import {modalId} from '~/base/modals'
+import type {Player} from '~/core/records/player'
+import type {Role} from '~/roles/records/role'
+
+interface Report {
+  readonly player?: Player | undefined
+  readonly gameLogId?: string | undefined
+  /** Where players are known by their seats only. */
+  readonly fakeUsername?: string | undefined
+  readonly dateStr?: string; readonly isClanChatReport?: boolean; readonly maxReportedMessagesCount?: number
+  readonly position?: number; readonly originalPosition?: number
+}
 
 export const gameModalIds = {
+  MODAL_REPORT_PLAYER: modalId<Report>('MODAL_REPORT_PLAYER'),
   /** For confirmations of what can only be done in this phase: they close when its time is over. */
   MODAL_PHASE_TRANSITION_REMOVED: modalId('MODAL_PHASE_TRANSITION_REMOVED'),
-  MODAL_GAME_ROLES_OVERVIEW: modalId<{detailsForRoleOnly?: unknown}>('MODAL_GAME_ROLES_OVERVIEW'),
-  MODAL_CONSUME_ROSES: modalId<{isLobby?: boolean}>('MODAL_CONSUME_ROSES'),
+  MODAL_GAME_ROLES_OVERVIEW: modalId<{readonly detailsForRoleOnly?: Role | undefined}>('MODAL_GAME_ROLES_OVERVIEW'),
+  MODAL_ADMIN_ROLE_SELECTION: modalId('MODAL_ADMIN_ROLE_SELECTION'),
+  MODAL_GAME_PROFILE: modalId<{readonly fakeUsername?: string | undefined; readonly isSelf?: boolean}>('MODAL_GAME_PROFILE'),
+  MODAL_ROW_CHAT: modalId('MODAL_ROW_CHAT'),
+  MODAL_PRIVATE_CHAT: modalId<{readonly targetPlayerId: string; readonly isSoulbinderChat?: boolean}>('MODAL_PRIVATE_CHAT'),
+  MODAL_INFORMATION_ROLE_RESULT: modalId('MODAL_INFORMATION_ROLE_RESULT'),
+  MODAL_CONSUME_ROSES: modalId<{readonly isLobby?: boolean}>('MODAL_CONSUME_ROSES'),
+  MODAL_WOLF_SCRIBE_ABOTUARY: modalId<{readonly playerId: string; readonly playerUsername: string}>('MODAL_WOLF_SCIBRE_ABOTUARY'),
 }

@@ -9,6 +9,7 @@ import {gameActions} from '~/base/texts/en/gameActions'
 import {items} from '~/base/texts/en/items'
 import {keymaker} from '~/base/texts/en/keymaker'
 import {play} from '~/base/texts/en/play'
+import {roleActions} from '~/base/texts/en/roleActions'
 import {roles} from '~/base/texts/en/roles'
 import {ui} from '~/base/texts/en/ui'
 
@@ -26,6 +27,7 @@ export const english = {
   ...joined(gameActions),
   ...joined(items),
   ...joined(play),
+  ...joined(roleActions),
   ...joined(roles),
   ...joined(keymaker),
   ...joined(ui),

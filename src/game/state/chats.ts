@@ -16,11 +16,11 @@ const replaced = (stored: Lines, history: Lines = NO_LINES) => {
   const waiting = stored.filter(line => line.preliminary && !history.some(({preliminaryId}) => preliminaryId === line.preliminaryId))
   return waiting.length ? [...history, ...waiting] : history
 }
-/** A chat is a key, an action for its history and one for a new line. */
-function chat(name: string, type: string) {
+/** A chat is a key, an action for its history and one for a new line. Roles have theirs, too. */
+export function chat(name: string, type: string, {history: historyType = `GAME_SET_${type}_CHAT`, line: lineType = `GAME_APPEND_${type}_CHAT`} = {}) {
   const key: Key<Lines> = game.key(name, NO_LINES, sameLines)
-  const history = game.on<{chat?: Lines}>(`GAME_SET_${type}_CHAT`, (state, {chat: lines}) => update(state, key, stored => replaced(stored, lines)))
-  const append = game.on<{chatMessage: ChatMessage}>(`GAME_APPEND_${type}_CHAT`, (state, {chatMessage}) => update(state, key, stored => ChatMessage.appendMessage(stored, chatMessage)))
+  const history = game.on<{chat?: Lines}>(historyType, (state, {chat: lines}) => update(state, key, stored => replaced(stored, lines)))
+  const append = game.on<{chatMessage: ChatMessage}>(lineType, (state, {chatMessage}) => update(state, key, stored => ChatMessage.appendMessage(stored, chatMessage)))
   return [key, history, append] as const
 }
 const lastReplaced = (key: Key<Lines>, type: string) =>

@@ -1,0 +1,52 @@
+import {StyleSheet, View, type DimensionValue} from 'react-native'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {SeatTap} from '~/game/roles/kit/SeatTap'
+import {Motion} from '~/ui/Motion'
+import {Picture} from '~/ui/Picture'
+import type {PictureName} from '~assets/out/pictures'
+import {SOUNDS, type Sound} from '~assets/out/sounds'
+
+interface GridCellOverlayProps {
+  readonly playerId: string
+  readonly playerIsSelectable: boolean
+  readonly playerIsSelected: boolean
+  /** The role's choice is open: a tap chooses. */
+  readonly selectionActive: boolean
+  /** The chosen player stays marked when the choice is closed. */
+  readonly showSelected: boolean
+  readonly onPress: () => unknown
+  readonly imgSrc: PictureName
+  readonly imageSize?: DimensionValue
+  /** Only the chosen player shows the picture. */
+  readonly invisibleSelection?: boolean
+  readonly soundEffect?: Sound
+  /** In points; seats are large in wide windows. */
+  readonly maxWidth?: number
+  readonly label?: string
+}
+/** The targets of an ability that is opened with a button: they pulse until one is chosen. */
+export function GridCellOverlay(props: GridCellOverlayProps) {
+  const {playerId, playerIsSelectable, playerIsSelected, selectionActive, showSelected, onPress, imgSrc, imageSize = '70%', invisibleSelection = false, soundEffect, maxWidth = 76, label} = props
+  if (!(playerIsSelectable && selectionActive) && !(playerIsSelected && showSelected)) return null
+  const tap = () => {
+    onPress()
+    void SoundEffectsManager.playEffect((playerIsSelected ? undefined : soundEffect) ?? SOUNDS.TAP)
+  }
+  return (
+    <SeatTap playerId={playerId} isSelected={playerIsSelected} label={label} onPress={selectionActive ? tap : undefined}>
+      {(playerIsSelected || !invisibleSelection) && (
+        <View style={styles.middle}>
+          <Motion key={String(playerIsSelected)} {...playerIsSelected ? popIn : waiting} style={{width: imageSize, height: imageSize, maxWidth}}>
+            <Picture name={imgSrc} style={styles.picture} />
+          </Motion>
+        </View>
+      )}
+    </SeatTap>
+  )
+}
+const popIn = {name: 'popIn', duration: 1000} as const, waiting = {name: 'pulse', duration: 3000, repeat: Infinity} as const
+
+const styles = StyleSheet.create({
+  middle: {width: '100%', height: '84%', alignItems: 'center', justifyContent: 'center', pointerEvents: 'none'},
+  picture: {width: '100%', height: '100%'},
+})

@@ -1,0 +1,32 @@
+/** The words of the night panel: what the own role can do, and what has come of it. */
+import {useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {playerById} from '~/game/state/queries/people'
+import {findRoleById} from '~/roles/records/all'
+import {Team} from '~/roles/records/team'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
+
+interface Choice {
+  /** The player who is chosen tonight. */
+  readonly target: Query<string | undefined>
+  /** What can be done. */
+  readonly invites: string
+}
+const useTarget = (target: Query<string | undefined>) => useQuery(state => playerById(target(state))(state))?.getUsernameWithGridIndex()
+
+/** For a role that chooses one player; `tells` is what it has done: 'You watch over {0} tonight.' */
+export function ChoiceText({target, invites, tells}: Choice & {readonly tells: string}) {
+  const player = useTarget(target)
+  return player === undefined ? invites : strings.formatString(tells, player)
+}
+
+/** For a role that learns another one's. Those who know only the English names find them too. */
+export function FoundRole({target, role: found, invites}: Choice & {readonly role: Query<string | undefined>}) {
+  const player = useTarget(target), role = findRoleById(useQuery(found)), {look} = useTheme()
+  if (player === undefined || !role) return invites
+  const name = role.name.toLowerCase() === role.nameEn.toLowerCase() ? role.name : `${role.name} (${role.nameEn})`
+  const [before, after = ''] = strings.formatString(strings.seer_result_name_and_role, player).split('{1}')
+  return <>{before}<ThemedText variant="span" style={{color: role.team === Team.WEREWOLF ? look.danger : look.success}}>{name}</ThemedText>{after}</>
+}

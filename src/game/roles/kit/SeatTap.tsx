@@ -1,0 +1,38 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {playerById} from '~/game/state/queries/people'
+import {TouchableHighlight} from '~/ui/Pressable'
+import {useTheme} from '~/ui/theme'
+
+interface SeatTapProps {
+  readonly playerId: string
+  /** Without it nothing can be done here now: taps reach the seat below. */
+  readonly onPress?: (() => unknown) | undefined
+  readonly isSelected?: boolean | undefined
+  /** What a tap does, for those who hear the board: 'Protect {0}'. */
+  readonly label?: string | undefined
+  readonly children?: ReactNode
+}
+
+/** Covers a seat. A thin ring says that it can be tapped now, a strong one that it has been chosen. */
+export function SeatTap({playerId, onPress, isSelected = false, label, children}: SeatTapProps) {
+  const {gameColors: {accent}} = useTheme()
+  const name = useQuery(playerById(playerId))?.getUsernameWithGridIndex() ?? ''
+  const ring = <View style={[styles.ring, {borderColor: accent}, isSelected ? styles.chosen : styles.open]} />
+  if (!onPress) return <View style={[styles.seat, styles.quiet]}>{isSelected && ring}{children}</View>
+  return (
+    <TouchableHighlight style={styles.seat} onPress={onPress} accessibilityLabel={strings.formatString(isSelected ? strings.role_seat_take_back : label ?? strings.role_seat_choose, name)}>
+      {ring}{children}
+    </TouchableHighlight>
+  )
+}
+
+const styles = StyleSheet.create({
+  seat: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0},
+  quiet: {pointerEvents: 'none'},
+  ring: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, borderRadius: 12, pointerEvents: 'none'},
+  open: {borderWidth: 2, opacity: 0.5},
+  chosen: {borderWidth: 3},
+})

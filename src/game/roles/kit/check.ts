@@ -1,0 +1,70 @@
+/** Roles that look at one player each night and learn something: the seer, the aura seer, the sorcerer, the wolf seer. */
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {get, sameItems, set, update, type Operation, type Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {currentGame} from '~/game/connection/currentGame'
+import {ask} from '~/game/roles/kit/ask'
+import {otherPlayerAtNight} from '~/game/roles/kit/choice'
+import {NO_IDS} from '~/game/state/lists'
+import {playerIfRoleKnown} from '~/game/state/queries/people'
+import {isDay} from '~/game/state/queries/status'
+import {KEY_GAME_RESULT} from '~/game/state/results'
+import {game} from '~/game/state/slice'
+import {KEY_IS_TUTORIAL} from '~/game/state/status'
+import type {Sound} from '~assets/out/sounds'
+
+interface Names {
+  /** What the keys begin with: 'seer'. */
+  readonly role: string
+  /** What the key and the action of the answer end with. */
+  readonly answer?: string
+  readonly checked?: string
+  readonly setState?: string
+}
+interface Rules {
+  readonly tell: (playerId: string) => unknown
+  readonly sound: Sound
+  /** Whom else the check leaves out. */
+  readonly may?: (playerId: string) => Query<boolean>
+}
+interface Known<Answer> { readonly playerId?: string | undefined; readonly answer?: Answer | undefined; readonly checkedTargetIds?: readonly string[] | undefined }
+
+export function nightCheck<Answer extends string = string>(
+  {role, answer = 'role-id', checked = 'checked-target-ids', setState}: Names, {tell, sound, may = () => () => true}: Rules,
+) {
+  const type = role.toUpperCase().replaceAll('-', '_')
+  const KEY_TARGET_ID = game.key<string>(`${role}-target-id`), KEY_ANSWER = game.key<Answer>(`${role}-target-${answer}`)
+  const KEY_CHECKED_TARGET_IDS = game.key(`${role}-${checked}`, NO_IDS, sameItems)
+
+  const targetSelected = game.on<{playerId: string}>(`${type}_SET_TARGET_ID`, (state, {playerId}) =>
+    update(set(state, KEY_TARGET_ID, playerId), KEY_CHECKED_TARGET_IDS, ids => [...ids, playerId]))
+  const answered = game.sets(`${type}_SET_TARGET_${answer.toUpperCase().replaceAll('-', '_')}`, {answer: KEY_ANSWER})
+  const newDayStarted = game.on(`${type}_NEW_DAY_STARTED`, state => get(state, KEY_TARGET_ID) === undefined ? state : set(set(state, KEY_TARGET_ID, undefined), KEY_ANSWER, undefined))
+  const known = game.sets(setState ?? `${type}_SET_STATE`, {playerId: KEY_TARGET_ID, answer: KEY_ANSWER, checkedTargetIds: KEY_CHECKED_TARGET_IDS})
+
+  const playerIsSelectable = (playerId: string): Query<boolean> => state =>
+    KEY_TARGET_ID(state) === undefined && otherPlayerAtNight(playerId)(state) && may(playerId)(state)
+  const look = (playerId: string): Operation => dispatch => {
+    dispatch(targetSelected({playerId}))
+    currentGame().after(300, () => tell(playerId))
+  }
+  return {
+    KEY_TARGET_ID, KEY_ANSWER, KEY_CHECKED_TARGET_IDS, targetSelected, newDayStarted,
+    setState: (told: Known<Answer>) => known(told),
+    /** The server's answer, with its sound. */
+    answered: (given: Answer) => [answered({answer: given}), () => { void SoundEffectsManager.playEffect(sound) }] as const,
+    playerIsSelectable,
+    /** Only for tonight's eyes. */
+    result: (state => KEY_GAME_RESULT(state) || isDay(state) ? undefined : KEY_ANSWER(state)) satisfies Query<Answer | undefined>,
+    playerWasCheckedBefore: (playerId: string): Query<boolean> => state => KEY_CHECKED_TARGET_IDS(state).includes(playerId),
+    /** Asks first when the night would be wasted on somebody who is known already. */
+    check: (playerId: string): Operation => (dispatch, getState) => {
+      const state = getState(), can = playerIsSelectable(playerId), act = () => dispatch(look(playerId))
+      if (!can(state)) return
+      const player = playerIfRoleKnown(playerId)(state), wasChecked = KEY_CHECKED_TARGET_IDS(state).includes(playerId)
+      if (KEY_IS_TUTORIAL(state) || !(player || wasChecked)) return void act()
+      const msg = player ? strings.formatString(strings.seers_role_known_hint, player.role!.name, player.getUsernameWithGridIndex()) : strings.seers_checked_before_hint
+      dispatch(ask({title: strings.common_info, msg, can, act}))
+    },
+  }
+}

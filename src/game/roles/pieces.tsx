@@ -1,0 +1,26 @@
+/**
+ * The roles' places on the game screen. The seat, the control bar, the board and the night panel put these where they
+ * belong; which pieces appear is the roles' own business.
+ */
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import type {SeatPieceProps} from '~/game/roles/kit/role'
+import {useRoleViews} from '~/game/roles/shown'
+import {selfIsAlive} from '~/game/state/queries/ownPlayer'
+
+/** Over a player's seat, whose box they fill. */
+export const RoleSeatOverlays = (seat: SeatPieceProps) => useRoleViews().seatOverlay.map((Piece, i) => <Piece key={i} {...seat} />)
+/** In the column of small icons at a seat's left. */
+export const RoleSeatIcons = (seat: SeatPieceProps) => useRoleViews().seatIcon.map((Piece, i) => <Piece key={i} {...seat} />)
+/** In the control bar, while the game runs. */
+export function RoleControlItems() {
+  const {controlItem, controlItemOfDead} = useRoleViews()
+  return (useQuery(selfIsAlive) ? controlItem : controlItemOfDead).map((Piece, i) => <Piece key={i} />)
+}
+/** Over all seats together. */
+export const RoleBoardOverlays = () => useRoleViews().boardOverlay.map((Piece, i) => <Piece key={i} />)
+/** What the own role can do tonight or has found out: words, to stand inside a text. */
+export function RoleNightText() {
+  const {nightText: Words} = useRoleViews()
+  return Words ? <Words /> : strings.role_night_no_action
+}
