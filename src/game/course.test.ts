@@ -18,6 +18,13 @@ import {SET_GAME_SETTINGS} from '~/game/state/status'
 import {KEY_MAYOR_ROLE_REVEALED} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
 
+const shown = vi.hoisted((): string[] => [])
+vi.mock('~/core/operations/seasons', () => ({
+  getCurrentBattlePassAndSeason: () => async () => { shown.push('pass'); return {battlePassSeason: {}, battlePass: {getLastClaimedReward: () => undefined}} },
+}))
+vi.mock('~/core/operations/inventory', () => ({loadInventory: () => async () => { shown.push('inventory') }}))
+vi.mock('~/core/operations/catalogue', () => ({getAllPurchasableItems: () => async () => undefined}))
+
 let store: ReturnType<typeof createStore>
 const emit = vi.spyOn(connection, 'emit'), isOpen = vi.spyOn(connection, 'isOpen')
 const tell = <E extends ServerEvent>(name: E, payload: PayloadOf<E>) => receive(store, name, JSON.stringify(payload))
@@ -118,8 +125,7 @@ test('votes of a restored game vanish one by one', () => {
 })
 
 test('the end shows every role and clears the votes; rewards follow each other, and double experience is claimed once it can be', async () => {
-  const shown: string[] = [], quest = () => async () => { shown.push('quest') }
-  giveNeighbours({showBattlePassReward: () => async () => { shown.push('pass'); return true }, showClanQuestReward: quest, loadInventory: () => async () => { shown.push('inventory') }})
+  giveNeighbours({showClanQuestReward: () => async () => { shown.push('quest') }})
   tell('game-votes', {votings: {'day-village': {ann: ['me']}}})
   tell('game-finished', {playersRoleMapping: {ann: 'seer', bob: 'no-such-role'}, gameResult: {status: 'STATUS_GAME_OVER_WINNER_WEREWOLVES'}, playersWinnerMapping: {me: true}})
   expect([now(ask.gameIsOver), now(ask.playersAsObject).ann!.role, now(ask.votingById('day-village'))!.votes.size]).toEqual([true, Roles.SEER, 0])

@@ -15,6 +15,9 @@ import {giveNeighbours} from '~/game/operations/neighbours'
 import {gameSelectors} from '~/game/state/gameSelectors'
 import {SET_GAME_INFO, SET_GAME_SETTINGS} from '~/game/state/status'
 
+vi.mock('~/core/operations/catalogue', () => ({getAllPurchasableItems: () => async () => undefined}))
+vi.mock('~/game/roles/load', () => ({loadRoles: async () => undefined}))
+
 let store: ReturnType<typeof createStore>, listener: Listener
 const open = vi.spyOn(connection, 'open'), emit = vi.spyOn(connection, 'emit'), reset = vi.spyOn(NavigationService, 'reset')
 const isOpen = vi.spyOn(connection, 'isOpen')

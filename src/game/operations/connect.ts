@@ -7,6 +7,7 @@ import {SCREEN_HOME} from '~/base/screenIds'
 import {together, type Operation} from '~/base/store'
 import {isRightToLeft} from '~/base/texts/direction'
 import {strings} from '~/base/texts/strings'
+import {getAndSetPlayer} from '~/core/operations/player'
 import {ownId} from '~/core/state/ownPlayer'
 import '~/game/events/all'
 import {currentGame} from '~/game/connection/currentGame'
@@ -14,7 +15,6 @@ import {receive} from '~/game/connection/receive'
 import {connection, type Listener} from '~/game/connection/socket'
 import {claimPendingDoubleXp} from '~/game/operations/end'
 import {clearGameAndGoToScreen, leaveRefused} from '~/game/operations/leave'
-import {neighbours} from '~/game/operations/neighbours'
 import type {JoinQuery} from '~/game/protocol/join'
 import {gameId} from '~/game/state/queries/status'
 import {RECOVER_FROM_CONNECTION_LOSS, SET_CONNECTED} from '~/game/state/status'
@@ -50,7 +50,7 @@ const renewQuery = (): Operation<Promise<void>> => async (dispatch, getState) =>
 
 export const openSocket = (baseUrl: string, query: JoinQuery): Operation<Promise<void>> => async (dispatch, getState) => {
   const game = currentGame(), store = {dispatch, getState}
-  if (!ownId(getState())) await dispatch(neighbours().getAndSetPlayer())
+  if (!ownId(getState())) await dispatch(getAndSetPlayer()).catch(Logger.logError)
   if (game.isOver) return
   let hasBeenConnected = false, isRenewing = false
   const listener: Listener = {

@@ -2,7 +2,10 @@
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {PlayerUtils} from '~/core/records/playerUtils'
+import {loadInventory} from '~/core/operations/inventory'
+import {getCurrentBattlePassAndSeason} from '~/core/operations/seasons'
 import {ownId} from '~/core/state/ownPlayer'
+import {setNewBattlePassReward} from '~/core/state/seasons'
 import {currentGame} from '~/game/connection/currentGame'
 import type {Handler} from '~/game/connection/receive'
 import {neighbours} from '~/game/operations/neighbours'
@@ -50,17 +53,22 @@ export const finished: Handler<'game-finished'> = ({playersRoleMapping, original
 
 const above0 = (...counts: readonly (number | undefined)[]) => counts.some(count => (count ?? 0) > 0)
 
+const showBattlePassReward = (): Operation<Promise<boolean>> => async dispatch => {
+  const {battlePass, battlePassSeason} = await dispatch(getCurrentBattlePassAndSeason()) ?? {}
+  if (battlePass && battlePassSeason) dispatch(setNewBattlePassReward(battlePass.getLastClaimedReward(battlePassSeason)))
+  return !!battlePass && !!battlePassSeason
+}
 /** Rewards are shown one after the other; the inventory is read again when it has grown. */
 const showRewards = (award: GameFinishedAward): Operation<Promise<void>> => async (dispatch, getState) => {
   const game = currentGame()
-  const isShowing = above0(award.battlePassRewards) && await dispatch(neighbours().showBattlePassReward())
+  const isShowing = above0(award.battlePassRewards) && await dispatch(showBattlePassReward())
   if (above0(award.clanQuestRewards)) {
     if (isShowing) game.after(3000, () => dispatch(neighbours().showClanQuestReward()))
     else void dispatch(neighbours().showClanQuestReward())
   }
   const own = ownId(getState()), roses = KEY_RECEIVED_ROSES_ALL(getState()).length > 0 || KEY_RECEIVED_ROSES_PLAYER(getState()).some(rose => rose.targetPlayerId === own)
   if (roses || above0(award.awardedLootBoxes, award.awardedInventoryRewards.length, award.battlePassRewards, award.clanQuestRewards, award.rankedGold, award.awardedRoleCardsGold)) {
-    await dispatch(neighbours().loadInventory())
+    await dispatch(loadInventory())
   }
 }
 export const awarded: Handler<'game-finished-award'> = ({playerAward}) => {

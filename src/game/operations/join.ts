@@ -1,23 +1,24 @@
 /** The ways into a game. Each begins by leaving whatever game there was. */
+import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {together, type Operation} from '~/base/store'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import {getAllPurchasableItems} from '~/core/operations/catalogue'
+import {getGameServerBaseUrlFromGameMode} from '~/core/operations/gameModes'
 import type {GameSettings} from '~/customgames/records'
 import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import type {Game} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
 import {getFirebaseAuthToken, openSocket} from '~/game/operations/connect'
-import {getGameServerBaseUrlFromGameMode} from '~/game/operations/gameServer'
 import {clearGameState, rememberPassword} from '~/game/operations/leave'
 import {neighbours} from '~/game/operations/neighbours'
 import {gameStatuses} from '~/game/protocol/ids'
 import type {JoinQuery} from '~/game/protocol/join'
+import {loadRoles} from '~/game/roles/load'
 import {send} from '~/game/send'
 import {SET_GAME_INVITED_FRIENDS, SET_GAME_UNINVITED_FRIENDS, SET_PLAY_AGAIN} from '~/game/state/lobby'
 import {INIT_CUSTOM_GAME_LOBBY, INIT_GAME, INIT_HERO_GAME, RECOVER_FROM_REJOIN, REJOIN_CUSTOM_GAME, SET_GAME_STATUS} from '~/game/state/status'
-import {PlatformServices} from '~/platform/current'
-import {device} from '~/platform/current'
+import {device, PlatformServices} from '~/platform/current'
 import {GameMode} from '~/play/records/gameModes'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {SOUNDS} from '~assets/out/sounds'
@@ -27,15 +28,12 @@ type Query = Omit<JoinQuery, 'firebaseToken'>
 
 /** Gives the game when the connection is on its way; nothing without a token, or when the player has turned elsewhere meanwhile. */
 const enter = (serverUrl: string | undefined, gameMode: string | undefined, query: Query): Operation<Promise<Game | undefined>> => async dispatch => {
+  void loadRoles().catch(Logger.logError)
   const game = await dispatch(clearGameState())
   const firebaseToken = !game.isOver && await dispatch(getFirebaseAuthToken())
   if (!firebaseToken || game.isOver) return undefined
   await dispatch(openSocket(serverUrl ?? dispatch(getGameServerBaseUrlFromGameMode(gameMode)), {firebaseToken, ...query}))
   return game.isOver || !connection.isOpen() ? undefined : game
-}
-/** Lobbies show everybody's outfit. */
-const loadCatalogue = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  if (!catalogueSelectors.avatarItems(getState())) await dispatch(neighbours().getAllPurchasableItems())
 }
 const handleEquipRandomAvatarOnGameJoined = (): Operation => dispatch => {
   if (neighbours().wishes().randomAvatarSlot) void dispatch(neighbours().equipRandomAvatar())
@@ -69,7 +67,7 @@ export const heroJoin = ({gameId, gameMode, suiciderId}: {gameId: string; gameMo
 }
 
 export const initLobbyWithFriends = (known: Known, gameMode: string): Operation<Promise<void>> => async dispatch => {
-  await dispatch(loadCatalogue())
+  await dispatch(getAllPurchasableItems())
   const platform = device.os === 'desktop' ? 'web' : device.os, appVersionNumber = PlatformServices.deviceInformation.buildNumber
   if (!await dispatch(enter(known?.serverUrl, gameMode, {gameId: known?.gameId, playWithFriends: true, gameMode, platform, appVersionNumber}))) return
   dispatch(together(INIT_GAME(), SET_GAME_STATUS({status: gameStatuses.LOBBY_SETUP}),
@@ -78,7 +76,7 @@ export const initLobbyWithFriends = (known: Known, gameMode: string): Operation<
 
 /** With settings a new game is made. They go out as soon as the connection stands. */
 export const initLobbyWithCustomGames = (settings?: GameSettings, known?: Known, password?: string): Operation<Promise<void>> => async dispatch => {
-  await dispatch(loadCatalogue())
+  await dispatch(getAllPurchasableItems())
   if (password) {
     rememberPassword(password)
     dispatch(modalActionCreators.setIsLoadingDeprecated(true))

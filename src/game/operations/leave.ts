@@ -1,17 +1,18 @@
 /** The ways out of a game. */
 import {onAccountLeft} from '~/base/account'
+import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, type Params, type ScreenId} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {together, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {getAndSetPlayer} from '~/core/operations/player'
 import {clearLastGame} from '~/core/state/modes'
 import {setDrawerOpen} from '~/friends/state'
 import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {nextGame, type Game} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
-import {neighbours} from '~/game/operations/neighbours'
 import type {Refusal} from '~/game/protocol/lobby'
 import {SET_ERROR_BANNED} from '~/game/state/lobby'
 import {KEY_GAME_RESULT} from '~/game/state/results'
@@ -37,7 +38,7 @@ export const clearGameState = (): Operation<Promise<Game>> => async dispatch => 
 type Given<P> = undefined extends P ? [params?: P] : [params: P]
 export const clearGameAndGoToScreen = <P extends Params | undefined>(screen: ScreenId<P>, ...params: Given<P>): Operation<Promise<void>> => async (dispatch, getState) => {
   // The home screen shows what the game has earned; nobody waits for it.
-  if (KEY_GAME_RESULT(getState())) void dispatch(neighbours().getAndSetPlayer())
+  if (KEY_GAME_RESULT(getState())) dispatch(getAndSetPlayer(true)).catch(Logger.logError)
   void dispatch(clearGameState())
   dispatch(clearLastGame())
   await NavigationService.reset(screen, ...params)

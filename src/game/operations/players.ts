@@ -3,9 +3,9 @@ import type {PlainObject} from '~/base/record'
 import type {Action, Operation, RootState} from '~/base/store'
 import type {Player} from '~/core/records/player'
 import {PlayerUtils} from '~/core/records/playerUtils'
+import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {currentGame} from '~/game/connection/currentGame'
-import {neighbours} from '~/game/operations/neighbours'
 import {KEY_AVATARS, KEY_PLAYERS, KEY_SPECTATORS, REMOVE_SPECTATOR, SET_AVATARS, SET_PLAYER, SET_PLAYERS} from '~/game/state/players'
 import {EquippedItems} from '~/inventory/records/avatar'
 
@@ -24,7 +24,7 @@ const read = (player: PlainObject, items: PlainObject | undefined) =>
 /** Outfits are drawn from the catalogue, so they may come a little later than the players. */
 const dress = (items: Items, ids: readonly string[]): Operation<Promise<void>> => async (dispatch, getState) => {
   const game = currentGame()
-  if (!catalogueSelectors.avatarItems(getState())) await dispatch(neighbours().getAllPurchasableItems())
+  await dispatch(getAllPurchasableItems())
   if (!game.isOver) dispatch(avatarsOf(getState(), items, ids))
 }
 const avatarsOf = (state: RootState, items: Items, ids: readonly string[]) => SET_AVATARS({
