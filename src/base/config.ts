@@ -95,7 +95,7 @@ const production = {
   changeUsernameGoldCosts: 600,
   confirmHugeClaimGoldCosts: 1000,
   customGamesSilverPrice: 1000,
-  talismans: {upgradeCostInSilver: 100, defaultStrength: 1},
+  talismans: {upgradeCostInSilver: 100, defaultStrength: 1, maxStrength: 10},
   lootBoxes: {epicOdds: 10, legendaryOdds: 2},
 
   defaultGameSettings: {nightDurationInMs: 30_000, dayDiscussionDurationInMs: 60_000, dayVotingDurationInMs: 30_000, startGameDelayInMs: 5_000},
@@ -103,7 +103,7 @@ const production = {
   customGamesRolesOnlyOnceAllowed: ['president', 'cupid', 'jailer', 'warden'] as readonly string[],
 
   avatarItemIds: {
-    defaultEyes: 'w8ga', defaultGravestone: 'fet3', tutorialHat: '9fcq', achievementItem: 'g9rg',
+    defaultEyes: 'w8ga', defaultGravestone: 'fet3', tutorialHat: 'xgrc', achievementItem: 'g9rg',
     youtubeItemIds: ids(), instagramItemIds: ids(), facebookItemIds: ids(), redditItemIds: ids(), tiktokItemIds: ids(), blueskyItemIds: ids(),
     instagramItem: '', discordShirt: '', mirefoldItemId: '', hushmereItemId: '', giftOfferItem1: '', giftOfferItem2: '',
     introOfferItemIds: ids(), introOffer2ItemIds: ids(), introOffer3ItemIds: ids(), customGames: '',

@@ -42,6 +42,7 @@ export const inventorySelectors = {
   inventoryOwnedLoadingScreenIdsAsSet: idsOf('ownedLoadingScreenIds'),
   inventoryOwnedEmojiIdsAsSet: select([of('ownedEmojis')], (emojis): ReadonlySet<string> => new Set(emojis.map(emoji => emoji.emojiId))),
   inventoryOwnedTalismansAsIdTalismanMap: select([of('ownedTalismans')], talismans => new Map(talismans.map(talisman => [talisman.talismanId, talisman]))),
+  talismansMaxStrength: (() => config.talismans.maxStrength) satisfies Query<number>,
   inventoryOwnedRoleIcons: of('ownedRoleIcons'),
   ownedBadges: select([of('avatarItemIds'), catalogueSelectors.avatarItems], (ids, items): readonly AvatarItem[] =>
     ids.map(id => items?.get(id)).filter(item => item?.type === 'BADGE') as AvatarItem[]),

@@ -19,6 +19,7 @@ test('an answer leaves out what has not changed; an empty list empties, and mone
 test('what is no inventory is refused, so that it never takes the place of one', () => {
   const {ownedEmojis: _, ...partial} = answer
   expect([{}, {message: 'not now'}, partial, undefined].map(given => Inventory.fromObject(given))).toEqual([undefined, undefined, undefined, undefined])
+  expect(Inventory.fromObject({message: 'not now'}, held)).toBeUndefined()
 })
 
 test('a change touches what it names only', () => {

@@ -39,7 +39,9 @@ export class Inventory extends record({...currencies, ...otherLists, ...ownedLis
   /** Lists that the answer leaves out are those of `previous`; money and boosters are always the answer's own. */
   static override fromObject<R>(this: new (object?: object) => R, answer: unknown, previous?: Inventory): R | undefined {
     if (answer instanceof this) return answer
-    if (!isPlain(answer) || !previous && owned.some(name => !Array.isArray(answer[name]))) return undefined
+    // Lists may be left out, money never is: without it this is the answer to something else.
+    const isWhole = isPlain(answer) && (previous ? Object.keys(currencies).some(name => typeof answer[name] === 'number') : owned.every(name => Array.isArray(answer[name])))
+    if (!isWhole) return undefined
     const kept = previous ? [...owned, ...others].filter(name => !Array.isArray(answer[name])).map(name => [name, previous[name]]) : []
     return Object.assign(new this(answer) as object, Object.fromEntries(kept)) as R
   }

@@ -1,0 +1,120 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {endAccountEpoch} from '~/base/account'
+import {getAndCheckDeleteCache, getAndCheckLatestAppVersion} from '~/core/operations/appVersion'
+import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
+import {markAsOnline, markAsOnlineIfRequired} from '~/core/operations/online'
+import {getAndSetPlayer, updateNotificationSettings} from '~/core/operations/player'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {startUpSelectors} from '~/core/state/startUp'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
+import {stored} from '~/platform/fake/current'
+import {createStore, hurry, NOW, settled, stopClock, visitHub} from '../../../tests/visitHub'
+import {visitWorld} from '../../../tests/visitWorld'
+
+beforeEach(stopClock)
+afterEach(() => { vi.useRealTimers(); vi.restoreAllMocks() })
+
+test('the player is fetched at most once in ten seconds, unless it is forced; refusals leave the player as known', async () => {
+  const {dispatch, read, paths, next} = await visitHub(), icon = read(playerSelectors.player)!.profileIconInfo
+  vi.setSystemTime(NOW + 9999)
+  expect(await dispatch(getAndSetPlayer())).toBeUndefined()
+  expect(paths()).toEqual([])
+  vi.setSystemTime(NOW + 10_000)
+  expect((await dispatch(getAndSetPlayer()))?.username).toBe('Maren')
+  const before = read(playerSelectors.player)
+  expect(before!.profileIconInfo).toBe(icon)
+
+  hurry()
+  next('/players/meAndCheckAppVersion', {status: 403, body: {message: 'No'}, times: 3})
+  await expect(dispatch(getAndSetPlayer(true))).rejects.toMatchObject({code: 403})
+  next('/players/notificationSettings', {status: 400, body: {message: 'No'}})
+  const switches = {notificationsDisabledClanChat: true, notificationsDisabledClanActions: false, notificationsDisabledClanAnnouncements: false, notificationsDisabledClanChatMentions: false}
+  expect(await dispatch(updateNotificationSettings(switches))).toBe(false)
+  expect(read(playerSelectors.player)).toBe(before)
+  expect(await dispatch(updateNotificationSettings(switches))).toBe(true)
+  expect(read(playerSelectors.notificationsDisabledClanChat)).toBe(true)
+})
+
+test('what comes for an account that has left is dropped', async () => {
+  const {dispatch, read, next} = await visitHub(), before = read(playerSelectors.player)
+  next('/players/meAndCheckAppVersion', {delayMs: 20, body: {player: {id: 'somebody-else'}}})
+  const late = dispatch(getAndSetPlayer(true))
+  endAccountEpoch()
+  await expect(late).rejects.toThrow('left')
+  expect(read(playerSelectors.player)).toBe(before)
+})
+
+test('a version that is too old ends on its own screen, also for a known player, who is stored all the same', async () => {
+  const reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
+  const {dispatch, read, next} = await visitHub()
+  next('/players/meAndCheckAppVersion', {body: {player: {id: 'ready-player', username: 'Old'}, isUpdateRequired: true, latestAppVersion: {versionNumber: 200}}})
+  expect((await dispatch(getAndSetPlayer(true)))?.username).toBe('Old')
+  expect([read(playerSelectors.username), read(startUpSelectors.isAppUpdateRequired), read(startUpSelectors.isAppUpdateAvailable)]).toEqual(['Old', true, true])
+  next('/appVersions/check', {body: {isUpdateRequired: true, emailSignUpDisabled: true}})
+  await dispatch(getAndCheckLatestAppVersion())
+  expect(read(startUpSelectors.emailSignUpDisabled)).toBe(true)
+  expect(reset.mock.calls).toEqual([[SCREEN_OUTDATED_VERSION], [SCREEN_OUTDATED_VERSION]])
+})
+
+const TOKENS = 'com.hollowquills.online.authokens'
+test.each([
+  [['private-chats*'], ['a.b', 'aXb', TOKENS, 'authtokens']],
+  [['*'], [TOKENS, 'authtokens']],
+  [['A.?'], ['Private-Chats7', 'aXb', TOKENS, 'authtokens']],
+  [['a?b', 'private-chats7'], [TOKENS, 'authtokens']],
+  [[TOKENS, 'authtokens'], ['Private-Chats7', 'a.b', 'aXb', 'authtokens']],
+  [[], ['Private-Chats7', 'a.b', 'aXb', TOKENS, 'authtokens']],
+])('the order to forget %j leaves %j', async (orders, left) => {
+  const {world, asked} = visitWorld(), {dispatch} = createStore()
+  for (const key of ['Private-Chats7', 'a.b', 'aXb', TOKENS, 'authtokens']) stored.set(key, '1')
+  world.planned.push({path: '/core/appCache/check', times: 1, body: {deleteRequests: orders.map((cacheKey, at) => ({id: 7 + at, cacheKey}))}})
+  await dispatch(getAndCheckDeleteCache())
+  expect([...stored.keys()].filter(key => key !== 'cache-deletion-last-run')).toEqual(left)
+  await dispatch(getAndCheckDeleteCache())
+  expect(asked.map(({body}) => body.lastRunRequestId)).toEqual([-1, orders.length ? 7 : -1])
+})
+
+test('the catalogue comes from the device, with what has changed since; without either it is asked for again', async () => {
+  const {world, asked} = visitWorld(), first = createStore()
+  const fail = () => { world.planned.push({path: '/core/purchasableItems/minimized', status: 400, body: {message: 'No'}, times: 3}) }
+  hurry()
+  fail()
+  await first.dispatch(getAllPurchasableItems())
+  expect(catalogueSelectors.avatarItems(first.getState())).toBeUndefined()
+  world.planned.length = 0
+  await first.dispatch(getAllPurchasableItems())
+  const {avatarItems} = catalogueSelectors, hat = avatarItems(first.getState())!.get('g9rg')!
+  expect(hat.rarity).toBe('MYTHICAL')
+  vi.restoreAllMocks()
+  await settled()
+  asked.length = 0
+  await first.dispatch(getAllPurchasableItems())
+  expect(asked).toEqual([])
+
+  // The next launch, without a connection.
+  fail()
+  const second = createStore()
+  await second.dispatch(getAllPurchasableItems())
+  expect([avatarItems(second.getState())!.get('g9rg')!.rarity, catalogueSelectors.metaItems(second.getState())!.gemOffers.length > 5]).toEqual(['MYTHICAL', true])
+})
+
+test('roles are known without an answer, and in the language chosen last', async () => {
+  const {dispatch, read, world} = await visitHub()
+  world.planned.push({path: '/core/roles/player/v2', status: 401, body: {message: 'User not found'}, times: 9})
+  hurry()
+  await dispatch(getServerRoleInfo())
+  expect(read(catalogueSelectors.rolesMetaData)!.rolesMapping.size).toBeGreaterThan(0)
+})
+
+test('being online is told again when it is due, and a failure keeps nothing from going on', async () => {
+  const {dispatch, read, next, paths} = await visitHub()
+  next('/players/online', {status: 500})
+  expect([await dispatch(markAsOnline()), await dispatch(markAsOnlineIfRequired()), await dispatch(markAsOnlineIfRequired())]).toEqual([false, true, true])
+  expect(paths()).toHaveLength(2)
+  vi.setSystemTime(NOW + 120_000)
+  await dispatch(markAsOnlineIfRequired())
+  expect(paths()).toHaveLength(3)
+  expect(read(playerSelectors.playersOnline)).toBeGreaterThan(0)
+})
