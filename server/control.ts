@@ -1,5 +1,6 @@
 /** For tests and the curious: what is going on, and what comes next. On this machine only. */
 import {inboxRoutes} from './auth/routes.ts'
+import {gameControlRoutes} from './games/control.ts'
 import {refuse} from './http.ts'
 import type {WorldRoute} from './world.ts'
 
@@ -13,4 +14,5 @@ export const controlRoutes: readonly WorldRoute[] = [
     world.planned.push({times: 1, ...body})
     return {body: {planned: world.planned.length}}
   }},
+  ...gameControlRoutes,
 ]

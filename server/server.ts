@@ -58,8 +58,8 @@ export function serve(world: World, rest: Rest = (request, response) => void ser
 
 /** Resolves once the world can be visited; port 0 takes any free one. */
 export async function open(world: World, port: number, rest?: Rest) {
-  const server = serve(world, rest)
+  const {openDoors} = await import('./games/sockets.ts'), server = serve(world, rest), closeDoors = openDoors(world, server)
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve))
   world.address = `http://localhost:${(server.address() as {port: number}).port}`
-  return {address: world.address, server, close: () => new Promise<void>(resolve => { server.close(() => resolve()); server.closeAllConnections() })}
+  return {address: world.address, server, close: () => new Promise<void>(resolve => { closeDoors(); server.close(() => resolve()); server.closeAllConnections() })}
 }

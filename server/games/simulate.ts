@@ -1,7 +1,7 @@
 /** Whole games among bots, in a moment: the same seed gives the same game, word for word. */
 import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
+import {VISITORS} from '../core/names.ts'
 import {Bot} from './bots/bot.ts'
-import {villager} from './bots/names.ts'
 import {TableTalk} from './bots/tableTalk.ts'
 import {QuickClock} from './engine/clock.ts'
 import {deal, rolesFor} from './engine/deal.ts'
@@ -12,12 +12,8 @@ import {settingsOf} from './engine/settings.ts'
 export interface Told { readonly to: string; readonly event: ServerEvent; readonly payload: unknown; readonly at: number }
 
 export function simulate(seed: number | string, {seats = 16, roles = [] as readonly string[], watch = (_: Told) => {}} = {}) {
-  const random = new Random(seed), clock = new QuickClock(), settings = settingsOf({roles}), talk = new TableTalk(clock), taken = new Set<string>()
-  const people = Array.from({length: seats}, () => {
-    const person = villager(random, taken)
-    taken.add(person.username)
-    return person
-  })
+  const random = new Random(seed), clock = new QuickClock(), settings = settingsOf({roles}), talk = new TableTalk(clock)
+  const people = random.shuffle(VISITORS).slice(0, seats).map(username => ({id: username.toLowerCase(), username, level: 1, items: {}}))
   const bots = new Map<string, Bot>()
   const game = new Game({
     id: `game-${seed}`, seed, clock, settings, people, roles: deal(rolesFor(seats, roles, random), [], random),

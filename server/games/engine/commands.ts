@@ -96,10 +96,9 @@ function honor(game: Game, self: Seat, {targetPlayerId}: GivenTo<'honor-player'>
   return true
 }
 function doubleAward(game: Game, self: Seat) {
-  const playerAward = game.awards.get(self.id) && doubled(game.awards.get(self.id)!)
-  if (!playerAward) return false
-  game.awards.set(self.id, playerAward)
-  game.tell([self], 'game-finished-award', {playerAward})
+  const award = game.awards.get(self.id), more = award && doubled(award)
+  if (!more) return false
+  game.tell([self], 'game-finished-award', {playerAward: game.reward(more)})
   return true
 }
 

@@ -31,6 +31,8 @@ export interface GameOptions {
   readonly roles: readonly Seat['role'][]
   readonly people: readonly Person[]
   tell<E extends ServerEvent>(to: string, event: E, payload: PayloadOf<E>): void
+  /** The player has earned so much; what comes of it may add to the award. */
+  earns?(award: Award, xp: number): Award
   over?(game: Game): void
 }
 const {NIGHT, DAY_DISCUSSION, DAY_VOTING} = gamePhases
@@ -276,10 +278,15 @@ export class Game {
     this.result = result
     this.readObituaries()
     this.announce('game-over-winners', {status: result.status, players: result.winners.map(({id}) => id)})
-    for (const seat of this.seats) this.awards.set(seat.id, awardFor(seat, result))
+    for (const seat of this.seats) this.reward(awardFor(seat, result))
     this.tellAll('game-finished', this.finished()!)
     for (const [id, playerAward] of this.awards) this.options.tell(id, 'game-finished-award', {playerAward})
     this.options.over?.(this)
+  }
+  reward(award: Award) {
+    const xp = award.awardedTotalXp - (this.awards.get(award.playerId)?.awardedTotalXp ?? 0), playerAward = this.options.earns?.(award, xp) ?? award
+    this.awards.set(award.playerId, playerAward)
+    return playerAward
   }
   finished(): PayloadOf<'game-finished'> | undefined {
     if (!this.result) return undefined
@@ -307,6 +314,15 @@ export class Game {
       if (this.isOver || !self.isAlive || !this.isTime(own.when) || this.isLocked(self) || own.run(this, self, given as never) === false) return false
     } else if (!self || common?.(this, self, given as never) !== true) return false
     if (!this.isOver && this.isOpen) this.settle()
+    return true
+  }
+  changeRole(playerId: string, role: Seat['role']) {
+    const seat = this.seatOf(playerId)
+    if (!seat || this.isOver) return false
+    seat.role = role
+    seat.team = rowOf(role).team
+    this.tell([seat], 'game-own-role', {role, originalRole: seat.originalRole})
+    this.tellRole(seat)
     return true
   }
   /** Whoever is away keeps the seat. */

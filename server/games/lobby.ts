@@ -1,0 +1,158 @@
+/** What can be done at a table before the game, and by those who watch. */
+import {config} from '~/base/config'
+import type {Command, GameSnapshot, GivenTo} from '~/game/protocol/messages'
+import {cleaned} from './engine/chats.ts'
+import {isRole} from './engine/seat.ts'
+import type {Member, Table} from './table.ts'
+
+type Commands = {readonly [C in Command]?: (table: Table, member: Member, given: GivenTo<C>) => boolean}
+const isHost = (table: Table, {person}: Member) => table.host === person.id && table.isInLobby
+const isWaiting = (table: Table) => table.status === 'lobby-setup' || table.status === 'lobby'
+
+export function lobbySnapshot(table: Table, id: string): GameSnapshot {
+  const {players, spectators, startVotes, host, settings, lobbyChat} = table, history = lobbyChat.historyFor(id), isSetup = table.status === 'lobby-setup'
+  return {
+    'lobby-info': {hostPlayerId: host, minWinCount: 0, defaultCustomGameSettings: {...config.defaultGameSettings, roles: config.customGamesDefaultRoles}},
+    ...(!isSetup && {'lobby-start-voting': voting(table, startVotes)}),
+    'game-settings': {gameSettings: settings},
+    'game-players': {players: players.map(member => table.playerIn(member)), items: Object.fromEntries([...players, ...spectators].map(({person}) => [person.id, person.items]))},
+    'game-spectators': {spectators: spectators.map(member => table.playerIn(member))},
+    'game-state-update': table.stateUpdate(),
+    [isSetup ? 'lobby-setup-chat-history' : 'lobby-chat-history']: history,
+  }
+}
+
+function talk(table: Table, {person}: Member, {msg, pId}: GivenTo<'lobby-chat-msg'>) {
+  const text = cleaned(msg)
+  if (!text || !table.isInLobby) return false
+  table.write({msg: text, authorId: person.id, pId})
+  return true
+}
+const typing = (event: 'chat-typing' | 'chat-typing-ended') => (table: Table, {person}: Member) => {
+  if (!table.isInLobby) return false
+  for (const id of table.members.keys()) if (id !== person.id) table.tell(id, event, {playerId: person.id})
+  return true
+}
+
+const voting = (table: Table, votes: ReadonlySet<string>) => ({needed: Math.ceil(table.people.length / 2), votes: [...votes]})
+/** The same command takes the vote back. Bots are ready whenever you are. */
+function voteToStart(table: Table, {person, gridIdx}: Member) {
+  if (table.status !== 'lobby' || gridIdx < 0) return false
+  if (!table.startVotes.delete(person.id)) table.startVotes.add(person.id)
+  const now = voting(table, table.startVotes)
+  table.tellAll('lobby-start-voting', now)
+  if (now.votes.length >= now.needed && table.players.length >= config.minPlayerCount) table.start()
+  return true
+}
+
+function publish(table: Table, member: Member) {
+  if (!isHost(table, member) || table.status !== 'lobby-setup') return false
+  // The lines so far belong to the setup; the waiting room begins with its own.
+  table.setStatus('lobby')
+  table.note('lobby-welcome', {'game-mode': table.gameMode})
+  table.fill()
+  return true
+}
+function changeSettings(table: Table, member: Member, {gameSettings}: GivenTo<'custom-game-settings'>) {
+  if (table.kind !== 'custom' || !isHost(table, member) || !isWaiting(table)) return false
+  const {password, ...open} = gameSettings
+  table.password = typeof password === 'string' && password ? password : undefined
+  table.setRules({...open, hasPassword: !!table.password})
+  if (!table.settings.privateGame && !table.password) gather(table)
+  return true
+}
+/** People drop in where a door is open. */
+function gather(table: Table) {
+  table.after(table.random.between(700, 2500), () => {
+    if (table.status !== 'lobby-setup' || table.isFull || table.settings.privateGame || table.password) return
+    table.seatBot()
+    gather(table)
+  })
+}
+
+function invite(table: Table, member: Member, {targetPlayerId}: GivenTo<'friends-game-invite-player'>) {
+  const guest = table.village.find(targetPlayerId)
+  if (!isWaiting(table) || !guest || (!isHost(table, member) && !table.settings.friendsGameEveryoneCanInvite) || table.members.has(targetPlayerId)) return false
+  table.invited.add(targetPlayerId)
+  table.village.changed(table)
+  if (table.village.isResident(targetPlayerId)) table.after(table.random.between(1500, 5000), () => { if (table.invited.has(targetPlayerId) && isWaiting(table)) table.seatBot(guest) })
+  return true
+}
+const uninvite = (table: Table, _: Member, {targetPlayerId}: GivenTo<'friends-game-cancel-invite-player'>) => {
+  const wasInvited = table.invited.delete(targetPlayerId)
+  table.village.changed(table)
+  return wasInvited
+}
+
+function spectate(table: Table, member: Member, {spectate: watches}: GivenTo<'spectate'>) {
+  if (!isWaiting(table) || watches === member.gridIdx < 0) return false
+  const gridIdx = watches ? -1 : table.freeSeat()
+  if (!watches && gridIdx < 0) return false
+  member.gridIdx = gridIdx
+  table.tellAll('game-player', {player: table.playerIn(member), items: member.person.items})
+  return true
+}
+
+/** Only where the game was dealt with an administrator. */
+const admin = (run: (table: Table, member: Member, given: any) => boolean | void) => (table: Table, member: Member, given: unknown) =>
+  !!table.deal.admin && !member.bot && run(table, member, given) !== false
+
+export const lobbyCommands: Commands = {
+  'lobby-chat-msg': talk,
+  'lobby-setup-chat': talk,
+  'lobby-chat-typing': typing('chat-typing'),
+  'lobby-chat-clear-typing': typing('chat-typing-ended'),
+  'vote-to-start-game': voteToStart,
+  'friends-game-publish': publish,
+  'start-game-by-host': publish,
+  'spectate': spectate,
+  'change-seat'(table, member, {gridIdx}) {
+    if (!isWaiting(table) || member.gridIdx < 0 || !Number.isInteger(gridIdx) || gridIdx < 0 || gridIdx >= table.seatCount || table.players.some(other => other.gridIdx === gridIdx)) return false
+    member.gridIdx = gridIdx
+    table.tellAll('game-player-seat', {playerId: member.person.id, gridIdx})
+    return true
+  },
+  'update-avatar'(table, member) {
+    member.person = table.village.find(member.person.id) ?? member.person
+    if (!table.isInLobby) return false
+    table.tellAll('game-player', {player: table.playerIn(member), items: member.person.items})
+    return true
+  },
+
+  'friends-game-invite-player': invite,
+  'friends-game-cancel-invite-player': uninvite,
+  'friends-game-remove-invite': uninvite,
+  'friends-game-allow-others-to-invite'(table, member, {allow}) {
+    if (!isHost(table, member)) return false
+    table.setRules({friendsGameEveryoneCanInvite: allow})
+    return true
+  },
+  'friends-game-change-game-mode'(table, member, {gameMode}) {
+    if (table.kind !== 'friends' || !isHost(table, member) || !isWaiting(table)) return false
+    table.gameMode = gameMode
+    table.setRules()
+    return true
+  },
+
+  'custom-game-settings': changeSettings,
+  'custom-game-kick-player'(table, member, {targetPlayerId}) {
+    if (table.kind !== 'custom' || !isHost(table, member) || targetPlayerId === member.person.id || !table.members.has(targetPlayerId)) return false
+    table.banned.add(targetPlayerId)
+    table.leave(targetPlayerId, 'kicked')
+    return true
+  },
+  'custom-game-leave-as-host'(table, member) {
+    if (!isHost(table, member)) return false
+    table.leave(member.person.id)
+    return true
+  },
+  'custom-game-play-again': table => table.playAgain(),
+
+  'admin-start-game': admin(table => { if (!table.isInLobby) return false; table.start() }),
+  'admin-end-phase': admin(table => { if (!table.game || table.game.isOver) return false; table.game.endPhase() }),
+  'admin-set-role': admin((table, {person}, {role}: GivenTo<'admin-set-role'>) => isRole(role) && !!table.game?.changeRole(person.id, role)),
+  'admin-kill-dummies': admin(table => { for (const {bot, person} of table.players) if (bot) table.game?.act(person.id, 'surrender', {}) }),
+  'admin-all-vote': admin((table, _, {targetPlayerId}: GivenTo<'admin-all-vote'>) => {
+    for (const {person} of table.players) table.game?.act(person.id, 'game-vote', {voting: 'day-village', targetPlayerId})
+  }),
+}

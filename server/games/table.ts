@@ -1,0 +1,331 @@
+/**
+ * A table and who sits at it, from the lobby to the last goodbye. People come by a line that can break; bots sit there like everybody else.
+ * The game itself is played in `engine/`.
+ */
+import type {Command, GameSnapshot, GivenTo, PayloadOf, ServerEvent} from '~/game/protocol/messages'
+import type {SystemLine, SystemLines} from '~/game/protocol/systemLines'
+import type {GameStatus} from '~/game/protocol/ids'
+import type {PlainObject} from '~/base/record'
+import {Bot} from './bots/bot.ts'
+import {TableTalk} from './bots/tableTalk.ts'
+import {greetLobby} from './bots/talk.ts'
+import type {Award} from './engine/award.ts'
+import {Chat, withoutOthersPId} from './engine/chats.ts'
+import type {Clock} from './engine/clock.ts'
+import {deal, rolesFor} from './engine/deal.ts'
+import {Game} from './engine/game.ts'
+import {Random} from './engine/random.ts'
+import type {Person} from './engine/seat.ts'
+import {settingsOf, type Settings} from './engine/settings.ts'
+import {personFor} from './engine/view.ts'
+import {lobbyCommands, lobbySnapshot} from './lobby.ts'
+
+export interface Line {
+  tell<E extends ServerEvent>(event: E, payload: PayloadOf<E>): void
+  close(): void
+}
+export interface Member {
+  person: Person
+  /** -1 for those who watch. */
+  gridIdx: number
+  line?: Line | undefined
+  readonly bot?: Bot
+}
+/** How a game is dealt; tests choose it beforehand. */
+export interface Deal { readonly role?: string; readonly seats?: number; readonly seed?: number | string; readonly speed?: number; readonly roles?: readonly string[]; readonly admin?: boolean }
+/** What a table needs from the village around it. */
+export interface Village {
+  readonly clock: Clock
+  readonly serverUrl: string
+  /** Somebody who has time for a game. */
+  guest(random: Random, without: ReadonlySet<string>): Person | undefined
+  find(playerId: string): Person | undefined
+  isResident(playerId: string): boolean
+  rosesOf(playerId: string, packageId: string): number
+  /** Without a receiver they were for everybody. */
+  gaveRoses(playerId: string, packageId: string, amount: number, to?: string): void
+  earns(award: Award, xp: number): Award
+  /** Somebody has come or gone, or the game has. */
+  changed(table: Table): void
+  /** Another table for the same people. */
+  next(table: Table): Table
+}
+export type Kind = 'match' | 'friends' | 'custom'
+export interface TableOptions { readonly id: string; readonly kind: Kind; readonly gameMode: string; readonly deal: Deal; readonly settings?: PlainObject }
+
+const COUNTDOWN = 5, EMPTY_FOR_MS = 60_000
+
+export class Table {
+  readonly id: string
+  readonly kind: Kind
+  gameMode: string
+  settings!: Settings
+  /** As the host has chosen them. */
+  wishes: PlainObject = {}
+  status: GameStatus
+  host: string | undefined
+  password: string | undefined
+  game: Game | undefined
+  next: Table | undefined
+  isClosed = false
+  readonly members = new Map<string, Member>()
+  readonly lobbyChat = new Chat()
+  readonly startVotes = new Set<string>()
+  readonly invited = new Set<string>()
+  readonly banned = new Set<string>()
+  readonly random: Random
+  readonly deal: Deal
+  private readonly talk: TableTalk
+  private lines = 0
+  private isCounting = false
+  private lastLineCounts = false
+
+  constructor(readonly village: Village, {id, kind, gameMode, deal: wish, settings}: TableOptions) {
+    this.id = id
+    this.kind = kind
+    this.gameMode = gameMode
+    this.deal = wish
+    this.random = new Random(wish.seed ?? id)
+    this.setRules(settings)
+    this.talk = new TableTalk(village.clock, 1 / this.speed)
+    this.status = kind === 'match' ? 'lobby' : 'lobby-setup'
+  }
+  setRules(changes: PlainObject = {}) {
+    this.wishes = {honorEnabled: this.kind !== 'custom', ...this.wishes, ...changes}
+    this.settings = settingsOf({...this.wishes, ...(this.deal.roles && {roles: this.deal.roles}), gameMode: this.gameMode}, this.speed)
+    this.tellAll('game-settings', {gameSettings: this.settings})
+  }
+
+  get speed() { return this.deal.speed ?? 1 }
+  get isInLobby() { return !this.game }
+  get seatCount() {
+    const {is9PlayerGame, is25PlayerGame} = this.settings
+    return this.deal.seats ?? (is9PlayerGame ? 9 : is25PlayerGame ? 25 : 16)
+  }
+  get players() { return [...this.members.values()].filter(({gridIdx}) => gridIdx >= 0).sort((a, b) => a.gridIdx - b.gridIdx) }
+  get spectators() { return [...this.members.values()].filter(({gridIdx}) => gridIdx < 0) }
+  get people() { return [...this.members.values()].filter(({bot}) => !bot) }
+  get isFull() { return this.players.length >= this.seatCount }
+  after(ms: number, run: () => void) { this.village.clock.after(ms / this.speed, () => { if (!this.isClosed) run() }) }
+
+  // What is told.
+
+  tell<E extends ServerEvent>(to: string, event: E, payload: PayloadOf<E>) {
+    const member = this.members.get(to)
+    member?.line?.tell(event, payload)
+    member?.bot?.hear(event, payload)
+  }
+  tellAll<E extends ServerEvent>(event: E, payload: PayloadOf<E>) { for (const id of this.members.keys()) this.tell(id, event, payload) }
+  snapshotFor(id: string): GameSnapshot {
+    const {gameMode, village: {serverUrl}} = this
+    return {
+      'game-info': {gameId: this.id, serverUrl, gameMode, gameLanguage: /^(?:advanced-|crazy-fun-)?([a-z]{2})(?:-ranked)?$/.exec(gameMode)?.[1], playerCountForGameMode: this.seatCount},
+      ...(this.deal.admin && {'admin-set-is-admin': {}}),
+      ...(this.game ? this.game.snapshot(id) : lobbySnapshot(this, id)),
+      ...(this.next && {'lobby-next-game': this.nextGame}),
+    }
+  }
+  get nextGame(): PayloadOf<'lobby-next-game'> { return {kind: this.kind === 'custom' ? 'custom' : 'friends', gameId: this.next!.id, serverUrl: this.village.serverUrl} }
+  stateUpdate(): PayloadOf<'game-state-update'> { return this.game?.stateUpdate() ?? {gameStatus: this.status, gamePhase: 'night', day: 0, timeLeft: 0} }
+  playerIn({person, gridIdx, line, bot}: Member): PlainObject {
+    return {...personFor(person), gridIdx, spectate: gridIdx < 0, isAlive: true, connectionStatus: line || bot ? 'connected' : 'disconnected'}
+  }
+
+  write(more: {readonly msg?: string; readonly pId?: string; readonly authorId: string; readonly msgKey?: string; readonly msgArgs?: PlainObject}, replacesLast = false) {
+    const line = {id: `${this.id}-lobby-${++this.lines}`, date: this.village.clock.now(), ...more}, isSetup = this.status === 'lobby-setup'
+    if (replacesLast) this.lobbyChat.replace(line)
+    else this.lobbyChat.add(line)
+    const event = isSetup ? 'lobby-setup-chat-line' : replacesLast ? 'lobby-chat-last-line-replaced' : 'lobby-chat-line'
+    for (const id of this.members.keys()) this.tell(id, event, withoutOthersPId(line, id))
+    this.lastLineCounts = more.msgKey === 'game-start-countdown'
+  }
+  note<L extends SystemLine>(key: L, args: SystemLines[L], replacesLast = false) { this.write({authorId: 'system', msgKey: key, msgArgs: {...args}}, replacesLast) }
+  private named = ({id, username}: Person) => ({'player-id': id, 'player-username': username})
+
+  // Coming and going.
+
+  /** Who was here before finds everything as it stands. A second line of the same player takes the place of the first. */
+  enter(person: Person, line: Line, watches = false) {
+    const known = this.members.get(person.id), old = known?.line
+    if (known) known.line = line
+    else this.sit({person, line, gridIdx: watches || !this.isInLobby ? -1 : this.freeSeat()})
+    if (old) old.close()
+    line.tell('game-snapshot', this.snapshotFor(person.id))
+    if (known) this.connectionChanged(person.id, true)
+    this.village.changed(this)
+    if (this.kind === 'match' && this.isInLobby) this.fill()
+  }
+  /** -1 when everybody wants to play. */
+  freeSeat() {
+    const taken = new Set(this.players.map(({gridIdx}) => gridIdx)), free = Array.from({length: this.seatCount}, (_, seat) => seat).filter(seat => !taken.has(seat))
+    if (free.length) return this.random.pick(free)!
+    // People come first.
+    const bot = this.players.find(member => member.bot)
+    if (!bot) return -1
+    this.leave(bot.person.id)
+    return bot.gridIdx
+  }
+  sit(member: Member) {
+    const {person, gridIdx} = member
+    this.members.set(person.id, member)
+    this.host ??= member.bot ? undefined : person.id
+    if (gridIdx < 0) this.game?.spectators.set(person.id, person)
+    for (const id of this.members.keys()) if (id !== person.id) this.tell(id, 'game-player', {player: this.playerIn(member), items: person.items})
+    if (this.isInLobby) this.note('lobby-player-joined', this.named(person))
+  }
+  seatBot(person = this.village.guest(this.random, new Set(this.members.keys()))) {
+    if (!person || this.isFull || !this.isInLobby || this.members.has(person.id)) return
+    const {village: {clock}, talk} = this, settings = () => this.settings
+    const bot: Bot = new Bot(person, {
+      clock, talk, random: this.random.fork(person.id), get settings() { return settings() },
+      act: (command, given) => this.members.get(person.id)?.bot === bot && this.do(person.id, command, given),
+    })
+    for (const {person: other, gridIdx} of this.players) bot.meet({id: other.id, username: other.username, gridIdx})
+    this.sit({person, bot, gridIdx: this.freeSeat()})
+    greetLobby(bot)
+  }
+  /** The line is gone, the seat stays. */
+  cut(id: string, line: Line) {
+    const member = this.members.get(id)
+    if (member?.line !== line) return
+    member.line = undefined
+    this.connectionChanged(id, false)
+    this.village.changed(this)
+    this.closeWhenEmpty()
+  }
+  private connectionChanged(playerId: string, isConnected: boolean) {
+    if (this.game) this.game.setConnected(playerId, isConnected)
+    else this.tellAll('game-player-connection', {playerId, connectionStatus: isConnected ? 'connected' : 'disconnected'})
+  }
+  leave(id: string, reason?: PayloadOf<'lobby-refused'>['reason']) {
+    const member = this.members.get(id)
+    if (!member) return
+    this.members.delete(id)
+    if (this.game) this.game.spectators.delete(id)
+    if (reason) member.line?.tell('lobby-refused', {reason})
+    member.line?.close()
+    if (this.isInLobby) {
+      this.tellAll('game-player', {player: {...this.playerIn(member), gridIdx: -1, connectionStatus: 'disconnected'}})
+      this.startVotes.delete(id)
+      this.note('lobby-player-left', this.named(member.person))
+    } else if (member.gridIdx < 0) this.tellAll('game-spectator-left', {playerId: id})
+    if (this.host === id && this.isInLobby) {
+      this.host = this.people[0]?.person.id
+      this.tellAll('lobby-info', {hostPlayerId: this.host, minWinCount: 0})
+    }
+    this.village.changed(this)
+    this.closeWhenEmpty()
+  }
+  /** A game in which nobody is left to look at goes on to its end. */
+  private closeWhenEmpty() {
+    const isEmpty = () => !this.people.some(({line}) => line) && this.game?.isOver !== false
+    if (isEmpty()) this.village.clock.after(EMPTY_FOR_MS, () => { if (isEmpty()) this.close() })
+  }
+  close() {
+    if (this.isClosed) return
+    this.isClosed = true
+    this.game?.stop()
+    for (const {line} of this.members.values()) line?.close()
+    this.village.changed(this)
+  }
+  /** The seat of one who fled goes to somebody new. */
+  replace(fledId: string, hero: Person, line: Line) {
+    const gridIdx = this.game?.seatOf(fledId)?.gridIdx
+    if (gridIdx === undefined || !this.game!.takeSeat(fledId, hero)) return false
+    this.members.delete(fledId)
+    this.members.set(hero.id, {person: hero, gridIdx, line})
+    line.tell('game-snapshot', this.snapshotFor(hero.id))
+    this.village.changed(this)
+    return true
+  }
+
+  // From the lobby into the game.
+
+  /** Seat by seat, until the countdown begins. */
+  fill() {
+    if (this.isCounting || !this.isInLobby) return
+    this.isCounting = true
+    const seatNext = () => {
+      if (!this.isInLobby) return
+      if (this.isFull) { this.countDown(COUNTDOWN); return }
+      const before = this.players.length
+      this.seatBot()
+      if (this.players.length === before) this.countDown(COUNTDOWN)
+      else if (this.speed > 1) seatNext()
+      else this.after(this.random.between(50, 150), seatNext)
+    }
+    seatNext()
+  }
+  private countDown(seconds: number) {
+    if (!this.isInLobby) return
+    if (!seconds) { this.start(); return }
+    this.note('game-start-countdown', {'remaining-seconds': seconds, 'total-seconds': COUNTDOWN}, this.lastLineCounts)
+    if (seconds === 1) this.setStatus('starting')
+    this.after(1000, () => this.countDown(seconds - 1))
+  }
+  setStatus(status: GameStatus) {
+    this.status = status
+    this.tellAll('game-state-update', this.stateUpdate())
+  }
+  start() {
+    if (!this.isInLobby || !this.players.length) return
+    const {id, players, random, deal: {seed = id, role, admin}} = this, seats = players.length
+    const wishes = players.flatMap(({bot}, seat) => bot ? [] : [{seat, role: seat === players.findIndex(each => !each.bot) ? role : undefined}])
+    const roles = deal(rolesFor(seats, this.settings.roles, random), wishes, random)
+    // Which roles are in the game is known to everybody, but not in the order of the seats.
+    this.settings = {...this.settings, roles: [...roles].sort()}
+    players.forEach((member, seat) => { member.gridIdx = seat })
+    this.status = 'running'
+    this.game = new Game({
+      id, seed, roles, settings: this.settings, clock: this.village.clock, people: players.map(({person}) => person),
+      tell: (to, event, payload) => this.tell(to, event, payload),
+      earns: (award, xp) => this.members.get(award.playerId)?.bot ? award : this.village.earns(award, xp),
+      over: () => this.isOver(),
+    })
+    for (const {person} of this.spectators) this.game.spectators.set(person.id, person)
+    for (const {person, line} of players) if (!line && !this.members.get(person.id)!.bot) this.game.seatOf(person.id)!.isConnected = false
+    this.tellAll('game-settings', {gameSettings: this.settings})
+    this.game.start()
+    if (admin) this.tellAll('admin-set-is-admin', {})
+    this.village.changed(this)
+  }
+  private isOver() {
+    this.village.changed(this)
+    if (this.kind === 'friends') this.playAgain()
+    this.closeWhenEmpty()
+  }
+  playAgain() {
+    if (!this.game?.isOver) return false
+    this.next ??= this.village.next(this)
+    this.tellAll('lobby-next-game', this.nextGame)
+    return true
+  }
+
+  // What players do.
+
+  /** False for what is not possible now; then nothing has changed. */
+  do<C extends Command>(id: string, command: C, given: GivenTo<C>): boolean {
+    const member = this.members.get(id), {game} = this
+    if (!member || this.isClosed) return false
+    if (command === 'get-game-state') { member.line?.tell('game-snapshot', this.snapshotFor(id)); return true }
+    const own = lobbyCommands[command]
+    if (own) return own(this, member, given as never)
+    if (command === 'leave' || command === 'surrender') {
+      game?.act(id, command, given)
+      this.leave(id)
+      return true
+    }
+    if (!game) return false
+    const roses = member.bot ? undefined : rosesIn(command, given)
+    if (roses && this.village.rosesOf(id, roses.packageId) < roses.amount) return false
+    if (!game.act(id, command, given)) return false
+    if (roses) this.village.gaveRoses(id, roses.packageId, roses.amount, roses.targetPlayerId)
+    this.village.changed(this)
+    return true
+  }
+}
+
+interface Roses { readonly packageId: string; readonly amount: number; readonly targetPlayerId?: string }
+function rosesIn<C extends Command>(command: C, given: GivenTo<C>): Roses | undefined {
+  return command === 'roses-for-all' ? given as Roses : command === 'roses-for-player' ? {packageId: 'rose-single', ...given as GivenTo<'roses-for-player'>} : undefined
+}

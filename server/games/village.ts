@@ -1,0 +1,41 @@
+/** What the game servers know of the village: who plays, what they own, and what a game brings them. */
+import {advance} from '../core/battlePass.ts'
+import {belongings} from '../core/belongings.ts'
+import {tables} from '../core/gameModes.ts'
+import {lookOf, villagers, type Villager} from '../core/villagers.ts'
+import type {World} from '../world.ts'
+import type {Award} from './engine/award.ts'
+import type {Random} from './engine/random.ts'
+import type {Person} from './engine/seat.ts'
+
+function personOf(villager: Villager): Person {
+  const {id, username, level, clanTag, equippedBackgroundId, profileIconInfo, gender} = villager.profile
+  return {id, username, level, more: {clanTag, equippedBackgroundId, gender}, items: {...lookOf(villager), profileIconBorderId: profileIconInfo.borderId}}
+}
+
+export const neighbourhood = (world: World) => ({
+  find(playerId: string) {
+    const villager = villagers(world).find(playerId)
+    return villager && personOf(villager)
+  },
+  isResident: (playerId: string) => !!villagers(world).find(playerId)?.isResident,
+  guest(random: Random, without: ReadonlySet<string>) {
+    const {sittings} = tables(world), residents = villagers(world).everybody.filter(({id, isResident}) => isResident && !without.has(id))
+    const free = random.pick(residents.filter(({id}) => !sittings.has(id))) ?? random.pick(residents)
+    return free && personOf(free)
+  },
+  rosesOf: (playerId: string, packageId: string) => belongings(world, playerId).ownedRosePackages.find(owned => owned.rosePackageId === packageId)?.count ?? 0,
+  gaveRoses(playerId: string, packageId: string, amount: number, to?: string) {
+    belongings(world, playerId).add('rosePackages', packageId, -amount)
+    const receiver = to && villagers(world).find(to)
+    if (receiver && !receiver.isResident) belongings(world, receiver.id).roseCount += amount
+  },
+  earns(award: Award, xp: number): Award {
+    const villager = villagers(world).find(award.playerId)
+    if (!villager) return award
+    const before = villager.profile.level
+    villagers(world).earn(villager, xp)
+    advance(world, villager.id, xp)
+    return villager.profile.level > before ? {...award, awardedLevels: villager.profile.level - before} : award
+  },
+})
