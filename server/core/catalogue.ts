@@ -1,7 +1,7 @@
 /** Everything that can be had, from the tables of the pictures. Made once; a world adds the time. */
 import {avatarItems, bodyPaints} from '../../assets/avatars.ts'
 import {backgrounds, emojis, loadingScreens, profileIconBorders, profileIcons, roleIcons, roseSkins, talismans, xpBoosters} from '../../assets/cosmetics/catalogue.ts'
-import {compactCatalogue, countItems, type ItemKind, type PlainItem} from '~/core/records/compactCatalogue'
+import {compactCatalogue, countItems, type CompactCatalogue, type ItemKind, type PlainItem} from '~/core/records/compactCatalogue'
 import {perWorld, type World} from '../world.ts'
 
 type Items = {readonly [K in ItemKind]: readonly PlainItem<K>[]}
@@ -28,8 +28,20 @@ const everything: Items = {
 /** The same clothes again under other ids. */
 function withMore(count: number): Items {
   const {avatarItems: clothes} = everything
-  const more = Array.from({length: Math.max(0, count - clothes.length)}, (_, at) => ({...clothes[at % clothes.length]!, id: `more${at.toString(36)}`}))
-  return more.length ? {...everything, avatarItems: [...clothes, ...more]} : everything
+  const more = Array.from({length: count - clothes.length}, (_, at) => ({...clothes[at % clothes.length]!, id: `more${at.toString(36)}`}))
+  return {...everything, avatarItems: [...clothes, ...more]}
+}
+
+interface Written { readonly items: Items; readonly compact: CompactCatalogue; readonly byId: Map<ItemKind, ReadonlyMap<string, PlainItem<ItemKind>>> }
+const written = new Map<number, Written>()
+/** Every world of this process shares the same things. */
+function write(count: number): Written {
+  const size = Math.max(count, everything.avatarItems.length)
+  if (!written.has(size)) {
+    const items = size > everything.avatarItems.length ? withMore(size) : everything
+    written.set(size, {items, compact: compactCatalogue(items, 0), byId: new Map()})
+  }
+  return written.get(size)!
 }
 
 export class Catalogue {
@@ -38,14 +50,15 @@ export class Catalogue {
   readonly bytes: Uint8Array
   readonly count: number
   readonly changed: number
-  private readonly byId = new Map<ItemKind, ReadonlyMap<string, PlainItem<ItemKind>>>()
+  private readonly byId: Written['byId']
 
   constructor(private readonly world: World) {
-    this.items = withMore(world.items)
+    const {items, compact, byId} = write(world.items)
+    this.items = items
+    this.byId = byId
     this.changed = world.now()
-    const compact = compactCatalogue(this.items, this.changed)
     this.count = countItems(compact)
-    this.bytes = new TextEncoder().encode(JSON.stringify(compact))
+    this.bytes = new TextEncoder().encode(JSON.stringify({...compact, lastUpdateTime: this.changed}))
   }
 
   find<K extends ItemKind>(kind: K, id: unknown): PlainItem<K> | undefined {

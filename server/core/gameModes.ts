@@ -35,7 +35,7 @@ const modes = (world: World) => ({
   'ranked-league-2': mode('ranked-league-2', 'ranked', {languageGameModes: inEveryLanguage(RANKED), heroEnabled: false}),
   'ranked-league-3': mode('ranked-league-3', 'advanced', {languageGameModes: inEveryLanguage(RANKED), heroEnabled: false}),
   [SANDBOX_2]: mode(SANDBOX_2, 'advanced', {languageGameModes: [SANDBOX_2], minWinRequirement: 10, fontAwesomeIcon: 'flask', heroEnabled: false}),
-  [CRAZY_FUN]: mode(CRAZY_FUN, 'advanced', {minWinRequirement: 10, fontAwesomeIcon: 'kiss-wink-heart', bannerImageBaseName: 'valentine_promotion', endTime: iso((Math.floor(world.now() / (7 * DAY)) + 1) * 7 * DAY)}),
+  [CRAZY_FUN]: mode(CRAZY_FUN, 'advanced', {minWinRequirement: 10, fontAwesomeIcon: 'kiss-wink-heart', bannerImageBaseName: 'all_in_love', endTime: iso((Math.floor(world.now() / (7 * DAY)) + 1) * 7 * DAY)}),
   [CUSTOM]: {id: CUSTOM, languageGameModes: [CUSTOM], minWinRequirement: 0, heroEnabled: false},
 })
 const texts: Readonly<Record<string, object>> = {

@@ -1,4 +1,5 @@
 /** Buying for gems, for oneself or as a gift. */
+import {config} from '~/base/config'
 import {Refusal} from '../auth/refusal.ts'
 import type {World} from '../world.ts'
 import {coins} from './battlePass.ts'
@@ -38,7 +39,7 @@ export function buy(world: World, me: Villager, order: Order) {
     ?? itemSets.find(({id}) => id === order.avatarItemsSetOfferId)
   const bundle = offersNow(world).offers.find(running => 'bundleOfferId' in running && running.bundleOfferId === order.bundleOfferId)
   const clothes = [...order.avatarItemIds ?? [], ...set?.avatarItemIds ?? [], ...(order.bundleOfferId && bundle && 'avatarItemIds' in bundle && bundle.avatarItemIds || [])]
-  const emojis = order.emojiIds ?? (order.type?.startsWith('EMOJI_') ? catalogue(world).items.emojis.filter(({id}) => !theirs.owns('emojis', id)).slice(0, 10).map(({id}) => id) : [])
+  const emojis = order.emojiIds ?? (config.emojiPacks as Readonly<Record<string, readonly string[]>>)[order.type!] ?? []
   const things = [...clothes.map(id => ['avatarItems', id] as const), ...emojis.map(id => ['emojis', id] as const)]
   if (things.length && things.every(([kind, id]) => theirs.owns(kind, id))) throw new Refusal(409, 'Purchasable already owned')
 

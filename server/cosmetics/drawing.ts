@@ -1,24 +1,40 @@
 /** Loaded with the first picture: the sets of glyphs take a moment. */
-import {cosmeticPicture, renderPng} from '../../assets/cosmetics.ts'
-import {composeAvatar, defaultAvatars} from '../../assets/avatars.ts'
+import {renderAsync} from '@resvg/resvg-js'
+import {cosmeticPicture} from '../../assets/cosmetics.ts'
+import {bodyPaints, composeAvatar, defaultAvatars} from '../../assets/avatars.ts'
+import {emojiAnimation} from '../../assets/animations/emoji.ts'
+import {sticker, type Picture} from '../../assets/frames.ts'
 import {scene} from '../../assets/scenes.ts'
 import {outfitOf} from '../core/avatarFile.ts'
 import {itemSets} from '../core/offers.ts'
 
-/** Offers of outfits show the outfit. */
-function promotion(path: string) {
-  const [, id] = /^promos\/outfit-(\d+)(?:@[23]x)?\.(?:jpg|png)$/.exec(path) ?? [], set = itemSets[Number(id) - 1]
-  return set && scene(698, 337, 'violet', [{villager: {...defaultAvatars.FEMALE, ...set.outfit}}])
+/** Pictures that this world's own answers name. */
+const ours: Readonly<Record<string, () => Picture>> = {
+  'promos/harvest': () => scene(698, 337, 'gold', ['emoji:sheaf-of-rice', {villager: 8}, 'emoji:jack-o-lantern']),
+  'promos/all_in_love': () => scene(698, 337, 'rose', [{villager: 3}, 'emoji:red-heart', {villager: 12}]),
+  'promos/merch_shop': () => scene(698, 337, 'moss', ['emoji:t-shirt', 'emoji:hot-beverage', 'emoji:billed-cap']),
+  'icons/gem_sale': () => sticker('emoji:gem-stone'),
+  'icons/xmas23-letter': () => sticker('emoji:love-letter'),
+  ...Object.fromEntries([1, 3, 24].map(hours => [`icons/xp_booster_${hours}h.inventory`, () => sticker('own:star', 'gold', 2)])),
+  ...Object.fromEntries(itemSets.map(({imageName, outfit}) => [`promos/${imageName}`, () => scene(698, 337, 'violet', [{villager: {...defaultAvatars.FEMALE, ...outfit}}])])),
 }
 
-export function drawCosmetic(path: string): Uint8Array | undefined {
-  const found = promotion(path) ?? cosmeticPicture(path)
-  return found && renderPng(found.svg, found.width)
+/** Beside the world's own thread: a wide background takes most of a second, and games go on meanwhile. */
+const render = async (svg: string, width: number): Promise<Uint8Array> => (await renderAsync(svg, {fitTo: {mode: 'width', value: width}, font: {loadSystemFonts: false}})).asPng()
+
+function moving(name: string) {
+  try { return emojiAnimation(name) } catch { return undefined }
+}
+
+export async function drawCosmetic(path: string): Promise<Uint8Array | undefined> {
+  const [, emoji] = /^emojis\/animations\/(\w+)\.lottie$/.exec(path) ?? []
+  if (emoji) return moving(emoji)
+  const name = path.replace(/(?:@[23]x)?\.(?:jpg|png)$/, ''), found = Object.hasOwn(ours, name) ? ours[name]!() : cosmeticPicture(path)
+  return found && render(found.svg, found.width)
 }
 
 /** Sharper than asked for: the same figure is also shown large. */
-export function drawAvatar(file: string): Uint8Array | undefined {
-  const [, name, density = '1'] = /^(.+?)(?:@([23])x)?\.png$/.exec(file) ?? []
-  const outfit = name && outfitOf(name)
-  return outfit && outfit.bodyPaintId ? renderPng(composeAvatar(outfit), 180 * Number(density)) : undefined
+export async function drawAvatar(file: string): Promise<Uint8Array | undefined> {
+  const [, name = '', density = '1'] = /^(.+?)(?:@([23])x)?\.png$/.exec(file) ?? [], outfit = outfitOf(name)
+  return bodyPaints.some(({id}) => id === outfit.bodyPaintId) ? render(composeAvatar(outfit), 180 * Number(density)) : undefined
 }

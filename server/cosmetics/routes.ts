@@ -4,7 +4,7 @@ import type {WorldRoute} from '../world.ts'
 
 const MOST_KEPT = 3000
 const kept = new Map<string, Uint8Array>()
-const FOR_A_DAY = {'Cache-Control': 'public, max-age=86400', 'Content-Type': 'image/png'}
+const headers = (path: string) => ({'Cache-Control': 'public, max-age=3600', 'Content-Type': path.endsWith('.lottie') ? 'application/zip' : 'image/png'})
 
 async function picture(path: string, draw: () => Promise<Uint8Array | undefined>): Promise<Reply> {
   const bytes = kept.get(path) ?? await draw()
@@ -13,7 +13,7 @@ async function picture(path: string, draw: () => Promise<Uint8Array | undefined>
   kept.delete(path)
   kept.set(path, bytes)
   if (kept.size > MOST_KEPT) kept.delete(kept.keys().next().value!)
-  return {bytes, headers: FOR_A_DAY}
+  return {bytes, headers: headers(path)}
 }
 
 export const cosmeticsRoutes: readonly WorldRoute[] = [
