@@ -24,7 +24,7 @@ afterEach(() => { vi.useRealTimers(); vi.restoreAllMocks() })
 const isEquipped = (id: string) => !!hub.read(inventoryOwnedTalismansAsIdTalismanMap).get(id)!.equipped
 
 test('a talisman is worn at once, and taken off again when the server refuses', async () => {
-  const {dispatch, read, next} = hub, [{talismanId: id}] = read(inventory)!.ownedTalismans as [{talismanId: string}]
+  const {dispatch, read, next} = hub, id = read(inventory)!.ownedTalismans[0]!.talismanId
   next('/inventory/talismans/equip', {status: 400, delayMs: 10})
   dispatch(equipTalisman(id))
   expect(isEquipped(id)).toBe(true)

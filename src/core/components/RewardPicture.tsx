@@ -1,0 +1,85 @@
+/** A reward as it is shown everywhere: what it looks like, and what it is called. */
+import type {StyleProp, ImageStyle} from 'react-native'
+import type {RewardPreview} from '~/base/modals'
+import {useQuery} from '~/base/react'
+import type {RootState} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {catalogueSelectors as items} from '~/core/state/catalogue'
+import {inventorySelectors} from '~/core/state/inventory'
+import {seasonSelectors} from '~/core/state/seasons'
+import {AvatarItemType} from '~/inventory/records/avatarItem'
+import type {RewardType} from '~/core/records/rewards'
+import type {ItemRarity} from '~/core/records/rarity'
+import {PlatformServices} from '~/platform/current'
+import type {ImageSource} from '~/platform/services'
+import {Picture} from '~/ui/Picture'
+
+interface Shown { readonly source?: ImageSource; readonly title: string; readonly rarity?: ItemRarity }
+type Show = (state: RootState, id: (field: string) => string) => Shown
+
+const picture = (name: string) => PlatformServices.createImageSource(name, 'png')
+const fixed = (name: string, title: () => string): Show => () => ({source: picture(name), title: title()})
+
+const shows: Readonly<Record<RewardType, Show>> = {
+  AVATAR_ITEM(state, id) {
+    const item = items.avatarItems(state)?.get(id('avatarItemId'))
+    return {source: item?.storeImage?.imageSrc, title: AvatarItemType.typeToString(item?.type ?? ''), rarity: item?.rarity}
+  },
+  BACKGROUND(state, id) {
+    const item = items.backgrounds(state)?.get(id('backgroundId'))
+    return {source: (item?.imageSmallDay ?? item?.imageStoreDay)?.imageSrc, title: strings.reward_background, rarity: item?.rarity}
+  },
+  LOADING_SCREEN(state, id) {
+    const item = items.loadingScreens(state)?.get(id('loadingScreenId'))
+    return {source: item?.imageStore?.imageSrc, title: strings.reward_loading_screen, rarity: item?.rarity}
+  },
+  BODY_PAINT(state, id) {
+    const item = items.bodyPaints(state)?.get(id('bodyPaintId'))
+    return {source: item?.storeImage?.imageSrc, title: strings.common_avatar_item_body_paint, rarity: item?.rarity}
+  },
+  EMOJI(state, id) {
+    const item = items.emojis(state)?.get(id('emojiId'))
+    return {source: item?.staticImageSource, title: strings.reward_emoji, rarity: item?.rarity}
+  },
+  PROFILE_ICON(state, id) {
+    const item = items.profileIcons(state)?.get(id('profileIconId'))
+    return {source: item?.image?.imageSrc, title: strings.reward_profile_icon, rarity: item?.rarity}
+  },
+  PROFILE_ICON_BORDER(state, id) {
+    const item = items.profileIconBorders(state)?.get(id('profileIconBorderId'))
+    return {source: item?.imageLarge?.imageSrc, title: strings.reward_profile_icon_border, rarity: item?.rarity}
+  },
+  ROLE_ICON(state, id) {
+    const item = items.roleIconsAsMap(state)?.get(id('roleIconId'))
+    return {source: item?.roleIconImage?.imageSrc, title: strings.formatString(strings.reward_role_icon, item?.role?.name ?? ''), rarity: item?.getRarity()}
+  },
+  ROSE_PACKAGE(state, id) {
+    const item = items.rosePackages(state)?.get(id('rosePackageId'))
+    return {source: item && inventorySelectors.equippedRoseSkinOrDefault(state).getImageSourceForRosePackage(item), title: strings.reward_roses, rarity: item?.rarity}
+  },
+  TALISMAN(state, id) {
+    const item = items.talismans(state)?.get(id('talismanId'))
+    return {source: item?.imageSource, title: item?.name ?? strings.reward_talisman, rarity: item?.rarity}
+  },
+  BATTLE_PASS_COIN: state => ({source: seasonSelectors.currentBattlePassSeason(state)?.coinImageSourceLarge ?? picture('battle_pass_coin'), title: strings.reward_battle_pass_coins}),
+  GOLD: fixed('silver_coin', () => strings.reward_gold),
+  GEM: fixed('gem', () => strings.reward_gems),
+  LOOT_BOX: fixed('chest', () => strings.reward_loot_box),
+  CARD_LOOT_BOX: fixed('icon_cards', () => strings.reward_card_loot_box),
+  ROLE_CARD: fixed('icon_cards', () => strings.reward_role_card),
+  ROLE_CARD_ABILITY_EXCHANGE_VOUCHER: fixed('icon_cards_placeholder', () => strings.role_cards_ability_exchange_voucher),
+  DAILY_CHALLENGE_SHUFFLE_VOUCHER: fixed('daily_challenge_shuffle_voucher', () => strings.reward_shuffle_voucher),
+  ROLE: fixed('icon_cards', () => strings.reward_role),
+}
+
+const sameShown = (a: Shown, b: Shown) => a.title === b.title && a.rarity === b.rarity && a.source?.uri === b.source?.uri
+/** A kind of reward that this version does not know is a surprise. */
+export const useShownReward = (reward: RewardPreview): Shown => useQuery(state => {
+  const show = Object.hasOwn(shows, reward.type) ? shows[reward.type as RewardType] : fixed('chest', () => strings.reward_surprise)
+  return show(state, field => String(reward[field] ?? ''))
+}, sameShown)
+
+export const RewardPicture = ({reward, size, style}: {reward: RewardPreview; size: number; style?: StyleProp<ImageStyle>}) => {
+  const {source, title} = useShownReward(reward)
+  return <Picture source={source ?? picture('chest')} size={size} alt={title} style={style} />
+}
