@@ -1,11 +1,12 @@
 import {memo, useEffect, useRef, useState} from 'react'
 import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {SOUNDS} from '~assets/out/sounds'
 import {strings} from '~/base/texts/strings'
 import {PlatformServices} from '~/platform/current'
 import type {ImageSource} from '~/platform/services'
 import {Motion} from '~/ui/Motion'
 import {Picture} from '~/ui/Picture'
-import {kitSounds} from '~/ui/sound'
 import {ThemedText} from '~/ui/Text'
 
 interface Shared {
@@ -29,7 +30,7 @@ function CoinCounter({count, changed, onFinished, delayAnimation = 0, source, la
   }, [count, delayAnimation])
   useEffect(() => { const timers = waiting.current; return () => timers.forEach(clearTimeout) }, [])
   return (
-    <Motion name={changed ? 'pulse' : undefined} duration={800} repeat={3} delay={delayAnimation} onStart={kitSounds.coins} onEnd={onFinished}
+    <Motion name={changed ? 'pulse' : undefined} duration={800} repeat={3} delay={delayAnimation} onStart={() => void SoundEffectsManager.playEffect(SOUNDS.COINS)} onEnd={onFinished}
       accessible accessibilityLabel={strings.formatString(label, shown)} style={[styles.row, containerStyle]}>
       <ThemedText style={[styles.count, color !== undefined && {color}]}>{shown.toLocaleString('en-US')}</ThemedText>
       {source && <Picture source={source} size={22} style={styles.picture} />}

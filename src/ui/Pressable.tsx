@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react'
 import {Pressable, type GestureResponderEvent, type PressableProps, type StyleProp, type ViewStyle} from 'react-native'
-import {kitSounds} from '~/ui/sound'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {SOUNDS} from '~assets/out/sounds'
 import {webStyle} from '~/ui/webStyle'
 
 export interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
@@ -20,7 +21,7 @@ export interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 
 export function TransparentPressable({children, onPress, style, pressedStyle, underlayColor, activeOpacity = 0.85, disabled = false, noSound = false, role, ...rest}: TouchProps) {
   const down = [underlayColor && underlayColor !== 'transparent' && {backgroundColor: underlayColor}, activeOpacity !== 1 && {opacity: activeOpacity}, pressedStyle]
   const press = onPress && ((event: GestureResponderEvent) => {
-    if (!noSound) kitSounds.tap()
+    if (!noSound) void SoundEffectsManager.playEffect(SOUNDS.TAP)
     onPress(event)
   })
   return (

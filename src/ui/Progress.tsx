@@ -65,7 +65,7 @@ export function XPBar({player: {level = 1, xpUntilNextLevel = 0}, width}: {playe
 }
 
 /** From level 420 on the bands grow wider. */
-function rankPicture(level: number): PictureName {
+export function rankPicture(level: number): PictureName {
   if (level >= 1000) return 'rank_last'
   const band = level < 420 ? Math.floor(Math.max(level, 0) / 10) + 1 : level < 500 ? 43 : 39 + Math.floor(level / 100)
   return `rank_${String(band).padStart(2, '0')}` as PictureName

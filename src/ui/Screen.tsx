@@ -1,7 +1,9 @@
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {PlatformServices} from '~/platform/current'
 import {useInsets} from '~/ui/safeArea'
 import {Scenery} from '~/ui/Scenery'
+import {Tiles} from '~/ui/Tiles'
 import {useTheme} from '~/ui/theme'
 
 /** Wide enough for two cards side by side, narrow enough to be read. */
@@ -26,12 +28,12 @@ export interface ScreenProps {
 
 /** The root of every screen. */
 export function Screen({id, scenery, header, footer, scrolls, width = COLUMN, style, children}: ScreenProps) {
-  const {look} = useTheme()
+  const {look, isDark} = useTheme()
   const {top, right, bottom, left} = useInsets()
   const column = width === 'full' ? styles.full : [styles.column, {maxWidth: width}]
   return (
     <View testID={id} style={[styles.screen, {backgroundColor: look.page, paddingTop: top, paddingRight: right, paddingLeft: left}]}>
-      {scenery && <Scenery />}
+      {scenery ? <Scenery /> : <Tiles source={PlatformServices.createImageSource('background_tile_standard', 'png')} opacity={isDark ? 0.035 : 0.4} />}
       {header}
       {scrolls
         ? <ScrollView style={styles.fill} contentContainerStyle={[column, styles.padded, {paddingBottom: 20 + (footer ? 0 : bottom)}, style]} keyboardShouldPersistTaps="handled">{children}</ScrollView>

@@ -1,0 +1,163 @@
+import {act, fireEvent, render, screen} from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import {useState} from 'react'
+import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {Counter} from '~/ui/Counter'
+import {RoseCount, SilverCount} from '~/ui/CurrencyCounters'
+import {Dropdown} from '~/ui/Dropdown'
+import {Icon} from '~/ui/Icon'
+import {MainButton} from '~/ui/MainButton'
+import {ThemedMarkdown} from '~/ui/Markdown'
+import {TouchableHighlight, TouchableHighlightWithSound} from '~/ui/Pressable'
+import {QuantitySelector} from '~/ui/QuantitySelector'
+import {ThemedText} from '~/ui/Text'
+import {TimerView} from '~/ui/TimerView'
+import {called} from '~/platform/fake/current'
+
+beforeEach(() => { vi.useFakeTimers({shouldAdvanceTime: true}); vi.setSystemTime(1_000_000_000_000) })
+afterEach(() => { vi.useRealTimers(); vi.restoreAllMocks() })
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
+/** A view holds no bare text. */
+const words = <ThemedText>x</ThemedText>
+const press = (name: string) => act(async () => { fireEvent.click(screen.getByRole('button', {name})) })
+
+describe('a tap', () => {
+  it.each([
+    ['with its sound', <TouchableHighlightWithSound key="x" onPress={() => {}}>{words}</TouchableHighlightWithSound>, 1],
+    ['silent', <TouchableHighlight key="x" onPress={() => {}}>{words}</TouchableHighlight>, 0],
+    ['silent, asked to sound', <TouchableHighlight key="x" noSound={false} onPress={() => {}}>{words}</TouchableHighlight>, 1],
+    ['on what does nothing', <TouchableHighlightWithSound key="x">{words}</TouchableHighlightWithSound>, 0],
+    ['on what is disabled', <TouchableHighlightWithSound key="x" disabled onPress={() => { throw new Error('tapped') }}>{words}</TouchableHighlightWithSound>, 0],
+  ])('%s', async (_, piece, sounds) => {
+    const play = vi.spyOn(SoundEffectsManager, 'playEffect')
+    render(piece)
+    await act(async () => { fireEvent.click(screen.getByText('x')) })
+    expect(play).toHaveBeenCalledTimes(sounds)
+  })
+  it('says what a bare glyph does', () => {
+    render(<Icon name="times" onPress={() => {}} />)
+    expect(screen.getByRole('button', {name: 'Close'})).toBeTruthy()
+  })
+})
+
+describe('a button', () => {
+  it('buys once, however often it is tapped, and can be tapped again after a failure', async () => {
+    let fail!: (error: Error) => void
+    const buy = vi.fn(() => new Promise((_, reject) => { fail = reject }).catch(() => {}))
+    render(<MainButton title="Buy" onPress={buy} />)
+    await press('Buy'); await press('Buy')
+    await pass(200)
+    expect(screen.getByRole('button').getAttribute('aria-busy')).toBe('true')
+    await press('Buy')
+    expect(buy).toHaveBeenCalledTimes(1)
+    await act(async () => fail(new Error('no gems')))
+    expect(screen.getByRole('button').getAttribute('aria-busy')).toBe('false')
+    await press('Buy')
+    expect(buy).toHaveBeenCalledTimes(2)
+  })
+  it('never waits for ever', async () => {
+    const again = vi.fn()
+    render(<MainButton title="Watch" loading onPress={again} />)
+    await press('Watch')
+    expect(again).not.toHaveBeenCalled()
+    await pass(20_000)
+    await press('Watch')
+    expect(again).toHaveBeenCalledTimes(1)
+  })
+})
+
+describe('a quantity', () => {
+  const told: number[] = []
+  function Shown({start = 1, max = 10}: {start?: number; max?: number}) {
+    const [value, setValue] = useState(start)
+    return <QuantitySelector value={value} valueMin={1} valueMax={max} allowCustomAmount={max > 10} onValueChanged={next => { told.push(next); setValue(next) }} />
+  }
+  beforeEach(() => { told.length = 0 })
+  it('goes on while it is held, faster and faster, and stays at its bound', async () => {
+    render(<Shown />)
+    const more = screen.getByRole('button', {name: 'More'})
+    await act(async () => { fireEvent.mouseDown(more, {button: 0, buttons: 1}) })
+    await pass(1)
+    expect(told).toEqual([2])
+    await pass(200); await pass(190)
+    expect(told).toEqual([2, 3, 4])
+    for (let i = 0; i < 60; i++) await pass(50)
+    expect(new Set(told.slice(-5))).toEqual(new Set([10]))
+    await act(async () => { fireEvent.mouseUp(more) })
+    const {length} = told
+    await pass(1000)
+    expect(told).toHaveLength(length)
+  })
+  it('can be typed', async () => {
+    render(<Shown start={5} max={99} />)
+    const field = screen.getByRole('textbox')
+    fireEvent.change(field, {target: {value: '250'}})
+    fireEvent.change(field, {target: {value: ''}})
+    expect((field as HTMLInputElement).value).toBe('')
+    fireEvent.blur(field)
+    expect(told).toEqual([99, 0, 1])
+  })
+})
+
+it('a dropdown tells what was picked; a tap beside it picks what was chosen before', async () => {
+  const user = userEvent.setup({advanceTimers: vi.advanceTimersByTime}), picked = vi.fn(), opened = vi.fn()
+  const {container} = render(<Dropdown value="a" options={{a: 'common_ok', b: 'Plain'}} width={100} handleChangeOption={picked} handleChangeOpen={opened} />)
+  await user.click(screen.getByRole('combobox', {name: 'OK'}))
+  await user.click(screen.getByRole('option', {name: 'Plain'}))
+  expect([picked.mock.calls, opened.mock.calls.length, screen.queryAllByRole('option')]).toEqual([[['b']], 2, []])
+  await user.click(screen.getByRole('combobox'))
+  await act(async () => { fireEvent.click(container.querySelector('[aria-hidden][tabindex="-1"]')!) })
+  expect(picked).toHaveBeenLastCalledWith('a')
+})
+
+describe('numbers that change', () => {
+  it('a timer tells its end each second until a later date comes', async () => {
+    const finished = vi.fn(), end = Date.now() + 2000
+    const {rerender, unmount} = render(<TimerView endDate={end} formatString={time => time} handleTimerFinished={finished} />)
+    expect(screen.getByText('00:00:02')).toBeTruthy()
+    await pass(1000)
+    expect(screen.getByText('00:00:01')).toBeTruthy()
+    expect(finished).not.toHaveBeenCalled()
+    await pass(2000)
+    expect(finished.mock.calls.length).toBeGreaterThanOrEqual(2)
+    rerender(<TimerView endDate={end + 60_000} formatString={time => time} handleTimerFinished={finished} />)
+    finished.mockClear()
+    await pass(3000)
+    expect(finished).not.toHaveBeenCalled()
+    unmount()
+    expect(vi.getTimerCount()).toBe(0)
+  })
+  it.each([[{finalCount: 10, stepSize: 1}, 500, '5', '10'], [{finalCount: 1000}, 300, '300', '1000'], [{finalCount: 0, startCount: 5}, 30, '0', '0'], [{finalCount: 9, animate: false}, 500, '0', '0']])('counts: %o', async (props, ms, then, last) => {
+    const {container} = render(<Counter {...props} />)
+    await pass(ms + 1)
+    expect(container.textContent).toBe(then)
+    await pass(3000)
+    expect(container.textContent).toBe(last)
+  })
+  it('gold arrives after its delay, each change after its own', async () => {
+    const {container, rerender} = render(<SilverCount silverCount={100} delayAnimation={1000} />)
+    rerender(<SilverCount silverCount={150} delayAnimation={1000} />)
+    await pass(400)
+    rerender(<SilverCount silverCount={200} delayAnimation={1000} />)
+    const seen = [container.textContent]
+    await pass(601); seen.push(container.textContent)
+    await pass(400); seen.push(container.textContent)
+    expect(seen).toEqual(['100', '150', '200'])
+  })
+  it('roses are shown before the balance has them', () => {
+    const skin = {imageSourceSingle: {uri: 'rose.png'}}
+    const {container, rerender} = render(<RoseCount roseCount={10} equippedRoseSkin={skin} />)
+    rerender(<RoseCount roseCount={10} incrementRoses={3} equippedRoseSkin={skin} />)
+    expect(container.textContent).toBe('13')
+    rerender(<RoseCount roseCount={12} incrementRoses={4} equippedRoseSkin={skin} />)
+    expect(container.textContent).toBe('12')
+  })
+})
+
+it('markdown opens web addresses only', async () => {
+  render(<ThemedMarkdown>{'**Hi** & [web](https://a.example) [bad](javascript:alert)'}</ThemedMarkdown>)
+  expect(screen.getByText('Hi').parentElement!.textContent).toBe('Hi & web bad')
+  for (const name of ['web', 'bad']) await act(async () => { fireEvent.click(screen.getByRole('link', {name})) })
+  expect(called('device.open')).toEqual([['https://a.example']])
+})
