@@ -13,7 +13,7 @@ export interface Listener {
   /** Before each automatic attempt to come back. */
   reconnecting(): void
   /** The server does not let this connection in; it will not be tried again by itself. */
-  refused(): void
+  refused?(): void
 }
 
 const present = (query: object) => Object.fromEntries(Object.entries(query).filter(([, value]) => value !== undefined))
@@ -46,7 +46,7 @@ export const connection = {
     const ifOpen = (tell: () => void) => () => { if (socket === opened) tell() }
     opened.on('connect', ifOpen(listener.connected))
     opened.on('disconnect', ifOpen(listener.disconnected))
-    opened.on('connect_error', ifOpen(() => { if (!opened.active) listener.refused() }))
+    opened.on('connect_error', ifOpen(() => { if (!opened.active) listener.refused?.() }))
     opened.onAny((name: string, payload: unknown) => { if (socket === opened) listener.message(name, payload) })
     opened.io.on('reconnect_attempt', ifOpen(listener.reconnecting))
   },
