@@ -3,6 +3,7 @@ import {slice, type Query} from '~/base/store'
 import type {Settings} from '~/settings/records/settings'
 
 const settings = slice('settings', {ofDevice: true})
+/** Nothing until the start-up has read them. */
 export const KEY_SETTINGS = settings.key<Settings>('settings')
 const KEY_GAME_LANGUAGE = settings.key<string>('game-language')
 const KEY_ADVANCED_LANGUAGE = settings.key<string>('advanced-game-language')
@@ -15,10 +16,20 @@ export const SET_LANGUAGES = settings.sets('SET_LANGUAGES', {
   gameLanguage: KEY_GAME_LANGUAGE, advancedLanguage: KEY_ADVANCED_LANGUAGE, crazyLanguage: KEY_CRAZY_LANGUAGE,
   customLanguage: KEY_CUSTOM_LANGUAGE, rankedLanguage: KEY_RANKED_LANGUAGE,
 })
+/** The name is older than the choice of a language for the app itself. */
+export const SET_GAME_LANGUAGE = settings.sets('SET_APP_LANGUAGE', {language: KEY_GAME_LANGUAGE})
+export const SET_ADVANCED_LANGUAGE = settings.sets('SET_ADVANCED_LANGUAGE', {language: KEY_ADVANCED_LANGUAGE})
+export const SET_CRAZY_LANGUAGE = settings.sets('SET_CRAZY_LANGUAGE', {language: KEY_CRAZY_LANGUAGE})
+export const SET_CUSTOM_LANGUAGE = settings.sets('SET_CUSTOM_LANGUAGE', {language: KEY_CUSTOM_LANGUAGE})
+export const SET_RANKED_LANGUAGE = settings.sets('SET_RANKED_LANGUAGE', {language: KEY_RANKED_LANGUAGE})
+
+/** One setting, so that a view is drawn again only when this one changes: `useQuery(setting('showDeadOverlay'))`. */
+export const setting = <Name extends keyof Settings>(name: Name): Query<Settings[Name] | undefined> => state => KEY_SETTINGS(state)?.[name]
 
 export const settingsSelectors = {
   settings: KEY_SETTINGS,
-  appLanguage: (state => KEY_SETTINGS(state)?.appLanguage) satisfies Query<string | undefined>,
+  settingsShowRoleHints: (state => !!KEY_SETTINGS(state)?.showRoleHints) satisfies Query<boolean>,
+  appLanguage: setting('appLanguage'),
   gameLanguage: KEY_GAME_LANGUAGE, advancedLanguage: KEY_ADVANCED_LANGUAGE, crazyLanguage: KEY_CRAZY_LANGUAGE,
   customLanguage: KEY_CUSTOM_LANGUAGE, rankedLanguage: KEY_RANKED_LANGUAGE,
 }

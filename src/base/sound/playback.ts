@@ -2,6 +2,8 @@
 export interface SoundPlayback {
   /** Nothing when the device plays no sounds; rejects when the file cannot be had. */
   load(name: string): Promise<SoundPlayer | undefined>
+  /** Phones only: whether other apps may go on playing beside ours. */
+  mixWithOthers?(mix: boolean): void
 }
 
 /** One sound, ready to be heard. */

@@ -11,6 +11,7 @@ import {keymaker} from '~/base/texts/en/keymaker'
 import {play} from '~/base/texts/en/play'
 import {roleActions} from '~/base/texts/en/roleActions'
 import {roles} from '~/base/texts/en/roles'
+import {settings} from '~/base/texts/en/settings'
 import {ui} from '~/base/texts/en/ui'
 
 type Lines = string | readonly string[]
@@ -30,5 +31,6 @@ export const english = {
   ...joined(roleActions),
   ...joined(roles),
   ...joined(keymaker),
+  ...joined(settings),
   ...joined(ui),
 }

@@ -1,3 +1,4 @@
+import {Logger} from '~/base/logger'
 import {device} from '~/platform/current'
 import {english} from '~/base/texts/english'
 import {languages, type LanguageCode} from '~/base/texts/languages'
@@ -34,10 +35,22 @@ export const enStrings = reading(() => english)
 /** For the many keys that are put together: `role_${name}_name`. Nothing for a key without a text. */
 export const textOf = (key: string): string | undefined => key in english ? strings[key as TextKey] : undefined
 
-async function change(code: string) {
-  const language = languages[code as LanguageCode]
-  if (!language) return
-  tables[code as LanguageCode] ??= await language.load()
-  strings.setLanguage(code)
+/** The table for a language, or for a sister of it: those who speak Austrian German get the German texts. */
+function closest(code: string): LanguageCode {
+  const offered = Object.keys(languages) as LanguageCode[], family = (of: string) => of.toLowerCase().split(/[-_]/)[0]
+  return offered.find(each => each === code) ?? offered.find(each => family(each) === family(code)) ?? 'en'
 }
-export const LanguageUtils = {getStrings: () => strings, getLanguage: tools.getLanguage, init: change, downloadAndSetLanguage: change}
+let wanted: LanguageCode = current
+/** Rejects when the table does not arrive; the texts then stay as they are. */
+async function change(code: string) {
+  const next = wanted = closest(code)
+  tables[next] ??= await languages[next]!.load()
+  if (next === wanted) strings.setLanguage(next)
+}
+export const LanguageUtils = {
+  getStrings: () => strings,
+  getLanguage: tools.getLanguage,
+  /** At start: a table that does not arrive leaves the app in English. */
+  init: (code: string) => change(code).catch(error => Logger.logErrorDev(`There are no texts for ${code}`, error)),
+  downloadAndSetLanguage: change,
+}

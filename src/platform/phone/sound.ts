@@ -9,9 +9,11 @@ const phone = native('SoundPlayer', {
   pause(_id: number) {},
   stop(_id: number) {},
   release(_id: number) {},
+  setCategory(_category: 'Playback', _mixWithOthers: boolean) {},
 })
 
 export const soundPlayback: SoundPlayback = {
+  mixWithOthers: mix => phone.setCategory('Playback', mix),
   async load(name) {
     const id = await phone.load(name)
     if (id === undefined) return

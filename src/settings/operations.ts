@@ -1,0 +1,54 @@
+/** Reads the settings at start, and gives every change to whoever hangs on it. */
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import type {Operation} from '~/base/store'
+import {LanguageUtils} from '~/base/texts/strings'
+import type {Settings} from '~/settings/records/settings'
+import {subscribeToTopics} from '~/settings/notificationTopics'
+import {
+  KEY_SETTINGS, SET_ADVANCED_LANGUAGE, SET_CRAZY_LANGUAGE, SET_CUSTOM_LANGUAGE, SET_GAME_LANGUAGE, SET_LANGUAGES, SET_RANKED_LANGUAGE, SET_SETTINGS,
+} from '~/settings/state'
+import {SettingsStorage, type GameLanguage, type GameLanguages} from '~/settings/storage'
+
+/** `settings.copy({darkMode: true})`: shown at once, stored unless told otherwise. */
+const setSettings = (settings: Settings, store = true): Operation<Promise<void>> => async (dispatch, getState) => {
+  const before = KEY_SETTINGS(getState())
+  dispatch(SET_SETTINGS({settings}))
+  SoundEffectsManager.setSettings(settings)
+  if (store) void SettingsStorage.saveSettings(settings, before)
+  void dispatch(subscribeToTopics())
+}
+
+const setLanguages = ({gameLanguage, advancedLanguage, crazyLanguage, customLanguage, rankedLanguage}: GameLanguages): Operation<Promise<void>> => async dispatch => {
+  const languages = {gameLanguage, advancedLanguage, crazyLanguage, customLanguage, rankedLanguage}
+  dispatch(SET_LANGUAGES(languages))
+  void SettingsStorage.keepLanguages(languages)
+}
+const setLanguage = (kind: GameLanguage, show: typeof SET_GAME_LANGUAGE) => (language: string): Operation<Promise<void>> => async dispatch => {
+  dispatch(show({language}))
+  void SettingsStorage.saveLanguage(kind, language)
+}
+
+export const settingsActionCreators = {
+  setSettings, setLanguages,
+  setGameLanguage: setLanguage('gameLanguage', SET_GAME_LANGUAGE),
+  setAdvancedLanguage: setLanguage('advancedLanguage', SET_ADVANCED_LANGUAGE),
+  setCrazyLanguage: setLanguage('crazyLanguage', SET_CRAZY_LANGUAGE),
+  setCustomLanguage: setLanguage('customLanguage', SET_CUSTOM_LANGUAGE),
+  setRankedLanguage: setLanguage('rankedLanguage', SET_RANKED_LANGUAGE),
+
+  /** Once, early in the start-up. Never fails: a device that cannot be read gets the defaults, and keeps what it has. */
+  init: (): Operation<Promise<Settings>> => async dispatch => {
+    const {settings, readable, ...languages} = await SettingsStorage.loadSettings()
+    void dispatch(setSettings(settings, readable))
+    void dispatch(setLanguages(languages))
+    await LanguageUtils.init(settings.appLanguage ?? '')
+    SoundEffectsManager.playback.mixWithOthers?.(settings.musicVolume === 0 || !settings.backgroundMusic)
+    return settings
+  },
+
+  /** Without a clan there are no quests to be told about. */
+  playerLeftClan: (): Operation<Promise<void>> => async (dispatch, getState) => {
+    const settings = KEY_SETTINGS(getState())
+    if (settings) await dispatch(setSettings(settings.copy({newClanQuestsAvailableNotifications: false})))
+  },
+}

@@ -1,0 +1,98 @@
+import {beforeEach, expect, test} from 'vitest'
+import {createStore} from '~/app/store'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {AvatarItemTagOrTagsGroup, EXTRA_ITEMS} from '~/inventory/records/itemTags'
+import {answer, called, resetPlatform, stored} from '~/platform/fake/current'
+import {device} from '~/platform/current'
+import {settingsActionCreators} from '~/settings/operations'
+import {ALL_LAYOUTS} from '~/settings/records/keyboardLayouts'
+import {Settings} from '~/settings/records/settings'
+import {settingsSelectors} from '~/settings/state'
+
+const settled = () => new Promise(done => setTimeout(done, 5))
+const onDevice = (key = 'settings') => JSON.parse(stored.get(key) ?? 'null')
+async function start() {
+  const store = createStore()
+  const settings = await store.dispatch(settingsActionCreators.init())
+  await settled()
+  return {store, settings, now: () => settingsSelectors.settings(store.getState())!}
+}
+const {setSettings, setGameLanguage} = settingsActionCreators
+beforeEach(() => resetPlatform())
+
+test('a new device gets defaults in its own language; the game languages stay open', async () => {
+  const {store, settings} = await start()
+  expect(settings.appLanguage).toBe('en')
+  expect(settings.soundEffects && settings.backgroundMusic).toBe(true)
+  expect(onDevice()).toEqual(settings.toObject())
+  expect(settingsSelectors.rankedLanguage(store.getState())).toBeUndefined()
+  expect([...stored.keys()]).toEqual(['settings'])
+})
+
+test.each([['en-GB', 'en'], ['pt-BR', 'pt-BR'], ['PT_br', 'PT_br'], ['zh-Hant-TW', 'zh'], ['es_419', 'es_419'], ['', '']])('a device in "%s" speaks "%s"', (locale, language) => {
+  const before = device.locale
+  Object.assign(device, {locale})
+  expect(Settings.createDefault().appLanguage).toBe(language)
+  Object.assign(device, {locale: before})
+})
+
+test('what was chosen survives a restart, and each kind of game has its language', async () => {
+  stored.set('settings', JSON.stringify({appLanguage: 'en', customGamesLanguage: 'nl', soundEffects: true}))
+  stored.set('settings-app-language', '"fr"')
+  const {store, settings} = await start()
+  const {gameLanguage, customLanguage, rankedLanguage} = settingsSelectors
+  expect([gameLanguage, customLanguage, rankedLanguage].map(of => of(store.getState()))).toEqual(['fr', 'nl', 'en'])
+  await store.dispatch(setGameLanguage('de'))
+  await store.dispatch(setSettings(settings.copy({darkMode: true, musicVolume: 1})))
+  await store.dispatch(setSettings(settings.copy({darkMode: true, musicVolume: 2}), false))
+  await settled()
+  const again = await start()
+  expect([again.settings.darkMode, again.settings.musicVolume, again.settings.appLanguage]).toEqual([true, 1, 'en'])
+  expect(gameLanguage(again.store.getState())).toBe('de')
+})
+
+test('a device that cannot be read loses nothing: neither at start nor by the next change', async () => {
+  const mine = new Settings({appLanguage: 'en', showDeadOverlay: false, hidePlayerNames: true})
+  stored.set('settings', JSON.stringify(mine.toObject()))
+  answer('device.storage.getItem', () => { throw new Error('locked') })
+  const {store, now} = await start()
+  expect(now().hidePlayerNames).toBe(false)
+  expect(onDevice()).toEqual(mine.toObject())
+  await store.dispatch(setSettings(now().copy({darkMode: true})))
+  await settled()
+  expect(onDevice()).toEqual(mine.toObject())
+
+  answer('device.storage.getItem', (key: string) => stored.get(key))
+  await store.dispatch(setSettings(now().copy({webHideRoleNames: true})))
+  await settled()
+  expect(onDevice()).toEqual(mine.copy({darkMode: true, webHideRoleNames: true}).toObject())
+})
+
+test('every change reaches the sounds and the phone\'s news', async () => {
+  const {store, settings} = await start()
+  const heard: unknown[] = [], tell = SoundEffectsManager.setSettings
+  SoundEffectsManager.setSettings = changed => { heard.push(changed?.musicVolume) }
+  Object.assign(device, {os: 'android'})
+  await store.dispatch(setSettings(settings.copy({musicVolume: 5})))
+  await store.dispatch(settingsActionCreators.playerLeftClan())
+  await settled()
+  Object.assign(device, {os: 'web'})
+  SoundEffectsManager.setSettings = tell
+  expect(heard).toEqual([5, 5])
+  expect(called('pushMessaging.unsubscribeFromTopic').flat()).toContain('clan-quests-available')
+  expect(onDevice().newClanQuestsAvailableNotifications).toBe(false)
+})
+
+test('the record: silent when empty, one of the known keyboards, and a filter that is stored as a text', () => {
+  const empty = new Settings({})
+  expect([empty.soundEffects, empty.backgroundMusic]).toEqual([false, false])
+  expect(new Settings({hangmanKeyboardLayoutId: 'german'}).hangmanKeyboardLayout).toBe(ALL_LAYOUTS[3])
+  expect(new Settings({hangmanKeyboardLayoutId: 'runes', musicVolume: 99}).toObject()).toMatchObject({hangmanKeyboardLayoutId: 'alphabetical', musicVolume: 3})
+
+  const all = EXTRA_ITEMS.getExtraAllItems, hats = new AvatarItemTagOrTagsGroup({groupId: 'hats', elements: [{tagId: 'witch', name: 'Witch'}]})
+  const filtered = empty.setInventoryTagFilterAndClone([all, hats])
+  expect(typeof filtered.toObject().inventoryTagFilter).toBe('string')
+  expect(new Settings(filtered.toObject())).toEqual(filtered)
+  expect(filtered.setInventoryTagFilterAndClone([all]).toObject()).not.toHaveProperty('inventoryTagFilter')
+  expect(new Settings({inventoryTagFilter: 'broken'}).inventoryTagFilter).toBeUndefined()
+})
