@@ -1,11 +1,14 @@
 import {useState} from 'react'
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {inventorySelectors} from '~/core/state/inventory'
 import type {ImageSource} from '~/platform/services'
 import {GemCount, RoseCount, SilverCount} from '~/ui/CurrencyCounters'
 import {Icon} from '~/ui/Icon'
 import {TransparentPressable} from '~/ui/Pressable'
 import {useTheme} from '~/ui/theme'
+import {useIsLargeWindow} from '~/ui/window'
 
 export interface CurrenciesProps {
   /** Lies on a picture that needs a darker ground. */
@@ -45,6 +48,13 @@ export function CurrencyBar({gold, gems, roses, roseSkin, darkenBackground, gold
     </View>
   )
 }
+/** The own player's purse. On a phone there is room for roses only where they lead somewhere. */
+export function Currencies(props: CurrenciesProps) {
+  const gold = useQuery(inventorySelectors.silverCount), gems = useQuery(inventorySelectors.gemCount), roses = useQuery(inventorySelectors.roseCount)
+  const roseSkin = useQuery(inventorySelectors.equippedRoseSkinOrDefault), wide = useIsLargeWindow()
+  return <CurrencyBar {...props} gold={gold} gems={gems} roses={wide || props.handleRosesPressed ? roses : undefined} roseSkin={roseSkin} />
+}
+
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 7},
   coin: {flexDirection: 'row', alignItems: 'center', gap: 6, height: 32, paddingHorizontal: 10, borderRadius: 16, backgroundColor: 'rgba(16, 18, 48, 0.62)'},

@@ -1,5 +1,8 @@
 import {View, type StyleProp, type ViewStyle} from 'react-native'
-import {DEFAULT_PROFILE_ICON, DEFAULT_PROFILE_ICON_COLOR, type ProfileIcon, type ProfileIconBorder, type ProfileIconInfo} from '~/core/records/profileIcons'
+import {useQuery} from '~/base/react'
+import {lookUp} from '~/core/records/byId'
+import {DEFAULT_PROFILE_ICON, DEFAULT_PROFILE_ICON_COLOR, type ProfileIconBorder, type ProfileIconInfo} from '~/core/records/profileIcons'
+import {catalogueSelectors} from '~/core/state/catalogue'
 import {GradientView} from '~/ui/gradients'
 import {Icon} from '~/ui/Icon'
 import {ProfileIconBorderImage} from '~/ui/images'
@@ -10,8 +13,6 @@ import {tintOf, useTheme} from '~/ui/theme'
 
 export interface ProfileIconImageProps {
   profileIconInfo?: Partial<Pick<ProfileIconInfo, 'iconId' | 'backgroundColor' | 'foregroundColor' | 'mode' | 'gradientPrimary' | 'gradientAccent' | 'gradientDirection'>>
-  /** What the info's id stands for; the paw while the catalogue is not there. */
-  icon?: ProfileIcon
   size: number
   containerStyle?: StyleProp<ViewStyle>
   isSmall?: boolean
@@ -22,8 +23,10 @@ export interface ProfileIconImageProps {
 }
 
 /** A player's icon: a glyph or a picture on the player's own colours. */
-export function ProfileIconImage({profileIconInfo = {}, icon = DEFAULT_PROFILE_ICON, size, containerStyle, isSmall, onPress, profileIconBorder, smallHonorBorder, accessibilityLabel}: ProfileIconImageProps) {
+export function ProfileIconImage({profileIconInfo = {}, size, containerStyle, isSmall, onPress, profileIconBorder, smallHonorBorder, accessibilityLabel}: ProfileIconImageProps) {
   const {backgroundColor = DEFAULT_PROFILE_ICON_COLOR, foregroundColor = 'white', mode, gradientPrimary, gradientAccent, gradientDirection} = profileIconInfo
+  // The paw while the catalogue is not there.
+  const icon = useQuery(state => lookUp(catalogueSelectors.profileIcons(state), profileIconInfo.iconId)) ?? DEFAULT_PROFILE_ICON
   const gradient = !!mode && mode !== 'SOLID' && gradientPrimary && gradientAccent
   // The default carries its set's name in front.
   const glyph = icon.getIcon().name ?? icon.name.split(':')[1] ?? icon.name

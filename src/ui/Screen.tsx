@@ -33,7 +33,7 @@ export function Screen({id, scenery, header, footer, scrolls, width = COLUMN, st
   const column = width === 'full' ? styles.full : [styles.column, {maxWidth: width}]
   return (
     <View testID={id} style={[styles.screen, {backgroundColor: look.page, paddingTop: top, paddingRight: right, paddingLeft: left}]}>
-      {scenery ? <Scenery /> : <Tiles source={PlatformServices.createImageSource('background_tile_standard', 'png')} opacity={isDark ? 0.035 : 0.4} />}
+      {scenery ? <Scenery /> : <Tiles source={PlatformServices.createImageSource('background_tile_standard', 'png')} opacity={isDark ? 0.035 : 0.28} />}
       {header}
       {scrolls
         ? <ScrollView style={styles.fill} contentContainerStyle={[column, styles.padded, {paddingBottom: 20 + (footer ? 0 : bottom)}, style]} keyboardShouldPersistTaps="handled">{children}</ScrollView>
