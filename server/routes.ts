@@ -1,6 +1,7 @@
 /** Every route of every server: a line each feature. */
 import {authRoutes} from './auth/routes.ts'
 import {battlePassRoutes} from './core/battlePass.ts'
+import {blockedPlayerRoutes} from './core/blockedPlayers.ts'
 import {friendRoutes} from './core/friendships.ts'
 import {gameModeRoutes} from './core/gameModes.ts'
 import {inventoryRoutes} from './core/inventory.ts'
@@ -13,6 +14,6 @@ import type {WorldRoute} from './world.ts'
 
 export const routes: readonly WorldRoute[] = [
   ...authRoutes,
-  ...playerRoutes, ...shopRoutes, ...inventoryRoutes, ...friendRoutes, ...privateChatRoutes, ...battlePassRoutes, ...rewardRoutes, ...gameModeRoutes,
+  ...playerRoutes, ...shopRoutes, ...inventoryRoutes, ...friendRoutes, ...blockedPlayerRoutes, ...privateChatRoutes, ...battlePassRoutes, ...rewardRoutes, ...gameModeRoutes,
   ...cosmeticsRoutes,
 ]
