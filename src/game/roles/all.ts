@@ -1,7 +1,8 @@
 /** The roles take their place in the game: they hear the server, and answer the start of each day and night. */
 import type {Action, Operation} from '~/base/store'
-import {hear, type EventHandlers} from '~/game/connection/receive'
+import {hear} from '~/game/connection/receive'
 import {giveRoleRules} from '~/game/operations/roleRules'
+import {joinTables} from '~/game/roles/kit/joinTables'
 import {roleName, type RoleState} from '~/game/roles/kit/role'
 import {states} from '~/game/roles/states'
 import {ownRole} from '~/game/state/queries/ownPlayer'
@@ -9,16 +10,7 @@ import {ownRole} from '~/game/state/queries/ownPlayer'
 const table: {readonly [name: string]: RoleState | undefined} = states
 const all = Object.values<RoleState>(states)
 
-/** One table of all roles' events; two roles that hear the same one would take it from each other. */
-export function joinEvents(roles: readonly RoleState[]): EventHandlers {
-  const joined: EventHandlers = {}
-  for (const {events = {}} of roles) for (const name in events) {
-    if (name in joined) throw new Error(`Two roles hear ${name}`)
-    Object.assign(joined, {[name]: events[name as keyof EventHandlers]})
-  }
-  return joined
-}
-hear(joinEvents(all))
+hear(joinTables('event', all.map(({events}) => events)))
 
 const atStart = (step: 'newDayStarted' | 'newNightStarted') => (): Operation => (dispatch, getState) => {
   const own = ownRole(getState())
@@ -28,4 +20,4 @@ const atStart = (step: 'newDayStarted' | 'newNightStarted') => (): Operation => 
     else if (given) dispatch(given)
   }
 }
-giveRoleRules({newDayStarted: atStart('newDayStarted'), newNightStarted: atStart('newNightStarted'), ...Object.assign({}, ...all.map(({rules}) => rules))})
+giveRoleRules({newDayStarted: atStart('newDayStarted'), newNightStarted: atStart('newNightStarted'), ...joinTables('rule', all.map(({rules}) => rules))})

@@ -2,11 +2,16 @@
  * The roles' places on the game screen. The seat, the control bar, the board and the night panel put these where they
  * belong; which pieces appear is the roles' own business.
  */
+import {modalSelectors} from '~/base/modals'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {gameModalIds} from '~/game/modalIds'
+import '~/game/roles/all'
 import type {SeatPieceProps} from '~/game/roles/kit/role'
-import {useRoleViews} from '~/game/roles/shown'
+import {roleDialogs, useRoleViews} from '~/game/roles/shown'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
+import {gameIsRunning} from '~/game/state/queries/status'
+import {Dialog} from '~/ui/dialog/Dialog'
 
 /** Over a player's seat, whose box they fill. */
 export const RoleSeatOverlays = (seat: SeatPieceProps) => useRoleViews().seatOverlay.map((Piece, i) => <Piece key={i} {...seat} />)
@@ -19,6 +24,13 @@ export function RoleControlItems() {
 }
 /** Over all seats together. */
 export const RoleBoardOverlays = () => useRoleViews().boardOverlay.map((Piece, i) => <Piece key={i} />)
+/** Above the game: the questions that end with the phase, and the roles' own dialogs. */
+export function RoleDialogs() {
+  const id = useQuery(modalSelectors.modalDataDeprecated)?.modalId, isRunning = useQuery(gameIsRunning)
+  const Own = id && roleDialogs[id]
+  if (id === gameModalIds.MODAL_PHASE_TRANSITION_REMOVED) return isRunning && <Dialog modalId={id} />
+  return Own && <Own />
+}
 /** What the own role can do tonight or has found out: words, to stand inside a text. */
 export function RoleNightText() {
   const {nightText: Words} = useRoleViews()

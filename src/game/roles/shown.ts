@@ -4,6 +4,7 @@ import {useQuery} from '~/base/react'
 import {select, type Query} from '~/base/store'
 import {selectList} from '~/game/state/lists'
 import {ownRole} from '~/game/state/queries/ownPlayer'
+import {joinTables} from '~/game/roles/kit/joinTables'
 import {roleName, type RolePieces, type RoleViews, type SeatPieceProps} from '~/game/roles/kit/role'
 import {views} from '~/game/roles/views'
 
@@ -16,6 +17,7 @@ export interface ShownPieces {
   readonly nightText: ComponentType | undefined
 }
 const table: {readonly [name: string]: RoleViews | undefined} = views
+export const roleDialogs = joinTables('dialog', Object.values(table).map(role => role?.dialogs))
 const ofEverybody = Object.values(views).flatMap(({everybody}) => everybody ? [everybody] : [])
 
 const ownViews: Query<RoleViews | undefined> = state => {

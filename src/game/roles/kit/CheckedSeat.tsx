@@ -1,13 +1,12 @@
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
-import {SeatTap} from '~/game/roles/kit/SeatTap'
+import {ABOVE_NAME, SeatTap} from '~/game/roles/kit/SeatTap'
 import {playerIsAlive} from '~/game/state/queries/people'
 import type {ImageSource} from '~/platform/services'
 import {Motion} from '~/ui/Motion'
 import {Picture} from '~/ui/Picture'
 import {ThemedText} from '~/ui/Text'
-import {useTheme} from '~/ui/theme'
 
 interface CheckedSeatProps<Answer> {
   readonly playerId: string
@@ -20,8 +19,7 @@ interface CheckedSeatProps<Answer> {
 }
 /** The seat of somebody to look at, and over the chosen one what was found out. */
 export function CheckedSeat<Answer>({playerId, targetId, result, playerIsSelectable, check, show}: CheckedSeatProps<Answer>) {
-  const dispatch = useDispatch(), {gameColors: {accent}} = useTheme()
-  const can = useQuery(playerIsSelectable(playerId))
+  const dispatch = useDispatch(), can = useQuery(playerIsSelectable(playerId))
   const isChosen = useQuery(state => targetId(state) === playerId && playerIsAlive(playerId)(state))
   const answer = useQuery(state => targetId(state) === playerId ? result(state) : undefined)
   const shown = isChosen && answer !== undefined ? show(answer) : undefined
@@ -29,7 +27,7 @@ export function CheckedSeat<Answer>({playerId, targetId, result, playerIsSelecta
   return (
     <SeatTap playerId={playerId} isSelected={isChosen} onPress={can ? () => dispatch(check(playerId)) : undefined}>
       {shown && (
-        <Motion name="fadeIn" duration={1500} style={[styles.panel, {borderColor: accent}]}>
+        <Motion name="fadeIn" duration={1500} style={styles.panel}>
           <Picture source={shown.image} style={styles.image} />
           <View style={styles.word}><ThemedText variant="caption" colorLight="white" colorDark="white" numberOfLines={2} style={styles.text}>{shown.word}</ThemedText></View>
         </Motion>
@@ -39,8 +37,8 @@ export function CheckedSeat<Answer>({playerId, targetId, result, playerIsSelecta
 }
 
 const styles = StyleSheet.create({
-  panel: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, borderRadius: 12, borderWidth: 3, backgroundColor: '#1c1f4bee', alignItems: 'center', justifyContent: 'center'},
-  image: {width: '60%', height: '50%'},
-  word: {marginTop: '5%', paddingHorizontal: 4},
+  panel: {position: 'absolute', top: 0, right: 0, bottom: ABOVE_NAME, left: 0, borderTopLeftRadius: 12, borderTopRightRadius: 12, backgroundColor: '#1c1f4b', alignItems: 'center', justifyContent: 'center'},
+  image: {width: '62%', height: '56%'},
+  word: {marginTop: '4%', paddingHorizontal: 4},
   text: {textAlign: 'center'},
 })

@@ -1,6 +1,6 @@
 import {StyleSheet, View, type DimensionValue} from 'react-native'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {SeatTap} from '~/game/roles/kit/SeatTap'
+import {ABOVE_NAME, SeatTap} from '~/game/roles/kit/SeatTap'
 import {Motion} from '~/ui/Motion'
 import {Picture} from '~/ui/Picture'
 import type {PictureName} from '~assets/out/pictures'
@@ -47,6 +47,6 @@ export function GridCellOverlay(props: GridCellOverlayProps) {
 const popIn = {name: 'popIn', duration: 1000} as const, waiting = {name: 'pulse', duration: 3000, repeat: Infinity} as const
 
 const styles = StyleSheet.create({
-  middle: {width: '100%', height: '84%', alignItems: 'center', justifyContent: 'center', pointerEvents: 'none'},
+  middle: {position: 'absolute', top: 0, right: 0, bottom: ABOVE_NAME, left: 0, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none'},
   picture: {width: '100%', height: '100%'},
 })

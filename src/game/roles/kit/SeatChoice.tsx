@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
-import {SeatTap} from '~/game/roles/kit/SeatTap'
+import {ABOVE_NAME, SeatTap} from '~/game/roles/kit/SeatTap'
 import {Motion} from '~/ui/Motion'
 import {Picture} from '~/ui/Picture'
 import type {PictureName} from '~assets/out/pictures'
@@ -27,7 +27,6 @@ export function SeatChoice({playerId, playerIsSelectable, playerIsSelected, tap,
 }
 
 const styles = StyleSheet.create({
-  /** Above the name. */
-  mark: {position: 'absolute', right: '5%', bottom: '20%', width: '42%', height: '42%'},
+  mark: {position: 'absolute', right: '5%', bottom: ABOVE_NAME, width: '42%', height: '42%'},
   picture: {width: '100%', height: '100%'},
 })

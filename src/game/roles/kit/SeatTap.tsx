@@ -16,15 +16,22 @@ interface SeatTapProps {
   readonly children?: ReactNode
 }
 
-/** Covers a seat. A thin ring says that it can be tapped now, a strong one that it has been chosen. */
-export function SeatTap({playerId, onPress, isSelected = false, label, children}: SeatTapProps) {
+/** What covers a seat's picture ends here, so that number and name can always be read. */
+export const ABOVE_NAME = '18%'
+
+/** A thin ring says that a seat can be tapped now, a strong one that it has been chosen. Votes use it, too. */
+export function SeatRing({isSelected}: {readonly isSelected: boolean}) {
   const {gameColors: {accent}} = useTheme()
+  return <View style={[styles.ring, {borderColor: accent}, isSelected ? styles.chosen : styles.open]} />
+}
+
+/** Covers a seat that a role can use now, or has used. */
+export function SeatTap({playerId, onPress, isSelected = false, label, children}: SeatTapProps) {
   const name = useQuery(playerById(playerId))?.getUsernameWithGridIndex() ?? ''
-  const ring = <View style={[styles.ring, {borderColor: accent}, isSelected ? styles.chosen : styles.open]} />
-  if (!onPress) return <View style={[styles.seat, styles.quiet]}>{isSelected && ring}{children}</View>
+  if (!onPress) return <View style={[styles.seat, styles.quiet]}>{children}{isSelected && <SeatRing isSelected />}</View>
   return (
     <TouchableHighlight style={styles.seat} onPress={onPress} accessibilityLabel={strings.formatString(isSelected ? strings.role_seat_take_back : label ?? strings.role_seat_choose, name)}>
-      {ring}{children}
+      {children}<SeatRing isSelected={isSelected} />
     </TouchableHighlight>
   )
 }

@@ -50,6 +50,8 @@ export interface RolePieces {
 export interface RoleViews extends RolePieces {
   /** The text of the night panel, drawn inside its text. */
   readonly nightText?: ComponentType
+  /** By their ids, for any player. They are opened with `showModalDeprecated` and live only on the game screen. */
+  readonly dialogs?: {readonly [modalId: string]: ComponentType}
   /** What every player may see. `while` says when there is anything to show at all; until then nothing is mounted. */
   readonly everybody?: RolePieces & {readonly while?: Query<boolean>}
 }

@@ -1,0 +1,107 @@
+/** The first roles against the rules of their game: nights pass, targets die, the server answers. */
+import {beforeEach, expect, test, vi} from 'vitest'
+import {createStore, type Store} from '~/app/store'
+import {modalSelectors} from '~/base/modals'
+import {Player} from '~/core/records/player'
+import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {nextGame} from '~/game/connection/currentGame'
+import {receive} from '~/game/connection/receive'
+import {roleRules} from '~/game/operations/roleRules'
+import '~/game/roles/all'
+import {bodyguardActionCreators, selectors as bodyguard} from '~/game/roles/bodyguard/state'
+import {doctorActionCreators, selectors as doctor} from '~/game/roles/doctor/state'
+import {seerActionCreators, selectors as seer} from '~/game/roles/seer/state'
+import {SET_PHASE_CHANGED} from '~/game/state/phase'
+import {SET_PLAYERS} from '~/game/state/players'
+import {SET_GAME_STATUS} from '~/game/state/status'
+
+const sent = vi.hoisted((): unknown[] => [])
+vi.mock('~/game/send', () => ({send: (command: string, given: object) => { sent.push([command, ...Object.values(given)]); return true }}))
+
+let store: Store
+const state = () => store.getState()
+const tell = (event: string, payload: object = {}) => receive(store, event, JSON.stringify(payload))
+const night = (day: number) => store.dispatch(SET_PHASE_CHANGED({phase: 'night', day}))
+const daybreak = (day: number) => { store.dispatch(roleRules().newDayStarted()); store.dispatch(SET_PHASE_CHANGED({phase: 'day-voting', day})) }
+function play(role: string) {
+  const players = ['self', 'a', 'b', 'dead', 'known'].map((id, gridIdx) => new Player({
+    id, username: id, gridIdx, isAlive: id !== 'dead', role: id === 'self' ? role : id === 'known' ? 'jailer' : undefined,
+  }))
+  store.dispatch(ownPlayerSet({player: players[0]}))
+  store.dispatch(SET_PLAYERS({players}))
+  store.dispatch(SET_GAME_STATUS({status: 'running'}))
+  night(1)
+}
+beforeEach(() => { vi.useFakeTimers(); nextGame(); store = createStore(); sent.length = 0 })
+
+test.each([
+  ['doctor', doctor, doctorActionCreators.protect, 'doctor-protect'],
+  ['bodyguard', bodyguard, bodyguardActionCreators.protect, 'bodyguard-protect'],
+] as const)('the %s guards one player until the next night', (role, selectors, protect, command) => {
+  play(role)
+  const guarded = () => ['a', 'b'].filter(id => selectors.playerIsSelected(id)(state()))
+  expect(['self', 'a', 'dead'].map(id => selectors.playerIsSelectable(id)(state()))).toEqual([false, true, false])
+  store.dispatch(protect('a'))
+  store.dispatch(protect('b'))
+  expect(guarded()).toEqual(['b'])
+  store.dispatch(protect('b'))
+  expect(guarded()).toEqual([])
+  expect(sent).toEqual([[command, 'a'], [command, 'b'], [command, 'b']])
+  store.dispatch(protect('a'))
+  daybreak(1)
+  expect([guarded(), selectors.playerIsSelectable('b')(state())]).toEqual([['a'], false])
+  night(2)
+  expect(guarded()).toEqual([])
+  // The same player again is a new choice, not the old one taken back.
+  store.dispatch(protect('a'))
+  expect(guarded()).toEqual(['a'])
+  tell(`${role}-state`, {targetPlayerId: 'b', day: 2})
+  expect(guarded()).toEqual(['b'])
+  tell('game-victims', {victims: [{targetPlayerId: 'b', cause: 'WEREWOLVES_VOTE'}]})
+  tell(`${role}-state`)
+  expect(guarded()).toEqual([])
+})
+
+test('the bodyguard has one attack to survive until the server says otherwise', () => {
+  play('bodyguard')
+  expect(bodyguard.protectsLeft(state())).toBe(1)
+  tell('bodyguard-state', {protectionsRemaining: 2})
+  tell('bodyguard-protection-used')
+  expect(bodyguard.protectsLeft(state())).toBe(0)
+})
+
+test('the seer learns one role a night, and is asked before a night is wasted', () => {
+  play('seer')
+  const look = (id: string) => { store.dispatch(seerActionCreators.check(id)); vi.advanceTimersByTime(300) }
+  const question = () => modalSelectors.modalDataDeprecated(state())
+  for (const id of ['self', 'dead', 'a', 'b']) look(id)
+  expect(sent).toEqual([['seer-check', 'a']])
+  tell('seer-result', {roleId: 'werewolf'})
+  expect(seer.targetRoleId(state())).toBe('werewolf')
+  store.dispatch(SET_PHASE_CHANGED({phase: 'day-voting', day: 1}))
+  expect(seer.targetRoleId(state())).toBeUndefined()
+  daybreak(1)
+  night(2)
+  look('known')
+  expect(question()?.msg).toContain('Jailer')
+  look('a')
+  expect(question()?.msg).toContain('before')
+  expect(sent).toHaveLength(1)
+  // The answer comes when the night is over: nothing is checked any more.
+  daybreak(2)
+  question()!.handlePositive!()
+  night(3)
+  question()!.handlePositive!()
+  vi.advanceTimersByTime(300)
+  expect(sent).toEqual([['seer-check', 'a'], ['seer-check', 'a']])
+  tell('seer-state')
+  expect([seer.targetId(state()), seer.playerWasCheckedBefore('a')(state())]).toEqual([undefined, false])
+})
+
+test('a check that was under way does not reach the next game', () => {
+  play('seer')
+  store.dispatch(seerActionCreators.check('a'))
+  nextGame()
+  vi.advanceTimersByTime(1000)
+  expect(sent).toEqual([])
+})
