@@ -1,5 +1,6 @@
 /** Every dialog of the app: each feature tells where its components are. */
 import type {ComponentType} from 'react'
+import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogs/notices'
 import {modalIds, type ModalData} from '~/base/modals'
 
 export type Load = () => Promise<ComponentType<{modalData?: ModalData<any>}>>
@@ -7,4 +8,6 @@ const plain: Load = () => import('~/ui/dialog/Dialog').then(file => file.PlainDi
 export const dialogs: {readonly [id: string]: Load} = {
   [modalIds.MODAL_DEFAULT_DEPRECATED]: plain,
   [modalIds.MODAL_LOADING]: plain,
+  [MODAL_FIREFOX_FINGERPRINTING]: () => import('~/app/dialogs/noticeDialogs').then(file => file.FirefoxFingerprintingModal),
+  [MODAL_WINDOW_SIZE_CHANGE]: () => import('~/app/dialogs/noticeDialogs').then(file => file.WindowSizeChangeModal),
 }

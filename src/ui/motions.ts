@@ -3,6 +3,8 @@ export interface Step { readonly opacity?: number; readonly scale?: number; read
 
 export const motions = {
   pulse: [{scale: 1}, {scale: 1.12}, {scale: 1}],
+  /** Marks what the player has not used yet. */
+  hintPulse: [{scale: 0.9}, {scale: 1.1}, {scale: 0.9}],
   /** For what waits to be tapped; calm enough to stay. */
   glow: [{opacity: 1}, {opacity: 0.55}, {opacity: 1}],
   popIn: [{scale: 0.5, opacity: 0}, {scale: 1.08, opacity: 1}, {scale: 1, opacity: 1}],

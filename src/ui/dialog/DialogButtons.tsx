@@ -22,7 +22,8 @@ export function DialogButtons({frame, touch}: {frame: FrameProps; touch: (run?: 
     : frame.showPositiveBtnAsBattlePassCoins ? season?.coinImageSource
     : frame.showPositiveBtnAsRoses ? rose.imageSourceSingle
     : frame.showPositiveBtnAsGold ? gold : undefined
-  const buttons = buttonsOf(frame), stacked = buttons.length > 2
+  const inRow = buttonsOf(frame), stacked = inRow.length > 2
+  const buttons = stacked ? [...inRow.filter(({key}) => key === 'positive'), ...inRow.filter(({key}) => key.startsWith('neutral')), ...inRow.filter(({key}) => key === 'negative')] : inRow
   return (
     <View style={[stacked ? styles.column : styles.row, !!frame.buttonContainerBackgroundColor && {backgroundColor: frame.buttonContainerBackgroundColor}]}>
       {buttons.map(({key, title, run}) => (
@@ -37,6 +38,6 @@ export function DialogButtons({frame, touch}: {frame: FrameProps; touch: (run?: 
 const space = {gap: 10, paddingHorizontal: 20, paddingTop: 16, paddingBottom: 16} as const
 const styles = StyleSheet.create({
   row: {...space, flexDirection: 'row', flexWrap: 'wrap-reverse'},
-  column: {...space, flexDirection: 'column-reverse'},
+  column: space,
   beside: {flexGrow: 1, flexShrink: 1, flexBasis: 'auto', minWidth: 120},
 })

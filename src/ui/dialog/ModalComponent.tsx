@@ -18,13 +18,19 @@ import {useInsets} from '~/ui/safeArea'
 import {ThemedActivityIndicator} from '~/ui/Spinner'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
+import {webStyle} from '~/ui/webStyle'
 
 const EDGE = 6
-const useStyles = themedStyles(({look}) => ({
-  card: {flexShrink: 1, minHeight: 0, backgroundColor: look.card, borderRadius: 24, marginBottom: EDGE, boxShadow: `0px ${EDGE}px 0px ${look.cardEdge}, 0px 24px 48px rgba(6, 8, 28, 0.35)`, outlineWidth: 0},
+/** Gilded, as a book's pages. */
+const gilt = (isDark: boolean) => isDark ? '#9a6a2e' : '#cf9f55'
+const useStyles = themedStyles(({look, isDark}) => ({
+  card: {flexShrink: 1, minHeight: 0, backgroundColor: look.card, borderRadius: 24, marginBottom: EDGE, boxShadow: `0px ${EDGE}px 0px ${gilt(isDark)}, 0px 24px 48px rgba(6, 8, 28, 0.35)`, ...webStyle({outlineStyle: 'none'})},
   clipped: {overflow: 'hidden'},
   plain: {boxShadow: 'none'},
-  medal: {position: 'absolute', top: -38, alignSelf: 'center', width: 84, height: 84, borderRadius: 42, padding: 8, alignItems: 'center', justifyContent: 'center', backgroundColor: look.card, boxShadow: `0px 4px 0px ${look.cardEdge}`, zIndex: 1},
+  medal: {
+    position: 'absolute', top: -40, alignSelf: 'center', width: 84, height: 84, borderRadius: 42, alignItems: 'center', justifyContent: 'center',
+    backgroundColor: look.card, boxShadow: `0px 4px 0px ${gilt(isDark)}`, zIndex: 1,
+  },
 }))
 
 interface ModalComponentProps extends FrameProps {
@@ -72,7 +78,7 @@ export function ModalComponent({testID, hideModal, toggleShowHint, showHint, hin
             <Contents frame={frame} frameLess={frameLess}>
               {!isLoading && !!msg && <ThemedText style={[sheet.message, msg.length > 160 && sheet.long, !title && hasMedal && sheet.belowMedal]}>{msg}</ThemedText>}
               {children}
-              {isLoading && <ThemedActivityIndicator size="large" style={sheet.spinner} />}
+              {isLoading && <ThemedActivityIndicator accent size="large" style={sheet.spinner} />}
             </Contents>
             {toggleShowHint && <ThemedCheckBox title={strings.common_do_not_show_again} checked={!showHint} onPress={toggleShowHint} containerStyle={sheet.hint} />}
             {!isLoading && showDivider && <ThemedDivider />}

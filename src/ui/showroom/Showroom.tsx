@@ -7,14 +7,15 @@ import {Tabs} from '~/ui/Tabs'
 import {useTheme} from '~/ui/theme'
 import {Buttons} from '~/ui/showroom/Buttons'
 import {Choices} from '~/ui/showroom/Choices'
+import {Dialogs} from '~/ui/showroom/Dialogs'
 import {Lists} from '~/ui/showroom/Lists'
 import {Numbers} from '~/ui/showroom/Numbers'
 import {Pictures} from '~/ui/showroom/Pictures'
 import {Texts} from '~/ui/showroom/Texts'
 
-const pages = {buttons: Buttons, texts: Texts, choices: Choices, numbers: Numbers, pictures: Pictures, lists: Lists} as const
+const pages = {buttons: Buttons, texts: Texts, choices: Choices, numbers: Numbers, pictures: Pictures, lists: Lists, dialogs: Dialogs} as const
 type Page = keyof typeof pages
-const titles: Readonly<Record<Page, string>> = {buttons: 'Buttons', texts: 'Texts', choices: 'Choices', numbers: 'Numbers', pictures: 'Pictures', lists: 'Lists'}
+const titles: Readonly<Record<Page, string>> = {buttons: 'Buttons', texts: 'Texts', choices: 'Choices', numbers: 'Numbers', pictures: 'Pictures', lists: 'Lists', dialogs: 'Dialogs'}
 
 export function Showroom({dark = false, start = 'buttons'}: {dark?: boolean; start?: string}) {
   const {isDark, setIsDark} = useTheme()

@@ -1,0 +1,31 @@
+import {useEffect} from 'react'
+import {hidesPictures} from '~/app/dialogs/hidesPictures'
+import {firefoxWarned, MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogs/notices'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch} from '~/base/react'
+import {isSmallWindow, isWeb} from '~/platform/checks'
+import {device} from '~/platform/current'
+
+const QUIET_MS = 1000
+
+/** Watches for what players in a browser or on the desktop should be told. */
+export function DeviceNotices() {
+  const dispatch = useDispatch()
+  useEffect(() => {
+    if (!isWeb()) return
+    let fromSmall = isSmallWindow(), timer: ReturnType<typeof setTimeout> | undefined
+    const stop = device.onWindowResize(() => {
+      clearTimeout(timer)
+      timer = setTimeout(() => {
+        const toSmall = isSmallWindow()
+        if (toSmall !== fromSmall) dispatch(modalActionCreators.showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall, toSmall}))
+        fromSmall = toSmall
+      }, QUIET_MS)
+    })
+    return () => { stop(); clearTimeout(timer) }
+  }, [dispatch])
+  useEffect(() => {
+    if (hidesPictures()) void firefoxWarned.get().then(known => { if (!known) dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_FIREFOX_FINGERPRINTING})) })
+  }, [dispatch])
+  return null
+}

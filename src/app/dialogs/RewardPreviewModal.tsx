@@ -1,0 +1,52 @@
+import {StyleSheet, View} from 'react-native'
+import {isAvailable} from '~/base/available'
+import {modalActionCreators, modalSelectors, type RewardPreview} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
+import {ItemRarity} from '~/core/records/rarity'
+import {ModalComponent} from '~/ui/dialog/ModalComponent'
+import {colors} from '~/ui/palette'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
+
+/** Lies above all dialogs but the alert: rewards are looked at from within them. */
+export function RewardPreviewModal() {
+  const reward = useQuery(modalSelectors.rewardPreviewModalData)
+  return reward ? <Preview reward={reward} /> : null
+}
+
+const ABILITIES_PER_VOUCHER = 2
+const explainVoucher = (): Operation => dispatch => {
+  const toCards = () => {
+    dispatch(modalActionCreators.hideModalDeprecated())
+    void NavigationService.push(SCREEN_ROLE_CARDS_HUB, {showCards: true})
+  }
+  dispatch(modalActionCreators.showModalDeprecated({
+    title: strings.role_cards_ability_exchange_voucher, msg: strings.formatString(strings.role_cards_ability_exchange_voucher_description, ABILITIES_PER_VOUCHER),
+    positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true, popModalOnBack: true,
+    ...isAvailable(SCREEN_ROLE_CARDS_HUB) && {neutral1BtnText: strings.common_go_to_cards, handleNeutral1: toCards},
+  }))
+}
+
+function Preview({reward}: {reward: RewardPreview}) {
+  const dispatch = useDispatch(), {look} = useTheme()
+  const {title, rarity} = useShownReward(reward)
+  const amount = Number(reward.amount)
+  const isVoucher = reward.type === 'ROLE_CARD_ABILITY_EXCHANGE_VOUCHER'
+  return (
+    <ModalComponent testID="reward-preview" title={title} hideModal={() => dispatch(modalActionCreators.hideRewardPreviewModal())} handleNegativeOnBackgroundTouch positiveBtnText={strings.common_ok}
+      neutral1BtnText={isVoucher ? strings.reward_more : undefined} handleNeutral1={() => dispatch(explainVoucher())}>
+      <View style={[styles.stage, {backgroundColor: look.well, borderColor: rarity ? colors[ItemRarity.getColorForRarity(rarity)] : look.line}]}><RewardPicture reward={reward} size={150} /></View>
+      {amount > 1 && <ThemedText variant="title" style={styles.centred}>{amount.toLocaleString('en-US')}</ThemedText>}
+      {rarity && <ThemedText secondary style={styles.centred}>{ItemRarity.getStringForRarity(rarity)}</ThemedText>}
+    </ModalComponent>
+  )
+}
+const styles = StyleSheet.create({
+  stage: {alignSelf: 'center', padding: 18, borderRadius: 22, borderWidth: 3, marginTop: 4, marginBottom: 12},
+  centred: {textAlign: 'center'},
+})

@@ -1,0 +1,80 @@
+import {useState} from 'react'
+import {View} from 'react-native'
+import {useDispatch} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import type {ImageSource} from '~/platform/services'
+import {closeDialog, Dialog, type DialogProps} from '~/ui/dialog/Dialog'
+import {TextField} from '~/ui/Fields'
+import {Picture} from '~/ui/Picture'
+import {TouchableHighlightWithSound} from '~/ui/Pressable'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+export interface Selectable<V> {
+  readonly name: string
+  readonly value: V
+  readonly key?: string
+  readonly image?: ImageSource
+  /** Greyed, and cannot be chosen. */
+  readonly deactivated?: boolean
+  /** Looks like the others, but cannot be chosen. */
+  readonly notSelectable?: boolean
+}
+interface SelectionModalProps<V, S extends Selectable<V>> extends Pick<DialogProps, 'data' | 'modalId' | 'title' | 'positiveBtnText' | 'handleNegativeOnBackgroundTouch'> {
+  selectables: readonly S[]
+  handleSelected: (value: V, name: string) => void
+  boldText?: boolean
+  /** Stays open after a choice. */
+  doNotHideOnBtnTouch?: boolean
+  searchable?: boolean
+  /** What the search looks at; a choice without a text is always shown. */
+  getElementSearchable?: (selectable: S) => string | undefined
+}
+
+const useStyles = themedStyles(({look}) => ({
+  list: {gap: 4, paddingVertical: 14},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingHorizontal: 14, paddingVertical: 8, borderRadius: 14},
+  pressed: {backgroundColor: look.well},
+  bold: {fontWeight: '600'},
+  name: {flexShrink: 1, fontSize: 16},
+  nothing: {textAlign: 'center', paddingVertical: 20},
+}))
+
+/** A list to choose one thing from, with a search where it is long. */
+export function SelectionModal<V, S extends Selectable<V>>({selectables, handleSelected, boldText, doNotHideOnBtnTouch, searchable, getElementSearchable, ...dialog}: SelectionModalProps<V, S>) {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const [searchTerm, setSearchTerm] = useState('')
+  const term = searchTerm.toLowerCase()
+  const shown = searchable && getElementSearchable ? selectables.filter(selectable => {
+    const text = getElementSearchable(selectable)
+    return !text || text.toLowerCase().includes(term)
+  }) : selectables
+
+  const choose = (selectable: S) => {
+    if (!doNotHideOnBtnTouch) dispatch(closeDialog(dialog))
+    handleSelected(selectable.value, selectable.name)
+  }
+  /** The enter key takes the only one left. */
+  const submit = () => {
+    const [only, ...others] = shown
+    if (!only || others.length || !canBeChosen(only)) return
+    setSearchTerm('')
+    choose(only)
+  }
+  return (
+    <Dialog {...dialog} showDivider>
+      <View style={styles.list}>
+        {searchable && <TextField icon="search" placeholder={strings.common_search} accessibilityLabel={strings.common_search} autoFocus value={searchTerm} onChangeText={setSearchTerm} onSubmitEditing={submit} submitBehavior="submit" />}
+        {shown.map(selectable => (
+          <TouchableHighlightWithSound key={selectable.key ?? selectable.name} onPress={canBeChosen(selectable) ? () => choose(selectable) : undefined} aria-disabled={selectable.deactivated} style={styles.row} pressedStyle={styles.pressed}>
+            {selectable.image && <Picture source={selectable.image} size={24} />}
+            <ThemedText disabled={selectable.deactivated} style={[styles.name, boldText && styles.bold]}>{selectable.name}</ThemedText>
+          </TouchableHighlightWithSound>
+        ))}
+        {!shown.length && <ThemedText secondary style={styles.nothing}>{strings.dialog_nothing_found}</ThemedText>}
+      </View>
+    </Dialog>
+  )
+}
+const canBeChosen = ({deactivated, notSelectable}: Selectable<unknown>) => !deactivated && !notSelectable

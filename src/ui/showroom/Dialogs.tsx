@@ -1,0 +1,80 @@
+import {useEffect, useState} from 'react'
+import {Provider} from 'react-redux'
+import {applyMiddleware, legacy_createStore, type Reducer} from 'redux'
+import {thunk} from 'redux-thunk'
+import {modalActionCreators as modal, modalSelectors, type Alert, type FrameData, type ModalData} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {rootReducer} from '~/base/store'
+import {introActionCreators} from '~/intros/operations'
+import {PlatformServices} from '~/platform/current'
+import {AlertModal} from '~/ui/dialog/AlertModal'
+import {Confirmation} from '~/ui/dialog/Confirmation'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {SelectionModal} from '~/ui/dialog/SelectionModal'
+import {TextField} from '~/ui/Fields'
+import {HintDot} from '~/ui/HintDot'
+import {MainButton} from '~/ui/MainButton'
+import {Group, Groups} from '~/ui/showroom/Group'
+import {ThemedText} from '~/ui/Text'
+import {View} from 'react-native'
+
+const long = 'Long ago the villagers wrote down what they knew about wolves. '.repeat(30)
+const seer = PlatformServices.createImageSource('icon_seer_filled', 'png')
+const villages = ['Brindlemoor', 'Foxhollow', 'Old Mill', 'Wolfsgate', 'Ravenford', 'Thornwick'].map((name, value) => ({name, value, deactivated: value === 3}))
+
+type Example = (props: {modalData: ModalData}) => React.ReactNode
+const examples: Readonly<Record<string, Example>> = {
+  message: ({modalData}) => <Dialog data={modalData} title="The night falls" msg="Close your eyes. The wolves are awake." positiveBtnText="Good night" />,
+  form: function Form({modalData}) {
+    const [text, setText] = useState('')
+    return <Dialog data={modalData} title="Name your clan" positiveBtnText="Found it" negativeBtnText="Cancel"><TextField label="Name" value={text} onChangeText={setText} /></Dialog>
+  },
+  long: ({modalData}) => <Dialog data={modalData} title="The chronicle" showDivider positiveBtnText="Close the book" maxWidth={800}><ThemedText>{long}</ThemedText></Dialog>,
+  confirm: ({modalData}) => <Confirmation data={modalData} title="Leave the clan?" msg="Your quests stay behind." positiveBtnText="Leave" run={() => new Promise((_, fail) => { setTimeout(() => fail(new Error('refused')), 900) })} />,
+  words: ({modalData}) => <Dialog data={modalData} title="Benachrichtigungen" msg="Wie sollen wir dich wecken?" positiveBtnText="Benachrichtigungen einschalten" negativeBtnText="Später noch einmal daran erinnern" />,
+  bare: ({modalData}) => <Dialog data={modalData} frameLess positiveBtnText="Wonderful"><View style={{height: 180, backgroundColor: '#6b4fa0'}} /></Dialog>,
+  over: function Over({modalData}) {
+    const dispatch = useDispatch()
+    return <Dialog data={modalData} title="A dialog below" doNotHideOnBtnTouch positiveBtnText="Open another" handlePositive={() => dispatch(modal.showModal('message'))} negativeBtnText="Close" handleNegative={() => dispatch(modal.hideModal(modalData))} />
+  },
+}
+const given: Readonly<Record<string, FrameData>> = {
+  hint: {title: 'Seer', msg: 'Each night you may look at one player.', hintId: 'spectator-hint', hintImage: seer, positiveBtnText: 'OK'},
+  gems: {title: 'Open the chest?', msg: 'It holds something to wear.', positiveBtnText: '120', showPositiveBtnAsGems: true, negativeBtnText: 'Not now'},
+  many: {title: 'Who gets the rose?', neutral1BtnText: 'Tilda', neutral2BtnText: 'Osk', neutral3BtnText: 'Maren', negativeBtnText: 'Nobody'},
+  loading: {isLoading: true, title: 'Waiting'},
+}
+const alerts: Readonly<Record<string, Alert>> = {alert: {title: 'No road to the village', msg: 'Check your connection, then knock again.'}}
+
+export function Dialogs() {
+  const dispatch = useDispatch()
+  useEffect(() => { void dispatch(introActionCreators.init()) }, [dispatch])
+  return (
+    <Groups>
+      <Group title="Dialogs" row>
+        {Object.keys({...examples, ...given}).map(id => <MainButton key={id} medium title={id} onPress={() => void dispatch(modal.showModal(id, given[id]))} />)}
+        {Object.entries(alerts).map(([id, alert]) => <MainButton key={id} medium title={id} onPress={() => void dispatch(modal.showAlert(alert))} />)}
+        <MainButton medium title="selection" onPress={() => void dispatch(modal.showModalDeprecated({}))} />
+      </Group>
+      <Group title="New here" row>
+        <View><MainButton title="Not yet used" onPress={() => void dispatch(introActionCreators.setVisited('showroom'))} /><HintDot introId="showroom" containerStyle={{top: -4, right: -4}} /></View>
+      </Group>
+    </Groups>
+  )
+}
+
+const store = legacy_createStore(rootReducer as unknown as Reducer, {}, applyMiddleware(thunk))
+/** Around the showroom: the store, and the dialogs above its pages. */
+export const WithDialogs = ({children}: {children: React.ReactNode}) => <Provider store={store}>{children}<Shown /><AlertModal /></Provider>
+
+function Shown() {
+  return (
+    <>
+      {useQuery(modalSelectors.visibleModalsData).map((data, index) => {
+        const Example = examples[data.modalId]
+        return Example ? <Example key={index} modalData={data} /> : <Dialog key={index} data={data} />
+      })}
+      <SelectionModal selectables={villages} searchable getElementSearchable={({name}) => name} handleSelected={() => {}} positiveBtnText="Close" handleNegativeOnBackgroundTouch />
+    </>
+  )
+}
