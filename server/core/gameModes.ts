@@ -49,7 +49,11 @@ export interface Sitting { readonly gameId: string; readonly gameMode: string; r
 export interface Invitation { readonly gameId: string; readonly hostPlayerId: string; readonly hostPlayerUsername: string; readonly targetPlayerId: string; readonly invitationTimestamp: string; readonly gameMode: string; readonly password?: string; readonly gameName?: string; readonly server: string }
 /** A seat whose player has left and that somebody else may take over. */
 export interface HeroSeat { readonly gameId: string; readonly playerId: string; readonly gameMode: string; readonly server: string }
-export const tables = perWorld(() => ({sittings: new Map<string, Sitting>(), invitations: [] as Invitation[], heroSeats: [] as HeroSeat[]}))
+export const tables = perWorld(() => ({
+  sittings: new Map<string, Sitting>(), invitations: [] as Invitation[], heroSeats: [] as HeroSeat[],
+  /** By server: told when somebody has looked for a seat in vain. */
+  searches: new Map<string, (gameMode: string) => void>(),
+}))
 
 const publicRoutes = (server: string): readonly WorldRoute[] => signedIn(`/${server}/api/public`, {
   GET: {
@@ -61,7 +65,8 @@ const publicRoutes = (server: string): readonly WorldRoute[] => signedIn(`/${ser
     },
     '/game/{gameId}/running': (_, {world, params}) => ({running: [...tables(world).sittings.values()].some(({gameId}) => gameId === params.gameId)}),
     '/reserveHeroGame'(_, {world, query}) {
-      const {heroSeats} = tables(world), modes = query.getAll('gameMode'), at = heroSeats.findIndex(seat => seat.server === server && modes.includes(seat.gameMode))
+      const {heroSeats, searches} = tables(world), modes = query.getAll('gameMode'), at = heroSeats.findIndex(seat => seat.server === server && modes.includes(seat.gameMode))
+      if (at < 0 && modes[0]) searches.get(server)?.(modes[0])
       return at < 0 ? {} : heroSeats.splice(at, 1)[0]
     },
   },

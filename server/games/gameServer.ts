@@ -24,6 +24,7 @@ export class GameServer {
   private readonly village: Village
 
   constructor(private readonly world: World, readonly name: ServerName, clock: Clock = realClock) {
+    registry(world).searches.set(name, gameMode => this.findHeroSeat(gameMode))
     this.village = {
       clock, ...neighbourhood(world), get serverUrl() { return `${world.address}/${name}` },
       changed: table => this.register(table),
@@ -105,7 +106,7 @@ export class GameServer {
     const table = this.demonstrate(gameMode)
     table.after(FLIGHT_AFTER_MS, () => {
       const {random, players} = table, tired = random.pick(players)
-      if (tired) table.game?.act(tired.person.id, 'surrender', {})
+      if (tired) table.do(tired.person.id, 'surrender', {})
     })
   }
 

@@ -320,8 +320,17 @@ export class Table {
     if (roses && this.village.rosesOf(id, roses.packageId) < roses.amount) return false
     if (!game.act(id, command, given)) return false
     if (roses) this.village.gaveRoses(id, roses.packageId, roses.amount, roses.targetPlayerId)
+    if (command === 'vote-to-skip') this.followSkippers()
     this.village.changed(this)
     return true
+  }
+  /** Bots have heard enough as soon as everybody else has. */
+  private followSkippers() {
+    const {game, players} = this, isReady = () => players.every(({bot, line, person: {id}}) => bot || !line || !game?.seatOf(id)?.isAlive || game.skippers.has(id))
+    if (!isReady()) return
+    for (const {bot, person: {id}} of players) if (bot && !game!.skippers.has(id)) {
+      this.after(this.random.between(400, 4000), () => { if (isReady() && !game!.skippers.has(id)) game!.act(id, 'vote-to-skip', {vote: true}) })
+    }
   }
 }
 

@@ -9,8 +9,8 @@ import type {Clock} from '../engine/clock.ts'
 import type {Random} from '../engine/random.ts'
 import type {Person} from '../engine/seat.ts'
 import type {Settings} from '../engine/settings.ts'
-import {dayHabits} from './days.ts'
-import {Mind, type Other} from './mind.ts'
+import {dayHabits, giveRose} from './days.ts'
+import {knownWolf, Mind, type Other} from './mind.ts'
 import {habits, packSaid, packVoted} from './nights.ts'
 import {afterGame, chatInLobby, planDay, reply} from './talk.ts'
 import type {TableTalk} from './tableTalk.ts'
@@ -102,6 +102,7 @@ const hearing: {readonly [E in ServerEvent]?: (bot: Bot, payload: PayloadOf<E>) 
     if (!bot.isAlive) return
     planDay(bot)
     dayHabits[bot.role]?.(bot)
+    giveRose(bot)
   },
   'game-state-update'(bot, {gamePhase, gameStatus}) {
     if (gameStatus !== 'running' || gamePhase !== 'day-voting' || bot.phase === 'day-voting') return
@@ -123,7 +124,11 @@ const hearing: {readonly [E in ServerEvent]?: (bot: Bot, payload: PayloadOf<E>) 
   },
   'game-player-revived'(bot, {targetPlayerId}) {
     const back = bot.other(targetPlayerId)
-    if (back) back.isAlive = true
+    if (back) {
+      back.isAlive = true
+      // The village has seen the role.
+      if (back.role && !knownWolf(back)) back.suspicion = -5
+    }
     else if (targetPlayerId === bot.id) bot.isAlive = true
   },
   'game-role-revealed'(bot, {playerId, roleId}) {

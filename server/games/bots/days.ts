@@ -9,6 +9,13 @@ const strikeIfSure = (command: 'gunner-shoot' | 'priest-throw-holy-water', howSu
   if (suspect && suspect.suspicion > howSure) bot.around.act(command, {playerId: suspect.id})
 })
 
+const ROSES_A_DAY = 0.4
+/** A rose now and then, for somebody dear. */
+export function giveRose(bot: Bot) {
+  const {random, act} = bot.around, dear = [...bot.others].sort((a, b) => a.suspicion - b.suspicion).slice(0, 5)
+  if (random.happens(ROSES_A_DAY / (bot.others.length + 1))) duringDiscussion(bot, () => { act('roses-for-player', {targetPlayerId: random.pick(dear)!.id, amount: 1}) })
+}
+
 export const dayHabits: {readonly [role: string]: ((bot: Bot) => void) | undefined} = {
   'gunner': strikeIfSure('gunner-shoot', 0.8),
   'priest': strikeIfSure('priest-throw-holy-water', 1.6),

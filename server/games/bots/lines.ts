@@ -17,10 +17,10 @@ export const lines = {
   ],
   morning: [
     'Let us be quick today, we are getting fewer', 'Anybody with news from last night?', 'If the seer has something, now would be nice', 'I have porridge and no clue',
-    'Another night, another locked door', 'Look at who voted for whom yesterday, it is all there',
+    'Another night, another locked door', 'I slept with a frying pan again', 'Whoever it is, they are good at smiling', 'Look at who voted for whom yesterday, it is all there',
   ],
   mourning: ['Poor {who}. I still owed them an egg.', 'Not {who}! They were the only one who laughed at my jokes', 'Rest well, {who}', 'They took {who}. That was no accident.', 'I will miss {who}. Quietly, and behind a locked door.'],
-  quietNight: ['Nobody died? Doctor, I owe you a pie', 'All of us alive. I could get used to this', 'Well done, whoever stood guard'],
+  quietNight: ['Nobody died? Doctor, I owe you a pie', 'All of us alive. I could get used to this', 'Well done, whoever stood guard', 'Everybody here? Somebody pinch me', 'A whole night without teeth. Lovely.', 'So the wolves are on a diet'],
 
   gut: ['{who} feels wolfish to me', 'I have a funny feeling: {who} is suspicious', '{who} is a bit sus, no?', 'Call it a hunch, but {who} smells like werewolf', '{who} smiles too much for a villager. Sus.'],
   quiet: ['{who} has been very quiet', '{who} hardly said a word. That is suspicious', 'Quiet ones bite. Looking at you, {who}, so quiet', '{who} was quiet all this time. Too quiet'],
@@ -41,7 +41,7 @@ export const lines = {
     'Me? I was asleep until the rooster', 'If I had claws, would I knit this well?', 'That is what somebody with fur would say', 'You have the wrong one, and tomorrow you will see it',
     'I can explain the howling. It was a song.', 'Me? I cry when I swat a fly', 'Ask my cat, I was home all night', 'Fine, but then look at who is so eager to blame me',
   ],
-  noIdea: ['No idea yet, I am listening', 'Honestly? Could be anybody', 'I would wait for the seer', 'Give me a minute, I am thinking. It hurts.'],
+  noIdea: ['No idea yet, I am listening', 'Honestly? Could be anybody', 'I would wait for the seer', 'Give me a minute, I am thinking. It hurts.', 'My nose says nothing, and it is a good nose', 'Not a clue, but I am enjoying the company', 'I change my mind every minute'],
   lastWords: ['Ow.', 'I KNEW it', 'Avenge me! Or water my plants', 'well, that was quick', 'So this is the quiet life I was promised', 'Who else is here? Scoot over'],
 
   hunt: ['Let us take {who}', '{who} tonight?', 'I say {who}, they talk too much', '{who} looks delicious', 'How about {who}?', '{who} worries me, let us take {who}'],

@@ -313,7 +313,7 @@ export class Game {
     if (own) {
       if (this.isOver || !self.isAlive || !this.isTime(own.when) || this.isLocked(self) || own.run(this, self, given as never) === false) return false
     } else if (!self || common?.(this, self, given as never) !== true) return false
-    if (!this.isOver && this.isOpen) this.settle()
+    if (!this.isOver && (this.isOpen || this.fallen.length)) this.settle()
     return true
   }
   changeRole(playerId: string, role: Seat['role']) {

@@ -1,0 +1,140 @@
+import {beforeEach, expect, test} from 'vitest'
+import type {Command, GameSnapshot, GivenTo} from '~/game/protocol/messages'
+import {READY_PLAYER} from '../auth/accounts.ts'
+import {belongings} from '../core/belongings.ts'
+import {tables} from '../core/gameModes.ts'
+import {villagers} from '../core/villagers.ts'
+import {World} from '../world.ts'
+import {QuickClock} from './engine/clock.ts'
+import {GameServer, type Query} from './gameServer.ts'
+
+let world: World, clock: QuickClock, server: GameServer
+beforeEach(() => {
+  world = new World({seed: 7})
+  clock = new QuickClock()
+  server = new GameServer(world, 'games', clock)
+})
+const tokenOf = {
+  maren: () => world.accounts.signIn(READY_PLAYER.email, READY_PLAYER.password).idToken,
+  robin() {
+    const {idToken} = world.accounts.signUp('robin@brindlemoor.example', 'lantern42')
+    villagers(world).moveIn(world.accounts.verify(idToken)!.id, 'Robin', 'MALE')
+    return idToken
+  },
+}
+
+/** Somebody with an app: `come` may be called again after the line was cut. */
+function player(firebaseToken: string) {
+  const heard: {event: string; payload: any}[] = [], id = world.accounts.verify(firebaseToken)!.id
+  let visit: ReturnType<GameServer['visit']>, isOpen = false
+  const me = {
+    id, heard,
+    get isOpen() { return isOpen },
+    come(query: Query) {
+      isOpen = true
+      visit = server.visit({firebaseToken, ...query}, {tell: (event, payload) => { heard.push({event, payload}) }, close: () => { isOpen = false }})
+      return me
+    },
+    does: <C extends Command>(command: C, given: GivenTo<C>) => !!visit?.receive(command, JSON.stringify(given)),
+    cut() { visit!.cut() },
+    last: (event: string) => heard.findLast(each => each.event === event)?.payload,
+    get snapshot(): GameSnapshot { return me.last('game-snapshot') },
+    get gameId(): string { return me.snapshot['game-info']!.gameId! },
+  }
+  return me
+}
+const playersIn = (snapshot: GameSnapshot) => snapshot['game-players']!.players!
+const seated = (snapshot: GameSnapshot) => playersIn(snapshot).map(({username}) => username)
+
+test('matchmaking fills the table seat by seat; people come first, whoever leaves makes room, a lost line does not', () => {
+  const maren = player(tokenOf.maren()).come({gameMode: 'en'})
+  expect(seated(maren.snapshot)).toEqual(['Maren'])
+  clock.pass(600)
+  const early = maren.heard.filter(({event}) => event === 'game-player').length
+  expect(early).toBeGreaterThan(1)
+  expect(early).toBeLessThan(15)
+  clock.pass(2500)
+  const robin = player(tokenOf.robin()).come({gameMode: 'en'})
+  expect(robin.gameId).toBe(maren.gameId)
+  expect(seated(robin.snapshot)).toHaveLength(16)
+  maren.cut()
+  clock.pass(6000)
+  expect(robin.last('game-started').players).toHaveLength(16)
+  expect(maren.come({gameMode: 'en', gameId: maren.gameId, reconnect: 'true'}).snapshot['game-state-update']?.gameStatus).toBe('running')
+  expect(tables(world).sittings.get(maren.id)).toMatchObject({gameId: maren.gameId, isAlive: true, server: 'games'})
+
+  expect(maren.does('surrender', {})).toBe(true)
+  expect(robin.last('game-victims').victims).toEqual([{targetPlayerId: maren.id, cause: 'SUICIDE'}])
+  expect([tables(world).sittings.has(maren.id), maren.come({gameId: robin.gameId}).last('lobby-refused')]).toEqual([false, {reason: 'gone'}])
+})
+
+test('the second line of a player takes the place of the first', () => {
+  const token = tokenOf.maren(), first = player(token).come({gameMode: 'en'}), second = player(token).come({gameMode: 'en'})
+  first.cut()
+  expect([first.isOpen, second.isOpen, second.gameId === first.gameId]).toEqual([false, true, true])
+  expect(server.lines).toHaveLength(1)
+  const stranger = {isOpen: true}
+  expect(server.visit({firebaseToken: 'nonsense', gameMode: 'en'}, {tell() {}, close() { stranger.isOpen = false }})).toBeUndefined()
+  expect(stranger.isOpen).toBe(false)
+})
+
+test('friends gather, are invited and play again together', () => {
+  const maren = player(tokenOf.maren()).come({gameMode: 'en', playWithFriends: 'true'}), robin = player(tokenOf.robin()), resident = villagers(world).neighbours[3]!
+  expect(maren.snapshot).toMatchObject({'lobby-info': {hostPlayerId: maren.id}, 'game-state-update': {gameStatus: 'lobby-setup'}, 'lobby-setup-chat-history': [{msgKey: 'lobby-player-joined'}]})
+  for (const targetPlayerId of [robin.id, resident.id]) expect(maren.does('friends-game-invite-player', {targetPlayerId})).toBe(true)
+  expect(tables(world).invitations.map(({targetPlayerId}) => targetPlayerId)).toEqual([robin.id, resident.id])
+  clock.pass(6000)
+  robin.come({gameId: maren.gameId, playWithFriends: 'true'})
+  expect(seated(robin.snapshot).sort()).toEqual(['Maren', 'Robin', resident.profile.username].sort())
+
+  expect([robin.does('friends-game-publish', {}), robin.does('friends-game-invite-player', {targetPlayerId: 'resident-9'})]).toEqual([false, false])
+  expect(maren.does('friends-game-publish', {})).toBe(true)
+  expect(clock.runUntil(() => !!robin.last('lobby-next-game'))).toBe(true)
+  const {gameId, kind} = robin.last('lobby-next-game')
+  expect([kind, robin.come({gameId, playWithFriends: 'true'}).gameId]).toEqual(['friends', gameId])
+})
+
+test('a custom game plays by its rules and lets in only who knows the password and was not shown the door', () => {
+  const maren = player(tokenOf.maren()).come({gameMode: 'custom'}), robin = player(tokenOf.robin())
+  const gameSettings = {name: 'Quiet evening', password: 'owl', roles: ['werewolf', 'seer', 'doctor', 'villager', 'villager', 'fool'], is9PlayerGame: true, nightDurationInMs: 10_000}
+  expect(maren.does('custom-game-settings', {gameSettings})).toBe(true)
+  expect(maren.last('game-settings').gameSettings).toMatchObject({name: 'Quiet evening', hasPassword: true, nightDurationInMs: 10_000})
+  expect(JSON.stringify(maren.heard)).not.toContain('owl')
+  const enter = (password?: string) => robin.come({gameId: maren.gameId, gameMode: 'custom', password})
+  expect(enter('fox').last('lobby-refused')).toEqual({reason: 'password'})
+  expect(enter('owl').isOpen).toBe(true)
+  expect(robin.does('custom-game-settings', {gameSettings: {}})).toBe(false)
+  expect(maren.does('custom-game-kick-player', {targetPlayerId: robin.id})).toBe(true)
+  expect([robin.isOpen, enter('owl').last('lobby-refused')]).toEqual([false, {reason: 'kicked'}])
+  expect(maren.does('start-game-by-host', {})).toBe(true)
+  expect(clock.runUntil(() => !!maren.last('game-started'))).toBe(true)
+  expect(maren.last('game-started').players).toHaveLength(9)
+  expect(maren.last('game-settings').gameSettings.roles).toEqual(expect.arrayContaining(gameSettings.roles))
+})
+
+test('roses cost the giver only when they are given', () => {
+  const maren = player(tokenOf.maren()).come({gameMode: 'en'}), left = () => belongings(world, maren.id).ownedRosePackages.find(({rosePackageId}) => rosePackageId === 'rose-single')!.count
+  clock.runUntil(() => maren.last('game-day-started'))
+  const before = left(), targetPlayerId = maren.last('game-started').players.find(({id}: {id: string}) => id !== maren.id).id
+  expect([
+    maren.does('roses-for-player', {targetPlayerId: 'nobody', amount: 1}), maren.does('roses-for-player', {targetPlayerId, amount: before + 1}), maren.does('roses-for-player', {targetPlayerId, amount: 2}),
+  ]).toEqual([false, false, true])
+  expect(left()).toBe(before - 2)
+})
+
+test('whoever wants to watch sees a game among others; a hero takes over a seat and its role', () => {
+  const watcher = player(tokenOf.robin()).come({gameMode: 'en', spectate: 'true'})
+  expect(playersIn(watcher.snapshot)).toHaveLength(16)
+  expect(watcher.snapshot['game-own-role']).toBeUndefined()
+  expect(watcher.does('game-vote', {voting: 'day-village', targetPlayerId: playersIn(watcher.snapshot)[0]!.id as string})).toBe(false)
+
+  const maren = player(tokenOf.maren())
+  server.findHeroSeat('de')
+  clock.pass(5000)
+  const seat = tables(world).heroSeats[0]!
+  maren.come({gameId: seat.gameId, suiciderId: seat.playerId, gameMode: 'de'})
+  expect(maren.snapshot['game-own-role']?.role).toBeTruthy()
+  expect(playersIn(maren.snapshot).find(({id}) => id === seat.playerId)).toMatchObject({gridIdx: -2, isAlive: false})
+  expect(tables(world).heroSeats.filter(({gameId}) => gameId === seat.gameId)).toEqual([])
+  expect(clock.runUntil(() => !!maren.last('game-finished-award'))).toBe(true)
+})
