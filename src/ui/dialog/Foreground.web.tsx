@@ -13,7 +13,7 @@ const FOLLOWS = 4
 const front = () => [...layers].reduce<Layer | undefined>((top, layer) => top && !(top.node.compareDocumentPosition(layer.node) & FOLLOWS) ? top : layer, undefined)
 const holder = (node: Node) => [...layers].find(layer => layer.node.contains(node))?.node ?? document.body
 const stops = (node: HTMLElement) =>
-  [...node.querySelectorAll<HTMLElement>('a[href], button, input, select, textarea, [tabindex]')].filter(({tabIndex, offsetParent}) => tabIndex >= 0 && offsetParent)
+  [...node.querySelectorAll<HTMLElement>('a[href], button, input, select, textarea, [tabindex]')].filter(stop => stop.tabIndex >= 0 && stop.checkVisibility?.() !== false)
 
 /** The one thing to do gets the focus; otherwise the dialog itself, so that its title is read. */
 function enter({node}: Layer) {

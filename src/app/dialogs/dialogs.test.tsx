@@ -1,0 +1,111 @@
+import {fireEvent, render, screen, waitFor} from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import type {ReactNode} from 'react'
+import {Provider} from 'react-redux'
+import {expect, test, vi} from 'vitest'
+import {AllModals} from '~/app/AllModals'
+import {createStore} from '~/app/store'
+import {modalActionCreators as modal, modalId, modalIds, modalSelectors} from '~/base/modals'
+import {happen} from '~/platform/fake/current'
+import {AlertModal} from '~/ui/dialog/AlertModal'
+import {Confirmation} from '~/ui/dialog/Confirmation'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {SelectionModal} from '~/ui/dialog/SelectionModal'
+
+const PLAIN = modalIds.MODAL_LOADING
+function open(more?: ReactNode) {
+  const store = createStore()
+  render(<Provider store={store as never}><button>Opener</button><AllModals />{more}<AlertModal /></Provider>)
+  return {...store, titles: () => screen.queryAllByRole('heading').map(({textContent}) => textContent), older: () => modalSelectors.modalDataDeprecated(store.getState())?.modalId}
+}
+const press = (name: string) => userEvent.click(screen.getByRole('button', {name}))
+
+test('a dialog is gone before its button\'s work begins, unless it stays; work that fails takes nothing with it', async () => {
+  const {dispatch, titles, getState} = open()
+  let below: unknown
+  const next = () => {
+    below = modalSelectors.visibleModalsData(getState())
+    dispatch(modal.showModal(PLAIN, {title: 'Two', positiveBtnText: 'Stay', doNotHideOnBtnTouch: true, handlePositive: () => Promise.reject(new Error('no'))}))
+  }
+  dispatch(modal.showModal(PLAIN, {title: 'One', positiveBtnText: 'Go', handlePositive: next}))
+  await screen.findByText('One')
+  await press('Go')
+  await press('Stay')
+  expect([below, titles()]).toEqual([[], ['Two']])
+})
+
+test('the keyboard stays in the dialog in front, Escape closes it as the back button does, and the focus returns', async () => {
+  const {dispatch, titles} = open()
+  screen.getByText('Opener').focus()
+  dispatch(modal.showModal(PLAIN, {title: 'Below', positiveBtnText: 'Yes', negativeBtnText: 'No'}))
+  await waitFor(() => expect(document.activeElement).toBe(screen.getByRole('dialog', {name: 'Below'})))
+  const walked = []
+  for (let step = 0; step < 3; step++) { await userEvent.tab(); walked.push(document.activeElement?.textContent) }
+  expect(walked).toEqual(['No', 'Yes', 'No'])
+  const declined = vi.fn()
+  dispatch(modal.showAlert({title: 'Above', handleNegative: declined}))
+  await waitFor(() => expect(document.activeElement?.textContent).toBe('OK'))
+  screen.getByText('Opener').focus()
+  expect(document.activeElement?.textContent).toBe('OK')
+  await userEvent.keyboard('{Escape}')
+  expect([titles(), document.activeElement?.textContent, declined.mock.calls.length]).toEqual([['Below'], 'No', 0])
+  expect(happen('backButton.addListener')).toBe(true)
+  await waitFor(() => expect(titles()).toEqual([]))
+  expect([document.activeElement?.textContent, happen('backButton.addListener')]).toEqual(['Opener', false])
+})
+
+test('the older dialog: any button goes back to the one before it, and a frame draws its own id only', async () => {
+  const A = modalId('MODAL_A'), B = modalId('MODAL_B')
+  const {dispatch, titles, older} = open(<><Dialog modalId={A} title="A" /><Dialog modalId={B} positiveBtnText="Back" /></>)
+  dispatch(modal.showModalDeprecated({modalId: A}))
+  dispatch(modal.showModalDeprecated({modalId: B, title: 'B', popModalOnBack: true}))
+  await screen.findByText('B')
+  expect(titles()).toEqual(['B'])
+  dispatch(modal.setIsLoadingDeprecated(true))
+  await screen.findByRole('progressbar')
+  expect(screen.queryByText('Back')).toBeNull()
+  dispatch(modal.setIsLoadingDeprecated(false))
+  await screen.findByText('Back')
+  await press('Back')
+  expect([older(), titles()]).toEqual([A, ['A']])
+})
+
+test.each([
+  ['a message alone', {msg: 'Hello'}, ['OK']],
+  ['a way out of its own', {msg: 'Hello', negativeBtnText: 'Later'}, ['Later']],
+  ['a third choice', {neutral3BtnText: 'Perhaps'}, ['Perhaps']],
+])('an alert with %s can be closed by a button, and beside it', async (_, alert, buttons) => {
+  const {dispatch} = open()
+  const handleNegative = vi.fn()
+  dispatch(modal.showAlert({...alert, handleNegative, handleNegativeOnBackgroundTouch: false}))
+  const shown = await screen.findByRole('alertdialog')
+  expect([...shown.querySelectorAll('[role=button], button')].map(({textContent}) => textContent)).toEqual(buttons)
+  fireEvent.click(screen.getByTestId('dialog-background'))
+  expect([screen.queryByRole('alertdialog'), handleNegative.mock.calls.length]).toEqual([null, 1])
+})
+
+test('a confirmation tells what went wrong, can be tried again, and closes when the work is done', async () => {
+  const LEAVE = modalId('MODAL_LEAVE')
+  const run = vi.fn().mockRejectedValueOnce(new Error('refused')).mockResolvedValueOnce(false).mockResolvedValue(undefined)
+  const {dispatch, older} = open(<Confirmation modalId={LEAVE} title="Leave?" positiveBtnText="Leave" run={run} errorMsg={error => error ? 'Refused' : undefined} />)
+  dispatch(modal.showModalDeprecated({modalId: LEAVE}))
+  await screen.findByText('Leave?')
+  await press('Leave')
+  expect((await screen.findByRole('alert')).textContent).toBe('Refused')
+  await press('Leave')
+  await waitFor(() => expect(screen.getByRole('alert').textContent).toBe('Something went wrong'))
+  await press('Leave')
+  await waitFor(() => expect(older()).toBeUndefined())
+})
+
+test.each([
+  ['wolf', undefined], ['fox', 'fox'], ['gate', undefined], ['xyz', undefined],
+])('enter after searching "%s" chooses %s', async (term, chosen) => {
+  const handleSelected = vi.fn()
+  const names = ['Fox', 'Wolf one', 'Wolf two'].map(name => ({name, value: name.toLowerCase()}))
+  const {dispatch} = open(<SelectionModal searchable getElementSearchable={({name}) => name} handleSelected={handleSelected} selectables={[...names, {name: 'Gate', value: 'gate', deactivated: true}]} modalId="MODAL_PLACES" />)
+  dispatch(modal.showModalDeprecated({modalId: 'MODAL_PLACES'}))
+  await userEvent.type(await screen.findByRole('textbox'), `${term}{Enter}`)
+  expect(handleSelected.mock.calls.map(([value]) => value)).toEqual(chosen ? [chosen] : [])
+  expect(screen.queryByRole('dialog') === null).toBe(!!chosen)
+})
