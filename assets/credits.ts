@@ -12,6 +12,7 @@ export const credits: readonly Credit[] = [
   { name: 'Font Awesome Free', authors: 'Fonticons', licence: 'CC BY 4.0', url: 'https://fontawesome.com' },
   { name: 'Flag Icons', authors: 'Panayiotis Lipiridis', licence: 'MIT', url: 'https://github.com/lipis/flag-icons' },
   { name: 'Avataaars', authors: 'Pablo Stanley, adapted by DiceBear', licence: 'Free for personal and commercial use', url: 'https://avataaars.com' },
-  { name: 'Fluid (R3) soundfont', authors: 'Frank Wen and contributors', licence: 'MIT', url: 'https://musescore.org' },
+  { name: 'Fluid R3 GM, the sound font', authors: 'Frank Wen and contributors', licence: 'MIT', url: 'https://musescore.org' },
+  { name: 'Lottie for the web', authors: 'Hernan Torrisi and contributors', licence: 'MIT', url: 'https://github.com/airbnb/lottie-web' },
   { name: 'Nunito', authors: 'The Nunito Project Authors', licence: 'SIL Open Font License 1.1', url: 'https://github.com/googlefonts/nunito' },
 ]

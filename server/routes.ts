@@ -8,12 +8,15 @@ import {inventoryRoutes} from './core/inventory.ts'
 import {playerRoutes} from './core/players.ts'
 import {privateChatRoutes} from './core/privateChats.ts'
 import {rewardRoutes} from './core/rewards.ts'
+import {settingsRoutes} from './core/settings.ts'
 import {shopRoutes} from './core/shop.ts'
+import {readyPlayerRoutes} from './core/readyPlayer.ts'
 import {cosmeticsRoutes} from './cosmetics/routes.ts'
+import {legalRoutes} from './legal.ts'
 import type {WorldRoute} from './world.ts'
 
 export const routes: readonly WorldRoute[] = [
-  ...authRoutes,
-  ...playerRoutes, ...shopRoutes, ...inventoryRoutes, ...friendRoutes, ...blockedPlayerRoutes, ...privateChatRoutes, ...battlePassRoutes, ...rewardRoutes, ...gameModeRoutes,
+  ...authRoutes, ...readyPlayerRoutes, ...legalRoutes,
+  ...playerRoutes, ...settingsRoutes, ...shopRoutes, ...inventoryRoutes, ...friendRoutes, ...blockedPlayerRoutes, ...privateChatRoutes, ...battlePassRoutes, ...rewardRoutes, ...gameModeRoutes,
   ...cosmeticsRoutes,
 ]

@@ -2,12 +2,15 @@
 import type {ComponentType} from 'react'
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogs/notices'
 import {modalIds, type ModalData} from '~/base/modals'
+import {settingsDialogs} from '~/settings/dialogs'
+import {supportDialogs} from '~/support/dialogs'
 
 export type Load = () => Promise<ComponentType<{modalData?: ModalData<any>}>>
 const plain: Load = () => import('~/ui/dialog/Dialog').then(file => file.PlainDialog)
 export const dialogs: {readonly [id: string]: Load} = {
   [modalIds.MODAL_DEFAULT_DEPRECATED]: plain,
   [modalIds.MODAL_LOADING]: plain,
+  ...settingsDialogs, ...supportDialogs,
   [MODAL_FIREFOX_FINGERPRINTING]: () => import('~/app/dialogs/noticeDialogs').then(file => file.FirefoxFingerprintingModal),
   [MODAL_WINDOW_SIZE_CHANGE]: () => import('~/app/dialogs/noticeDialogs').then(file => file.WindowSizeChangeModal),
 }

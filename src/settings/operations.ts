@@ -2,6 +2,7 @@
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {LanguageUtils} from '~/base/texts/strings'
+import {SOUNDS} from '~assets/out/sounds'
 import type {Settings} from '~/settings/records/settings'
 import {subscribeToTopics} from '~/settings/notificationTopics'
 import {
@@ -18,6 +19,12 @@ const setSettings = (settings: Settings, store = true): Operation<Promise<void>>
   void dispatch(subscribeToTopics())
 }
 
+/** `change({darkMode: true})` */
+const change = (changes: Partial<Settings>): Operation<Promise<void>> => async (dispatch, getState) => {
+  const settings = KEY_SETTINGS(getState())
+  if (settings) await dispatch(setSettings(settings.copy(changes)))
+}
+
 const setLanguages = ({gameLanguage, advancedLanguage, crazyLanguage, customLanguage, rankedLanguage}: GameLanguages): Operation<Promise<void>> => async dispatch => {
   const languages = {gameLanguage, advancedLanguage, crazyLanguage, customLanguage, rankedLanguage}
   dispatch(SET_LANGUAGES(languages))
@@ -29,7 +36,7 @@ const setLanguage = (kind: GameLanguage, show: typeof SET_GAME_LANGUAGE) => (lan
 }
 
 export const settingsActionCreators = {
-  setSettings, setLanguages,
+  setSettings, change, setLanguages,
   setGameLanguage: setLanguage('gameLanguage', SET_GAME_LANGUAGE),
   setAdvancedLanguage: setLanguage('advancedLanguage', SET_ADVANCED_LANGUAGE),
   setCrazyLanguage: setLanguage('crazyLanguage', SET_CRAZY_LANGUAGE),
@@ -47,8 +54,16 @@ export const settingsActionCreators = {
   },
 
   /** Without a clan there are no quests to be told about. */
-  playerLeftClan: (): Operation<Promise<void>> => async (dispatch, getState) => {
-    const settings = KEY_SETTINGS(getState())
-    if (settings) await dispatch(setSettings(settings.copy({newClanQuestsAvailableNotifications: false})))
+  playerLeftClan: () => change({newClanQuestsAvailableNotifications: false}),
+
+  setBackgroundMusic: (backgroundMusic: boolean): Operation<Promise<void>> => async dispatch => {
+    await dispatch(change({backgroundMusic}))
+    if (backgroundMusic) await SoundEffectsManager.activateMusic()
+    else SoundEffectsManager.stopMusic()
+  },
+  /** The main menu changes its tune at once, another place when the menu is back. */
+  setLegacyMusic: (legacyMusic: boolean): Operation<Promise<void>> => async dispatch => {
+    await dispatch(change({legacyMusic}))
+    if (SoundEffectsManager.isPlayingMainMusic()) await SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
   },
 }

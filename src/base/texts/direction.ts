@@ -1,4 +1,5 @@
 import {strings} from '~/base/texts/strings'
 
 const RIGHT_TO_LEFT: readonly string[] = ['ar', 'he', 'fa']
-export const isRightToLeft = () => RIGHT_TO_LEFT.includes(strings.getLanguage())
+/** Of the language in use when none is given. */
+export const isRightToLeft = (code: string = strings.getLanguage()) => RIGHT_TO_LEFT.includes(code)

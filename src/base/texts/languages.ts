@@ -5,7 +5,15 @@ export type LanguageCode =
   | 'az' | 'id' | 'bs' | 'ca' | 'cs' | 'srCyrl' | 'da' | 'de' | 'en' | 'es' | 'es_419' | 'el' | 'fil' | 'fr' | 'gl' | 'hr' | 'it' | 'lt' | 'hu' | 'ms' | 'nap' | 'nl'
   | 'de-at' | 'pl' | 'pt' | 'pt-BR' | 'uk' | 'ru' | 'ro' | 'sq' | 'sl' | 'sk' | 'sr' | 'fi' | 'tr' | 'vi' | 'nl_BE' | 'th' | 'zh' | 'zh_Hant' | 'ja' | 'ko' | 'ar' | 'ka' | 'hi' | 'lo' | 'he'
 
-interface Language { readonly load: () => Promise<Table> }
+interface Language {
+  /** What the language calls itself. */
+  readonly name: string
+  readonly load: () => Promise<Table>
+}
 export const languages: {readonly [code in LanguageCode]?: Language} = {
-  en: {load: async () => ({})},
+  de: {name: 'Deutsch', load: () => import('~/base/texts/de').then(file => file.texts)},
+  en: {name: 'English', load: async () => ({})},
+  es: {name: 'Español', load: () => import('~/base/texts/es').then(file => file.texts)},
+  fr: {name: 'Français', load: () => import('~/base/texts/fr').then(file => file.texts)},
+  'pt-BR': {name: 'Português (Brasil)', load: () => import('~/base/texts/pt-BR').then(file => file.texts)},
 }

@@ -1,0 +1,77 @@
+import {useState} from 'react'
+import {isAvailable} from '~/base/available'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_CLANS} from '~/base/screenIds'
+import type {Operation, Query} from '~/base/store'
+import {strings, type TextKey} from '~/base/texts/strings'
+import type {Player} from '~/core/records/player'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {Section, SettingSwitches} from '~/settings/components/Switches'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {updateClanNews, updateClanPrivacy, updateFriendPrivacy} from '~/settings/privacy/operations'
+import {ThemedSwitch} from '~/ui/CheckBox'
+
+/** A wish that the server keeps with the player. */
+interface WishRow {
+  readonly title: TextKey
+  readonly value: Query<boolean>
+  readonly update: (value: boolean) => Operation<Promise<boolean>>
+  readonly when?: Query<boolean>
+}
+const not = (query: Query<boolean>): Query<boolean> => state => !query(state)
+const always = () => true
+const {profileVisibilityEnabled, season31ClanChangesEnabled, antiHarassmentEnabled} = featureFlagSelectors
+
+const allows = (name: 'allowFriendRequests' | 'allowFriendRequestMessages' | 'allowFriendRequestGifts', title: TextKey): WishRow =>
+  ({title, value: state => !!(playerSelectors.player(state) as Player | undefined)?.[name], update: value => updateFriendPrivacy({[name]: value})})
+const friends = [
+  allows('allowFriendRequests', 'settings_allow_friend_requests'),
+  allows('allowFriendRequestMessages', 'settings_allow_friend_request_messages'),
+  allows('allowFriendRequestGifts', 'settings_allow_friend_request_gifts'),
+]
+const clan: readonly WishRow[] = [
+  {title: 'hide_clan_tag', value: playerSelectors.playerHideClanTag, update: hideClanTag => updateClanPrivacy({hideClanTag}), when: not(profileVisibilityEnabled)},
+  {title: 'no_clan_invitations', value: playerSelectors.playerNoClanInvite, update: noClanInvite => updateClanPrivacy({noClanInvite})},
+]
+const tells = (name: 'notificationsDisabledClanActions' | 'notificationsDisabledClanChat' | 'notificationsDisabledClanChatMentions' | 'notificationsDisabledClanAnnouncements', title: TextKey, when?: Query<boolean>): WishRow =>
+  ({title, value: not(playerSelectors[name]), update: value => updateClanNews({[name]: !value}), ...when && {when}})
+const clanNews = [
+  tells('notificationsDisabledClanActions', 'clan_notifications_updates'),
+  tells('notificationsDisabledClanChat', 'common_chat'),
+  tells('notificationsDisabledClanChatMentions', 'chat_mentions', season31ClanChangesEnabled),
+  tells('notificationsDisabledClanAnnouncements', 'common_announcements', season31ClanChangesEnabled),
+]
+const hasClan: Query<boolean> = state => !!playerSelectors.player(state)?.clanTag
+
+/** Who may write, send and invite, and what the clan tells. One change at a time: each is sent together with the others. */
+export function PeopleSettings({onlyClan}: {onlyClan?: boolean | undefined}) {
+  const dispatch = useDispatch()
+  const [busy, setBusy] = useState(false)
+  const inClan = useQuery(hasClan), hasFriendPrivacy = useQuery(antiHarassmentEnabled)
+  const run = async (operation: Operation<Promise<boolean>>) => {
+    setBusy(true)
+    const done = await dispatch(operation)
+    setBusy(false)
+    if (!done) dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.settings_not_saved}))
+  }
+  const draw = (rows: readonly WishRow[]) => rows.map(row => <WishSwitch key={row.title} {...row} busy={busy} run={run} />)
+  const hasClans = onlyClan || isAvailable(SCREEN_CLANS)
+  return (
+    <>
+      {!onlyClan && hasFriendPrivacy && <Section title="settings_friends">{draw(friends)}</Section>}
+      {hasClans && <Section title="common_clan">{draw(clan)}</Section>}
+      {hasClans && (onlyClan || inClan) && (
+        <Section title="settings_clan_news">
+          {draw(clanNews)}
+          <SettingSwitches rows={[{name: 'newClanQuestsAvailableNotifications', title: 'settings_clan_quests_available'}]} />
+        </Section>
+      )}
+    </>
+  )
+}
+
+function WishSwitch({title, value, update, when = always, busy, run}: WishRow & {busy: boolean; run: (operation: Operation<Promise<boolean>>) => void}) {
+  const isOn = useQuery(value)
+  return useQuery(when) && <ThemedSwitch title={strings[title]} value={isOn} disabled={busy} onValueChange={next => run(update(next))} />
+}

@@ -1,0 +1,32 @@
+import {View} from 'react-native'
+import type {ReactNode} from 'react'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
+import {strings, type TextKey} from '~/base/texts/strings'
+import {settingsActionCreators} from '~/settings/operations'
+import type {Settings} from '~/settings/records/settings'
+import {setting} from '~/settings/state'
+import {ThemedSwitch} from '~/ui/CheckBox'
+import {ThemedText} from '~/ui/Text'
+
+export const Section = ({title, children}: {title: TextKey; children: ReactNode}) => (
+  <View style={{paddingTop: 16}}>
+    <ThemedText variant="caption" role="heading" accent style={{paddingBottom: 2}}>{strings[title]}</ThemedText>
+    {children}
+  </View>
+)
+
+/** A setting that is on or off, and when it is offered. */
+export interface SettingRow {
+  readonly name: {[Name in keyof Settings]: Settings[Name] extends boolean ? Name : never}[keyof Settings]
+  readonly title: TextKey
+  readonly when?: Query<boolean>
+}
+const always = () => true
+
+function SettingSwitch({name, title, when = always}: SettingRow) {
+  const dispatch = useDispatch()
+  const value = useQuery(setting(name)), isOffered = useQuery(when)
+  return isOffered && <ThemedSwitch title={strings[title]} value={!!value} onValueChange={next => void dispatch(settingsActionCreators.change({[name]: next}))} />
+}
+export const SettingSwitches = ({rows}: {rows: readonly SettingRow[]}) => rows.map(row => <SettingSwitch key={row.name} {...row} />)

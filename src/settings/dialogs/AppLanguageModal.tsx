@@ -1,0 +1,30 @@
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch} from '~/base/react'
+import {languages} from '~/base/texts/languages'
+import {strings} from '~/base/texts/strings'
+import {device} from '~/platform/current'
+import {MODAL_APP_LANGUAGE} from '~/settings/dialogIds'
+import {changeAppLanguage} from '~/settings/language/operations'
+import {SelectionModal} from '~/ui/dialog/SelectionModal'
+
+/** Each language under its own name, so that those find it who cannot read the present one. */
+export function AppLanguageModal() {
+  const dispatch = useDispatch()
+  const current = strings.getLanguage()
+  const choose = (code: string | undefined, name: string) => {
+    if (!code) return void device.open(config.discordInviteUrl)
+    dispatch(modalActionCreators.showAlert({
+      msg: strings.formatString(strings.settings_change_language_confirm, name),
+      negativeBtnText: strings.common_cancel, positiveBtnText: strings.common_yes, handlePositive: () => dispatch(changeAppLanguage(code)),
+    }))
+  }
+  return (
+    <SelectionModal<string | undefined, {name: string; value: string | undefined; notSelectable?: boolean}> modalId={MODAL_APP_LANGUAGE}
+      title={strings.settings_app_language} positiveBtnText={strings.common_cancel} handleNegativeOnBackgroundTouch handleSelected={choose}
+      selectables={[
+        ...Object.entries(languages).map(([code, {name}]) => code === current ? {name: `${name}  ✓`, value: code, notSelectable: true} : {name, value: code}),
+        {name: strings.settings_add_new_language, value: undefined},
+      ]} />
+  )
+}

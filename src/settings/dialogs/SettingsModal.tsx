@@ -1,0 +1,39 @@
+import {useState} from 'react'
+import {ScrollView, StyleSheet} from 'react-native'
+import {modalSelectors} from '~/base/modals'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {device} from '~/platform/current'
+import {GameSettings} from '~/settings/components/GameSettings'
+import {GeneralSettings} from '~/settings/components/GeneralSettings'
+import {PeopleSettings} from '~/settings/components/PeopleSettings'
+import {MODAL_SETTINGS, type SettingsOptions} from '~/settings/dialogIds'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {Tabs} from '~/ui/Tabs'
+
+type Page = 'general' | 'game' | 'people'
+
+/** Opened from the settings, from a clan and from a running game. Its buttons are the opener's. */
+export function SettingsModal() {
+  const {showOnlyClan, showAsInGame, hideSoundOptions} = (useQuery(modalSelectors.modalDataDeprecated) ?? {}) as SettingsOptions
+  const [page, setPage] = useState<Page>(showAsInGame ? 'game' : 'general')
+  const frame = {modalId: MODAL_SETTINGS, title: strings.settings_title, handleNegativeOnBackgroundTouch: true, maxWidth: 560}
+  if (showOnlyClan) return <Dialog {...frame}><PeopleSettings onlyClan /></Dialog>
+  const pages = [
+    {key: 'general', title: strings.settings_page_general, icon: 'sliders-h'},
+    {key: 'game', title: strings.settings_page_game, icon: 'gamepad'},
+    ...showAsInGame ? [] : [{key: 'people', title: strings.settings_page_people, icon: 'users'} as const],
+  ] as const
+  return (
+    <Dialog {...frame} scrollDisabled>
+      <Tabs<Page> tabs={pages} value={page} onChange={setPage} accessibilityLabel={strings.settings_title} />
+      <ScrollView key={page} style={[styles.page, {height: device.windowSize().height * 0.6}]} contentContainerStyle={styles.rows}>
+        {page === 'general' && <GeneralSettings hideSound={hideSoundOptions} />}
+        {page === 'game' && <GameSettings inGame={showAsInGame} />}
+        {page === 'people' && <PeopleSettings />}
+      </ScrollView>
+    </Dialog>
+  )
+}
+
+const styles = StyleSheet.create({page: {flexGrow: 0, flexShrink: 1}, rows: {paddingBottom: 18}})

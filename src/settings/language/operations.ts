@@ -1,0 +1,35 @@
+/** Another language for the whole app. */
+import {I18nManager} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_HOME} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {isRightToLeft} from '~/base/texts/direction'
+import {LanguageUtils, strings} from '~/base/texts/strings'
+import {updateRolesMetaData} from '~/core/operations/catalogue'
+import {updatePlayerLocale} from '~/core/operations/player'
+import {isWebDeprecated} from '~/platform/checks'
+import {settingsActionCreators} from '~/settings/operations'
+import {settingsSelectors} from '~/settings/state'
+
+const RESTART_MS = 1000
+
+/** Nothing changes when the texts cannot be had: the player is told. */
+export const changeAppLanguage = (code: string): Operation<Promise<void>> => async (dispatch, getState) => {
+  const was = isWebDeprecated() ? isRightToLeft(settingsSelectors.appLanguage(getState()) ?? '') : I18nManager.isRTL, is = isRightToLeft(code)
+  try {
+    await LanguageUtils.downloadAndSetLanguage(code)
+  } catch {
+    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.settings_language_not_loaded}))
+    return
+  }
+  I18nManager.allowRTL(is)
+  I18nManager.forceRTL(is)
+  if (was !== is) {
+    setTimeout(() => dispatch(modalActionCreators.showAlert({title: 'Text direction changed', msg: 'Please restart the app to see all effects.'})), RESTART_MS)
+  }
+  await dispatch(settingsActionCreators.change({appLanguage: code}))
+  await dispatch(updatePlayerLocale(code))
+  void dispatch(updateRolesMetaData(code))
+  await NavigationService.reset(SCREEN_HOME)
+}

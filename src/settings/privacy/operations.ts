@@ -1,0 +1,32 @@
+/** Who may write, send and invite. What is not named stays as it is; the answer tells whether the server has agreed. */
+import type {Operation} from '~/base/store'
+import {inOrder, succeeds} from '~/core/operations/answers'
+import {setPlayer, updateNotificationSettings} from '~/core/operations/player'
+import type {Player} from '~/core/records/player'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {playerStatus} from '~/friends/records/playerStatus'
+import {ApiClient} from '~/settings/privacy/api'
+
+type Wishes<Name extends keyof Player> = {readonly [Each in Name]?: boolean}
+const players = inOrder()
+const take = (answer: (player: Player) => Promise<Player>): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  const player = playerSelectors.player(getState())
+  return !!player && succeeds(() => players(answer(player), changed => dispatch(setPlayer(changed))))
+}
+
+export const updateFriendPrivacy = (wishes: Wishes<'allowFriendRequests' | 'allowFriendRequestMessages' | 'allowFriendRequestGifts'>) => take(player => {
+  const {allowFriendRequests, allowFriendRequestMessages, allowFriendRequestGifts} = {...player, ...wishes}
+  return ApiClient.updatePlayerStatus({
+    status: player.playerStatus ?? playerStatus.DEFAULT,
+    allowRequests: !!allowFriendRequests, allowMessages: !!allowFriendRequestMessages, allowGifts: !!allowFriendRequestGifts,
+  })
+})
+export const updateClanPrivacy = (wishes: Wishes<'noClanInvite' | 'hideClanTag'>) => take(player => {
+  const {noClanInvite, hideClanTag} = {...player, ...wishes}
+  return ApiClient.updateClanPrivacy({noClanInvite: !!noClanInvite, hideClanTag: !!hideClanTag})
+})
+
+const CLAN_NEWS = ['notificationsDisabledClanChat', 'notificationsDisabledClanActions', 'notificationsDisabledClanAnnouncements', 'notificationsDisabledClanChatMentions'] as const
+type ClanNews = typeof CLAN_NEWS[number]
+export const updateClanNews = (wishes: Wishes<ClanNews>): Operation<Promise<boolean>> => (dispatch, getState) =>
+  dispatch(updateNotificationSettings(Object.fromEntries(CLAN_NEWS.map(name => [name, wishes[name] ?? playerSelectors[name](getState())])) as Record<ClanNews, boolean>))

@@ -1,0 +1,97 @@
+import {useEffect, useState} from 'react'
+import {View} from 'react-native'
+import {AuthTokenManager} from '~/auth/operations/tokens'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_SETTINGS} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {getGemOffers} from '~/core/operations/offers'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {groups, isOffered, type Entry, type Group} from '~/settings/screens/entries'
+import {askToSignOut, askToSignOutOfAllDevices} from '~/settings/screens/signOut'
+import {Card} from '~/ui/Card'
+import {ThemedIcon} from '~/ui/Icon'
+import {MainButton} from '~/ui/MainButton'
+import {Navbar} from '~/ui/Navbar'
+import {TransparentPressable} from '~/ui/Pressable'
+import {Screen} from '~/ui/Screen'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+import {useIsLargeWindow} from '~/ui/window'
+
+const useStyles = themedStyles(({look}) => ({
+  columns: {flexDirection: 'row', gap: 16, alignItems: 'flex-start'},
+  column: {flex: 1, minWidth: 0, gap: 14},
+  heading: {paddingHorizontal: 16, paddingTop: 14, paddingBottom: 4},
+  folded: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 52, paddingHorizontal: 16},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 50, paddingHorizontal: 16, paddingVertical: 8},
+  pressed: {backgroundColor: look.well},
+  glyph: {width: 24, alignItems: 'center'},
+  title: {flex: 1},
+  leave: {gap: 10, paddingTop: 4},
+}))
+
+/** The player's account, the app, and everything about it. */
+export function SettingsScreen() {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const isLarge = useIsLargeWindow()
+  const [isGuest, setIsGuest] = useState(false)
+  const username = useQuery(playerSelectors.username), canLeaveAll = useQuery(featureFlagSelectors.signOutOfAllDevicesActive)
+  useEffect(() => {
+    void AuthTokenManager.userIsGuest().then(setIsGuest)
+    void dispatch(getGemOffers())
+  }, [dispatch])
+
+  const cards = groups.map(group => <GroupCard key={group.title} {...group} />)
+  const leave = (
+    <View style={styles.leave}>
+      <MainButton title={strings.settings_logout} icon={{name: 'sign-out-alt'}} onPress={() => dispatch(askToSignOut(isGuest))} />
+      {canLeaveAll && !isGuest && <MainButton noBorder title={strings.settings_logout_of_all_devices} onPress={() => dispatch(askToSignOutOfAllDevices())} />}
+      {username && <ThemedText variant="small" secondary style={{textAlign: 'center'}}>{strings.formatString(strings.settings_signed_in_as, username)}</ThemedText>}
+    </View>
+  )
+  const half = Math.ceil(cards.length / 2)
+  return (
+    <Screen id={SCREEN_SETTINGS} scrolls width={isLarge ? 980 : undefined} header={<Navbar title={strings.glyph_cog} />}>
+      {isLarge ? (
+        <View style={styles.columns}>
+          <View style={styles.column}>{cards.slice(0, half)}</View>
+          <View style={styles.column}>{cards.slice(half)}{leave}</View>
+        </View>
+      ) : <>{cards}{leave}</>}
+    </Screen>
+  )
+}
+
+function GroupCard({title, entries, isFolded = false}: Group) {
+  const styles = useStyles()
+  const [isOpen, setIsOpen] = useState(!isFolded)
+  const shown = entries.filter(isOffered)
+  if (!shown.length) return null
+  return (
+    <Card flush>
+      {isFolded ? (
+        <TransparentPressable aria-expanded={isOpen} accessibilityLabel={strings[title]} onPress={() => setIsOpen(!isOpen)} style={styles.folded} pressedStyle={styles.pressed}>
+          <ThemedText variant="heading">{strings[title]}</ThemedText>
+          <ThemedIcon name={isOpen ? 'angle-up' : 'angle-down'} size={18} disabled />
+        </TransparentPressable>
+      ) : <ThemedText variant="caption" role="heading" accent style={styles.heading}>{strings[title]}</ThemedText>}
+      {isOpen && shown.map(entry => <EntryRow key={entry.title} {...entry} />)}
+    </Card>
+  )
+}
+
+const always = () => true
+function EntryRow({title, glyph, run, when = always, isLink, value}: Entry) {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  return useQuery(when) && (
+    <TransparentPressable role={isLink ? 'link' : 'button'} onPress={() => void dispatch(run())} style={styles.row} pressedStyle={styles.pressed}>
+      <View style={styles.glyph}><ThemedIcon name={glyph} size={19} accent /></View>
+      <ThemedText style={styles.title}>{strings[title]}</ThemedText>
+      {value && <ThemedText secondary>{value()}</ThemedText>}
+      <ThemedIcon name={isLink ? 'external-link-alt' : 'chevron-right'} size={13} disabled />
+    </TransparentPressable>
+  )
+}

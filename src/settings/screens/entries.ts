@@ -1,0 +1,93 @@
+/**
+ * What the settings screen offers, group by group. A feature adds itself with a line here: the line is drawn
+ * once its dialog or screen exists.
+ */
+import {isAvailable} from '~/base/available'
+import {config} from '~/base/config'
+import {modalActionCreators, modalId, type ModalId} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_CHANGE_USER_PROFILE, SCREEN_HELP, type ScreenId} from '~/base/screenIds'
+import type {Operation, Query} from '~/base/store'
+import {languages} from '~/base/texts/languages'
+import {strings, type TextKey} from '~/base/texts/strings'
+import {gemOfferSelectors} from '~/core/state/gemOffers'
+import {isWeb, PlatformUtils} from '~/platform/checks'
+import {device} from '~/platform/current'
+import {MODAL_APP_LANGUAGE, MODAL_CREDITS, MODAL_SETTINGS} from '~/settings/dialogIds'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {showDeviceInformation} from '~/settings/screens/deviceInformation'
+import {MODAL_BLOCKED_PLAYERS} from '~/support/dialogIds'
+import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
+
+export interface Entry {
+  readonly title: TextKey
+  readonly glyph: string
+  readonly run: () => Operation<unknown>
+  /** Evaluated while the screen is open. */
+  readonly when?: Query<boolean>
+  /** The dialog or screen that it needs. */
+  readonly needs?: string
+  /** Leaves the app. */
+  readonly isLink?: boolean
+  /** What is chosen at present. */
+  readonly value?: () => string
+}
+export interface Group { readonly title: TextKey; readonly entries: readonly Entry[]; readonly isFolded?: boolean }
+type More = Pick<Entry, 'when' | 'value'>
+
+const dialog = (glyph: string, title: TextKey, id: ModalId, more?: More): Entry => ({glyph, title, needs: id, run: () => modalActionCreators.showModal(id), ...more})
+/** For dialogs that are shown one at a time. */
+const single = (glyph: string, title: TextKey, id: ModalId, more?: More): Entry => ({glyph, title, needs: id, run: () => modalActionCreators.showModalDeprecated({modalId: id}), ...more})
+const screen = (glyph: string, title: TextKey, id: ScreenId<any>): Entry => ({glyph, title, needs: id, run: () => () => NavigationService.push(id)})
+const link = (glyph: string, title: TextKey, address: string): Entry => ({glyph, title, isLink: true, run: () => () => device.open(address)})
+
+const {changelogsActive, gameLogsEnabled, discordLinkingEnabled, twitchLinkingEnabled} = featureFlagSelectors
+const {legalUrls} = config
+
+export const groups: readonly Group[] = [
+  {title: 'settings_group_app', entries: [
+    {glyph: 'sliders-h', title: 'settings_title', needs: MODAL_SETTINGS, run: () => modalActionCreators.showModalDeprecated({modalId: MODAL_SETTINGS, positiveBtnText: strings.common_ok})},
+    single('language', 'settings_app_language', MODAL_APP_LANGUAGE, {value: () => languages[strings.getLanguage()]!.name}),
+  ]},
+  {title: 'settings_group_account', entries: [
+    screen('user', 'settings_account', SCREEN_CHANGE_USER_PROFILE),
+    dialog('discord', 'settings_discord_account', modalId('modal_discord_authorization'), {when: discordLinkingEnabled}),
+    dialog('twitch', 'settings_twitch_account', modalId('modal_twitch_authorization'), {when: twitchLinkingEnabled}),
+    dialog('heart', 'settings_creator_pledge', modalId('MODAL_CREATOR_PLEDGE')),
+    single('ban', 'blocked_players', MODAL_BLOCKED_PLAYERS, {when: state => blockedPlayersSelectors.blockedPlayerIdsAsSet(state).size > 0}),
+  ]},
+  {title: 'settings_group_gifts', entries: [
+    single('user-friends', 'settings_invite_friends', modalId('MODAL_INVITE_FRIENDS_REWARDS')),
+    single('calendar', 'settings_daily_rewards', modalId('MODAL_DAILY_REWARD')),
+    single('tag', 'settings_redeem', modalId('MODAL_REDEEM_VOUCHER')),
+  ]},
+  {title: 'settings_group_news', entries: [
+    single('bullhorn', 'common_announcements', modalId('MODAL_ANNOUNCEMENTS')),
+    single('scroll', 'settings_changelogs', modalId('MODAL_CHANGELOGS'), {when: changelogsActive}),
+    dialog('history', 'settings_game_logs', modalId('MODAL_GAME_LOGS'), {when: gameLogsEnabled}),
+  ]},
+  {title: 'settings_group_help', entries: [
+    screen('question-circle', 'glyph_question_circle', SCREEN_HELP),
+    single('key', 'settings_support_pin', modalId('MODAL_SUPPORT_PIN')),
+    single('robot', 'settings_public_api', modalId('MODAL_OWN_PLAYER_BOT'), {when: state => !!gemOfferSelectors.gemOfferPlayerBot(state)}),
+    single('star', 'settings_rate', modalId('MODAL_RATE_APP'), {when: () => !isWeb()}),
+    link('envelope', 'settings_contact', `mailto:${config.supportMail}`),
+    {glyph: 'phone', title: 'settings_device_information', run: showDeviceInformation},
+  ]},
+  {title: 'settings_group_community', isFolded: true, entries: [
+    link('discord', 'settings_discord', config.discordInviteUrl),
+    link('instagram', 'settings_instagram', config.instagramUrl),
+    link('facebook', 'settings_facebook', config.facebookUrl),
+    link('reddit', 'settings_reddit', config.redditUrl),
+  ]},
+  {title: 'settings_group_legal', isFolded: true, entries: [
+    link('file-lines', 'settings_legal_terms', legalUrls.termsOfConditions),
+    link('user-shield', 'settings_legal_privacy', legalUrls.privacyPolicy),
+    link('file-lines', 'settings_legal_imprint', legalUrls.imprint),
+    link('file-lines', 'settings_legal_disclaimer', legalUrls.disclaimer),
+    single('cookie-bite', 'cookie_settings', modalId('MODAL_COOKIES'), {when: () => isWeb() && !PlatformUtils.isSteam()}),
+    single('heart', 'settings_legal_credits', MODAL_CREDITS),
+  ]},
+]
+
+export const isOffered = ({needs}: Entry) => !needs || isAvailable(needs)
