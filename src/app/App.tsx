@@ -1,21 +1,36 @@
+import {useEffect, useState} from 'react'
 import {Provider} from 'react-redux'
-import {AllModals} from '~/app/AllModals'
+import {AppContainer} from '~/app/AppContainer'
 import {dialogs} from '~/app/dialogs'
-import {AppNavigator} from '~/app/navigator/AppNavigator'
+import {Frame} from '~/app/Frame'
 import {screens} from '~/app/screens'
 import {createStore} from '~/app/store'
+import {connectAccount} from '~/auth/operations/connect'
 import {makeAvailable} from '~/base/available'
-import {AlertModal} from '~/ui/dialog/AlertModal'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {accountHub} from '~/core/operations/accountHub'
+import {giveNeighbours} from '~/game/operations/neighbours'
+import {device, soundPlayback} from '~/platform/current'
+import {settingsSelectors} from '~/settings/state'
+import {FullscreenContext} from '~/ui/layout'
+import {ThemeProvider} from '~/ui/theme'
 
 makeAvailable([...Object.keys(screens), ...Object.keys(dialogs)])
 const store = createStore()
+SoundEffectsManager.playback = soundPlayback
+connectAccount(store.dispatch, accountHub)
+giveNeighbours({wishes: () => settingsSelectors.settings(store.getState()) ?? {}})
 
 export function App() {
+  const [isFullscreen, setIsFullscreen] = useState(false)
+  useEffect(() => device.fullscreen?.onChange(setIsFullscreen), [])
   return (
     <Provider store={store as never}>
-      <AppNavigator />
-      <AllModals />
-      <AlertModal />
+      <Frame>
+        <FullscreenContext value={{isFullscreen, setIsFullscreen}}>
+          <ThemeProvider><AppContainer /></ThemeProvider>
+        </FullscreenContext>
+      </Frame>
     </Provider>
   )
 }

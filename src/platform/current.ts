@@ -1,2 +1,3 @@
 export {device} from '~/platform/phone/device'
 export {PlatformServices} from '~/platform/phone/services'
+export {soundPlayback} from '~/platform/phone/sound'

@@ -1,16 +1,19 @@
 /** The English table: a file for each feature. A text of several lines is a list. */
 import {auth} from '~/base/texts/en/auth'
+import {chat} from '~/base/texts/en/chat'
 import {common} from '~/base/texts/en/common'
 import {core} from '~/base/texts/en/core'
 import {dialogs} from '~/base/texts/en/dialogs'
 import {friends} from '~/base/texts/en/friends'
 import {game} from '~/base/texts/en/game'
 import {gameActions} from '~/base/texts/en/gameActions'
+import {inventory} from '~/base/texts/en/inventory'
 import {items} from '~/base/texts/en/items'
 import {keymaker} from '~/base/texts/en/keymaker'
 import {play} from '~/base/texts/en/play'
 import {roleActions} from '~/base/texts/en/roleActions'
 import {roles} from '~/base/texts/en/roles'
+import {start} from '~/base/texts/en/start'
 import {settings} from '~/base/texts/en/settings'
 import {ui} from '~/base/texts/en/ui'
 
@@ -20,12 +23,15 @@ const joined = <T extends {readonly [key: string]: Lines}>(table: T) =>
 
 export const english = {
   ...joined(auth),
+  ...joined(chat),
   ...joined(common),
+  ...joined(start),
   ...joined(core),
   ...joined(dialogs),
   ...joined(friends),
   ...joined(game),
   ...joined(gameActions),
+  ...joined(inventory),
   ...joined(items),
   ...joined(play),
   ...joined(roleActions),

@@ -72,3 +72,4 @@ export const device: Device = group('device', {
   os: 'web', locale: 'en-GB', pixelRatio: 2, reducedMotion: false, storage: group('device.storage'), shell: undefined, fullscreen: undefined,
   windowSize: () => ({...size}),
 })
+export {silence as soundPlayback} from '~/base/sound/playback'

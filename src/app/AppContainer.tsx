@@ -1,0 +1,27 @@
+import {useEffect} from 'react'
+import {AllModals} from '~/app/AllModals'
+import {DeviceNotices} from '~/app/dialogs/DeviceNotices'
+import {keepInTouch} from '~/app/presence'
+import {AppNavigator} from '~/app/navigator/AppNavigator'
+import {RewardPreviewModal} from '~/app/dialogs/RewardPreviewModal'
+import {HeroGamePoller} from '~/app/HeroGamePoller'
+import {CloudflareTurnstileBackgroundRefresh} from '~/auth/components/CloudflareTurnstileBackgroundRefresh'
+import {useDispatch} from '~/base/react'
+import {AlertModal} from '~/ui/dialog/AlertModal'
+
+/** Directly under the providers, as long as the app lives: its layers, and its contact with the servers. */
+export function AppContainer() {
+  const dispatch = useDispatch()
+  useEffect(() => keepInTouch(dispatch), [dispatch])
+  return (
+    <>
+      <AppNavigator />
+      <AllModals />
+      <RewardPreviewModal />
+      <AlertModal />
+      <DeviceNotices />
+      <HeroGamePoller />
+      <CloudflareTurnstileBackgroundRefresh />
+    </>
+  )
+}

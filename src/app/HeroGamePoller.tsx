@@ -1,0 +1,24 @@
+import {useEffect} from 'react'
+import {timeout} from '~/base/loads'
+import {useDispatch, useQuery} from '~/base/react'
+import {pollHeroGames} from '~/core/operations/heroGames'
+import {modeSelectors} from '~/core/state/modes'
+
+const PAUSE_IN_MS = 3000
+
+/** Looks for a seat to take over while the player searches for one; each look waits for the one before. */
+export function HeroGamePoller() {
+  const dispatch = useDispatch(), gameModes = useQuery(modeSelectors.gameModesToHeroQuery)
+  useEffect(() => {
+    let searching = gameModes.length > 0
+    const search = async () => {
+      while (searching) {
+        await dispatch(pollHeroGames(gameModes)).catch(() => undefined)
+        await timeout(PAUSE_IN_MS)
+      }
+    }
+    void search()
+    return () => { searching = false }
+  }, [dispatch, gameModes])
+  return null
+}

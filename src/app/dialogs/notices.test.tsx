@@ -1,0 +1,72 @@
+import {act, fireEvent, render, screen} from '@testing-library/react'
+import {Provider} from 'react-redux'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {AlertModalDispatcherScreen} from '~/app/dialogs/AlertModalDispatcherScreen'
+import {DeviceNotices} from '~/app/dialogs/DeviceNotices'
+import {FirefoxFingerprintingModal} from '~/app/dialogs/noticeDialogs'
+import {firefoxWarned, MODAL_FIREFOX_FINGERPRINTING} from '~/app/dialogs/notices'
+import {RewardPreviewModal} from '~/app/dialogs/RewardPreviewModal'
+import {createStore, type Store} from '~/app/store'
+import {modalActionCreators as modal, modalSelectors} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {called, happen, size} from '~/platform/fake/current'
+
+const screens = vi.hoisted(() => ({inFront: true}))
+vi.mock('@react-navigation/native', () => ({useIsFocused: () => screens.inFront}))
+
+let store: Store
+const around = (view: React.ReactNode) => <Provider store={store as never}>{view}</Provider>
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
+beforeEach(() => { store = createStore(); vi.useFakeTimers() })
+afterEach(() => { vi.useRealTimers(); vi.restoreAllMocks() })
+
+test('the screen that brings an alert leaves after a second, or as soon as it is in front again, and tells it once', async () => {
+  vi.spyOn(NavigationService, 'isScreenInForeground').mockImplementation(() => screens.inFront)
+  const back = vi.spyOn(NavigationService, 'back').mockImplementation(() => {})
+  const shown = () => around(<AlertModalDispatcherScreen route={route} />), route = {params: {msg: 'Slow down'}}
+  const {rerender} = render(shown())
+  expect(modalSelectors.alertModalData(store.getState())).toEqual({msg: 'Slow down'})
+  store.dispatch(modal.hideAlert())
+  await pass(500)
+  screens.inFront = false; rerender(shown())
+  await pass(5000)
+  expect(back).not.toHaveBeenCalled()
+  screens.inFront = true; rerender(shown())
+  await pass(0)
+  expect([back.mock.calls.length, modalSelectors.alertModalData(store.getState())]).toEqual([1, undefined])
+})
+
+test('a new layout is offered once the window has come to rest on the other side of the border', async () => {
+  render(around(<DeviceNotices />))
+  const resize = async (width: number, height: number, ms: number) => { Object.assign(size, {width, height}); happen('device.onWindowResize'); await pass(ms) }
+  const offered = () => modalSelectors.visibleModalsData(store.getState()).map(({modalId: _, ...data}) => data)
+  await resize(1440, 900, 900)
+  await resize(390, 844, 2000)
+  expect(offered()).toEqual([])
+  await resize(1300, 900, 900)
+  await resize(1440, 900, 1000)
+  await resize(1500, 900, 1000)
+  expect(offered()).toEqual([{fromSmall: true, toSmall: false}])
+})
+
+test('the notice for Firefox: its link leaves it open, a tap beside it counts as understood', async () => {
+  store.dispatch(modal.showModalDeprecated({modalId: MODAL_FIREFOX_FINGERPRINTING}))
+  render(around(<FirefoxFingerprintingModal />))
+  fireEvent.click(screen.getByRole('link'))
+  expect([called('device.open').length, screen.queryByRole('dialog')]).toEqual([1, expect.anything()])
+  fireEvent.click(screen.getByTestId('dialog-background'))
+  await pass(0)
+  expect([await firefoxWarned.get(), screen.queryByRole('dialog')]).toEqual([true, null])
+})
+
+test('a reward is shown by its kind, also one that is new or not in the catalogue', async () => {
+  render(around(<RewardPreviewModal />))
+  for (const [reward, title] of [[{type: 'GOLD', amount: 1500}, 'Gold'], [{type: 'AVATAR_ITEM', avatarItemId: 'gone'}, 'A surprise'], [{type: 'MOON_DUST'}, 'A surprise']] as const) {
+    await act(async () => { store.dispatch(modal.showRewardPreviewModal(reward)) })
+    expect([screen.getByRole('heading').textContent, screen.getAllByRole('button').length]).toEqual([title, 1])
+  }
+  await act(async () => { store.dispatch(modal.showRewardPreviewModal({type: 'ROLE_CARD_ABILITY_EXCHANGE_VOUCHER'})) })
+  fireEvent.click(screen.getByRole('button', {name: 'What is this?'}))
+  await pass(0)
+  expect([modalSelectors.rewardPreviewModalData(store.getState()), modalSelectors.modalDataDeprecated(store.getState())?.title]).toEqual([undefined, 'Ability voucher'])
+})

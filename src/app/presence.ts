@@ -1,0 +1,37 @@
+import {NavigationService} from '~/base/navigation'
+import {config} from '~/base/config'
+import {SCREEN_HOME} from '~/base/screenIds'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import type {Dispatch} from '~/base/store'
+import {markAsOnline} from '~/core/operations/online'
+import {device} from '~/platform/current'
+
+const HOUR = 3_600_000
+
+/** Keeps the player marked online, and sees to what a stay in the background has made stale. Gives back the way to stop. */
+export function keepInTouch(dispatch: Dispatch) {
+  let timer: ReturnType<typeof setTimeout> | undefined, chain = 0, leftAt: number | undefined
+  let state: 'active' | 'inactive' | 'background' = 'active'
+  /** Only the newest chain goes on: a beat that is under way when the app is left starts no other. */
+  const beat = async (mine = ++chain) => {
+    await dispatch(markAsOnline()).catch(() => undefined)
+    if (mine === chain) timer = setTimeout(() => void beat(mine), config.playerOnlineHeartBeatInSeconds * 1000)
+  }
+  const rest = () => { chain++; clearTimeout(timer) }
+
+  void beat()
+  const ignore = device.onAppState(next => {
+    if (state !== 'active' && next === 'active') {
+      void beat()
+      SoundEffectsManager.resumeMusic()
+      if (NavigationService.isGameInForeground()) void import('~/game/operations/foreground').then(game => dispatch(game.getCurrentGameState()))
+      if (leftAt !== undefined && Date.now() - leftAt >= HOUR) void NavigationService.reset(SCREEN_HOME)
+    } else if (next !== 'active') {
+      rest()
+      SoundEffectsManager.pauseMusic()
+      leftAt = Date.now()
+    }
+    state = next
+  })
+  return () => { rest(); ignore() }
+}

@@ -1,0 +1,86 @@
+import {useEffect, useState} from 'react'
+import {ActivityIndicator, StyleSheet, View} from 'react-native'
+import {init} from '~/app/start/start'
+import {splashScreenSelectors, type Step} from '~/app/start/state'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_SPLASH} from '~/base/screenIds'
+import {strings, type TextKey} from '~/base/texts/strings'
+import {setNoResponse} from '~/core/operations/appVersion'
+import {DEFAULT_LOADING_SCREEN, type LoadingScreen} from '~/core/records/scenery'
+import {inventorySelectors} from '~/core/state/inventory'
+import {markInitCompleted, startUpSelectors} from '~/core/state/startUp'
+import {EquippedLoadingScreenStorage} from '~/inventory/storage'
+import {device} from '~/platform/current'
+import {LoadingScreenImageLarge} from '~/inventory/components/LoadingScreenImage'
+import {MainButton} from '~/ui/MainButton'
+import {NoInternetConnection} from '~/ui/NoInternetConnection'
+import {colors} from '~/ui/palette'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
+
+/** Shows the player's loading screen while the app starts, and runs the start-up each time it is shown. */
+export function SplashScreen() {
+  const dispatch = useDispatch(), {setIsDark} = useTheme()
+  const noServerResponse = useQuery(startUpSelectors.noServerResponse)
+  const equipped = useQuery(inventorySelectors.equippedLoadingScreen)
+  const loadingState = useQuery(splashScreenSelectors.loadingState), loadingError = useQuery(splashScreenSelectors.error)
+  const [stored, setStored] = useState<LoadingScreen>()
+
+  useEffect(() => {
+    void EquippedLoadingScreenStorage.loadEquippedLoadingScreen().then(setStored)
+    void device.isOnline().catch(() => true).then(online => dispatch(online ? init(setIsDark) : setNoResponse(strings.no_connection_headline)))
+    dispatch(markInitCompleted())
+  }, [dispatch, setIsDark])
+
+  const handleTryAgain = () => {
+    dispatch(setNoResponse(false))
+    return dispatch(init(setIsDark))
+  }
+  return <SplashScreenComponent noServerResponse={noServerResponse} loadingScreen={equipped ?? stored ?? DEFAULT_LOADING_SCREEN} {...{handleTryAgain, loadingState, loadingError}} />
+}
+
+const CAPTIONS: Partial<Record<Step, TextKey>> = {
+  LOADING_SOUND: 'common_loading_sounds', LOADING_OUTFITS: 'common_loading_outfits', LOADING_INVENTORY: 'common_loading_inventory',
+  LOADING_FRIEND_REFERRAL: 'common_loading_friend_referral', LOADING_NOTIFICATIONS: 'common_loading_notifications',
+}
+export function errorText(error: unknown) {
+  const own = Array.isArray(error) ? '' : String(error)
+  return own && own !== '[object Object]' ? own : JSON.stringify(error)
+}
+
+export interface SplashScreenProps {
+  noServerResponse?: string | false
+  loadingScreen: LoadingScreen
+  handleTryAgain: () => unknown
+  loadingState?: Step
+  loadingError?: unknown
+}
+export function SplashScreenComponent({noServerResponse, loadingScreen, handleTryAgain, loadingState, loadingError}: SplashScreenProps) {
+  if (noServerResponse) return <NoInternetConnection handleTryAgain={handleTryAgain} errorMsg={noServerResponse} />
+  return (
+    <View testID={SCREEN_SPLASH} style={styles.screen}>
+      <LoadingScreenImageLarge loadingScreen={loadingScreen} style={StyleSheet.absoluteFill} />
+      <View style={styles.bottom}>
+        {!!loadingError && (
+          <View style={[styles.box, styles.column]}>
+            <ThemedText style={styles.text}>{strings.login_no_connection_hint}</ThemedText>
+            <MainButton isFilled title={strings.common_try_again} onPress={handleTryAgain} />
+          </View>
+        )}
+        <View style={styles.box} role="status">
+          <ThemedText style={styles.text}>{strings[(loadingState && CAPTIONS[loadingState]) ?? 'common_loading']}</ThemedText>
+          {!!loadingError && <ThemedText accent style={styles.text}>{errorText(loadingError)}</ThemedText>}
+          {!loadingError && <ActivityIndicator size="small" color={colors.textLight} />}
+        </View>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: '#171a3c'},
+  bottom: {position: 'absolute', left: 0, right: 0, bottom: 32, gap: 16, alignItems: 'center', paddingHorizontal: 32},
+  box: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 16, paddingVertical: 16, paddingHorizontal: 32, borderRadius: 14, backgroundColor: '#00000077'},
+  column: {flexDirection: 'column'},
+  text: {color: colors.textLight, fontWeight: '800', textAlign: 'center'},
+})

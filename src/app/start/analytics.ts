@@ -1,0 +1,35 @@
+import {cookiePermissionsActionCreators, cookiePermissionsSelectors} from '~/app/start/consent'
+import {initAds} from '~/app/start/later'
+import {stored} from '~/base/storage'
+import type {Operation} from '~/base/store'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {isWeb} from '~/platform/checks'
+import {PlatformServices} from '~/platform/current'
+
+/** Set once faults have been reported on this device: from then on reporting starts before anything is loaded. */
+export const earlyReporting = stored<string>('analytics-early-init-enabled', value => value ? String(value) : undefined)
+
+/** Lost lines, refusals and the toolkit's own stumbles tell nothing about the app. */
+const EXPECTED = [
+  'Failed to fetch', 'Network request failed', 'Network request timed out', 'auth/connect-failed', 'auth/too-many-requests', 'auth/cloudflare-blocked',
+  'connectAnimatedNode', 'descendant of this view', 'Credentials are required to access this resource.',
+]
+function shouldReport(error: unknown) {
+  const {message, code} = (error ?? {}) as {message?: unknown; code?: unknown}
+  return !EXPECTED.some(expected => String(message).includes(expected)) && !(code === 401 && !(error instanceof Error))
+}
+
+/** Fault reports, and in the browser advertisements, begin once the player has allowed them. */
+export const initAnalytics = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const report = async () => {
+    PlatformServices.crashReporting.start({shouldReport})
+    const id = playerSelectors.ownId(getState())
+    if (id) PlatformServices.crashReporting.setUserId(id)
+    await earlyReporting.set('true')
+  }
+  if (!isWeb()) return report()
+  await dispatch(cookiePermissionsActionCreators.init())
+  const {analytics, ads} = cookiePermissionsSelectors.permissions(getState())
+  if (analytics) await report()
+  if (ads) await dispatch(initAds())
+}

@@ -1,0 +1,78 @@
+/** From the splash screen to the first real screen. */
+import {earlyReporting, initAnalytics} from '~/app/start/analytics'
+import {cookiePermissionsActionCreators} from '~/app/start/consent'
+import {checkInitialNotification, getChallengesProgress, initMemberDetailSettings, initRating, schedulePlayReminderNotification} from '~/app/start/later'
+import {SET_ERROR, SET_LOADING_STATE, type Step} from '~/app/start/state'
+import {authActionCreators} from '~/auth/operations/account'
+import {CloudflareTurnstileManager} from '~/auth/operations/botCheck'
+import {AuthTokenManager} from '~/auth/operations/tokens'
+import {isAvailable} from '~/base/available'
+import {introActionCreators} from '~/intros/operations'
+import {Logger} from '~/base/logger'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_GDPR, SCREEN_HOME, SCREEN_LOGIN_CHOOSER, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_REGISTER_USER_PROFILE} from '~/base/screenIds'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import type {Operation} from '~/base/store'
+import {getAndCheckDeleteCache, setNoResponse} from '~/core/operations/appVersion'
+import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
+import {loadInventory} from '~/core/operations/inventory'
+import {initFriendReferral} from '~/core/operations/referral'
+import {getClaimableHonorRewards} from '~/core/operations/seasons'
+import {startUpSelectors} from '~/core/state/startUp'
+import {initInventory} from '~/inventory/operations'
+import {isWeb} from '~/platform/checks'
+import {PlatformServices} from '~/platform/current'
+import {subscribeToTopics} from '~/settings/notificationTopics'
+import {settingsActionCreators} from '~/settings/operations'
+import {fetchAndActive} from '~/settings/remoteConfig'
+
+export const init = (setIsDark: (isDark: boolean) => void): Operation<Promise<void>> => async (dispatch, getState) => {
+  const step = (loadingState: Step) => dispatch(SET_LOADING_STATE({loadingState}))
+  /** Runs on beside the start-up; a failure is no reason to wait. */
+  const beside = (...operations: Operation<unknown>[]) => {
+    for (const operation of operations) void Promise.resolve(dispatch(operation)).catch(error => Logger.logErrorDev('Beside the start-up', error))
+  }
+  dispatch(SET_ERROR({}))
+  try {
+    const reportsEarly = !!await earlyReporting.get()
+    if (reportsEarly) beside(initAnalytics())
+    else if (isWeb()) beside(cookiePermissionsActionCreators.init())
+    const {darkMode} = await dispatch(settingsActionCreators.init())
+    await dispatch(getAndCheckDeleteCache())
+    setIsDark(!!darkMode)
+
+    step('LOADING_SOUND')
+    await SoundEffectsManager.loadSounds()
+    beside(fetchAndActive(), initRating(), subscribeToTopics(), introActionCreators.init(), initMemberDetailSettings(), () => CloudflareTurnstileManager.init())
+    if (!isWeb()) {
+      step('LOADING_FRIEND_REFERRAL')
+      await dispatch(initFriendReferral())
+    }
+
+    step('LOADING_OUTFITS')
+    const [player] = await Promise.all([dispatch(authActionCreators.init()), dispatch(getServerRoleInfo()), dispatch(getAllPurchasableItems())])
+    if (startUpSelectors.isAppUpdateRequired(getState())) return
+    if (!player?.username) beside(schedulePlayReminderNotification())
+    if (startUpSelectors.noServerResponse(getState())) return
+    if (!player) return await NavigationService.reset(SCREEN_GDPR)
+
+    if (reportsEarly) PlatformServices.crashReporting.setUserId(player.id)
+    else beside(initAnalytics())
+    if (!player.username) {
+      if (!await AuthTokenManager.isEmailVerificationRequired()) await NavigationService.resetRoutes([SCREEN_LOGIN_CHOOSER, SCREEN_REGISTER_USER_PROFILE])
+      return
+    }
+    if (player.deletionTime && isAvailable(SCREEN_PLAYER_SCHEDULED_FOR_DELETION)) return await NavigationService.reset(SCREEN_PLAYER_SCHEDULED_FOR_DELETION)
+
+    step('LOADING_INVENTORY')
+    await dispatch(getChallengesProgress())
+    await dispatch(getClaimableHonorRewards())
+    await Promise.all([dispatch(loadInventory()), dispatch(initInventory())])
+    step('LOADING_NOTIFICATIONS')
+    if (!await dispatch(checkInitialNotification())) await NavigationService.reset(SCREEN_HOME)
+  } catch (error) {
+    const {code, message} = error as {code?: number; message?: string}
+    if (Number(code) >= 500) dispatch(setNoResponse(JSON.stringify({code, message})))
+    dispatch(SET_ERROR({error}))
+  }
+}

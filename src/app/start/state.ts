@@ -1,0 +1,11 @@
+/** How far the start-up has come, and what ended it. */
+import {slice} from '~/base/store'
+
+const splash = slice('splash-screen', {ofDevice: true})
+export const STEPS = ['LOADING_SOUND', 'LOADING_FRIEND_REFERRAL', 'LOADING_OUTFITS', 'LOADING_INVENTORY', 'LOADING_NOTIFICATIONS'] as const
+export type Step = typeof STEPS[number]
+
+const KEY_LOADING_STATE = splash.key<Step>('loading-state'), KEY_ERROR = splash.key<unknown>('error')
+export const SET_LOADING_STATE = splash.sets('SET_LOADING_STATE', {loadingState: KEY_LOADING_STATE})
+export const SET_ERROR = splash.sets('SET_ERROR', {error: KEY_ERROR})
+export const splashScreenSelectors = {loadingState: KEY_LOADING_STATE, error: KEY_ERROR}
