@@ -96,12 +96,17 @@ export const defaultAvatars: Record<'MALE' | 'FEMALE', Equipped> = {
   FEMALE: { ...newcomer, avatarHairId: itemNamed('HAIR', 'Long and loose, chestnut'), avatarClothesBodyId: itemNamed('CLOTHES_BODY', 'Linen shirt, brick') },
 }
 
+/** Stands where a player's own look is not known. */
+const traveller = { ...newcomer, avatarHatId: itemNamed('HAT', 'Hood, moss'), avatarClothesBodyId: itemNamed('CLOTHES_BODY', 'Linen shirt, walnut') }
+
+const shippedLayers = [
+  ...avatarItems.filter(({ id }) => id === defaultEyesId || id === defaultGravestoneId).flatMap((item) => [item.storeImage, item.avatarSmallImage, item.avatarLargeImage]),
+  ...bodyPaints.filter(({ id }) => id === defaultBodyPaintId).flatMap((item) => [
+    item.storeImage, item.bodyImageSmall, item.bodyImageLarge, item.headImageSmall, item.headImageLarge, item.mouthImageSmall, item.mouthImageLarge,
+  ]),
+]
 /** What ships with the app, by picture name, so that a newcomer is drawn before the network answers. */
-export const avatarPictures: Record<string, () => string> = Object.fromEntries(
-  [
-    ...avatarItems.filter(({ id }) => id === defaultEyesId || id === defaultGravestoneId).flatMap((item) => [item.storeImage, item.avatarSmallImage, item.avatarLargeImage]),
-    ...bodyPaints.filter(({ id }) => id === defaultBodyPaintId).flatMap((item) => [
-      item.storeImage, item.bodyImageSmall, item.bodyImageLarge, item.headImageSmall, item.headImageLarge, item.mouthImageSmall, item.mouthImageLarge,
-    ]),
-  ].map(({ fileName }) => [fileName.replace('.png', ''), () => avatarItemPicture(fileName)!]),
-)
+export const avatarPictures: Record<string, () => string> = {
+  ...Object.fromEntries(shippedLayers.map(({ fileName }) => [fileName.replace('.png', ''), () => avatarItemPicture(fileName)!])),
+  avatar_traveller: () => composeAvatar(traveller),
+}

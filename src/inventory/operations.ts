@@ -9,7 +9,7 @@ import {lookUp} from '~/core/records/byId'
 import {Avatar, type EquippedItems} from '~/inventory/records/avatar'
 import {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import {perSlot} from '~/inventory/records/slots'
-import {fashionedAvatarSet, KEY_FASHIONED_AVATAR, KEY_FAVORITE_ITEM_IDS, KEY_HIDDEN_ITEM_IDS, markedItemIdsSet, previewAvatarSet} from '~/inventory/state'
+import {KEY_FASHIONED_AVATAR, KEY_FAVORITE_ITEM_IDS, KEY_HIDDEN_ITEM_IDS, setFashionedAvatar, setPreviewAvatar, updateFavoriteItemIds, updateHiddenItemIds} from '~/inventory/state'
 
 /** The own figure: with the large pictures, and the server's drawing of it. */
 export const equippedItemsToAvatar = (equipped: EquippedItems): Operation<Avatar> => (_, getState) => {
@@ -23,7 +23,7 @@ export const equippedItemsToAvatar = (equipped: EquippedItems): Operation<Avatar
 /** What is hidden or marked as favourite, and the roles that turn into their advanced ones. */
 const loadMarks = (): Operation<Promise<void>> => async dispatch => {
   const [{hiddenItemIds, favoriteItemIds}, roles] = await forAccount(Promise.all([ApiClient.getHiddenAndFavoriteItemIds(), ApiClient.getBaseRolesForAutoPickAdvanced()]))
-  dispatch(together(markedItemIdsSet({hidden: hiddenItemIds, favorite: favoriteItemIds}), setAutoAdvancedRoles(roles)))
+  dispatch(together(updateHiddenItemIds(hiddenItemIds), updateFavoriteItemIds(favoriteItemIds), setAutoAdvancedRoles(roles)))
 }
 
 /** Fetches what the player wears. An outfit that is being put together stays as it is. */
@@ -35,7 +35,7 @@ export const initInventory = (): Operation<Promise<void>> => async (dispatch, ge
     const {avatarItems, bodyPaints} = catalogueSelectors, items = avatarItems(getState()), paints = bodyPaints(getState())
     if (items && paints && !KEY_FASHIONED_AVATAR(getState())) {
       const worn = FashionedAvatar.createFromEquippedItems(equipped, items, paints)
-      dispatch(together(fashionedAvatarSet({fashionedAvatar: worn}), previewAvatarSet({previewAvatar: worn})))
+      dispatch(together(setFashionedAvatar({fashionedAvatar: worn}), setPreviewAvatar({previewAvatar: worn})))
     }
     if (!KEY_HIDDEN_ITEM_IDS(getState()) || !KEY_FAVORITE_ITEM_IDS(getState())) await dispatch(loadMarks())
   } catch (error) {

@@ -9,10 +9,11 @@ function styleOf(name: MotionName, at: Animated.Value) {
   const steps: readonly Step[] = motions[name], inputRange = steps.map((_, index) => index / (steps.length - 1))
   const line = (part: keyof Step, still: number) => at.interpolate({inputRange, outputRange: steps.map(step => step[part] ?? still)})
   const has = (part: keyof Step) => steps.some(step => step[part] !== undefined)
-  const turn = at.interpolate({inputRange, outputRange: steps.map(step => `${step.rotate ?? 0}deg`)})
+  const turn = (part: 'rotate' | 'flipX' | 'flipY') => at.interpolate({inputRange, outputRange: steps.map(step => `${step[part] ?? 0}deg`)})
+  const flip = has('flipX') || has('flipY') ? [{perspective: 400}, {rotateX: turn('flipX')}, {rotateY: turn('flipY')}] : []
   return {
     ...has('opacity') && {opacity: line('opacity', 1)},
-    ...!device.reducedMotion && {transform: [{translateX: line('x', 0)}, {translateY: line('y', 0)}, {rotate: turn}, {scale: line('scale', 1)}]},
+    ...!device.reducedMotion && {transform: [{translateX: line('x', 0)}, {translateY: line('y', 0)}, {rotate: turn('rotate')}, {scale: line('scale', 1)}, ...flip]},
   }
 }
 function run(at: Animated.Value, {duration = 400, delay = 0, repeat = 1}: MotionOptions, onEnd: () => void) {
@@ -41,10 +42,13 @@ export function Motion({name, duration, delay, repeat, onStart, onEnd, ref, styl
   useImperativeHandle(ref, () => ({play, stop: () => { stop.current?.(); setAsked(undefined) }}))
   useEffect(() => () => stop.current?.(), [])
 
+  // A screen that is uncovered again does not repeat what has been seen.
+  const seen = useRef<MotionName>(undefined)
   useEffect(() => {
-    if (!name) return
+    if (!name) seen.current = undefined
+    if (!name || seen.current === name) return
     const begin = setTimeout(() => heard.current.onStart?.(), delay ?? 0)
-    const end = run(at, {duration, delay, repeat}, () => heard.current.onEnd?.())
+    const end = run(at, {duration, delay, repeat}, () => { seen.current = name; heard.current.onEnd?.() })
     return () => { clearTimeout(begin); end() }
   }, [at, name, duration, delay, repeat])
 

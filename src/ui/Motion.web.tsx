@@ -4,8 +4,8 @@ import {device} from '~/platform/current'
 import {motions, type MotionOptions, type Step} from '~/ui/motions'
 import type {MotionProps, Mover} from '~/ui/twins'
 
-const frame = ({opacity, scale = 1, x = 0, y = 0, rotate = 0}: Step): Keyframe => ({
-  ...opacity !== undefined && {opacity}, transform: `translate(${x}px, ${y}px) rotate(${rotate}deg) scale(${scale})`,
+const frame = ({opacity, scale = 1, x = 0, y = 0, rotate = 0, flipX = 0, flipY = 0}: Step): Keyframe => ({
+  ...opacity !== undefined && {opacity}, transform: `translate(${x}px, ${y}px) rotate(${rotate}deg) scale(${scale})${flipX || flipY ? ` perspective(400px) rotateX(${flipX}deg) rotateY(${flipY}deg)` : ''}`,
 })
 
 /** The browser moves the element by itself, without the app's help: an endless motion costs no script. */
@@ -29,12 +29,19 @@ export function Motion({name, duration, delay, repeat, onStart, onEnd, ref, ...r
   }
   useImperativeHandle(ref, () => ({play: start, stop: () => running.current?.cancel()}))
 
+  // A screen that is uncovered again does not repeat what has been seen.
+  const seen = useRef<MotionProps['name']>(undefined)
   useLayoutEffect(() => {
-    if (!name) return
+    if (!name) seen.current = undefined
+    if (!name || seen.current === name) return
     const animation = play(view.current as unknown as HTMLElement, motions[name], {duration, delay, repeat})
     let current = true
     const begin = setTimeout(() => heard.current.onStart?.(), delay ?? 0)
-    const end = () => { if (current) heard.current.onEnd?.() }
+    const end = () => {
+      if (!current) return
+      seen.current = (motions[name].at(-1) as Step).opacity === 0 ? undefined : name
+      heard.current.onEnd?.()
+    }
     if (animation) animation.finished.then(end, () => {})
     else if (repeat !== Infinity) void Promise.resolve().then(end)
     return () => { current = false; clearTimeout(begin); animation?.cancel() }

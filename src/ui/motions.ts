@@ -1,5 +1,5 @@
 /** How things move, by name. Steps are spread evenly over the time. */
-export interface Step { readonly opacity?: number; readonly scale?: number; readonly x?: number; readonly y?: number; readonly rotate?: number }
+export interface Step { readonly opacity?: number; readonly scale?: number; readonly x?: number; readonly y?: number; readonly rotate?: number; readonly flipX?: number; readonly flipY?: number }
 
 export const motions = {
   pulse: [{scale: 1}, {scale: 1.12}, {scale: 1}],
@@ -15,6 +15,13 @@ export const motions = {
   fadeInUp: [{y: 28, opacity: 0}, {y: 0, opacity: 1}],
   fadeInDown: [{y: -28, opacity: 0}, {y: 0, opacity: 1}],
   fadeInDownBig: [{y: -600, opacity: 0}, {y: 0, opacity: 1}],
+  fadeInUpBig: [{y: 320, opacity: 0}, {y: 0, opacity: 1}],
+  fadeInLeft: [{x: -28, opacity: 0}, {x: 0, opacity: 1}],
+  fadeInRight: [{x: 28, opacity: 0}, {x: 0, opacity: 1}],
+  fadeInLeftBig: [{x: -320, opacity: 0}, {x: 0, opacity: 1}],
+  fadeInRightBig: [{x: 320, opacity: 0}, {x: 0, opacity: 1}],
+  flipInX: [{flipX: 90, opacity: 0}, {flipX: -18, opacity: 1}, {flipX: 0}],
+  flipInY: [{flipY: 90, opacity: 0}, {flipY: -18, opacity: 1}, {flipY: 0}],
   fadeOutUp: [{y: 0, opacity: 1}, {y: -28, opacity: 0}],
   slideInRight: [{x: 320}, {x: 0}],
   slideInLeft: [{x: -320}, {x: 0}],

@@ -24,6 +24,8 @@ export interface PictureProps {
   /** Fetched when it comes into view. */
   lazy?: boolean
   onLoad?: () => void
+  /** It could not be had. Nobody is told of tinted pictures. */
+  onError?: () => void
   testID?: string
 }
 

@@ -6,7 +6,8 @@ export const offlineKey = (fileName: string) => fileName.replace(/[.,-]/g, '_')
 const shipped = (...names: PictureName[]): ReadonlyMap<string, PictureName> => new Map(names.map(name => [offlineKey(`${name}.png`), name]))
 
 export const offlineAvatarItems = shipped(
-  'eyes_open_store', 'eyes_open_small', 'eyes_open_large', 'gravestone_headstone_store', 'gravestone_headstone_small', 'gravestone_headstone_large')
+  'eyes_open_store', 'eyes_open_small', 'eyes_open_large', 'gravestone_headstone_store', 'gravestone_headstone_small', 'gravestone_headstone_large',
+  'avatar_traveller')
 export const offlineBodyPaints = shipped(
   'body_peach_store', 'body_peach_body_small', 'body_peach_body_large', 'body_peach_head_small', 'body_peach_head_large', 'body_peach_mouth_small', 'body_peach_mouth_large')
 export const offlineBackgrounds = shipped(

@@ -1,0 +1,92 @@
+/** Players as figures. Behind them is nothing: whoever draws a figure lays a place behind it. */
+import {useRef, useState} from 'react'
+import {StyleSheet, View, type DimensionValue, type StyleProp, type ViewStyle} from 'react-native'
+import {config} from '~/base/config'
+import {strings} from '~/base/texts/strings'
+import {ImageInfo} from '~/core/records/imageInfo'
+import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
+import {onTheGround} from '~/inventory/components/onTheGround'
+import type {Avatar} from '~/inventory/records/avatar'
+import {FilterImage, ImageFilterSettings} from '~/ui/images'
+import {Motion} from '~/ui/Motion'
+import type {MotionName} from '~/ui/motions'
+import {ThemedText} from '~/ui/Text'
+
+const {largeDefaultBodyWidth, smallDefaultBodyWidth} = config.avatar
+/** Ships with the app: stands where a player's own look is not known or cannot be had. */
+const TRAVELLER = new ImageInfo({fileName: 'avatar_traveller.png', width: 100, height: 112}, 'avatarItems')
+
+interface Place {
+  width: DimensionValue
+  height: DimensionValue
+  /** Suits the avatar's pictures: the own ones are large, those in seats and lists are small. */
+  isLarge?: boolean
+  containerStyle?: StyleProp<ViewStyle>
+}
+export interface AvatarImageProps extends Place { avatar: Avatar | undefined }
+
+/** All pictures share the ground they stand on. `onReady`: each of them has come, or cannot be had. */
+function Figure({avatar, isLarge = true, onReady}: Pick<AvatarImageProps, 'avatar' | 'isLarge'> & {onReady?: (() => void) | undefined}) {
+  const ended = useRef(new Set<string>()), [missing, setMissing] = useState<ImageInfo>()
+  const paint = avatar?.bodyPaint, whole = avatar?.renderedAvatarImage
+  const body = whole ?? (isLarge ? paint?.bodyImageLarge : paint?.bodyImageSmall)
+  const worn = avatar?.layers(isLarge) ?? [], layers = worn.length ? worn : [TRAVELLER]
+
+  const loadEnded = (layer: ImageInfo, loaded: boolean) => {
+    if (layer === body) setMissing(loaded ? undefined : body)
+    ended.current.add(layer.fileName)
+    if (layers.every(({fileName}) => ended.current.has(fileName))) onReady?.()
+  }
+  const draw = (layer: ImageInfo, key: number) => {
+    // Whole figures come in the measure of the small pictures, wherever they are shown.
+    const bodyWidth = isLarge && layer !== whole && layer !== TRAVELLER ? largeDefaultBodyWidth : smallDefaultBodyWidth
+    return <AvatarItemImage key={key} imageInfo={layer} style={onTheGround(layer, 0.5 * layer.width / bodyWidth)} onLoadEnd={loaded => loadEnded(layer, loaded)} />
+  }
+  return <>{body && missing === body && draw(TRAVELLER, -1)}{layers.map(draw)}</>
+}
+
+export const AvatarImage = ({avatar, width, height, isLarge, containerStyle}: AvatarImageProps) => (
+  <View style={[{width, height}, containerStyle]}><Figure avatar={avatar} isLarge={isLarge} /></View>
+)
+
+/** How a figure comes in, by number. */
+const ENTRANCES: readonly MotionName[] = [
+  'fadeIn', 'fadeInUp', 'fadeInUpBig', 'fadeInDown', 'fadeInDownBig', 'fadeInLeft', 'fadeInRight', 'fadeInLeftBig', 'fadeInRightBig', 'flipInX', 'flipInY', 'zoomIn',
+]
+const OUTLINE = new ImageFilterSettings(0, 0, 0)
+
+interface AvatarImageAnimatedProps extends AvatarImageProps {
+  /** For a player who has lost the connection. */
+  asOutline?: boolean
+  /** 1 to 12. The figure comes in once, as soon as all of it is there. */
+  animation?: number | undefined
+  /** How long it takes to come in, in ms. */
+  time?: number
+  imageFilterForPlayer?: ImageFilterSettings | undefined
+}
+export function AvatarImageAnimated({avatar, width, height, isLarge, containerStyle, asOutline, animation, time, imageFilterForPlayer}: AvatarImageAnimatedProps) {
+  const [ready, setReady] = useState(false)
+  const entrance = animation === undefined ? undefined : ENTRANCES[animation - 1] ?? 'fadeIn'
+  return (
+    <Motion name={ready ? entrance : undefined} duration={time} style={[{width, height}, containerStyle, entrance && !ready && styles.hidden]}>
+      <FilterImage filterSettings={asOutline ? OUTLINE : imageFilterForPlayer} style={[styles.all, asOutline && styles.outline]}>
+        <View style={styles.all}><Figure avatar={avatar} isLarge={isLarge} onReady={entrance && (() => setReady(true))} /></View>
+      </FilterImage>
+      {asOutline && <ThemedText style={styles.offline}>{strings.avatar_offline}</ThemedText>}
+    </Motion>
+  )
+}
+
+/** Stands in the avatar's place when its player is dead. */
+export const Gravestone = ({gravestone, width, height, isLarge = true, containerStyle, isHidden}: Place & {gravestone: ImageInfo | undefined; isHidden?: boolean}) => !isHidden && (
+  <View style={[{width, height}, containerStyle]}>
+    {gravestone && <AvatarItemImage imageInfo={gravestone} style={onTheGround(gravestone, 0.65 * gravestone.width / (isLarge ? largeDefaultBodyWidth : smallDefaultBodyWidth))} />}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  all: {width: '100%', height: '100%'},
+  hidden: {opacity: 0},
+  outline: {opacity: 0.75},
+  offline: {position: 'absolute', top: '50%', left: 0, right: 0, fontSize: 12, lineHeight: 15, fontStyle: 'italic', textAlign: 'center', color: 'white'},
+})

@@ -1,0 +1,31 @@
+import {useState, type Ref} from 'react'
+import {StyleSheet, View} from 'react-native'
+import type {Emoji} from '~/core/records/emoji'
+import {isWeb} from '~/platform/checks'
+import type {VectorAnimationHandle} from '~/ui/animation/twins'
+import {VectorAnimation} from '~/ui/animation/VectorAnimation'
+import {Picture} from '~/ui/Picture'
+
+interface EmojiViewProps {
+  emoji: Emoji | undefined
+  ref?: Ref<VectorAnimationHandle>
+  /** In the browser an emoji always moves. */
+  autoPlay?: boolean
+  loop?: boolean
+  opacity?: number
+  showStaticImagePreview?: boolean
+  /** As large as chats show it; elsewhere its size follows its parent's width. */
+  chatEmoji?: boolean
+  onAnimationFinish?: () => void
+}
+/** An emoji that moves, or its still picture. */
+export function EmojiView({emoji, ref, autoPlay = false, loop, opacity, showStaticImagePreview, chatEmoji, onAnimationFinish}: EmojiViewProps) {
+  const [failed, setFailed] = useState<Emoji>()
+  if (!emoji) return null
+  // The drawing has a wide margin, so that it can jump.
+  const style = [chatEmoji ? styles.chat : {width: `${emoji.width / 5}%`} as const, styles.square, {opacity}], alt = emoji.name.replaceAll('_', ' ')
+  return showStaticImagePreview || failed === emoji ? <View style={style}><Picture source={emoji.staticImageSource} alt={alt} style={styles.all} /></View>
+    : <VectorAnimation ref={ref} source={emoji.animationSource} autoPlay={autoPlay || isWeb()} loop={loop} onFinished={onAnimationFinish} onFailed={() => setFailed(emoji)} alt={alt} style={style} />
+}
+
+const styles = StyleSheet.create({chat: {width: 150}, square: {aspectRatio: 1}, all: {width: '100%', height: '100%'}})
