@@ -1,0 +1,90 @@
+/** The chats: what the game itself says in them, and the bar for writing. */
+export const chat = {
+  // The lobby. {0} is a player.
+  chat_lobby_welcome: 'Welcome to the fire. Be kind: some of these people will be dead soon.',
+  chat_lobby_joined: '{0} sits down by the fire.',
+  chat_lobby_left: '{0} has left.',
+  chat_start_countdown: 'The game begins in {0} s.',
+
+  // The course of a game
+  chat_day_discussion_intro: 'Day {0}. Talk, listen, and find out who is lying.',
+  chat_werewolves_night_intro: 'Night {0}. Only your pack can read this.',
+  chat_zombie_night_intro: 'Night {0}. Only zombies can read this.',
+  chat_voting_intro: 'Time to vote. It takes {0} votes to send someone to the gallows.',
+  chat_discussion_skipped: 'Enough has been said: the vote begins.',
+  chat_night_without_victims: 'Everybody has survived the night.',
+  chat_vote_killed: 'The village has voted: {0} is led to the gallows.',
+  chat_vote_nobody: 'The village could not agree. Nobody is led to the gallows.',
+  chat_player_revived: '{0} is back among the living.',
+  chat_player_took_seat: '{0} takes an empty seat.',
+  chat_role_shown: '{0} shows their true face.',
+  chat_seer_result: 'You looked into the heart of {0}.',
+  chat_aura_seer_result: 'You read the aura of {0}.',
+  chat_winners: 'The game is over. Winners: {0}.',
+  chat_tie: 'The game is over, and nobody has won.',
+  /** {0} is a name, {1} a number. */
+  chat_roses_received: '{0} gives you roses: {1}.',
+  chat_roses_given: 'You give {0} roses: {1}.',
+
+  // How somebody died
+  chat_player_died: '{0} has died.',
+  chat_died_werewolves: '{0} was killed by werewolves.',
+  chat_died_serial_killer: '{0} was stabbed in the dark.',
+  chat_died_fled: '{0} has fled from the village.',
+  chat_died_shot: '{0} was shot.',
+  chat_died_jailer: '{0} was executed in jail.',
+  chat_died_lover: '{0} has died of a broken heart.',
+  chat_died_fire: '{0} has died in the flames.',
+  chat_died_bomb: '{0} was blown up.',
+  chat_died_witch: '{0} was poisoned.',
+  chat_died_holy_water: '{0} could not stand the holy water.',
+  chat_died_trap: '{0} stepped into a trap.',
+  chat_died_lightning: '{0} was struck by lightning.',
+  chat_died_eaten: '{0} was eaten.',
+
+  // The weather of a day: {0} is the day, {1} one of those below.
+  chat_day_discussion_intro_today_weather: 'Day {0}. {1}',
+  chat_day_discussion_intro_today_weather_sun: 'The sun is out.',
+  chat_day_discussion_intro_today_weather_fog: 'Fog lies over the village: nobody sees who votes for whom.',
+  chat_day_discussion_intro_today_weather_thunderstorm: 'A thunderstorm is coming. Someone could be struck.',
+  chat_day_discussion_intro_today_weather_tornado: 'A tornado is on its way. Hold on to your seats.',
+  chat_day_discussion_intro_today_weather_rain: 'It is raining, and the rain washes secrets away.',
+  chat_day_discussion_intro_today_weather_blizzard: 'A blizzard freezes some of you to the spot.',
+  chat_day_discussion_intro_today_weather_heatwave: 'A heatwave lies over the village.',
+
+  // Lines
+  game_ability_whisper_from: '{0} whispers to you',
+  game_ability_whisper_to: 'You whisper to {0}',
+  role_ability_highlight_chat_msg_name: 'Highlighted message',
+  game_ability_highlight_chat_msg_help: 'Somebody used a role card to make this message stand out.',
+  chat_highlight_help: 'About highlighted messages',
+  chat_blocked_line: 'A player you have blocked said something.',
+  chat_anonymous_werewolf: 'Werewolf {0}',
+  tutorial_v2_player_answer: 'Your answer:',
+  chat_find_seat: 'Show {0} on the board',
+
+  // Reading and writing
+  chat_label: 'Chat',
+  chat_to_newest: 'To the newest lines',
+  game_chat_new_message: 'New messages: {0}',
+  chat_write: 'Say something…',
+  chat_write_dead: 'Only the dead hear you…',
+  chat_write_werewolves: 'Talk to your pack…',
+  chat_write_role: 'Only this chat hears you…',
+  chat_send: 'Send',
+  chat_emoji: 'Send an emoji',
+  chat_locked: 'Not so fast! You can write again in {0} s',
+  chat_not_locked_open: 'You can only read this chat now.',
+  chat_not_night: 'The village is asleep. Talk again in the morning.',
+  chat_not_muted: 'You cannot speak today.',
+  chat_not_concussed: 'Your head is spinning. You cannot write now.',
+  chat_not_corrupted: 'You are glitched. You cannot write today.',
+  chat_open: 'Open the chat',
+
+  // The lobby's chat panel
+  lobby_start_game: 'Start the game',
+  lobby_start_starting: 'Starting…',
+  lobby_start_more_players_required: 'Players still needed: {0}',
+  lobby_waiting_for_server: 'Waiting for the game server…',
+  server_restarting_click_me: 'The game server is about to restart. Tap to learn more.',
+}
