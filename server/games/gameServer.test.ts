@@ -36,7 +36,7 @@ function player(firebaseToken: string) {
       return me
     },
     does: <C extends Command>(command: C, given: GivenTo<C>) => !!visit?.receive(command, JSON.stringify(given)),
-    cut() { visit!.cut() },
+    cut(isOnPurpose = false) { visit!.cut(isOnPurpose) },
     last: (event: string) => heard.findLast(each => each.event === event)?.payload,
     get snapshot(): GameSnapshot { return me.last('game-snapshot') },
     get gameId(): string { return me.snapshot['game-info']!.gameId! },
@@ -66,6 +66,19 @@ test('matchmaking fills the table seat by seat; people come first, whoever leave
   expect(maren.does('surrender', {})).toBe(true)
   expect(robin.last('game-victims').victims).toEqual([{targetPlayerId: maren.id, cause: 'SUICIDE'}])
   expect([tables(world).sittings.has(maren.id), maren.come({gameId: robin.gameId}).last('lobby-refused')]).toEqual([false, {reason: 'gone'}])
+})
+
+test('who walks out of a lobby has left it; who begins another game has fled the old one', () => {
+  const maren = player(tokenOf.maren()).come({gameMode: 'en'}), robin = player(tokenOf.robin()).come({gameMode: 'en'})
+  maren.cut(true)
+  clock.runUntil(() => robin.last('game-started'))
+  expect(robin.last('game-started').players.map(({id}: {id: string}) => id)).not.toContain(maren.id)
+  const old = server.tables.get(robin.gameId)!
+  robin.cut()
+  robin.come({gameMode: 'de'})
+  expect(old.game!.seatOf(robin.id)).toMatchObject({isAlive: false, hasFled: true})
+  clock.pass(3000)
+  expect(tables(world).sittings.get(robin.id)?.gameId).toBe(robin.gameId)
 })
 
 test('the second line of a player takes the place of the first', () => {
@@ -106,6 +119,9 @@ test('a custom game plays by its rules and lets in only who knows the password a
   expect(robin.does('custom-game-settings', {gameSettings: {}})).toBe(false)
   expect(maren.does('custom-game-kick-player', {targetPlayerId: robin.id})).toBe(true)
   expect([robin.isOpen, enter('owl').last('lobby-refused')]).toEqual([false, {reason: 'kicked'}])
+  expect(maren.does('start-game-by-host', {})).toBe(false)
+  for (const {id} of villagers(world).neighbours.slice(0, 8)) maren.does('friends-game-invite-player', {targetPlayerId: id})
+  clock.pass(6000)
   expect(maren.does('start-game-by-host', {})).toBe(true)
   expect(clock.runUntil(() => !!maren.last('game-started'))).toBe(true)
   expect(maren.last('game-started').players).toHaveLength(9)

@@ -7,13 +7,15 @@ import {tables as registry} from '../core/gameModes.ts'
 import {perWorld, type World} from '../world.ts'
 import {realClock, type Clock} from './engine/clock.ts'
 import {isRole} from './engine/seat.ts'
-import {Table, type Deal, type Kind, type Line, type Village} from './table.ts'
+import type {Deal, Kind, Line, Village} from './around.ts'
+import {start} from './opening.ts'
+import {Table} from './table.ts'
 import {neighbourhood} from './village.ts'
 
 export type ServerName = 'games' | 'games-asia'
 /** As it stands in the address of a connection: everything is text. */
 export type Query = Readonly<Record<string, string | undefined>>
-export interface Visit { receive(name: string, payload: unknown): boolean; cut(): void }
+export interface Visit { receive(name: string, payload: unknown): boolean; cut(isOnPurpose?: boolean): void }
 const FAST = 10, FLIGHT_AFTER_MS = 4000
 
 export class GameServer {
@@ -57,6 +59,8 @@ export class GameServer {
       line.close()
       return undefined
     }
+    // One game at a time: whoever begins another has left the old one.
+    for (const old of this.tables.values()) if (old !== found && old.members.has(me.id)) old.do(me.id, 'leave', {})
     const hero = query.suiciderId && !found.members.has(me.id)
     if (hero && !found.replace(query.suiciderId!, me, line)) {
       line.tell('lobby-refused', {reason: 'gone'})
@@ -70,7 +74,7 @@ export class GameServer {
         const given = unpack(commandMessage(name), payload)
         return given !== undefined && found.do(me.id, name, given as GivenTo<typeof name>)
       },
-      cut: () => found.cut(me.id, line),
+      cut: isOnPurpose => found.cut(me.id, line, isOnPurpose),
     }
   }
 
@@ -97,7 +101,7 @@ export class GameServer {
   private demonstrate(gameMode: string) {
     const table = this.open('match', gameMode)
     while (!table.isFull) table.seatBot()
-    table.start()
+    start(table)
     return table
   }
   /** Somebody would like to be a hero: before long, somebody else has to leave the game. */
@@ -131,6 +135,7 @@ export class GameServer {
     for (const {id: playerId} of fled) if (!heroSeats.some(seat => seat.playerId === playerId && seat.gameId === gameId)) heroSeats.push({gameId, playerId, gameMode, server})
   }
 
+  close() { for (const table of this.tables.values()) table.close() }
   /** For tests: the lines of those who are not bots. */
   get lines() { return [...this.tables.values()].flatMap(({people}) => people.flatMap(({line}) => line ?? [])) }
 }

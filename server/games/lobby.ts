@@ -3,22 +3,24 @@ import {config} from '~/base/config'
 import type {Command, GameSnapshot, GivenTo} from '~/game/protocol/messages'
 import {cleaned} from './engine/chats.ts'
 import {isRole} from './engine/seat.ts'
-import type {Member, Table} from './table.ts'
+import type {Member} from './around.ts'
+import {countDown, fill, start} from './opening.ts'
+import type {Table} from './table.ts'
 
 type Commands = {readonly [C in Command]?: (table: Table, member: Member, given: GivenTo<C>) => boolean}
 const isHost = (table: Table, {person}: Member) => table.host === person.id && table.isInLobby
 const isWaiting = (table: Table) => table.status === 'lobby-setup' || table.status === 'lobby'
 
 export function lobbySnapshot(table: Table, id: string): GameSnapshot {
-  const {players, spectators, startVotes, host, settings, lobbyChat} = table, history = lobbyChat.historyFor(id), isSetup = table.status === 'lobby-setup'
+  const {players, spectators, startVotes, host, settings, lobbyChat} = table, history = lobbyChat.historyFor(id)
   return {
     'lobby-info': {hostPlayerId: host, minWinCount: 0, defaultCustomGameSettings: {...config.defaultGameSettings, roles: config.customGamesDefaultRoles}},
-    ...(!isSetup && {'lobby-start-voting': voting(table, startVotes)}),
+    ...(table.status === 'lobby' && {'lobby-start-voting': voting(table, startVotes)}),
     'game-settings': {gameSettings: settings},
     'game-players': {players: players.map(member => table.playerIn(member)), items: Object.fromEntries([...players, ...spectators].map(({person}) => [person.id, person.items]))},
     'game-spectators': {spectators: spectators.map(member => table.playerIn(member))},
     'game-state-update': table.stateUpdate(),
-    [isSetup ? 'lobby-setup-chat-history' : 'lobby-chat-history']: history,
+    [table.hasSetupChat ? 'lobby-setup-chat-history' : 'lobby-chat-history']: history,
   }
 }
 
@@ -41,16 +43,27 @@ function voteToStart(table: Table, {person, gridIdx}: Member) {
   if (!table.startVotes.delete(person.id)) table.startVotes.add(person.id)
   const now = voting(table, table.startVotes)
   table.tellAll('lobby-start-voting', now)
-  if (now.votes.length >= now.needed && table.players.length >= config.minPlayerCount) table.start()
+  if (now.votes.length >= now.needed && table.players.length >= config.minPlayerCount) start(table)
   return true
 }
 
+/** The friends go over to the waiting room, where others join them. */
 function publish(table: Table, member: Member) {
-  if (!isHost(table, member) || table.status !== 'lobby-setup') return false
-  // The lines so far belong to the setup; the waiting room begins with its own.
-  table.setStatus('lobby')
-  table.note('lobby-welcome', {'game-mode': table.gameMode})
-  table.fill()
+  if (table.kind !== 'friends' || !isHost(table, member) || table.status !== 'lobby-setup') return false
+  table.setStatus('starting')
+  table.after(1000, () => {
+    table.setStatus('lobby')
+    table.note('lobby-welcome', {'game-mode': table.gameMode})
+    fill(table)
+  })
+  return true
+}
+/** A custom game is for those who are there. */
+function startCustom(table: Table, member: Member) {
+  const {assassinsConvention, regularXp} = table.settings, enough = assassinsConvention ? 4 : regularXp ? config.minPlayerCount : config.minPlayerCountCustomGames
+  if (table.kind !== 'custom' || !isHost(table, member) || table.status !== 'lobby-setup' || table.players.length < enough) return false
+  table.setStatus('starting')
+  countDown(table)
   return true
 }
 function changeSettings(table: Table, member: Member, {gameSettings}: GivenTo<'custom-game-settings'>) {
@@ -104,7 +117,7 @@ export const lobbyCommands: Commands = {
   'lobby-chat-clear-typing': typing('chat-typing-ended'),
   'vote-to-start-game': voteToStart,
   'friends-game-publish': publish,
-  'start-game-by-host': publish,
+  'start-game-by-host': startCustom,
   'spectate': spectate,
   'change-seat'(table, member, {gridIdx}) {
     if (!isWaiting(table) || member.gridIdx < 0 || !Number.isInteger(gridIdx) || gridIdx < 0 || gridIdx >= table.seatCount || table.players.some(other => other.gridIdx === gridIdx)) return false
@@ -148,7 +161,7 @@ export const lobbyCommands: Commands = {
   },
   'custom-game-play-again': table => table.playAgain(),
 
-  'admin-start-game': admin(table => { if (!table.isInLobby) return false; table.start() }),
+  'admin-start-game': admin(table => { if (!table.isInLobby) return false; start(table) }),
   'admin-end-phase': admin(table => { if (!table.game || table.game.isOver) return false; table.game.endPhase() }),
   'admin-set-role': admin((table, {person}, {role}: GivenTo<'admin-set-role'>) => isRole(role) && !!table.game?.changeRole(person.id, role)),
   'admin-kill-dummies': admin(table => { for (const {bot, person} of table.players) if (bot) table.game?.act(person.id, 'surrender', {}) }),

@@ -5,18 +5,21 @@ import {eventMessage, type PayloadOf, type ServerEvent} from '~/game/protocol/me
 import {pack} from '~/game/protocol/kit'
 import type {World} from '../world.ts'
 import {gameServers, type GameServer} from './gameServer.ts'
-import type {Line} from './table.ts'
+import type {Line} from './around.ts'
 
 /** Lines that a test can cut. */
 export interface CutLine extends Line { drop(): void; say(event: string, payload: unknown): void }
 
 export function openDoors(world: World, http: HttpServer) {
-  const doors = gameServers(world).map(server => {
+  const servers = gameServers(world), doors = servers.map(server => {
     const door = new Server(http, {path: `/${server.name}/socket.io`, transports: ['websocket'], destroyUpgrade: false, serveClient: false})
     door.on('connection', socket => welcome(server, socket))
     return door
   })
-  return () => { for (const door of doors) door.disconnectSockets(true) }
+  return () => {
+    for (const server of servers) server.close()
+    for (const door of doors) door.disconnectSockets(true)
+  }
 }
 
 function welcome(server: GameServer, socket: Socket) {
@@ -32,5 +35,5 @@ function welcome(server: GameServer, socket: Socket) {
   const visit = server.visit(Object.fromEntries(Object.entries(socket.handshake.query).map(([name, value]) => [name, Array.isArray(value) ? value[0] : value])), line)
   if (!visit) return
   socket.onAny((name: string, payload: unknown) => { try { visit.receive(name, payload) } catch (error) { console.error(name, error) } })
-  socket.on('disconnect', () => visit.cut())
+  socket.on('disconnect', reason => visit.cut(reason === 'client namespace disconnect'))
 }

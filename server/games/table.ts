@@ -6,54 +6,20 @@ import type {Command, GameSnapshot, GivenTo, PayloadOf, ServerEvent} from '~/gam
 import type {SystemLine, SystemLines} from '~/game/protocol/systemLines'
 import type {GameStatus} from '~/game/protocol/ids'
 import type {PlainObject} from '~/base/record'
+import type {Kind, Line, Member, TableOptions, Deal, Village} from './around.ts'
 import {Bot} from './bots/bot.ts'
 import {TableTalk} from './bots/tableTalk.ts'
 import {greetLobby} from './bots/talk.ts'
-import type {Award} from './engine/award.ts'
 import {Chat, withoutOthersPId} from './engine/chats.ts'
-import type {Clock} from './engine/clock.ts'
-import {deal, rolesFor} from './engine/deal.ts'
-import {Game} from './engine/game.ts'
+import type {Game} from './engine/game.ts'
 import {Random} from './engine/random.ts'
 import type {Person} from './engine/seat.ts'
 import {settingsOf, type Settings} from './engine/settings.ts'
 import {personFor} from './engine/view.ts'
 import {lobbyCommands, lobbySnapshot} from './lobby.ts'
+import {fill, followSkippers} from './opening.ts'
 
-export interface Line {
-  tell<E extends ServerEvent>(event: E, payload: PayloadOf<E>): void
-  close(): void
-}
-export interface Member {
-  person: Person
-  /** -1 for those who watch. */
-  gridIdx: number
-  line?: Line | undefined
-  readonly bot?: Bot
-}
-/** How a game is dealt; tests choose it beforehand. */
-export interface Deal { readonly role?: string; readonly seats?: number; readonly seed?: number | string; readonly speed?: number; readonly roles?: readonly string[]; readonly admin?: boolean }
-/** What a table needs from the village around it. */
-export interface Village {
-  readonly clock: Clock
-  readonly serverUrl: string
-  /** Somebody who has time for a game. */
-  guest(random: Random, without: ReadonlySet<string>): Person | undefined
-  find(playerId: string): Person | undefined
-  isResident(playerId: string): boolean
-  rosesOf(playerId: string, packageId: string): number
-  /** Without a receiver they were for everybody. */
-  gaveRoses(playerId: string, packageId: string, amount: number, to?: string): void
-  earns(award: Award, xp: number): Award
-  /** Somebody has come or gone, or the game has. */
-  changed(table: Table): void
-  /** Another table for the same people. */
-  next(table: Table): Table
-}
-export type Kind = 'match' | 'friends' | 'custom'
-export interface TableOptions { readonly id: string; readonly kind: Kind; readonly gameMode: string; readonly deal: Deal; readonly settings?: PlainObject }
-
-const COUNTDOWN = 5, EMPTY_FOR_MS = 60_000
+const EMPTY_FOR_MS = 60_000
 
 export class Table {
   readonly id: string
@@ -77,8 +43,8 @@ export class Table {
   readonly deal: Deal
   private readonly talk: TableTalk
   private lines = 0
-  private isCounting = false
-  private lastLineCounts = false
+  /** The countdown counts in one line. */
+  lastLineCounts = false
 
   constructor(readonly village: Village, {id, kind, gameMode, deal: wish, settings}: TableOptions) {
     this.id = id
@@ -131,11 +97,13 @@ export class Table {
     return {...personFor(person), gridIdx, spectate: gridIdx < 0, isAlive: true, connectionStatus: line || bot ? 'connected' : 'disconnected'}
   }
 
+  /** Whoever sets up a game reads another chat than the waiting room's; hosts of custom games stay there until the game begins. */
+  get hasSetupChat() { return this.kind === 'custom' || this.status === 'lobby-setup' }
   write(more: {readonly msg?: string; readonly pId?: string; readonly authorId: string; readonly msgKey?: string; readonly msgArgs?: PlainObject}, replacesLast = false) {
-    const line = {id: `${this.id}-lobby-${++this.lines}`, date: this.village.clock.now(), ...more}, isSetup = this.status === 'lobby-setup'
+    const line = {id: `${this.id}-lobby-${++this.lines}`, date: this.village.clock.now(), ...more}
     if (replacesLast) this.lobbyChat.replace(line)
     else this.lobbyChat.add(line)
-    const event = isSetup ? 'lobby-setup-chat-line' : replacesLast ? 'lobby-chat-last-line-replaced' : 'lobby-chat-line'
+    const event = this.hasSetupChat ? 'lobby-setup-chat-line' : replacesLast ? 'lobby-chat-last-line-replaced' : 'lobby-chat-line'
     for (const id of this.members.keys()) this.tell(id, event, withoutOthersPId(line, id))
     this.lastLineCounts = more.msgKey === 'game-start-countdown'
   }
@@ -153,7 +121,7 @@ export class Table {
     line.tell('game-snapshot', this.snapshotFor(person.id))
     if (known) this.connectionChanged(person.id, true)
     this.village.changed(this)
-    if (this.kind === 'match' && this.isInLobby) this.fill()
+    if (this.kind === 'match') fill(this)
   }
   /** -1 when everybody wants to play. */
   freeSeat() {
@@ -173,8 +141,9 @@ export class Table {
     for (const id of this.members.keys()) if (id !== person.id) this.tell(id, 'game-player', {player: this.playerIn(member), items: person.items})
     if (this.isInLobby) this.note('lobby-player-joined', this.named(person))
   }
+  /** False when nobody can come. */
   seatBot(person = this.village.guest(this.random, new Set(this.members.keys()))) {
-    if (!person || this.isFull || !this.isInLobby || this.members.has(person.id)) return
+    if (!person || this.isFull || !this.isInLobby || this.members.has(person.id)) return false
     const {village: {clock}, talk} = this, settings = () => this.settings
     const bot: Bot = new Bot(person, {
       clock, talk, random: this.random.fork(person.id), get settings() { return settings() },
@@ -183,11 +152,13 @@ export class Table {
     for (const {person: other, gridIdx} of this.players) bot.meet({id: other.id, username: other.username, gridIdx})
     this.sit({person, bot, gridIdx: this.freeSeat()})
     greetLobby(bot)
+    return true
   }
-  /** The line is gone, the seat stays. */
-  cut(id: string, line: Line) {
+  /** The line is gone, the seat stays; but who walks out of a lobby has left. */
+  cut(id: string, line: Line, isOnPurpose = false) {
     const member = this.members.get(id)
     if (member?.line !== line) return
+    if (isOnPurpose && (this.isInLobby || member.gridIdx < 0)) { this.leave(id); return }
     member.line = undefined
     this.connectionChanged(id, false)
     this.village.changed(this)
@@ -226,6 +197,7 @@ export class Table {
     this.isClosed = true
     this.game?.stop()
     for (const {line} of this.members.values()) line?.close()
+    if (!this.next?.people.length) this.next?.close()
     this.village.changed(this)
   }
   /** The seat of one who fled goes to somebody new. */
@@ -239,57 +211,13 @@ export class Table {
     return true
   }
 
-  // From the lobby into the game.
+  // From one game to the next.
 
-  /** Seat by seat, until the countdown begins. */
-  fill() {
-    if (this.isCounting || !this.isInLobby) return
-    this.isCounting = true
-    const seatNext = () => {
-      if (!this.isInLobby) return
-      if (this.isFull) { this.countDown(COUNTDOWN); return }
-      const before = this.players.length
-      this.seatBot()
-      if (this.players.length === before) this.countDown(COUNTDOWN)
-      else if (this.speed > 1) seatNext()
-      else this.after(this.random.between(50, 150), seatNext)
-    }
-    seatNext()
-  }
-  private countDown(seconds: number) {
-    if (!this.isInLobby) return
-    if (!seconds) { this.start(); return }
-    this.note('game-start-countdown', {'remaining-seconds': seconds, 'total-seconds': COUNTDOWN}, this.lastLineCounts)
-    if (seconds === 1) this.setStatus('starting')
-    this.after(1000, () => this.countDown(seconds - 1))
-  }
   setStatus(status: GameStatus) {
     this.status = status
     this.tellAll('game-state-update', this.stateUpdate())
   }
-  start() {
-    if (!this.isInLobby || !this.players.length) return
-    const {id, players, random, deal: {seed = id, role, admin}} = this, seats = players.length
-    const wishes = players.flatMap(({bot}, seat) => bot ? [] : [{seat, role: seat === players.findIndex(each => !each.bot) ? role : undefined}])
-    const roles = deal(rolesFor(seats, this.settings.roles, random), wishes, random)
-    // Which roles are in the game is known to everybody, but not in the order of the seats.
-    this.settings = {...this.settings, roles: [...roles].sort()}
-    players.forEach((member, seat) => { member.gridIdx = seat })
-    this.status = 'running'
-    this.game = new Game({
-      id, seed, roles, settings: this.settings, clock: this.village.clock, people: players.map(({person}) => person),
-      tell: (to, event, payload) => this.tell(to, event, payload),
-      earns: (award, xp) => this.members.get(award.playerId)?.bot ? award : this.village.earns(award, xp),
-      over: () => this.isOver(),
-    })
-    for (const {person} of this.spectators) this.game.spectators.set(person.id, person)
-    for (const {person, line} of players) if (!line && !this.members.get(person.id)!.bot) this.game.seatOf(person.id)!.isConnected = false
-    this.tellAll('game-settings', {gameSettings: this.settings})
-    this.game.start()
-    if (admin) this.tellAll('admin-set-is-admin', {})
-    this.village.changed(this)
-  }
-  private isOver() {
+  isOver() {
     this.village.changed(this)
     if (this.kind === 'friends') this.playAgain()
     this.closeWhenEmpty()
@@ -320,17 +248,9 @@ export class Table {
     if (roses && this.village.rosesOf(id, roses.packageId) < roses.amount) return false
     if (!game.act(id, command, given)) return false
     if (roses) this.village.gaveRoses(id, roses.packageId, roses.amount, roses.targetPlayerId)
-    if (command === 'vote-to-skip') this.followSkippers()
+    if (command === 'vote-to-skip') followSkippers(this)
     this.village.changed(this)
     return true
-  }
-  /** Bots have heard enough as soon as everybody else has. */
-  private followSkippers() {
-    const {game, players} = this, isReady = () => players.every(({bot, line, person: {id}}) => bot || !line || !game?.seatOf(id)?.isAlive || game.skippers.has(id))
-    if (!isReady()) return
-    for (const {bot, person: {id}} of players) if (bot && !game!.skippers.has(id)) {
-      this.after(this.random.between(400, 4000), () => { if (isReady() && !game!.skippers.has(id)) game!.act(id, 'vote-to-skip', {vote: true}) })
-    }
   }
 }
 

@@ -86,6 +86,8 @@ const hearing: {readonly [E in ServerEvent]?: (bot: Bot, payload: PayloadOf<E>) 
   'game-started'(bot, {role, players}) {
     bot.role = role ?? ''
     bot.phase = 'reveal'
+    // Some of those who were in the lobby are gone.
+    bot.mind = new Mind()
     for (const player of players) bot.meet(player)
   },
   'game-own-role'(bot, {role}) { if (role) bot.role = role },

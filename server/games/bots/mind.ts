@@ -42,6 +42,8 @@ export class Mind {
     const about = this.bySeat(remark.seat)
     if (remark.kind === 'claim') this.claims(by, remark.role!)
     if (!about || about === by || (remark.kind !== 'accuse' && remark.kind !== 'trust')) return
+    // Whoever says it again does not say more.
+    if (this.said.some(said => said.by === by && said.about === about && said.kind === remark.kind)) return
     this.said.push({by, about, kind: remark.kind})
     const isSeer = SEERS.includes(by.claim ?? ''), rivals = this.living.filter(other => other.claim === by.claim).length
     const weight = (isSeer ? rivals > 1 ? 0.3 : 0.8 : 0.15) * Math.max(0, 1 - Math.max(0, by.suspicion) / 2)

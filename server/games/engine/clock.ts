@@ -10,6 +10,8 @@ export const realClock: Clock = {
   now: () => Date.now(),
   after(ms, run) {
     const timer = setTimeout(run, ms)
+    // A game keeps no world awake that is being closed.
+    ;(timer as {unref?(): void}).unref?.()
     return () => clearTimeout(timer)
   },
 }

@@ -45,8 +45,8 @@ function skip(game: Game, self: Seat, {vote: wants}: GivenTo<'vote-to-skip'>) {
   return true
 }
 
-/** By day the living talk, and the dead among themselves at any time. */
-function talk(game: Game, self: Seat, {msg, pId, highlight}: GivenTo<'game-chat-public-msg'>) {
+/** By day the living talk, and the dead among themselves and with those who watch at any time. */
+export function talk(game: Game, self: Pick<Seat, 'id' | 'isAlive'>, {msg, pId, highlight}: GivenTo<'game-chat-public-msg'>) {
   const text = cleaned(msg)
   if (!text || (self.isAlive && !game.isOver && game.phase === NIGHT)) return false
   const line = game.line({msg: text, authorId: self.id, authorAlive: self.isAlive, pId, ...(highlight && {highlight})})

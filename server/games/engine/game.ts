@@ -10,7 +10,8 @@ import {cast} from '../roles/cast.ts'
 import {awardFor, type Award} from './award.ts'
 import {Chat, withoutOthersPId} from './chats.ts'
 import type {Clock} from './clock.ts'
-import {everybodysCommands} from './commands.ts'
+import {everybodysCommands, talk} from './commands.ts'
+import {Course} from './course.ts'
 import {outcomeOf, type Outcome} from './outcome.ts'
 import {Random} from './random.ts'
 import type {Role, When} from './role.ts'
@@ -36,9 +37,6 @@ export interface GameOptions {
   over?(game: Game): void
 }
 const {NIGHT, DAY_DISCUSSION, DAY_VOTING} = gamePhases
-const {VOTING_DAY_VILLAGE, VOTING_WEREWOLVES} = votingIds
-/** A game in which nobody dies any more ends in a tie. */
-const QUIET_DAYS = 4
 
 export class Game {
   readonly id: string
@@ -68,12 +66,13 @@ export class Game {
   readonly awards = new Map<string, Award>()
 
   private fallen: Victim[] = []
-  private obituaries: (() => void)[] = []
-  private guards: {readonly target: Seat; stops(attack: Attack): boolean}[] = []
-  private lastDeathOn = 0
+  /** What the village reads of the dead once the day breaks. */
+  obituaries: (() => void)[] = []
+  /** For this night. */
+  guards: {readonly target: Seat; stops(attack: Attack): boolean}[] = []
+  lastDeathOn = 0
   private linesWritten = 0
-  private next: () => void = () => {}
-  private stopWaiting = () => {}
+  private readonly course: Course
 
   constructor(private readonly options: GameOptions) {
     const {id, clock, settings, seed, people, roles} = options
@@ -83,6 +82,7 @@ export class Game {
     this.random = new Random(seed).fork('game')
     this.seats = people.map((person, i) => new Seat(person, i, roles[i]!))
     this.phaseEndsAt = clock.now()
+    this.course = new Course(this)
   }
 
   get isOver() { return !!this.result }
@@ -94,7 +94,7 @@ export class Game {
   get votesNeeded() { return Math.ceil(this.living.length / 2) }
   private role(seat: Seat): Partial<Role> { return cast[seat.role] ?? {} }
   /** In the order of the role catalogue, so that no order of seats decides who lives. */
-  private forEachRole(run: (role: Partial<Role>, self: Seat) => void) {
+  forEachRole(run: (role: Partial<Role>, self: Seat) => void) {
     for (const seat of [...this.seats].sort((a, b) => rowOf(a.role).order - rowOf(b.role).order)) run(this.role(seat), seat)
   }
 
@@ -125,92 +125,12 @@ export class Game {
   }
   named = (seat: Seat) => ({'player-id': seat.id, 'player-username': seat.label})
 
-  // The course of the game.
+  // Where the game stands.
 
-  start() {
-    this.forEachRole((role, self) => role.begin?.(this, self))
-    const {startGameDelayInMs} = this.settings
-    for (const id of this.audience) {
-      const seat = this.seatOf(id)
-      this.options.tell(id, 'game-started', {
-        ...(seat && {role: seat.role}), players: this.seats.map(other => playerFor(this, seat, other)), remainingTimeInMs: startGameDelayInMs, advancedRoles: [],
-      })
-      if (seat) this.tellRole(seat)
-    }
-    this.wait(startGameDelayInMs, () => this.startNight())
-  }
-  private wait(ms: number, next: () => void) {
-    this.stopWaiting()
-    this.next = next
-    this.phaseEndsAt = this.clock.now() + ms
-    this.stopWaiting = this.clock.after(ms, next)
-  }
-  private open(ms: number, next: () => void) {
-    this.isOpen = true
-    this.wait(ms, next)
-  }
-  /** Leaves the time to see what has happened. */
-  private pause(next: () => void) {
-    this.isOpen = false
-    if (!this.settle()) this.wait(this.settings.pauseInMs, next)
-  }
+  start() { this.course.start() }
   /** What the phase was waiting for happens now. */
-  endPhase() {
-    this.stopWaiting()
-    if (!this.isOver) this.next()
-  }
-  stop() { this.stopWaiting() }
-
-  private startNight() {
-    this.phase = NIGHT
-    this.day++
-    this.guards = []
-    for (const voting of this.votings.values()) voting.clear()
-    this.tellAll('game-night-started', {day: this.day})
-    this.forEachRole((role, self) => { if (self.isAlive) role.dusk?.(this, self) })
-    this.say('werewolves', this.line({authorId: 'system', msgKey: 'game-werewolves-chat-night-intro', msgArgs: {day: this.day}}), this.werewolves.map(({id}) => id))
-    this.open(this.settings.nightDurationInMs, () => this.endNight())
-  }
-  private endNight() {
-    this.isOpen = false
-    // Whoever dies tonight has acted already: nobody is saved by being faster.
-    const awake = new Set(this.living.filter(seat => !this.isLocked(seat)))
-    this.forEachRole((role, self) => { if (awake.has(self)) role.guard?.(this, self) })
-    const prey = this.seatOf(this.random.pick(this.voting(VOTING_WEREWOLVES).leaders().targets))
-    if (prey) this.attack({target: prey, cause: 'WEREWOLVES_VOTE'})
-    this.forEachRole((role, self) => { if (awake.has(self)) role.strike?.(this, self) })
-    this.pause(() => this.startDay())
-  }
-  private startDay() {
-    const {dayDiscussionDurationInMs: discussion} = this.settings
-    this.phase = discussion ? DAY_DISCUSSION : DAY_VOTING
-    this.skippers.clear()
-    for (const voting of this.votings.values()) voting.clear()
-    this.tellAll('game-day-started', {day: this.day})
-    this.announce('game-day-discussion-intro', {day: this.day})
-    if (!this.obituaries.length) this.announce('game-night-without-victims', {day: this.day})
-    this.readObituaries()
-    this.forEachRole((role, self) => { if (self.isAlive) role.dawn?.(this, self) })
-    if (discussion) this.open(discussion, () => this.startVoting())
-    else this.startVoting()
-  }
-  private startVoting() {
-    this.phase = DAY_VOTING
-    this.open(this.settings.dayVotingDurationInMs, () => this.endVoting())
-    this.tellAll('game-state-update', this.stateUpdate())
-    this.announce('game-day-voting-intro', {'required-vote-count': this.votesNeeded})
-  }
-  private endVoting() {
-    this.isOpen = false
-    const {targets: [first, ...others], count} = this.voting(VOTING_DAY_VILLAGE).leaders(), condemned = this.seatOf(first)
-    if (condemned && !others.length && count >= this.votesNeeded) {
-      this.kill(condemned, 'VILLAGE_VOTE')
-      this.obituaries.shift()
-      this.announce('game-day-vote-result-kill', {...this.named(condemned), 'player-role': roleSeenBy(this, undefined, condemned)})
-    } else this.announce('game-day-vote-result-nobody', {})
-    if (this.day - this.lastDeathOn >= QUIET_DAYS) this.result ??= {status: 'STATUS_GAME_OVER_TIE', winners: []}
-    this.pause(() => this.startNight())
-  }
+  endPhase() { this.course.endPhase() }
+  stop() { this.course.stop() }
   stateUpdate(): PayloadOf<'game-state-update'> {
     return {gameStatus: this.isOver ? 'game-over' : 'running', gamePhase: this.phase, day: this.day, timeLeft: this.isOver ? 0 : this.secondsLeft}
   }
@@ -259,9 +179,9 @@ export class Game {
   /** Decides the game at once. */
   win(result: Outcome) { this.result ??= result }
 
-  private readObituaries() { for (const read of this.obituaries.splice(0)) read() }
+  readObituaries() { for (const read of this.obituaries.splice(0)) read() }
   /** Tells the deaths and whether somebody has won. True when the game is over. */
-  private settle() {
+  settle() {
     const victims = this.fallen.splice(0), wasDecided = this.result
     if (victims.length) {
       this.victims.push(...victims)
@@ -273,7 +193,7 @@ export class Game {
     return !!result
   }
   private finish(result: Outcome) {
-    this.stopWaiting()
+    this.course.stop()
     this.isOpen = false
     this.result = result
     this.readObituaries()
@@ -309,6 +229,7 @@ export class Game {
   }
   /** False for what is not possible now; then nothing has changed. */
   act<C extends Command>(playerId: string, command: C, given: GivenTo<C>): boolean {
+    if (this.spectators.has(playerId)) return command === 'game-chat-public-msg' && talk(this, {id: playerId, isAlive: false}, given as GivenTo<'game-chat-public-msg'>)
     const self = this.seatOf(playerId), own = self && this.role(self).commands?.[command], common = everybodysCommands[command]
     if (own) {
       if (this.isOver || !self.isAlive || !this.isTime(own.when) || this.isLocked(self) || own.run(this, self, given as never) === false) return false

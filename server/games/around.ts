@@ -1,0 +1,42 @@
+/** Who sits at a table, how they are reached, and what the table knows of the village. */
+import type {PlainObject} from '~/base/record'
+import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
+import type {Bot} from './bots/bot.ts'
+import type {Award} from './engine/award.ts'
+import type {Clock} from './engine/clock.ts'
+import type {Random} from './engine/random.ts'
+import type {Person} from './engine/seat.ts'
+import type {Table} from './table.ts'
+
+export interface Line {
+  tell<E extends ServerEvent>(event: E, payload: PayloadOf<E>): void
+  close(): void
+}
+export interface Member {
+  person: Person
+  /** -1 for those who watch. */
+  gridIdx: number
+  line?: Line | undefined
+  readonly bot?: Bot
+}
+/** How a game is dealt; tests choose it beforehand. */
+export interface Deal { readonly role?: string; readonly seats?: number; readonly seed?: number | string; readonly speed?: number; readonly roles?: readonly string[]; readonly admin?: boolean }
+/** What a table needs from the village around it. */
+export interface Village {
+  readonly clock: Clock
+  readonly serverUrl: string
+  /** Somebody who has time for a game. */
+  guest(random: Random, without: ReadonlySet<string>): Person | undefined
+  find(playerId: string): Person | undefined
+  isResident(playerId: string): boolean
+  rosesOf(playerId: string, packageId: string): number
+  /** Without a receiver they were for everybody. */
+  gaveRoses(playerId: string, packageId: string, amount: number, to?: string): void
+  earns(award: Award, xp: number): Award
+  /** Somebody has come or gone, or the game has. */
+  changed(table: Table): void
+  /** Another table for the same people. */
+  next(table: Table): Table
+}
+export type Kind = 'match' | 'friends' | 'custom'
+export interface TableOptions { readonly id: string; readonly kind: Kind; readonly gameMode: string; readonly deal: Deal; readonly settings?: PlainObject }
