@@ -22,7 +22,7 @@ export const lines = {
   mourning: ['Poor {who}. I still owed them an egg.', 'Not {who}! They were the only one who laughed at my jokes', 'Rest well, {who}', 'They took {who}. That was no accident.', 'I will miss {who}. Quietly, and behind a locked door.'],
   quietNight: ['Nobody died? Doctor, I owe you a pie', 'All of us alive. I could get used to this', 'Well done, whoever stood guard', 'Everybody here? Somebody pinch me', 'A whole night without teeth. Lovely.', 'So the wolves are on a diet'],
 
-  gut: ['{who} feels wolfish to me', 'I have a funny feeling: {who} is suspicious', '{who} is a bit sus, no?', 'Call it a hunch, but {who} smells like werewolf', '{who} smiles with too many teeth, and that is sus'],
+  gut: ['{who} feels wolfish to me', 'I have a funny feeling: {who} is suspicious', '{who} is a bit sus, no?', 'Call it a hunch, but {who} smells like werewolf', '{who} smiles with too many teeth and looks sus'],
   quiet: ['{who} has been very quiet', '{who} hardly said a word and that is suspicious', 'Quiet ones bite, and {who} is so quiet', '{who} was quiet all this time. Too quiet'],
   votedInnocent: ['{who} voted for {other} yesterday. We know how that ended', 'Remember that {who} voted for {other}, who was one of us', '{who} voted against {other}. Bad luck, or a bad wolf?'],
   accusedInnocent: ['{who} was the first to blame {other}. That looks evil now', '{who} pushed us to get rid of {other}. I call that suspicious'],
