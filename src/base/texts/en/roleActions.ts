@@ -1,6 +1,7 @@
 /** What the roles say while they are played. */
 export const roleActions = {
   common_night_number: 'Night {0}',
+  common_warning: 'Are you sure?',
   role_night_no_action: 'Sleep well. Tomorrow the village needs your voice.',
   role_seat_choose: 'Choose {0}',
   role_seat_protect: 'Protect {0}',
@@ -8,7 +9,7 @@ export const roleActions = {
 
   role_seer_select_target: 'Tap a player to learn their role.',
   seer_result_name_and_role: 'You looked at {0} and saw: {1}',
-  seers_role_known_hint: 'You know already: {1} is {0}. Look anyway?',
+  seers_role_known_hint: '{1} is no secret to you: {0}. Look anyway?',
   seers_checked_before_hint: 'You have looked at this player before. Look again?',
 
   role_doctor_select_target: 'Tap a player to keep them alive tonight.',

@@ -9,11 +9,11 @@ import {SOUNDS, type Sound} from '~assets/out/sounds'
 interface GridCellOverlayProps {
   readonly playerId: string
   readonly playerIsSelectable: boolean
-  readonly playerIsSelected: boolean
+  readonly playerIsSelected?: boolean
   /** The role's choice is open: a tap chooses. */
   readonly selectionActive: boolean
   /** The chosen player stays marked when the choice is closed. */
-  readonly showSelected: boolean
+  readonly showSelected?: boolean
   readonly onPress: () => unknown
   readonly imgSrc: PictureName
   readonly imageSize?: DimensionValue
@@ -26,7 +26,7 @@ interface GridCellOverlayProps {
 }
 /** The targets of an ability that is opened with a button: they pulse until one is chosen. */
 export function GridCellOverlay(props: GridCellOverlayProps) {
-  const {playerId, playerIsSelectable, playerIsSelected, selectionActive, showSelected, onPress, imgSrc, imageSize = '70%', invisibleSelection = false, soundEffect, maxWidth = 76, label} = props
+  const {playerId, playerIsSelectable, playerIsSelected = false, selectionActive, showSelected = false, onPress, imgSrc, imageSize = '56%', invisibleSelection = false, soundEffect, maxWidth = 76, label} = props
   if (!(playerIsSelectable && selectionActive) && !(playerIsSelected && showSelected)) return null
   const tap = () => {
     onPress()
@@ -47,6 +47,6 @@ export function GridCellOverlay(props: GridCellOverlayProps) {
 const popIn = {name: 'popIn', duration: 1000} as const, waiting = {name: 'pulse', duration: 3000, repeat: Infinity} as const
 
 const styles = StyleSheet.create({
-  middle: {position: 'absolute', top: 0, right: 0, bottom: ABOVE_NAME, left: 0, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none'},
+  middle: {position: 'absolute', top: 0, right: 0, bottom: ABOVE_NAME, left: 0, alignItems: 'center', justifyContent: 'flex-end', pointerEvents: 'none'},
   picture: {width: '100%', height: '100%'},
 })

@@ -59,10 +59,10 @@ export function nightCheck<Answer extends string = string>(
     playerWasCheckedBefore: (playerId: string): Query<boolean> => state => KEY_CHECKED_TARGET_IDS(state).includes(playerId),
     /** Asks first when the night would be wasted on somebody who is known already. */
     check: (playerId: string): Operation => (dispatch, getState) => {
-      const state = getState(), can = playerIsSelectable(playerId), act = () => dispatch(look(playerId))
+      const state = getState(), can = playerIsSelectable(playerId), act = look(playerId)
       if (!can(state)) return
       const player = playerIfRoleKnown(playerId)(state), wasChecked = KEY_CHECKED_TARGET_IDS(state).includes(playerId)
-      if (KEY_IS_TUTORIAL(state) || !(player || wasChecked)) return void act()
+      if (KEY_IS_TUTORIAL(state) || !(player || wasChecked)) return dispatch(act)
       const msg = player ? strings.formatString(strings.seers_role_known_hint, player.role!.name, player.getUsernameWithGridIndex()) : strings.seers_checked_before_hint
       dispatch(ask({title: strings.common_info, msg, can, act}))
     },

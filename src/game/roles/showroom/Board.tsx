@@ -12,6 +12,7 @@ import {SeatRing} from '~/game/roles/kit/SeatTap'
 import {ALL} from '~/game/seats/all'
 import {KEY_DAY, KEY_PHASE, SET_PHASE_CHANGED} from '~/game/state/phase'
 import {SET_PLAYERS} from '~/game/state/players'
+import {showWerewolfChat} from '~/game/state/queries/chat'
 import {ownRole} from '~/game/state/queries/ownPlayer'
 import {SET_GAME_STATUS} from '~/game/state/status'
 import {ALL_ROLES, findRoleById} from '~/roles/records/all'
@@ -21,6 +22,7 @@ import {Picture} from '~/ui/Picture'
 import {Tabs} from '~/ui/Tabs'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider, themedStyles} from '~/ui/theme'
+import {useIsLargeWindow} from '~/ui/window'
 
 const names = ['Maren', 'Osk', 'Tilda', 'Bram', 'Ivo', 'Linnea', 'Juno', 'Pell', 'Wren', 'Edda', 'Finn', 'Hazel', 'Orin', 'Sable', 'Tove', 'You']
 const DEAD = [4, 9], KNOWN = 2, SELF = 15
@@ -54,20 +56,21 @@ export function Board({role: first, phase: start, face}: BoardProps) {
 }
 
 function Table({face}: {readonly face: BoardProps['face']}) {
-  const styles = useStyles(), day = useQuery(KEY_DAY), isNight = useQuery(KEY_PHASE) === gamePhases.NIGHT, role = findRoleById(useQuery(ownRole)?.id)
+  const styles = useStyles(), beside = useIsLargeWindow() && {flexDirection: 'row'} as const, hasChat = useQuery(showWerewolfChat)
+  const day = useQuery(KEY_DAY), isNight = useQuery(KEY_PHASE) === gamePhases.NIGHT, role = findRoleById(useQuery(ownRole)?.id)
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, beside]}>
       <View style={styles.board}>
         {names.map((name, index) => <Seat key={name} index={index} face={face(name)} />)}
         <RoleBoardOverlays />
       </View>
-      <View style={styles.panel}>
+      <View style={styles.side}><View style={styles.panel}>
         {isNight && <ThemedText variant="caption" secondary>{strings.formatString(strings.common_night_number, day)}</ThemedText>}
         <Picture source={role?.pngIconFilledSource} size={72} />
         <ThemedText variant="title">{role?.name}</ThemedText>
-        {isNight && <ThemedText secondary style={{textAlign: 'center'}}><RoleNightText /></ThemedText>}
+        {isNight && <ThemedText secondary style={{textAlign: 'center'}}>{hasChat ? 'Here the pack talks.' : <RoleNightText />}</ThemedText>}
       </View>
-      <View style={styles.bar}><RoleControlItems /></View>
+      <View style={styles.bar}><RoleControlItems /></View></View>
     </View>
   )
 }
@@ -89,7 +92,8 @@ function Seat({index, face}: {readonly index: number; readonly face: string}) {
 }
 
 const useStyles = themedStyles(({look}) => StyleSheet.create({
-  page: {flex: 1, backgroundColor: look.page, paddingTop: 62, paddingHorizontal: 12, gap: 12, alignItems: 'center'},
+  page: {flex: 1, backgroundColor: look.page, paddingTop: 62, paddingHorizontal: 12, gap: 12, alignItems: 'center', justifyContent: 'center'},
+  side: {flex: 1, alignSelf: 'stretch', alignItems: 'center', maxWidth: 560, width: '100%'},
   board: {width: '100%', maxWidth: 560, flexDirection: 'row', flexWrap: 'wrap', gap: 5, justifyContent: 'center'},
   seat: {width: '23.5%', aspectRatio: 0.79, borderRadius: 12, backgroundColor: look.card, borderBottomWidth: 3, borderColor: look.cardEdge},
   name: {height: '18%', alignItems: 'center', justifyContent: 'center', backgroundColor: look.well, borderBottomLeftRadius: 12, borderBottomRightRadius: 12},

@@ -1,0 +1,98 @@
+/** What the roles put on the game screen, as a player uses it. */
+import {act, cleanup, render, screen} from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import {Profiler, type ReactNode} from 'react'
+import {Provider} from 'react-redux'
+import {applyMiddleware, legacy_createStore, type Reducer} from 'redux'
+import {thunk} from 'redux-thunk'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {modalSelectors} from '~/base/modals'
+import type {useStore} from '~/base/react'
+import {rootReducer} from '~/base/store'
+import {Player} from '~/core/records/player'
+import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
+import {nextGame} from '~/game/connection/currentGame'
+import {receive} from '~/game/connection/receive'
+import {GridIconCommon} from '~/game/roles/kit/GridIconCommon'
+import {RoleControlItems, RoleDialogs, RoleNightText, RoleSeatOverlays} from '~/game/roles/pieces'
+import {SET_PHASE_CHANGED} from '~/game/state/phase'
+import {SET_PLAYERS} from '~/game/state/players'
+import {SET_GAME_STATUS} from '~/game/state/status'
+import {introActionCreators} from '~/intros/operations'
+import {roleHintIds} from '~/intros/ids'
+import {SET_SETTINGS} from '~/settings/state'
+
+const createStore = () => legacy_createStore(rootReducer as unknown as Reducer, {}, applyMiddleware(thunk)) as unknown as ReturnType<typeof useStore>
+let store: ReturnType<typeof createStore>, drawn: string[]
+const tell = (event: string, payload: object = {}) => act(() => receive(store, event, JSON.stringify(payload)))
+const show = (children: ReactNode) => render(<Provider store={store as never}>{children}</Provider>)
+const Seats = () => Array.from({length: 16}, (_, index) => (
+  <Profiler key={index} id={`${index}`} onRender={id => drawn.push(id)}><RoleSeatOverlays index={index} playerId={`p${index}`} /></Profiler>
+))
+function play(role: string) {
+  const players = Array.from({length: 16}, (_, i) => new Player({id: `p${i}`, username: `Player${i}`, gridIdx: i, isAlive: i !== 9, role: i === 0 ? role : i === 2 ? 'jailer' : undefined}))
+  for (const action of [ownPlayerSet({player: players[0]}), SET_PLAYERS({players}), SET_GAME_STATUS({status: 'running'}), SET_PHASE_CHANGED({phase: 'night', day: 1})]) store.dispatch(action)
+}
+beforeEach(() => { nextGame(); store = createStore(); drawn = [] })
+afterEach(cleanup)
+
+test('the doctor taps a seat; only the seats that change are drawn again', async () => {
+  play('doctor')
+  show(<><Seats /><p><RoleNightText /></p></>)
+  expect(screen.getAllByRole('button')).toHaveLength(14)
+  drawn = []
+  tell('werewolves-chat-line', {msg: 'Whom tonight?', authorId: 'p3'})
+  tell('game-votes', {votings: {werewolves: {p3: ['p4']}}})
+  expect(drawn).toEqual([])
+  await userEvent.click(screen.getByRole('button', {name: 'Protect 8 Player7'}))
+  expect([...new Set(drawn)]).toEqual(['7'])
+  expect(screen.getByText(/^8 Player7 is safe/)).toBeTruthy()
+  // By day the mark stays, and every tap belongs to the vote.
+  act(() => { store.dispatch(SET_PHASE_CHANGED({phase: 'day-voting', day: 1})) })
+  expect(screen.queryAllByRole('button')).toEqual([])
+})
+
+test('the seer is asked about a known player, above the game, until the phase or the game is over', async () => {
+  play('seer')
+  show(<><Seats /><RoleDialogs /></>)
+  await userEvent.click(screen.getByRole('button', {name: 'Choose 3 Player2'}))
+  expect(screen.getByText(/Jailer/)).toBeTruthy()
+  act(() => { store.dispatch(SET_GAME_STATUS({status: 'game-over'})) })
+  expect(screen.queryByText(/Jailer/)).toBeNull()
+})
+
+test('a villager has no pieces and sleeps; the bodyguard sees how much is left', () => {
+  play('villager')
+  const {container} = show(<><Seats /><RoleControlItems /><RoleNightText /></>)
+  expect(container.textContent).toMatch(/^Sleep well/)
+  act(() => play('bodyguard'))
+  expect(screen.getByLabelText('Attacks you can survive: 1')).toBeTruthy()
+  tell('bodyguard-protection-used')
+  expect(screen.getByLabelText('Attacks you can survive: 0')).toBeTruthy()
+})
+
+test('an icon explains itself while its hint is on; after that a tap on it is a tap on the seat', async () => {
+  store.dispatch(SET_SETTINGS({settings: {showRoleHints: true} as never}))
+  await store.dispatch(introActionCreators.init())
+  const hint = roleHintIds.LURKER_CONVERTED
+  show(<GridIconCommon imgSrc="icon_lurker_converted" hintTitle="Lurker" hintMsg="Has found a team" gameGridHintId={hint} />)
+  await userEvent.click(screen.getByRole('button', {name: 'Lurker'}))
+  expect(modalSelectors.alertModalData(store.getState())).toMatchObject({title: 'Lurker', hintId: hint})
+  await act(() => store.dispatch(introActionCreators.toggleShowHint(hint, false)))
+  expect(screen.queryByRole('button')).toBeNull()
+})
+
+test('a disabled control does nothing and hides what would invite a tap', async () => {
+  const press = vi.fn(), button = (disabled: boolean) => (
+    <Provider store={store as never}><ControlBarItemCommon label="Shoot" text={0} icon="bars" introId="shoot-visited" disabled={disabled} onPress={press} /></Provider>
+  )
+  const {rerender, container} = render(button(true)), size = () => container.querySelectorAll('*').length
+  const greyed = size(), user = userEvent.setup({pointerEventsCheck: 0})
+  await user.click(screen.getByLabelText('Shoot: 0'))
+  expect(press).not.toHaveBeenCalled()
+  rerender(button(false))
+  expect(size()).toBeGreaterThan(greyed)
+  await user.click(screen.getByLabelText('Shoot: 0'))
+  expect(press).toHaveBeenCalledTimes(1)
+})
