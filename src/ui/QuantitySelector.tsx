@@ -29,8 +29,11 @@ export function QuantitySelector(props: QuantitySelectorProps) {
   const latest = useRef(props)
   useEffect(() => { latest.current = props })
   const held = useRef<{delay: number; timer?: ReturnType<typeof setTimeout>}>({delay: SLOWEST})
-  const release = () => { clearTimeout(held.current.timer); held.current = {delay: SLOWEST} }
-  useEffect(() => release, [])
+  /** A button that is disabled while it is down never hears that it was let go, so it waits with that. */
+  const [down, setDown] = useState(0)
+  const rest = () => { clearTimeout(held.current.timer); held.current = {delay: SLOWEST} }
+  const release = () => { rest(); setDown(0) }
+  useEffect(() => rest, [])
 
   const step = (by: number) => {
     const {value: now, valueMin: from, valueMax: to, onValueChanged: tell} = latest.current
@@ -46,8 +49,8 @@ export function QuantitySelector(props: QuantitySelectorProps) {
     </TransparentPressable>
   )
   const hold = (by: number, off: boolean, edge?: object | false) => (
-    <Pressable role="button" disabled={off} accessibilityLabel={by < 0 ? strings.quantity_less : strings.quantity_more}
-      {...{delayPressIn: 0}} onPressIn={() => step(by)} onPressOut={release} style={[styles.button, edge, off && styles.off]}>
+    <Pressable role="button" disabled={off && down !== by} accessibilityLabel={by < 0 ? strings.quantity_less : strings.quantity_more}
+      {...{delayPressIn: 0}} onPressIn={() => { setDown(by); step(by) }} onPressOut={release} style={[styles.button, edge, off && styles.off]}>
       <Icon name={by < 0 ? 'minus' : 'plus'} size={20} color="white" />
     </Pressable>
   )

@@ -21,7 +21,6 @@ export function useLimitedWait(loading: boolean) {
 export function useBusy<A extends unknown[]>(run: ((...args: A) => unknown) | undefined) {
   const [busy, setBusy] = useState(false)
   const current = useRef<object | undefined>(undefined)
-  useEffect(() => () => { current.current = undefined }, [])
   const start = run && ((...args: A) => {
     if (current.current) return
     const result = run(...args)

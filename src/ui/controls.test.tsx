@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import {useState} from 'react'
+import {Activity, useState} from 'react'
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {Counter} from '~/ui/Counter'
@@ -56,6 +56,18 @@ describe('a button', () => {
     await press('Buy')
     expect(buy).toHaveBeenCalledTimes(2)
   })
+  it('is free again when its work ended while another screen covered it', async () => {
+    let done!: () => void
+    const work = () => new Promise<void>(resolve => { done = resolve })
+    const drawn = (mode: 'visible' | 'hidden') => <Activity mode={mode}><MainButton title="Save" onPress={work} /></Activity>
+    const {rerender} = render(drawn('visible'))
+    await press('Save')
+    await pass(200)
+    rerender(drawn('hidden'))
+    await act(async () => done())
+    rerender(drawn('visible'))
+    expect(screen.getByRole('button').getAttribute('aria-busy')).toBe('false')
+  })
   it('never waits for ever', async () => {
     const again = vi.fn()
     render(<MainButton title="Watch" loading onPress={again} />)
@@ -88,6 +100,7 @@ describe('a quantity', () => {
     const {length} = told
     await pass(1000)
     expect(told).toHaveLength(length)
+    expect(more.getAttribute('aria-disabled')).toBe('true')
   })
   it('can be typed', async () => {
     render(<Shown start={5} max={99} />)
