@@ -3,6 +3,7 @@
  * cut to the size that is asked for. What the content network serves is looked up by file name.
  */
 import { backgroundTile } from './scenery/tile'
+import { gatePicture } from './scenery/gate'
 import { gameOverPictures } from './scenery/game-over'
 import { places } from './scenery/places'
 import type { Place } from './scenery/scene'
@@ -78,5 +79,6 @@ export const sceneryPictures = {
   brindlemoor_large: () => drawLoadingScreen(home, 'phone', ...loadingSizes.large),
   brindlemoor_store: () => drawLoadingScreen(home, 'phone', ...loadingSizes.store),
   ...gameOverPictures,
+  village_gate: gatePicture,
   background_tile_standard: backgroundTile,
 }

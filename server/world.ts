@@ -6,6 +6,8 @@ export interface WorldOptions {
   readonly seed?: number
   readonly fast?: boolean
   now?(): number
+  /** Whether an e-mail must be confirmed before one may play. */
+  readonly verifyEmails?: boolean
   /** At least so many clothes in the catalogue, to measure how the app bears it. */
   readonly items?: number
 }
@@ -22,12 +24,12 @@ export class World {
   readonly requests: string[] = []
   address = 'http://localhost:8080'
 
-  constructor({seed = Date.now() % 1_000_000, fast = false, now = Date.now, items = 0}: WorldOptions = {}) {
+  constructor({seed = Date.now() % 1_000_000, fast = false, now = Date.now, items = 0, verifyEmails}: WorldOptions = {}) {
     this.seed = seed
     this.fast = fast
     this.now = now
     this.items = items
-    this.accounts = new Accounts({now})
+    this.accounts = new Accounts({now, verifyEmails})
   }
 
   /** From 0 up to 1: in the same world always the same for the same words, and well mixed between them. */

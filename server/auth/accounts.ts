@@ -134,6 +134,15 @@ export class Accounts {
     if (!known && this.byEmail(identity.email)) throw new Refusal(409, 'auth/account-exists-with-different-credential')
     return this.enter(known ?? this.create({email: identity.email, emailVerified: true, outside: new Map([[provider, identity]])}), code)
   }
+  /** Opens without a password, so that the game can be tried with one tap; no longer once the account asks for codes. */
+  get readyPlayer() {
+    const account = this.find(READY_PLAYER.id)
+    return account?.disabled || account?.twoFactor?.on ? undefined : account
+  }
+  enterReady() {
+    if (!this.readyPlayer) throw new Refusal(404, 'auth/user-not-found')
+    return this.enter(this.readyPlayer, undefined)
+  }
   renew(refreshToken: unknown) { return this.sessions.tokens(this.sessions.byRefreshToken(refreshToken)) }
   signOut(refreshToken: unknown) { this.sessions.endOne(this.sessions.byRefreshToken(refreshToken)) }
   signOutEverywhere(idToken: unknown, code?: unknown) {

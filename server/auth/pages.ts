@@ -25,7 +25,7 @@ const STYLE = `
   small { display: block; font-weight: 600; opacity: .8 }
   [role=alert]:empty { display: none }`
 
-const page = (title: string, body: string, script = '') => `<!doctype html><html lang="en"><head><meta charset="utf-8">
+export const page = (title: string, body: string, script = '') => `<!doctype html><html lang="en"><head><meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1"><title>${escape(title)}</title><style>${STYLE}</style></head>
 <body><main><h1>${escape(title)}</h1>${body}</main>${script && `<script type="module">${script}</script>`}</body></html>`
 

@@ -1,10 +1,10 @@
 /** The authentication server. Its requests carry the account's tokens in their bodies, and every failure has a code of `AuthErrorCode` as its message. */
-import {AuthTokens, Setup2FAInfo} from '~/auth/records/account'
+import {AuthTokens, ReadyPlayer, Setup2FAInfo} from '~/auth/records/account'
 import {AuthErrorCode} from '~/auth/records/failures'
 import {config} from '~/base/config'
 import {requestAccount} from '~/base/http/account'
 import {asksForBotCheck, jsonHeaders, reactToAnswer, send} from '~/base/http/createFetchRequest'
-import {failure, maybe, optional, server, ServerError} from '~/base/http/requests'
+import {failure, maybe, optional, orNothing, server, ServerError} from '~/base/http/requests'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {timeout} from '~/base/loads'
 import {list, number, text, type FieldWithDefault} from '~/base/record'
@@ -67,6 +67,9 @@ export const ApiClient = {
   unlinkApple: auth.post('/players/unlinkApple', {...tokens, ...code}),
   changeEmail: auth.post('/players/changeEmail', {email: text, ...tokens, ...code}, maybe(AuthTokens.answer)),
   changePassword: auth.post('/players/changePassword', {password: text, ...tokens, ...code}, maybe(AuthTokens.answer)),
+  /** Only a server for trying the game has one. */
+  getReadyPlayer: auth.get('/ready-player', {}, orNothing(ReadyPlayer), {signedOut: true}),
+  signInAsReadyPlayer: auth.post('/ready-player', {}, AuthTokens.answer),
   resetPassword: auth.post('/players/resetPassword', {email: text, ...locale}),
   resendEmailVerificationEmail: auth.post('/players/resendEmailVerificationEmail', {idToken: text, ...locale}),
   add2FA: auth.post('/players/add2FA', {refreshToken: text}, Setup2FAInfo),

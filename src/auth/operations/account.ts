@@ -9,7 +9,7 @@ import {config} from '~/base/config'
 import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_HOME, SCREEN_LOGIN_CHOOSER, SCREEN_REGISTER_USER_PROFILE} from '~/base/screenIds'
+import {SCREEN_HOME, SCREEN_LOGIN_CHOOSER, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_REGISTER_USER_PROFILE} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
@@ -98,11 +98,11 @@ const init = (): Operation<Promise<Player | undefined>> => async dispatch => {
   }
 }
 
-/** After signing in: home, or to choosing a name when the account has none yet. */
+/** After signing in: home, to the notice of an account that is about to be deleted, or to choosing a name when there is none yet. */
 const getAndSetPlayer = (): Operation<Promise<void>> => async (dispatch, getState) => {
   try {
-    await dispatch(playerHub().getAndSetPlayer(true))
-    if (!playerHub().isAppUpdateRequired(getState())) void NavigationService.reset(SCREEN_HOME)
+    const player = await dispatch(playerHub().getAndSetPlayer(true))
+    if (!playerHub().isAppUpdateRequired(getState())) void NavigationService.reset(player?.deletionTime ? SCREEN_PLAYER_SCHEDULED_FOR_DELETION : SCREEN_HOME)
   } catch (error) {
     const refused = (error as {code?: number}).code === 401
     if (refused && said(error, 'user not found')) void NavigationService.push(SCREEN_REGISTER_USER_PROFILE)

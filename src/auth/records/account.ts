@@ -1,5 +1,6 @@
 /** The account as the authentication server knows it: its tokens, and what they say about the player. */
 import {flag, isPlain, list, one, or, record, text, type Field, type PlainObject} from '~/base/record'
+import {picture} from '~/core/records/imageInfo'
 
 /** The ways to sign in. */
 export const AuthProviderId = {EMAIL_AND_PASSWORD: 'password', GOOGLE: 'google.com', FACEBOOK: 'facebook.com', APPLE: 'apple.com'} as const
@@ -23,6 +24,9 @@ export class AuthCoreUser extends record({id: or(text, ''), firebaseId: text, em
     return new AuthCoreUser({...facts, id: sub, providers})
   }
 }
+
+/** Somebody as whom the game can be tried at once. */
+export class ReadyPlayer extends record({username: or(text, ''), avatar: picture('avatars')}) {}
 
 /** What an authenticator app needs. */
 export class Setup2FAInfo extends record({qrCodeUrl: or(text, ''), secret: or(text, ''), accountName: or(text, '')}) {}

@@ -1,0 +1,17 @@
+import {ApiClient} from '~/auth/api'
+import {authActionCreators} from '~/auth/operations/account'
+import {AuthTokenManager} from '~/auth/operations/tokens'
+import type {Operation} from '~/base/store'
+
+/** Signs in and goes on into the village. What fails is left for the screen's error line. */
+export const enter = (signIn: Operation<Promise<boolean | object | undefined>>): Operation<Promise<void>> => async dispatch => {
+  try {
+    if (await dispatch(signIn) === true) await dispatch(authActionCreators.getAndSetPlayer())
+  } catch (error) { dispatch(authActionCreators.setAuthError(error)) }
+}
+
+export const signInAsReadyPlayer = (): Operation<Promise<boolean>> => async dispatch => {
+  dispatch(authActionCreators.clearAuthError())
+  await AuthTokenManager.setTokens(await ApiClient.signInAsReadyPlayer())
+  return true
+}
