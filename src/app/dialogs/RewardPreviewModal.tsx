@@ -41,7 +41,7 @@ function Preview({reward}: {reward: RewardPreview}) {
     <ModalComponent testID="reward-preview" title={title} hideModal={() => dispatch(modalActionCreators.hideRewardPreviewModal())} handleNegativeOnBackgroundTouch positiveBtnText={strings.common_ok}
       neutral1BtnText={isVoucher ? strings.reward_more : undefined} handleNeutral1={() => dispatch(explainVoucher())}>
       <View style={[styles.stage, {backgroundColor: look.well, borderColor: rarity ? colors[ItemRarity.getColorForRarity(rarity)] : look.line}]}><RewardPicture reward={reward} size={150} /></View>
-      {amount > 1 && <ThemedText variant="title" style={styles.centred}>{amount.toLocaleString('en-US')}</ThemedText>}
+      {amount > 1 && <ThemedText variant="heading" style={styles.centred}>{amount.toLocaleString('en-US')}</ThemedText>}
       {rarity && <ThemedText secondary style={styles.centred}>{ItemRarity.getStringForRarity(rarity)}</ThemedText>}
     </ModalComponent>
   )

@@ -23,7 +23,7 @@ const fixed = (name: string, title: () => string): Show => () => ({source: pictu
 const shows: Readonly<Record<RewardType, Show>> = {
   AVATAR_ITEM(state, id) {
     const item = items.avatarItems(state)?.get(id('avatarItemId'))
-    return {source: item?.storeImage?.imageSrc, title: AvatarItemType.typeToString(item?.type ?? ''), rarity: item?.rarity}
+    return {source: item?.storeImage?.imageSrc, title: item ? AvatarItemType.typeToString(item.type ?? '') : strings.reward_surprise, rarity: item?.rarity}
   },
   BACKGROUND(state, id) {
     const item = items.backgrounds(state)?.get(id('backgroundId'))

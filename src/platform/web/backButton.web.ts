@@ -5,7 +5,7 @@ import type {PlatformServices} from '~/platform/services'
  * in front of the page, and going back onto it asks the handlers. Nobody wants it: the page is left.
  */
 const handlers: (() => boolean)[] = []
-let guarded = false
+let guarded = false, listening = false
 
 function guard() {
   if (guarded) return
@@ -20,16 +20,17 @@ function pressed() {
 
 export const backButton: PlatformServices['backButton'] = {
   addListener(handler) {
-    if (!handlers.length) {
-      addEventListener('popstate', pressed)
-      // Browsers ignore entries made before the player has touched the page.
-      addEventListener('pointerdown', guard, {once: true})
-    }
     handlers.push(handler)
+    if (!listening) {
+      listening = true
+      addEventListener('popstate', pressed)
+      addEventListener('pointerdown', () => { if (handlers.length) guard() })
+    }
+    // Browsers skip entries made before the player has touched the page.
+    if (navigator.userActivation?.hasBeenActive) guard()
     return () => {
       const at = handlers.lastIndexOf(handler)
       if (at >= 0) handlers.splice(at, 1)
-      if (!handlers.length) { removeEventListener('popstate', pressed); removeEventListener('pointerdown', guard) }
     }
   },
 }

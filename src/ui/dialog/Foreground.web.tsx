@@ -2,6 +2,7 @@ import {useEffect, useRef, useSyncExternalStore} from 'react'
 import {View} from 'react-native'
 import {PlatformServices} from '~/platform/current'
 import type {ForegroundProps} from '~/ui/dialog/parts'
+import {webStyle} from '~/ui/webStyle'
 
 interface Layer { readonly node: HTMLElement; readonly passive?: boolean; onBack(): void }
 const layers = new Set<Layer>()
@@ -44,7 +45,7 @@ document.addEventListener('focusin', moved)
 document.addEventListener('keydown', pressed)
 
 /** What lies in front of everything: it keeps the focus until it goes, and Escape does what the back button does. */
-export function Foreground({passive, onBack, ...rest}: ForegroundProps) {
+export function Foreground({passive, onBack, style, ...rest}: ForegroundProps) {
   const view = useRef<View>(null)
   const back = useRef(onBack)
   useEffect(() => { back.current = onBack })
@@ -60,8 +61,11 @@ export function Foreground({passive, onBack, ...rest}: ForegroundProps) {
       else if (!passive) focused.get(document.body)?.focus({preventScroll: true})
     }
   }, [passive])
-  return <View tabIndex={-1} aria-modal={!passive} {...rest} ref={view} />
+  return <View tabIndex={-1} aria-modal={!passive} {...rest} ref={view} style={[style, noRing]} />
 }
+
+/** The dialog itself is no control. Not a style sheet's entry: the page's own rule would win over that. */
+const noRing = webStyle({outlineStyle: 'none'})
 
 const viewport = () => window.visualViewport
 const listen = (changed: () => void) => {

@@ -18,13 +18,12 @@ import {useInsets} from '~/ui/safeArea'
 import {ThemedActivityIndicator} from '~/ui/Spinner'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
-import {webStyle} from '~/ui/webStyle'
 
 const EDGE = 6
 /** Gilded, as a book's pages. */
 const gilt = (isDark: boolean) => isDark ? '#9a6a2e' : '#cf9f55'
 const useStyles = themedStyles(({look, isDark}) => ({
-  card: {flexShrink: 1, minHeight: 0, backgroundColor: look.card, borderRadius: 24, marginBottom: EDGE, boxShadow: `0px ${EDGE}px 0px ${gilt(isDark)}, 0px 24px 48px rgba(6, 8, 28, 0.35)`, ...webStyle({outlineStyle: 'none'})},
+  card: {flexShrink: 1, minHeight: 0, backgroundColor: look.card, borderRadius: 24, marginBottom: EDGE, boxShadow: `0px ${EDGE}px 0px ${gilt(isDark)}, 0px 24px 48px rgba(6, 8, 28, 0.35)`},
   clipped: {overflow: 'hidden'},
   plain: {boxShadow: 'none'},
   medal: {
