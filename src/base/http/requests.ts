@@ -70,12 +70,15 @@ export function addressOf(path: string, values: Readonly<Record<string, unknown>
   return {address: query.length ? `${filled}?${query.join('&')}` : filled, body: Object.fromEntries(left)}
 }
 
-export async function failure(response: Response, isFinal?: Options['isFinal']): Promise<ServerError> {
+/** A refusal stays one, except for being too early or too late. */
+const refused = (code: number) => code >= 400 && code < 500 && code !== 408 && code !== 429
+
+export async function failure(response: Response, isFinal: NonNullable<Options['isFinal']> = refused): Promise<ServerError> {
   const body = await response.text().catch(() => '')
   let told: {message?: unknown; data?: unknown} = {}
   try { told = JSON.parse(body) ?? {} } catch { /* not every server speaks JSON when it fails */ }
   const message = typeof told.message === 'string' ? told.message : body.slice(0, 500) || `${response.status}`
-  return new ServerError(response.status, message, told.data, await isFinal?.(response.status, message))
+  return new ServerError(response.status, message, told.data, await isFinal(response.status, message))
 }
 
 async function answerOf<T>(response: Response, answer: Answer<T>, args: object, {isFinal, meaning}: Options): Promise<T> {
