@@ -5,7 +5,7 @@ import type {ListProps} from '~/ui/twins'
 
 /** Everything that can grow. Only what is near the view is drawn. Its parent must give it a height. */
 export function List<T>({
-  items, keyOf, draw, columns = 1, gap = 0, horizontal, header, footer, empty, sticksToEnd = false, onEndReached, onStartReached, onScroll, onRefresh, refreshing = false, style, padding = 0, ref, testID, accessibilityLabel,
+  items, keyOf, draw, columns = 1, gap = 0, horizontal, header, footer, empty, sticksToEnd = false, onAtEnd, onEndReached, onStartReached, onScroll, onRefresh, refreshing = false, style, padding = 0, ref, testID, accessibilityLabel,
 }: ListProps<T>) {
   const list = useRef<FlatList<readonly T[]>>(null)
   const atEnd = useRef(true)
@@ -23,7 +23,8 @@ export function List<T>({
       onContentSizeChange={() => { if (sticksToEnd && atEnd.current) list.current?.scrollToEnd({animated: false}) }}
       onScroll={({nativeEvent: {contentOffset, contentSize, layoutMeasurement}}) => {
         const offset = horizontal ? contentOffset.x : contentOffset.y
-        atEnd.current = contentSize.height - layoutMeasurement.height - contentOffset.y < 40
+        const isThere = contentSize.height - layoutMeasurement.height - contentOffset.y < 40
+        if (isThere !== atEnd.current) { atEnd.current = isThere; onAtEnd?.(isThere) }
         onScroll?.(offset)
       }}
       keyboardShouldPersistTaps="handled" refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />} />

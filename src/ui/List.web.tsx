@@ -10,11 +10,11 @@ const NEAR = 40, SOON = 400
 
 /** Everything that can grow. Only what is in view is on the page, whatever the height of each item. Its parent must give it a height. */
 export function List<T>({
-  items, keyOf, draw, columns = 1, gap = 0, horizontal, header, footer, empty, sticksToEnd = false, onEndReached, onStartReached, onScroll, style, padding = 0, ref, testID, accessibilityLabel,
+  items, keyOf, draw, columns = 1, gap = 0, horizontal, header, footer, empty, sticksToEnd = false, onAtEnd, onEndReached, onStartReached, onScroll, style, padding = 0, ref, testID, accessibilityLabel,
 }: ListProps<T>) {
   const frame = useRef<View>(null)
   const list = useRef<VListHandle>(null)
-  const place = useRef({atEnd: true, askedAt: -1, askedBefore: ''})
+  const place = useRef({atEnd: true, offset: 0, askedAt: -1, askedBefore: ''})
   const rows = Math.ceil(items.length / columns)
   const first = items.length ? keyOf(items[0]!, 0) : '', last = items.length ? keyOf(items.at(-1)!, items.length - 1) : ''
   // Items put in front must not move those that are being read.
@@ -39,7 +39,10 @@ export function List<T>({
   const scrolled = (offset: number) => {
     const {scrollSize = 0, viewportSize = 0} = list.current ?? {}
     const left = scrollSize - viewportSize - offset
-    place.current.atEnd = left < NEAR
+    // Only the reader goes up; a tall item that is added leaves the view where it is for a moment.
+    const atEnd = left < NEAR || (place.current.atEnd && offset >= place.current.offset)
+    place.current.offset = offset
+    if (atEnd !== place.current.atEnd) { place.current.atEnd = atEnd; onAtEnd?.(atEnd) }
     onScroll?.(offset)
     if (left < SOON && place.current.askedAt !== items.length) { place.current.askedAt = items.length; onEndReached?.() }
     if (offset < SOON && place.current.askedBefore !== first) { place.current.askedBefore = first; onStartReached?.() }

@@ -36,6 +36,8 @@ export interface WebStyle {
   transitionDuration?: string
   transitionTimingFunction?: string
   userSelect?: 'none' | 'text'
+  /** A field grows with its text. */
+  fieldSizing?: 'content'
   outlineStyle?: 'none' | 'solid'
   backdropFilter?: string
   scrollbarWidth?: 'none' | 'thin'
@@ -79,6 +81,8 @@ export interface ListProps<T> {
   empty?: ReactNode
   /** Starts at the end and stays there when something is added, unless the player has scrolled away: for chats. */
   sticksToEnd?: boolean
+  /** The reader leaves the end of such a list, or is back there. */
+  onAtEnd?: (atEnd: boolean) => void
   /** The end comes into view: time to load more. */
   onEndReached?: () => void
   /** The start comes into view; what is then put in front leaves the view where it is. */

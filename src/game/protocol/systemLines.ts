@@ -27,6 +27,8 @@ export const stringKeys = {
 interface Named { readonly 'player-id': string; readonly 'player-username': string }
 interface Unmasked extends Named { readonly 'player-role'?: string | undefined }
 interface OfDay { readonly day: number }
+/** The app writes these itself, for the player who gives or gets them before a game. */
+interface Roses { readonly player: {readonly 'player-username': string}; readonly count: number }
 
 /** Each line by its key, with its arguments. */
 export interface SystemLines {
@@ -36,7 +38,7 @@ export interface SystemLines {
   /** Counts in one line: each second takes the place of the one before. */
   'game-start-countdown': {readonly 'remaining-seconds': number; readonly 'total-seconds': number}
 
-  'game-day-discussion-intro': OfDay
+  'game-day-discussion-intro': OfDay & {readonly weather?: string | undefined}
   'game-werewolves-chat-night-intro': OfDay
   'game-zombie-chat-night-intro': OfDay
   'game-day-voting-intro': {readonly 'required-vote-count': number}
@@ -54,6 +56,9 @@ export interface SystemLines {
   /** For the seeker alone. */
   'game-seer-result': Unmasked
   'game-aura-seer-result': Named & {readonly 'player-aura': string}
+
+  'game-rose-from-player': Roses
+  'game-rose-to-player': Roses
 
   /** `players` are those who have won. */
   'game-over-winners': {readonly status: string; readonly players: readonly string[]}

@@ -1,0 +1,23 @@
+import {StyleSheet, View} from 'react-native'
+import {strings} from '~/base/texts/strings'
+import type {ChatButton} from '~/game/records/chatMessage'
+import {ThemedIcon} from '~/ui/Icon'
+import {MainButton} from '~/ui/MainButton'
+import {ThemedText} from '~/ui/Text'
+
+/** Answers to choose from, inside a chat. One without a text asks for help. */
+export function ChatCellWithButtons({buttons, onPressButton}: {readonly buttons: readonly ChatButton[]; readonly onPressButton: (button: ChatButton) => unknown}) {
+  const hasCaption = buttons.length === 1 || (buttons.length === 2 && !buttons[1]!.text)
+  return (
+    <View style={styles.row}>
+      {hasCaption && <ThemedText accent style={styles.caption}>{buttons[0]!.description ?? strings.tutorial_v2_player_answer}</ThemedText>}
+      {buttons.map((button, i) => button.text
+        ? <MainButton key={button.key ?? i} title={button.text} medium isAccent onPress={() => onPressButton(button)} />
+        : <ThemedIcon key={button.key ?? i} name="question-circle" size={24} accent onPress={() => { onPressButton(button) }} />)}
+    </View>
+  )
+}
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10, marginVertical: 6},
+  caption: {fontWeight: '800'},
+})

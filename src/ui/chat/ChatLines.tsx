@@ -1,0 +1,81 @@
+/** The lines of a chat. The list follows new ones while the reader is at its end; further up it stays, and shows the way back. */
+import {useEffect, useRef, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import type {Player} from '~/core/records/player'
+import {ownId} from '~/core/state/ownPlayer'
+import type {ChatButton, ChatMessage} from '~/game/records/chatMessage'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {setting} from '~/settings/state'
+import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
+import {ChatCellSimple, type ChatLook} from '~/ui/chat/ChatCellSimple'
+import {ChatCellWithButtons} from '~/ui/chat/ChatCellWithButtons'
+import {ThemedIcon} from '~/ui/Icon'
+import {List} from '~/ui/List'
+import {Motion} from '~/ui/Motion'
+import {TransparentPressable} from '~/ui/Pressable'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+import type {ListHandle} from '~/ui/twins'
+
+export interface ChatLinesProps {
+  readonly chats: readonly ChatMessage[]
+  readonly players: readonly Player[]
+  readonly highlightOnPing: boolean
+  readonly ownGridIdx?: number
+  readonly hideGridIdx?: boolean
+  readonly onPressChatButton?: (button: ChatButton) => unknown
+  readonly onPressAuthor?: ((player: Player) => void) | undefined
+}
+
+/** Gives the way to draw a line; the same one as long as the lines look the same. */
+export function useDrawLine({players, highlightOnPing, ownGridIdx = -1, hideGridIdx = false, onPressChatButton, onPressAuthor}: Omit<ChatLinesProps, 'chats'>) {
+  const own = useQuery(ownId), blockedPlayerIdsAsSet = useQuery(blockedPlayersSelectors.blockedPlayerIdsAsSet), hidePlayerNames = !!useQuery(setting('hidePlayerNames'))
+  const mayBand = useQuery(featureFlagSelectors.bandedRowColorsEnabled), banded = !!useQuery(setting('bandedRowColorsEnabled')) && mayBand
+  const look: ChatLook = {players, highlightOnPing, ownGridIdx, hideGridIdx, ownId: own, blockedPlayerIdsAsSet, hidePlayerNames, banded, onPressAuthor}
+  return (line: ChatMessage, index: number) => line.buttons
+    ? <ChatCellWithButtons buttons={line.buttons} onPressButton={onPressChatButton ?? (() => {})} />
+    : <ChatCellSimple {...look} chatMessage={line} messageIndex={index} />
+}
+/** A line of one's own keeps its place on the page when the server confirms it. */
+const keyOf = ({id, preliminaryId}: ChatMessage) => preliminaryId ?? id ?? ''
+
+export function ChatLines({chats, ...look}: ChatLinesProps) {
+  const list = useRef<ListHandle>(null), draw = useDrawLine(look)
+  /** How many lines there were when the reader left the end. */
+  const [leftAt, setLeftAt] = useState<number>()
+  const newest = chats.at(-1), ownLine = newest?.preliminary ? newest.id : undefined
+  useEffect(() => { if (ownLine) list.current?.scrollToEnd(false) }, [ownLine])
+  return (
+    <View style={styles.lines}>
+      <List ref={list} testID="chat-lines" items={chats} keyOf={keyOf} draw={draw} sticksToEnd padding={16} accessibilityLabel={strings.chat_label}
+        onAtEnd={atEnd => setLeftAt(atEnd ? undefined : chats.length)} />
+      {leftAt !== undefined && <WayDown count={Math.max(0, chats.length - leftAt)} onPress={() => list.current?.scrollToEnd()} />}
+    </View>
+  )
+}
+
+function WayDown({count, onPress}: {readonly count: number; readonly onPress: () => void}) {
+  const themed = useStyles()
+  return (
+    <Motion name="popIn" duration={180} style={styles.wayDown}>
+      <TransparentPressable testID="chat-way-down" onPress={onPress} style={[styles.button, themed.button, count > 0 && themed.news]}
+        accessibilityLabel={count ? strings.formatString(strings.game_chat_new_message, count) : strings.chat_to_newest}>
+        {count > 0 && <ThemedText variant="caption" style={themed.count} aria-live="polite">{count}</ThemedText>}
+        <ThemedIcon name="angle-down" size={18} colorLight={count ? '#3a2106' : undefined} colorDark={count ? '#3a2106' : undefined} />
+      </TransparentPressable>
+    </Motion>
+  )
+}
+
+const styles = StyleSheet.create({
+  lines: {flex: 1, minHeight: 0},
+  wayDown: {position: 'absolute', right: 14, bottom: 10},
+  button: {minWidth: 38, height: 38, paddingHorizontal: 10, borderRadius: 19, flexDirection: 'row', gap: 6, alignItems: 'center', justifyContent: 'center'},
+})
+const useStyles = themedStyles(({look}) => ({
+  button: {backgroundColor: look.raised, boxShadow: `0px 3px 0px ${look.raisedEdge}`},
+  news: {backgroundColor: '#f4b25b'},
+  count: {color: '#3a2106'},
+}))

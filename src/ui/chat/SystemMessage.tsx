@@ -1,0 +1,60 @@
+/** What the game says in a chat: a quiet card with a small picture. */
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {stringKeys} from '~/game/protocol/systemLines'
+import {findRoleById} from '~/roles/records/all'
+import {RoleAura, Team} from '~/roles/records/team'
+import type {Argument, SystemText} from '~/ui/chat/systemTexts'
+import {Picture} from '~/ui/Picture'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+const {PARAM_PLAYER_USERNAME, PARAM_PLAYER_ROLE, PARAM_PLAYER_AURA, PARAM_TEAM, PARAM_DAY, PARAM_REQUIRED_VOTE_COUNT} = stringKeys
+const Strong = ({children}: {children: ReactNode}) => <ThemedText variant="span" style={styles.strong}>{children}</ThemedText>
+
+/** In the player's language, with the English name beside it where the two differ: players talk about roles in both. */
+function roleNames(id: unknown) {
+  const role = findRoleById(String(id))
+  if (!role) return undefined
+  return role.name.toLowerCase() === role.nameEn.toLowerCase() ? role.name : `${role.name} / ${role.nameEn}`
+}
+
+function Filled({argument}: {readonly argument: Argument | undefined}): ReactNode {
+  if (argument === undefined) return null
+  if (typeof argument !== 'object') return <Strong>{argument}</Strong>
+  const value = argument as {readonly [name: string]: unknown}
+  const name = value[PARAM_PLAYER_USERNAME] as string | undefined
+  if (value[PARAM_PLAYER_ROLE]) {
+    const roles = roleNames(value[PARAM_PLAYER_ROLE])
+    return roles && <><Strong>{name}</Strong>{` (${roles})`}</>
+  }
+  if (value[PARAM_PLAYER_AURA]) {
+    const aura = value[PARAM_PLAYER_AURA], known = aura === 'GOOD' || aura === 'EVIL' || aura === 'UNKNOWN'
+    return <><Strong>{name}</Strong>{` (${known ? RoleAura.getAuraString(aura) : ''})`}</>
+  }
+  if (value[PARAM_TEAM]) return <Strong>{Team.findStringForTeam(String(value[PARAM_TEAM]))}</Strong>
+  if (name) return <Strong>{name}</Strong>
+  if (value[PARAM_DAY]) return <Strong>{String(value[PARAM_DAY])}</Strong>
+  return String(value[PARAM_REQUIRED_VOTE_COUNT] ?? '')
+}
+
+/** The words of a text with its gaps filled, to stand inside a text. */
+export const FilledText = ({text, args = []}: Pick<SystemText, 'text' | 'args'>): ReactNode =>
+  text.split(/\{(\d)\}/).map((part, i) => i % 2 ? <Filled key={i} argument={args[Number(part)]} /> : part)
+
+export function SystemMessage({said: {picture, isInfo, ...words}}: {readonly said: SystemText}) {
+  const themed = useStyles()
+  return (
+    <View style={[styles.card, themed.card, isInfo && themed.info]}>
+      <ThemedText variant="small" secondary style={styles.text}><FilledText {...words} /></ThemedText>
+      {picture && <Picture name={picture} size={26} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {alignSelf: 'flex-start', maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 10, marginVertical: 3, paddingVertical: 6, paddingHorizontal: 12, borderRadius: 12},
+  text: {flexShrink: 1, lineHeight: 19},
+  strong: {fontWeight: '800'},
+})
+const useStyles = themedStyles(({look}) => ({card: {backgroundColor: look.well}, info: {backgroundColor: 'transparent', paddingHorizontal: 0}}))

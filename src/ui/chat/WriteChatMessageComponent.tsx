@@ -1,0 +1,125 @@
+/**
+ * The bar at the foot of every chat. Its host holds the text and empties it after sending; the bar knows when sending is
+ * allowed, and completes names. Enter sends, Enter with Shift begins a new line.
+ */
+import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react'
+import {StyleSheet, View, type TextInput} from 'react-native'
+import {isAvailable} from '~/base/available'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import type {Emoji} from '~/core/records/emoji'
+import {isWeb} from '~/platform/checks'
+import {MODAL_GAME_EMOJI} from '~/ui/chat/ids'
+import {MentionList} from '~/ui/chat/MentionList'
+import type {Pingable} from '~/ui/chat/mentions'
+import {listenToPage, mayTakeFocus} from '~/ui/chat/pageKeys'
+import {SendButton} from '~/ui/chat/SendButton'
+import {chatSelectors} from '~/ui/chat/state'
+import {useMentions} from '~/ui/chat/useMentions'
+import {ThemedTextInput} from '~/ui/Fields'
+import {ThemedIcon} from '~/ui/Icon'
+import {KeyView} from '~/ui/KeyView'
+import {ThemedText} from '~/ui/Text'
+import {ThemeProvider, themedStyles, useTheme} from '~/ui/theme'
+import {webStyle} from '~/ui/webStyle'
+
+/** For the host: a tap on an author's name calls that player. */
+export interface WriteBar { mention(username: string): void; closeMentions(): void; focus(): void }
+
+export interface WriteChatMessageProps {
+  readonly currentChatMessage: string
+  readonly chatMessageChanged: (text: string) => void
+  readonly sendChatMessage: (text: string) => unknown
+  /** Offers emojis beside the text. */
+  readonly sendEmojiMessage?: (emoji: Emoji) => unknown
+  /** Its messages have one line: a phone's Enter sends them. */
+  readonly isGameChat?: boolean
+  readonly disableSendButton?: boolean
+  /** Why the player may not write here: stands in place of the field. What was written stays with the host. */
+  readonly disabledPlaceholderText?: string | undefined
+  readonly placeholder?: string
+  readonly autoFocus?: boolean
+  readonly maxLength?: number
+  readonly onFocus?: () => void
+  readonly onBlur?: () => void
+  readonly renderLeftHandView?: () => ReactNode
+  /** Dark, whatever the theme. */
+  readonly forceDark?: boolean
+  readonly pingablePlayers?: readonly Pingable[]
+  readonly pingablePlayersHeader?: string
+  readonly pingablePlayersHeaderMatching?: string
+  readonly ref?: Ref<WriteBar>
+}
+
+export function WriteChatMessageComponent({forceDark, ...rest}: WriteChatMessageProps) {
+  const {isDark} = useTheme()
+  return <ThemeProvider isDark={forceDark || isDark}>{rest.disabledPlaceholderText ? <Closed {...rest} /> : <Bar {...rest} />}</ThemeProvider>
+}
+
+function Closed({disabledPlaceholderText, renderLeftHandView}: WriteChatMessageProps) {
+  const themed = useStyles()
+  return (
+    <View style={styles.bar}>
+      {renderLeftHandView?.()}
+      <View style={[styles.field, themed.closed]}><ThemedIcon name="lock" size={14} disabled /><ThemedText variant="small" secondary style={styles.reason}>{disabledPlaceholderText}</ThemedText></View>
+    </View>
+  )
+}
+
+function Bar({
+  currentChatMessage: text, chatMessageChanged, sendChatMessage, sendEmojiMessage, isGameChat, disableSendButton = false, placeholder = strings.chat_write, autoFocus = true, maxLength,
+  onFocus, onBlur, renderLeftHandView, pingablePlayers, pingablePlayersHeader, pingablePlayersHeaderMatching, ref,
+}: WriteChatMessageProps) {
+  const themed = useStyles(), dispatch = useDispatch(), mentions = useMentions(text, pingablePlayers, chatMessageChanged)
+  const field = useRef<TextInput>(null), bar = useRef<View>(null), [focused, setFocused] = useState(false)
+  const secondsLeft = useQuery(chatSelectors.spamProtectionSeconds), maySend = !secondsLeft && !disableSendButton
+
+  const focus = () => { if (!disableSendButton) field.current?.focus() }
+  const send = async () => {
+    mentions.close()
+    if (text.trim() && maySend) await sendChatMessage(text)
+    focus()
+  }
+  useImperativeHandle(ref, () => ({mention: username => { mentions.insert(username); focus() }, closeMentions: mentions.close, focus}))
+
+  const isMentioning = mentions.players.length > 0, {close} = mentions
+  const onPressOutside = useEffectEvent(() => { if (isMentioning) close(); return isMentioning })
+  useEffect(() => listenToPage(bar.current!, {onType: () => field.current?.focus(), onPressOutside: () => onPressOutside()}), [])
+  useEffect(() => { if (maySend && autoFocus && mayTakeFocus(bar.current)) field.current?.focus() }, [maySend, autoFocus])
+
+  const keyPressed = (event: {nativeEvent: {key: string}; preventDefault(): void}) => {
+    const {key, shiftKey, isComposing} = event.nativeEvent as {key: string; shiftKey?: boolean; isComposing?: boolean}
+    if (!isWeb() || key !== 'Enter' || shiftKey || isComposing || isMentioning) return
+    event.preventDefault()
+    void send()
+  }
+  const chooseEmoji = () => { dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_GAME_EMOJI, handleNegativeOnBackgroundTouch: true, handleSendEmojiMessage: sendEmojiMessage!})) }
+  return (
+    <View ref={bar} style={styles.bar} testID="write-bar">
+      {isMentioning && <MentionList {...mentions} onChoose={username => { mentions.choose(username); focus() }} heading={mentions.hasFilter ? pingablePlayersHeaderMatching : pingablePlayersHeader} />}
+      {renderLeftHandView?.()}
+      <KeyView keys={mentions.keys} style={[styles.field, themed.field, focused && themed.focused]}>
+        <ThemedTextInput ref={field} value={text} multiline placeholder={placeholder} accessibilityLabel={placeholder} autoFocus={autoFocus && !disableSendButton} maxLength={maxLength}
+          selection={mentions.selection} submitBehavior={isGameChat && !isWeb() ? 'submit' : 'newline'} enterKeyHint="send" style={styles.input}
+          onChangeText={next => { mentions.typed(); chatMessageChanged(next === '\n' ? '' : next) }} onSelectionChange={({nativeEvent}) => mentions.caretMoved(nativeEvent.selection.start)}
+          onKeyPress={keyPressed} onSubmitEditing={() => void send()} onFocus={() => { setFocused(true); onFocus?.() }} onBlur={() => { setFocused(false); onBlur?.() }} />
+        {sendEmojiMessage && isAvailable(MODAL_GAME_EMOJI) && <ThemedIcon name="smile" size={20} disabled onPress={chooseEmoji} containerStyle={styles.emoji} accessibilityLabel={strings.chat_emoji} />}
+        <SendButton secondsLeft={secondsLeft} canSend={maySend && !!text.trim()} onPress={() => void send()} />
+      </KeyView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {flexDirection: 'row', alignItems: 'flex-end', gap: 8, minHeight: 46, zIndex: 1},
+  field: {flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'flex-end', gap: 8, minHeight: 46, borderRadius: 23, paddingLeft: 18, paddingRight: 5, borderWidth: 2, borderColor: 'transparent'},
+  input: {flex: 1, minWidth: 0, minHeight: 22, maxHeight: 110, lineHeight: 22, marginVertical: 10, ...webStyle({fieldSizing: 'content'})},
+  reason: {flexShrink: 1},
+  emoji: {marginVertical: 11},
+})
+const useStyles = themedStyles(({look}) => ({
+  field: {backgroundColor: look.well},
+  focused: {borderColor: look.wellEdge},
+  closed: {alignItems: 'center', paddingVertical: 8, paddingRight: 16, borderColor: look.line, borderStyle: 'dashed'},
+}))

@@ -1,0 +1,91 @@
+/**
+ * What the game says in chats, by the key that the server sends. A role that has something to say adds its line to
+ * `SystemLines`, where the server finds it too, and a row here; a line without a row does not compile.
+ */
+import {strings, textOf, type TextKey} from '~/base/texts/strings'
+import {stringKeys, type SystemLine, type SystemLines} from '~/game/protocol/systemLines'
+import type {ChatMessage} from '~/game/records/chatMessage'
+import type {PictureName} from '~assets/out/pictures'
+
+/** What stands in a gap of a text: a word, or what the server tells about a player, a team or a day. */
+export type Argument = string | number | object
+export interface SystemText {
+  /** With a gap for each argument, `{0}` to `{9}`. */
+  readonly text: string
+  readonly args?: readonly (Argument | undefined)[]
+  readonly picture?: PictureName
+  /** Concerns the own player alone, and not the game. */
+  readonly isInfo?: boolean
+}
+type Row<Args> = (args: Args) => SystemText
+
+/** The usual row: the line's own arguments fill the one gap. */
+const row = (key: TextKey, picture?: PictureName): Row<Argument> => args => ({text: strings[key], args: [args], ...picture && {picture}})
+
+const deaths: {readonly [cause: string]: readonly [TextKey, PictureName?] | undefined} = {
+  WEREWOLVES_VOTE: ['chat_died_werewolves', 'icon_werewolf_filled'], WEREWOLVES_VOTE_TOXIC: ['chat_died_werewolves', 'icon_werewolf_filled'],
+  WEREWOLF_FRENZY: ['chat_died_werewolves', 'icon_werewolf_filled'], JUNIOR_WEREWOLF: ['chat_died_werewolves', 'icon_werewolf_filled'],
+  SERIAL_KILLER: ['chat_died_serial_killer'], SUICIDE: ['chat_died_fled', 'left_players'], GUNNER: ['chat_died_shot'], MARKSMAN_SHOT: ['chat_died_shot'],
+  MARKSMAN_BACKFIRE: ['chat_died_shot'], VIGILANTE: ['chat_died_shot'], JAILER: ['chat_died_jailer'], LOVER: ['chat_died_lover'], ARSONIST_IGNITE: ['chat_died_fire'],
+  BOMBER: ['chat_died_bomb'], HOT_POTATO: ['chat_died_bomb'], WITCH: ['chat_died_witch'], PRIEST_KILL: ['chat_died_holy_water'],
+  BEAST_HUNTER_TRAP: ['chat_died_trap'], TRAPPER_TRAP: ['chat_died_trap'], WEATHER_THUNDERSTORM: ['chat_died_lightning', 'chat_thunderstorm'], CANNIBAL_EAT: ['chat_died_eaten'],
+}
+
+/** "STATUS_GAME_OVER_WINNER_SERIAL_KILLER" */
+const WON = /^STATUS_GAME_OVER_(?:WINNER_)?(\w+)$/
+const sides: {readonly [side: string]: TextKey | undefined} = {VILLAGERS: 'team_village', WEREWOLVES: 'team_werewolves', LOVERS: 'team_couple'}
+export function winnerText({status}: {readonly status?: string | undefined}): SystemText {
+  const side = WON.exec(status ?? '')?.[1] ?? ''
+  const name = sides[side] ? strings[sides[side]] : textOf(`role_${side.toLowerCase()}_name`)
+  return name ? {text: strings.chat_winners, args: [name]} : {text: strings.chat_tie}
+}
+
+const weathers: {readonly [weather: string]: PictureName | undefined} = {
+  sun: 'chat_sun', fog: 'chat_fog', thunderstorm: 'chat_thunderstorm', tornado: 'chat_tornado', rain: 'chat_rain', blizzard: 'chat_snow', heatwave: 'chat_heatwave',
+}
+/** The day begins with its weather. */
+export function weatherText(day: Argument, weather: string): SystemText {
+  const picture = Object.hasOwn(weathers, weather) ? weathers[weather] : undefined
+  return {
+    text: strings.chat_day_discussion_intro_today_weather, args: [day, textOf(`chat_day_discussion_intro_today_weather_${weather}`) ?? ''], ...picture && {picture},
+  }
+}
+
+const {PARAM_PLAYER, PARAM_COUNT} = stringKeys
+const roses = (key: TextKey): Row<SystemLines['game-rose-from-player']> => args => ({text: strings[key], args: [args[PARAM_PLAYER], args[PARAM_COUNT]], isInfo: true})
+
+const texts: {readonly [Line in SystemLine]: Row<SystemLines[Line]>} = {
+  'lobby-welcome': row('chat_lobby_welcome'),
+  'lobby-player-joined': row('chat_lobby_joined'),
+  'lobby-player-left': row('chat_lobby_left'),
+  'game-start-countdown': args => ({text: strings.chat_start_countdown, args: [args['remaining-seconds']]}),
+
+  'game-day-discussion-intro': args => args.weather ? weatherText(args.day, args.weather) : row('chat_day_discussion_intro', 'chat_sun')(args),
+  'game-werewolves-chat-night-intro': row('chat_werewolves_night_intro', 'chat_moon'),
+  'game-zombie-chat-night-intro': row('chat_zombie_night_intro', 'chat_moon'),
+  'game-day-voting-intro': row('chat_voting_intro', 'vote_day'),
+  'game-discussion-skipped': row('chat_discussion_skipped', 'vote_day'),
+  'game-night-without-victims': row('chat_night_without_victims'),
+
+  'game-player-died': args => {
+    const [key, picture] = (Object.hasOwn(deaths, args.cause) && deaths[args.cause]) || ['chat_player_died'] as const
+    return {text: strings[key], args: [args], picture: picture ?? 'gravestone_sticker'}
+  },
+  'game-day-vote-result-kill': row('chat_vote_killed', 'gravestone_sticker'),
+  'game-day-vote-result-nobody': row('chat_vote_nobody', 'vote_day'),
+  'game-player-revived': row('chat_player_revived'),
+  'game-player-took-seat': row('chat_player_took_seat'),
+  'game-role-shown': row('chat_role_shown'),
+
+  'game-seer-result': row('chat_seer_result', 'icon_seer_filled'),
+  'game-aura-seer-result': row('chat_aura_seer_result', 'icon_aura_seer_filled'),
+  'game-rose-from-player': roses('chat_roses_received'),
+  'game-rose-to-player': roses('chat_roses_given'),
+
+  'game-over-winners': winnerText,
+}
+
+/** Nothing for a key that this version of the app does not know. */
+export function getLocalizedMessage({msgKey = '', msgArgs = {}}: Pick<ChatMessage, 'msgKey' | 'msgArgs'>): SystemText | undefined {
+  return Object.hasOwn(texts, msgKey) ? (texts[msgKey as SystemLine] as Row<unknown>)(msgArgs) : undefined
+}
