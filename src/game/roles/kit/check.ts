@@ -44,9 +44,10 @@ export function nightCheck<Answer extends string = string>(
 
   const playerIsSelectable = (playerId: string): Query<boolean> => state =>
     KEY_TARGET_ID(state) === undefined && otherPlayerAtNight(playerId)(state) && may(playerId)(state)
-  const look = (playerId: string): Operation => dispatch => {
+  /** The tutorial leaves its newcomers more time to see what they have done. */
+  const look = (playerId: string): Operation => (dispatch, getState) => {
     dispatch(targetSelected({playerId}))
-    currentGame().after(300, () => tell(playerId))
+    currentGame().after(KEY_IS_TUTORIAL(getState()) ? 1300 : 300, () => tell(playerId))
   }
   return {
     KEY_TARGET_ID, KEY_ANSWER, KEY_CHECKED_TARGET_IDS, targetSelected, newDayStarted,
