@@ -38,7 +38,7 @@ test('what is switched on counts for today, and only while it may be used', () =
 test('an own line stands in the chat at once and is not doubled by the server\'s copy', () => {
   const {KEY_CHAT, newLine, say} = roleChat('kit-test-chat', 'SET_KIT_TEST_CHAT', 'game-medium-chat'), lines = () => KEY_CHAT(store.getState())
   store.dispatch(say('Who was it?'))
-  const [{preliminaryId}] = lines() as [{preliminaryId: string}]
+  const {preliminaryId} = lines()[0]!
   store.dispatch(newLine({id: '1', msg: 'Who was it?', pId: preliminaryId}))
   store.dispatch(newLine({id: '2', msg: 'The tall one'}))
   expect(lines().map(({id, preliminary}) => [id, preliminary])).toEqual([['1', false], ['2', false]])
