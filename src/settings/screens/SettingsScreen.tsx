@@ -7,7 +7,7 @@ import {strings} from '~/base/texts/strings'
 import {getGemOffers} from '~/core/operations/offers'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
-import {groups, isOffered, type Entry, type Group} from '~/settings/screens/entries'
+import {inColumns, offeredGroups, type Entry, type Group} from '~/settings/screens/entries'
 import {askToSignOut, askToSignOutOfAllDevices} from '~/settings/screens/signOut'
 import {Card} from '~/ui/Card'
 import {ThemedIcon} from '~/ui/Icon'
@@ -22,6 +22,7 @@ import {useIsLargeWindow} from '~/ui/window'
 const useStyles = themedStyles(({look}) => ({
   columns: {flexDirection: 'row', gap: 16, alignItems: 'flex-start'},
   column: {flex: 1, minWidth: 0, gap: 14},
+  card: {paddingBottom: 6},
   heading: {paddingHorizontal: 16, paddingTop: 14, paddingBottom: 4},
   folded: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 52, paddingHorizontal: 16},
   row: {flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 50, paddingHorizontal: 16, paddingVertical: 8},
@@ -43,7 +44,8 @@ export function SettingsScreen() {
     void dispatch(getGemOffers())
   }, [dispatch])
 
-  const cards = groups.map(group => <GroupCard key={group.title} {...group} />)
+  const groups = offeredGroups()
+  const cards = (some: readonly Group[]) => some.map(group => <GroupCard key={group.title} {...group} />)
   const leave = (
     <View style={styles.leave}>
       <MainButton title={strings.settings_logout} icon={{name: 'sign-out-alt'}} onPress={() => dispatch(askToSignOut(isGuest))} />
@@ -51,15 +53,15 @@ export function SettingsScreen() {
       {username && <ThemedText variant="small" secondary style={{textAlign: 'center'}}>{strings.formatString(strings.settings_signed_in_as, username)}</ThemedText>}
     </View>
   )
-  const half = Math.ceil(cards.length / 2)
+  const [left, right] = inColumns(groups)
   return (
     <Screen id={SCREEN_SETTINGS} scrolls width={isLarge ? 980 : undefined} header={<Navbar title={strings.glyph_cog} />}>
       {isLarge ? (
         <View style={styles.columns}>
-          <View style={styles.column}>{cards.slice(0, half)}</View>
-          <View style={styles.column}>{cards.slice(half)}{leave}</View>
+          <View style={styles.column}>{cards(left!)}</View>
+          <View style={styles.column}>{cards(right!)}{leave}</View>
         </View>
-      ) : <>{cards}{leave}</>}
+      ) : <>{cards(groups)}{leave}</>}
     </Screen>
   )
 }
@@ -67,17 +69,15 @@ export function SettingsScreen() {
 function GroupCard({title, entries, isFolded = false}: Group) {
   const styles = useStyles()
   const [isOpen, setIsOpen] = useState(!isFolded)
-  const shown = entries.filter(isOffered)
-  if (!shown.length) return null
   return (
-    <Card flush>
+    <Card flush style={!isFolded && styles.card}>
       {isFolded ? (
         <TransparentPressable aria-expanded={isOpen} accessibilityLabel={strings[title]} onPress={() => setIsOpen(!isOpen)} style={styles.folded} pressedStyle={styles.pressed}>
           <ThemedText variant="heading">{strings[title]}</ThemedText>
           <ThemedIcon name={isOpen ? 'angle-up' : 'angle-down'} size={18} disabled />
         </TransparentPressable>
       ) : <ThemedText variant="caption" role="heading" accent style={styles.heading}>{strings[title]}</ThemedText>}
-      {isOpen && shown.map(entry => <EntryRow key={entry.title} {...entry} />)}
+      {isOpen && entries.map(entry => <EntryRow key={entry.title} {...entry} />)}
     </Card>
   )
 }

@@ -44,7 +44,7 @@ const link = (glyph: string, title: TextKey, address: string): Entry => ({glyph,
 const {changelogsActive, gameLogsEnabled, discordLinkingEnabled, twitchLinkingEnabled} = featureFlagSelectors
 const {legalUrls} = config
 
-export const groups: readonly Group[] = [
+const groups: readonly Group[] = [
   {title: 'settings_group_app', entries: [
     {glyph: 'sliders-h', title: 'settings_title', needs: MODAL_SETTINGS, run: () => modalActionCreators.showModalDeprecated({modalId: MODAL_SETTINGS, positiveBtnText: strings.common_ok})},
     single('language', 'settings_app_language', MODAL_APP_LANGUAGE, {value: () => languages[strings.getLanguage()]!.name}),
@@ -72,7 +72,7 @@ export const groups: readonly Group[] = [
     single('robot', 'settings_public_api', modalId('MODAL_OWN_PLAYER_BOT'), {when: state => !!gemOfferSelectors.gemOfferPlayerBot(state)}),
     single('star', 'settings_rate', modalId('MODAL_RATE_APP'), {when: () => !isWeb()}),
     link('envelope', 'settings_contact', `mailto:${config.supportMail}`),
-    {glyph: 'phone', title: 'settings_device_information', run: showDeviceInformation},
+    {glyph: 'info-circle', title: 'settings_device_information', run: showDeviceInformation},
   ]},
   {title: 'settings_group_community', isFolded: true, entries: [
     link('discord', 'settings_discord', config.discordInviteUrl),
@@ -90,4 +90,14 @@ export const groups: readonly Group[] = [
   ]},
 ]
 
-export const isOffered = ({needs}: Entry) => !needs || isAvailable(needs)
+const isOffered = ({needs}: Entry) => !needs || isAvailable(needs)
+export const offeredGroups = () => groups.map(group => ({...group, entries: group.entries.filter(isOffered)})).filter(({entries}) => entries.length)
+
+/** Two columns of about the same length; a folded group counts as one row. */
+export function inColumns(all: readonly Group[]): readonly (readonly Group[])[] {
+  const rows = ({entries, isFolded}: Group) => isFolded ? 1 : entries.length + 1
+  const total = all.reduce((sum, group) => sum + rows(group), 0)
+  let above = 0
+  const half = all.findIndex(group => (above += rows(group)) * 2 >= total) + 1
+  return [all.slice(0, half), all.slice(half)]
+}
