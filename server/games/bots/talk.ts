@@ -80,7 +80,7 @@ export function reply(bot: Bot, situation: Situation, probability: number, who?:
 
 export function chatInLobby(bot: Bot, line: ChatLine) {
   const {random, talk, act, clock} = bot.around
-  if (!line.msg || line.authorId === bot.id || bot.phase !== 'lobby' || !bot.read(line).some(({kind}) => kind === 'greet' || kind === 'ask') || !random.happens(0.12)) return
+  if (!line.msg || line.authorId === bot.id || bot.phase !== 'lobby' || !bot.read(line).some(({kind}) => kind === 'greet' || kind === 'ask') || !random.happens(1.5 / (bot.mind.others.size + 1))) return
   const author = bot.other(line.authorId)
   const msg = author && talk.lineFor('helloBack', random, {who: author.name})
   if (msg) clock.after(random.between(800, 2500), () => { act('lobby-chat-msg', {msg, pId: pId(bot)}) })
