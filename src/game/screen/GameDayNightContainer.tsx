@@ -1,0 +1,30 @@
+/** Picks the layout for the window, between the drawers that slide over it. */
+import {useRef} from 'react'
+import {I18nManager} from 'react-native'
+import {useQuery} from '~/base/react'
+import {GameDayNightComponentLarge} from '~/game/screen/layouts/GameDayNightComponentLarge'
+import {GameDayNightComponentSmall} from '~/game/screen/layouts/GameDayNightComponentSmall'
+import {PlayerList} from '~/game/screen/playerList/PlayerList'
+import {isWeb} from '~/platform/checks'
+import {setting} from '~/settings/state'
+import {DrawerLayout, type DrawerHandle} from '~/ui/layout'
+import {useIsLargeWindow} from '~/ui/window'
+
+/** What both layouts are given. */
+export interface GameLayoutProps {
+  readonly handleShowPlayerMenu: () => void
+  /** The wide layout mirrored left to right. */
+  readonly webInverseLayout: boolean
+}
+
+export function GameDayNightContainer() {
+  const drawer = useRef<DrawerHandle>(null), isLarge = useIsLargeWindow(), webInverseLayout = useQuery(setting('webInverseLayout')) ?? false
+  const handleShowPlayerMenu = () => drawer.current?.openDrawer(), close = () => drawer.current?.closeDrawer()
+  const Layout = isLarge ? GameDayNightComponentLarge : GameDayNightComponentSmall
+  return (
+    <DrawerLayout ref={drawer} drawerWidth={300} drawerLockMode={isWeb() ? 'locked-closed' : 'unlocked'} drawerPosition={I18nManager.isRTL ? 'left' : 'right'}
+      renderNavigationView={() => <PlayerList handleHidePlayerList={close} />}>
+      <Layout handleShowPlayerMenu={handleShowPlayerMenu} webInverseLayout={webInverseLayout} />
+    </DrawerLayout>
+  )
+}

@@ -1,0 +1,32 @@
+/** Every way into a game ends here: the screen starts the join that its parameters ask for, and shows the game. */
+import {useEffect, useRef} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_GAME} from '~/base/screenIds'
+import type {Query} from '~/base/store'
+import {GameDayNightContainer} from '~/game/screen/GameDayNightContainer'
+import {GameTheme} from '~/game/screen/GameTheme'
+import {stacked} from '~/game/screen/layers'
+import {startGame, type GameParams} from '~/game/screen/operations'
+import {screenLayers} from '~/game/screen/screenLayers'
+import {ownRole} from '~/game/state/queries/ownPlayer'
+import {showReveal} from '~/game/state/queries/status'
+
+/** While the own role is revealed nothing of the game is drawn beneath it. */
+const showRoleReveal: Query<boolean> = state => showReveal(state) && !!ownRole(state)
+const Layers = stacked(screenLayers)
+
+export function GameScreen({route: {params = {}}}: {readonly route: {readonly params?: GameParams}}) {
+  const dispatch = useDispatch(), first = useRef(params), isRevealing = useQuery(showRoleReveal)
+  useEffect(() => { dispatch(startGame(first.current)) }, [dispatch])
+  return (
+    <View style={styles.screen} testID={SCREEN_GAME}>
+      <GameTheme>
+        {!isRevealing && <GameDayNightContainer />}
+        <Layers />
+      </GameTheme>
+    </View>
+  )
+}
+export const GameMainContainer = GameScreen
+const styles = StyleSheet.create({screen: {flex: 1, overflow: 'hidden'}})

@@ -1,0 +1,49 @@
+/** What the game's screen does when it opens. */
+import {modalActionCreators} from '~/base/modals'
+import type {GameAddress} from '~/base/screenIds'
+import {together, type Operation} from '~/base/store'
+import {setHeroGameModesToQuery, setReservedHeroGame} from '~/core/state/modes'
+import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
+import {heroJoin, init, rejoin} from '~/game/operations/join'
+import {isCustomGame} from '~/game/state/queries/status'
+import {KEY_CONNECTED, KEY_IS_TUTORIAL} from '~/game/state/status'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {settingsSelectors} from '~/settings/state'
+
+/** Which game the player wants. */
+export interface GameParams {
+  readonly gameMode?: string
+  readonly spectate?: boolean
+  /** With `suiciderId`: the seat of a player who has left that game. */
+  readonly gameId?: string
+  readonly suiciderId?: string
+  readonly gameIdAndServerUrl?: GameAddress
+  readonly password?: string
+  /** The game that the player comes back to. */
+  readonly lastGame?: {readonly gameIdAndServerUrl: GameAddress; readonly gameMode?: string}
+  /** Back to the waiting room over the connection that is open. */
+  readonly stayInGame?: boolean
+  readonly tutorial?: boolean
+  /** Joins even while a connection is open. */
+  readonly friendsGame?: boolean
+}
+
+function join(params: GameParams, language: string | undefined): Operation<unknown> {
+  const {gameMode, spectate, gameId, suiciderId, password, lastGame} = params, known = params.gameIdAndServerUrl && new GameIdAndServerUrl(params.gameIdAndServerUrl)
+  if (gameId && suiciderId) return heroJoin({gameId, suiciderId, gameMode: gameMode ?? ''})
+  if (params.stayInGame) return init(undefined, undefined, true, spectate)
+  if (known) return init(known, undefined, false, spectate, password)
+  if (gameMode) return init(undefined, gameMode, false, spectate)
+  if (lastGame) return rejoin({gameIdAndServerUrl: new GameIdAndServerUrl(lastGame.gameIdAndServerUrl), gameMode: lastGame.gameMode ?? ''})
+  return init(undefined, language, false, spectate)
+}
+
+/** A lobby that turns into its game keeps its connection; anything else begins by joining. */
+export const startGame = (params: GameParams): Operation => (dispatch, getState) => {
+  dispatch(together(modalActionCreators.hideModalDeprecated(), modalActionCreators.hideAllModals()))
+  const state = getState()
+  if (isCustomGame(state) || (KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state) && !params.friendsGame)) return
+  void dispatch(join(params, settingsSelectors.gameLanguage(state)))
+  // Whoever only watches goes on looking for a seat.
+  if (!(params.spectate && featureFlagSelectors.season33QOLEnabled(state))) dispatch(together(setHeroGameModesToQuery([]), setReservedHeroGame(undefined)))
+}

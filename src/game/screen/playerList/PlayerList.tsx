@@ -1,0 +1,1 @@
+export const PlayerList = (_: {readonly handleHidePlayerList: () => void}) => null

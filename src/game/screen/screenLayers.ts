@@ -1,0 +1,9 @@
+/** What lies over the whole game screen, from the bottom up. Each piece decides by itself when it shows. */
+import {ChatContainer} from '~/game/chat/ChatContainer'
+import {RoleDialogs} from '~/game/roles/pieces'
+import type {Layer} from '~/game/screen/layers'
+
+export const screenLayers: readonly Layer[] = [
+  {Piece: ChatContainer},
+  {Piece: RoleDialogs},
+]

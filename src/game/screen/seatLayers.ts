@@ -1,0 +1,26 @@
+/** What lies on a seat, from the bottom up. A line here puts a piece on all 25. */
+import {SeatPointer} from '~/game/chat/SeatPointer'
+import {RoleSeatOverlays} from '~/game/roles/pieces'
+import type {Layer} from '~/game/screen/layers'
+
+/** Also on places where nobody sits. */
+export interface PlaceProps { readonly index: number }
+/** Where somebody sits. The last three tell of what the seat is going through; they end by themselves. */
+export interface SeatLayerProps extends PlaceProps {
+  readonly playerId: string
+  /** Set while this death is shown. */
+  readonly killedCause: string | undefined
+  /** Somebody takes over this seat: 4 seconds. */
+  readonly heroJoining: boolean
+  /** The seat's role has just become known as the president: 5 seconds. */
+  readonly animatingPresidentReveal: boolean
+}
+
+/** Between the scenery and the figure. They take no taps. */
+export const placeLayers: readonly Layer<PlaceProps>[] = []
+
+/** Over the figure. Whatever should not take the seat's taps has `pointerEvents: 'none'`. */
+export const seatLayers: readonly Layer<SeatLayerProps>[] = [
+  {Piece: RoleSeatOverlays},
+  {Piece: SeatPointer},
+]
