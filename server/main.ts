@@ -1,5 +1,6 @@
 /** Started by `npm start`: the app and its world at one address. */
 import {spawn} from 'node:child_process'
+import type {Server} from 'node:http'
 import {parseArgs} from 'node:util'
 import {open} from './server.ts'
 import {World} from './world.ts'
@@ -10,11 +11,12 @@ const {values} = parseArgs({options: {
 const port = Number(values.port)
 const world = new World({seed: values.seed === undefined ? undefined : Number(values.seed), fast: values.fast})
 
-/** While developing, the page reloads on change. */
-async function developing() {
+type Rest = NonNullable<Parameters<typeof open>[2]>
+/** While developing, the page reloads on change: through the same port, so that several can run. */
+async function develop(server: Server): Promise<Rest> {
   const {createServer} = await import('vite')
-  const vite = await createServer({server: {middlewareMode: true}, appType: 'spa', logLevel: 'warn'})
-  return (request: Parameters<typeof vite.middlewares>[0], response: Parameters<typeof vite.middlewares>[1]) => vite.middlewares(request, response)
+  const vite = await createServer({server: {middlewareMode: true, hmr: {server}}, appType: 'spa', logLevel: 'warn'})
+  return (request, response) => vite.middlewares(request, response)
 }
 
 function show(address: string) {
@@ -23,7 +25,9 @@ function show(address: string) {
 }
 
 try {
-  const {address, close} = await open(world, port, values.dev ? await developing() : undefined)
+  let app: Rest | undefined
+  const {address, server, close} = await open(world, port, values.dev ? (request, response) => app?.(request, response) : undefined)
+  if (values.dev) app = await develop(server)
   console.log(`\n  Brindlemoor is awake at ${address}\n\n  Ctrl-C puts it to sleep.\n`)
   if (!values['no-open'] && !process.env.CI) show(address)
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => { void close().then(() => process.exit(0)) })
