@@ -45,7 +45,10 @@ export const playerRoutes: readonly WorldRoute[] = [
   {method: 'GET', path: '/origin', handle: () => {}},
 
   ...signedIn('/core', {
-    GET: {'/feedbackVoting': () => feedback},
+    GET: {
+      '/feedbackVoting': () => feedback,
+      '/playerRoleStats/totalWinCount': ({profile}) => ({totalWinCount: profile.totalWinCount}),
+    },
     PUT: {
       '/players/meAndCheckAppVersion': ({profile}, {body}) => ({player: profile, ...version(body?.platform)}),
       '/players/self'(me, {world, body}) {

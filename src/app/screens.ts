@@ -1,7 +1,11 @@
 /** Every screen of the app: each feature tells where its components are. */
 import type {ComponentType} from 'react'
 import {SplashScreen} from '~/app/start/SplashScreen'
-import {SCREEN_ALERT_MODAL_DISPATCHER, SCREEN_SPLASH} from '~/base/screenIds'
+import {authScreens} from '~/auth/screens'
+import {SCREEN_ALERT_MODAL_DISPATCHER, SCREEN_GDPR, SCREEN_OUTDATED_VERSION, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_SPLASH} from '~/base/screenIds'
+import {gameScreens} from '~/game/screens'
+import {dashboardScreens} from '~/dashboard/screens'
+import {playScreens} from '~/play/screens'
 import {settingsScreens} from '~/settings/screens'
 
 export type Load = () => Promise<ComponentType<any>>
@@ -10,4 +14,8 @@ export const screens: {readonly [id: string]: Load} = {
   [SCREEN_SPLASH]: async () => SplashScreen,
   [SCREEN_ALERT_MODAL_DISPATCHER]: () => import('~/app/dialogs/AlertModalDispatcherScreen').then(file => file.AlertModalDispatcherScreen),
   ...settingsScreens,
+  [SCREEN_GDPR]: () => import('~/app/start/GdprScreen').then(file => file.GdprScreen),
+  [SCREEN_OUTDATED_VERSION]: () => import('~/app/start/OutdatedVersionScreen').then(file => file.OutdatedVersionScreen),
+  [SCREEN_PLAYER_SCHEDULED_FOR_DELETION]: () => import('~/app/start/PlayerScheduledForDeletionScreen').then(file => file.PlayerScheduledForDeletionScreen),
+  ...authScreens, ...dashboardScreens, ...playScreens, ...settingsScreens, ...gameScreens,
 }

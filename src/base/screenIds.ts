@@ -32,8 +32,8 @@ export const SCREEN_OUTDATED_VERSION = init('SCREEN_OUTDATED_VERSION')
 export interface GameAddress { readonly gameId: string; readonly serverUrl: string }
 export const SCREEN_TUTORIAL_INTRO = game<{startGameAfter?: boolean} | undefined>('SCREEN_TUTORIAL_INTRO')
 export const SCREEN_CUSTOM_GAMES_GAME_SETTINGS = game<{selfIsHost?: boolean; gameIsActive?: boolean}>('SCREEN_CUSTOM_GAMES_GAME_SETTINGS')
-export const SCREEN_LOBBY = game<{gameIdAndServerUrl?: GameAddress; gameMode?: string; password?: string; coldStart?: boolean; customGameSettings?: unknown}>('SCREEN_LOBBY')
-export const SCREEN_GAME = game<{gameMode?: string; spectate?: boolean; gameId?: string; suiciderId?: string; gameIdAndServerUrl?: GameAddress; password?: string; tutorial?: boolean; rejoin?: boolean}>('SCREEN_GAME')
+export const SCREEN_LOBBY = game<{gameIdAndServerUrl?: GameAddress; gameMode?: string; password?: string; coldStart?: boolean; customGameSettings?: unknown} | undefined>('SCREEN_LOBBY')
+export const SCREEN_GAME = game<{gameMode?: string; spectate?: boolean; gameId?: string; suiciderId?: string; gameIdAndServerUrl?: GameAddress; password?: string; tutorial?: boolean; lastGame?: {gameIdAndServerUrl: GameAddress; gameMode?: string | undefined}} | undefined>('SCREEN_GAME')
 export const SCREEN_GAME_OVER_REWARDS = game('SCREEN_GAME_OVER_REWARDS')
 export const SCREEN_GAME_OVER_HONOR = game<{nextScreen?: string} | undefined>('SCREEN_GAME_OVER_HONOR')
 

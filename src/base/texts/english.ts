@@ -3,6 +3,7 @@ import {auth} from '~/base/texts/en/auth'
 import {chat} from '~/base/texts/en/chat'
 import {common} from '~/base/texts/en/common'
 import {core} from '~/base/texts/en/core'
+import {dashboard} from '~/base/texts/en/dashboard'
 import {dialogs} from '~/base/texts/en/dialogs'
 import {friends} from '~/base/texts/en/friends'
 import {game} from '~/base/texts/en/game'
@@ -27,6 +28,7 @@ export const english = {
   ...joined(common),
   ...joined(start),
   ...joined(core),
+  ...joined(dashboard),
   ...joined(dialogs),
   ...joined(friends),
   ...joined(game),
