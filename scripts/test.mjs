@@ -11,7 +11,8 @@ await makeAssets()
 let passed = 0, failed = 0
 const began = Date.now()
 function count(name, ok, output = '') {
-  ok ? passed++ : failed++
+  if (ok) passed++
+  else failed++
   console.log(ok ? `✓ ${name}` : `✗ ${name}\n${output}`)
 }
 const step = async (name, work) => { const {code, output} = await work; count(name, code === 0, output) }
