@@ -1,7 +1,7 @@
 /** Ordered lists of pieces that lie over each other: on a seat, on the board, on the screen. */
-import type {ComponentType} from 'react'
+import {createContext, useContext, useEffect, useRef, useState, type ComponentType} from 'react'
 import {useQuery} from '~/base/react'
-import type {Query} from '~/base/store'
+import {selectFor, type Query} from '~/base/store'
 import {selectList} from '~/game/state/lists'
 
 /** A piece reads the store by itself and draws nothing while it has nothing to show. */
@@ -10,9 +10,36 @@ export interface Layer<P extends object = {}> {
   /** Until this is true nobody has anything to show, and the piece is not even mounted: worth it for what stands on every seat. */
   readonly while?: Query<boolean>
 }
+export interface SeatLayer<P extends object> extends Layer<P> {
+  /** Likewise for each seat by its index: the piece is mounted on those seats only that have something to show. */
+  readonly on?: (index: number) => Query<boolean>
+}
+
+const shownOf = <P extends object, L extends Layer<P>>(layers: readonly L[]) => selectList([state => state], state => layers.filter(layer => !layer.while || layer.while(state)))
 
 /** Draws a list from the bottom up. */
 export function stacked<P extends object>(layers: readonly Layer<P>[]) {
-  const shown = selectList([state => state], state => layers.filter(layer => !layer.while || layer.while(state)))
+  const shown = shownOf<P, Layer<P>>(layers)
   return function Stacked(props: P) { return useQuery(shown).map(layer => <layer.Piece key={layers.indexOf(layer)} {...props} />) }
+}
+
+const SeatIsOpen = createContext({current: true})
+/** Whether this piece came while its seat was in view. What had happened before the player came, or came back, is shown as it stands, without a fuss. */
+export function useIsNews() {
+  const isOpen = useContext(SeatIsOpen), [isNews] = useState(() => isOpen.current)
+  return isNews
+}
+
+/** `stacked` for seats: one question per seat decides which pieces exist there. */
+export function stackedOnSeats<P extends {readonly index: number}>(layers: readonly SeatLayer<P>[]) {
+  const shown = shownOf<P, SeatLayer<P>>(layers)
+  const shownOn = selectFor((index: number) => {
+    const tests = layers.map(layer => layer.on?.(index))
+    return selectList([state => state], state => shown(state).filter(layer => tests[layers.indexOf(layer)]?.(state) ?? true))
+  })
+  return function StackedOnSeat(props: P) {
+    const isOpen = useRef(false), pieces = useQuery(shownOn(props.index))
+    useEffect(() => { isOpen.current = true }, [])
+    return <SeatIsOpen value={isOpen}>{pieces.map(layer => <layer.Piece key={layers.indexOf(layer)} {...props} />)}</SeatIsOpen>
+  }
 }

@@ -1,7 +1,7 @@
 /** What lies on a seat, from the bottom up. A line here puts a piece on all 25. */
 import {SeatPointer} from '~/game/chat/SeatPointer'
 import {RoleSeatOverlays} from '~/game/roles/pieces'
-import type {Layer} from '~/game/screen/layers'
+import type {SeatLayer} from '~/game/screen/layers'
 
 /** Also on places where nobody sits. */
 export interface PlaceProps { readonly index: number }
@@ -17,10 +17,10 @@ export interface SeatLayerProps extends PlaceProps {
 }
 
 /** Between the scenery and the figure. They take no taps. */
-export const placeLayers: readonly Layer<PlaceProps>[] = []
+export const placeLayers: readonly SeatLayer<PlaceProps>[] = []
 
 /** Over the figure. Whatever should not take the seat's taps has `pointerEvents: 'none'`. */
-export const seatLayers: readonly Layer<SeatLayerProps>[] = [
+export const seatLayers: readonly SeatLayer<SeatLayerProps>[] = [
   {Piece: RoleSeatOverlays},
   {Piece: SeatPointer},
 ]

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {handleGridSelected} from '~/game/operations/voting'
-import {stacked} from '~/game/screen/layers'
+import {stackedOnSeats} from '~/game/screen/layers'
 import {placeLayers, seatLayers, type PlaceProps} from '~/game/screen/seatLayers'
 import {ALL} from '~/game/seats/all'
 import {AvatarImageAnimated} from '~/inventory/components/AvatarImage'
@@ -9,7 +9,7 @@ import {TouchableHighlight} from '~/ui/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-const PlaceLayers = stacked(placeLayers), SeatLayers = stacked(seatLayers)
+const PlaceLayers = stackedOnSeats(placeLayers), SeatLayers = stackedOnSeats(seatLayers)
 
 /** A seat: the place, who sits there, and what lies on them. */
 export function GamePlayerGridCell({index}: PlaceProps) {
