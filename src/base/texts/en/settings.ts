@@ -56,7 +56,6 @@ export const settings = {
   settings_allow_friend_requests: 'Players may ask to be my friend',
   settings_allow_friend_request_messages: 'They may add a message',
   settings_allow_friend_request_gifts: 'They may add a gift',
-  common_clan: 'Clan',
   hide_clan_tag: 'Hide my clan tag',
   no_clan_invitations: 'No clan invitations',
   settings_clan_news: 'Tell me about my clan',
