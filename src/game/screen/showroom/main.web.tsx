@@ -1,0 +1,57 @@
+/**
+ * The game's screen at any moment of a game, without playing to it: `?seats=25&role=seer&day=2&phase=day-voting&after=20&dark`.
+ * In the browser's console `table.next()` ends the phase, and `tell(event, payload)` is the server speaking.
+ */
+import {Profiler, useEffect} from 'react'
+import {createRoot} from 'react-dom/client'
+import {View} from 'react-native'
+import {Provider} from 'react-redux'
+import '~/ui/page.css'
+import {createStore} from '~/app/store'
+import {together} from '~/base/store'
+import {Player} from '~/core/records/player'
+import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {connection} from '~/game/connection/socket'
+import {receive} from '~/game/connection/receive'
+import '~/game/events/all'
+import {GameScreen} from '~/game/screen/GameScreen'
+import {openTable} from '~/game/screen/showroom/table.web'
+import {SET_CONNECTED, SET_GAME_STATUS} from '~/game/state/status'
+import {SET_SETTINGS} from '~/settings/state'
+import {Settings} from '~/settings/records/settings'
+import {AllModals} from '~/app/AllModals'
+import {AlertModal} from '~/ui/dialog/AlertModal'
+import {ThemeProvider, useTheme} from '~/ui/theme'
+
+const asked = new URLSearchParams(location.search), number = (name: string, usual: number) => Number(asked.get(name) ?? usual)
+const store = createStore()
+const tell = (event: string, payload: unknown) => receive(store, event, payload)
+const seats = number('seats', 16)
+const table = openTable({
+  seed: asked.get('seed') ?? '4', seats, self: number('self', seats - 1), role: asked.get('role') ?? 'seer', day: number('day', 1), phase: asked.get('phase') ?? 'night', after: number('after', 5),
+  settings: JSON.parse(asked.get('settings') ?? '{}') as object,
+}, tell)
+Object.assign(connection, {isOpen: () => true, isConnected: () => true, emit: (name: string, payload: unknown) => { table.act(name, payload); return true }})
+
+const settings = new Settings({...Settings.createDefault(), soundEffects: false, backgroundMusic: false, ...JSON.parse(asked.get('own') ?? '{}') as object})
+store.dispatch(together(ownPlayerSet({player: new Player({id: table.own, username: table.own, level: 12})}), SET_SETTINGS({settings}), SET_CONNECTED({connected: true})))
+if (asked.has('lobby')) store.dispatch(SET_GAME_STATUS({status: 'lobby'}))
+tell('game-snapshot', table.snapshot())
+const speed = number('speed', 1)
+if (speed) setInterval(() => table.pass(100 * speed), 100)
+
+/** What React has drawn: each piece that carries its name in `Profiler`s of the measures. */
+const drawn = {commits: 0, longest: 0}
+Object.assign(globalThis, {store, table, tell, drawn})
+
+function Page() {
+  const {setIsDark} = useTheme()
+  useEffect(() => setIsDark(asked.has('dark')), [setIsDark])
+  return (
+    <View style={{flex: 1}}>
+      <Profiler id="game" onRender={(_, __, ms) => { drawn.commits++; drawn.longest = Math.max(drawn.longest, ms) }}><GameScreen route={{params: {}}} /></Profiler>
+      <AllModals /><AlertModal />
+    </View>
+  )
+}
+createRoot(document.getElementById('root')!).render(<Provider store={store as never}><ThemeProvider><Page /></ThemeProvider></Provider>)
