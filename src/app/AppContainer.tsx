@@ -5,6 +5,7 @@ import {keepInTouch} from '~/app/presence'
 import {AppNavigator} from '~/app/navigator/AppNavigator'
 import {RewardPreviewModal} from '~/app/dialogs/RewardPreviewModal'
 import {HeroGamePoller} from '~/app/HeroGamePoller'
+import {CookieBanner} from '~/app/start/CookieBanner'
 import {CloudflareTurnstileBackgroundRefresh} from '~/auth/components/CloudflareTurnstileBackgroundRefresh'
 import {useDispatch} from '~/base/react'
 import {AlertModal} from '~/ui/dialog/AlertModal'
@@ -16,6 +17,7 @@ export function AppContainer() {
   return (
     <>
       <AppNavigator />
+      <CookieBanner />
       <AllModals />
       <RewardPreviewModal />
       <AlertModal />

@@ -1,6 +1,8 @@
 /** Every dialog of the app: each feature tells where its components are. */
 import type {ComponentType} from 'react'
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogs/notices'
+import {MODAL_COOKIES} from '~/app/start/cookies'
+import {authDialogs} from '~/auth/dialogs'
 import {modalIds, type ModalData} from '~/base/modals'
 import {settingsDialogs} from '~/settings/dialogs'
 import {supportDialogs} from '~/support/dialogs'
@@ -11,6 +13,8 @@ export const dialogs: {readonly [id: string]: Load} = {
   [modalIds.MODAL_DEFAULT_DEPRECATED]: plain,
   [modalIds.MODAL_LOADING]: plain,
   ...settingsDialogs, ...supportDialogs,
+  [MODAL_COOKIES]: () => import('~/app/start/CookiesModal').then(file => file.CookiesModal),
+  ...authDialogs, ...settingsDialogs, ...supportDialogs,
   [MODAL_FIREFOX_FINGERPRINTING]: () => import('~/app/dialogs/noticeDialogs').then(file => file.FirefoxFingerprintingModal),
   [MODAL_WINDOW_SIZE_CHANGE]: () => import('~/app/dialogs/noticeDialogs').then(file => file.WindowSizeChangeModal),
 }

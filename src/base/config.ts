@@ -134,6 +134,7 @@ const production = {
   legalUrls: {
     privacyPolicy: `${servers.home}/legal/privacy`,
     privacyPolicyAdTechnologyProviders: `${servers.home}/legal/ad-partners`,
+    adsDataUse: 'https://policies.google.com/technologies/partner-sites',
     termsOfConditions: `${servers.home}/legal/terms`,
     termsOfConditionsPublicApi: `${servers.home}/legal/public-api`,
     imprint: `${servers.home}/legal/imprint`,

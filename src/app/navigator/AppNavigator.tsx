@@ -9,7 +9,7 @@ import {NavigationService, type Navigator} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
 import type {Dispatch} from '~/base/store'
 import {
-  SCREEN_ALERT_MODAL_DISPATCHER, SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS, SCREEN_GDPR, SCREEN_LOBBY,
+  SCREEN_ALERT_MODAL_DISPATCHER, SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS, SCREEN_GDPR, SCREEN_LOBBY,
   SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_SPLASH, screensOf, STACK_GAME, STACK_INIT, STACK_MAIN, type StackId,
 } from '~/base/screenIds'
 import {PlatformServices} from '~/platform/current'
@@ -17,6 +17,8 @@ import {PlatformServices} from '~/platform/current'
 const STANDARD = {title: 'Brindlemoor', headerShown: false, animation: 'fade_from_bottom' as const}
 /** In a lobby or game a swipe must not leave, and the connection's timers go on beneath other screens. */
 const GAME = {...STANDARD, gestureEnabled: false, keepsRunning: true}
+/** Its check goes on while the player corrects the address. */
+const WAITING = {...STANDARD, keepsRunning: true}
 const inGame = new Set<string>([SCREEN_LOBBY, SCREEN_GAME, SCREEN_GAME_OVER_REWARDS, SCREEN_GAME_OVER_HONOR])
 /** These may show before the start-up has begun. */
 const unguarded = new Set<string>([SCREEN_SPLASH, SCREEN_GDPR, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_ALERT_MODAL_DISPATCHER])
@@ -32,7 +34,7 @@ function stackOf(id: StackId): ComponentType {
   const all = screensOf(id).filter(screen => screens[screen]).map(screen => ({screen, component: prepared(screen)}))
   return () => (
     <Stack.Navigator>
-      {all.map(({screen, component}) => <Stack.Screen key={screen} name={screen} component={component} options={inGame.has(screen) ? GAME : STANDARD} />)}
+      {all.map(({screen, component}) => <Stack.Screen key={screen} name={screen} component={component} options={inGame.has(screen) ? GAME : screen === SCREEN_EMAIL_VERIFICATION_REQUIRED ? WAITING : STANDARD} />)}
     </Stack.Navigator>
   )
 }

@@ -6,7 +6,7 @@ import type {AuthTokens} from '~/auth/records/account'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {MODAL_GET_2FA_CODE} from '~/auth/state'
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {isWeb} from '~/platform/checks'
@@ -22,12 +22,19 @@ async function attemptAuthAction<R>(own: () => Promise<R>, older: () => Promise<
   }
 }
 
+/** Nothing when the dialog has gone without an answer, for whatever reason: whoever asked must not wait for ever. */
+const askForCode = (): Operation<Promise<string | undefined>> => (dispatch, getState) => new Promise(resolve => {
+  const onInputFinished = (code: string | undefined) => { clearInterval(watch); resolve(code) }
+  const isAsking = () => (modalSelectors.modalDataDeprecated(getState()) as {onInputFinished?: unknown} | undefined)?.onInputFinished === onInputFinished
+  const watch = setInterval(() => { if (!isAsking()) onInputFinished(undefined) }, 200)
+  dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_GET_2FA_CODE, onInputFinished}))
+})
+
 /** Runs again with the player's code, once, when the server wants one. */
 const attempt2FAAuthAction = <R>(action: (code?: string) => Promise<R>): Operation<Promise<R>> => async dispatch => {
   try { return await action() } catch (error) {
     if (!failedWith(error, AuthErrorCode.REQUIRES_2FA)) throw error
-    const code = await new Promise<string | undefined>(onInputFinished =>
-      dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_GET_2FA_CODE, onInputFinished})))
+    const code = await dispatch(askForCode())
     return action(code?.replace(/\D/g, '') || undefined)
   }
 }

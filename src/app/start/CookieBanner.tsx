@@ -1,0 +1,59 @@
+import {StyleSheet, View} from 'react-native'
+import {initAnalytics} from '~/app/start/analytics'
+import {CookiePermissions, cookiePermissionsActionCreators, cookiePermissionsSelectors} from '~/app/start/consent'
+import {MODAL_COOKIES} from '~/app/start/cookies'
+import {TextLink} from '~/auth/components/AuthContainerView'
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {isWeb, PlatformUtils} from '~/platform/checks'
+import {Card} from '~/ui/Card'
+import {MainButton} from '~/ui/MainButton'
+import {Picture} from '~/ui/Picture'
+import {ThemedText} from '~/ui/Text'
+import {useIsLargeWindow} from '~/ui/window'
+
+const choose = (allowed: boolean): Operation<Promise<void>> => async dispatch => {
+  void dispatch(cookiePermissionsActionCreators.handleCookiePermissionsChanged(new CookiePermissions({essentials: true, analytics: allowed, ads: allowed})))
+  await dispatch(initAnalytics())
+}
+
+/** Over every page of the browser build, until the player has chosen. */
+export function CookieBanner() {
+  const dispatch = useDispatch(), isLarge = useIsLargeWindow()
+  const {essentials} = useQuery(cookiePermissionsSelectors.permissions)
+  if (!isWeb() || PlatformUtils.isSteam() || essentials) return null
+  return (
+    <View role="region" accessibilityLabel={strings.cookie_settings} testID="CookieBanner" style={[styles.place, isLarge && styles.wide]}>
+      <Picture name="cookie_wolf" style={isLarge ? styles.large : styles.small} />
+      <Card style={styles.card}>
+        <ThemedText style={isLarge ? undefined : styles.beside}>{strings.cookie_banner_description_1}</ThemedText>
+        <View style={styles.more}>
+          <ThemedText variant="small" secondary>{strings.cookie_banner_description_2}</ThemedText>
+          <TextLink title={strings.settings_legal_privacy} address={config.legalUrls.privacyPolicy} />
+          <TextLink title={strings.cookie_ad_partners} address={config.legalUrls.adsDataUse} />
+        </View>
+        <View style={styles.row}>
+          <MainButton medium title={strings.decline_all} onPress={() => dispatch(choose(false))} style={styles.half} />
+          <MainButton medium isFilled title={strings.accept_all} onPress={() => dispatch(choose(true))} style={styles.half} />
+        </View>
+        <MainButton medium noBorder isAccent title={strings.cookie_settings} onPress={() => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_COOKIES}))} style={styles.settings} />
+      </Card>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: {position: 'absolute', left: 8, right: 8, bottom: 8, zIndex: 40, pointerEvents: 'box-none'},
+  wide: {right: undefined, width: 346},
+  large: {width: '100%', height: 150, marginBottom: -28, zIndex: 1},
+  small: {position: 'absolute', top: -26, right: 10, width: 76, height: 76, zIndex: 1},
+  beside: {paddingRight: 84},
+  card: {gap: 8, padding: 14, marginBottom: 4},
+  more: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8},
+  row: {flexDirection: 'row', gap: 10},
+  half: {flex: 1},
+  settings: {marginVertical: -6},
+})

@@ -1,0 +1,52 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {cookiePermissionsSelectors} from '~/app/start/consent'
+import {AuthContainerView, LegalLinks} from '~/auth/components/AuthContainerView'
+import {GDPRAcceptedStorage} from '~/auth/operations/terms'
+import {NavigationService} from '~/base/navigation'
+import {useQuery} from '~/base/react'
+import {SCREEN_GDPR, SCREEN_LOGIN_CHOOSER} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {isWeb} from '~/platform/checks'
+import {ThemedCheckBox} from '~/ui/CheckBox'
+import {MainButton} from '~/ui/MainButton'
+import {Picture} from '~/ui/Picture'
+import {ThemedText} from '~/ui/Text'
+import {useIsLargeWindow} from '~/ui/window'
+
+const LEAST_AGE = 16
+
+async function accept() {
+  await GDPRAcceptedStorage.setAcceptedV2()
+  await NavigationService.reset(SCREEN_LOGIN_CHOOSER)
+}
+
+/** Once on each device: the terms and the privacy policy, before anybody signs in. */
+export function GdprScreen() {
+  const isLarge = useIsLargeWindow(), hasChosenCookies = useQuery(cookiePermissionsSelectors.permissions).essentials || !isWeb()
+  const [isAsking, setIsAsking] = useState(false)
+  const [pomp, setPomp] = useState(false), [tos, setTos] = useState(false)
+  useEffect(() => { void GDPRAcceptedStorage.getAcceptedV2().then(accepted => accepted ? accept() : setIsAsking(true)) }, [])
+  if (!isAsking) return null
+  const both = pomp && tos
+  return (
+    <AuthContainerView id={SCREEN_GDPR} above={<Picture name="logo" alt="Brindlemoor" style={styles.logo} />} below={!isLarge && !hasChosenCookies && <View style={styles.banner} />}>
+      <ThemedText>{strings.gdpr_message}</ThemedText>
+      <LegalLinks />
+      <View>
+        <ThemedCheckBox title={strings.formatString(strings.gdpr_gdpr, LEAST_AGE)} checked={pomp} onPress={() => setPomp(!pomp)} containerStyle={styles.box} />
+        <ThemedCheckBox title={strings.gdpr_tos_privacy_policy} checked={tos} onPress={() => setTos(!tos)} containerStyle={styles.box} />
+      </View>
+      {!both && <MainButton isFilled title={strings.gdpr_accept_both} onPress={accept} />}
+      <MainButton isFilled={both} noBorder={!both} medium={!both} title={strings.tos_accept} disabled={!both} onPress={accept} style={!both && styles.quiet} />
+    </AuthContainerView>
+  )
+}
+
+const styles = StyleSheet.create({
+  logo: {width: 250, height: 112, alignSelf: 'center', marginBottom: 8},
+  /** The question about cookies lies over the lower end. */
+  banner: {height: 210},
+  box: {minHeight: 44},
+  quiet: {alignSelf: 'flex-end', backgroundColor: 'transparent', boxShadow: 'none'},
+})

@@ -1,0 +1,40 @@
+import {AuthContainerView} from '~/auth/components/AuthContainerView'
+import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
+import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_HOME, SCREEN_PLAYER_SCHEDULED_FOR_DELETION} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {removeScheduleDeleteAccount, setPlayer} from '~/core/operations/player'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {ThemedText} from '~/ui/Text'
+
+const DAY_MS = 86_400_000
+/** The last day counts: less than a day left is one. */
+export const daysUntil = (time: string, now = Date.now()) => Math.floor((Date.parse(time) - now) / DAY_MS) + 1
+
+/** Home only once the server has agreed: an account that is still to be deleted must not look saved. */
+const restore = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  if (!await dispatch(removeScheduleDeleteAccount())) {
+    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.deletion_schedule_restore_failed}))
+    return
+  }
+  const player = playerSelectors.player(getState())
+  if (player) await dispatch(setPlayer(player.copy({deletionTime: undefined})))
+  await NavigationService.reset(SCREEN_HOME)
+}
+
+export function PlayerScheduledForDeletionScreen() {
+  const dispatch = useDispatch(), player = useQuery(playerSelectors.player)
+  if (!player) return null
+  return (
+    <AuthContainerView id={SCREEN_PLAYER_SCHEDULED_FOR_DELETION} fixedWidth>
+      {player.deletionTime && <ThemedText variant="heading">{strings.formatString(strings.deletion_schedule_info_1, daysUntil(player.deletionTime))}</ThemedText>}
+      <ThemedText>{strings.deletion_schedule_info_2}</ThemedText>
+      <AuthPrimaryButton filled title={strings.deletion_schedule_restore_account} onPress={() => dispatch(restore())} />
+      <AuthPrimaryButton title={strings.common_cancel} onPress={() => dispatch(signOutAndClearAll())} />
+    </AuthContainerView>
+  )
+}

@@ -1,0 +1,66 @@
+import {useEffect, useRef, type ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {config} from '~/base/config'
+import type {AnyScreenId} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {device, PlatformServices} from '~/platform/current'
+import {Card} from '~/ui/Card'
+import {KeyboardAvoidingViewPadded} from '~/ui/layout'
+import {Navbar} from '~/ui/Navbar'
+import {Screen} from '~/ui/Screen'
+import {TransparentPressable} from '~/ui/Pressable'
+import {ThemedText} from '~/ui/Text'
+
+export interface AuthContainerViewProps {
+  id: AnyScreenId
+  /** Without it there is no way back. */
+  handleBackPressed?: (() => void) | undefined
+  /** A narrow column, for forms. */
+  fixedWidth?: boolean
+  showLegalUrls?: boolean
+  /** Stands above the card. */
+  above?: ReactNode
+  /** And below it. */
+  below?: ReactNode
+  children: ReactNode
+}
+
+/** The frame of every screen about the account: a card in front of the village. */
+export function AuthContainerView({id, handleBackPressed, fixedWidth, showLegalUrls, above, below, children}: AuthContainerViewProps) {
+  const back = useRef(handleBackPressed), hasBack = !!handleBackPressed
+  useEffect(() => { back.current = handleBackPressed })
+  useEffect(() => hasBack ? PlatformServices.backButton.addListener(() => { back.current?.(); return true }) : undefined, [hasBack])
+  return (
+    <KeyboardAvoidingViewPadded style={styles.fill}>
+      <Screen id={id} scenery scrolls width={fixedWidth ? 440 : 560} style={styles.middle} header={handleBackPressed && <Navbar handleBackPressed={handleBackPressed} backButtonDarkenBackground />}>
+        <View>
+          {above}
+          <Card style={styles.card}>
+            {children}
+            {showLegalUrls && <LegalLinks />}
+          </Card>
+          {below}
+        </View>
+      </Screen>
+    </KeyboardAvoidingViewPadded>
+  )
+}
+
+export const LegalLinks = () => (
+  <View style={styles.links}>
+    <TextLink title={strings.settings_legal_terms} address={config.legalUrls.termsOfConditions} />
+    <TextLink title={strings.settings_legal_privacy} address={config.legalUrls.privacyPolicy} />
+  </View>
+)
+export const TextLink = ({title, address}: {title: string; address: string}) => (
+  <TransparentPressable role="link" onPress={() => void device.open(address)} style={styles.linkArea}><ThemedText variant="small" accent style={styles.link}>{title}</ThemedText></TransparentPressable>
+)
+
+const styles = StyleSheet.create({
+  fill: {flex: 1},
+  middle: {flexGrow: 1, justifyContent: 'center'},
+  card: {gap: 14, padding: 20},
+  links: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 20},
+  linkArea: {paddingVertical: 6},
+  link: {textDecorationLine: 'underline'},
+})

@@ -1,0 +1,25 @@
+import {StyleSheet} from 'react-native'
+import {MainButton} from '~/ui/MainButton'
+import {colors} from '~/ui/palette'
+
+export interface AuthPrimaryButtonProps {
+  title: string
+  /** What gives a promise keeps the button busy until it is done. */
+  onPress?: (() => unknown) | undefined
+  disabled?: boolean
+  loading?: boolean
+  /** The one thing to do on the screen. */
+  filled?: boolean
+  /** Cannot be undone. */
+  danger?: boolean
+  accent?: boolean
+}
+/** The buttons of the forms about the account. */
+export const AuthPrimaryButton = ({title, onPress, disabled, loading, filled, danger, accent}: AuthPrimaryButtonProps) => {
+  const isFilled = !!(filled || accent), warns = danger && !isFilled
+  return <MainButton title={title} onPress={onPress} disabled={disabled} loading={loading} isFilled={isFilled} minWidth={160} style={warns && !disabled && styles.danger} titleStyle={warns && styles.onDanger} />
+}
+const styles = StyleSheet.create({
+  danger: {backgroundColor: colors.danger, boxShadow: '0px 4px 0px #93342d'},
+  onDanger: {color: 'white'},
+})

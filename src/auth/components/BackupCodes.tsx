@@ -1,0 +1,24 @@
+import {Platform, StyleSheet, View} from 'react-native'
+import {strings} from '~/base/texts/strings'
+import {ThemedText} from '~/ui/Text'
+
+/** In three columns; what cannot be shared evenly stands in the last one. */
+export function BackupCodes({codes, areFirst}: {codes: readonly number[]; areFirst: boolean}) {
+  const each = Math.floor(codes.length / 3), columns = [codes.slice(0, each), codes.slice(each, 2 * each), codes.slice(2 * each)]
+  return (
+    <View style={styles.all}>
+      {areFirst && <ThemedText>{strings.auth_2fa_verification_success_1}</ThemedText>}
+      <ThemedText>{`${strings.auth_2fa_verification_success_2} ${strings.auth_2fa_verification_success_3}`}</ThemedText>
+      <View style={styles.codes} testID="backup-codes">
+        {columns.map((column, at) => (
+          <View key={at}>{column.map(code => <ThemedText key={code} selectable style={styles.code}>{String(code).padStart(6, '0')}</ThemedText>)}</View>
+        ))}
+      </View>
+    </View>
+  )
+}
+const styles = StyleSheet.create({
+  all: {gap: 12},
+  codes: {flexDirection: 'row', justifyContent: 'center', columnGap: 32},
+  code: {fontFamily: Platform.OS === 'ios' ? 'Menlo' : 'monospace', fontWeight: '800', fontSize: 17, lineHeight: 28},
+})

@@ -1,0 +1,21 @@
+import {StyleSheet} from 'react-native'
+import type {GlyphName} from '~assets/out/glyphs'
+import {TextField, type TextFieldProps} from '~/ui/Fields'
+import {ThemedIcon} from '~/ui/Icon'
+
+export interface FieldInputProps extends Omit<TextFieldProps, 'icon' | 'right' | 'onChangeText'> {
+  iconName?: GlyphName
+  handleTextChange: (text: string) => void
+  placeholder: string
+  /** Draws a sign that tells more about the field. */
+  handleClickHelp?: () => void
+}
+/** A field of the forms about the account. Nothing typed here is a sentence, so nothing is corrected. */
+export const FieldInput = ({iconName, handleTextChange, handleClickHelp, ...rest}: FieldInputProps) => (
+  <TextField autoCapitalize="none" autoCorrect={false} spellCheck={false} submitBehavior="submit" {...rest} icon={iconName} onChangeText={handleTextChange} style={[rest.value ? undefined : styles.empty, rest.style]}
+    right={handleClickHelp && <ThemedIcon name="info-circle" size={18} disabled onPress={handleClickHelp} />} />
+)
+const styles = StyleSheet.create({empty: {fontStyle: 'italic'}})
+
+/** Whether a form's value is long enough to be worth sending. */
+export const validInput = (value: string | undefined, minLength: number) => (value?.length ?? 0) >= minLength

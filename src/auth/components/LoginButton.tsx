@@ -1,0 +1,54 @@
+import {ActivityIndicator, StyleSheet, type StyleProp, type ViewStyle} from 'react-native'
+import {strings} from '~/base/texts/strings'
+import {useLimitedWait} from '~/ui/busy'
+import {EDGE} from '~/ui/Card'
+import {Icon} from '~/ui/Icon'
+import {colors} from '~/ui/palette'
+import {TransparentPressable, type TouchProps} from '~/ui/Pressable'
+import {ThemedText} from '~/ui/Text'
+
+/** How each provider wants to be shown; the first that is set counts. */
+const kinds = {
+  isFacebook: {background: '#455fa8', text: 'white', icon: 'square-facebook'},
+  isGoogle: {background: '#ce5542', text: 'white', icon: 'google'},
+  isApple: {background: '#000000', text: 'white', icon: 'apple'},
+  isTwitch: {background: '#9146FF', text: 'white', icon: 'twitch'},
+  isDiscord: {background: '#5865F2', text: 'white', icon: 'discord'},
+  isEmail: {background: colors.lightStyleBackgroundActive, text: colors.textDark, icon: 'envelope'},
+  isGuest: {background: colors.darkStyleBackground, text: colors.textLight, icon: undefined},
+} as const
+type Kind = keyof typeof kinds
+
+interface LoginButtonProps extends Omit<TouchProps, 'style' | 'children'>, Partial<Record<Kind, boolean>> {
+  title: string
+  /** Of the title. */
+  minWidth?: number
+  style?: StyleProp<ViewStyle>
+  loading?: boolean
+}
+/** Opens the door with an outside account, or connects one. */
+export function LoginButton({title, minWidth, style, loading = false, isFacebook, isGoogle, isApple, isTwitch, isDiscord, isEmail, isGuest, ...rest}: LoginButtonProps) {
+  const set = {isFacebook, isGoogle, isApple, isTwitch, isDiscord, isEmail, isGuest}, waiting = useLimitedWait(loading)
+  const {background, text, icon} = kinds[(Object.keys(kinds) as Kind[]).find(kind => set[kind]) ?? 'isGuest']
+  return (
+    <TransparentPressable accessibilityLabel={title} aria-busy={waiting} {...rest} activeOpacity={1} pressedStyle={styles.sunk} style={[styles.button, {backgroundColor: background}, rest.disabled && styles.off, style]}>
+      {waiting ? <ActivityIndicator size="small" color={text} style={styles.icon} /> : icon && <Icon name={icon} solid={isEmail} size={22} color={text} style={styles.icon} />}
+      <ThemedText numberOfLines={2} style={[styles.title, {color: text, minWidth}]}>{title}</ThemedText>
+    </TransparentPressable>
+  )
+}
+
+interface GoogleButtonProps { showSignUp: boolean; handleLoginGoogle: () => void; loadingGoogle: boolean }
+export const GoogleButton = ({showSignUp, handleLoginGoogle, loadingGoogle}: GoogleButtonProps) =>
+  <LoginButton isGoogle title={showSignUp ? strings.register_sign_up_google : strings.register_google} minWidth={200} onPress={handleLoginGoogle} loading={loadingGoogle} />
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12, minHeight: 50, paddingHorizontal: 16, paddingVertical: 8, marginBottom: EDGE, borderRadius: 15,
+    boxShadow: `0px ${EDGE}px 0px rgba(10, 10, 30, 0.35)`,
+  },
+  sunk: {transform: [{translateY: EDGE - 1}], boxShadow: '0px 1px 0px rgba(10, 10, 30, 0.35)'},
+  off: {opacity: 0.5},
+  icon: {width: 22},
+  title: {fontWeight: '800', fontSize: 16.5, flexShrink: 1},
+})

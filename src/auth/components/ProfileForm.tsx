@@ -1,0 +1,49 @@
+import {useState} from 'react'
+import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
+import {FieldInput} from '~/auth/components/FieldInput'
+import {GenderChoice, type GenderId} from '~/auth/components/GenderChoice'
+import {problemOfName} from '~/auth/components/username'
+import {authActionCreators} from '~/auth/operations/account'
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_HOME} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {inventorySelectors} from '~/core/state/inventory'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {useBusy} from '~/ui/busy'
+
+const price = config.changeUsernameGoldCosts
+
+/** The villager's name, which costs gold to change, and gender, which does not. */
+export function ProfileForm() {
+  const dispatch = useDispatch()
+  const savedName = useQuery(playerSelectors.username) ?? '', savedGender = useQuery(playerSelectors.gender) as GenderId | undefined
+  const gold = useQuery(inventorySelectors.silverCount) ?? 0
+  const [typed, setTyped] = useState<string>(), [gender, setGender] = useState(savedGender)
+  const username = typed ?? savedName, problem = problemOfName(username)
+  const isNewName = typed !== undefined && typed !== savedName
+  const canSave = !problem && (gender !== savedGender || (typed !== undefined && (!isNewName || gold >= price)))
+
+  const [busy, save] = useBusy(canSave ? async () => {
+    if (await dispatch(authActionCreators.changeUserProfile(username, gender))) await NavigationService.reset(SCREEN_HOME)
+  } : undefined)
+  const type = (name: string) => {
+    if (typed === undefined) {
+      dispatch(modalActionCreators.showModalDeprecated({
+        title: strings.common_username, msg: `${strings.formatString(strings.username_gold_costs, price)}\n\n${strings.formatString(strings.common_you_have_gold, gold)}`,
+        positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true,
+      }))
+    }
+    setTyped(name)
+  }
+  return (
+    <>
+      <FieldInput iconName="user" label={strings.common_username} placeholder={strings.common_username} returnKeyType="done" value={username} handleTextChange={type} onSubmitEditing={() => save?.()}
+        error={typed !== undefined || gender !== savedGender ? problem : undefined} hint={isNewName ? strings.formatString(strings.username_gold_costs, price) : undefined} />
+      <GenderChoice gender={gender} onChange={setGender} />
+      <AuthPrimaryButton title={strings.common_save} onPress={save} disabled={!canSave} loading={busy} filled />
+    </>
+  )
+}

@@ -1,0 +1,39 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {ApiClient} from '~/auth/api'
+import type {ReadyPlayer} from '~/auth/records/account'
+import {strings} from '~/base/texts/strings'
+import {ThemedDivider} from '~/ui/Divider'
+import {MainButton} from '~/ui/MainButton'
+import {ThemedText} from '~/ui/Text'
+
+/** One tap into the game, where the server has somebody to try it with. Elsewhere there is nothing to see. */
+export function ReadyPlayerButton({onPress}: {onPress: () => unknown}) {
+  const [player, setPlayer] = useState<ReadyPlayer>()
+  useEffect(() => {
+    let shown = true
+    ApiClient.getReadyPlayer().then(found => { if (shown && found?.username) setPlayer(found) }, () => {})
+    return () => { shown = false }
+  }, [])
+  return player && (
+    <>
+      <View style={styles.ready}>
+        <MainButton large isFilled title={strings.formatString(strings.gate_ready_player, player.username)} imageSource={player.avatar?.imageSrc} onPress={onPress} style={styles.button} />
+        <ThemedText variant="small" secondary style={styles.hint}>{strings.gate_ready_player_hint}</ThemedText>
+      </View>
+      <View style={styles.or}>
+        <ThemedDivider style={styles.line} />
+        <ThemedText variant="small" secondary>{strings.gate_or}</ThemedText>
+        <ThemedDivider style={styles.line} />
+      </View>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  ready: {gap: 2},
+  button: {maxWidth: 'auto' as never},
+  hint: {textAlign: 'center'},
+  or: {flexDirection: 'row', alignItems: 'center', gap: 10},
+  line: {flex: 1, width: 'auto'},
+})

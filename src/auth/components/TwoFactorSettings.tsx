@@ -1,0 +1,41 @@
+import {useEffect} from 'react'
+import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
+import {authActionCreators} from '~/auth/operations/account'
+import {MODAL_2FA_ENABLE} from '~/auth/state'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {ThemedText} from '~/ui/Text'
+
+const {showModalDeprecated, showAlert} = modalActionCreators
+
+/** Two-step sign-in: on, off, and new backup codes. */
+export function TwoFactorSettings({isOn, changed}: {isOn: boolean; changed: () => unknown}) {
+  const dispatch = useDispatch()
+  const isDialogOpen = useQuery(state => modalSelectors.modalDataDeprecated(state)?.modalId === MODAL_2FA_ENABLE)
+  // However the dialog has been left, the account says what holds now.
+  useEffect(() => isDialogOpen ? () => void changed() : undefined, [isDialogOpen, changed])
+
+  const switchOff = async () => {
+    if (!await dispatch(authActionCreators.remove2FA())) return
+    dispatch(showAlert({title: strings.common_success, msg: strings.auth_2fa_disable_success}))
+    void changed()
+  }
+  const makeCodes = async () => {
+    const backupCodes = await dispatch(authActionCreators.generate2FABackupCodes())
+    if (backupCodes) dispatch(showModalDeprecated({modalId: MODAL_2FA_ENABLE, backupCodes}))
+  }
+  return (
+    <>
+      <ThemedText variant="heading" role="heading">{strings.auth_2fa_title}</ThemedText>
+      {!isOn && <ThemedText secondary>{strings.auth_2fa_description_1}</ThemedText>}
+      {!isOn && <AuthPrimaryButton title={strings.auth_2fa_enable} onPress={() => dispatch(showModalDeprecated({modalId: MODAL_2FA_ENABLE}))} />}
+      {isOn && <AuthPrimaryButton title={strings.auth_2fa_backup_codes} onPress={() => dispatch(showModalDeprecated({
+        title: strings.auth_2fa_backup_codes, msg: strings.auth_2fa_refresh_backup_codes, positiveBtnText: strings.auth_backup_codes_generate, handlePositive: makeCodes, negativeBtnText: strings.common_cancel,
+      }))} />}
+      {isOn && <AuthPrimaryButton title={strings.auth_2fa_disable} onPress={() => dispatch(showModalDeprecated({
+        title: strings.auth_2fa_disable, msg: strings.auth_2fa_disable_description, positiveBtnText: strings.common_disable, handlePositive: switchOff, negativeBtnText: strings.common_cancel,
+      }))} />}
+    </>
+  )
+}

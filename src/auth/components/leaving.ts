@@ -1,0 +1,16 @@
+import {useEffect} from 'react'
+import {authActionCreators} from '~/auth/operations/account'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch} from '~/base/react'
+
+const {clearAuthError} = authActionCreators
+
+/** Begins without the failure of another screen, and takes none along on the way back, which it returns. */
+export function useFreshForm() {
+  const dispatch = useDispatch()
+  useEffect(() => { dispatch(clearAuthError()) }, [dispatch])
+  return () => {
+    dispatch(clearAuthError())
+    NavigationService.back()
+  }
+}

@@ -1,0 +1,77 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {AuthContainerView} from '~/auth/components/AuthContainerView'
+import {ErrorMessage} from '~/auth/components/ErrorMessage'
+import {GoogleButton, LoginButton} from '~/auth/components/LoginButton'
+import {ReadyPlayerButton} from '~/auth/components/ReadyPlayerButton'
+import {authActionCreators} from '~/auth/operations/account'
+import {enter, signInAsReadyPlayer} from '~/auth/operations/enter'
+import {AuthProviderId, type AuthProvider} from '~/auth/records/account'
+import {authSelectors} from '~/auth/state'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_LOGIN_CHOOSER, SCREEN_LOGIN_WITH_EMAIL, SCREEN_REGISTER_WITH_EMAIL} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {startUpSelectors} from '~/core/state/startUp'
+import {isWeb} from '~/platform/checks'
+import {MainButton} from '~/ui/MainButton'
+import {Picture} from '~/ui/Picture'
+
+const {GOOGLE, FACEBOOK, APPLE} = AuthProviderId
+const ways = {[GOOGLE]: authActionCreators.signInWithGoogle, [FACEBOOK]: authActionCreators.signInWithFacebook, [APPLE]: authActionCreators.signInWithApple}
+/** A browser does not always tell that Google's window has been left: then the player may try again. */
+const LONGEST_WAIT_FOR_GOOGLE_MS = 5000
+
+/** The village gate: every way in, for newcomers and for those who come back. */
+export function LoginChooserScreen() {
+  const dispatch = useDispatch()
+  const showSignUp = useQuery(authSelectors.showSignUp), emailSignUpDisabled = useQuery(startUpSelectors.emailSignUpDisabled)
+  const [loading, setLoading] = useState<AuthProvider>()
+
+  const logIn = async (provider: keyof typeof ways) => {
+    if (loading) return
+    setLoading(provider)
+    const done = () => setLoading(now => now === provider ? undefined : now)
+    const timer = provider === GOOGLE && isWeb() ? setTimeout(done, LONGEST_WAIT_FOR_GOOGLE_MS) : undefined
+    await dispatch(enter(ways[provider](false)))
+    clearTimeout(timer)
+    done()
+  }
+  const handleBackPressed = () => {
+    dispatch(authActionCreators.clearAuthError())
+    NavigationService.back()
+  }
+  return (
+    <AuthContainerView id={SCREEN_LOGIN_CHOOSER} handleBackPressed={NavigationService.canGoBack() ? handleBackPressed : undefined} fixedWidth above={<Gate />}>
+      <ReadyPlayerButton onPress={() => dispatch(enter(signInAsReadyPlayer()))} />
+      <View style={styles.ways}>
+        <GoogleButton showSignUp={showSignUp} handleLoginGoogle={() => void logIn(GOOGLE)} loadingGoogle={loading === GOOGLE} />
+        <View style={styles.row}>
+          <LoginButton isFacebook title="Facebook" accessibilityLabel={showSignUp ? strings.register_sign_up_facebook : strings.register_facebook} onPress={() => void logIn(FACEBOOK)} loading={loading === FACEBOOK} style={styles.half} />
+          <LoginButton isApple title="Apple" accessibilityLabel={showSignUp ? strings.register_sign_up_apple : strings.register_apple} onPress={() => void logIn(APPLE)} loading={loading === APPLE} style={styles.half} />
+        </View>
+        {!showSignUp && <LoginButton isEmail title={strings.register_email_login} onPress={() => void NavigationService.push(SCREEN_LOGIN_WITH_EMAIL)} />}
+        {showSignUp && !emailSignUpDisabled && <LoginButton isEmail title={strings.register_sign_up_email} onPress={() => void NavigationService.push(SCREEN_REGISTER_WITH_EMAIL)} />}
+      </View>
+      <ErrorMessage />
+      <MainButton noBorder isAccent medium style={styles.other} title={showSignUp ? strings.register_have_account : strings.register_no_account} onPress={() => dispatch(authActionCreators.toggleShowSignUp())} />
+    </AuthContainerView>
+  )
+}
+
+const Gate = () => (
+  <View style={styles.gate}>
+    <Picture name="logo" alt="Brindlemoor" style={styles.logo} />
+    <Picture name="village_gate" style={styles.villagers} />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  gate: {alignItems: 'center', marginBottom: -2},
+  logo: {width: 250, height: 112, marginBottom: -14},
+  villagers: {width: '100%', aspectRatio: 632 / 230},
+  ways: {gap: 8},
+  other: {marginVertical: -6},
+  row: {flexDirection: 'row', gap: 10},
+  half: {flex: 1},
+})

@@ -1,0 +1,64 @@
+import {useEffect, useState} from 'react'
+import {AuthContainerView} from '~/auth/components/AuthContainerView'
+import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
+import {ErrorMessage} from '~/auth/components/ErrorMessage'
+import {FieldInput} from '~/auth/components/FieldInput'
+import {Form} from '~/auth/components/Form'
+import {GenderChoice, type GenderId} from '~/auth/components/GenderChoice'
+import {useFreshForm} from '~/auth/components/leaving'
+import {problemOfName} from '~/auth/components/username'
+import {authActionCreators} from '~/auth/operations/account'
+import {AuthProviderId} from '~/auth/records/account'
+import {config} from '~/base/config'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_HOME, SCREEN_REGISTER_USER_PROFILE, SCREEN_SPLASH} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {startUpSelectors} from '~/core/state/startUp'
+import {PlatformServices} from '~/platform/current'
+import {useBusy} from '~/ui/busy'
+import {ThemedCard} from '~/ui/Card'
+import {ThemedHyperlink} from '~/ui/Hyperlink'
+import {ThemedText} from '~/ui/Text'
+
+const {registerProfile, clearAuthError} = authActionCreators
+const moveIn = (username: string, gender: GenderId | undefined): Operation<Promise<void>> => async dispatch => {
+  if (!await dispatch(registerProfile(username, gender))) return
+  dispatch(clearAuthError())
+  await NavigationService.reset(SCREEN_HOME)
+}
+
+/** An account becomes a villager: the name under which the others will know the player. */
+export function RegisterUserProfileScreen() {
+  const dispatch = useDispatch(), handleBackPressed = useFreshForm()
+  const noServerResponse = useQuery(startUpSelectors.noServerResponse)
+  const [username, setUsername] = useState(''), [gender, setGender] = useState<GenderId>()
+  /** Nobody is told off for a name that has only been begun. */
+  const [hadMinLength, setHadMinLength] = useState(false)
+  const problem = problemOfName(username)
+  const [busy, register] = useBusy(problem ? undefined : () => dispatch(moveIn(username, gender)))
+  useEffect(() => { if (noServerResponse) void NavigationService.reset(SCREEN_SPLASH) }, [noServerResponse])
+  if (noServerResponse) return null
+
+  const type = (name: string) => {
+    setUsername(name)
+    if (name.length >= 3) setHadMinLength(true)
+    dispatch(clearAuthError())
+  }
+  return (
+    <AuthContainerView id={SCREEN_REGISTER_USER_PROFILE} handleBackPressed={handleBackPressed} fixedWidth showLegalUrls>
+      {PlatformServices.firebaseAuth.currentUser?.providerIds[0] === AuthProviderId.APPLE && (
+        <ThemedCard headline style={{padding: 12, borderRadius: 12}}><ThemedHyperlink linkDefault>{strings.formatString(strings.register_apple_help, config.supportMail)}</ThemedHyperlink></ThemedCard>
+      )}
+      <ThemedText variant="title">{strings.register_choose_name}</ThemedText>
+      <Form>
+        <FieldInput iconName="user" label={strings.common_username} placeholder={strings.common_username} autoComplete="username" returnKeyType="done" autoFocus value={username} handleTextChange={type}
+          onSubmitEditing={() => register?.()} error={hadMinLength ? problem : undefined} hint={strings.formatString(strings.register_username_rules, config.usernameMinLength, config.usernameMaxLength)} />
+        <ErrorMessage />
+        <GenderChoice gender={gender} onChange={setGender} />
+        <AuthPrimaryButton title={strings.common_ok} onPress={register} disabled={!!problem} loading={busy} filled />
+      </Form>
+    </AuthContainerView>
+  )
+}
