@@ -32,6 +32,7 @@ const folders = {
   emojiAnimations: {at: `${cosmeticsCdnUrl}/emojis/animations`, suffix: getSuffix},
   /** Whole figures, drawn by the server. */
   avatars: {at: avatarsCdnUrl, suffix: getSuffix},
+  avatarsSharp: {at: avatarsCdnUrl, suffix: getHighestRes},
   /** These come in one size only. */
   icons: {at: `${cosmeticsCdnUrl}/icons`, suffix: () => ''},
 } satisfies Record<string, Folder>
@@ -70,6 +71,8 @@ export class ImageInfo implements PictureFile {
   get useRegularImage() { return isWeb() || !!this.shipped }
 
   toHighResAvatarItemImageInfo() { return new ImageInfo(this, 'avatarItemsSharp') }
+  /** For the player's own figure, which is shown large. */
+  toHighResAvatarImageInfo() { return new ImageInfo(this, 'avatarsSharp') }
   toObject(): PictureFile { return {fileName: this.fileName, width: this.width, height: this.height} }
 }
 

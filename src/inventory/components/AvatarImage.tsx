@@ -87,6 +87,6 @@ export const Gravestone = ({gravestone, width, height, isLarge = true, container
 const styles = StyleSheet.create({
   all: {width: '100%', height: '100%'},
   hidden: {opacity: 0},
-  outline: {opacity: 0.75},
-  offline: {position: 'absolute', top: '50%', left: 0, right: 0, fontSize: 12, lineHeight: 15, fontStyle: 'italic', textAlign: 'center', color: 'white'},
+  outline: {opacity: 0.55},
+  offline: {position: 'absolute', top: '50%', left: 0, right: 0, fontSize: 12, lineHeight: 15, fontStyle: 'italic', fontWeight: '800', textAlign: 'center', color: 'white'},
 })

@@ -29,10 +29,12 @@ export function AvatarItemImage({imageInfo, style, resizeMode, tintColor, aspect
   }, [failed, attempt, errorRetryCount])
 
   return (
-    <FilterImage filterSettings={imageFilterForPlayer} style={[style, aspectRatio !== undefined && {aspectRatio}]}>
+    <FilterImage filterSettings={imageFilterForPlayer} style={[style, aspectRatio !== undefined && {aspectRatio}, failed === attempt && unseen]}>
       <Picture key={attempt} source={imageInfo.imageSrc} resizeMode={resizeMode} tint={tintColor} alt={alt} style={all}
         onLoad={() => onLoadEnd?.(true)} onError={() => { setFailed(attempt); onLoadEnd?.(false) }} />
     </FilterImage>
   )
 }
 const all = {width: '100%', height: '100%'} as const
+/** Browsers draw a sign for what they could not get. */
+const unseen = {opacity: 0}

@@ -28,4 +28,4 @@ export function EmojiView({emoji, ref, autoPlay = false, loop, opacity, showStat
     : <VectorAnimation ref={ref} source={emoji.animationSource} autoPlay={autoPlay || isWeb()} loop={loop} onFinished={onAnimationFinish} onFailed={() => setFailed(emoji)} alt={alt} style={style} />
 }
 
-const styles = StyleSheet.create({chat: {width: 150}, square: {aspectRatio: 1}, all: {width: '100%', height: '100%'}})
+const styles = StyleSheet.create({chat: {width: 150}, square: {aspectRatio: 1, alignSelf: 'center'}, all: {width: '100%', height: '100%'}})

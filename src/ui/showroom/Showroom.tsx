@@ -8,14 +8,15 @@ import {useTheme} from '~/ui/theme'
 import {Buttons} from '~/ui/showroom/Buttons'
 import {Choices} from '~/ui/showroom/Choices'
 import {Dialogs} from '~/ui/showroom/Dialogs'
+import {Items} from '~/ui/showroom/Items'
 import {Lists} from '~/ui/showroom/Lists'
 import {Numbers} from '~/ui/showroom/Numbers'
 import {Pictures} from '~/ui/showroom/Pictures'
 import {Texts} from '~/ui/showroom/Texts'
 
-const pages = {buttons: Buttons, texts: Texts, choices: Choices, numbers: Numbers, pictures: Pictures, lists: Lists, dialogs: Dialogs} as const
+const pages = {buttons: Buttons, texts: Texts, choices: Choices, numbers: Numbers, pictures: Pictures, lists: Lists, dialogs: Dialogs, items: Items} as const
 type Page = keyof typeof pages
-const titles: Readonly<Record<Page, string>> = {buttons: 'Buttons', texts: 'Texts', choices: 'Choices', numbers: 'Numbers', pictures: 'Pictures', lists: 'Lists', dialogs: 'Dialogs'}
+const titles: Readonly<Record<Page, string>> = {buttons: 'Buttons', texts: 'Texts', choices: 'Choices', numbers: 'Numbers', pictures: 'Pictures', lists: 'Lists', dialogs: 'Dialogs', items: 'Items'}
 
 export function Showroom({dark = false, start = 'buttons'}: {dark?: boolean; start?: string}) {
   const {isDark, setIsDark} = useTheme()

@@ -1,0 +1,96 @@
+/** The framed cell of every grid of items. What a tap does is for the grid to say. */
+import type {ReactNode} from 'react'
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {useQuery} from '~/base/react'
+import {ItemRarity} from '~/core/records/rarity'
+import {Coin, Count, Equipped, Limited, MinLevel, Price, type Prices} from '~/inventory/components/ItemMarks'
+import {KEY_COLUMN_WIDTH, KEY_COLUMNS_COUNT} from '~/inventory/state'
+import {isWeb} from '~/platform/checks'
+import {device} from '~/platform/current'
+import {colors} from '~/ui/palette'
+import {TouchableHighlightWithSound} from '~/ui/Pressable'
+import {styleConstants} from '~/ui/styleConstants'
+import {useTheme} from '~/ui/theme'
+import {gradient, painted} from '~/ui/webStyle'
+
+const MARGIN = 5
+/** With more columns than this a phone's cells have room for the smallest marks only. */
+const ROOMY_COLUMNS = 4
+const defaultWidth = () => styleConstants.inventoryItemWidth(device.windowSize().width) - 2 * MARGIN
+
+/** From the light that falls on the frame to the edge that it stands on. */
+const METALS: Readonly<Record<ItemRarity, readonly [light: string, dark: string, edge: string]>> = {
+  COMMON: ['#b4c0d0', colors.cardRarityCommon, colors.cardRarityCommonDarken02],
+  RARE: ['#8cc4ff', colors.cardRarityRare, colors.cardRarityRareDarken02],
+  EPIC: ['#cf9dff', colors.cardRarityEpic, colors.cardRarityEpicDarken02],
+  LEGENDARY: ['#ffdf87', colors.cardRarityLegendary, colors.cardRarityLegendaryDarken02],
+  MYTHICAL: ['#ff9f9a', colors.cardRarityMythical, colors.cardRarityMythicalDarken02],
+}
+const metalOf = (rarity: string | undefined) => METALS[ItemRarity.ALL[ItemRarity.getNumberByRarity(rarity)] ?? 'COMMON']
+
+export interface InventoryItemCellProps extends Prices {
+  /** The item's picture. */
+  children: ReactNode
+  rarity: string | undefined
+  handleClick?: (() => void) | undefined
+  onLongPress?: (() => void) | undefined
+  backgroundColor?: string
+  /** In place of the square in the middle: for pictures that fill the frame. */
+  containerInner?: StyleProp<ViewStyle>
+  count?: number | undefined
+  equipped?: boolean | undefined
+  /** The chosen one of its kind. */
+  isSelected?: boolean | undefined
+  /** Not owned, and sold elsewhere; or not sold at all, but to be had. */
+  showBuyButton?: boolean | undefined
+  showInfoButton?: boolean | undefined
+  minLevel?: number | undefined
+  handleShowLimitedInfo?: (() => void) | undefined
+  hiddenSelectionActive?: boolean | undefined
+  favoriteSelectionActive?: boolean | undefined
+  playerOwnsItem?: boolean | undefined
+  itemHidden?: boolean | undefined
+  favorite?: boolean | undefined
+  /** For lists of rewards. */
+  small?: boolean
+  itemWidthOverwrite?: number | undefined
+  accessibilityLabel?: string
+}
+
+export function InventoryItemCell({
+  children, rarity, handleClick, onLongPress, backgroundColor, containerInner, count, equipped, isSelected, showBuyButton, showInfoButton, minLevel, handleShowLimitedInfo,
+  hiddenSelectionActive, favoriteSelectionActive, playerOwnsItem, itemHidden, favorite, small, itemWidthOverwrite, accessibilityLabel, ...prices
+}: InventoryItemCellProps) {
+  const columnWidth = useQuery(KEY_COLUMN_WIDTH), manyColumns = useQuery(state => (KEY_COLUMNS_COUNT(state) ?? 0) > ROOMY_COLUMNS)
+  const {gameColors} = useTheme(), [light, dark, edge] = metalOf(rarity)
+  const width = itemWidthOverwrite ?? (small ? 0.7 * defaultWidth() : columnWidth ?? defaultWidth()), compact = small || (manyColumns && !isWeb())
+  const marksHidden = hiddenSelectionActive && playerOwnsItem, marksFavorites = favoriteSelectionActive && playerOwnsItem
+  const isPriced = Object.values(prices).some(price => price && price > 0)
+  return (
+    <View style={[styles.cell, {width, height: 0.8 * width}]}>
+      <TouchableHighlightWithSound onPress={handleClick && (() => handleClick())} onLongPress={onLongPress && (() => onLongPress())} disabled={!handleClick && !onLongPress} accessibilityLabel={accessibilityLabel} aria-selected={isSelected}
+        style={[styles.frame, gradient(light, dark), {boxShadow: `0px 3px 0px ${edge}${isSelected ? `, 0px 0px 0px 3px ${gameColors.accent}` : ''}`}]} pressedStyle={styles.pressed}>
+        <View style={[styles.face, {backgroundColor: backgroundColor ?? gameColors.lightStyleBackgroundInventoryCell}, painted(`radial-gradient(circle, ${dark}66, ${dark}00)`)]}>
+          <View style={containerInner ?? styles.inner}>{children}</View>
+          {minLevel ? <MinLevel level={minLevel} /> : null}
+          {equipped && <Equipped compact={compact} />}
+          {count !== undefined && !marksFavorites && <Count count={count} compact={compact} />}
+          <Price {...prices} compact={compact} />
+          {showBuyButton && !isPriced && <Coin glyph="shopping-cart" at="bottomRight" compact={compact} />}
+          {showInfoButton && !isPriced && !showBuyButton && <Coin glyph="info" at="bottomRight" compact={compact} />}
+          {marksFavorites && <Coin glyph="star" at="topLeft" faint={!favorite} compact={compact} />}
+          {marksHidden ? <Coin glyph={itemHidden ? 'eye-slash' : 'eye'} at="topRight" faint={!itemHidden} compact={compact} /> : isSelected && <Coin glyph="check" at="topRight" compact={compact} />}
+        </View>
+      </TouchableHighlightWithSound>
+      {handleShowLimitedInfo && !marksFavorites && <Limited onPress={handleShowLimitedInfo} compact={compact} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  cell: {margin: MARGIN},
+  frame: {flex: 1, padding: 3, borderRadius: 15},
+  pressed: {transform: [{translateY: 2}]},
+  face: {flex: 1, borderRadius: 12, overflow: 'hidden'},
+  inner: {flex: 1, marginVertical: 5, alignSelf: 'center', aspectRatio: 1, alignItems: 'center', justifyContent: 'center'},
+})
