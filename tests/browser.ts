@@ -1,20 +1,11 @@
 /** A world and a browser for each test file: `const {visit} = browser()`. */
-import {existsSync} from 'node:fs'
-import {delimiter, join} from 'node:path'
-import {chromium, type Browser, type BrowserContext, type Page} from 'playwright-core'
+import type {Browser, BrowserContext, Page} from 'playwright-core'
 import {afterAll, afterEach, beforeAll, expect} from 'vitest'
 import {open} from '../server/server.ts'
 import {World, type WorldOptions} from '../server/world.ts'
+import {startBrowser} from './chromium.ts'
 
 export const PHONE = {width: 390, height: 844}, WIDE = {width: 1440, height: 900}
-
-function findBrowser() {
-  const names = ['chromium', 'google-chrome', 'google-chrome-stable', 'chromium-browser']
-  const path = process.env.BRINDLEMOOR_BROWSER ?? process.env.PATH!.split(delimiter).flatMap(folder => names.map(name => join(folder, name))).find(existsSync)
-  if (!path) throw new Error('No Chromium was found: install it, or name it in BRINDLEMOOR_BROWSER')
-  return path
-}
-export const startBrowser = () => chromium.launch({executablePath: findBrowser(), args: ['--disable-quic', '--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run', '--mute-audio', '--autoplay-policy=no-user-gesture-required']})
 
 export interface Visit { readonly size?: typeof PHONE; readonly dark?: boolean; readonly path?: string }
 

@@ -16,6 +16,7 @@ export const gameModalIds = {
   MODAL_REPORT_PLAYER: modalId<Report>('MODAL_REPORT_PLAYER'),
   /** For confirmations of what can only be done in this phase: they close when its time is over. */
   MODAL_PHASE_TRANSITION_REMOVED: modalId('MODAL_PHASE_TRANSITION_REMOVED'),
+  MODAL_GAME_SERVER_RESTARTING: modalId('MODAL_GAME_SERVER_RESTARTING'),
   MODAL_GAME_ROLES_OVERVIEW: modalId<{readonly detailsForRoleOnly?: Role | undefined}>('MODAL_GAME_ROLES_OVERVIEW'),
   MODAL_ADMIN_ROLE_SELECTION: modalId('MODAL_ADMIN_ROLE_SELECTION'),
   MODAL_GAME_PROFILE: modalId<{readonly fakeUsername?: string | undefined; readonly isSelf?: boolean}>('MODAL_GAME_PROFILE'),

@@ -1,11 +1,15 @@
 /** Which chat the player reads now, who hears what is written there, and why somebody may not write. */
-import {select, type Operation, type Query} from '~/base/store'
+import {select, type Operation, type Query, type RootState} from '~/base/store'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import * as chats from '~/game/state/chats'
 import {KEY_FULL_SCREEN_CHAT_DISABLED, KEY_FULL_SCREEN_CHAT_TYPE, type MessageBuffer} from '~/game/state/chatView'
-import {publicChatFiltered, showBanditChat, showWerewolfChat, showZombieChat} from '~/game/state/queries/chat'
-import {playerIsConcussed, selfIsCorrupted, selfIsMuted} from '~/game/state/queries/effects'
-import {selfIsAlive, selfIsSorcerer, selfIsWarden} from '~/game/state/queries/ownPlayer'
+import {selectList} from '~/game/state/lists'
+import {
+  publicChatFiltered, showBanditChat, showConjurorChatButtonDuringDay, showFerrymanChatButtonDuringDay, showJailerChatButtonDuringDay, showMediumChatButtonDuringDay,
+  showRitualistChatButtonDuringDay, showWardenChatButtonDuringDay, showWerewolfChat, showZombieChat,
+} from '~/game/state/queries/chat'
+import {playerIsConcussed, selfIsCorrupted, selfIsJailedByJailer, selfIsJailedByWarden, selfIsMuted} from '~/game/state/queries/effects'
+import {selfIsAlive, selfIsBandit, selfIsSorcerer, selfIsWarden, selfIsWerewolf, selfIsZombie} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning, isDay, isNight} from '~/game/state/queries/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {isWebDeprecated} from '~/platform/checks'
@@ -45,8 +49,8 @@ export const chatTheme: Query<ChatTheme> = state => {
 }
 /** The chat was opened for reading only. In the browser a chat that goes on now can be written in all the same. */
 const isLocked: Query<boolean> = state => {
-  const type = chatType(state)
-  return isWebDeprecated() && teamChat(type)?.isShown(state) ? type === chatTypes.WARDEN && selfIsWarden(state) : !!KEY_FULL_SCREEN_CHAT_DISABLED(state)
+  const type = chatType(state), chosen = KEY_FULL_SCREEN_CHAT_TYPE(state)
+  return isWebDeprecated() && teamChat(type)?.isShown(state) ? type === chatTypes.WARDEN && selfIsWarden(state) : !!chosen && !!KEY_FULL_SCREEN_CHAT_DISABLED(state)
 }
 export const fullScreenChatInfo = select([state => linesOf(chatType(state))(state), chatType, chatTheme, isLocked], (lines, type, theme, disableSendButton) =>
   ({chats: lines, chatType: type, chatTheme: theme, disableSendButton}))
@@ -60,10 +64,10 @@ export const onlyListens: Query<boolean> = state => {
   const type = chatType(state)
   return (type === chatTypes.WARDEN && selfIsWarden(state)) || (type === chatTypes.WEREWOLF && selfIsSorcerer(state))
 }
-export type Silence = 'chat_not_locked_open' | 'chat_not_concussed' | 'chat_not_corrupted' | 'chat_not_night' | 'chat_not_muted'
+export type Silence = 'chat_not_now' | 'chat_not_concussed' | 'chat_not_corrupted' | 'chat_not_night' | 'chat_not_muted'
 /** Why nothing that is written would be heard, as the key of a text. */
 export const silence: Query<Silence | undefined> = state => {
-  if (isLocked(state)) return 'chat_not_locked_open'
+  if (isLocked(state)) return 'chat_not_now'
   if (!gameIsRunning(state) || KEY_GAME_RESULT(state) || !selfIsAlive(state)) return undefined
   if (playerIsConcussed(state)) return 'chat_not_concussed'
   if (selfIsCorrupted(state)) return 'chat_not_corrupted'
@@ -78,3 +82,13 @@ const DRAFTS: {readonly [Type in ChatType]?: keyof MessageBuffer} = {
 }
 /** The lobby and the public chat share what is written and not sent yet. */
 export const draftOf = (type: ChatType): keyof MessageBuffer => DRAFTS[type] ?? 'currentPublicChatMessage'
+
+const readAgain: {readonly [Type in TeamChatType]?: Query<boolean>} = {
+  JAILER: state => (showJailerChatButtonDuringDay(state) && (teamChat('JAILER')?.chat(state).length ?? 0) > 1) || selfIsJailedByJailer(state),
+  WARDEN: state => (showWardenChatButtonDuringDay(state) && (teamChat('WARDEN')?.chat(state).length ?? 0) > 1) || selfIsJailedByWarden(state),
+  MEDIUM: showMediumChatButtonDuringDay, RITUALIST: showRitualistChatButtonDuringDay, CONJUROR: showConjurorChatButtonDuringDay, FERRYMAN: showFerrymanChatButtonDuringDay,
+  WEREWOLF: selfIsWerewolf, ZOMBIE: selfIsZombie, BANDIT: selfIsBandit,
+}
+/** The chats that the player may read now, beside the public one. */
+export const otherChats = selectList([state => state], (state: RootState) => gameIsRunning(state) && selfIsAlive(state)
+  ? ORDER.filter(type => teamChats[type] && (teamChats[type].isShown(state) || readAgain[type]?.(state))) : [])

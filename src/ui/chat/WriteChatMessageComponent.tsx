@@ -100,7 +100,7 @@ function Bar({
       {isMentioning && <MentionList {...mentions} onChoose={username => { mentions.choose(username); focus() }} heading={mentions.hasFilter ? pingablePlayersHeaderMatching : pingablePlayersHeader} />}
       {renderLeftHandView?.()}
       <KeyView keys={mentions.keys} style={[styles.field, themed.field, focused && themed.focused]}>
-        <ThemedTextInput ref={field} value={text} multiline placeholder={placeholder} accessibilityLabel={placeholder} autoFocus={autoFocus && !disableSendButton} maxLength={maxLength}
+        <ThemedTextInput ref={field} value={text} multiline placeholder={secondsLeft ? strings.formatString(strings.chat_locked, secondsLeft) : placeholder} accessibilityLabel={placeholder} autoFocus={autoFocus && !disableSendButton} maxLength={maxLength}
           selection={mentions.selection} submitBehavior={isGameChat && !isWeb() ? 'submit' : 'newline'} enterKeyHint="send" style={styles.input}
           onChangeText={next => { mentions.typed(); chatMessageChanged(next === '\n' ? '' : next) }} onSelectionChange={({nativeEvent}) => mentions.caretMoved(nativeEvent.selection.start)}
           onKeyPress={keyPressed} onSubmitEditing={() => void send()} onFocus={() => { setFocused(true); onFocus?.() }} onBlur={() => { setFocused(false); onBlur?.() }} />

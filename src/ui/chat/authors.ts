@@ -11,9 +11,11 @@ const roles: {readonly [authorId: string]: string | undefined} = {
 
 export interface Naming { readonly hidePlayerNames?: boolean; readonly hideGridIdx?: boolean }
 /** Nothing for somebody who is not among the players. */
-export function authorLabel({authorId = '', isAnonymousWerewolfMessage}: authors.ChatMessage, players: readonly Player[], {hidePlayerNames, hideGridIdx}: Naming = {}): string | undefined {
+export function authorLabel({authorId = '', draftingAuthorIdx, isAnonymousWerewolfMessage}: authors.ChatMessage, players: readonly Player[], {hidePlayerNames, hideGridIdx}: Naming = {}): string | undefined {
   if (Object.hasOwn(roles, authorId)) return textOf(roles[authorId]!)
   if (isAnonymousWerewolfMessage) return strings.formatString(strings.chat_anonymous_werewolf, authorId.slice(authors.ANONYMOUS_WEREWOLF_AUTHOR_ID.length))
+  // While roles are drafted, nobody knows who sits where.
+  if (draftingAuthorIdx !== undefined) return String(draftingAuthorIdx + 1)
   return hidePlayerNames ? PlayerUtils.getPlayerPositionAligned(players, authorId) : PlayerUtils.getPlayerNameWithPosition(players, authorId, hideGridIdx)
 }
 /** The same to read: chats are not drawn again when a player dies or votes. */

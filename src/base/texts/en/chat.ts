@@ -74,17 +74,30 @@ export const chat = {
   chat_send: 'Send',
   chat_emoji: 'Send an emoji',
   chat_locked: 'Not so fast! You can write again in {0} s',
-  chat_not_locked_open: 'You can only read this chat now.',
+  chat_not_now: 'You can only read this chat now.',
   chat_not_night: 'The village is asleep. Talk again in the morning.',
   chat_not_muted: 'You cannot speak today.',
   chat_not_concussed: 'Your head is spinning. You cannot write now.',
   chat_not_corrupted: 'You are glitched. You cannot write today.',
   chat_open: 'Open the chat',
 
+  // Its tabs
+  chat_tab_public: 'Village',
+  chat_tab_werewolf: 'Pack',
+  chat_tab_zombie: 'Zombies',
+  chat_tab_bandit: 'Bandits',
+  chat_tab_medium: 'Spirits',
+  chat_tab_ritualist: 'Ritual',
+  chat_tab_conjuror: 'Conjuror',
+  chat_tab_ferryman: 'Ferry',
+  chat_tab_jailer: 'Jail',
+  chat_tab_warden: 'Prison',
+
   // The lobby's chat panel
   lobby_start_game: 'Start the game',
   lobby_start_starting: 'Starting…',
   lobby_start_more_players_required: 'Players still needed: {0}',
   lobby_waiting_for_server: 'Waiting for the game server…',
+  server_restarting: 'The game server is about to restart.',
   server_restarting_click_me: 'The game server is about to restart. Tap to learn more.',
 }

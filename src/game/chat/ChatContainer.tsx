@@ -1,0 +1,49 @@
+/** The chat in front of the seats, on phones: to read at length, and to write. A tap on the lines closes it. */
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {ChatThemed} from '~/game/chat/GameChatContainer'
+import {GameChatLines} from '~/game/chat/GameChatLines'
+import {GameWriteChatMessageContainer} from '~/game/chat/GameWriteChatMessageContainer'
+import {fullScreenChatInfo} from '~/game/chat/state'
+import {KEY_SHOW_CHAT, SET_SHOW_CHAT} from '~/game/state/chatView'
+import {KEY_IS_TUTORIAL} from '~/game/state/status'
+import {device} from '~/platform/current'
+import {useKeyboardEdge} from '~/ui/chat/keyboard'
+import {Foreground} from '~/ui/dialog/Foreground'
+import {Motion} from '~/ui/Motion'
+import {TransparentPressable} from '~/ui/Pressable'
+import {useInsets} from '~/ui/safeArea'
+import {themedStyles} from '~/ui/theme'
+import {useIsLargeWindow} from '~/ui/window'
+
+/** The seats' top bar stays in view. */
+const TOP = 28
+
+/** Wide windows have the whole chat beside the seats at all times. */
+export function ChatContainer() {
+  const isOpen = useQuery(KEY_SHOW_CHAT), isLarge = useIsLargeWindow(), {chatTheme} = useQuery(fullScreenChatInfo)
+  return isOpen && !isLarge ? <ChatThemed theme={chatTheme}><ChatComponent /></ChatThemed> : null
+}
+
+function ChatComponent() {
+  const dispatch = useDispatch(), themed = useStyles(), {top, bottom} = useInsets(), {chats, chatType} = useQuery(fullScreenChatInfo), isTutorial = useQuery(KEY_IS_TUTORIAL)
+  const close = () => { dispatch(SET_SHOW_CHAT({show: false})) }
+  const edge = useKeyboardEdge(close), reachesDown = isTutorial || edge === undefined
+  return (
+    <Foreground testID="full-screen-chat" aria-label={strings.chat_label} onBack={close} passive style={[styles.layer, {top: top + TOP, height: (reachesDown ? device.windowSize().height : edge) - top - TOP}]}>
+      <Motion name="fadeInUp" duration={160} style={[styles.chat, themed.chat, {paddingBottom: reachesDown ? bottom : 0}]}>
+        <TransparentPressable onPress={close} role="presentation" tabIndex={-1} activeOpacity={1} style={styles.lines}><GameChatLines key={chatType} chats={chats} /></TransparentPressable>
+        {!isTutorial && <View style={styles.foot}><GameWriteChatMessageContainer /></View>}
+      </Motion>
+    </Foreground>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: {position: 'absolute', left: 0, right: 0, zIndex: 99_999},
+  chat: {flex: 1, minHeight: 0, borderTopLeftRadius: 20, borderTopRightRadius: 20, overflow: 'hidden'},
+  lines: {flex: 1, minHeight: 0},
+  foot: {padding: 8},
+})
+const useStyles = themedStyles(({look}) => ({chat: {backgroundColor: look.card, boxShadow: '0px -6px 24px #00000033'}}))

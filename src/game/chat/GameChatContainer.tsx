@@ -1,0 +1,87 @@
+/**
+ * The chat under or beside the seats. On a phone it shows what is said now, and a tap opens the chat to write in;
+ * in a wide window it is the chat itself.
+ */
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {ChatOverlayComponent} from '~/game/chat/ChatOverlayComponent'
+import {ChatTabsView} from '~/game/chat/ChatTabsView'
+import {GameChatLines, useNewestLines} from '~/game/chat/GameChatLines'
+import {GameWriteChatMessageContainer, invitation, written} from '~/game/chat/GameWriteChatMessageContainer'
+import {LobbyNotices} from '~/game/chat/LobbyNotices'
+import {fullScreenChatInfo, onlyListens, panelChat, panelChatType, phaseChatTheme, silence} from '~/game/chat/state'
+import type {ChatMessage} from '~/game/records/chatMessage'
+import {SET_SHOW_CHAT} from '~/game/state/chatView'
+import {isWeb} from '~/platform/checks'
+import {Card} from '~/ui/Card'
+import {chatThemes, chatTypes, type ChatTheme} from '~/ui/chat/ids'
+import {TransparentPressable} from '~/ui/Pressable'
+import {ThemedActivityIndicator} from '~/ui/Spinner'
+import {ThemedText} from '~/ui/Text'
+import {ThemeProvider, themedStyles, useTheme} from '~/ui/theme'
+import {useIsLargeWindow} from '~/ui/window'
+
+/** At night a chat is dark; by day it follows the app. */
+export function ChatThemed({theme, children}: {readonly theme: ChatTheme; readonly children: ReactNode}) {
+  const {isDark} = useTheme()
+  return <ThemeProvider isDark={isDark || theme === chatThemes.WEREWOLF}>{children}</ThemeProvider>
+}
+
+export function GameChatContainer() {
+  const theme = useQuery(phaseChatTheme), isLarge = useIsLargeWindow()
+  return <ChatThemed theme={theme}>{isLarge ? <DockedChat /> : <ChatPanel />}</ChatThemed>
+}
+
+function DockedChat() {
+  const {chats, chatType} = useQuery(fullScreenChatInfo)
+  return (
+    <Card flush style={styles.card} testID="game-chat">
+      <ChatTabsView style={styles.tabs} />
+      <ChatOverlayComponent style={styles.lines}>{chats.length || chatType !== chatTypes.LOBBY ? <GameChatLines key={chatType} chats={chats} /> : <Arriving />}</ChatOverlayComponent>
+      <View style={styles.foot}><LobbyNotices /><GameWriteChatMessageContainer /></View>
+    </Card>
+  )
+}
+
+function ChatPanel() {
+  const dispatch = useDispatch(), chats = useQuery(panelChat), isLobby = useQuery(panelChatType) === chatTypes.LOBBY
+  const open = () => dispatch(SET_SHOW_CHAT({show: true}))
+  // Keyboards and screen readers find the field below; the rest of the panel is a larger place to tap.
+  return (
+    <Card flush style={styles.card} testID="game-chat">
+      <ChatOverlayComponent style={styles.lines}>
+        <TransparentPressable onPress={open} role="presentation" tabIndex={-1} activeOpacity={1} style={styles.lines}>
+          {isLobby && !chats.length ? <Arriving /> : isWeb() ? <GameChatLines chats={chats} isFixed /> : <NewestLines chats={chats} />}
+        </TransparentPressable>
+      </ChatOverlayComponent>
+      <View style={styles.foot}><LobbyNotices /><OpenChat onPress={open} /></View>
+    </Card>
+  )
+}
+const Arriving = () => <View style={styles.arriving}><ThemedActivityIndicator accent size="large" /></View>
+const NewestLines = ({chats}: {readonly chats: readonly ChatMessage[]}) =>
+  <View style={styles.newest}>{useNewestLines(chats).map(({key, drawn}) => <View key={key}>{drawn}</View>)}</View>
+
+/** Looks like the field that it leads to, with what is written there already. */
+function OpenChat({onPress}: {readonly onPress: () => void}) {
+  const themed = useStyles(), text = useQuery(written), reason = useQuery(silence), key = useQuery(invitation)
+  if (useQuery(onlyListens)) return null
+  return (
+    <TransparentPressable testID="open-chat" onPress={onPress} style={[styles.field, themed.field]} accessibilityLabel={strings.chat_open}>
+      <ThemedText numberOfLines={1} secondary={!text || !!reason}>{reason ? strings[reason] : text || strings[key]}</ThemedText>
+    </TransparentPressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {flex: 1, minHeight: 0},
+  tabs: {margin: 8, marginBottom: 0},
+  lines: {flex: 1, minHeight: 0},
+  newest: {flex: 1, justifyContent: 'flex-end', overflow: 'hidden', paddingHorizontal: 16, paddingBottom: 4},
+  foot: {paddingHorizontal: 12, paddingBottom: 12, gap: 8},
+  arriving: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  field: {minHeight: 44, borderRadius: 22, paddingHorizontal: 18, justifyContent: 'center'},
+})
+const useStyles = themedStyles(({look}) => ({field: {backgroundColor: look.well}}))

@@ -1,0 +1,37 @@
+/** Any chat of a game, with what the game knows: who sits where, and which number is one's own. */
+import {useDispatch, useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
+import {pressChatButton, showSeat} from '~/game/chat/operations'
+import type {ChatMessage} from '~/game/records/chatMessage'
+import {draftingSelectors} from '~/game/state/drafting'
+import {ownGridIdx} from '~/game/state/queries/ownPlayer'
+import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
+import {gameIsInDrafting, gameStatusIsIntro} from '~/game/state/queries/status'
+import {setting} from '~/settings/state'
+import {sameLabels} from '~/ui/chat/authors'
+import {ChatLines, useDrawLine} from '~/ui/chat/ChatLines'
+
+const ownNumber: Query<number> = state => gameIsInDrafting(state) ? draftingSelectors.ownIndex(state) ?? -1 : ownGridIdx(state)
+/** In the waiting room numbers are only numbers. */
+const highlights: Query<boolean> = state => !gameStatusIsIntro(state) && setting('highlightOnPing')(state) !== false
+
+function useLook() {
+  const dispatch = useDispatch()
+  return {
+    players: useQuery(playersAsArrayWithSpecs, sameLabels), ownGridIdx: useQuery(ownNumber), highlightOnPing: useQuery(highlights),
+    onPressChatButton: (button: object) => dispatch(pressChatButton(button)), onPressSeat: ({gridIdx = -1}: {gridIdx?: number | undefined}) => dispatch(showSeat(gridIdx)),
+  }
+}
+
+/** The whole chat, to scroll through. `isFixed`: names lead nowhere, since a tap on the chat does something else. */
+export function GameChatLines({chats, isFixed}: {readonly chats: readonly ChatMessage[]; readonly isFixed?: boolean}) {
+  const {onPressSeat, ...look} = useLook()
+  return <ChatLines {...look} chats={chats} onPressAuthor={isFixed ? undefined : onPressSeat} />
+}
+
+const NEWEST = 15
+/** The newest lines, for a panel that does not scroll: the oldest are cut off at its top. Gives the way to draw them with their places in the whole chat. */
+export function useNewestLines(chats: readonly ChatMessage[]) {
+  const {onPressSeat: _, ...look} = useLook(), draw = useDrawLine(look), first = Math.max(0, chats.length - NEWEST)
+  return chats.slice(first).map((line, i) => ({key: line.preliminaryId ?? line.id ?? String(i), drawn: draw(line, first + i)}))
+}

@@ -1,0 +1,13 @@
+import {StyleSheet} from 'react-native'
+import {useQuery} from '~/base/react'
+import {isPointedAt} from '~/game/chat/operations'
+import {Motion} from '~/ui/Motion'
+import {themedStyles} from '~/ui/theme'
+
+/** Lies over a seat, and lights up when a name in the chat leads there. */
+export function SeatPointer({index}: {readonly index: number}) {
+  const themed = useStyles()
+  return useQuery(isPointedAt(index)) ? <Motion name="pulse" repeat={3} duration={700} testID={`seat-pointer-${index}`} style={[styles.ring, themed.ring]} /> : null
+}
+const styles = StyleSheet.create({ring: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, borderWidth: 4, borderRadius: 14, pointerEvents: 'none'}})
+const useStyles = themedStyles(({gameColors}) => ({ring: {borderColor: gameColors.accent}}))

@@ -1,0 +1,93 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import {createStore, type Store} from '~/app/store'
+import {modalSelectors} from '~/base/modals'
+import {Player} from '~/core/records/player'
+import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {sendWritten, write} from '~/game/chat/operations'
+import {addTeamChat, fullScreenChatInfo, onlyListens, panelChatType, silence} from '~/game/chat/state'
+import {isPasted} from '~/game/chat/typed'
+import {connection} from '~/game/connection/socket'
+import {KEY_PUBLIC_CHAT, SET_MUTED_PLAYER_IDS} from '~/game/state/chats'
+import {KEY_BUFFERED_CHAT_MESSAGES as DRAFTS, SET_FULL_SCREEN_CHAT_TYPE} from '~/game/state/chatView'
+import {SET_PHASE_CHANGED} from '~/game/state/phase'
+import {SET_PLAYERS} from '~/game/state/players'
+import {SET_GAME_STATUS} from '~/game/state/status'
+import {FeatureFlags} from '~/settings/featureFlags/records'
+import {featureFlagsSet} from '~/settings/featureFlags/state'
+import {chatSelectors} from '~/ui/chat/state'
+
+let store: Store
+const emit = vi.spyOn(connection, 'emit'), isOpen = vi.spyOn(connection, 'isOpen')
+const state = () => store.getState(), draft = () => DRAFTS(state()).currentPublicChatMessage
+function play(role: string, phase: 'night' | 'day-voting', isAlive = true) {
+  const self = new Player({id: 'self', username: 'Self', gridIdx: 0, isAlive, role})
+  store.dispatch(ownPlayerSet({player: self}))
+  store.dispatch(SET_PLAYERS({players: [self]}))
+  store.dispatch(SET_GAME_STATUS({status: 'running'}))
+  store.dispatch(SET_PHASE_CHANGED({phase, day: 1}))
+}
+beforeEach(() => { store = createStore(); emit.mockReset().mockReturnValue(true); isOpen.mockReturnValue(true) })
+
+test('each chat keeps what is written there; the lobby and the village share it', () => {
+  store.dispatch(write('hello'))
+  expect(fullScreenChatInfo(state()).chatType).toBe('LOBBY')
+  play('werewolf', 'night')
+  store.dispatch(write('who?'))
+  expect(DRAFTS(state())).toMatchObject({currentPublicChatMessage: 'hello', currentWerewolvesChatMessage: 'who?'})
+  store.dispatch(sendWritten())
+  expect([emit.mock.calls.map(([command]) => command), draft()]).toEqual([['game-chat-werewolves-msg'], 'hello'])
+})
+test('without a connection the text stays, and the player is told in every chat', () => {
+  isOpen.mockReturnValue(false)
+  store.dispatch(write('hello'))
+  store.dispatch(sendWritten())
+  expect([draft(), chatSelectors.chatDates(state()).length, emit.mock.calls.length, !!modalSelectors.alertModalData(state())?.msg]).toEqual(['hello', 0, 0, true])
+})
+test('a new line at once sends; one among pasted text is a blank, and nothing gets lost', () => {
+  play('villager', 'day-voting')
+  store.dispatch(write('one\ntwo'))
+  expect(draft()).toBe('one two')
+  store.dispatch(write('one two\n'))
+  expect([draft(), KEY_PUBLIC_CHAT(state()).map(({msg}) => msg)]).toEqual(['', ['one two']])
+  store.dispatch(write('\u200B'))
+  store.dispatch(sendWritten())
+  expect([draft(), emit.mock.calls.length]).toEqual(['', 1])
+})
+
+test.each([
+  ['', 'ab', true], ['hello', 'hello world', true], ['ab', 'aXYb', true], ['', 'a', false], ['helo', 'hello', false], ['hello', 'he😀llo', false], ['', '👨‍👩‍👧', false], ['abc', 'x', false],
+])('%j to %j: pasted is %s', (old, next, isIt) => { expect(isPasted(old, next)).toBe(isIt) })
+test('only the newer rules refuse pasted text', () => {
+  store.dispatch(write('pasted'))
+  store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({reworkedSpamProtectionActive: true})}))
+  store.dispatch(write('pasted twice'))
+  expect(draft()).toBe('pasted')
+})
+
+test('what nobody would hear cannot be sent, and is not lost', () => {
+  play('villager', 'day-voting')
+  store.dispatch(write('it was 3'))
+  store.dispatch(SET_PHASE_CHANGED({phase: 'night', day: 2}))
+  store.dispatch(sendWritten())
+  expect([silence(state()), draft(), emit.mock.calls.length]).toEqual(['chat_not_night', 'it was 3', 0])
+  play('villager', 'day-voting')
+  expect(silence(state())).toBeUndefined()
+  store.dispatch(SET_MUTED_PLAYER_IDS({playerIds: ['self']}))
+  expect(silence(state())).toBe('chat_not_muted')
+  play('villager', 'night', false)
+  expect(silence(state())).toBeUndefined()
+  play('sorcerer', 'night')
+  expect(onlyListens(state())).toBe(true)
+})
+test('the jail stands before the pack; a chat that was opened to read again is locked', () => {
+  let isJailed = true
+  addTeamChat('JAILER', {chat: KEY_PUBLIC_CHAT, isShown: () => isJailed})
+  play('werewolf', 'night')
+  expect([panelChatType(state()), fullScreenChatInfo(state()).chatType]).toEqual(['JAILER', 'JAILER'])
+  isJailed = false
+  play('werewolf', 'day-voting')
+  store.dispatch(SET_FULL_SCREEN_CHAT_TYPE({type: 'WEREWOLF', disabled: true}))
+  expect([panelChatType(state()), fullScreenChatInfo(state()).chatType, silence(state())]).toEqual(['PUBLIC', 'WEREWOLF', 'chat_not_now'])
+  store.dispatch(SET_PHASE_CHANGED({phase: 'night', day: 2}))
+  expect([fullScreenChatInfo(state()).chatType, silence(state())]).toEqual(['WEREWOLF', undefined])
+})

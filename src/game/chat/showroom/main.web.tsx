@@ -1,0 +1,56 @@
+/** The chats of a game without the game: `?dark`, `?phase=night`, `?role=werewolf`, `?lines=5000`, `?open`. */
+import {useEffect} from 'react'
+import {createRoot} from 'react-dom/client'
+import {View} from 'react-native'
+import {Provider} from 'react-redux'
+import {together} from '~/base/store'
+import {Player} from '~/core/records/player'
+import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {ChatContainer} from '~/game/chat/ChatContainer'
+import {GameChatContainer} from '~/game/chat/GameChatContainer'
+import {connection} from '~/game/connection/socket'
+import {receive} from '~/game/connection/receive'
+import '~/game/events/all'
+import {conversation} from '~/game/chat/showroom/conversation'
+import {SET_PUBLIC_CHAT, SET_WEREWOLVES_CHAT} from '~/game/state/chats'
+import {SET_SHOW_CHAT} from '~/game/state/chatView'
+import {SET_PHASE_CHANGED} from '~/game/state/phase'
+import {SET_PLAYERS} from '~/game/state/players'
+import {SET_CONNECTED, SET_GAME_STATUS} from '~/game/state/status'
+import {createStore} from '~/ui/chat/plainStore'
+import {AlertModal} from '~/ui/dialog/AlertModal'
+import {Screen} from '~/ui/Screen'
+import {ThemeProvider, useTheme} from '~/ui/theme'
+
+const asked = new URLSearchParams(location.search), isNight = asked.get('phase') === 'night'
+const names = ['Maren', 'Osk', 'Tilda', 'Bram', 'Ivo', 'Linnea', 'Juno', 'Pell', 'Wren', 'Edda', 'Finn', 'Hazel', 'Orin', 'Sable', 'Tove', 'You']
+const players = names.map((username, gridIdx) => new Player({
+  id: `p${gridIdx}`, username, gridIdx, connectionStatus: 'connected', isAlive: gridIdx !== 4 && !(gridIdx === 15 && asked.has('dead')), ...(gridIdx === 15 && {role: asked.get('role') ?? 'seer'}),
+}))
+const store = createStore()
+/** How often a line was drawn: each asks once whether its author lived. */
+const drawn = {lines: 0}
+const chat = conversation(Number(asked.get('lines') ?? 0)).map(line => {
+  const {authorAlive} = line
+  return Object.defineProperty(line, 'authorAlive', {get: () => { drawn.lines++; return authorAlive }, configurable: true})
+})
+store.dispatch(together(
+  ownPlayerSet({player: players[15]}), SET_PLAYERS({players}), SET_GAME_STATUS({status: 'running'}), SET_CONNECTED({connected: true}), SET_PHASE_CHANGED({phase: isNight ? 'night' : 'day-discussion', day: 2}),
+  SET_PUBLIC_CHAT({chat}), SET_WEREWOLVES_CHAT({chat: chat.slice(0, 6)}), SET_SHOW_CHAT({show: asked.has('open')})))
+
+// Nobody answers here: what is written is as good as sent.
+Object.assign(connection, {isOpen: () => !asked.has('offline'), emit: () => true})
+Object.assign(globalThis, {store, drawn, tell: (event: string, payload: object) => receive(store, event, JSON.stringify(payload))})
+
+function Page() {
+  const {setIsDark} = useTheme()
+  useEffect(() => setIsDark(asked.has('dark')), [setIsDark])
+  return (
+    <Screen id="SCREEN_CHATS" width={560} style={{padding: 12, flexDirection: 'column'}}>
+      <View style={{height: asked.has('tall') ? 0 : '52%'}} />
+      <GameChatContainer />
+      <ChatContainer /><AlertModal />
+    </Screen>
+  )
+}
+createRoot(document.getElementById('root')!).render(<Provider store={store as never}><ThemeProvider><Page /></ThemeProvider></Provider>)

@@ -1,0 +1,6 @@
+export interface PageKeys {
+  /** A letter is typed while nothing has the focus: it belongs into the bar. */
+  onType(): void
+  /** Somewhere else. True when that was all the tap was for. */
+  onPressOutside(): boolean
+}

@@ -1,0 +1,93 @@
+import {act, fireEvent, render, screen} from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import {useState} from 'react'
+import {Provider} from 'react-redux'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {createStore, type Store} from '~/ui/chat/plainStore'
+import {FeatureFlags} from '~/settings/featureFlags/records'
+import {featureFlagsSet} from '~/settings/featureFlags/state'
+import {completeMention, insertMention, mentioned} from '~/ui/chat/mentions'
+import {ChatMessageFilter} from '~/ui/chat/messageFilter'
+import {chatActionCreators} from '~/ui/chat/operations'
+import {chatSelectors} from '~/ui/chat/state'
+import {WriteChatMessageComponent, type WriteChatMessageProps} from '~/ui/chat/WriteChatMessageComponent'
+
+let store: Store
+beforeEach(() => { vi.useFakeTimers({shouldAdvanceTime: true}); store = createStore() })
+afterEach(() => { vi.useRealTimers() })
+const say = () => store.dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded()), left = () => chatSelectors.spamProtectionSeconds(store.getState())
+
+test('four messages in a short time lock all chats; the next lock starts anew', () => {
+  say(); say(); say()
+  expect(left()).toBe(0)
+  vi.advanceTimersByTime(6000)
+  say()
+  expect(left()).toBe(0)
+  say(); say(); say()
+  expect(left()).toBe(10)
+  vi.advanceTimersByTime(3000)
+  expect(left()).toBe(7)
+  say()
+  vi.advanceTimersByTime(1000)
+  expect([left(), chatSelectors.chatDates(store.getState()).length]).toEqual([9, 4])
+  vi.advanceTimersByTime(20_000)
+  expect(left()).toBe(0)
+})
+
+const bob = {playerId: 'b', username: 'Bob'}, anna = {playerId: 'a', username: 'Anna'}, joan = {playerId: 'j', username: 'Joan'}, all = [joan, anna, bob]
+test.each([
+  ['@', 1, [joan, anna, bob]], ['hi @AN there', 6, [anna, joan]], ['@Anna ', 6, []], ['@x', 2, []], ['Anna', 4, []], ['@', 0, []], ['a@ b@', 5, [joan, anna, bob]],
+])('%j with the caret at %i offers the right names', (text, caret, names) => {
+  expect(mentioned(text, caret, all)).toEqual(names)
+  expect(mentioned(text, caret, [])).toEqual([])
+})
+test('a name is put in at the caret, and the rest stays', () => {
+  expect(completeMention('hi @an there', 6, 'Anna')).toEqual({text: 'hi @Anna  there', caret: 9})
+  expect(completeMention('hi', 2, 'Anna')).toBeUndefined()
+  expect(insertMention('ab', 1, 'Bob')).toEqual({text: 'a@Bob b', caret: 6})
+})
+test('characters that pretend to be nothing are taken out; emojis and lines stay', () => {
+  expect(['a\u202Eb\u200B', '👨‍👩‍👧 ok', 'one\ntwo', '\u200B \u2060'].map(ChatMessageFilter.removeNotAllowedChars)).toEqual(['ab', '👨‍👩‍👧 ok', 'one\ntwo', ''])
+})
+
+const sent = vi.fn()
+function Host({start = '', ...more}: Partial<WriteChatMessageProps> & {start?: string}) {
+  const [text, setText] = useState(start)
+  return <WriteChatMessageComponent currentChatMessage={text} chatMessageChanged={setText} sendChatMessage={said => { sent(said); setText('') }} pingablePlayers={all} pingablePlayersHeader="Members" {...more} />
+}
+const show = (props: Parameters<typeof Host>[0] = {}) => { sent.mockClear(); return render(<Provider store={store as never}><Host {...props} /></Provider>) }
+const field = () => screen.getByRole<HTMLTextAreaElement>('textbox')
+
+test('Enter sends, with Shift it does not, and a lock keeps what is written', async () => {
+  const user = userEvent.setup({advanceTimers: vi.advanceTimersByTime})
+  show()
+  await user.type(field(), 'one{Shift>}{Enter}{/Shift}two')
+  expect([field().value, sent.mock.calls.length]).toEqual(['one\ntwo', 0])
+  await user.keyboard('{Enter}')
+  expect([field().value, sent.mock.calls]).toEqual(['', [['one\ntwo']]])
+  act(() => { for (let i = 0; i < 4; i++) say() })
+  await user.type(field(), 'wait{Enter}')
+  expect([field().value, sent.mock.calls.length]).toEqual(['wait', 1])
+  expect(screen.getByTestId('chat-send').getAttribute('aria-label')).toMatch(/again in \d+ s/)
+})
+test('arrows and Enter choose whom to call; without the feature an @ is only an @', async () => {
+  const user = userEvent.setup({advanceTimers: vi.advanceTimersByTime})
+  const {unmount} = show()
+  await user.type(field(), '@')
+  expect(screen.queryByTestId('mentions')).toBeNull()
+  unmount()
+  store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({season31ClanChangesEnabled: true})}))
+  show()
+  await user.type(field(), 'hi @')
+  expect(screen.getByTestId('mentions').textContent).toContain('Members')
+  await user.keyboard('{ArrowUp}{Enter}')
+  expect([field().value, sent.mock.calls.length, screen.queryByTestId('mentions')]).toEqual(['hi @Bob ', 0, null])
+  await user.keyboard('@{Escape}{Enter}')
+  expect(sent).toHaveBeenCalledWith('hi @Bob @')
+})
+test('whoever may not write reads why, and loses nothing', () => {
+  show({start: 'a draft', disabledPlaceholderText: 'The village is asleep.'})
+  expect([screen.queryByRole('textbox'), !!screen.getByText('The village is asleep.')]).toEqual([null, true])
+  fireEvent.keyDown(document, {key: 'x'})
+  expect(sent).not.toHaveBeenCalled()
+})
