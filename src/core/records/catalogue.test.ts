@@ -44,7 +44,8 @@ test('changes replace items in their place, add new ones and leave the kinds the
 
 test.each<[string, ImageFolder, string, string]>([
   ['brindlemoor_large.png', 'loadingScreens', '/pictures/brindlemoor_large.svg', '/pictures/brindlemoor_large.svg'],
-  ['brindlemoor_large.wide.png', 'loadingScreens', '/cosmetics/loadingScreens/brindlemoor_large.wide@2x.png', '/cosmetics/loadingScreens/brindlemoor_large.wide@3x.png'],
+  ['brindlemoor_large.wide.png', 'loadingScreens', '/pictures/brindlemoor_large_wide.svg', '/pictures/brindlemoor_large_wide.svg'],
+  ['harbour_large.wide.png', 'loadingScreens', '/cosmetics/loadingScreens/harbour_large.wide@2x.png', '/cosmetics/loadingScreens/harbour_large.wide@3x.png'],
   ['a.png.png', 'backgrounds', '/cosmetics/backgrounds/a@2x.png.png', '/cosmetics/backgrounds/a@3x.png.png'],
   ['a.png', 'profileIcons', '/cosmetics/profileIcons/a@2x.png', '/cosmetics/profileIcons/a@2x.png'],
   ['a.png', 'avatars', '/avatars/a@2x.png', '/avatars/a@2x.png'],

@@ -12,7 +12,7 @@ export const offlineBodyPaints = shipped(
   'body_peach_store', 'body_peach_body_small', 'body_peach_body_large', 'body_peach_head_small', 'body_peach_head_large', 'body_peach_mouth_small', 'body_peach_mouth_large')
 export const offlineBackgrounds = shipped(
   'brindlemoor_large_day', 'brindlemoor_large_night', 'brindlemoor_large_day_wide', 'brindlemoor_large_night_wide', 'brindlemoor_small_day', 'brindlemoor_small_night', 'brindlemoor_store_day', 'brindlemoor_store_night')
-export const offlineLoadingScreens = shipped('brindlemoor_large', 'brindlemoor_store')
+export const offlineLoadingScreens = shipped('brindlemoor_large', 'brindlemoor_large_wide', 'brindlemoor_store', 'brindlemoor_store_wide')
 /** Only the still pictures: the animations come from the content network. */
 export const offlineEmojis: ReadonlySet<string> = new Set<PictureName>([
   'emoji_grinning_face', 'emoji_smiling_face_with_hearts', 'emoji_winking_face', 'emoji_thinking_face', 'emoji_face_with_tears_of_joy', 'emoji_loudly_crying_face',
