@@ -10,13 +10,13 @@ import type {Planned, WorldOptions} from '../server/world.ts'
 import {visitWorld} from './visitWorld'
 
 export async function visitHub(options?: WorldOptions) {
-  const visit = visitWorld(options), {dispatch, getState} = createStore()
+  const visit = visitWorld(options), {dispatch, getState, subscribe} = createStore()
   await dispatch(getAllPurchasableItems())
   await dispatch(getAndSetPlayer())
   await dispatch(loadInventory())
   visit.asked.length = 0
   return {
-    ...visit, dispatch, getState,
+    ...visit, dispatch, getState, subscribe,
     read: <T,>(query: Query<T>) => query(getState()),
     /** The next request to the core server is answered so. */
     next: (path: string, answer: Partial<Planned>) => { visit.world.planned.push({path: `/core${path}`, times: 1, ...answer}) },

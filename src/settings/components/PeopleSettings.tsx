@@ -5,9 +5,8 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CLANS} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
-import type {Player} from '~/core/records/player'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {Section, SettingSwitches} from '~/settings/components/Switches'
+import {Section, SettingSwitches, spaced} from '~/settings/components/Switches'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {updateClanNews, updateClanPrivacy, updateFriendPrivacy} from '~/settings/privacy/operations'
 import {ThemedSwitch} from '~/ui/CheckBox'
@@ -24,7 +23,7 @@ const always = () => true
 const {profileVisibilityEnabled, season31ClanChangesEnabled, antiHarassmentEnabled} = featureFlagSelectors
 
 const allows = (name: 'allowFriendRequests' | 'allowFriendRequestMessages' | 'allowFriendRequestGifts', title: TextKey): WishRow =>
-  ({title, value: state => !!(playerSelectors.player(state) as Player | undefined)?.[name], update: value => updateFriendPrivacy({[name]: value})})
+  ({title, value: state => !!playerSelectors.player(state)?.[name], update: value => updateFriendPrivacy({[name]: value})})
 const friends = [
   allows('allowFriendRequests', 'settings_allow_friend_requests'),
   allows('allowFriendRequestMessages', 'settings_allow_friend_request_messages'),
@@ -73,5 +72,5 @@ export function PeopleSettings({onlyClan}: {onlyClan?: boolean | undefined}) {
 
 function WishSwitch({title, value, update, when = always, busy, run}: WishRow & {busy: boolean; run: (operation: Operation<Promise<boolean>>) => void}) {
   const isOn = useQuery(value)
-  return useQuery(when) && <ThemedSwitch title={strings[title]} value={isOn} disabled={busy} onValueChange={next => run(update(next))} />
+  return useQuery(when) && <ThemedSwitch title={strings[title]} value={isOn} disabled={busy} style={spaced} onValueChange={next => run(update(next))} />
 }

@@ -23,10 +23,12 @@ export interface SettingRow {
   readonly when?: Query<boolean>
 }
 const always = () => true
+/** Long titles take two lines, which must not touch the next row. */
+export const spaced = {paddingVertical: 4}
 
 function SettingSwitch({name, title, when = always}: SettingRow) {
   const dispatch = useDispatch()
   const value = useQuery(setting(name)), isOffered = useQuery(when)
-  return isOffered && <ThemedSwitch title={strings[title]} value={!!value} onValueChange={next => void dispatch(settingsActionCreators.change({[name]: next}))} />
+  return isOffered && <ThemedSwitch title={strings[title]} value={!!value} style={spaced} onValueChange={next => void dispatch(settingsActionCreators.change({[name]: next}))} />
 }
 export const SettingSwitches = ({rows}: {rows: readonly SettingRow[]}) => rows.map(row => <SettingSwitch key={row.name} {...row} />)

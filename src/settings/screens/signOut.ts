@@ -5,8 +5,12 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_CHANGE_USER_PROFILE} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {playerSelectors} from '~/core/state/ownPlayer'
 
-const leave = (allDevices = false): Operation => dispatch => { void dispatch(signOutAndClearAll(allDevices)) }
+const leave = (allDevices = false): Operation<Promise<void>> => async (dispatch, getState) => {
+  await dispatch(signOutAndClearAll(allDevices))
+  if (playerSelectors.ownId(getState())) dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.settings_not_saved}))
+}
 
 /** A guest cannot come back without a way to sign in, and is offered one. */
 export const askToSignOut = (isGuest: boolean): Operation => dispatch => {

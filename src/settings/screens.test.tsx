@@ -1,0 +1,107 @@
+import {act, fireEvent, render, screen, within} from '@testing-library/react'
+import type {ComponentType} from 'react'
+import {Provider} from 'react-redux'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {AuthTokenManager} from '~/auth/operations/tokens'
+import {makeAvailable} from '~/base/available'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_HOME} from '~/base/screenIds'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {languages} from '~/base/texts/languages'
+import {LanguageUtils, strings} from '~/base/texts/strings'
+import {AppLanguageModal} from '~/settings/dialogs/AppLanguageModal'
+import {SettingsModal} from '~/settings/dialogs/SettingsModal'
+import {MODAL_APP_LANGUAGE, MODAL_CREDITS, MODAL_SETTINGS, type SettingsOptions} from '~/settings/dialogIds'
+import {settingsActionCreators} from '~/settings/operations'
+import {SettingsScreen} from '~/settings/screens/SettingsScreen'
+import {setting, settingsSelectors} from '~/settings/state'
+import {AlertModal} from '~/ui/dialog/AlertModal'
+import {SOUNDS} from '~assets/out/sounds'
+import {settled, visitHub, type Hub} from '../../tests/visitHub'
+
+let hub: Hub
+beforeEach(async () => {
+  hub = await visitHub()
+  await hub.dispatch(settingsActionCreators.init())
+  vi.spyOn(NavigationService, 'reset').mockResolvedValue()
+})
+afterEach(async () => { vi.restoreAllMocks(); await LanguageUtils.init('en') })
+
+const show = async (Piece: ComponentType) => {
+  await act(async () => { render(<Provider store={hub as never}><Piece /><AlertModal /></Provider>); await settled() })
+}
+const open = async (options: SettingsOptions = {}) => {
+  hub.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_SETTINGS, ...options}))
+  await show(SettingsModal)
+}
+const press = (element: HTMLElement) => act(async () => { fireEvent.click(element); await settled() })
+const button = (name: string) => screen.getByRole('button', {name})
+const isOn = (name: string) => screen.getByRole('switch', {name}).getAttribute('aria-checked') === 'true'
+
+test('a wish about the clan is sent with the others as they are; a refusal is told, and changes nothing', async () => {
+  await open({showOnlyClan: true})
+  expect([screen.queryByRole('switch', {name: strings.hide_clan_tag}), screen.queryByRole('tab')]).toEqual([null, null])
+  hub.asked.length = 0
+  await press(screen.getByRole('switch', {name: strings.common_chat}))
+  expect(hub.asked[0]!.body).toEqual({
+    notificationsDisabledClanChat: true, notificationsDisabledClanChatMentions: false, notificationsDisabledClanActions: false, notificationsDisabledClanAnnouncements: false,
+  })
+  expect(isOn(strings.common_chat)).toBe(false)
+  hub.next('/players/clanPrivacy', {status: 500})
+  await press(screen.getByRole('switch', {name: strings.no_clan_invitations}))
+  expect([screen.getByRole('alertdialog').textContent, isOn(strings.no_clan_invitations)]).toEqual([expect.stringContaining(strings.settings_not_saved), false])
+})
+
+test('in a game the dialog opens at the game; with voices it offers no sound', async () => {
+  await open({showAsInGame: true, hideSoundOptions: true})
+  expect(screen.getByRole('slider', {name: strings.settings_web_avatar_scale}).getAttribute('aria-valuenow')).toBe('0.8')
+  expect(screen.queryByRole('switch', {name: strings.settings_vibrate_on_game_start})).toBeNull()
+  await press(screen.getByRole('switch', {name: strings.settings_hide_player_names}))
+  expect(hub.read(setting('hidePlayerNames'))).toBe(true)
+  await press(screen.getByRole('tab', {name: strings.settings_page_general}))
+  expect([screen.queryByText(strings.settings_sound), isOn(strings.settings_show_intros)]).toEqual([null, true])
+})
+
+test('music stops and starts with its switch; the main menu changes its tune at once', async () => {
+  const {setBackgroundMusic, setLegacyMusic} = settingsActionCreators
+  const stop = vi.spyOn(SoundEffectsManager, 'stopMusic'), activate = vi.spyOn(SoundEffectsManager, 'activateMusic'), start = vi.spyOn(SoundEffectsManager, 'startMusic')
+  await hub.dispatch(setBackgroundMusic(false))
+  await hub.dispatch(setBackgroundMusic(true))
+  expect([stop.mock.calls.length, activate.mock.calls.length]).toEqual([1, 1])
+  await hub.dispatch(setLegacyMusic(true))
+  expect(start).not.toHaveBeenCalled()
+  vi.spyOn(SoundEffectsManager, 'isPlayingMainMusic').mockReturnValue(true)
+  await hub.dispatch(setLegacyMusic(false))
+  expect(start).toHaveBeenCalledWith(SOUNDS.MUSIC_MAIN)
+})
+
+test('the screen offers what there is, and a guest is warned before leaving', async () => {
+  makeAvailable([MODAL_CREDITS])
+  vi.spyOn(AuthTokenManager, 'userIsGuest').mockResolvedValue(true)
+  await show(SettingsScreen)
+  await press(button(strings.settings_group_legal))
+  expect([screen.queryByText(strings.settings_legal_credits), screen.queryByText(strings.settings_support_pin)]).toEqual([expect.anything(), null])
+  expect(screen.queryByRole('button', {name: strings.settings_logout_of_all_devices})).toBeNull()
+  await press(button(strings.settings_logout))
+  expect(within(screen.getByRole('alertdialog')).getByText(strings.guest_settings_logout_warning)).toBeTruthy()
+})
+
+test('another language is asked for, stored, told to the server, and begins at home', async () => {
+  const choose = async (name: string) => {
+    hub.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_APP_LANGUAGE}))
+    await act(() => settled())
+    await press(button(name))
+    await press(button(strings.common_yes))
+  }
+  await show(AppLanguageModal)
+  vi.spyOn(languages.fr!, 'load').mockRejectedValueOnce(new Error('offline'))
+  await choose('Français')
+  expect([screen.getByRole('alertdialog').textContent, hub.read(settingsSelectors.appLanguage)]).toEqual([expect.stringContaining(strings.settings_language_not_loaded), 'en'])
+  await act(async () => { hub.dispatch(modalActionCreators.hideAlert()) })
+
+  await choose('Deutsch')
+  await act(() => vi.waitFor(() => expect(NavigationService.reset).toHaveBeenCalledWith(SCREEN_HOME)))
+  expect([strings.common_cancel, hub.read(settingsSelectors.appLanguage), hub.read(modalSelectors.alertModalData)]).toEqual(['Abbrechen', 'de', undefined])
+  expect(hub.asked.find(({path}) => path === '/core/players/locale')?.body).toEqual({locale: 'de'})
+})
