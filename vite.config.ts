@@ -29,6 +29,7 @@ export default defineConfig(({mode}) => ({
     outDir: 'dist',
     chunkSizeWarningLimit: 2000,
     rollupOptions: {
+      input: ['index.html', 'alreadyOpenPage.html'],
       output: {
         // React and the toolkit change less often than the app: browsers keep them.
         codeSplitting: {groups: [{name: 'toolkit', test: /node_modules[\\/](react|react-dom|react-native-web|scheduler|redux|react-redux|redux-thunk|@react-navigation)[\\/]/}]},

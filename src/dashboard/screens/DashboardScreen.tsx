@@ -1,24 +1,24 @@
-import {useEffect} from 'react'
-import {View} from 'react-native'
-import {NavigationService} from '~/base/navigation'
-import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_HOME, SCREEN_PLAY} from '~/base/screenIds'
-import {strings} from '~/base/texts/strings'
-import {getActiveGameModes} from '~/core/operations/gameModes'
-import {playerSelectors} from '~/core/state/ownPlayer'
-import {AvatarImageAnimated} from '~/inventory/components/AvatarImage'
-import {MainButton} from '~/ui/MainButton'
-import {Screen} from '~/ui/Screen'
+import {useEffect, useSyncExternalStore} from 'react'
+import {useDispatch} from '~/base/react'
+import {Questions} from '~/dashboard/components/Questions'
+import {initDashboard} from '~/dashboard/operations/load'
+import {DashboardComponentLarge} from '~/dashboard/screens/DashboardComponentLarge'
+import {DashboardComponentSmall} from '~/dashboard/screens/DashboardComponentSmall'
+import {device} from '~/platform/current'
+import {useIsLargeWindow} from '~/ui/window'
 
+/** A wide window lower than this has no room for everything at once. */
+const LOW = 720
+const isLow = () => device.windowSize().height < LOW
+
+/** Home. What it shows is loaded each time the player comes here. */
 export function DashboardScreen() {
-  const dispatch = useDispatch(), avatar = useQuery(playerSelectors.ownAvatar)
-  useEffect(() => { void dispatch(getActiveGameModes()).catch(() => {}) }, [dispatch])
+  const dispatch = useDispatch(), isLarge = useIsLargeWindow(), smallScreen = useSyncExternalStore(device.onWindowResize, isLow)
+  useEffect(() => { void dispatch(initDashboard()) }, [dispatch])
   return (
-    <Screen id={SCREEN_HOME} scenery>
-      <View style={{flex: 1, padding: 24, justifyContent: 'space-between', alignItems: 'center'}}>
-        <MainButton large isFilled title={strings.common_play} onPress={() => NavigationService.push(SCREEN_PLAY)} />
-        <AvatarImageAnimated avatar={avatar} width={280} height={280} animation={9} />
-      </View>
-    </Screen>
+    <>
+      {isLarge ? <DashboardComponentLarge smallScreen={smallScreen} /> : <DashboardComponentSmall />}
+      <Questions />
+    </>
   )
 }

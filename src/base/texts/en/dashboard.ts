@@ -8,6 +8,15 @@ export const dashboard = {
   common_min_level: 'You need level {0} for this.',
   common_custom_games: 'Custom games',
 
+  dashboard_loot_boxes: 'Open your loot boxes',
+  navbar_news: 'News',
+  navbar_friend_requests: 'Friends: {0} requests',
+  navbar_messages: '{0} unread messages',
+  navbar_fullscreen: 'Fill the screen',
+  navbar_leave_fullscreen: 'Leave full screen',
+  browser_outdated_title: 'Outdated browser version',
+  browser_outdated_msg: 'Hey there. It looks like you are using Safari 13.x. Unfortunately the game does not work with this version. We highly recommend either updating Safari or using a different browser',
+
   play_choose: 'What shall it be?',
   dashboard_play_with_friends: 'With friends',
   dashboard_sandbox_mode: 'Sandbox',

@@ -1,0 +1,41 @@
+import {StyleSheet, View} from 'react-native'
+import type {ImageSource} from '~/platform/services'
+import {Icon} from '~/ui/Icon'
+import {Motion} from '~/ui/Motion'
+import {colors} from '~/ui/palette'
+import {Picture} from '~/ui/Picture'
+import {TouchableHighlightWithSound} from '~/ui/Pressable'
+import {useIsLargeWindow} from '~/ui/window'
+import type {GlyphName} from '~assets/out/glyphs'
+import {isWeb} from '~/platform/checks'
+
+export interface DashboardImageButtonProps {
+  imageSource: ImageSource
+  /** What it leads to, for those who don't see the picture. */
+  label: string
+  onPress: () => unknown
+  animationPulse?: boolean
+  /** Wins over `animationPulse`. */
+  animationSwing?: boolean
+  /** There is nothing left to do there. */
+  finished?: boolean
+  checkIcon?: GlyphName
+}
+
+/** A medal at home's side: something waits there. */
+export function DashboardImageButton({imageSource, label, onPress, animationPulse, animationSwing, finished, checkIcon = 'check'}: DashboardImageButtonProps) {
+  const size = useIsLargeWindow() ? 60 : 48
+  const motion = isWeb() ? undefined : animationSwing ? 'swing' : animationPulse ? 'pulse' : undefined
+  return (
+    <TouchableHighlightWithSound onPress={onPress} accessibilityLabel={label} style={styles.button}>
+      <Motion name={motion} duration={4000} repeat={Infinity}>
+        <Picture source={imageSource} size={size} />
+        {finished && <View style={styles.finished}><Icon name={checkIcon} size={size * 0.66} color={colors.lightGreen} /></View>}
+      </Motion>
+    </TouchableHighlightWithSound>
+  )
+}
+const styles = StyleSheet.create({
+  button: {padding: 5},
+  finished: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, alignItems: 'center', justifyContent: 'center'},
+})

@@ -1,0 +1,40 @@
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import type {ImageSource} from '~/platform/services'
+import {HintDot} from '~/ui/HintDot'
+import {MainButton} from '~/ui/MainButton'
+import type {GlyphName} from '~assets/out/glyphs'
+
+export interface DashboardMainButtonProps {
+  title: string
+  /** The one big way into a game. */
+  isPrimary?: boolean
+  icon?: GlyphName
+  imageSource?: ImageSource
+  disabled?: boolean
+  loading?: boolean
+  /** Marks the button until this has been visited. */
+  introId?: string | undefined
+  /** Without it the button does not respond. */
+  onPress?: (() => unknown) | undefined
+  containerStyle?: StyleProp<ViewStyle>
+  /** Beside the title, within the button: its room on the right. */
+  roomRight?: number
+}
+
+/** One of the ways that lead on from home, and from the choice of a game. */
+export function DashboardMainButton({title, isPrimary, icon, introId, containerStyle, roomRight = 0, ...rest}: DashboardMainButtonProps) {
+  return (
+    <View style={containerStyle}>
+      <MainButton {...rest} title={title.toUpperCase()} accessibilityLabel={title} isFilled={isPrimary} large={isPrimary} icon={icon && {name: icon}} imageTintEnabled={false}
+        style={[styles.button, isPrimary && styles.primary, roomRight > 0 && {paddingLeft: 18, paddingRight: roomRight}]} titleStyle={[styles.title, isPrimary && styles.primaryTitle]} />
+      {introId && <HintDot introId={introId} containerStyle={styles.hint} />}
+    </View>
+  )
+}
+const styles = StyleSheet.create({
+  button: {minHeight: 54, borderRadius: 18},
+  primary: {minHeight: 74, borderRadius: 22, maxWidth: '100%'},
+  title: {letterSpacing: 0.5, fontSize: 15.5},
+  primaryTitle: {fontSize: 26, letterSpacing: 1.5},
+  hint: {left: -4, bottom: 12},
+})

@@ -1,0 +1,40 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {OwnVillager} from '~/dashboard/components/OwnVillager'
+import {ScrollView} from '~/ui/layout'
+import {Screen} from '~/ui/Screen'
+import {ThemedActivityIndicator} from '~/ui/Spinner'
+
+export interface DashboardMainLayoutProps {
+  /** The screen's id. */
+  id: string
+  renderMainButtons: () => ReactNode
+  renderNavbar: () => ReactNode
+  /** In wide windows: what stands at the left, below the bar. */
+  renderSide?: () => ReactNode
+  loading?: boolean
+}
+
+/** Wide windows: the player's figure in the village's middle, what to know at the left, what to do at the right. */
+export const DashboardMainLayoutLarge = ({id, renderMainButtons, renderNavbar, renderSide, loading}: DashboardMainLayoutProps) => (
+  <Screen id={id} scenery width="full" header={!loading && renderNavbar()}>
+    {loading ? <View style={styles.waiting}><ThemedActivityIndicator size="large" /></View> : (
+      <>
+        <OwnVillager style={styles.villager} />
+        <View style={styles.columns}>
+          <ScrollView style={styles.side} contentContainerStyle={styles.sideContent} showsVerticalScrollIndicator={false}>{renderSide?.()}</ScrollView>
+          <ScrollView style={styles.main} contentContainerStyle={styles.mainContent} showsVerticalScrollIndicator={false}>{renderMainButtons()}</ScrollView>
+        </View>
+      </>
+    )}
+  </Screen>
+)
+const styles = StyleSheet.create({
+  waiting: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  villager: {top: -40},
+  columns: {flex: 1, flexDirection: 'row', justifyContent: 'space-between', minHeight: 0, pointerEvents: 'box-none'},
+  side: {flexGrow: 0, flexShrink: 0, width: 372},
+  sideContent: {paddingLeft: 16, paddingBottom: 16},
+  main: {flexGrow: 0, flexShrink: 0, width: 412},
+  mainContent: {flexGrow: 1, justifyContent: 'center', paddingRight: 40, paddingLeft: 12, paddingVertical: 16},
+})

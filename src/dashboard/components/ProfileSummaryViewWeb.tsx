@@ -1,0 +1,29 @@
+import {StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
+import {ProfileIconImage} from '~/ui/ProfileIcon'
+import {LevelIcon, XPBar} from '~/ui/Progress'
+import {ThemedText} from '~/ui/Text'
+
+/** The player at a glance. */
+export function ProfileSummaryViewWeb() {
+  const player = useQuery(playerSelectors.player)
+  if (!player) return null
+  return (
+    <DashboardSummaryCardWeb>
+      <View style={[summaryCardStyles.content, styles.row]}>
+        <ProfileIconImage profileIconInfo={player.profileIconInfo} size={46} />
+        <View style={styles.facts}>
+          <ThemedText variant="heading" numberOfLines={1}>{player.clanTag}{player.getUsernameWithClanTagSeparator()}</ThemedText>
+          <XPBar player={player} />
+        </View>
+        <LevelIcon level={player.level ?? 1} width={46} />
+      </View>
+    </DashboardSummaryCardWeb>
+  )
+}
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: 14},
+  facts: {flex: 1, minWidth: 0, gap: 3},
+})

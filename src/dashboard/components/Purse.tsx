@@ -1,0 +1,17 @@
+import type {StyleProp, ViewStyle} from 'react-native'
+import {isAvailable} from '~/base/available'
+import {config} from '~/base/config'
+import {NavigationService} from '~/base/navigation'
+import {useQuery} from '~/base/react'
+import {SCREEN_SHOP} from '~/base/screenIds'
+import {inventorySelectors} from '~/core/state/inventory'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {CurrencyBar} from '~/ui/Currencies'
+
+/** Gold, gems and roses; a tap leads to where there is more. Roses come with the level that can send them. */
+export function Purse({style}: {style?: StyleProp<ViewStyle>}) {
+  const gold = useQuery(inventorySelectors.silverCount), gems = useQuery(inventorySelectors.gemCount), roses = useQuery(inventorySelectors.roseCount)
+  const roseSkin = useQuery(inventorySelectors.equippedRoseSkinOrDefault), hasRoses = useQuery(state => playerSelectors.level(state) >= config.minLevelForRoses) || roses > 0
+  const toShop = isAvailable(SCREEN_SHOP) ? () => void NavigationService.push(SCREEN_SHOP) : undefined
+  return <CurrencyBar gold={gold} gems={gems} roses={hasRoses ? roses : undefined} roseSkin={roseSkin} handleGemsPressed={toShop} handleBuyGold={toShop} style={style} />
+}

@@ -1,0 +1,47 @@
+import {useEffect, useRef, useState, type ReactNode} from 'react'
+import {Pressable, StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {sameItems} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {BarButton} from '~/dashboard/navbar/BarButton'
+import {hasNews, isNews, news, newsAtFirst} from '~/dashboard/navbar/news'
+import {ThemedCard} from '~/ui/Card'
+import {ThemedIcon} from '~/ui/Icon'
+import {largeNavbarStyles} from '~/ui/largeNavbar'
+import {Motion} from '~/ui/Motion'
+import type {Mover} from '~/ui/twins'
+
+const RINGS_EVERY = 3000
+
+/** Rings until the menu behind it has been looked at. */
+export function Bell({render}: {render: () => ReactNode}) {
+  const now = useQuery(state => news.map(query => query(state)), sameItems), first = useQuery(state => newsAtFirst.some(query => isNews(query(state))))
+  const [seen, setSeen] = useState(now), [isLit, setIsLit] = useState(() => first || hasNews([], now)), [isOpen, setIsOpen] = useState(false)
+  if (seen !== now) {
+    setSeen(now)
+    if (hasNews(seen, now)) setIsLit(true)
+  }
+  const bell = useRef<Mover>(null)
+  useEffect(() => {
+    if (!isLit) return
+    const ring = () => void bell.current?.play('swing', {duration: 1000})
+    ring()
+    const timer = setInterval(ring, RINGS_EVERY)
+    return () => clearInterval(timer)
+  }, [isLit])
+  const toggle = () => { setIsOpen(!isOpen); setIsLit(false) }
+  return (
+    <>
+      {isOpen && <Pressable aria-hidden tabIndex={-1} onPress={toggle} style={largeNavbarStyles.overlay} />}
+      <View style={styles.place}>
+        <BarButton label={strings.navbar_news} onPress={toggle} aria-expanded={isOpen}><Motion ref={bell}><ThemedIcon name={isLit ? 'bell-exclamation' : 'bell'} size={26} /></Motion></BarButton>
+        {isOpen && <Motion name="zoomIn" duration={300} style={[largeNavbarStyles.secondaryButtonsContainer, styles.menu]}><ThemedCard style={styles.card}>{render()}</ThemedCard></Motion>}
+      </View>
+    </>
+  )
+}
+const styles = StyleSheet.create({
+  place: {zIndex: 3},
+  menu: {top: 66},
+  card: {borderRadius: 16, padding: 12},
+})

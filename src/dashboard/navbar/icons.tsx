@@ -1,0 +1,76 @@
+/** The signs in the bar that tell how many people wait for an answer, and the one that fills the screen. */
+import {useContext, useEffect, useRef} from 'react'
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {friendsSelectors} from '~/core/state/friends'
+import {ownId} from '~/core/state/ownPlayer'
+import {privateChatSelectors} from '~/core/state/privateChat'
+import {FriendRequest} from '~/friends/records/friendRequest'
+import {PlatformUtils} from '~/platform/checks'
+import {device} from '~/platform/current'
+import {Icon, ThemedIcon} from '~/ui/Icon'
+import {FullscreenContext} from '~/ui/layout'
+import {TransparentPressable} from '~/ui/Pressable'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
+import {useIsLargeWindow} from '~/ui/window'
+
+interface BarIconProps { onPress: () => void; containerStyle?: StyleProp<ViewStyle> }
+const atMost99 = (count: number) => Math.min(count, 99)
+const pendingFriendRequestsCount: Query<number> = state => FriendRequest.getTargetRequests(ownId(state) ?? '', friendsSelectors.friendRequests(state)).length
+
+function usePlace() {
+  const isLarge = useIsLargeWindow()
+  return {size: isLarge ? 26 : 24, place: isLarge && styles.large}
+}
+
+export function NavbarFriendsIcon({onPress, containerStyle}: BarIconProps) {
+  const {size, place} = usePlace(), {gameColors, look} = useTheme(), waiting = useQuery(pendingFriendRequestsCount)
+  return (
+    <TransparentPressable onPress={onPress} accessibilityLabel={waiting ? strings.formatString(strings.navbar_friend_requests, waiting) : strings.common_friends} style={[place, containerStyle]}>
+      {waiting ? <View style={[styles.requests, {backgroundColor: gameColors.accent}]}><ThemedText style={[styles.count, {color: look.card}]}>{atMost99(waiting)}</ThemedText></View> : <ThemedIcon name="users" size={size} />}
+    </TransparentPressable>
+  )
+}
+
+export function NavbarMessagesIcon({onPress, containerStyle}: BarIconProps) {
+  const {size, place} = usePlace(), {look} = useTheme(), unread = useQuery(privateChatSelectors.privateChatUnreadCount)
+  if (!unread) return null
+  return (
+    <TransparentPressable onPress={onPress} accessibilityLabel={strings.formatString(strings.navbar_messages, unread)} style={[styles.messages, place, containerStyle]}>
+      <ThemedIcon name="envelope" size={size} />
+      <ThemedText style={[styles.count, styles.unread, {color: look.card}]}>{atMost99(unread)}</ThemedText>
+    </TransparentPressable>
+  )
+}
+
+export function NavbarFullscreenIcon({containerStyle, iconColor, iconSize}: {containerStyle?: StyleProp<ViewStyle>; iconColor?: string; iconSize?: number}) {
+  const {isFullscreen} = useContext(FullscreenContext), {size, place} = usePlace(), {gameColors} = useTheme(), {fullscreen} = device
+  /** The screen stays on as long as this button has filled it; leaving by a key ends that too. */
+  const keepsAwake = useRef(false)
+  useEffect(() => {
+    if (isFullscreen || !keepsAwake.current) return
+    keepsAwake.current = false
+    device.keepAwake(false)
+  }, [isFullscreen])
+  if (!fullscreen || PlatformUtils.isSteam()) return null
+  const toggle = () => {
+    if (!isFullscreen) { keepsAwake.current = true; device.keepAwake(true) }
+    fullscreen.set(!isFullscreen).catch(() => {})
+  }
+  return (
+    <TransparentPressable onPress={toggle} accessibilityLabel={isFullscreen ? strings.navbar_leave_fullscreen : strings.navbar_fullscreen} style={[place, containerStyle]}>
+      <Icon name={isFullscreen ? 'compress' : 'expand'} size={iconSize ?? size} color={iconColor ?? gameColors.text} />
+    </TransparentPressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  large: {padding: 8},
+  requests: {width: 25, height: 25, borderRadius: 13, alignItems: 'center', justifyContent: 'center'},
+  count: {fontSize: 15, lineHeight: 19, fontWeight: '800', textAlign: 'center'},
+  messages: {alignItems: 'center', justifyContent: 'center'},
+  unread: {position: 'absolute', width: 25, fontSize: 14},
+})

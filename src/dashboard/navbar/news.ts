@@ -1,0 +1,13 @@
+/** What lights the bell: there is something new behind it. A feature adds its own query, which gives what is new. */
+import {sameItems, type Query} from '~/base/store'
+import {friendsSelectors} from '~/core/state/friends'
+import {seasonSelectors} from '~/core/state/seasons'
+
+/** Anything but nothing, `false` and an empty list is news; another value is news again. */
+export const news: readonly Query<unknown>[] = [friendsSelectors.gameInvitations]
+/** These are told once, when the bar appears. */
+export const newsAtFirst: readonly Query<unknown>[] = [seasonSelectors.dailyRewardsClaimableCurrentReward]
+
+export const isNews = (value: unknown) => Array.isArray(value) ? value.length > 0 : !!value
+const same = (a: unknown, b: unknown) => a === b || (Array.isArray(a) && Array.isArray(b) && sameItems(a, b))
+export const hasNews = (before: readonly unknown[], now: readonly unknown[]) => now.some((value, at) => isNews(value) && !same(value, before[at]))

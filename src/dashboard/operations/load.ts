@@ -1,0 +1,69 @@
+/** What home shows is loaded each time it opens. Nothing here keeps the player waiting. */
+import {authCoreActionCreators} from '~/auth/operations/signIn'
+import {joined} from '~/base/loads'
+import {Logger} from '~/base/logger'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import type {Dispatch, Operation, RootState} from '~/base/store'
+import {ApiClient} from '~/core/api/client'
+import {getAllPurchasableItems} from '~/core/operations/catalogue'
+import {getFriendsAndFriendRequests} from '~/core/operations/friends'
+import {getActiveGameModes} from '~/core/operations/gameModes'
+import {loadInventory} from '~/core/operations/inventory'
+import {getRotatingLimitedOffers} from '~/core/operations/offers'
+import {callOrigin, markAsOnlineIfRequired} from '~/core/operations/online'
+import {getAndSetPlayer, getFeedbackVoting} from '~/core/operations/player'
+import {loadPrivateChatMessages} from '~/core/operations/privateChat'
+import {loadEquipMultipleIconsFromStorage} from '~/core/operations/roleIcons'
+import {getBattlePassCoinShop, getCurrentBattlePassAndSeason, getCurrentHonorProgressAndSeason, getDailyRewards} from '~/core/operations/seasons'
+import {friendsSelectors} from '~/core/state/friends'
+import {inventorySelectors} from '~/core/state/inventory'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {roleIconSelectors} from '~/core/state/roleIcons'
+import {checkLastGame} from '~/dashboard/operations/lastGame'
+import {keepToOneTab} from '~/dashboard/operations/oneTab'
+import {KEY_LOADED_ONCE, loadedOnce} from '~/dashboard/state'
+import {initInventory} from '~/inventory/operations'
+import {isWeb} from '~/platform/checks'
+import {getTotalWinCount} from '~/profile/operations'
+import {statsSelectors} from '~/profile/state'
+import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
+import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
+import {SOUNDS} from '~assets/out/sounds'
+
+type Loads = readonly (() => Operation<unknown>)[]
+
+/** Each time. Most of them skip what is fresh. */
+const always: Loads = [
+  () => loadPrivateChatMessages(undefined), getCurrentBattlePassAndSeason, getBattlePassCoinShop, getCurrentHonorProgressAndSeason, getDailyRewards,
+  markAsOnlineIfRequired, getAndSetPlayer, getActiveGameModes, checkLastGame,
+]
+/** The first time after the app has started, or after somebody else has signed in. */
+const once: Loads = [callOrigin, getFeedbackVoting, blockedPlayersActionCreators.init, authCoreActionCreators.attemptAuthMigration, featureFlagActionCreators.getAndSetFeatureFlags]
+
+/** Only what the start-up could not get, or what a newcomer does not have yet. */
+const missing = (state: RootState): Loads => [
+  ...inventorySelectors.inventory(state) ? [] : [loadInventory],
+  ...playerSelectors.ownAvatar(state) ? [] : [initInventory],
+  ...roleIconSelectors.equipMultipleIconsForRoleObject(state) ? [] : [loadEquipMultipleIconsFromStorage],
+  ...statsSelectors.totalWinCount(state) > 0 ? [] : [getTotalWinCount],
+  ...friendsSelectors.friends(state).length && friendsSelectors.friendRequests(state).length ? [] : [getFriendsAndFriendRequests],
+]
+
+/** Whoever comes back while the catalogue is still on its way waits for that one. */
+const load = joined(async (dispatch: Dispatch, getState: () => RootState) => {
+  const begin = (loads: Loads) => {
+    for (const each of loads) void (async () => dispatch(each()))().catch(error => Logger.logErrorDev('Home', error))
+  }
+  const isFirst = !KEY_LOADED_ONCE(getState())
+  dispatch(loadedOnce())
+  if (isFirst) void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
+  begin([getRotatingLimitedOffers])
+  // What the player owns is told in ids of the catalogue.
+  await dispatch(getAllPurchasableItems())
+  begin([...missing(getState()), ...always, ...isFirst ? once : []])
+  if (isWeb()) {
+    keepToOneTab()
+    if (!inventorySelectors.unlockedEasterEggLogIn(getState())) void ApiClient.claimLoginEasterEgg().catch(() => {})
+  }
+})
+export const initDashboard = (): Operation<Promise<void>> => (dispatch, getState) => load(dispatch, getState)

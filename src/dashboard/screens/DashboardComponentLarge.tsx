@@ -1,0 +1,49 @@
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_HOME} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {inventorySelectors} from '~/core/state/inventory'
+import {modeSelectors} from '~/core/state/modes'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
+import {DashboardMainLayoutLarge} from '~/dashboard/components/DashboardMainLayoutLarge'
+import {useWays} from '~/dashboard/components/useWays'
+import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
+import {clickStartGame} from '~/dashboard/operations/startGame'
+import {sideButtons} from '~/dashboard/sideButtons'
+import {summaryCards} from '~/dashboard/summaryCards'
+import {introIds} from '~/intros/ids'
+import {Motion} from '~/ui/Motion'
+import {Picture} from '~/ui/Picture'
+
+const renderSideButtons = () => <View style={styles.medals}>{sideButtons.map((Button, index) => <Button key={index} />)}</View>
+
+/** Home in a wide window. In a low one the medals move behind the bell. */
+export function DashboardComponentLarge({smallScreen}: {smallScreen: boolean}) {
+  const dispatch = useDispatch(), ways = useWays()
+  const loaded = useQuery(state => !!inventorySelectors.inventory(state) && !!catalogueSelectors.avatarItems(state) && !!playerSelectors.ownAvatar(state))
+  const modesAreKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
+  return (
+    <DashboardMainLayoutLarge id={SCREEN_HOME} loading={!loaded}
+      renderNavbar={() => <NavbarLarge hideBackButton renderSecondaryButtons={smallScreen ? renderSideButtons : undefined} />}
+      renderSide={() => summaryCards.map((Card, index) => <Card key={index} />)}
+      renderMainButtons={() => (
+        <>
+          <Motion name="fadeInDown"><Picture name="logo" alt="Brindlemoor" style={[styles.logo, smallScreen && styles.smallLogo]} /></Motion>
+          <DashboardMainButton isPrimary title={strings.common_play} icon="paw" loading={!modesAreKnown} introId={introIds.PLAY_DASHBOARD_VISITED} onPress={() => dispatch(clickStartGame())} />
+          <View style={styles.ways}>
+            {ways.map(({title, icon, introId, onPress}) => <DashboardMainButton key={title} title={strings[title]} icon={icon} introId={introId} onPress={onPress} containerStyle={styles.way} />)}
+          </View>
+          {!smallScreen && renderSideButtons()}
+        </>
+      )} />
+  )
+}
+const styles = StyleSheet.create({
+  logo: {width: 330, height: 136, alignSelf: 'center', marginBottom: 26},
+  smallLogo: {width: 230, height: 95, marginBottom: 14},
+  ways: {flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: 16},
+  way: {flexGrow: 1, flexBasis: '45%'},
+  medals: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 4, marginTop: 32},
+})

@@ -1,0 +1,90 @@
+import {useEffect, useRef} from 'react'
+import {ScrollView, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_HOME} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {modeSelectors} from '~/core/state/modes'
+import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
+import {OwnPlayer} from '~/dashboard/components/OwnPlayer'
+import {OwnVillager} from '~/dashboard/components/OwnVillager'
+import {Purse} from '~/dashboard/components/Purse'
+import {useWays} from '~/dashboard/components/useWays'
+import {SmallNavbarButtons} from '~/dashboard/navbar/SmallNavbarButtons'
+import {clickStartGame} from '~/dashboard/operations/startGame'
+import {sideButtons} from '~/dashboard/sideButtons'
+import {introIds} from '~/intros/ids'
+import {HintDot} from '~/ui/HintDot'
+import {Icon} from '~/ui/Icon'
+import {Motion} from '~/ui/Motion'
+import {TransparentPressable} from '~/ui/Pressable'
+import {useInsets} from '~/ui/safeArea'
+import {Screen} from '~/ui/Screen'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles, useTheme} from '~/ui/theme'
+
+const useStyles = themedStyles(({look}) => ({
+  top: {paddingTop: 10, paddingHorizontal: 12, gap: 8, zIndex: 1},
+  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8},
+  stage: {flex: 1, minHeight: 0},
+  side: {position: 'absolute', right: 6, bottom: 52, maxHeight: '72%'},
+  ground: {backgroundColor: look.page, borderTopLeftRadius: 30, borderTopRightRadius: 30, paddingHorizontal: 14, boxShadow: `0px -4px 0px ${look.cardEdge}`},
+  play: {marginTop: -36, marginHorizontal: 18},
+  ways: {flexDirection: 'row', gap: 9, marginTop: 14},
+  way: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 5, minHeight: 66, borderRadius: 17, backgroundColor: look.raised, boxShadow: `0px 4px 0px ${look.raisedEdge}`},
+  pressed: {transform: [{translateY: 3}], boxShadow: `0px 1px 0px ${look.raisedEdge}`},
+  name: {fontSize: 12.5, lineHeight: 16, fontWeight: '800'},
+  hint: {top: -3, right: -3},
+}))
+
+/** Home on a phone: the thumb finds the way into a game, and the rest, at the lower end. */
+export function DashboardComponentSmall() {
+  const dispatch = useDispatch(), styles = useStyles(), {gameColors} = useTheme(), {bottom} = useInsets()
+  const modesAreKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
+  const ways = useWays()
+  return (
+    <Screen id={SCREEN_HOME} scenery width="full">
+      <View style={styles.top}>
+        <View style={styles.row}><OwnPlayer /><SmallNavbarButtons /></View>
+        <Purse />
+      </View>
+      <View style={styles.stage}>
+        <OwnVillager part={0.78} />
+        <SideColumn />
+      </View>
+      <View style={[styles.ground, {marginBottom: -bottom, paddingBottom: bottom + 18}]}>
+        <Motion name="popIn" duration={260}>
+          <DashboardMainButton isPrimary title={strings.common_play} icon="paw" loading={!modesAreKnown} introId={introIds.PLAY_DASHBOARD_VISITED} onPress={() => dispatch(clickStartGame())} containerStyle={styles.play} />
+        </Motion>
+        {ways.length > 0 && (
+          <View style={styles.ways}>
+            {ways.map(({title, icon, introId, onPress}) => (
+              <TransparentPressable key={title} onPress={onPress} activeOpacity={1} style={styles.way} pressedStyle={styles.pressed}>
+                <Icon name={icon} size={24} color={gameColors.accent} />
+                <ThemedText style={styles.name}>{strings[title]}</ThemedText>
+                {introId && <HintDot introId={introId} containerStyle={styles.hint} />}
+              </TransparentPressable>
+            ))}
+          </View>
+        )}
+      </View>
+    </Screen>
+  )
+}
+
+/** Ms after the last change of the list. */
+const SCROLLS_AFTER = 1000
+
+/** What comes new stands at the end: the list goes there by itself. */
+function SideColumn() {
+  const styles = useStyles(), list = useRef<ScrollView>(null), timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(timer.current), [])
+  const changed = () => {
+    clearTimeout(timer.current)
+    timer.current = setTimeout(() => list.current?.scrollToEnd({animated: true}), SCROLLS_AFTER)
+  }
+  return (
+    <ScrollView ref={list} style={styles.side} onContentSizeChange={changed} showsVerticalScrollIndicator={false}>
+      {sideButtons.map((Button, index) => <Button key={index} />)}
+    </ScrollView>
+  )
+}

@@ -1,0 +1,22 @@
+/**
+ * The medals at home's side, in their order: rewards to fetch, news, and the ways back. Each shows only while there is
+ * something for the player. A feature adds its own with `sideButton`.
+ */
+import type {ComponentType} from 'react'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_LOOTBOX} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {inventorySelectors} from '~/core/state/inventory'
+import {modeSelectors} from '~/core/state/modes'
+import {sideButton} from '~/dashboard/components/sideButton'
+import {askToRejoin} from '~/dashboard/operations/lastGame'
+
+export const JoinLastGameButton = sideButton({
+  isShown: state => !!modeSelectors.lastGame(state), picture: 'rejoin_game', label: () => strings.rejoin_game_confirm, press: askToRejoin,
+})
+export const LootBoxButton = sideButton({
+  isShown: state => !!inventorySelectors.inventory(state)?.lootBoxes.length, opens: SCREEN_LOOTBOX, picture: 'loot_box_dashboard_icon', label: () => strings.dashboard_loot_boxes,
+  press: () => () => NavigationService.push(SCREEN_LOOTBOX),
+})
+
+export const sideButtons: readonly ComponentType[] = [JoinLastGameButton, LootBoxButton]
