@@ -1,12 +1,12 @@
 import {useEffect, useImperativeHandle, useRef, useState} from 'react'
 import {Animated, Easing} from 'react-native'
 import {device} from '~/platform/current'
-import {motions, type MotionName, type MotionOptions, type Step} from '~/ui/motions'
+import {stepsOf, type MotionOptions, type Movement, type Step} from '~/ui/motions'
 import type {MotionProps, Mover} from '~/ui/twins'
 
 /** The steps of a motion as values that the phone's own animation thread works out. */
-function styleOf(name: MotionName, at: Animated.Value) {
-  const steps: readonly Step[] = motions[name], inputRange = steps.map((_, index) => index / (steps.length - 1))
+function styleOf(name: Movement, at: Animated.Value) {
+  const steps = stepsOf(name), inputRange = steps.map((_, index) => index / (steps.length - 1))
   const line = (part: keyof Step, still: number) => at.interpolate({inputRange, outputRange: steps.map(step => step[part] ?? still)})
   const has = (part: keyof Step) => steps.some(step => step[part] !== undefined)
   const turn = (part: 'rotate' | 'flipX' | 'flipY') => at.interpolate({inputRange, outputRange: steps.map(step => `${step[part] ?? 0}deg`)})
@@ -28,7 +28,7 @@ function run(at: Animated.Value, {duration = 400, delay = 0, repeat = 1}: Motion
 
 export function Motion({name, duration, delay, repeat, onStart, onEnd, ref, style, ...rest}: MotionProps) {
   const [at] = useState(() => new Animated.Value(0))
-  const [asked, setAsked] = useState<MotionName>()
+  const [asked, setAsked] = useState<Movement>()
   const stop = useRef<() => void>(undefined)
   const heard = useRef({onStart, onEnd})
   useEffect(() => { heard.current = {onStart, onEnd} })
@@ -43,7 +43,7 @@ export function Motion({name, duration, delay, repeat, onStart, onEnd, ref, styl
   useEffect(() => () => stop.current?.(), [])
 
   // A screen that is uncovered again does not repeat what has been seen.
-  const seen = useRef<MotionName>(undefined)
+  const seen = useRef<Movement>(undefined)
   useEffect(() => {
     if (!name) seen.current = undefined
     if (!name || seen.current === name) return

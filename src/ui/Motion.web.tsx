@@ -1,7 +1,7 @@
 import {useEffect, useImperativeHandle, useLayoutEffect, useRef} from 'react'
 import {View} from 'react-native'
 import {device} from '~/platform/current'
-import {motions, type MotionOptions, type Step} from '~/ui/motions'
+import {stepsOf, type MotionOptions, type Step} from '~/ui/motions'
 import type {MotionProps, Mover} from '~/ui/twins'
 
 const frame = ({opacity, scale = 1, x = 0, y = 0, rotate = 0, flipX = 0, flipY = 0}: Step): Keyframe => ({
@@ -24,7 +24,7 @@ export function Motion({name, duration, delay, repeat, onStart, onEnd, ref, ...r
 
   const start: Mover['play'] = async (which, options = {}) => {
     running.current?.cancel()
-    const animation = running.current = play(view.current as unknown as HTMLElement, motions[which], options)
+    const animation = running.current = play(view.current as unknown as HTMLElement, stepsOf(which), options)
     await animation?.finished.catch(() => {})
   }
   useImperativeHandle(ref, () => ({play: start, stop: () => running.current?.cancel()}))
@@ -34,12 +34,12 @@ export function Motion({name, duration, delay, repeat, onStart, onEnd, ref, ...r
   useLayoutEffect(() => {
     if (!name) seen.current = undefined
     if (!name || seen.current === name) return
-    const animation = play(view.current as unknown as HTMLElement, motions[name], {duration, delay, repeat})
+    const animation = play(view.current as unknown as HTMLElement, stepsOf(name), {duration, delay, repeat})
     let current = true
     const begin = setTimeout(() => heard.current.onStart?.(), delay ?? 0)
     const end = () => {
       if (!current) return
-      seen.current = (motions[name].at(-1) as Step).opacity === 0 ? undefined : name
+      seen.current = stepsOf(name).at(-1)!.opacity === 0 ? undefined : name
       heard.current.onEnd?.()
     }
     if (animation) animation.finished.then(end, () => {})

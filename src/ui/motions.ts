@@ -23,14 +23,23 @@ export const motions = {
   flipInX: [{flipX: 90, opacity: 0}, {flipX: -18, opacity: 1}, {flipX: 0}],
   flipInY: [{flipY: 90, opacity: 0}, {flipY: -18, opacity: 1}, {flipY: 0}],
   fadeOutUp: [{y: 0, opacity: 1}, {y: -28, opacity: 0}],
+  fadeOutDown: [{y: 0, opacity: 1}, {y: 40, opacity: 0}],
+  /** Twice, and gone. */
+  flash: [{opacity: 0}, {opacity: 1}, {opacity: 0}, {opacity: 1}, {opacity: 0}],
   slideInRight: [{x: 320}, {x: 0}],
   slideInLeft: [{x: -320}, {x: 0}],
   spin: [{rotate: 0}, {rotate: 360}],
   swing: [{rotate: 0}, {rotate: 9}, {rotate: -7}, {rotate: 4}, {rotate: 0}],
   shake: [{x: 0}, {x: -8}, {x: 8}, {x: -5}, {x: 5}, {x: 0}],
   bob: [{y: 0}, {y: -6}, {y: 0}],
+  bloom: [{scale: 0.1, opacity: 0}, {scale: 0.7, opacity: 1}, {scale: 1, opacity: 1}],
+  /** Grows slowly and settles: a small mark that somebody should notice. */
+  swell: [{scale: 0.3, opacity: 0}, {scale: 0.55, opacity: 0.4}, {scale: 0.8, opacity: 0.8}, {scale: 1.05, opacity: 1}, {scale: 1.25}, {scale: 1}],
 } as const satisfies Record<string, readonly Step[]>
 export type MotionName = keyof typeof motions
+/** By name, or by steps that only one place knows: a flight from here to there. These have to stay the same array while they are played. */
+export type Movement = MotionName | readonly Step[]
+export const stepsOf = (movement: Movement): readonly Step[] => typeof movement === 'string' ? motions[movement] : movement
 
 export interface MotionOptions {
   /** One round, in ms. */

@@ -2,7 +2,7 @@
 import type {ReactNode, Ref} from 'react'
 import type {DimensionValue, ImageStyle, StyleProp, TextStyle, View, ViewProps, ViewStyle} from 'react-native'
 import type {ImageSource} from '~/platform/services'
-import type {MotionName, MotionOptions} from '~/ui/motions'
+import type {MotionOptions, Movement} from '~/ui/motions'
 import type {GlyphData} from '~assets/out/glyphs'
 import type {PictureName} from '~assets/out/pictures'
 
@@ -48,12 +48,12 @@ export type AnyStyle = ViewStyle & TextStyle & ImageStyle
 
 export interface Mover {
   /** Settles when the motion has ended or was cut short. */
-  play(name: MotionName, options?: MotionOptions): Promise<void>
+  play(name: Movement, options?: MotionOptions): Promise<void>
   stop(): void
 }
 export interface MotionProps extends ViewProps, MotionOptions {
   /** Plays when it first shows and whenever the name changes; without one it stands still. */
-  name?: MotionName
+  name?: Movement
   onStart?: () => void
   onEnd?: () => void
   ref?: Ref<Mover>

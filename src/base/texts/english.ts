@@ -14,6 +14,7 @@ import {keymaker} from '~/base/texts/en/keymaker'
 import {play} from '~/base/texts/en/play'
 import {roleActions} from '~/base/texts/en/roleActions'
 import {roles} from '~/base/texts/en/roles'
+import {seats} from '~/base/texts/en/seats'
 import {start} from '~/base/texts/en/start'
 import {settings} from '~/base/texts/en/settings'
 import {ui} from '~/base/texts/en/ui'
@@ -39,6 +40,7 @@ export const english = {
   ...joined(roleActions),
   ...joined(roles),
   ...joined(keymaker),
+  ...joined(seats),
   ...joined(settings),
   ...joined(ui),
 }

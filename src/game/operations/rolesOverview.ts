@@ -4,9 +4,15 @@ import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/modalIds'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
+import type {Role} from '~/roles/records/role'
 
 /** Once opened, its button needs no hint any more. */
 export const showParticipatingRolesModal = (): Operation => dispatch => {
   dispatch(modalActionCreators.showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true}))
   dispatch(introActionCreators.setVisited(introIds.ROLE_MENU_IN_GAME_VISITED))
+}
+
+/** Opened at one role. */
+export const showRoleDetails = (detailsForRoleOnly: Role): Operation => dispatch => {
+  dispatch(modalActionCreators.showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true, detailsForRoleOnly}))
 }

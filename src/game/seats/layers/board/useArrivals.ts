@@ -1,0 +1,18 @@
+import {useEffect, useRef, useState} from 'react'
+import {useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
+import {KEY_ROSES_ARE_FROM_HISTORY, type Rose} from '~/game/state/roses'
+
+export interface Arrival { readonly id: number; readonly rose: Rose }
+
+/** Roses that come while the board is open, one after the other. Those that a rejoining player is told of have long arrived. */
+export function useArrivals(roses: Query<readonly Rose[]>) {
+  const list = useQuery(roses), isHistory = useQuery(KEY_ROSES_ARE_FROM_HISTORY), known = useRef(list.length), [waiting, setWaiting] = useState<readonly Arrival[]>([])
+  useEffect(() => {
+    const first = known.current, fresh = isHistory ? [] : list.slice(first)
+    known.current = list.length
+    if (fresh.length) setWaiting(old => [...old, ...fresh.map((rose, at) => ({id: first + at, rose}))])
+  }, [list, isHistory])
+  const done = (id: number) => setWaiting(old => old.filter(arrival => arrival.id !== id))
+  return [waiting, done] as const
+}

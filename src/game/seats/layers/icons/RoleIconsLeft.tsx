@@ -1,0 +1,11 @@
+import {RoleSeatIcons} from '~/game/roles/pieces'
+import {stackedOnSeats} from '~/game/screen/layers'
+import type {SeatLayerProps} from '~/game/screen/seatLayers'
+import {IconColumn} from '~/game/seats/layers/icons/IconColumn'
+import {iconOf} from '~/game/seats/layers/icons/MarkIcon'
+import {roseTrade} from '~/game/seats/layers/icons/RoseTradeGridIcon'
+import {stateMarks} from '~/game/seats/layers/icons/stateMarks'
+
+/** From the top down: marks that everybody knows, those of the roles, and an offer of roses. */
+const Icons = stackedOnSeats<SeatLayerProps>([...stateMarks.map(iconOf), {Piece: RoleSeatIcons}, roseTrade])
+export const RoleIconsLeft = (seat: SeatLayerProps) => <IconColumn side="left"><Icons {...seat} /></IconColumn>

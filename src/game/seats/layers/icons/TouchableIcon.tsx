@@ -1,0 +1,39 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {useIsNews} from '~/game/screen/layers'
+import {introSelectors} from '~/intros/state'
+import type {ImageSource} from '~/platform/services'
+import {Motion} from '~/ui/Motion'
+import {Picture} from '~/ui/Picture'
+import {TouchableHighlightWithSound} from '~/ui/Pressable'
+import type {PictureName} from '~assets/out/pictures'
+
+interface TouchableIconProps {
+  readonly name?: PictureName
+  readonly source?: ImageSource | undefined
+  /** Drawn in place of a picture. */
+  readonly children?: ReactNode
+  /** What it is, for those who hear the board. */
+  readonly label?: string | undefined
+  readonly onPress?: (() => unknown) | undefined
+  /** The tap only explains: once the player has switched this hint off, a tap on the icon is a tap on the seat. */
+  readonly hint?: string | undefined
+}
+/** A square in one of a seat's two columns of icons. It pops in when something happens, and is simply there when the game is opened. */
+export function TouchableIcon({name, source, children, label, onPress, hint}: TouchableIconProps) {
+  const isWanted = useQuery(state => hint === undefined || introSelectors.gameGridHints(state).includes(hint)), isNews = useIsNews()
+  const picture = children ?? <Picture {...name ? {name} : source && {source}} {...label !== undefined && {alt: label}} style={styles.picture} />
+  const icon = <Motion {...isNews && popIn} style={styles.picture}>{picture}</Motion>
+  return onPress && isWanted
+    ? <TouchableHighlightWithSound style={styles.icon} onPress={onPress} accessibilityLabel={label}>{icon}</TouchableHighlightWithSound>
+    : <View style={[styles.icon, styles.quiet]}>{icon}</View>
+}
+const popIn = {name: 'swell', duration: 2500} as const
+
+const styles = StyleSheet.create({
+  // In a full column they get smaller and stay apart.
+  icon: {width: '100%', aspectRatio: 1, flexShrink: 1, minHeight: 0, marginTop: 2},
+  quiet: {pointerEvents: 'none'},
+  picture: {width: '100%', height: '100%'},
+})
