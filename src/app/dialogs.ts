@@ -4,6 +4,7 @@ import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dial
 import {MODAL_COOKIES} from '~/app/start/cookies'
 import {authDialogs} from '~/auth/dialogs'
 import {modalIds, type ModalData} from '~/base/modals'
+import {controlDialogs} from '~/game/controls/dialogs'
 import {settingsDialogs} from '~/settings/dialogs'
 import {supportDialogs} from '~/support/dialogs'
 
@@ -14,7 +15,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   [modalIds.MODAL_LOADING]: plain,
   ...settingsDialogs, ...supportDialogs,
   [MODAL_COOKIES]: () => import('~/app/start/CookiesModal').then(file => file.CookiesModal),
-  ...authDialogs, ...settingsDialogs, ...supportDialogs,
+  ...authDialogs, ...controlDialogs, ...settingsDialogs, ...supportDialogs,
   [MODAL_FIREFOX_FINGERPRINTING]: () => import('~/app/dialogs/noticeDialogs').then(file => file.FirefoxFingerprintingModal),
   [MODAL_WINDOW_SIZE_CHANGE]: () => import('~/app/dialogs/noticeDialogs').then(file => file.WindowSizeChangeModal),
 }

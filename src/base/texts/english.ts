@@ -2,6 +2,7 @@
 import {auth} from '~/base/texts/en/auth'
 import {chat} from '~/base/texts/en/chat'
 import {common} from '~/base/texts/en/common'
+import {controls} from '~/base/texts/en/controls'
 import {core} from '~/base/texts/en/core'
 import {dashboard} from '~/base/texts/en/dashboard'
 import {dialogs} from '~/base/texts/en/dialogs'
@@ -27,6 +28,7 @@ export const english = {
   ...joined(auth),
   ...joined(chat),
   ...joined(common),
+  ...joined(controls),
   ...joined(start),
   ...joined(core),
   ...joined(dashboard),

@@ -1,5 +1,6 @@
 /** What lies on a seat, from the bottom up. A line here puts a piece on all 25. */
 import {SeatPointer} from '~/game/chat/SeatPointer'
+import {GamePlayerGridCellRosePicker, isChoosingForRose} from '~/game/controls/roses/GamePlayerGridCellRosePicker'
 import {RoleSeatOverlays} from '~/game/roles/pieces'
 import type {SeatLayer} from '~/game/screen/layers'
 
@@ -23,4 +24,5 @@ export const placeLayers: readonly SeatLayer<PlaceProps>[] = []
 export const seatLayers: readonly SeatLayer<SeatLayerProps>[] = [
   {Piece: RoleSeatOverlays},
   {Piece: SeatPointer},
+  {Piece: GamePlayerGridCellRosePicker, while: isChoosingForRose},
 ]

@@ -4,17 +4,17 @@
  */
 import {StyleSheet, View} from 'react-native'
 import {GameChatContainer} from '~/game/chat/GameChatContainer'
-import {ControlBar} from '~/game/screen/ControlBar'
+import {GameControlBarContainer} from '~/game/controls/GameControlBarContainer'
+import {GameNightControlContainer} from '~/game/controls/night/GameNightControlContainer'
+import {RolesOverviewView} from '~/game/controls/roles/RolesOverviewView'
 import type {GameLayoutProps} from '~/game/screen/GameDayNightContainer'
 import {GameSky} from '~/game/screen/GameSky'
 import {GamePlayerGridContainer} from '~/game/screen/grid/GamePlayerGridContainer'
 import {GameNavbarContainer} from '~/game/screen/navbar/GameNavbarContainer'
-import {NightPanel} from '~/game/screen/NightPanel'
-import {RoleBoard} from '~/game/screen/RoleBoard'
 import {useHasThreeColumns} from '~/game/screen/layouts/columns'
 
 export function GameDayNightComponentLarge({handleShowPlayerMenu, webInverseLayout}: GameLayoutProps) {
-  const hasThree = useHasThreeColumns(), role = <><NightPanel /><RoleBoard /></>
+  const hasThree = useHasThreeColumns(), role = <><GameNightControlContainer /><RolesOverviewView /></>
   return (
     <View style={styles.all}>
       <GameSky />
@@ -23,7 +23,7 @@ export function GameDayNightComponentLarge({handleShowPlayerMenu, webInverseLayo
         {hasThree && <View style={styles.role}>{role}</View>}
         <View style={styles.middle}>
           <View style={styles.board}><GamePlayerGridContainer /></View>
-          <ControlBar />
+          <GameControlBarContainer />
         </View>
         <View style={[styles.chat, !hasThree && styles.both]}>{!hasThree && role}<GameChatContainer /></View>
       </View>

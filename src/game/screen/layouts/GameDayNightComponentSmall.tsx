@@ -5,12 +5,12 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {GameChatContainer} from '~/game/chat/GameChatContainer'
-import {ControlBar} from '~/game/screen/ControlBar'
+import {GameControlBarContainer} from '~/game/controls/GameControlBarContainer'
+import {GameNightControlContainer} from '~/game/controls/night/GameNightControlContainer'
 import type {GameLayoutProps} from '~/game/screen/GameDayNightContainer'
 import {GameSky} from '~/game/screen/GameSky'
 import {GamePlayerGridContainer} from '~/game/screen/grid/GamePlayerGridContainer'
 import {GameNavbarContainer} from '~/game/screen/navbar/GameNavbarContainer'
-import {NightPanel} from '~/game/screen/NightPanel'
 import {showChatSummary} from '~/game/screen/state'
 import {SafeAreaView} from '~/ui/layout'
 
@@ -22,12 +22,12 @@ export function GameDayNightComponentSmall({handleShowPlayerMenu}: GameLayoutPro
         <GameNavbarContainer handleShowPlayerMenu={handleShowPlayerMenu} />
         <View style={styles.board}><GamePlayerGridContainer /></View>
         <View style={styles.panel}><LowerHalf /></View>
-        <ControlBar />
+        <GameControlBarContainer />
       </SafeAreaView>
     </View>
   )
 }
-const LowerHalf = () => useQuery(showChatSummary) ? <GameChatContainer /> : <NightPanel />
+const LowerHalf = () => useQuery(showChatSummary) ? <GameChatContainer /> : <GameNightControlContainer />
 
 const styles = StyleSheet.create({
   all: {flex: 1, minHeight: 0},

@@ -1,0 +1,19 @@
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
+import {STATE_IN_MATCH, Vivox} from '~/game/controls/voice'
+import {voiceCanSelfUnmute} from '~/game/state/queries/effects'
+import {isNight} from '~/game/state/queries/status'
+import {KEY_VOICE_SELF_MUTED, KEY_VOICE_VIVOX_STATE} from '~/game/state/voice'
+import {ThemedActivityIndicator} from '~/ui/Spinner'
+
+/** The own microphone. It changes when the voice service says so, not with the tap; at night it stays as it is. */
+export function ControlBarItemVoice() {
+  const isConnected = useQuery(KEY_VOICE_VIVOX_STATE) === STATE_IN_MATCH, muted = useQuery(KEY_VOICE_SELF_MUTED), mayTalk = useQuery(voiceCanSelfUnmute), night = useQuery(isNight)
+  if (!isConnected) return <ThemedActivityIndicator size="small" accessibilityLabel={strings.voice_connecting} />
+  const isOpen = mayTalk && !muted
+  return (
+    <ControlBarItemCommon icon={isOpen ? 'microphone' : 'microphone-slash'} highlight={isOpen} disabled={!mayTalk}
+      label={!mayTalk ? strings.voice_muted : muted ? strings.voice_unmute : strings.voice_mute} onPress={night ? undefined : () => Vivox.muteMyself?.(!muted)} />
+  )
+}

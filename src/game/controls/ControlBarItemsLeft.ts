@@ -1,0 +1,71 @@
+/** The left half of the control bar, in its order: the game itself and what the own role can do. */
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import type {Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {ControlBarItemChatsSecondary} from '~/game/controls/chatItems'
+import {ControlBarItemSkip} from '~/game/controls/ControlBarItemSkip'
+import {ControlBarItemVoice} from '~/game/controls/ControlBarItemVoice'
+import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
+import {MODAL_CHALLENGES, MODAL_START_GAME_VOTING} from '~/game/controls/ids'
+import {spectate} from '~/game/controls/operations'
+import {Vivox} from '~/game/controls/voice'
+import {gameModalIds} from '~/game/modalIds'
+import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
+import {RoleControlItems} from '~/game/roles/pieces'
+import * as potato from '~/game/state/hotPotato'
+import {selfIsBlockedByRoleAction} from '~/game/state/queries/effects'
+import {hotPotatoIsBombHolder} from '~/game/state/queries/hotPotato'
+import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
+import * as status from '~/game/state/queries/status'
+import {canVoteToSkip, showStartGameVotingButton} from '~/game/state/queries/voting'
+import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
+import {introIds} from '~/intros/ids'
+import {isLargeWindow} from '~/platform/checks'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+
+const {gameIsStarting, gameIsRunning} = status
+
+const ControlBarItemRolesOverview: ControlItem = {
+  // Wide windows have the role board.
+  when: state => !isLargeWindow() && (gameIsRunning(state) || !status.isRanked(state)),
+  disabled: gameIsStarting, icon: 'theater-masks', label: () => strings.roles_in_game, introId: introIds.ROLE_MENU_IN_GAME_VISITED,
+  opens: gameModalIds.MODAL_GAME_ROLES_OVERVIEW, press: showParticipatingRolesModal,
+}
+const ControlBarItemVoteToStart: ControlItem = {
+  when: showStartGameVotingButton, disabled: state => gameIsStarting(state) || selfIsSpectator(state), icon: 'crown', label: () => strings.vote_to_start,
+  opens: MODAL_START_GAME_VOTING, press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_START_GAME_VOTING}),
+}
+const isChoosing = potato.KEY_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE
+const secondsToPass: Query<string | undefined> = state => {
+  const seconds = potato.KEY_HOT_POTATO_CAN_SELECT_ANOTHER_PLAYER_COUNTDOWN(state) ?? 0
+  return seconds > 0 ? `${seconds}s` : undefined
+}
+const ControlBarItemHotPotatoSelectAnotherPlayer: ControlItem = {
+  when: state => status.isHotPotatoEnabled(state) && hotPotatoIsBombHolder(state),
+  disabled: state => selfIsBlockedByRoleAction(state) || !potato.KEY_HOT_POTATO_CAN_SELECT_ANOTHER_PLAYER(state),
+  highlight: isChoosing, text: secondsToPass, imageSrc: 'hot_potato_select_another_player_button', label: () => strings.hot_potato_pass,
+  introId: introIds.HOT_POTATO_SELECT_ANOTHER_PLAYER_VISITED,
+  press: () => (dispatch, getState) => dispatch(potato.SET_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE({selected: !isChoosing(getState())})),
+}
+const ControlBarItemSpectate: ControlItem = {
+  when: state => status.gameStatusIsLobbyOrIntro(state) && !selfIsSpectator(state) && playerSelectors.level(state) >= config.minLevelForSpectating && !KEY_IS_TUTORIAL(state),
+  disabled: gameIsStarting, icon: 'glasses', label: () => strings.common_spectate, press: spectate,
+}
+const ControlBarItemChallenges: ControlItem = {
+  when: state => status.gameStatusIsLobbyOrIntro(state) && !KEY_IS_TUTORIAL(state) && !selfIsSpectator(state) && featureFlagSelectors.season31ChangesEnabled(state),
+  disabled: gameIsStarting, icon: 'scroll', label: () => strings.common_challenges, opens: MODAL_CHALLENGES, press: () => modalActionCreators.showModal(MODAL_CHALLENGES),
+}
+
+export const ControlBarItemsLeft = controlItems([
+  ControlBarItemRolesOverview,
+  ControlBarItemVoteToStart,
+  {Piece: ControlBarItemSkip, when: canVoteToSkip},
+  ControlBarItemHotPotatoSelectAnotherPlayer,
+  ControlBarItemSpectate,
+  {Piece: ControlBarItemVoice, when: state => !!Vivox.muteMyself && !!KEY_GAME_SETTINGS(state)?.voiceEnabled},
+  {Piece: RoleControlItems, when: gameIsRunning},
+  ControlBarItemChatsSecondary,
+  ControlBarItemChallenges,
+])

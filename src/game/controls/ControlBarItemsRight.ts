@@ -1,0 +1,38 @@
+/** The right half of the control bar: what players have for each other. */
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import type {Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {inventorySelectors} from '~/core/state/inventory'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
+import {MODAL_TALISMAN_GAME} from '~/game/controls/ids'
+import {gameModalIds} from '~/game/modalIds'
+import {roseOperations} from '~/game/operations/roses'
+import {selfIsBlockedByRoleAction, selfIsMuted} from '~/game/state/queries/effects'
+import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
+import {gameIsInDrafting, gameIsOver, gameIsRunning, gameIsStarting} from '~/game/state/queries/status'
+import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
+import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
+import {introIds} from '~/intros/ids'
+import {MODAL_GAME_EMOJI} from '~/ui/chat/ids'
+
+const isSilenced: Query<boolean> = state => gameIsStarting(state) || selfIsBlockedByRoleAction(state) || selfIsMuted(state)
+
+const ControlBarItemTalismans: ControlItem = {
+  when: state => !selfIsSpectator(state) && !gameIsRunning(state) && !gameIsOver(state) && playerSelectors.playerHasLevelForTalismansInLobby(state) && !!KEY_GAME_SETTINGS(state)?.talismansEnabled,
+  disabled: gameIsStarting, imageSrc: 'inventory_tab_talismans', label: () => strings.common_talismans, introId: introIds.TALISMAN_IN_GAME_VISITED,
+  opens: MODAL_TALISMAN_GAME, press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_TALISMAN_GAME}),
+}
+const ControlBarItemRoses: ControlItem = {
+  when: state => !KEY_IS_TUTORIAL(state) && !gameIsInDrafting(state) && playerSelectors.level(state) >= config.minLevelForRoses,
+  disabled: isSilenced, highlight: state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined, icon: 'rose', label: () => strings.common_roses,
+  opens: gameModalIds.MODAL_CONSUME_ROSES, press: roseOperations.showConsumeRoseModal,
+}
+const ControlBarItemEmojis: ControlItem = {
+  when: state => !KEY_IS_TUTORIAL(state) && !selfIsSpectator(state) && !!inventorySelectors.inventory(state)?.ownedEmojis.length,
+  disabled: state => isSilenced(state) || gameIsOver(state), icon: 'grin-beam', label: () => strings.common_emojis,
+  opens: MODAL_GAME_EMOJI, press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_GAME_EMOJI, handleNegativeOnBackgroundTouch: true}),
+}
+
+export const ControlBarItemsRight = controlItems([ControlBarItemTalismans, ControlBarItemRoses, ControlBarItemEmojis])

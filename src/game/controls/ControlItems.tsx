@@ -1,0 +1,50 @@
+/** The control bar's buttons are rows of a table; this draws them. */
+import type {ComponentType} from 'react'
+import {isAvailable} from '~/base/available'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Action, Operation, Query} from '~/base/store'
+import {ControlBarItemCommon, type ControlBarItemProps} from '~/game/controls/ControlBarItemCommon'
+import {selectList} from '~/game/state/lists'
+import {introActionCreators} from '~/intros/operations'
+import type {GlyphName} from '~assets/out/glyphs'
+
+interface Shown {
+  /** When the player has this button at all; otherwise it takes no room. */
+  readonly when: Query<boolean>
+}
+export interface ControlItem extends Shown, Pick<ControlBarItemProps, 'imageSrc' | 'tintImage' | 'introId'> {
+  readonly label: () => string
+  readonly icon?: GlyphName
+  /** Grey, and without effect. */
+  readonly disabled?: Query<boolean>
+  readonly highlight?: Query<boolean>
+  readonly text?: Query<string | number | undefined>
+  /** The dialog behind it: a build without it has no button either. */
+  readonly opens?: string
+  readonly press: () => Operation<unknown> | Action
+}
+/** A button, or several, that need more than a row can say. */
+export interface ControlPiece extends Shown { readonly Piece: ComponentType }
+type Row = ControlItem | ControlPiece
+
+const never: Query<boolean> = () => false, nothing: Query<undefined> = () => undefined
+
+function Item({label, icon, imageSrc, tintImage, introId, disabled = never, highlight = never, text = nothing, press}: ControlItem) {
+  const dispatch = useDispatch()
+  const act = () => {
+    if (introId) void dispatch(introActionCreators.setVisited(introId))
+    return dispatch(press() as Operation<unknown>)
+  }
+  return (
+    <ControlBarItemCommon label={label()} icon={icon} imageSrc={imageSrc} tintImage={tintImage} introId={introId}
+      disabled={useQuery(disabled)} highlight={useQuery(highlight)} text={useQuery(text)} onPress={act} />
+  )
+}
+
+/** A list of buttons in its order. Those that don't apply now are not even mounted. */
+export function controlItems(rows: readonly Row[]) {
+  const shown = selectList([state => state], state => rows.filter(row => row.when(state) && (!('opens' in row) || !row.opens || isAvailable(row.opens))))
+  return function ControlItems() {
+    return useQuery(shown).map(row => 'Piece' in row ? <row.Piece key={rows.indexOf(row)} /> : <Item key={rows.indexOf(row)} {...row} />)
+  }
+}

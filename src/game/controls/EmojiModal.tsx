@@ -1,0 +1,102 @@
+/** The own emojis: shown at one's seat, or handed to the chat that asks. Whoever has many keeps favourites. */
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {addFavouriteEmoji, removeFavouriteEmoji} from '~/core/operations/inventory'
+import type {Emoji} from '~/core/records/emoji'
+import {emojiSelectors} from '~/core/state/emojis'
+import {KEY_INVENTORY} from '~/core/state/inventory'
+import {useTurnsTrue} from '~/game/controls/useTurnsTrue'
+import {GameTheme} from '~/game/screen/GameTheme'
+import {send} from '~/game/send'
+import {selfIsAlive} from '~/game/state/queries/ownPlayer'
+import {gameIsOver, gameIsRunning, gameIsStarting} from '~/game/state/queries/status'
+import {EmojiView} from '~/inventory/components/EmojiView'
+import {settingsActionCreators} from '~/settings/operations'
+import {setting} from '~/settings/state'
+import {MODAL_GAME_EMOJI} from '~/ui/chat/ids'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {ThemedIcon} from '~/ui/Icon'
+import {List} from '~/ui/List'
+import {MainButton} from '~/ui/MainButton'
+import {TouchableHighlightWithSound} from '~/ui/Pressable'
+import {Tabs} from '~/ui/Tabs'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+import {useIsLargeWindow} from '~/ui/window'
+
+/** With more than these the dialog has tabs. */
+const FEW = 15, CELL = 78
+type Sender = (emoji: Emoji) => unknown
+const sender: Query<Sender | undefined> = state => (modalSelectors.modalDataDeprecated(state) as {handleSendEmojiMessage?: Sender} | undefined)?.handleSendEmojiMessage
+const isDead: Query<boolean> = state => gameIsRunning(state) && !selfIsAlive(state)
+
+export function EmojiModal() {
+  const isLoaded = useQuery(state => !!KEY_INVENTORY(state)), hasSettings = useQuery(state => setting('showEmojisAnimations')(state) !== undefined)
+  return isLoaded && hasSettings ? <GameTheme><Picker /></GameTheme> : null
+}
+
+function Picker() {
+  const dispatch = useDispatch(), all = useQuery(emojiSelectors.playerEmojis), favourites = useQuery(emojiSelectors.playerFavouriteEmojis), handle = useQuery(sender), isLarge = useIsLargeWindow()
+  const moves = useQuery(setting('animateEmojisInModal')) ?? false, canMove = useQuery(setting('showEmojisAnimations')), hasTabs = all.length > FEW
+  const [tab, setTab] = useState<'all' | 'favourites'>(hasTabs && favourites.length ? 'favourites' : 'all'), [edits, setEdits] = useState(false)
+  useTurnsTrue([gameIsStarting, gameIsOver, isDead], () => dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_GAME_EMOJI)))
+
+  const isOwnList = hasTabs && tab === 'favourites', shown = isOwnList && !edits ? favourites : all, columns = isLarge ? 5 : 4
+  const choose = (emoji: Emoji) => {
+    if (edits) return dispatch((favourites.includes(emoji) ? removeFavouriteEmoji : addFavouriteEmoji)(emoji))
+    if (handle) handle(emoji)
+    else send('show-emoji', {id: emoji.id!})
+    dispatch(modalActionCreators.hideModalDeprecated())
+  }
+  const pause = canMove && (
+    <ThemedIcon accent name={moves ? 'pause-circle' : 'play-circle'} size={28} accessibilityLabel={moves ? strings.emojis_pause : strings.emojis_play}
+      onPress={() => void dispatch(settingsActionCreators.change({animateEmojisInModal: !moves}))} />
+  )
+  return (
+    <Dialog modalId={MODAL_GAME_EMOJI} frameLess scrollDisabled maxWidth={480}>
+      <View style={styles.body}>
+        <View style={styles.head}>
+          {hasTabs ? <Tabs style={styles.tabs} value={tab} onChange={next => { setTab(next); setEdits(false) }} accessibilityLabel={strings.common_emojis}
+            tabs={[{key: 'all', title: strings.roles_modal_all}, {key: 'favourites', title: strings.common_favourites, icon: 'star'}]} /> : <ThemedText variant="title" style={styles.tabs}>{strings.common_emojis}</ThemedText>}
+          {pause}
+        </View>
+        {!canMove && !edits && <ThemedText variant="small" secondary style={styles.text}>{strings.show_emojis_animations}</ThemedText>}
+        {shown.length > 0 && (
+          <View style={{height: Math.min(Math.ceil(shown.length / columns) * (CELL + 8), isLarge ? 440 : 380), flexShrink: 1}}>
+            <List key={columns} items={shown} columns={columns} gap={8} keyOf={({id}) => id!}
+              draw={emoji => <Cell emoji={emoji} moves={moves} mark={edits ? favourites.includes(emoji) : undefined} onPress={() => choose(emoji)} />} />
+          </View>
+        )}
+        {isOwnList && !edits && !favourites.length && <ThemedText secondary style={styles.text}>{strings.common_no_data}</ThemedText>}
+        {isOwnList && <MainButton medium isFilled={edits} title={edits ? strings.common_done : strings.common_edit} onPress={() => setEdits(!edits)} />}
+      </View>
+    </Dialog>
+  )
+}
+
+interface CellProps { readonly emoji: Emoji; readonly moves: boolean; readonly mark: boolean | undefined; readonly onPress: () => void }
+function Cell({emoji, moves, mark, onPress}: CellProps) {
+  const themed = useStyles(), name = emoji.name.replaceAll('_', ' ')
+  return (
+    <TouchableHighlightWithSound onPress={onPress} aria-selected={mark} style={[styles.cell, themed.cell]} pressedStyle={themed.pressed}
+      accessibilityLabel={strings.formatString(mark === undefined ? strings.emoji_send : strings.emoji_mark, name)}>
+      <View style={styles.emoji}><EmojiView emoji={emoji} showStaticImagePreview={!moves} autoPlay loop /></View>
+      {mark && <ThemedIcon name="star" size={18} colorLight="#d99a1c" colorDark="#ffcf5c" containerStyle={styles.star} />}
+    </TouchableHighlightWithSound>
+  )
+}
+
+const styles = StyleSheet.create({
+  body: {padding: 16, gap: 12, flexShrink: 1, minHeight: 0},
+  head: {flexDirection: 'row', alignItems: 'center', gap: 12},
+  tabs: {flex: 1},
+  text: {textAlign: 'center', paddingVertical: 6},
+  cell: {height: CELL, borderRadius: 16, alignItems: 'center', justifyContent: 'center', overflow: 'hidden'},
+  emoji: {width: 58, alignItems: 'center', justifyContent: 'center'},
+  star: {position: 'absolute', top: 5, right: 5},
+})
+const useStyles = themedStyles(({look}) => ({cell: {backgroundColor: look.well}, pressed: {backgroundColor: look.hover}}))

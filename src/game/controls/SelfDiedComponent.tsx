@@ -1,0 +1,31 @@
+import {useEffect, useRef} from 'react'
+import {StyleSheet} from 'react-native'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {useDispatch, useQuery, useStore} from '~/base/react'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {gameModalIds} from '~/game/modalIds'
+import {selfIsAlive} from '~/game/state/queries/ownPlayer'
+import {setting} from '~/settings/state'
+import {Motion} from '~/ui/Motion'
+import type {Mover} from '~/ui/twins'
+import {SOUNDS} from '~assets/out/sounds'
+
+/** The moment of the own death: the music changes, what was being asked is taken away, and the screen flashes red for those who like it. */
+export function SelfDiedComponent() {
+  const dispatch = useDispatch(), {getState} = useStore(), isAlive = useQuery(selfIsAlive), wasAlive = useRef(isAlive), flashes = useQuery(setting('showRedFlashOnOwnDeath')), layer = useRef<Mover>(null)
+  useEffect(() => {
+    const hasDied = wasAlive.current && !isAlive
+    wasAlive.current = isAlive
+    if (!hasDied) return
+    void SoundEffectsManager.startMusic(SOUNDS.MUSIC_GAME_SELF_DEAD)
+    if (modalSelectors.modalDataDeprecated(getState())?.modalId !== gameModalIds.MODAL_REPORT_PLAYER) dispatch(modalActionCreators.hideModalDeprecated())
+    let isHere = true
+    const flash = async () => {
+      for (const [name, duration] of [['fadeIn', 300], ['glow', 1800], ['fadeOut', 300]] as const) if (isHere) await layer.current?.play(name, {duration})
+    }
+    void flash()
+    return () => { isHere = false }
+  }, [isAlive, dispatch, getState])
+  return flashes ? <Motion ref={layer} style={styles.layer} testID="self-died" /> : null
+}
+const styles = StyleSheet.create({layer: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 9999, pointerEvents: 'none', opacity: 0, backgroundColor: '#8b0000cc'}})

@@ -1,0 +1,40 @@
+/** Phones: the chats that don't go on now, to read again. Wide windows have tabs for them. */
+import type {Query} from '~/base/store'
+import {strings, textOf} from '~/base/texts/strings'
+import {teamChat, type TeamChatType} from '~/game/chat/state'
+import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
+import {showFullScreenChatForType} from '~/game/controls/operations'
+import * as chat from '~/game/state/queries/chat'
+import {selfIsAlive, selfIsBandit, selfIsWerewolf, selfIsZombie} from '~/game/state/queries/ownPlayer'
+import {gameIsRunning, isDay} from '~/game/state/queries/status'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {isLargeWindow} from '~/platform/checks'
+import {chatTypes, type ChatType} from '~/ui/chat/ids'
+import type {PictureName} from '~assets/out/pictures'
+
+/** Newcomers have enough to look at. */
+const MIN_LEVEL = 3
+
+const item = (type: ChatType, imageSrc: PictureName, when: Query<boolean>): ControlItem => ({
+  when, imageSrc, tintImage: true, label: () => strings.formatString(strings.chat_read, textOf(`chat_tab_${type.toLowerCase()}`) ?? type),
+  press: () => showFullScreenChatForType(type, true),
+})
+/** Under a chat of one's own the game writes a first line: it takes a second one to be worth reading. */
+const ofLastNight = (type: TeamChatType, imageSrc: PictureName, when: Query<boolean>, lines = 0) =>
+  item(type, imageSrc, state => isDay(state) && when(state) && (teamChat(type)?.chat(state).length ?? -1) >= lines)
+
+const Chats = controlItems([
+  item(chatTypes.PUBLIC, 'chat_button_public', state => !isDay(state)),
+  ofLastNight('WEREWOLF', 'chat_button_werewolf', selfIsWerewolf),
+  ofLastNight('ZOMBIE', 'chat_button_zombie', selfIsZombie),
+  ofLastNight('BANDIT', 'chat_button_bandit', selfIsBandit),
+  ofLastNight('MEDIUM', 'chat_button_medium', chat.showMediumChatButtonDuringDay),
+  ofLastNight('CONJUROR', 'chat_button_conjuror', chat.showConjurorChatButtonDuringDay),
+  ofLastNight('RITUALIST', 'chat_button_ritualist', chat.showRitualistChatButtonDuringDay),
+  ofLastNight('JAILER', 'chat_button_jailer', chat.showJailerChatButtonDuringDay, 2),
+  ofLastNight('WARDEN', 'chat_button_jailer', chat.showWardenChatButtonDuringDay, 2),
+  ofLastNight('FERRYMAN', 'chat_button_ferryman', chat.showFerrymanChatButtonDuringDay),
+])
+export const ControlBarItemChatsSecondary = {
+  Piece: Chats, when: ((state) => !isLargeWindow() && selfIsAlive(state) && gameIsRunning(state) && playerSelectors.level(state) >= MIN_LEVEL) satisfies Query<boolean>,
+}

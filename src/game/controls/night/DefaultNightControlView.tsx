@@ -1,0 +1,23 @@
+import type {ReactNode} from 'react'
+import {StyleSheet} from 'react-native'
+import {strings, textOf} from '~/base/texts/strings'
+import {ThemedText} from '~/ui/Text'
+
+/** The one sentence of the panel. */
+export const NightText = ({children}: {readonly children: ReactNode}) => <ThemedText secondary style={styles.text}>{children}</ThemedText>
+
+const MOODS = 5
+/** For whoever has nothing to do tonight: the night itself. */
+export function DefaultNightControlView({day, text}: {readonly day: number; readonly text?: string}) {
+  return (
+    <>
+      {day > 0 && <ThemedText variant="small" style={[styles.text, styles.mood]}>{textOf(`night_mood_${(day - 1) % MOODS + 1}`)}</ThemedText>}
+      <NightText>{text || strings.role_night_no_action}</NightText>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  text: {textAlign: 'center', lineHeight: 21, maxWidth: 420},
+  mood: {fontStyle: 'italic'},
+})

@@ -1,0 +1,76 @@
+/** The own role and what it can do now. On phones this is the heart of the night; wide windows show it at all times. */
+import {StyleSheet} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {DefaultNightControlView, NightText} from '~/game/controls/night/DefaultNightControlView'
+import {showRoleInGame} from '~/game/controls/roles/operations'
+import {useRoleViews} from '~/game/roles/shown'
+import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
+import {KEY_DAY} from '~/game/state/phase'
+import {playerIsAsleep, playerIsConcussed} from '~/game/state/queries/effects'
+import {ownRole, selfIsAlive} from '~/game/state/queries/ownPlayer'
+import {gameOver, isNight} from '~/game/state/queries/status'
+import {Card} from '~/ui/Card'
+import type {Role} from '~/roles/records/role'
+import {Roles} from '~/roles/records/roles'
+import {Team} from '~/roles/records/team'
+import {Icon} from '~/ui/Icon'
+import {Motion} from '~/ui/Motion'
+import {TransparentPressable} from '~/ui/Pressable'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
+
+const {SORCERER, WEREWOLF_FAN} = Roles
+const huntsWithPack = (role: Role) => role.team === Team.WEREWOLF && role !== SORCERER && role !== WEREWOLF_FAN
+type Moment = 'night' | 'day' | 'dead'
+const moment: Query<Moment> = state => !selfIsAlive(state) && !gameOver(state) ? 'dead' : isNight(state) ? 'night' : 'day'
+
+export function GameNightControlContainer() {
+  const role = useQuery(ownRole), asleep = useQuery(playerIsAsleep), concussed = useQuery(playerIsConcussed)
+  if (!role) return null
+  return (
+    <Card style={styles.panel} testID="night-panel">
+      {asleep && <Mishap icon="moon" title={strings.night_asleep_title} msg={strings.night_asleep_msg} />}
+      {concussed && <Mishap icon="spinner" title={strings.night_concussed_title} msg={strings.night_concussed_msg} />}
+      {!asleep && !concussed && <GameNightControlComponent role={role} />}
+    </Card>
+  )
+}
+
+function GameNightControlComponent({role}: {readonly role: Role}) {
+  const dispatch = useDispatch(), {look} = useTheme(), now = useQuery(moment)
+  return (
+    <>
+      <Motion name="popIn" duration={260} key={role.id} style={styles.medal}><GameRoleIconImage role={role} style={styles.icon} /></Motion>
+      <ThemedText variant="title" style={styles.name}>{role.name}</ThemedText>
+      {now === 'night' ? <OwnNight role={role} /> : <NightText>{now === 'dead' ? strings.day_dead_msg : role.description}</NightText>}
+      <TransparentPressable style={styles.info} hitSlop={6} onPress={() => dispatch(showRoleInGame(role))} accessibilityLabel={strings.night_own_role}><Icon name="info-circle" size={20} color={look.muted} /></TransparentPressable>
+    </>
+  )
+}
+
+/** What the role itself says; those who have nothing of their own hunt with their pack or sleep. */
+function OwnNight({role}: {readonly role: Role}) {
+  const {nightText: Words} = useRoleViews(), day = useQuery(KEY_DAY)
+  return Words ? <NightText><Words /></NightText> : huntsWithPack(role) ? <NightText>{strings.night_pack_votes}</NightText> : <DefaultNightControlView day={day} />
+}
+
+function Mishap({icon, title, msg}: {readonly icon: string; readonly title: string; readonly msg: string}) {
+  const {gameColors} = useTheme()
+  return (
+    <>
+      <Motion name="bob" duration={3200} repeat={Infinity}><Icon name={icon} size={44} color={gameColors.accent} /></Motion>
+      <ThemedText variant="title">{title}</ThemedText>
+      <NightText>{msg}</NightText>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  panel: {flexGrow: 1, flexShrink: 1, minHeight: 0, alignItems: 'center', justifyContent: 'center', gap: 4, paddingVertical: 12, overflow: 'hidden'},
+  medal: {flexShrink: 1, minHeight: 36, height: 78, aspectRatio: 1},
+  icon: {width: '100%', height: '100%'},
+  name: {marginTop: 2},
+  info: {position: 'absolute', top: 6, right: 6, padding: 8},
+})

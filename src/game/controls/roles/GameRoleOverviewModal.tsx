@@ -1,0 +1,58 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import type {ModalData} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {RoleDetails, RoleRow} from '~/game/controls/roles/RoleRow'
+import {rolesAreSecret, rolesInGame} from '~/game/controls/roles/state'
+import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
+import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
+import {GameTheme} from '~/game/screen/GameTheme'
+import {gameSettingsRandomRolesExcludedRoles} from '~/game/state/queries/roles'
+import type {Role} from '~/roles/records/role'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {ThemedText} from '~/ui/Text'
+import {useIsLargeWindow} from '~/ui/window'
+
+type Data = ModalData<{detailsForRoleOnly?: Role | undefined}>
+/** The roles of the game, or one of them. */
+export const GameRoleOverviewModal = ({modalData}: {modalData?: Data}) => modalData
+  ? <GameTheme>{modalData.detailsForRoleOnly ? <OneRole data={modalData} role={modalData.detailsForRoleOnly} /> : <AllRoles data={modalData} />}</GameTheme> : null
+
+function OneRole({data, role}: {readonly data: Data; readonly role: Role}) {
+  const dispatch = useDispatch(), isLarge = useIsLargeWindow()
+  return (
+    <Dialog data={data} maxWidth={440} neutralBtnText={isLarge ? undefined : strings.common_roles} handleNeutral={() => dispatch(showParticipatingRolesModal())}>
+      <View style={styles.one}>
+        <GameRoleIconImage role={role} style={styles.icon} />
+        <ThemedText variant="title">{role.name}</ThemedText>
+        <RoleDetails role={role} />
+      </View>
+    </Dialog>
+  )
+}
+
+function AllRoles({data}: {readonly data: Data}) {
+  const roles = useQuery(rolesInGame), secret = useQuery(rolesAreSecret), excluded = useQuery(gameSettingsRandomRolesExcludedRoles), [open, setOpen] = useState<string>()
+  return (
+    <Dialog data={data} title={strings.roles_in_game}>
+      {secret ? <ThemedText secondary style={styles.secret}>{strings[secret]}</ThemedText> : (
+        <View style={styles.list}>
+          {roles.map(entry => {
+            const {id} = entry.role
+            return <RoleRow key={id} entry={entry} isOpen={id === open} onPress={() => setOpen(id === open ? undefined : id)} />
+          })}
+          {excluded.length > 0 && <ThemedText variant="small" secondary style={styles.excluded}>{strings.formatString(strings.roles_random_excluded, excluded.map(({name}) => name).join(', '))}</ThemedText>}
+        </View>
+      )}
+    </Dialog>
+  )
+}
+
+const styles = StyleSheet.create({
+  one: {alignItems: 'center', gap: 8, paddingBottom: 8},
+  icon: {width: 96, height: 96},
+  secret: {textAlign: 'center', paddingVertical: 24},
+  list: {gap: 2, marginHorizontal: -10},
+  excluded: {padding: 10},
+})

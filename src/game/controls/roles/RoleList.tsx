@@ -1,0 +1,41 @@
+import {ScrollView, StyleSheet} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {RoleRow} from '~/game/controls/roles/RoleRow'
+import {rolesAreSecret, rolesInGame} from '~/game/controls/roles/state'
+import {gameModalIds} from '~/game/modalIds'
+import type {Role} from '~/roles/records/role'
+import {BackgroundTile} from '~/ui/BackgroundTile'
+import {KeyboardAvoidingViewPadded, SafeAreaView} from '~/ui/layout'
+import {ThemedText} from '~/ui/Text'
+import {ThemeProvider} from '~/ui/theme'
+
+/** The roles of the game as a drawer beside it. Dark in both themes. */
+export function RoleList() {
+  const dispatch = useDispatch(), roles = useQuery(rolesInGame), secret = useQuery(rolesAreSecret)
+  const explain = (role: Role) => dispatch(modalActionCreators.showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
+    detailsForRoleOnly: role, positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true, handleNegative: () => dispatch(modalActionCreators.hideModalDeprecated()),
+  }))
+  return (
+    <ThemeProvider isDark>
+      <BackgroundTile darkStyle />
+      <KeyboardAvoidingViewPadded style={styles.all}>
+        <SafeAreaView style={styles.all}>
+          {secret ? <ThemedText secondary style={styles.secret}>{strings[secret]}</ThemedText> : (
+            <ScrollView contentContainerStyle={styles.list}>
+              <ThemedText variant="title" style={styles.title}>{strings.common_roles}</ThemedText>
+              {roles.map(entry => <RoleRow key={entry.role.id} entry={entry} onPress={() => explain(entry.role)} />)}
+            </ScrollView>
+          )}
+        </SafeAreaView>
+      </KeyboardAvoidingViewPadded>
+    </ThemeProvider>
+  )
+}
+const styles = StyleSheet.create({
+  all: {flex: 1},
+  secret: {margin: 'auto', padding: 24, textAlign: 'center'},
+  list: {padding: 10, gap: 2},
+  title: {padding: 10},
+})

@@ -1,0 +1,10 @@
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {gameModalIds} from '~/game/modalIds'
+import type {Role} from '~/roles/records/role'
+
+/** Explains one role of this game. */
+export const showRoleInGame = (role: Role): Operation => dispatch => {
+  dispatch(modalActionCreators.showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {detailsForRoleOnly: role, positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true}))
+}

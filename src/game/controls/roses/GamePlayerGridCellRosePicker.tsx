@@ -1,0 +1,28 @@
+import {StyleSheet} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {inventorySelectors} from '~/core/state/inventory'
+import {roseOperations} from '~/game/operations/roses'
+import {SeatTap} from '~/game/roles/kit/SeatTap'
+import {isSelf} from '~/game/state/queries/people'
+import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
+import {Motion} from '~/ui/Motion'
+import {Picture} from '~/ui/Picture'
+
+export const isChoosingForRose: Query<boolean> = state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined
+
+/** While a rose waits for its player, everybody else's seat takes it. */
+export function GamePlayerGridCellRosePicker({playerId}: {readonly playerId: string}) {
+  const dispatch = useDispatch(), skin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  if (useQuery(isSelf(playerId))) return null
+  return (
+    <SeatTap playerId={playerId} label={strings.roses_give_to} onPress={() => dispatch(roseOperations.sendRoseToPlayer(playerId))}>
+      <Motion name="pulse" duration={2000} repeat={Infinity} style={styles.rose}><Picture source={skin.imageSourceSingleSticker} style={styles.picture} /></Motion>
+    </SeatTap>
+  )
+}
+const styles = StyleSheet.create({
+  rose: {position: 'absolute', left: '6%', bottom: '16%', width: '46%', height: '46%', maxWidth: 80, maxHeight: 80},
+  picture: {width: '100%', height: '100%'},
+})
