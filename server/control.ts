@@ -14,5 +14,6 @@ export const controlRoutes: readonly WorldRoute[] = [
     world.planned.push({times: 1, ...body})
     return {body: {planned: world.planned.length}}
   }},
+  {method: 'POST', path: '/world/maintenance', handle({world, body}) { world.maintenance = body?.enabled === true; return {body: {enabled: world.maintenance}} }},
   ...gameControlRoutes,
 ]

@@ -2,6 +2,7 @@
 import {authRoutes} from './auth/routes.ts'
 import {battlePassRoutes} from './core/battlePass.ts'
 import {blockedPlayerRoutes} from './core/blockedPlayers.ts'
+import {consentRoutes} from './core/consents.ts'
 import {friendRoutes} from './core/friendships.ts'
 import {gameModeRoutes} from './core/gameModes.ts'
 import {inventoryRoutes} from './core/inventory.ts'
@@ -16,7 +17,7 @@ import {legalRoutes} from './legal.ts'
 import type {WorldRoute} from './world.ts'
 
 export const routes: readonly WorldRoute[] = [
-  ...authRoutes, ...readyPlayerRoutes, ...legalRoutes,
+  ...authRoutes, ...consentRoutes, ...readyPlayerRoutes, ...legalRoutes,
   ...playerRoutes, ...settingsRoutes, ...shopRoutes, ...inventoryRoutes, ...friendRoutes, ...blockedPlayerRoutes, ...privateChatRoutes, ...battlePassRoutes, ...rewardRoutes, ...gameModeRoutes,
   ...cosmeticsRoutes,
 ]

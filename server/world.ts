@@ -23,6 +23,8 @@ export class World {
   readonly planned: Planned[] = []
   readonly requests: string[] = []
   address = 'http://localhost:8080'
+  /** Every request is refused until the servers are back. */
+  maintenance = false
 
   constructor({seed = Date.now() % 1_000_000, fast = false, now = Date.now, items = 0, verifyEmails}: WorldOptions = {}) {
     this.seed = seed

@@ -4,7 +4,9 @@ import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dial
 import {MODAL_COOKIES} from '~/app/start/cookies'
 import {authDialogs} from '~/auth/dialogs'
 import {modalIds, type ModalData} from '~/base/modals'
+import {consentDialogs} from '~/consent/dialogs'
 import {controlDialogs} from '~/game/controls/dialogs'
+import {playDialogs} from '~/play/dialogs'
 import {settingsDialogs} from '~/settings/dialogs'
 import {supportDialogs} from '~/support/dialogs'
 
@@ -13,9 +15,8 @@ const plain: Load = () => import('~/ui/dialog/Dialog').then(file => file.PlainDi
 export const dialogs: {readonly [id: string]: Load} = {
   [modalIds.MODAL_DEFAULT_DEPRECATED]: plain,
   [modalIds.MODAL_LOADING]: plain,
-  ...settingsDialogs, ...supportDialogs,
   [MODAL_COOKIES]: () => import('~/app/start/CookiesModal').then(file => file.CookiesModal),
-  ...authDialogs, ...controlDialogs, ...settingsDialogs, ...supportDialogs,
+  ...authDialogs, ...consentDialogs, ...controlDialogs, ...playDialogs, ...settingsDialogs, ...supportDialogs,
   [MODAL_FIREFOX_FINGERPRINTING]: () => import('~/app/dialogs/noticeDialogs').then(file => file.FirefoxFingerprintingModal),
   [MODAL_WINDOW_SIZE_CHANGE]: () => import('~/app/dialogs/noticeDialogs').then(file => file.WindowSizeChangeModal),
 }

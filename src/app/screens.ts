@@ -1,8 +1,9 @@
 /** Every screen of the app: each feature tells where its components are. */
 import type {ComponentType} from 'react'
+import {MaintenanceModeScreen} from '~/app/maintenance/MaintenanceModeScreen'
 import {SplashScreen} from '~/app/start/SplashScreen'
 import {authScreens} from '~/auth/screens'
-import {SCREEN_ALERT_MODAL_DISPATCHER, SCREEN_GDPR, SCREEN_OUTDATED_VERSION, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_SPLASH} from '~/base/screenIds'
+import {SCREEN_ALERT_MODAL_DISPATCHER, SCREEN_GDPR, SCREEN_MAINTENANCE_MODE, SCREEN_OUTDATED_VERSION, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_SPLASH} from '~/base/screenIds'
 import {gameScreens} from '~/game/screens'
 import {dashboardScreens} from '~/dashboard/screens'
 import {playScreens} from '~/play/screens'
@@ -10,10 +11,10 @@ import {settingsScreens} from '~/settings/screens'
 
 export type Load = () => Promise<ComponentType<any>>
 export const screens: {readonly [id: string]: Load} = {
-  // Shown at once: it comes with the first script.
+  // These come with the first script: they must show when nothing else can be fetched.
   [SCREEN_SPLASH]: async () => SplashScreen,
+  [SCREEN_MAINTENANCE_MODE]: async () => MaintenanceModeScreen,
   [SCREEN_ALERT_MODAL_DISPATCHER]: () => import('~/app/dialogs/AlertModalDispatcherScreen').then(file => file.AlertModalDispatcherScreen),
-  ...settingsScreens,
   [SCREEN_GDPR]: () => import('~/app/start/GdprScreen').then(file => file.GdprScreen),
   [SCREEN_OUTDATED_VERSION]: () => import('~/app/start/OutdatedVersionScreen').then(file => file.OutdatedVersionScreen),
   [SCREEN_PLAYER_SCHEDULED_FOR_DELETION]: () => import('~/app/start/PlayerScheduledForDeletionScreen').then(file => file.PlayerScheduledForDeletionScreen),

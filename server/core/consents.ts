@@ -1,0 +1,13 @@
+/** What players have agreed to, and whether the servers are being looked after. */
+import {perWorld, type WorldRoute} from '../world.ts'
+import {signedIn} from './asking.ts'
+
+const given = perWorld(() => new Set<string>())
+
+export const consentRoutes: readonly WorldRoute[] = [
+  ...signedIn('/core', {
+    GET: {'/consent/{type}': ({profile}, {world, params}) => ({consentGiven: given(world).has(`${profile.id} ${params.type}`)})},
+    PUT: {'/consent/{type}': ({profile}, {world, params}) => { given(world).add(`${profile.id} ${params.type}`) }},
+  }),
+  {method: 'GET', path: '/core/maintenanceMode/serverState', handle: ({world}) => ({body: {maintenanceModeEnabled: world.maintenance}})},
+]

@@ -1,0 +1,24 @@
+import {expect, test} from 'vitest'
+import {accountLeft} from '~/base/store'
+import {playerConsentActionCreators as consents} from '~/consent/operations'
+import {getAndSetPlayer} from '~/core/operations/player'
+import {createStore} from '~/app/store'
+import {stored} from '~/platform/fake/current'
+import {visitWorld} from '../../tests/visitWorld.ts'
+
+test('a consent is asked for until it is given, then known in this run, to the server and on this device', async () => {
+  const {asked} = visitWorld(), store = createStore()
+  const check = () => store.dispatch(consents.checkTermsAndConditionsV2Consent())
+  const again = async () => { store.dispatch(accountLeft()); await store.dispatch(getAndSetPlayer(true)); asked.length = 0 }
+  await again()
+  expect(await check()).toBe(false)
+  await store.dispatch(consents.giveTermsAndConditionsV2Consent())
+  asked.length = 0
+  expect([await check(), asked]).toEqual([true, []])
+
+  await again()
+  expect([await check(), asked.map(({method}) => method)]).toEqual([true, ['GET']])
+  expect([...stored.keys()].filter(key => key.startsWith('consent-'))).toHaveLength(1)
+  await again()
+  expect([await check(), asked.map(({method}) => method)]).toEqual([true, ['PUT']])
+})

@@ -1,0 +1,38 @@
+/** Some features may be used only after the player has agreed to a text; the server remembers it for the account. */
+import {stored} from '~/base/storage'
+import type {Operation, RootState} from '~/base/store'
+import {ApiClient} from '~/consent/api'
+import {ADD_GRANTED_CONSENT, consentTypes, KEY_GRANTED_CONSENT_TYPES, type ConsentType} from '~/consent/state'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+
+type Type = ConsentType | ((state: RootState) => ConsentType)
+const typeOf = (type: Type, state: RootState) => typeof type === 'function' ? type(state) : type
+const mentorChat = (state: RootState) => featureFlagSelectors.season36QOLEnabled(state) ? consentTypes.MENTOR_CHAT_V3 : consentTypes.MENTOR_CHAT_V2
+
+const flagOf = (playerId: string | undefined, type: ConsentType) => stored<boolean>(`consent-${playerId}-${type}`, value => value === true ? true : undefined)
+/** What this device knows reaches the server sooner or later: nobody waits for it. */
+const tell = (type: ConsentType) => void ApiClient.setConsent({type}).catch(() => {})
+
+/** Whether the player has agreed: known in this run, on this device, or to the server. */
+const check = (asked: Type) => (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  const type = typeOf(asked, getState())
+  if (KEY_GRANTED_CONSENT_TYPES(getState())[type]) return true
+  const known = flagOf(playerSelectors.ownId(getState()), type)
+  if (await known.get()) tell(type)
+  else if ((await ApiClient.getConsent({type})).consentGiven) void known.set(true)
+  else return false
+  dispatch(ADD_GRANTED_CONSENT({consentType: type}))
+  return true
+}
+const give = (asked: Type) => (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const consentType = typeOf(asked, getState())
+  tell(consentType)
+  dispatch(ADD_GRANTED_CONSENT({consentType}))
+}
+
+export const playerConsentActionCreators = {
+  checkUnityVivoxConsent: check(consentTypes.UNITY_VIVOX), giveUnityVivoxConsent: give(consentTypes.UNITY_VIVOX),
+  checkMentorChatConsent: check(mentorChat), giveMentorChatConsent: give(mentorChat),
+  checkTermsAndConditionsV2Consent: check(consentTypes.TERMS_AND_CONDITIONS_V2), giveTermsAndConditionsV2Consent: give(consentTypes.TERMS_AND_CONDITIONS_V2),
+}
