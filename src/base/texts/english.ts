@@ -9,6 +9,7 @@ import {dialogs} from '~/base/texts/en/dialogs'
 import {friends} from '~/base/texts/en/friends'
 import {game} from '~/base/texts/en/game'
 import {gameActions} from '~/base/texts/en/gameActions'
+import {gameScreen} from '~/base/texts/en/gameScreen'
 import {inventory} from '~/base/texts/en/inventory'
 import {items} from '~/base/texts/en/items'
 import {keymaker} from '~/base/texts/en/keymaker'
@@ -36,6 +37,7 @@ export const english = {
   ...joined(friends),
   ...joined(game),
   ...joined(gameActions),
+  ...joined(gameScreen),
   ...joined(inventory),
   ...joined(items),
   ...joined(play),

@@ -1,3 +1,38 @@
-import {Scenery} from '~/ui/Scenery'
-/** The village behind the game. */
-export const GameSky = () => <Scenery />
+/** The village behind the game, by day and at night. */
+import {StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {Nightfall} from '~/game/screen/Nightfall'
+import {isNight} from '~/game/state/queries/status'
+import {colors} from '~/ui/palette'
+import {Picture} from '~/ui/Picture'
+import {useTheme} from '~/ui/theme'
+import {gradient, webStyle} from '~/ui/webStyle'
+import {useIsLargeWindow} from '~/ui/window'
+
+interface GameDayNightBackgroundProps { readonly colorDay: string; readonly colorNight: string }
+/** Fills its parent with the colour of the phase. */
+export const GameDayNightBackgroundColorView = ({colorDay, colorNight}: GameDayNightBackgroundProps) =>
+  <View style={[styles.fill, turns, {backgroundColor: useQuery(isNight) ? colorNight : colorDay}]} />
+
+/** On phones the ground under the seats is plain, so that nothing shines through between them; a dark theme has dark days. */
+export function GameSky() {
+  const isLarge = useIsLargeWindow(), {isDark, look: {page}, gameColors} = useTheme(), night = useQuery(isNight)
+  return (
+    <View style={styles.fill}>
+      <GameDayNightBackgroundColorView colorDay={gameColors.lightStyleBackground} colorNight={colors.darkStyleBackground} />
+      <Picture name={isLarge ? 'brindlemoor_large_day_wide' : 'brindlemoor_large_day'} resizeMode="cover" style={styles.picture} />
+      <Nightfall><Picture name={isLarge ? 'brindlemoor_large_night_wide' : 'brindlemoor_large_night'} resizeMode="cover" style={styles.picture} /></Nightfall>
+      {isDark && !night && <View style={[styles.fill, {backgroundColor: `${page}99`}]} />}
+      {!isLarge && <View style={[styles.ground, gradient(`${page}00`, page)]} />}
+      {!isLarge && <View style={[styles.below, turns, {backgroundColor: page}]} />}
+    </View>
+  )
+}
+
+const turns = webStyle({transitionProperty: 'background-color', transitionDuration: '1200ms'})
+const styles = StyleSheet.create({
+  fill: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, pointerEvents: 'none'},
+  picture: {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%'},
+  ground: {position: 'absolute', top: 0, right: 0, left: 0, height: '31%'},
+  below: {position: 'absolute', top: '30.9%', right: 0, bottom: 0, left: 0},
+})

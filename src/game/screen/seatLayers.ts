@@ -3,6 +3,11 @@ import {SeatPointer} from '~/game/chat/SeatPointer'
 import {GamePlayerGridCellRosePicker, isChoosingForRose} from '~/game/controls/roses/GamePlayerGridCellRosePicker'
 import {RoleSeatOverlays} from '~/game/roles/pieces'
 import type {SeatLayer} from '~/game/screen/layers'
+import {EmojiOverlay} from '~/game/screen/grid/EmojiOverlay'
+import {VoteRing} from '~/game/screen/grid/VoteRing'
+import {onPlaces, overRoles, underRoles} from '~/game/seats/layers/rows'
+import {KEY_SHOW_EMOJI} from '~/game/state/chats'
+import {gameIsRunning} from '~/game/state/queries/status'
 
 /** Also on places where nobody sits. */
 export interface PlaceProps { readonly index: number }
@@ -18,11 +23,15 @@ export interface SeatLayerProps extends PlaceProps {
 }
 
 /** Between the scenery and the figure. They take no taps. */
-export const placeLayers: readonly SeatLayer<PlaceProps>[] = []
+export const placeLayers: readonly SeatLayer<PlaceProps>[] = [...onPlaces]
 
-/** Over the figure. Whatever should not take the seat's taps has `pointerEvents: 'none'`. */
+/** Over the figure and its name. Whatever should not take the seat's taps has `pointerEvents: 'none'`. */
 export const seatLayers: readonly SeatLayer<SeatLayerProps>[] = [
+  {Piece: EmojiOverlay, while: state => Object.keys(KEY_SHOW_EMOJI(state)).length > 0},
+  {Piece: VoteRing, while: gameIsRunning},
+  ...underRoles,
   {Piece: RoleSeatOverlays},
+  ...overRoles,
   {Piece: SeatPointer},
   {Piece: GamePlayerGridCellRosePicker, while: isChoosingForRose},
 ]

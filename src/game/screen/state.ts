@@ -3,8 +3,9 @@ import type {Query} from '~/base/store'
 import {panelChatType} from '~/game/chat/state'
 import {ownRole, selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {alivePlayersAsArray} from '~/game/state/queries/people'
-import {playerIsAsleep} from '~/game/state/queries/effects'
+import {allowPointerEvents, playerIsAsleep} from '~/game/state/queries/effects'
 import {gameIsRunning, isNight} from '~/game/state/queries/status'
+import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {Roles} from '~/roles/records/roles'
 import {Team} from '~/roles/records/team'
@@ -23,3 +24,8 @@ export const showChatSummary: Query<boolean> = state => {
   if (type === 'WEREWOLF') return role !== Roles.WEREWOLF_FAN && (role !== Roles.SORCERER || featureFlagSelectors.sorcererBuffActive(state))
   return type === 'BANDIT' ? banditHasCompany(state) : type !== 'PUBLIC'
 }
+
+const choosing: Query<boolean>[] = [state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined]
+/** From the `state.ts` of a role that chooses even when nobody else could: junior werewolf, avenger. */
+export const keepBoardOpenWhile = (isChoosing: Query<boolean>) => { choosing.push(isChoosing) }
+export const boardIsClosed: Query<boolean> = state => !allowPointerEvents(state) && !choosing.some(isChoosing => isChoosing(state))

@@ -1,29 +1,63 @@
+/** A seat: the place, who sits there, and what lies on them. Each piece follows the store by itself. */
+import {useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
-import {handleGridSelected} from '~/game/operations/voting'
+import type {Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {GamePlayerGridCellBackgroundImage} from '~/game/screen/grid/GamePlayerGridCellBackgroundImage'
+import {GamePlayerGridCellUsername} from '~/game/screen/grid/GamePlayerGridCellUsername'
+import {SeatFigure} from '~/game/screen/grid/SeatFigure'
+import {usePresidentReveal, useSeatLife} from '~/game/screen/grid/useSeatLife'
 import {stackedOnSeats} from '~/game/screen/layers'
+import {pressSeat} from '~/game/screen/operations/pressSeat'
 import {placeLayers, seatLayers, type PlaceProps} from '~/game/screen/seatLayers'
 import {ALL} from '~/game/seats/all'
-import {AvatarImageAnimated} from '~/inventory/components/AvatarImage'
+import {gameIsRunning} from '~/game/state/queries/status'
+import {Motion} from '~/ui/Motion'
+import {Picture} from '~/ui/Picture'
 import {TouchableHighlight} from '~/ui/Pressable'
-import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
+import type {Mover} from '~/ui/twins'
+import {webStyle} from '~/ui/webStyle'
 
 const PlaceLayers = stackedOnSeats(placeLayers), SeatLayers = stackedOnSeats(seatLayers)
 
-/** A seat: the place, who sits there, and what lies on them. */
+/** What a screen reader says of a seat. */
+const labelOf = (index: number): Query<string> => state => {
+  const seat = ALL[index]!, name = seat.player(state)?.getUsernameWithGridIndex()
+  if (name === undefined) return strings.formatString(strings.game_seat_empty, index + 1)
+  return seat.isPlayerAlive(state) ? name : strings.formatString(strings.game_seat_dead, name)
+}
+
 export function GamePlayerGridCell({index}: PlaceProps) {
-  const seat = ALL[index]!, themed = useStyles(), dispatch = useDispatch(), playerId = useQuery(seat.playerId), avatar = useQuery(seat.playerAvatar), name = useQuery(seat.playerUsername)
+  const themed = useStyles(), dispatch = useDispatch(), figure = useRef<Mover>(null), playerId = useQuery(ALL[index]!.playerId), runs = useQuery(gameIsRunning)
+  const life = useSeatLife(index), isPresident = usePresidentReveal(index), label = useQuery(labelOf(index))
+  const press = () => {
+    const gesture = dispatch(pressSeat(index))
+    if (gesture) void figure.current?.play(gesture.motion, gesture)
+  }
   return (
     <View style={[styles.seat, themed.seat]} testID={`seat-${index}`}>
-      <TouchableHighlight style={styles.fill} onPress={() => dispatch(handleGridSelected(index))}>
+      <TouchableHighlight style={[styles.place, themed.place]} onPress={press} disabled={runs && !playerId} accessibilityLabel={label} activeOpacity={1}>
+        <GamePlayerGridCellBackgroundImage index={index} />
         <PlaceLayers index={index} />
-        {playerId && <AvatarImageAnimated width="100%" height="82%" isLarge={false} avatar={avatar} />}
-        {playerId && <ThemedText variant="caption" numberOfLines={1}>{index + 1} {name}</ThemedText>}
+        {playerId && <SeatFigure ref={figure} index={index} life={life} />}
+        {isPresident && <Motion name="pulse" duration={1000} repeat={Infinity} style={styles.president}><Picture name="seat_revealed_president" style={styles.picture} /></Motion>}
+        {playerId && <GamePlayerGridCellUsername index={index} />}
       </TouchableHighlight>
-      {playerId && <SeatLayers index={index} playerId={playerId} killedCause={undefined} heroJoining={false} animatingPresidentReveal={false} />}
+      {playerId && <SeatLayers index={index} playerId={playerId} killedCause={life.killedCause} heroJoining={life.passage === 'takenOver'} animatingPresidentReveal={isPresident} />}
     </View>
   )
 }
-const styles = StyleSheet.create({seat: {flex: 1, borderRadius: 12}, fill: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0}})
-const useStyles = themedStyles(({look}) => ({seat: {backgroundColor: look.card, boxShadow: `0px 3px 0px ${look.cardEdge}`}}))
+
+const styles = StyleSheet.create({
+  seat: {flex: 1, minWidth: 0, borderRadius: 12},
+  place: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, borderRadius: 12, overflow: 'hidden'},
+  president: {position: 'absolute', top: '10%', right: '15%', bottom: '28%', left: '15%', pointerEvents: 'none'},
+  picture: {width: '100%', height: '100%'},
+})
+const turns = webStyle({transitionProperty: 'background-color, box-shadow', transitionDuration: '900ms'})
+const useStyles = themedStyles(({look}) => ({
+  seat: {boxShadow: `0px 3px 0px ${look.cardEdge}`, ...turns},
+  place: {backgroundColor: look.card},
+}))

@@ -1,3 +1,99 @@
-import {View} from 'react-native'
-/** The bar at the top: 48 high. */
-export const GameNavbarContainer = (_: {readonly handleShowPlayerMenu: () => void}) => <View style={{height: 48}} />
+/** The bar at the top of a game: the way out, the time, and what else there is. It also answers the phone's back button. */
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {NavbarFullscreenIcon} from '~/dashboard/navbar/icons'
+import {GAME_NAVBAR} from '~/game/screen/layouts/sizes'
+import {BurgerMenu} from '~/game/screen/navbar/BurgerMenu'
+import {help, isOffered, settings, share, type NavbarEntry} from '~/game/screen/navbar/entries'
+import {GameNavbarTitle} from '~/game/screen/navbar/GameNavbarTitle'
+import {quitGame} from '~/game/screen/operations/leaveGame'
+import {KEY_SHOW_CHAT, SET_SHOW_CHAT} from '~/game/state/chatView'
+import {gameIsStartingOrRoleRevealActive} from '~/game/state/queries/status'
+import {KEY_IS_TUTORIAL} from '~/game/state/status'
+import {introIds} from '~/intros/ids'
+import {introActionCreators} from '~/intros/operations'
+import {isWebDeprecated} from '~/platform/checks'
+import {PlatformServices} from '~/platform/current'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {setting} from '~/settings/state'
+import {HintDot} from '~/ui/HintDot'
+import {Icon} from '~/ui/Icon'
+import {TouchableHighlightWithSound} from '~/ui/Pressable'
+import {useTheme} from '~/ui/theme'
+import type {GlyphName} from '~assets/out/glyphs'
+
+interface GameNavbarProps { readonly handleShowPlayerMenu: () => void }
+
+export function GameNavbarContainer({handleShowPlayerMenu}: GameNavbarProps) {
+  const dispatch = useDispatch(), isMirrored = useQuery(setting('webInverseLayout')) && isWebDeprecated()
+  useEffect(() => PlatformServices.backButton.addListener(() => { dispatch(quitGame()); return true }), [dispatch])
+  return (
+    <View style={[styles.bar, isMirrored && styles.mirrored]} testID="game-navbar">
+      <GameNavbarTitle />
+      <QuitButton />
+      <Others handleShowPlayerMenu={handleShowPlayerMenu} isMirrored={!!isMirrored} />
+    </View>
+  )
+}
+
+function QuitButton() {
+  const dispatch = useDispatch(), hidesChat = useQuery(KEY_SHOW_CHAT) && !isWebDeprecated(), isClosed = useQuery(gameIsStartingOrRoleRevealActive)
+  return hidesChat ? <BarButton icon="angle-down" label={strings.glyph_times} onPress={() => dispatch(SET_SHOW_CHAT({show: false}))} />
+    : <BarButton icon="door-open" label={strings.game_leave_title} disabled={isClosed} onPress={() => dispatch(quitGame())} testID="quit-game" />
+}
+
+const hasLevel = playerSelectors.playerHasLevelForPlayersMenu
+const showsPlayers: Query<boolean> = state => hasLevel(state) && !KEY_IS_TUTORIAL(state)
+const showsSettings: Query<boolean> = state => showsPlayers(state) && !featureFlagSelectors.season41QOLEnabled(state)
+const showsShare: Query<boolean> = state => !featureFlagSelectors.season41QOLEnabled(state) && isOffered(share)(state)
+
+function Others({handleShowPlayerMenu, isMirrored}: GameNavbarProps & {readonly isMirrored: boolean}) {
+  const dispatch = useDispatch(), {gameColors} = useTheme(), [isOpen, setIsOpen] = useState(false)
+  const hasMenu = useQuery(featureFlagSelectors.season41QOLEnabled), knowsGame = useQuery(hasLevel), players = useQuery(showsPlayers)
+  const showPlayers = () => {
+    handleShowPlayerMenu()
+    void dispatch(introActionCreators.setVisited(introIds.PLAYER_MENU_IN_GAME_VISITED))
+  }
+  return (
+    <View style={styles.group}>
+      <NavbarFullscreenIcon containerStyle={styles.button} iconColor={gameColors.text} iconSize={18} />
+      {hasMenu && !knowsGame && <EntryButton entry={help} />}
+      {useQuery(showsShare) && <EntryButton entry={share} introId={introIds.SHARE_CAPTURE_GAME_VISITED} />}
+      {useQuery(showsSettings) && <EntryButton entry={settings} />}
+      {players && <BarButton icon="users" label={strings.common_players} introId={introIds.PLAYER_MENU_IN_GAME_VISITED} onPress={showPlayers} testID="show-players" />}
+      {hasMenu && knowsGame && <BarButton icon="bars" label={strings.glyph_bars} onPress={() => setIsOpen(!isOpen)} testID="game-menu" />}
+      {isOpen && <BurgerMenu isMirrored={isMirrored} onClose={() => setIsOpen(false)} />}
+    </View>
+  )
+}
+
+function EntryButton({entry, introId}: {readonly entry: NavbarEntry; readonly introId?: string}) {
+  const dispatch = useDispatch()
+  return useQuery(isOffered(entry)) && <BarButton icon={entry.icon!} label={strings[entry.text]} introId={introId} onPress={() => dispatch(entry.run())} />
+}
+
+interface BarButtonProps {
+  readonly icon: GlyphName; readonly label: string; readonly onPress: () => unknown; readonly disabled?: boolean; readonly introId?: string | undefined; readonly testID?: string
+}
+function BarButton({icon, label, onPress, disabled = false, introId, testID}: BarButtonProps) {
+  const {gameColors} = useTheme()
+  return (
+    <TouchableHighlightWithSound style={[styles.button, disabled && styles.disabled]} onPress={onPress} disabled={disabled} accessibilityLabel={label} testID={testID}>
+      <Icon name={icon} size={21} color={gameColors.text} />
+      {introId && <HintDot introId={introId} containerStyle={styles.dot} />}
+    </TouchableHighlightWithSound>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {height: GAME_NAVBAR, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 6, zIndex: 20},
+  mirrored: {flexDirection: 'row-reverse'},
+  group: {flexDirection: 'row', alignItems: 'center'},
+  button: {minWidth: 40, height: 44, alignItems: 'center', justifyContent: 'center', padding: 0},
+  disabled: {opacity: 0.3},
+  dot: {top: 6, right: 4},
+})

@@ -2,15 +2,22 @@
  * The game's screen at any moment of a game, without playing to it: `?seats=25&role=seer&day=2&phase=day-voting&after=20&dark`.
  * In the browser's console `table.next()` ends the phase, and `tell(event, payload)` is the server speaking.
  */
-import {Profiler, useEffect} from 'react'
+import {type ComponentType, lazy, Profiler, Suspense, useEffect} from 'react'
 import {createRoot} from 'react-dom/client'
 import {View} from 'react-native'
 import {Provider} from 'react-redux'
 import '~/ui/page.css'
-import {createStore} from '~/app/store'
-import {together} from '~/base/store'
+import {applyMiddleware, legacy_createStore, type Reducer} from 'redux'
+import {thunk} from 'redux-thunk'
+import {modalSelectors} from '~/base/modals'
+import {useQuery, type useStore} from '~/base/react'
+import {rootReducer, together} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {controlDialogs} from '~/game/controls/dialogs'
+import {gameScreenDialogs} from '~/game/screen/dialogs'
+import {settingsDialogs} from '~/settings/dialogs'
+import {makeAvailable} from '~/base/available'
 import {connection} from '~/game/connection/socket'
 import {receive} from '~/game/connection/receive'
 import '~/game/events/all'
@@ -19,12 +26,12 @@ import {openTable} from '~/game/screen/showroom/table.web'
 import {SET_CONNECTED, SET_GAME_STATUS} from '~/game/state/status'
 import {SET_SETTINGS} from '~/settings/state'
 import {Settings} from '~/settings/records/settings'
-import {AllModals} from '~/app/AllModals'
 import {AlertModal} from '~/ui/dialog/AlertModal'
+import {PlainDialog} from '~/ui/dialog/Dialog'
 import {ThemeProvider, useTheme} from '~/ui/theme'
 
 const asked = new URLSearchParams(location.search), number = (name: string, usual: number) => Number(asked.get(name) ?? usual)
-const store = createStore()
+const store = legacy_createStore(rootReducer as unknown as Reducer, {}, applyMiddleware(thunk)) as unknown as ReturnType<typeof useStore>
 const tell = (event: string, payload: unknown) => receive(store, event, payload)
 const seats = number('seats', 16)
 const table = openTable({
@@ -44,13 +51,21 @@ if (speed) setInterval(() => table.pass(100 * speed), 100)
 const drawn = {commits: 0, longest: 0}
 Object.assign(globalThis, {store, table, tell, drawn})
 
+const dialogs: {readonly [id: string]: () => Promise<ComponentType<any>>} = {...controlDialogs, ...gameScreenDialogs, ...settingsDialogs}
+makeAvailable(Object.keys(dialogs))
+const lazily = Object.fromEntries(Object.entries(dialogs).map(([id, load]) => [id, lazy(async () => ({default: await load()}))]))
+function Dialogs() {
+  const id = useQuery(modalSelectors.modalDataDeprecated)?.modalId, Own = id ? lazily[id] : undefined
+  return Own ? <Suspense fallback={null}><Own /></Suspense> : <PlainDialog />
+}
+
 function Page() {
   const {setIsDark} = useTheme()
   useEffect(() => setIsDark(asked.has('dark')), [setIsDark])
   return (
     <View style={{flex: 1}}>
       <Profiler id="game" onRender={(_, __, ms) => { drawn.commits++; drawn.longest = Math.max(drawn.longest, ms) }}><GameScreen route={{params: {}}} /></Profiler>
-      <AllModals /><AlertModal />
+      <Dialogs /><AlertModal />
     </View>
   )
 }

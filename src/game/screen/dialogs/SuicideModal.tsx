@@ -1,0 +1,26 @@
+import {StyleSheet} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {MODAL_SUICIDE} from '~/game/screen/dialogIds'
+import {isRankedMode} from '~/game/screen/operations/leaveGame'
+import {hasTeamRole} from '~/game/state/queries/ownPlayer'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {Picture} from '~/ui/Picture'
+import {ThemedText} from '~/ui/Text'
+
+/** Before somebody gives up: whom it hurts, and what it costs. */
+export function SuicideModal() {
+  const hasTeam = useQuery(hasTeamRole), isRanked = useQuery(isRankedMode)
+  return (
+    <Dialog modalId={MODAL_SUICIDE} title={strings.game_leave_surrender_headline} scrollDisabled>
+      <ThemedText style={styles.text}>{hasTeam ? strings.game_leave_surrender_message : strings.game_leave_suicide_message_solo}</ThemedText>
+      <Picture name="surrender_confirm" style={styles.picture} />
+      <ThemedText style={[styles.text, isRanked && styles.warning]}>{isRanked ? strings.ranked_games_game_leave_surrender_message : strings.game_leave_surrender_ban_message}</ThemedText>
+    </Dialog>
+  )
+}
+const styles = StyleSheet.create({
+  text: {textAlign: 'center'},
+  picture: {width: '80%', height: 130, alignSelf: 'center', marginVertical: 12},
+  warning: {fontWeight: '800'},
+})

@@ -1,0 +1,54 @@
+/** What a seat is going through: a death, a return to life, a new player in an old seat. Each is shown once, and only when it happens. */
+import {useEffect, useState} from 'react'
+import {useQuery} from '~/base/react'
+import {ANIMATED_KILLING_CAUSES} from '~/game/records/victim'
+import {ALL} from '~/game/seats/all'
+import type {Avatar} from '~/inventory/records/avatar'
+import {Roles} from '~/roles/records/roles'
+import {setting} from '~/settings/state'
+
+type Passage = 'dying' | 'reviving' | 'takenOver'
+export interface SeatLife {
+  readonly passage?: Passage | undefined
+  /** Only for a death that has a picture of its own. */
+  readonly killedCause?: string | undefined
+  /** Whose gravestone stands there until the new player does. */
+  readonly leaver?: Avatar | undefined
+}
+const LASTS: Readonly<Record<Passage, number>> = {dying: 1800, reviving: 3900, takenOver: 4000}
+const NOTHING: SeatLife = {}
+
+export function useSeatLife(index: number): SeatLife {
+  const seat = ALL[index]!, playerId = useQuery(seat.playerId), isAlive = useQuery(seat.isPlayerAlive), avatar = useQuery(seat.playerAvatar)
+  const cause = useQuery(seat.playerKilledCause), showsCauses = useQuery(setting('showDeathAnimations'))
+  const [seen, setSeen] = useState({playerId, isAlive, avatar}), [life, setLife] = useState(NOTHING)
+  if (seen.playerId !== playerId || seen.isAlive !== isAlive || seen.avatar !== avatar) {
+    setSeen({playerId, isAlive, avatar})
+    if (!seen.playerId || !playerId) setLife(NOTHING)
+    else if (seen.isAlive && !isAlive) setLife({passage: 'dying', killedCause: showsCauses && cause !== undefined && ANIMATED_KILLING_CAUSES.includes(cause) ? cause : undefined})
+    else if (!seen.isAlive && isAlive) setLife(seen.playerId === playerId ? {passage: 'reviving'} : {passage: 'takenOver', leaver: seen.avatar})
+  }
+  useEffect(() => {
+    if (!life.passage) return
+    const timer = setTimeout(() => setLife(NOTHING), LASTS[life.passage])
+    return () => clearTimeout(timer)
+  }, [life])
+  return life
+}
+
+const PRESIDENT = 5000
+/** True for a while when somebody else turns out to be the president. */
+export function usePresidentReveal(index: number) {
+  const seat = ALL[index]!, role = useQuery(seat.playerRole), playerId = useQuery(seat.playerId), isSelf = useQuery(seat.isSelf)
+  const [seen, setSeen] = useState({role, playerId}), [isRevealed, setIsRevealed] = useState(false)
+  if (seen.role !== role || seen.playerId !== playerId) {
+    setSeen({role, playerId})
+    setIsRevealed(!!playerId && !seen.role && role === Roles.PRESIDENT && seen.playerId === playerId && !isSelf)
+  }
+  useEffect(() => {
+    if (!isRevealed) return
+    const timer = setTimeout(() => setIsRevealed(false), PRESIDENT)
+    return () => clearTimeout(timer)
+  }, [isRevealed])
+  return isRevealed
+}

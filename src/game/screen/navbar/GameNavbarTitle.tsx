@@ -1,0 +1,73 @@
+/** Which night or day it is, and how long. Only the countdown is drawn again each second. */
+import {StyleSheet, View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {gameModalIds} from '~/game/modalIds'
+import {KEY_DAY, KEY_PHASE_SECONDS_LEFT, KEY_PHASE_TIMER_START_SECONDS} from '~/game/state/phase'
+import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
+import {KEY_CONNECTED, KEY_IS_TUTORIAL, KEY_SERVER_IS_RESTARTING} from '~/game/state/status'
+import {TransparentPressable} from '~/ui/Pressable'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+import {useIsLargeWindow} from '~/ui/window'
+import {webStyle} from '~/ui/webStyle'
+
+const secondsLeft: Query<number> = state => gameIsRunning(state) ? Math.max(0, KEY_PHASE_SECONDS_LEFT(state) ?? 0) : 0
+const isRestarting: Query<boolean> = state => KEY_SERVER_IS_RESTARTING(state) && !secondsLeft(state)
+const title: Query<string> = state => {
+  if (!KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state)) return strings.lobby_connecting
+  if (isRestarting(state)) return strings.server_restarting_click_me
+  if (KEY_IS_TUTORIAL(state)) return strings.common_tutorial
+  const day = KEY_DAY(state)
+  if (!gameIsRunning(state) || !day) return ''
+  if (!isDay(state)) return strings.formatString(strings.common_night_number, day)
+  return `${strings.formatString(strings.game_day, day)} · ${isDayDiscussionOnly(state) ? strings.game_discussion : strings.game_voting}`
+}
+
+export function GameNavbarTitle() {
+  const dispatch = useDispatch(), text = useQuery(title), canPress = useQuery(KEY_SERVER_IS_RESTARTING), isLarge = useIsLargeWindow()
+  const open = () => dispatch(modalActionCreators.showModalDeprecated({modalId: gameModalIds.MODAL_GAME_SERVER_RESTARTING}))
+  const isLong = text.length >= 21
+  return (
+    <TransparentPressable style={styles.title} onPress={canPress ? open : undefined} disabled={!canPress} testID="game-title">
+      <ThemedText variant="heading" role="heading" numberOfLines={isLong ? 2 : 1} style={[styles.text, isLarge && styles.large, isLong && styles.long]}>{text}</ThemedText>
+      <Countdown />
+    </TransparentPressable>
+  )
+}
+
+const HURRY = 10
+function Countdown() {
+  const seconds = useQuery(secondsLeft), themed = useStyles(), isLarge = useIsLargeWindow()
+  if (!seconds) return null
+  return (
+    <>
+      <ThemedText variant="heading" accent style={[styles.seconds, isLarge && styles.large, seconds <= HURRY && themed.hurry]} accessibilityLabel={strings.formatString(strings.game_time_left, seconds)}>{seconds}s</ThemedText>
+      <TimeBar seconds={seconds} />
+    </>
+  )
+}
+function TimeBar({seconds}: {readonly seconds: number}) {
+  const themed = useStyles(), all = useQuery(KEY_PHASE_TIMER_START_SECONDS) ?? seconds
+  // It moves towards the next second, so that it runs evenly.
+  const part = Math.min(1, Math.max(0, (seconds - 1) / Math.max(1, all)))
+  return <View style={[styles.track, themed.track]}><View style={[styles.bar, themed.bar, seconds <= HURRY && themed.hurryBar, {transform: [{scaleX: part}]}]} /></View>
+}
+
+const styles = StyleSheet.create({
+  title: {position: 'absolute', top: 0, right: 80, bottom: 0, left: 80, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 7},
+  text: {fontSize: 17, textAlign: 'center', flexShrink: 1},
+  large: {fontSize: 21, lineHeight: 28},
+  long: {fontSize: 12, lineHeight: 15},
+  seconds: {fontSize: 17, minWidth: 34, fontVariant: ['tabular-nums']},
+  track: {position: 'absolute', bottom: 5, alignSelf: 'center', width: 150, height: 4, borderRadius: 2, overflow: 'hidden'},
+  bar: {height: '100%', transformOrigin: 'left', ...webStyle({transitionProperty: 'transform', transitionDuration: '1000ms', transitionTimingFunction: 'linear'})},
+})
+const useStyles = themedStyles(({look, gameColors}) => ({
+  hurry: {color: look.danger},
+  track: {backgroundColor: look.line},
+  bar: {backgroundColor: gameColors.accent},
+  hurryBar: {backgroundColor: look.danger},
+}))

@@ -1,0 +1,63 @@
+/** What the bar of a game offers beside the way out. Whatever this build does not have yet is not offered. */
+import {isAvailable} from '~/base/available'
+import {modalActionCreators, type ModalId} from '~/base/modals'
+import type {Operation, Query} from '~/base/store'
+import type {TextKey} from '~/base/texts/strings'
+import {strings} from '~/base/texts/strings'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {MODAL_CHALLENGES, MODAL_TALISMAN_GAME} from '~/game/controls/ids'
+import {MODAL_FAQ, MODAL_SHARE_CAPTURE, MODAL_SWITCH_AVATAR} from '~/game/screen/dialogIds'
+import {canHeroSearchWhileDead} from '~/game/state/queries/ownPlayer'
+import {gameStatusIsLobbyOrIntro, isRanked} from '~/game/state/queries/status'
+import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL, SET_CAPTURE_SCREEN} from '~/game/state/status'
+import {introIds} from '~/intros/ids'
+import {introActionCreators} from '~/intros/operations'
+import {isWebDeprecated} from '~/platform/checks'
+import {MODAL_HERO_GAME} from '~/play/dialogIds'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {MODAL_SETTINGS} from '~/settings/dialogIds'
+import type {GlyphName} from '~assets/out/glyphs'
+import type {PictureName} from '~assets/out/pictures'
+
+export interface NavbarEntry {
+  readonly text: TextKey
+  readonly icon?: GlyphName
+  readonly image?: PictureName
+  readonly needs?: ModalId<any>
+  readonly when?: Query<boolean>
+  readonly run: () => Operation<unknown>
+}
+const {showModalDeprecated, showModal} = modalActionCreators
+const isTutorial = KEY_IS_TUTORIAL, isNoTutorial: Query<boolean> = state => !isTutorial(state)
+
+const faq: NavbarEntry = {text: 'common_faq', icon: 'question-circle', needs: MODAL_FAQ, run: () => showModalDeprecated({modalId: MODAL_FAQ, negativeBtnText: strings.common_ok, showFAQInGame: true})}
+const rules: NavbarEntry = {text: 'rules_title', icon: 'file-lines', needs: MODAL_FAQ, run: () => showModalDeprecated({modalId: MODAL_FAQ, negativeBtnText: strings.common_ok, showRulesOnly: true})}
+const talismans: NavbarEntry = {text: 'common_talismans', image: 'inventory_tab_talismans', needs: MODAL_TALISMAN_GAME, run: () => showModalDeprecated({modalId: MODAL_TALISMAN_GAME})}
+
+/** Without the menu its entries are buttons of the settings' dialog. */
+const showSettings = (): Operation => (dispatch, getState) => {
+  const state = getState(), ranked = isRanked(state), hasMenu = featureFlagSelectors.season41QOLEnabled(state)
+  const others = hasMenu ? [] : [faq, rules, ...ranked ? [] : [talismans]].filter(({needs}) => !needs || isAvailable(needs))
+  const buttons = Object.fromEntries(others.flatMap(({text, run}, i) => [[`neutral${i + 1}BtnText`, strings[text]], [`handleNeutral${i + 1}`, () => dispatch(run())]]))
+  dispatch(showModalDeprecated({
+    modalId: MODAL_SETTINGS, showAsInGame: true, hideSoundOptions: !!KEY_GAME_SETTINGS(state)?.voiceEnabled, ...!ranked && {positiveBtnText: strings.common_ok}, ...buttons, handleNegativeOnBackgroundTouch: true,
+  }))
+}
+export const settings: NavbarEntry = {text: 'common_settings', icon: 'cog', needs: MODAL_SETTINGS, run: showSettings}
+export const share: NavbarEntry = {
+  text: 'common_share', icon: 'share-alt', needs: MODAL_SHARE_CAPTURE, when: state => !isWebDeprecated() && playerSelectors.playerHasLevelToShare(state) && isNoTutorial(state),
+  run: () => dispatch => {
+    dispatch(SET_CAPTURE_SCREEN({capture: true}))
+    return dispatch(introActionCreators.setVisited(introIds.SHARE_CAPTURE_GAME_VISITED))
+  },
+}
+export const help = faq
+
+export const menu: readonly NavbarEntry[] = [
+  settings, share, faq, rules,
+  {text: 'common_outfit', icon: 'tshirt', needs: MODAL_SWITCH_AVATAR, when: gameStatusIsLobbyOrIntro, run: () => showModal(MODAL_SWITCH_AVATAR)},
+  talismans,
+  {text: 'common_challenges', image: 'daily_challenges_icon_lobby', needs: MODAL_CHALLENGES, run: () => showModal(MODAL_CHALLENGES, {isInGame: true} as object)},
+  {text: 'common_hero', image: 'icon_hero', needs: MODAL_HERO_GAME, when: canHeroSearchWhileDead, run: () => showModalDeprecated({modalId: MODAL_HERO_GAME})},
+]
+export const isOffered = ({needs, when}: NavbarEntry): Query<boolean> => state => (!needs || isAvailable(needs)) && (!when || when(state))
