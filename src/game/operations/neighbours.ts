@@ -8,6 +8,8 @@ export interface Neighbours {
   readonly getOwnCustomGameRoleIds: Step
   readonly showClanQuestReward: Step
   readonly onGameVictory: Step
+  /** Opens the profile of somebody in the game. Until there are profiles, names lead nowhere. */
+  readonly showCareerProfile?: (playerId: string) => Operation<Promise<unknown>>
   /** Of the player's settings. */
   readonly wishes: () => Wishes
 }

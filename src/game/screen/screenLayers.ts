@@ -1,6 +1,7 @@
 /** What lies over the whole game screen, from the bottom up. Each piece decides by itself when it shows. */
 import {ChatContainer} from '~/game/chat/ChatContainer'
 import {SelfDiedComponent} from '~/game/controls/SelfDiedComponent'
+import {RoleRevealOverlay} from '~/game/reveal/RoleRevealOverlay'
 import {RoleDialogs} from '~/game/roles/pieces'
 import type {Layer} from '~/game/screen/layers'
 import {gameIsRunning} from '~/game/state/queries/status'
@@ -9,4 +10,5 @@ export const screenLayers: readonly Layer[] = [
   {Piece: ChatContainer},
   {Piece: RoleDialogs},
   {Piece: SelfDiedComponent, while: gameIsRunning},
+  {Piece: RoleRevealOverlay},
 ]

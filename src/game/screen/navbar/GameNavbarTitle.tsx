@@ -27,13 +27,17 @@ const title: Query<string> = state => {
 }
 
 export function GameNavbarTitle() {
-  const dispatch = useDispatch(), text = useQuery(title), canPress = useQuery(KEY_SERVER_IS_RESTARTING), isLarge = useIsLargeWindow()
+  const dispatch = useDispatch(), text = useQuery(title), canPress = useQuery(KEY_SERVER_IS_RESTARTING), isLarge = useIsLargeWindow(), themed = useStyles()
   const open = () => dispatch(modalActionCreators.showModalDeprecated({modalId: gameModalIds.MODAL_GAME_SERVER_RESTARTING}))
   const isLong = text.length >= 21
   return (
     <TransparentPressable style={styles.title} onPress={canPress ? open : undefined} disabled={!canPress} testID="game-title">
-      <ThemedText variant="heading" role="heading" numberOfLines={isLong ? 2 : 1} style={[styles.text, isLarge && styles.large, isLong && styles.long]}>{text}</ThemedText>
-      <Countdown />
+      {text !== '' && (
+        <View style={[styles.sign, themed.sign]}>
+          <ThemedText variant="heading" role="heading" numberOfLines={isLong ? 2 : 1} style={[styles.text, isLarge && styles.large, isLong && styles.long]}>{text}</ThemedText>
+          <Countdown />
+        </View>
+      )}
     </TransparentPressable>
   )
 }
@@ -57,15 +61,18 @@ function TimeBar({seconds}: {readonly seconds: number}) {
 }
 
 const styles = StyleSheet.create({
-  title: {position: 'absolute', top: 0, right: 80, bottom: 0, left: 80, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 7},
+  title: {position: 'absolute', top: 0, right: 80, bottom: 0, left: 80, flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
+  /** Keeps the sky's stars away from the words. */
+  sign: {flexDirection: 'row', alignItems: 'center', gap: 7, height: 38, paddingHorizontal: 14, paddingBottom: 4, borderRadius: 14, overflow: 'hidden'},
   text: {fontSize: 17, textAlign: 'center', flexShrink: 1},
   large: {fontSize: 21, lineHeight: 28},
   long: {fontSize: 12, lineHeight: 15},
   seconds: {fontSize: 17, minWidth: 34, fontVariant: ['tabular-nums']},
-  track: {position: 'absolute', bottom: 5, alignSelf: 'center', width: 150, height: 4, borderRadius: 2, overflow: 'hidden'},
+  track: {position: 'absolute', right: 0, bottom: 0, left: 0, height: 4},
   bar: {height: '100%', transformOrigin: 'left', ...webStyle({transitionProperty: 'transform', transitionDuration: '1000ms', transitionTimingFunction: 'linear'})},
 })
 const useStyles = themedStyles(({look, gameColors}) => ({
+  sign: {backgroundColor: `${look.card}cc`},
   hurry: {color: look.danger},
   track: {backgroundColor: look.line},
   bar: {backgroundColor: gameColors.accent},

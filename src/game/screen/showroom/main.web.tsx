@@ -1,5 +1,6 @@
 /**
  * The game's screen at any moment of a game, without playing to it: `?seats=25&role=seer&day=2&phase=day-voting&after=20&dark`.
+ * With `phase=reveal` the roles have just been dealt.
  * In the browser's console `table.next()` ends the phase, and `tell(event, payload)` is the server speaking.
  */
 import {type ComponentType, lazy, Profiler, Suspense, useEffect} from 'react'

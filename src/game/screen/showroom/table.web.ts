@@ -33,12 +33,12 @@ export interface Moment {
 type Hear = (event: string, payload: unknown) => void
 
 export function openTable({seed, seats, self, role, day, phase, after, settings: wished}: Moment, hear: Hear) {
-  const random = new Random(seed), clock = new QuickClock(), settings = settingsOf({...wished, is9PlayerGame: seats === 9, is25PlayerGame: seats === 25})
+  const random = new Random(seed), clock = new QuickClock(), roles = rolesFor(seats, [], random), settings = settingsOf({roles, ...wished, is9PlayerGame: seats === 9, is25PlayerGame: seats === 25})
   const people = NAMES.slice(0, seats).map(username => ({id: username.toLowerCase(), username, level: 12, items: look(username)}))
   const talk = new TableTalk(clock), bots = new Map<string, Bot>(), own = people[self]!.id
   let isLive = false
   const game = new Game({
-    id: 'showroom', seed, clock, settings, people, roles: deal(rolesFor(seats, [], random), [{seat: self, role}], random),
+    id: 'showroom', seed, clock, settings, people, roles: deal(roles, [{seat: self, role}], random),
     tell<E extends ServerEvent>(to: string, event: E, payload: PayloadOf<E>) {
       if (to === own && isLive) hear(event, payload)
       else bots.get(to)?.hear(event, payload)
@@ -46,7 +46,7 @@ export function openTable({seed, seats, self, role, day, phase, after, settings:
   })
   for (const person of people) bots.set(person.id, new Bot(person, {clock, settings, talk, random: random.fork(person.id), act: (command, given) => game.act(person.id, command, given)}))
   game.start()
-  clock.runUntil(() => game.isOver || (game.day === day && game.phase === phase && game.isOpen))
+  clock.runUntil(() => phase === 'reveal' || game.isOver || (game.day === day && game.phase === phase && game.isOpen))
   clock.pass(after * 1000)
   isLive = true
 

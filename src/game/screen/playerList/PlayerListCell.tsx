@@ -1,0 +1,102 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import type {Player} from '~/core/records/player'
+import {playerConnectionStatus} from '~/core/records/playerConnectionStatus'
+import {inventorySelectors} from '~/core/state/inventory'
+import {ownId} from '~/core/state/ownPlayer'
+import {isChoosingForRose} from '~/game/controls/roses/GamePlayerGridCellRosePicker'
+import {neighbours} from '~/game/operations/neighbours'
+import {roseOperations} from '~/game/operations/roses'
+import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
+import {send} from '~/game/send'
+import {showKickPlayers} from '~/game/state/queries/ownPlayer'
+import {playerAndSpecsAsObject} from '~/game/state/queries/people'
+import {gameIsRunning} from '~/game/state/queries/status'
+import {FLED} from '~/game/state/rules'
+import {KEY_ZOMBIE_PLAYER_IDS} from '~/game/state/teams'
+import {KEY_VOICE_SPEAKING_PLAYER_IDS} from '~/game/state/voice'
+import {Icon} from '~/ui/Icon'
+import {Motion} from '~/ui/Motion'
+import {Picture} from '~/ui/Picture'
+import {TouchableHighlightWithSound} from '~/ui/Pressable'
+import {ProfileIconImage} from '~/ui/ProfileIcon'
+import {ThemedActivityIndicator} from '~/ui/Spinner'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
+
+/** Players whom the server marks so are neither off nor removed. */
+const SPECTATOR = -1, APART = -3
+
+const askToKick = ({id = '', username = ''}: Player): Operation => dispatch => dispatch(modalActionCreators.showModalDeprecated({
+  title: strings.common_kick, msg: strings.formatString(strings.custom_games_kick_msg, username), positiveBtnText: strings.common_kick, handlePositive: () => send('custom-game-kick-player', {targetPlayerId: id}),
+  negativeBtnText: strings.common_cancel, handleNegativeOnBackgroundTouch: true,
+}))
+
+interface PlayerListCellProps { readonly playerId: string | undefined; readonly handleHidePlayerList: () => void }
+export function PlayerListCell({playerId, handleHidePlayerList}: PlayerListCellProps) {
+  const player = useQuery(state => playerId === undefined ? undefined : playerAndSpecsAsObject(state)[playerId])
+  return player && <Row player={player} hide={handleHidePlayerList} />
+}
+
+function Row({player, hide}: {readonly player: Player; readonly hide: () => void}) {
+  const dispatch = useDispatch(), {look} = useTheme(), [isLoading, setIsLoading] = useState(false), {id = '', gridIdx = 0, clanTag} = player
+  const isSelf = useQuery(ownId) === id, givesRose = useQuery(isChoosingForRose), canKick = useQuery(showKickPlayers) && !isSelf && gridIdx !== APART, runs = useQuery(gameIsRunning)
+  const isSpectator = gridIdx === SPECTATOR || !!player.spectate, isDead = runs && player.isAlive === false && !isSpectator, {showCareerProfile} = neighbours()
+  const press = async () => {
+    if (givesRose) {
+      if (!isSelf) dispatch(roseOperations.sendRoseToPlayer(id))
+      return hide()
+    }
+    if (!showCareerProfile) return
+    setIsLoading(true)
+    await dispatch(showCareerProfile(id)).catch(() => {})
+    setIsLoading(false)
+  }
+  const name = player.getUsernameWithClanTagSeparator()?.slice(0, clanTag ? 12 : 14)
+  return (
+    <View style={styles.row} testID={`player-${id}`}>
+      <TouchableHighlightWithSound style={styles.person} onPress={givesRose || showCareerProfile ? press : undefined} accessibilityLabel={isDead ? strings.formatString(strings.game_seat_dead, player.username ?? '') : player.username}>
+        {!isSpectator && <View style={styles.sign}>{givesRose ? !isSelf && gridIdx !== FLED && <Rose /> : <Sign player={player} />}</View>}
+        {!isSpectator && gridIdx >= 0 && <ThemedText variant="caption" secondary style={styles.number}>{gridIdx + 1}</ThemedText>}
+        <ThemedText numberOfLines={1} accent={isSelf} style={[styles.name, isDead && styles.dead]}>{clanTag}{name}</ThemedText>
+        {player.connectionStatus === playerConnectionStatus.DISCONNECTED && gridIdx !== APART && <ThemedText variant="small" secondary>{strings.players_off}</ThemedText>}
+        {isLoading && <ThemedActivityIndicator size="small" />}
+      </TouchableHighlightWithSound>
+      {canKick && (
+        <TouchableHighlightWithSound style={styles.kick} onPress={() => dispatch(askToKick(player))} accessibilityLabel={`${strings.common_kick}: ${player.username}`}><Icon name="times" size={22} color={look.danger} /></TouchableHighlightWithSound>
+      )}
+    </View>
+  )
+}
+
+function Rose() {
+  const skin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  return <Motion name="hintPulse" duration={2000} repeat={Infinity}><Picture source={skin.imageSourceSingle} size={SIGN} /></Motion>
+}
+
+/** What is known of a player, in one picture. */
+function Sign({player: {id = '', role, isAlive, gridIdx, profileIconInfo}}: {readonly player: Player}) {
+  const speaks = useQuery(state => !!KEY_VOICE_SPEAKING_PLAYER_IDS(state)[id]), isZombie = useQuery(state => KEY_ZOMBIE_PLAYER_IDS(state).includes(id)), runs = useQuery(gameIsRunning)
+  if (speaks) return <Picture name="voice_speak_small" size={SIGN} />
+  if (gridIdx === FLED) return <Picture name="icon_surrender_small" size={SIGN} />
+  if (role) return <GameRoleIconImage role={role} small style={styles.icon} alt={role.name} />
+  if (!runs) return <ProfileIconImage profileIconInfo={profileIconInfo} size={24} isSmall />
+  if (isAlive === false) return <Picture name="role_unknown" size={SIGN} />
+  return isZombie && <Picture name="icon_zombie_filled_small" size={SIGN} />
+}
+
+const SIGN = 28
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center'},
+  person: {flex: 1, minWidth: 0, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16},
+  sign: {width: SIGN, height: SIGN, alignItems: 'center', justifyContent: 'center'},
+  icon: {width: SIGN, height: SIGN},
+  number: {minWidth: 18, textAlign: 'right'},
+  name: {flexShrink: 1},
+  dead: {textDecorationLine: 'line-through', opacity: 0.6},
+  kick: {width: 44, height: 44, alignItems: 'center', justifyContent: 'center'},
+})
