@@ -1,10 +1,10 @@
-import {createServer} from 'vite'
+import {createServer, type InlineConfig} from 'vite'
 import type {Measure} from '../run.ts'
 import {startBrowser} from '../../tests/chromium.ts'
 
 const LINES = 5000, NEW = 50, PAGE = 'src/game/chat/showroom/index.html'
 /** Its own server, which no change of a file disturbs. */
-const quiet = {server: {port: 0, host: '127.0.0.1', hmr: false, watch: null}, optimizeDeps: {entries: [PAGE]}, cacheDir: 'node_modules/.vite-bench', logLevel: 'error', clearScreen: false} as const
+const quiet: InlineConfig = {server: {port: 0, host: '127.0.0.1', hmr: false, watch: null}, optimizeDeps: {entries: [PAGE]}, cacheDir: 'node_modules/.vite-bench', logLevel: 'error', clearScreen: false}
 /** In the page of `src/game/chat/showroom`, which counts how often it draws a line. */
 declare const drawn: {lines: number}, tell: (event: string, payload: object) => void
 

@@ -70,7 +70,7 @@ function OpenChat({onPress}: {readonly onPress: () => void}) {
   if (useQuery(onlyListens)) return null
   return (
     <TransparentPressable testID="open-chat" onPress={onPress} style={[styles.field, themed.field]} accessibilityLabel={strings.chat_open}>
-      <ThemedText numberOfLines={1} secondary={!text || !!reason}>{reason ? strings[reason] : text || strings[key]}</ThemedText>
+      <ThemedText variant={reason ? 'small' : 'body'} numberOfLines={2} secondary={!text || !!reason}>{reason ? strings[reason] : text || strings[key]}</ThemedText>
     </TransparentPressable>
   )
 }

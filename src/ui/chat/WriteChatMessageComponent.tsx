@@ -71,7 +71,7 @@ function Bar({
   currentChatMessage: text, chatMessageChanged, sendChatMessage, sendEmojiMessage, isGameChat, disableSendButton = false, placeholder = strings.chat_write, autoFocus = true, maxLength,
   onFocus, onBlur, renderLeftHandView, pingablePlayers, pingablePlayersHeader, pingablePlayersHeaderMatching, ref,
 }: WriteChatMessageProps) {
-  const themed = useStyles(), dispatch = useDispatch(), mentions = useMentions(text, pingablePlayers, chatMessageChanged)
+  const themed = useStyles(), {look} = useTheme(), dispatch = useDispatch(), mentions = useMentions(text, pingablePlayers, chatMessageChanged)
   const field = useRef<TextInput>(null), bar = useRef<View>(null), [focused, setFocused] = useState(false)
   const secondsLeft = useQuery(chatSelectors.spamProtectionSeconds), maySend = !secondsLeft && !disableSendButton
 
@@ -100,7 +100,7 @@ function Bar({
       {isMentioning && <MentionList {...mentions} onChoose={username => { mentions.choose(username); focus() }} heading={mentions.hasFilter ? pingablePlayersHeaderMatching : pingablePlayersHeader} />}
       {renderLeftHandView?.()}
       <KeyView keys={mentions.keys} style={[styles.field, themed.field, focused && themed.focused]}>
-        <ThemedTextInput ref={field} value={text} multiline placeholder={secondsLeft ? strings.formatString(strings.chat_locked, secondsLeft) : placeholder} accessibilityLabel={placeholder} autoFocus={autoFocus && !disableSendButton} maxLength={maxLength}
+        <ThemedTextInput ref={field} value={text} multiline placeholder={secondsLeft ? strings.formatString(strings.chat_locked, secondsLeft) : placeholder} accessibilityLabel={placeholder} placeholderTextColor={look.muted} autoFocus={autoFocus && !disableSendButton} maxLength={maxLength}
           selection={mentions.selection} submitBehavior={isGameChat && !isWeb() ? 'submit' : 'newline'} enterKeyHint="send" style={styles.input}
           onChangeText={next => { mentions.typed(); chatMessageChanged(next === '\n' ? '' : next) }} onSelectionChange={({nativeEvent}) => mentions.caretMoved(nativeEvent.selection.start)}
           onKeyPress={keyPressed} onSubmitEditing={() => void send()} onFocus={() => { setFocused(true); onFocus?.() }} onBlur={() => { setFocused(false); onBlur?.() }} />

@@ -1,0 +1,65 @@
+import {act, fireEvent, render, screen} from '@testing-library/react'
+import {Provider} from 'react-redux'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {Player} from '~/core/records/player'
+import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {GameChatContainer} from '~/game/chat/GameChatContainer'
+import {connection} from '~/game/connection/socket'
+import {ChatMessage} from '~/game/records/chatMessage'
+import {SET_LOBBY_CHAT_HISTORY} from '~/game/state/chats'
+import {KEY_SHOW_CHAT} from '~/game/state/chatView'
+import {SET_HOST_PLAYER_ID} from '~/game/state/lobby'
+import {SET_PLAYERS} from '~/game/state/players'
+import {SET_CONNECTED, SET_GAME_STATUS} from '~/game/state/status'
+import {device} from '~/platform/current'
+import {createStore, type Store} from '~/ui/chat/plainStore'
+
+let store: Store
+const emit = vi.spyOn(connection, 'emit')
+const people = (count: number) => Array.from({length: count}, (_, gridIdx) => new Player({id: `p${gridIdx}`, username: 'X', gridIdx}))
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
+const show = () => render(<Provider store={store as never}><GameChatContainer /></Provider>)
+beforeEach(() => {
+  vi.useFakeTimers()
+  emit.mockReset().mockReturnValue(true)
+  store = createStore()
+  store.dispatch(ownPlayerSet({player: people(1)[0]}))
+  store.dispatch(SET_GAME_STATUS({status: 'lobby-setup'}))
+})
+afterEach(() => { vi.useRealTimers(); Object.assign(device, {os: 'web'}) })
+
+test('the host starts with enough players, and can try again when nothing happens', async () => {
+  store.dispatch(SET_CONNECTED({connected: true}))
+  store.dispatch(SET_HOST_PLAYER_ID({hostPlayerId: 'p0'}))
+  store.dispatch(SET_PLAYERS({players: people(6)}))
+  show()
+  expect(screen.getByRole('button', {name: 'Players still needed: 2'}).getAttribute('aria-disabled')).toBe('true')
+  act(() => { store.dispatch(SET_PLAYERS({players: people(8)})) })
+  await act(async () => { fireEvent.click(screen.getByRole('button', {name: 'Start the game'})) })
+  await pass(300)
+  expect([emit.mock.calls[0]?.[0], !!screen.getByRole('button', {name: 'Starting…'})]).toEqual(['start-game-by-host', true])
+  await pass(4000)
+  expect(screen.getByRole('button', {name: 'Start the game'}).getAttribute('aria-disabled')).toBeNull()
+  act(() => { store.dispatch(SET_GAME_STATUS({status: 'starting'})) })
+  expect(screen.queryByRole('button', {name: 'Start the game'})).toBeNull()
+})
+test('a server that does not answer is mentioned, once', async () => {
+  const waiting = () => !!screen.queryByText('Waiting for the game server…')
+  show()
+  await pass(1900)
+  expect(waiting()).toBe(false)
+  await pass(200)
+  expect(waiting()).toBe(true)
+  act(() => { store.dispatch(SET_CONNECTED({connected: true})) })
+  act(() => { store.dispatch(SET_CONNECTED({connected: false})) })
+  await pass(3000)
+  expect(waiting()).toBe(false)
+})
+test('a phone shows the newest fifteen lines, and a tap opens the chat', async () => {
+  Object.assign(device, {os: 'ios'})
+  store.dispatch(SET_LOBBY_CHAT_HISTORY({chat: Array.from({length: 20}, (_, i) => new ChatMessage({id: `${i}`, msg: `line ${i}.`}))}))
+  show()
+  expect(screen.getAllByText(/^line /).map(({textContent}) => textContent)).toEqual(Array.from({length: 15}, (_, i) => `line ${i + 5}.`))
+  await act(async () => { fireEvent.click(screen.getByText('line 7.')) })
+  expect(KEY_SHOW_CHAT(store.getState())).toBe(true)
+})
