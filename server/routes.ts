@@ -11,6 +11,7 @@ import {privateChatRoutes} from './core/privateChats.ts'
 import {rewardRoutes} from './core/rewards.ts'
 import {settingsRoutes} from './core/settings.ts'
 import {shopRoutes} from './core/shop.ts'
+import {statsRoutes} from './core/stats.ts'
 import {readyPlayerRoutes} from './core/readyPlayer.ts'
 import {cosmeticsRoutes} from './cosmetics/routes.ts'
 import {legalRoutes} from './legal.ts'
@@ -18,6 +19,6 @@ import type {WorldRoute} from './world.ts'
 
 export const routes: readonly WorldRoute[] = [
   ...authRoutes, ...consentRoutes, ...readyPlayerRoutes, ...legalRoutes,
-  ...playerRoutes, ...settingsRoutes, ...shopRoutes, ...inventoryRoutes, ...friendRoutes, ...blockedPlayerRoutes, ...privateChatRoutes, ...battlePassRoutes, ...rewardRoutes, ...gameModeRoutes,
+  ...playerRoutes, ...settingsRoutes, ...shopRoutes, ...inventoryRoutes, ...friendRoutes, ...blockedPlayerRoutes, ...privateChatRoutes, ...battlePassRoutes, ...rewardRoutes, ...gameModeRoutes, ...statsRoutes,
   ...cosmeticsRoutes,
 ]

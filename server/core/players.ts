@@ -47,7 +47,6 @@ export const playerRoutes: readonly WorldRoute[] = [
   ...signedIn('/core', {
     GET: {
       '/feedbackVoting': () => feedback,
-      '/playerRoleStats/totalWinCount': ({profile}) => ({totalWinCount: profile.totalWinCount}),
     },
     PUT: {
       '/players/meAndCheckAppVersion': ({profile}, {body}) => ({player: profile, ...version(body?.platform)}),

@@ -4,6 +4,7 @@ import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import type {Bot} from './bots/bot.ts'
 import type {Award} from './engine/award.ts'
 import type {Clock} from './engine/clock.ts'
+import type {Game} from './engine/game.ts'
 import type {Random} from './engine/random.ts'
 import type {Person} from './engine/seat.ts'
 import type {Table} from './table.ts'
@@ -33,6 +34,8 @@ export interface Village {
   /** Without a receiver they were for everybody. */
   gaveRoses(playerId: string, packageId: string, amount: number, to?: string): void
   earns(award: Award, xp: number): Award
+  /** It is over, and counts for the people who have played it. */
+  played(game: Game): void
   /** Somebody has come or gone, or the game has. */
   changed(table: Table): void
   /** Another table for the same people. */

@@ -42,7 +42,7 @@ export function start(table: Table) {
     id, seed, roles, settings: table.settings, clock: village.clock, people: players.map(({person}) => person),
     tell: (to, event, payload) => table.tell(to, event, payload),
     earns: (award, xp) => table.members.get(award.playerId)?.bot ? award : village.earns(award, xp),
-    over: () => table.isOver(),
+    over(game) { village.played(game); table.isOver() },
   })
   for (const {person} of table.spectators) game.spectators.set(person.id, person)
   for (const {person, line, bot} of players) game.seatOf(person.id)!.isConnected = !!line || !!bot

@@ -2,11 +2,16 @@
 import {advance} from '../core/battlePass.ts'
 import {belongings} from '../core/belongings.ts'
 import {tables} from '../core/gameModes.ts'
+import {countGame} from '../core/stats.ts'
 import {lookOf, villagers, type Villager} from '../core/villagers.ts'
 import type {World} from '../world.ts'
 import type {Award} from './engine/award.ts'
+import type {Game} from './engine/game.ts'
 import type {Random} from './engine/random.ts'
 import type {Person} from './engine/seat.ts'
+
+/** A night, a discussion and a vote. */
+const DAY_SECONDS = 120
 
 function personOf(villager: Villager): Person {
   const {id, username, level, clanTag, equippedBackgroundId, profileIconInfo, gender} = villager.profile
@@ -37,5 +42,12 @@ export const neighbourhood = (world: World) => ({
     villagers(world).earn(villager, xp)
     advance(world, villager.id, xp)
     return villager.profile.level > before ? {...award, awardedLevels: villager.profile.level - before} : award
+  },  played({seats, result, day, awards}: Game) {
+    for (const {id, role, isAlive} of seats) {
+      const villager = villagers(world).find(id)
+      if (!villager || villager.isResident) continue
+      const outcome = result!.winners.some(winner => winner.id === id) ? 'Win' : result!.winners.length ? 'Lose' : 'Tie'
+      countGame(world, villager, {roleId: role, outcome, survived: isAlive, seconds: day * DAY_SECONDS, xp: awards.get(id)?.awardedTotalXp ?? 0})
+    }
   },
 })

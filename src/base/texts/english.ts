@@ -9,6 +9,7 @@ import {dialogs} from '~/base/texts/en/dialogs'
 import {friends} from '~/base/texts/en/friends'
 import {game} from '~/base/texts/en/game'
 import {gameActions} from '~/base/texts/en/gameActions'
+import {gameOver} from '~/base/texts/en/gameOver'
 import {gameScreen} from '~/base/texts/en/gameScreen'
 import {inventory} from '~/base/texts/en/inventory'
 import {items} from '~/base/texts/en/items'
@@ -19,6 +20,7 @@ import {roles} from '~/base/texts/en/roles'
 import {seats} from '~/base/texts/en/seats'
 import {start} from '~/base/texts/en/start'
 import {settings} from '~/base/texts/en/settings'
+import {stats} from '~/base/texts/en/stats'
 import {ui} from '~/base/texts/en/ui'
 
 type Lines = string | readonly string[]
@@ -37,6 +39,7 @@ export const english = {
   ...joined(friends),
   ...joined(game),
   ...joined(gameActions),
+  ...joined(gameOver),
   ...joined(gameScreen),
   ...joined(inventory),
   ...joined(items),
@@ -46,5 +49,6 @@ export const english = {
   ...joined(keymaker),
   ...joined(seats),
   ...joined(settings),
+  ...joined(stats),
   ...joined(ui),
 }
