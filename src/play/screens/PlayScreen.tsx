@@ -1,17 +1,64 @@
-import {SCREEN_PLAY} from '~/base/screenIds'
-import {useDispatch} from '~/base/react'
+import {useEffect} from 'react'
+import {StyleSheet} from 'react-native'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_HOME, SCREEN_PLAY} from '~/base/screenIds'
+import {sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {handlePlayPressed} from '~/play/operations/lastGame'
-import {clickPlayQuickGame} from '~/play/operations/ways'
-import {MainButton} from '~/ui/MainButton'
+import {getActiveGameModes} from '~/core/operations/gameModes'
+import {markAsOnlineIfRequired} from '~/core/operations/online'
+import {modeSelectors} from '~/core/state/modes'
+import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
+import {DashboardMainLayoutLarge} from '~/dashboard/components/DashboardMainLayoutLarge'
+import {DashboardMainLayoutSmall} from '~/dashboard/components/DashboardMainLayoutSmall'
+import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
+import {PlatformServices} from '~/platform/current'
+import {LanguageChooserButton} from '~/play/components/LanguageChooserButton'
+import {waysToPlay, type WayToPlay} from '~/play/components/ways'
+import {getTotalWinCount} from '~/profile/operations'
+import {Motion} from '~/ui/Motion'
 import {Navbar} from '~/ui/Navbar'
-import {Screen} from '~/ui/Screen'
+import {ThemedText} from '~/ui/Text'
+import {useIsLargeWindow} from '~/ui/window'
+import type {GlyphName} from '~assets/out/glyphs'
+
+/** The play screen is often the only one of its stack: then home lies behind it. */
+const back = () => { if (NavigationService.canGoBack()) NavigationService.back(); else void NavigationService.reset(SCREEN_HOME) }
 
 export function PlayScreen() {
-  const dispatch = useDispatch()
+  const dispatch = useDispatch(), isLarge = useIsLargeWindow()
+  const shown = useQuery(state => waysToPlay.filter(({isShown}) => isShown(state)), sameItems), areKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
+  useEffect(() => {
+    void dispatch(getTotalWinCount())
+    void dispatch(markAsOnlineIfRequired())
+    return PlatformServices.backButton.addListener(() => { back(); return true })
+  }, [dispatch])
+  // Whoever comes here from a game has not been home yet.
+  useEffect(() => { if (!areKnown) void dispatch(getActiveGameModes()).catch(() => {}) }, [dispatch, areKnown])
+
+  const Layout = isLarge ? DashboardMainLayoutLarge : DashboardMainLayoutSmall
   return (
-    <Screen id={SCREEN_PLAY} scenery scrolls header={<Navbar title={strings.play_choose} />}>
-      <MainButton large isFilled title={strings.dashboard_quick_game} onPress={() => dispatch(handlePlayPressed(clickPlayQuickGame()))} />
-    </Screen>
+    <Layout id={SCREEN_PLAY} renderNavbar={() => isLarge ? <NavbarLarge handleBackPressed={back} /> : <Navbar handleBackPressed={back} backButtonDarkenBackground />}
+      renderMainButtons={() => (
+        <>
+          {shown.map((way, index) => <Motion key={way.id} name="fadeInUp" duration={220} delay={index * 35} style={styles.way}><PlayButton way={way} isFirst={index === 0} /></Motion>)}
+          {!shown.length && <ThemedText variant="heading" style={styles.nothing}>{areKnown ? strings.play_nothing_open : strings.common_loading}</ThemedText>}
+        </>
+      )} />
   )
 }
+
+function PlayButton({way: {category, title, icon, picture, play, introId, hintWhen, id}, isFirst}: {way: WayToPlay; isFirst: boolean}) {
+  const dispatch = useDispatch(), mode = useQuery(state => modeSelectors.activeGameModes(state)[category ?? id]), hints = useQuery(hintWhen ?? always)
+  const button = {
+    title: title(mode), icon: icon ?? mode?.fontAwesomeIcon as GlyphName | undefined, introId: hints ? introId : undefined, isPrimary: isFirst,
+    imageSource: picture && PlatformServices.createImageSource(picture, 'png'), onPress: () => dispatch(play(mode)),
+  }
+  return category ? <LanguageChooserButton {...button} gameModeCategory={category} /> : <DashboardMainButton {...button} />
+}
+const always = () => true
+
+const styles = StyleSheet.create({
+  way: {marginBottom: 14},
+  nothing: {textAlign: 'center', marginTop: 40},
+})

@@ -1,0 +1,80 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {DashboardMainButton, type DashboardMainButtonProps} from '~/dashboard/components/DashboardMainButton'
+import {send} from '~/game/send'
+import {MODAL_GAME_LANGUAGE} from '~/play/dialogIds'
+import {keepLanguage, keptLanguage, languageNames, languagesToChoose, offeredGameModes, settleLanguage} from '~/play/operations/languages'
+import {GameModeCategory, gameModeToLanguage, languageToGameMode} from '~/play/records/gameModes'
+import {settingsActionCreators} from '~/settings/operations'
+import {settingsSelectors} from '~/settings/state'
+import {Flag} from '~/ui/Flag'
+import {HintDot} from '~/ui/HintDot'
+import {ThemedIcon} from '~/ui/Icon'
+import {TransparentPressable} from '~/ui/Pressable'
+
+interface Props extends Omit<DashboardMainButtonProps, 'title' | 'roomRight'> {
+  gameModeCategory: string
+  /** Without it there is only the flag. */
+  title?: string
+  /** The flag's width. */
+  size?: number
+  /** In a lobby the host chooses for everybody. */
+  isFriendsGame?: boolean
+  isFriendsGameHost?: boolean
+  /** In place of what the player chose last time. */
+  initialGameLanguage?: string
+  /** What the lobby is set to. */
+  selectedLanguage?: string
+}
+
+/** Plays a kind of game, and shows and changes the language it is played in. */
+export function LanguageChooserButton({gameModeCategory: category, title, size = 44, isFriendsGame, isFriendsGameHost, initialGameLanguage, selectedLanguage, containerStyle, ...button}: Props) {
+  const dispatch = useDispatch()
+  const offered = useQuery(offeredGameModes(category)), kept = useQuery(keptLanguage(category)), appLanguage = useQuery(settingsSelectors.appLanguage)
+  const [own, setOwn] = useState(selectedLanguage ?? initialGameLanguage), [imposed, setImposed] = useState(selectedLanguage)
+  if (imposed !== selectedLanguage) {
+    setImposed(selectedLanguage)
+    if (selectedLanguage) setOwn(selectedLanguage)
+  }
+  const [hasChosenItself, setHasChosenItself] = useState(false)
+  useEffect(() => {
+    if (!initialGameLanguage) void dispatch(settleLanguage(category)).then(hadToChoose => { if (hadToChoose) setHasChosenItself(true) })
+  }, [dispatch, category, offered, initialGameLanguage])
+
+  const chosen = own ?? kept ?? gameModeToLanguage(offered[0]), isOff = !!button.disabled || !!button.loading || (!!isFriendsGame && !isFriendsGameHost)
+  const choose = async (language: string) => {
+    if (own !== undefined) setOwn(language)
+    const gameMode = languageToGameMode(language, category)
+    await dispatch(keepLanguage(category, language))
+    if (isFriendsGame && [GameModeCategory.QUICK, GameModeCategory.ADVANCED, GameModeCategory.CRAZY_FUN].includes(category as 'quick')) send('friends-game-change-game-mode', {gameMode})
+    if (isFriendsGameHost) await dispatch(settingsActionCreators.change({friendsLobbyDefaultGameMode: gameMode}))
+  }
+  const open = () => {
+    setHasChosenItself(false)
+    dispatch(modalActionCreators.showModal(MODAL_GAME_LANGUAGE, {languages: languagesToChoose(offered, appLanguage), chosen, choose}))
+  }
+  const name = languageNames[chosen ?? '']
+  const flag = offered.length > 1 && chosen && (
+    <TransparentPressable onPress={open} disabled={isOff} accessibilityLabel={strings.formatString(strings.game_language, name ? strings.getString(name, 'en') : chosen)} style={[styles.flag, title !== undefined && styles.beside, isOff && styles.off]}>
+      <Flag language={chosen} size={size} isLanguage style={styles.border} />
+      <ThemedIcon name="angle-down" size={13} {...button.isPrimary && {colorLight: '#3a2106', colorDark: '#3a2106'}} />
+      {hasChosenItself && <HintDot containerStyle={styles.hint} />}
+    </TransparentPressable>
+  )
+  return title === undefined ? flag || null : (
+    <View style={containerStyle}>
+      <DashboardMainButton {...button} title={title} roomRight={flag ? size + 44 : 0} />
+      {flag}
+    </View>
+  )
+}
+const styles = StyleSheet.create({
+  flag: {flexDirection: 'row', alignItems: 'center', gap: 6, padding: 8},
+  beside: {position: 'absolute', right: 6, top: 0, bottom: 4},
+  off: {opacity: 0.5},
+  border: {borderWidth: 2, borderColor: 'white'},
+  hint: {top: 6, right: 12},
+})

@@ -1,0 +1,38 @@
+import {useEffect, useRef} from 'react'
+import {StyleSheet} from 'react-native'
+import {modalActionCreators, modalSelectors, type ModalData} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {MODAL_GAME_MODE_INTO} from '~/play/dialogIds'
+import type {ActiveGameMode} from '~/play/records/activeGameModes'
+import {isWeb} from '~/platform/checks'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {PromotionImage} from '~/ui/PromotionImage'
+import {ThemedText} from '~/ui/Text'
+import {TimerView} from '~/ui/TimerView'
+
+type Given = Partial<ModalData<{activeGameMode?: ActiveGameMode; handleClickPlay?: () => unknown}>> | undefined
+
+/** What a kind of game is about. One that has nothing to say begins at once. */
+export function GameModeIntroModal() {
+  const dispatch = useDispatch(), given: Given = useQuery(modalSelectors.modalDataDeprecated), mode = given?.activeGameMode, play = given?.handleClickPlay
+  const saysSomething = !!(mode?.bannerImageBaseName || mode?.description1 || mode?.description2)
+  const begun = useRef<Given>(undefined)
+  useEffect(() => {
+    if (!mode || saysSomething || begun.current === given) return
+    begun.current = given
+    dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_GAME_MODE_INTO))
+    play?.()
+  })
+  if (!mode || !saysSomething) return null
+  const fontSize = isWeb() ? 17 : 14
+  return (
+    <Dialog modalId={MODAL_GAME_MODE_INTO} header={mode.bannerImageBaseName && <PromotionImage imageName={mode.bannerImageBaseName} imagePrimaryColor="gray" />} maxWidth={isWeb() ? 800 : undefined}
+      negativeBtnText={strings.common_cancel} positiveBtnText={strings.common_play} handlePositive={play} handleNegativeOnBackgroundTouch>
+      <ThemedText variant="title" style={styles.title}>{mode.gameModeName}</ThemedText>
+      {[mode.description1, mode.description2].map((text, at) => text && <ThemedText key={at} style={[styles.text, {fontSize, lineHeight: fontSize * 1.45}]}>{text}</ThemedText>)}
+      {mode.endTime && <TimerView endDate={mode.endTime} fontSize={fontSize} />}
+    </Dialog>
+  )
+}
+const styles = StyleSheet.create({title: {marginTop: 16, marginBottom: 16}, text: {marginBottom: 12}})
