@@ -89,7 +89,8 @@ const init = (): Operation<Promise<Player | undefined>> => async dispatch => {
     const {code} = error as {code?: number}
     // Throttled or not let through: no reason to ask for a new profile.
     if (code === 403 || code === 429) throw error
-    if (!code || code >= 500) dispatch(playerHub().setNoResponse(JSON.stringify({code, message: codeOf(error)})))
+    // Only a refusal says something about the account; all else is a server that does not answer as it should.
+    if (code !== 401) dispatch(playerHub().setNoResponse(JSON.stringify({code, message: codeOf(error)})))
     if (code === 401) {
       if (said(error, 'user disabled for')) dispatch(showDisabled(error))
       else if (!said(error, 'user not found')) return undefined
