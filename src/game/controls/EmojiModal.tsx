@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   tabs: {flex: 1},
   text: {textAlign: 'center', paddingVertical: 6},
   cell: {height: CELL, borderRadius: 16, alignItems: 'center', justifyContent: 'center', overflow: 'hidden'},
-  emoji: {width: 58, alignItems: 'center', justifyContent: 'center'},
+  emoji: {width: 48, alignItems: 'center', justifyContent: 'center'},
   star: {position: 'absolute', top: 5, right: 5},
 })
 const useStyles = themedStyles(({look}) => ({cell: {backgroundColor: look.well}, pressed: {backgroundColor: look.hover}}))

@@ -21,7 +21,7 @@ export function GameControlBarContainer() {
   return (
     <>
       <ChoosingRose />
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} testID="control-bar" style={[styles.bar, isLarge && styles.large]} contentContainerStyle={[styles.items, isLarge && styles.spread]}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} testID="control-bar" style={[styles.bar, isLarge && styles.large]} contentContainerStyle={[styles.items, isLarge && styles.largeItems]}>
         <ControlBarItemsLeft />
         {!isLarge && <ChatButton />}
         <ControlBarItemsRight />
@@ -40,9 +40,11 @@ function ChatButton() {
   return showChat && <ControlBarItemCommon icon={key ? 'headphones' : 'comments'} label={strings[key ?? 'common_send_message']} onPress={() => dispatch(showFullScreenChatForType())} />
 }
 
+const TIPS = 34
 const styles = StyleSheet.create({
   bar: {height: 62, flexGrow: 0, flexShrink: 0},
-  large: {height: 82},
+  /** What a button says of itself stands over the board. */
+  large: {height: 82 + TIPS, marginTop: -TIPS, pointerEvents: 'box-none'},
   items: {minWidth: '100%', alignItems: 'center', justifyContent: 'space-evenly', gap: 10, paddingHorizontal: 12},
-  spread: {justifyContent: 'center', gap: 14},
+  largeItems: {justifyContent: 'center', gap: 14, paddingTop: TIPS, pointerEvents: 'box-none'},
 })

@@ -11,7 +11,7 @@ const MOODS = 5
 export function DefaultNightControlView({day, text}: {readonly day: number; readonly text?: string}) {
   return (
     <>
-      {day > 0 && <ThemedText variant="small" style={[styles.text, styles.mood]}>{textOf(`night_mood_${(day - 1) % MOODS + 1}`)}</ThemedText>}
+      {day > 0 && <ThemedText style={[styles.text, styles.mood]}>{textOf(`night_mood_${(day - 1) % MOODS + 1}`)}</ThemedText>}
       <NightText>{text || strings.role_night_no_action}</NightText>
     </>
   )
@@ -19,5 +19,5 @@ export function DefaultNightControlView({day, text}: {readonly day: number; read
 
 const styles = StyleSheet.create({
   text: {textAlign: 'center', lineHeight: 21, maxWidth: 420},
-  mood: {fontStyle: 'italic'},
+  mood: {fontStyle: 'italic', marginBottom: 2},
 })

@@ -1,5 +1,5 @@
 /** The own role and what it can do now. On phones this is the heart of the night; wide windows show it at all times. */
-import {StyleSheet} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -20,6 +20,8 @@ import {Motion} from '~/ui/Motion'
 import {TransparentPressable} from '~/ui/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
+import {painted} from '~/ui/webStyle'
+import {useIsLargeWindow} from '~/ui/window'
 
 const {SORCERER, WEREWOLF_FAN} = Roles
 const huntsWithPack = (role: Role) => role.team === Team.WEREWOLF && role !== SORCERER && role !== WEREWOLF_FAN
@@ -39,10 +41,13 @@ export function GameNightControlContainer() {
 }
 
 function GameNightControlComponent({role}: {readonly role: Role}) {
-  const dispatch = useDispatch(), {look} = useTheme(), now = useQuery(moment)
+  const dispatch = useDispatch(), {look, gameColors} = useTheme(), now = useQuery(moment), isLarge = useIsLargeWindow()
   return (
     <>
-      <Motion name="popIn" duration={260} key={role.id} style={styles.medal}><GameRoleIconImage role={role} style={styles.icon} /></Motion>
+      <Motion name="popIn" duration={260} key={role.id} style={[styles.medal, isLarge && styles.largeMedal]}>
+        {now === 'night' && <View style={[styles.light, painted(`radial-gradient(circle closest-side, ${gameColors.accent}66, ${gameColors.accent}00)`)]} />}
+        <View style={styles.icon}><GameRoleIconImage role={role} style={styles.icon} /></View>
+      </Motion>
       <ThemedText variant="title" style={styles.name}>{role.name}</ThemedText>
       {now === 'night' ? <OwnNight role={role} /> : <NightText>{now === 'dead' ? strings.day_dead_msg : role.description}</NightText>}
       <TransparentPressable style={styles.info} hitSlop={6} onPress={() => dispatch(showRoleInGame(role))} accessibilityLabel={strings.night_own_role}><Icon name="info-circle" size={20} color={look.muted} /></TransparentPressable>
@@ -69,7 +74,10 @@ function Mishap({icon, title, msg}: {readonly icon: string; readonly title: stri
 
 const styles = StyleSheet.create({
   panel: {flexGrow: 1, flexShrink: 1, minHeight: 0, alignItems: 'center', justifyContent: 'center', gap: 4, paddingVertical: 12, overflow: 'hidden'},
-  medal: {flexShrink: 1, minHeight: 36, height: 78, aspectRatio: 1},
+  medal: {flexShrink: 1, minHeight: 36, height: 92, aspectRatio: 1, marginBottom: 4},
+  largeMedal: {height: 124},
+  /** Of the lantern. */
+  light: {position: 'absolute', top: '-45%', right: '-45%', bottom: '-45%', left: '-45%'},
   icon: {width: '100%', height: '100%'},
   name: {marginTop: 2},
   info: {position: 'absolute', top: 6, right: 6, padding: 8},

@@ -1,0 +1,184 @@
+/** The control bar and its dialogs, as a player uses them. */
+import {act, render, screen} from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import {Fragment} from 'react'
+import {Provider} from 'react-redux'
+import {beforeEach, expect, test, vi} from 'vitest'
+import {AllModals} from '~/app/AllModals'
+import {dialogs} from '~/app/dialogs'
+import {createStore, type Store} from '~/app/store'
+import {makeAvailable} from '~/base/available'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {PurchasableItems} from '~/core/records/catalogue'
+import {compactCatalogue} from '~/core/records/compactCatalogue'
+import {Player} from '~/core/records/player'
+import {purchasableItemsSet} from '~/core/state/catalogue'
+import {inventorySet} from '~/core/state/inventory'
+import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {GameSettings} from '~/customgames/records'
+import {connection} from '~/game/connection/socket'
+import {GameControlBarContainer} from '~/game/controls/GameControlBarContainer'
+import {MODAL_START_GAME_VOTING} from '~/game/controls/ids'
+import {rolesInGame} from '~/game/controls/roles/state'
+import {bouquetLines, singleRoseLines} from '~/game/controls/roses/state'
+import {SelfDiedComponent} from '~/game/controls/SelfDiedComponent'
+import {gameModalIds} from '~/game/modalIds'
+import type {GameStatus} from '~/game/protocol/ids'
+import {SET_MUTED_PLAYER_IDS} from '~/game/state/chats'
+import {SET_START_GAME_VOTING} from '~/game/state/lobby'
+import {SET_PHASE_CHANGED} from '~/game/state/phase'
+import {SET_PLAYERS} from '~/game/state/players'
+import {SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
+import {Inventory} from '~/inventory/records/inventory'
+import {Settings} from '~/settings/records/settings'
+import {SET_SETTINGS} from '~/settings/state'
+import {MODAL_GAME_EMOJI} from '~/ui/chat/ids'
+import type {ListProps} from '~/ui/twins'
+
+// Without a layout no row would be in view.
+vi.mock('~/ui/List', () => ({List: ({items, draw, keyOf}: ListProps<unknown>) => items.map((item, i) => <Fragment key={keyOf(item, i)}>{draw(item, i)}</Fragment>)}))
+const sent = vi.fn((..._: unknown[]) => true)
+let store: Store
+const user = userEvent.setup({pointerEventsCheck: 0})
+beforeEach(() => {
+  sent.mockClear()
+  Object.assign(connection, {emit: sent, isOpen: () => true, isConnected: () => true})
+  makeAvailable(Object.keys(dialogs))
+  store = createStore()
+  store.dispatch(SET_SETTINGS({settings: Settings.createDefault()}))
+})
+
+interface Moment { status?: GameStatus; phase?: 'night' | 'day-discussion'; level?: number; role?: string; others?: number; own?: object; roles?: readonly string[] }
+function play({status = 'running', phase = 'day-discussion', level = 12, role = 'villager', others = 15, own = {}, roles = []}: Moment = {}) {
+  const players = Array.from({length: others + 1}, (_, i) => new Player({id: `p${i}`, username: `Player${i}`, gridIdx: i, level, isAlive: true, connectionStatus: 'connected', ...i === 0 && {role, ...own}}))
+  for (const action of [
+    ownPlayerSet({player: players[0]}), SET_PLAYERS({players}), SET_GAME_STATUS({status}), SET_PHASE_CHANGED({phase, day: 1}), SET_GAME_SETTINGS({gameSettings: new GameSettings({discussionSkipEnabled: true, roles})}),
+  ]) store.dispatch(action)
+}
+function own({gold = 400, single = 3, all = 0, emojis = 2} = {}) {
+  const priced = {rarity: 'COMMON', costInSilver: 30, isPurchasable: true, showInInventory: true} as const
+  const catalogue = {emojis: Array.from({length: emojis}, (_, i) => ({...priced, id: `e${i}`, name: `face_${i}`})), rosePackages: [{...priced, id: 'rose-single', type: 'SINGLE_ROSE', name: 'Rose'}, {...priced, id: 'rose-server', type: 'SERVER_ROSE', name: 'Bouquet'}]}
+  store.dispatch(purchasableItemsSet({purchasable: PurchasableItems.fromMinimizedObject(compactCatalogue({
+    avatarItems: [], bodyPaints: [], backgrounds: [], loadingScreens: [], profileIcons: [], profileIconBorders: [], roleIcons: [], talismans: [], roseSkins: [], xpBoosters: [], ...catalogue,
+  }, 0))}))
+  store.dispatch(inventorySet({inventory: new Inventory({
+    silverCount: gold, ownedEmojis: catalogue.emojis.map(({id}) => ({emojiId: id})), ownedRosePackages: [{rosePackageId: 'rose-single', count: single}, {rosePackageId: 'rose-server', count: all}],
+  })}))
+}
+const show = () => render(<Provider store={store as never}><GameControlBarContainer /><SelfDiedComponent /><AllModals /></Provider>)
+const names = () => screen.getAllByRole('button').map(button => button.getAttribute('aria-label')!.split(':')[0])
+const press = async (name: string | RegExp) => user.click(await screen.findByRole('button', {name}))
+
+const ROLES = 'Roles in this game', SKIP = 'Vote to skip the discussion', CHAT = 'Say something'
+test.each<[string, Moment, string[]]>([
+  ['by day', {}, [ROLES, SKIP, CHAT, 'Roses', 'Emojis']],
+  ['at night', {phase: 'night'}, [ROLES, 'Read the chat', 'Roses', 'Emojis']],
+  ['a werewolf at night', {phase: 'night', role: 'werewolf'}, [ROLES, 'Read the chat', CHAT, 'Roses', 'Emojis']],
+  ['a newcomer', {phase: 'night', level: 1}, [ROLES, 'Emojis']],
+  ['the dead', {own: {isAlive: false}}, [ROLES, CHAT, 'Roses', 'Emojis']],
+  ['a spectator', {own: {spectate: true, role: undefined}}, [ROLES, CHAT, 'Roses']],
+  ['the waiting room', {status: 'lobby'}, [ROLES, 'Watch', CHAT, 'Roses', 'Emojis']],
+])('what can be done: %s', (_, moment, buttons) => {
+  play(moment)
+  own()
+  show()
+  expect(names()).toEqual(buttons)
+})
+
+test('a vote to skip is on its way once; the button then rests, and is grey for the muted', async () => {
+  play()
+  show()
+  await press(SKIP)
+  await press(SKIP)
+  expect(sent.mock.calls).toEqual([['vote-to-skip', expect.anything()]])
+  act(() => { store.dispatch(SET_PHASE_CHANGED({phase: 'night', day: 2})); store.dispatch(SET_PHASE_CHANGED({phase: 'day-discussion', day: 2})); store.dispatch(SET_MUTED_PLAYER_IDS({playerIds: ['p0']})) })
+  await press(SKIP)
+  expect(sent).toHaveBeenCalledTimes(1)
+})
+
+test('a rose is chosen, then its player; a second tap on the button calls it off', async () => {
+  play()
+  own()
+  show()
+  await press('Roses')
+  await press(/^For one player, You have 3/)
+  expect(screen.getByText('Who gets your rose?')).toBeTruthy()
+  await press('Roses')
+  expect(screen.queryByText('Who gets your rose?')).toBeNull()
+  expect(modalSelectors.modalDataDeprecated(store.getState())).toBeUndefined()
+})
+
+test('without roses there are some to buy, and without the gold for one there is nothing to press', async () => {
+  play()
+  own({gold: 20, single: 0})
+  show()
+  await press('Roses')
+  await press(/^For one player/)
+  expect(screen.getByText('You have 20 gold.')).toBeTruthy()
+  expect(screen.queryByRole('button', {name: 'Buy'})).toBeNull()
+  expect(sent).not.toHaveBeenCalled()
+  act(() => own({gold: 90, single: 0}))
+  expect(screen.getByRole('button', {name: 'Buy'})).toBeTruthy()
+})
+
+test.each([[15, 1], [16, 0]])('a bouquet is for sixteen: with %i others', async (others, times) => {
+  play({others})
+  own({all: 1})
+  show()
+  await press('Roses')
+  await press(/^For the whole table, You have 1/)
+  expect(sent).toHaveBeenCalledTimes(times)
+})
+
+test('who has given roses to whom', () => {
+  const players = Object.fromEntries(['a', 'b', 'c'].map((id, gridIdx) => [id, new Player({id, username: id.toUpperCase(), gridIdx})]))
+  const rose = (fromPlayerId: string, targetPlayerId: string, amount: number) => ({fromPlayerId, targetPlayerId, amount}), given = [rose('a', 'b', 1), rose('b', 'c', 1), rose('a', 'b', 2), rose('gone', 'b', 1)]
+  expect(singleRoseLines(given, players, 'summary', 'c')).toEqual(['1 A to 2 B (3x)', '2 B to 3 C (1x)'])
+  expect(singleRoseLines(given, players, 'all', 'c')).toEqual(['1 A to 2 B', '2 B to 3 C', '1 A to 2 B'])
+  expect(singleRoseLines(given, players, 'mine', 'c')).toEqual(['2 B to 3 C (1x)'])
+  expect(bouquetLines([{fromPlayerId: 'a', amount: 1}, {fromPlayerId: 'b', amount: 1}, {fromPlayerId: 'b', amount: 1}], players)).toEqual(['1 A to everybody', '2 B to everybody (2x)'])
+})
+
+test('an emoji goes to the seat, or to the chat that asked for it; sixteen make two pages', async () => {
+  play()
+  own({emojis: 15})
+  show()
+  await press('Emojis')
+  expect(screen.queryByRole('tab')).toBeNull()
+  await press('Send: face 1')
+  expect(sent.mock.calls).toEqual([['show-emoji', expect.anything()]])
+  const handleSendEmojiMessage = vi.fn()
+  act(() => { own({emojis: 16}); store.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_GAME_EMOJI, handleSendEmojiMessage})) })
+  expect(await screen.findAllByRole('tab')).toHaveLength(2)
+  await press('Send: face 2')
+  expect([handleSendEmojiMessage.mock.calls[0]![0].id, sent.mock.calls.length]).toEqual(['e2', 1])
+})
+
+test('the vote to start counts down, takes a vote back, and says who is missing', async () => {
+  play({status: 'lobby', others: 3})
+  const votes = (...list: string[]) => { store.dispatch(SET_START_GAME_VOTING({voting: {needed: 2, votes: list}})) }
+  votes('p1')
+  store.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_START_GAME_VOTING}))
+  show()
+  expect(await screen.findByText('Votes still needed: 1')).toBeTruthy()
+  await user.click(screen.getAllByRole('button', {name: 'Vote to start'}).at(-1)!)
+  expect(sent.mock.calls[0]![0]).toBe('vote-to-start-game')
+  act(() => votes('p0', 'p1', 'p2'))
+  expect(screen.getByText('Votes still needed: 0')).toBeTruthy()
+  expect(screen.getByText(/^At least 8 players/)).toBeTruthy()
+  expect(screen.getByRole('button', {name: 'Take back my vote'})).toBeTruthy()
+})
+
+test('the roles of a game: the own one first, the dead counted', () => {
+  play({role: 'seer', roles: ['werewolf', 'villager', 'villager', 'seer', 'nobody-knows']})
+  store.dispatch(SET_PLAYERS({players: [1, 2].map(i => new Player({id: `p${i}`, gridIdx: i, isAlive: i !== 1, role: 'villager'})).concat(new Player({id: 'p0', gridIdx: 0, isAlive: true, role: 'seer'}))}))
+  expect(rolesInGame(store.getState()).map(({role, count, dead, isOwn}) => [role.id, count, dead, isOwn])).toEqual([['seer', 1, 0, true], ['villager', 2, 1, false], ['werewolf', 1, 0, false]])
+})
+
+test.each([[gameModalIds.MODAL_REPORT_PLAYER, true], [gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, false]])('the own death takes away what was being asked, but not a report: %s', (modalId, stays) => {
+  play()
+  show()
+  act(() => { store.dispatch(modalActionCreators.showModalDeprecated({modalId})) })
+  act(() => play({own: {isAlive: false}}))
+  expect(!!modalSelectors.modalDataDeprecated(store.getState())?.modalId).toBe(stays)
+})
