@@ -32,7 +32,7 @@ export const game = {
   seat_poisoned: s('poison-bottle', 'leaf'),
   seat_zombie: s('shambling-zombie', 'leaf'),
   seat_glitched: s('static', 'violet'),
-  seat_hidden: s('fog', 'slate'),
+  seat_hidden: s('uncertainty', 'slate'),
   seat_fled: s('exit-door', 'wood'),
   seat_frozen: s('ice-cube', 'sky'),
   seat_paw: s('paw', 'red'),

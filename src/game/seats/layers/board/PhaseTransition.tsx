@@ -17,15 +17,14 @@ const isAnimation = (name: string): name is AnimationName => Object.hasOwn(lotti
 
 /** Sun or moon rises over the board when day and night change, never when a game is opened. */
 export function PhaseTransition() {
-  const day = useQuery(isDay), special = useQuery(KEY_TRANSITION), isOn = useQuery(state => KEY_PHASE(state) !== undefined && !KEY_GAME_RESULT(state)), travels = useQuery(isTimeTravel)
-  const [seen, setSeen] = useState(day), [turns, setTurns] = useState(0)
+  const day = useQuery(isDay), special = useQuery(KEY_TRANSITION), travels = useQuery(isTimeTravel), isOn = useQuery(state => KEY_PHASE(state) !== undefined && !KEY_GAME_RESULT(state))
+  const [seen, setSeen] = useState(day), [scene, setScene] = useState<{readonly turn: number; readonly name: string; readonly stays: number}>()
   if (seen !== day) {
     setSeen(day)
-    if (!travels) setTurns(turns + 1)
+    if (!travels) setScene({turn: (scene?.turn ?? 0) + 1, name: special ?? (day ? 'PHASE_TRANSITION_DAY' : 'PHASE_TRANSITION_NIGHT'), stays: special ? 4500 : 1500})
   }
-  const name = special ?? (day ? 'PHASE_TRANSITION_DAY' : 'PHASE_TRANSITION_NIGHT')
-  return isOn && turns > 0 && isAnimation(name) && (
-    <Passing key={turns} stays={special ? 4500 : 1500} takes={500} style={styles.board} testID={name}><VectorAnimation name={name} loop style={styles.scene} /></Passing>
+  return isOn && scene && isAnimation(scene.name) && (
+    <Passing key={scene.turn} stays={scene.stays} takes={500} style={styles.board} testID={scene.name} onGone={() => setScene(undefined)}><VectorAnimation name={scene.name} loop style={styles.scene} /></Passing>
   )
 }
 const styles = StyleSheet.create({

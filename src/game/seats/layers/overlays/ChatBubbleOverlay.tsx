@@ -27,9 +27,13 @@ export function laidOver(color: string | undefined, ground: string) {
   return `rgb(${mixed(r, under.r)},${mixed(g, under.g)},${mixed(b, under.b)})`
 }
 
+/** The list repeats its newest line at the end. */
+const FIRST = 2
+
 /** What a player has just said, over their head. Every line restarts its time; what was said before the seat was seen stays in the chat. */
 export function ChatBubbleOverlay({index, playerId}: {readonly index: number; readonly playerId: string}) {
-  const seat = seats[index]!, line = useQuery(state => seat.chatMessagesByPlayer(state).at(-1)), isNews = useIsNews(), [known] = useState(isNews ? undefined : line)
+  const seat = seats[index]!, line = useQuery(state => seat.chatMessagesByPlayer(state).at(-1)), isFirst = useQuery(state => seat.chatMessagesByPlayer(state).length <= FIRST)
+  const isNews = useIsNews(), [known] = useState(isNews && isFirst ? undefined : line)
   const {gameColors} = useTheme(), lives = useQuery(seat.isPlayerAlive), own = useQuery(ownGridIdx), pings = useQuery(highlightsPing)
   const isBlocked = useQuery(state => blockedPlayersSelectors.blockedPlayerIdsAsSet(state).has(playerId))
   if (!line?.msg || line === known) return null

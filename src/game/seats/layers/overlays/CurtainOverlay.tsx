@@ -21,7 +21,7 @@ function Curtain() {
   }, [])
   useEffect(() => { if (step === 'opens') curtain.current?.play() }, [step])
   return step !== 'waits' && (
-    <View style={styles.stage}><VectorAnimation ref={curtain} name="HERO_CURTAIN" speed={step === 'closes' ? -1 : 1} resizeMode="stretch" style={styles.curtain} testID="hero-curtain" /></View>
+    <View style={styles.stage}><VectorAnimation ref={curtain} name="HERO_CURTAIN" speed={step === 'closes' ? -1.6 : 1} resizeMode="stretch" style={styles.curtain} testID="hero-curtain" /></View>
   )
 }
 const styles = StyleSheet.create({

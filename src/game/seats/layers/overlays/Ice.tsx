@@ -30,5 +30,5 @@ export function GridCellOverlayWeatherBlizzardFrozenPlayer({playerId}: {readonly
 }
 const styles = StyleSheet.create({
   ice: {flex: 1, borderTopLeftRadius: 12, borderTopRightRadius: 12, borderWidth: 3, borderColor: '#e6f6ff', backgroundColor: 'rgba(140,205,245,0.5)'},
-  cube: {position: 'absolute', bottom: '3%', left: '34%', width: '32%', height: '32%'},
+  cube: {position: 'absolute', bottom: '4%', left: '5%', width: '28%', height: '30%'},
 })

@@ -25,7 +25,7 @@ interface OfPlayer { readonly playerId: string }
 
 /** The player is speaking. */
 export const VoiceGridCellOverlay = () =>
-  <Motion name="fadeIn" style={[overPicture, styles.foot]}><Motion name="pulse" duration={1000} repeat={Infinity} style={styles.voice}><Picture name="voice_speak" style={styles.picture} /></Motion></Motion>
+  <Motion name="fadeIn" style={[overPicture, styles.corner]}><Motion name="pulse" duration={1000} repeat={Infinity} style={styles.voice}><Picture name="voice_speak" style={styles.picture} /></Motion></Motion>
 
 /** Too far away to be heard. */
 export function ProximityChatOverlay() {
@@ -68,7 +68,8 @@ export function AdminAllVoteFridCellOverlay({playerId}: OfPlayer) {
 const styles = StyleSheet.create({
   foot: {alignItems: 'center', justifyContent: 'flex-end'},
   picture: {width: '100%', height: '100%'},
-  voice: {width: '34%', height: '38%'},
+  corner: {alignItems: 'flex-start', justifyContent: 'flex-end'},
+  voice: {width: '30%', height: '34%'},
   fog: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, borderTopLeftRadius: 12, borderTopRightRadius: 12, opacity: 0.72},
   far: {width: '40%', height: '40%', marginBottom: '4%'},
   target: {width: '50%', height: '52%', maxWidth: 76},

@@ -6,6 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {useIsNews} from '~/game/screen/layers'
 import {seats} from '~/game/seats/layers/answers'
 import {fingerOf, hidesCount} from '~/game/seats/layers/votes/shown'
+import {useSeatScale} from '~/game/seats/layers/votes/useSeatScale'
 import {Motion} from '~/ui/Motion'
 import {Picture} from '~/ui/Picture'
 import {ThemedText} from '~/ui/Text'
@@ -14,7 +15,7 @@ import {SOUNDS} from '~assets/out/sounds'
 
 /** Hangs from a seat's top edge and tells how many want this player gone. It swings with every vote; the own one makes it golden. */
 export function GamePlayerGridCellVotingFinger({index}: {readonly index: number}) {
-  const seat = seats[index]!, isOwn = useQuery(seat.selfVotedForThisPlayer), picture = useQuery(fingerOf(seat)), isNews = useIsNews()
+  const seat = seats[index]!, isOwn = useQuery(seat.selfVotedForThisPlayer), picture = useQuery(fingerOf(seat)), isNews = useIsNews(), scale = useSeatScale()
   const count = useQuery(state => hidesCount(state) ? undefined : seat.votingCount(state))
   const tag = useRef<Mover>(null), seen = useRef({count, isOwn: isOwn && !isNews})
   useEffect(() => {
@@ -24,7 +25,7 @@ export function GamePlayerGridCellVotingFinger({index}: {readonly index: number}
     if (count !== before.count) void tag.current?.play('swing', {duration: 600})
   }, [count, isOwn])
   return (
-    <View style={styles.edge}>
+    <View style={[styles.edge, {transform: [{scale}]}]}>
       <Motion ref={tag} {...isNews && {name: 'fadeInDown', duration: 300}} style={[styles.tag, isOwn && styles.own]} testID={`votes-${index}`}
         role="img" aria-label={count === undefined ? undefined : strings.formatString(strings.seat_votes, count)}>
         <Picture name={picture} style={count === undefined ? styles.alone : styles.finger} />
@@ -35,7 +36,7 @@ export function GamePlayerGridCellVotingFinger({index}: {readonly index: number}
 }
 
 const styles = StyleSheet.create({
-  edge: {position: 'absolute', top: -3, left: 0, right: 0, alignItems: 'center', pointerEvents: 'none'},
+  edge: {position: 'absolute', top: -3, left: 0, right: 0, alignItems: 'center', pointerEvents: 'none', transformOrigin: 'top'},
   tag: {
     flexDirection: 'row', alignItems: 'center', gap: 2, height: 21, paddingHorizontal: 5, borderRadius: 7, borderBottomLeftRadius: 11, borderBottomRightRadius: 11,
     backgroundColor: '#b3302b', boxShadow: '0px 2px 3px rgba(20,16,40,0.35)', transformOrigin: 'top',

@@ -5,6 +5,7 @@ import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
 import {useIsNews} from '~/game/screen/layers'
 import {seats} from '~/game/seats/layers/answers'
 import {signOf, targetOf} from '~/game/seats/layers/votes/shown'
+import {useSeatScale} from '~/game/seats/layers/votes/useSeatScale'
 import {Icon} from '~/ui/Icon'
 import {Motion} from '~/ui/Motion'
 import {Picture} from '~/ui/Picture'
@@ -14,10 +15,10 @@ const OFFLINE = '#353535'
 
 /** At a voter's feet: a sign with the number of the seat they vote for. Painted hands hold it. */
 export function GamePlayerGridCellVotingHands({index}: {readonly index: number}) {
-  const seat = seats[index]!, target = useQuery(targetOf(seat)), sign = useQuery(signOf(seat)), isOffline = useQuery(seat.isPlayerOffline), isNews = useIsNews()
+  const seat = seats[index]!, target = useQuery(targetOf(seat)), sign = useQuery(signOf(seat)), isOffline = useQuery(seat.isPlayerOffline), isNews = useIsNews(), scale = useSeatScale()
   const hand = useQuery(seat.playerAvatarBodyPaint)?.handImage?.imageSrc, tint = isOffline ? {tint: OFFLINE} : {}
   return (
-    <View style={styles.foot}>
+    <View style={[styles.foot, {transform: [{scale}]}]}>
       <Motion {...isNews && {name: 'popIn', duration: 300}} style={[styles.sign, sign ? styles.night : styles.day, isOffline && styles.offline]} testID={`votes-for-${index}`}
         role="img" aria-label={strings.formatString(strings.seat_votes_for, target ?? '')}>
         {sign ? <Picture name={sign} style={styles.picture} {...tint} /> : <Icon name="arrow-right" size={9} color="#ffe9c4" />}
@@ -30,12 +31,12 @@ export function GamePlayerGridCellVotingHands({index}: {readonly index: number})
 }
 
 const styles = StyleSheet.create({
-  foot: {position: 'absolute', left: 0, right: 0, bottom: ABOVE_NAME, alignItems: 'center', pointerEvents: 'none'},
-  sign: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 3, minWidth: 32, height: 19, paddingHorizontal: 6, borderRadius: 5, borderWidth: 1, marginBottom: 1},
+  foot: {position: 'absolute', left: 0, right: 0, bottom: ABOVE_NAME, alignItems: 'center', pointerEvents: 'none', transformOrigin: 'bottom'},
+  sign: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 3, minWidth: 32, height: 18, paddingHorizontal: 5, borderRadius: 5, borderWidth: 1, marginBottom: -2},
   day: {backgroundColor: '#8f5c33', borderColor: '#5d3819'},
   night: {backgroundColor: '#4b1f3c', borderColor: '#d9483f'},
   offline: {backgroundColor: '#55525e', borderColor: OFFLINE},
-  picture: {width: 14, height: 14},
+  picture: {width: 16, height: 16},
   target: {color: '#fff6e2', fontSize: 13.5, lineHeight: 17, fontWeight: '900'},
   gone: {color: '#a9a5b5'},
   hand: {position: 'absolute', top: 2, width: 15, height: 15},

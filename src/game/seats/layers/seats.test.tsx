@@ -1,0 +1,136 @@
+/** What happens on the seats while a player watches, and how much of it is drawn again. */
+import {act, cleanup, render, screen} from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import {Profiler, type ReactNode} from 'react'
+import {Provider} from 'react-redux'
+import {applyMiddleware, legacy_createStore, type Reducer} from 'redux'
+import {thunk} from 'redux-thunk'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {modalSelectors} from '~/base/modals'
+import type {useStore} from '~/base/react'
+import {rootReducer, type Action} from '~/base/store'
+import {Player} from '~/core/records/player'
+import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {GameSettings} from '~/customgames/records'
+import {votingIds} from '~/game/protocol/ids'
+import {ChatMessage} from '~/game/records/chatMessage'
+import {Voting} from '~/game/records/voting'
+import {stackedOnSeats} from '~/game/screen/layers'
+import {AllReceivedARose} from '~/game/seats/layers/board/AllReceivedARose'
+import {PhaseTransition} from '~/game/seats/layers/board/PhaseTransition'
+import {overRoles, underRoles} from '~/game/seats/layers/rows'
+import {APPEND_PUBLIC_CHAT} from '~/game/state/chats'
+import {SET_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE} from '~/game/state/hotPotato'
+import {SET_PHASE_CHANGED, SET_TRANSITION} from '~/game/state/phase'
+import {SET_PLAYERS} from '~/game/state/players'
+import {ADD_RECEIVED_ROSES_ALL, SET_RECEIVED_ROSES_AND_BOUQUETS} from '~/game/state/roses'
+import {SET_BACKUP_RESTORE_TIMESTAMP, SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
+import {ADD_REVEALED_PLAYER, SET_STATE_REVEALED_PLAYER} from '~/game/state/teams'
+import {CHANGE_VOTING} from '~/game/state/votes'
+import {FeatureFlags} from '~/settings/featureFlags/records'
+import {featureFlagsSet} from '~/settings/featureFlags/state'
+import {Settings} from '~/settings/records/settings'
+import {SET_SETTINGS} from '~/settings/state'
+
+const createStore = () => legacy_createStore(rootReducer as unknown as Reducer, {}, applyMiddleware(thunk)) as unknown as ReturnType<typeof useStore>
+let store: ReturnType<typeof createStore>, drawn: string[]
+const happens = (...actions: readonly Action[]) => act(() => { for (const action of actions) store.dispatch(action) })
+const wait = (ms: number) => act(() => vi.advanceTimersByTime(ms))
+const show = (children: ReactNode) => render(<Provider store={store as never}>{children}</Provider>)
+const Layers = stackedOnSeats([...underRoles, ...overRoles])
+const Seats = () => Array.from({length: 16}, (_, index) => (
+  <Profiler key={index} id={`${index}`} onRender={id => drawn.push(id)}>
+    <Layers index={index} playerId={`p${index}`} killedCause={undefined} heroJoining={false} animatingPresidentReveal={false} />
+  </Profiler>
+))
+
+beforeEach(() => {
+  vi.stubGlobal('fetch', () => Promise.reject(new Error('No animations here')))
+  store = createStore()
+  drawn = []
+  const players = Array.from({length: 16}, (_, i) => new Player({id: `p${i}`, username: `P${i}`, gridIdx: i, isAlive: true, role: i === 0 || i === 2 ? 'villager' : undefined}))
+  happens(ownPlayerSet({player: players[0]}), SET_PLAYERS({players}), SET_GAME_STATUS({status: 'running'}), SET_PHASE_CHANGED({phase: 'day-voting', day: 2}), SET_SETTINGS({settings: new Settings()}))
+})
+afterEach(() => { cleanup(); vi.useRealTimers(); vi.unstubAllGlobals() })
+
+test('a vote draws its voter and its target again, a line of the chat nobody', () => {
+  show(<Seats />)
+  drawn = []
+  happens(APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage({msg: 'It was not me', authorId: 'p3'})}))
+  expect(drawn).toEqual([])
+  const voting = new Voting(votingIds.VOTING_DAY_VILLAGE).setVote('p4', 'p7')
+  happens(CHANGE_VOTING({voting}))
+  expect(new Set(drawn)).toEqual(new Set(['4', '7']))
+  expect([screen.getByTestId('votes-7').textContent, screen.getByTestId('votes-for-4').textContent]).toEqual(['1', '8'])
+  drawn = []
+  happens(CHANGE_VOTING({voting: voting.setVote('p5', 'p7')}))
+  expect(new Set(drawn)).toEqual(new Set(['5', '7']))
+})
+
+test('a mask that falls is seen once; one that had fallen before stays quiet', () => {
+  vi.useFakeTimers()
+  happens(SET_STATE_REVEALED_PLAYER({playerIds: ['p2']}))
+  show(<Seats />)
+  expect(screen.queryByTestId('role-reveal-2')).toBeNull()
+  happens(SET_PLAYERS({players: [new Player({id: 'p0', gridIdx: 0, isAlive: true}), new Player({id: 'p6', gridIdx: 6, isAlive: true, role: 'mayor'})]}), ADD_REVEALED_PLAYER({playerId: 'p6'}))
+  expect(screen.getByTestId('role-reveal-6').textContent).toBe('Mayor')
+  wait(4000)
+  expect(screen.queryByTestId('role-reveal-6')).toBeNull()
+})
+
+test('bubbles: the next line restarts the time, long ones stay longer, and all three switches have to be on', () => {
+  vi.useFakeTimers()
+  const says = (msg: string) => happens(APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage({msg, authorId: 'p3'})})), bubble = () => screen.queryByTestId('bubble-3')?.textContent
+  happens(SET_GAME_SETTINGS({gameSettings: new GameSettings({chatBubblesEnabled: true})}))
+  show(<Seats />)
+  says('Nobody sees this')
+  happens(featureFlagsSet({featureFlags: new FeatureFlags({chatBubblesEnabled: true})}))
+  says('Hello')
+  wait(4000)
+  says('x'.repeat(40))
+  wait(5900)
+  expect(bubble()).toHaveLength(40)
+  wait(500)
+  expect(bubble()).toBeUndefined()
+})
+
+test('the bomb goes to a friend only after a warning', async () => {
+  show(<Seats />)
+  happens(SET_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE({selected: true}))
+  expect(screen.getAllByRole('button', {name: /^Pass the bomb/})).toHaveLength(15)
+  await userEvent.click(screen.getByRole('button', {name: 'Pass the bomb to 3 P2'}))
+  expect(modalSelectors.modalDataDeprecated(store.getState())?.msg).toMatch(/on your side/)
+})
+
+test('day and night pass over the board when they change, not when it is opened, and not after time travel', () => {
+  vi.useFakeTimers()
+  show(<PhaseTransition />)
+  const scene = () => screen.queryByTestId(/^PHASE/)?.dataset.testid
+  expect(scene()).toBeUndefined()
+  happens(SET_PHASE_CHANGED({phase: 'night', day: 3}))
+  expect(scene()).toBe('PHASE_TRANSITION_NIGHT')
+  wait(2050)
+  expect(scene()).toBeUndefined()
+  happens(SET_TRANSITION({transition: 'PHASE_TRANSITION_RAIN'}), SET_PHASE_CHANGED({phase: 'day-discussion', day: 3}))
+  wait(4000)
+  expect(scene()).toBe('PHASE_TRANSITION_RAIN')
+  wait(1100)
+  happens(SET_TRANSITION({transition: 'NOT_IN_THIS_BUILD'}), SET_PHASE_CHANGED({phase: 'night', day: 4}))
+  expect(scene()).toBeUndefined()
+  happens(SET_TRANSITION({}), SET_BACKUP_RESTORE_TIMESTAMP({timestamp: Date.now()}), SET_PHASE_CHANGED({phase: 'day-discussion', day: 4}))
+  expect(scene()).toBeUndefined()
+})
+
+test('roses for everybody open one after the other, but not those that a player is told of on coming back', () => {
+  vi.useFakeTimers()
+  show(<AllReceivedARose />)
+  const rose = {fromPlayerId: 'p1', amount: 1}, words = () => screen.queryByTestId('rose-for-all')?.textContent
+  happens(SET_RECEIVED_ROSES_AND_BOUQUETS({rosesBouquets: [rose, {...rose}]}))
+  expect(words()).toBeUndefined()
+  happens(ADD_RECEIVED_ROSES_ALL({...rose}), ADD_RECEIVED_ROSES_ALL({...rose, fromPlayerId: 'p5'}))
+  expect(words()).toBe('2 P1 gives everybody a rose')
+  wait(2700)
+  expect(words()).toBe('6 P5 gives everybody a rose')
+  wait(2700)
+  expect(words()).toBeUndefined()
+})
