@@ -98,7 +98,7 @@ const production = {
   talismans: {upgradeCostInSilver: 100, defaultStrength: 1, maxStrength: 10},
   lootBoxes: {epicOdds: 10, legendaryOdds: 2},
 
-  defaultGameSettings: {nightDurationInMs: 30_000, dayDiscussionDurationInMs: 60_000, dayVotingDurationInMs: 30_000, startGameDelayInMs: 5_000},
+  defaultGameSettings: {nightDurationInMs: 30_000, dayDiscussionDurationInMs: 60_000, dayVotingDurationInMs: 30_000, startGameDelayInMs: 12_000},
   customGamesDefaultRoles: ['villager', 'werewolf', 'seer', 'doctor', 'bodyguard', 'fool'] as readonly string[],
   customGamesRolesOnlyOnceAllowed: ['president', 'cupid', 'jailer', 'warden'] as readonly string[],
 

@@ -1,0 +1,46 @@
+/** The own role: the wheel, the card that turns, and the time until the first night. A tap leaves out the wheel. */
+import {useEffect, useState} from 'react'
+import {Pressable, StyleSheet} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useStore} from '~/base/react'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {strings} from '~/base/texts/strings'
+import {paceOf, useCourse} from '~/game/reveal/course'
+import {RevealGround} from '~/game/reveal/RevealPieces'
+import {RoleRevealBasicComponentLarge} from '~/game/reveal/RoleRevealBasicComponentLarge'
+import {RoleRevealBasicComponentSmall} from '~/game/reveal/RoleRevealBasicComponentSmall'
+import {secondsTillStart, slotsOfWheel} from '~/game/reveal/state'
+import {useCountdown} from '~/game/reveal/useCountdown'
+import {isLargeWindow} from '~/platform/checks'
+import type {Role} from '~/roles/records/role'
+import {Team} from '~/roles/records/team'
+import {hideKeyboard} from '~/ui/hideKeyboard'
+import {SOUNDS} from '~assets/out/sounds'
+
+export interface BasicLayoutProps {
+  readonly role: Role; readonly secondsTillZero: number; readonly pace: number
+  readonly animationFinished: boolean; readonly isRevealed: boolean
+}
+export function RoleRevealBasicContainer({role}: {readonly role: Role}) {
+  const dispatch = useDispatch(), store = useStore(), [delay] = useState(() => secondsTillStart(store.getState()))
+  const [pace] = useState(() => slotsOfWheel(store.getState()).length ? paceOf(delay) : 0)
+  // A window that is made wider does not start the wheel anew.
+  const [Layout] = useState(() => isLargeWindow() ? RoleRevealBasicComponentLarge : RoleRevealBasicComponentSmall)
+  const secondsTillZero = useCountdown(delay - 1, () => { hideKeyboard(); dispatch(modalActionCreators.hideModalDeprecated()) })
+  const {revealRole, ...stage} = useCourse(pace), {animationFinished, isRevealed} = stage
+
+  useEffect(() => {
+    const timer = setTimeout(() => SoundEffectsManager.stopMusic(), 1000)
+    return () => clearTimeout(timer)
+  }, [])
+  // The sound tells the side: it waits for the wheel.
+  const isGood = role.team === Team.VILLAGER
+  useEffect(() => { if (animationFinished) void SoundEffectsManager.playEffect(isGood ? SOUNDS.ROLE_REVEAL_GOOD : SOUNDS.ROLE_REVEAL_BAD) }, [animationFinished, isGood])
+  return (
+    <RevealGround role={isRevealed ? role : undefined}>
+      <Layout role={role} secondsTillZero={secondsTillZero} pace={pace} {...stage} />
+      {!isRevealed && <Pressable style={styles.all} onPress={revealRole} role="button" accessibilityLabel={strings.reveal_now} testID="reveal-now" />}
+    </RevealGround>
+  )
+}
+const styles = StyleSheet.create({all: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0}})

@@ -1,0 +1,16 @@
+/** Lies over the game until its first night, and tells the player who they are. */
+import {useQuery} from '~/base/react'
+import {RoleRevealAdvancedContainer} from '~/game/reveal/RoleRevealAdvancedContainer'
+import {RoleRevealBasicContainer} from '~/game/reveal/RoleRevealBasicContainer'
+import {RoleRevealSpectator} from '~/game/reveal/RoleRevealSpectator'
+import {KEY_AVAILABLE_ADVANCED_ROLES} from '~/game/state/ownRole'
+import {ownRole, selfIsSpectator} from '~/game/state/queries/ownPlayer'
+import {showReveal} from '~/game/state/queries/status'
+
+export function RoleRevealOverlay() {
+  const isSpectator = useQuery(selfIsSpectator), show = useQuery(showReveal), role = useQuery(ownRole), advancedRoles = useQuery(KEY_AVAILABLE_ADVANCED_ROLES)
+  // It has to be there before the game begins, to see it begin.
+  if (isSpectator) return <RoleRevealSpectator />
+  if (!show || !role) return null
+  return advancedRoles?.length ? <RoleRevealAdvancedContainer role={role} advancedRoles={advancedRoles} /> : <RoleRevealBasicContainer role={role} />
+}

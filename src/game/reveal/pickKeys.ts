@@ -1,0 +1,2 @@
+/** Phones have no keys. */
+export const listenToKeys = (_press: (key: string) => void): (() => void) => () => {}

@@ -1,0 +1,34 @@
+/** What stands beside a new role in wide windows, from the top down. */
+import {StyleSheet, View} from 'react-native'
+import type {ComponentType} from 'react'
+import {strings} from '~/base/texts/strings'
+import type {Query} from '~/base/store'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
+import {AppliedTalismans} from '~/game/reveal/AppliedTalismans'
+import {KEY_IS_TUTORIAL} from '~/game/state/status'
+import {Motion} from '~/ui/Motion'
+import {ThemedText} from '~/ui/Text'
+
+export interface SummaryProps { readonly animationFinished: boolean; readonly isRevealed: boolean; readonly seconds: number }
+export interface Summary {
+  readonly Piece: ComponentType<SummaryProps>
+  readonly while?: Query<boolean>
+  /** Waits until the role has been seen. */
+  readonly afterRole?: boolean
+}
+/** Newcomers look at their role first. */
+const isSettled: Query<boolean> = state => playerSelectors.level(state) > 10 && !KEY_IS_TUTORIAL(state)
+
+const TalismanCard = (stage: SummaryProps) => <Card><AppliedTalismans {...stage} /></Card>
+const TimerCard = ({seconds}: SummaryProps) => seconds > 0 && <Card><ThemedText variant="heading" style={styles.timer}>{strings.formatString(strings.reveal_role_starting, seconds)}</ThemedText></Card>
+const Card = ({children}: {readonly children: React.ReactNode}) => <DashboardSummaryCardWeb><View style={summaryCardStyles.content}>{children}</View></DashboardSummaryCardWeb>
+
+export const summaries: readonly Summary[] = [
+  {Piece: TalismanCard, while: isSettled},
+  {Piece: TimerCard, afterRole: true},
+]
+export const shownSummary = ({Piece, afterRole}: Summary, stage: SummaryProps, key: number) => (!afterRole || stage.isRevealed) && (
+  <Motion key={key} name="fadeIn" duration={afterRole ? 1200 : 2000}><Piece {...stage} /></Motion>
+)
+const styles = StyleSheet.create({timer: {fontSize: 18}})
