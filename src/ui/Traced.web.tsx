@@ -9,6 +9,7 @@ export function Traced({path, width, height, color}: TracedProps) {
   useLayoutEffect(() => {
     if (device.reducedMotion) return
     const drawn = line.current?.animate?.([{strokeDashoffset: 1, fillOpacity: 0}, {strokeDashoffset: 0, fillOpacity: 0, offset: 0.75}, {strokeDashoffset: 0, fillOpacity: 1}], {duration: 2200, easing: 'ease-in-out'})
+    drawn?.finished.catch(() => {})
     return () => drawn?.cancel()
   }, [path])
   return element('svg', {

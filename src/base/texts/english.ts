@@ -17,6 +17,7 @@ import {keymaker} from '~/base/texts/en/keymaker'
 import {play} from '~/base/texts/en/play'
 import {roleActions} from '~/base/texts/en/roleActions'
 import {roles} from '~/base/texts/en/roles'
+import {rules} from '~/base/texts/en/rules'
 import {seats} from '~/base/texts/en/seats'
 import {start} from '~/base/texts/en/start'
 import {settings} from '~/base/texts/en/settings'
@@ -46,6 +47,7 @@ export const english = {
   ...joined(play),
   ...joined(roleActions),
   ...joined(roles),
+  ...joined(rules),
   ...joined(keymaker),
   ...joined(seats),
   ...joined(settings),
