@@ -1,7 +1,7 @@
 /** The control bar and its dialogs, as a player uses them. */
 import {act, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import {Fragment} from 'react'
+import {Fragment, Profiler} from 'react'
 import {Provider} from 'react-redux'
 import {beforeEach, expect, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
@@ -19,16 +19,20 @@ import {GameSettings} from '~/customgames/records'
 import {connection} from '~/game/connection/socket'
 import {GameControlBarContainer} from '~/game/controls/GameControlBarContainer'
 import {MODAL_START_GAME_VOTING} from '~/game/controls/ids'
+import {GameNightControlContainer} from '~/game/controls/night/GameNightControlContainer'
 import {rolesInGame} from '~/game/controls/roles/state'
 import {bouquetLines, singleRoseLines} from '~/game/controls/roses/state'
 import {SelfDiedComponent} from '~/game/controls/SelfDiedComponent'
 import {gameModalIds} from '~/game/modalIds'
 import type {GameStatus} from '~/game/protocol/ids'
-import {SET_MUTED_PLAYER_IDS} from '~/game/state/chats'
+import {ChatMessage} from '~/game/records/chatMessage'
+import {Voting} from '~/game/records/voting'
+import {APPEND_PUBLIC_CHAT, SET_MUTED_PLAYER_IDS} from '~/game/state/chats'
 import {SET_START_GAME_VOTING} from '~/game/state/lobby'
-import {SET_PHASE_CHANGED} from '~/game/state/phase'
+import {SET_PHASE_CHANGED, UPDATE_PHASE_TIME} from '~/game/state/phase'
 import {SET_PLAYERS} from '~/game/state/players'
 import {SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
+import {CHANGE_VOTING} from '~/game/state/votes'
 import {Inventory} from '~/inventory/records/inventory'
 import {Settings} from '~/settings/records/settings'
 import {SET_SETTINGS} from '~/settings/state'
@@ -181,4 +185,16 @@ test.each([[gameModalIds.MODAL_REPORT_PLAYER, true], [gameModalIds.MODAL_PHASE_T
   act(() => { store.dispatch(modalActionCreators.showModalDeprecated({modalId})) })
   act(() => play({own: {isAlive: false}}))
   expect(!!modalSelectors.modalDataDeprecated(store.getState())?.modalId).toBe(stays)
+})
+
+test('seconds, votes and chat lines draw neither the bar nor the panel again', () => {
+  play({phase: 'night', role: 'seer'})
+  own()
+  const drawn = vi.fn()
+  render(<Provider store={store as never}><Profiler id="controls" onRender={drawn}><GameControlBarContainer /><GameNightControlContainer /></Profiler></Provider>)
+  drawn.mockClear()
+  for (const seconds of [20, 19, 18]) act(() => { store.dispatch(UPDATE_PHASE_TIME({seconds})) })
+  act(() => { store.dispatch(APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage({authorId: 'p2', msg: 'Hello'})})) })
+  act(() => { store.dispatch(CHANGE_VOTING({voting: new Voting('werewolves').setVote('p1', 'p2')})) })
+  expect(drawn).not.toHaveBeenCalled()
 })

@@ -26,7 +26,7 @@ function OneRole({data, role}: {readonly data: Data; readonly role: Role}) {
       <View style={styles.one}>
         <GameRoleIconImage role={role} style={styles.icon} />
         <ThemedText variant="title">{role.name}</ThemedText>
-        <RoleDetails role={role} />
+        <RoleDetails role={role} isCentred />
       </View>
     </Dialog>
   )

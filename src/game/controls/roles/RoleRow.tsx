@@ -37,14 +37,14 @@ export function RoleRow({entry: {role, count, dead, isOwn}, onPress, isOpen}: Ro
 }
 
 /** What a role does, and on whose side it is. */
-export function RoleDetails({role}: {readonly role: Role}) {
+export function RoleDetails({role, isCentred = false}: {readonly role: Role; readonly isCentred?: boolean}) {
   const themed = useStyles(), become = useQuery(possibleRoles(role), sameRoles), rework = useQuery(state => featureFlagSelectors.season41RoleQOLRoles(state).includes(Roles.HEADHUNTER))
   const names = become.map(({name}) => name), last = names.pop() ?? ''
   const facts = last ? [] : [getTeamString(role, rework), role.aura && `${strings.common_aura_short}: ${RoleAura.getAuraString(role.aura)}`].filter(fact => !!fact)
   return (
     <>
       {facts.length > 0 && <View style={styles.facts}>{facts.map(fact => <ThemedText key={fact} variant="caption" secondary style={themed.fact}>{fact}</ThemedText>)}</View>}
-      <ThemedText style={styles.text}>{strings.formatString(role.description ?? '', names.length ? strings.formatString(strings.common_or_1_2, names.join(', '), last) : last)}</ThemedText>
+      <ThemedText style={[styles.text, isCentred && styles.centred]}>{strings.formatString(role.description ?? '', names.length ? strings.formatString(strings.common_or_1_2, names.join(', '), last) : last)}</ThemedText>
     </>
   )
 }
@@ -60,6 +60,7 @@ const styles = StyleSheet.create({
   details: {paddingHorizontal: 14, paddingBottom: 14, gap: 8},
   facts: {flexDirection: 'row', flexWrap: 'wrap', gap: 6},
   text: {lineHeight: 21},
+  centred: {textAlign: 'center'},
 })
 const useStyles = themedStyles(({look, gameColors}) => ({
   open: {backgroundColor: look.well},
