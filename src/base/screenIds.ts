@@ -33,7 +33,24 @@ export interface GameAddress { readonly gameId: string; readonly serverUrl: stri
 export const SCREEN_TUTORIAL_INTRO = game<{startGameAfter?: boolean} | undefined>('SCREEN_TUTORIAL_INTRO')
 export const SCREEN_CUSTOM_GAMES_GAME_SETTINGS = game<{selfIsHost?: boolean; gameIsActive?: boolean}>('SCREEN_CUSTOM_GAMES_GAME_SETTINGS')
 export const SCREEN_LOBBY = game<{gameIdAndServerUrl?: GameAddress; gameMode?: string; password?: string; coldStart?: boolean; customGameSettings?: unknown} | undefined>('SCREEN_LOBBY')
-export const SCREEN_GAME = game<{gameMode?: string; spectate?: boolean; gameId?: string; suiciderId?: string; gameIdAndServerUrl?: GameAddress; password?: string; tutorial?: boolean; lastGame?: {gameIdAndServerUrl: GameAddress; gameMode?: string | undefined}} | undefined>('SCREEN_GAME')
+/** Which game the player wants. */
+export type GameParams = {
+  readonly gameMode?: string
+  readonly spectate?: boolean
+  /** With `suiciderId`: the seat of a player who has left that game. */
+  readonly gameId?: string
+  readonly suiciderId?: string
+  readonly gameIdAndServerUrl?: GameAddress
+  readonly password?: string
+  /** The game that the player comes back to. */
+  readonly lastGame?: {readonly gameIdAndServerUrl: GameAddress; readonly gameMode?: string | undefined}
+  /** Back to the waiting room over the connection that is open. */
+  readonly stayInGame?: boolean
+  readonly tutorial?: boolean
+  /** Joins even while a connection is open. */
+  readonly friendsGame?: boolean
+}
+export const SCREEN_GAME = game<GameParams | undefined>('SCREEN_GAME')
 export const SCREEN_GAME_OVER_REWARDS = game('SCREEN_GAME_OVER_REWARDS')
 export const SCREEN_GAME_OVER_HONOR = game<{nextScreen?: string} | undefined>('SCREEN_GAME_OVER_HONOR')
 

@@ -1,4 +1,5 @@
 /** What lies over all seats together, from the bottom up. The pieces fill the board's box and let taps through unless they want them. */
+import {GameOver} from '~/game/over/GameOver'
 import {RoleBoardOverlays} from '~/game/roles/pieces'
 import {GamePlayerGridPointerEventsBlocker} from '~/game/screen/grid/GamePlayerGridPointerEventsBlocker'
 import {SelfDeadOverlay, SpectatorImage} from '~/game/screen/grid/OwnMarks'
@@ -18,4 +19,5 @@ export const boardLayers: readonly Layer<BoardLayerProps>[] = [
   {Piece: GamePlayerGridPointerEventsBlocker},
   {Piece: SpectatorImage},
   {Piece: SelfDeadOverlay},
+  {Piece: GameOver},
 ]

@@ -37,6 +37,10 @@ export const gameScreen = {
   server_restarting_msg: 'This game server has to start anew, and your game with it. We are sorry! Please take this hat from us.',
   server_restarting_claimed: 'The hat is yours. See you in the next game!',
 
+  crazy_game_mode_row_wars_description: 'There are {0} rows, and each is a team. Yours is the row you sit in: help it to be the last one standing.',
+  crazy_game_mode_grid_wars: 'Grid wars',
+  crazy_game_mode_grid_wars_description: 'There are {0} rows and {0} columns. Your row is your team on one day, your column on the next.',
+
   common_players: 'Players',
   common_fled_players: 'Fled',
   common_spectators: 'Watching',

@@ -1,10 +1,33 @@
-import {useQuery} from '~/base/react'
-import {GamePlayerGridComponent} from '~/game/screen/grid/GamePlayerGridComponent'
-import {rowNumber} from '~/game/screen/state'
-import {activeVoting} from '~/game/state/queries/voting'
-
 /** The board, from the moment the game's votes are known. */
+import {useEffect, useRef} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {showFullScreenChatForType} from '~/game/controls/operations'
+import {GamePlayerGridComponent} from '~/game/screen/grid/GamePlayerGridComponent'
+import {useCapture} from '~/game/screen/grid/useCapture'
+import {explainMode} from '~/game/screen/operations/explainMode'
+import {rowNumber} from '~/game/screen/state'
+import {selfIsAlive} from '~/game/state/queries/ownPlayer'
+import {activeVoting} from '~/game/state/queries/voting'
+import {chatTypes} from '~/ui/chat/ids'
+import {useIsLargeWindow} from '~/ui/window'
+
 export function GamePlayerGridContainer() {
-  const rows = useQuery(rowNumber), isKnown = useQuery(state => activeVoting(state) !== undefined)
-  return isKnown ? <GamePlayerGridComponent rowNumber={rows} /> : null
+  const dispatch = useDispatch(), board = useCapture(), rows = useQuery(rowNumber), isKnown = useQuery(state => activeVoting(state) !== undefined)
+  useEffect(() => {
+    const timer = setTimeout(() => dispatch(explainMode()), 1000)
+    return () => clearTimeout(timer)
+  }, [dispatch])
+  return isKnown && <View ref={board} collapsable={false} style={styles.board}><GamePlayerGridComponent rowNumber={rows} /><TurnsToTheDead /></View>
 }
+
+/** The docked chat of wide windows shows what the dead talk about as soon as one is among them. */
+function TurnsToTheDead() {
+  const dispatch = useDispatch(), isAlive = useQuery(selfIsAlive), wasAlive = useRef(isAlive), isLarge = useIsLargeWindow()
+  useEffect(() => {
+    if (isLarge && wasAlive.current && !isAlive) dispatch(showFullScreenChatForType(chatTypes.PUBLIC, false))
+    wasAlive.current = isAlive
+  }, [isAlive, isLarge, dispatch])
+  return null
+}
+const styles = StyleSheet.create({board: {flex: 1, minHeight: 0}})

@@ -2,6 +2,7 @@
  * Phones, from top to bottom: the bar, the board as wide as the screen, chat or night panel in what is left (at least
  * 190 high, 12 from the sides), and the control bar, 62 high. The full chat is a layer of the screen.
  */
+import {useDeferredValue} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {GameChatContainer} from '~/game/chat/GameChatContainer'
@@ -27,7 +28,8 @@ export function GameDayNightComponentSmall({handleShowPlayerMenu}: GameLayoutPro
     </View>
   )
 }
-const LowerHalf = () => useQuery(showChatSummary) ? <GameChatContainer /> : <GameNightControlContainer />
+/** A chat takes longer to draw than a frame lasts: it may come a few frames after the night. */
+const LowerHalf = () => useDeferredValue(useQuery(showChatSummary)) ? <GameChatContainer /> : <GameNightControlContainer />
 
 const styles = StyleSheet.create({
   all: {flex: 1, minHeight: 0},

@@ -1,6 +1,6 @@
 /** What the game's screen does when it opens. */
 import {modalActionCreators} from '~/base/modals'
-import type {GameAddress} from '~/base/screenIds'
+import type {GameParams} from '~/base/screenIds'
 import {together, type Operation} from '~/base/store'
 import {setHeroGameModesToQuery, setReservedHeroGame} from '~/core/state/modes'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
@@ -9,24 +9,6 @@ import {isCustomGame} from '~/game/state/queries/status'
 import {KEY_CONNECTED, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {settingsSelectors} from '~/settings/state'
-
-/** Which game the player wants. */
-export interface GameParams {
-  readonly gameMode?: string
-  readonly spectate?: boolean
-  /** With `suiciderId`: the seat of a player who has left that game. */
-  readonly gameId?: string
-  readonly suiciderId?: string
-  readonly gameIdAndServerUrl?: GameAddress
-  readonly password?: string
-  /** The game that the player comes back to. */
-  readonly lastGame?: {readonly gameIdAndServerUrl: GameAddress; readonly gameMode?: string}
-  /** Back to the waiting room over the connection that is open. */
-  readonly stayInGame?: boolean
-  readonly tutorial?: boolean
-  /** Joins even while a connection is open. */
-  readonly friendsGame?: boolean
-}
 
 function join(params: GameParams, language: string | undefined): Operation<unknown> {
   const {gameMode, spectate, gameId, suiciderId, password, lastGame} = params, known = params.gameIdAndServerUrl && new GameIdAndServerUrl(params.gameIdAndServerUrl)

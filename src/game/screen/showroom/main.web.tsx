@@ -3,7 +3,8 @@
  * With `phase=reveal` the roles have just been dealt.
  * In the browser's console `table.next()` ends the phase, and `tell(event, payload)` is the server speaking.
  */
-import {type ComponentType, lazy, Profiler, Suspense, useEffect} from 'react'
+import {takeRenders} from '~/game/screen/showroom/renders.web'
+import {type ComponentType, lazy, Suspense, useEffect} from 'react'
 import {createRoot} from 'react-dom/client'
 import {View} from 'react-native'
 import {Provider} from 'react-redux'
@@ -48,9 +49,7 @@ tell('game-snapshot', table.snapshot())
 const speed = number('speed', 1)
 if (speed) setInterval(() => table.pass(100 * speed), 100)
 
-/** What React has drawn: each piece that carries its name in `Profiler`s of the measures. */
-const drawn = {commits: 0, longest: 0}
-Object.assign(globalThis, {store, table, tell, drawn})
+Object.assign(globalThis, {store, table, tell, takeRenders})
 
 const dialogs: {readonly [id: string]: () => Promise<ComponentType<any>>} = {...controlDialogs, ...gameScreenDialogs, ...settingsDialogs}
 makeAvailable(Object.keys(dialogs))
@@ -65,7 +64,7 @@ function Page() {
   useEffect(() => setIsDark(asked.has('dark')), [setIsDark])
   return (
     <View style={{flex: 1}}>
-      <Profiler id="game" onRender={(_, __, ms) => { drawn.commits++; drawn.longest = Math.max(drawn.longest, ms) }}><GameScreen route={{params: {}}} /></Profiler>
+      <GameScreen route={{params: {}}} />
       <Dialogs /><AlertModal />
     </View>
   )

@@ -1,0 +1,27 @@
+import {useEffect, useRef} from 'react'
+import type {View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {captureViewRef} from '~/core/operations/captureViewRef'
+import {MODAL_SHARE_CAPTURE} from '~/game/screen/dialogIds'
+import {KEY_CAPTURE_SCREEN, SET_CAPTURE_SCREEN} from '~/game/state/status'
+import {isWeb} from '~/platform/checks'
+
+/** The marks over the board leave first. */
+const WAIT = 800
+
+/** Makes the board into a picture when the player wants to share it. However that ends, the marks come back. */
+export function useCapture() {
+  const dispatch = useDispatch(), board = useRef<View>(null), isAsked = useQuery(KEY_CAPTURE_SCREEN)
+  useEffect(() => {
+    if (!isAsked) return
+    const take = async () => {
+      const imageToShare = board.current && !isWeb() ? await dispatch(captureViewRef(board.current)) : undefined
+      dispatch(SET_CAPTURE_SCREEN({capture: false}))
+      if (imageToShare) dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_SHARE_CAPTURE, imageToShare}))
+    }
+    const timer = setTimeout(() => void take(), WAIT)
+    return () => clearTimeout(timer)
+  }, [isAsked, dispatch])
+  return board
+}

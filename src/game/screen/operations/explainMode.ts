@@ -1,0 +1,16 @@
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {rowNumber} from '~/game/screen/state'
+import {KEY_GAME_SETTINGS} from '~/game/state/status'
+import {hintIds} from '~/intros/ids'
+import {introSelectors} from '~/intros/state'
+
+/** Games of rows and columns have rules of their own: they are told until the player knows them. */
+export const explainMode = (): Operation => (dispatch, getState) => {
+  const state = getState(), {isRowWars, isGridWars} = KEY_GAME_SETTINGS(state) ?? {}
+  const [title, msg, hintId] = isGridWars ? [strings.crazy_game_mode_grid_wars, strings.crazy_game_mode_grid_wars_description, hintIds.GRID_WARS_HINT]
+    : [strings.crazy_game_mode_row_wars, strings.crazy_game_mode_row_wars_description, hintIds.ROW_WARS_HINT]
+  if (!(isRowWars || isGridWars) || !introSelectors.showHint(hintId)(state)) return
+  dispatch(modalActionCreators.showModalDeprecated({title, msg: strings.formatString(msg, rowNumber(state)), hintId, positiveBtnText: strings.common_ok}))
+}
