@@ -6,6 +6,7 @@ import {authDialogs} from '~/auth/dialogs'
 import {modalIds, type ModalData} from '~/base/modals'
 import {consentDialogs} from '~/consent/dialogs'
 import {controlDialogs} from '~/game/controls/dialogs'
+import {gameOverDialogs} from '~/game/over/dialogs'
 import {playDialogs} from '~/play/dialogs'
 import {gameScreenDialogs} from '~/game/screen/dialogs'
 import {settingsDialogs} from '~/settings/dialogs'
@@ -17,7 +18,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   [modalIds.MODAL_DEFAULT_DEPRECATED]: plain,
   [modalIds.MODAL_LOADING]: plain,
   [MODAL_COOKIES]: () => import('~/app/start/CookiesModal').then(file => file.CookiesModal),
-  ...authDialogs, ...consentDialogs, ...controlDialogs, ...gameScreenDialogs, ...playDialogs, ...settingsDialogs, ...supportDialogs,
+  ...authDialogs, ...consentDialogs, ...controlDialogs, ...gameOverDialogs, ...gameScreenDialogs, ...playDialogs, ...settingsDialogs, ...supportDialogs,
   [MODAL_FIREFOX_FINGERPRINTING]: () => import('~/app/dialogs/noticeDialogs').then(file => file.FirefoxFingerprintingModal),
   [MODAL_WINDOW_SIZE_CHANGE]: () => import('~/app/dialogs/noticeDialogs').then(file => file.WindowSizeChangeModal),
 }

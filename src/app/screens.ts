@@ -4,6 +4,7 @@ import {MaintenanceModeScreen} from '~/app/maintenance/MaintenanceModeScreen'
 import {SplashScreen} from '~/app/start/SplashScreen'
 import {authScreens} from '~/auth/screens'
 import {SCREEN_ALERT_MODAL_DISPATCHER, SCREEN_GDPR, SCREEN_MAINTENANCE_MODE, SCREEN_OUTDATED_VERSION, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_SPLASH} from '~/base/screenIds'
+import {gameOverScreens} from '~/game/over/screens'
 import {gameScreens} from '~/game/screens'
 import {dashboardScreens} from '~/dashboard/screens'
 import {playScreens} from '~/play/screens'
@@ -18,5 +19,5 @@ export const screens: {readonly [id: string]: Load} = {
   [SCREEN_GDPR]: () => import('~/app/start/GdprScreen').then(file => file.GdprScreen),
   [SCREEN_OUTDATED_VERSION]: () => import('~/app/start/OutdatedVersionScreen').then(file => file.OutdatedVersionScreen),
   [SCREEN_PLAYER_SCHEDULED_FOR_DELETION]: () => import('~/app/start/PlayerScheduledForDeletionScreen').then(file => file.PlayerScheduledForDeletionScreen),
-  ...authScreens, ...dashboardScreens, ...playScreens, ...settingsScreens, ...gameScreens,
+  ...authScreens, ...dashboardScreens, ...playScreens, ...settingsScreens, ...gameScreens, ...gameOverScreens,
 }

@@ -87,10 +87,10 @@ function giveRosesToAll(game: Game, self: Seat, {amount}: GivenTo<'roses-for-all
   return true
 }
 
-/** One for each player, after the game. */
+/** One for each player, once the game is over for them. */
 function honor(game: Game, self: Seat, {targetPlayerId}: GivenTo<'honor-player'>) {
   const target = game.seatOf(targetPlayerId)
-  if (!game.isOver || !game.settings.honorEnabled || !target || target === self || target.hasFled || self.hasHonored) return false
+  if ((!game.isOver && self.isAlive) || !game.settings.honorEnabled || !target || target === self || target.hasFled || self.hasHonored) return false
   self.hasHonored = true
   game.tell([target], 'game-honor-received', {awardedHonor: 1})
   return true
@@ -115,6 +115,7 @@ export const everybodysCommands: Common = {
   'roses-for-all': giveRosesToAll,
   'honor-player': honor,
   'game-over-double-xp': doubleAward,
+  'game-feedback': () => true,
   'show-emoji'(game, self, {id}) {
     if (!self.isAlive || (game.phase === NIGHT && !game.isOver)) return false
     game.tellAll('emoji-shown', {gridIdx: self.gridIdx, id})

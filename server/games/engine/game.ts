@@ -38,6 +38,9 @@ export interface GameOptions {
 }
 const {NIGHT, DAY_DISCUSSION, DAY_VOTING} = gamePhases
 
+/** How many games the players are asked about. */
+const ASKS_AFTER = 0.25
+
 export class Game {
   readonly id: string
   readonly clock: Clock
@@ -201,6 +204,7 @@ export class Game {
     for (const seat of this.seats) this.reward(awardFor(seat, result))
     this.tellAll('game-finished', this.finished()!)
     for (const [id, playerAward] of this.awards) this.options.tell(id, 'game-finished-award', {playerAward})
+    if (this.random.happens(ASKS_AFTER)) this.tellAll('feedback-form-active', {})
     this.options.over?.(this)
   }
   reward(award: Award) {

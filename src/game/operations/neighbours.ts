@@ -1,5 +1,5 @@
 /** What a game asks of features that themselves start and leave games: they hand it over at start, so that neither has to load the other. */
-import type {Operation} from '~/base/store'
+import type {Operation, Query} from '~/base/store'
 
 type Step = () => Operation<Promise<unknown>>
 export interface Neighbours {
@@ -12,6 +12,24 @@ export interface Neighbours {
   readonly showCareerProfile?: (playerId: string) => Operation<Promise<unknown>>
   /** Of the player's settings. */
   readonly wishes: () => Wishes
+  /** What the last game has done for the challenges. */
+  readonly refreshChallenges: Step
+  /** Tells the price of ranked games, in gold. */
+  readonly loadRankedSeason: Step
+  readonly rankedGamePrice: Query<number>
+  /** The own player takes part in what the clan is after. */
+  readonly isOnClanQuest: Query<boolean>
+  readonly ads: Ads
+}
+/** Where there are none, nothing that needs them is offered. */
+export interface Ads {
+  /** One comes before the next game, and is ready. */
+  readonly isDue: Query<boolean>
+  /** Settled when it is over, whatever came of it. */
+  readonly showBeforeGame: Step
+  /** The player can watch one for a reward. */
+  readonly canWatch: Query<boolean>
+  readonly doubleXp: Step
 }
 export interface Wishes {
   readonly vibrateOnGameStart?: boolean; readonly vibrateOnGameEnd?: boolean
@@ -19,6 +37,11 @@ export interface Wishes {
 }
 
 const nothing = () => async () => undefined
-let given: Neighbours = {equipRandomAvatar: nothing, getOwnCustomGameRoleIds: nothing, showClanQuestReward: nothing, onGameVictory: nothing, wishes: () => ({})}
+const no = () => false
+let given: Neighbours = {
+  equipRandomAvatar: nothing, getOwnCustomGameRoleIds: nothing, showClanQuestReward: nothing, onGameVictory: nothing, wishes: () => ({}),
+  refreshChallenges: nothing, loadRankedSeason: nothing, rankedGamePrice: () => 0, isOnClanQuest: no,
+  ads: {isDue: no, showBeforeGame: nothing, canWatch: no, doubleXp: nothing},
+}
 export const neighbours = () => given
 export const giveNeighbours = (some: Partial<Neighbours>) => { given = {...given, ...some} }

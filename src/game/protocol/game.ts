@@ -129,6 +129,8 @@ export const gameCommands = {
 
   'game-over-double-xp': command('game'),
   'honor-player': command('game', {targetPlayerId: id}),
+  /** The answer to the form that `feedback-form-active` asks for. */
+  'game-feedback': command('game', {isGood: yes}),
   'report-player': command('game', {
     targetPlayerId: id, gameLogPosition: optional(number), reason: text, comment: optional(text), gameLogId: optional(id),
   }),

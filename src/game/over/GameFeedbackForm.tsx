@@ -1,0 +1,34 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {pill} from '~/game/over/Stage'
+import {send} from '~/game/send'
+import {KEY_FEEDBACK_FORM_ACTIVE} from '~/game/state/status'
+import {Icon} from '~/ui/Icon'
+import {Motion} from '~/ui/Motion'
+import {TransparentPressable} from '~/ui/Pressable'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
+
+/** One question, one tap. The server says after which games it asks. */
+export function GameFeedbackForm() {
+  const isAsked = useQuery(KEY_FEEDBACK_FORM_ACTIVE), [isAnswered, setIsAnswered] = useState(false), {look} = useTheme()
+  if (!isAsked) return null
+  const answer = (isGood: boolean, title: string) => (
+    <TransparentPressable onPress={() => { if (send('game-feedback', {isGood})) setIsAnswered(true) }} accessibilityLabel={title} style={[styles.answer, {backgroundColor: look.raised}]}>
+      <Icon name="thumbs-up" size={18} color={isGood ? look.success : look.danger} style={!isGood && styles.down} />
+    </TransparentPressable>
+  )
+  return (
+    <View style={[styles.form, pill]} testID="game-feedback" aria-live="polite">
+      {isAnswered ? <Motion name="popIn"><ThemedText variant="small">{strings.game_feedback_thanks}</ThemedText></Motion>
+        : <><ThemedText variant="small">{strings.game_feedback_question}</ThemedText>{answer(true, strings.game_feedback_good)}{answer(false, strings.game_feedback_bad)}</>}
+    </View>
+  )
+}
+const styles = StyleSheet.create({
+  form: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10, minHeight: 44},
+  answer: {width: 44, height: 36, borderRadius: 12, alignItems: 'center', justifyContent: 'center'},
+  down: {transform: [{rotate: '180deg'}]},
+})

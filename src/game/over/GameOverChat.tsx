@@ -1,0 +1,56 @@
+/** The village goes on talking after the game. */
+import {StyleSheet, View} from 'react-native'
+import {isAvailable} from '~/base/available'
+import {config} from '~/base/config'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {GameChatLines} from '~/game/chat/GameChatLines'
+import {GameWriteChatMessageContainer} from '~/game/chat/GameWriteChatMessageContainer'
+import {gameModalIds} from '~/game/modalIds'
+import {roseOperations} from '~/game/operations/roses'
+import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
+import {publicChatFiltered} from '~/game/state/queries/chat'
+import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
+import {ThemedIcon} from '~/ui/Icon'
+import {KeyboardAvoidingViewPadded} from '~/ui/layout'
+import {Picture} from '~/ui/Picture'
+import {TransparentPressable} from '~/ui/Pressable'
+import {useInsets} from '~/ui/safeArea'
+import {useTheme} from '~/ui/theme'
+
+interface GameOverChatProps {
+  /** Without it the chat stays open. */
+  readonly handleCloseChat?: () => void
+  readonly handleOpenDrawer: () => void
+}
+export function GameOverChat({handleCloseChat, handleOpenDrawer}: GameOverChatProps) {
+  const dispatch = useDispatch(), {look, gameColors} = useTheme(), {top, bottom} = useInsets(), chats = useQuery(publicChatFiltered)
+  const hasRoses = useQuery(playerSelectors.level) >= config.minLevelForRoses, isChoosing = useQuery(state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined)
+  return (
+    <KeyboardAvoidingViewPadded style={[styles.chat, {backgroundColor: look.card, ...handleCloseChat && {paddingTop: top, paddingBottom: bottom}}]}>
+      <View style={styles.bar} testID="game-over-chat">
+        {handleCloseChat ? <ThemedIcon name="times" size={26} onPress={handleCloseChat} containerStyle={styles.button} /> : <View />}
+        <ThemedIcon name="users" size={24} onPress={handleOpenDrawer} containerStyle={styles.button} accessibilityLabel={strings.game_over_players} />
+      </View>
+      <View style={styles.lines}><GameChatLines chats={chats} /></View>
+      <View style={styles.foot}>
+        {isAvailable(gameModalIds.MODAL_GAME_ROLES_OVERVIEW) && <ThemedIcon name="theater-masks" size={24} onPress={() => dispatch(showParticipatingRolesModal())} containerStyle={styles.button} accessibilityLabel={strings.game_over_roles} />}
+        <View style={styles.input}><GameWriteChatMessageContainer autoFocus forceDark handleCloseChat={() => {}} /></View>
+        {hasRoses && isAvailable(gameModalIds.MODAL_CONSUME_ROSES) && (
+          <TransparentPressable onPress={() => dispatch(roseOperations.showConsumeRoseModal())} accessibilityLabel={strings.game_over_send_rose} aria-pressed={isChoosing} style={[styles.button, isChoosing && {backgroundColor: gameColors.accent}]}>
+            <Picture name="inventory_tab_rose_packages" size={26} tint={isChoosing ? '#3a2106' : look.muted} />
+          </TransparentPressable>
+        )}
+      </View>
+    </KeyboardAvoidingViewPadded>
+  )
+}
+const styles = StyleSheet.create({
+  chat: {flex: 1, minHeight: 0},
+  bar: {flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', height: 46, paddingHorizontal: 4},
+  button: {width: 46, height: 46, alignItems: 'center', justifyContent: 'center', borderRadius: 14},
+  lines: {flex: 1, minHeight: 0},
+  foot: {flexDirection: 'row', alignItems: 'flex-end', paddingHorizontal: 4, paddingVertical: 8},
+  input: {flex: 1, minWidth: 0},
+})

@@ -1,0 +1,50 @@
+/** After a game each player may honor one other. */
+import {StyleSheet, View} from 'react-native'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {clearGameAndGoToScreen} from '~/game/operations/leave'
+import {GameOverButton} from '~/game/over/GameOverButton'
+import {HonorSeat} from '~/game/over/HonorSeat'
+import {rowNumber} from '~/game/screen/state'
+import {send} from '~/game/send'
+import {BackgroundTile} from '~/ui/BackgroundTile'
+import {SafeAreaView} from '~/ui/layout'
+import {ThemedText} from '~/ui/Text'
+import {ThemeProvider} from '~/ui/theme'
+
+interface HonorProps { readonly route: {readonly params?: {readonly nextScreen?: string} | undefined} }
+
+/** To the rewards; whoever has left the game before its end goes where they wanted to. */
+const goOn = (nextScreen: string | undefined): Operation<Promise<void>> => dispatch =>
+  nextScreen ? dispatch(clearGameAndGoToScreen(nextScreen)) : NavigationService.push(SCREEN_GAME_OVER_REWARDS)
+
+export function GameOverHonorScreen({route: {params}}: HonorProps) {
+  const dispatch = useDispatch(), rows = useQuery(rowNumber), line = Array.from({length: rows}, (_, at) => at)
+  const leave = () => dispatch(goOn(params?.nextScreen))
+  const honor = (targetPlayerId: string) => { send('honor-player', {targetPlayerId}); return leave() }
+  return (
+    <ThemeProvider isDark>
+      <View style={styles.all} testID={SCREEN_GAME_OVER_HONOR}>
+        <BackgroundTile darkStyle />
+        <SafeAreaView style={styles.content}>
+          <ThemedText variant="title" style={styles.title}>{strings.honor_select_player}</ThemedText>
+          <View style={styles.grid}>
+            {line.map(row => <View key={row} style={styles.row}>{line.map(column => <HonorSeat key={column} index={row * rows + column} onPress={honor} />)}</View>)}
+          </View>
+          <View style={styles.foot}><GameOverButton icon={{name: 'times'}} title={strings.honor_skip} onPress={leave} /></View>
+        </SafeAreaView>
+      </View>
+    </ThemeProvider>
+  )
+}
+const styles = StyleSheet.create({
+  all: {flex: 1},
+  content: {flex: 1, minHeight: 0, alignItems: 'center', paddingHorizontal: 10},
+  title: {textAlign: 'center', paddingVertical: 16},
+  grid: {flex: 1, minHeight: 0, width: '100%', maxWidth: 720, maxHeight: 720, gap: 8},
+  row: {flex: 1, minHeight: 0, flexDirection: 'row', gap: 8},
+  foot: {alignItems: 'center', paddingVertical: 16},
+})

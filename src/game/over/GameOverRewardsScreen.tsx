@@ -1,0 +1,133 @@
+/** Where a game ends for a player: what it has brought, the village's talk, and the next game. */
+import {useEffect, useRef, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_GAME_OVER_REWARDS} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {GameChatLines} from '~/game/chat/GameChatLines'
+import {roseOperations} from '~/game/operations/roses'
+import {GameOverBanner} from '~/game/over/GameOverBanner'
+import {GameOverChat} from '~/game/over/GameOverChat'
+import {selfHasWon} from '~/game/over/offers'
+import {MissingAward} from '~/game/over/rewards/MissingAward'
+import {Revealed} from '~/game/over/rewards/Revealed'
+import {Rewards} from '~/game/over/rewards/Rewards'
+import {WaysOn} from '~/game/over/rewards/WaysOn'
+import {Stage} from '~/game/over/Stage'
+import {PlayerList} from '~/game/screen/playerList/PlayerList'
+import {publicChatFiltered} from '~/game/state/queries/chat'
+import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
+import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
+import {introIds} from '~/intros/ids'
+import {introActionCreators} from '~/intros/operations'
+import {introSelectors} from '~/intros/state'
+import {setting} from '~/settings/state'
+import {BackgroundTile} from '~/ui/BackgroundTile'
+import {Icon} from '~/ui/Icon'
+import {DrawerLayout, type DrawerHandle} from '~/ui/layout'
+import {Motion} from '~/ui/Motion'
+import {TransparentPressable} from '~/ui/Pressable'
+import {useInsets} from '~/ui/safeArea'
+import {ThemedText} from '~/ui/Text'
+import {ThemeProvider} from '~/ui/theme'
+import {useIsLargeWindow} from '~/ui/window'
+
+export function GameOverRewardsScreen() {
+  const dispatch = useDispatch(), drawer = useRef<DrawerHandle>(null), isLarge = useIsLargeWindow()
+  const isChoosing = useQuery(state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined), hasGame = useQuery(state => !!KEY_GAME_RESULT(state)), wasChoosing = useRef(false)
+  // Roses are given to somebody on the list.
+  useEffect(() => {
+    if (isChoosing) drawer.current?.openDrawer()
+    else if (wasChoosing.current) drawer.current?.closeDrawer()
+    wasChoosing.current = isChoosing
+  }, [isChoosing])
+  const open = () => drawer.current?.openDrawer(), Layout = isLarge ? Large : Small
+  return (
+    <ThemeProvider isDark>
+      <View style={styles.all} testID={SCREEN_GAME_OVER_REWARDS}>
+        <DrawerLayout ref={drawer} drawerWidth={300} drawerLockMode={isLarge ? 'locked-closed' : 'unlocked'} onDrawerClose={() => { if (wasChoosing.current) dispatch(roseOperations.setSelectRoseForPlayerPackageId()) }}
+          renderNavigationView={() => <PlayerList handleHidePlayerList={() => drawer.current?.closeDrawer()} />}>
+          {/* The next screen is on its way when the game is gone. */}
+          {hasGame ? <Layout openPlayers={open} /> : <Stage style={styles.all} />}
+        </DrawerLayout>
+      </View>
+    </ThemeProvider>
+  )
+}
+
+interface LayoutProps { readonly openPlayers: () => void }
+function Banner() {
+  const hasWon = useQuery(selfHasWon)
+  return <Motion name="fadeInDown" duration={500} delay={250}><GameOverBanner victory={hasWon} text={hasWon ? strings.common_victory : strings.common_defeat} /></Motion>
+}
+
+function Small({openPlayers}: LayoutProps) {
+  const dispatch = useDispatch(), {top, bottom} = useInsets(), award = useQuery(KEY_GAME_FINISHED_AWARD), [isChatOpen, setIsChatOpen] = useState(false)
+  const openChat = (isOpen: boolean) => {
+    void dispatch(introActionCreators.setVisited(introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT))
+    setIsChatOpen(isOpen)
+  }
+  const chat = (isRevealed: boolean) => <Revealed isOn={isRevealed} style={styles.preview}><ChatPreview onPress={() => openChat(true)} /></Revealed>
+  return (
+    <>
+      <Stage style={[styles.all, {paddingTop: top + 12, paddingBottom: bottom + 10}]} villageWidth={400}>
+        <Banner />
+        <View style={styles.small}>
+          {award ? <Rewards award={award} chat={chat} /> : <><MissingAward />{chat(true)}</>}
+          <WaysOn />
+        </View>
+      </Stage>
+      {isChatOpen && <View style={styles.over}><GameOverChat handleCloseChat={() => openChat(false)} handleOpenDrawer={openPlayers} /></View>}
+    </>
+  )
+}
+
+/** What the village says. A tap opens the chat to write in; the first time a hint says so. */
+function ChatPreview({onPress}: {readonly onPress: () => void}) {
+  const chats = useQuery(publicChatFiltered), [knowsHint] = useState(useQuery(introSelectors.introWasVisited(introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT)))
+  return (
+    <TransparentPressable testID="game-over-chat-preview" onPress={onPress} activeOpacity={1} accessibilityLabel={strings.chat_open} style={styles.chat}>
+      <GameChatLines chats={chats} isFixed />
+      {!knowsHint && (
+        <Motion name={HINT} duration={4000} delay={4000} style={styles.hint}>
+          <Icon name="fingerprint" size={22} color="white" /><ThemedText variant="heading" style={styles.white}>{strings.game_over_chat_hint}</ThemedText>
+        </Motion>
+      )}
+    </TransparentPressable>
+  )
+}
+/** In, a while, and out. */
+const HINT = [{opacity: 0}, {opacity: 1}, {opacity: 1}, {opacity: 1}, {opacity: 0}]
+
+function Large({openPlayers}: LayoutProps) {
+  const award = useQuery(KEY_GAME_FINISHED_AWARD), isInverse = useQuery(setting('webInverseLayout')) ?? false
+  return (
+    <View style={styles.all}>
+      <BackgroundTile darkStyle />
+      <View style={[styles.cards, isInverse && styles.inverse]}>
+        <View style={[styles.chatCard, styles.rounded]}><GameOverChat handleOpenDrawer={openPlayers} /></View>
+        <Stage style={[styles.rewardsCard, styles.rounded]} villageWidth={620}>
+          <Banner />
+          {award ? <Rewards award={award} /> : <MissingAward />}
+          <WaysOn />
+        </Stage>
+      </View>
+    </View>
+  )
+}
+
+const fill = {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0} as const
+const styles = StyleSheet.create({
+  all: {flex: 1, minHeight: 0},
+  over: {...fill, zIndex: 10},
+  small: {flex: 1, minHeight: 0, paddingHorizontal: 12},
+  preview: {flex: 1, minHeight: 90},
+  chat: {flex: 1, minHeight: 0, borderRadius: 16, overflow: 'hidden', backgroundColor: '#1a1d47e6'},
+  hint: {...fill, flexDirection: 'row', gap: 10, alignItems: 'center', justifyContent: 'center', backgroundColor: '#0f113099', opacity: 0, pointerEvents: 'none'},
+  white: {color: 'white'},
+  cards: {flex: 1, minHeight: 0, flexDirection: 'row', justifyContent: 'center', gap: 20, padding: 20},
+  inverse: {flexDirection: 'row-reverse'},
+  rounded: {borderRadius: 22, overflow: 'hidden'},
+  chatCard: {flex: 2, maxWidth: 466},
+  rewardsCard: {flex: 3, maxWidth: 800, paddingTop: 20, paddingBottom: 18, paddingHorizontal: 20},
+})

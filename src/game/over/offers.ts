@@ -1,0 +1,24 @@
+/** What a player is offered once the game is over. */
+import type {Query} from '~/base/store'
+import {strings, type TextKey} from '~/base/texts/strings'
+import {isAvailable} from '~/base/available'
+import {SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
+import {ownId} from '~/core/state/ownPlayer'
+import {neighbours} from '~/game/operations/neighbours'
+import {canDoubleXp, canPlayAgain, canPlayAgainWithFriends, canViewAds, showWaitingForHost} from '~/game/state/queries/after'
+import {KEY_WINNERS} from '~/game/state/results'
+
+export const selfHasWon: Query<boolean> = state => !!KEY_WINNERS(state)[ownId(state) ?? '']
+
+/** The title of the button, or nothing when there is no way to play on from here. */
+export const playAgainTitle: Query<TextKey | undefined> = state => showWaitingForHost(state) ? 'custom_play_again_waiting'
+  : canPlayAgainWithFriends(state) ? 'game_over_play_again_with_friends'
+  : canPlayAgain(state) ? 'game_over_play_again' : undefined
+
+export const mayDoubleXp: Query<boolean> = state => canDoubleXp(state) && neighbours().ads.canWatch(state)
+export const hasFreeCoins: Query<boolean> = state => canViewAds(state) && neighbours().ads.canWatch(state) && isAvailable(SCREEN_WHEEL_OF_FORTUNE)
+
+/** Experience can have a fraction: 22.5. */
+export const amountOf = (xp: number) => xp.toLocaleString('en-US', {maximumFractionDigits: 1})
+export const signed = (amount: number) => amount > 0 ? `+${amountOf(amount)}` : amountOf(amount)
+export const localDate = (time: string | number) => new Date(time).toLocaleDateString(strings.getLanguage())

@@ -1,0 +1,67 @@
+import {StyleSheet, View} from 'react-native'
+import {isAvailable} from '~/base/available'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {seasonSelectors} from '~/core/state/seasons'
+import {neighbours} from '~/game/operations/neighbours'
+import {awardGroups} from '~/game/over/awardLines'
+import {MODAL_LEVEL_ICON_INFO} from '~/game/over/dialogIds'
+import type {GameFinishedAward} from '~/game/records/results'
+import {Icon, ThemedIcon} from '~/ui/Icon'
+import {Motion} from '~/ui/Motion'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
+
+interface AwardTableProps {
+  readonly award: GameFinishedAward
+  /** As many lines are shown; the others keep their places. */
+  readonly revealed?: number
+}
+/** What the experience was given for. */
+export function AwardTable({award, revealed = Infinity}: AwardTableProps) {
+  const dispatch = useDispatch(), {gameColors, look} = useTheme()
+  const isOnQuest = useQuery(state => neighbours().isOnClanQuest(state)), hasPass = useQuery(state => !!seasonSelectors.currentBattlePass(state) && seasonSelectors.renderBattlePassCoins(state))
+  const groups = awardGroups(award, isOnQuest, hasPass), before = (group: number) => groups.slice(0, group).reduce((sum, {lines}) => sum + lines.length, 0)
+  const explain = (msg: string) => dispatch(modalActionCreators.showAlert({title: strings.game_over_additional_xp_info_title, msg, positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true}))
+  return (
+    <View style={styles.table}>
+      {groups.map(({title, explanation, lines}, group) => (
+        <View key={title ?? ''}>
+          {title && (
+            <View style={styles.title}>
+              <ThemedText variant="caption" secondary>{title}</ThemedText>
+              {explanation && <ThemedIcon name="info-circle" size={15} color={look.muted} onPress={() => explain(explanation)} accessibilityLabel={explanation} />}
+            </View>
+          )}
+          {lines.map((line, place) => {
+            const at = before(group) + place, isShown = at < revealed
+            return (
+              <Motion key={at} name={isShown ? 'fadeInLeft' : undefined} duration={350} style={[styles.line, !isShown && styles.hidden]} aria-hidden={!isShown}>
+                <Icon name={line.icon} size={16} color={gameColors.accent} style={styles.icon} />
+                <ThemedText style={styles.reason}>{line.title}</ThemedText>
+                <ThemedText style={styles.amount}>{line.amount}</ThemedText>
+              </Motion>
+            )
+          })}
+        </View>
+      ))}
+      {award.offlineOnGameOver && <ThemedText variant="small" secondary style={styles.note}>{strings.game_over_offline}</ThemedText>}
+    </View>
+  )
+}
+/** Explains the icons of the levels, where there is something that does. */
+export const useLevelHelp = () => {
+  const dispatch = useDispatch()
+  return isAvailable(MODAL_LEVEL_ICON_INFO) ? () => { dispatch(modalActionCreators.showModal(MODAL_LEVEL_ICON_INFO)) } : undefined
+}
+const styles = StyleSheet.create({
+  table: {gap: 2},
+  title: {flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 8},
+  line: {flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 28},
+  hidden: {opacity: 0},
+  icon: {width: 20},
+  reason: {flex: 1},
+  amount: {fontWeight: '800', textAlign: 'right', fontVariant: ['tabular-nums']},
+  note: {textAlign: 'center', marginTop: 8},
+})

@@ -1,0 +1,77 @@
+import type {ReactNode} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {isAvailable} from '~/base/available'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_LOOTBOX} from '~/base/screenIds'
+import type {Operation, Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import type {Reward} from '~/core/records/rewards'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {clearGameAndGoToScreen} from '~/game/operations/leave'
+import {GameOverWarnings} from '~/game/over/rewards/GameOverWarnings'
+import {HonorReward} from '~/game/over/rewards/HonorReward'
+import {InventoryRewards} from '~/game/over/rewards/InventoryRewards'
+import {Revealed} from '~/game/over/rewards/Revealed'
+import {SkillReward} from '~/game/over/rewards/SkillReward'
+import {useReveal, type Piece} from '~/game/over/rewards/useReveal'
+import {XpReward} from '~/game/over/rewards/XpReward'
+import type {GameFinishedAward} from '~/game/records/results'
+import {KEY_AWARDED_HONOR, KEY_PLAYER_HONOR_COUNT} from '~/game/state/results'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+/** Rows that have a turn of their own. */
+const ROWS = 6
+const hasHonor: Query<boolean> = state => KEY_AWARDED_HONOR(state) > 0 || (KEY_PLAYER_HONOR_COUNT(state) ?? 0) > 0
+
+/** -1 stands for no change, too. */
+const hasSkill = ({skillChange}: GameFinishedAward) => !!skillChange && skillChange !== -1
+
+function piecesOf(award: GameFinishedAward, honor: boolean, chat: boolean): Piece[] {
+  const rows = award.getSortedInventoryRewards().length
+  return [
+    ...(award.awardedTotalXp ?? 0) > 0 ? ['xp' as const] : [], ...hasSkill(award) ? ['skill' as const] : [],
+    ...rows ? ['items' as const, ...Array.from({length: Math.min(rows, ROWS)}, (_, row) => `items-${row}` as const)] : [],
+    ...honor ? ['honor' as const] : [], ...chat ? ['chat' as const] : [],
+  ]
+}
+
+/** Chests are opened where chests are opened; anything else can be looked at here. */
+const lookAt = (reward: Reward): Operation<unknown> => dispatch => (reward.type === 'LOOT_BOX' || reward.type === 'CARD_LOOT_BOX') && isAvailable(SCREEN_LOOTBOX)
+  ? dispatch(clearGameAndGoToScreen(SCREEN_LOOTBOX)) : dispatch(modalActionCreators.showRewardPreviewModal({...reward.toObject(), type: reward.type ?? ''}))
+
+interface RewardsProps {
+  readonly award: GameFinishedAward
+  /** Comes in last, below the rewards. */
+  readonly chat?: (isRevealed: boolean) => ReactNode
+}
+export function Rewards({award, chat}: RewardsProps) {
+  const dispatch = useDispatch(), themed = useStyles(), player = useQuery(playerSelectors.player), honor = useQuery(hasHonor)
+  const pieces = piecesOf(award, honor, !!chat), shown = useReveal(pieces, honor), isLast = (piece: Piece) => !pieces.slice(pieces.indexOf(piece) + 1).some(next => !next.startsWith('items-') && next !== 'chat')
+  const handleRewardPressed = (reward: Reward) => dispatch(lookAt(reward)), common = {gameFinishedAward: award, handleRewardPressed}
+  const draw = (piece: Piece) => ({...common, animateCounter: shown.has(piece), hideDivider: isLast(piece)})
+  const isEmpty = !pieces.some(piece => piece !== 'chat')
+  return (
+    <>
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.rewards}>
+        <View style={[styles.card, themed.card]}>
+          {isEmpty && <ThemedText secondary style={styles.none}>{strings.no_rewards}</ThemedText>}
+          {pieces.includes('xp') && player && <Revealed isOn={shown.has('xp')}><XpReward {...draw('xp')} player={player} /></Revealed>}
+          {pieces.includes('skill') && player && <Revealed isOn={shown.has('skill')}><SkillReward {...draw('skill')} player={player} /></Revealed>}
+          {pieces.includes('items') && <Revealed isOn={shown.has('items')}><InventoryRewards {...draw('items')} isRevealed={row => row >= ROWS || shown.has(`items-${row}`)} /></Revealed>}
+          {honor && <Revealed isOn={shown.has('honor')}><HonorReward {...draw('honor')} /></Revealed>}
+          <GameOverWarnings gameFinishedAward={award} />
+        </View>
+      </ScrollView>
+      {chat?.(shown.has('chat'))}
+    </>
+  )
+}
+const styles = StyleSheet.create({
+  scroll: {flex: 2, minHeight: 0},
+  rewards: {paddingVertical: 6, flexGrow: 1, justifyContent: 'center'},
+  card: {borderRadius: 20, padding: 16, gap: 12, width: '100%', maxWidth: 560, alignSelf: 'center'},
+  none: {textAlign: 'center', fontStyle: 'italic', paddingVertical: 12},
+})
+const useStyles = themedStyles(({look}) => ({card: {backgroundColor: `${look.card}f2`, boxShadow: `0px 4px 0px ${look.cardEdge}`}}))

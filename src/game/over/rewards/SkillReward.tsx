@@ -1,0 +1,32 @@
+import {StyleSheet, View} from 'react-native'
+import {strings} from '~/base/texts/strings'
+import type {Player} from '~/core/records/player'
+import type {PieceProps} from '~/game/over/rewards/XpReward'
+import {Counter} from '~/ui/Counter'
+import {ThemedDivider} from '~/ui/Divider'
+import {ThemedText} from '~/ui/Text'
+
+/** What a ranked game has changed. */
+export function SkillReward({gameFinishedAward: {skillChange = 0, newSkill}, player, animateCounter, hideDivider}: PieceProps & {readonly player: Player}) {
+  if (!skillChange) return null
+  return (
+    <View testID="skill-reward">
+      <View style={styles.row}>
+        <View style={styles.change}>
+          <ThemedText variant="heading">{skillChange > 0 ? '+ ' : ''}</ThemedText>
+          {/* It counts upwards only. */}
+          {skillChange > 0 ? <Counter finalCount={skillChange} stepSize={1} duration={2000} animate={animateCounter} style={styles.count} /> : <ThemedText variant="heading">{skillChange}</ThemedText>}
+          <ThemedText variant="heading">{strings.formatString(strings.ranked_games_skill_changed_amount, '')}</ThemedText>
+        </View>
+        <ThemedText secondary>{newSkill ?? player.seasonSkill ?? 0} {strings.ranked_games_total_skill}</ThemedText>
+      </View>
+      {!hideDivider && <ThemedDivider style={styles.divider} />}
+    </View>
+  )
+}
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12},
+  change: {flexDirection: 'row', alignItems: 'center'},
+  count: {fontSize: 16.5, fontWeight: '800'},
+  divider: {marginTop: 12},
+})

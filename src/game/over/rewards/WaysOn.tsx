@@ -1,0 +1,29 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {GameOverButton} from '~/game/over/GameOverButton'
+import {hasFreeCoins, mayDoubleXp, playAgainTitle} from '~/game/over/offers'
+import {gameOverActionCreators, goHome, goToFreeCoins} from '~/game/over/operations'
+import {showWaitingForHost} from '~/game/state/queries/after'
+
+/** The buttons under the rewards. */
+export function WaysOn() {
+  const dispatch = useDispatch(), [doubleXpPressed, setDoubleXpPressed] = useState(false), title = useQuery(playAgainTitle), isWaiting = useQuery(showWaitingForHost)
+  const canDouble = useQuery(mayDoubleXp) && !doubleXpPressed, showCoins = useQuery(hasFreeCoins) && !canDouble
+  const double = () => { setDoubleXpPressed(true); dispatch(gameOverActionCreators.handleClickDoubleXp()) }
+  return (
+    <View style={styles.ways}>
+      {canDouble && <GameOverButton icon={{name: 'gift'}} title={strings.rewards_double_xp} onPress={double} />}
+      {showCoins && <GameOverButton icon={{name: 'smile-wink'}} title={strings.rewards_free_coins} onPress={() => dispatch(goToFreeCoins())} />}
+      <View style={styles.row}>
+        <GameOverButton icon={{name: 'home'}} title={strings.common_home} iconOnly={!!title} isMain={!title} onPress={() => dispatch(goHome())} />
+        {title && <GameOverButton icon={{name: isWaiting ? 'clock' : 'play'}} title={strings[title]} isMain={!isWaiting} isWide disabled={isWaiting} onPress={() => dispatch(gameOverActionCreators.handlePlayAgain())} />}
+      </View>
+    </View>
+  )
+}
+const styles = StyleSheet.create({
+  ways: {alignItems: 'center', gap: 8, paddingTop: 10},
+  row: {flexDirection: 'row', justifyContent: 'center', gap: 10, width: '100%'},
+})

@@ -1,0 +1,43 @@
+/** What happens by itself once a game is over. */
+import {useEffect, useRef} from 'react'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery, useStore} from '~/base/react'
+import type {Operation} from '~/base/store'
+import {ApiClient} from '~/core/api/client'
+import {inventorySelectors} from '~/core/state/inventory'
+import {modeSelectors} from '~/core/state/modes'
+import {neighbours} from '~/game/operations/neighbours'
+import {MODAL_WIN_REQUIREMENT_REACHED} from '~/game/over/dialogIds'
+import {selfHasWon} from '~/game/over/offers'
+import {playAgainGameMode} from '~/game/state/queries/after'
+import {isWeb} from '~/platform/checks'
+import {GameModeCategory, sortedCategories} from '~/play/records/gameModes'
+import {getTotalWinCount} from '~/profile/operations'
+import {statsSelectors} from '~/profile/state'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+
+const load = (): Operation => (dispatch, getState) => {
+  const state = getState()
+  void dispatch(getTotalWinCount())
+  if (playAgainGameMode(state)?.includes('ranked')) void dispatch(neighbours().loadRankedSeason())
+  if (isWeb() && !inventorySelectors.unlockedEasterEggWebPlay(state) && !featureFlagSelectors.season35QOLEnabled(state)) ApiClient.claimPlayEasterEgg().catch(() => {})
+}
+
+const MOMENT = 2000
+/** The kinds of games that this very win has opened. */
+const congratulate = (wins: number): Operation => (dispatch, getState) => {
+  const modes = modeSelectors.activeGameModes(getState())
+  const gameModes = sortedCategories(Object.keys(modes).filter(category => modes[category]!.minWinRequirement === wins && GameModeCategory.categoryNameMap[category]))
+  // Also when the player has left meanwhile: it is for the next choice.
+  if (gameModes.length) setTimeout(() => { dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_WIN_REQUIREMENT_REACHED, gameModes})) }, MOMENT)
+}
+
+export function useGameOver() {
+  const dispatch = useDispatch(), {getState} = useStore(), wins = useQuery(statsSelectors.totalWinCount), before = useRef(wins)
+  useEffect(() => { dispatch(load()) }, [dispatch])
+  useEffect(() => {
+    if (before.current === wins) return
+    before.current = wins
+    if (selfHasWon(getState())) dispatch(congratulate(wins))
+  }, [wins, dispatch, getState])
+}
