@@ -54,7 +54,9 @@ export function replaced(state: RootRoutes, screens: readonly Screen[]): RootRou
   for (const group of groups) { last.delete(group.stack); last.set(group.stack, group) }
   const routes = state.routes.map(({key, name}) => {
     const group = last.get(name)
-    return group ? {key, name, state: stackWith(undefined, group.routes)} : {key, name}
+    if (!group) return {key, name}
+    // A stack that waits beneath another would come back with its old screens: it begins as a new one.
+    return {key: name === front(state).name ? key : `${name}-${++made}`, name, state: stackWith(undefined, group.routes)}
   })
   const history = [...last.keys()].map(name => ({type: 'route' as const, key: routes.find(item => item.name === name)!.key!}))
   return {...state, routes, index: routes.findIndex(({key}) => key === history.at(-1)!.key), history}

@@ -17,8 +17,10 @@ export interface AuthPrimaryButtonProps {
 /** The buttons of the forms about the account. */
 export const AuthPrimaryButton = ({title, onPress, disabled, loading, filled, danger, accent}: AuthPrimaryButtonProps) => {
   const isFilled = !!(filled || accent), warns = danger && !isFilled
-  return <MainButton title={title} onPress={onPress} disabled={disabled} loading={loading} isFilled={isFilled} minWidth={160} style={warns && !disabled && styles.danger} titleStyle={warns && styles.onDanger} />
+  return <MainButton title={title} onPress={onPress ?? nothing} disabled={disabled} loading={loading} isFilled={isFilled} minWidth={160} style={warns && !disabled && styles.danger} titleStyle={warns && styles.onDanger} />
 }
+/** One that cannot be pressed yet is a button all the same. */
+const nothing = () => {}
 const styles = StyleSheet.create({
   danger: {backgroundColor: colors.danger, boxShadow: '0px 4px 0px #93342d'},
   onDanger: {color: 'white'},

@@ -1,20 +1,22 @@
 import {StyleSheet, View} from 'react-native'
 import {provides, type AccountFacts} from '~/auth/components/accountFacts'
-import {LoginButton} from '~/auth/components/LoginButton'
 import {authActionCreators} from '~/auth/operations/account'
 import {askTwice} from '~/auth/operations/accountChanges'
 import {AuthProviderId} from '~/auth/records/account'
 import {useDispatch} from '~/base/react'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {useBusy} from '~/ui/busy'
+import {ThemedIcon} from '~/ui/Icon'
+import {MainButton} from '~/ui/MainButton'
+import {ThemedText} from '~/ui/Text'
 
 const {GOOGLE, FACEBOOK, APPLE} = AuthProviderId
 const {signInWithGoogle, signInWithFacebook, signInWithApple, unlinkGoogle, unlinkFacebook, unlinkApple} = authActionCreators
 const outside = [
-  {id: GOOGLE, look: {isGoogle: true}, connect: 'account_connect_google', disconnect: 'unlink_google', link: signInWithGoogle, unlink: unlinkGoogle},
-  {id: FACEBOOK, look: {isFacebook: true}, connect: 'account_connect_facebook', disconnect: 'unlink_facebook', link: signInWithFacebook, unlink: unlinkFacebook},
-  {id: APPLE, look: {isApple: true}, connect: 'account_connect_apple', disconnect: 'unlink_apple', link: signInWithApple, unlink: unlinkApple},
-] as const satisfies readonly {connect: TextKey; disconnect: TextKey; [more: string]: unknown}[]
+  {id: GOOGLE, name: 'Google', glyph: 'google', leave: 'unlink_google', link: signInWithGoogle, unlink: unlinkGoogle},
+  {id: FACEBOOK, name: 'Facebook', glyph: 'square-facebook', leave: 'unlink_facebook', link: signInWithFacebook, unlink: unlinkFacebook},
+  {id: APPLE, name: 'Apple', glyph: 'apple', leave: 'unlink_apple', link: signInWithApple, unlink: unlinkApple},
+] as const satisfies readonly {leave: TextKey; [more: string]: unknown}[]
 
 /** Outside accounts that open this one's door. */
 export const SignInMethods = ({facts, changed}: {facts: AccountFacts; changed: () => unknown}) => (
@@ -22,12 +24,23 @@ export const SignInMethods = ({facts, changed}: {facts: AccountFacts; changed: (
 )
 
 function Method({way, isLinked, changed}: {way: typeof outside[number]; isLinked: boolean; changed: () => unknown}) {
-  const dispatch = useDispatch(), title = strings[isLinked ? way.disconnect : way.connect]
+  const dispatch = useDispatch(), title = isLinked ? strings[way.leave] : strings.formatString(strings.account_connect_with, way.name)
   const [busy, run] = useBusy(async () => {
     await dispatch(isLinked ? way.unlink() : way.link(true))
     void changed()
   })
   const ask = () => dispatch(askTwice({title, msg: strings.formatString(strings.unlink_msg, way.id, 'Brindlemoor'), confirm: title, run: run!}))
-  return <LoginButton {...way.look} title={title} minWidth={180} loading={busy} onPress={isLinked ? ask : run} />
+  return (
+    <View style={styles.row}>
+      <ThemedIcon name={way.glyph} size={24} />
+      <ThemedText style={styles.name}>{way.name}</ThemedText>
+      <MainButton medium title={isLinked ? strings.account_disconnect : strings.account_connect} accessibilityLabel={title} loading={busy} onPress={isLinked ? ask : run} minWidth={124} />
+    </View>
+  )
 }
-const styles = StyleSheet.create({all: {gap: 6}})
+
+const styles = StyleSheet.create({
+  all: {gap: 8},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 12},
+  name: {flex: 1, fontWeight: '800'},
+})
