@@ -17,7 +17,7 @@ export const game = {
 
   seat_muted: s('silenced', 'orange'),
   seat_asleep: s('night-sleep', 'violet'),
-  seat_bitten: s('neck-bite', 'leaf'),
+  seat_bitten: s('fangs', 'leaf'),
   seat_revealed_fortune_teller: s('card-play', 'violet'),
   seat_revealed_loudmouth: s('megaphone', 'orange'),
   seat_revealed_vigilante: s('wanted-reward', 'bone'),
