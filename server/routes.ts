@@ -4,6 +4,7 @@ import {battlePassRoutes} from './core/battlePass.ts'
 import {blockedPlayerRoutes} from './core/blockedPlayers.ts'
 import {consentRoutes} from './core/consents.ts'
 import {friendRoutes} from './core/friendships.ts'
+import {gameLogicRoutes} from './core/gameLogic.ts'
 import {gameModeRoutes} from './core/gameModes.ts'
 import {inventoryRoutes} from './core/inventory.ts'
 import {playerRoutes} from './core/players.ts'
@@ -19,6 +20,6 @@ import type {WorldRoute} from './world.ts'
 
 export const routes: readonly WorldRoute[] = [
   ...authRoutes, ...consentRoutes, ...readyPlayerRoutes, ...legalRoutes,
-  ...playerRoutes, ...settingsRoutes, ...shopRoutes, ...inventoryRoutes, ...friendRoutes, ...blockedPlayerRoutes, ...privateChatRoutes, ...battlePassRoutes, ...rewardRoutes, ...gameModeRoutes, ...statsRoutes,
+  ...playerRoutes, ...settingsRoutes, ...shopRoutes, ...inventoryRoutes, ...friendRoutes, ...blockedPlayerRoutes, ...privateChatRoutes, ...battlePassRoutes, ...rewardRoutes, ...gameModeRoutes, ...gameLogicRoutes, ...statsRoutes,
   ...cosmeticsRoutes,
 ]

@@ -114,7 +114,8 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
       return belongings(world, me.id).answer(known(query))
     },
     '/inventory/tutorialHat/claim': gift('tutorialHat', config.avatarItemIds.tutorialHat),
-    ...Object.fromEntries(['voteItem', 'banPanItem', 'freeDarkMode'].map(name => [`/inventory/${name}/claim`, gift(name)])),
+    '/inventory/banPanItem/claim': gift('banPanItem', config.avatarItemIds.banPan),
+    ...Object.fromEntries(['voteItem', 'freeDarkMode'].map(name => [`/inventory/${name}/claim`, gift(name)])),
     '/inventory/serverRestart/claimSpecialItem': (me, asked) => me.profile['gift-serverRestart'] ? undefined : gift('serverRestart')(me, asked),
     '/avatarSlots/claim'(me, {world}) {
       const all = slotsOf(world, me)

@@ -8,7 +8,9 @@ import {consentDialogs} from '~/consent/dialogs'
 import {controlDialogs} from '~/game/controls/dialogs'
 import {gameOverDialogs} from '~/game/over/dialogs'
 import {playDialogs} from '~/play/dialogs'
+import {faqDialogs} from '~/game/faq/dialogs'
 import {gameScreenDialogs} from '~/game/screen/dialogs'
+import {roleDialogs} from '~/roles/dialogs'
 import {settingsDialogs} from '~/settings/dialogs'
 import {supportDialogs} from '~/support/dialogs'
 
@@ -18,7 +20,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   [modalIds.MODAL_DEFAULT_DEPRECATED]: plain,
   [modalIds.MODAL_LOADING]: plain,
   [MODAL_COOKIES]: () => import('~/app/start/CookiesModal').then(file => file.CookiesModal),
-  ...authDialogs, ...consentDialogs, ...controlDialogs, ...gameOverDialogs, ...gameScreenDialogs, ...playDialogs, ...settingsDialogs, ...supportDialogs,
+  ...authDialogs, ...consentDialogs, ...controlDialogs, ...gameOverDialogs, ...faqDialogs, ...gameScreenDialogs, ...playDialogs, ...roleDialogs, ...settingsDialogs, ...supportDialogs,
   [MODAL_FIREFOX_FINGERPRINTING]: () => import('~/app/dialogs/noticeDialogs').then(file => file.FirefoxFingerprintingModal),
   [MODAL_WINDOW_SIZE_CHANGE]: () => import('~/app/dialogs/noticeDialogs').then(file => file.WindowSizeChangeModal),
 }

@@ -1,5 +1,6 @@
 /** Every screen of the app: each feature tells where its components are. */
 import type {ComponentType} from 'react'
+import {helpScreens} from '~/app/help/screens'
 import {MaintenanceModeScreen} from '~/app/maintenance/MaintenanceModeScreen'
 import {SplashScreen} from '~/app/start/SplashScreen'
 import {authScreens} from '~/auth/screens'
@@ -19,5 +20,5 @@ export const screens: {readonly [id: string]: Load} = {
   [SCREEN_GDPR]: () => import('~/app/start/GdprScreen').then(file => file.GdprScreen),
   [SCREEN_OUTDATED_VERSION]: () => import('~/app/start/OutdatedVersionScreen').then(file => file.OutdatedVersionScreen),
   [SCREEN_PLAYER_SCHEDULED_FOR_DELETION]: () => import('~/app/start/PlayerScheduledForDeletionScreen').then(file => file.PlayerScheduledForDeletionScreen),
-  ...authScreens, ...dashboardScreens, ...playScreens, ...settingsScreens, ...gameScreens, ...gameOverScreens,
+  ...authScreens, ...dashboardScreens, ...playScreens, ...settingsScreens, ...gameScreens, ...helpScreens, ...gameOverScreens,
 }

@@ -103,7 +103,7 @@ const production = {
   customGamesRolesOnlyOnceAllowed: ['president', 'cupid', 'jailer', 'warden'] as readonly string[],
 
   avatarItemIds: {
-    defaultEyes: 'w8ga', defaultGravestone: 'fet3', tutorialHat: 'xgrc', achievementItem: 'g9rg',
+    defaultEyes: 'w8ga', defaultGravestone: 'fet3', tutorialHat: 'xgrc', achievementItem: 'g9rg', banPan: 'ehyz',
     youtubeItemIds: ids(), instagramItemIds: ids(), facebookItemIds: ids(), redditItemIds: ids(), tiktokItemIds: ids(), blueskyItemIds: ids(),
     instagramItem: '', discordShirt: '', mirefoldItemId: '', hushmereItemId: '', giftOfferItem1: '', giftOfferItem2: '',
     introOfferItemIds: ids(), introOffer2ItemIds: ids(), introOffer3ItemIds: ids(), customGames: '',

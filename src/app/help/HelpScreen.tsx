@@ -1,0 +1,58 @@
+/** Where to learn the game, where to ask, and the rules of the house. */
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {isAvailable} from '~/base/available'
+import {config} from '~/base/config'
+import {modalActionCreators, modalIds} from '~/base/modals'
+import {useDispatch} from '~/base/react'
+import {SCREEN_HELP, SCREEN_SUPPORT} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {tutorialActionCreators} from '~/app/help/operations'
+import {rules} from '~/game/faq/entries'
+import {Mentor, useQuestions} from '~/game/faq/FaqModal'
+import {Questions} from '~/game/faq/Questions'
+import {device} from '~/platform/current'
+import {Card} from '~/ui/Card'
+import {MainButton} from '~/ui/MainButton'
+import {Navbar} from '~/ui/Navbar'
+import {Picture} from '~/ui/Picture'
+import {Screen} from '~/ui/Screen'
+import {Tabs} from '~/ui/Tabs'
+import {ThemedText} from '~/ui/Text'
+import type {PictureName} from '~assets/out/pictures'
+
+export function HelpScreen({route: {params}}: {readonly route: {readonly params?: {readonly showRules?: boolean}}}) {
+  const dispatch = useDispatch(), [page, setPage] = useState<'questions' | 'rules'>(params?.showRules ? 'rules' : 'questions'), asked = useQuestions()
+  return (
+    <Screen id={SCREEN_HELP} header={<Navbar title={strings.help_title} />} scrolls>
+      <View style={styles.ways}>
+        <Way picture="icon_werewolf_filled" title={strings.help_intro} more={strings.help_intro_more} onPress={() => void dispatch(tutorialActionCreators.startV1Tutorial())} />
+        <Way picture="icon_seer_filled" title={strings.help_roles} more={strings.help_roles_more} onPress={() => dispatch(modalActionCreators.showModal(modalIds.MODAL_LEARN_ROLE_OVERVIEW))} />
+      </View>
+      <Tabs value={page} onChange={setPage} accessibilityLabel={strings.help_title} tabs={[{key: 'questions', title: strings.help_questions, icon: 'question-circle'}, {key: 'rules', title: strings.rules_title, icon: 'file-lines'}]} />
+      <Card flush style={styles.list}>
+        {page === 'rules' ? <Questions key="rules" entries={rules} areRules /> : <Questions key="questions" entries={asked}>{isAvailable(SCREEN_SUPPORT) && <Mentor />}</Questions>}
+      </Card>
+      <Card style={styles.contact}>
+        <View style={styles.words}><ThemedText variant="heading">{strings.help_contact}</ThemedText><ThemedText variant="small" secondary>{strings.help_contact_more}</ThemedText></View>
+        <MainButton title={strings.help_contact_write} icon={{name: 'envelope'}} onPress={() => device.open(`mailto:${config.supportMail}`)} />
+      </Card>
+    </Screen>
+  )
+}
+
+const Way = ({picture, title, more, onPress}: {readonly picture: PictureName; readonly title: string; readonly more: string; readonly onPress: () => void}) => (
+  <Card onPress={onPress} style={styles.way}>
+    <Picture name={picture} size={64} />
+    <ThemedText variant="heading" style={styles.centred}>{title}</ThemedText>
+    <ThemedText variant="small" secondary style={styles.centred}>{more}</ThemedText>
+  </Card>
+)
+const styles = StyleSheet.create({
+  ways: {flexDirection: 'row', gap: 12},
+  way: {flex: 1, alignItems: 'center', gap: 6, paddingVertical: 16},
+  centred: {textAlign: 'center'},
+  list: {paddingHorizontal: 8, paddingVertical: 4},
+  contact: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 12},
+  words: {flexShrink: 1, gap: 2},
+})

@@ -1,0 +1,27 @@
+/** The idea of the game in three pages, played rather than read: the first steps of everybody. */
+import {useState} from 'react'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useStore} from '~/base/react'
+import {SCREEN_GAME} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {tutorialActionCreators} from '~/app/help/operations'
+import {TutorialIntro0, TutorialIntro1, TutorialIntro2, type TutorialData} from '~/app/help/TutorialPages'
+import {remoteConfigSelectors} from '~/settings/remoteConfig'
+
+const PAGES = [TutorialIntro0, TutorialIntro1, TutorialIntro2]
+
+/** `startGameAfter`: on the way into the first game there is no way back. */
+export function TutorialIntroScreen({route: {params}}: {readonly route: {readonly params?: {readonly startGameAfter?: boolean}}}) {
+  const dispatch = useDispatch(), store = useStore(), [part, setPart] = useState(0), [tutorialData, setTutorialData] = useState<TutorialData>(), Page = PAGES[part]!
+  const handleNext = (data?: TutorialData) => {
+    if (part < 2) { setPart(part + 1); setTutorialData(data); return }
+    if (!params?.startGameAfter) return NavigationService.back()
+    if (!remoteConfigSelectors.remoteConfig(store.getState()).offerTutorialAfterIntro) return void NavigationService.reset(SCREEN_GAME)
+    dispatch(modalActionCreators.showModalDeprecated({
+      title: strings.common_tutorial, msg: strings.join_real_game_or_play_tutorial, positiveBtnText: strings.common_join_game, handlePositive: () => NavigationService.reset(SCREEN_GAME),
+      neutral1BtnText: strings.common_tutorial, handleNeutral1: () => dispatch(tutorialActionCreators.startV2Tutorial()),
+    }))
+  }
+  return <Page key={part} handleNext={handleNext} tutorialData={tutorialData} {...!params?.startGameAfter && {handleCancel: NavigationService.back}} />
+}

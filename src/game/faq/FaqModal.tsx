@@ -1,0 +1,53 @@
+/** Questions and answers, or the rules; while a game runs, only what helps in it. */
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {isAvailable} from '~/base/available'
+import {modalActionCreators, modalSelectors, type ModalData} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_SUPPORT} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {GAME_LOGIC, questions, rules} from '~/game/faq/entries'
+import {Questions, Row} from '~/game/faq/Questions'
+import {MODAL_FAQ} from '~/game/screen/dialogIds'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {MainButton} from '~/ui/MainButton'
+import {ThemedText} from '~/ui/Text'
+
+export function useQuestions(onlyInGame = false) {
+  const knowsLogic = useQuery(featureFlagSelectors.season43QolEnabled)
+  return questions.filter(({title, showInGame}) => (showInGame || !onlyInGame) && (knowsLogic || title !== GAME_LOGIC))
+}
+
+export function FaqModal() {
+  const {showRulesOnly, showFAQInGame} = (useQuery(modalSelectors.modalDataDeprecated) ?? {}) as ModalData<{showRulesOnly?: boolean; showFAQInGame?: boolean}>
+  const asked = useQuestions(showFAQInGame)
+  return (
+    <Dialog modalId={MODAL_FAQ} title={showRulesOnly ? strings.rules_title : 'FAQ'} showDivider handleNegativeOnBackgroundTouch>
+      <View style={styles.list}>
+        <Questions entries={showRulesOnly ? rules : asked} areRules={!!showRulesOnly}>
+          {!showRulesOnly && !showFAQInGame && isAvailable(SCREEN_SUPPORT) && <Mentor />}
+          {showFAQInGame && !showRulesOnly && <ThemedText variant="small" secondary style={styles.note}>{strings.faq_in_game_info}</ThemedText>}
+        </Questions>
+      </View>
+    </Dialog>
+  )
+}
+
+/** Somebody who knows the game and answers. */
+export function Mentor() {
+  const dispatch = useDispatch(), [isOpen, setOpen] = useState(false)
+  const go = () => { dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_FAQ)); return NavigationService.push(SCREEN_SUPPORT) }
+  return (
+    <View>
+      <Row title={strings.talk_to_a_mentor} isOpen={isOpen} onPress={() => setOpen(!isOpen)} />
+      {isOpen && <View style={styles.mentor}><ThemedText>{strings.support_message_info1}</ThemedText><MainButton title={strings.support_start_chat} onPress={go} /></View>}
+    </View>
+  )
+}
+const styles = StyleSheet.create({
+  list: {marginHorizontal: -10, paddingBottom: 10},
+  note: {textAlign: 'center', padding: 14},
+  mentor: {gap: 10, paddingHorizontal: 12, paddingBottom: 12, alignItems: 'flex-start'},
+})

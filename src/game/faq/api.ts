@@ -1,0 +1,7 @@
+import {core, orNothing} from '~/base/http/requests'
+import {GameLogicInfo} from '~/game/faq/records'
+
+export const ApiClient = {
+  /** Nothing when the server refuses. */
+  getGameLogicInfo: core.get('/roles/gameLogicInfo', {}, orNothing(GameLogicInfo)),
+}

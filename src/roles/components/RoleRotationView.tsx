@@ -1,0 +1,50 @@
+import {StyleSheet, View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch} from '~/base/react'
+import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
+import type {RoleRotationForGameMode} from '~/play/records/activeGameModes'
+import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
+import type {Role} from '~/roles/records/role'
+import type {RoleRotationRole} from '~/roles/records/roleRotation'
+import {sortByTeam} from '~/roles/records/sorting'
+import {TransparentPressable} from '~/ui/Pressable'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+/** The places of a game with the roles that can stand there: "/" between alternatives, "+" between roles that come together. */
+export function RoleRotationView({roleRotation, isRanked}: {readonly roleRotation: RoleRotationForGameMode | undefined; readonly isRanked?: boolean}) {
+  const themed = useStyles()
+  return roleRotation && (
+    <View style={styles.places}>
+      {roleRotation.roles.map((place, at) => (
+        <View key={at} style={[styles.place, themed.place]}>
+          {place.map((alternative, index) => <Alternative key={index} alternative={alternative} isFirst={!index} isRanked={isRanked} />)}
+        </View>
+      ))}
+    </View>
+  )
+}
+
+function Alternative({alternative: {role, roles}, isFirst, isRanked}: {readonly alternative: RoleRotationRole; readonly isFirst: boolean; readonly isRanked: boolean | undefined}) {
+  const dispatch = useDispatch(), together = roles ? sortByTeam(roles.filter(each => each !== undefined)) : role ? [role] : []
+  const explain = (shown: Role) => dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role: shown, ...isRanked && {isRanked}}))
+  return (
+    <>
+      {!isFirst && <ThemedText variant="heading" secondary>/</ThemedText>}
+      {together.length === 0 && <View style={styles.icon} />}
+      {together.map((each, index) => (
+        <View key={each.id} style={styles.row}>
+          {index > 0 && <ThemedText variant="heading" secondary>+</ThemedText>}
+          <TransparentPressable onPress={() => explain(each)} accessibilityLabel={each.name}><EquippedRoleIconImage role={each} style={styles.icon} /></TransparentPressable>
+        </View>
+      ))}
+    </>
+  )
+}
+const styles = StyleSheet.create({
+  places: {flexDirection: 'row', flexWrap: 'wrap', gap: 6},
+  place: {flexDirection: 'row', alignItems: 'center', gap: 3, padding: 5, borderRadius: 14},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 3},
+  icon: {width: 44, height: 44},
+})
+const useStyles = themedStyles(({look}) => ({place: {backgroundColor: look.well}}))

@@ -1,0 +1,123 @@
+/** Everything about one role. */
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {config} from '~/base/config'
+import {modalActionCreators, type ModalData} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
+import {CustomRandomRole} from '~/play/records/customRandomRole'
+import {eventArt} from '~/roles/components/eventArt'
+import {teamTone} from '~/roles/components/teamTone'
+import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
+import {RoleStatistics, useRoleStatistics} from '~/roles/dialogs/RoleStatistics'
+import {getRandomRolesForRole, oneOf} from '~/roles/records/possibleRoles'
+import type {Role} from '~/roles/records/role'
+import {Roles} from '~/roles/records/roles'
+import {RoleAura} from '~/roles/records/team'
+import {getTeamString} from '~/roles/records/teamTexts'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {BackgroundTile} from '~/ui/BackgroundTile'
+import {Card} from '~/ui/Card'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {ThemedDivider} from '~/ui/Divider'
+import {TransparentPressable} from '~/ui/Pressable'
+import {ShowDetails} from '~/ui/ShowDetails'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+const isRandomRole = (role: Role) => Roles.isRandomRole(role) || role instanceof CustomRandomRole
+type Data = ModalData<{readonly role: Role; readonly isRanked?: boolean}>
+export const RoleDetailsModal = ({modalData}: {readonly modalData?: Data}) => modalData?.role ? <Details data={modalData} role={modalData.role} /> : null
+
+function Details({data, role}: {readonly data: Data; readonly role: Role}) {
+  const information = useQuery(catalogueSelectors.rolesMetaData), event = information?.roleEvent, isRandom = isRandomRole(role)
+  // Random roles are never played themselves, advanced ones only with their card.
+  const hasStatistics = !isRandom && !!information?.rolesMapping.has(role), [showsStatistics, setShowsStatistics] = useState(false)
+  useRoleStatistics(role, !isRandom)
+  const names = getRandomRolesForRole(role, {information, isRanked: data.isRanked}).map(({name}) => name)
+  if (!(role instanceof CustomRandomRole)) names.sort((a, b) => a.localeCompare(b))
+  return (
+    <Dialog data={data} header={<Head role={role} />} showDivider positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+      <View style={styles.body}>
+        {role.event && event?.roles.includes(role) && (
+          <Card>
+            <ThemedText variant="heading">{event.title}</ThemedText>
+            <ThemedText>{strings.formatString(strings.event_role_card_advanced_description, event.title, strings[eventArt(role.event)!.nameKey])}</ThemedText>
+          </Card>
+        )}
+        <ThemedText style={styles.text}>{strings.formatString(role.description ?? '', oneOf(names))}</ThemedText>
+        <RelatedRoles role={role} data={data} />
+        {hasStatistics && (
+          <>
+            <ThemedDivider />
+            <ShowDetails type="stats" title={strings.common_stats} show={showsStatistics} toggle={() => setShowsStatistics(!showsStatistics)}><RoleStatistics role={role} /></ShowDetails>
+          </>
+        )}
+      </View>
+    </Dialog>
+  )
+}
+
+function Head({role}: {readonly role: Role}) {
+  const art = eventArt(role.event), isRandom = isRandomRole(role), reworked = useQuery(state => featureFlagSelectors.season41RoleQOLRoles(state).includes(Roles.HEADHUNTER))
+  const isTranslated = role.nameEn.toLowerCase() !== role.name.toLowerCase()
+  return (
+    <View style={styles.head}>
+      {art ? <BackgroundTile imageSource={art.roleRevealPattern} backgroundColor={art.roleRevealBackgroundColorDark} patternOpacity={art.roleRevealPatternOpacity} /> : <BackgroundTile darkStyle />}
+      <EquippedRoleIconImage role={role} style={styles.picture} />
+      <ThemedText variant="title" style={styles.white}>{role.name}</ThemedText>
+      {!isRandom && (
+        <View style={styles.chips}>
+          <Chip color={teamTone(role).deep}>{getTeamString(role, reworked)}</Chip>
+          {role.aura && <Chip>{strings.formatString(strings.common_aura, RoleAura.getAuraString(role.aura))}</Chip>}
+          {isTranslated && <Chip isForeign>{role.nameEn}</Chip>}
+        </View>
+      )}
+    </View>
+  )
+}
+const Chip = ({children, color = '#ffffff1f', isForeign}: {readonly children: string; readonly color?: string; readonly isForeign?: boolean}) =>
+  <View style={[styles.chip, {backgroundColor: color}]}><ThemedText variant="caption" style={[styles.white, isForeign && styles.foreign]}>{children}</ThemedText></View>
+
+/** The advanced roles that this one can turn into, or the role that it comes from: for those who play with role cards. */
+function RelatedRoles({role, data}: {readonly role: Role; readonly data: Data}) {
+  const dispatch = useDispatch(), themed = useStyles(), information = useQuery(catalogueSelectors.rolesMetaData)
+  const playsCards = useQuery(state => playerSelectors.level(state) > config.minLevelForRoleCards && !!playerSelectors.player(state)?.roleCardsEnabled)
+  const advanced = information?.rolesMapping.get(role)?.filter(each => each.id in information.roles), base = advanced ? undefined : Roles.ROLE_CARDS_ROLE_MAPPING_REVERSE.get(role)
+  const shown = advanced ?? (base ? [base] : [])
+  if (!playsCards || !shown.length) return null
+  const open = (other: Role) => { dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role: other})); dispatch(modalActionCreators.hideModal(data)) }
+  return (
+    <View style={[styles.related, themed.related]}>
+      <ThemedText variant="caption" secondary>{advanced ? strings.role_card_advanced_roles : strings.role_card_base_role}</ThemedText>
+      <View style={styles.tiles}>
+        {shown.map(each => (
+          <TransparentPressable key={each.id} onPress={() => open(each)} style={[styles.tile, {backgroundColor: eventArt(each.event)?.roleRevealBackgroundColorDark}]}>
+            <EquippedRoleIconImage role={each} style={styles.small} />
+            <ThemedText variant="small" numberOfLines={2} style={styles.tileName}>{each.name}</ThemedText>
+          </TransparentPressable>
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: {alignItems: 'center', gap: 8, padding: 18},
+  picture: {width: 100, height: 100},
+  white: {color: 'white', textAlign: 'center'},
+  foreign: {fontStyle: 'italic'},
+  chips: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 6},
+  chip: {borderRadius: 11, paddingHorizontal: 10, paddingVertical: 2},
+  body: {gap: 14, paddingTop: 18, paddingBottom: 16},
+  text: {lineHeight: 22},
+  related: {gap: 8, borderRadius: 16, padding: 12},
+  tiles: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
+  tile: {width: 84, alignItems: 'center', gap: 4, borderRadius: 12, padding: 4},
+  tileName: {textAlign: 'center'},
+  small: {width: 40, height: 40},
+})
+const useStyles = themedStyles(({look}) => ({related: {backgroundColor: look.well}}))

@@ -1,0 +1,55 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
+import {teamTone} from '~/roles/components/teamTone'
+import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
+import {auraSeerUnknownTargets, getRandomRolesForRole, oneOf} from '~/roles/records/possibleRoles'
+import type {Role} from '~/roles/records/role'
+import {Roles} from '~/roles/records/roles'
+import {sortByTeam} from '~/roles/records/sorting'
+import {TextField} from '~/ui/Fields'
+import {List} from '~/ui/List'
+import {TransparentPressable} from '~/ui/Pressable'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+/** By team; a role is found by what it is called here or in English. */
+export function RoleBook({roles}: {readonly roles: readonly Role[]}) {
+  const [wanted, setWanted] = useState(''), information = useQuery(catalogueSelectors.rolesMetaData), words = wanted.trim().toLowerCase()
+  const found = sortByTeam(roles.filter(({name, nameEn}) => `${name}\n${nameEn}`.toLowerCase().includes(words)))
+  const explained = (role: Role) => strings.formatString(role.description ?? '', oneOf(getRandomRolesForRole(role, {information}).map(({name}) => name)))
+    + (role === Roles.AURA_SEER ? auraSeerUnknownTargets(roles, {information}) : '')
+  return (
+    <View style={styles.all}>
+      <TextField icon="search" placeholder={strings.roles_search} value={wanted} onChangeText={setWanted} containerStyle={styles.field} />
+      <List items={found} keyOf={role => role.id} draw={role => <Entry role={role} text={explained(role)} />} gap={6} empty={<ThemedText secondary style={styles.none}>{strings.roles_none_found}</ThemedText>} accessibilityLabel={strings.common_roles} />
+    </View>
+  )
+}
+
+function Entry({role, text}: {readonly role: Role; readonly text: string}) {
+  const themed = useStyles(), dispatch = useDispatch()
+  return (
+    <TransparentPressable onPress={() => dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role}))} accessibilityLabel={role.name} aria-description={text} style={[styles.entry, themed.entry, {borderLeftColor: teamTone(role).deep}]}>
+      <EquippedRoleIconImage role={role} style={styles.icon} />
+      <View style={styles.words}>
+        <ThemedText variant="heading" numberOfLines={1}>{role.name}</ThemedText>
+        <ThemedText variant="small" secondary style={styles.text}>{text}</ThemedText>
+      </View>
+    </TransparentPressable>
+  )
+}
+const styles = StyleSheet.create({
+  all: {flex: 1, minHeight: 0},
+  field: {marginVertical: 10},
+  none: {textAlign: 'center', padding: 24},
+  entry: {flexDirection: 'row', gap: 12, padding: 10, borderRadius: 14, borderLeftWidth: 4},
+  icon: {width: 48, height: 48},
+  words: {flex: 1, minWidth: 0},
+  text: {lineHeight: 18},
+})
+const useStyles = themedStyles(({look}) => ({entry: {backgroundColor: look.well}}))

@@ -1,0 +1,59 @@
+/** What each kind of game is played with. */
+import {useState, type ReactNode} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings, textOf} from '~/base/texts/strings'
+import {modeSelectors} from '~/core/state/modes'
+import {introIds} from '~/intros/ids'
+import {introActionCreators} from '~/intros/operations'
+import type {RoleRotationForGameMode} from '~/play/records/activeGameModes'
+import {GameModeCategory} from '~/play/records/gameModes'
+import type {RoleRotationsForRanked} from '~/ranked/records/roleRotationsForRanked'
+import {RoleRotationView} from '~/roles/components/RoleRotationView'
+import {ShowDetails} from '~/ui/ShowDetails'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+const {CUSTOM, RANKED, categoryNameMap} = GameModeCategory, NONE: readonly RoleRotationsForRanked[] = []
+
+export function RoleSetups() {
+  const modes = useQuery(modeSelectors.activeGameModes), leagues = useQuery(modeSelectors.rankedRoleRotations) ?? NONE
+  return (
+    <ScrollView contentContainerStyle={styles.list}>
+      {Object.entries(modes).map(([id, {gameModeName, roleRotations}]) => {
+        const name = gameModeName ?? categoryNameMap[id]
+        return name && roleRotations && id !== CUSTOM && (
+          <Section key={id} title={textOf(name) ?? name}>
+            {id === RANKED ? leagues.map(league => <Section key={league.gameMode} isInner title={league.name ?? strings.common_ranked_games}><Rotations of={league.roleRotations} isRanked /></Section>) : <Rotations of={roleRotations} />}
+          </Section>
+        )
+      })}
+    </ScrollView>
+  )
+}
+
+const Rotations = ({of, isRanked}: {readonly of: readonly RoleRotationForGameMode[]; readonly isRanked?: boolean}) => of.map((rotation, at) => (
+  <View key={at} style={styles.rotation}>
+    {!!rotation.probability && rotation.probability < 1 && <ThemedText variant="caption" secondary>{strings.formatString(strings.common_probability, Math.round(rotation.probability * 1000) / 10)}</ThemedText>}
+    <RoleRotationView roleRotation={rotation} {...isRanked && {isRanked}} />
+  </View>
+))
+
+function Section({title, isInner, children}: {readonly title: string; readonly isInner?: boolean; readonly children: ReactNode}) {
+  const dispatch = useDispatch(), themed = useStyles(), [isOpen, setOpen] = useState(false)
+  const toggle = () => { setOpen(!isOpen); void dispatch(introActionCreators.setVisited(introIds.ROLE_MENU_ROLE_DETAILS_VISITED)) }
+  return (
+    <View style={isInner ? styles.inner : [styles.section, themed.section]}>
+      <ShowDetails type={title} title={title} show={isOpen} toggle={toggle} titleStyle={styles.title} noDefaultStyle containerStyle={styles.head}>{children}</ShowDetails>
+    </View>
+  )
+}
+const styles = StyleSheet.create({
+  list: {paddingVertical: 10, gap: 8},
+  section: {borderRadius: 16, borderWidth: 1, paddingHorizontal: 12},
+  inner: {paddingLeft: 4},
+  head: {paddingVertical: 11, gap: 10},
+  title: {fontSize: 16.5, fontWeight: '800'},
+  rotation: {gap: 6, paddingBottom: 14},
+})
+const useStyles = themedStyles(({look}) => ({section: {borderColor: look.line}}))
