@@ -23,7 +23,7 @@ export class Villagers {
     NEIGHBOURS.forEach(([name, gender], at) => this.settle(`resident-${at + 1}`, name, gender, 4 + Math.floor(world.chance('level', name) ** 2 * 70)))
     VISITORS.forEach((name, at) => this.settle(`visitor-${at + 1}`, name, world.chance('gender', name) < 0.5 ? 'MALE' : 'FEMALE', 1 + Math.floor(world.chance('level', name) ** 3 * 60)))
     this.moveIn(READY_PLAYER.id, 'Maren', 'FEMALE', xpForLevel(12) + 420)
-    dress(this.find(READY_PLAYER.id)!, {...randomAvatar('Maren', 'FEMALE'), backgroundId: 'hyy'})
+    dress(this.find(READY_PLAYER.id)!, {...randomAvatar('Maren13', 'FEMALE'), backgroundId: 'hyy'})
   }
 
   find(id: unknown): Villager | undefined {

@@ -4,7 +4,7 @@
  */
 import type {ComponentType} from 'react'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_LOOTBOX} from '~/base/screenIds'
+import {SCREEN_HELP, SCREEN_LOOTBOX} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {inventorySelectors} from '~/core/state/inventory'
 import {modeSelectors} from '~/core/state/modes'
@@ -19,4 +19,8 @@ export const LootBoxButton = sideButton({
   press: () => () => NavigationService.push(SCREEN_LOOTBOX),
 })
 
+export const HelpButton = sideButton({isShown: () => true, opens: SCREEN_HELP, picture: 'help_button', label: () => strings.glyph_question_circle, press: () => () => NavigationService.push(SCREEN_HELP)})
+
 export const sideButtons: readonly ComponentType[] = [JoinLastGameButton, LootBoxButton]
+/** Wide windows have these in their bar. */
+export const phoneSideButtons: readonly ComponentType[] = [...sideButtons, HelpButton]

@@ -32,9 +32,9 @@ export function DashboardMainButton({title, isPrimary, icon, introId, containerS
   )
 }
 const styles = StyleSheet.create({
-  button: {minHeight: 54, borderRadius: 18},
+  button: {minHeight: 54, borderRadius: 18, paddingHorizontal: 12},
   primary: {minHeight: 74, borderRadius: 22, maxWidth: '100%'},
-  title: {letterSpacing: 0.5, fontSize: 15.5},
-  primaryTitle: {fontSize: 26, letterSpacing: 1.5},
+  title: {letterSpacing: 0.5, fontSize: 14.5, lineHeight: 18},
+  primaryTitle: {fontSize: 26, lineHeight: 32, letterSpacing: 1.5},
   hint: {left: -4, bottom: 12},
 })

@@ -19,7 +19,7 @@ export function DashboardMainLayoutSmall({id, renderMainButtons, renderNavbar, r
   )
 }
 const styles = StyleSheet.create({
-  villager: {position: 'absolute', left: 0, right: 0, bottom: 0, height: '44%'},
+  villager: {position: 'absolute', left: 0, right: 0, bottom: 0, height: '40%'},
   column: {flex: 1, minHeight: 0},
-  buttons: {paddingTop: 28, paddingBottom: 24, paddingHorizontal: 28, width: '100%', maxWidth: 440, alignSelf: 'center'},
+  buttons: {paddingTop: 20, paddingBottom: 24, paddingHorizontal: 22, width: '100%', maxWidth: 440, alignSelf: 'center'},
 })

@@ -11,7 +11,7 @@ import {Purse} from '~/dashboard/components/Purse'
 import {useWays} from '~/dashboard/components/useWays'
 import {SmallNavbarButtons} from '~/dashboard/navbar/SmallNavbarButtons'
 import {clickStartGame} from '~/dashboard/operations/startGame'
-import {sideButtons} from '~/dashboard/sideButtons'
+import {phoneSideButtons} from '~/dashboard/sideButtons'
 import {introIds} from '~/intros/ids'
 import {HintDot} from '~/ui/HintDot'
 import {Icon} from '~/ui/Icon'
@@ -31,6 +31,7 @@ const useStyles = themedStyles(({look}) => ({
   play: {marginTop: -36, marginHorizontal: 18},
   ways: {flexDirection: 'row', gap: 9, marginTop: 14},
   way: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 5, minHeight: 66, borderRadius: 17, backgroundColor: look.raised, boxShadow: `0px 4px 0px ${look.raisedEdge}`},
+  inLine: {flexDirection: 'row', gap: 9, minHeight: 50},
   pressed: {transform: [{translateY: 3}], boxShadow: `0px 1px 0px ${look.raisedEdge}`},
   name: {fontSize: 12.5, lineHeight: 16, fontWeight: '800'},
   hint: {top: -3, right: -3},
@@ -58,7 +59,7 @@ export function DashboardComponentSmall() {
         {ways.length > 0 && (
           <View style={styles.ways}>
             {ways.map(({title, icon, introId, onPress}) => (
-              <TransparentPressable key={title} onPress={onPress} activeOpacity={1} style={styles.way} pressedStyle={styles.pressed}>
+              <TransparentPressable key={title} onPress={onPress} activeOpacity={1} style={[styles.way, ways.length < 3 && styles.inLine]} pressedStyle={styles.pressed}>
                 <Icon name={icon} size={24} color={gameColors.accent} />
                 <ThemedText style={styles.name}>{strings[title]}</ThemedText>
                 {introId && <HintDot introId={introId} containerStyle={styles.hint} />}
@@ -84,7 +85,7 @@ function SideColumn() {
   }
   return (
     <ScrollView ref={list} style={styles.side} onContentSizeChange={changed} showsVerticalScrollIndicator={false}>
-      {sideButtons.map((Button, index) => <Button key={index} />)}
+      {phoneSideButtons.map((Button, index) => <Button key={index} />)}
     </ScrollView>
   )
 }

@@ -1,9 +1,11 @@
 import {useEffect, useSyncExternalStore} from 'react'
-import {useDispatch} from '~/base/react'
+import {useDispatch, useQuery} from '~/base/react'
 import {Questions} from '~/dashboard/components/Questions'
+import {tellOfBan} from '~/dashboard/operations/ban'
 import {initDashboard} from '~/dashboard/operations/load'
 import {DashboardComponentLarge} from '~/dashboard/screens/DashboardComponentLarge'
 import {DashboardComponentSmall} from '~/dashboard/screens/DashboardComponentSmall'
+import {KEY_ERROR_BANNED} from '~/game/state/lobby'
 import {device} from '~/platform/current'
 import {useIsLargeWindow} from '~/ui/window'
 
@@ -15,6 +17,8 @@ const isLow = () => device.windowSize().height < LOW
 export function DashboardScreen() {
   const dispatch = useDispatch(), isLarge = useIsLargeWindow(), smallScreen = useSyncExternalStore(device.onWindowResize, isLow)
   useEffect(() => { void dispatch(initDashboard()) }, [dispatch])
+  const isBanned = useQuery(state => !!KEY_ERROR_BANNED(state))
+  useEffect(() => { if (isBanned) dispatch(tellOfBan()) }, [dispatch, isBanned])
   return (
     <>
       {isLarge ? <DashboardComponentLarge smallScreen={smallScreen} /> : <DashboardComponentSmall />}

@@ -1,5 +1,5 @@
 import {useEffect} from 'react'
-import {StyleSheet} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME, SCREEN_PLAY} from '~/base/screenIds'
@@ -15,6 +15,7 @@ import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {PlatformServices} from '~/platform/current'
 import {LanguageChooserButton} from '~/play/components/LanguageChooserButton'
 import {waysToPlay, type WayToPlay} from '~/play/components/ways'
+import {GameModeCategory} from '~/play/records/gameModes'
 import {getTotalWinCount} from '~/profile/operations'
 import {Motion} from '~/ui/Motion'
 import {Navbar} from '~/ui/Navbar'
@@ -38,10 +39,14 @@ export function PlayScreen() {
 
   const Layout = isLarge ? DashboardMainLayoutLarge : DashboardMainLayoutSmall
   return (
-    <Layout id={SCREEN_PLAY} renderNavbar={() => isLarge ? <NavbarLarge handleBackPressed={back} /> : <Navbar handleBackPressed={back} backButtonDarkenBackground />}
+    <Layout id={SCREEN_PLAY} renderNavbar={() => isLarge ? <NavbarLarge handleBackPressed={back} /> : <View style={styles.bar}><Navbar handleBackPressed={back} backButtonDarkenBackground /></View>}
       renderMainButtons={() => (
         <>
-          {shown.map((way, index) => <Motion key={way.id} name="fadeInUp" duration={220} delay={index * 35} style={styles.way}><PlayButton way={way} isFirst={index === 0} /></Motion>)}
+          <View style={styles.ways}>
+            {shown.map((way, index) => (
+              <Motion key={way.id} name="fadeInUp" duration={220} delay={index * 35} style={isLarge || hasLanguages(way) ? styles.whole : styles.half}><PlayButton way={way} isFirst={index === 0} /></Motion>
+            ))}
+          </View>
           {!shown.length && <ThemedText variant="heading" style={styles.nothing}>{areKnown ? strings.play_nothing_open : strings.common_loading}</ThemedText>}
         </>
       )} />
@@ -58,7 +63,12 @@ function PlayButton({way: {category, title, icon, picture, play, introId, hintWh
 }
 const always = () => true
 
+const hasLanguages = ({category}: WayToPlay) => !!category && category !== GameModeCategory.SANDBOX_2
+
 const styles = StyleSheet.create({
-  way: {marginBottom: 14},
+  ways: {flexDirection: 'row', flexWrap: 'wrap', gap: 12},
+  whole: {width: '100%'},
+  half: {flexGrow: 1, flexBasis: '45%'},
+  bar: {paddingTop: 8, paddingLeft: 4},
   nothing: {textAlign: 'center', marginTop: 40},
 })
