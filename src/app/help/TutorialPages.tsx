@@ -25,7 +25,7 @@ const DOTS_AFTER = 2, HINT_AFTER = 8, WEREWOLF = 0
 
 export const TutorialIntro0 = (props: PageProps) => (
   <Frame {...props} number={0} button={strings.common_next}>
-    <Seats>{seat => <Picture name={seat === WEREWOLF ? 'icon_werewolf_filled' : 'icon_villager_filled'} style={styles.whole} />}</Seats>
+    <Seats>{seat => <Picture name={seat === WEREWOLF ? 'icon_werewolf_filled' : 'icon_villager_filled'} style={styles.large} />}</Seats>
   </Frame>
 )
 export const TutorialIntro1 = (props: PageProps) => <Choice {...props} number={1} button={strings.common_next} villager="icon_villager_filled_sleeping" mark="vote_werewolves_selected" />
@@ -98,12 +98,13 @@ const styles = StyleSheet.create({
   row: {flex: 1, minHeight: 0, flexDirection: 'row', gap: 10},
   seat: {flex: 1, minWidth: 0, borderRadius: 18, backgroundColor: '#ffffff14'},
   whole: {width: '100%', height: '100%'},
+  large: {position: 'absolute', top: '5%', left: '9%', width: '82%', height: '90%'},
   figure: {position: 'absolute', top: '10%', left: '18%', width: '64%', height: '80%'},
   grave: {position: 'absolute', top: '13%', left: '7.5%', width: '85%', height: '75%'},
   mark: {position: 'absolute', top: 13, left: '7%', width: '32%', aspectRatio: 1},
-  turned: {width: '100%', height: '100%', transform: [{rotate: I18nManager.isRTL ? '135deg' : '45deg'}]},
+  turned: {width: '100%', height: '100%', transform: [{rotate: I18nManager.isRTL ? '45deg' : '-45deg'}]},
   dot: {bottom: '4%', left: '16%'},
   hint: {fontSize: 16, textAlign: 'center', marginHorizontal: SIDE, marginTop: '2%'},
   white: {color: 'white'},
-  next: {minHeight: 74, paddingHorizontal: 16, paddingBottom: 16, alignItems: 'flex-end', justifyContent: 'flex-end'},
+  next: {marginTop: 'auto', minHeight: 74, paddingHorizontal: 16, paddingBottom: 16, alignItems: 'flex-end', justifyContent: 'flex-end'},
 })

@@ -67,7 +67,7 @@ function Head({role}: {readonly role: Role}) {
   return (
     <View style={styles.head}>
       {art ? <BackgroundTile imageSource={art.roleRevealPattern} backgroundColor={art.roleRevealBackgroundColorDark} patternOpacity={art.roleRevealPatternOpacity} /> : <BackgroundTile darkStyle />}
-      <EquippedRoleIconImage role={role} style={styles.picture} />
+      <View><EquippedRoleIconImage role={role} style={styles.picture} /></View>
       <ThemedText variant="title" style={styles.white}>{role.name}</ThemedText>
       {!isRandom && (
         <View style={styles.chips}>

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {possibleRoles, type RoleInGame} from '~/game/controls/roles/state'
+import {possibleRoles, unknownAuras, type RoleInGame} from '~/game/controls/roles/state'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {gameIsRunning} from '~/game/state/queries/status'
 import type {Role} from '~/roles/records/role'
@@ -39,12 +39,13 @@ export function RoleRow({entry: {role, count, dead, isOwn}, onPress, isOpen}: Ro
 /** What a role does, and on whose side it is. */
 export function RoleDetails({role, isCentred = false}: {readonly role: Role; readonly isCentred?: boolean}) {
   const themed = useStyles(), become = useQuery(possibleRoles(role), sameRoles), rework = useQuery(state => featureFlagSelectors.season41RoleQOLRoles(state).includes(Roles.HEADHUNTER))
+  const unknown = useQuery(state => role === Roles.AURA_SEER ? unknownAuras(state) : '')
   const names = become.map(({name}) => name), last = names.pop() ?? ''
   const facts = last ? [] : [getTeamString(role, rework), role.aura && `${strings.common_aura_short}: ${RoleAura.getAuraString(role.aura)}`].filter(fact => !!fact)
   return (
     <>
       {facts.length > 0 && <View style={styles.facts}>{facts.map(fact => <ThemedText key={fact} variant="caption" secondary style={themed.fact}>{fact}</ThemedText>)}</View>}
-      <ThemedText style={[styles.text, isCentred && styles.centred]}>{strings.formatString(role.description ?? '', names.length ? strings.formatString(strings.common_or_1_2, names.join(', '), last) : last)}</ThemedText>
+      <ThemedText style={[styles.text, isCentred && styles.centred]}>{strings.formatString(role.description ?? '', names.length ? strings.formatString(strings.common_or_1_2, names.join(', '), last) : last)}{unknown}</ThemedText>
     </>
   )
 }

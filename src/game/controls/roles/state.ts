@@ -1,5 +1,5 @@
 /** The roles of this game, and how many of each have died. */
-import {select, type Query} from '~/base/store'
+import {select, type Query, type RootState} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {selectTable} from '~/game/state/lists'
@@ -9,7 +9,7 @@ import {draftingHideLobbyRoles, gameSettingsRandomRolesExcludedRoles, participat
 import {gameIsRunning, gameOver, isRanked} from '~/game/state/queries/status'
 import {lives} from '~/game/state/rules'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
-import {CustomRandomRole} from '~/play/records/customRandomRole'
+import {auraSeerUnknownTargets, getRandomRolesForRole} from '~/roles/records/possibleRoles'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {sortByTeam} from '~/roles/records/sorting'
@@ -37,10 +37,9 @@ export const rolesAreSecret: Query<TextKey | undefined> = state => gameIsRunning
   : isRanked(state) ? 'ranked_lobby_roles_message' : draftingHideLobbyRoles(state) ? 'drafting_lobby_roles_message' : undefined
 
 /** What a random role can become in this game; nothing for other roles. */
-export const possibleRoles = (role: Role): Query<readonly Role[]> => state => {
-  if (role instanceof CustomRandomRole) return role.roles
-  const known = catalogueSelectors.rolesMetaData(state), all = known?.randomRoleMapping.get(role) ?? []
-  const excluded = isRanked(state) ? known?.rankedRandomExcludedRoles ?? [] : gameSettingsRandomRolesExcludedRoles(state)
-  const onlyBase = !!KEY_GAME_SETTINGS(state)?.roleCardsDisabled
-  return all.filter(one => !excluded.includes(one) && (!onlyBase || Roles.ROLE_CARDS_BASE_ROLES.includes(one)))
-}
+export const possibleRoles = (role: Role): Query<readonly Role[]> => state => getRandomRolesForRole(role, settingOf(state))
+const settingOf = (state: RootState) => ({
+  information: catalogueSelectors.rolesMetaData(state), isRanked: isRanked(state), excluded: gameSettingsRandomRolesExcludedRoles(state), roleCardsDisabled: KEY_GAME_SETTINGS(state)?.roleCardsDisabled,
+})
+/** Whom the aura seer cannot read in this game, in words. */
+export const unknownAuras: Query<string> = state => auraSeerUnknownTargets(rolesInGame(state).map(({role}) => role), settingOf(state))

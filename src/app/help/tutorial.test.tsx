@@ -1,0 +1,41 @@
+import {act, fireEvent, render, screen} from '@testing-library/react'
+import {Provider} from 'react-redux'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {TutorialIntroScreen} from '~/app/help/TutorialIntroScreen'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_GAME} from '~/base/screenIds'
+import {createStore} from '~/ui/chat/plainStore'
+
+const back = vi.spyOn(NavigationService, 'back').mockImplementation(() => {}), reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
+beforeEach(() => { vi.useFakeTimers(); back.mockClear(); reset.mockClear() })
+afterEach(() => { vi.useRealTimers() })
+const open = (params?: {startGameAfter?: boolean}) => render(<Provider store={createStore() as never}><TutorialIntroScreen route={params ? {params} : {}} /></Provider>)
+const tap = (role: 'button' | 'radio', name: string) => act(async () => { fireEvent.click(screen.getByRole(role, {name})) })
+const HINT = 'Tap one of the villagers'
+
+test('who is killed at night lies dead by day; whoever does not know what to do is told', async () => {
+  open()
+  await tap('button', 'Next')
+  expect([screen.queryByText(HINT), screen.queryByRole('button', {name: 'Next'})]).toEqual([null, null])
+  await act(() => vi.advanceTimersByTimeAsync(9000))
+  expect(screen.getByText(HINT)).toBeTruthy()
+  await tap('radio', 'Villager 2')
+  expect(screen.queryByText(HINT)).toBeNull()
+  await tap('button', 'Next')
+  expect(screen.getAllByRole('radio').map(seat => seat.getAttribute('aria-label'))).toEqual(['Villager 1', 'Villager 3'])
+  await tap('radio', 'Villager 3')
+  await tap('button', 'Done')
+  expect([back.mock.calls.length, reset.mock.calls.length]).toEqual([1, 0])
+})
+
+test('on the way into the first game there is no way back, and it leads there', async () => {
+  open({startGameAfter: true})
+  expect(screen.queryByRole('button', {name: 'Close'})).toBeNull()
+  await tap('button', 'Next')
+  await tap('radio', 'Villager 1')
+  await tap('button', 'Next')
+  await tap('radio', 'Villager 2')
+  await tap('button', 'Done')
+  expect(reset).toHaveBeenCalledWith(SCREEN_GAME)
+  expect(back).not.toHaveBeenCalled()
+})

@@ -1,0 +1,56 @@
+import {act, fireEvent, render, screen} from '@testing-library/react'
+import {Provider} from 'react-redux'
+import {beforeEach, expect, test, vi} from 'vitest'
+import {makeAvailable} from '~/base/available'
+import {modalActionCreators} from '~/base/modals'
+import {SCREEN_SUPPORT} from '~/base/screenIds'
+import {ApiClient} from '~/game/faq/api'
+import {FaqModal} from '~/game/faq/FaqModal'
+import {GameLogicInfo} from '~/game/faq/records'
+import {MODAL_FAQ} from '~/game/screen/dialogIds'
+import {featureFlagsSet} from '~/settings/featureFlags/state'
+import {FeatureFlags} from '~/settings/featureFlags/records'
+import {createStore} from '~/ui/chat/plainStore'
+
+const getInfo = vi.spyOn(ApiClient, 'getGameLogicInfo')
+beforeEach(() => { makeAvailable([SCREEN_SUPPORT]); getInfo.mockReset() })
+
+const LOGIC = 'Who acts first, and who stops whom?', MENTOR = 'Talk to a mentor', NOTE = /outside the game/, LEARN = 'Where do I begin?', VOTE = 'How does the vote work?'
+function open(data: {showRulesOnly?: boolean; showFAQInGame?: boolean}, season43QolEnabled = true) {
+  const store = createStore()
+  store.dispatch(featureFlagsSet({featureFlags: FeatureFlags.createDefault().copy({season43QolEnabled})}))
+  store.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_FAQ, ...data}))
+  render(<Provider store={store as never}><FaqModal /></Provider>)
+}
+const tap = (name: string) => act(async () => { fireEvent.click(screen.getByRole('button', {name})) })
+
+test.each([
+  ['everything', {}, true, [VOTE, LOGIC, LEARN, MENTOR], [NOTE, 'Be kind']],
+  ['in a game', {showFAQInGame: true}, true, [VOTE, LOGIC, NOTE], [LEARN, MENTOR]],
+  ['where the servers tell no order', {}, false, [VOTE, LEARN], [LOGIC]],
+  ['the rules', {showRulesOnly: true}, true, ['Be kind', 'When rules are broken'], [VOTE, MENTOR, NOTE]],
+])('%s', (_, data, flag, shown, hidden) => {
+  open(data, flag)
+  for (const text of shown) expect(screen.getByText(text)).toBeTruthy()
+  for (const text of hidden) expect(screen.queryByText(text)).toBeNull()
+})
+
+test('the order of a night is asked for each time; what is known stays when the line is cut', async () => {
+  getInfo.mockResolvedValueOnce(new GameLogicInfo({entries: [{title: 'At night', roles: [{roleId: 'no-such-role', description: 'Somebody acts'}]}]}))
+  open({})
+  await tap(LOGIC)
+  await tap('At night')
+  expect(screen.getByText('Somebody acts')).toBeTruthy()
+  getInfo.mockRejectedValueOnce(new Error('No connection'))
+  await tap(LOGIC)
+  await tap(LOGIC)
+  expect([getInfo.mock.calls.length, screen.queryByText('At night') !== null]).toEqual([2, true])
+})
+
+test('the promise stands under its rule only', async () => {
+  open({showRulesOnly: true})
+  await tap('When rules are broken')
+  expect(screen.queryByRole('button', {name: 'I promise'})).toBeNull()
+  await tap('A promise')
+  expect(screen.getByRole('button', {name: 'I promise'})).toBeTruthy()
+})
