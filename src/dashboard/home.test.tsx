@@ -1,0 +1,65 @@
+import {act, render} from '@testing-library/react'
+import {Provider} from 'react-redux'
+import {beforeEach, expect, test, vi} from 'vitest'
+import {modalActionCreators, modalId, modalSelectors} from '~/base/modals'
+import {Questions} from '~/dashboard/components/Questions'
+import {hasNews} from '~/dashboard/navbar/news'
+import {tellOfBan} from '~/dashboard/operations/ban'
+import {initDashboard} from '~/dashboard/operations/load'
+import {KEY_QUESTIONS, questionAsked} from '~/dashboard/state'
+import {SET_ERROR_BANNED} from '~/game/state/lobby'
+import {settled, visitHub, type Hub} from '../../tests/visitHub'
+
+let hub: Hub
+beforeEach(async () => { hub = await visitHub() })
+type Shown = {modalId?: string; msg?: string; handlePositive?: () => unknown} | undefined
+const open = () => hub.read(modalSelectors.modalDataDeprecated) as Shown
+
+test('home asks one thing after the other, and a question that was pushed aside comes back', async () => {
+  const {dispatch, read} = hub, accept = vi.fn(), ask = (id: string) => act(() => dispatch(questionAsked({question: {id, msg: id, handlePositive: accept}})))
+  render(<Provider store={hub as never}><Questions /></Provider>)
+  ask('rejoin')
+  ask('terms')
+  expect(open()?.msg).toBe('rejoin')
+  // A seat in a running game does not wait.
+  act(() => dispatch(modalActionCreators.showModalDeprecated({modalId: modalId('HERO')})))
+  expect(open()?.modalId).toBe('HERO')
+  act(() => dispatch(modalActionCreators.hideModalDeprecated()))
+  expect(open()?.msg).toBe('rejoin')
+
+  act(() => { const {handlePositive} = open()!; dispatch(modalActionCreators.hideModalDeprecated()); handlePositive!() })
+  expect([accept.mock.calls.length, open()?.msg]).toEqual([1, 'terms'])
+  // Closed with the back button.
+  act(() => dispatch(modalActionCreators.hideModalDeprecated()))
+  expect([open(), read(KEY_QUESTIONS)]).toEqual([undefined, []])
+  ask('rejoin')
+  expect(open()?.msg).toBe('rejoin')
+})
+
+test('whoever comes home twice loads once; what belongs to the start is loaded the first time only', async () => {
+  const count = (path: string) => hub.paths().filter(asked => asked.endsWith(path)).length
+  await Promise.all([hub.dispatch(initDashboard()), hub.dispatch(initDashboard())])
+  await settled(60)
+  expect([count('/dailyRewards'), count('/featureFlags/flags'), count('/game/mine')]).toEqual([1, 1, 2])
+  await hub.dispatch(initDashboard())
+  await settled(60)
+  expect([count('/dailyRewards'), count('/featureFlags/flags')]).toEqual([2, 1])
+})
+
+test('a ban is told once, with its reason and its end', () => {
+  const ban = (banReason: string, hours: number) => {
+    hub.dispatch(SET_ERROR_BANNED({error: {banReason, bannedUntilTime: new Date(Date.now() + hours * 3_600_000 + 500).toISOString()}}))
+    hub.dispatch(tellOfBan())
+    hub.dispatch(tellOfBan())
+    return hub.read(KEY_QUESTIONS).map(({msg}) => msg)
+  }
+  expect(ban('SUICIDE', 23)).toEqual(['Reason: Left running games\n\nTime left: 23:00:00'])
+  expect(ban('CHAT_HATE', 48)).toEqual([expect.stringMatching(/Insults in the chat\n\nYou can play again on .+\n\nDo you think/)])
+  expect(ban('LOBBY_EXIT', -1)).toEqual([expect.stringMatching(/several games.+\n\nYou can play again on/)])
+})
+
+test('the bell rings for what is new, not for what has gone', () => {
+  const event = {id: 'a'}, invited = [{id: 1}]
+  const cases = [[[undefined, []], [event, []], true], [[event, []], [event, []], false], [[event, []], [{id: 'b'}, []], true], [[event, invited], [undefined, []], false], [[true, []], [true, invited], true]] as const
+  expect(cases.map(([before, now]) => hasNews(before, now))).toEqual(cases.map(([, , rings]) => rings))
+})
