@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
   words: {marginHorizontal: SIDE, marginTop: 60, gap: 10},
   headline: {color: 'white', fontSize: 24, lineHeight: 30},
   message: {color: 'white', fontSize: 16, lineHeight: 23},
-  seats: {flex: 1, minHeight: 0, maxHeight: 480, padding: '5%', gap: 10},
+  seats: {flex: 1, minHeight: 0, maxHeight: 560, padding: '5%', gap: 10},
   row: {flex: 1, minHeight: 0, flexDirection: 'row', gap: 10},
   seat: {flex: 1, minWidth: 0, borderRadius: 18, backgroundColor: '#ffffff14'},
   whole: {width: '100%', height: '100%'},
