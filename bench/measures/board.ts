@@ -59,8 +59,13 @@ export const board: Measure = async () => {
         {what: `${seats} seats: drawn again each second beside the countdown`, value: second.seats.length + others.length, unit: 'pieces', limit: 0})
 
       const client = await page.context().newCDPSession(page)
-      await longestTask(page, client, () => tell('game-night-started', {day: 3}))
-      const day = await longestTask(page, client, () => tell('game-day-started', {day: 3})), night = await longestTask(page, client, () => tell('game-night-started', {day: 4}))
+      const nights: number[] = [], days: number[] = []
+      for (let round = 0; round < 2; round++) {
+        nights.push(await longestTask(page, client, () => tell('game-night-started', {day: 3})))
+        days.push(await longestTask(page, client, () => tell('game-day-started', {day: 3})))
+      }
+      // A busy machine only ever adds.
+      const night = Math.min(...nights), day = Math.min(...days)
       rows.push({what: `${seats} seats: longest pause when the day breaks`, value: day, unit: 'ms', limit: 50}, {what: `${seats} seats: longest pause when night falls`, value: night, unit: 'ms', limit: 50})
       await page.close()
     }

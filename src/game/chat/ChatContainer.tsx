@@ -6,6 +6,7 @@ import {ChatThemed} from '~/game/chat/GameChatContainer'
 import {GameChatLines} from '~/game/chat/GameChatLines'
 import {GameWriteChatMessageContainer} from '~/game/chat/GameWriteChatMessageContainer'
 import {fullScreenChatInfo} from '~/game/chat/state'
+import {GAME_NAVBAR as TOP} from '~/game/screen/layouts/sizes'
 import {KEY_SHOW_CHAT, SET_SHOW_CHAT} from '~/game/state/chatView'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {device} from '~/platform/current'
@@ -17,8 +18,6 @@ import {useInsets} from '~/ui/safeArea'
 import {themedStyles} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/window'
 
-/** The seats' top bar stays in view. */
-const TOP = 28
 
 /** Wide windows have the whole chat beside the seats at all times. */
 export function ChatContainer() {
