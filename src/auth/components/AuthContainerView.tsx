@@ -1,15 +1,14 @@
 import {useEffect, useRef, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {TextLink} from '~/auth/components/TextLink'
 import {config} from '~/base/config'
 import type {AnyScreenId} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {device, PlatformServices} from '~/platform/current'
+import {PlatformServices} from '~/platform/current'
 import {Card} from '~/ui/Card'
 import {KeyboardAvoidingViewPadded} from '~/ui/layout'
 import {Navbar} from '~/ui/Navbar'
 import {Screen} from '~/ui/Screen'
-import {TransparentPressable} from '~/ui/Pressable'
-import {ThemedText} from '~/ui/Text'
 
 export interface AuthContainerViewProps {
   id: AnyScreenId
@@ -52,15 +51,10 @@ export const LegalLinks = () => (
     <TextLink title={strings.settings_legal_privacy} address={config.legalUrls.privacyPolicy} />
   </View>
 )
-export const TextLink = ({title, address}: {title: string; address: string}) => (
-  <TransparentPressable role="link" onPress={() => void device.open(address)} style={styles.linkArea}><ThemedText variant="small" accent style={styles.link}>{title}</ThemedText></TransparentPressable>
-)
 
 const styles = StyleSheet.create({
   fill: {flex: 1},
   middle: {flexGrow: 1, justifyContent: 'center'},
   card: {gap: 14, padding: 20},
   links: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 20},
-  linkArea: {paddingVertical: 6},
-  link: {textDecorationLine: 'underline'},
 })

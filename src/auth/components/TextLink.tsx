@@ -1,0 +1,14 @@
+import {StyleSheet} from 'react-native'
+import {device} from '~/platform/current'
+import {TransparentPressable} from '~/ui/Pressable'
+import {ThemedText} from '~/ui/Text'
+
+/** Opens a page outside the app. */
+export const TextLink = ({title, address}: {title: string; address: string}) => (
+  <TransparentPressable role="link" onPress={() => void device.open(address)} style={styles.linkArea}><ThemedText variant="small" accent style={styles.link}>{title}</ThemedText></TransparentPressable>
+)
+
+const styles = StyleSheet.create({
+  linkArea: {paddingVertical: 6},
+  link: {textDecorationLine: 'underline'},
+})
