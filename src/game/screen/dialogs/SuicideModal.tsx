@@ -1,6 +1,7 @@
 import {StyleSheet} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {GameFeedbackForm} from '~/game/over/GameFeedbackForm'
 import {MODAL_SUICIDE} from '~/game/screen/dialogIds'
 import {isRankedMode} from '~/game/screen/operations/leaveGame'
 import {hasTeamRole} from '~/game/state/queries/ownPlayer'
@@ -16,6 +17,7 @@ export function SuicideModal() {
       <ThemedText style={styles.text}>{hasTeam ? strings.game_leave_surrender_message : strings.game_leave_suicide_message_solo}</ThemedText>
       <Picture name="surrender_confirm" style={styles.picture} />
       <ThemedText style={[styles.text, isRanked && styles.warning]}>{isRanked ? strings.ranked_games_game_leave_surrender_message : strings.game_leave_surrender_ban_message}</ThemedText>
+      <GameFeedbackForm />
     </Dialog>
   )
 }
