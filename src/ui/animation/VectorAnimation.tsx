@@ -1,4 +1,3 @@
-// @ts-ignore: a package of the phones' builds
 import LottieView from 'lottie-react-native'
 import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react'
 import {device} from '~/platform/current'
