@@ -2,13 +2,12 @@
  * The medals at home's side, in their order: rewards to fetch, news, and the ways back. Each shows only while there is
  * something for the player. A feature adds its own with `sideButton`.
  */
-import type {ComponentType} from 'react'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HELP, SCREEN_LOOTBOX} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {inventorySelectors} from '~/core/state/inventory'
 import {modeSelectors} from '~/core/state/modes'
-import {sideButton} from '~/dashboard/components/sideButton'
+import {sideButton, type SideButtonComponent} from '~/dashboard/components/sideButton'
 import {askToRejoin} from '~/dashboard/operations/lastGame'
 
 export const JoinLastGameButton = sideButton({
@@ -21,6 +20,6 @@ export const LootBoxButton = sideButton({
 
 export const HelpButton = sideButton({isShown: () => true, opens: SCREEN_HELP, picture: 'help_button', label: () => strings.glyph_question_circle, press: () => () => NavigationService.push(SCREEN_HELP)})
 
-export const sideButtons: readonly ComponentType[] = [JoinLastGameButton, LootBoxButton]
+export const sideButtons: readonly SideButtonComponent[] = [JoinLastGameButton, LootBoxButton]
 /** Wide windows have these in their bar. */
-export const phoneSideButtons: readonly ComponentType[] = [...sideButtons, HelpButton]
+export const phoneSideButtons: readonly SideButtonComponent[] = [...sideButtons, HelpButton]

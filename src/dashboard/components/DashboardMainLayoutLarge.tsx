@@ -31,7 +31,8 @@ export const DashboardMainLayoutLarge = ({id, renderMainButtons, renderNavbar, r
 )
 const styles = StyleSheet.create({
   waiting: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  villager: {top: -40},
+  /** A little to the left: the buttons at the right are larger than the cards. */
+  villager: {top: -40, right: '11%'},
   columns: {flex: 1, flexDirection: 'row', justifyContent: 'space-between', minHeight: 0, pointerEvents: 'box-none'},
   side: {flexGrow: 0, flexShrink: 0, width: 372},
   sideContent: {paddingLeft: 16, paddingBottom: 16},

@@ -1,3 +1,4 @@
+import type {ComponentType} from 'react'
 import {isAvailable} from '~/base/available'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
@@ -19,13 +20,19 @@ interface SideButton {
 }
 const never: Query<boolean> = () => false
 
-/** Makes a button for home's side. It decides by itself whether it shows. */
-export const sideButton = ({isShown, opens, picture, label, press, motion = 'pulse', isFinished = never}: SideButton) => function SideButton() {
-  const dispatch = useDispatch(), finished = useQuery(isFinished)
-  const shown = useQuery(isShown) && (!opens || isAvailable(opens))
-  const source = useQuery(typeof picture === 'string' ? nothing : picture) ?? (typeof picture === 'string' ? PlatformServices.createImageSource(picture, 'png') : undefined)
-  return shown && source && (
-    <DashboardImageButton imageSource={source} label={label()} onPress={() => dispatch(press())} finished={finished} animationPulse={motion === 'pulse'} animationSwing={motion === 'swing'} />
-  )
+export type SideButtonComponent = ComponentType & {readonly isShown: Query<boolean>}
+
+/** Makes a button for home's side. It decides by itself whether it shows, and tells others too. */
+export function sideButton({isShown, opens, picture, label, press, motion = 'pulse', isFinished = never}: SideButton): SideButtonComponent {
+  const shows: Query<boolean> = state => (!opens || isAvailable(opens)) && isShown(state)
+  const isFixed = typeof picture === 'string'
+  function SideButton() {
+    const dispatch = useDispatch(), shown = useQuery(shows), finished = useQuery(isFinished), fetched = useQuery(isFixed ? nothing : picture)
+    const source = isFixed ? PlatformServices.createImageSource(picture, 'png') : fetched
+    return shown && source && (
+      <DashboardImageButton imageSource={source} label={label()} onPress={() => dispatch(press())} finished={finished} animationPulse={motion === 'pulse'} animationSwing={motion === 'swing'} />
+    )
+  }
+  return Object.assign(SideButton, {isShown: shows})
 }
 const nothing: Query<undefined> = () => undefined

@@ -21,6 +21,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {roleIconSelectors} from '~/core/state/roleIcons'
 import {checkLastGame} from '~/dashboard/operations/lastGame'
 import {keepToOneTab} from '~/dashboard/operations/oneTab'
+import {checkTerms} from '~/dashboard/operations/terms'
 import {KEY_LOADED_ONCE, loadedOnce} from '~/dashboard/state'
 import {initInventory} from '~/inventory/operations'
 import {isWeb} from '~/platform/checks'
@@ -35,7 +36,7 @@ type Loads = readonly (() => Operation<unknown>)[]
 /** Each time. Most of them skip what is fresh. */
 const always: Loads = [
   () => loadPrivateChatMessages(undefined), getCurrentBattlePassAndSeason, getBattlePassCoinShop, getCurrentHonorProgressAndSeason, getDailyRewards,
-  markAsOnlineIfRequired, getAndSetPlayer, getActiveGameModes, checkLastGame,
+  markAsOnlineIfRequired, getAndSetPlayer, getActiveGameModes, checkTerms, checkLastGame,
 ]
 /** The first time after the app has started, or after somebody else has signed in. */
 const once: Loads = [callOrigin, getFeedbackVoting, blockedPlayersActionCreators.init, authCoreActionCreators.attemptAuthMigration, featureFlagActionCreators.getAndSetFeatureFlags]

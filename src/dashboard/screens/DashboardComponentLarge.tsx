@@ -24,9 +24,10 @@ export function DashboardComponentLarge({smallScreen}: {smallScreen: boolean}) {
   const dispatch = useDispatch(), ways = useWays()
   const loaded = useQuery(state => !!inventorySelectors.inventory(state) && !!catalogueSelectors.avatarItems(state) && !!playerSelectors.ownAvatar(state))
   const modesAreKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
+  const hasMedals = useQuery(state => sideButtons.some(({isShown}) => isShown(state)))
   return (
     <DashboardMainLayoutLarge id={SCREEN_HOME} loading={!loaded}
-      renderNavbar={() => <NavbarLarge hideBackButton renderSecondaryButtons={smallScreen ? renderSideButtons : undefined} />}
+      renderNavbar={() => <NavbarLarge hideBackButton renderSecondaryButtons={smallScreen && hasMedals ? renderSideButtons : undefined} />}
       renderSide={() => summaryCards.map((Card, index) => <Card key={index} />)}
       renderMainButtons={() => (
         <>
@@ -35,7 +36,7 @@ export function DashboardComponentLarge({smallScreen}: {smallScreen: boolean}) {
           <View style={styles.ways}>
             {ways.map(({title, icon, introId, onPress}) => <DashboardMainButton key={title} title={strings[title]} icon={icon} introId={introId} onPress={onPress} containerStyle={styles.way} />)}
           </View>
-          {!smallScreen && renderSideButtons()}
+          {!smallScreen && <View style={styles.belowWays}>{renderSideButtons()}</View>}
         </>
       )} />
   )
@@ -45,5 +46,6 @@ const styles = StyleSheet.create({
   smallLogo: {width: 230, height: 95, marginBottom: 14},
   ways: {flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: 16},
   way: {flexGrow: 1, flexBasis: '45%'},
-  medals: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 4, marginTop: 32},
+  medals: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 4},
+  belowWays: {marginTop: 32},
 })
