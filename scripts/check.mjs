@@ -1,5 +1,5 @@
 /** `npm run check`: types, lint and import rules. */
-import {bin, checkNode, installPackages, run} from './common.mjs'
+import {bin, checkNode, installPackages, makeAssets, run} from './common.mjs'
 
 export const checks = [
   ['types of the shared code', 'tsc', '-p', 'tsconfig.json'],
@@ -11,6 +11,7 @@ export const check = () => Promise.all(checks.map(async ([name, tool, ...args]) 
 if (process.argv[1]?.endsWith('check.mjs')) {
   checkNode()
   installPackages()
+  await makeAssets()
   const results = await check()
   for (const {name, code, output} of results) console.log(code ? `✗ ${name}\n${output}` : `✓ ${name}`)
   process.exit(results.some(({code}) => code) ? 1 : 0)

@@ -2,6 +2,3 @@
 declare const process: {readonly env: Readonly<Record<string, string | undefined>>}
 /** Base64 to text of one character per byte. */
 declare function atob(text: string): string
-declare module '~assets/out/phones/pictures' {
-  export const shipped: Readonly<Record<string, number>>
-}

@@ -1,11 +1,12 @@
 import LottieView from 'lottie-react-native'
 import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
 import {device} from '~/platform/current'
 import type {VectorAnimationHandle, VectorAnimationProps} from '~/ui/animation/twins'
 import {animationFiles} from '~assets/out/phones/animations'
 
 export function VectorAnimation({name, source, loop = false, autoPlay = true, speed = 1, resizeMode = 'contain', onFinished, onFailed, style, alt, testID, ref}: VectorAnimationProps) {
-  const view = useRef<Omit<VectorAnimationHandle, 'setDirection'>>(null)
+  const view = useRef<LottieView>(null)
   const [direction, setDirection] = useState(1)
   const file = name ? animationFiles[name] : source
   const backwards = speed * direction < 0
@@ -24,8 +25,11 @@ export function VectorAnimation({name, source, loop = false, autoPlay = true, sp
   }), [])
 
   return file && (
-    <LottieView ref={view} source={file} loop={loop} speed={speed * direction} resizeMode={resizeMode === 'contain' ? 'contain' : 'cover'}
-      progress={device.reducedMotion && !backwards ? 1 : 0} pointerEvents="none" accessible={!!alt} accessibilityLabel={alt} testID={testID} style={style}
-      onAnimationFinish={(cancelled: boolean) => { if (!cancelled) onFinished?.() }} onAnimationFailure={() => onFailed?.()} />
+    <View accessible={!!alt} accessibilityLabel={alt} testID={testID} style={[styles.still, style]}>
+      <LottieView ref={view} source={file} loop={loop} speed={speed * direction} resizeMode={resizeMode === 'contain' ? 'contain' : 'cover'} progress={device.reducedMotion && !backwards ? 1 : 0}
+        style={styles.fill} onAnimationFinish={(cancelled: boolean) => { if (!cancelled) onFinished?.() }} onAnimationFailure={() => onFailed?.()} />
+    </View>
   )
 }
+
+const styles = StyleSheet.create({still: {pointerEvents: 'none'}, fill: {width: '100%', height: '100%'}})
