@@ -13,6 +13,7 @@ import {GameOverButton} from '~/game/over/GameOverButton'
 import {LegacyGameOverButtons} from '~/game/over/LegacyGameOverButtons'
 import {selfHasWon} from '~/game/over/offers'
 import {gameOverActionCreators, goHome} from '~/game/over/operations'
+import {gameOverScreens} from '~/game/over/screens'
 import {pill, Stage} from '~/game/over/Stage'
 import {useGameOver} from '~/game/over/useGameOver'
 import {Winners} from '~/game/over/Winners'
@@ -85,14 +86,19 @@ function WinnerPicture({gameResult, size}: {readonly gameResult: GameResult; rea
   return <Motion name="popIn" duration={500} delay={350}>{role ? <GameRoleIconImage role={role} style={box} /> : <Picture name={picture} style={box} />}</Motion>
 }
 
-const goOn = (): Operation<Promise<void>> => (dispatch, getState) => {
-  const state = getState(), award = KEY_GAME_FINISHED_AWARD(state), result = KEY_GAME_RESULT(state)
-  if (award && result?.honorEnabled && isAvailable(SCREEN_GAME_OVER_HONOR)) return NavigationService.push(SCREEN_GAME_OVER_HONOR)
-  if (award && isAvailable(SCREEN_GAME_OVER_REWARDS)) return NavigationService.push(SCREEN_GAME_OVER_REWARDS)
+/** Fetches a screen before it is shown: whoever is offline now still gets home. */
+const isReady = async (screen: string) => {
+  try { return isAvailable(screen) && !!await gameOverScreens[screen]?.() } catch { return false }
+}
+const goOn = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const state = getState(), hasAward = !!KEY_GAME_FINISHED_AWARD(state)
+  if (hasAward && KEY_GAME_RESULT(state)?.honorEnabled && await isReady(SCREEN_GAME_OVER_HONOR)) return NavigationService.push(SCREEN_GAME_OVER_HONOR)
+  if (hasAward && await isReady(SCREEN_GAME_OVER_REWARDS)) return NavigationService.push(SCREEN_GAME_OVER_REWARDS)
   return dispatch(goHome())
 }
 /** The award comes a moment after the result. Nobody waits for long, and one that comes late still counts. */
 function Continue({isPatient}: {readonly isPatient: boolean}) {
+  useEffect(() => { void isReady(SCREEN_GAME_OVER_HONOR); void isReady(SCREEN_GAME_OVER_REWARDS) }, [])
   const dispatch = useDispatch(), hasAward = useQuery(state => !!KEY_GAME_FINISHED_AWARD(state)), watches = useQuery(selfIsSpectator)
   return (
     <View style={styles.ways}>
@@ -105,10 +111,11 @@ function Continue({isPatient}: {readonly isPatient: boolean}) {
 
 const fill = {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0} as const
 const styles = StyleSheet.create({
-  layer: {...fill, zIndex: 20},
+  // Down to the edge that the lowest seats stand on.
+  layer: {...fill, bottom: -4, zIndex: 20},
   all: {flex: 1},
   hidden: {opacity: 0},
-  stage: {flex: 1, borderRadius: 18},
+  stage: {flex: 1, borderRadius: 14},
   content: {flex: 1, minHeight: 0, alignItems: 'center', paddingHorizontal: 12, paddingTop: 14, paddingBottom: 12},
   headline: {color: 'white', textAlign: 'center', marginBottom: 6},
   large: {fontSize: 30, lineHeight: 38, marginBottom: 12},

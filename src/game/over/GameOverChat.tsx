@@ -39,7 +39,7 @@ export function GameOverChat({handleCloseChat, handleOpenDrawer}: GameOverChatPr
         <View style={styles.input}><GameWriteChatMessageContainer autoFocus forceDark handleCloseChat={() => {}} /></View>
         {hasRoses && isAvailable(gameModalIds.MODAL_CONSUME_ROSES) && (
           <TransparentPressable onPress={() => dispatch(roseOperations.showConsumeRoseModal())} accessibilityLabel={strings.game_over_send_rose} aria-pressed={isChoosing} style={[styles.button, isChoosing && {backgroundColor: gameColors.accent}]}>
-            <Picture name="inventory_tab_rose_packages" size={26} tint={isChoosing ? '#3a2106' : look.muted} />
+            <Picture name="inventory_tab_rose_packages" size={30} />
           </TransparentPressable>
         )}
       </View>

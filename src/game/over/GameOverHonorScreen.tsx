@@ -42,9 +42,9 @@ export function GameOverHonorScreen({route: {params}}: HonorProps) {
 }
 const styles = StyleSheet.create({
   all: {flex: 1},
-  content: {flex: 1, minHeight: 0, alignItems: 'center', paddingHorizontal: 10},
+  content: {flex: 1, minHeight: 0, alignItems: 'center'},
   title: {textAlign: 'center', paddingVertical: 16},
-  grid: {flex: 1, minHeight: 0, width: '100%', maxWidth: 720, maxHeight: 720, gap: 8},
+  grid: {flex: 1, minHeight: 0, width: '100%', maxWidth: 720, maxHeight: 720, gap: 8, paddingHorizontal: 10},
   row: {flex: 1, minHeight: 0, flexDirection: 'row', gap: 8},
   foot: {alignItems: 'center', paddingVertical: 16},
 })

@@ -13,7 +13,7 @@ import {MissingAward} from '~/game/over/rewards/MissingAward'
 import {Revealed} from '~/game/over/rewards/Revealed'
 import {Rewards} from '~/game/over/rewards/Rewards'
 import {WaysOn} from '~/game/over/rewards/WaysOn'
-import {Stage} from '~/game/over/Stage'
+import {pill, Stage} from '~/game/over/Stage'
 import {PlayerList} from '~/game/screen/playerList/PlayerList'
 import {publicChatFiltered} from '~/game/state/queries/chat'
 import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
@@ -90,7 +90,7 @@ function ChatPreview({onPress}: {readonly onPress: () => void}) {
       <GameChatLines chats={chats} isFixed />
       {!knowsHint && (
         <Motion name={HINT} duration={4000} delay={4000} style={styles.hint}>
-          <Icon name="fingerprint" size={22} color="white" /><ThemedText variant="heading" style={styles.white}>{strings.game_over_chat_hint}</ThemedText>
+          <View style={[pill, styles.label]}><Icon name="fingerprint" size={22} color="white" /><ThemedText variant="heading" style={styles.white}>{strings.game_over_chat_hint}</ThemedText></View>
         </Motion>
       )}
     </TransparentPressable>
@@ -123,7 +123,8 @@ const styles = StyleSheet.create({
   small: {flex: 1, minHeight: 0, paddingHorizontal: 12},
   preview: {flex: 1, minHeight: 90},
   chat: {flex: 1, minHeight: 0, borderRadius: 16, overflow: 'hidden', backgroundColor: '#1a1d47e6'},
-  hint: {...fill, flexDirection: 'row', gap: 10, alignItems: 'center', justifyContent: 'center', backgroundColor: '#0f113099', opacity: 0, pointerEvents: 'none'},
+  hint: {...fill, alignItems: 'center', justifyContent: 'center', backgroundColor: '#0f113099', opacity: 0, pointerEvents: 'none'},
+  label: {flexDirection: 'row', alignItems: 'center', gap: 10, backgroundColor: '#0f1130'},
   white: {color: 'white'},
   cards: {flex: 1, minHeight: 0, flexDirection: 'row', justifyContent: 'center', gap: 20, padding: 20},
   inverse: {flexDirection: 'row-reverse'},

@@ -30,7 +30,7 @@ export function Stage({children, style, villageWidth = 360}: StageProps) {
     <View style={[styles.stage, {backgroundColor: top}, painted(`linear-gradient(180deg, ${top}, ${middle} 55%, ${horizon} 88%)`), style]}>
       <View style={styles.scenery}>
         <Motion name="fadeInUp" duration={1600} style={[styles.sun, {bottom: ground + sun * 0.18, width: sun, height: sun, borderRadius: sun / 2, backgroundColor: light, boxShadow: `0px 0px ${sun / 2}px ${light}88`}]} />
-        <Motion name="fadeInDown" duration={1400} style={styles.clouds}><Picture name="game_over_clouds_2_web" resizeMode="stretch" style={[styles.strip, {height: villageWidth * 0.1}]} /></Motion>
+        <Motion name="fadeInDown" duration={1400} style={styles.clouds}><Picture name="game_over_clouds_2_web" style={styles.strip} /></Motion>
         <Motion name="fadeInUp" duration={900} delay={200} style={[styles.foot, {bottom: ground * 0.6}]}><Picture name="game_over_buildings" style={{width: villageWidth, height: villageWidth * 153 / 400}} /></Motion>
         <Motion name="fadeInUp" duration={700} delay={100} style={[styles.trees, {bottom: ground * 0.3}]}>
           {[0, 1].map(side => <Picture key={side} name="game_over_tree" style={{width: villageWidth * 0.16, height: villageWidth * 0.16 * 236 / 91}} />)}
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
   scenery: {...fill, pointerEvents: 'none'},
   sun: {position: 'absolute', alignSelf: 'center'},
   clouds: {position: 'absolute', top: 0, left: 0, right: 0, opacity: 0.4},
-  strip: {width: '100%'},
+  strip: {width: '100%', aspectRatio: 1300 / 122},
   foot: {position: 'absolute', left: 0, right: 0, bottom: 0, alignItems: 'center'},
   trees: {position: 'absolute', left: 0, right: 0, flexDirection: 'row', justifyContent: 'space-between'},
   grass: {flexDirection: 'row', justifyContent: 'center', alignItems: 'flex-end'},

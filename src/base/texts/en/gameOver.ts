@@ -116,7 +116,7 @@ export const gameOver = {
   game_over_additional_xp_info_battle_pass: 'This experience counts for your battle pass, not for your level.',
   game_over_additional_xp_info_clan_quest: 'This experience counts for the quest of your clan, not for your level.',
   ranked_games_skill_change: 'Skill points',
-  ranked_games_total_skill: 'in total',
+  ranked_games_total_skill: 'Skill in total',
   ranked_games_skill_changed_amount: '{0} skill points',
   ranked_games_gold: 'Gold from the ranked game',
   game_ability_clan_quest_time_reduce: 'The quest of your clan ends {0} minutes sooner.',

@@ -1,5 +1,5 @@
-import type {ReactNode} from 'react'
-import {ScrollView, StyleSheet, View} from 'react-native'
+import {useEffect, useRef, type ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
 import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
@@ -18,6 +18,7 @@ import {useReveal, type Piece} from '~/game/over/rewards/useReveal'
 import {XpReward} from '~/game/over/rewards/XpReward'
 import type {GameFinishedAward} from '~/game/records/results'
 import {KEY_AWARDED_HONOR, KEY_PLAYER_HONOR_COUNT} from '~/game/state/results'
+import {ScrollView, type ScrollViewHandle} from '~/ui/layout'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -51,10 +52,13 @@ export function Rewards({award, chat}: RewardsProps) {
   const pieces = piecesOf(award, honor, !!chat), shown = useReveal(pieces, honor), isLast = (piece: Piece) => !pieces.slice(pieces.indexOf(piece) + 1).some(next => !next.startsWith('items-') && next !== 'chat')
   const handleRewardPressed = (reward: Reward) => dispatch(lookAt(reward)), common = {gameFinishedAward: award, handleRewardPressed}
   const draw = (piece: Piece) => ({...common, animateCounter: shown.has(piece), hideDivider: isLast(piece)})
+  const list = useRef<ScrollViewHandle>(null), latest = pieces.findLast(piece => shown.has(piece))
+  // The later ones may lie below the edge.
+  useEffect(() => { if (latest && latest !== 'xp' && latest !== 'chat') list.current?.scrollToEnd() }, [latest])
   const isEmpty = !pieces.some(piece => piece !== 'chat')
   return (
     <>
-      <ScrollView style={styles.scroll} contentContainerStyle={styles.rewards}>
+      <View style={styles.scroll}><ScrollView ref={list} contentContainerStyle={styles.rewards}>
         <View style={[styles.card, themed.card]}>
           {isEmpty && <ThemedText secondary style={styles.none}>{strings.no_rewards}</ThemedText>}
           {pieces.includes('xp') && player && <Revealed isOn={shown.has('xp')}><XpReward {...draw('xp')} player={player} /></Revealed>}
@@ -63,14 +67,14 @@ export function Rewards({award, chat}: RewardsProps) {
           {honor && <Revealed isOn={shown.has('honor')}><HonorReward {...draw('honor')} /></Revealed>}
           <GameOverWarnings gameFinishedAward={award} />
         </View>
-      </ScrollView>
+      </ScrollView></View>
       {chat?.(shown.has('chat'))}
     </>
   )
 }
 const styles = StyleSheet.create({
   scroll: {flex: 2, minHeight: 0},
-  rewards: {paddingVertical: 6, flexGrow: 1, justifyContent: 'center'},
+  rewards: {paddingTop: 14, paddingBottom: 8},
   card: {borderRadius: 20, padding: 16, gap: 12, width: '100%', maxWidth: 560, alignSelf: 'center'},
   none: {textAlign: 'center', fontStyle: 'italic', paddingVertical: 12},
 })

@@ -18,7 +18,7 @@ export function SkillReward({gameFinishedAward: {skillChange = 0, newSkill}, pla
           {skillChange > 0 ? <Counter finalCount={skillChange} stepSize={1} duration={2000} animate={animateCounter} style={styles.count} /> : <ThemedText variant="heading">{skillChange}</ThemedText>}
           <ThemedText variant="heading">{strings.formatString(strings.ranked_games_skill_changed_amount, '')}</ThemedText>
         </View>
-        <ThemedText secondary>{newSkill ?? player.seasonSkill ?? 0} {strings.ranked_games_total_skill}</ThemedText>
+        <ThemedText secondary>{strings.ranked_games_total_skill}: {newSkill ?? player.seasonSkill ?? 0}</ThemedText>
       </View>
       {!hideDivider && <ThemedDivider style={styles.divider} />}
     </View>

@@ -21,7 +21,7 @@ export class Reveal {
     if (this.order.includes('honor')) return false
     const chat = this.order.indexOf('chat'), at = chat < 0 ? this.order.length : chat, isLate = this.next >= at
     this.order.splice(at, 0, 'honor')
-    if (isLate && this.next > at) this.next++
+    if (isLate) this.next++
     return isLate
   }
 }
