@@ -3,7 +3,7 @@ import {act, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {Fragment, Profiler} from 'react'
 import {Provider} from 'react-redux'
-import {beforeEach, expect, test, vi} from 'vitest'
+import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
 import {dialogs} from '~/app/dialogs'
 import {createStore, type Store} from '~/app/store'
@@ -17,6 +17,7 @@ import {inventorySet} from '~/core/state/inventory'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
 import {connection} from '~/game/connection/socket'
+import {controlDialogs} from '~/game/controls/dialogs'
 import {GameControlBarContainer} from '~/game/controls/GameControlBarContainer'
 import {MODAL_START_GAME_VOTING} from '~/game/controls/ids'
 import {GameNightControlContainer} from '~/game/controls/night/GameNightControlContainer'
@@ -43,6 +44,8 @@ import type {ListProps} from '~/ui/twins'
 vi.mock('~/ui/List', () => ({List: ({items, draw, keyOf}: ListProps<unknown>) => items.map((item, i) => <Fragment key={keyOf(item, i)}>{draw(item, i)}</Fragment>)}))
 const sent = vi.fn((..._: unknown[]) => true)
 let store: Store
+/** Fetched beforehand, so that no test waits for a file. */
+beforeAll(async () => { await Promise.all(Object.values(controlDialogs).map(load => load())) }, 60_000)
 const user = userEvent.setup({pointerEventsCheck: 0})
 beforeEach(() => {
   sent.mockClear()

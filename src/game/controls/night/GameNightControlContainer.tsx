@@ -7,6 +7,7 @@ import {DefaultNightControlView, NightText} from '~/game/controls/night/DefaultN
 import {showRoleInGame} from '~/game/controls/roles/operations'
 import {useRoleViews} from '~/game/roles/shown'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
+import {useHasThreeColumns} from '~/game/screen/layouts/columns'
 import {KEY_DAY} from '~/game/state/phase'
 import {playerIsAsleep, playerIsConcussed} from '~/game/state/queries/effects'
 import {ownRole, selfIsAlive} from '~/game/state/queries/ownPlayer'
@@ -28,11 +29,17 @@ const huntsWithPack = (role: Role) => role.team === Team.WEREWOLF && role !== SO
 type Moment = 'night' | 'day' | 'dead'
 const moment: Query<Moment> = state => !selfIsAlive(state) && !gameOver(state) ? 'dead' : isNight(state) ? 'night' : 'day'
 
+/** In narrower wide windows the chat lies below, and needs the room. */
+function useSharesColumn() {
+  const isLarge = useIsLargeWindow(), hasThree = useHasThreeColumns()
+  return isLarge && !hasThree
+}
+
 export function GameNightControlContainer() {
-  const role = useQuery(ownRole), asleep = useQuery(playerIsAsleep), concussed = useQuery(playerIsConcussed)
+  const role = useQuery(ownRole), asleep = useQuery(playerIsAsleep), concussed = useQuery(playerIsConcussed), isBesideChat = useSharesColumn()
   if (!role) return null
   return (
-    <Card style={styles.panel} testID="night-panel">
+    <Card style={[styles.panel, isBesideChat && styles.short]} testID="night-panel">
       {asleep && <Mishap icon="moon" title={strings.night_asleep_title} msg={strings.night_asleep_msg} />}
       {concussed && <Mishap icon="spinner" title={strings.night_concussed_title} msg={strings.night_concussed_msg} />}
       {!asleep && !concussed && <GameNightControlComponent role={role} />}
@@ -41,10 +48,10 @@ export function GameNightControlContainer() {
 }
 
 function GameNightControlComponent({role}: {readonly role: Role}) {
-  const dispatch = useDispatch(), {look, gameColors} = useTheme(), now = useQuery(moment), isLarge = useIsLargeWindow()
+  const dispatch = useDispatch(), {look, gameColors} = useTheme(), now = useQuery(moment), isLarge = useIsLargeWindow(), isBesideChat = useSharesColumn()
   return (
     <>
-      <Motion name="popIn" duration={260} key={role.id} style={[styles.medal, isLarge && styles.largeMedal]}>
+      <Motion name="popIn" duration={260} key={role.id} style={[styles.medal, isLarge && styles.largeMedal, isBesideChat && styles.smallMedal]}>
         {now === 'night' && <View style={[styles.light, painted(`radial-gradient(circle closest-side, ${gameColors.accent}66, ${gameColors.accent}00)`)]} />}
         <View style={styles.icon}><GameRoleIconImage role={role} style={styles.icon} /></View>
       </Motion>
@@ -74,8 +81,10 @@ function Mishap({icon, title, msg}: {readonly icon: string; readonly title: stri
 
 const styles = StyleSheet.create({
   panel: {flexGrow: 1, flexShrink: 1, minHeight: 0, alignItems: 'center', justifyContent: 'center', gap: 4, paddingVertical: 12, overflow: 'hidden'},
+  short: {flexGrow: 0, flexShrink: 0},
   medal: {flexShrink: 1, minHeight: 36, height: 92, aspectRatio: 1, marginBottom: 4},
   largeMedal: {height: 124},
+  smallMedal: {height: 60},
   /** Of the lantern. */
   light: {position: 'absolute', top: '-45%', right: '-45%', bottom: '-45%', left: '-45%'},
   icon: {width: '100%', height: '100%'},
