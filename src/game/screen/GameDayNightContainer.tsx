@@ -2,10 +2,12 @@
 import {useRef} from 'react'
 import {I18nManager} from 'react-native'
 import {useQuery} from '~/base/react'
+import {RoleList} from '~/game/controls/roles/RoleList'
 import {GameDayNightComponentLarge} from '~/game/screen/layouts/GameDayNightComponentLarge'
 import {GameDayNightComponentSmall} from '~/game/screen/layouts/GameDayNightComponentSmall'
 import {PlayerList} from '~/game/screen/playerList/PlayerList'
 import {isWeb} from '~/platform/checks'
+import {device} from '~/platform/current'
 import {setting} from '~/settings/state'
 import {DrawerLayout, type DrawerHandle} from '~/ui/layout'
 import {useIsLargeWindow} from '~/ui/window'
@@ -20,11 +22,11 @@ export interface GameLayoutProps {
 export function GameDayNightContainer() {
   const drawer = useRef<DrawerHandle>(null), isLarge = useIsLargeWindow(), webInverseLayout = useQuery(setting('webInverseLayout')) ?? false
   const handleShowPlayerMenu = () => drawer.current?.openDrawer(), close = () => drawer.current?.closeDrawer()
-  const Layout = isLarge ? GameDayNightComponentLarge : GameDayNightComponentSmall
+  const Layout = isLarge ? GameDayNightComponentLarge : GameDayNightComponentSmall, layout = <Layout handleShowPlayerMenu={handleShowPlayerMenu} webInverseLayout={webInverseLayout} />
   return (
     <DrawerLayout ref={drawer} drawerWidth={300} drawerLockMode={isWeb() ? 'locked-closed' : 'unlocked'} drawerPosition={I18nManager.isRTL ? 'left' : 'right'}
       renderNavigationView={() => <PlayerList handleHidePlayerList={close} />}>
-      <Layout handleShowPlayerMenu={handleShowPlayerMenu} webInverseLayout={webInverseLayout} />
+      {device.os === 'ios' ? <DrawerLayout drawerWidth={300} drawerPosition={I18nManager.isRTL ? 'right' : 'left'} renderNavigationView={() => <RoleList />}>{layout}</DrawerLayout> : layout}
     </DrawerLayout>
   )
 }
