@@ -10,12 +10,13 @@ import {themedStyles} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/window'
 import {webStyle} from '~/ui/webStyle'
 
+const LONG = 8
 /** Number and name, at the foot of a seat, where nothing covers them. While roles are drafted people are numbers only. */
 export function GamePlayerGridCellUsername({index}: {readonly index: number}) {
   const seat = ALL[index]!, themed = useStyles(), name = useQuery(seat.playerUsername), isLarge = useIsLargeWindow(), rows = useQuery(rowNumber)
   const isDrafting = useQuery(state => gameIsInDrafting(state) && featureFlagSelectors.reworkedDraftingEnabled(state)), isSelf = useQuery(isDrafting ? seat.draftingIsSelf : seat.isSelf)
   if (!name) return null
-  const size = isLarge ? styles.large : rows > 4 ? styles.tiny : styles.small
+  const size = isLarge ? styles.large : rows > 4 || (rows > 3 && name.length > LONG) ? styles.tiny : styles.small
   return (
     <View style={[styles.strip, themed.strip]}>
       <ThemedText variant="caption" accent={isSelf} numberOfLines={1} style={size}>
@@ -26,7 +27,7 @@ export function GamePlayerGridCellUsername({index}: {readonly index: number}) {
   )
 }
 const styles = StyleSheet.create({
-  strip: {position: 'absolute', right: 0, bottom: 0, left: 0, height: '18%', paddingHorizontal: 3, alignItems: 'center', justifyContent: 'center'},
+  strip: {position: 'absolute', right: 0, bottom: 0, left: 0, height: '18%', minHeight: 15, paddingHorizontal: 3, alignItems: 'center', justifyContent: 'center'},
   own: {opacity: 0.7},
   tiny: {fontSize: 10.5, lineHeight: 13},
   small: {fontSize: 12, lineHeight: 15},

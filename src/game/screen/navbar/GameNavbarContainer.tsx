@@ -90,10 +90,10 @@ function BarButton({icon, label, onPress, disabled = false, introId, testID}: Ba
 }
 
 const styles = StyleSheet.create({
-  bar: {height: GAME_NAVBAR, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 6, zIndex: 20},
+  bar: {height: GAME_NAVBAR, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 5, zIndex: 20},
   mirrored: {flexDirection: 'row-reverse'},
   group: {flexDirection: 'row', alignItems: 'center'},
-  button: {minWidth: 40, height: 44, alignItems: 'center', justifyContent: 'center', padding: 0},
+  button: {minWidth: 37, height: 44, alignItems: 'center', justifyContent: 'center', padding: 0},
   disabled: {opacity: 0.3},
   dot: {top: 6, right: 4},
 })

@@ -63,11 +63,11 @@ function TimeBar({seconds}: {readonly seconds: number}) {
 const styles = StyleSheet.create({
   title: {position: 'absolute', top: 0, right: 80, bottom: 0, left: 80, flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
   /** Keeps the sky's stars away from the words. */
-  sign: {flexDirection: 'row', alignItems: 'center', gap: 7, height: 38, paddingHorizontal: 14, paddingBottom: 4, borderRadius: 14, overflow: 'hidden'},
-  text: {fontSize: 17, textAlign: 'center', flexShrink: 1},
+  sign: {flexDirection: 'row', alignItems: 'center', gap: 5, height: 38, paddingHorizontal: 10, paddingBottom: 4, borderRadius: 14, overflow: 'hidden'},
+  text: {fontSize: 16, textAlign: 'center', flexShrink: 1},
   large: {fontSize: 21, lineHeight: 28},
   long: {fontSize: 12, lineHeight: 15},
-  seconds: {fontSize: 17, minWidth: 34, fontVariant: ['tabular-nums']},
+  seconds: {fontSize: 16, minWidth: 28, fontVariant: ['tabular-nums']},
   track: {position: 'absolute', right: 0, bottom: 0, left: 0, height: 4},
   bar: {height: '100%', transformOrigin: 'left', ...webStyle({transitionProperty: 'transform', transitionDuration: '1000ms', transitionTimingFunction: 'linear'})},
 })
