@@ -2,6 +2,7 @@
 export const gameScreen = {
   game_seat_empty: 'Seat {0}, free',
   game_seat_dead: '{0}, dead',
+  game_seat_profile: 'Profile of {0}',
   game_seat_off: 'off',
   game_self_dead: 'You are dead',
   game_spectator_mark: 'You are watching. Tap to see the board behind.',

@@ -43,8 +43,8 @@ export function GamePlayerGridCell({index}: PlaceProps) {
         <PlaceLayers index={index} />
         {playerId && <SeatFigure ref={figure} index={index} life={life} />}
         {isPresident && <Motion name="pulse" duration={1000} repeat={Infinity} style={styles.president}><Picture name="seat_revealed_president" style={styles.picture} /></Motion>}
-        {playerId && <GamePlayerGridCellUsername index={index} />}
       </TouchableHighlight>
+      {playerId && <GamePlayerGridCellUsername index={index} />}
       {playerId && <SeatLayers index={index} playerId={playerId} killedCause={life.killedCause} heroJoining={life.passage === 'takenOver'} animatingPresidentReveal={isPresident} />}
     </View>
   )

@@ -1,33 +1,49 @@
+import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useQuery} from '~/base/react'
+import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {neighbours} from '~/game/operations/neighbours'
 import {rowNumber} from '~/game/screen/state'
 import {ALL} from '~/game/seats/all'
 import {gameIsInDrafting} from '~/game/state/queries/status'
+import {isWeb} from '~/platform/checks'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {TransparentPressable} from '~/ui/Pressable'
+import {ThemedActivityIndicator} from '~/ui/Spinner'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/window'
 import {webStyle} from '~/ui/webStyle'
 
 const LONG = 8
-/** Number and name, at the foot of a seat, where nothing covers them. While roles are drafted people are numbers only. */
+/** Number and name, at the foot of a seat, where nothing covers them. While roles are drafted people are numbers only. With a mouse the name leads to the profile. */
 export function GamePlayerGridCellUsername({index}: {readonly index: number}) {
-  const seat = ALL[index]!, themed = useStyles(), name = useQuery(seat.playerUsername), isLarge = useIsLargeWindow(), rows = useQuery(rowNumber)
+  const seat = ALL[index]!, themed = useStyles(), name = useQuery(seat.playerUsername), isLarge = useIsLargeWindow(), rows = useQuery(rowNumber), id = useQuery(seat.playerId)
+  const dispatch = useDispatch(), [isLoading, setIsLoading] = useState(false)
   const isDrafting = useQuery(state => gameIsInDrafting(state) && featureFlagSelectors.reworkedDraftingEnabled(state)), isSelf = useQuery(isDrafting ? seat.draftingIsSelf : seat.isSelf)
   if (!name) return null
   const size = isLarge ? styles.large : rows > 4 || (rows > 3 && name.length > LONG) ? styles.tiny : styles.small
-  return (
-    <View style={[styles.strip, themed.strip]}>
+  const {showCareerProfile} = neighbours(), strip = [styles.strip, themed.strip]
+  const label = (
+    <>
+      {isLoading && <ThemedActivityIndicator size="small" />}
       <ThemedText variant="caption" accent={isSelf} numberOfLines={1} style={size}>
         {isDrafting ? strings.formatString(strings.lobby_chat_drafting_player_numbered, index + 1)
           : <><ThemedText variant="span" style={isSelf ? styles.own : themed.number}>{index + 1}</ThemedText> {name}</>}
       </ThemedText>
-    </View>
+    </>
   )
+  if (!isLarge || !isWeb() || !showCareerProfile) return <View style={[strip, styles.quiet]}>{label}</View>
+  const open = async () => {
+    setIsLoading(true)
+    await dispatch(showCareerProfile(id!)).catch(() => {})
+    setIsLoading(false)
+  }
+  return <TransparentPressable style={strip} onPress={open} accessibilityLabel={strings.formatString(strings.game_seat_profile, name)}>{label}</TransparentPressable>
 }
 const styles = StyleSheet.create({
-  strip: {position: 'absolute', right: 0, bottom: 0, left: 0, height: '18%', minHeight: 15, paddingHorizontal: 3, alignItems: 'center', justifyContent: 'center'},
+  strip: {position: 'absolute', right: 0, bottom: 0, left: 0, height: '18%', minHeight: 15, paddingHorizontal: 3, flexDirection: 'row', gap: 4, alignItems: 'center', justifyContent: 'center', borderBottomLeftRadius: 12, borderBottomRightRadius: 12},
+  quiet: {pointerEvents: 'none'},
   own: {opacity: 0.7},
   tiny: {fontSize: 10.5, lineHeight: 13},
   small: {fontSize: 12, lineHeight: 15},
