@@ -9,12 +9,13 @@ import {Icon} from '~/ui/Icon'
 import {Motion} from '~/ui/Motion'
 import {TransparentPressable} from '~/ui/Pressable'
 import {ThemedText} from '~/ui/Text'
-import {useTheme} from '~/ui/theme'
+import {ThemeProvider, useTheme} from '~/ui/theme'
 
 /** One question, one tap. The server says after which games it asks. */
-export function GameFeedbackForm() {
-  const isAsked = useQuery(KEY_FEEDBACK_FORM_ACTIVE), [isAnswered, setIsAnswered] = useState(false), {look} = useTheme()
-  if (!isAsked) return null
+export const GameFeedbackForm = () => useQuery(KEY_FEEDBACK_FORM_ACTIVE) ? <ThemeProvider isDark><Question /></ThemeProvider> : null
+
+function Question() {
+  const [isAnswered, setIsAnswered] = useState(false), {look} = useTheme()
   const answer = (isGood: boolean, title: string) => (
     <TransparentPressable onPress={() => { if (send('game-feedback', {isGood})) setIsAnswered(true) }} accessibilityLabel={title} style={[styles.answer, {backgroundColor: look.raised}]}>
       <Icon name="thumbs-up" size={18} color={isGood ? look.success : look.danger} style={!isGood && styles.down} />
