@@ -5,22 +5,23 @@ import type { Maker } from './maker'
 
 /** Glyphs that screens use all the time: in the first chunk, so keep them few. */
 const firstNames = `
-angle-down angle-left angle-right angle-up arrow-left arrow-right bars bell camera check check-circle chevron-down chevron-left
-chevron-right chevron-up circle clock cog comment-dots copy crown door-open envelope exclamation-triangle eye eye-slash
-filter gamepad gear gem gift home info-circle language lock microphone microphone-slash minus pen play play-circle plus
-question-circle redo search share shopping-cart sign-out-alt skull sliders-h star thumbs-up thumbtack times trash trophy
-tshirt undo user user-plus users volume-mute volume-up
+angle-down angle-left angle-right angle-up arrow-left arrow-right bars bell camera check check-circle chevron-down
+chevron-left chevron-right chevron-up circle clock cog comment-dots compress copy crown door-open envelope
+exclamation-triangle expand eye eye-slash filter gamepad gear gem gift home info-circle language lock microphone
+microphone-slash minus paw pen play play-circle plus question question-circle redo search share shield-heart
+shopping-cart sign-out-alt skull sliders-h star store theater-masks thumbs-up thumbtack times trash trophy tshirt undo
+user user-plus users volume-mute volume-up
 `
 
 /** The rest of the interface, game modes, brands and the signs of clans: loaded when one is asked for. */
 const laterNames = `
 arrow-down arrow-up award ban bell-slash bolt book brush bullhorn bug calendar chart-line check-double check-square circle-notch
-clipboard cloud-sun-rain coins comment comments compress dice dot-circle download edit ellipsis-h ellipsis-v exchange-alt expand
+clipboard cloud-sun-rain coins comment comments dice dot-circle download edit ellipsis-h ellipsis-v exchange-alt
 external-link-alt feather file-lines fingerprint fire flag flask forward fist-raised frown ghost glasses globe grin-beam
 hand-paper hand-point-right hand-point-up handshake heart history hourglass hourglass-half image images info key keyboard
-kiss-wink-heart link list lock-open mars medal minus-circle moon music palette paper-plane paste pause pause-circle paw pencil
-phone plane-departure plus-circle qrcode question random robot rocket save scroll share-alt shield-alt ship skull-crossbones
-smile smile-wink sort sort-amount-down-alt spinner store sun sync tag theater-masks thumbs-down times-circle toggle-off
+kiss-wink-heart link list lock-open mars medal minus-circle moon music palette paper-plane paste pause pause-circle pencil
+phone plane-departure plus-circle qrcode random robot rocket save scroll share-alt shield-alt ship skull-crossbones
+smile smile-wink sort sort-amount-down-alt spinner sun sync tag thumbs-down times-circle toggle-off
 toggle-on trash-alt trash-can unlink user-clock user-friends user-lock user-minus user-shield user-slash user-tie venus
 venus-mars video volume volume-down volume-high volume-low volume-off vote-yea water wifi x
 
@@ -33,7 +34,7 @@ dragon drum drumstick-bite dumbbell dungeon earth-europe feather-pointed fire-fl
 hammer hand-fist hand-peace hat-cowboy hat-wizard headphones heart-crack helicopter hippo holly-berry horse horse-head
 hurricane ice-cream icicles infinity khanda kiwi-bird landmark leaf lemon lightbulb locust magnet mask meteor microscope
 mitten mosquito mountain mug-hot om otter peace pepper-hot pizza-slice place-of-worship plane poo puzzle-piece radiation
-rainbow ribbon ring sailboat satellite seedling shield shield-cat shield-dog shield-heart shrimp snowflake snowman spa spider
+rainbow ribbon ring sailboat satellite seedling shield shield-cat shield-dog shrimp snowflake snowman spa spider
 star-and-crescent star-of-david tornado tree umbrella user-astronaut user-ninja user-secret volcano wand-sparkles wheat-awn
 wind wine-glass worm yin-yang
 `

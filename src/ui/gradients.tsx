@@ -2,7 +2,6 @@ import {createContext, useContext, type ComponentProps} from 'react'
 import {View} from 'react-native'
 import {ThemedDivider} from '~/ui/Divider'
 import {ThemedIcon} from '~/ui/Icon'
-import {ThemedMarkdown} from '~/ui/Markdown'
 import {ThemedText} from '~/ui/Text'
 import {painted} from '~/ui/webStyle'
 
@@ -29,11 +28,10 @@ function usePair() {
   const color = useContext(GradientTextColorContext)
   return color && {colorLight: color, colorDark: color}
 }
-function useForced() {
+export function useForced() {
   const color = useContext(GradientTextColorContext)
   return color && {forceDark: color === '#FFFFFF'}
 }
 export const GradientAwareThemedText = (props: ComponentProps<typeof ThemedText>) => <ThemedText {...props} {...usePair()} />
 export const GradientAwareThemedIcon = (props: ComponentProps<typeof ThemedIcon>) => <ThemedIcon {...props} {...usePair()} />
 export const GradientAwareThemedDivider = (props: ComponentProps<typeof ThemedDivider>) => <ThemedDivider {...props} {...useForced()} />
-export const GradientAwareThemedMarkdown = (props: ComponentProps<typeof ThemedMarkdown>) => <ThemedMarkdown {...props} {...useForced()} />
