@@ -18,7 +18,13 @@ const ballots: {readonly [id: string]: {readonly phase: string; votes(self: Seat
   [votingIds.VOTING_SERIAL_KILLER]: {phase: NIGHT, votes: ({role}) => role === 'serial-killer', isTarget: () => true},
 }
 
-function vote(game: Game, self: Seat, {voting: id, targetPlayerId}: GivenTo<'game-vote'>) {
+/** The app shows a vote before it is told. One that came too late is taken back there by how the voting stands. */
+function vote(game: Game, self: Seat, given: GivenTo<'game-vote'>) {
+  const counts = castVote(game, self, given), voting = counts ? undefined : game.votings.get(given.voting as VotingId), seen = voting && votesSeenBy(game, self.id, voting)
+  if (seen) game.tell([self], 'game-votes', {votings: {[given.voting]: seen}})
+  return counts
+}
+function castVote(game: Game, self: Seat, {voting: id, targetPlayerId}: GivenTo<'game-vote'>) {
   const ballot = Object.hasOwn(ballots, id) ? ballots[id] : undefined, target = game.seatOf(targetPlayerId)
   if (!ballot || !game.isOpen || game.phase !== ballot.phase || !self.isAlive || !ballot.votes(self) || game.isLocked(self)) return false
   const voting = game.voting(id as VotingId)

@@ -155,7 +155,7 @@ export class Game {
     if (!target.isAlive) return
     target.isAlive = false
     target.cause = cause
-    target.isRevealed ||= cause !== 'SUICIDE' && !this.settings.hideRoleOnDeath
+    if (cause !== 'SUICIDE' && !this.settings.hideRoleOnDeath) target.shownRole = target.role
     this.lastDeathOn = this.day
     for (const voting of this.votings.values()) voting.without(target.id)
     const role = roleSeenBy(this, undefined, target)
@@ -173,7 +173,7 @@ export class Game {
   }
   reveal(seat: Seat) {
     if (seat.isRevealed) return
-    seat.isRevealed = true
+    seat.shownRole = seat.role
     this.tellAll('game-role-revealed', {playerId: seat.id, roleId: seat.role})
     this.announce('game-role-shown', {...this.named(seat), 'player-role': seat.role})
   }
@@ -199,6 +199,7 @@ export class Game {
     this.course.stop()
     this.isOpen = false
     this.result = result
+    for (const voting of this.votings.values()) voting.clear()
     this.readObituaries()
     this.announce('game-over-winners', {status: result.status, players: result.winners.map(({id}) => id)})
     for (const seat of this.seats) this.reward(awardFor(seat, result))
@@ -236,7 +237,10 @@ export class Game {
     if (this.spectators.has(playerId)) return command === 'game-chat-public-msg' && talk(this, {id: playerId, isAlive: false}, given as GivenTo<'game-chat-public-msg'>)
     const self = this.seatOf(playerId), own = self && this.role(self).commands?.[command], common = everybodysCommands[command]
     if (own) {
-      if (this.isOver || !self.isAlive || !this.isTime(own.when) || this.isLocked(self) || own.run(this, self, given as never) === false) return false
+      const isDone = !this.isOver && self.isAlive && this.isTime(own.when) && !this.isLocked(self) && own.run(this, self, given as never) !== false
+      // The app shows a choice before it is told; this is what holds, also when it came too late.
+      this.tellRole(self)
+      if (!isDone) return false
     } else if (!self || common?.(this, self, given as never) !== true) return false
     if (!this.isOver && (this.isOpen || this.fallen.length)) this.settle()
     return true

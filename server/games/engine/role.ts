@@ -24,6 +24,8 @@ export interface Role {
   readonly commands?: Acts
   /** What the player is told of the own role, also after coming back. */
   tells?(game: Game, self: Seat): GameSnapshot
+  /** What somebody else has to do with this player's role, for when they come back. */
+  tellsOther?(game: Game, self: Seat, other: Seat): GameSnapshot
   /** Once, before the first night. */
   begin?(game: Game, self: Seat): void
   /** When a night ends, first everybody takes their guard, then the killers strike. */

@@ -28,8 +28,8 @@ export class Seat {
   isAlive = true
   isConnected = true
   cause: KilledCause | undefined
-  /** Everybody has seen the role. */
-  isRevealed = false
+  /** As everybody has seen it. Who is bitten later has another one, and nobody knows. */
+  shownRole: RoleId | undefined
   /** Dies with the other lover. */
   isInLove = false
   hasHonored = false
@@ -43,6 +43,7 @@ export class Seat {
   get id() { return this.person.id }
   /** As players call each other: "5 Robin". */
   get label() { return `${this.gridIdx + 1} ${this.person.username}` }
+  get isRevealed() { return this.shownRole !== undefined }
   get hasFled() { return this.cause === 'SUICIDE' }
   get isWerewolf() { return this.team === 'WEREWOLF' }
 }

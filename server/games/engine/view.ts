@@ -1,13 +1,14 @@
 /** What one player may know of a game. Nothing else leaves the engine about roles. */
 import type {PlainObject} from '~/base/record'
 import type {GameSnapshot} from '~/game/protocol/messages'
+import {cast} from '../roles/cast.ts'
 import type {Game} from './game.ts'
 import type {Person, Seat} from './seat.ts'
 import type {Votes} from './votes.ts'
 
 /** Without a viewer: what everybody knows. */
 export function roleSeenBy(game: Game, viewer: Seat | undefined, seat: Seat) {
-  return game.isOver || seat.isRevealed || viewer === seat || (viewer?.isWerewolf && seat.isWerewolf) ? seat.role : undefined
+  return game.isOver || viewer === seat || (viewer?.isWerewolf && seat.isWerewolf) ? seat.role : seat.shownRole
 }
 
 export const personFor = ({id, username, level, more}: Person): PlainObject => ({...more, id, username, level})
@@ -45,7 +46,7 @@ export function snapshotFor(game: Game, viewerId: string): GameSnapshot {
     'game-roses': {rosesForPlayer: roses.filter(({targetPlayerId}) => targetPlayerId), rosesBouquets: roses.filter(({targetPlayerId}) => !targetPlayerId)},
     'public-chat-history': publicChat.historyFor(viewerId),
     ...(viewer?.isWerewolf && {'werewolves-chat-history': werewolvesChat.historyFor(viewerId)}),
-    ...(viewer && game.roleState(viewer)),
+    ...(viewer && {...Object.assign({}, ...game.living.map(seat => cast[seat.role]?.tellsOther?.(game, seat, viewer))), ...game.roleState(viewer)}),
     ...(finished && {'game-finished': finished}),
     ...(award && {'game-finished-award': {playerAward: award}}),
   }

@@ -18,7 +18,7 @@ export const auraSeer: Role = {
     }),
   },
   tells(game, self) {
-    const {checkedTargetIds, playerId, result, day} = memoryOf(self), isTonight = day === game.day && game.phase === 'night'
+    const {checkedTargetIds, playerId, result, day} = memoryOf(self), isTonight = !!playerId && day === game.day && game.phase === 'night'
     return {'aura-seer-state': {checkedTargetIds, ...(isTonight && {playerId, result})}}
   },
 }

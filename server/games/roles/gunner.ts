@@ -13,7 +13,6 @@ export const gunner: Role = {
       own.lastBulletUsedOnDay = game.day
       game.reveal(self)
       game.kill(target, 'GUNNER', self)
-      game.tellRole(self)
     }),
   },
   tells: (_, self) => ({'gunner-state': {...memoryOf(self)}}),

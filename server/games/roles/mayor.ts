@@ -9,7 +9,6 @@ export const mayor: Role = {
       run(game, self) {
         if (self.isRevealed) return false
         game.reveal(self)
-        game.tellRole(self)
       },
     },
   },

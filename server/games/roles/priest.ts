@@ -12,7 +12,6 @@ export const priest: Role = {
       own.holyWaters--
       if (target.isWerewolf) game.kill(target, 'PRIEST_KILL', self)
       else game.kill(self, 'PRIEST_SUICIDE')
-      game.tellRole(self)
     }),
   },
   tells: (_, self) => ({'priest-state': {...memoryOf(self)}}),

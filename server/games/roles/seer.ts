@@ -16,7 +16,7 @@ export const seer: Role = {
     }),
   },
   tells(game, self) {
-    const {checkedTargetIds, playerId, roleId, day} = memoryOf(self), isTonight = day === game.day && game.phase === 'night'
+    const {checkedTargetIds, playerId, roleId, day} = memoryOf(self), isTonight = !!playerId && day === game.day && game.phase === 'night'
     return {'seer-state': {checkedTargetIds, ...(isTonight && {playerId, roleId})}}
   },
 }

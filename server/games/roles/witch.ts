@@ -13,7 +13,6 @@ export const witch: Role = {
       if (!own.killsLeft || game.day < 2) return false
       own.killsLeft--
       own.poisoned = target
-      game.tellRole(self)
     }),
   },
   tells(game, self) {
