@@ -17,7 +17,7 @@ import * as phase from '~/game/state/phase'
 import {selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {isDayDiscussionOnly, isNight} from '~/game/state/queries/status'
 import {KEY_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
-import {CLEAR_VOTINGS} from '~/game/state/votes'
+import {CLEAR_VOTINGS, SET_VOTED_TO_SKIP} from '~/game/state/votes'
 import {isLargeWindow} from '~/platform/checks'
 import {SOUNDS} from '~assets/out/sounds'
 
@@ -75,7 +75,7 @@ export const dayStarted: Handler<'game-day-started'> = ({transition, day}, state
     newDayStarted(),
     // Beside the board, that is: on a phone it would cover the board.
     ...(isLargeWindow() ? [SET_FULL_SCREEN_CHAT_TYPE({type: 'PUBLIC', disabled: false})] : []),
-    CLEAR_VOTINGS(), phase.SET_TRANSITION({transition}),
+    CLEAR_VOTINGS(), SET_VOTED_TO_SKIP({voted: false}), phase.SET_TRANSITION({transition}),
     phase.SET_PHASE_CHANGED({phase: discusses ? gamePhases.DAY_DISCUSSION : gamePhases.DAY_VOTING, day, isAlive}), phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: false}),
     ...(settings ? [setTimerForPhase(discusses ? seconds(settings.dayDiscussionDurationInMs) - 1 : seconds(settings.dayVotingDurationInMs))] : []), music(),
   ]
