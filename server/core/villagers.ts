@@ -34,6 +34,8 @@ export class Villagers {
   /** Who can be met at any time: the same two dozen for everybody. */
   get neighbours(): readonly Villager[] { return NEIGHBOURS.map((_, at) => this.find(`resident-${at + 1}`)!) }
   get everybody(): readonly Villager[] { return [...this.all.keys()].map(id => this.find(id)!) }
+  /** Without asking each when they were last here. */
+  get residents(): readonly Villager[] { return [...this.all.values()].filter(({isResident}) => isResident) }
   named(username: string) { return [...this.all.values()].find(({profile}) => profile.username.toLowerCase() === username.toLowerCase()) }
 
   /** A new player, dressed as newcomers are. */

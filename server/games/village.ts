@@ -25,7 +25,7 @@ export const neighbourhood = (world: World) => ({
   },
   isResident: (playerId: string) => !!villagers(world).find(playerId)?.isResident,
   guest(random: Random, without: ReadonlySet<string>) {
-    const {sittings} = tables(world), residents = villagers(world).everybody.filter(({id, isResident}) => isResident && !without.has(id))
+    const {sittings} = tables(world), residents = villagers(world).residents.filter(({id}) => !without.has(id))
     const free = random.pick(residents.filter(({id}) => !sittings.has(id))) ?? random.pick(residents)
     return free && personOf(free)
   },
