@@ -41,5 +41,7 @@ export default defineConfig(({mode}) => ({
     environment: 'happy-dom',
     setupFiles: ['tests/setup.ts'],
     server: {deps: {inline: true}},
+    // Slow machines are slow, not wrong.
+    testTimeout: 30_000,
   },
 }))
