@@ -18,7 +18,7 @@ interface RoleImageSliderProps {
 }
 const NONE: readonly CustomRandomRole[] = []
 
-/** The roles of a game in one strip. Drawn again only when the roles have changed: its owner hands over the same handlers each time. */
+/** The roles of a game in one strip; with buttons in it, it is none itself. Drawn again only when the roles have changed: its owner hands over the same handlers each time. */
 export const RoleImageSlider = memo(function RoleImageSlider({roles, customRandomRoles = NONE, sliderPressed, disabled, handleRolePressed}: RoleImageSliderProps) {
   const icon = (role: Role | undefined, key: number) => {
     if (!role) return <View key={key} style={styles.icon} />
@@ -28,7 +28,7 @@ export const RoleImageSlider = memo(function RoleImageSlider({roles, customRando
   }
   return (
     <ScrollView horizontal bounces={false} showsHorizontalScrollIndicator={false} style={styles.strip}>
-      <TransparentPressable onPress={sliderPressed} disabled={disabled} style={styles.row}>{[...roles, ...customRandomRoles].map(icon)}</TransparentPressable>
+      <TransparentPressable onPress={sliderPressed} disabled={disabled} role={handleRolePressed && customRandomRoles.length ? 'group' : undefined} style={styles.row}>{[...roles, ...customRandomRoles].map(icon)}</TransparentPressable>
     </ScrollView>
   )
 }, (a, b) => a.roles === b.roles && a.customRandomRoles === b.customRandomRoles)
