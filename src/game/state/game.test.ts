@@ -14,14 +14,15 @@ import {REVIVE_PLAYER, SET_VICTIMS} from '~/game/state/deaths'
 import {ADD_CONCUSSED_PLAYER, SET_DAY_EFFECTS} from '~/game/state/effects'
 import {gameSelectors as ask} from '~/game/state/gameSelectors'
 import {SET_GRID_OVERLAY, showOverlay} from '~/game/state/overlays'
-import {NEW_DAY_STARTED, SET_PHASE_CHANGED, UPDATE_PHASE_TIME} from '~/game/state/phase'
+import {NEW_DAY_STARTED, SET_PHASE_ACTION_TIME_IS_OVER, SET_PHASE_CHANGED, UPDATE_PHASE_TIME} from '~/game/state/phase'
 import {SET_PLAYER, SET_PLAYERS} from '~/game/state/players'
 import {SET_GAME_RESULTS} from '~/game/state/results'
+import {seat} from '~/game/state/seat'
 import {ADD_RECEIVED_ROSES_PLAYER, SET_RECEIVED_ROSES_AND_BOUQUETS} from '~/game/state/roses'
 import {CLEAR_GAME_STATE, forPlayer, game} from '~/game/state/slice'
 import {SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
 import {SET_CONVERTED_LURKER_IDS, SET_LOVER_PLAYER_IDS, SET_SECT_MEMBER_PLAYER_IDS, SET_SORCERER_MARKED_PLAYERS} from '~/game/state/teams'
-import {CHANGE_VOTING} from '~/game/state/votes'
+import {CHANGE_VOTING, SET_VOTING_DISABLED_DAY} from '~/game/state/votes'
 import {Roles} from '~/roles/records/roles'
 
 const {WEREWOLF, SEER, SECT_LEADER, LURKER, PRESIDENT} = Roles
@@ -95,6 +96,18 @@ test('effects hold on their day, and block what they should', () => {
   expect(can(after(night, SET_DAY_EFFECTS({newMoon: 1, jailedByJailer: 2})))).toEqual([false, false, false])
   const stone = after(night, ADD_CONCUSSED_PLAYER({playerId: 'own', day: 2}))
   expect([can(stone), can(after(stone, SET_PHASE_CHANGED({phase: 'day-voting', day: 2})))]).toEqual([[true, true, false], [false, false, false]])
+})
+
+test('a tap votes for whom it can hit, while the vote is open and the own player has one', () => {
+  const seats = Array.from({length: 10}, (_, i) => seat(i)), taps = (state: RootState) => seats.filter(({isPlayerSelectable}) => isPlayerSelectable(state)).map(({index}) => index)
+  const as = (role: typeof SEER, more: object = {}) => after(night, SET_PLAYER({player: player('own', 0, {role, ...more})})), others = [1, 4, 5, 6, 8, 9]
+  const voting = SET_PHASE_CHANGED({phase: 'day-voting', day: 2}), tooLate = SET_PHASE_ACTION_TIME_IS_OVER({isOver: true}), convention = SET_GAME_SETTINGS({gameSettings: new GameSettings({assassinsConvention: true})})
+  expect([night, as(SEER), as(Roles.SORCERER), after(night, tooLate), after(night, SET_DAY_EFFECTS({newMoon: 2}))].map(taps)).toEqual([[4, 5, 6, 9], [], [], [], []])
+  const day = after(night, voting)
+  expect([day, after(day, SET_PHASE_CHANGED({phase: 'day-discussion', day: 2})), after(day, tooLate)].map(taps)).toEqual([others, [], []])
+  expect([SET_VOTING_DISABLED_DAY({day: 2}), SET_VOTING_DISABLED_DAY({day: 1}), SET_DAY_EFFECTS({butcherFeeding: 2})].map(effect => taps(after(day, effect)))).toEqual([[], others, []])
+  const dead = after(as(SEER, {isAlive: false}), voting), watching = after(as(SEER, {spectate: true}), voting, convention)
+  expect([dead, after(dead, convention), watching].map(taps)).toEqual([[], others, []])
 })
 
 test('marks keep their first day; roses of a snapshot do not fly', () => {

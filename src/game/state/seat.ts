@@ -3,21 +3,23 @@ import type {Query} from '~/base/store'
 import type {Player} from '~/core/records/player'
 import {playerConnectionStatus} from '~/core/records/playerConnectionStatus'
 import {ownId} from '~/core/state/ownPlayer'
+import {KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
 import {KEY_AVATARS, KEY_PLAYERS} from '~/game/state/players'
 import * as bonds from '~/game/state/queries/bonds'
-import {canPerformNonVillagerKillingNightAction, selfIsBlockedByRoleAction} from '~/game/state/queries/effects'
-import {ownRole, selfIsAlive, selfIsDeadGhostWolf, selfIsWerewolf, selfIsZombie} from '~/game/state/queries/ownPlayer'
+import {canPerformNonVillagerKillingNightAction, isFeedingActive, selfIsBlockedByRoleAction} from '~/game/state/queries/effects'
+import {ownRole, selfHuntsWithPack, selfIsAlive, selfIsDeadGhostWolf, selfIsSpectator, selfIsZombie} from '~/game/state/queries/ownPlayer'
 import {playersForGameGrid} from '~/game/state/queries/people'
 import {gameIsRunning, gameStatusIsLobbyOrIntro, isDay, isVotingPhase} from '~/game/state/queries/status'
-import {activeVoting} from '~/game/state/queries/voting'
+import {activeVoting, votingIsDisabledForToday} from '~/game/state/queries/voting'
 import {lives} from '~/game/state/rules'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {Roles} from '~/roles/records/roles'
 
 export interface SeatQueries { readonly [name: string]: Query<unknown> }
 
-const mayVote: Query<boolean> = state => selfIsAlive(state) ? !selfIsBlockedByRoleAction(state) : selfIsDeadGhostWolf(state) || !!KEY_GAME_SETTINGS(state)?.assassinsConvention
-const mayKillAtNight: Query<boolean> = state => (selfIsWerewolf(state) || selfIsZombie(state)) && (canPerformNonVillagerKillingNightAction(state) || selfIsDeadGhostWolf(state))
+const mayVote: Query<boolean> = state => isVotingPhase(state) && !votingIsDisabledForToday(state) && !isFeedingActive(state)
+  && (selfIsAlive(state) ? !selfIsBlockedByRoleAction(state) : selfIsDeadGhostWolf(state) || (!!KEY_GAME_SETTINGS(state)?.assassinsConvention && !selfIsSpectator(state)))
+const mayKillAtNight: Query<boolean> = state => (selfHuntsWithPack(state) || selfIsZombie(state)) && (canPerformNonVillagerKillingNightAction(state) || selfIsDeadGhostWolf(state))
 
 export function seat(index: number) {
   const player: Query<Player | undefined> = state => playersForGameGrid(state)[index]
@@ -55,7 +57,8 @@ export function seat(index: number) {
     /** A tap on the seat does something: a free seat of the lobby is taken, a player is voted for. */
     isPlayerSelectable: (state => {
       if (!gameIsRunning(state)) return gameStatusIsLobbyOrIntro(state) && !player(state)
-      return isDay(state) ? isVotingPhase(state) && isPlayerAlive(state) && !isSelf(state) && mayVote(state) : mayKillAtNight(state) && isKillable(state)
+      if (KEY_PHASE_ACTION_TIME_IS_OVER(state)) return false
+      return isDay(state) ? isPlayerAlive(state) && !isSelf(state) && mayVote(state) : mayKillAtNight(state) && isKillable(state)
     }) satisfies Query<boolean>,
     isPlayerWerewolf: (state => bonds.playerIsWerewolf(playerId(state))(state)) satisfies Query<boolean>,
     isDeadGhostWolf: (state => !!player(state) && !isPlayerAlive(state) && player(state)!.role === Roles.GHOST_WOLF) satisfies Query<boolean>,

@@ -26,6 +26,9 @@ export const controls = {
   night_concussed_msg: 'Something hit you hard. You can neither speak nor act.',
   night_own_role: 'More about your role',
   night_pack_votes: 'Tap your prey. Whoever gets the most votes of the pack will not see the morning.',
+  night_jailed: 'You are locked up tonight. Nobody can hurt you but your jailer.',
+  night_blocked: 'Something keeps you from acting tonight.',
+  night_too_late: 'Too late for tonight: the sun is about to rise.',
   /** For those who have nothing to do: one for each night. */
   night_mood_1: 'The last lantern goes out. Somewhere a door creaks.',
   night_mood_2: 'The wind has turned. The dogs are quiet, all at once.',

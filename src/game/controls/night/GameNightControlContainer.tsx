@@ -5,17 +5,16 @@ import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {DefaultNightControlView, NightText} from '~/game/controls/night/DefaultNightControlView'
 import {showRoleInGame} from '~/game/controls/roles/operations'
+import {Invitation} from '~/game/roles/kit/NightText'
 import {useRoleViews} from '~/game/roles/shown'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {useHasThreeColumns} from '~/game/screen/layouts/columns'
 import {KEY_DAY} from '~/game/state/phase'
 import {playerIsAsleep, playerIsConcussed} from '~/game/state/queries/effects'
-import {ownRole, selfIsAlive} from '~/game/state/queries/ownPlayer'
+import {ownRole, selfHuntsWithPack, selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameOver, isNight} from '~/game/state/queries/status'
 import {Card} from '~/ui/Card'
 import type {Role} from '~/roles/records/role'
-import {Roles} from '~/roles/records/roles'
-import {Team} from '~/roles/records/team'
 import {Icon} from '~/ui/Icon'
 import {Motion} from '~/ui/Motion'
 import {TransparentPressable} from '~/ui/Pressable'
@@ -24,8 +23,6 @@ import {useTheme} from '~/ui/theme'
 import {painted} from '~/ui/webStyle'
 import {useIsLargeWindow} from '~/ui/window'
 
-const {SORCERER, WEREWOLF_FAN} = Roles
-const huntsWithPack = (role: Role) => role.team === Team.WEREWOLF && role !== SORCERER && role !== WEREWOLF_FAN
 type Moment = 'night' | 'day' | 'dead'
 const moment: Query<Moment> = state => !selfIsAlive(state) && !gameOver(state) ? 'dead' : isNight(state) ? 'night' : 'day'
 
@@ -56,16 +53,16 @@ function GameNightControlComponent({role}: {readonly role: Role}) {
         <View style={styles.icon}><GameRoleIconImage role={role} style={styles.icon} /></View>
       </Motion>
       <ThemedText variant="title" style={styles.name}>{role.name}</ThemedText>
-      {now === 'night' ? <OwnNight role={role} /> : <NightText>{now === 'dead' ? strings.day_dead_msg : role.description}</NightText>}
+      {now === 'night' ? <OwnNight /> : <NightText>{now === 'dead' ? strings.day_dead_msg : role.description}</NightText>}
       <TransparentPressable style={styles.info} hitSlop={6} onPress={() => dispatch(showRoleInGame(role))} accessibilityLabel={strings.night_own_role}><Icon name="info-circle" size={20} color={look.muted} /></TransparentPressable>
     </>
   )
 }
 
 /** What the role itself says; those who have nothing of their own hunt with their pack or sleep. */
-function OwnNight({role}: {readonly role: Role}) {
-  const {nightText: Words} = useRoleViews(), day = useQuery(KEY_DAY)
-  return Words ? <NightText><Words /></NightText> : huntsWithPack(role) ? <NightText>{strings.night_pack_votes}</NightText> : <DefaultNightControlView day={day} />
+function OwnNight() {
+  const {nightText: Words} = useRoleViews(), day = useQuery(KEY_DAY), hunts = useQuery(selfHuntsWithPack)
+  return Words ? <NightText><Words /></NightText> : hunts ? <NightText><Invitation invites={strings.night_pack_votes} /></NightText> : <DefaultNightControlView day={day} />
 }
 
 function Mishap({icon, title, msg}: {readonly icon: string; readonly title: string; readonly msg: string}) {

@@ -2,6 +2,8 @@
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
+import {selfIsJailedByJailer, selfIsJailedByWarden, selfIsRoleBlocked} from '~/game/state/queries/effects'
 import {playerById} from '~/game/state/queries/people'
 import {findRoleById} from '~/roles/records/all'
 import {Team} from '~/roles/records/team'
@@ -16,16 +18,24 @@ interface Choice {
 }
 const useTarget = (target: Query<string | undefined>) => useQuery(state => playerById(target(state))(state))?.getUsernameWithGridIndex()
 
+const obstacle: Query<'night_jailed' | 'night_blocked' | 'night_too_late' | undefined> = state => selfIsJailedByJailer(state) || selfIsJailedByWarden(state) ? 'night_jailed'
+  : selfIsRoleBlocked(state) ? 'night_blocked' : KEY_PHASE_ACTION_TIME_IS_OVER(state) ? 'night_too_late' : undefined
+/** What can be done tonight, or why it cannot. */
+export function Invitation({invites}: Pick<Choice, 'invites'>) {
+  const reason = useQuery(obstacle)
+  return reason ? strings[reason] : invites
+}
+
 /** For a role that chooses one player; `tells` is what it has done: 'You watch over {0} tonight.' */
 export function ChoiceText({target, invites, tells}: Choice & {readonly tells: string}) {
   const player = useTarget(target)
-  return player === undefined ? invites : strings.formatString(tells, player)
+  return player === undefined ? <Invitation invites={invites} /> : strings.formatString(tells, player)
 }
 
 /** For a role that learns another one's. Those who know only the English names find them too. */
 export function FoundRole({target, role: found, invites}: Choice & {readonly role: Query<string | undefined>}) {
   const player = useTarget(target), role = findRoleById(useQuery(found)), {look} = useTheme()
-  if (player === undefined || !role) return invites
+  if (player === undefined || !role) return <Invitation invites={invites} />
   const name = role.name.toLowerCase() === role.nameEn.toLowerCase() ? role.name : `${role.name} (${role.nameEn})`
   const [before, after = ''] = strings.formatString(strings.seer_result_name_and_role, player).split('{1}')
   return <>{before}<ThemedText variant="span" style={{color: role.team === Team.WEREWOLF ? look.danger : look.success}}>{name}</ThemedText>{after}</>

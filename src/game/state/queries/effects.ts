@@ -4,7 +4,7 @@ import {ownId} from '~/core/state/ownPlayer'
 import {KEY_MUTED_PLAYER_IDS} from '~/game/state/chats'
 import * as effects from '~/game/state/effects'
 import {NO_IDS, selectList} from '~/game/state/lists'
-import {isToday, KEY_DAY} from '~/game/state/phase'
+import {isToday, KEY_DAY, KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
 import {ownGridIdx, selfIsAlive, selfIsWerewolf} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning, gameOver, isDay, isNight} from '~/game/state/queries/status'
 
@@ -52,7 +52,8 @@ export const selfIsBlockedByRoleAction: Query<boolean> = state =>
   playerIsAsleep(state) || playerIsConcussed(state) || selfIsCorrupted(state) || selfIsFrozenByWeatherBlizzardToday(state)
 export const selfIsRoleBlocked: Query<boolean> = state =>
   selfIsBlockedByRoleAction(state) || selfIsJailedByJailer(state) || (isNight(state) && selfIsJailedByWarden(state)) || selfIsYuleBlocked(state)
-const canAct: Query<boolean> = state => gameIsRunning(state) && !gameOver(state) && selfIsAlive(state) && !selfIsRoleBlocked(state)
+const canAct: Query<boolean> = state =>
+  gameIsRunning(state) && !gameOver(state) && !KEY_PHASE_ACTION_TIME_IS_OVER(state) && selfIsAlive(state) && !selfIsRoleBlocked(state)
 export const canPerformNightAction: Query<boolean> = state => isNight(state) && canAct(state)
 export const canPerformDayAction: Query<boolean> = state => isDay(state) && canAct(state)
 /** Under a new moon only the village kills. */

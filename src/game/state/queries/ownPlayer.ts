@@ -44,6 +44,9 @@ export const selfIsSectMember = among(KEY_SECT_MEMBER_PLAYER_IDS)
 const roleIs = (role: Role): Query<boolean> => state => ownRole(state) === role
 const teamIs = (team: TeamId): Query<boolean> => state => ownRole(state)?.team === team
 export const selfIsWerewolf = teamIs(Team.WEREWOLF), selfIsVillager = teamIs(Team.VILLAGER), selfIsBandit = teamIs(Team.BANDIT)
+const keepToThemselves: readonly (Role | undefined)[] = [Roles.SORCERER, Roles.WEREWOLF_FAN]
+/** Has a say in whom the pack kills. */
+export const selfHuntsWithPack: Query<boolean> = state => selfIsWerewolf(state) && !keepToThemselves.includes(ownRole(state))
 const teams: readonly TeamId[] = [Team.VILLAGER, Team.WEREWOLF, Team.ZOMBIE, Team.BANDIT, Team.INSTIGATOR, Team.SECT_LEADER]
 export const hasTeamRole: Query<boolean> = state => {
   const role = ownRole(state)
