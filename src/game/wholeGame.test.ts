@@ -1,11 +1,17 @@
+import {sleep, wake} from '../../tests/simulation/socket'
 import {createRequire} from 'node:module'
 import {afterAll, beforeAll, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
+import {ownId} from '~/core/state/ownPlayer'
+import {getCurrentGameState} from '~/game/operations/foreground'
 import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
 import {gameSelectors as ask} from '~/game/state/gameSelectors'
+import {gameServers} from '../../server/games/gameServer.ts'
 import {open} from '../../server/server.ts'
-import {visitHub, type Hub} from '../../tests/visitHub'
+import {differences} from '../../tests/simulation/differences'
+import {appsView, worldsView} from '../../tests/simulation/views'
+import {settled, visitHub, type Hub} from '../../tests/visitHub'
 
 // As Node.js sees them: the tests resolve packages as a browser does.
 vi.mock('socket.io', () => ({Server: createRequire(import.meta.url)('socket.io').Server}))
@@ -14,7 +20,6 @@ let hub: Hub, close: () => Promise<void>, steer: (path: string, body?: object) =
 beforeAll(async () => {
   vi.spyOn(NavigationService, 'reset').mockResolvedValue(undefined)
   hub = await visitHub()
-  vi.stubGlobal('WebSocket', createRequire(import.meta.url)('ws'))
   ;({close} = await open(hub.world, 0))
   config.api.gamesUrl = `${hub.world.address}/games`
   steer = (path, body = {}) => fetch(hub.world.address + path, {method: 'POST', body: JSON.stringify(body)})
@@ -24,22 +29,37 @@ afterAll(async () => {
   await close()
 })
 
-test('the app plays a whole game with the local world, over a line that breaks, and is free for the next', async () => {
-  await steer('/world/game', {role: 'seer', seats: 16, seed: 4, fast: 200})
-  const {dispatch, read} = hub, until = (holds: () => unknown) => vi.waitFor(() => expect(holds()).toBeTruthy(), {timeout: 20_000, interval: 10})
-  await dispatch(actions.init(undefined, 'en'))
-  await until(() => read(ask.gameIsRunning) && read(ask.isDay))
-  const game = read(ask.gameId)
-  expect([read(ask.ownRole)?.id, read(ask.playersForGameGrid).filter(player => player?.username).length, read(ask.connected)]).toEqual(['seer', 16, true])
-  expect(Object.keys(read(ask.avatars)).length).toBe(16)
+test('the app plays a whole game with the local world, over a line that breaks in every phase and through a sleep, and is free for the next', async () => {
+  const {dispatch, read, getState} = hub, me = ownId(getState())!
+  const until = (holds: () => unknown) => vi.waitFor(() => expect(holds()).toBeTruthy(), {timeout: 30_000, interval: 3})
+  const game = () => [...gameServers(hub.world)[0].tables.values()].find(({members}) => members.has(me))!.game!
+  /** The game goes on meanwhile: now and then both have heard the same. */
+  const isTrue = () => vi.waitFor(() => expect(differences(worldsView(game(), me), appsView(getState()))).toEqual([]), {timeout: 10_000, interval: 1})
 
-  await steer('/world/drop')
-  await until(() => read(ask.recoverFromConnectionLossCount) === 1)
-  expect([read(ask.gameId), read(ask.ownRole)?.id]).toEqual([game, 'seer'])
+  await steer('/world/game', {role: 'seer', seats: 16, seed: 4, fast: 60})
+  await dispatch(actions.init(undefined, 'en'))
+  const phases = [ask.showReveal, ask.isNight, ask.isDayDiscussionOnly, ask.isVotingPhase]
+  for (const [cuts, phase] of phases.entries()) {
+    await until(() => read(ask.gameIsRunning) && read(phase))
+    await steer('/world/drop')
+    await until(() => read(ask.recoverFromConnectionLossCount) === cuts + 1)
+    await isTrue()
+  }
+  const {day} = game()
+  sleep()
+  await until(() => game().day > day)
+  expect(read(ask.day)).toBe(day)
+  wake()
+  dispatch(getCurrentGameState())
+  await isTrue()
+  const left = read(ask.phaseTimerStartTime)! + read(ask.phaseTimerStartSeconds)! * 1000 - Date.now()
+  expect(Math.abs(left - game().secondsLeft * 1000)).toBeLessThan(1500)
 
   await until(() => read(ask.gameFinishedAward))
-  expect([read(ask.gameIsOver), read(ask.playersAsArray).every(player => player.role), read(ask.publicChat).length > 0]).toEqual([true, true, true])
+  await isTrue()
+  expect([read(ask.ownRole)?.id, Object.keys(read(ask.avatars)).length]).toEqual(['seer', 16])
 
   await dispatch(actions.clearGameState())
-  expect([read(ask.playersAsArray).length, read(ask.connected), read(ask.gameState)]).toEqual([0, false, undefined])
-}, 45_000)
+  await settled(200)
+  expect(getState().game).toEqual({})
+}, 60_000)
