@@ -9,4 +9,4 @@ function findBrowser() {
   if (!path) throw new Error('No Chromium was found: install it, or name it in BRINDLEMOOR_BROWSER')
   return path
 }
-export const startBrowser = () => chromium.launch({executablePath: findBrowser(), args: ['--disable-quic', '--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run', '--mute-audio', '--autoplay-policy=no-user-gesture-required']})
+export const startBrowser = (more: readonly string[] = []) => chromium.launch({executablePath: findBrowser(), args: [...more, '--disable-quic', '--disable-background-networking', '--disable-component-update', '--disable-sync', '--no-first-run', '--mute-audio', '--autoplay-policy=no-user-gesture-required']})
