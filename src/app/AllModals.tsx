@@ -1,4 +1,5 @@
-import {Component, lazy, Suspense, type ComponentType, type ReactNode} from 'react'
+import {lazy, Suspense, type ComponentType} from 'react'
+import {Boundary} from '~/app/Boundary'
 import {dialogs} from '~/app/dialogs'
 import {modalActionCreators, modalSelectors, type ModalData} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
@@ -34,11 +35,4 @@ function Shown({id, data, onLost}: {id: string; data?: ModalData; onLost: () => 
     }))
   }
   return Dialog && <Boundary onError={lost}><Suspense fallback={null}><Dialog modalData={data} /></Suspense></Boundary>
-}
-
-class Boundary extends Component<{onError: (error: unknown) => void; children: ReactNode}, {failed: boolean}> {
-  override state = {failed: false}
-  static getDerivedStateFromError = () => ({failed: true})
-  override componentDidCatch(error: unknown) { this.props.onError(error) }
-  override render() { return this.state.failed ? null : this.props.children }
 }

@@ -1,9 +1,11 @@
 import {createNavigationContainerRef, DefaultTheme, NavigationContainer} from '@react-navigation/native'
-import {lazy, Suspense, useRef, type ComponentType} from 'react'
+import {lazy, Suspense, useEffect, useRef, type ComponentType} from 'react'
+import {Boundary} from '~/app/Boundary'
 import {createStack} from '~/app/navigator/createStack'
 import {createStacks} from '~/app/navigator/stacks'
 import {InitGuard} from '~/app/navigator/InitGuard'
 import {screens} from '~/app/screens'
+import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService, type Navigator} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
@@ -12,29 +14,37 @@ import {
   SCREEN_ALERT_MODAL_DISPATCHER, SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS, SCREEN_GDPR, SCREEN_LOBBY,
   SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_SPLASH, screensOf, STACK_GAME, STACK_INIT, STACK_MAIN, type StackId,
 } from '~/base/screenIds'
-import {PlatformServices} from '~/platform/current'
+import {device, PlatformServices} from '~/platform/current'
+import {NoInternetConnection} from '~/ui/NoInternetConnection'
 
 const STANDARD = {title: 'Brindlemoor', headerShown: false, animation: 'fade_from_bottom' as const}
 /** In a lobby or game a swipe must not leave, and the connection's timers go on beneath other screens. */
 const GAME = {...STANDARD, gestureEnabled: false, keepsRunning: true}
 /** Its check goes on while the player corrects the address. */
 const WAITING = {...STANDARD, keepsRunning: true}
+/** An alert is no place of its own: what it is about stays in sight, with its dialogs. */
+const ALERT = {...STANDARD, presentation: 'transparentModal' as const, animation: 'none' as const}
 const inGame = new Set<string>([SCREEN_LOBBY, SCREEN_GAME, SCREEN_GAME_OVER_REWARDS, SCREEN_GAME_OVER_HONOR])
 /** These may show before the start-up has begun. */
 const unguarded = new Set<string>([SCREEN_SPLASH, SCREEN_GDPR, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_ALERT_MODAL_DISPATCHER])
 
 function prepared(id: string): ComponentType<any> {
-  const Screen = lazy(async () => ({default: await screens[id]!()}))
-  const Shown = (props: object) => <Suspense fallback={null}><Screen {...props} /></Suspense>
+  const Screen = lazy(async () => ({default: await screens[id]!().catch(() => screens[id]!())}))
+  // A screen that cannot be fetched, after a new release or without a connection, says so; the others go on.
+  const Shown = (props: object) => (
+    <Boundary onError={Logger.logError} instead={<NoInternetConnection handleTryAgain={device.reload} />}><Suspense fallback={null}><Screen {...props} /></Suspense></Boundary>
+  )
   return unguarded.has(id) ? Shown : (props: object) => <InitGuard><Shown {...props} /></InitGuard>
 }
+
+const optionsOf = (id: string) => inGame.has(id) ? GAME : id === SCREEN_EMAIL_VERIFICATION_REQUIRED ? WAITING : id === SCREEN_ALERT_MODAL_DISPATCHER ? ALERT : STANDARD
 
 function stackOf(id: StackId): ComponentType {
   const Stack = createStack()
   const all = screensOf(id).filter(screen => screens[screen]).map(screen => ({screen, component: prepared(screen)}))
   return () => (
     <Stack.Navigator>
-      {all.map(({screen, component}) => <Stack.Screen key={screen} name={screen} component={component} options={inGame.has(screen) ? GAME : screen === SCREEN_EMAIL_VERIFICATION_REQUIRED ? WAITING : STANDARD} />)}
+      {all.map(({screen, component}) => <Stack.Screen key={screen} name={screen} component={component} options={optionsOf(screen)} />)}
     </Stack.Navigator>
   )
 }
@@ -61,10 +71,16 @@ export function AppNavigator() {
   const last = useRef<Seen>({})
   const changed = () => {
     const state = navigator.getRootState(), front = state?.routes[state.index]
-    const now = {stack: front?.name, screen: NavigationService.getCurrentScreenId(), depth: front?.state?.routes.length}
+    const now = {stack: front?.name, screen: NavigationService.getCurrentScreenId(), depth: front?.state?.routes.filter(({name}) => name !== SCREEN_ALERT_MODAL_DISPATCHER).length}
     follow(last.current, now, dispatch)
     last.current = now
   }
+  // Dialogs and screens with a way back of their own are asked first.
+  useEffect(() => PlatformServices.backButton.addListener(() => {
+    const isBehind = NavigationService.canGoBack()
+    if (isBehind) NavigationService.back()
+    return isBehind
+  }), [])
   return (
     <NavigationContainer ref={container} theme={{...DefaultTheme, colors: {...DefaultTheme.colors, background: 'transparent'}}}
       documentTitle={{formatter: () => 'Brindlemoor'}} onReady={() => NavigationService.setTopLevelNavigator(navigator)} onStateChange={changed}>
