@@ -1,13 +1,23 @@
 import react from '@vitejs/plugin-react'
 import {fileURLToPath} from 'node:url'
+import type {Plugin} from 'vite'
 import {defineConfig} from 'vitest/config'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 const testing = !!process.env.VITEST
 const settings = ['BRINDLEMOOR_SERVERS', 'BRINDLEMOOR_BOT_CHECK_INVISIBLE', 'BRINDLEMOOR_BOT_CHECK_VISIBLE', 'BRINDLEMOOR_GOOGLE_IOS_CLIENT']
 
+/** In the head, the style sheet would hold back the splash. Scripts wait for it here too. */
+const splashFirst: Plugin = {
+  name: 'splash-first',
+  transformIndexHtml: {order: 'post', handler(html) {
+    const sheets: string[] = []
+    return html.replace(/ *<link rel="stylesheet".*\n/g, found => { sheets.push(found); return '' }).replace('</body>', () => `${sheets.join('')}</body>`)
+  }},
+}
+
 export default defineConfig(({mode}) => ({
-  plugins: [react({compiler: true})],
+  plugins: [react({compiler: true}), splashFirst],
   publicDir: 'assets/out/app',
   resolve: {
     alias: [
@@ -31,8 +41,12 @@ export default defineConfig(({mode}) => ({
     rollupOptions: {
       input: ['index.html', 'alreadyOpenPage.html'],
       output: {
-        // React and the toolkit change less often than the app: browsers keep them.
-        codeSplitting: {groups: [{name: 'toolkit', test: /node_modules[\\/](react|react-dom|react-native-web|scheduler|redux|react-redux|redux-thunk|@react-navigation)[\\/]/}]},
+        codeSplitting: {groups: [
+          // React and the toolkit change less often than the app: browsers keep them.
+          {name: 'toolkit', test: /node_modules[\\/](react|react-dom|react-native-web|scheduler|redux|react-redux|redux-thunk|@react-navigation)[\\/]/, priority: 1},
+          // What every start needs comes in one piece, with all that it imports.
+          {name: 'app', test: /src[\\/]app[\\/]App\.tsx/},
+        ]},
       },
     },
   },

@@ -35,7 +35,6 @@ async function tests(name, ...args) {
 for (const {name, code, output} of await check()) count(name, code === 0, output)
 await tests('unit')
 await step('the browser app is built', buildApp())
-await step('the first screen stays small', run(process.execPath, ['scripts/size.mjs'], {quiet: true}))
 await step('the bundles of both phones are built', run(process.execPath, ['scripts/bundle-phones.mjs'], {quiet: true}))
 await tests('browser', '--config', 'tests/vitest.config.ts')
 

@@ -19,6 +19,7 @@ import {loadInventory} from '~/core/operations/inventory'
 import {initFriendReferral} from '~/core/operations/referral'
 import {getClaimableHonorRewards} from '~/core/operations/seasons'
 import {startUpSelectors} from '~/core/state/startUp'
+import {dashboardScreens} from '~/dashboard/screens'
 import {initInventory} from '~/inventory/operations'
 import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
@@ -65,6 +66,8 @@ export const init = (setIsDark: (isDark: boolean) => void): Operation<Promise<vo
     if (player.deletionTime && isAvailable(SCREEN_PLAYER_SCHEDULED_FOR_DELETION)) return await NavigationService.reset(SCREEN_PLAYER_SCHEDULED_FOR_DELETION)
 
     step('LOADING_INVENTORY')
+    // Its code comes while the servers answer.
+    void dashboardScreens[SCREEN_HOME]!().catch(() => undefined)
     await dispatch(getChallengesProgress())
     await dispatch(getClaimableHonorRewards())
     await Promise.all([dispatch(loadInventory()), dispatch(initInventory())])

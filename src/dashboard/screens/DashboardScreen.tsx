@@ -1,10 +1,12 @@
 import {useEffect, useSyncExternalStore} from 'react'
 import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_GAME} from '~/base/screenIds'
 import {Questions} from '~/dashboard/components/Questions'
 import {tellOfBan} from '~/dashboard/operations/ban'
 import {initDashboard} from '~/dashboard/operations/load'
 import {DashboardComponentLarge} from '~/dashboard/screens/DashboardComponentLarge'
 import {DashboardComponentSmall} from '~/dashboard/screens/DashboardComponentSmall'
+import {gameScreens} from '~/game/screens'
 import {KEY_ERROR_BANNED} from '~/game/state/lobby'
 import {device} from '~/platform/current'
 import {useIsLargeWindow} from '~/ui/window'
@@ -13,10 +15,17 @@ import {useIsLargeWindow} from '~/ui/window'
 const LOW = 720
 const isLow = () => device.windowSize().height < LOW
 
+/** Then the game's code is fetched, while the player looks around. */
+const SETTLED_IN_MS = 3000
+
 /** Home. What it shows is loaded each time the player comes here. */
 export function DashboardScreen() {
   const dispatch = useDispatch(), isLarge = useIsLargeWindow(), smallScreen = useSyncExternalStore(device.onWindowResize, isLow)
   useEffect(() => { void dispatch(initDashboard()) }, [dispatch])
+  useEffect(() => {
+    const waiting = setTimeout(() => void gameScreens[SCREEN_GAME]!().catch(() => undefined), SETTLED_IN_MS)
+    return () => clearTimeout(waiting)
+  }, [])
   const isBanned = useQuery(state => !!KEY_ERROR_BANNED(state))
   useEffect(() => { if (isBanned) dispatch(tellOfBan()) }, [dispatch, isBanned])
   return (

@@ -1,0 +1,45 @@
+/** What stands between a player on a slow line and the first screens. */
+import type {Page} from 'playwright-core'
+import {expect, test} from 'vitest'
+import {browser} from './browser.ts'
+
+const {visit} = browser()
+
+test('the splash is painted before any script or style sheet has arrived', async () => {
+  const page = await visit()
+  await page.route(/\.(js|css)$/, () => {})
+  await page.reload({waitUntil: 'commit'})
+  await page.waitForFunction(() => performance.getEntriesByName('first-contentful-paint').length)
+  expect(await page.getByText('Brindlemoor').isVisible()).toBe(true)
+})
+
+/** Measured, and a tenth more. In KB, as they travel. */
+const LIMITS = {gate: 277, home: 311}
+
+/** All scripts that a browser without a memory has asked for when the page can be used. */
+async function scriptsUntil(page: Page, usable: () => Promise<unknown>) {
+  const asked: {name: string; bytes: Promise<number>}[] = []
+  page.on('request', request => {
+    const name = new URL(request.url()).pathname
+    if (name.endsWith('.js')) asked.push({name, bytes: request.sizes().then(sizes => sizes.responseBodySize)})
+  })
+  await (await page.context().newCDPSession(page)).send('Network.clearBrowserCache')
+  await page.reload()
+  await usable()
+  const scripts = await Promise.all(asked.slice().map(async ({name, bytes}) => ({name, kb: await bytes / 1024})))
+  return {kb: scripts.reduce((sum, {kb}) => sum + kb, 0), told: scripts.toSorted((a, b) => b.kb - a.kb).map(({name, kb}) => `${kb.toFixed(1)} KB ${name}`).join('\n')}
+}
+
+test('few scripts stand before the gate and before home', async () => {
+  const page = await visit(), enter = page.getByRole('button', {name: 'Yes to both, let me in'})
+  const play = page.getByTestId('SCREEN_HOME').getByRole('button', {name: /^play$/i}).first()
+  const gate = await scriptsUntil(page, () => enter.waitFor())
+  expect(gate.kb, gate.told).toBeLessThan(LIMITS.gate)
+
+  await enter.click()
+  await page.getByRole('button', {name: 'Play as Maren'}).click()
+  await play.waitFor()
+  const home = await scriptsUntil(page, () => play.waitFor())
+  expect(home.kb, home.told).toBeLessThan(LIMITS.home)
+  expect(gate.kb, gate.told).toBeGreaterThan(100)
+})
