@@ -10,13 +10,13 @@ import {KEY_AVATARS, KEY_PLAYERS, KEY_SPECTATORS, REMOVE_SPECTATOR, SET_AVATARS,
 import {EquippedItems} from '~/inventory/records/avatar'
 
 type Items = Readonly<Record<string, PlainObject | undefined>>
-const DECIDING = ['gridIdx', 'connectionStatus', 'isAlive', 'role', 'revealedRole'] as const
+const DECIDING = ['gridIdx', 'connectionStatus', 'isAlive', 'killedCause', 'role', 'revealedRole'] as const
 
-/** A player's record as it is to be stored: roles that are known stay known. */
+/** Roles that are known stay known. */
+const knowing = (old: Player | undefined, now: Player) => old ? now.copy({role: now.role ?? old.role, revealedRole: now.revealedRole ?? old.revealedRole}) : now
 function merged(old: Player | undefined, now: Player): Player {
-  if (!old) return now
-  const known = now.copy({role: now.role ?? old.role, revealedRole: now.revealedRole ?? old.revealedRole})
-  return DECIDING.every(field => old[field] === known[field]) ? old : known
+  const known = knowing(old, now)
+  return old && DECIDING.every(field => old[field] === known[field]) ? old : known
 }
 const read = (player: PlainObject, items: PlainObject | undefined) =>
   PlayerUtils.fromObjectWithProfileIcon(player, items?.profileIconInfo, items?.profileIconBorderId as string | undefined)
@@ -48,7 +48,7 @@ export function setAllPlayers(players: readonly PlainObject[], items: Items, sta
 export function setOnePlayer(given: PlainObject, items: PlainObject | undefined, state: RootState) {
   const player = read(given, items)
   if (!player?.id) return []
-  return [SET_PLAYER({player: merged(KEY_PLAYERS(state)[player.id], player)}), ...items || !KEY_AVATARS(state)[player.id] ? dressed(state, {[player.id]: items}, [player.id]) : []]
+  return [SET_PLAYER({player: knowing(KEY_PLAYERS(state)[player.id], player)}), ...items || !KEY_AVATARS(state)[player.id] ? dressed(state, {[player.id]: items}, [player.id]) : []]
 }
 
 /** Nothing for somebody who is not there. */

@@ -76,6 +76,8 @@ export function unpack<P>(message: Message<P>, raw: unknown): P | undefined {
 
 // What most payloads are made of.
 export {number, table, text}
-export const id = text, ids = list(text), day = number, count = number, yes = flag
+/** Things are looked up by their ids: `constructor` would find something in every table. */
+export const id: Field<string> = {read: value => typeof value === 'string' && !(value in Object.prototype) ? value : undefined}
+export const ids = list(id), day = number, count = number, yes = flag
 export const plain: Field<PlainObject> = {read: value => isPlain(value) ? value : undefined}
 export const plains = list(plain), days = table(number)
