@@ -1,0 +1,53 @@
+import {createStore} from '~/app/store'
+import {select, type Query} from '~/base/store'
+import {Player} from '~/core/records/player'
+import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {receive} from '~/game/connection/receive'
+import '~/game/events/all'
+import '~/game/roles/all'
+import {states} from '~/game/roles/states'
+import {joinSeats} from '~/game/seats/join'
+import {gameSelectors} from '~/game/state/gameSelectors'
+import type {Seat} from '~/game/state/seat'
+import {CLEAR_GAME_STATE} from '~/game/state/slice'
+import {simulate, type Told} from '../../server/games/simulate.ts'
+import type {Measure} from '../run.ts'
+
+/** What each event of a game of sixteen costs the app: the change, and every question about the game and its seats asked again. */
+export const gameEvent: Measure = () => {
+  let computed = 0
+  /** Works something out for each seat, like a role. */
+  const counting = {makeGridCellSelectors: (cell: Seat) => ({
+    benchCounts: select([cell.player, cell.isPlayerAlive, cell.votingCount], (player, isAlive, votes) => { computed++; return player && isAlive ? votes : 0 }),
+  })}
+  const seats = joinSeats({...states, counting}).slice(0, 16), {makeGridCellSelectors: _, ...ofGame} = gameSelectors
+  const queries = [ofGame, ...seats].flatMap(some => Object.values(some).filter((query): query is Query<unknown> => typeof query === 'function'))
+
+  const told: Told[] = [], {game} = simulate(4, {watch: each => { told.push(each) }}), me = game.seats[0]!.id, mine = told.filter(({to}) => to === me)
+  const store = createStore()
+  store.dispatch(ownPlayerSet({player: new Player({id: me})}))
+  const took = (happens: () => void) => {
+    const began = performance.now()
+    happens()
+    const state = store.getState()
+    for (const query of queries) query(state)
+    return performance.now() - began
+  }
+  const play = () => {
+    store.dispatch(CLEAR_GAME_STATE())
+    return mine.map(({event, payload}) => {
+      const json = JSON.stringify(payload), before = computed, ms = took(() => receive(store, event, json))
+      return {event, ms, computed: computed - before}
+    })
+  }
+  // The first games warm up the engine.
+  play(); play()
+  const events = play(), middle = (list: readonly number[]) => [...list].sort((a, b) => a - b)[Math.floor(list.length / 2)]!
+  const kinds = [...new Set(events.map(({event}) => event))], lines = events.filter(({event}) => event === 'public-chat-line')
+  return [
+    {what: 'an empty dispatch, with every question about the game', value: middle(Array.from({length: 200}, () => took(() => { store.dispatch({type: 'NOTHING', payload: {}}) }))), unit: 'ms'},
+    {what: `an event of a game of 16, with ${queries.length} questions`, value: middle(events.map(({ms}) => ms)), unit: 'ms', limit: 2},
+    {what: 'the dearest kind of event', value: Math.max(...kinds.map(kind => middle(events.filter(({event}) => event === kind).map(({ms}) => ms)))), unit: 'ms', limit: 2},
+    {what: `seats that work something out again for ${lines.length} chat lines`, value: lines.reduce((sum, line) => sum + line.computed, 0), unit: 'seats', limit: 0},
+  ]
+}
