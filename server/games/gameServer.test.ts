@@ -138,6 +138,13 @@ test('roses cost the giver only when they are given', () => {
   expect(left()).toBe(before - 2)
 })
 
+test('whoever has given up the seat in the lobby goes on watching when the game begins', () => {
+  const maren = player(tokenOf.maren()).come({gameMode: 'en'})
+  expect(maren.does('spectate', {spectate: true})).toBe(true)
+  clock.runUntil(() => !!maren.last('game-started'))
+  expect(maren.last('game-started')).toMatchObject({spectators: [{id: maren.id, spectate: true}]})
+})
+
 test('whoever wants to watch sees a game among others; a hero takes over a seat and its role', () => {
   const watcher = player(tokenOf.robin()).come({gameMode: 'en', spectate: 'true'})
   expect(playersIn(watcher.snapshot)).toHaveLength(16)

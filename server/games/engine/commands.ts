@@ -51,13 +51,13 @@ function skip(game: Game, self: Seat, {vote: wants}: GivenTo<'vote-to-skip'>) {
   return true
 }
 
+const amongTheDead = (game: Game) => [...game.seats.filter(seat => !seat.isAlive).map(({id}) => id), ...game.settings.disableSpecSeeingDeathChat ? [] : game.spectators.keys()]
 /** By day the living talk, and the dead among themselves and with those who watch at any time. */
 export function talk(game: Game, self: Pick<Seat, 'id' | 'isAlive'>, {msg, pId, highlight}: GivenTo<'game-chat-public-msg'>) {
   const text = cleaned(msg)
   if (!text || (self.isAlive && !game.isOver && game.phase === NIGHT)) return false
   const line = game.line({msg: text, authorId: self.id, authorAlive: self.isAlive, pId, ...(highlight && {highlight})})
-  const listening = [...game.seats.filter(seat => !seat.isAlive).map(({id}) => id), ...game.settings.disableSpecSeeingDeathChat ? [] : game.spectators.keys()]
-  game.say('public', line, self.isAlive || game.isOver ? undefined : listening)
+  game.say('public', line, self.isAlive || game.isOver ? undefined : amongTheDead(game))
   if (!self.isAlive) for (const seat of game.living) cast[seat.role]?.hearsTheDead?.(game, seat, withoutOthersPId(line, seat.id))
   return true
 }
@@ -122,9 +122,10 @@ export const everybodysCommands: Common = {
   'honor-player': honor,
   'game-over-double-xp': doubleAward,
   'game-feedback': () => true,
+  /** Seen by those who would hear the player now. */
   'show-emoji'(game, self, {id}) {
-    if (!self.isAlive || (game.phase === NIGHT && !game.isOver)) return false
-    game.tellAll('emoji-shown', {gridIdx: self.gridIdx, id})
+    const see = game.isOver ? game.audience : !self.isAlive ? amongTheDead(game) : game.phase !== NIGHT ? game.audience : self.isWerewolf && !game.isLocked(self) ? game.werewolves : [self]
+    game.tell(see, 'emoji-shown', {gridIdx: self.gridIdx, id})
     return true
   },
 }

@@ -1,7 +1,7 @@
 /** Night and day, one after the other, until somebody has won. */
 import {gamePhases, votingIds} from '~/game/protocol/ids'
 import type {Game} from './game.ts'
-import {playerFor, roleSeenBy} from './view.ts'
+import {playerFor, roleSeenBy, spectatorFor} from './view.ts'
 
 const {NIGHT, DAY_DISCUSSION, DAY_VOTING} = gamePhases
 const {VOTING_DAY_VILLAGE, VOTING_WEREWOLVES} = votingIds
@@ -20,7 +20,8 @@ export class Course {
     for (const id of game.audience) {
       const seat = game.seatOf(id)
       game.tell([id], 'game-started', {
-        ...(seat && {role: seat.role}), players: game.seats.map(other => playerFor(game, seat, other)), remainingTimeInMs: startGameDelayInMs, advancedRoles: [],
+        ...(seat && {role: seat.role}), players: game.seats.map(other => playerFor(game, seat, other)),
+        spectators: [...game.spectators.values()].map(spectatorFor), remainingTimeInMs: startGameDelayInMs, advancedRoles: [],
       })
       if (seat) game.tellRole(seat)
     }

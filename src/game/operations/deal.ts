@@ -24,7 +24,8 @@ export const gameStarted: Handler<'game-started'> = ({role, advancedRoles, playe
     vibrate(), modalActionCreators.hideModalDeprecated(),
     ...(remainingTimeInMs === undefined ? [] : [SET_START_GAME_DELAY_OVERRIDE({override: remainingTimeInMs})]),
     SET_GAME_START({status: gameStatuses.RUNNING, advancedRoles: advancedRoles?.map(findRoleById).filter(found => found !== undefined)}),
-    SET_PLAYERS({players: PlayerUtils.fromObjectArray(players, own, findRoleById(role))}), SET_SPECTATORS({players: PlayerUtils.fromObjectArray(spectators, own)}),
+    SET_PLAYERS({players: PlayerUtils.fromObjectArray(players, own, findRoleById(role))}),
+    ...(spectators ? [SET_SPECTATORS({players: PlayerUtils.fromObjectArray(spectators, own)})] : []),
     ...roleImagesFrom(state, roleToRoleIconIdMap),
   ]
 }

@@ -63,7 +63,7 @@ export const controls = {
 
   // Watching
   common_spectate: 'Watch',
-  spectator_intro_msg: 'You give up your seat and watch the game instead. You will see what everybody is hiding.',
+  spectator_intro_msg: 'You give up your seat and watch the game instead.',
   spectator_info_msg: 'You can read along with the dead and talk to them.',
   spectator_info_msg_maybe_no_death_chat: 'You can talk with the dead, unless the host has closed their chat.',
   spectator_join_game_msg: 'Before the game begins you can take a free seat again.',
