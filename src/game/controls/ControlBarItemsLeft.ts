@@ -4,6 +4,7 @@ import {modalActionCreators} from '~/base/modals'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {ControlBarItemAdminEndPhase} from '~/game/controls/adminItems'
 import {ControlBarItemChatsSecondary} from '~/game/controls/chatItems'
 import {ControlBarItemSkip} from '~/game/controls/ControlBarItemSkip'
 import {ControlBarItemVoice} from '~/game/controls/ControlBarItemVoice'
@@ -60,6 +61,7 @@ const ControlBarItemChallenges: ControlItem = {
 
 export const ControlBarItemsLeft = controlItems([
   ControlBarItemRolesOverview,
+  ControlBarItemAdminEndPhase,
   ControlBarItemVoteToStart,
   {Piece: ControlBarItemSkip, when: canVoteToSkip},
   ControlBarItemHotPotatoSelectAnotherPlayer,

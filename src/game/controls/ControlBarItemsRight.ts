@@ -5,6 +5,7 @@ import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {inventorySelectors} from '~/core/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {ControlBarItemAdminAllVote, ControlBarItemAdminKillDummies} from '~/game/controls/adminItems'
 import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
 import {MODAL_TALISMAN_GAME} from '~/game/controls/ids'
 import {gameModalIds} from '~/game/modalIds'
@@ -35,4 +36,6 @@ const ControlBarItemEmojis: ControlItem = {
   opens: MODAL_GAME_EMOJI, press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_GAME_EMOJI, handleNegativeOnBackgroundTouch: true}),
 }
 
-export const ControlBarItemsRight = controlItems([ControlBarItemTalismans, ControlBarItemRoses, ControlBarItemEmojis])
+export const ControlBarItemsRight = controlItems([
+  ControlBarItemTalismans, ControlBarItemRoses, ControlBarItemEmojis, ControlBarItemAdminKillDummies, ...ControlBarItemAdminAllVote,
+])

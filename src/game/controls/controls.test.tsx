@@ -3,11 +3,12 @@ import {act, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {Fragment, Profiler} from 'react'
 import {Provider} from 'react-redux'
-import {beforeAll, beforeEach, expect, test, vi} from 'vitest'
+import {beforeAll, beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
 import {dialogs} from '~/app/dialogs'
 import {createStore, type Store} from '~/app/store'
 import {makeAvailable} from '~/base/available'
+import {config} from '~/base/config'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {PurchasableItems} from '~/core/records/catalogue'
 import {compactCatalogue} from '~/core/records/compactCatalogue'
@@ -32,8 +33,8 @@ import {APPEND_PUBLIC_CHAT, SET_MUTED_PLAYER_IDS} from '~/game/state/chats'
 import {SET_START_GAME_VOTING} from '~/game/state/lobby'
 import {SET_PHASE_CHANGED, UPDATE_PHASE_TIME} from '~/game/state/phase'
 import {SET_PLAYERS} from '~/game/state/players'
-import {SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
-import {CHANGE_VOTING} from '~/game/state/votes'
+import {SET_GAME_SETTINGS, SET_GAME_STATUS, SET_IS_ADMIN} from '~/game/state/status'
+import {CHANGE_VOTING, KEY_ADMIN_ALL_VOTE_ACTIVE} from '~/game/state/votes'
 import {Inventory} from '~/inventory/records/inventory'
 import {Settings} from '~/settings/records/settings'
 import {SET_SETTINGS} from '~/settings/state'
@@ -90,6 +91,22 @@ test.each<[string, Moment, string[]]>([
   own()
   show()
   expect(names()).toEqual(buttons)
+})
+
+test('the administrator of a test build ends phases and chooses for everybody; other builds have no such buttons', async () => {
+  const tools = () => names().filter(name => /phase|bots|everybody/i.test(name)), isTestBuild = (enableEarlyBirdBuild: boolean) => { Object.assign(config, {enableEarlyBirdBuild}) }
+  isTestBuild(true)
+  onTestFinished(() => isTestBuild(false))
+  play({phase: 'night'})
+  store.dispatch(SET_IS_ADMIN())
+  show()
+  expect(tools()).toEqual(['End this phase', 'Send the bots away', 'Let everybody vote for one player'])
+  await press('End this phase')
+  await press('Let everybody vote for one player')
+  expect([sent.mock.calls, KEY_ADMIN_ALL_VOTE_ACTIVE(store.getState())]).toEqual([[['admin-end-phase']], true])
+  isTestBuild(false)
+  act(() => { store.dispatch(SET_PHASE_CHANGED({phase: 'night', day: 2})) })
+  expect(tools()).toEqual([])
 })
 
 test('a vote to skip is on its way once; the button then rests, and is grey for the muted', async () => {

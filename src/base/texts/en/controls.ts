@@ -69,6 +69,9 @@ export const controls = {
   spectator_join_game_msg: 'Before the game begins you can take a free seat again.',
 
   // Other buttons
+  admin_end_phase: 'End this phase',
+  admin_kill_dummies: 'Send the bots away',
+  admin_all_vote: 'Let everybody vote for one player',
   voice_mute: 'Mute my microphone',
   voice_unmute: 'Turn on my microphone',
   voice_muted: 'Your microphone is off',

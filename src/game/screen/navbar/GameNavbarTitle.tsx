@@ -14,7 +14,7 @@ import {themedStyles} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/window'
 import {webStyle} from '~/ui/webStyle'
 
-const secondsLeft: Query<number> = state => gameIsRunning(state) ? Math.max(0, KEY_PHASE_SECONDS_LEFT(state) ?? 0) : 0
+const secondsLeft: Query<number> = state => gameIsRunning(state) ? Math.ceil(Math.max(0, KEY_PHASE_SECONDS_LEFT(state) ?? 0)) : 0
 const isRestarting: Query<boolean> = state => KEY_SERVER_IS_RESTARTING(state) && !secondsLeft(state)
 const title: Query<string> = state => {
   if (!KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state)) return strings.lobby_connecting
