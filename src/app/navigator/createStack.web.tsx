@@ -4,15 +4,20 @@ import {device} from '~/platform/current'
 
 const RISE = [{opacity: 0, transform: 'translateY(24px)'}, {opacity: 1, transform: 'none'}]
 
-/** A covered screen stands still, unless its option `keepsRunning` says that its timers must go on. */
+/** React Navigation's own options, and one for screens whose timers must go on while they are covered. */
+interface Options { readonly keepsRunning?: boolean; readonly presentation?: string }
+
+/** A covered screen stands still and is not seen, but for one behind a screen that can be seen through. */
 function Stack({children}: {children: React.ReactNode}) {
   const {state, descriptors, NavigationContent} = useNavigationBuilder(StackRouter, {children})
+  const optionsOf = ({key}: {readonly key: string}) => descriptors[key]!.options as Options
+  const lowest = state.routes.findLastIndex((route, index) => index <= state.index && optionsOf(route).presentation !== 'transparentModal')
   return (
     <NavigationContent>
       {state.routes.map((route, index) => {
-        const {options, render} = descriptors[route.key]!, covered = index !== state.index
+        const {render} = descriptors[route.key]!, covered = index < lowest || index > state.index
         const screen = <Page key={route.key} rises={index > 0} covered={covered}>{render()}</Page>
-        return (options as {keepsRunning?: boolean}).keepsRunning ? screen : <Activity key={route.key} mode={covered ? 'hidden' : 'visible'}>{screen}</Activity>
+        return optionsOf(route).keepsRunning ? screen : <Activity key={route.key} mode={covered ? 'hidden' : 'visible'}>{screen}</Activity>
       })}
     </NavigationContent>
   )

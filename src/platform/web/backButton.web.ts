@@ -1,21 +1,25 @@
 import type {PlatformServices} from '~/platform/services'
 
 /**
- * The browser's back button is this build's hardware back button: one spare history entry is kept
- * in front of the page, and going back onto it asks the handlers. Nobody wants it: the page is left.
+ * The browser's back button is this build's hardware back button: spare history entries are kept in front of the page,
+ * and going back onto one of them asks the handlers. Nobody wants it: the page is left.
+ * There are several, because browsers skip entries made while the player does not touch the page.
  */
+const SPARE = 3
 const handlers: (() => boolean)[] = []
-let guarded = false, listening = false
+const position = () => Number((history.state as {brindlemoor?: number} | null)?.brindlemoor ?? 0)
+let was = position(), listening = false
 
 function guard() {
-  if (guarded) return
-  guarded = true
-  history.pushState({brindlemoor: true}, '')
+  for (let next = position() + 1; next <= SPARE; next++) history.pushState({brindlemoor: next}, '')
+  was = position()
 }
-function pressed() {
-  guarded = false
-  if (handlers.toReversed().some(handler => handler())) guard()
-  else history.back()
+function moved() {
+  const now = position(), isForward = now > was
+  was = now
+  if (isForward) return
+  if (!handlers.toReversed().some(handler => handler())) history.go(-now - 1)
+  else if (!now) guard()
 }
 
 export const backButton: PlatformServices['backButton'] = {
@@ -23,11 +27,9 @@ export const backButton: PlatformServices['backButton'] = {
     handlers.push(handler)
     if (!listening) {
       listening = true
-      addEventListener('popstate', pressed)
-      addEventListener('pointerdown', () => { if (handlers.length) guard() })
+      addEventListener('popstate', moved)
+      for (const touch of ['pointerdown', 'keydown']) addEventListener(touch, () => { if (handlers.length) guard() }, {capture: true, passive: true})
     }
-    // Browsers skip entries made before the player has touched the page.
-    if (navigator.userActivation?.hasBeenActive) guard()
     return () => {
       const at = handlers.lastIndexOf(handler)
       if (at >= 0) handlers.splice(at, 1)
