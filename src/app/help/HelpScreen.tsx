@@ -3,6 +3,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
+import {MailtoUtils} from '~/base/mailto'
 import {modalActionCreators, modalIds} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {SCREEN_HELP, SCREEN_SUPPORT} from '~/base/screenIds'
@@ -11,7 +12,6 @@ import {tutorialActionCreators} from '~/app/help/operations'
 import {rules} from '~/game/faq/entries'
 import {Mentor, useQuestions} from '~/game/faq/FaqModal'
 import {Questions} from '~/game/faq/Questions'
-import {device} from '~/platform/current'
 import {Card} from '~/ui/Card'
 import {MainButton} from '~/ui/MainButton'
 import {Navbar} from '~/ui/Navbar'
@@ -35,7 +35,7 @@ export function HelpScreen({route: {params}}: {readonly route: {readonly params?
       </Card>
       <Card style={styles.contact}>
         <View style={styles.words}><ThemedText variant="heading">{strings.help_contact}</ThemedText><ThemedText variant="small" secondary>{strings.help_contact_more}</ThemedText></View>
-        <MainButton title={strings.help_contact_write} icon={{name: 'envelope'}} onPress={() => device.open(`mailto:${config.supportMail}`)} />
+        <MainButton title={strings.help_contact_write} icon={{name: 'envelope'}} onPress={() => MailtoUtils.openMailto(config.supportMail, dispatch)} />
       </Card>
     </Screen>
   )

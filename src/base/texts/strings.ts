@@ -8,6 +8,7 @@ export type Table = {readonly [K in TextKey]?: string}
 
 const tables: Partial<Record<LanguageCode, Table>> = {en: english}
 let current: LanguageCode = 'en'
+const watching = new Set<() => void>()
 
 /** The texts of the current language; what a language lacks is said in English. */
 interface Tools {
@@ -21,7 +22,11 @@ const tools: Tools = {
   formatString: (text, ...values) => text.replace(/\{(\d+)\}/g, (place, at) => values[at] === undefined ? place : String(values[at])),
   getLanguage: () => current,
   /** A language whose table is not there changes nothing. */
-  setLanguage: code => { if (tables[code as LanguageCode]) current = code as LanguageCode },
+  setLanguage: code => {
+    if (!tables[code as LanguageCode] || code === current) return
+    current = code as LanguageCode
+    for (const changed of watching) changed()
+  },
   getInterfaceLanguage: () => device.locale,
   getString: (key, code = current) => tables[code]?.[key] ?? english[key],
 }
@@ -50,6 +55,11 @@ async function change(code: string) {
 export const LanguageUtils = {
   getStrings: () => strings,
   getLanguage: tools.getLanguage,
+  /** For what stays on the page when the language changes. Gives back the way to stop. */
+  onChange: (changed: () => void) => {
+    watching.add(changed)
+    return () => { watching.delete(changed) }
+  },
   /** At start: a table that does not arrive leaves the app in English. */
   init: (code: string) => change(code).catch(error => Logger.logErrorDev(`There are no texts for ${code}`, error)),
   downloadAndSetLanguage: change,

@@ -4,6 +4,7 @@
  */
 import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
+import {MailtoUtils} from '~/base/mailto'
 import {modalActionCreators, modalId, type ModalId} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CHANGE_USER_PROFILE, SCREEN_HELP, type ScreenId} from '~/base/screenIds'
@@ -71,7 +72,7 @@ const groups: readonly Group[] = [
     single('key', 'settings_support_pin', modalId('MODAL_SUPPORT_PIN')),
     single('robot', 'settings_public_api', modalId('MODAL_OWN_PLAYER_BOT'), {when: state => !!gemOfferSelectors.gemOfferPlayerBot(state)}),
     single('star', 'settings_rate', modalId('MODAL_RATE_APP'), {when: () => !isWeb()}),
-    link('envelope', 'settings_contact', `mailto:${config.supportMail}`),
+    {glyph: 'envelope', title: 'settings_contact', isLink: true, run: () => dispatch => MailtoUtils.openMailto(config.supportMail, dispatch)},
     {glyph: 'info-circle', title: 'settings_device_information', run: showDeviceInformation},
   ]},
   {title: 'settings_group_community', isFolded: true, entries: [
