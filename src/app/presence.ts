@@ -26,7 +26,7 @@ export function keepInTouch(dispatch: Dispatch) {
       SoundEffectsManager.resumeMusic()
       if (NavigationService.isGameInForeground()) void import('~/game/operations/foreground').then(game => dispatch(game.getCurrentGameState()))
       if (leftAt !== undefined && Date.now() - leftAt >= HOUR) void NavigationService.reset(SCREEN_HOME)
-    } else if (next !== 'active') {
+    } else if (state !== 'background' && next !== 'active') {
       rest()
       SoundEffectsManager.pauseMusic()
       leftAt = Date.now()

@@ -1,0 +1,41 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {keepInTouch} from '~/app/presence'
+import {config} from '~/base/config'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_HOME} from '~/base/screenIds'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {happen} from '~/platform/fake/current'
+
+const BEAT = config.playerOnlineHeartBeatInSeconds * 1000, HOUR = 3_600_000
+const reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
+const go = (...states: readonly string[]) => { for (const state of states) happen('device.onAppState', state) }
+/** How often the player was marked online; each request takes a second. */
+const marked = vi.fn(() => new Promise<void>((_, reject) => setTimeout(reject, 1000)))
+let stop: () => void
+
+beforeEach(() => { vi.useFakeTimers(); marked.mockClear(); reset.mockClear(); stop = keepInTouch(marked as never) })
+afterEach(() => { stop(); vi.useRealTimers() })
+
+test('the player is marked online again and again, by one chain however often the app is left and entered', async () => {
+  await vi.advanceTimersByTimeAsync(2 * (BEAT + 1000))
+  expect(marked).toHaveBeenCalledTimes(3)
+  go('inactive', 'active', 'inactive', 'active')
+  await vi.advanceTimersByTimeAsync(BEAT + 1000)
+  expect(marked).toHaveBeenCalledTimes(6)
+  go('inactive', 'background')
+  await vi.advanceTimersByTimeAsync(5 * BEAT)
+  expect(marked).toHaveBeenCalledTimes(6)
+})
+
+test('after an hour away the player comes back to the home screen, whatever states lie between', async () => {
+  const music = [vi.spyOn(SoundEffectsManager, 'pauseMusic'), vi.spyOn(SoundEffectsManager, 'resumeMusic')]
+  for (const away of [HOUR - 1, HOUR]) {
+    go('inactive')
+    await vi.advanceTimersByTimeAsync(HOUR)
+    go('background')
+    await vi.advanceTimersByTimeAsync(away)
+    go('inactive', 'active')
+    expect(reset.mock.calls).toEqual(away === HOUR ? [[SCREEN_HOME]] : [])
+  }
+  expect(music.map(({mock}) => mock.calls.length)).toEqual([4, 2])
+})
