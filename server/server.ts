@@ -13,6 +13,8 @@ const isLocal = (request: IncomingMessage) => /^(::1|127\.|::ffff:127\.)/.test(r
 
 const served = compile(routes), control = compile(controlRoutes)
 const CUT = 'cut'
+/** All that a server answers while it is being looked after. */
+const STATE = '/core/maintenanceMode/serverState'
 
 /** What the world says to a request; `CUT` when the line breaks, nothing when it is for none of the servers. Tests ask here without a network. */
 export async function ask(world: World, {method, path, query, headers, read}: Omit<Request, 'params' | 'body' | 'world'> & {read(): Promise<unknown>}): Promise<Reply | typeof CUT | undefined> {
@@ -29,6 +31,7 @@ export async function ask(world: World, {method, path, query, headers, read}: Om
       if (status !== undefined || body !== undefined) return typeof body === 'string' ? {status, html: body} : {status, body}
     }
   }
+  if (world.maintenance && path !== STATE && /^\/(core|auth|games|games-asia)\//.test(path)) return refuse(503, 'Maintenance mode')
   if (!found) return /^\/(core|auth|games|games-asia|world)\//.test(path) ? refuse(404, `Nothing answers ${method} ${path}`) : undefined
   let body: unknown
   try { body = await read() } catch { return refuse(400, 'The request is not JSON') }

@@ -1,7 +1,27 @@
+/** The start, when something is in the way: each road ends with words and a way on. */
+import type {Page} from 'playwright-core'
 import {expect, test} from 'vitest'
+import {READY_PLAYER} from '../server/auth/accounts.ts'
 import {browser} from './browser.ts'
 
 const {visit, forgive, world} = browser()
+
+const on = (page: Page, screen: string) => page.getByTestId(`SCREEN_${screen}`)
+const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).click()
+const noRoad = (page: Page) => page.getByText('No road to the village')
+async function enter(page: Page) {
+  await press(page, 'Yes to both, let me in')
+  await press(page, 'Play as Maren')
+  await on(page, 'HOME').waitFor()
+}
+/** Starts the app while the servers answer so, and lets them recover once the player has been told. */
+async function startWith(page: Page, path: string, answer: object, told: () => Promise<unknown>) {
+  world.planned.push({path, times: 99, ...answer})
+  try {
+    await page.reload()
+    await told()
+  } finally { world.planned.length = 0 }
+}
 
 test('the page paints the village before any script has arrived', async () => {
   const page = await visit()
@@ -11,33 +31,64 @@ test('the page paints the village before any script has arrived', async () => {
   forgive()
 })
 
-test('whoever cannot get in is told why, and goes on from there without a reload', async () => {
-  const page = await visit(), gate = page.getByTestId('SCREEN_GDPR'), home = page.getByTestId('SCREEN_HOME')
-  const again = page.getByRole('button', {name: 'Try again'}), noRoad = page.getByText('No road to the village')
-  const start = async (path: string, answer: object) => { world.planned.push({path, times: 99, ...answer}); await page.reload() }
-  await gate.waitFor()
-  await start('/core/appCache/check', {status: 0})
-  await noRoad.waitFor()
-  world.planned.length = 0
-  await again.click()
-  await gate.waitFor()
-  await start('/core/appVersions/check', {body: {isUpdateRequired: true, latestAppVersion: {versionNumber: 999, versionString: '9.9'}}})
-  await page.getByTestId('SCREEN_OUTDATED_VERSION').waitFor()
-  world.planned.length = 0
+test('without a connection, and with a version that is too old', async () => {
+  const latestAppVersion = {versionNumber: 999, versionString: '9.9'}, page = await visit()
+  await startWith(page, '/core/appVersions/check', {body: {isUpdateRequired: true, latestAppVersion}}, () => on(page, 'OUTDATED_VERSION').getByText('9.9').waitFor())
+  await startWith(page, '/core/appCache/check', {status: 0}, () => noRoad(page).waitFor())
+  await press(page, 'Try again')
+  await on(page, 'GDPR').waitFor()
 
+  await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', {get: () => false}))
   await page.reload()
-  await page.getByRole('button', {name: 'Yes to both, let me in'}).click()
-  await page.getByRole('button', {name: /Maren/}).click()
-  await home.waitFor()
+  await noRoad(page).waitFor()
+  await press(page, 'Try again')
+  await on(page, 'GDPR').waitFor()
+})
+
+test('signed in, when the servers stumble, answer nonsense, or want a pause', async () => {
+  const page = await visit(), path = '/core/players/meAndCheckAppVersion'
+  await enter(page)
   for (const answer of [{status: 502, body: '<html>'}, {status: 200, body: '<html>'}]) {
-    await start('/core/players/meAndCheckAppVersion', answer)
-    await noRoad.waitFor()
-    world.planned.length = 0
-    await again.click()
-    await home.waitFor()
+    await startWith(page, path, answer, () => noRoad(page).waitFor())
+    await press(page, 'Try again')
+    await on(page, 'HOME').waitFor()
   }
-  world.maintenance = true
+  world.requests.length = 0
+  await startWith(page, path, {status: 429}, async () => {
+    await page.getByTestId('alert').getByText('a little fast').waitFor()
+    await page.getByText('The village did not answer').waitFor()
+  })
+  // The player decides when the next try is made.
+  expect(world.requests.filter(request => request.endsWith(path)).length).toBeLessThanOrEqual(3)
+  await press(page, 'OK')
+  await press(page, 'Try again')
+  await on(page, 'HOME').waitFor()
+})
+
+test('during the maintenance, and after it, for strangers and villagers', async () => {
+  const page = await visit(), closed = page.getByText('The village is closed')
+  await page.clock.install()
+  for (const [arrives, next] of [[async () => {}, 'GDPR'], [() => enter(page), 'HOME']] as const) {
+    await arrives()
+    world.maintenance = true
+    await page.reload()
+    await closed.waitFor()
+    // The start that led here may still be waiting for its last answers.
+    await page.waitForTimeout(2000)
+    expect(await closed.isVisible()).toBe(true)
+    world.maintenance = false
+    await page.clock.fastForward(30_000)
+    await on(page, next).waitFor()
+  }
+})
+
+test('with a sign-in that has been ended elsewhere', async () => {
+  const page = await visit()
+  await enter(page)
+  world.accounts.signOutEverywhere(world.accounts.signIn(READY_PLAYER.email, READY_PLAYER.password).idToken)
   await page.reload()
-  await page.getByText('The village is closed').waitFor()
-  world.maintenance = false
+  await page.getByTestId('alert').getByText('Please sign in again').waitFor()
+  await press(page, 'OK')
+  await press(page, 'Play as Maren')
+  await on(page, 'HOME').waitFor()
 })

@@ -2,12 +2,14 @@ import {StyleSheet, View} from 'react-native'
 import {initAnalytics} from '~/app/start/analytics'
 import {CookiePermissions, cookiePermissionsActionCreators, cookiePermissionsSelectors} from '~/app/start/consent'
 import {MODAL_COOKIES} from '~/app/start/cookies'
+import {splashScreenSelectors} from '~/app/start/state'
 import {TextLink} from '~/auth/components/TextLink'
 import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
-import type {Operation} from '~/base/store'
+import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {startUpSelectors} from '~/core/state/startUp'
 import {isWeb, PlatformUtils} from '~/platform/checks'
 import {Card} from '~/ui/Card'
 import {MainButton} from '~/ui/MainButton'
@@ -16,15 +18,18 @@ import {ThemedText} from '~/ui/Text'
 import {useIsLargeWindow} from '~/ui/window'
 
 const choose = (allowed: boolean): Operation<Promise<void>> => async dispatch => {
-  void dispatch(cookiePermissionsActionCreators.handleCookiePermissionsChanged(new CookiePermissions({essentials: true, analytics: allowed, ads: allowed})))
+  await dispatch(cookiePermissionsActionCreators.handleCookiePermissionsChanged(new CookiePermissions({essentials: true, analytics: allowed, ads: allowed})))
   await dispatch(initAnalytics())
 }
 
+/** A start that has failed is told first: its words and its button stand where the banner would. */
+const hasFailed: Query<boolean> = state => !!splashScreenSelectors.error(state) || !!startUpSelectors.noServerResponse(state)
+
 /** Over every page of the browser build, until the player has chosen. */
 export function CookieBanner() {
-  const dispatch = useDispatch(), isLarge = useIsLargeWindow()
+  const dispatch = useDispatch(), isLarge = useIsLargeWindow(), waits = useQuery(hasFailed)
   const {essentials} = useQuery(cookiePermissionsSelectors.permissions)
-  if (!isWeb() || PlatformUtils.isSteam() || essentials) return null
+  if (!isWeb() || PlatformUtils.isSteam() || essentials || waits) return null
   return (
     <View role="region" accessibilityLabel={strings.cookie_settings} testID="CookieBanner" style={[styles.place, isLarge && styles.wide]}>
       <Picture name="cookie_wolf" style={isLarge ? styles.large : styles.small} />

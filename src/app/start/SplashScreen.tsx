@@ -32,10 +32,7 @@ export function SplashScreen() {
     dispatch(markInitCompleted())
   }, [dispatch, setIsDark])
 
-  const handleTryAgain = () => {
-    dispatch(setNoResponse(false))
-    return dispatch(init(setIsDark))
-  }
+  const handleTryAgain = () => dispatch(init(setIsDark))
   return <SplashScreenComponent noServerResponse={noServerResponse} loadingScreen={equipped ?? stored ?? DEFAULT_LOADING_SCREEN} {...{handleTryAgain, loadingState, loadingError}} />
 }
 
