@@ -40,7 +40,9 @@ export const getAndCheckDeleteCache = (): Operation<Promise<void>> => async disp
     if (!orders.length) return
     const isOrdered = orders.map(({cacheKey}) => matching(cacheKey ?? ''))
     const keys = (await AsyncStorageHelper.getAllKeys()).filter(key => isOrdered.some(matches => matches(key)))
-    await Promise.all([AsyncStorageHelper.multiRemove(keys), AsyncStorageHelper.setItem(LAST_RUN, String(orders[0]!.id))])
+    // An order counts as done only when it is: what could not be removed is ordered again.
+    await AsyncStorageHelper.multiRemove(keys)
+    await AsyncStorageHelper.setItem(LAST_RUN, String(orders[0]!.id))
   } catch (error) {
     throw error instanceof TypeError ? Object.assign(error, {code: 500}) : error
   }

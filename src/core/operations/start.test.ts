@@ -9,7 +9,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {startUpSelectors} from '~/core/state/startUp'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
-import {stored} from '~/platform/fake/current'
+import {answer, stored} from '~/platform/fake/current'
 import {createStore, hurry, NOW, settled, stopClock, visitHub} from '../../../tests/visitHub'
 import {visitWorld} from '../../../tests/visitWorld'
 
@@ -74,6 +74,15 @@ test.each([
   expect([...stored.keys()].filter(key => key !== 'cache-deletion-last-run')).toEqual(left)
   await dispatch(getAndCheckDeleteCache())
   expect(asked.map(({body}) => body.lastRunRequestId)).toEqual([-1, orders.length ? 7 : -1])
+})
+
+test('an order to forget that failed is given again', async () => {
+  const {world} = visitWorld(), {dispatch} = createStore()
+  stored.set('old-hats', '1')
+  world.planned.push({path: '/core/appCache/check', times: 1, body: {deleteRequests: [{id: 7, cacheKey: 'old-*'}]}})
+  answer('device.storage.removeItem', () => { throw new Error('busy') })
+  await expect(dispatch(getAndCheckDeleteCache())).rejects.toThrow('busy')
+  expect([...stored.keys()]).toEqual(['old-hats'])
 })
 
 test('the catalogue comes from the device, with what has changed since; without either it is asked for again', async () => {
