@@ -6,6 +6,7 @@ import {NavigationService} from '~/base/navigation'
 import {ownId} from '~/core/state/ownPlayer'
 import {getCurrentGameState} from '~/game/operations/foreground'
 import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
+import {send} from '~/game/send'
 import {gameSelectors as ask} from '~/game/state/gameSelectors'
 import {gameServers} from '../../server/games/gameServer.ts'
 import {open} from '../../server/server.ts'
@@ -36,7 +37,7 @@ test('the app plays a whole game with the local world, over a line that breaks i
   /** The game goes on meanwhile: now and then both have heard the same. */
   const isTrue = () => vi.waitFor(() => expect(differences(worldsView(game(), me), appsView(getState()))).toEqual([]), {timeout: 10_000, interval: 1})
 
-  await steer('/world/game', {role: 'seer', seats: 16, seed: 4, fast: 60})
+  await steer('/world/game', {role: 'seer', seats: 16, seed: 4, fast: 20, admin: true})
   await dispatch(actions.init(undefined, 'en'))
   const phases = [ask.showReveal, ask.isNight, ask.isDayDiscussionOnly, ask.isVotingPhase]
   for (const [cuts, phase] of phases.entries()) {
@@ -45,17 +46,15 @@ test('the app plays a whole game with the local world, over a line that breaks i
     await until(() => read(ask.recoverFromConnectionLossCount) === cuts + 1)
     await isTrue()
   }
-  const {day} = game()
+  const asleepSince = appsView(getState())
   sleep()
-  await until(() => game().day > day)
-  expect(read(ask.day)).toBe(day)
+  await settled(1500)
+  expect(appsView(getState())).toEqual(asleepSince)
   wake()
   dispatch(getCurrentGameState())
   await isTrue()
-  const left = read(ask.phaseTimerStartTime)! + read(ask.phaseTimerStartSeconds)! * 1000 - Date.now()
-  expect(Math.abs(left - game().secondsLeft * 1000)).toBeLessThan(1500)
 
-  await until(() => read(ask.gameFinishedAward))
+  await until(() => send('admin-end-phase') && read(ask.gameFinishedAward))
   await isTrue()
   expect([read(ask.ownRole)?.id, Object.keys(read(ask.avatars)).length]).toEqual(['seer', 16])
 

@@ -9,9 +9,4 @@ export const sleep = () => latest?.pause()
 export const wake = () => latest?.resume()
 
 // The socket library takes hold of it when it loads: import this file before the app.
-Object.assign(globalThis, {WebSocket: class extends WebSocket {
-  constructor(address: string) {
-    super(address)
-    latest = this
-  }
-}})
+Object.assign(globalThis, {WebSocket: function (address: string) { return latest = new WebSocket(address) }})

@@ -28,7 +28,7 @@ export function worldsView(game: Game, me: string) {
       [seat.id, {seat: seat.gridIdx, isAlive: seat.isAlive, role: roleSeenBy(game, self, seat), cause: seat.cause, isConnected: seat.isConnected}])),
     spectators: [...game.spectators.keys()].sort(),
     victims: game.victims.map(({targetPlayerId, cause}) => `${targetPlayerId} ${cause}`),
-    votes: votesSeenBy(game, me, voting) ?? {}, hasSkipped: phase === 'day-discussion' && game.skippers.has(me),
+    votes: votesSeenBy(game, me, voting) ?? {}, hasSkipped: phase === 'day-discussion' && !isOver && game.skippers.has(me),
     role: {
       name: self?.role, protections: state['bodyguard-state']?.protectionsRemaining ?? 1, checked: [...state['seer-state']?.checkedTargetIds ?? []].sort(),
       ...(!isOver && {target: state['doctor-state']?.targetPlayerId ?? state['bodyguard-state']?.targetPlayerId ?? state['seer-state']?.playerId, found: state['seer-state']?.roleId}),

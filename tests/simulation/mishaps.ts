@@ -1,0 +1,28 @@
+/** What happens to a player on the way: the line breaks, the phone sleeps, the app is closed and opened again. */
+import {getCurrentGameState} from '~/game/operations/foreground'
+import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
+import {gameSelectors as ask} from '~/game/state/gameSelectors'
+import type {QuickClock} from '../../server/games/engine/clock.ts'
+import type {Random} from '../../server/games/engine/random.ts'
+import type {Hub} from '../visitHub'
+import {line} from './line'
+
+export interface Mishaps { cuts: number; naps: number; restarts: number }
+
+export function mishap({dispatch, read}: Hub, clock: QuickClock, random: Random, count: Mishaps) {
+  const gameIdAndServerUrl = read(ask.gameIdAndServerUrl)
+  if (random.happens(0.6)) {
+    count.cuts++
+    line.cut()
+  } else if (random.happens(0.5)) {
+    count.naps++
+    line.sleep()
+    clock.after(random.between(1000, 40_000), () => {
+      line.wake()
+      dispatch(getCurrentGameState())
+    })
+  } else if (gameIdAndServerUrl && read(ask.gameIsRunning) && !read(ask.selfIsSpectator)) {
+    count.restarts++
+    void dispatch(actions.clearGameState()).then(() => dispatch(actions.rejoin({gameIdAndServerUrl, gameMode: 'en'})))
+  }
+}
