@@ -7,6 +7,7 @@ import type {Layer} from '~/game/screen/layers'
 import {AllReceivedARose} from '~/game/seats/layers/board/AllReceivedARose'
 import {PhaseTransition} from '~/game/seats/layers/board/PhaseTransition'
 import {PlayerReceivedARose} from '~/game/seats/layers/board/PlayerReceivedARose'
+import {ReceivedOverlay} from '~/game/seats/layers/board/ReceivedOverlay'
 
 /** `rowNumber`: 3, 4 or 5 rows of as many seats. */
 export interface BoardLayerProps { readonly rowNumber: number }
@@ -16,6 +17,7 @@ export const boardLayers: readonly Layer<BoardLayerProps>[] = [
   {Piece: RoleBoardOverlays},
   {Piece: AllReceivedARose},
   {Piece: PlayerReceivedARose},
+  {Piece: ReceivedOverlay},
   {Piece: GamePlayerGridPointerEventsBlocker},
   {Piece: SpectatorImage},
   {Piece: SelfDeadOverlay},

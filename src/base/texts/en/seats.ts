@@ -57,6 +57,14 @@ export const seats = {
   hot_potato_role_known_hint: 'This player is on your side. Do you really want to give them the bomb?',
   seat_pass_the_bomb_to: 'Pass the bomb to {0}',
   seat_all_vote_for: 'Everybody votes for {0}',
+  // Over the board, for a moment
+  news_role: 'Your new role: {0}',
+  news_lover: 'You are in love with {0}',
+  news_recruit: 'You have been recruited',
+  news_sect_member: 'You belong to the sect now',
+  news_double_votes: 'Votes count twice, in the dark',
+  news_hidden_votes: 'A storm hides the votes',
+
   seat_roses_for_all: '{0} gives everybody a rose',
   seat_trades_roses: 'Wants to trade roses',
   seat_votes: 'Votes: {0}',

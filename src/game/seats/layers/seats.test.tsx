@@ -8,7 +8,7 @@ import {thunk} from 'redux-thunk'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {modalSelectors} from '~/base/modals'
 import type {useStore} from '~/base/react'
-import {rootReducer, type Action} from '~/base/store'
+import {rootReducer, together, type Action} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
@@ -18,14 +18,16 @@ import {Voting} from '~/game/records/voting'
 import {stackedOnSeats} from '~/game/screen/layers'
 import {AllReceivedARose} from '~/game/seats/layers/board/AllReceivedARose'
 import {PhaseTransition} from '~/game/seats/layers/board/PhaseTransition'
+import {ReceivedOverlay} from '~/game/seats/layers/board/ReceivedOverlay'
 import {overRoles, underRoles} from '~/game/seats/layers/rows'
 import {APPEND_PUBLIC_CHAT} from '~/game/state/chats'
+import {SET_DAY_EFFECTS} from '~/game/state/effects'
 import {SET_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE} from '~/game/state/hotPotato'
 import {SET_PHASE_CHANGED, SET_TRANSITION} from '~/game/state/phase'
-import {SET_PLAYERS} from '~/game/state/players'
+import {SET_PLAYER, SET_PLAYERS} from '~/game/state/players'
 import {ADD_RECEIVED_ROSES_ALL, SET_RECEIVED_ROSES_AND_BOUQUETS} from '~/game/state/roses'
 import {SET_BACKUP_RESTORE_TIMESTAMP, SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
-import {ADD_REVEALED_PLAYER, SET_STATE_REVEALED_PLAYER} from '~/game/state/teams'
+import {ADD_REVEALED_PLAYER, SET_LOVER_PLAYER_IDS, SET_STATE_REVEALED_PLAYER} from '~/game/state/teams'
 import {CHANGE_VOTING} from '~/game/state/votes'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
@@ -133,4 +135,28 @@ test('roses for everybody open one after the other, but not those that a player 
   expect(words()).toBe('6 P5 gives everybody a rose')
   wait(2700)
   expect(words()).toBeUndefined()
+})
+
+test('what becomes of the own player is told one after the other; how it stands when somebody comes back is no news', () => {
+  vi.useFakeTimers()
+  const own = (more: object) => SET_PLAYER({player: new Player({id: 'p0', gridIdx: 0, isAlive: true, ...more})}), news = () => screen.queryByTestId('news')?.textContent
+  happens(SET_GAME_STATUS({status: 'lobby'}))
+  show(<ReceivedOverlay />)
+  happens(own({role: 'cursed-human'}))
+  act(() => { store.dispatch(together(SET_GAME_STATUS({status: 'running'}), SET_LOVER_PLAYER_IDS({playerIds: ['p0', 'p4']}))) })
+  expect(news()).toBeUndefined()
+  happens(SET_LOVER_PLAYER_IDS({playerIds: []}))
+  happens(SET_LOVER_PLAYER_IDS({playerIds: ['p0', 'p4']}))
+  expect(news()).toBe('You are in love with P4')
+  wait(1000)
+  happens(own({role: 'werewolf'}))
+  wait(1500)
+  expect(news()).toBe('You are in love with P4')
+  wait(600)
+  expect(news()).toBe('Your new role: Werewolf')
+  wait(3100)
+  expect(news()).toBeUndefined()
+  happens(own({role: 'werewolf', isAlive: false}))
+  happens(own({role: 'zombie', isAlive: false}), SET_DAY_EFFECTS({shadowWolfDoubleVotes: 2}))
+  expect(news()).toBe('Votes count twice, in the dark')
 })
