@@ -1,0 +1,33 @@
+import {readdirSync, readFileSync} from 'node:fs'
+import {expect, test} from 'vitest'
+import {dialogs} from '~/app/dialogs'
+import {screens} from '~/app/screens'
+import {gameModalIds} from '~/game/modalIds'
+
+const loads = Object.entries({...screens, ...dialogs})
+test('every screen and dialog loads, and nothing is declared twice in the whole app', async () => {
+  const loaded = await Promise.all(loads.map(async ([id, load]) => [id, typeof await load()]))
+  expect(loaded).toEqual(loads.map(([id]) => [id, 'function']))
+}, 120_000)
+
+/** Their buttons are not drawn until the screen or dialog is registered; whoever brings one takes it off this list. */
+const TO_COME = `
+  SCREEN_CLANS SCREEN_CLAN_CHAT SCREEN_CLAN_MEMBER_DETAILS SCREEN_CLAN_SEARCH_PLAYER SCREEN_CRAFT_TALISMAN SCREEN_CUSTOM_GAMES
+  SCREEN_CUSTOM_GAMES_GAME_SETTINGS SCREEN_GUARDIAN_TICKETS_MAIN_MENU SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET SCREEN_INVENTORY SCREEN_LOBBY SCREEN_LOOTBOX
+  SCREEN_PRIVATE_CHAT SCREEN_RANKED_GAMES SCREEN_ROLE_CARDS_ABILITY_UPGRADE SCREEN_ROLE_CARDS_HUB SCREEN_ROLE_CARDS_UPGRADE SCREEN_SEARCH_FRIEND
+  SCREEN_SEND_GIFT_COLLECTION_SELECTION SCREEN_SEND_GIFT_LEGACY_CALENDAR SCREEN_SEND_GIFT_STEP_1 SCREEN_SEND_GIFT_STEP_2 SCREEN_SEND_GIFT_STEP_3
+  SCREEN_SHOP SCREEN_SUPPORT SCREEN_VOTING_GALLERY SCREEN_WHEEL_OF_FORTUNE SCREEN_WHEEL_OF_FORTUNE_GOLD
+  MODAL_ADMIN_ROLE_SELECTION MODAL_ANNOUNCEMENTS MODAL_BANNED MODAL_BATTLE_PASS MODAL_CHALLENGES MODAL_CHANGELOGS MODAL_CREATOR_PLEDGE
+  MODAL_DAILY_REWARD MODAL_DOUBLE_XP_BY_AD MODAL_GAME_LOGS MODAL_GAME_PROFILE MODAL_GEM_OFFER_CLAIM_CONFIRMATION MODAL_GOLD_OFFER MODAL_HERO_GAME
+  MODAL_HONOR MODAL_INFORMATION_ROLE_RESULT MODAL_INVITE_FRIENDS_REWARDS MODAL_LEVEL_ICON_INFO MODAL_OWN_PLAYER_BOT MODAL_PRIVATE_CHAT
+  MODAL_RANKED_INTRO MODAL_RATE_APP MODAL_REDEEM_VOUCHER MODAL_REPORT_PLAYER MODAL_ROSE_TRADE MODAL_ROW_CHAT MODAL_SHARE_CAPTURE MODAL_SUPPORT_PIN
+  MODAL_SWITCH_AVATAR MODAL_TALISMAN_GAME MODAL_WOLF_SCIBRE_ABOTUARY modal_discord_authorization modal_twitch_authorization
+`.trim().split(/\s+/)
+/** The game draws it itself, over whatever else is open. */
+const DRAWN_ELSEWHERE: readonly string[] = [gameModalIds.MODAL_PHASE_TRANSITION_REMOVED]
+
+test('what the app can open but does not have yet is known', () => {
+  const files = (readdirSync('src', {recursive: true}) as string[]).filter(path => /\.tsx?$/.test(path) && !/\.test\.|showroom/.test(path))
+  const named = new Set(files.flatMap(path => readFileSync(`src/${path}`, 'utf8').match(/(?<=')(?:SCREEN_[A-Z0-9_]+|modal_\w+)(?=')/gi) ?? []))
+  expect([...named].filter(id => !screens[id] && !dialogs[id] && !DRAWN_ELSEWHERE.includes(id)).toSorted()).toEqual(TO_COME.toSorted())
+})
