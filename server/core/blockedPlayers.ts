@@ -6,6 +6,8 @@ import {signedIn} from './asking.ts'
 import {villagers} from './villagers.ts'
 
 const blocked = perWorld(world => new Map([[READY_PLAYER.id, new Set([villagers(world).neighbours.at(-1)!.id])]]))
+/** Bots do not sit down with somebody who wants to hear nothing of them. */
+export const isBlockedBy = (world: World, players: ReadonlySet<string>, id: string) => [...players].some(player => blocked(world).get(player)?.has(id))
 const told = (world: World, me: string) => [...blocked(world).get(me) ?? []].map(id => villagers(world).find(id)).filter(player => player !== undefined)
   .map(({id, profile}) => ({id, username: profile.username}))
 

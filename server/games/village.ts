@@ -1,5 +1,6 @@
 /** What the game servers know of the village: who plays, what they own, and what a game brings them. */
 import {advance} from '../core/battlePass.ts'
+import {isBlockedBy} from '../core/blockedPlayers.ts'
 import {belongings} from '../core/belongings.ts'
 import {tables} from '../core/gameModes.ts'
 import {countGame} from '../core/stats.ts'
@@ -25,7 +26,7 @@ export const neighbourhood = (world: World) => ({
   },
   isResident: (playerId: string) => !!villagers(world).find(playerId)?.isResident,
   guest(random: Random, without: ReadonlySet<string>) {
-    const {sittings} = tables(world), residents = villagers(world).residents.filter(({id}) => !without.has(id))
+    const {sittings} = tables(world), residents = villagers(world).residents.filter(({id}) => !without.has(id) && !isBlockedBy(world, without, id))
     const free = random.pick(residents.filter(({id}) => !sittings.has(id))) ?? random.pick(residents)
     return free && personOf(free)
   },
