@@ -114,6 +114,13 @@ describe('endings', () => {
   })
 })
 
+test('a secret vote tells the others that it was given, and nobody for whom', () => {
+  const v = village(['werewolf', 'villager', 'villager', 'villager'], {votesHidden: true}).until('day-voting')
+  v.vote(1, 0)
+  v.vote(2, 0)
+  expect(['p1', 'p3'].map(id => v.game.snapshot(id)['game-votes']!.votings!['day-village'])).toEqual([{p1: ['p0'], p2: []}, {p1: [], p2: []}])
+})
+
 test('a wrong command changes nothing', () => {
   const v = village(['werewolf', 'doctor', 'villager', 'villager', 'gunner']), wrong: [number, Command, object][] = [
     [2, 'doctor-protect', {playerId: 'p0'}], [1, 'doctor-protect', {playerId: 'p1'}], [1, 'doctor-protect', {playerId: 'nobody'}],

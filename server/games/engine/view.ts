@@ -52,10 +52,10 @@ export function snapshotFor(game: Game, viewerId: string): GameSnapshot {
   }
 }
 
-/** The votes that a player may see; of a hidden voting the own ones, and nothing of others' votings. */
+/** The votes that a player may see; of a hidden voting the own ones and who else has voted, and nothing of others' votings. */
 export function votesSeenBy(game: Game, viewerId: string, voting: Votes) {
-  const viewer = game.seatOf(viewerId), votes = voting.toObject(), own = votes[viewerId]
+  const viewer = game.seatOf(viewerId), votes = voting.toObject()
   const isOpen = voting.id === 'day-village' ? !game.settings.votesHidden : !!viewer && (voting.id === 'werewolves' ? viewer.isWerewolf : voting.id === viewer.role)
   if (isOpen) return votes
-  return voting.id === 'day-village' ? own ? {[viewerId]: own} : {} : undefined
+  return voting.id === 'day-village' ? Object.fromEntries(Object.entries(votes).map(([voter, targets]) => [voter, voter === viewerId ? targets : []])) : undefined
 }

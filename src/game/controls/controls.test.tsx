@@ -94,7 +94,7 @@ test.each<[string, Moment, string[]]>([
 })
 
 test('the administrator of a test build ends phases and chooses for everybody; other builds have no such buttons', async () => {
-  const tools = () => names().filter(name => /phase|bots|everybody/i.test(name)), isTestBuild = (enableEarlyBirdBuild: boolean) => { Object.assign(config, {enableEarlyBirdBuild}) }
+  const tools = () => names().filter(name => /phase|bots|everybody/i.test(name!)), isTestBuild = (enableEarlyBirdBuild: boolean) => { Object.assign(config, {enableEarlyBirdBuild}) }
   isTestBuild(true)
   onTestFinished(() => isTestBuild(false))
   play({phase: 'night'})

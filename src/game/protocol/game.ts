@@ -39,7 +39,7 @@ export const gameEvents = {
   /** An earlier state of the game is back. */
   'game-backup-restored': event('game', {dayVotes: table(ids)}),
 
-  /** By voting and voter, the targets: an extra vote names its target once more. Votings that are not named stay. */
+  /** By voting and voter, the targets: an extra vote names its target once more, a secret one names nobody. Votings that are not named stay. */
   'game-votes': state('game', {votings: table(table(ids))}),
   'game-voting-disabled': state('game', {day}),
   'game-voted-to-skip': state('game', {voted: yes}),

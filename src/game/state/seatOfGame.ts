@@ -6,7 +6,7 @@ import {KEY_PROXIMITY_CHAT_VISIBLE_PLAYERS, NO_LINES} from '~/game/state/chats'
 import {linesByPlayer} from '~/game/state/queries/chat'
 import {selfIsWerewolf} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning} from '~/game/state/queries/status'
-import {activeVoting, isHiddenByFog, isShadowWolfDoubleVotesAndVoting, isStormWolfHideVotesAndVoting} from '~/game/state/queries/voting'
+import {activeVoting, isAnonymousVoting, isHiddenByFog, isShadowWolfDoubleVotesAndVoting, isStormWolfHideVotesAndVoting} from '~/game/state/queries/voting'
 import {KEY_ROSE_TRADE_REQUESTS, KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
 import type {Seat} from '~/game/state/seat'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
@@ -20,12 +20,13 @@ const imageFilter = select([KEY_GAME_SETTINGS], (settings): ImageFilterSettings 
 
 export const makeGridCellSelectors = (cell: Seat) => {
   const {playerId, isPlayerPresent, isSelf, isPlayerAlive, isDeadGhostWolf, isPlayerWerewolf, playerVotedForPlayerNumber, votingCount} = cell
+  const hasVotedInSecret: Query<boolean> = state => isAnonymousVoting(state) && !!activeVoting(state)?.votes.has(playerId(state) ?? '')
   return {
     showSelectPlayerForRose: (state => isPlayerPresent(state) && !isSelf(state) && KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined) satisfies Query<boolean>,
     roseTradeRequestForPlayer: (state => gameIsRunning(state) && KEY_ROSE_TRADE_REQUESTS(state)[playerId(state) ?? ''] || undefined) satisfies Query<number | undefined>,
     /** Who votes for whom; where the targets are hidden, everybody shows a hand. */
     showVotingHands: (state => gameIsRunning(state) && (isPlayerAlive(state) || isDeadGhostWolf(state)) && !isHiddenByFog(state)
-      && (playerVotedForPlayerNumber(state) !== undefined || isStormWolfHideVotesAndVoting(state) || isShadowWolfDoubleVotesAndVoting(state) || isDeadGhostWolf(state))) satisfies Query<boolean>,
+      && (playerVotedForPlayerNumber(state) !== undefined || hasVotedInSecret(state) || isStormWolfHideVotesAndVoting(state) || isShadowWolfDoubleVotesAndVoting(state) || isDeadGhostWolf(state))) satisfies Query<boolean>,
     /** How many votes a player has. */
     showVotingFinger: (state => isPlayerAlive(state) && votingCount(state) > 0 && !isHiddenByFog(state) && !isStormWolfHideVotesAndVoting(state) && gameIsRunning(state)) satisfies Query<boolean>,
     selfVotedForThisPlayer: (state => {

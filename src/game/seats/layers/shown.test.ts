@@ -51,7 +51,7 @@ test('a vote: the accused have a number, the voters a sign, and the own choice s
 
 test('secret votes: one sees the own one, and of the others that they have voted', () => {
   does(SET_GAME_SETTINGS({gameSettings: new GameSettings({votesHidden: true})}),
-    CHANGE_VOTING({voting: new Voting(votingIds.VOTING_DAY_VILLAGE).setVote('p0', 'p4').setVote('p2', 'p5')}))
+    CHANGE_VOTING({voting: Voting.fromObject(votingIds.VOTING_DAY_VILLAGE, {p0: ['p4'], p2: []})}))
   expect([on(showsFinger, 4), on(showsFinger, 5), hidesCount(state), on(targetOf, 0), on(targetOf, 2), on(targetOf, 3)]).toEqual([true, false, true, '5', '?', undefined])
 })
 
