@@ -1,0 +1,37 @@
+/** Games whose time stands still: the others do what the test says, and a phase ends when it says so. However slow the machine is, nothing is missed. */
+import {vi} from 'vitest'
+import type {VotingId} from '~/game/protocol/ids'
+import {gameServers} from '../server/games/gameServer.ts'
+import {start} from '../server/games/opening.ts'
+import type {World} from '../server/world.ts'
+
+/** The bots would need hours for their first word. */
+const SPEED = 1e-4
+const ROLES = ['werewolf', 'werewolf', 'seer', 'doctor', 'bodyguard', ...Array<string>(11).fill('villager')]
+
+/** The next game that somebody joins, with that role for them. */
+export function stillGame(world: World, role?: string) {
+  const [server] = gameServers(world), before = new Set(server.tables.keys())
+  server.nextDeal = {speed: SPEED, seats: ROLES.length, roles: ROLES, ...(role && {role})}
+  const table = () => [...server.tables.values()].find(({id}) => !before.has(id)), people = () => table()?.people ?? []
+  const game = () => table()!.game!, me = () => game().seatOf(people()[0]?.person.id)
+  const once = (holds: () => unknown) => vi.waitFor(() => { if (!holds()) throw new Error(`Never happened: ${holds}`) }, {timeout: 20_000, interval: 20})
+  return {
+    once,
+    isJoined: () => once(() => people().some(({line}) => line)),
+    get hasPeopleOnSeats() { return people().some(({gridIdx}) => gridIdx >= 0) },
+    begin: () => start(table()!),
+    get me() { return me() },
+    /** Somebody else who lives. */
+    other: (role: string) => game().living.find(seat => seat.role === role && seat !== me())!,
+    othersVote(voting: VotingId, {id: targetPlayerId}: {readonly id: string}) {
+      for (const {id} of game().living) if (id !== me()?.id) game().act(id, 'game-vote', {voting, targetPlayerId})
+    },
+    /** The most votes are for that one. */
+    votedFor: (voting: VotingId, {id}: {readonly id: string}) => once(() => game().voting(voting).leaders().targets.join() === id),
+    endPhase: () => game().endPhase(),
+    /** The night or the vote ends, and after the pause that shows its victims comes the next day or night. */
+    next() { game().endPhase(); game().endPhase() },
+  }
+}
+export type StillGame = ReturnType<typeof stillGame>
