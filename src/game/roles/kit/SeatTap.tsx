@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {playerById} from '~/game/state/queries/people'
+import {isNight} from '~/game/state/queries/status'
 import {TouchableHighlight} from '~/ui/Pressable'
 import {useTheme} from '~/ui/theme'
 
@@ -27,8 +28,9 @@ export function SeatRing({isSelected}: {readonly isSelected: boolean}) {
 
 /** Covers a seat that a role can use now, or has used. */
 export function SeatTap({playerId, onPress, isSelected = false, label, children}: SeatTapProps) {
-  const name = useQuery(playerById(playerId))?.getUsernameWithGridIndex() ?? ''
-  if (!onPress) return <View style={[styles.seat, styles.quiet]}>{children}{isSelected && <SeatRing isSelected />}</View>
+  const name = useQuery(playerById(playerId))?.getUsernameWithGridIndex() ?? '', night = useQuery(isNight)
+  // By day the strong ring is the own vote.
+  if (!onPress) return <View style={[styles.seat, styles.quiet]}>{children}{isSelected && night && <SeatRing isSelected />}</View>
   return (
     <TouchableHighlight style={styles.seat} onPress={onPress} accessibilityLabel={strings.formatString(isSelected ? strings.role_seat_take_back : label ?? strings.role_seat_choose, name)}>
       {children}<SeatRing isSelected={isSelected} />

@@ -33,6 +33,8 @@ export function switchOfDay(name: string, action: string, may: Query<boolean>) {
   const switched = game.sets(action, {day: KEY_ON_DAY}), isOfToday = isToday(KEY_ON_DAY)
   return {
     KEY_ON_DAY,
+    /** For what changes with it: `game.also(switched, state => set(state, KEY_TARGET_ID, undefined))`. */
+    switched,
     isOn: (state => isOfToday(state) && may(state)) satisfies Query<boolean>,
     set: (on: boolean): Operation => (dispatch, getState) => { dispatch(switched({day: on ? KEY_DAY(getState()) : undefined})) },
   }
