@@ -1,6 +1,6 @@
 /** For tests: the app's sign-in against the real local server, with a player hub that stands on nothing else. */
 import {beforeEach, vi} from 'vitest'
-import {createStore, type Store} from '~/app/store'
+import {createStore, type Store} from '~/base/createStore'
 import {connectAccount} from '~/auth/operations/connect'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {MODAL_GET_2FA_CODE} from '~/auth/state'

@@ -1,7 +1,7 @@
 /** For tests: the app's store in a local world, with the ready player signed in. */
 import {vi} from 'vitest'
-export {createStore} from '~/app/store'
-import {createStore} from '~/app/store'
+export {createStore} from '~/base/createStore'
+import {createStore} from '~/base/createStore'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {loadInventory} from '~/core/operations/inventory'
 import {getAndSetPlayer} from '~/core/operations/player'

@@ -1,4 +1,4 @@
-import {createStore} from '~/app/store'
+import {createStore} from '~/base/createStore'
 import {select, type Query} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'

@@ -1,10 +1,10 @@
 import {useEffect, useState} from 'react'
-import {Provider} from 'react-redux'
+import {Provider} from '~/base/react'
 import {AppContainer} from '~/app/AppContainer'
 import {dialogs} from '~/app/dialogs'
 import {Frame} from '~/app/Frame'
 import {screens} from '~/app/screens'
-import {createStore} from '~/app/store'
+import {createStore} from '~/base/createStore'
 import {connectAccount} from '~/auth/operations/connect'
 import {makeAvailable} from '~/base/available'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
@@ -25,7 +25,7 @@ export function App() {
   const [isFullscreen, setIsFullscreen] = useState(false)
   useEffect(() => device.fullscreen?.onChange(setIsFullscreen), [])
   return (
-    <Provider store={store as never}>
+    <Provider store={store}>
       <Frame>
         <FullscreenContext value={{isFullscreen, setIsFullscreen}}>
           <ThemeProvider><AppContainer /></ThemeProvider>

@@ -2,7 +2,7 @@ import {expect, test} from 'vitest'
 import {accountLeft} from '~/base/store'
 import {playerConsentActionCreators as consents} from '~/consent/operations'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {createStore} from '~/app/store'
+import {createStore} from '~/base/createStore'
 import {stored} from '~/platform/fake/current'
 import {visitWorld} from '../../tests/visitWorld.ts'
 

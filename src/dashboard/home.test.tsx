@@ -1,6 +1,6 @@
 import {act, render} from '@testing-library/react'
-import {Provider} from 'react-redux'
 import {beforeEach, expect, test, vi} from 'vitest'
+import {Provider} from '~/base/react'
 import {modalActionCreators, modalId, modalSelectors} from '~/base/modals'
 import {Questions} from '~/dashboard/components/Questions'
 import {hasNews} from '~/dashboard/navbar/news'
@@ -17,7 +17,7 @@ const open = () => hub.read(modalSelectors.modalDataDeprecated) as Shown
 
 test('home asks one thing after the other, and a question that was pushed aside comes back', async () => {
   const {dispatch, read} = hub, accept = vi.fn(), ask = (id: string) => act(() => dispatch(questionAsked({question: {id, msg: id, handlePositive: accept}})))
-  render(<Provider store={hub as never}><Questions /></Provider>)
+  render(<Provider store={hub}><Questions /></Provider>)
   ask('rejoin')
   ask('terms')
   expect(open()?.msg).toBe('rejoin')

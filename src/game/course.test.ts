@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
-import {createStore} from '~/app/store'
+import {createStore} from '~/base/createStore'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'

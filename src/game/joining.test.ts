@@ -1,5 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {createStore} from '~/app/store'
+import {createStore} from '~/base/createStore'
 import {config} from '~/base/config'
 import {requestAccount} from '~/base/http/account'
 import {modalSelectors} from '~/base/modals'

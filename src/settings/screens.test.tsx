@@ -1,7 +1,7 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react'
 import type {ComponentType} from 'react'
-import {Provider} from 'react-redux'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {Provider} from '~/base/react'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {makeAvailable} from '~/base/available'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
@@ -29,7 +29,7 @@ beforeEach(async () => {
 afterEach(async () => { vi.restoreAllMocks(); await LanguageUtils.init('en') })
 
 const show = async (Piece: ComponentType) => {
-  await act(async () => { render(<Provider store={hub as never}><Piece /><AlertModal /></Provider>); await settled() })
+  await act(async () => { render(<Provider store={hub}><Piece /><AlertModal /></Provider>); await settled() })
 }
 const open = async (options: SettingsOptions = {}) => {
   hub.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_SETTINGS, ...options}))

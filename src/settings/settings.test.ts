@@ -1,5 +1,5 @@
 import {beforeEach, expect, test} from 'vitest'
-import {createStore} from '~/app/store'
+import {createStore} from '~/base/createStore'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {AvatarItemTagOrTagsGroup, EXTRA_ITEMS} from '~/inventory/records/itemTags'
 import {answer, called, resetPlatform, stored} from '~/platform/fake/current'

@@ -1,10 +1,10 @@
 import {fireEvent, render, screen, waitFor} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import type {ReactNode} from 'react'
-import {Provider} from 'react-redux'
 import {expect, test, vi} from 'vitest'
+import {Provider} from '~/base/react'
 import {AllModals} from '~/app/AllModals'
-import {createStore} from '~/app/store'
+import {createStore} from '~/base/createStore'
 import {modalActionCreators as modal, modalId, modalIds, modalSelectors} from '~/base/modals'
 import {happen} from '~/platform/fake/current'
 import {AlertModal} from '~/ui/dialog/AlertModal'
@@ -15,7 +15,7 @@ import {SelectionModal} from '~/ui/dialog/SelectionModal'
 const PLAIN = modalIds.MODAL_LOADING
 function open(more?: ReactNode) {
   const store = createStore()
-  render(<Provider store={store as never}><button>Opener</button><AllModals />{more}<AlertModal /></Provider>)
+  render(<Provider store={store}><button>Opener</button><AllModals />{more}<AlertModal /></Provider>)
   return {...store, titles: () => screen.queryAllByRole('heading').map(({textContent}) => textContent), older: () => modalSelectors.modalDataDeprecated(store.getState())?.modalId}
 }
 const press = (name: string) => userEvent.click(screen.getByRole('button', {name}))

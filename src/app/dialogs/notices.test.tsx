@@ -1,12 +1,12 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
-import {Provider} from 'react-redux'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {Provider} from '~/base/react'
 import {AlertModalDispatcherScreen} from '~/app/dialogs/AlertModalDispatcherScreen'
 import {DeviceNotices} from '~/app/dialogs/DeviceNotices'
 import {FirefoxFingerprintingModal} from '~/app/dialogs/noticeDialogs'
 import {firefoxWarned, MODAL_FIREFOX_FINGERPRINTING} from '~/app/dialogs/notices'
 import {RewardPreviewModal} from '~/app/dialogs/RewardPreviewModal'
-import {createStore, type Store} from '~/app/store'
+import {createStore, type Store} from '~/base/createStore'
 import {modalActionCreators as modal, modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {called, happen, size} from '~/platform/fake/current'
@@ -15,7 +15,7 @@ const screens = vi.hoisted(() => ({inFront: true}))
 vi.mock('@react-navigation/native', () => ({useIsFocused: () => screens.inFront}))
 
 let store: Store
-const around = (view: React.ReactNode) => <Provider store={store as never}>{view}</Provider>
+const around = (view: React.ReactNode) => <Provider store={store}>{view}</Provider>
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
 beforeEach(() => { store = createStore(); vi.useFakeTimers() })
 afterEach(() => { vi.useRealTimers(); vi.restoreAllMocks() })

@@ -1,15 +1,15 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
-import {Provider} from 'react-redux'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {Provider} from '~/base/react'
 import {TutorialIntroScreen} from '~/app/help/TutorialIntroScreen'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
-import {createStore} from '~/ui/chat/plainStore'
+import {createStore} from '~/base/createStore'
 
 const back = vi.spyOn(NavigationService, 'back').mockImplementation(() => {}), reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
 beforeEach(() => { vi.useFakeTimers(); back.mockClear(); reset.mockClear() })
 afterEach(() => { vi.useRealTimers() })
-const open = (params?: {startGameAfter?: boolean}) => render(<Provider store={createStore() as never}><TutorialIntroScreen route={params ? {params} : {}} /></Provider>)
+const open = (params?: {startGameAfter?: boolean}) => render(<Provider store={createStore()}><TutorialIntroScreen route={params ? {params} : {}} /></Provider>)
 const tap = (role: 'button' | 'radio', name: string) => act(async () => { fireEvent.click(screen.getByRole(role, {name})) })
 const HINT = 'Tap one of the villagers'
 

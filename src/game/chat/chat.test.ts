@@ -1,5 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {createStore, type Store} from '~/app/store'
+import {createStore, type Store} from '~/base/createStore'
 import {modalSelectors} from '~/base/modals'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'

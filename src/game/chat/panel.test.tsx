@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
-import {Provider} from 'react-redux'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {Provider} from '~/base/react'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameChatContainer} from '~/game/chat/GameChatContainer'
@@ -12,13 +12,13 @@ import {SET_HOST_PLAYER_ID} from '~/game/state/lobby'
 import {SET_PLAYERS} from '~/game/state/players'
 import {SET_CONNECTED, SET_GAME_STATUS} from '~/game/state/status'
 import {device} from '~/platform/current'
-import {createStore, type Store} from '~/ui/chat/plainStore'
+import {createStore, type Store} from '~/base/createStore'
 
 let store: Store
 const emit = vi.spyOn(connection, 'emit')
 const people = (count: number) => Array.from({length: count}, (_, gridIdx) => new Player({id: `p${gridIdx}`, username: 'X', gridIdx}))
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
-const show = () => render(<Provider store={store as never}><GameChatContainer /></Provider>)
+const show = () => render(<Provider store={store}><GameChatContainer /></Provider>)
 beforeEach(() => {
   vi.useFakeTimers()
   emit.mockReset().mockReturnValue(true)

@@ -1,6 +1,6 @@
 /** A server that is newer than the app, or has lost its mind. */
 import {beforeEach, expect, test, vi} from 'vitest'
-import {createStore} from '~/app/store'
+import {createStore} from '~/base/createStore'
 import {Logger} from '~/base/logger'
 import type {Query} from '~/base/store'
 import {Player} from '~/core/records/player'

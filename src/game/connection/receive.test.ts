@@ -1,5 +1,5 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {createStore} from '~/app/store'
+import {createStore} from '~/base/createStore'
 import {slice} from '~/base/store'
 import {nextGame} from '~/game/connection/currentGame'
 import {hear, receive} from '~/game/connection/receive'

@@ -2,11 +2,11 @@
 import {act, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {Fragment, Profiler} from 'react'
-import {Provider} from 'react-redux'
 import {beforeAll, beforeEach, expect, onTestFinished, test, vi} from 'vitest'
+import {Provider} from '~/base/react'
 import {AllModals} from '~/app/AllModals'
 import {dialogs} from '~/app/dialogs'
-import {createStore, type Store} from '~/app/store'
+import {createStore, type Store} from '~/base/createStore'
 import {makeAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
@@ -73,7 +73,7 @@ function own({gold = 400, single = 3, all = 0, emojis = 2} = {}) {
     silverCount: gold, ownedEmojis: catalogue.emojis.map(({id}) => ({emojiId: id})), ownedRosePackages: [{rosePackageId: 'rose-single', count: single}, {rosePackageId: 'rose-server', count: all}],
   })}))
 }
-const show = () => render(<Provider store={store as never}><GameControlBarContainer /><SelfDiedComponent /><AllModals /></Provider>)
+const show = () => render(<Provider store={store}><GameControlBarContainer /><SelfDiedComponent /><AllModals /></Provider>)
 const names = () => screen.getAllByRole('button').map(button => button.getAttribute('aria-label')!.split(':')[0])
 const press = async (name: string | RegExp) => user.click(await screen.findByRole('button', {name}))
 
@@ -211,7 +211,7 @@ test('seconds, votes and chat lines draw neither the bar nor the panel again', (
   play({phase: 'night', role: 'seer'})
   own()
   const drawn = vi.fn()
-  render(<Provider store={store as never}><Profiler id="controls" onRender={drawn}><GameControlBarContainer /><GameNightControlContainer /></Profiler></Provider>)
+  render(<Provider store={store}><Profiler id="controls" onRender={drawn}><GameControlBarContainer /><GameNightControlContainer /></Profiler></Provider>)
   drawn.mockClear()
   for (const seconds of [20, 19, 18]) act(() => { store.dispatch(UPDATE_PHASE_TIME({seconds})) })
   act(() => { store.dispatch(APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage({authorId: 'p2', msg: 'Hello'})})) })

@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
-import {Provider} from 'react-redux'
 import {beforeEach, expect, test, vi} from 'vitest'
+import {Provider} from '~/base/react'
 import {makeAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {SCREEN_SUPPORT} from '~/base/screenIds'
@@ -10,7 +10,7 @@ import {GameLogicInfo} from '~/game/faq/records'
 import {MODAL_FAQ} from '~/game/screen/dialogIds'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {FeatureFlags} from '~/settings/featureFlags/records'
-import {createStore} from '~/ui/chat/plainStore'
+import {createStore} from '~/base/createStore'
 
 const getInfo = vi.spyOn(ApiClient, 'getGameLogicInfo')
 beforeEach(() => { makeAvailable([SCREEN_SUPPORT]); getInfo.mockReset() })
@@ -20,7 +20,7 @@ function open(data: {showRulesOnly?: boolean; showFAQInGame?: boolean}, season43
   const store = createStore()
   store.dispatch(featureFlagsSet({featureFlags: FeatureFlags.createDefault().copy({season43QolEnabled})}))
   store.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_FAQ, ...data}))
-  render(<Provider store={store as never}><FaqModal /></Provider>)
+  render(<Provider store={store}><FaqModal /></Provider>)
 }
 const tap = (name: string) => act(async () => { fireEvent.click(screen.getByRole('button', {name})) })
 

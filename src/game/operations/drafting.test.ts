@@ -1,5 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {rootReducer, type Action, type Dispatch, type Operation, type RootState} from '~/base/store'
+import {createStore} from '~/base/createStore'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {nextGame} from '~/game/connection/currentGame'
@@ -8,13 +8,6 @@ import {SEATS} from '~/game/seats/join'
 import {draftingSelectors as ask} from '~/game/state/drafting'
 import {SET_GAME_STATUS} from '~/game/state/status'
 import {Roles} from '~/roles/records/roles'
-
-function createStore() {
-  let state: RootState = {}
-  const getState = () => state
-  const dispatch = ((given: Action | Operation<unknown>) => typeof given === 'function' ? given(dispatch, getState) : state = rootReducer(state, given)) as Dispatch
-  return {dispatch, getState}
-}
 
 beforeEach(() => { vi.useFakeTimers() })
 afterEach(() => { vi.useRealTimers() })

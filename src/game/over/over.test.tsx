@@ -1,8 +1,8 @@
 /** The end of a game, as a player goes through it. */
 import {act, fireEvent, render, screen} from '@testing-library/react'
 import type {ComponentType} from 'react'
-import {Provider} from 'react-redux'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {Provider} from '~/base/react'
 import {makeAvailable} from '~/base/available'
 import {modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -45,13 +45,13 @@ const finish = (more: object = {}, winners: readonly string[] = [own]) => tell('
   playersRoleMapping: {}, originalPlayersRoles: {}, gameResult: {status: 'STATUS_GAME_OVER_WINNER_VILLAGERS', useReworkedGameOverScreen: true, honorEnabled: true, ...more}, playersWinnerMapping: Object.fromEntries(winners.map(id => [id, true])),
 })
 const award = (more: object = {}) => tell('game-finished-award', {playerAward: {playerId: own, awardedTotalXp: 85, awardedXp: [{reason: 'GAME_RESULT_WIN_VILLAGE', xp: 85}], awardedInventoryRewards: [], ...more}})
-const show = (Piece: ComponentType<any>, props: object = {}) => act(async () => { render(<Provider store={hub as never}><Piece {...props} /></Provider>); await settled() })
+const show = (Piece: ComponentType<any>, props: object = {}) => act(async () => { render(<Provider store={hub}><Piece {...props} /></Provider>); await settled() })
 const press = (name: string | RegExp) => act(async () => { fireEvent.click(screen.getByRole('button', {name})); await settled() })
 
 test('the way on waits a moment for the award, then it leads home; an award that comes late still leads to the honor', async () => {
   await finish()
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
-  await act(async () => { render(<Provider store={hub as never}><GameOver /></Provider>) })
+  await act(async () => { render(<Provider store={hub}><GameOver /></Provider>) })
   const goOn = () => screen.getByRole('button', {name: strings.game_over_continue})
   expect([goOn().getAttribute('aria-busy'), screen.queryByText(strings.common_victory) !== null]).toEqual(['true', true])
   await act(async () => { vi.advanceTimersByTime(5000) })

@@ -1,6 +1,6 @@
 import {act, cleanup, render, screen} from '@testing-library/react'
-import {Provider} from 'react-redux'
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
+import {Provider} from '~/base/react'
 import {together} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
@@ -18,7 +18,7 @@ import {SET_PLAYERS, SET_SPECTATORS} from '~/game/state/players'
 import {SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
-import {createStore} from '~/ui/chat/plainStore'
+import {createStore} from '~/base/createStore'
 
 const {ALL_ROLES, SEER, DOCTOR, AURA_SEER, NIGHT_WATCHMAN, LOCKSMITH, SNOW_ANGEL} = Roles
 
@@ -70,7 +70,7 @@ describe('over the game', () => {
     const sent = vi.spyOn(connection, 'emit').mockClear().mockImplementation(() => true)
     store.dispatch(together(ownPlayerSet({player: self}), (watches ? SET_SPECTATORS : SET_PLAYERS)({players: [me]}), SET_START_GAME_DELAY_OVERRIDE({override: seconds * 1000}),
       SET_GAME_SETTINGS({gameSettings: new GameSettings({roles: ['doctor', 'seer', 'werewolf']})}), SET_GAME_STATUS({status: 'lobby'})))
-    render(<Provider store={store as never}><RoleRevealOverlay /></Provider>)
+    render(<Provider store={store}><RoleRevealOverlay /></Provider>)
     start()
     return {store, picks: () => sent.mock.calls.filter(([name]) => name === 'select-advanced-role').map(([, role]) => role)}
   }

@@ -2,13 +2,10 @@
 import {act, cleanup, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {Profiler, type ReactNode} from 'react'
-import {Provider} from 'react-redux'
-import {applyMiddleware, legacy_createStore, type Reducer} from 'redux'
-import {thunk} from 'redux-thunk'
+import {createStore} from '~/base/createStore'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {Provider} from '~/base/react'
 import {modalSelectors} from '~/base/modals'
-import type {useStore} from '~/base/react'
-import {rootReducer} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
@@ -23,10 +20,9 @@ import {introActionCreators} from '~/intros/operations'
 import {roleHintIds} from '~/intros/ids'
 import {SET_SETTINGS} from '~/settings/state'
 
-const createStore = () => legacy_createStore(rootReducer as unknown as Reducer, {}, applyMiddleware(thunk)) as unknown as ReturnType<typeof useStore>
 let store: ReturnType<typeof createStore>, drawn: string[]
 const tell = (event: string, payload: object = {}) => act(() => receive(store, event, JSON.stringify(payload)))
-const show = (children: ReactNode) => render(<Provider store={store as never}>{children}</Provider>)
+const show = (children: ReactNode) => render(<Provider store={store}>{children}</Provider>)
 const Seats = () => Array.from({length: 16}, (_, index) => (
   <Profiler key={index} id={`${index}`} onRender={id => drawn.push(id)}><RoleSeatOverlays index={index} playerId={`p${index}`} /></Profiler>
 ))
@@ -85,7 +81,7 @@ test('an icon explains itself while its hint is on; after that a tap on it is a 
 
 test('a disabled control does nothing and hides what would invite a tap', async () => {
   const press = vi.fn(), button = (disabled: boolean) => (
-    <Provider store={store as never}><ControlBarItemCommon label="Shoot" text={0} icon="bars" introId="shoot-visited" disabled={disabled} onPress={press} /></Provider>
+    <Provider store={store}><ControlBarItemCommon label="Shoot" text={0} icon="bars" introId="shoot-visited" disabled={disabled} onPress={press} /></Provider>
   )
   const {rerender, container} = render(button(true)), size = () => container.querySelectorAll('*').length
   const greyed = size(), user = userEvent.setup({pointerEventsCheck: 0})

@@ -1,6 +1,6 @@
 /** The first roles against the rules of their game: nights pass, targets die, the server answers. */
 import {beforeEach, expect, test, vi} from 'vitest'
-import {createStore, type Store} from '~/app/store'
+import {createStore, type Store} from '~/base/createStore'
 import {modalSelectors} from '~/base/modals'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'

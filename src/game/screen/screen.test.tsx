@@ -1,11 +1,11 @@
 /** The game's screen: which join opens it, what stands on its seats, who is in its list, and how one leaves. */
 import {act, render, screen, within} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import {Provider} from 'react-redux'
 import {beforeEach, expect, test, vi} from 'vitest'
+import {Provider} from '~/base/react'
 import {AllModals} from '~/app/AllModals'
 import {dialogs} from '~/app/dialogs'
-import {createStore, type Store} from '~/app/store'
+import {createStore, type Store} from '~/base/createStore'
 import {makeAvailable} from '~/base/available'
 import {modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -51,7 +51,7 @@ function play({status = 'running', phase = gamePhases.DAY_VOTING, dead = [], set
   for (const action of [ownPlayerSet({player: players[0]}), SET_PLAYERS({players}), SET_GAME_STATUS({status}), SET_PHASE_CHANGED({phase, day: 2}), SET_GAME_SETTINGS({gameSettings: new GameSettings(settings)})]) store.dispatch(action)
   return players
 }
-const show = (what: React.ReactNode) => render(<Provider store={store as never}>{what}<AllModals /></Provider>)
+const show = (what: React.ReactNode) => render(<Provider store={store}>{what}<AllModals /></Provider>)
 
 const address = {gameId: 'g', serverUrl: 's'}
 test.each<[string, GameParams, string, unknown[]]>([

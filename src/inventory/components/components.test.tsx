@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
-import {Provider} from 'react-redux'
 import {afterEach, beforeEach, describe, expect, it, vi} from 'vitest'
+import {Provider} from '~/base/react'
 import {ImageInfo} from '~/core/records/imageInfo'
 import {AvatarImage, AvatarImageAnimated, Gravestone} from '~/inventory/components/AvatarImage'
 import {InventoryItemCell, type InventoryItemCellProps} from '~/inventory/components/InventoryItemCell'
@@ -79,7 +79,7 @@ it.each([
 
 describe('a cell', () => {
   const draw = (state: Partial<InventoryItemCellProps>) =>
-    render(<Provider store={createStore() as never}><InventoryItemCell rarity="EPIC" accessibilityLabel="Hat" {...state}>{null}</InventoryItemCell></Provider>).container
+    render(<Provider store={createStore()}><InventoryItemCell rarity="EPIC" accessibilityLabel="Hat" {...state}>{null}</InventoryItemCell></Provider>).container
 
   it.each<[string, Partial<InventoryItemCellProps>, string]>([
     ['with nothing to say', {itemHidden: true, favorite: true, playerOwnsItem: true}, ''],

@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
-import {Provider} from 'react-redux'
 import {beforeEach, describe, expect, test, vi} from 'vitest'
+import {Provider} from '~/base/react'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {together} from '~/base/store'
 import {Player} from '~/core/records/player'
@@ -15,7 +15,7 @@ import {auraSeerUnknownTargets, getRandomRolesForRole} from '~/roles/records/pos
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {RolesMetaData, updateCatalogue} from '~/roles/records/rolesMetaData'
-import {createStore} from '~/ui/chat/plainStore'
+import {createStore} from '~/base/createStore'
 
 const {SEER, DOCTOR, FOOL, HEADHUNTER, BANDIT, RANDOM_VOTING, RANDOM_WEREWOLF, LOCKSMITH, NIGHT_WATCHMAN, SNOW_ANGEL, VILLAGER} = Roles
 const information = new RolesMetaData({...builtInRoles, rankedRandomExcludedRoles: ['fool']})
@@ -43,7 +43,7 @@ describe('a role in detail', () => {
     const store = createStore()
     store.dispatch(together(ownPlayerSet({player: new Player({id: 'me', username: 'Me', level, roleCardsEnabled: true})}), rolesMetaDataSet({rolesMetaData: information})))
     const modalData = store.dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role, isRanked}))
-    render(<Provider store={store as never}><RoleDetailsModal modalData={modalData} /></Provider>)
+    render(<Provider store={store}><RoleDetailsModal modalData={modalData} /></Provider>)
     return store
   }
   test('a base role has its advanced ones, and a tap on one takes the place of this dialog', async () => {
@@ -66,7 +66,7 @@ describe('a role in detail', () => {
 
 test('the strip of roles: a made role has a tap of its own', async () => {
   const handleRolePressed = vi.fn(), sliderPressed = vi.fn()
-  render(<Provider store={createStore() as never}><RoleImageSlider roles={[SEER, undefined]} customRandomRoles={[new CustomRandomRole({...mine, name: 'Healers', icon: {} as never, team: 'RANDOM'})]} {...{handleRolePressed, sliderPressed}} /></Provider>)
+  render(<Provider store={createStore()}><RoleImageSlider roles={[SEER, undefined]} customRandomRoles={[new CustomRandomRole({...mine, name: 'Healers', icon: {} as never, team: 'RANDOM'})]} {...{handleRolePressed, sliderPressed}} /></Provider>)
   await act(async () => { fireEvent.click(screen.getByRole('button', {name: 'Healers'})) })
   expect([handleRolePressed.mock.calls.length, sliderPressed.mock.calls.length]).toEqual([1, 0])
 })

@@ -1,7 +1,7 @@
 import {fireEvent, render, screen} from '@testing-library/react'
-import {Provider} from 'react-redux'
 import {expect, test, vi} from 'vitest'
-import {createStore} from '~/ui/chat/plainStore'
+import {Provider} from '~/base/react'
+import {createStore} from '~/base/createStore'
 import {Player} from '~/core/records/player'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {roles} from '~/roles/records/all'
@@ -48,12 +48,12 @@ test.each<[string, object, object, string]>([
   ['the game', {authorId: 'system', msgKey: 'game-player-died', msgArgs: {'player-username': '3 Bo', cause: 'GUNNER'}}, {}, '3 Bo was shot.'],
   ['the game, in words this version does not know', {authorId: 'system', msgKey: 'game-new-thing'}, {}, ''],
 ])('%s speaks', (_, line, more, said) => {
-  const {container} = render(<Provider store={createStore() as never}><ChatCellSimple {...look} {...more} chatMessage={new ChatMessage(line)} /></Provider>)
+  const {container} = render(<Provider store={createStore()}><ChatCellSimple {...look} {...more} chatMessage={new ChatMessage(line)} /></Provider>)
   expect(container.textContent!.replace('\u2002', ' ')).toBe(said)
 })
 test('a name leads to the seat of whoever has one', () => {
   const go = vi.fn()
-  render(<Provider store={createStore() as never}>{['a', 's'].map(authorId => <ChatCellSimple key={authorId} {...look} onPressAuthor={go} chatMessage={new ChatMessage({authorId, msg: 'hi'})} />)}</Provider>)
+  render(<Provider store={createStore()}>{['a', 's'].map(authorId => <ChatCellSimple key={authorId} {...look} onPressAuthor={go} chatMessage={new ChatMessage({authorId, msg: 'hi'})} />)}</Provider>)
   fireEvent.click(screen.getByRole('button'))
   expect(go).toHaveBeenCalledWith(players[0])
 })

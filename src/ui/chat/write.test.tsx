@@ -1,9 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {useState} from 'react'
-import {Provider} from 'react-redux'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {createStore, type Store} from '~/ui/chat/plainStore'
+import {Provider} from '~/base/react'
+import {createStore, type Store} from '~/base/createStore'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {completeMention, insertMention, mentioned} from '~/ui/chat/mentions'
@@ -55,7 +55,7 @@ function Host({start = '', ...more}: Partial<WriteChatMessageProps> & {start?: s
   const [text, setText] = useState(start)
   return <WriteChatMessageComponent currentChatMessage={text} chatMessageChanged={setText} sendChatMessage={said => { sent(said); setText('') }} pingablePlayers={all} pingablePlayersHeader="Members" {...more} />
 }
-const show = (props: Parameters<typeof Host>[0] = {}) => { sent.mockClear(); return render(<Provider store={store as never}><Host {...props} /></Provider>) }
+const show = (props: Parameters<typeof Host>[0] = {}) => { sent.mockClear(); return render(<Provider store={store}><Host {...props} /></Provider>) }
 const field = () => screen.getByRole<HTMLTextAreaElement>('textbox')
 
 test('Enter sends, with Shift it does not, and a lock keeps what is written', async () => {

@@ -1,10 +1,7 @@
 import {useEffect, useState} from 'react'
-import {Provider} from 'react-redux'
-import {applyMiddleware, legacy_createStore, type Reducer} from 'redux'
-import {thunk} from 'redux-thunk'
+import {createStore} from '~/base/createStore'
 import {modalActionCreators as modal, modalSelectors, type Alert, type FrameData, type ModalData} from '~/base/modals'
-import {useDispatch, useQuery} from '~/base/react'
-import {rootReducer} from '~/base/store'
+import {Provider, useDispatch, useQuery} from '~/base/react'
 import {introActionCreators} from '~/intros/operations'
 import {PlatformServices} from '~/platform/current'
 import {AlertModal} from '~/ui/dialog/AlertModal'
@@ -63,7 +60,7 @@ export function Dialogs() {
   )
 }
 
-const store = legacy_createStore(rootReducer as unknown as Reducer, {}, applyMiddleware(thunk))
+const store = createStore()
 /** Around the showroom: the store, and the dialogs above its pages. */
 export const WithDialogs = ({children}: {children: React.ReactNode}) => <Provider store={store}>{children}<Shown /><AlertModal /></Provider>
 

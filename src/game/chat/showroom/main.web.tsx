@@ -2,7 +2,7 @@
 import {useEffect} from 'react'
 import {createRoot} from 'react-dom/client'
 import {View} from 'react-native'
-import {Provider} from 'react-redux'
+import {Provider} from '~/base/react'
 import {together} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
@@ -17,7 +17,7 @@ import {SET_SHOW_CHAT} from '~/game/state/chatView'
 import {SET_PHASE_CHANGED} from '~/game/state/phase'
 import {SET_PLAYERS} from '~/game/state/players'
 import {SET_CONNECTED, SET_GAME_STATUS} from '~/game/state/status'
-import {createStore} from '~/ui/chat/plainStore'
+import {createStore} from '~/base/createStore'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Screen} from '~/ui/Screen'
 import {ThemeProvider, useTheme} from '~/ui/theme'
@@ -53,4 +53,4 @@ function Page() {
     </Screen>
   )
 }
-createRoot(document.getElementById('root')!).render(<Provider store={store as never}><ThemeProvider><Page /></ThemeProvider></Provider>)
+createRoot(document.getElementById('root')!).render(<Provider store={store}><ThemeProvider><Page /></ThemeProvider></Provider>)

@@ -1,6 +1,6 @@
 /** What the kit does for roles that are not among the first ones. */
 import {beforeEach, expect, test, vi} from 'vitest'
-import {createStore, type Store} from '~/app/store'
+import {createStore, type Store} from '~/base/createStore'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'

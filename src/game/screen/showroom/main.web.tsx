@@ -7,13 +7,11 @@ import {takeRenders} from '~/game/screen/showroom/renders.web'
 import {type ComponentType, lazy, Suspense, useEffect} from 'react'
 import {createRoot} from 'react-dom/client'
 import {View} from 'react-native'
-import {Provider} from 'react-redux'
 import '~/ui/page.css'
-import {applyMiddleware, legacy_createStore, type Reducer} from 'redux'
-import {thunk} from 'redux-thunk'
+import {createStore} from '~/base/createStore'
 import {modalSelectors} from '~/base/modals'
-import {useQuery, type useStore} from '~/base/react'
-import {rootReducer, together} from '~/base/store'
+import {Provider, useQuery} from '~/base/react'
+import {together} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {controlDialogs} from '~/game/controls/dialogs'
@@ -33,7 +31,7 @@ import {PlainDialog} from '~/ui/dialog/Dialog'
 import {ThemeProvider, useTheme} from '~/ui/theme'
 
 const asked = new URLSearchParams(location.search), number = (name: string, usual: number) => Number(asked.get(name) ?? usual)
-const store = legacy_createStore(rootReducer as unknown as Reducer, {}, applyMiddleware(thunk)) as unknown as ReturnType<typeof useStore>
+const store = createStore()
 const tell = (event: string, payload: unknown) => receive(store, event, payload)
 const seats = number('seats', 16)
 const table = openTable({
@@ -69,4 +67,4 @@ function Page() {
     </View>
   )
 }
-createRoot(document.getElementById('root')!).render(<Provider store={store as never}><ThemeProvider><Page /></ThemeProvider></Provider>)
+createRoot(document.getElementById('root')!).render(<Provider store={store}><ThemeProvider><Page /></ThemeProvider></Provider>)

@@ -2,13 +2,11 @@
 import {act, cleanup, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {Profiler, type ReactNode} from 'react'
-import {Provider} from 'react-redux'
-import {applyMiddleware, legacy_createStore, type Reducer} from 'redux'
-import {thunk} from 'redux-thunk'
+import {createStore} from '~/base/createStore'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {Provider} from '~/base/react'
 import {modalSelectors} from '~/base/modals'
-import type {useStore} from '~/base/react'
-import {rootReducer, together, type Action} from '~/base/store'
+import {together, type Action} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
@@ -34,11 +32,10 @@ import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {Settings} from '~/settings/records/settings'
 import {SET_SETTINGS} from '~/settings/state'
 
-const createStore = () => legacy_createStore(rootReducer as unknown as Reducer, {}, applyMiddleware(thunk)) as unknown as ReturnType<typeof useStore>
 let store: ReturnType<typeof createStore>, drawn: string[]
 const happens = (...actions: readonly Action[]) => act(() => { for (const action of actions) store.dispatch(action) })
 const wait = (ms: number) => act(() => vi.advanceTimersByTime(ms))
-const show = (children: ReactNode) => render(<Provider store={store as never}>{children}</Provider>)
+const show = (children: ReactNode) => render(<Provider store={store}>{children}</Provider>)
 const Layers = stackedOnSeats([...underRoles, ...overRoles])
 const Seats = () => Array.from({length: 16}, (_, index) => (
   <Profiler key={index} id={`${index}`} onRender={id => drawn.push(id)}>
