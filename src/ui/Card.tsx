@@ -3,13 +3,15 @@ import {View, type StyleProp, type ViewProps, type ViewStyle} from 'react-native
 import {TransparentPressable, type TouchProps} from '~/ui/Pressable'
 import {colors} from '~/ui/palette'
 import {themedStyles, useTheme} from '~/ui/theme'
+import {webStyle} from '~/ui/webStyle'
 
 /** How far a card or a button stands above what it lies on. */
 export const EDGE = 4
 
 const useStyles = themedStyles(({look}) => ({
   card: {backgroundColor: look.card, borderRadius: 18, padding: 16, marginBottom: EDGE, boxShadow: `0px ${EDGE}px 0px ${look.cardEdge}`},
-  flush: {padding: 0, overflow: 'hidden'},
+  // Rings of the focus would be cut off: they lie inside.
+  flush: {padding: 0, overflow: 'hidden', ...webStyle({'--ring': '-3px'})},
   pressed: {transform: [{translateY: EDGE - 1}], boxShadow: `0px 1px 0px ${look.cardEdge}`},
 }))
 

@@ -39,6 +39,8 @@ export interface WebStyle {
   /** A field grows with its text. */
   fieldSizing?: 'content'
   outlineStyle?: 'none' | 'solid'
+  /** How far the ring of the focus stands off, for all that lies inside. */
+  '--ring'?: string
   backdropFilter?: string
   scrollbarWidth?: 'none' | 'thin'
   overscrollBehavior?: 'contain'

@@ -1,6 +1,7 @@
 import {createNavigatorFactory, StackRouter, useNavigationBuilder} from '@react-navigation/native'
 import {Activity, useEffect, useRef} from 'react'
 import {device} from '~/platform/current'
+import {ThemeContext, useTheme} from '~/ui/theme'
 
 const RISE = [{opacity: 0, transform: 'translateY(24px)'}, {opacity: 1, transform: 'none'}]
 
@@ -23,13 +24,14 @@ function Stack({children}: {children: React.ReactNode}) {
   )
 }
 
+/** The theme is handed on here because a change of it does not reach all of a covered screen. */
 function Page({rises, covered, children}: {rises: boolean; covered: boolean; children: React.ReactNode}) {
-  const page = useRef<HTMLDivElement>(null)
+  const page = useRef<HTMLDivElement>(null), theme = useTheme()
   const isNew = useRef(true)
   useEffect(() => {
     if (rises && isNew.current && !device.reducedMotion) page.current!.animate?.(RISE, {duration: 180, easing: 'ease-out'})
     isNew.current = false
   }, [rises])
-  return <div ref={page} style={{position: 'absolute', inset: 0, display: covered ? 'none' : 'flex', flexDirection: 'column'}}>{children}</div>
+  return <div ref={page} style={{position: 'absolute', inset: 0, display: covered ? 'none' : 'flex', flexDirection: 'column'}}><ThemeContext value={theme}>{children}</ThemeContext></div>
 }
 export const createStack = createNavigatorFactory(Stack) as unknown as typeof import('./createStack').createStack

@@ -46,7 +46,7 @@ export function GdprScreen() {
 const styles = StyleSheet.create({
   logo: {width: 250, height: 112, alignSelf: 'center', marginBottom: 8},
   /** The question about cookies lies over the lower end. */
-  banner: {height: 210},
+  banner: {height: 280},
   box: {minHeight: 44},
   quiet: {alignSelf: 'flex-end', backgroundColor: 'transparent', boxShadow: 'none'},
 })

@@ -73,5 +73,5 @@ const styles = StyleSheet.create({
   ways: {gap: 8},
   other: {marginVertical: -6},
   row: {flexDirection: 'row', gap: 10},
-  half: {flex: 1},
+  half: {flex: 1, gap: 8, paddingHorizontal: 10},
 })
