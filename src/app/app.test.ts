@@ -2,7 +2,7 @@ import {readdirSync, readFileSync} from 'node:fs'
 import {expect, test} from 'vitest'
 import {dialogs} from '~/app/dialogs'
 import {screens} from '~/app/screens'
-import {gameModalIds} from '~/game/modalIds'
+import {gameModalIds} from '~/game/dialogIds'
 
 const loads = Object.entries({...screens, ...dialogs})
 test('every screen and dialog loads, and nothing is declared twice in the whole app', async () => {

@@ -1,7 +1,7 @@
 /** Every dialog of the app: each feature tells where its components are. */
 import type {ComponentType} from 'react'
-import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogs/notices'
-import {MODAL_COOKIES} from '~/app/start/cookies'
+import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
+import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {authDialogs} from '~/auth/dialogs'
 import {modalIds, type ModalData} from '~/base/modals'
 import {consentDialogs} from '~/consent/dialogs'

@@ -1,4 +1,4 @@
-import {MODAL_2FA_ENABLE, MODAL_GET_2FA_CODE} from '~/auth/state'
+import {MODAL_2FA_ENABLE, MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
 
 export const authDialogs = {
   [MODAL_2FA_ENABLE]: () => import('~/auth/dialogs/Enable2FAModal').then(file => file.Enable2FAModal),

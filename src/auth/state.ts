@@ -1,11 +1,5 @@
 import type {AuthProvider} from '~/auth/records/account'
-import {modalId} from '~/base/modals'
 import {slice} from '~/base/store'
-
-/** Setting up two-step sign-in; with codes it only shows them. */
-export const MODAL_2FA_ENABLE = modalId<{backupCodes?: readonly number[]}>('MODAL_2FA_ENABLE')
-/** Answers exactly once, however it closes: the operation that asked is waiting. */
-export const MODAL_GET_2FA_CODE = modalId<{onInputFinished: (code: string | undefined) => void}>('MODAL_GET_2FA_CODE')
 
 const auth = slice('auth')
 export const KEY_ROOT = auth.KEY_ROOT

@@ -1,12 +1,14 @@
 import {useEffect} from 'react'
+import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
 import {hidesPictures} from '~/app/dialogs/hidesPictures'
-import {firefoxWarned, MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogs/notices'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch} from '~/base/react'
+import {stored} from '~/base/storage'
 import {isSmallWindow, isWeb} from '~/platform/checks'
 import {device} from '~/platform/current'
 
 const QUIET_MS = 1000
+export const firefoxWarned = stored<boolean>('firefox-warned')
 
 /** Watches for what players in a browser or on the desktop should be told. */
 export function DeviceNotices() {

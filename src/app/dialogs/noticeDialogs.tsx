@@ -1,4 +1,5 @@
-import {firefoxWarned, MODAL_FIREFOX_FINGERPRINTING} from '~/app/dialogs/notices'
+import {MODAL_FIREFOX_FINGERPRINTING} from '~/app/dialogIds'
+import {firefoxWarned} from '~/app/dialogs/DeviceNotices'
 import {modalActionCreators, type ModalData} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'

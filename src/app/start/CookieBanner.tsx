@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {initAnalytics} from '~/app/start/analytics'
 import {CookiePermissions, cookiePermissionsActionCreators, cookiePermissionsSelectors} from '~/app/start/consent'
-import {MODAL_COOKIES} from '~/app/start/cookies'
+import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {splashScreenSelectors} from '~/app/start/state'
 import {TextLink} from '~/auth/components/TextLink'
 import {config} from '~/base/config'

@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
 import {authActionCreators} from '~/auth/operations/account'
-import {MODAL_2FA_ENABLE} from '~/auth/state'
+import {MODAL_2FA_ENABLE} from '~/auth/dialogIds'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {CodeInput} from '~/auth/components/CodeInput'
-import {MODAL_GET_2FA_CODE} from '~/auth/state'
+import {MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {useDispatch, useStore} from '~/base/react'
 import {strings} from '~/base/texts/strings'

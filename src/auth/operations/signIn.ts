@@ -4,7 +4,7 @@ import {apple, facebook, google, type AccountTokens, type Provider} from '~/auth
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import type {AuthTokens} from '~/auth/records/account'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
-import {MODAL_GET_2FA_CODE} from '~/auth/state'
+import {MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
 import {Logger} from '~/base/logger'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import type {Operation} from '~/base/store'

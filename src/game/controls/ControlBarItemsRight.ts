@@ -7,8 +7,8 @@ import {inventorySelectors} from '~/core/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {ControlBarItemAdminAllVote, ControlBarItemAdminKillDummies} from '~/game/controls/adminItems'
 import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
-import {MODAL_TALISMAN_GAME} from '~/game/controls/ids'
-import {gameModalIds} from '~/game/modalIds'
+import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
+import {gameModalIds} from '~/game/dialogIds'
 import {roseOperations} from '~/game/operations/roses'
 import {selfIsBlockedByRoleAction, selfIsMuted} from '~/game/state/queries/effects'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
@@ -16,7 +16,7 @@ import {gameIsInDrafting, gameIsOver, gameIsRunning, gameIsStarting} from '~/gam
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
 import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
-import {MODAL_GAME_EMOJI} from '~/ui/chat/ids'
+import {MODAL_GAME_EMOJI} from '~/ui/chat/dialogIds'
 
 const isSilenced: Query<boolean> = state => gameIsStarting(state) || selfIsBlockedByRoleAction(state) || selfIsMuted(state)
 

@@ -17,7 +17,7 @@ import {gameIsOver, gameIsRunning, gameIsStarting} from '~/game/state/queries/st
 import {EmojiView} from '~/inventory/components/EmojiView'
 import {settingsActionCreators} from '~/settings/operations'
 import {setting} from '~/settings/state'
-import {MODAL_GAME_EMOJI} from '~/ui/chat/ids'
+import {MODAL_GAME_EMOJI} from '~/ui/chat/dialogIds'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedIcon} from '~/ui/Icon'
 import {List} from '~/ui/List'

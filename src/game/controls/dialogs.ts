@@ -1,6 +1,6 @@
-import {MODAL_START_GAME_VOTING} from '~/game/controls/ids'
-import {gameModalIds} from '~/game/modalIds'
-import {MODAL_GAME_EMOJI} from '~/ui/chat/ids'
+import {MODAL_START_GAME_VOTING} from '~/game/controls/dialogIds'
+import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_GAME_EMOJI} from '~/ui/chat/dialogIds'
 
 export const controlDialogs = {
   [gameModalIds.MODAL_GAME_ROLES_OVERVIEW]: () => import('~/game/controls/roles/GameRoleOverviewModal').then(file => file.GameRoleOverviewModal),

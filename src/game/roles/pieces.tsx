@@ -5,7 +5,7 @@
 import {modalSelectors} from '~/base/modals'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/modalIds'
+import {gameModalIds} from '~/game/dialogIds'
 import '~/game/roles/all'
 import type {SeatPieceProps} from '~/game/roles/kit/role'
 import {roleDialogs, useRoleViews} from '~/game/roles/shown'

@@ -1,4 +1,4 @@
-import {gameModalIds} from '~/game/modalIds'
+import {gameModalIds} from '~/game/dialogIds'
 import {MODAL_SUICIDE} from '~/game/screen/dialogIds'
 
 export const gameScreenDialogs = {

@@ -11,6 +11,7 @@ import {SCREEN_CHANGE_USER_PROFILE, SCREEN_HELP, type ScreenId} from '~/base/scr
 import type {Operation, Query} from '~/base/store'
 import {languages} from '~/base/texts/languages'
 import {strings, type TextKey} from '~/base/texts/strings'
+import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {gemOfferSelectors} from '~/core/state/gemOffers'
 import {isWeb, PlatformUtils} from '~/platform/checks'
 import {device} from '~/platform/current'
@@ -86,7 +87,7 @@ const groups: readonly Group[] = [
     link('user-shield', 'settings_legal_privacy', legalUrls.privacyPolicy),
     link('file-lines', 'settings_legal_imprint', legalUrls.imprint),
     link('file-lines', 'settings_legal_disclaimer', legalUrls.disclaimer),
-    single('cookie-bite', 'cookie_settings', modalId('MODAL_COOKIES'), {when: () => isWeb() && !PlatformUtils.isSteam()}),
+    single('cookie-bite', 'cookie_settings', MODAL_COOKIES, {when: () => isWeb() && !PlatformUtils.isSteam()}),
     single('heart', 'settings_legal_credits', MODAL_CREDITS),
   ]},
 ]

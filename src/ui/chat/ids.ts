@@ -1,7 +1,4 @@
 /** Which chat a view or a bar for writing serves, and the two looks that chats have. */
-import {modalId} from '~/base/modals'
-import type {Emoji} from '~/core/records/emoji'
-
 export const chatTypes = {
   LOBBY: 'LOBBY', PUBLIC: 'PUBLIC', WEREWOLF: 'WEREWOLF', ZOMBIE: 'ZOMBIE', BANDIT: 'BANDIT', MEDIUM: 'MEDIUM', RITUALIST: 'RITUALIST',
   CONJUROR: 'CONJUROR', FERRYMAN: 'FERRYMAN', JAILER: 'JAILER', WARDEN: 'WARDEN',
@@ -11,6 +8,3 @@ export type ChatType = keyof typeof chatTypes
 /** By day a chat has the theme of the app; at night it is dark. */
 export const chatThemes = {DEFAULT: 'DEFAULT', WEREWOLF: 'WEREWOLF'} as const
 export type ChatTheme = keyof typeof chatThemes
-
-/** The choice of emojis. With a handler the emoji goes there and not to the game. */
-export const MODAL_GAME_EMOJI = modalId<{readonly handleSendEmojiMessage?: (emoji: Emoji) => unknown}>('MODAL_GAME_EMOJI')

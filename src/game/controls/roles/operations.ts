@@ -1,7 +1,7 @@
 import {modalActionCreators} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/modalIds'
+import {gameModalIds} from '~/game/dialogIds'
 import type {Role} from '~/roles/records/role'
 
 /** Explains one role of this game. */

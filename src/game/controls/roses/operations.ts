@@ -7,7 +7,7 @@ import {strings} from '~/base/texts/strings'
 import {claimRosePackage} from '~/core/operations/inventory'
 import type {RosePackage} from '~/core/records/roses'
 import {inventorySelectors, inventorySet} from '~/core/state/inventory'
-import {MODAL_GOLD_OFFER} from '~/game/controls/ids'
+import {MODAL_GOLD_OFFER} from '~/game/controls/dialogIds'
 import {send} from '~/game/send'
 
 const noConnection = () => modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost, positiveBtnText: strings.common_ok})

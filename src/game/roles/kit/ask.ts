@@ -2,7 +2,7 @@
 import {modalActionCreators, type FrameData} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {gameModalIds} from '~/game/modalIds'
+import {gameModalIds} from '~/game/dialogIds'
 import {isRowWarsAndPlayerNotSameRow} from '~/game/state/queries/bonds'
 import {playerIfRoleKnown} from '~/game/state/queries/people'
 import {introSelectors} from '~/intros/state'

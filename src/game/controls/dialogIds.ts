@@ -3,4 +3,6 @@ import {modalId} from '~/base/modals'
 
 export const MODAL_START_GAME_VOTING = modalId('MODAL_START_GAME_VOTING')
 /** These belong to other features. Their buttons come with them. */
-export const MODAL_TALISMAN_GAME = modalId('MODAL_TALISMAN_GAME'), MODAL_CHALLENGES = modalId('MODAL_CHALLENGES'), MODAL_GOLD_OFFER = modalId('MODAL_GOLD_OFFER')
+export const MODAL_TALISMAN_GAME = modalId('MODAL_TALISMAN_GAME')
+export const MODAL_CHALLENGES = modalId('MODAL_CHALLENGES')
+export const MODAL_GOLD_OFFER = modalId('MODAL_GOLD_OFFER')

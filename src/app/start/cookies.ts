@@ -1,3 +1,0 @@
-import {modalId} from '~/base/modals'
-
-export const MODAL_COOKIES = modalId('MODAL_COOKIES')
