@@ -7,7 +7,7 @@ import {startBrowser} from './chromium.ts'
 
 export const PHONE = {width: 390, height: 844}, WIDE = {width: 1440, height: 900}
 
-export interface Visit { readonly size?: typeof PHONE; readonly dark?: boolean; readonly path?: string }
+export interface Visit { readonly size?: typeof PHONE; readonly dark?: boolean; readonly path?: string; readonly locale?: string }
 
 export function browser(options: WorldOptions = {}) {
   let shown: Browser, opened: Awaited<ReturnType<typeof open>>
@@ -25,8 +25,8 @@ export function browser(options: WorldOptions = {}) {
     /** For tests that cause errors on purpose. */
     forgive: () => errors.splice(0),
     /** A fresh device, at the app's first page. */
-    async visit({size = PHONE, dark = true, path = '/'}: Visit = {}): Promise<Page> {
-      const context = await shown.newContext({viewport: size, colorScheme: dark ? 'dark' : 'light', hasTouch: size === PHONE, reducedMotion: 'reduce'})
+    async visit({size = PHONE, dark = true, path = '/', locale = 'en-GB'}: Visit = {}): Promise<Page> {
+      const context = await shown.newContext({viewport: size, colorScheme: dark ? 'dark' : 'light', hasTouch: size === PHONE, reducedMotion: 'reduce', locale})
       contexts.push(context)
       const page = await context.newPage()
       page.on('pageerror', error => errors.push(String(error)))

@@ -1,0 +1,55 @@
+/** Going about in the village: back, by keyboard, in another light and another language. */
+import type {Page} from 'playwright-core'
+import {expect, test} from 'vitest'
+import {browser, WIDE} from './browser.ts'
+
+const {visit} = browser()
+
+const on = (page: Page, screen: string) => page.getByTestId(`SCREEN_${screen}`)
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
+async function enter(page: Page) {
+  await button(page, 'Decline all').click()
+  await button(page, 'Yes to both, let me in').click()
+  await button(page, 'Play as Maren').click()
+  await on(page, 'HOME').waitFor()
+}
+
+test('the browser\'s back button closes what is open, walks back through the screens, and leaves at last', async () => {
+  const page = await visit()
+  await enter(page)
+  await page.getByLabel('Settings').first().click()
+  await button(page, 'Help').click()
+  await page.getByRole('button', {name: 'Book of roles'}).click()
+  const dialog = page.getByTestId('MODAL_LEARN_ROLE_OVERVIEW')
+  await dialog.waitFor()
+  await page.goBack()
+  await dialog.waitFor({state: 'detached'})
+  expect(await on(page, 'HELP').isVisible()).toBe(true)
+  await page.goBack()
+  await on(page, 'SETTINGS').waitFor()
+  await page.goBack()
+  await on(page, 'HOME').waitFor()
+  await page.goBack()
+  await page.waitForURL('about:blank')
+})
+
+test('a dark village is dark everywhere, also on the screens behind', async () => {
+  const page = await visit({size: WIDE})
+  await enter(page)
+  const ground = () => button(page, 'Roles').evaluate(node => getComputedStyle(node).backgroundColor), byDay = await ground()
+  await button(page, 'Settings').click()
+  await button(page, 'Sound, looks and games').focus()
+  await page.keyboard.press('Enter')
+  await page.getByRole('switch', {name: 'Dark mode'}).focus()
+  await page.keyboard.press('Space')
+  await page.keyboard.press('Escape')
+  await page.goBack()
+  await on(page, 'HOME').waitFor()
+  await expect.poll(ground).not.toBe(byDay)
+})
+
+test('whoever speaks German is spoken to in German, by what is drawn before the texts have come too', async () => {
+  const page = await visit({locale: 'de-AT'})
+  await button(page, 'Beides ja, lasst mich hinein').waitFor()
+  await page.getByTestId('CookieBanner').getByText('Alle akzeptieren').waitFor()
+})
