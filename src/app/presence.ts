@@ -1,3 +1,4 @@
+import {HOUR} from '~/base/durations'
 import {NavigationService} from '~/base/navigation'
 import {config} from '~/base/config'
 import {SCREEN_HOME} from '~/base/screenIds'
@@ -6,7 +7,6 @@ import type {Dispatch} from '~/base/store'
 import {markAsOnline} from '~/core/operations/online'
 import {device} from '~/platform/current'
 
-const HOUR = 3_600_000
 
 /** Keeps the player marked online, and sees to what a stay in the background has made stale. Gives back the way to stop. */
 export function keepInTouch(dispatch: Dispatch) {

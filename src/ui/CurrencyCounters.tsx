@@ -2,6 +2,7 @@ import {memo, useEffect, useRef, useState} from 'react'
 import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {SOUNDS} from '~assets/out/sounds'
+import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {PlatformServices} from '~/platform/current'
 import type {ImageSource} from '~/platform/services'
@@ -32,7 +33,7 @@ function CoinCounter({count, changed, onFinished, delayAnimation = 0, source, la
   return (
     <Motion name={changed ? 'pulse' : undefined} duration={800} repeat={3} delay={delayAnimation} onStart={() => void SoundEffectsManager.playEffect(SOUNDS.COINS)} onEnd={onFinished}
       accessible accessibilityLabel={strings.formatString(label, shown)} style={[styles.row, containerStyle]}>
-      <ThemedText style={[styles.count, color !== undefined && {color}]}>{shown.toLocaleString('en-US')}</ThemedText>
+      <ThemedText style={[styles.count, color !== undefined && {color}]}>{numberText(shown)}</ThemedText>
       {source && <Picture source={source} size={22} style={styles.picture} />}
     </Motion>
   )
@@ -80,7 +81,7 @@ export const RoseCount = memo(function RoseCount({roseCount, incrementRoses, equ
   const shown = changedRoseCount || roseCount
   return (
     <Motion name={animate ? 'pulse' : undefined} duration={800} repeat={3} onEnd={() => setAnimate(false)} accessible accessibilityLabel={strings.formatString(strings.currency_roses, shown)} style={[styles.row, containerStyle]}>
-      <ThemedText style={[styles.count, color !== undefined && {color}]}>{shown.toLocaleString('en-US')}</ThemedText>
+      <ThemedText style={[styles.count, color !== undefined && {color}]}>{numberText(shown)}</ThemedText>
       <Picture source={equippedRoseSkin.imageSourceSingle} resizeMode="cover" style={[styles.picture, styles.rose]} />
     </Motion>
   )

@@ -1,10 +1,10 @@
 import {useEffect, useRef} from 'react'
 import type {TextStyle} from 'react-native'
+import {HOUR} from '~/base/durations'
 import {strings} from '~/base/texts/strings'
 import {onSecond, useEachSecond} from '~/ui/clock'
 import {ThemedText} from '~/ui/Text'
 
-const HOUR = 3_600_000
 const two = (value: number) => String(value).padStart(2, '0')
 
 export interface TimerViewProps {

@@ -5,6 +5,7 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
+import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
 import {ItemRarity} from '~/core/records/rarity'
@@ -41,7 +42,7 @@ function Preview({reward}: {reward: RewardPreview}) {
     <ModalComponent testID="reward-preview" title={title} hideModal={() => dispatch(modalActionCreators.hideRewardPreviewModal())} handleNegativeOnBackgroundTouch positiveBtnText={strings.common_ok}
       neutral1BtnText={isVoucher ? strings.reward_more : undefined} handleNeutral1={() => dispatch(explainVoucher())}>
       <View style={[styles.stage, {backgroundColor: look.well, borderColor: rarity ? colors[ItemRarity.getColorForRarity(rarity)] : look.line}]}><RewardPicture reward={reward} size={150} /></View>
-      {amount > 1 && <ThemedText variant="heading" style={styles.centred}>{amount.toLocaleString('en-US')}</ThemedText>}
+      {amount > 1 && <ThemedText variant="heading" style={styles.centred}>{numberText(amount)}</ThemedText>}
       {rarity && <ThemedText secondary style={styles.centred}>{ItemRarity.getStringForRarity(rarity)}</ThemedText>}
     </ModalComponent>
   )

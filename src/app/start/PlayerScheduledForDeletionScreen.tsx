@@ -1,6 +1,7 @@
 import {AuthContainerView} from '~/auth/components/AuthContainerView'
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
 import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
+import {DAY} from '~/base/durations'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -11,9 +12,8 @@ import {removeScheduleDeleteAccount, setPlayer} from '~/core/operations/player'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {ThemedText} from '~/ui/Text'
 
-const DAY_MS = 86_400_000
 /** The last day counts: less than a day left is one. */
-export const daysUntil = (time: string, now = Date.now()) => Math.floor((Date.parse(time) - now) / DAY_MS) + 1
+export const daysUntil = (time: string, now = Date.now()) => Math.floor((Date.parse(time) - now) / DAY) + 1
 
 /** Home only once the server has agreed: an account that is still to be deleted must not look saved. */
 const restore = (): Operation<Promise<void>> => async (dispatch, getState) => {

@@ -1,5 +1,6 @@
 /** Where friends play, and the games that they ask the player into. */
 import {config} from '~/base/config'
+import {HOUR} from '~/base/durations'
 import {everyGameServer} from '~/base/http/requests'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
@@ -9,7 +10,6 @@ import {checkAndRequestNotificationPermission} from '~/core/operations/notificat
 import {friendsSelectors, gameInvitationsSet, gamesOfPlayersChecked, gamesOfPlayersLoading, gamesOfPlayersSet} from '~/core/state/friends'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 
-const HOUR = 3_600_000
 const {friends, gameIdAndServerUrlsForPlayersLastChecked, gameInvitations} = friendsSelectors
 
 /** Of all of them at most once in a few seconds, whoever asks. */

@@ -1,10 +1,9 @@
+import {MINUTE} from '~/base/durations'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
 import {forAccount, succeeds} from '~/core/operations/answers'
 import type {HighScore} from '~/core/records/highScore'
 import {topLists} from '~/core/state/topLists'
-
-const MINUTE = 60_000
 
 /** Each list is asked for at most once a minute. */
 const load = ({loaded, set}: typeof topLists[keyof typeof topLists], request: () => Promise<HighScore>) => (): Operation<Promise<boolean>> => (dispatch, getState) => succeeds(async () => {

@@ -1,8 +1,8 @@
 /** A season of honor, which players earn from each other in games. */
+import {DAY} from '~/base/durations'
 import {list, number, numbered, one, or, record, text, time} from '~/base/record'
 import {rewardType} from '~/core/records/rewards'
 
-const DAY = 24 * 60 * 60 * 1000
 
 export class HonorReward extends record({type: rewardType, amount: number, avatarItemId: text, profileIconBorderId: text}) {}
 

@@ -1,7 +1,9 @@
 /** Tells the player why there is no game for them now, and for how long. */
 import {isAvailable} from '~/base/available'
+import {DAY} from '~/base/durations'
 import {modalActionCreators} from '~/base/modals'
 import type {Operation} from '~/base/store'
+import {dateAndTimeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {TemporaryBan} from '~/dashboard/records/temporaryBan'
 import {questionAsked} from '~/dashboard/state'
@@ -9,7 +11,6 @@ import {KEY_ERROR_BANNED, SET_ERROR_BANNED} from '~/game/state/lobby'
 import {MODAL_BANNED} from '~/support/dialogIds'
 import {BanReason} from '~/support/reasons'
 
-const DAY = 86_400_000
 const reasonOf = (reason: string | undefined) => {
   const {SUICIDE, SUICIDE_NOT_REDUCIBLE, CHAT_HATE, CHAT_SPAM, CHAT_SPAM_NOT_REDUCIBLE, CHAT_RACISM, DISCRIMINATION, GAME, USERNAME, PROFILE_MSG} = BanReason
   switch (reason) {
@@ -28,7 +29,7 @@ const reasonOf = (reason: string | undefined) => {
 function untilWhen(time: string | undefined) {
   const end = new Date(time ?? NaN), left = end.getTime() - Date.now()
   if (Number.isNaN(left)) return undefined
-  return left >= 0 && left < DAY ? `${strings.ban_time_left}: ${new Date(left).toISOString().slice(11, 19)}` : `${strings.ban_info_until} ${end.toLocaleString()}`
+  return left >= 0 && left < DAY ? `${strings.ban_time_left}: ${new Date(left).toISOString().slice(11, 19)}` : `${strings.ban_info_until} ${dateAndTimeText(end)}`
 }
 
 export const showTemporaryBannedErrorModal = ({bannedUntilTime, banReason, banReasonMsg}: TemporaryBan): Operation => dispatch => {

@@ -1,8 +1,8 @@
 /** What players say about themselves: ready to play, available, not to be disturbed, or hidden. */
 import {config} from '~/base/config'
+import {DAY, MINUTE} from '~/base/durations'
 
 const PLAY = 'PLAY', DEFAULT = 'DEFAULT', DND = 'DND', OFFLINE = 'OFFLINE'
-const MINUTE = 60_000, DAY = 86_400_000
 
 type Time = Date | string | undefined
 const isWithin = (time: Time, ms: number) => !!time && new Date(time).getTime() > Date.now() - ms

@@ -1,10 +1,11 @@
 /** The friends of an account, kept on the device: long lists are asked for in full once a week only. */
+import {DAY} from '~/base/durations'
 import {Logger} from '~/base/logger'
 import {isPlain, type PlainObject} from '~/base/record'
 import {AsyncStorageHelper, stored} from '~/base/storage'
 import {Friend} from '~/friends/records/friend'
 
-const WEEK = 7 * 86_400_000
+const WEEK = 7 * DAY
 /** Without the account's id: from before the device knew several accounts. */
 const OLD_FRIENDS = 'friends-cache-storage', OLD_FETCHED = 'friends-last-fetched'
 const _getKeyFriends = (ownId: string) => `${OLD_FRIENDS}-${ownId}`

@@ -3,17 +3,18 @@ import {StyleSheet, View} from 'react-native'
 import {isAvailable} from '~/base/available'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_LOOTBOX} from '~/base/screenIds'
+import {changeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {clearGameAndGoToScreen} from '~/game/operations/leave'
 import {GameOverButton} from '~/game/over/GameOverButton'
-import {hasFreeCoins, mayDoubleXp, playAgainTitle, signed} from '~/game/over/offers'
+import {hasFreeCoins, mayDoubleXp, playAgainTitle} from '~/game/over/offers'
 import {gameOverActionCreators, goHome, goToFreeCoins} from '~/game/over/operations'
 import type {GameFinishedAward} from '~/game/records/results'
 import {showWaitingForHost} from '~/game/state/queries/after'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
 
 export function xpTitle({skillChange, awardedTotalXp = 0, awardedRoleCardsGold: gold}: GameFinishedAward) {
-  if (skillChange !== undefined) return strings.formatString(strings.ranked_games_skill_changed_amount, signed(skillChange))
+  if (skillChange !== undefined) return strings.formatString(strings.ranked_games_skill_changed_amount, changeText(skillChange))
   return gold > 0 ? `${awardedTotalXp} xp + ${gold}` : `+${awardedTotalXp} xp`
 }
 

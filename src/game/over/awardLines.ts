@@ -1,13 +1,13 @@
 /** An award, line by line: first what the game itself was worth, then what came on top. */
+import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {amountOf} from '~/game/over/offers'
 import type {AwardRow, GameFinishedAward} from '~/game/records/results'
 import type {GlyphName} from '~assets/out/glyphs'
 
 export interface AwardLine { readonly icon: GlyphName; readonly title: string; readonly amount: string }
 export interface AwardGroup { readonly title?: string; readonly explanation?: string; readonly lines: readonly AwardLine[] }
 
-const lines = (icon: GlyphName, rows: readonly AwardRow[]): AwardLine[] => rows.filter(({xp}) => xp > 0).map(({title, xp}) => ({icon, title, amount: `+${amountOf(xp)}`}))
+const lines = (icon: GlyphName, rows: readonly AwardRow[]): AwardLine[] => rows.filter(({xp}) => xp > 0).map(({title, xp}) => ({icon, title, amount: `+${numberText(xp)}`}))
 
 /** Groups without a line are left out. */
 export function awardGroups(award: GameFinishedAward, isOnClanQuest: boolean, hasBattlePass: boolean): readonly AwardGroup[] {

@@ -1,6 +1,6 @@
 /** What a player is offered once the game is over. */
 import type {Query} from '~/base/store'
-import {strings, type TextKey} from '~/base/texts/strings'
+import type {TextKey} from '~/base/texts/strings'
 import {isAvailable} from '~/base/available'
 import {SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import {ownId} from '~/core/state/ownPlayer'
@@ -17,8 +17,3 @@ export const playAgainTitle: Query<TextKey | undefined> = state => showWaitingFo
 
 export const mayDoubleXp: Query<boolean> = state => canDoubleXp(state) && neighbours().ads.canWatch(state)
 export const hasFreeCoins: Query<boolean> = state => canViewAds(state) && neighbours().ads.canWatch(state) && isAvailable(SCREEN_WHEEL_OF_FORTUNE)
-
-/** Experience can have a fraction: 22.5. */
-export const amountOf = (xp: number) => xp.toLocaleString('en-US', {maximumFractionDigits: 1})
-export const signed = (amount: number) => amount > 0 ? `+${amountOf(amount)}` : amountOf(amount)
-export const localDate = (time: string | number) => new Date(time).toLocaleDateString(strings.getLanguage())

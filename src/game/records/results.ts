@@ -1,16 +1,11 @@
 /** How a game ended, and what the own player earned in it. */
 import {any, flag, list, number, one, or, record, text} from '~/base/record'
+import {allOfText} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {AwardedInventoryReward, RewardReason} from '~/core/records/rewards'
 import {ASSASSIN_TIE, endingOf, WON_BY_ASSASSIN, WON_BY_LOVERS, WON_BY_VILLAGE, WON_BY_WEREWOLVES} from '~/game/records/endings'
 import {AwardedXpReason, titleIn} from '~/game/records/xpReasons'
 import type {Role} from '~/roles/records/role'
-
-/** "Ada, Ben and Cleo". */
-function joined(names: readonly string[]) {
-  const [last, ...others] = names.toReversed()
-  return others.length ? `${others.reverse().join(', ')} ${strings.common_and} ${last}` : last ?? ''
-}
 
 export class GameResult extends record({
   status: text, winnerPlayerNames: list(text),
@@ -26,7 +21,7 @@ export class GameResult extends record({
   getWinnerText(): string {
     const {status, winnerPlayerNames: names} = this
     if (status === WON_BY_ASSASSIN && names?.length) return strings.formatString(strings.game_over_winner_assassin_name, names[0]!)
-    if (status === ASSASSIN_TIE && names) return strings.formatString(strings.game_over_assassin_tie_name, joined(names))
+    if (status === ASSASSIN_TIE && names) return strings.formatString(strings.game_over_assassin_tie_name, allOfText(names))
     const ending = endingOf(status)
     return ending ? strings[ending.text] : status === 'STATUS_GAME_OVER_ALL_DISCONNECTED' ? status : 'getWinnerText unknown'
   }

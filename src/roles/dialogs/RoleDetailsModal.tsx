@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {modalActionCreators, type ModalData} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
+import {oneOfText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -13,7 +14,7 @@ import {eventArt} from '~/roles/components/eventArt'
 import {teamTone} from '~/roles/components/teamTone'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 import {RoleStatistics, useRoleStatistics} from '~/roles/dialogs/RoleStatistics'
-import {getRandomRolesForRole, oneOf} from '~/roles/records/possibleRoles'
+import {getRandomRolesForRole} from '~/roles/records/possibleRoles'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {RoleAura} from '~/roles/records/team'
@@ -48,7 +49,7 @@ function Details({data, role}: {readonly data: Data; readonly role: Role}) {
             <ThemedText>{strings.formatString(strings.event_role_card_advanced_description, event.title, strings[eventArt(role.event)!.nameKey])}</ThemedText>
           </Card>
         )}
-        <ThemedText style={styles.text}>{strings.formatString(role.description ?? '', oneOf(names))}</ThemedText>
+        <ThemedText style={styles.text}>{strings.formatString(role.description ?? '', oneOfText(names))}</ThemedText>
         <RelatedRoles role={role} data={data} />
         {hasStatistics && (
           <>

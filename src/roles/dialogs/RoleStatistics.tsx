@@ -2,8 +2,8 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import {dateText} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {device} from '~/platform/current'
 import {statsActionCreators as load} from '~/profile/operations'
 import type {PlayerRoleStats} from '~/profile/records'
 import {statsSelectors} from '~/profile/state'
@@ -77,7 +77,7 @@ export function RoleStatistics({role}: {readonly role: Role}) {
     </View>
   )
 }
-const dateOf = (time: Date | string | number | undefined) => time ? new Date(time).toLocaleDateString(device.locale) : '-'
+const dateOf = (time: Date | string | number | undefined) => time ? dateText(time) : '-'
 const Title = ({name}: {readonly name: string}) => <ThemedText variant="heading">{strings.formatString(strings.stats_player_role_stats_as, name)}</ThemedText>
 const Before = ({stats}: {readonly stats: PlayerRoleStats | undefined}) => stats && (stats.winCount || stats.loseCount)
   ? <ThemedText variant="small" secondary>{strings.formatString(strings.stats_legacy_player_role_stats_before_role_cards_update, stats.winCount, stats.loseCount)}</ThemedText> : null

@@ -1,4 +1,5 @@
 /** What random roles can become, and which roles keep their aura to themselves. */
+import {oneOfText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
 import {ALL_ROLES, roles} from '~/roles/records/all'
@@ -22,12 +23,6 @@ export function getRandomRolesForRole(role: Role, {information, isRanked, exclud
   return (information?.randomRoleMapping.get(role) ?? NO_ROLES).filter(each => !never.includes(each) && (!roleCardsDisabled || ROLE_CARDS_BASE_ROLES.includes(each)))
 }
 
-/** "a, b or c" */
-export function oneOf(names: readonly string[]) {
-  const last = names.at(-1) ?? ''
-  return names.length > 1 ? strings.formatString(strings.common_or_1_2, names.slice(0, -1).join(', '), last) : last
-}
-
 /** Whom aura seers cannot read among these roles; in other languages also by the names that players use everywhere. Empty when they can read everybody. */
 export function auraSeerUnknownTargets(among: readonly Role[], setting: Setting) {
   const known = new Set(among.flatMap(role => { const become = getRandomRolesForRole(role, setting); return become.length ? become : [role] }))
@@ -36,5 +31,5 @@ export function auraSeerUnknownTargets(among: readonly Role[], setting: Setting)
   if (!first) return ''
   if (unknown.length === 1) return `${strings.common_unknown}: ${first.name}`
   const english = first.name.toLowerCase() === first.nameEn.toLowerCase() ? '' : `\n(${unknown.map(({nameEn}) => nameEn).join(', ')})`
-  return `\n\n${strings.formatString(strings.role_aura_seer_unknown_targets, oneOf(unknown.map(({name}) => name)))}${english}`
+  return `\n\n${strings.formatString(strings.role_aura_seer_unknown_targets, oneOfText(unknown.map(({name}) => name)))}${english}`
 }

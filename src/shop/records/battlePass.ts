@@ -1,10 +1,10 @@
 /** A season of numbered rewards that a player earns with experience, and the shop for the coins found on the way. */
+import {DAY} from '~/base/durations'
 import {flag, list, number, one, or, record, text, time} from '~/base/record'
 import {cosmeticSource} from '~/core/records/imageInfo'
 import {rewardType} from '~/core/records/rewards'
 import type {ImageSource} from '~/platform/services'
 
-const DAY = 86_400_000
 const at = (start: string | undefined) => start ? Date.parse(start) : NaN
 /** Whole days of the calendar, so that the hour stays the same when the clocks change. */
 function daysLater(start: string | undefined, days: number) {

@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {View} from 'react-native'
+import {HOUR} from '~/base/durations'
 import {DEFAULT_ROSE_SKIN} from '~/core/records/roses'
 import {Counter} from '~/ui/Counter'
 import {CurrencyBar} from '~/ui/Currencies'
@@ -10,7 +11,6 @@ import {CentredLoadingSpinner, ThemedActivityIndicator} from '~/ui/Spinner'
 import {ThemedText} from '~/ui/Text'
 import {TimerView} from '~/ui/TimerView'
 
-const HOUR = 3_600_000
 export function Numbers() {
   const [gold, setGold] = useState(1240), [start] = useState(() => Date.now())
   return (

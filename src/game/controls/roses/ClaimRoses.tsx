@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
+import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {RosePackage} from '~/core/records/roses'
 import {inventorySelectors} from '~/core/state/inventory'
@@ -18,8 +19,8 @@ export function ClaimRoses({rosePackage, gold, count, onCount}: ClaimRosesProps)
       <Picture source={skin.getImageSourceForRosePackage(rosePackage)} size={104} />
       <ThemedText variant="heading">{rosePackage.type === 'SERVER_ROSE' ? strings.roses_use_roses_all : strings.roses_use_roses_single}</ThemedText>
       <QuantitySelector value={count} valueMin={1} valueMax={most} onValueChanged={onCount} showButtonMin={device.windowSize().width > ROOM_FOR_MINIMUM} showButtonMax />
-      <View style={styles.price}><ThemedText variant="title">{(rosePackage.costInSilver * count).toLocaleString()}</ThemedText><Picture name="silver_coin" size={26} /></View>
-      <ThemedText secondary>{strings.formatString(strings.common_you_have_gold, gold.toLocaleString())}</ThemedText>
+      <View style={styles.price}><ThemedText variant="title">{numberText(rosePackage.costInSilver * count)}</ThemedText><Picture name="silver_coin" size={26} /></View>
+      <ThemedText secondary>{strings.formatString(strings.common_you_have_gold, numberText(gold))}</ThemedText>
     </View>
   )
 }

@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
+import {changeText, numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_GAME_OVER_STATS} from '~/game/over/dialogIds'
-import {amountOf, signed} from '~/game/over/offers'
 import {AwardTable} from '~/game/over/rewards/AwardTable'
 import type {GameFinishedAward} from '~/game/records/results'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
@@ -39,7 +39,7 @@ function Details({award, step}: {readonly award: GameFinishedAward; readonly ste
       {skillChange !== undefined && (
         <>
           <ThemedText variant="caption" secondary>{strings.common_ranked_games}</ThemedText>
-          <Row title={strings.ranked_games_skill_change} value={signed(skillChange)} />
+          <Row title={strings.ranked_games_skill_change} value={changeText(skillChange)} />
           <Row title={strings.ranked_games_total_skill} value={String(newSkill ?? '')} />
         </>
       )}
@@ -48,7 +48,7 @@ function Details({award, step}: {readonly award: GameFinishedAward; readonly ste
       {award.awardedLevels !== undefined && <ThemedText variant="heading" accent style={styles.centred}>{strings.game_over_level_reached}</ThemedText>}
       {gold > 0 && <Row title={strings.role_cards_gold_reward} value={String(gold)} hasCoin />}
       {!!minutes && <ThemedText style={styles.centred}>{strings.formatString(strings.game_ability_clan_quest_time_reduce, minutes)}</ThemedText>}
-      <Row title={strings.game_over_xp_total} value={`+${amountOf(awardedTotalXp)}`} isTotal />
+      <Row title={strings.game_over_xp_total} value={`+${numberText(awardedTotalXp)}`} isTotal />
     </View>
   )
 }

@@ -2,12 +2,13 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
+import {oneOfText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import {teamTone} from '~/roles/components/teamTone'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
-import {auraSeerUnknownTargets, getRandomRolesForRole, oneOf} from '~/roles/records/possibleRoles'
+import {auraSeerUnknownTargets, getRandomRolesForRole} from '~/roles/records/possibleRoles'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {sortByTeam} from '~/roles/records/sorting'
@@ -21,7 +22,7 @@ import {themedStyles} from '~/ui/theme'
 export function RoleBook({roles}: {readonly roles: readonly Role[]}) {
   const [wanted, setWanted] = useState(''), information = useQuery(catalogueSelectors.rolesMetaData), words = wanted.trim().toLowerCase()
   const found = sortByTeam(roles.filter(({name, nameEn}) => `${name}\n${nameEn}`.toLowerCase().includes(words)))
-  const explained = (role: Role) => strings.formatString(role.description ?? '', oneOf(getRandomRolesForRole(role, {information}).map(({name}) => name)))
+  const explained = (role: Role) => strings.formatString(role.description ?? '', oneOfText(getRandomRolesForRole(role, {information}).map(({name}) => name)))
     + (role === Roles.AURA_SEER ? auraSeerUnknownTargets(roles, {information}) : '')
   return (
     <View style={styles.all}>

@@ -1,0 +1,20 @@
+/** Numbers, dates and lists as the player's language writes them. */
+import {strings} from '~/base/texts/strings'
+
+const locale = () => strings.getLanguage().replaceAll('_', '-')
+
+/** At most one digit of a fraction: 1,200 or 22.5. */
+export const numberText = (value: number) => value.toLocaleString(locale(), {maximumFractionDigits: 1})
+export const changeText = (change: number) => change > 0 ? `+${numberText(change)}` : numberText(change)
+export const dateText = (time: Date | string | number) => new Date(time).toLocaleDateString(locale())
+export const dateAndTimeText = (time: Date | string | number) => new Date(time).toLocaleString(locale())
+
+/** "Ada, Ben and Cleo". */
+export const allOfText = (names: readonly string[]) => listed(names, (others, last) => `${others} ${strings.common_and} ${last}`)
+/** "Ada, Ben or Cleo". */
+export const oneOfText = (names: readonly string[]) => listed(names, (others, last) => strings.formatString(strings.common_or_1_2, others, last))
+
+function listed(names: readonly string[], join: (others: string, last: string) => string) {
+  const last = names.at(-1) ?? ''
+  return names.length > 1 ? join(names.slice(0, -1).join(', '), last) : last
+}
