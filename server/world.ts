@@ -1,13 +1,10 @@
 /** Everything the servers know, in memory. A restart begins a new world. */
-import {Accounts} from './auth/accounts.ts'
+import {Accounts, type AccountsOptions} from './auth/accounts.ts'
 import type {Route} from './http.ts'
 
-export interface WorldOptions {
+export interface WorldOptions extends AccountsOptions {
   readonly seed?: number
   readonly fast?: boolean
-  now?(): number
-  /** Whether an e-mail must be confirmed before one may play. */
-  readonly verifyEmails?: boolean
   /** At least so many clothes in the catalogue, to measure how the app bears it. */
   readonly items?: number
 }
@@ -26,12 +23,12 @@ export class World {
   /** Every request is refused until the servers are back. */
   maintenance = false
 
-  constructor({seed = Date.now() % 1_000_000, fast = false, now = Date.now, items = 0, verifyEmails}: WorldOptions = {}) {
+  constructor({seed = Date.now() % 1_000_000, fast = false, now = Date.now, items = 0, ...accounts}: WorldOptions = {}) {
     this.seed = seed
     this.fast = fast
     this.now = now
     this.items = items
-    this.accounts = new Accounts({now, verifyEmails})
+    this.accounts = new Accounts({now, ...accounts})
   }
 
   /** From 0 up to 1: in the same world always the same for the same words, and well mixed between them. */

@@ -7,8 +7,9 @@ import {World, type WorldOptions} from '../server/world.ts'
 
 export interface Asked { readonly method: string; readonly path: string; readonly body: any; readonly headers: Readonly<Record<string, string>> }
 
-export function visitWorld(options: WorldOptions = {}) {
-  const world = new World({seed: 7, ...options}), asked: Asked[] = []
+/** The world answers all requests from here on. Gives the list of them. */
+export function answerFrom(world: World) {
+  const asked: Asked[] = []
   vi.stubGlobal('fetch', async (url: string, {method = 'GET', headers = {}, body}: {method?: string; headers?: Record<string, string>; body?: string} = {}) => {
     const {pathname, search, searchParams: query} = new URL(url), given = body === undefined ? undefined : JSON.parse(body)
     asked.push({method, path: pathname + search, body: given, headers})
@@ -19,6 +20,11 @@ export function visitWorld(options: WorldOptions = {}) {
     const content = bytes ?? html ?? (said === undefined ? undefined : JSON.stringify(said))
     return new Response(content as BodyInit | undefined ?? null, {status: content === undefined && status === 200 ? 204 : status})
   })
+  return asked
+}
+
+export function visitWorld(options: WorldOptions = {}) {
+  const world = new World({seed: 7, ...options}), asked = answerFrom(world)
   /** Tokens are renewed as time goes by. */
   const signIn = ({refreshToken}: {readonly refreshToken: string}) => {
     requestAccount.account = {...requestAccount.account, getIdTokenOrFirebaseIdToken: async () => world.accounts.renew(refreshToken).idToken}

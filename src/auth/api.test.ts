@@ -3,12 +3,12 @@ import {ApiClient} from '~/auth/api'
 import {requestAccount} from '~/base/http/account'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_MAINTENANCE_MODE} from '~/base/screenIds'
-import {EMAIL, PASSWORD, visit, world} from '../../tests/signIn'
+import {EMAIL, PASSWORD, visitAuth, world} from '../../tests/visitAuth'
 
-visit()
+visitAuth()
 afterEach(() => { vi.useRealTimers() })
 const PATH = '/players/resetPassword'
-const answer = (status: number, body: unknown) => () => new Response(typeof body === 'string' ? body : JSON.stringify(body), {status})
+const answer = (status: number, body: unknown) => ({status, body})
 
 test.each([
   ['a throttled answer', answer(429, {message: 'slow down'}), {code: 403, message: 'auth/too-many-requests'}],
@@ -17,11 +17,11 @@ test.each([
   ['a blocked visitor', answer(403, 'Sorry, blocked by Cloudflare'), {code: 403, message: 'auth/cloudflare-blocked'}],
   ['the server\'s own refusal', answer(409, {message: 'auth/email-already-in-use'}), {code: 409, message: 'auth/email-already-in-use'}],
   ['words that are no JSON', answer(400, 'no'), {message: 'no'}],
-  ['no connection', () => Promise.reject(new TypeError('Failed to fetch')), {message: 'auth/connect-failed'}],
+  ['no connection', {status: 0}, {message: 'auth/connect-failed'}],
 ])('%s arrives as a failure with a code', async (_, given, expected) => {
-  world.server.instead(PATH, given)
+  world.next(PATH, given)
   await expect(ApiClient.resetPassword({email: EMAIL})).rejects.toMatchObject(expected)
-  expect(world.server.sent).toHaveLength(1)
+  expect(world.asked).toHaveLength(1)
 })
 
 test('a missing bot check is made once, for the account in the body', async () => {
@@ -29,7 +29,7 @@ test('a missing bot check is made once, for the account in the body', async () =
   const check = vi.spyOn(requestAccount.botCheck, 'createNewTurnstileJwt').mockResolvedValue(undefined)
   await expect(ApiClient.signOutOfAllDevices({firebaseIdToken: 'old'})).rejects.toMatchObject({code: 403, message: 'auth/cloudflare-blocked'})
   expect(check.mock.calls).toEqual([['old', true, 'api-client-auth']])
-  expect(world.server.sent).toHaveLength(2)
+  expect(world.asked).toHaveLength(2)
 
   const {botChecks} = world.accounts
   vi.spyOn(requestAccount.botCheck, 'getJwt').mockReturnValue(botChecks.trade(botChecks.pass('local-visible'), 'local-visible'))
@@ -39,19 +39,19 @@ test('a missing bot check is made once, for the account in the body', async () =
 
 test('a broken server is asked four times in all, also when it answers with a page, and is not quoted to the player', async () => {
   vi.useFakeTimers()
-  world.server.instead(PATH, answer(500, {message: 'at line 3'}), answer(503, '<html>'), answer(502, ''), answer(500, 'x'))
+  world.next(PATH, answer(500, {message: 'at line 3'}), answer(503, '<html>'), answer(502, ''), answer(500, 'x'))
   const asked = expect(ApiClient.resetPassword({email: EMAIL})).rejects.toMatchObject({code: 500, message: ''})
   await vi.advanceTimersByTimeAsync(13_900)
-  expect(world.server.sent).toHaveLength(3)
+  expect(world.asked).toHaveLength(3)
   await vi.advanceTimersByTimeAsync(200)
   await asked
-  expect(new Set(world.server.sent.map(({body}) => JSON.stringify(body))).size).toBe(1)
-  expect(world.server.sent).toHaveLength(4)
+  expect(new Set(world.asked.map(({body}) => JSON.stringify(body))).size).toBe(1)
+  expect(world.asked).toHaveLength(4)
 })
 
 test('maintenance leads to its screen; there it counts as a server that is not back yet', async () => {
   const maintenance = answer(503, {message: 'Maintenance Mode'})
-  world.server.instead(PATH, maintenance, maintenance)
+  world.next(PATH, maintenance, maintenance)
   await expect(ApiClient.resetPassword({email: EMAIL})).rejects.toMatchObject({message: 'maintenance mode'})
   await vi.waitFor(() => expect(NavigationService.getCurrentScreenId()).toBe(SCREEN_MAINTENANCE_MODE))
   vi.useFakeTimers()

@@ -11,9 +11,9 @@ import {SCREEN_HOME, SCREEN_LOGIN_CHOOSER, SCREEN_REGISTER_USER_PROFILE, SCREEN_
 import {stored} from '~/base/storage'
 import {strings} from '~/base/texts/strings'
 import {answer, called, stored as device} from '~/platform/fake/current'
-import {EMAIL, KEY_PLAYER, PASSWORD, visit, world} from '../../../tests/signIn'
+import {EMAIL, KEY_PLAYER, PASSWORD, visitAuth, world} from '../../../tests/visitAuth'
 
-visit()
+visitAuth()
 const dispatch = (operation: any) => world.store.dispatch(operation) as Promise<any>
 const read = <T,>(query: (state: any) => T) => query(world.store.getState())
 const failure = () => [(read(authSelectors.authError) as Error | undefined)?.message, read(authSelectors.authErrorAuthProviderId)]
@@ -31,7 +31,7 @@ test('a failure is kept with its way to sign in until the next try', async () =>
   expect(await dispatch(account.signInWithEmail(EMAIL, PASSWORD))).toBe(true)
   expect(failure()).toEqual([undefined, undefined])
 
-  world.server.instead('/players/unlinkFacebook', () => new Response('{"message":"auth/requires-recent-login"}', {status: 401}))
+  world.next('/players/unlinkFacebook', {status: 401, body: {message: 'auth/requires-recent-login'}})
   expect(await dispatch(account.unlinkFacebook())).toBe(false)
   expect(failure()).toEqual(['auth/requires-recent-login', 'facebook.com'])
   answer('googleSignIn.signIn', {error: 'blocked'})
@@ -104,7 +104,7 @@ test('after signing in: home, choosing a name, or the failure for the screen', a
 test('a password reset says what went wrong', async () => {
   expect(await dispatch(account.resetPassword('nobody@x.at'))).toBe(false)
   expect(alert()?.msg).toBe(strings.register_error_login_failed)
-  world.server.instead('/players/resetPassword', () => new Response('{}', {status: 429}))
+  world.next('/players/resetPassword', {status: 429, body: {}})
   await dispatch(account.resetPassword(EMAIL))
   expect(alert()?.msg).toContain('help@brindlemoor.example')
   expect(await dispatch(account.resetPassword(EMAIL))).toBe(true)
@@ -118,7 +118,7 @@ test('signing out leaves nothing of the account, in the store or on the device; 
   await draft.set('Dear Mum')
   await dispatch(modalActionCreators.showModal(modalId('MODAL_SETTINGS')))
 
-  world.server.instead('/players/signOutOfAllDevices', () => new Response('{"message":"auth/invalid-credential"}', {status: 401}))
+  world.next('/players/signOutOfAllDevices', {status: 401, body: {message: 'auth/invalid-credential'}})
   await dispatch(signOutAndClearAll(true))
   expect([read(KEY_PLAYER)?.id, failure()[0], await draft.get()]).toEqual(['ready-player', 'auth/invalid-credential', 'Dear Mum'])
 

@@ -2,9 +2,9 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {CloudflareTurnstileManager as manager, CloudflareTurnstileStorage, keepClearanceFresh} from '~/auth/operations/botCheck'
 import {botChecks} from '~/auth/operations/botCheckWidget'
 import {called, happen, stored} from '~/platform/fake/current'
-import {visit, world} from '../../../tests/signIn'
+import {visitAuth, world} from '../../../tests/visitAuth'
 
-visit()
+visitAuth()
 beforeEach(() => { manager.clearCreateNewTurnstileJwtPromise() })
 afterEach(() => { vi.useRealTimers(); for (const check of botChecks.now()) check.finish({error: 'over'}) })
 
@@ -15,7 +15,7 @@ async function pass() {
   const [check] = await shown(1)
   check!.finish({token: world.accounts.botChecks.pass(keyOf(check!.address))})
 }
-const verified = () => world.server.sent.filter(({path}) => path === '/cloudflareTurnstile/verify')
+const verified = () => world.asked.filter(({path}) => path === '/auth/cloudflareTurnstile/verify')
 
 test('two who need a clearance wait for one check, and the clearance outlives the run', async () => {
   const both = Promise.all([manager.createNewTurnstileJwt(undefined, true, 'a'), manager.createNewTurnstileJwt(undefined, true, 'b')])

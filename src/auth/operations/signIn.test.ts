@@ -5,12 +5,12 @@ import {modalSelectors} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {answer, called, PlatformServices} from '~/platform/fake/current'
 import {codeAt} from '../../../server/auth/secrets.ts'
-import {EMAIL, PASSWORD, visit, world} from '../../../tests/signIn'
+import {EMAIL, PASSWORD, visitAuth, world} from '../../../tests/visitAuth'
 
-visit()
+visitAuth()
 const dispatch = (operation: any) => world.store.dispatch(operation) as Promise<any>
-const sentTo = (path: string) => world.server.sent.filter(sent => sent.path === `/players/${path}`).map(({body}) => body)
-const paths = () => world.server.sent.map(({path}) => path.replace('/players/', ''))
+const sentTo = (path: string) => world.asked.filter(sent => sent.path === `/auth/players/${path}`).map(({body}) => body)
+const paths = () => world.asked.map(({path}) => path.replace('/auth/players/', ''))
 const google = (email: string) => answer('googleSignIn.signIn', world.accounts.identities.vouch('google.com', email).token)
 
 /** Signed in, with an authenticator app at hand. */
@@ -27,7 +27,7 @@ async function withTwoSteps() {
 
 test('e-mail and password lead in; half of them sends nothing', async () => {
   expect([await dispatch(authCore.signInWithEmail(EMAIL, '')), await dispatch(authCore.signUpWithEmail('', PASSWORD))]).toEqual([false, undefined])
-  expect(world.server.sent).toEqual([])
+  expect(world.asked).toEqual([])
   expect(await dispatch(authCore.init())).toBe(false)
   expect(await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))).toBe(true)
   expect(await dispatch(authCore.init())).toBe(true)
@@ -60,10 +60,10 @@ test('a new e-mail and a new password need one code and end with the player sign
   expect([await AuthTokenManager.userEmail(), await AuthTokenManager.isEmailVerified()]).toEqual(['new@x.at', false])
   await dispatch(authCore.signInWithEmail('new@x.at', 'moonlight7'))
 
-  world.server.sent.length = 0
+  world.asked.length = 0
   await dispatch(authCore.changeEmailOrPassword('new@x.at', 'moonlight7'))
-  expect(world.server.sent).toEqual([])
-  world.server.instead('/players/changePassword', () => new Response(null, {status: 204}))
+  expect(world.asked).toEqual([])
+  world.next('/players/changePassword', {status: 204})
   world.accounts.find('ready-player')!.password = undefined
   await expect(dispatch(authCore.changeEmailOrPassword('new@x.at', undefined, 'sunshine8'))).rejects.toThrow()
   expect(paths().at(-1)).toBe('signInWithEmailAndPassword')
@@ -75,7 +75,7 @@ test('outside accounts: in, connected, disconnected, changed one\'s mind', async
   expect(await dispatch(authCore.signInWithApple())).toBe(false)
   answer('googleSignIn.signIn', {error: 'closed'})
   expect(await dispatch(authCore.signInWithGoogle())).toEqual({error: 'closed'})
-  expect(world.server.sent).toEqual([])
+  expect(world.asked).toEqual([])
 
   google('newcomer@x.at')
   expect(await dispatch(authCore.signInWithGoogle())).toBe(true)
@@ -93,15 +93,15 @@ test('outside accounts: in, connected, disconnected, changed one\'s mind', async
 
   // Connected, but answered without tokens: the old ones stay and are renewed.
   answer('facebookSignIn.signIn', {authenticationToken: 'f', nonce: 'n'})
-  world.server.instead('/players/linkWithFacebook', () => new Response(null, {status: 204}))
+  world.next('/players/linkWithFacebook', {status: 204})
   expect(await dispatch(authCore.signInWithFacebook(true))).toBe(true)
   expect(paths().at(-1)).toBe('refreshIdToken')
   expect(await AuthTokenManager.getIdToken()).toBeTruthy()
 })
 
 test('accounts of the older sign-in enter through it, fail with its codes, and move when they can', async () => {
-  const older = () => new Response(JSON.stringify({message: 'auth/requires-firebase-auth'}), {status: 401})
-  world.server.instead('/players/signInWithEmailAndPassword', older, older)
+  const older = {status: 401, body: {message: 'auth/requires-firebase-auth'}}
+  world.next('/players/signInWithEmailAndPassword', older, older)
   answer('firebaseAuth.signInWithEmail', {uid: 'old'})
   expect(await dispatch(authCore.signInWithEmail('old@x.at', 'lantern42'))).toBe(true)
   const originalError = Object.assign(new Error('no'), {code: 'auth/wrong-password'})
@@ -116,7 +116,7 @@ test('accounts of the older sign-in enter through it, fail with its codes, and m
   await dispatch(authCore.attemptAuthMigration())
   expect(await AuthTokenManager.getIdToken()).toBeUndefined()
   const tokens = world.accounts.signIn(EMAIL, PASSWORD)
-  world.server.instead('/players/migrate', () => new Response(JSON.stringify(tokens)))
+  world.next('/players/migrate', {body: tokens})
   await dispatch(authCore.attemptAuthMigration())
   expect(await AuthTokenManager.getIdTokenOrFirebaseIdToken()).toBe(tokens.idToken)
   auth.currentUser = undefined
@@ -125,16 +125,16 @@ test('accounts of the older sign-in enter through it, fail with its codes, and m
 test('backup codes are not lost when the tokens cannot be renewed afterwards', async () => {
   await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
   const {secret} = await dispatch(authCore.add2FA())
-  world.server.instead('/players/refreshIdToken', () => Promise.reject(new Error('offline')))
+  world.next('/players/refreshIdToken', {status: 0})
   expect(await dispatch(authCore.verify2FA(codeAt(secret, Date.now())))).toHaveLength(10)
 })
 
 test('signing out forgets the tokens even when the server does not hear of it; out of all devices only with its word', async () => {
   await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))
-  world.server.instead('/players/signOutOfAllDevices', () => Promise.reject(new Error('offline')))
+  world.next('/players/signOutOfAllDevices', {status: 0})
   await expect(dispatch(authCore.signOutOfAllDevices())).rejects.toThrow('auth/connect-failed')
   expect(await AuthTokenManager.getIdToken()).toBeTruthy()
-  world.server.instead('/players/signOut', () => Promise.reject(new Error('offline')))
+  world.next('/players/signOut', {status: 0})
   answer('googleSignIn.signOut', () => { throw new Error('no') })
   await dispatch(authCore.signOut())
   expect(await AuthTokenManager.getIdToken()).toBeUndefined()

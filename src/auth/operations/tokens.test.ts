@@ -7,15 +7,15 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_SPLASH} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {answer, stored} from '~/platform/fake/current'
-import {EMAIL, KEY_PLAYER, later, PASSWORD, visit, world} from '../../../tests/signIn'
+import {EMAIL, KEY_PLAYER, later, PASSWORD, visitAuth, world} from '../../../tests/visitAuth'
 
-visit({tokenSeconds: 600})
+visitAuth({tokenSeconds: 600})
 const enter = async (email = EMAIL, password = PASSWORD) => {
   const tokens = await ApiClient.signInWithEmailAndPassword({email, password})
   await AuthTokenManager.setTokens(tokens)
   return tokens
 }
-const renewals = () => world.server.sent.filter(({path}) => path === '/players/refreshIdToken').length
+const renewals = () => world.asked.filter(({path}) => path === '/auth/players/refreshIdToken').length
 const alert = () => modalSelectors.alertModalData(world.store.getState())
 
 test('an id token is read letter for letter, whatever its length', () => {
@@ -51,7 +51,7 @@ test('an old id token is renewed once for all who wait, and kept while it is fre
 test('a lost connection does not sign the player out', async () => {
   await enter()
   world.wait(700_000)
-  world.server.instead('/players/refreshIdToken', () => Promise.reject(new TypeError('offline')))
+  world.next('/players/refreshIdToken', {status: 0})
   await expect(AuthTokenManager.getIdToken()).rejects.toThrow('auth/connect-failed')
   expect(await AuthTokenManager.getIdToken()).toBeTruthy()
   expect(alert()).toBeUndefined()
@@ -74,10 +74,11 @@ test.each([
 
 test('a renewal for an account that has left changes nothing for the next one', async () => {
   const first = await enter()
-  const late = later<Response>()
-  world.server.instead('/players/refreshIdToken', () => late.promise)
+  const late = later<Response>(), answers = fetch, slow = vi.fn(() => late.promise)
+  vi.stubGlobal('fetch', slow)
   const renewal = AuthTokenManager.getIdToken(true)
-  await vi.waitFor(() => expect(renewals()).toBe(1))
+  await vi.waitFor(() => expect(slow).toHaveBeenCalledOnce())
+  vi.stubGlobal('fetch', answers)
   await AuthTokenManager.signOut()
   world.accounts.signUp('next@x.at', 'sunshine8')
   const next = await enter('next@x.at', 'sunshine8')

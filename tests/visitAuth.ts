@@ -11,8 +11,9 @@ import type {RootRoutes} from '~/base/routes'
 import {SCREEN_LOGIN_CHOOSER, STACK_INIT, STACK_MAIN} from '~/base/screenIds'
 import {slice, type Operation} from '~/base/store'
 import {Player} from '~/core/records/player'
-import {READY_PLAYER, Accounts, type AccountsOptions} from '../server/auth/accounts.ts'
-import {answeringWith} from '../server/auth/answering.ts'
+import {READY_PLAYER, type Accounts, type AccountsOptions} from '../server/auth/accounts.ts'
+import {World, type Planned} from '../server/world.ts'
+import {answerFrom, type Asked} from './visitWorld'
 
 const player = slice('player-of-tests')
 export const KEY_PLAYER = player.key<Player>('player')
@@ -22,7 +23,10 @@ export const world = {store: createStore(), wait: (ms: number) => { ahead += ms 
   /** Moves the clock of server and app. */
   readonly wait: (ms: number) => void
   accounts: Accounts
-  server: ReturnType<typeof answeringWith>
+  /** What the authentication server was asked. */
+  asked: Asked[]
+  /** The next requests to this path are answered so, one each; status 0 cuts the line. */
+  next: (path: string, ...answers: readonly Partial<Planned>[]) => void
   store: Store
   /** What the core server refuses the player with. */
   refusal?: ServerError | Error
@@ -59,12 +63,13 @@ export function later<T>() {
 }
 
 /** Before each test: a new world, and nobody signed in. */
-export function visit(options: AccountsOptions = {}) {
+export function visitAuth(options: AccountsOptions = {}) {
   beforeEach(async () => {
     ahead = 0
-    world.accounts = new Accounts({...options, now: () => Date.now()})
-    world.server = answeringWith(world.accounts)
-    vi.stubGlobal('fetch', world.server.fetch)
+    const local = new World({seed: 7, ...options, now: () => Date.now()})
+    world.accounts = local.accounts
+    world.asked = answerFrom(local)
+    world.next = (path, ...answers) => { local.planned.push(...answers.map(answer => ({path: `/auth${path}`, times: 1, ...answer}))) }
     world.refusal = world.code = undefined
     world.codesAsked = 0
     world.store = createStore()
