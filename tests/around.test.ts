@@ -48,6 +48,20 @@ test('a dark village is dark everywhere, also on the screens behind', async () =
   await expect.poll(ground).not.toBe(byDay)
 })
 
+test('a village that fills the screen keeps it lit, until it is left by whatever key', async () => {
+  const page = await visit({size: WIDE}), lit = () => page.evaluate(() => Number(document.documentElement.dataset.lit))
+  await page.addInitScript(() => {
+    const count = (by: number) => { const {dataset} = document.documentElement; dataset.lit = `${Number(dataset.lit ?? 0) + by}` }
+    Object.defineProperty(navigator, 'wakeLock', {value: {request: async () => { count(1); return {release: async () => count(-1)} }}})
+  })
+  await page.reload()
+  await enter(page)
+  await button(page, 'Fill the screen').click()
+  await expect.poll(lit).toBe(1)
+  await page.evaluate(() => document.exitFullscreen())
+  await expect.poll(lit).toBe(0)
+})
+
 test('whoever speaks German is spoken to in German, by what is drawn before the texts have come too', async () => {
   const page = await visit({locale: 'de-AT'})
   await button(page, 'Beides ja, lasst mich hinein').waitFor()

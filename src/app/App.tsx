@@ -23,7 +23,8 @@ giveNeighbours({wishes: () => settingsSelectors.settings(store.getState()) ?? {}
 
 export function App() {
   const [isFullscreen, setIsFullscreen] = useState(false)
-  useEffect(() => device.fullscreen?.onChange(setIsFullscreen), [])
+  // A game that fills the screen keeps it lit, however it is left.
+  useEffect(() => device.fullscreen?.onChange(isOn => { setIsFullscreen(isOn); device.keepAwake(isOn) }), [])
   return (
     <Provider store={store}>
       <Frame>

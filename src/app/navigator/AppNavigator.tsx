@@ -63,6 +63,14 @@ export function follow(last: Seen, now: Seen, dispatch: Dispatch) {
   else if (now.depth < last.depth) dispatch(modalActionCreators.restoreBackupModalStack())
 }
 
+/** Dialogs and screens with a way back of their own are asked first. Out of a game there is no other. */
+function goBack() {
+  if (inGame.has(NavigationService.getCurrentScreenId() ?? '')) return true
+  const isBehind = NavigationService.canGoBack()
+  if (isBehind) NavigationService.back()
+  return isBehind
+}
+
 const container = createNavigationContainerRef()
 const navigator = container as unknown as Navigator
 
@@ -75,12 +83,7 @@ export function AppNavigator() {
     follow(last.current, now, dispatch)
     last.current = now
   }
-  // Dialogs and screens with a way back of their own are asked first.
-  useEffect(() => PlatformServices.backButton.addListener(() => {
-    const isBehind = NavigationService.canGoBack()
-    if (isBehind) NavigationService.back()
-    return isBehind
-  }), [])
+  useEffect(() => PlatformServices.backButton.addListener(goBack), [])
   return (
     <NavigationContainer ref={container} theme={{...DefaultTheme, colors: {...DefaultTheme.colors, background: 'transparent'}}}
       documentTitle={{formatter: () => 'Brindlemoor'}} onReady={() => NavigationService.setTopLevelNavigator(navigator)} onStateChange={changed}>

@@ -1,5 +1,5 @@
 /** The signs in the bar that tell how many people wait for an answer, and the one that fills the screen. */
-import {useContext, useEffect, useRef} from 'react'
+import {useContext} from 'react'
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
@@ -48,20 +48,9 @@ export function NavbarMessagesIcon({onPress, containerStyle}: BarIconProps) {
 
 export function NavbarFullscreenIcon({containerStyle, iconColor, iconSize}: {containerStyle?: StyleProp<ViewStyle>; iconColor?: string; iconSize?: number}) {
   const {isFullscreen} = useContext(FullscreenContext), {size, place} = usePlace(), {gameColors} = useTheme(), {fullscreen} = device
-  /** The screen stays on as long as this button has filled it; leaving by a key ends that too. */
-  const keepsAwake = useRef(false)
-  useEffect(() => {
-    if (isFullscreen || !keepsAwake.current) return
-    keepsAwake.current = false
-    device.keepAwake(false)
-  }, [isFullscreen])
   if (!fullscreen || PlatformUtils.isSteam()) return null
-  const toggle = () => {
-    if (!isFullscreen) { keepsAwake.current = true; device.keepAwake(true) }
-    fullscreen.set(!isFullscreen).catch(() => {})
-  }
   return (
-    <TransparentPressable onPress={toggle} accessibilityLabel={isFullscreen ? strings.navbar_leave_fullscreen : strings.navbar_fullscreen} style={[place, containerStyle]}>
+    <TransparentPressable onPress={() => void fullscreen.set(!isFullscreen).catch(() => {})} accessibilityLabel={isFullscreen ? strings.navbar_leave_fullscreen : strings.navbar_fullscreen} style={[place, containerStyle]}>
       <Icon name={isFullscreen ? 'compress' : 'expand'} size={iconSize ?? size} color={iconColor ?? gameColors.text} />
     </TransparentPressable>
   )

@@ -5,7 +5,8 @@ function listen<T extends EventTarget>(target: T, type: string, handler: () => v
   target.addEventListener(type, handler)
   return () => target.removeEventListener(type, handler)
 }
-let wakeLock: {release(): Promise<void>} | undefined
+interface Held { release(): Promise<void> }
+let wakeLock: Promise<Held | undefined> | undefined
 
 export const device: Device = {
   os: 'web',
@@ -33,9 +34,9 @@ export const device: Device = {
   alert: (title, message) => alert(message ? `${title}\n\n${message}` : title),
   vibrate: ms => { navigator.vibrate?.(ms) },
   keepAwake(awake) {
-    if (!awake) { wakeLock?.release().catch(() => {}); wakeLock = undefined; return }
-    const lock = (navigator as {wakeLock?: {request(type: 'screen'): Promise<typeof wakeLock>}}).wakeLock
-    lock?.request('screen').then(held => { wakeLock = held }, () => {})
+    void wakeLock?.then(held => held?.release()).catch(() => {})
+    const {wakeLock: locks} = navigator as {wakeLock?: {request(type: 'screen'): Promise<Held>}}
+    wakeLock = awake ? locks?.request('screen').catch(() => undefined) : undefined
   },
   fullscreen: {
     isOn: () => !!document.fullscreenElement,
