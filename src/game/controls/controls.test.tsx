@@ -15,8 +15,6 @@ import {compactCatalogue} from '~/core/records/compactCatalogue'
 import {Player} from '~/core/records/player'
 import {purchasableItemsSet} from '~/core/state/catalogue'
 import {inventorySet} from '~/core/state/inventory'
-import {ownPlayerSet} from '~/core/state/ownPlayer'
-import {GameSettings} from '~/customgames/records'
 import {connection} from '~/game/connection/socket'
 import {controlDialogs} from '~/game/controls/dialogs'
 import {GameControlBarContainer} from '~/game/controls/GameControlBarContainer'
@@ -26,20 +24,20 @@ import {rolesInGame} from '~/game/controls/roles/state'
 import {bouquetLines, singleRoseLines} from '~/game/controls/roses/state'
 import {SelfDiedComponent} from '~/game/controls/SelfDiedComponent'
 import {gameModalIds} from '~/game/dialogIds'
-import type {GameStatus} from '~/game/protocol/ids'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {Voting} from '~/game/records/voting'
 import {APPEND_PUBLIC_CHAT, SET_MUTED_PLAYER_IDS} from '~/game/state/chats'
 import {SET_START_GAME_VOTING} from '~/game/state/lobby'
 import {SET_PHASE_CHANGED, UPDATE_PHASE_TIME} from '~/game/state/phase'
 import {SET_PLAYERS} from '~/game/state/players'
-import {SET_GAME_SETTINGS, SET_GAME_STATUS, SET_IS_ADMIN} from '~/game/state/status'
+import {SET_IS_ADMIN} from '~/game/state/status'
 import {CHANGE_VOTING, KEY_ADMIN_ALL_VOTE_ACTIVE} from '~/game/state/votes'
 import {Inventory} from '~/inventory/records/inventory'
 import {Settings} from '~/settings/records/settings'
 import {SET_SETTINGS} from '~/settings/state'
 import {MODAL_GAME_EMOJI} from '~/ui/chat/dialogIds'
 import type {ListProps} from '~/ui/twins'
+import {gameMoment, type Moment} from '../../../tests/gameMoment'
 
 // Without a layout no row would be in view.
 vi.mock('~/ui/List', () => ({List: ({items, draw, keyOf}: ListProps<unknown>) => items.map((item, i) => <Fragment key={keyOf(item, i)}>{draw(item, i)}</Fragment>)}))
@@ -56,13 +54,9 @@ beforeEach(() => {
   store.dispatch(SET_SETTINGS({settings: Settings.createDefault()}))
 })
 
-interface Moment { status?: GameStatus; phase?: 'night' | 'day-discussion'; level?: number; role?: string; others?: number; own?: object; roles?: readonly string[] }
-function play({status = 'running', phase = 'day-discussion', level = 12, role = 'villager', others = 15, own = {}, roles = []}: Moment = {}) {
-  const players = Array.from({length: others + 1}, (_, i) => new Player({id: `p${i}`, username: `Player${i}`, gridIdx: i, level, isAlive: true, connectionStatus: 'connected', ...i === 0 && {role, ...own}}))
-  for (const action of [
-    ownPlayerSet({player: players[0]}), SET_PLAYERS({players}), SET_GAME_STATUS({status}), SET_PHASE_CHANGED({phase, day: 1}), SET_GAME_SETTINGS({gameSettings: new GameSettings({discussionSkipEnabled: true, roles})}),
-  ]) store.dispatch(action)
-}
+const play = ({players = {}, settings, ...moment}: Moment = {}) => store.dispatch(gameMoment({
+  phase: 'day-discussion', role: 'villager', players: {...players, 0: {level: 12, ...players[0]}}, settings: {discussionSkipEnabled: true, ...settings}, ...moment,
+}))
 function own({gold = 400, single = 3, all = 0, emojis = 2} = {}) {
   const priced = {rarity: 'COMMON', costInSilver: 30, isPurchasable: true, showInInventory: true} as const
   const catalogue = {emojis: Array.from({length: emojis}, (_, i) => ({...priced, id: `e${i}`, name: `face_${i}`})), rosePackages: [{...priced, id: 'rose-single', type: 'SINGLE_ROSE', name: 'Rose'}, {...priced, id: 'rose-server', type: 'SERVER_ROSE', name: 'Bouquet'}]}
@@ -82,9 +76,9 @@ test.each<[string, Moment, string[]]>([
   ['by day', {}, [ROLES, SKIP, CHAT, 'Roses', 'Emojis']],
   ['at night', {phase: 'night'}, [ROLES, 'Read the chat', 'Roses', 'Emojis']],
   ['a werewolf at night', {phase: 'night', role: 'werewolf'}, [ROLES, 'Read the chat', CHAT, 'Roses', 'Emojis']],
-  ['a newcomer', {phase: 'night', level: 1}, [ROLES, 'Emojis']],
-  ['the dead', {own: {isAlive: false}}, [ROLES, CHAT, 'Roses', 'Emojis']],
-  ['a spectator', {own: {spectate: true, role: undefined}}, [ROLES, CHAT, 'Roses']],
+  ['a newcomer', {phase: 'night', players: {0: {level: 1}}}, [ROLES, 'Emojis']],
+  ['the dead', {players: {0: {isAlive: false}}}, [ROLES, CHAT, 'Roses', 'Emojis']],
+  ['a spectator', {players: {0: {spectate: true, role: undefined}}}, [ROLES, CHAT, 'Roses']],
   ['the waiting room', {status: 'lobby'}, [ROLES, 'Watch', CHAT, 'Roses', 'Emojis']],
 ])('what can be done: %s', (_, moment, buttons) => {
   play(moment)
@@ -146,7 +140,7 @@ test('without roses there are some to buy, and without the gold for one there is
 })
 
 test.each([[15, 1], [16, 0]])('a bouquet is for sixteen: with %i others', async (others, times) => {
-  play({others})
+  play({seats: others + 1})
   own({all: 1})
   show()
   await press('Roses')
@@ -179,7 +173,7 @@ test('an emoji goes to the seat, or to the chat that asked for it; sixteen make 
 })
 
 test('the vote to start counts down, takes a vote back, and says who is missing', async () => {
-  play({status: 'lobby', others: 3})
+  play({status: 'lobby', seats: 4})
   const votes = (...list: string[]) => { store.dispatch(SET_START_GAME_VOTING({voting: {needed: 2, votes: list}})) }
   votes('p1')
   store.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_START_GAME_VOTING}))
@@ -194,7 +188,7 @@ test('the vote to start counts down, takes a vote back, and says who is missing'
 })
 
 test('the roles of a game: the own one first, the dead counted', () => {
-  play({role: 'seer', roles: ['werewolf', 'villager', 'villager', 'seer', 'nobody-knows']})
+  play({role: 'seer', settings: {roles: ['werewolf', 'villager', 'villager', 'seer', 'nobody-knows']}})
   store.dispatch(SET_PLAYERS({players: [1, 2].map(i => new Player({id: `p${i}`, gridIdx: i, isAlive: i !== 1, role: 'villager'})).concat(new Player({id: 'p0', gridIdx: 0, isAlive: true, role: 'seer'}))}))
   expect(rolesInGame(store.getState()).map(({role, count, dead, isOwn}) => [role.id, count, dead, isOwn])).toEqual([['seer', 1, 0, true], ['villager', 2, 1, false], ['werewolf', 1, 0, false]])
 })
@@ -203,7 +197,7 @@ test.each([[gameModalIds.MODAL_REPORT_PLAYER, true], [gameModalIds.MODAL_PHASE_T
   play()
   show()
   act(() => { store.dispatch(modalActionCreators.showModalDeprecated({modalId})) })
-  act(() => play({own: {isAlive: false}}))
+  act(() => play({players: {0: {isAlive: false}}}))
   expect(!!modalSelectors.modalDataDeprecated(store.getState())?.modalId).toBe(stays)
 })
 

@@ -6,19 +6,17 @@ import {createStore} from '~/base/createStore'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {modalSelectors} from '~/base/modals'
-import {Player} from '~/core/records/player'
-import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
 import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
 import {GridIconCommon} from '~/game/roles/kit/GridIconCommon'
 import {RoleControlItems, RoleDialogs, RoleNightText, RoleSeatOverlays} from '~/game/roles/pieces'
 import {SET_PHASE_CHANGED} from '~/game/state/phase'
-import {SET_PLAYERS} from '~/game/state/players'
 import {SET_GAME_STATUS} from '~/game/state/status'
 import {introActionCreators} from '~/intros/operations'
 import {roleHintIds} from '~/intros/ids'
 import {SET_SETTINGS} from '~/settings/state'
+import {gameMoment} from '../../../tests/gameMoment'
 
 let store: ReturnType<typeof createStore>, drawn: string[]
 const tell = (event: string, payload: object = {}) => act(() => receive(store, event, JSON.stringify(payload)))
@@ -26,10 +24,7 @@ const show = (children: ReactNode) => render(<Provider store={store}>{children}<
 const Seats = () => Array.from({length: 16}, (_, index) => (
   <Profiler key={index} id={`${index}`} onRender={id => drawn.push(id)}><RoleSeatOverlays index={index} playerId={`p${index}`} /></Profiler>
 ))
-function play(role: string) {
-  const players = Array.from({length: 16}, (_, i) => new Player({id: `p${i}`, username: `Player${i}`, gridIdx: i, isAlive: i !== 9, role: i === 0 ? role : i === 2 ? 'jailer' : undefined}))
-  for (const action of [ownPlayerSet({player: players[0]}), SET_PLAYERS({players}), SET_GAME_STATUS({status: 'running'}), SET_PHASE_CHANGED({phase: 'night', day: 1})]) store.dispatch(action)
-}
+const play = (role: string) => store.dispatch(gameMoment({role, phase: 'night', players: {2: {role: 'jailer'}, 9: {isAlive: false}}}))
 beforeEach(() => { nextGame(); store = createStore(); drawn = [] })
 afterEach(cleanup)
 

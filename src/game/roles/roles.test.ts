@@ -2,8 +2,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {createStore, type Store} from '~/base/createStore'
 import {modalSelectors} from '~/base/modals'
-import {Player} from '~/core/records/player'
-import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
 import {roleRules} from '~/game/operations/roleRules'
@@ -12,8 +10,7 @@ import {bodyguardActionCreators, selectors as bodyguard} from '~/game/roles/body
 import {doctorActionCreators, selectors as doctor} from '~/game/roles/doctor/state'
 import {seerActionCreators, selectors as seer} from '~/game/roles/seer/state'
 import {SET_PHASE_CHANGED} from '~/game/state/phase'
-import {SET_PLAYERS} from '~/game/state/players'
-import {SET_GAME_STATUS} from '~/game/state/status'
+import {gameMoment} from '../../../tests/gameMoment'
 
 const sent = vi.hoisted((): unknown[] => [])
 vi.mock('~/game/send', () => ({send: (command: string, given: object) => { sent.push([command, ...Object.values(given)]); return true }}))
@@ -23,15 +20,9 @@ const state = () => store.getState()
 const tell = (event: string, payload: object = {}) => receive(store, event, JSON.stringify(payload))
 const night = (day: number) => store.dispatch(SET_PHASE_CHANGED({phase: 'night', day}))
 const daybreak = (day: number) => { store.dispatch(roleRules().newDayStarted()); store.dispatch(SET_PHASE_CHANGED({phase: 'day-voting', day})) }
-function play(role: string) {
-  const players = ['self', 'a', 'b', 'dead', 'known'].map((id, gridIdx) => new Player({
-    id, username: id, gridIdx, isAlive: id !== 'dead', role: id === 'self' ? role : id === 'known' ? 'jailer' : undefined,
-  }))
-  store.dispatch(ownPlayerSet({player: players[0]}))
-  store.dispatch(SET_PLAYERS({players}))
-  store.dispatch(SET_GAME_STATUS({status: 'running'}))
-  night(1)
-}
+const play = (role: string) => store.dispatch(gameMoment({role, phase: 'night', seats: 5, players: [
+  {id: 'self'}, {id: 'a'}, {id: 'b'}, {id: 'dead', isAlive: false}, {id: 'known', role: 'jailer'},
+]}))
 beforeEach(() => { vi.useFakeTimers(); nextGame(); store = createStore(); sent.length = 0 })
 
 test.each([

@@ -1,5 +1,16 @@
 /** How much work one event of the server causes, with every question about every seat asked again after it. */
 import {expect, test, vi} from 'vitest'
+import {rootReducer, select} from '~/base/store'
+import {ChatMessage} from '~/game/records/chatMessage'
+import {Victim} from '~/game/records/victim'
+import {Voting} from '~/game/records/voting'
+import {joinSeats} from '~/game/seats/join'
+import {APPEND_PUBLIC_CHAT} from '~/game/state/chats'
+import {SET_VICTIMS} from '~/game/state/deaths'
+import {UPDATE_PHASE_TIME} from '~/game/state/phase'
+import type {Seat} from '~/game/state/seat'
+import {CHANGE_VOTING} from '~/game/state/votes'
+import {gameMoment} from '../../../tests/gameMoment'
 
 const computed = vi.hoisted((): string[] => [])
 vi.mock('~/base/store', async importOriginal => {
@@ -8,21 +19,6 @@ vi.mock('~/base/store', async importOriginal => {
   return {...store, select}
 })
 
-const {rootReducer, select} = await import('~/base/store')
-const {Player} = await import('~/core/records/player')
-const {ownPlayerSet} = await import('~/core/state/ownPlayer')
-const {ChatMessage} = await import('~/game/records/chatMessage')
-const {Victim} = await import('~/game/records/victim')
-const {Voting} = await import('~/game/records/voting')
-const {joinSeats} = await import('~/game/seats/join')
-const {APPEND_PUBLIC_CHAT} = await import('~/game/state/chats')
-const {SET_VICTIMS} = await import('~/game/state/deaths')
-const {SET_PHASE_CHANGED, UPDATE_PHASE_TIME} = await import('~/game/state/phase')
-const {SET_PLAYERS} = await import('~/game/state/players')
-const {SET_GAME_STATUS} = await import('~/game/state/status')
-const {CHANGE_VOTING} = await import('~/game/state/votes')
-type Seat = import('~/game/state/seat').Seat
-
 /** A role that works something out for each seat. */
 const role = {makeGridCellSelectors: (cell: Seat) => ({
   testRoleSeesVotes: select([cell.votingCount, cell.isPlayerAlive], function votesOfSeat(votes, alive) { return alive ? votes : 0 }),
@@ -30,10 +26,7 @@ const role = {makeGridCellSelectors: (cell: Seat) => ({
 })}
 const ALL = joinSeats({role, villager: {}})
 
-const players = Array.from({length: 16}, (_, i) => new Player({id: `p${i}`, username: `Player ${i}`, gridIdx: i, isAlive: true, connectionStatus: 'connected'}))
-let state = [
-  ownPlayerSet({player: players[0]}), SET_PLAYERS({players}), SET_GAME_STATUS({status: 'running'}), SET_PHASE_CHANGED({phase: 'day-voting', day: 1}),
-].reduce(rootReducer, {})
+let state = rootReducer({}, gameMoment())
 
 const ask = () => ALL.map(seat => Object.fromEntries(Object.entries(seat).map(([name, query]) => [name, typeof query === 'function' ? query(state) : query])))
 function after(action: Parameters<typeof rootReducer>[1]) {

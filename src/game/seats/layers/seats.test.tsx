@@ -8,7 +8,6 @@ import {Provider} from '~/base/react'
 import {modalSelectors} from '~/base/modals'
 import {together, type Action} from '~/base/store'
 import {Player} from '~/core/records/player'
-import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
 import {votingIds} from '~/game/protocol/ids'
 import {ChatMessage} from '~/game/records/chatMessage'
@@ -31,6 +30,7 @@ import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {Settings} from '~/settings/records/settings'
 import {SET_SETTINGS} from '~/settings/state'
+import {gameMoment} from '../../../../tests/gameMoment'
 
 let store: ReturnType<typeof createStore>, drawn: string[]
 const happens = (...actions: readonly Action[]) => act(() => { for (const action of actions) store.dispatch(action) })
@@ -47,8 +47,7 @@ beforeEach(() => {
   vi.stubGlobal('fetch', () => Promise.reject(new Error('No animations here')))
   store = createStore()
   drawn = []
-  const players = Array.from({length: 16}, (_, i) => new Player({id: `p${i}`, username: `P${i}`, gridIdx: i, isAlive: true, role: i === 0 || i === 2 ? 'villager' : undefined}))
-  happens(ownPlayerSet({player: players[0]}), SET_PLAYERS({players}), SET_GAME_STATUS({status: 'running'}), SET_PHASE_CHANGED({phase: 'day-voting', day: 2}), SET_SETTINGS({settings: new Settings()}))
+  happens(gameMoment({role: 'villager', day: 2, players: {2: {role: 'villager'}}}), SET_SETTINGS({settings: new Settings()}))
 })
 afterEach(() => { cleanup(); vi.useRealTimers(); vi.unstubAllGlobals() })
 
@@ -97,7 +96,7 @@ test('the bomb goes to a friend only after a warning', async () => {
   show(<Seats />)
   happens(SET_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE({selected: true}))
   expect(screen.getAllByRole('button', {name: /^Pass the bomb/})).toHaveLength(15)
-  await userEvent.click(screen.getByRole('button', {name: 'Pass the bomb to 3 P2'}))
+  await userEvent.click(screen.getByRole('button', {name: 'Pass the bomb to 3 Player2'}))
   expect(modalSelectors.modalDataDeprecated(store.getState())?.msg).toMatch(/on your side/)
 })
 
@@ -127,9 +126,9 @@ test('roses for everybody open one after the other, but not those that a player 
   happens(SET_RECEIVED_ROSES_AND_BOUQUETS({rosesBouquets: [rose, {...rose}]}))
   expect(words()).toBeUndefined()
   happens(ADD_RECEIVED_ROSES_ALL({...rose}), ADD_RECEIVED_ROSES_ALL({...rose, fromPlayerId: 'p5'}))
-  expect(words()).toBe('2 P1 gives everybody a rose')
+  expect(words()).toBe('2 Player1 gives everybody a rose')
   wait(2700)
-  expect(words()).toBe('6 P5 gives everybody a rose')
+  expect(words()).toBe('6 Player5 gives everybody a rose')
   wait(2700)
   expect(words()).toBeUndefined()
 })
@@ -144,11 +143,11 @@ test('what becomes of the own player is told one after the other; how it stands 
   expect(news()).toBeUndefined()
   happens(SET_LOVER_PLAYER_IDS({playerIds: []}))
   happens(SET_LOVER_PLAYER_IDS({playerIds: ['p0', 'p4']}))
-  expect(news()).toBe('You are in love with P4')
+  expect(news()).toBe('You are in love with Player4')
   wait(1000)
   happens(own({role: 'werewolf'}))
   wait(1500)
-  expect(news()).toBe('You are in love with P4')
+  expect(news()).toBe('You are in love with Player4')
   wait(600)
   expect(news()).toBe('Your new role: Werewolf')
   wait(3100)

@@ -1,8 +1,6 @@
 /** What a seat shows of votes, roles and states, as the store stands. */
 import {beforeEach, expect, test} from 'vitest'
 import {rootReducer, type Action, type RootState} from '~/base/store'
-import {Player} from '~/core/records/player'
-import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
 import {votingIds} from '~/game/protocol/ids'
 import {Voting} from '~/game/records/voting'
@@ -18,8 +16,6 @@ import {fingerOf, hidesCount, showsFinger, targetOf} from '~/game/seats/layers/v
 import {SET_MUTED_PLAYER_IDS} from '~/game/state/chats'
 import {SET_CLEANED_ROLE_PLAYER_IDS, SET_MEDIUM_REVIVED_PLAYERS, SET_VICTIMS} from '~/game/state/deaths'
 import {ADD_ASLEEP_PLAYER, SET_SHADOW_WOLF_DOUBLE_VOTES_DAY} from '~/game/state/effects'
-import {SET_PHASE_CHANGED} from '~/game/state/phase'
-import {SET_PLAYERS} from '~/game/state/players'
 import {SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
 import {SET_LOVER_PLAYER_IDS, SET_SECT_MEMBER_PLAYER_IDS, SET_ZOMBIE_PLAYER_IDS} from '~/game/state/teams'
 import {CHANGE_VOTING} from '~/game/state/votes'
@@ -28,14 +24,14 @@ import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {Settings} from '~/settings/records/settings'
 import {SET_SETTINGS} from '~/settings/state'
+import {gameMoment} from '../../../../tests/gameMoment'
 
 let state: RootState
 const does = (...actions: readonly Action[]) => { state = actions.reduce(rootReducer, state) }
 /** p0 is the own player; p9 is dead. */
 function play(roles: Readonly<Record<number, string>> = {}, phase: 'night' | 'day-voting' = 'day-voting') {
-  const players = Array.from({length: 16}, (_, i) => new Player({id: `p${i}`, username: `P${i}`, gridIdx: i, isAlive: i !== 9, connectionStatus: 'connected', role: roles[i]}))
   state = {}
-  does(ownPlayerSet({player: players[0]}), SET_PLAYERS({players}), SET_GAME_STATUS({status: 'running'}), SET_PHASE_CHANGED({phase, day: 2}))
+  does(gameMoment({phase, day: 2, players: Array.from({length: 16}, (_, i) => ({isAlive: i !== 9, role: roles[i]}))}))
 }
 const on = <T,>(query: (seat: typeof seats[number]) => (state: RootState) => T, index: number) => query(seats[index]!)(state)
 const marksOn = (index: number) => stateMarks.filter(mark => on(mark.on, index)).map(mark => mark.hint)

@@ -1,0 +1,30 @@
+/** For tests: somebody sits in a game, at any moment of it, without a connection. */
+import {together} from '~/base/store'
+import {Player} from '~/core/records/player'
+import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {GameSettings} from '~/customgames/records'
+import type {GamePhase, GameStatus} from '~/game/protocol/ids'
+import {SET_PHASE_CHANGED} from '~/game/state/phase'
+import {SET_PLAYERS} from '~/game/state/players'
+import {SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
+
+export interface Moment {
+  readonly status?: GameStatus
+  readonly phase?: GamePhase
+  readonly day?: number
+  /** The own player's. */
+  readonly role?: string
+  readonly seats?: number
+  /** What is special about the players, by seat. */
+  readonly players?: {readonly [seat: number]: object}
+  readonly settings?: object
+}
+
+/** `store.dispatch(gameMoment({role: 'doctor', players: {9: {isAlive: false}}}))`: the players are p0, p1, ..., and p0 is the own one. */
+export function gameMoment({status = 'running', phase = 'day-voting', day = 1, role, seats = 16, players: special = {}, settings = {}}: Moment = {}) {
+  const players = Array.from({length: seats}, (_, i) => new Player({
+    id: `p${i}`, username: `Player${i}`, gridIdx: i, isAlive: true, connectionStatus: 'connected', ...(i === 0 && {role}), ...special[i],
+  }))
+  return together(
+    ownPlayerSet({player: players[0]}), SET_PLAYERS({players}), SET_GAME_STATUS({status}), SET_PHASE_CHANGED({phase, day}), SET_GAME_SETTINGS({gameSettings: new GameSettings(settings)}))
+}
