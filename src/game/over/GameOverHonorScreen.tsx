@@ -1,4 +1,5 @@
 /** After a game each player may honor one other. */
+import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -10,6 +11,7 @@ import {GameOverButton} from '~/game/over/GameOverButton'
 import {HonorSeat} from '~/game/over/HonorSeat'
 import {rowNumber} from '~/game/screen/state'
 import {send} from '~/game/send'
+import {PlatformServices} from '~/platform/current'
 import {BackgroundTile} from '~/ui/BackgroundTile'
 import {SafeAreaView} from '~/ui/layout'
 import {ThemedText} from '~/ui/Text'
@@ -23,7 +25,9 @@ const goOn = (nextScreen: string | undefined): Operation<Promise<void>> => dispa
 
 export function GameOverHonorScreen({route: {params}}: HonorProps) {
   const dispatch = useDispatch(), rows = useQuery(rowNumber), line = Array.from({length: rows}, (_, at) => at)
-  const leave = () => dispatch(goOn(params?.nextScreen))
+  const nextScreen = params?.nextScreen, leave = () => dispatch(goOn(nextScreen))
+  // The game lies beneath, but there is no way back into it.
+  useEffect(() => PlatformServices.backButton.addListener(() => { void dispatch(goOn(nextScreen)); return true }), [dispatch, nextScreen])
   const honor = (targetPlayerId: string) => { send('honor-player', {targetPlayerId}); return leave() }
   return (
     <ThemeProvider isDark>

@@ -9,6 +9,7 @@ import {roseOperations} from '~/game/operations/roses'
 import {GameOverBanner} from '~/game/over/GameOverBanner'
 import {GameOverChat} from '~/game/over/GameOverChat'
 import {selfHasWon} from '~/game/over/offers'
+import {goHome} from '~/game/over/operations'
 import {MissingAward} from '~/game/over/rewards/MissingAward'
 import {Revealed} from '~/game/over/rewards/Revealed'
 import {Rewards} from '~/game/over/rewards/Rewards'
@@ -21,8 +22,10 @@ import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
+import {PlatformServices} from '~/platform/current'
 import {setting} from '~/settings/state'
 import {BackgroundTile} from '~/ui/BackgroundTile'
+import {Foreground} from '~/ui/dialog/Foreground'
 import {Icon} from '~/ui/Icon'
 import {DrawerLayout, type DrawerHandle} from '~/ui/layout'
 import {Motion} from '~/ui/Motion'
@@ -35,6 +38,8 @@ import {useIsLargeWindow} from '~/ui/window'
 export function GameOverRewardsScreen() {
   const dispatch = useDispatch(), drawer = useRef<DrawerHandle>(null), isLarge = useIsLargeWindow()
   const isChoosing = useQuery(state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined), hasGame = useQuery(state => !!KEY_GAME_RESULT(state)), wasChoosing = useRef(false)
+  // The game and the honor lie beneath, but there is no way back into them.
+  useEffect(() => PlatformServices.backButton.addListener(() => { void dispatch(goHome()); return true }), [dispatch])
   // Roses are given to somebody on the list.
   useEffect(() => {
     if (isChoosing) drawer.current?.openDrawer()
@@ -77,7 +82,9 @@ function Small({openPlayers}: LayoutProps) {
           <WaysOn />
         </View>
       </Stage>
-      {isChatOpen && <View style={styles.over}><GameOverChat handleCloseChat={() => openChat(false)} handleOpenDrawer={openPlayers} /></View>}
+      {isChatOpen && (
+        <Foreground passive onBack={() => openChat(false)} aria-label={strings.chat_label} style={styles.over}><GameOverChat handleCloseChat={() => openChat(false)} handleOpenDrawer={openPlayers} /></Foreground>
+      )}
     </>
   )
 }
