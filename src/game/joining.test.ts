@@ -78,7 +78,7 @@ test('a lost connection leads back into the same game, with a fresh token', asyn
   await store.dispatch(actions.init(undefined, 'en'))
   listener.connected()
   store.dispatch(SET_GAME_INFO({gameId: 'g7', serverUrl: gamesUrl, gameMode: 'en'}))
-  listener.disconnected()
+  listener.disconnected(false)
   expect(gameSelectors.connected(store.getState())).toBe(false)
   token.mockResolvedValue('fresh')
   listener.reconnecting()

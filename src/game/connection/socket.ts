@@ -9,7 +9,8 @@ import {device} from '~/platform/current'
 export interface Listener {
   message(name: string, payload: unknown): void
   connected(): void
-  disconnected(): void
+  /** `isClosed` by the server, on purpose: nothing tries to come back. */
+  disconnected(isClosed: boolean): void
   /** Before each automatic attempt to come back. */
   reconnecting(): void
   /** The server does not let this connection in; it will not be tried again by itself. */
@@ -45,7 +46,7 @@ export const connection = {
     // Nothing of a connection that was given up is heard any more.
     const ifOpen = (tell: () => void) => () => { if (socket === opened) tell() }
     opened.on('connect', ifOpen(listener.connected))
-    opened.on('disconnect', ifOpen(listener.disconnected))
+    opened.on('disconnect', reason => { if (socket === opened) listener.disconnected(reason === 'io server disconnect') })
     opened.on('connect_error', ifOpen(() => { if (!opened.active) listener.refused?.() }))
     opened.onAny((name: string, payload: unknown) => { if (socket === opened) listener.message(name, payload) })
     opened.io.on('reconnect_attempt', ifOpen(listener.reconnecting))

@@ -3,6 +3,7 @@ import {requestAccount} from '~/base/http/account'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {together, type Operation} from '~/base/store'
 import {isRightToLeft} from '~/base/texts/direction'
@@ -16,7 +17,7 @@ import {connection, type Listener} from '~/game/connection/socket'
 import {claimPendingDoubleXp} from '~/game/operations/end'
 import {clearGameAndGoToScreen, leaveRefused} from '~/game/operations/leave'
 import type {JoinQuery} from '~/game/protocol/join'
-import {gameId} from '~/game/state/queries/status'
+import {gameId, gameOver} from '~/game/state/queries/status'
 import {RECOVER_FROM_CONNECTION_LOSS, SET_CONNECTED} from '~/game/state/status'
 import {PlatformServices} from '~/platform/current'
 
@@ -60,7 +61,11 @@ export const openSocket = (baseUrl: string, query: JoinQuery): Operation<Promise
       hasBeenConnected = true
       dispatch(claimPendingDoubleXp())
     },
-    disconnected: () => dispatch(SET_CONNECTED({connected: false})),
+    disconnected(isClosed) {
+      dispatch(SET_CONNECTED({connected: false}))
+      // As when the player goes on with another device. After a game everybody looks at its end for as long as they like.
+      if (isClosed && !gameOver(getState()) && (NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground())) void dispatch(leaveRefused('gone'))
+    },
     reconnecting() {
       if (isRenewing) return
       isRenewing = true
