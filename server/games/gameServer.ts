@@ -60,7 +60,11 @@ export class GameServer {
       return undefined
     }
     // One game at a time: whoever begins another has left the old one.
-    for (const old of this.tables.values()) if (old !== found && old.members.has(me.id)) old.do(me.id, 'leave', {})
+    for (const old of this.tables.values()) if (old !== found && old.members.has(me.id)) {
+      const oldLine = old.members.get(me.id)!.line
+      old.do(me.id, 'leave', {})
+      oldLine?.close()
+    }
     const hero = query.suiciderId && !found.members.has(me.id)
     if (hero && !found.replace(query.suiciderId!, me, line)) {
       line.tell('lobby-refused', {reason: 'gone'})

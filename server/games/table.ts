@@ -39,6 +39,8 @@ export class Table {
   readonly startVotes = new Set<string>()
   readonly invited = new Set<string>()
   readonly banned = new Set<string>()
+  /** Those who were dead when they went: they can still honor somebody on their way out. */
+  private readonly departed = new Set<string>()
   readonly random: Random
   readonly deal: Deal
   private readonly talk: TableTalk
@@ -234,11 +236,16 @@ export class Table {
   /** False for what is not possible now; then nothing has changed. */
   do<C extends Command>(id: string, command: C, given: GivenTo<C>): boolean {
     const member = this.members.get(id), {game} = this
+    if (!member && command === 'honor-player' && this.departed.has(id)) return !!game?.act(id, command, given)
     if (!member || this.isClosed) return false
     if (command === 'get-game-state') { member.line?.tell('game-snapshot', this.snapshotFor(id)); return true }
     const own = lobbyCommands[command]
     if (own) return own(this, member, given as never)
     if (command === 'leave' || command === 'surrender') {
+      if (command === 'leave' && game?.seatOf(id)?.isAlive === false) {
+        this.departed.add(id)
+        member.line = undefined
+      }
       game?.act(id, command, given)
       this.leave(id)
       return true
