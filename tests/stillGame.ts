@@ -19,6 +19,7 @@ export function stillGame(world: World, role?: string) {
   return {
     once,
     isJoined: () => once(() => people().some(({line}) => line)),
+    get hasPeople() { return people().length > 0 },
     get hasPeopleOnSeats() { return people().some(({gridIdx}) => gridIdx >= 0) },
     begin: () => start(table()!),
     get me() { return me() },
