@@ -1,6 +1,8 @@
 import {expect, test} from 'vitest'
+import {endAccountEpoch} from '~/base/account'
 import {accountLeft} from '~/base/store'
 import {playerConsentActionCreators as consents} from '~/consent/operations'
+import {KEY_GRANTED_CONSENT_TYPES} from '~/consent/state'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {createStore} from '~/base/createStore'
 import {stored} from '~/platform/fake/current'
@@ -21,4 +23,9 @@ test('a consent is asked for until it is given, then known in this run, to the s
   expect([...stored.keys()].filter(key => key.startsWith('consent-'))).toHaveLength(1)
   await again()
   expect([await check(), asked.map(({method}) => method)]).toEqual([true, ['PUT']])
+
+  await again()
+  const late = check()
+  endAccountEpoch()
+  expect([await late, KEY_GRANTED_CONSENT_TYPES(store.getState())]).toEqual([false, {}])
 })

@@ -1,4 +1,5 @@
 /** Some features may be used only after the player has agreed to a text; the server remembers it for the account. */
+import {accountEpoch} from '~/base/account'
 import {stored} from '~/base/storage'
 import type {Operation, RootState} from '~/base/store'
 import {ApiClient} from '~/consent/api'
@@ -18,10 +19,12 @@ const tell = (type: ConsentType) => void ApiClient.setConsent({type}).catch(() =
 const check = (asked: Type) => (): Operation<Promise<boolean>> => async (dispatch, getState) => {
   const type = typeOf(asked, getState())
   if (KEY_GRANTED_CONSENT_TYPES(getState())[type]) return true
-  const known = flagOf(playerSelectors.ownId(getState()), type)
+  const epoch = accountEpoch(), known = flagOf(playerSelectors.ownId(getState()), type)
   if (await known.get()) tell(type)
   else if ((await ApiClient.getConsent({type})).consentGiven) void known.set(true)
   else return false
+  // What an account has agreed to says nothing about the one that has signed in since.
+  if (epoch !== accountEpoch()) return false
   dispatch(ADD_GRANTED_CONSENT({consentType: type}))
   return true
 }
