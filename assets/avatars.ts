@@ -12,6 +12,3 @@ export {
 export { outfits } from './avatars/outfits'
 export { randomAvatar } from './avatars/random'
 export { canvas as avatarCanvas } from './avatars/design'
-
-/** Reference widths of a body: with them a picture as wide as the canvas spans 125 % of the avatar's box. */
-export const defaultBodyWidths = { small: 40, large: 120 }

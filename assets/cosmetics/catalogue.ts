@@ -42,12 +42,11 @@ export const profileIconBorders = borderDesigns.map((design: BorderDesign, index
 }))
 
 /** Every role can be had carved, by moonlight and in gold. */
-export const roleIconStyles = {
+const roleIconStyles = {
   carved: { name: 'Carved', rarity: 'EPIC' },
   moonlit: { name: 'Moonlit', rarity: 'LEGENDARY' },
   gilded: { name: 'Gilded', rarity: 'MYTHICAL' },
 } as const
-export type RoleIconStyle = keyof typeof roleIconStyles
 
 export const roleIcons = roleRows
   .filter(({ constant }) => !constant.startsWith('RANDOM_'))

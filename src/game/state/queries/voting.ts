@@ -1,6 +1,5 @@
 /** The voting of this phase, and what hides it. */
-import {select, type Query} from '~/base/store'
-import {ownId} from '~/core/state/ownPlayer'
+import type {Query} from '~/base/store'
 import {votingIds} from '~/game/protocol/ids'
 import type {Voting} from '~/game/records/voting'
 import {KEY_SHADOW_WOLF_DOUBLE_VOTES_DAY, KEY_STORM_WOLF_HIDE_VOTES_DAY, KEY_WEATHER_FOG_HIDE_VOTES_DAY} from '~/game/state/effects'
@@ -18,7 +17,6 @@ export const activeVoting: Query<Voting | undefined> = state => {
   const {VOTING_DAY_VILLAGE, VOTING_ZOMBIE, VOTING_WEREWOLVES} = votingIds
   return KEY_VOTINGS(state)[isDay(state) ? VOTING_DAY_VILLAGE : selfIsZombie(state) ? VOTING_ZOMBIE : VOTING_WEREWOLVES]
 }
-export const ownVotes = select([activeVoting, ownId], (voting, own) => own === undefined ? undefined : voting?.getVotesByPlayer(own))
 
 export const isAnonymousVoting: Query<boolean> = state => isDay(state) && !!KEY_GAME_SETTINGS(state)?.votesHidden
 const whileVoting = (rule: Query<boolean>): Query<boolean> => state => isVotingPhase(state) && rule(state)
