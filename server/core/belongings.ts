@@ -11,7 +11,9 @@ import {villagers} from './villagers.ts'
 type Counted<Id extends string> = {readonly [K in Id]: string} & {count: number}
 type Worn<Id extends string> = {readonly [K in Id]: string} & {equipped: boolean}
 export type Currency = 'silverCount' | 'gemCount' | 'roseCount' | 'loyaltyTokenCount'
-const SHORT: Readonly<Record<Currency, string>> = {silverCount: 'Not enough gold', gemCount: 'Not enough gems', roseCount: 'Not enough roses', loyaltyTokenCount: 'Not enough loyalty tokens'}
+const SHORT: Readonly<Record<Currency, string>> = {
+  silverCount: 'Not enough gold', gemCount: 'Not enough gems', roseCount: 'Not enough roses', loyaltyTokenCount: 'Not enough loyalty tokens',
+}
 
 export interface Reward {
   readonly type: RewardType
@@ -31,7 +33,13 @@ export class Belongings {
   ownedRoleIcons: Worn<'roleIconId'>[] = []
   ownedRoseSkins: Worn<'roseSkinId'>[] = []
   ownedActivatableXpBoosters: Counted<'xpBoosterId'>[] = []
-  activeXpBooster?: {readonly xpBoosterId: string; readonly boostInPercentage: number; readonly durationInHours: number; readonly endTimeStamp: string; readonly iconName: string | undefined}
+  activeXpBooster?: {
+    readonly xpBoosterId: string
+    readonly boostInPercentage: number
+    readonly durationInHours: number
+    readonly endTimeStamp: string
+    readonly iconName: string | undefined
+  }
 
   pay(currency: Currency, price: number) {
     if (!(price >= 0)) throw new Refusal(400, 'This is not for sale')
@@ -42,11 +50,13 @@ export class Belongings {
   owns(kind: ItemKind, id: string): boolean {
     const has = (list: readonly object[], key: string) => list.some(entry => (entry as Record<string, unknown>)[key] === id)
     return {
-      avatarItems: () => this.avatarItemIds.includes(id), bodyPaints: () => this.ownedBodyPaintIds.includes(id), backgrounds: () => this.ownedBackgroundIds.includes(id),
+      avatarItems: () => this.avatarItemIds.includes(id), bodyPaints: () => this.ownedBodyPaintIds.includes(id),
+      backgrounds: () => this.ownedBackgroundIds.includes(id),
       loadingScreens: () => this.ownedLoadingScreenIds.includes(id), profileIconBorders: () => this.ownedProfileIconBorderIds.includes(id),
       emojis: () => has(this.ownedEmojis, 'emojiId'), profileIcons: () => has(this.ownedProfileIcons, 'profileIconId'),
       roleIcons: () => has(this.ownedRoleIcons, 'roleIconId'), roseSkins: () => has(this.ownedRoseSkins, 'roseSkinId'),
-      talismans: () => has(this.ownedTalismans, 'talismanId'), rosePackages: () => has(this.ownedRosePackages, 'rosePackageId'), xpBoosters: () => has(this.ownedActivatableXpBoosters, 'xpBoosterId'),
+      talismans: () => has(this.ownedTalismans, 'talismanId'), rosePackages: () => has(this.ownedRosePackages, 'rosePackageId'),
+      xpBoosters: () => has(this.ownedActivatableXpBoosters, 'xpBoosterId'),
     }[kind]()
   }
 
@@ -57,7 +67,9 @@ export class Belongings {
       if (held) held.count += count
       else list.push(first)
     }
-    if (kind === 'talismans') return more(this.ownedTalismans, held => held.talismanId === id, {talismanId: id, count, strength: 1, inverted: false, equipped: false})
+    if (kind === 'talismans') return more(this.ownedTalismans, held => held.talismanId === id, {
+      talismanId: id, count, strength: 1, inverted: false, equipped: false,
+    })
     if (kind === 'rosePackages') return more(this.ownedRosePackages, held => held.rosePackageId === id, {rosePackageId: id, count})
     if (kind === 'xpBoosters') return more(this.ownedActivatableXpBoosters, held => held.xpBoosterId === id, {xpBoosterId: id, count})
     if (this.owns(kind, id)) return
@@ -84,7 +96,8 @@ export class Belongings {
 
   /** Leaves out the lists that the app holds already, as its `cacheQuery` tells. */
   answer(cacheQuery?: string | null) {
-    const marks = Object.entries(this).map(([name, value]) => [name, Array.isArray(value) && !ALWAYS.has(name) ? createHash('sha1').update(name + JSON.stringify(value)).digest('base64url').slice(0, 8) : undefined] as const)
+    const markOf = (name: string, value: unknown) => createHash('sha1').update(name + JSON.stringify(value)).digest('base64url').slice(0, 8)
+    const marks = Object.entries(this).map(([name, value]) => [name, Array.isArray(value) && !ALWAYS.has(name) ? markOf(name, value) : undefined] as const)
     const known = new Set(cacheQuery?.split('.'))
     return {
       ...Object.fromEntries(marks.filter(([, mark]) => !mark || !known.has(mark)).map(([name]) => [name, this[name as keyof this]])),
@@ -96,7 +109,8 @@ let boxes = 0
 const ALWAYS = new Set(['ownedActivatableXpBoosters'])
 const camel = (type: string) => type.toLowerCase().replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase())
 const KIND_OF_REWARD: {readonly [T in RewardType]?: ItemKind} = {
-  AVATAR_ITEM: 'avatarItems', TALISMAN: 'talismans', ROSE_PACKAGE: 'rosePackages', EMOJI: 'emojis', PROFILE_ICON: 'profileIcons', LOADING_SCREEN: 'loadingScreens',
+  AVATAR_ITEM: 'avatarItems', TALISMAN: 'talismans', ROSE_PACKAGE: 'rosePackages', EMOJI: 'emojis', PROFILE_ICON: 'profileIcons',
+  LOADING_SCREEN: 'loadingScreens',
   BACKGROUND: 'backgrounds', ROLE_ICON: 'roleIcons', PROFILE_ICON_BORDER: 'profileIconBorders', BODY_PAINT: 'bodyPaints',
 }
 
@@ -104,8 +118,10 @@ const KIND_OF_REWARD: {readonly [T in RewardType]?: ItemKind} = {
 function moveIn(world: World, id: string) {
   const made = new Belongings(), {items} = catalogue(world), {outfit, profile} = villagers(world).find(id)!
   const cheap = (kind: 'avatarItems' | 'emojis' | 'profileIcons' | 'talismans' | 'roleIcons', count: number) =>
-    items[kind].filter(item => item.rarity === 'COMMON' || kind === 'roleIcons').toSorted((a, b) => world.chance(id, a.id) - world.chance(id, b.id)).slice(0, count).forEach(item => made.add(kind, item.id))
-  for (const [place, item] of Object.entries(outfit)) if (item) made.add(place === 'bodyPaintId' ? 'bodyPaints' : place === 'backgroundId' ? 'backgrounds' : 'avatarItems', item)
+    items[kind].filter(item => item.rarity === 'COMMON' || kind === 'roleIcons').toSorted((a, b) => world.chance(id, a.id) - world.chance(id, b.id))
+      .slice(0, count).forEach(item => made.add(kind, item.id))
+  const kindOf = (place: string) => place === 'bodyPaintId' ? 'bodyPaints' : place === 'backgroundId' ? 'backgrounds' : 'avatarItems'
+  for (const [place, item] of Object.entries(outfit)) if (item) made.add(kindOf(place), item)
   made.add('backgrounds', items.backgrounds[0]!.id)
   made.add('loadingScreens', items.loadingScreens[0]!.id)
   made.add('profileIcons', profile.profileIconInfo.iconId)

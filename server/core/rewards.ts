@@ -11,7 +11,8 @@ import {lookOf, villagers, type Villager} from './villagers.ts'
 const DAY = 86_400_000, dayOf = (time: number) => Math.floor(time / DAY)
 
 const week: readonly Reward[] = [
-  {type: 'GOLD', amount: 40}, {type: 'ROSE_PACKAGE', amount: 1, rosePackageId: 'rose-single'}, {type: 'GOLD', amount: 60}, {type: 'TALISMAN', amount: 1, talismanId: 't00'},
+  {type: 'GOLD', amount: 40}, {type: 'ROSE_PACKAGE', amount: 1, rosePackageId: 'rose-single'}, {type: 'GOLD', amount: 60},
+  {type: 'TALISMAN', amount: 1, talismanId: 't00'},
   {type: 'GOLD', amount: 80}, {type: 'GEM', amount: 5}, {type: 'LOOT_BOX', amount: 1},
 ]
 interface Calendar { taken: number; lastDay: number; badge: boolean }
@@ -30,7 +31,9 @@ function daily(world: World, {id, profile}: Villager, claimed?: Reward) {
       return {...reward, claimed: isTaken, ...(!isTaken && {canBeClaimedDate: iso((next + at - done) * DAY)})}
     }),
     offset: 0, recentGameWinRequired: false, ...(claimed && {claimed: {...claimed, claimed: true}}),
-    ...(years > 0 && !badge && {veteranBadgeAvatarItemId: catalogue(world).items.avatarItems.find(({type}) => type === 'BADGE')!.id, veteranBadgeYearCount: years}),
+    ...(years > 0 && !badge && {
+      veteranBadgeAvatarItemId: catalogue(world).items.avatarItems.find(({type}) => type === 'BADGE')!.id, veteranBadgeYearCount: years,
+    }),
   }
 }
 
@@ -46,15 +49,19 @@ function wheelOf(world: World) {
   const {items} = catalogue(world), today = dayOf(world.now()), one = <T>(list: readonly T[], about: string) => world.pick(list, 'wheel', about, today)
   const rare = items.avatarItems.filter(({rarity}) => rarity === 'EPIC')
   return [
-    {type: 'GOLD', silver: conditions.minimumGold}, {type: 'AVATAR_ITEM', avatarItemId: one(rare, 'first').id}, {type: 'GOLD', silver: 120}, {type: 'EMOJI', emojiId: one(items.emojis, 'emoji').id},
-    {type: 'GOLD', silver: 250}, {type: 'PROFILE_ICON', profileIconId: one(items.profileIcons, 'icon').id}, {type: 'GOLD', silver: conditions.maximumGold}, {type: 'AVATAR_ITEM', avatarItemId: one(rare, 'second').id},
+    {type: 'GOLD', silver: conditions.minimumGold}, {type: 'AVATAR_ITEM', avatarItemId: one(rare, 'first').id}, {type: 'GOLD', silver: 120},
+    {type: 'EMOJI', emojiId: one(items.emojis, 'emoji').id},
+    {type: 'GOLD', silver: 250}, {type: 'PROFILE_ICON', profileIconId: one(items.profileIcons, 'icon').id},
+    {type: 'GOLD', silver: conditions.maximumGold}, {type: 'AVATAR_ITEM', avatarItemId: one(rare, 'second').id},
   ] as const
 }
 let spins = 0
 
 const letter = 'Dear villager,\n\nthe snow lies deep on Brindlemoor and nobody was hanged today. That calls for a present.\n\nYours,\nSanta'
 /** Written in December. */
-const santa = (world: World, {profile}: Villager) => new Date(world.now()).getMonth() === 11 ? {letterContent: letter, canClaimGift: profile['gift-santa'] !== new Date(world.now()).getFullYear()} : {canClaimGift: false}
+const santa = (world: World, {profile}: Villager) => new Date(world.now()).getMonth() === 11
+  ? {letterContent: letter, canClaimGift: profile['gift-santa'] !== new Date(world.now()).getFullYear()}
+  : {canClaimGift: false}
 
 /** Shares of the experience of a life: the lists of shorter times have other leaders. */
 function highScore(world: World, span: string, among: readonly Villager[]) {
@@ -62,7 +69,9 @@ function highScore(world: World, span: string, among: readonly Villager[]) {
   const ranks = among.map(villager => ({villager, xp: Math.floor(villager.profile.xpTotal * part(villager.id))})).toSorted((a, b) => b.xp - a.xp).slice(0, 100)
   const [rank1, rank2, rank3] = ranks.map(({villager}) => lookOf(villager))
   return {
-    ranks: ranks.map(({villager: {id, profile}, xp}, at) => ({playerId: id, username: profile.username, xp, oldRank: Math.max(1, at + 1 + Math.round(world.chance('moved', span, id) * 4 - 2))})),
+    ranks: ranks.map(({villager: {id, profile}, xp}, at) => ({
+      playerId: id, username: profile.username, xp, oldRank: Math.max(1, at + 1 + Math.round(world.chance('moved', span, id) * 4 - 2)),
+    })),
     nextUpdate: iso((Math.floor(world.now() / 3_600_000) + 1) * 3_600_000), rank1, rank2, rank3,
   }
 }
@@ -71,14 +80,21 @@ export const rewardRoutes: readonly WorldRoute[] = signedIn('/core', {
   GET: {
     '/dailyRewards': (me, {world}) => daily(world, me),
     '/rewards/goldenWheelConditions': () => conditions,
-    '/rewards/goldenWheelItems/v2': (_, {world}) => ({rewards: wheelOf(world), wheelSupported: true, nextRewardAvailableTime: iso((dayOf(world.now()) + 1) * DAY)}),
+    '/rewards/goldenWheelItems/v2': (_, {world}) => ({
+      rewards: wheelOf(world), wheelSupported: true, nextRewardAvailableTime: iso((dayOf(world.now()) + 1) * DAY),
+    }),
     '/honor/seasonAndProgress': ({profile}, {world}) => ({
-      honorSeason: {number: 3, startTime: iso(catalogue(world).changed - 20 * DAY), durationInDays: 60, rewards: honorRewards(world), requiredHonorMap: {...REQUIRED}},
+      honorSeason: {
+        number: 3, startTime: iso(catalogue(world).changed - 20 * DAY), durationInDays: 60, rewards: honorRewards(world),
+        requiredHonorMap: {...REQUIRED},
+      },
       honor: profile.honor,
     }),
     '/honor/rewards': (me, {world}) => claimableHonor(world, me),
     '/santa': (me, {world}) => santa(world, me),
-    ...Object.fromEntries(['all', 'month', 'week', 'day'].map(span => [`/highScores/${span}`, (_: Villager, {world}: {world: World}) => highScore(world, span, villagers(world).everybody)])),
+    ...Object.fromEntries(['all', 'month', 'week', 'day'].map(span => [
+      `/highScores/${span}`, (_: Villager, {world}: {world: World}) => highScore(world, span, villagers(world).everybody),
+    ])),
     '/highScores/friends': (me, {world}) => highScore(world, 'friends', [me, ...[...friendships(world).of(me.id)].map(id => villagers(world).find(id)!)]),
   },
   POST: {

@@ -19,7 +19,12 @@ export interface CurrenciesProps {
   handleBuyGold?: () => void
   style?: StyleProp<ViewStyle>
 }
-export interface Balances { readonly gold: number; readonly gems: number; readonly roses?: number; readonly roseSkin: {readonly imageSourceSingle: ImageSource} }
+export interface Balances {
+  readonly gold: number
+  readonly gems: number
+  readonly roses?: number
+  readonly roseSkin: {readonly imageSourceSingle: ImageSource}
+}
 
 /** True from a change of the value until the counter has shown it. */
 function useChanged(value: number) {
@@ -30,21 +35,36 @@ function useChanged(value: number) {
 }
 
 /** The player's purse. A balance pulses when it changes. */
-export function CurrencyBar({gold, gems, roses, roseSkin, darkenBackground, goldCountAnimationDelay, handleRosesPressed, handleGemsPressed, handleBuyGold, style}: CurrenciesProps & Balances) {
+export function CurrencyBar({
+  gold, gems, roses, roseSkin, darkenBackground, goldCountAnimationDelay, handleRosesPressed, handleGemsPressed, handleBuyGold, style,
+}: CurrenciesProps & Balances) {
   const [goldChanged, goldShown] = useChanged(gold), [gemsChanged, gemsShown] = useChanged(gems)
   const {isDark, gameColors} = useTheme()
   const color = darkenBackground || isDark ? 'white' : gameColors.text
   const coin = (key: string, onPress: (() => void) | undefined, label: string, amount: number, counter: React.ReactNode, more?: boolean) => (
-    <TransparentPressable key={key} disabled={!onPress} onPress={onPress} accessibilityLabel={strings.formatString(label, amount)} style={[styles.coin, !isDark && styles.day, darkenBackground && styles.darker]}>
+    <TransparentPressable key={key} disabled={!onPress} onPress={onPress} accessibilityLabel={strings.formatString(label, amount)}
+      style={[styles.coin, !isDark && styles.day, darkenBackground && styles.darker]}>
       {counter}
       {more && <View style={styles.plus}><Icon name="plus" size={9} color="#3a2106" /></View>}
     </TransparentPressable>
   )
   return (
     <View style={[styles.row, style]}>
-      {roses !== undefined && coin('roses', handleRosesPressed, strings.currency_roses, roses, <RoseCount roseCount={roses} equippedRoseSkin={roseSkin} containerStyle={styles.counter} color={color} />)}
-      {coin('gold', handleBuyGold, strings.currency_gold, gold, <SilverCount silverCount={gold} silverCountChanged={goldChanged} silverCountChangedAnimationFinished={goldShown} delayAnimation={goldCountAnimationDelay} containerStyle={styles.counter} color={color} />, !!handleBuyGold)}
-      {coin('gems', handleGemsPressed, strings.currency_gems, gems, <GemCount gemCount={gems} gemCountChanged={gemsChanged} gemCountChangedAnimationFinished={gemsShown} containerStyle={styles.counter} color={color} />, !!handleGemsPressed)}
+      {roses !== undefined && coin(
+        'roses', handleRosesPressed, strings.currency_roses, roses,
+        <RoseCount roseCount={roses} equippedRoseSkin={roseSkin} containerStyle={styles.counter} color={color} />,
+      )}
+      {coin(
+        'gold', handleBuyGold, strings.currency_gold, gold,
+        <SilverCount silverCount={gold} silverCountChanged={goldChanged} silverCountChangedAnimationFinished={goldShown}
+          delayAnimation={goldCountAnimationDelay} containerStyle={styles.counter} color={color} />,
+        !!handleBuyGold,
+      )}
+      {coin(
+        'gems', handleGemsPressed, strings.currency_gems, gems,
+        <GemCount gemCount={gems} gemCountChanged={gemsChanged} gemCountChangedAnimationFinished={gemsShown} containerStyle={styles.counter} color={color} />,
+        !!handleGemsPressed,
+      )}
     </View>
   )
 }

@@ -31,8 +31,9 @@ function CoinCounter({count, changed, onFinished, delayAnimation = 0, source, la
   }, [count, delayAnimation])
   useEffect(() => { const timers = waiting.current; return () => timers.forEach(clearTimeout) }, [])
   return (
-    <Motion name={changed ? 'pulse' : undefined} duration={800} repeat={3} delay={delayAnimation} onStart={() => void SoundEffectsManager.playEffect(SOUNDS.COINS)} onEnd={onFinished}
-      accessible accessibilityLabel={strings.formatString(label, shown)} style={[styles.row, containerStyle]}>
+    <Motion name={changed ? 'pulse' : undefined} duration={800} repeat={3} delay={delayAnimation}
+      onStart={() => void SoundEffectsManager.playEffect(SOUNDS.COINS)} onEnd={onFinished} accessible
+      accessibilityLabel={strings.formatString(label, shown)} style={[styles.row, containerStyle]}>
       <ThemedText style={[styles.count, color !== undefined && {color}]}>{numberText(shown)}</ThemedText>
       {source && <Picture source={source} size={22} style={styles.picture} />}
     </Motion>
@@ -41,12 +42,18 @@ function CoinCounter({count, changed, onFinished, delayAnimation = 0, source, la
 
 interface SilverCountProps extends Shared { silverCount: number; silverCountChanged?: boolean; silverCountChangedAnimationFinished?: () => void }
 export const SilverCount = memo(function SilverCount({silverCount, silverCountChanged, silverCountChangedAnimationFinished, ...rest}: SilverCountProps) {
-  return <CoinCounter {...rest} count={silverCount} changed={silverCountChanged} onFinished={silverCountChangedAnimationFinished} source={PlatformServices.createImageSource('silver_coin', 'png')} label={strings.currency_gold} />
+  return (
+    <CoinCounter {...rest} count={silverCount} changed={silverCountChanged} onFinished={silverCountChangedAnimationFinished}
+      source={PlatformServices.createImageSource('silver_coin', 'png')} label={strings.currency_gold} />
+  )
 })
 
 interface GemCountProps extends Shared { gemCount: number; gemCountChanged?: boolean; gemCountChangedAnimationFinished?: () => void }
 export const GemCount = memo(function GemCount({gemCount, gemCountChanged, gemCountChangedAnimationFinished, ...rest}: GemCountProps) {
-  return <CoinCounter {...rest} count={gemCount} changed={gemCountChanged} onFinished={gemCountChangedAnimationFinished} source={PlatformServices.createImageSource('gem', 'png')} label={strings.currency_gems} />
+  return (
+    <CoinCounter {...rest} count={gemCount} changed={gemCountChanged} onFinished={gemCountChangedAnimationFinished}
+      source={PlatformServices.createImageSource('gem', 'png')} label={strings.currency_gems} />
+  )
 })
 
 interface BattlePassCoinCountProps extends Shared {
@@ -56,8 +63,13 @@ interface BattlePassCoinCountProps extends Shared {
   /** The season's coin; none while no season is known. */
   coinImageSource?: ImageSource
 }
-export const BattlePassCoinCount = memo(function BattlePassCoinCount({battlePassCoinCount, battlePassCoinCountChanged, battlePassCoinCountChangedAnimationFinished, coinImageSource, ...rest}: BattlePassCoinCountProps) {
-  return <CoinCounter {...rest} count={battlePassCoinCount} changed={battlePassCoinCountChanged} onFinished={battlePassCoinCountChangedAnimationFinished} source={coinImageSource} label={strings.currency_coins} />
+export const BattlePassCoinCount = memo(function BattlePassCoinCount({
+  battlePassCoinCount, battlePassCoinCountChanged, battlePassCoinCountChangedAnimationFinished, coinImageSource, ...rest
+}: BattlePassCoinCountProps) {
+  return (
+    <CoinCounter {...rest} count={battlePassCoinCount} changed={battlePassCoinCountChanged}
+      onFinished={battlePassCoinCountChangedAnimationFinished} source={coinImageSource} label={strings.currency_coins} />
+  )
 })
 
 interface RoseCountProps {
@@ -80,7 +92,8 @@ export const RoseCount = memo(function RoseCount({roseCount, incrementRoses, equ
   }
   const shown = changedRoseCount || roseCount
   return (
-    <Motion name={animate ? 'pulse' : undefined} duration={800} repeat={3} onEnd={() => setAnimate(false)} accessible accessibilityLabel={strings.formatString(strings.currency_roses, shown)} style={[styles.row, containerStyle]}>
+    <Motion name={animate ? 'pulse' : undefined} duration={800} repeat={3} onEnd={() => setAnimate(false)} accessible
+      accessibilityLabel={strings.formatString(strings.currency_roses, shown)} style={[styles.row, containerStyle]}>
       <ThemedText style={[styles.count, color !== undefined && {color}]}>{numberText(shown)}</ThemedText>
       <Picture source={equippedRoseSkin.imageSourceSingle} resizeMode="cover" style={[styles.picture, styles.rose]} />
     </Motion>

@@ -27,7 +27,10 @@ export interface DropdownProps {
 const useStyles = themedStyles(({look}) => ({
   place: {zIndex: 1},
   open: {zIndex: 1000},
-  button: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 7, minHeight: 36, borderRadius: 10, paddingVertical: 5, paddingHorizontal: 10, boxShadow: `0px 3px 0px ${look.raisedEdge}`},
+  button: {
+    flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 7, minHeight: 36, borderRadius: 10, paddingVertical: 5,
+    paddingHorizontal: 10, boxShadow: `0px 3px 0px ${look.raisedEdge}`,
+  },
   label: {fontWeight: '800', textAlign: 'center', flexShrink: 1},
   off: {opacity: 0.5},
   dim: {position: 'absolute', left: -5000, top: -5000, width: 100_000, height: 100_000, backgroundColor: '#00000077'},
@@ -57,7 +60,8 @@ export function Dropdown({value, options, width, handleChangeOption, handleChang
   return (
     <KeyView style={[styles.place, {width}, open && styles.open]} keys={{...open && {Escape: () => pick(value)}, ArrowDown: next(1), ArrowUp: next(-1)}}>
       {open && <Pressable aria-hidden tabIndex={-1} style={styles.dim} onPress={() => pick(value)} />}
-      <ThemedCard ViewComponent={TransparentPressable} colorLight={look.raised} colorDark={look.raised} onPress={toggle} disabled={disabled} role="combobox" aria-expanded={open} accessibilityLabel={accessibilityLabel ? `${accessibilityLabel}: ${label(value)}` : label(value)}
+      <ThemedCard ViewComponent={TransparentPressable} colorLight={look.raised} colorDark={look.raised} onPress={toggle} disabled={disabled}
+        role="combobox" aria-expanded={open} accessibilityLabel={accessibilityLabel ? `${accessibilityLabel}: ${label(value)}` : label(value)}
         style={[style, styles.button, {width}, disabled && styles.off]}>
         <ThemedText numberOfLines={1} style={styles.label}>{label(value)}</ThemedText>
         <ThemedIcon name={open ? 'angle-up' : 'angle-down'} size={13} disabled />
@@ -67,7 +71,8 @@ export function Dropdown({value, options, width, handleChangeOption, handleChang
           <ThemedCard role="listbox" style={styles.card}>
             <ScrollView style={sheet.scroll}>
               {Object.keys(options).map(key => (
-                <TransparentPressable key={key} noSound role="option" aria-selected={key === value} onPress={() => pick(key)} style={[styles.option, key === value && styles.chosen]}>
+                <TransparentPressable key={key} noSound role="option" aria-selected={key === value} onPress={() => pick(key)}
+                  style={[styles.option, key === value && styles.chosen]}>
                   <ThemedText style={sheet.choice}>{label(key)}</ThemedText>
                 </TransparentPressable>
               ))}

@@ -32,16 +32,21 @@ export interface NavbarProps {
 }
 
 /** The bar at the top of a phone's screens: back, a title, and up to three things at the right. */
-export function Navbar({title, handleBackPressed, withBorder, withBorderNoElevation, backButtonDarkenBackground, rightIcon, handleRightIconPressed, rightIconLabel, right2Icon, handleRight2IconPressed, right2IconLabel, renderRight3Icon, children}: NavbarProps) {
+export function Navbar({
+  title, handleBackPressed, withBorder, withBorderNoElevation, backButtonDarkenBackground, rightIcon, handleRightIconPressed, rightIconLabel,
+  right2Icon, handleRight2IconPressed, right2IconLabel, renderRight3Icon, children,
+}: NavbarProps) {
   const {look} = useTheme()
   const item = (content: Item, onPress?: () => void, label?: string) => {
     if (!content) return null
     const drawn = typeof content === 'string' ? <ThemedIcon name={content} size={21} /> : content
-    return onPress ? <TransparentPressable onPress={onPress} accessibilityLabel={label ?? (typeof content === 'string' ? glyphText(content) : undefined)} style={styles.button}>{drawn}</TransparentPressable> : <View style={styles.button}>{drawn}</View>
+    if (!onPress) return <View style={styles.button}>{drawn}</View>
+    const name = label ?? (typeof content === 'string' ? glyphText(content) : undefined)
+    return <TransparentPressable onPress={onPress} accessibilityLabel={name} style={styles.button}>{drawn}</TransparentPressable>
   }
-  const bordered = withBorder || withBorderNoElevation
+  const border = withBorder ? `0px 3px 0px ${look.cardEdge}` : withBorderNoElevation ? `0px 1px 0px ${look.line}` : undefined
   return (
-    <View style={[styles.bar, bordered && {backgroundColor: look.card, boxShadow: `0px ${withBorder ? 3 : 1}px 0px ${withBorder ? look.cardEdge : look.line}`}]}>
+    <View style={[styles.bar, border !== undefined && {backgroundColor: look.card, boxShadow: border}]}>
       <TransparentPressable onPress={handleBackPressed ?? (() => NavigationService.back())} accessibilityLabel={strings.glyph_arrow_left} testID="navbar-back"
         style={[styles.button, backButtonDarkenBackground && styles.darkened]}>
         <ThemedIcon name="chevron-left" size={20} {...backButtonDarkenBackground && {colorDark: 'white'}} />

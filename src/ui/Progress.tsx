@@ -22,11 +22,20 @@ const styles = StyleSheet.create({
 /** Whole percents; a bar without an end is empty. */
 const percentOf = (value: number, end: number) => end > 0 ? Math.min(100, Math.max(0, Math.round(value / end * 100))) : 0
 
-interface ProgressBarProps { value: number; end: number; color?: string; background?: string; label?: string; style?: StyleProp<ViewStyle>; children?: React.ReactNode }
+interface ProgressBarProps {
+  value: number
+  end: number
+  color?: string
+  background?: string
+  label?: string
+  style?: StyleProp<ViewStyle>
+  children?: React.ReactNode
+}
 export function ProgressBar({value, end, color, background, label, style, children}: ProgressBarProps) {
   const {look, gameColors} = useTheme(), percent = percentOf(value, end)
   return (
-    <View role="progressbar" accessibilityLabel={label} aria-valuemin={0} aria-valuemax={100} aria-valuenow={percent} style={[styles.bar, !children && styles.thin, {backgroundColor: background ?? look.well}, style]}>
+    <View role="progressbar" accessibilityLabel={label} aria-valuemin={0} aria-valuemax={100} aria-valuenow={percent}
+      style={[styles.bar, !children && styles.thin, {backgroundColor: background ?? look.well}, style]}>
       <View style={[styles.filled, {width: `${percent}%`, backgroundColor: color ?? gameColors.accent}]} />
       {children}
     </View>
@@ -43,18 +52,23 @@ interface XPBarSimpleProps {
   backgroundColorLight?: string
   backgroundColorDark?: string
 }
-export function XPBarSimple({currentXP, endXP, showXPText, xpText, completed, hideProgressText, backgroundColorLight = 'white', backgroundColorDark = colors.darkStyleBackgroundSecondary}: XPBarSimpleProps) {
+export function XPBarSimple({
+  currentXP, endXP, showXPText, xpText, completed, hideProgressText, backgroundColorLight = 'white',
+  backgroundColorDark = colors.darkStyleBackgroundSecondary,
+}: XPBarSimpleProps) {
   const {isDark} = useTheme()
   const words = `${currentXP}/${endXP}${showXPText ? xpText || strings.xp_unit : ''}`
   return (
-    <ProgressBar value={currentXP} end={endXP} color={completed ? colors.gold : colors.xpBarBlue} background={isDark ? backgroundColorDark : backgroundColorLight} label={words}>
+    <ProgressBar value={currentXP} end={endXP} color={completed ? colors.gold : colors.xpBarBlue}
+      background={isDark ? backgroundColorDark : backgroundColorLight} label={words}>
       {!hideProgressText && <ThemedText colorLight={completed ? colors.textDark : undefined} style={styles.values}>{words}</ThemedText>}
     </ProgressBar>
   )
 }
 
+interface XPBarProps { player: {readonly level?: number; readonly xpUntilNextLevel?: number}; width?: number }
 /** The player's way to the next level. */
-export function XPBar({player: {level = 1, xpUntilNextLevel = 0}, width}: {player: {readonly level?: number; readonly xpUntilNextLevel?: number}; width?: number}) {
+export function XPBar({player: {level = 1, xpUntilNextLevel = 0}, width}: XPBarProps) {
   const needed = Math.max((LEVELS[level - 1] ?? LEVELS.at(-1)!).xp!, xpUntilNextLevel)
   return (
     <View style={[styles.own, {width}]}>
@@ -70,11 +84,14 @@ export function rankPicture(level: number): PictureName {
   const band = level < 420 ? Math.floor(Math.max(level, 0) / 10) + 1 : level < 500 ? 43 : 39 + Math.floor(level / 100)
   return `rank_${String(band).padStart(2, '0')}` as PictureName
 }
-export function LevelIcon({level, width, onPress, containerStyle}: {level: number; width: number; onPress?: () => void; containerStyle?: StyleProp<ViewStyle>}) {
+interface LevelIconProps { level: number; width: number; onPress?: () => void; containerStyle?: StyleProp<ViewStyle> }
+export function LevelIcon({level, width, onPress, containerStyle}: LevelIconProps) {
+  const fontSize = width * (level < 1000 ? 0.37 : 0.28), lower = level < 60 && {transform: [{translateY: width / 8}]}
   return (
-    <TouchableHighlight onPress={onPress} disabled={!onPress} style={[styles.badge, containerStyle]} accessibilityLabel={level < 0 ? strings.level_hidden : strings.formatString(strings.level_label, level)}>
+    <TouchableHighlight onPress={onPress} disabled={!onPress} style={[styles.badge, containerStyle]}
+      accessibilityLabel={level < 0 ? strings.level_hidden : strings.formatString(strings.level_label, level)}>
       <Picture name={rankPicture(level)} size={width} />
-      <ThemedText style={[styles.level, styleConstants.commonStyles.textOutline, {fontSize: width * (level < 1000 ? 0.37 : 0.28)}, level < 60 && {transform: [{translateY: width / 8}]}]}>{level < 0 ? '?' : level}</ThemedText>
+      <ThemedText style={[styles.level, styleConstants.commonStyles.textOutline, {fontSize}, lower]}>{level < 0 ? '?' : level}</ThemedText>
     </TouchableHighlight>
   )
 }

@@ -8,7 +8,10 @@ const useStyles = themedStyles(({look, gameColors}) => ({
   area: {height: 40, borderRadius: 20, justifyContent: 'center', ...webStyle({cursor: 'pointer', touchAction: 'pan-y', userSelect: 'none'})},
   track: {height: 10, borderRadius: 5, backgroundColor: look.well, boxShadow: `0px 0px 0px 1px ${look.wellEdge}`},
   filled: {height: 10, borderRadius: 5, backgroundColor: gameColors.accent},
-  knob: {position: 'absolute', width: 26, height: 26, marginLeft: -13, borderRadius: 13, backgroundColor: '#fffdf8', boxShadow: `0px 3px 0px ${look.wellEdge}, 0px 0px 0px 1px ${look.wellEdge}`},
+  knob: {
+    position: 'absolute', width: 26, height: 26, marginLeft: -13, borderRadius: 13, backgroundColor: '#fffdf8',
+    boxShadow: `0px 3px 0px ${look.wellEdge}, 0px 0px 0px 1px ${look.wellEdge}`,
+  },
   off: {opacity: 0.45},
 }))
 
@@ -26,7 +29,10 @@ export interface SliderProps {
   minimumTrackTintColor?: string
   style?: StyleProp<ViewStyle>
 }
-export function ThemedSlider({value = 0, minimumValue: from = 0, maximumValue: to = 1, step = 0, onValueChange, onSlidingStart, onSlidingComplete, disabled, accessibilityLabel, minimumTrackTintColor, style}: SliderProps) {
+export function ThemedSlider({
+  value = 0, minimumValue: from = 0, maximumValue: to = 1, step = 0, onValueChange, onSlidingStart, onSlidingComplete, disabled, accessibilityLabel,
+  minimumTrackTintColor, style,
+}: SliderProps) {
   const styles = useStyles()
   const area = useRef<View>(null)
   const place = useRef({left: 0, width: 1, x: 0, last: value, known: false, released: false})
@@ -44,7 +50,10 @@ export function ThemedSlider({value = 0, minimumValue: from = 0, maximumValue: t
     onValueChange?.(next)
   }
   const end = () => { setHeld(undefined); onSlidingComplete?.(place.current.last) }
-  const moveTo = (x: number) => { place.current.x = x; if (place.current.known) change(fit(from + (x - place.current.left) / place.current.width * (to - from))) }
+  const moveTo = (x: number) => {
+    place.current.x = x
+    if (place.current.known) change(fit(from + (x - place.current.left) / place.current.width * (to - from)))
+  }
   const start = ({nativeEvent: {pageX}}: GestureResponderEvent) => {
     Object.assign(place.current, {x: pageX, last: shown, known: false, released: false})
     onSlidingStart?.(shown)
@@ -62,13 +71,17 @@ export function ThemedSlider({value = 0, minimumValue: from = 0, maximumValue: t
     if (next !== shown) { onValueChange?.(next); onSlidingComplete?.(next) }
   }
   return (
-    <KeyView ref={area} role="slider" accessible focusable={!disabled} tabIndex={disabled ? -1 : 0} accessibilityLabel={accessibilityLabel} aria-disabled={disabled} aria-valuemin={from} aria-valuemax={to} aria-valuenow={shown}
-      accessibilityActions={[{name: 'increment'}, {name: 'decrement'}]} onAccessibilityAction={({nativeEvent: {actionName}}) => by(actionName === 'increment' ? 1 : -1)()}
+    <KeyView ref={area} role="slider" accessible focusable={!disabled} tabIndex={disabled ? -1 : 0} accessibilityLabel={accessibilityLabel}
+      aria-disabled={disabled} aria-valuemin={from} aria-valuemax={to} aria-valuenow={shown}
+      accessibilityActions={[{name: 'increment'}, {name: 'decrement'}]}
+      onAccessibilityAction={({nativeEvent: {actionName}}) => by(actionName === 'increment' ? 1 : -1)()}
       keys={{ArrowRight: by(1), ArrowUp: by(1), ArrowLeft: by(-1), ArrowDown: by(-1), PageUp: by(5), PageDown: by(-5)}}
       onStartShouldSetResponder={() => !disabled} onMoveShouldSetResponder={() => !disabled} onResponderTerminationRequest={() => false}
-      onResponderGrant={start} onResponderMove={({nativeEvent}) => moveTo(nativeEvent.pageX)} onResponderRelease={release} onResponderTerminate={release}
-      style={[styles.area, disabled && styles.off, style]}>
-      <View style={styles.track}><View style={[styles.filled, {width: `${part * 100}%`}, minimumTrackTintColor !== undefined && {backgroundColor: minimumTrackTintColor}]} /></View>
+      onResponderGrant={start} onResponderMove={({nativeEvent}) => moveTo(nativeEvent.pageX)} onResponderRelease={release}
+      onResponderTerminate={release} style={[styles.area, disabled && styles.off, style]}>
+      <View style={styles.track}>
+        <View style={[styles.filled, {width: `${part * 100}%`}, minimumTrackTintColor !== undefined && {backgroundColor: minimumTrackTintColor}]} />
+      </View>
       <View style={[styles.knob, {left: `${part * 100}%`}]} />
     </KeyView>
   )

@@ -8,8 +8,15 @@ import {Picture} from '~/ui/Picture'
 import {tintOf, useTheme, type Tint} from '~/ui/theme'
 import type {Mover, PictureProps} from '~/ui/twins'
 
+interface AspectViewProps {
+  ViewComponent?: ComponentType<any>
+  aspectRatio: number
+  style?: StyleProp<ViewStyle>
+  children?: ReactNode
+  [prop: string]: unknown
+}
 /** Any component in a fixed shape; the shape wins over its style. */
-export const AspectView = ({ViewComponent = View, aspectRatio, style, ...rest}: {ViewComponent?: ComponentType<any>; aspectRatio: number; style?: StyleProp<ViewStyle>; children?: ReactNode; [prop: string]: unknown}) => (
+export const AspectView = ({ViewComponent = View, aspectRatio, style, ...rest}: AspectViewProps) => (
   <ViewComponent {...rest} style={[style, {aspectRatio}]} />
 )
 
@@ -23,14 +30,21 @@ export function CircularImage({style, source}: {style: StyleProp<ImageStyle>; so
   const {width, height, borderWidth = 0, borderColor, backgroundColor, borderRadius: _, ...outer} = StyleSheet.flatten(style)
   const inner = {width: less(width, borderWidth), height: less(height, borderWidth)}
   const round = Number(height) || 999
-  let drawn = <Picture source={source} resizeMode="cover" style={[inner, {borderRadius: Number(inner.height) / 2 || 999}, !borderWidth && !backgroundColor && outer]} />
-  if (backgroundColor) drawn = <View style={[inner, {borderRadius: round, overflow: 'hidden', backgroundColor}, !borderWidth && outer as ViewStyle]}>{drawn}</View>
-  return borderWidth ? <View style={[{width, height, padding: borderWidth, borderRadius: round, overflow: 'hidden', backgroundColor: borderColor}, outer as ViewStyle]}>{drawn}</View> : drawn
+  const cut: ViewStyle = {borderRadius: round, overflow: 'hidden'}, isOutermost = !borderWidth && !backgroundColor
+  let drawn = <Picture source={source} resizeMode="cover" style={[inner, {borderRadius: Number(inner.height) / 2 || 999}, isOutermost && outer]} />
+  if (backgroundColor) drawn = <View style={[inner, cut, {backgroundColor}, !borderWidth && outer as ViewStyle]}>{drawn}</View>
+  if (!borderWidth) return drawn
+  return <View style={[{width, height, padding: borderWidth}, cut, {backgroundColor: borderColor}, outer as ViewStyle]}>{drawn}</View>
 }
 const less = <T,>(size: T, border: number) => typeof size === 'number' ? size - 2 * border : size
 
+interface AnimatableImageProps {
+  ref?: Ref<{fadeInDown(ms: number): Promise<void>; fadeOutUp(ms: number): Promise<void>}>
+  style?: StyleProp<ImageStyle>
+  source: ImageSource
+}
 /** A picture that waits unseen until it is told to move. */
-export function AnimatableImage({ref, style, source}: {ref?: Ref<{fadeInDown(ms: number): Promise<void>; fadeOutUp(ms: number): Promise<void>}>; style?: StyleProp<ImageStyle>; source: ImageSource}) {
+export function AnimatableImage({ref, style, source}: AnimatableImageProps) {
   const mover = useRef<Mover>(null)
   useImperativeHandle(ref, () => ({
     fadeInDown: async duration => { await mover.current?.play('fadeInDown', {duration}) },
@@ -50,14 +64,19 @@ export class ImageFilterSettings {
   equals(other: ImageFilterSettings) { return this.sepia === other.sepia && this.blur === other.blur && this.brightness === other.brightness }
   isDefault() { return this.equals(ImageFilterSettings.createDefaultSettings()) }
 }
-export function FilterImage({filterSettings, style, children}: {filterSettings?: ImageFilterSettings; style?: StyleProp<ImageStyle>; children: ReactElement<{style?: StyleProp<ImageStyle>; blurRadius?: number}>}) {
+export function FilterImage({filterSettings, style, children}: {
+  filterSettings?: ImageFilterSettings
+  style?: StyleProp<ImageStyle>
+  children: ReactElement<{style?: StyleProp<ImageStyle>; blurRadius?: number}>
+}) {
   if (!filterSettings || filterSettings.isDefault()) return cloneElement(children, {style})
   const Filter = PlatformServices.imageFilter
   return <Filter filterSettings={filterSettings} style={StyleSheet.flatten(style)}>{cloneElement(children, {blurRadius: filterSettings.blur})}</Filter>
 }
 
+interface ProfileIconBorderImageProps { profileIconBorder?: ProfileIconBorder; small?: boolean; style?: StyleProp<ImageStyle>; children?: ReactNode }
 /** Lies over a player's icon and reaches beyond it on every side. */
-export const ProfileIconBorderImage = ({profileIconBorder, small, style, children}: {profileIconBorder?: ProfileIconBorder; small?: boolean; style?: StyleProp<ImageStyle>; children?: ReactNode}) => (
+export const ProfileIconBorderImage = ({profileIconBorder, small, style, children}: ProfileIconBorderImageProps) => (
   <>
     {children}
     {profileIconBorder && <Picture source={(small ? profileIconBorder.imageSmall : profileIconBorder.imageLarge)?.imageSrc} style={style ?? around} />}

@@ -1,5 +1,8 @@
 import {createContext, useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react'
-import {I18nManager, KeyboardAvoidingView, PanResponder, PixelRatio, ScrollView as PlainScrollView, View, type KeyboardAvoidingViewProps, type ScrollViewProps, type StyleProp, type ViewProps, type ViewStyle} from 'react-native'
+import {
+  I18nManager, KeyboardAvoidingView, PanResponder, PixelRatio, ScrollView as PlainScrollView, View,
+  type KeyboardAvoidingViewProps, type ScrollViewProps, type StyleProp, type ViewProps, type ViewStyle,
+} from 'react-native'
 import {config} from '~/base/config'
 import {MODEL_NAME, WINDOW_HEIGHT} from '~/platform/checks'
 import {device} from '~/platform/current'
@@ -14,7 +17,10 @@ const {SAFE_AREA_EDGES} = styleConstants
 type Edges = typeof SAFE_AREA_EDGES[keyof typeof SAFE_AREA_EDGES]
 /** Only iPhones keep the bottom clear; elsewhere the system's bar takes its own place. */
 const elsewhere = new Map<Edges, Edges>([
-  [SAFE_AREA_EDGES.TOP_LEFT_RIGHT, SAFE_AREA_EDGES.TOP_LEFT_RIGHT], [SAFE_AREA_EDGES.TOP_BOTTOM, SAFE_AREA_EDGES.TOP], [SAFE_AREA_EDGES.TOP, SAFE_AREA_EDGES.TOP], [SAFE_AREA_EDGES.BOTTOM, SAFE_AREA_EDGES.NONE],
+  [SAFE_AREA_EDGES.TOP_LEFT_RIGHT, SAFE_AREA_EDGES.TOP_LEFT_RIGHT],
+  [SAFE_AREA_EDGES.TOP_BOTTOM, SAFE_AREA_EDGES.TOP],
+  [SAFE_AREA_EDGES.TOP, SAFE_AREA_EDGES.TOP],
+  [SAFE_AREA_EDGES.BOTTOM, SAFE_AREA_EDGES.NONE],
 ])
 export function edgesFor(edges: Edges = SAFE_AREA_EDGES.TOP_LEFT_RIGHT, os = device.os): readonly string[] {
   if (os === 'ios') return edges
@@ -26,13 +32,18 @@ export function edgesFor(edges: Edges = SAFE_AREA_EDGES.TOP_LEFT_RIGHT, os = dev
 export function SafeAreaView({edges, mode = 'padding', style, ...rest}: ViewProps & {edges?: Edges; mode?: 'padding' | 'margin'}) {
   const insets = useInsets(), clear = edgesFor(edges)
   const [top, right, bottom, left] = (['top', 'right', 'bottom', 'left'] as const).map(side => clear.includes(side) ? insets[side] : 0)
-  return <View {...rest} style={[style, mode === 'padding' ? {paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left} : {marginTop: top, marginRight: right, marginBottom: bottom, marginLeft: left}]} />
+  const free = mode === 'padding'
+    ? {paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left}
+    : {marginTop: top, marginRight: right, marginBottom: bottom, marginLeft: left}
+  return <View {...rest} style={[style, free]} />
 }
 
 /** Some phones measure the keyboard in the screen's scale while the app is drawn in another. */
 const keyboardOffset = device.os === 'android' && MODEL_NAME.includes('sm-') ? WINDOW_HEIGHT * (1 - PixelRatio.get() / device.pixelRatio) / 2 : undefined
 /** Keeps its content above the keyboard. */
-export const KeyboardAvoidingViewPadded = (props: KeyboardAvoidingViewProps & {children: ReactNode}) => <KeyboardAvoidingView keyboardVerticalOffset={keyboardOffset} {...props} behavior="padding" />
+export const KeyboardAvoidingViewPadded = (props: KeyboardAvoidingViewProps & {children: ReactNode}) => (
+  <KeyboardAvoidingView keyboardVerticalOffset={keyboardOffset} {...props} behavior="padding" />
+)
 
 export interface ScrollViewHandle { scrollToEnd(animated?: boolean): void }
 export function ScrollView({ref, ...rest}: ScrollViewProps & {ref?: Ref<ScrollViewHandle>}) {
@@ -42,8 +53,9 @@ export function ScrollView({ref, ...rest}: ScrollViewProps & {ref?: Ref<ScrollVi
 }
 
 const SWIPE = 48
+interface GesturesViewProps { handleLeft?: () => void; handleRight?: () => void; children?: ReactNode; style?: StyleProp<ViewStyle> }
 /** Turns swipes into steps: to the right goes to the one before (`handleLeft`), to the left to the next. */
-export function GesturesView({handleLeft, handleRight, children, style}: {handleLeft?: () => void; handleRight?: () => void; children?: ReactNode; style?: StyleProp<ViewStyle>}) {
+export function GesturesView({handleLeft, handleRight, children, style}: GesturesViewProps) {
   const swipes = PanResponder.create({
     onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.abs(dx) > 16 && Math.abs(dx) > 2 * Math.abs(dy),
     onPanResponderRelease: (_, {dx}) => { if (dx > SWIPE) handleLeft?.(); else if (dx < -SWIPE) handleRight?.() },
@@ -66,7 +78,10 @@ export interface DrawerLayoutProps {
   ref?: Ref<DrawerHandle>
 }
 /** A screen with a drawer that slides over it. */
-export function DrawerLayout({children, drawerWidth, renderNavigationView, containerStyle, onDrawerOpen, onDrawerClose, drawerPosition = I18nManager.isRTL ? 'left' : 'right', drawerLockMode = 'unlocked', edgeWidth = config.drawerLayoutEdgeWith, ref}: DrawerLayoutProps) {
+export function DrawerLayout({
+  children, drawerWidth, renderNavigationView, containerStyle, onDrawerOpen, onDrawerClose, drawerPosition = I18nManager.isRTL ? 'left' : 'right',
+  drawerLockMode = 'unlocked', edgeWidth = config.drawerLayoutEdgeWith, ref,
+}: DrawerLayoutProps) {
   const [open, setOpen] = useState(false)
   const openDrawer = () => { setOpen(true); onDrawerOpen?.() }
   const closeDrawer = () => { setOpen(false); onDrawerClose?.() }
@@ -81,7 +96,8 @@ export function DrawerLayout({children, drawerWidth, renderNavigationView, conta
   return (
     <View style={[{flex: 1, overflow: 'hidden'}, containerStyle]} {...!open && drawerLockMode === 'unlocked' && swipe(atEdge, inwards, openDrawer)}>
       {children}
-      <Drawer open={open} side={drawerPosition} width={drawerWidth} onClose={closeDrawer} draw={renderNavigationView} panHandlers={swipe(() => true, -inwards, closeDrawer)} />
+      <Drawer open={open} side={drawerPosition} width={drawerWidth} onClose={closeDrawer} draw={renderNavigationView}
+        panHandlers={swipe(() => true, -inwards, closeDrawer)} />
     </View>
   )
 }

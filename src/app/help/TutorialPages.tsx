@@ -18,7 +18,11 @@ import type {PictureName} from '~assets/out/pictures'
 
 /** The seat whose villager died on the page before. */
 export interface TutorialData { readonly killedIdx: number }
-export interface PageProps { readonly handleNext: (data?: TutorialData) => void; readonly handleCancel?: () => void; readonly tutorialData?: TutorialData | undefined }
+export interface PageProps {
+  readonly handleNext: (data?: TutorialData) => void
+  readonly handleCancel?: () => void
+  readonly tutorialData?: TutorialData | undefined
+}
 
 /** In seconds: first dots, then words. */
 const DOTS_AFTER = 2, HINT_AFTER = 8, WEREWOLF = 0
@@ -28,10 +32,20 @@ export const TutorialIntro0 = (props: PageProps) => (
     <Seats>{seat => <Picture name={seat === WEREWOLF ? 'icon_werewolf_filled' : 'icon_villager_filled'} style={styles.large} />}</Seats>
   </Frame>
 )
-export const TutorialIntro1 = (props: PageProps) => <Choice {...props} number={1} button={strings.common_next} villager="icon_villager_filled_sleeping" mark="vote_werewolves_selected" />
-export const TutorialIntro2 = (props: PageProps) => <Choice {...props} number={2} button={strings.common_done} villager="icon_villager_filled" mark="vote_day_selected" dead={props.tutorialData?.killedIdx} />
+export const TutorialIntro1 = (props: PageProps) => (
+  <Choice {...props} number={1} button={strings.common_next} villager="icon_villager_filled_sleeping" mark="vote_werewolves_selected" />
+)
+export const TutorialIntro2 = (props: PageProps) => (
+  <Choice {...props} number={2} button={strings.common_done} villager="icon_villager_filled" mark="vote_day_selected" dead={props.tutorialData?.killedIdx} />
+)
 
-interface ChoiceProps extends PageProps { readonly number: 1 | 2; readonly button: string; readonly villager: PictureName; readonly mark: PictureName; readonly dead?: number | undefined }
+interface ChoiceProps extends PageProps {
+  readonly number: 1 | 2
+  readonly button: string
+  readonly villager: PictureName
+  readonly mark: PictureName
+  readonly dead?: number | undefined
+}
 /** A villager has to be tapped; whoever does not know that is helped after a while. */
 function Choice({number, button, villager, mark, dead, ...props}: ChoiceProps) {
   const [selectedIndex, setSelectedIndex] = useState<number>(), [hintTimer, setHintTimer] = useState(0), waits = selectedIndex === undefined
@@ -41,14 +55,20 @@ function Choice({number, button, villager, mark, dead, ...props}: ChoiceProps) {
     return () => clearInterval(timer)
   }, [waits])
   return (
-    <Frame {...props} number={number} {...!waits && {button}} hint={waits && hintTimer > HINT_AFTER} handleNext={() => props.handleNext({killedIdx: selectedIndex!})}>
+    <Frame {...props} number={number} {...!waits && {button}} hint={waits && hintTimer > HINT_AFTER}
+      handleNext={() => props.handleNext({killedIdx: selectedIndex!})}>
       <Seats>{seat => {
-        if (seat === dead) return <Motion name="fadeInDownBig" duration={500} style={styles.grave}><Picture name="gravestone_sticker" style={styles.whole} /></Motion>
+        if (seat === dead) return (
+          <Motion name="fadeInDownBig" duration={500} style={styles.grave}><Picture name="gravestone_sticker" style={styles.whole} /></Motion>
+        )
         if (seat === WEREWOLF) return <Picture name="icon_werewolf_filled" style={styles.figure} />
         return (
-          <TransparentPressable onPress={() => setSelectedIndex(seat)} role="radio" aria-checked={seat === selectedIndex} accessibilityLabel={`${strings.role_villager_name} ${seat}`} style={styles.whole}>
+          <TransparentPressable onPress={() => setSelectedIndex(seat)} role="radio" aria-checked={seat === selectedIndex}
+            accessibilityLabel={`${strings.role_villager_name} ${seat}`} style={styles.whole}>
             <Picture name={villager} style={styles.figure} />
-            {seat === selectedIndex && <View style={styles.mark}><Motion name="pulse" duration={2000} repeat={Infinity}><Picture name={mark} style={styles.turned} /></Motion></View>}
+            {seat === selectedIndex && (
+              <View style={styles.mark}><Motion name="pulse" duration={2000} repeat={Infinity}><Picture name={mark} style={styles.turned} /></Motion></View>
+            )}
             {waits && hintTimer > DOTS_AFTER && <HintDot containerStyle={styles.dot} dotSize={18} />}
           </TransparentPressable>
         )
@@ -58,7 +78,11 @@ function Choice({number, button, villager, mark, dead, ...props}: ChoiceProps) {
 }
 
 const Seats = ({children}: {readonly children: (seat: number) => ReactNode}) => (
-  <View style={styles.seats}>{[0, 2].map(first => <View key={first} style={styles.row}>{[first, first + 1].map(seat => <View key={seat} style={styles.seat}>{children(seat)}</View>)}</View>)}</View>
+  <View style={styles.seats}>
+    {[0, 2].map(first => (
+      <View key={first} style={styles.row}>{[first, first + 1].map(seat => <View key={seat} style={styles.seat}>{children(seat)}</View>)}</View>
+    ))}
+  </View>
 )
 
 interface FrameProps extends PageProps { readonly number: 0 | 1 | 2; readonly button?: string; readonly hint?: boolean; readonly children: ReactNode }
@@ -77,7 +101,11 @@ function Frame({number, button, hint, handleNext, handleCancel, children}: Frame
             <ThemedText style={styles.message}>{text('message')}</ThemedText>
           </View>
           {children}
-          <Motion name={hint ? 'pulse' : undefined} duration={2000} repeat={Infinity}><ThemedText accent={isNight} variant="heading" aria-live="polite" style={[styles.hint, !isNight && styles.white]}>{hint ? strings.tutorial_intro_1_hint : ' '}</ThemedText></Motion>
+          <Motion name={hint ? 'pulse' : undefined} duration={2000} repeat={Infinity}>
+            <ThemedText accent={isNight} variant="heading" aria-live="polite" style={[styles.hint, !isNight && styles.white]}>
+              {hint ? strings.tutorial_intro_1_hint : ' '}
+            </ThemedText>
+          </Motion>
           <View style={styles.next}>{button && <MainButton isFilled title={button} minWidth={100} onPress={() => handleNext()} />}</View>
         </SafeAreaView>
       </ThemeProvider>

@@ -26,14 +26,19 @@ export function ChangePasswordScreen() {
   return (
     <AuthContainerView id={SCREEN_CHANGE_PASSWORD} handleBackPressed={handleBackPressed} fixedWidth>
       <ThemedText variant="title">{strings.common_password}</ThemedText>
-      {facts && !needsOld && <ThemedText>{strings.formatString(strings.register_link_to_given_email_description, 'Brindlemoor', facts.providers[0]?.id ?? '')}</ThemedText>}
+      {facts && !needsOld && (
+        <ThemedText>{strings.formatString(strings.register_link_to_given_email_description, 'Brindlemoor', facts.providers[0]?.id ?? '')}</ThemedText>
+      )}
       <Form>
         {needsOld && (
-          <FieldInput iconName="lock" label={strings.settings_old_password} placeholder={strings.settings_old_password} secureTextEntry autoComplete="current-password" textContentType="password" returnKeyType="next"
-            value={oldPassword} handleTextChange={setOld} onSubmitEditing={() => newField.current?.focus()} />
+          <FieldInput iconName="lock" label={strings.settings_old_password} placeholder={strings.settings_old_password} secureTextEntry
+            autoComplete="current-password" textContentType="password" returnKeyType="next" value={oldPassword} handleTextChange={setOld}
+            onSubmitEditing={() => newField.current?.focus()} />
         )}
-        <FieldInput ref={newField} iconName="lock" label={strings.settings_new_password_required} placeholder={strings.settings_new_password_required} secureTextEntry autoComplete="new-password" textContentType="newPassword" returnKeyType="done"
-          value={newPassword} handleTextChange={setNew} onSubmitEditing={() => save?.()} hint={strings.formatString(strings.register_password_rules, config.passwordMinLength)} error={useFieldFailure('password')} />
+        <FieldInput ref={newField} iconName="lock" label={strings.settings_new_password_required} placeholder={strings.settings_new_password_required}
+          secureTextEntry autoComplete="new-password" textContentType="newPassword" returnKeyType="done" value={newPassword} handleTextChange={setNew}
+          onSubmitEditing={() => save?.()} hint={strings.formatString(strings.register_password_rules, config.passwordMinLength)}
+          error={useFieldFailure('password')} />
         <ErrorMessage fields={['password']} />
         <AuthPrimaryButton title={strings.common_ok} onPress={save} disabled={!valid} loading={busy} filled />
       </Form>

@@ -47,14 +47,19 @@ export function LoginChooserScreen() {
       <View style={styles.ways}>
         <GoogleButton showSignUp={showSignUp} handleLoginGoogle={() => void logIn(GOOGLE)} loadingGoogle={loading === GOOGLE} />
         <View style={styles.row}>
-          <LoginButton isFacebook title="Facebook" accessibilityLabel={showSignUp ? strings.register_sign_up_facebook : strings.register_facebook} onPress={() => void logIn(FACEBOOK)} loading={loading === FACEBOOK} style={styles.half} />
-          <LoginButton isApple title="Apple" accessibilityLabel={showSignUp ? strings.register_sign_up_apple : strings.register_apple} onPress={() => void logIn(APPLE)} loading={loading === APPLE} style={styles.half} />
+          <LoginButton isFacebook title="Facebook" accessibilityLabel={showSignUp ? strings.register_sign_up_facebook : strings.register_facebook}
+            onPress={() => void logIn(FACEBOOK)} loading={loading === FACEBOOK} style={styles.half} />
+          <LoginButton isApple title="Apple" accessibilityLabel={showSignUp ? strings.register_sign_up_apple : strings.register_apple}
+            onPress={() => void logIn(APPLE)} loading={loading === APPLE} style={styles.half} />
         </View>
         {!showSignUp && <LoginButton isEmail title={strings.register_email_login} onPress={() => void NavigationService.push(SCREEN_LOGIN_WITH_EMAIL)} />}
-        {showSignUp && !emailSignUpDisabled && <LoginButton isEmail title={strings.register_sign_up_email} onPress={() => void NavigationService.push(SCREEN_REGISTER_WITH_EMAIL)} />}
+        {showSignUp && !emailSignUpDisabled && (
+          <LoginButton isEmail title={strings.register_sign_up_email} onPress={() => void NavigationService.push(SCREEN_REGISTER_WITH_EMAIL)} />
+        )}
       </View>
       <ErrorMessage />
-      <MainButton noBorder isAccent medium style={styles.other} title={showSignUp ? strings.register_have_account : strings.register_no_account} onPress={() => dispatch(authActionCreators.toggleShowSignUp())} />
+      <MainButton noBorder isAccent medium style={styles.other} title={showSignUp ? strings.register_have_account : strings.register_no_account}
+        onPress={() => dispatch(authActionCreators.toggleShowSignUp())} />
     </AuthContainerView>
   )
 }

@@ -29,8 +29,14 @@ function usePlace() {
 export function NavbarFriendsIcon({onPress, containerStyle}: BarIconProps) {
   const {size, place} = usePlace(), {gameColors, look} = useTheme(), waiting = useQuery(pendingFriendRequestsCount)
   return (
-    <TransparentPressable onPress={onPress} accessibilityLabel={waiting ? strings.formatString(strings.navbar_friend_requests, waiting) : strings.common_friends} style={[place, containerStyle]}>
-      {waiting ? <View style={[styles.requests, {backgroundColor: gameColors.accent}]}><ThemedText style={[styles.count, {color: look.card}]}>{atMost99(waiting)}</ThemedText></View> : <ThemedIcon name="users" size={size} />}
+    <TransparentPressable onPress={onPress}
+      accessibilityLabel={waiting ? strings.formatString(strings.navbar_friend_requests, waiting) : strings.common_friends}
+      style={[place, containerStyle]}>
+      {waiting ? (
+        <View style={[styles.requests, {backgroundColor: gameColors.accent}]}>
+          <ThemedText style={[styles.count, {color: look.card}]}>{atMost99(waiting)}</ThemedText>
+        </View>
+      ) : <ThemedIcon name="users" size={size} />}
     </TransparentPressable>
   )
 }
@@ -39,7 +45,8 @@ export function NavbarMessagesIcon({onPress, containerStyle}: BarIconProps) {
   const {size, place} = usePlace(), {look} = useTheme(), unread = useQuery(privateChatSelectors.privateChatUnreadCount)
   if (!unread) return null
   return (
-    <TransparentPressable onPress={onPress} accessibilityLabel={strings.formatString(strings.navbar_messages, unread)} style={[styles.messages, place, containerStyle]}>
+    <TransparentPressable onPress={onPress} accessibilityLabel={strings.formatString(strings.navbar_messages, unread)}
+      style={[styles.messages, place, containerStyle]}>
       <ThemedIcon name="envelope" size={size} />
       <ThemedText style={[styles.count, styles.unread, {color: look.card}]}>{atMost99(unread)}</ThemedText>
     </TransparentPressable>
@@ -50,7 +57,8 @@ export function NavbarFullscreenIcon({containerStyle, iconColor, iconSize}: {con
   const {isFullscreen} = useContext(FullscreenContext), {size, place} = usePlace(), {gameColors} = useTheme(), {fullscreen} = device
   if (!fullscreen || PlatformUtils.isSteam()) return null
   return (
-    <TransparentPressable onPress={() => void fullscreen.set(!isFullscreen).catch(() => {})} accessibilityLabel={isFullscreen ? strings.navbar_leave_fullscreen : strings.navbar_fullscreen} style={[place, containerStyle]}>
+    <TransparentPressable onPress={() => void fullscreen.set(!isFullscreen).catch(() => {})}
+      accessibilityLabel={isFullscreen ? strings.navbar_leave_fullscreen : strings.navbar_fullscreen} style={[place, containerStyle]}>
       <Icon name={isFullscreen ? 'compress' : 'expand'} size={iconSize ?? size} color={iconColor ?? gameColors.text} />
     </TransparentPressable>
   )

@@ -26,7 +26,8 @@ interface GameOverChatProps {
 }
 export function GameOverChat({handleCloseChat, handleOpenDrawer}: GameOverChatProps) {
   const dispatch = useDispatch(), {look, gameColors} = useTheme(), {top, bottom} = useInsets(), chats = useQuery(publicChatFiltered)
-  const hasRoses = useQuery(playerSelectors.level) >= config.minLevelForRoses, isChoosing = useQuery(state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined)
+  const hasRoses = useQuery(playerSelectors.level) >= config.minLevelForRoses
+  const isChoosing = useQuery(state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined)
   return (
     <KeyboardAvoidingViewPadded style={[styles.chat, {backgroundColor: look.card, ...handleCloseChat && {paddingTop: top, paddingBottom: bottom}}]}>
       <View style={styles.bar} testID="game-over-chat">
@@ -35,10 +36,14 @@ export function GameOverChat({handleCloseChat, handleOpenDrawer}: GameOverChatPr
       </View>
       <View style={styles.lines}><GameChatLines chats={chats} /></View>
       <View style={styles.foot}>
-        {isAvailable(gameModalIds.MODAL_GAME_ROLES_OVERVIEW) && <ThemedIcon name="theater-masks" size={24} onPress={() => dispatch(showParticipatingRolesModal())} containerStyle={styles.button} accessibilityLabel={strings.game_over_roles} />}
+        {isAvailable(gameModalIds.MODAL_GAME_ROLES_OVERVIEW) && (
+          <ThemedIcon name="theater-masks" size={24} onPress={() => dispatch(showParticipatingRolesModal())} containerStyle={styles.button}
+            accessibilityLabel={strings.game_over_roles} />
+        )}
         <View style={styles.input}><GameWriteChatMessageContainer autoFocus forceDark handleCloseChat={() => {}} /></View>
         {hasRoses && isAvailable(gameModalIds.MODAL_CONSUME_ROSES) && (
-          <TransparentPressable onPress={() => dispatch(roseOperations.showConsumeRoseModal())} accessibilityLabel={strings.game_over_send_rose} aria-pressed={isChoosing} style={[styles.button, isChoosing && {backgroundColor: gameColors.accent}]}>
+          <TransparentPressable onPress={() => dispatch(roseOperations.showConsumeRoseModal())} accessibilityLabel={strings.game_over_send_rose}
+            aria-pressed={isChoosing} style={[styles.button, isChoosing && {backgroundColor: gameColors.accent}]}>
             <Picture name="inventory_tab_rose_packages" size={30} />
           </TransparentPressable>
         )}

@@ -23,15 +23,26 @@ export function LegacyGameOverButtons({doubleXpPressed, onDoubleXp}: {readonly d
   const showDoubleXp = useQuery(mayDoubleXp) && !doubleXpPressed, showCoins = useQuery(hasFreeCoins) && !showDoubleXp
   const chests = isAvailable(SCREEN_LOOTBOX) ? award?.awardedLootBoxes ?? 0 : 0
   const hasEarned = !!award && ((award.awardedTotalXp ?? 0) > 0 || (award.skillChange ?? 0) > 0 || !!award.maxXpResetTime)
-  const again = title && <GameOverButton icon={{name: isWaiting ? 'clock' : 'play'}} title={strings[title]} isMain={!isWaiting} disabled={isWaiting} onPress={() => dispatch(gameOverActionCreators.handlePlayAgain())} />
+  const again = title && (
+    <GameOverButton icon={{name: isWaiting ? 'clock' : 'play'}} title={strings[title]} isMain={!isWaiting} disabled={isWaiting}
+      onPress={() => dispatch(gameOverActionCreators.handlePlayAgain())} />
+  )
   const home = <GameOverButton icon={{name: 'home'}} title={strings.common_home} onPress={() => dispatch(goHome())} />
   return (
     <View style={styles.column}>
       {chests > 0 || showCoins ? <View style={styles.row}>{home}{again}</View> : <>{home}{again}</>}
-      {chests > 0 && <GameOverButton icon={{name: 'treasure-chest'}} title={strings.formatString(strings.game_over_new_loot_box.toUpperCase(), chests)} pulseAnimation onPress={() => dispatch(clearGameAndGoToScreen(SCREEN_LOOTBOX))} />}
+      {chests > 0 && (
+        <GameOverButton icon={{name: 'treasure-chest'}} title={strings.formatString(strings.game_over_new_loot_box.toUpperCase(), chests)}
+          pulseAnimation onPress={() => dispatch(clearGameAndGoToScreen(SCREEN_LOOTBOX))} />
+      )}
       {showCoins && <GameOverButton icon={{name: 'smile-wink'}} title={strings.rewards_free_coins} pulseAnimation onPress={() => dispatch(goToFreeCoins())} />}
-      {hasEarned && <GameOverButton icon={{name: 'award'}} title={xpTitle(award)} showGoldIcon={award.awardedRoleCardsGold > 0} onPress={() => dispatch(gameOverActionCreators.showXpDetails(doubleXpPressed))} />}
-      {showDoubleXp && award && !award.awardedLootBoxes && <GameOverButton icon={{name: 'gift'}} title={strings.rewards_double_your_xp} pulseAnimation onPress={onDoubleXp} />}
+      {hasEarned && (
+        <GameOverButton icon={{name: 'award'}} title={xpTitle(award)} showGoldIcon={award.awardedRoleCardsGold > 0}
+          onPress={() => dispatch(gameOverActionCreators.showXpDetails(doubleXpPressed))} />
+      )}
+      {showDoubleXp && award && !award.awardedLootBoxes && (
+        <GameOverButton icon={{name: 'gift'}} title={strings.rewards_double_your_xp} pulseAnimation onPress={onDoubleXp} />
+      )}
     </View>
   )
 }

@@ -16,7 +16,8 @@ const skies = {
   lovers: {top: '#2b1d50', middle: '#96417c', horizon: '#f39a9b', light: '#ffe0e0'},
   alone: {top: '#140f33', middle: '#3e2070', horizon: '#7d4fc0', light: '#e5d4ff'},
 } satisfies Record<string, Sky>
-const skyOf = (result: GameResult | undefined): Sky => result?.villageWon() ? skies.village : result?.werewolvesWon() ? skies.werewolves : result?.loversWon() ? skies.lovers : skies.alone
+const skyOf = (result: GameResult | undefined): Sky =>
+  result?.villageWon() ? skies.village : result?.werewolvesWon() ? skies.werewolves : result?.loversWon() ? skies.lovers : skies.alone
 
 interface StageProps {
   readonly children?: ReactNode
@@ -29,14 +30,21 @@ export function Stage({children, style, villageWidth = 360}: StageProps) {
   return (
     <View style={[styles.stage, {backgroundColor: top}, painted(`linear-gradient(180deg, ${top}, ${middle} 55%, ${horizon} 88%)`), style]}>
       <View style={styles.scenery}>
-        <Motion name="fadeInUp" duration={1600} style={[styles.sun, {bottom: ground + sun * 0.18, width: sun, height: sun, borderRadius: sun / 2, backgroundColor: light, boxShadow: `0px 0px ${sun / 2}px ${light}88`}]} />
+        <Motion name="fadeInUp" duration={1600} style={[styles.sun, {
+          bottom: ground + sun * 0.18, width: sun, height: sun, borderRadius: sun / 2, backgroundColor: light,
+          boxShadow: `0px 0px ${sun / 2}px ${light}88`,
+        }]} />
         <Motion name="fadeInDown" duration={1400} style={styles.clouds}><Picture name="game_over_clouds_2_web" style={styles.strip} /></Motion>
-        <Motion name="fadeInUp" duration={900} delay={200} style={[styles.foot, {bottom: ground * 0.6}]}><Picture name="game_over_buildings" style={{width: villageWidth, height: villageWidth * 153 / 400}} /></Motion>
+        <Motion name="fadeInUp" duration={900} delay={200} style={[styles.foot, {bottom: ground * 0.6}]}>
+          <Picture name="game_over_buildings" style={{width: villageWidth, height: villageWidth * 153 / 400}} />
+        </Motion>
         <Motion name="fadeInUp" duration={700} delay={100} style={[styles.trees, {bottom: ground * 0.3}]}>
           {[0, 1].map(side => <Picture key={side} name="game_over_tree" style={{width: villageWidth * 0.16, height: villageWidth * 0.16 * 236 / 91}} />)}
         </Motion>
         <View style={[styles.foot, styles.grass, {height: ground}]}>
-          {[0, 1, 2, 3, 4].map(part => <Picture key={part} name="game_over_grass_web" resizeMode="stretch" style={{width: villageWidth * 0.8, height: villageWidth * 0.8 * 63 / 325}} />)}
+          {[0, 1, 2, 3, 4].map(part => (
+            <Picture key={part} name="game_over_grass_web" resizeMode="stretch" style={{width: villageWidth * 0.8, height: villageWidth * 0.8 * 63 / 325}} />
+          ))}
         </View>
       </View>
       {children}

@@ -40,7 +40,10 @@ export function RoleRevealAdvancedComponent({secondsTillZero, role, advancedRole
           </View>
           <View style={[styles.half, styles.bottom, {backgroundColor: `${teamTone(shown).deep}80`}]}>
             <View style={styles.several}>
-              {advancedRoles.map(each => <Choice key={each.id} role={each} isSelected={each === selectedRole} isFaded={!!half && each !== selectedRole} onPress={handleInfoPressed} enters="fadeInRightBig" isOneOf={advancedRoles.length} />)}
+              {advancedRoles.map(each => (
+                <Choice key={each.id} role={each} isSelected={each === selectedRole} isFaded={!!half && each !== selectedRole}
+                  onPress={handleInfoPressed} enters="fadeInRightBig" isOneOf={advancedRoles.length} />
+              ))}
             </View>
             <Words role={shown} isSelected={half === 'bottom'} />
           </View>
@@ -48,21 +51,35 @@ export function RoleRevealAdvancedComponent({secondsTillZero, role, advancedRole
       </View>
       {!half && <View style={styles.prompt}><ThemedText variant="title" style={styles.question}>{strings.reveal_choose_role}</ThemedText></View>}
       {handleChallengesPressed && (
-        <TransparentPressable onPress={handleChallengesPressed} accessibilityLabel={strings.common_challenges} style={styles.challenges}><Picture name="daily_challenges_icon_lobby" size={44} /></TransparentPressable>
+        <TransparentPressable onPress={handleChallengesPressed} accessibilityLabel={strings.common_challenges} style={styles.challenges}>
+          <Picture name="daily_challenges_icon_lobby" size={44} />
+        </TransparentPressable>
       )}
       <View style={styles.count}><StartsIn seconds={secondsTillZero} pace={1} text={strings.reveal_choose_within} /></View>
     </View>
   )
 }
 
-interface ChoiceProps { readonly role: Role; readonly isSelected: boolean; readonly isFaded: boolean; readonly onPress: (role: Role) => void; readonly enters: 'fadeInLeftBig' | 'fadeInRightBig'; readonly isOneOf?: number }
+interface ChoiceProps {
+  readonly role: Role
+  readonly isSelected: boolean
+  readonly isFaded: boolean
+  readonly onPress: (role: Role) => void
+  readonly enters: 'fadeInLeftBig' | 'fadeInRightBig'
+  readonly isOneOf?: number
+}
 function Choice({role, isSelected, isFaded, onPress, enters, isOneOf = 1}: ChoiceProps) {
   const isLarge = useIsLargeWindow(), size = isLarge ? 170 : isOneOf > 2 ? 80 : 124
   return (
     <Motion name={enters} duration={700}>
-      <TransparentPressable onPress={() => onPress(role)} role="radio" aria-checked={isSelected} accessibilityLabel={role.name} style={[styles.choice, isFaded && styles.faded]}>
-        <View style={[styles.ring, {borderRadius: size}, isSelected && styles.chosen]}><GameRoleIconImage role={role} style={{width: size, height: size}} /></View>
-        <ThemedText variant="heading" numberOfLines={2} style={[styles.name, isOneOf > 1 && {fontSize: 16, lineHeight: 20, width: size + 22}, isOneOf === 1 && isLarge && styles.largeName]}>{role.name}</ThemedText>
+      <TransparentPressable onPress={() => onPress(role)} role="radio" aria-checked={isSelected} accessibilityLabel={role.name}
+        style={[styles.choice, isFaded && styles.faded]}>
+        <View style={[styles.ring, {borderRadius: size}, isSelected && styles.chosen]}>
+          <GameRoleIconImage role={role} style={{width: size, height: size}} />
+        </View>
+        <ThemedText variant="heading" numberOfLines={2} style={[styles.name, isOneOf > 1 ? [styles.smallName, {width: size + 22}] : isLarge && styles.largeName]}>
+          {role.name}
+        </ThemedText>
       </TransparentPressable>
     </Motion>
   )
@@ -85,10 +102,14 @@ const styles = StyleSheet.create({
   ring: {padding: 4, borderWidth: 4, borderColor: 'transparent'},
   chosen: {borderColor: '#ffd79a'},
   name: {color: 'white', fontSize: 30, lineHeight: 36, textAlign: 'center'},
+  smallName: {fontSize: 16, lineHeight: 20},
   largeName: {fontSize: 42, lineHeight: 50},
   words: {color: 'white', fontSize: 16, lineHeight: 22, textAlign: 'center', maxWidth: 640, paddingHorizontal: 16},
   prompt: {...fill, alignItems: 'center', justifyContent: 'center', zIndex: 1, pointerEvents: 'none'},
-  question: {color: 'white', fontSize: 26, lineHeight: 34, backgroundColor: '#171a41', borderRadius: 12, overflow: 'hidden', paddingHorizontal: 18, paddingVertical: 6},
+  question: {
+    color: 'white', fontSize: 26, lineHeight: 34, backgroundColor: '#171a41', borderRadius: 12, overflow: 'hidden', paddingHorizontal: 18,
+    paddingVertical: 6,
+  },
   challenges: {position: 'absolute', top: 16, right: 16, zIndex: 2},
   count: {position: 'absolute', bottom: 32, left: 0, right: 0, pointerEvents: 'none'},
 })

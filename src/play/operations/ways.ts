@@ -27,14 +27,17 @@ const needsWins = (category: string, hasEnough: Query<boolean>, msg: string, tit
   const state = getState()
   if (hasEnough(state)) return false
   dispatch(modalActionCreators.showModalDeprecated({
-    ...title !== undefined && {title}, msg: strings.formatString(msg, modeSelectors.activeGameModes(state)[category]?.minWinRequirement ?? 0, statsSelectors.totalWinCount(state)),
+    ...title !== undefined && {title},
+    msg: strings.formatString(msg, modeSelectors.activeGameModes(state)[category]?.minWinRequirement ?? 0, statsSelectors.totalWinCount(state)),
     positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true,
   }))
   return true
 }
 /** Explains the kind of game first; it begins when the player says so. */
 const introduce = (activeGameMode: ActiveGameMode | undefined, handleClickPlay: () => unknown): Operation => dispatch => {
-  if (activeGameMode && isAvailable(MODAL_GAME_MODE_INTO)) dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_GAME_MODE_INTO, activeGameMode, handleClickPlay}))
+  if (activeGameMode && isAvailable(MODAL_GAME_MODE_INTO)) dispatch(modalActionCreators.showModalDeprecated({
+    modalId: MODAL_GAME_MODE_INTO, activeGameMode, handleClickPlay,
+  }))
   else handleClickPlay()
 }
 
@@ -55,7 +58,10 @@ export const clickPlayWithFriends = (): Way => () => NavigationService.reset(SCR
 export const clickPlayCustomGames = (): Way => async (dispatch, getState) => {
   const {minLevelToPlayCustomGames} = config
   if (playerSelectors.level(getState()) < minLevelToPlayCustomGames) {
-    dispatch(modalActionCreators.showModalDeprecated({msg: strings.formatString(strings.common_min_level, minLevelToPlayCustomGames), positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true}))
+    dispatch(modalActionCreators.showModalDeprecated({
+      msg: strings.formatString(strings.common_min_level, minLevelToPlayCustomGames), positiveBtnText: strings.common_ok,
+      handleNegativeOnBackgroundTouch: true,
+    }))
     return
   }
   void dispatch(introActionCreators.setVisited(introIds.PLAY_CUSTOM_GAME_VISITED))
@@ -73,15 +79,20 @@ export const clickPlayRankedGames = (): Way => async (dispatch, getState) => {
 }
 
 export const clickPlayAdvancedGame = (): Way => async (dispatch, getState) => {
-  if (dispatch(needsWins(ADVANCED, statsSelectors.canPlayAdvanced, strings.advanced_games_not_enough_wins, strings.dashboard_not_enough_wins)) || dispatch(gameModeRequiresUpdate(ADVANCED))) return
+  if (dispatch(needsWins(ADVANCED, statsSelectors.canPlayAdvanced, strings.advanced_games_not_enough_wins, strings.dashboard_not_enough_wins))
+    || dispatch(gameModeRequiresUpdate(ADVANCED))) return
   const gameMode = languageToGameMode(settingsSelectors.advancedLanguage(getState()) ?? GameMode.DEFAULT, ADVANCED)
   const go = () => NavigationService.reset(SCREEN_GAME, {gameMode})
   if (wasVisited(introIds.PLAY_ADVANCED_GAME_VISITED)(getState())) return go()
-  dispatch(introduce(modeSelectors.activeGameModes(getState())[ADVANCED], async () => { await dispatch(introActionCreators.setVisited(introIds.PLAY_ADVANCED_GAME_VISITED)); await go() }))
+  dispatch(introduce(modeSelectors.activeGameModes(getState())[ADVANCED], async () => {
+    await dispatch(introActionCreators.setVisited(introIds.PLAY_ADVANCED_GAME_VISITED))
+    await go()
+  }))
 }
 
 export const clickPlaySandboxMode = (activeGameMode: ActiveGameMode): Way => async (dispatch, getState) => {
-  if (dispatch(gameModeRequiresUpdate(SANDBOX_2)) || dispatch(needsWins(SANDBOX_2, statsSelectors.canPlaySandbox, strings.sandbox_games_not_enough_wins, strings.dashboard_not_enough_wins))) return
+  if (dispatch(gameModeRequiresUpdate(SANDBOX_2))
+    || dispatch(needsWins(SANDBOX_2, statsSelectors.canPlaySandbox, strings.sandbox_games_not_enough_wins, strings.dashboard_not_enough_wins))) return
   // What is tried out changes from time to time, and is explained anew.
   const banner = modeSelectors.activeGameModes(getState())[SANDBOX_2]?.bannerImageBaseName
   const intro = banner ? `${introIds.PLAY_SANDBOX_GAME_VISITED}-${banner}` : introIds.PLAY_SANDBOX_GAME_VISITED
@@ -100,5 +111,7 @@ export const clickPlayEarlyBird = (): Way => async dispatch => {
 /** Its rules change with the week, so they are explained each time. */
 export const clickPlayCrazyFunGameMode = (activeGameMode: ActiveGameMode): Way => async (dispatch, getState) => {
   if (dispatch(gameModeRequiresUpdate(undefined, activeGameMode))) return
-  dispatch(introduce(activeGameMode, () => NavigationService.reset(SCREEN_GAME, {gameMode: languageToGameMode(settingsSelectors.crazyLanguage(getState()) ?? GameMode.DEFAULT, CRAZY_FUN)})))
+  dispatch(introduce(activeGameMode, () => NavigationService.reset(SCREEN_GAME, {
+    gameMode: languageToGameMode(settingsSelectors.crazyLanguage(getState()) ?? GameMode.DEFAULT, CRAZY_FUN),
+  })))
 }

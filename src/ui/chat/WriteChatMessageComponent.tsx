@@ -62,13 +62,17 @@ function Closed({disabledPlaceholderText, renderLeftHandView}: WriteChatMessageP
   return (
     <View style={styles.bar}>
       {renderLeftHandView?.()}
-      <View style={[styles.field, themed.closed]}><ThemedIcon name="lock" size={14} disabled /><ThemedText variant="small" secondary style={styles.reason}>{disabledPlaceholderText}</ThemedText></View>
+      <View style={[styles.field, themed.closed]}>
+        <ThemedIcon name="lock" size={14} disabled />
+        <ThemedText variant="small" secondary style={styles.reason}>{disabledPlaceholderText}</ThemedText>
+      </View>
     </View>
   )
 }
 
 function Bar({
-  currentChatMessage: text, chatMessageChanged, sendChatMessage, sendEmojiMessage, isGameChat, disableSendButton = false, placeholder = strings.chat_write, autoFocus = true, maxLength,
+  currentChatMessage: text, chatMessageChanged, sendChatMessage, sendEmojiMessage, isGameChat, disableSendButton = false,
+  placeholder = strings.chat_write, autoFocus = true, maxLength,
   onFocus, onBlur, renderLeftHandView, pingablePlayers, pingablePlayersHeader, pingablePlayersHeaderMatching, ref,
 }: WriteChatMessageProps) {
   const themed = useStyles(), {look} = useTheme(), dispatch = useDispatch(), mentions = useMentions(text, pingablePlayers, chatMessageChanged)
@@ -94,17 +98,29 @@ function Bar({
     event.preventDefault()
     void send()
   }
-  const chooseEmoji = () => { dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_GAME_EMOJI, handleNegativeOnBackgroundTouch: true, handleSendEmojiMessage: sendEmojiMessage!})) }
+  const chooseEmoji = () => {
+    dispatch(modalActionCreators.showModalDeprecated({
+      modalId: MODAL_GAME_EMOJI, handleNegativeOnBackgroundTouch: true, handleSendEmojiMessage: sendEmojiMessage!,
+    }))
+  }
   return (
     <View ref={bar} style={styles.bar} testID="write-bar">
-      {isMentioning && <MentionList {...mentions} onChoose={username => { mentions.choose(username); focus() }} heading={mentions.hasFilter ? pingablePlayersHeaderMatching : pingablePlayersHeader} />}
+      {isMentioning && (
+        <MentionList {...mentions} onChoose={username => { mentions.choose(username); focus() }}
+          heading={mentions.hasFilter ? pingablePlayersHeaderMatching : pingablePlayersHeader} />
+      )}
       {renderLeftHandView?.()}
       <KeyView keys={mentions.keys} style={[styles.field, themed.field, focused && themed.focused]}>
-        <ThemedTextInput ref={field} value={text} multiline placeholder={secondsLeft ? strings.formatString(strings.chat_locked, secondsLeft) : placeholder} accessibilityLabel={placeholder} placeholderTextColor={look.muted} autoFocus={autoFocus && !disableSendButton} maxLength={maxLength}
-          selection={mentions.selection} submitBehavior={isGameChat && !isWeb() ? 'submit' : 'newline'} enterKeyHint="send" style={styles.input}
-          onChangeText={next => { mentions.typed(); chatMessageChanged(next === '\n' ? '' : next) }} onSelectionChange={({nativeEvent}) => mentions.caretMoved(nativeEvent.selection.start)}
-          onKeyPress={keyPressed} onSubmitEditing={() => void send()} onFocus={() => { setFocused(true); onFocus?.() }} onBlur={() => { setFocused(false); onBlur?.() }} />
-        {sendEmojiMessage && isAvailable(MODAL_GAME_EMOJI) && <ThemedIcon name="smile" size={20} disabled onPress={chooseEmoji} containerStyle={styles.emoji} accessibilityLabel={strings.chat_emoji} />}
+        <ThemedTextInput ref={field} value={text} multiline
+          placeholder={secondsLeft ? strings.formatString(strings.chat_locked, secondsLeft) : placeholder} accessibilityLabel={placeholder}
+          placeholderTextColor={look.muted} autoFocus={autoFocus && !disableSendButton} maxLength={maxLength} selection={mentions.selection}
+          submitBehavior={isGameChat && !isWeb() ? 'submit' : 'newline'} enterKeyHint="send" style={styles.input}
+          onChangeText={next => { mentions.typed(); chatMessageChanged(next === '\n' ? '' : next) }}
+          onSelectionChange={({nativeEvent}) => mentions.caretMoved(nativeEvent.selection.start)} onKeyPress={keyPressed}
+          onSubmitEditing={() => void send()} onFocus={() => { setFocused(true); onFocus?.() }} onBlur={() => { setFocused(false); onBlur?.() }} />
+        {sendEmojiMessage && isAvailable(MODAL_GAME_EMOJI) && (
+          <ThemedIcon name="smile" size={20} disabled onPress={chooseEmoji} containerStyle={styles.emoji} accessibilityLabel={strings.chat_emoji} />
+        )}
         <SendButton secondsLeft={secondsLeft} canSend={maySend && !!text.trim()} onPress={() => void send()} />
       </KeyView>
     </View>
@@ -113,7 +129,10 @@ function Bar({
 
 const styles = StyleSheet.create({
   bar: {flexDirection: 'row', alignItems: 'flex-end', gap: 8, minHeight: 46, zIndex: 1},
-  field: {flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'flex-end', gap: 8, minHeight: 46, borderRadius: 23, paddingLeft: 18, paddingRight: 5, borderWidth: 2, borderColor: 'transparent'},
+  field: {
+    flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'flex-end', gap: 8, minHeight: 46, borderRadius: 23, paddingLeft: 18, paddingRight: 5,
+    borderWidth: 2, borderColor: 'transparent',
+  },
   input: {flex: 1, minWidth: 0, minHeight: 22, maxHeight: 110, lineHeight: 22, marginVertical: 10, ...webStyle({fieldSizing: 'content'})},
   reason: {flexShrink: 1},
   emoji: {marginVertical: 11},

@@ -41,7 +41,9 @@ const useStyles = themedStyles(({look}) => ({
 }))
 
 /** A list to choose one thing from, with a search where it is long. */
-export function SelectionModal<V, S extends Selectable<V>>({selectables, handleSelected, boldText, doNotHideOnBtnTouch, searchable, getElementSearchable, ...dialog}: SelectionModalProps<V, S>) {
+export function SelectionModal<V, S extends Selectable<V>>({
+  selectables, handleSelected, boldText, doNotHideOnBtnTouch, searchable, getElementSearchable, ...dialog
+}: SelectionModalProps<V, S>) {
   const styles = useStyles()
   const dispatch = useDispatch()
   const [searchTerm, setSearchTerm] = useState('')
@@ -65,9 +67,14 @@ export function SelectionModal<V, S extends Selectable<V>>({selectables, handleS
   return (
     <Dialog {...dialog} showDivider>
       <View style={styles.list}>
-        {searchable && <TextField icon="search" placeholder={strings.common_search} accessibilityLabel={strings.common_search} autoFocus value={searchTerm} onChangeText={setSearchTerm} onSubmitEditing={submit} submitBehavior="submit" />}
+        {searchable && (
+          <TextField icon="search" placeholder={strings.common_search} accessibilityLabel={strings.common_search} autoFocus value={searchTerm}
+            onChangeText={setSearchTerm} onSubmitEditing={submit} submitBehavior="submit" />
+        )}
         {shown.map(selectable => (
-          <TouchableHighlightWithSound key={selectable.key ?? selectable.name} onPress={canBeChosen(selectable) ? () => choose(selectable) : undefined} aria-disabled={selectable.deactivated} style={styles.row} pressedStyle={styles.pressed}>
+          <TouchableHighlightWithSound key={selectable.key ?? selectable.name}
+            onPress={canBeChosen(selectable) ? () => choose(selectable) : undefined} aria-disabled={selectable.deactivated} style={styles.row}
+            pressedStyle={styles.pressed}>
             {selectable.image && <Picture source={selectable.image} size={24} />}
             <ThemedText disabled={selectable.deactivated} style={[styles.name, boldText && styles.bold]}>{selectable.name}</ThemedText>
           </TouchableHighlightWithSound>

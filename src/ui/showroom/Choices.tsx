@@ -13,7 +13,10 @@ const sizes = {small: 'Small table', medium: 'Medium table', large: 'The whole v
 
 export function Choices() {
   const [checked, setChecked] = useState(true), [one, setOne] = useState(0), [volume, setVolume] = useState(3), [size, setSize] = useState('medium')
-  const [amount, setAmount] = useState(3), [typed, setTyped] = useState(12), [tab, setTab] = useState<'all' | 'online' | 'requests'>('all'), [language, setLanguage] = useState('en')
+  const [amount, setAmount] = useState(3)
+  const [typed, setTyped] = useState(12)
+  const [tab, setTab] = useState<'all' | 'online' | 'requests'>('all')
+  const [language, setLanguage] = useState('en')
   return (
     <Groups>
       <Group title="Check boxes and switches">
@@ -30,10 +33,17 @@ export function Choices() {
       </Group>
       <Group title="One of many">
         <Dropdown value={size} options={sizes} width={210} handleChangeOption={setSize} accessibilityLabel="Size" />
-        <ThemedPicker accessibilityLabel="Language" items={[{value: 'en', label: 'English'}, {value: 'de', label: 'Deutsch'}, {value: 'fr', label: 'Français'}]} selectedValue={language} onValueChange={setLanguage} />
-        <Tabs value={tab} onChange={setTab} accessibilityLabel="Friends" tabs={[{key: 'all', title: 'All', icon: 'users'}, {key: 'online', title: 'Online'}, {key: 'requests', title: 'Requests', badge: 2}]} />
+        <ThemedPicker accessibilityLabel="Language"
+          items={[{value: 'en', label: 'English'}, {value: 'de', label: 'Deutsch'}, {value: 'fr', label: 'Français'}]} selectedValue={language}
+          onValueChange={setLanguage} />
+        <Tabs value={tab} onChange={setTab} accessibilityLabel="Friends"
+          tabs={[{key: 'all', title: 'All', icon: 'users'}, {key: 'online', title: 'Online'}, {key: 'requests', title: 'Requests', badge: 2}]} />
         <View style={{flexDirection: 'row'}}>
-          {['Members', 'Quests', 'Log'].map((title, index) => <ThemedTab key={title} active={!index} borderLeft={index > 0} style={{flex: 1, padding: 10, alignItems: 'center'}}><ThemedText variant="caption">{title}</ThemedText></ThemedTab>)}
+          {['Members', 'Quests', 'Log'].map((title, index) => (
+            <ThemedTab key={title} active={!index} borderLeft={index > 0} style={{flex: 1, padding: 10, alignItems: 'center'}}>
+              <ThemedText variant="caption">{title}</ThemedText>
+            </ThemedTab>
+          ))}
         </View>
       </Group>
       <Group title="How many">

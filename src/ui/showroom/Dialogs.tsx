@@ -24,15 +24,28 @@ const examples: Readonly<Record<string, Example>> = {
   message: ({modalData}) => <Dialog data={modalData} title="The night falls" msg="Close your eyes. The wolves are awake." positiveBtnText="Good night" />,
   form: function Form({modalData}) {
     const [text, setText] = useState('')
-    return <Dialog data={modalData} title="Name your clan" positiveBtnText="Found it" negativeBtnText="Cancel"><TextField label="Name" value={text} onChangeText={setText} /></Dialog>
+    return (
+      <Dialog data={modalData} title="Name your clan" positiveBtnText="Found it" negativeBtnText="Cancel">
+        <TextField label="Name" value={text} onChangeText={setText} />
+      </Dialog>
+    )
   },
-  long: ({modalData}) => <Dialog data={modalData} title="The chronicle" showDivider positiveBtnText="Close the book" maxWidth={800}><ThemedText>{long}</ThemedText></Dialog>,
-  confirm: ({modalData}) => <Confirmation data={modalData} title="Leave the clan?" msg="Your quests stay behind." positiveBtnText="Leave" run={() => new Promise((_, fail) => { setTimeout(() => fail(new Error('refused')), 900) })} />,
-  words: ({modalData}) => <Dialog data={modalData} title="Benachrichtigungen" msg="Wie sollen wir dich wecken?" positiveBtnText="Benachrichtigungen einschalten" negativeBtnText="Später noch einmal daran erinnern" />,
+  long: ({modalData}) => (
+    <Dialog data={modalData} title="The chronicle" showDivider positiveBtnText="Close the book" maxWidth={800}><ThemedText>{long}</ThemedText></Dialog>
+  ),
+  confirm: ({modalData}) => (
+    <Confirmation data={modalData} title="Leave the clan?" msg="Your quests stay behind." positiveBtnText="Leave"
+      run={() => new Promise((_, fail) => { setTimeout(() => fail(new Error('refused')), 900) })} />
+  ),
+  words: ({modalData}) => (
+    <Dialog data={modalData} title="Benachrichtigungen" msg="Wie sollen wir dich wecken?" positiveBtnText="Benachrichtigungen einschalten"
+      negativeBtnText="Später noch einmal daran erinnern" />
+  ),
   bare: ({modalData}) => <Dialog data={modalData} frameLess positiveBtnText="Wonderful"><View style={{height: 180, backgroundColor: '#6b4fa0'}} /></Dialog>,
   over: function Over({modalData}) {
     const dispatch = useDispatch()
-    return <Dialog data={modalData} title="A dialog below" doNotHideOnBtnTouch positiveBtnText="Open another" handlePositive={() => dispatch(modal.showModal('message'))} negativeBtnText="Close" handleNegative={() => dispatch(modal.hideModal(modalData))} />
+    return <Dialog data={modalData} title="A dialog below" doNotHideOnBtnTouch positiveBtnText="Open another"
+      handlePositive={() => dispatch(modal.showModal('message'))} negativeBtnText="Close" handleNegative={() => dispatch(modal.hideModal(modalData))} />
   },
 }
 const given: Readonly<Record<string, FrameData>> = {
@@ -49,12 +62,17 @@ export function Dialogs() {
   return (
     <Groups>
       <Group title="Dialogs" row>
-        {Object.keys({...examples, ...given}).map(id => <MainButton key={id} medium title={id} onPress={() => void dispatch(modal.showModal(id, given[id]))} />)}
+        {Object.keys({...examples, ...given}).map(id => (
+          <MainButton key={id} medium title={id} onPress={() => void dispatch(modal.showModal(id, given[id]))} />
+        ))}
         {Object.entries(alerts).map(([id, alert]) => <MainButton key={id} medium title={id} onPress={() => void dispatch(modal.showAlert(alert))} />)}
         <MainButton medium title="selection" onPress={() => void dispatch(modal.showModalDeprecated({}))} />
       </Group>
       <Group title="New here" row>
-        <View><MainButton title="Not yet used" onPress={() => void dispatch(introActionCreators.setVisited('showroom'))} /><HintDot introId="showroom" containerStyle={{top: -4, right: -4}} /></View>
+        <View>
+          <MainButton title="Not yet used" onPress={() => void dispatch(introActionCreators.setVisited('showroom'))} />
+          <HintDot introId="showroom" containerStyle={{top: -4, right: -4}} />
+        </View>
       </Group>
     </Groups>
   )
@@ -71,7 +89,8 @@ function Shown() {
         const Example = examples[data.modalId]
         return Example ? <Example key={index} modalData={data} /> : <Dialog key={index} data={data} />
       })}
-      <SelectionModal selectables={villages} searchable getElementSearchable={({name}) => name} handleSelected={() => {}} positiveBtnText="Close" handleNegativeOnBackgroundTouch />
+      <SelectionModal selectables={villages} searchable getElementSearchable={({name}) => name} handleSelected={() => {}} positiveBtnText="Close"
+        handleNegativeOnBackgroundTouch />
     </>
   )
 }

@@ -26,7 +26,9 @@ export function RoseRow({gift: {rosePackage, owned, isForAll}, isBlocked, disabl
   const title = isForAll ? strings.roses_use_roses_all : strings.roses_use_roses_single
   return (
     <View style={[styles.row, themed.row]}>
-      <TouchableHighlightWithSound onPress={onPress} disabled={isBlocked || disabled} accessibilityLabel={`${title}, ${strings.formatString(strings.roses_have, owned)}`} style={[styles.gift, isBlocked && styles.blocked]} pressedStyle={themed.pressed}>
+      <TouchableHighlightWithSound onPress={onPress} disabled={isBlocked || disabled}
+        accessibilityLabel={`${title}, ${strings.formatString(strings.roses_have, owned)}`} style={[styles.gift, isBlocked && styles.blocked]}
+        pressedStyle={themed.pressed}>
         <Picture source={skin.getImageSourceForRosePackage(rosePackage)} size={64} />
         <View style={styles.words}>
           <ThemedText variant="heading">{title}</ThemedText>
@@ -35,11 +37,17 @@ export function RoseRow({gift: {rosePackage, owned, isForAll}, isBlocked, disabl
         </View>
       </TouchableHighlightWithSound>
       {count === undefined ? (
-        <TouchableHighlightWithSound onPress={onClaim} accessibilityLabel={strings.formatString(strings.roses_get_more, title)} style={[styles.cart, themed.cart]} pressedStyle={themed.pressed}>
+        <TouchableHighlightWithSound onPress={onClaim} accessibilityLabel={strings.formatString(strings.roses_get_more, title)}
+          style={[styles.cart, themed.cart]} pressedStyle={themed.pressed}>
           <ThemedIcon name="shopping-cart" size={20} />
         </TouchableHighlightWithSound>
       ) : <QuantitySelector value={count} valueMin={1} valueMax={owned} allowCustomAmount onValueChanged={onCount} containerStyle={styles.count} />}
-      {isBlocked && <View style={[styles.lock, themed.lock]}><ThemedIcon name="user-lock" size={14} /><ThemedText variant="caption">{strings.roses_too_many_players}</ThemedText></View>}
+      {isBlocked && (
+        <View style={[styles.lock, themed.lock]}>
+          <ThemedIcon name="user-lock" size={14} />
+          <ThemedText variant="caption">{strings.roses_too_many_players}</ThemedText>
+        </View>
+      )}
     </View>
   )
 }
@@ -50,8 +58,14 @@ const styles = StyleSheet.create({
   words: {flex: 1, minWidth: 0, gap: 1},
   cart: {width: 48, height: 48, borderRadius: 14, alignItems: 'center', justifyContent: 'center', marginRight: 6},
   count: {marginHorizontal: 'auto'},
-  lock: {position: 'absolute', left: 10, right: 70, alignSelf: 'center', flexDirection: 'row', gap: 8, alignItems: 'center', justifyContent: 'center', borderRadius: 10, paddingVertical: 6, pointerEvents: 'none'},
+  lock: {
+    position: 'absolute', left: 10, right: 70, alignSelf: 'center', flexDirection: 'row', gap: 8, alignItems: 'center', justifyContent: 'center',
+    borderRadius: 10, paddingVertical: 6, pointerEvents: 'none',
+  },
 })
 const useStyles = themedStyles(({look}) => ({
-  row: {backgroundColor: look.well}, pressed: {backgroundColor: look.hover}, cart: {backgroundColor: look.raised, borderBottomWidth: 3, borderColor: look.raisedEdge}, lock: {backgroundColor: look.card},
+  row: {backgroundColor: look.well},
+  pressed: {backgroundColor: look.hover},
+  cart: {backgroundColor: look.raised, borderBottomWidth: 3, borderColor: look.raisedEdge},
+  lock: {backgroundColor: look.card},
 }))

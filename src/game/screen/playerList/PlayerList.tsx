@@ -18,33 +18,46 @@ import {themedStyles, useTheme} from '~/ui/theme'
 import {Tiles} from '~/ui/Tiles'
 
 const explainSpectators = (): Operation => (dispatch, getState) => {
-  const state = getState(), msg = featureFlagSelectors.tournamentSettingsForCustomGameActive(state) ? strings.spectator_info_msg_maybe_no_death_chat : strings.spectator_info_msg
+  const state = getState()
+  const msg = featureFlagSelectors.tournamentSettingsForCustomGameActive(state)
+    ? strings.spectator_info_msg_maybe_no_death_chat
+    : strings.spectator_info_msg
   dispatch(modalActionCreators.showModalDeprecated({
-    title: strings.common_spectate, msg: gameIsRunning(state) ? `${msg}\n\n${strings.spectator_join_game_msg}` : msg, positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true,
+    title: strings.common_spectate, msg: gameIsRunning(state) ? `${msg}\n\n${strings.spectator_join_game_msg}` : msg,
+    positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true,
   }))
 }
 
 export function PlayerList({handleHidePlayerList: hide = () => {}}: {readonly handleHidePlayerList?: () => void}) {
-  const dispatch = useDispatch(), {look} = useTheme(), [showsLeft, setShowsLeft] = useState(false), {isDark} = useTheme()
-  const playing = useQuery(playerIdsListPlayersPlaying), fled = useQuery(playerIdsListPlayersSuicide), spectators = useQuery(playerIdsListPlayersSpectator), left = useQuery(playerIdsListPlayersLeftLobby)
+  const dispatch = useDispatch(), {look, isDark} = useTheme(), [showsLeft, setShowsLeft] = useState(false)
+  const playing = useQuery(playerIdsListPlayersPlaying)
+  const fled = useQuery(playerIdsListPlayersSuicide)
+  const spectators = useQuery(playerIdsListPlayersSpectator)
+  const left = useQuery(playerIdsListPlayersLeftLobby)
   const rows = (ids: readonly string[]) => ids.map(id => <PlayerListCell key={id} playerId={id} handleHidePlayerList={hide} />)
   return (
     <View style={styles.all} testID="player-list">
       {device.os !== 'android' && <Tiles source={PlatformServices.createImageSource('background_tile_standard', 'png')} opacity={isDark ? 0.035 : 0.28} />}
       <SafeAreaView style={styles.all}>
         <Heading text={strings.common_players} count={playing.length}>
-          <TouchableHighlightWithSound style={styles.sign} onPress={hide} accessibilityLabel={strings.players_hide}><Icon name="times" size={20} color={look.muted} /></TouchableHighlightWithSound>
+          <TouchableHighlightWithSound style={styles.sign} onPress={hide} accessibilityLabel={strings.players_hide}>
+            <Icon name="times" size={20} color={look.muted} />
+          </TouchableHighlightWithSound>
         </Heading>
         <ScrollView style={styles.playing}>{rows(playing)}</ScrollView>
         {fled.length > 0 && <Section text={strings.common_fled_players} ids={fled} rows={rows} />}
         {spectators.length > 0 && (
           <Section text={strings.common_spectators} ids={spectators} rows={rows}>
-            <TouchableHighlightWithSound style={styles.sign} onPress={() => dispatch(explainSpectators())} accessibilityLabel={strings.glyph_question_circle}><Icon name="question-circle" size={16} color={look.muted} /></TouchableHighlightWithSound>
+            <TouchableHighlightWithSound style={styles.sign} onPress={() => dispatch(explainSpectators())} accessibilityLabel={strings.glyph_question_circle}>
+              <Icon name="question-circle" size={16} color={look.muted} />
+            </TouchableHighlightWithSound>
           </Section>
         )}
         {left.length > 0 && (
           <TouchableHighlightWithSound onPress={() => setShowsLeft(!showsLeft)} aria-expanded={showsLeft}>
-            <Heading text={strings.left_players} count={left.length}><View style={styles.sign}><Icon name={showsLeft ? 'angle-up' : 'angle-down'} size={18} color={look.muted} /></View></Heading>
+            <Heading text={strings.left_players} count={left.length}>
+              <View style={styles.sign}><Icon name={showsLeft ? 'angle-up' : 'angle-down'} size={18} color={look.muted} /></View>
+            </Heading>
           </TouchableHighlightWithSound>
         )}
         {showsLeft && left.length > 0 && <ScrollView style={styles.section}>{rows(left)}</ScrollView>}
@@ -56,9 +69,20 @@ export function PlayerList({handleHidePlayerList: hide = () => {}}: {readonly ha
 interface HeadingProps { readonly text: string; readonly count: number; readonly children?: ReactNode }
 function Heading({text, count, children}: HeadingProps) {
   const themed = useStyles()
-  return <View style={[styles.heading, themed.heading]}><ThemedText variant="heading" role="heading" style={styles.headline}>{text} ({count})</ThemedText>{children}</View>
+  return (
+    <View style={[styles.heading, themed.heading]}>
+      <ThemedText variant="heading" role="heading" style={styles.headline}>{text} ({count})</ThemedText>
+      {children}
+    </View>
+  )
 }
-const Section = ({text, ids, rows, children}: {readonly text: string; readonly ids: readonly string[]; readonly rows: (ids: readonly string[]) => ReactNode; readonly children?: ReactNode}) => (
+interface SectionProps {
+  readonly text: string
+  readonly ids: readonly string[]
+  readonly rows: (ids: readonly string[]) => ReactNode
+  readonly children?: ReactNode
+}
+const Section = ({text, ids, rows, children}: SectionProps) => (
   <><Heading text={text} count={ids.length}>{children}</Heading><ScrollView style={styles.section}>{rows(ids)}</ScrollView></>
 )
 

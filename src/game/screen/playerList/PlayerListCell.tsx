@@ -32,7 +32,8 @@ import {useTheme} from '~/ui/theme'
 const SPECTATOR = -1, APART = -3
 
 const askToKick = ({id = '', username = ''}: Player): Operation => dispatch => dispatch(modalActionCreators.showModalDeprecated({
-  title: strings.common_kick, msg: strings.formatString(strings.custom_games_kick_msg, username), positiveBtnText: strings.common_kick, handlePositive: () => send('custom-game-kick-player', {targetPlayerId: id}),
+  title: strings.common_kick, msg: strings.formatString(strings.custom_games_kick_msg, username), positiveBtnText: strings.common_kick,
+  handlePositive: () => send('custom-game-kick-player', {targetPlayerId: id}),
   negativeBtnText: strings.common_cancel, handleNegativeOnBackgroundTouch: true,
 }))
 
@@ -44,7 +45,10 @@ export function PlayerListCell({playerId, handleHidePlayerList}: PlayerListCellP
 
 function Row({player, hide}: {readonly player: Player; readonly hide: () => void}) {
   const dispatch = useDispatch(), {look} = useTheme(), [isLoading, setIsLoading] = useState(false), {id = '', gridIdx = 0, clanTag} = player
-  const isSelf = useQuery(ownId) === id, givesRose = useQuery(isChoosingForRose), canKick = useQuery(showKickPlayers) && !isSelf && gridIdx !== APART, runs = useQuery(gameIsRunning)
+  const isSelf = useQuery(ownId) === id
+  const givesRose = useQuery(isChoosingForRose)
+  const canKick = useQuery(showKickPlayers) && !isSelf && gridIdx !== APART
+  const runs = useQuery(gameIsRunning)
   const isSpectator = gridIdx === SPECTATOR || !!player.spectate, isDead = runs && player.isAlive === false && !isSpectator, {showCareerProfile} = neighbours()
   const press = async () => {
     if (givesRose) {
@@ -59,15 +63,19 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
   const name = player.getUsernameWithClanTagSeparator()?.slice(0, clanTag ? 12 : 14)
   return (
     <View style={styles.row} testID={`player-${id}`}>
-      <TouchableHighlightWithSound style={styles.person} onPress={givesRose || showCareerProfile ? press : undefined} accessibilityLabel={isDead ? strings.formatString(strings.game_seat_dead, player.username ?? '') : player.username}>
+      <TouchableHighlightWithSound style={styles.person} onPress={givesRose || showCareerProfile ? press : undefined}
+        accessibilityLabel={isDead ? strings.formatString(strings.game_seat_dead, player.username ?? '') : player.username}>
         {!isSpectator && <View style={styles.sign}>{givesRose ? !isSelf && gridIdx !== FLED && <Rose /> : <Sign player={player} />}</View>}
         {!isSpectator && gridIdx >= 0 && <ThemedText variant="caption" secondary style={styles.number}>{gridIdx + 1}</ThemedText>}
         <ThemedText numberOfLines={1} accent={isSelf} style={[styles.name, isDead && styles.dead]}>{clanTag}{name}</ThemedText>
-        {player.connectionStatus === playerConnectionStatus.DISCONNECTED && gridIdx !== APART && <ThemedText variant="small" secondary>{strings.players_off}</ThemedText>}
+        {player.connectionStatus === playerConnectionStatus.DISCONNECTED && gridIdx !== APART && (
+          <ThemedText variant="small" secondary>{strings.players_off}</ThemedText>
+        )}
         {isLoading && <ThemedActivityIndicator size="small" />}
       </TouchableHighlightWithSound>
       {canKick && (
-        <TouchableHighlightWithSound style={styles.kick} onPress={() => dispatch(askToKick(player))} accessibilityLabel={`${strings.common_kick}: ${player.username}`}><Icon name="times" size={22} color={look.danger} /></TouchableHighlightWithSound>
+        <TouchableHighlightWithSound style={styles.kick} onPress={() => dispatch(askToKick(player))}
+          accessibilityLabel={`${strings.common_kick}: ${player.username}`}><Icon name="times" size={22} color={look.danger} /></TouchableHighlightWithSound>
       )}
     </View>
   )
@@ -80,7 +88,9 @@ function Rose() {
 
 /** What is known of a player, in one picture. */
 function Sign({player: {id = '', role, isAlive, gridIdx, profileIconInfo}}: {readonly player: Player}) {
-  const speaks = useQuery(state => !!KEY_VOICE_SPEAKING_PLAYER_IDS(state)[id]), isZombie = useQuery(state => KEY_ZOMBIE_PLAYER_IDS(state).includes(id)), runs = useQuery(gameIsRunning)
+  const speaks = useQuery(state => !!KEY_VOICE_SPEAKING_PLAYER_IDS(state)[id])
+  const isZombie = useQuery(state => KEY_ZOMBIE_PLAYER_IDS(state).includes(id))
+  const runs = useQuery(gameIsRunning)
   if (speaks) return <Picture name="voice_speak_small" size={SIGN} />
   if (gridIdx === FLED) return <Picture name="icon_surrender_small" size={SIGN} />
   if (role) return <GameRoleIconImage role={role} small style={styles.icon} alt={role.name} />

@@ -27,7 +27,8 @@ export function RoleBook({roles}: {readonly roles: readonly Role[]}) {
   return (
     <View style={styles.all}>
       <TextField icon="search" placeholder={strings.roles_search} value={wanted} onChangeText={setWanted} containerStyle={styles.field} />
-      <List items={found} keyOf={role => role.id} draw={role => <Entry role={role} text={explained(role)} />} gap={6} empty={<ThemedText secondary style={styles.none}>{strings.roles_none_found}</ThemedText>} accessibilityLabel={strings.common_roles} />
+      <List items={found} keyOf={role => role.id} draw={role => <Entry role={role} text={explained(role)} />} gap={6}
+        empty={<ThemedText secondary style={styles.none}>{strings.roles_none_found}</ThemedText>} accessibilityLabel={strings.common_roles} />
     </View>
   )
 }
@@ -35,7 +36,8 @@ export function RoleBook({roles}: {readonly roles: readonly Role[]}) {
 function Entry({role, text}: {readonly role: Role; readonly text: string}) {
   const themed = useStyles(), dispatch = useDispatch()
   return (
-    <TransparentPressable onPress={() => dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role}))} accessibilityLabel={role.name} aria-description={text} style={[styles.entry, themed.entry, {borderLeftColor: teamTone(role).deep}]}>
+    <TransparentPressable onPress={() => dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role}))} accessibilityLabel={role.name}
+      aria-description={text} style={[styles.entry, themed.entry, {borderLeftColor: teamTone(role).deep}]}>
       <EquippedRoleIconImage role={role} style={styles.icon} />
       <View style={styles.words}>
         <ThemedText variant="heading" numberOfLines={1}>{role.name}</ThemedText>

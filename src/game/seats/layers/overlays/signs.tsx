@@ -25,7 +25,9 @@ interface OfPlayer { readonly playerId: string }
 
 /** The player is speaking. */
 export const VoiceGridCellOverlay = () =>
-  <Motion name="fadeIn" style={[overPicture, styles.corner]}><Motion name="pulse" duration={1000} repeat={Infinity} style={styles.voice}><Picture name="voice_speak" style={styles.picture} /></Motion></Motion>
+  <Motion name="fadeIn" style={[overPicture, styles.corner]}>
+    <Motion name="pulse" duration={1000} repeat={Infinity} style={styles.voice}><Picture name="voice_speak" style={styles.picture} /></Motion>
+  </Motion>
 
 /** Too far away to be heard. */
 export function ProximityChatOverlay() {
@@ -39,20 +41,32 @@ export function ProximityChatOverlay() {
 
 /** A target that waits for a tap. */
 const Target = ({picture}: {readonly picture: PictureName}) =>
-  <View style={[overPicture, styles.foot]}><Motion name="hintPulse" duration={2000} repeat={Infinity} style={styles.target}><Picture name={picture} style={styles.picture} /></Motion></View>
+  <View style={[overPicture, styles.foot]}>
+    <Motion name="hintPulse" duration={2000} repeat={Infinity} style={styles.target}><Picture name={picture} style={styles.picture} /></Motion>
+  </View>
 
 /** Friends are not given bombs by mistake. */
 const passBomb = (playerId: string): Operation => (dispatch, getState) => {
-  const state = getState(), known = playerIfRoleKnown(playerId)(state)?.role, isFriend = !!known && known.team === ownRole(state)?.team && !isRowWarsAndPlayerNotSameRow(playerId)(state)
-  const question = {can: hotPotatoCanSelectPlayer(playerId), act: lobbyOperations.hotPotatoSelectedAnotherPlayer(playerId), positiveBtnText: strings.hot_potato_pass_the_bomb, negativeBtnText: strings.common_cancel}
+  const state = getState()
+  const known = playerIfRoleKnown(playerId)(state)?.role
+  const isFriend = !!known && known.team === ownRole(state)?.team && !isRowWarsAndPlayerNotSameRow(playerId)(state)
+  const question = {
+    can: hotPotatoCanSelectPlayer(playerId), act: lobbyOperations.hotPotatoSelectedAnotherPlayer(playerId),
+    positiveBtnText: strings.hot_potato_pass_the_bomb, negativeBtnText: strings.common_cancel,
+  }
   dispatch(ask(isFriend ? {...question, title: strings.common_warning, msg: strings.hot_potato_role_known_hint} : {
-    ...question, title: strings.hot_potato_pass_the_bomb_title, msg: strings.hot_potato_pass_the_bomb_message, hintId: roleHintIds.HOT_POTATO_SELECT_PLAYER_HINT,
+    ...question, title: strings.hot_potato_pass_the_bomb_title, msg: strings.hot_potato_pass_the_bomb_message,
+    hintId: roleHintIds.HOT_POTATO_SELECT_PLAYER_HINT,
     hintImage: PlatformServices.createImageSource('hot_potato_select_another_player_overlay', 'png'),
   }))
 }
 export function HotPotatoSelectAnotherPlayerOverlay({playerId}: OfPlayer) {
   const dispatch = useDispatch()
-  return <SeatTap playerId={playerId} label={strings.seat_pass_the_bomb_to} onPress={() => dispatch(passBomb(playerId))}><Target picture="hot_potato_select_another_player_overlay" /></SeatTap>
+  return (
+    <SeatTap playerId={playerId} label={strings.seat_pass_the_bomb_to} onPress={() => dispatch(passBomb(playerId))}>
+      <Target picture="hot_potato_select_another_player_overlay" />
+    </SeatTap>
+  )
 }
 
 /** One tap ends the choice on every seat. */
