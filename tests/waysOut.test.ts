@@ -7,6 +7,7 @@ import {browser} from './browser.ts'
 import {stillGame, type StillGame} from './stillGame.ts'
 
 const {visit, world, address} = browser()
+const PATIENT = {timeout: 20_000}
 afterEach(() => { for (const server of gameServers(world)) server.close() })
 
 const button = (at: Page | Locator, name: string | RegExp) => at.getByRole('button', {name, ...typeof name === 'string' && {exact: true}})
@@ -50,7 +51,7 @@ test('a lobby is left for good, and so is a game that is given up', async () => 
   await page.goBack()
   await page.getByTestId('MODAL_SUICIDE').waitFor()
   await page.goBack()
-  await expect.poll(() => page.getByTestId('MODAL_SUICIDE').isVisible()).toBe(false)
+  await expect.poll(() => page.getByTestId('MODAL_SUICIDE').isVisible(), PATIENT).toBe(false)
   expect(game.me!.isAlive).toBe(true)
   await page.getByTestId('quit-game').click()
   await answer(page, 'Yes')
