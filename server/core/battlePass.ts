@@ -1,4 +1,5 @@
 /** A season of thirty rewards, and the shop for its coins. A new season begins when the last has ended. */
+import {DAY} from '~/base/durations'
 import {Refusal} from '../auth/refusal.ts'
 import {READY_PLAYER} from '../auth/accounts.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
@@ -7,7 +8,7 @@ import {belongings, type Currency, type Reward} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
 import {iso} from './profile.ts'
 
-const DAY = 86_400_000, LENGTH = 42, COUNT = 30
+const LENGTH = 42, COUNT = 30
 type PassReward = Reward & {readonly free: boolean}
 interface Pass { readonly season: number; xp: number; claimed: boolean; coinCount: number; readonly bought: Set<string> }
 

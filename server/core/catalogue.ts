@@ -1,11 +1,11 @@
 /** Everything that can be had, from the tables of the pictures. Made once; a world adds the time. */
 import {avatarItems, bodyPaints} from '../../assets/avatars.ts'
 import {backgrounds, emojis, loadingScreens, profileIconBorders, profileIcons, roleIcons, roseSkins, talismans, xpBoosters} from '../../assets/cosmetics/catalogue.ts'
+import {DAY, HOUR} from '~/base/durations'
 import {compactCatalogue, countItems, type CompactCatalogue, type ItemKind, type PlainItem} from '~/core/records/compactCatalogue'
 import {perWorld, type World} from '../world.ts'
 
 type Items = {readonly [K in ItemKind]: readonly PlainItem<K>[]}
-const DAY = 86_400_000
 
 /** What has a price is for sale; the rest is found, won or given. */
 const sold = <T extends {readonly costInSilver: number}>(item: T) => ({...item, isPurchasable: item.costInSilver > 0, showInInventory: true})
@@ -67,7 +67,7 @@ export class Catalogue {
   }
   /** A few things come into the shop every day, as if the village had been there for half a year. */
   newSince(kind: ItemKind, hours: number): string[] {
-    const start = this.changed - hours * 3_600_000
+    const start = this.changed - hours * HOUR
     return this.items[kind].filter(({id}) => this.changed - this.world.chance('age of', id) * 180 * DAY > start).map(({id}) => id)
   }
 }

@@ -1,4 +1,5 @@
 /** What can be played, in which languages, and with which roles. */
+import {DAY} from '~/base/durations'
 import {GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
 import type {RoleConstant} from '~/roles/records/catalogue'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
@@ -35,7 +36,6 @@ const inEveryLanguage = (category: string) => LANGUAGES.map(language => language
 const mode = (id: string, setup: keyof typeof setups, more: object = {}) => ({
   id, languageGameModes: inEveryLanguage(id), minWinRequirement: 0, heroEnabled: true, roleRotation: rotation(setup), ...more,
 })
-const DAY = 86_400_000
 
 const modes = (world: World) => ({
   [QUICK]: mode(QUICK, 'quick'),

@@ -1,10 +1,10 @@
 /** Offers come and go by the clock: each kind has its own rhythm, and the next one begins when the last has ended. */
+import {DAY} from '~/base/durations'
 import {outfits, type Equipped} from '../../assets/avatars.ts'
 import type {World} from '../world.ts'
 import {catalogue} from './catalogue.ts'
 import {iso} from './profile.ts'
 
-const HOUR = 3_600_000, DAY = 24 * HOUR
 const RARITIES = ['RARE', 'EPIC', 'LEGENDARY'] as const
 const COLOURS = ['#32205f', '#20443c', '#4b2f6b', '#7c4a1c', '#1b1f4b']
 

@@ -1,5 +1,6 @@
 /** Moving in, the own profile, and what concerns the account. */
 import {config} from '~/base/config'
+import {DAY} from '~/base/durations'
 import {Refusal} from '../auth/refusal.ts'
 import type {World, WorldRoute} from '../world.ts'
 import {accountOf, signedIn} from './asking.ts'
@@ -8,7 +9,6 @@ import {welcome} from './friendships.ts'
 import {iso} from './profile.ts'
 import {villagers, type Villager} from './villagers.ts'
 
-const DAY = 86_400_000
 const version = (platform: unknown) => ({isUpdateRequired: false, latestAppVersion: {platform, versionString: '1.0.0', versionNumber: 100, isMandatory: false}})
 
 function checkName(world: World, name: unknown, own?: Villager): asserts name is string {

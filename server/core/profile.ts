@@ -1,4 +1,5 @@
 /** What a player's profile says at the start, believable for the experience that the player has. */
+import {DAY} from '~/base/durations'
 import type {World} from '../world.ts'
 import {levelAt} from './levels.ts'
 
@@ -16,7 +17,6 @@ export interface Profile {
   profileIconInfo: {iconId: string; backgroundColor: string; foregroundColor?: string; mode?: string; gradientPrimary?: string; gradientAccent?: string; gradientDirection?: string; borderId?: string | undefined}
   [more: string]: unknown
 }
-const DAY = 86_400_000
 const COLOURS = ['#5f7d48', '#a8493a', '#44479a', '#8a6ba8', '#cf9637', '#2f5d52']
 const ICONS = ['i00', 'i01', 'i02', 'i03', 'i04', 'i06', 'i08']
 const SECTIONS = ['Favorites', 'GameStats', 'Avatars', 'RoleCards', 'Badges', 'RankedGames', 'Achievements', 'Events', 'TeamStats', 'Clan', 'More']

@@ -1,5 +1,6 @@
 /** Buying for gems, for oneself or as a gift. */
 import {config} from '~/base/config'
+import {HOUR} from '~/base/durations'
 import {Refusal} from '../auth/refusal.ts'
 import type {World} from '../world.ts'
 import {coins} from './battlePass.ts'
@@ -19,7 +20,6 @@ interface Order {
   readonly avatarItemIds?: readonly string[]
   readonly emojiIds?: readonly string[]
 }
-const HOUR = 3_600_000
 
 /** Chosen things cost what the catalogue says, whoever made the offer. */
 function priceOf(world: World, {type, avatarItemIds = [], emojiIds = []}: Order) {

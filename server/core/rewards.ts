@@ -1,4 +1,5 @@
 /** What players find and earn beside games: a reward a day, honor, the golden wheel, the letter at Christmas, and the top lists. */
+import {DAY, HOUR} from '~/base/durations'
 import {Refusal} from '../auth/refusal.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './asking.ts'
@@ -8,7 +9,7 @@ import {friendships} from './friendships.ts'
 import {iso} from './profile.ts'
 import {lookOf, villagers, type Villager} from './villagers.ts'
 
-const DAY = 86_400_000, dayOf = (time: number) => Math.floor(time / DAY)
+const dayOf = (time: number) => Math.floor(time / DAY)
 
 const week: readonly Reward[] = [
   {type: 'GOLD', amount: 40}, {type: 'ROSE_PACKAGE', amount: 1, rosePackageId: 'rose-single'}, {type: 'GOLD', amount: 60},
@@ -72,7 +73,7 @@ function highScore(world: World, span: string, among: readonly Villager[]) {
     ranks: ranks.map(({villager: {id, profile}, xp}, at) => ({
       playerId: id, username: profile.username, xp, oldRank: Math.max(1, at + 1 + Math.round(world.chance('moved', span, id) * 4 - 2)),
     })),
-    nextUpdate: iso((Math.floor(world.now() / 3_600_000) + 1) * 3_600_000), rank1, rank2, rank3,
+    nextUpdate: iso((Math.floor(world.now() / HOUR) + 1) * HOUR), rank1, rank2, rank3,
   }
 }
 

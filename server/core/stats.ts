@@ -1,11 +1,12 @@
 /** How everybody has played, role by role: believable for the games that their profile tells of, and counted on from there. */
+import {DAY} from '~/base/durations'
 import {Achievement} from '~/profile/records'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './asking.ts'
 import {iso} from './profile.ts'
 import {villagers, type Villager} from './villagers.ts'
 
-const DAY = 86_400_000, LEVELS = 10
+const LEVELS = 10
 
 /** How often each role is dealt, and how hard it is to win with. */
 const ROLES: readonly (readonly [id: string, share: number, difficulty: string])[] = [

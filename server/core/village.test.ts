@@ -1,5 +1,6 @@
 import {afterEach, beforeEach, expect, test} from 'vitest'
 import {config} from '~/base/config'
+import {DAY} from '~/base/durations'
 import {PurchasableItems} from '~/core/records/catalogue'
 import {ApiClient} from '~/core/api/client'
 import {visitWorld} from '../../tests/visitWorld'
@@ -8,7 +9,7 @@ import {advance} from './battlePass.ts'
 import {catalogue} from './catalogue.ts'
 import {villagers} from './villagers.ts'
 
-const DAY = 86_400_000, ME = 'ready-player'
+const ME = 'ready-player'
 let now: number, visit: ReturnType<typeof visitWorld>
 const clock = Date.now
 beforeEach(() => {

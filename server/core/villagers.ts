@@ -1,4 +1,5 @@
 /** Everybody in the village: players with an account, and the residents who play with them. */
+import {DAY, MINUTE} from '~/base/durations'
 import {defaultAvatars, randomAvatar, type Equipped} from '../../assets/avatars.ts'
 import {READY_PLAYER} from '../auth/accounts.ts'
 import {perWorld, type World} from '../world.ts'
@@ -14,7 +15,7 @@ export interface Villager {
   outfit: Equipped & {backgroundId?: string | undefined}
 }
 
-const MINUTE = 60_000, DAY = 86_400_000, VISIT = 40 * MINUTE
+const VISIT = 40 * MINUTE
 
 export class Villagers {
   private readonly all = new Map<string, Villager>()
