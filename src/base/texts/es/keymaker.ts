@@ -1,0 +1,5 @@
+import type {Table} from '~/base/texts/strings'
+
+export const keymaker: Table = {
+  role_keymaker_name: 'Llavero',
+}

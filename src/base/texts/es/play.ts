@@ -1,0 +1,19 @@
+import type {Table} from '~/base/texts/strings'
+
+export const play: Table = {
+  dashboard_quick_game: 'Partida rápida',
+  dashboard_advanced_game: 'Partida avanzada',
+  dashboard_sandbox: 'Sandbox',
+  common_ranked_games: 'Partidas clasificatorias',
+  common_custom_game: 'Partida personalizada',
+  game_mode_fun_crazy: 'Diversión loca',
+
+  common_default: 'Estándar',
+  crazy_game_mode_row_wars: 'Guerra de filas',
+  crazy_game_mode_row_wars_info: 'Cada fila es un equipo. Gana la última fila en la que quede alguien con vida.',
+  crazy_game_mode_all_coupled: 'Todos enamorados',
+  crazy_game_mode_all_coupled_info: 'Todos tienen un amor secreto. Si muere uno, muere también el otro.',
+  crazy_game_mode_mandatory_vote: 'Sin excusas',
+  crazy_game_mode_mandatory_vote_info: 'Todos tienen que votar. Quien no vota recibe un voto en contra.',
+  crazy_game_mode_unleashed_elements: 'Tiempo salvaje',
+}

@@ -1,0 +1,18 @@
+import type {Table} from '~/base/texts/strings'
+
+export const roleActions: Table = {
+  common_night_number: 'Noche {0}',
+  common_warning: '¿Seguro?',
+  role_night_no_action: 'Duerme bien. Mañana la aldea necesitará tu voz.',
+  role_seat_choose: 'Elegir a {0}',
+  role_seat_protect: 'Proteger a {0}',
+  role_seat_take_back: 'Deshacer: {0}',
+
+  role_seer_select_target: 'Toca a un jugador para conocer su rol.',
+  seer_result_name_and_role: 'Has mirado a {0} y has visto: {1}',
+
+  role_doctor_select_target: 'Toca a un jugador para mantenerlo con vida esta noche.',
+  role_doctor_selected_target: '{0} está a salvo contigo esta noche. Toca a otro jugador si cambias de idea.',
+  role_bodyguard_select_target: 'Toca a un jugador para hacer guardia ante su puerta.',
+  role_bodyguard_selected_target: 'Haces guardia por {0}. Quien venga se topará primero contigo.',
+}

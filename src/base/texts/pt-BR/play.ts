@@ -1,0 +1,19 @@
+import type {Table} from '~/base/texts/strings'
+
+export const play: Table = {
+  dashboard_quick_game: 'Partida rápida',
+  dashboard_advanced_game: 'Partida avançada',
+  dashboard_sandbox: 'Sandbox',
+  common_ranked_games: 'Partidas ranqueadas',
+  common_custom_game: 'Partida personalizada',
+  game_mode_fun_crazy: 'Diversão maluca',
+
+  common_default: 'Padrão',
+  crazy_game_mode_row_wars: 'Guerra das fileiras',
+  crazy_game_mode_row_wars_info: 'Cada fileira é um time. Vence a última em que ainda houver alguém vivo.',
+  crazy_game_mode_all_coupled: 'Todos apaixonados',
+  crazy_game_mode_all_coupled_info: 'Todos têm um amor secreto. Se um morre, o outro morre também.',
+  crazy_game_mode_mandatory_vote: 'Sem desculpas',
+  crazy_game_mode_mandatory_vote_info: 'Todos precisam votar. Quem não vota recebe um voto contra si.',
+  crazy_game_mode_unleashed_elements: 'Tempo selvagem',
+}

@@ -1,0 +1,18 @@
+import type {Table} from '~/base/texts/strings'
+
+export const roleActions: Table = {
+  common_night_number: 'Noite {0}',
+  common_warning: 'Tem certeza?',
+  role_night_no_action: 'Durma bem. Amanhã a vila precisa da sua voz.',
+  role_seat_choose: 'Escolher {0}',
+  role_seat_protect: 'Proteger {0}',
+  role_seat_take_back: 'Desfazer: {0}',
+
+  role_seer_select_target: 'Toque em um jogador para saber o papel dele.',
+  seer_result_name_and_role: 'Você olhou para {0} e viu: {1}',
+
+  role_doctor_select_target: 'Toque em um jogador para mantê-lo vivo esta noite.',
+  role_doctor_selected_target: '{0} está a salvo com você esta noite. Toque em outro jogador para mudar de ideia.',
+  role_bodyguard_select_target: 'Toque em um jogador para ficar de guarda na porta dele.',
+  role_bodyguard_selected_target: 'Você está de guarda para {0}. Quem vier encontra você primeiro.',
+}
