@@ -7,17 +7,19 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 const testing = !!process.env.VITEST
 const settings = ['BRINDLEMOOR_SERVERS', 'BRINDLEMOOR_BOT_CHECK_INVISIBLE', 'BRINDLEMOOR_BOT_CHECK_VISIBLE', 'BRINDLEMOOR_GOOGLE_IOS_CLIENT']
 
-/** In the head, the style sheet would hold back the splash. Scripts wait for it here too. */
-const splashFirst: Plugin = {
-  name: 'splash-first',
-  transformIndexHtml: {order: 'post', handler(html) {
-    const sheets: string[] = []
-    return html.replace(/ *<link rel="stylesheet".*\n/g, found => { sheets.push(found); return '' }).replace('</body>', () => `${sheets.join('')}</body>`)
+/** The app is fetched with the page, not after its first script. Its style sheet stands at the end, where it does not hold back the splash. */
+const fetchAppAtOnce: Plugin = {
+  name: 'fetch-app-at-once',
+  transformIndexHtml: {order: 'post', handler(_, {bundle, path}) {
+    const app = Object.values(bundle ?? {}).find(file => file.type === 'chunk' && file.name === 'app')
+    if (app?.type !== 'chunk' || path !== '/index.html') return
+    const link = (rel: string, file: string) => ({tag: 'link', attrs: {rel, crossorigin: true, href: `/${file}`}})
+    return [{...link('modulepreload', app.fileName), injectTo: 'head'}, ...[...app.viteMetadata!.importedCss].map(file => ({...link('stylesheet', file), injectTo: 'body' as const}))]
   }},
 }
 
 export default defineConfig(({mode}) => ({
-  plugins: [react({compiler: true}), splashFirst],
+  plugins: [react({compiler: true}), fetchAppAtOnce],
   publicDir: 'assets/out/app',
   resolve: {
     alias: [
@@ -42,8 +44,8 @@ export default defineConfig(({mode}) => ({
       input: ['index.html', 'alreadyOpenPage.html'],
       output: {
         codeSplitting: {groups: [
-          // React and the toolkit change less often than the app: browsers keep them.
-          {name: 'toolkit', test: /node_modules[\\/](react|react-dom|react-native-web|scheduler|redux|react-redux|redux-thunk|@react-navigation)[\\/]/, priority: 1},
+          // React and the toolkit change less often than the app: browsers keep them. What fetches the other pieces belongs to them.
+          {name: 'toolkit', test: /preload-helper|node_modules[\\/](react|react-dom|react-native-web|scheduler|redux|react-redux|redux-thunk|@react-navigation)[\\/]/, priority: 1},
           // What every start needs comes in one piece, with all that it imports.
           {name: 'app', test: /src[\\/]app[\\/]App\.tsx/},
         ]},

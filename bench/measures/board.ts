@@ -1,15 +1,17 @@
 import {createServer, type InlineConfig} from 'vite'
-import type {CDPSession, Page} from 'playwright-core'
+import type {Page} from 'playwright-core'
 import type {Measure, Row} from '../run.ts'
 import {startBrowser} from '../../tests/chromium.ts'
+import {longestTask} from '../longestTask.ts'
 
-const PAGE = 'src/game/screen/showroom/index.html'
+const PAGE = 'src/game/screen/showroom/index.html', BARE = 'bench/bareGrid/index.html'
 /** React as players get it, from a server that no change of a file disturbs. */
 const quiet: InlineConfig = {
-  mode: 'production', server: {port: 0, host: '127.0.0.1', hmr: false, watch: null}, optimizeDeps: {entries: [PAGE]}, cacheDir: 'node_modules/.vite-bench-board', logLevel: 'error', clearScreen: false,
+  mode: 'production', server: {port: 0, host: '127.0.0.1', hmr: false, watch: null}, optimizeDeps: {entries: [PAGE, BARE]}, cacheDir: 'node_modules/.vite-bench-board', logLevel: 'error', clearScreen: false,
 }
 /** In the page of `src/game/screen/showroom`. */
 declare const tell: (event: string, payload: object) => void, takeRenders: () => {seats: number[]; components: Record<string, number>}
+declare const __REACT_DEVTOOLS_GLOBAL_HOOK__: {onCommitFiberRoot?: unknown}
 declare const table: {game: {living: {id: string}[]; act(playerId: string, command: string, given: object): boolean}}, store: {dispatch(action: object): void}
 
 const settled = (page: Page) => page.waitForTimeout(300)
@@ -20,21 +22,17 @@ async function drawnBy(page: Page, happens: () => void) {
   return page.evaluate(() => takeRenders())
 }
 
-interface TraceEvent { readonly name: string; readonly ph: string; readonly pid: number; readonly tid: number; readonly tdur?: number; readonly args: {readonly name?: string} }
-/** The longest that the page has worked without a pause, in its own time: what else the machine does is not counted. */
-async function longestTask(page: Page, client: CDPSession, happens: () => void) {
-  const events: TraceEvent[] = [], collect = ({value}: {value: object[]}) => { events.push(...value as TraceEvent[]) }
-  client.on('Tracing.dataCollected', collect)
-  const complete = new Promise<void>(resolve => client.once('Tracing.tracingComplete', () => resolve()))
-  await client.send('Tracing.start', {transferMode: 'ReportEvents', traceConfig: {includedCategories: ['toplevel']}})
-  await page.evaluate(happens)
-  await page.waitForTimeout(3000)
-  await client.send('Tracing.end')
-  await complete
-  client.off('Tracing.dataCollected', collect)
-  const main = new Set(events.filter(({name, args}) => name === 'thread_name' && args.name === 'CrRendererMain').map(({pid, tid}) => `${pid} ${tid}`))
-  return Math.max(...events.filter(({ph, name, pid, tid}) => ph === 'X' && name.endsWith('RunTask') && main.has(`${pid} ${tid}`)).map(({tdur = 0}) => tdur)) / 1000
-}
+/** In the middle of many rounds, from an event to the end of the picture that shows it. It begins with a frame, so that nobody waits for the next one. */
+const toPainted = (page: Page, change: string) => page.evaluate(async change => {
+  const happens = new Function('round', change) as (round: number) => void, taken: number[] = []
+  for (let round = 0; round < 120; round++) taken.push(await new Promise<number>(resolve => requestAnimationFrame(() => {
+    const began = performance.now(), {port1, port2} = new MessageChannel()
+    happens(round)
+    port1.onmessage = () => resolve(performance.now() - began)
+    port2.postMessage(0)
+  })))
+  return taken.slice(20).sort((a, b) => a - b)[50]!
+}, change)
 
 /** What an event costs on a full board: seats that are drawn again, and the longest pause when the day changes. */
 export const board: Measure = async () => {
@@ -58,11 +56,27 @@ export const board: Measure = async () => {
         {what: `${seats} seats: drawn again for a vote`, value: vote.seats.length, unit: 'seats', limit: 2},
         {what: `${seats} seats: drawn again each second beside the countdown`, value: second.seats.length + others.length, unit: 'pieces', limit: 0})
 
-      const client = await page.context().newCDPSession(page)
+      const bare = await shown.newPage({viewport: {width: 390, height: 844}})
+      const drawn = await page.evaluate(() => [...document.images].map(({src}) => src).filter(src => src.startsWith('data:')))
+      const villagers = Array.from({length: seats}, (_, seat) => drawn[seat % drawn.length]!)
+      await bare.addInitScript(given => { Object.assign(globalThis, given) }, {villagers})
+      await bare.goto(`${server.resolvedUrls!.local[0]}${BARE}`)
+      await bare.getByTestId(`seat-${seats - 1}`).waitFor()
+      // Counting takes time.
+      await page.evaluate(() => { __REACT_DEVTOOLS_GLOBAL_HOOK__.onCommitFiberRoot = undefined })
+      const ratios: number[] = []
+      for (let round = 0; round < 3; round++) {
+        const least = await toPainted(bare, 'vote({[players[0]]: [players[3 + round % 2]]})')
+        ratios.push(await toPainted(page, `const [voter, , , ...targets] = table.game.living; tell('game-votes', {votings: {'day-village': {[voter.id]: [targets[round % 2].id]}}})`) / least)
+      }
+      rows.push({what: `${seats} seats: a vote, from event to painted, against a bare grid`, value: ratios.sort((a, b) => a - b)[1]!, unit: 'times', limit: 3})
+      await bare.close()
+
+      const happening = (happens: () => void) => longestTask(page, async () => { await page.evaluate(happens); await page.waitForTimeout(3000) })
       const nights: number[] = [], days: number[] = []
       for (let round = 0; round < 2; round++) {
-        nights.push(await longestTask(page, client, () => tell('game-night-started', {day: 3})))
-        days.push(await longestTask(page, client, () => tell('game-day-started', {day: 3})))
+        nights.push(await happening(() => tell('game-night-started', {day: 3})))
+        days.push(await happening(() => tell('game-day-started', {day: 3})))
       }
       // A busy machine only ever adds.
       const night = Math.min(...nights), day = Math.min(...days)

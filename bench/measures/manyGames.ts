@@ -1,13 +1,6 @@
-import {mkdtempSync, rmSync} from 'node:fs'
-import {tmpdir} from 'node:os'
-import {join} from 'node:path'
-import {build} from 'vite'
 import type {Page} from 'playwright-core'
 import type {Measure} from '../run.ts'
-import {startBrowser} from '../../tests/chromium.ts'
-import {serveFile} from '../../server/files.ts'
-import {open} from '../../server/server.ts'
-import {World} from '../../server/world.ts'
+import {builtApp} from '../builtApp.ts'
 
 const GAMES = 20
 /** The engine keeps what it has compiled; without that, what grows is the app's. */
@@ -43,11 +36,8 @@ declare const running: ReadonlySet<unknown>
 
 /** One game after the other, by the button: what is left of them. */
 export const manyGames: Measure = async () => {
-  const folder = mkdtempSync(join(tmpdir(), 'brindlemoor-'))
-  const {address, close} = await open(new World({seed: 7}), 0, (request, response) => void serveFile(folder, new URL(request.url!, 'http://world').pathname, response, false))
-  const shown = await startBrowser([INTERPRETED])
+  const {address, shown, end} = await builtApp({}, [INTERPRETED])
   try {
-    await build({logLevel: 'error', build: {outDir: folder, emptyOutDir: true}})
     const dealFast = () => fetch(`${address}/world/game`, {method: 'POST', body: JSON.stringify({fast: 400})})
     const page = await shown.newPage({viewport: {width: 390, height: 844}}), client = await page.context().newCDPSession(page), used: number[] = [], timers: number[] = [], sockets = new Set<unknown>()
     page.setDefaultTimeout(30_000)
@@ -70,9 +60,5 @@ export const manyGames: Measure = async () => {
       {what: 'connections open then', value: sockets.size, unit: 'sockets', limit: 1},
       {what: 'timers left behind since the third', value: timers.at(-1)! - timers[2]!, unit: 'timers', limit: 0},
     ]
-  } finally {
-    await shown.close()
-    await close()
-    rmSync(folder, {recursive: true, force: true})
-  }
+  } finally { await end() }
 }

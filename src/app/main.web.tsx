@@ -1,4 +1,4 @@
 import {createRoot} from 'react-dom/client'
-import {App} from '~/app/App'
 
-createRoot(document.getElementById('Brindlemoor')!).render(<App />)
+// A task of its own after the toolkit's: the page stays awake between them.
+void import('~/app/App').then(({App}) => createRoot(document.getElementById('Brindlemoor')!).render(<App />))

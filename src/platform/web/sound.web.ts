@@ -20,10 +20,13 @@ for (const touch of ['pointerdown', 'pointerup', 'touchend', 'keydown']) window.
 const MUSIC_SECONDS = 10
 const decoded = new Map<string, Promise<AudioBuffer>>()
 
+/** As the files are: at a higher rate music would only take more memory, and the page a longer pause to take it over. */
+const rateOf = (name: string) => name.startsWith('music') ? 24000 : 32000
+
 async function fetchSound(name: string) {
   const answer = await fetch(`/sounds/${name}.mp3`)
   if (!answer.ok) throw new Error(`${answer.status} for the sound ${name}`)
-  return new OfflineAudioContext(2, 1, 32000).decodeAudioData(await answer.arrayBuffer())
+  return new OfflineAudioContext(2, 1, rateOf(name)).decodeAudioData(await answer.arrayBuffer())
 }
 
 /** Effects are kept, for they come again and again. Music is large and lives as long as its player. */
