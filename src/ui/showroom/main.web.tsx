@@ -1,7 +1,11 @@
+/** `?page=dialogs` opens that page, `?dark` the dark theme. */
 import {createRoot} from 'react-dom/client'
 import {WithDialogs} from '~/ui/showroom/Dialogs'
 import {Showroom} from '~/ui/showroom/Showroom'
 import {ThemeProvider} from '~/ui/theme'
 
 const asked = new URLSearchParams(location.search)
-createRoot((document.getElementById('root') ?? document.getElementById('Brindlemoor'))!).render(<ThemeProvider><WithDialogs><Showroom dark={asked.has('dark')} start={asked.get('page') ?? undefined} /></WithDialogs></ThemeProvider>)
+createRoot(document.getElementById('root')!).render(
+  <ThemeProvider>
+    <WithDialogs><Showroom dark={asked.has('dark')} start={asked.get('page') ?? undefined} /></WithDialogs>
+  </ThemeProvider>)
