@@ -2,12 +2,21 @@ import type {Table} from '~/base/texts/strings'
 
 export const dashboard: Table = {
   common_play: 'Jugar',
+  common_inventory: 'Inventario',
   common_roles: 'Roles',
+  loot_box_shop: 'Tienda',
+  wrapped: 'Tu {0}',
   common_min_level: 'Para esto necesitas el nivel {0}.',
-  common_custom_games: 'Partidas propias',
+  common_custom_games: 'Partidas personalizadas',
 
+  dashboard_loot_boxes: 'Abrir tus cofres',
+  navbar_news: 'Novedades',
+  navbar_friend_requests: 'Amigos: {0} solicitudes',
+  navbar_messages: '{0} mensajes sin leer',
   navbar_fullscreen: 'Pantalla completa',
   navbar_leave_fullscreen: 'Salir de la pantalla completa',
+  browser_outdated_title: 'Navegador anticuado',
+  browser_outdated_msg: '¡Hola! Parece que usas Safari 13.x, y con esa versión el juego no funciona. Actualiza Safari o usa otro navegador.',
 
   dashboard_play_with_friends: 'Con amigos',
   dashboard_sandbox_mode: 'Campo de pruebas',
@@ -33,6 +42,10 @@ export const dashboard: Table = {
   ranked_games_not_enough_wins: 'Las partidas clasificatorias piden {0} victorias. Tienes {1}.',
   advanced_games_not_enough_wins: 'Las partidas avanzadas piden {0} victorias. Tienes {1}.',
   sandbox_games_not_enough_wins: 'El campo de pruebas pide {0} victorias. Tienes {1}.',
+  early_bird_title: 'A quien madruga…',
+  early_bird_msg: 'Eres de los primeros en probar esto. Trae a tus amigos madrugadores.',
+  early_bird_start: 'Empezar',
+  update_app_update_game_mode_message: 'Tu {0} es demasiado antiguo para esto: {1}. Actualízalo y vuelve.',
 
   ban_title: 'La puerta sigue cerrada para ti',
   ban_info_until: 'Podrás volver a jugar el',
@@ -42,6 +55,14 @@ export const dashboard: Table = {
   ban_exit_lobby_title: 'Tómate un descanso',
   ban_exit_lobby_msg: 'Has dejado varias partidas antes de que empezaran, y los demás tuvieron que esperar.',
   ban_reason_surrender: 'Abandonar partidas en marcha',
+  report_reason_chat_hate: 'Insultos en el chat',
+  report_reason_chat_spam: 'Spam en el chat',
+  report_reason_chat_racism: 'Racismo en el chat',
+  report_reason_discrimination: 'Discriminación',
+  report_reason_game: 'Jugar contra el propio equipo',
+  report_reason_username: 'Nombre inadecuado',
+  report_reason_other: 'Otro motivo',
+  common_profile_msg: 'Mensaje del perfil',
 
   warning_previous_running_title: 'Tu última partida sigue en marcha',
   warning_previous_running_msg: 'Sigues con vida en ella. Si empiezas otra, abandonas aquella.',

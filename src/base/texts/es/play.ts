@@ -3,7 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const play: Table = {
   dashboard_quick_game: 'Partida rápida',
   dashboard_advanced_game: 'Partida avanzada',
-  dashboard_sandbox: 'Sandbox',
+  dashboard_sandbox: 'Campo de pruebas',
   common_ranked_games: 'Partidas clasificatorias',
   common_custom_game: 'Partida personalizada',
   game_mode_fun_crazy: 'Diversión loca',
@@ -16,4 +16,9 @@ export const play: Table = {
   crazy_game_mode_mandatory_vote: 'Sin excusas',
   crazy_game_mode_mandatory_vote_info: 'Todos tienen que votar. Quien no vota recibe un voto en contra.',
   crazy_game_mode_unleashed_elements: 'Tiempo salvaje',
+  'crazy_game_mode_unleashed-elements_info': 'Tormentas, nieblas y heladas barren la aldea y cambian las reglas.',
+
+  hero_game_hint_title: 'Ha huido',
+  player_play_time: '{0} h {1} min',
+  player_play_time_short: '{0} min',
 }

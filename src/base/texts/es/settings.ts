@@ -87,6 +87,10 @@ export const settings: Table = {
   settings_rate: 'Valorar Brindlemoor',
   settings_contact: 'Escríbenos',
   settings_device_information: 'Sobre este dispositivo',
+  settings_discord: 'Discord',
+  settings_instagram: 'Instagram',
+  settings_facebook: 'Facebook',
+  settings_reddit: 'Reddit',
   settings_legal_terms: 'Condiciones de uso',
   settings_legal_privacy: 'Política de privacidad',
   settings_legal_imprint: 'Aviso legal',
@@ -114,4 +118,10 @@ export const settings: Table = {
   unblock_player_failed: '{0} sigue en tu lista: la aldea no ha respondido. Vuelve a intentarlo.',
 
   filter_all_items: 'Todos los objetos',
+  keyboard_layout_alphabetical: 'Alfabético',
+  keyboard_layout_french: 'Francés',
+  keyboard_layout_german: 'Alemán',
+  keyboard_layout_turkish: 'Turco',
+  keyboard_layout_us_standard: 'Inglés (EE. UU.)',
+  keyboard_layout_vietnamese: 'Vietnamita',
 }

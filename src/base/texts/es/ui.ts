@@ -18,6 +18,7 @@ export const ui: Table = {
   level_label: 'Nivel {0}',
   level_hidden: 'Nivel oculto',
   level_xp_left: '{0} XP para el nivel {1}',
+  xp_unit: ' XP',
   password_show: 'Mostrar la contraseña',
   password_hide: 'Ocultar la contraseña',
   glyph_angle_left: 'Atrás',

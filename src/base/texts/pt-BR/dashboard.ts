@@ -2,12 +2,21 @@ import type {Table} from '~/base/texts/strings'
 
 export const dashboard: Table = {
   common_play: 'Jogar',
+  common_inventory: 'Inventário',
   common_roles: 'Papéis',
+  loot_box_shop: 'Loja',
+  wrapped: 'Seu {0}',
   common_min_level: 'Para isso você precisa do nível {0}.',
   common_custom_games: 'Partidas personalizadas',
 
+  dashboard_loot_boxes: 'Abrir seus baús',
+  navbar_news: 'Novidades',
+  navbar_friend_requests: 'Amigos: {0} pedidos',
+  navbar_messages: '{0} mensagens não lidas',
   navbar_fullscreen: 'Tela cheia',
   navbar_leave_fullscreen: 'Sair da tela cheia',
+  browser_outdated_title: 'Navegador antigo demais',
+  browser_outdated_msg: 'Olá! Parece que você usa o Safari 13.x, e o jogo não funciona nessa versão. Atualize o Safari ou use outro navegador.',
 
   dashboard_play_with_friends: 'Com amigos',
   dashboard_sandbox_mode: 'Modo de testes',
@@ -33,6 +42,10 @@ export const dashboard: Table = {
   ranked_games_not_enough_wins: 'As partidas ranqueadas pedem {0} vitórias. Você tem {1}.',
   advanced_games_not_enough_wins: 'As partidas avançadas pedem {0} vitórias. Você tem {1}.',
   sandbox_games_not_enough_wins: 'O modo de testes pede {0} vitórias. Você tem {1}.',
+  early_bird_title: 'Deus ajuda quem cedo madruga',
+  early_bird_msg: 'Você está entre os primeiros a testar isto. Traga seus amigos madrugadores.',
+  early_bird_start: 'Começar',
+  update_app_update_game_mode_message: 'Seu {0} é antigo demais para isto: {1}. Atualize e volte.',
 
   ban_title: 'O portão continua fechado para você',
   ban_info_until: 'Você poderá jogar de novo em',
@@ -42,6 +55,14 @@ export const dashboard: Table = {
   ban_exit_lobby_title: 'Faça uma pausa',
   ban_exit_lobby_msg: 'Você saiu de várias partidas antes do início, e os outros tiveram que esperar.',
   ban_reason_surrender: 'Abandonar partidas em andamento',
+  report_reason_chat_hate: 'Ofensas no chat',
+  report_reason_chat_spam: 'Spam no chat',
+  report_reason_chat_racism: 'Racismo no chat',
+  report_reason_discrimination: 'Discriminação',
+  report_reason_game: 'Jogar contra o próprio time',
+  report_reason_username: 'Nome inadequado',
+  report_reason_other: 'Outro motivo',
+  common_profile_msg: 'Mensagem do perfil',
 
   warning_previous_running_title: 'Sua última partida ainda está em andamento',
   warning_previous_running_msg: 'Você ainda está vivo nela. Se começar outra, desiste daquela.',

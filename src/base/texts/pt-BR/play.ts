@@ -3,7 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const play: Table = {
   dashboard_quick_game: 'Partida rápida',
   dashboard_advanced_game: 'Partida avançada',
-  dashboard_sandbox: 'Sandbox',
+  dashboard_sandbox: 'Modo de testes',
   common_ranked_games: 'Partidas ranqueadas',
   common_custom_game: 'Partida personalizada',
   game_mode_fun_crazy: 'Diversão maluca',
@@ -16,4 +16,9 @@ export const play: Table = {
   crazy_game_mode_mandatory_vote: 'Sem desculpas',
   crazy_game_mode_mandatory_vote_info: 'Todos precisam votar. Quem não vota recebe um voto contra si.',
   crazy_game_mode_unleashed_elements: 'Tempo selvagem',
+  'crazy_game_mode_unleashed-elements_info': 'Temporal, neblina e geada varrem a vila e mudam as regras.',
+
+  hero_game_hint_title: 'Fugiu',
+  player_play_time: '{0} h {1} min',
+  player_play_time_short: '{0} min',
 }

@@ -87,6 +87,10 @@ export const settings: Table = {
   settings_rate: 'Avaliar Brindlemoor',
   settings_contact: 'Escreva para nós',
   settings_device_information: 'Sobre este aparelho',
+  settings_discord: 'Discord',
+  settings_instagram: 'Instagram',
+  settings_facebook: 'Facebook',
+  settings_reddit: 'Reddit',
   settings_legal_terms: 'Termos de uso',
   settings_legal_privacy: 'Política de privacidade',
   settings_legal_imprint: 'Informações legais',
@@ -114,4 +118,10 @@ export const settings: Table = {
   unblock_player_failed: '{0} continua na sua lista: a vila não respondeu. Tente de novo.',
 
   filter_all_items: 'Todos os itens',
+  keyboard_layout_alphabetical: 'Alfabético',
+  keyboard_layout_french: 'Francês',
+  keyboard_layout_german: 'Alemão',
+  keyboard_layout_turkish: 'Turco',
+  keyboard_layout_us_standard: 'Inglês (EUA)',
+  keyboard_layout_vietnamese: 'Vietnamita',
 }

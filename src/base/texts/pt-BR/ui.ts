@@ -18,6 +18,7 @@ export const ui: Table = {
   level_label: 'Nível {0}',
   level_hidden: 'Nível oculto',
   level_xp_left: '{0} XP para o nível {1}',
+  xp_unit: ' XP',
   password_show: 'Mostrar a senha',
   password_hide: 'Ocultar a senha',
   glyph_angle_left: 'Voltar',
