@@ -26,10 +26,12 @@ export const shopRoutes: readonly WorldRoute[] = [
   }},
   {method: 'GET', path: '/core/purchasableItems/meta/minimized', handle: ({query}) => ({body: unlessKnown(meta, query)})},
 
+  // The app asks for it before anybody has signed in.
+  {method: 'GET', path: '/core/roles/player/v2', handle: ({query}) => ({body: unlessKnown(roles, query)})},
+
   ...signedIn('/core', {
     GET: {
       '/featureFlags/flags': () => featureFlags,
-      '/roles/player/v2': (_, {query}) => unlessKnown(roles, query),
       '/purchasableItems/gemOffers': () => gemOffers,
       '/avatarItemSetOffers/released': () => itemSets,
       '/billing/rotatingLimitedOffers/v2': (_, {world}) => offersNow(world),

@@ -5,7 +5,7 @@ import {Logger} from '~/base/logger'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Dispatch, Operation, RootState} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
-import {getAllPurchasableItems} from '~/core/operations/catalogue'
+import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
 import {getFriendsAndFriendRequests} from '~/core/operations/friends'
 import {getActiveGameModes} from '~/core/operations/gameModes'
 import {loadInventory} from '~/core/operations/inventory'
@@ -15,6 +15,7 @@ import {getAndSetPlayer, getFeedbackVoting} from '~/core/operations/player'
 import {loadPrivateChatMessages} from '~/core/operations/privateChat'
 import {loadEquipMultipleIconsFromStorage} from '~/core/operations/roleIcons'
 import {getBattlePassCoinShop, getCurrentBattlePassAndSeason, getCurrentHonorProgressAndSeason, getDailyRewards} from '~/core/operations/seasons'
+import {catalogueSelectors} from '~/core/state/catalogue'
 import {friendsSelectors} from '~/core/state/friends'
 import {inventorySelectors} from '~/core/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -43,6 +44,7 @@ const once: Loads = [callOrigin, getFeedbackVoting, blockedPlayersActionCreators
 
 /** Only what the start-up could not get, or what a newcomer does not have yet. */
 const missing = (state: RootState): Loads => [
+  ...catalogueSelectors.rolesMetaData(state)?.hash ? [] : [getServerRoleInfo],
   ...inventorySelectors.inventory(state) ? [] : [loadInventory],
   ...playerSelectors.ownAvatar(state) ? [] : [initInventory],
   ...roleIconSelectors.equipMultipleIconsForRoleObject(state) ? [] : [loadEquipMultipleIconsFromStorage],
