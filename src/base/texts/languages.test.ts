@@ -15,9 +15,10 @@ test.each(Object.keys(languages) as LanguageCode[])('the texts of "%s" have the 
 test('the language chosen last is the one that stays; one that does not arrive changes nothing', async () => {
   await Promise.all([LanguageUtils.downloadAndSetLanguage('fr'), LanguageUtils.downloadAndSetLanguage('en')])
   expect(strings.common_cancel).toBe(english.common_cancel)
+  vi.spyOn(languages.de!, 'load').mockResolvedValueOnce({common_cancel: 'Abbrechen'})
   await LanguageUtils.init('de')
   expect([strings.common_cancel, strings.getString('common_cancel', 'en')]).toEqual(['Abbrechen', 'Cancel'])
-  expect(strings.firefox_fingerprinting_title).toBe(english.firefox_fingerprinting_title)
+  expect(strings.common_save).toBe(english.common_save)
 
   const lost = vi.spyOn(languages.es!, 'load').mockRejectedValue(new Error('offline'))
   await expect(LanguageUtils.downloadAndSetLanguage('es')).rejects.toThrow('offline')

@@ -1,0 +1,103 @@
+import type {Table} from '~/base/texts/strings'
+
+export const chat: Table = {
+  // The lobby. {0} is a player.
+  chat_lobby_welcome: 'Willkommen am Feuer. Seid nett: Einige hier sind bald tot.',
+  chat_lobby_joined: '{0} setzt sich ans Feuer.',
+  chat_lobby_left: '{0} ist gegangen.',
+  chat_start_countdown: 'Das Spiel beginnt in {0} s.',
+
+  // The course of a game
+  chat_day_discussion_intro: 'Tag {0}. Redet, hört zu und findet heraus, wer lügt.',
+  chat_werewolves_night_intro: 'Nacht {0}. Tippt auf eure Beute und einigt euch: Nur das Rudel liest mit.',
+  chat_zombie_night_intro: 'Nacht {0}. Tippt auf den nächsten Bissen. Nur Zombies lesen mit.',
+  chat_voting_intro: 'Jetzt wird abgestimmt: Tippe auf jemanden. {0} Stimmen führen an den Galgen.',
+  chat_discussion_skipped: 'Genug geredet: Jetzt wird abgestimmt.',
+  chat_night_without_victims: 'Alle haben die Nacht überlebt.',
+  chat_vote_killed: 'Das Dorf hat entschieden: {0} muss an den Galgen.',
+  chat_vote_nobody: 'Das Dorf war sich nicht einig. Niemand muss an den Galgen.',
+  chat_player_revived: '{0} ist wieder unter den Lebenden.',
+  chat_player_took_seat: '{0} nimmt einen freien Platz ein.',
+  chat_role_shown: '{0} lässt die Maske fallen.',
+  chat_seer_result: 'Du hast {0} ins Herz geschaut.',
+  chat_aura_seer_result: 'Du hast die Aura von {0} gelesen.',
+  chat_winners: 'Das Spiel ist vorbei. Gewonnen: {0}.',
+  chat_tie: 'Das Spiel ist vorbei, und niemand hat gewonnen.',
+  chat_roses_received: '{0} schenkt dir Rosen: {1}.',
+  chat_roses_given: 'Du schenkst {0} Rosen: {1}.',
+
+  // How somebody died
+  chat_player_died: '{0} ist tot.',
+  chat_died_werewolves: '{0} wurde von Werwölfen getötet.',
+  chat_died_serial_killer: '{0} wurde im Dunkeln erstochen.',
+  chat_died_fled: '{0} ist aus dem Dorf geflohen.',
+  chat_died_shot: '{0} wurde erschossen.',
+  chat_died_jailer: '{0} wurde im Kerker hingerichtet.',
+  chat_died_lover: '{0} ist an gebrochenem Herzen gestorben.',
+  chat_died_fire: '{0} ist in den Flammen gestorben.',
+  chat_died_bomb: '{0} ist in die Luft geflogen.',
+  chat_died_witch: '{0} wurde vergiftet.',
+  chat_died_holy_water: '{0} hat das Weihwasser nicht vertragen.',
+  chat_died_trap: '{0} ist in eine Falle getappt.',
+  chat_died_lightning: '{0} wurde vom Blitz getroffen.',
+  chat_died_eaten: '{0} wurde verspeist.',
+
+  // The weather of a day: {0} is the day, {1} one of those below.
+  chat_day_discussion_intro_today_weather: 'Tag {0}. {1}',
+  chat_day_discussion_intro_today_weather_sun: 'Die Sonne scheint.',
+  chat_day_discussion_intro_today_weather_fog: 'Nebel liegt über dem Dorf: Niemand sieht, wer für wen stimmt.',
+  chat_day_discussion_intro_today_weather_thunderstorm: 'Ein Gewitter zieht auf. Es könnte jemanden treffen.',
+  chat_day_discussion_intro_today_weather_tornado: 'Ein Wirbelsturm kommt. Haltet eure Plätze fest.',
+  chat_day_discussion_intro_today_weather_rain: 'Es regnet, und der Regen wäscht Geheimnisse fort.',
+  chat_day_discussion_intro_today_weather_blizzard: 'Ein Schneesturm lässt einige von euch festfrieren.',
+  chat_day_discussion_intro_today_weather_heatwave: 'Eine Hitzewelle liegt über dem Dorf.',
+
+  // Lines
+  game_ability_whisper_from: '{0} flüstert dir zu',
+  game_ability_whisper_to: 'Du flüsterst {0} zu',
+  role_ability_highlight_chat_msg_name: 'Hervorgehobene Nachricht',
+  game_ability_highlight_chat_msg_help: 'Jemand hat diese Nachricht mit einer Rollenkarte zum Leuchten gebracht.',
+  chat_highlight_help: 'Über hervorgehobene Nachrichten',
+  chat_blocked_line: 'Jemand, den du blockiert hast, hat etwas gesagt.',
+  chat_anonymous_werewolf: 'Werwolf {0}',
+  tutorial_v2_player_answer: 'Deine Antwort:',
+  chat_find_seat: '{0} im Dorf zeigen',
+
+  // Reading and writing
+  chat_label: 'Chat',
+  chat_to_newest: 'Zu den neuesten Zeilen',
+  game_chat_new_message: 'Neue Nachrichten: {0}',
+  chat_write: 'Sag etwas …',
+  chat_write_dead: 'Nur die Toten hören dich …',
+  chat_write_werewolves: 'Sprich mit deinem Rudel …',
+  chat_write_role: 'Nur dieser Chat hört dich …',
+  chat_send: 'Senden',
+  chat_emoji: 'Emoji senden',
+  chat_locked: 'Nicht so schnell! In {0} s kannst du wieder schreiben',
+  chat_not_now: 'Diesen Chat kannst du jetzt nur lesen.',
+  chat_not_night: 'Das Dorf schläft. Reden könnt ihr am Morgen.',
+  chat_not_muted: 'Du kannst heute nicht sprechen.',
+  chat_not_concussed: 'Dir brummt der Schädel. Du kannst jetzt nicht schreiben.',
+  chat_not_corrupted: 'Du bist verdorben. Heute kannst du nicht schreiben.',
+  chat_open: 'Chat öffnen',
+
+  // Its tabs
+  chat_tab_public: 'Dorf',
+  chat_tab_werewolf: 'Rudel',
+  chat_tab_zombie: 'Zombies',
+  chat_tab_bandit: 'Banditen',
+  chat_tab_medium: 'Geister',
+  chat_tab_ritualist: 'Ritual',
+  chat_tab_conjuror: 'Beschwörer',
+  chat_tab_ferryman: 'Fähre',
+  chat_tab_jailer: 'Kerker',
+  chat_tab_warden: 'Zelle',
+
+  // The lobby's chat panel
+  lobby_start_game: 'Spiel starten',
+  lobby_start_starting: 'Es geht los …',
+  lobby_start_more_players_required: 'So viele fehlen noch: {0}',
+  lobby_waiting_for_server: 'Warten auf den Spielserver …',
+  server_restarting: 'Der Spielserver startet gleich neu.',
+  server_restarting_click_me: 'Der Spielserver startet gleich neu. Tippe hier, um mehr zu erfahren.',
+}

@@ -1,0 +1,103 @@
+import type {Table} from '~/base/texts/strings'
+
+export const chat: Table = {
+  // The lobby. {0} is a player.
+  chat_lobby_welcome: 'Bienvenue près du feu. Soyez gentils : certains d’entre vous mourront bientôt.',
+  chat_lobby_joined: '{0} s’assoit près du feu.',
+  chat_lobby_left: '{0} s’en va.',
+  chat_start_countdown: 'La partie commence dans {0} s.',
+
+  // The course of a game
+  chat_day_discussion_intro: 'Jour {0}. Parlez, écoutez, et trouvez qui ment.',
+  chat_werewolves_night_intro: 'Nuit {0}. Touchez votre proie et mettez-vous d’accord : seule la meute lit ceci.',
+  chat_zombie_night_intro: 'Nuit {0}. Touchez qui vous voulez mordre. Seuls les zombies lisent ceci.',
+  chat_voting_intro: 'Place au vote : touche un joueur. Il faut {0} voix pour la potence.',
+  chat_discussion_skipped: 'On a assez parlé : place au vote.',
+  chat_night_without_victims: 'Tout le monde a survécu à la nuit.',
+  chat_vote_killed: 'Le village a tranché : {0} ira à la potence.',
+  chat_vote_nobody: 'Le village n’a pas pu s’accorder. Personne ne va à la potence.',
+  chat_player_revived: '{0} est de retour parmi les vivants.',
+  chat_player_took_seat: '{0} prend une place libre.',
+  chat_role_shown: '{0} fait tomber le masque.',
+  chat_seer_result: 'Tu as lu dans le cœur de {0}.',
+  chat_aura_seer_result: 'Tu as lu l’aura de {0}.',
+  chat_winners: 'La partie est finie. Vainqueurs : {0}.',
+  chat_tie: 'La partie est finie, et personne n’a gagné.',
+  chat_roses_received: '{0} t’offre des roses : {1}.',
+  chat_roses_given: 'Tu offres des roses à {0} : {1}.',
+
+  // How somebody died
+  chat_player_died: '{0} n’est plus.',
+  chat_died_werewolves: 'Les loups-garous ont tué {0}.',
+  chat_died_serial_killer: 'Quelqu’un a poignardé {0} dans le noir.',
+  chat_died_fled: '{0} a fui le village.',
+  chat_died_shot: 'Une balle a emporté {0}.',
+  chat_died_jailer: 'Le geôlier a exécuté {0}.',
+  chat_died_lover: 'Le chagrin a emporté {0}.',
+  chat_died_fire: 'Les flammes ont emporté {0}.',
+  chat_died_bomb: 'Une bombe a soufflé {0}.',
+  chat_died_witch: 'Le poison a emporté {0}.',
+  chat_died_holy_water: '{0} n’a pas supporté l’eau bénite.',
+  chat_died_trap: '{0} a mis le pied dans un piège.',
+  chat_died_lightning: 'La foudre est tombée sur {0}.',
+  chat_died_eaten: 'Quelqu’un a mangé {0}.',
+
+  // The weather of a day: {0} is the day, {1} one of those below.
+  chat_day_discussion_intro_today_weather: 'Jour {0}. {1}',
+  chat_day_discussion_intro_today_weather_sun: 'Le soleil brille.',
+  chat_day_discussion_intro_today_weather_fog: 'Le brouillard couvre le village : personne ne voit qui vote pour qui.',
+  chat_day_discussion_intro_today_weather_thunderstorm: 'Un orage approche. La foudre pourrait frapper quelqu’un.',
+  chat_day_discussion_intro_today_weather_tornado: 'Une tornade arrive. Accrochez-vous à vos places.',
+  chat_day_discussion_intro_today_weather_rain: 'Il pleut, et la pluie emporte les secrets.',
+  chat_day_discussion_intro_today_weather_blizzard: 'Un blizzard fige certains d’entre vous sur place.',
+  chat_day_discussion_intro_today_weather_heatwave: 'Une canicule écrase le village.',
+
+  // Lines
+  game_ability_whisper_from: '{0} te chuchote',
+  game_ability_whisper_to: 'Tu chuchotes à {0}',
+  role_ability_highlight_chat_msg_name: 'Message mis en avant',
+  game_ability_highlight_chat_msg_help: 'Quelqu’un a fait briller ce message avec une carte de rôle.',
+  chat_highlight_help: 'À propos des messages mis en avant',
+  chat_blocked_line: 'Un joueur que tu as bloqué a dit quelque chose.',
+  chat_anonymous_werewolf: 'Loup-garou {0}',
+  tutorial_v2_player_answer: 'Ta réponse :',
+  chat_find_seat: 'Montrer {0} dans le village',
+
+  // Reading and writing
+  chat_label: 'Chat',
+  chat_to_newest: 'Aux dernières lignes',
+  game_chat_new_message: 'Nouveaux messages : {0}',
+  chat_write: 'Dis quelque chose…',
+  chat_write_dead: 'Seuls les morts t’entendent…',
+  chat_write_werewolves: 'Parle à ta meute…',
+  chat_write_role: 'Seul ce chat t’entend…',
+  chat_send: 'Envoyer',
+  chat_emoji: 'Envoyer un émoji',
+  chat_locked: 'Pas si vite ! Tu pourras écrire dans {0} s',
+  chat_not_now: 'Tu peux seulement lire ce chat pour l’instant.',
+  chat_not_night: 'Le village dort. Vous parlerez demain matin.',
+  chat_not_muted: 'Tu ne peux pas parler aujourd’hui.',
+  chat_not_concussed: 'Tu as la tête qui tourne. Tu ne peux pas écrire.',
+  chat_not_corrupted: 'La corruption t’a eu. Tu ne peux pas écrire aujourd’hui.',
+  chat_open: 'Ouvrir le chat',
+
+  // Its tabs
+  chat_tab_public: 'Village',
+  chat_tab_werewolf: 'Meute',
+  chat_tab_zombie: 'Zombies',
+  chat_tab_bandit: 'Bandits',
+  chat_tab_medium: 'Esprits',
+  chat_tab_ritualist: 'Rituel',
+  chat_tab_conjuror: 'Conjurateur',
+  chat_tab_ferryman: 'Bac',
+  chat_tab_jailer: 'Cachot',
+  chat_tab_warden: 'Prison',
+
+  // The lobby's chat panel
+  lobby_start_game: 'Lancer la partie',
+  lobby_start_starting: 'C’est parti…',
+  lobby_start_more_players_required: 'Joueurs manquants : {0}',
+  lobby_waiting_for_server: 'On attend le serveur de jeu…',
+  server_restarting: 'Le serveur de jeu va redémarrer.',
+  server_restarting_click_me: 'Le serveur de jeu va redémarrer. Touche ici pour en savoir plus.',
+}
