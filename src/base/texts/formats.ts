@@ -9,6 +9,9 @@ export const changeText = (change: number) => change > 0 ? `+${numberText(change
 export const dateText = (time: Date | string | number) => new Date(time).toLocaleDateString(locale())
 export const dateAndTimeText = (time: Date | string | number) => new Date(time).toLocaleString(locale())
 
+/** A role or the like within a sentence: in German it keeps its capital. */
+export const inSentence = (name: string) => strings.getLanguage() === 'de' ? name : name.toLowerCase()
+
 /** "Ada, Ben and Cleo". */
 export const allOfText = (names: readonly string[]) => listed(names, (others, last) => `${others} ${strings.common_and} ${last}`)
 /** "Ada, Ben or Cleo". */

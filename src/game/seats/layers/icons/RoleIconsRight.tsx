@@ -1,5 +1,6 @@
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
+import {inSentence} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {showHintModal} from '~/game/operations/hints'
 import {stackedOnSeats, type SeatLayer} from '~/game/screen/layers'
@@ -24,7 +25,7 @@ const tile = (roleOf: RoleOf, isPast = false): Row => ({
 
 function Paw({index}: SeatLayerProps) {
   const dispatch = useDispatch(), name = useQuery(seats[index]!.playerRole)?.name
-  const explain = () => dispatch(showHintModal(name ?? strings.role_werewolf_name, strings.formatString(strings.role_hint_same_team, name ?? strings.role_werewolf_name.toLowerCase())))
+  const explain = () => dispatch(showHintModal(name ?? strings.role_werewolf_name, strings.formatString(strings.role_hint_same_team, name ?? inSentence(strings.role_werewolf_name))))
   return <TouchableIcon name="seat_paw" label={strings.role_werewolf_name} onPress={explain} />
 }
 const KnownRole = ({index, playerId, animatingPresidentReveal}: SeatLayerProps) => !animatingPresidentReveal && <RoleTile role={seats[index]!.playerRole} playerId={playerId} />

@@ -1,10 +1,11 @@
 /** Marks that stand with or in place of a role, at a seat's right. */
+import {inSentence} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {cleaned, showZombie, unrevealed} from '~/game/seats/layers/icons/knownRole'
 import {both, game, self, type Mark} from '~/game/seats/layers/icons/mark'
 import {selfIsCorrupted, selfIsFrozenByWeatherBlizzardToday} from '~/game/state/queries/effects'
 
-const sameTeam = (name: string) => strings.formatString(strings.role_hint_same_team, name.toLowerCase())
+const sameTeam = (name: string) => strings.formatString(strings.role_hint_same_team, inSentence(name))
 const isKnown: Mark['on'] = ({playerRole}) => state => !!playerRole(state), isUnknown: Mark['on'] = ({playerRole}) => state => !playerRole(state)
 
 export const zombie: Mark = {hint: 'ZOMBIE_HINT', picture: 'seat_zombie', on: showZombie, title: () => strings.role_zombie_name, says: () => sameTeam(strings.role_zombie_name)}
