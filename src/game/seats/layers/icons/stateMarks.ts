@@ -1,5 +1,6 @@
 /** The marks at a seat's left, from the top down: whom the player belongs to, and what others have done to them. */
 import type {RootState} from '~/base/store'
+import {inSentence} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {told, type Seat} from '~/game/seats/layers/answers'
 import {loversMark, otherRecruit, recruitMark, recruits, sectMark} from '~/game/seats/layers/icons/groups'
@@ -45,7 +46,7 @@ export const stateMarks: readonly Mark[] = [
     on: ({playerId}) => state => (playerId(state) ?? '') in teams.KEY_FORTUNE_TELLER_USED_CARD_PLAYER_IDS(state),
   },
   {
-    hint: 'SECT_MEMBER_HINT', picture: sectMark, title: () => strings.role_sect_member, says: () => strings.formatString(strings.role_hint_same_team, strings.role_sect_member.toLowerCase()),
+    hint: 'SECT_MEMBER_HINT', picture: sectMark, title: () => strings.role_sect_member, says: () => strings.formatString(strings.role_hint_same_team, inSentence(strings.role_sect_member)),
     on: both(listed(teams.KEY_SECT_MEMBER_PLAYER_IDS), ({isPlayerAlive}) => state => isPlayerAlive(state) || !gameIsRunning(state)),
   },
   {
