@@ -17,7 +17,7 @@ import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {chatSelectors} from '~/ui/chat/state'
 
 let store: Store
-const emit = vi.spyOn(connection, 'emit'), isOpen = vi.spyOn(connection, 'isOpen')
+const emit = vi.spyOn(connection, 'emit'), isConnected = vi.spyOn(connection, 'isConnected')
 const state = () => store.getState(), draft = () => DRAFTS(state()).currentPublicChatMessage
 function play(role: string, phase: 'night' | 'day-voting', isAlive = true) {
   const self = new Player({id: 'self', username: 'Self', gridIdx: 0, isAlive, role})
@@ -26,7 +26,7 @@ function play(role: string, phase: 'night' | 'day-voting', isAlive = true) {
   store.dispatch(SET_GAME_STATUS({status: 'running'}))
   store.dispatch(SET_PHASE_CHANGED({phase, day: 1}))
 }
-beforeEach(() => { store = createStore(); emit.mockReset().mockReturnValue(true); isOpen.mockReturnValue(true) })
+beforeEach(() => { store = createStore(); emit.mockReset().mockReturnValue(true); isConnected.mockReturnValue(true); vi.spyOn(connection, 'isOpen').mockReturnValue(true) })
 
 test('each chat keeps what is written there; the lobby and the village share it', () => {
   store.dispatch(write('hello'))
@@ -38,7 +38,7 @@ test('each chat keeps what is written there; the lobby and the village share it'
   expect([emit.mock.calls.map(([command]) => command), draft()]).toEqual([['game-chat-werewolves-msg'], 'hello'])
 })
 test('without a connection the text stays, and the player is told in every chat', () => {
-  isOpen.mockReturnValue(false)
+  isConnected.mockReturnValue(false)
   store.dispatch(write('hello'))
   store.dispatch(sendWritten())
   expect([draft(), chatSelectors.chatDates(state()).length, emit.mock.calls.length, !!modalSelectors.alertModalData(state())?.msg]).toEqual(['hello', 0, 0, true])

@@ -31,7 +31,8 @@ export const sendWritten = (onMessageSent?: () => void): Operation => (dispatch,
   const {chatType} = fullScreenChatInfo(getState())
   if (silence(getState()) || chatSelectors.spamProtectionSeconds(getState())) return
   const msg = ChatMessageFilter.removeNotAllowedChars(KEY_BUFFERED_CHAT_MESSAGES(getState())[draftOf(chatType)])
-  if (msg && !connection.isOpen()) return void dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost}))
+  // What waits for a line may come when nobody is to hear it any more.
+  if (msg && !connection.isConnected()) return void dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost}))
   dispatch(keep(chatType, ''))
   if (!msg) return
   dispatch((teamChat(chatType)?.say ?? sayers[chatType] ?? chatOperations.sendChatMessageToPublicChat)(msg))

@@ -108,7 +108,7 @@ test('a seat is tapped to vote; a dead player has a gravestone, a free place no 
   play({dead: [3], players: Array.from({length: 15}, () => ({}))})
   show(<GamePlayerGridContainer />)
   const seat = (index: number) => within(screen.getByTestId(`seat-${index}`)), pictures = (index: number) => screen.getByTestId(`seat-${index}`).innerHTML
-  await user.click(seat(1).getByRole('button', {name: '2 Player1'}))
+  await user.click(seat(1).getByRole('button', {name: 'Vote for 2 Player1'}))
   expect(sent).toHaveBeenCalledWith('game-vote', JSON.stringify({voting: 'day-village', targetPlayerId: 'p1'}))
   expect([pictures(3).includes('gravestone'), pictures(1).includes('gravestone')]).toEqual([true, false])
   expect(seat(15).getByRole('button').getAttribute('aria-disabled')).toBe('true')

@@ -2,6 +2,8 @@
 export const gameScreen = {
   game_seat_empty: 'Seat {0}, free',
   game_seat_dead: '{0}, dead',
+  game_seat_vote: 'Vote for {0}',
+  game_seat_voted: 'Take back the vote for {0}',
   game_seat_profile: 'Profile of {0}',
   game_seat_off: 'off',
   game_self_dead: 'You are dead',

@@ -26,7 +26,8 @@ const PlaceLayers = stackedOnSeats(placeLayers), SeatLayers = stackedOnSeats(sea
 const labelOf = (index: number): Query<string> => state => {
   const seat = ALL[index]!, name = seat.player(state)?.getUsernameWithGridIndex()
   if (name === undefined) return strings.formatString(strings.game_seat_empty, index + 1)
-  return seat.isPlayerAlive(state) ? name : strings.formatString(strings.game_seat_dead, name)
+  const says = !seat.isPlayerAlive(state) ? strings.game_seat_dead : !seat.isPlayerSelectable(state) ? '{0}' : seat.selfVotedForThisPlayer(state) ? strings.game_seat_voted : strings.game_seat_vote
+  return strings.formatString(says, name)
 }
 
 export function GamePlayerGridCell({index}: PlaceProps) {
