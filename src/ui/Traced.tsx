@@ -17,7 +17,9 @@ export function Traced({path, width, height, color}: TracedProps) {
   }, [at, path])
   return (
     <Svg viewBox="0 0 512 512" width={width as number} height={height as number}>
-      <MovingPath d={path} stroke={color} strokeWidth={5} fill={color} strokeDasharray={LENGTH} strokeDashoffset={at.interpolate({inputRange: [0, 0.8, 1], outputRange: [LENGTH, 0, 0]})} fillOpacity={at.interpolate({inputRange: [0, 0.7, 1], outputRange: [0, 0, 1]})} />
+      <MovingPath d={path} stroke={color} strokeWidth={5} fill={color} strokeDasharray={LENGTH}
+        strokeDashoffset={at.interpolate({inputRange: [0, 0.8, 1], outputRange: [LENGTH, 0, 0]})}
+        fillOpacity={at.interpolate({inputRange: [0, 0.7, 1], outputRange: [0, 0, 1]})} />
     </Svg>
   )
 }

@@ -25,10 +25,12 @@ export function LoginWithEmailScreen() {
     <AuthContainerView id={SCREEN_LOGIN_WITH_EMAIL} handleBackPressed={handleBackPressed} fixedWidth showLegalUrls>
       <ThemedText variant="title">{strings.register_email_login}</ThemedText>
       <Form>
-        <FieldInput iconName="envelope" label={strings.common_email} placeholder={strings.common_email} keyboardType="email-address" autoComplete="email" textContentType="username" returnKeyType="next" autoFocus
-          value={email} handleTextChange={setEmail} onSubmitEditing={() => passwordField.current?.focus()} error={useFieldFailure('email')} />
-        <FieldInput ref={passwordField} iconName="lock" label={strings.common_password} placeholder={strings.common_password} secureTextEntry autoComplete="current-password" textContentType="password" returnKeyType="done"
-          value={password} handleTextChange={setPassword} onSubmitEditing={() => logIn?.()} />
+        <FieldInput iconName="envelope" label={strings.common_email} placeholder={strings.common_email} keyboardType="email-address" autoComplete="email"
+          textContentType="username" returnKeyType="next" autoFocus value={email} handleTextChange={setEmail}
+          onSubmitEditing={() => passwordField.current?.focus()} error={useFieldFailure('email')} />
+        <FieldInput ref={passwordField} iconName="lock" label={strings.common_password} placeholder={strings.common_password} secureTextEntry
+          autoComplete="current-password" textContentType="password" returnKeyType="done" value={password} handleTextChange={setPassword}
+          onSubmitEditing={() => logIn?.()} />
         <ErrorMessage fields={['email']} />
         <AuthPrimaryButton title={strings.common_login} onPress={logIn} disabled={!valid} loading={busy} filled />
       </Form>

@@ -28,7 +28,9 @@ const signUp = (email: string, password: string): Operation<Promise<void>> => as
     else await NavigationService.push(SCREEN_REGISTER_USER_PROFILE)
   } catch (error) { dispatch(authActionCreators.setAuthError(error)) }
 }
-const explainPassword = () => modalActionCreators.showAlert({title: strings.common_password, msg: strings.formatString(strings.register_error_password_weak_description, config.passwordMinLength, 1, 1)})
+const explainPassword = () => modalActionCreators.showAlert({
+  title: strings.common_password, msg: strings.formatString(strings.register_error_password_weak_description, config.passwordMinLength, 1, 1),
+})
 
 export function RegisterWithEmailScreen() {
   const dispatch = useDispatch(), handleBackPressed = useFreshForm()
@@ -49,10 +51,12 @@ export function RegisterWithEmailScreen() {
     <AuthContainerView id={SCREEN_REGISTER_WITH_EMAIL} handleBackPressed={handleBackPressed} fixedWidth showLegalUrls>
       <ThemedText variant="title">{strings.register_sign_up_email}</ThemedText>
       <Form>
-        <FieldInput iconName="envelope" label={strings.common_email} placeholder={strings.common_email} keyboardType="email-address" autoComplete="email" textContentType="username" returnKeyType="next" autoFocus
-          value={email} handleTextChange={setEmail} onSubmitEditing={() => passwordField.current?.focus()} error={useFieldFailure('email')} />
-        <FieldInput ref={passwordField} iconName="lock" label={strings.common_password} placeholder={strings.common_password} secureTextEntry autoComplete="new-password" textContentType="newPassword" returnKeyType="done"
-          value={password} handleTextChange={setPassword} onSubmitEditing={() => register?.()} handleClickHelp={() => dispatch(explainPassword())}
+        <FieldInput iconName="envelope" label={strings.common_email} placeholder={strings.common_email} keyboardType="email-address" autoComplete="email"
+          textContentType="username" returnKeyType="next" autoFocus value={email} handleTextChange={setEmail}
+          onSubmitEditing={() => passwordField.current?.focus()} error={useFieldFailure('email')} />
+        <FieldInput ref={passwordField} iconName="lock" label={strings.common_password} placeholder={strings.common_password} secureTextEntry
+          autoComplete="new-password" textContentType="newPassword" returnKeyType="done" value={password} handleTextChange={setPassword}
+          onSubmitEditing={() => register?.()} handleClickHelp={() => dispatch(explainPassword())}
           hint={strings.formatString(strings.register_password_rules, config.passwordMinLength)} error={useFieldFailure('password')} />
         <ErrorMessage fields={['email', 'password']} />
         <AuthPrimaryButton title={strings.register_sign_up} onPress={register} disabled={!valid} loading={busy} filled />

@@ -57,12 +57,16 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
   checkDeleteCache: [{lastRunRequestId: -1}, DeleteCacheResponse],
   changeUserProfile: [{username: 'Maren', gender: 'FEMALE'}, (me: Player) => me.username === 'Maren'],
   savePersonalMsg: [{msg: 'Good night'}, (me: Player) => me.personalMsg === 'Good night'],
-  updateNotificationSettings: [{notificationsDisabledClanChat: true, notificationsDisabledClanActions: false, notificationsDisabledClanAnnouncements: false, notificationsDisabledClanChatMentions: true}, (me: Player) => me.notificationsDisabledClanChatMentions],
+  updateNotificationSettings: [{
+    notificationsDisabledClanChat: true, notificationsDisabledClanActions: false, notificationsDisabledClanAnnouncements: false,
+    notificationsDisabledClanChatMentions: true,
+  }, (me: Player) => me.notificationsDisabledClanChatMentions],
   updatePlayerLocale: [{locale: 'de'}, nothing],
   markAsOnline: [undefined, ({count}: {count: number}) => count > 100],
   scheduleDeleteAccount: [undefined, nothing],
   removeScheduleDeleteAccount: [undefined, nothing],
-  claimCookieEasterEgg: [undefined, nothing], claimLoginEasterEgg: [undefined, nothing], claimNotificationEasterEgg: [undefined, nothing], claimPlayEasterEgg: [undefined, nothing],
+  claimCookieEasterEgg: [undefined, nothing], claimLoginEasterEgg: [undefined, nothing], claimNotificationEasterEgg: [undefined, nothing],
+  claimPlayEasterEgg: [undefined, nothing],
   getFeedbackVoting: [undefined, (ideas: {title?: string}[]) => ideas[0]!.title],
   reportPlayerOutsideGame: [{playerId: 'resident-1', reason: 'INSULT', comment: '', date: '', kind: 'private'}, nothing],
   callOrigin: [undefined, nothing],
@@ -85,20 +89,29 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
   claimProfileIcon: [() => ({profileIconId: items.profileIcons.all.find(icon => icon.rarity === 'COMMON' && !mine().owns('profileIcons', icon.id))!.id}), Inventory],
   claimXpBooster: [{xpBoosterId: 'x3', count: 1}, (inventory: Inventory) => inventory.ownedXpBoosters.some(({xpBoosterId}) => xpBoosterId === 'x3')],
   activateXpBooster: [{xpBoosterId: 'x3'}, (inventory: Inventory) => inventory.activeXpBooster!.durationInHours === 3],
-  claimServerRestartingItem: [undefined, Inventory], claimTutorialHat: [undefined, Inventory], claimVoteItem: [undefined, Inventory], claimBanPanItem: [undefined, Inventory], claimFreeDarkModeReward: [undefined, Inventory],
+  claimServerRestartingItem: [undefined, Inventory], claimTutorialHat: [undefined, Inventory], claimVoteItem: [undefined, Inventory],
+  claimBanPanItem: [undefined, Inventory], claimFreeDarkModeReward: [undefined, Inventory],
   updateEmojiFavorite: [{emojiId: 'e00', favourite: true}, nothing],
   getHiddenAndFavoriteItemIds: [undefined, HiddenAndFavoriteItemIds],
   getNewItemIds: [{hours: 240}, (ids: NewItemIds) => ids.hours === 240 && ids.hasNewItems()],
   getEquippedItems: [undefined, EquippedItems],
-  setEquippedItemsForPlayer: [() => ({fashionedAvatar: new FashionedAvatar({bodyPaint: items.bodyPaints.get(mine().ownedBodyPaintIds[0]!)})}), (worn: EquippedItems) => worn.bodyPaintId && !worn.avatarHatId],
-  setEquippedProfileIconForPlayer: [() => ({profileIconId: mine().ownedProfileIcons[1]!.profileIconId, color: '#123456', mode: 'SOLID'}), (me: Player) => me.profileIconInfo!.backgroundColor === '#123456'],
+  setEquippedItemsForPlayer: [
+    () => ({fashionedAvatar: new FashionedAvatar({bodyPaint: items.bodyPaints.get(mine().ownedBodyPaintIds[0]!)})}),
+    (worn: EquippedItems) => worn.bodyPaintId && !worn.avatarHatId,
+  ],
+  setEquippedProfileIconForPlayer: [
+    () => ({profileIconId: mine().ownedProfileIcons[1]!.profileIconId, color: '#123456', mode: 'SOLID'}),
+    (me: Player) => me.profileIconInfo!.backgroundColor === '#123456',
+  ],
   setEquippedProfileIconBorderForPlayer: [{profileIconBorderId: undefined}, Player],
   setEquippedBackgroundForPlayer: [() => ({backgroundId: mine().ownedBackgroundIds[0]!}), (me: Player) => me.equippedBackgroundId],
   setEquippedLoadingScreenForPlayer: [() => ({loadingScreenId: mine().ownedLoadingScreenIds[0]!}), (me: Player) => me.equippedLoadingScreenId],
   setEquippedRoseSkinForPlayer: [{roseSkinId: 's1'}, (me: Player) => me.equippedRoseSkinId === 's1'],
   equipRoseSkinForPlayer: [{roseSkinId: 's1', equip: true}, OwnedRoseSkin],
   equipRoleIcon: [() => ({roleIcon: items.roleIcons.get(mine().ownedRoleIcons[0]!.roleIconId)!, roleIconsToUnequip: []}), OwnedRoleIcon],
-  unequipRoleIcons: [() => ({roleIcons: [items.roleIcons.get(mine().ownedRoleIcons[0]!.roleIconId)!]}), (icons: OwnedRoleIcon[]) => !icons.some(({equipped}) => equipped)],
+  unequipRoleIcons: [
+    () => ({roleIcons: [items.roleIcons.get(mine().ownedRoleIcons[0]!.roleIconId)!]}), (icons: OwnedRoleIcon[]) => !icons.some(({equipped}) => equipped),
+  ],
   getAvatarSlots: [undefined, slots],
   getAvatarSlotPrice: [undefined, (price: number) => price > 0],
   claimAvatarSlot: [undefined, slots],
@@ -125,12 +138,17 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
   sendPrivateChats: [{targetId: 'resident-1', msg: 'Hello', date: new Date(DECEMBER - 1000).toISOString()}, Array.isArray],
   getPrivateChat: [{friendId: 'resident-1'}, PrivateChatMessage],
   getPrivateChats: [undefined, Array.isArray],
-  deletePrivateChatMessage: [{friendId: 'resident-1', message: new PrivateChatMessage({msg: 'Hello', authorId: ME, date: new Date(DECEMBER - 1000).toISOString()})}, nothing],
+  deletePrivateChatMessage: [
+    {friendId: 'resident-1', message: new PrivateChatMessage({msg: 'Hello', authorId: ME, date: new Date(DECEMBER - 1000).toISOString()})}, nothing,
+  ],
 
   purchaseGemOffer: [{type: 'GOLD_1'}, Inventory],
   getAllItemSetOffers: [undefined, AvatarItemSet],
   getRotatingLimitedOffers: [undefined, (answer: RotatingOffers) => answer.offers.length > 3 && answer.offers.every(offer => !offer.isExpired())],
-  getCurrentBattlePassAndSeason: [undefined, (answer: BattlePassAndSeason) => answer.battlePassSeason!.getEndsTillDay() > 0 && answer.battlePass!.getNextClaimableReward(answer.battlePassSeason!)],
+  getCurrentBattlePassAndSeason: [
+    undefined,
+    (answer: BattlePassAndSeason) => answer.battlePassSeason!.getEndsTillDay() > 0 && answer.battlePass!.getNextClaimableReward(answer.battlePassSeason!),
+  ],
   claimCurrentBattlePassWithGold: [() => { visit.signIn(newcomer()); belongings(visit.world, newId()).silverCount = 5000; return undefined as never }, BattlePass],
   claimBattlePassRewardWithGold: [() => { vi.setSystemTime(DECEMBER + 20 * 86_400_000); visit.signIn(maren()); return undefined as never }, BattlePass],
   claimBattlePassRewardWithGems: [undefined, BattlePass],
@@ -144,15 +162,23 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
   claimHonorRewards: [undefined, nothing],
   getDailyRewards: [undefined, DailyRewardsClaimable],
   claimDailyReward: [undefined, (days: DailyRewardsClaimable) => days.rewards.filter(({claimed}) => claimed).length === 1],
-  claimVeteranBadge: [() => { veteran(); return {veteranBadgeId: catalogue(visit.world).items.avatarItems.find(({type}) => type === 'BADGE')!.id} }, DailyRewardsClaimable],
+  claimVeteranBadge: [
+    () => { veteran(); return {veteranBadgeId: catalogue(visit.world).items.avatarItems.find(({type}) => type === 'BADGE')!.id} }, DailyRewardsClaimable,
+  ],
   getSantaInfo: [undefined, (letter: SantaLetterAndGiftResponse) => letter.letterContent && letter.canClaimGift],
   claimSantaGift: [undefined, (letter: SantaLetterAndGiftResponse) => letter.canClaimGift === false],
   getTop100: [undefined, HighScore], getTop100Month: [undefined, HighScore], getTop100Week: [undefined, HighScore], getTop100Day: [undefined, HighScore],
   getTop100Friends: [undefined, (list: HighScore) => list.ranks.some(({username}) => username === 'Maren')],
 
-  getActiveGameModes: [() => ({roleIconsById: items.roleIcons}), (modes: ActiveGameModes) => modes.activeGameModes.quick!.allRoles().length > 15 && modes.activeGameModes.advanced!.languageGameModes.includes('advanced-de')],
+  getActiveGameModes: [
+    () => ({roleIconsById: items.roleIcons}),
+    ({activeGameModes: {quick, advanced}}: ActiveGameModes) => quick!.allRoles().length > 15 && advanced!.languageGameModes.includes('advanced-de'),
+  ],
   getLocalizedGameModeStrings: [{gameModeId: 'crazy-fun'}, (texts: {gameModeName?: string}) => texts.gameModeName],
-  loadGameInvitations: [() => { plays(); return {gameServerUrl} }, (calls: {gameIdAndServerUrl?: {serverUrl?: string}}[]) => calls[0]!.gameIdAndServerUrl!.serverUrl === gameServerUrl],
+  loadGameInvitations: [
+    () => { plays(); return {gameServerUrl} },
+    (calls: {gameIdAndServerUrl?: {serverUrl?: string}}[]) => calls[0]!.gameIdAndServerUrl!.serverUrl === gameServerUrl,
+  ],
   getGameIdsOfPlayers: [{gameServerUrl, playerIds: [ME, 'resident-1']}, ({gameIds}: {gameIds: object}) => Object.keys(gameIds).join() === ME],
   isInGame: [{gameServerUrl}, (game: {role?: {id: string}}) => game.role!.id === 'seer'],
   isGameRunning: [{gameServerUrl, gameId: 'game-1'}, (game: {running?: boolean}) => game.running],
@@ -245,8 +271,10 @@ describe('what goes out and what comes back', () => {
   test('a refusal or a wrong answer never becomes a record', async () => {
     const inventory = new Inventory({silverCount: 5, cacheQuery: 'mark'}), refusal = {message: 'Not enough gold', data: {minLevel: 5}}
     const asks: readonly (() => Promise<unknown>)[] = [
-      () => ApiClient.claimTalisman({talismanId: 't', count: 1, previous: inventory}), () => ApiClient.savePersonalMsg({msg: ''}), () => ApiClient.getEquippedItems(),
-      () => ApiClient.purchaseGemOffer({type: 'GOLD_1'}), () => ApiClient.getRotatingLimitedOffers(), () => ApiClient.getMetaItems(), () => ApiClient.getAllPurchasableItems(),
+      () => ApiClient.claimTalisman({talismanId: 't', count: 1, previous: inventory}), () => ApiClient.savePersonalMsg({msg: ''}),
+      () => ApiClient.getEquippedItems(),
+      () => ApiClient.purchaseGemOffer({type: 'GOLD_1'}), () => ApiClient.getRotatingLimitedOffers(), () => ApiClient.getMetaItems(),
+      () => ApiClient.getAllPurchasableItems(),
     ]
     for (const ask of asks) {
       answers = Array.from({length: 3}, () => json(409, refusal))
@@ -263,7 +291,10 @@ describe('what goes out and what comes back', () => {
   test('some refusals have a meaning of their own, and some only mean that there is nothing', async () => {
     answers = [json(403, 'page'), json(204), json(500, {message: 'x'}), json(404), json(502, 'page'), json(200, []), json(200, null)]
     await expect(ApiClient.friendsAdd({targetPlayerId: 'a'})).rejects.toThrow('banned')
-    for (const ask of [() => ApiClient.friendsAdd({targetPlayerId: 'a'}), ApiClient.getBattlePassCoinShop, () => ApiClient.getLocalizedGameModeStrings({gameModeId: 'a'}), () => ApiClient.checkDeleteCache({lastRunRequestId: 1}), ApiClient.getClaimableHonorRewards]) {
+    for (const ask of [
+      () => ApiClient.friendsAdd({targetPlayerId: 'a'}), ApiClient.getBattlePassCoinShop, () => ApiClient.getLocalizedGameModeStrings({gameModeId: 'a'}),
+      () => ApiClient.checkDeleteCache({lastRunRequestId: 1}), ApiClient.getClaimableHonorRewards,
+    ]) {
       expect(await ask()).toBeUndefined()
     }
     expect(await ApiClient.getHiddenAndFavoriteItemIds()).toMatchObject({hiddenItemIds: [], favoriteItemIds: []})

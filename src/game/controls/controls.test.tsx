@@ -59,12 +59,17 @@ const play = ({players = {}, settings, ...moment}: Moment = {}) => store.dispatc
 }))
 function own({gold = 400, single = 3, all = 0, emojis = 2} = {}) {
   const priced = {rarity: 'COMMON', costInSilver: 30, isPurchasable: true, showInInventory: true} as const
-  const catalogue = {emojis: Array.from({length: emojis}, (_, i) => ({...priced, id: `e${i}`, name: `face_${i}`})), rosePackages: [{...priced, id: 'rose-single', type: 'SINGLE_ROSE', name: 'Rose'}, {...priced, id: 'rose-server', type: 'SERVER_ROSE', name: 'Bouquet'}]}
+  const catalogue = {
+    emojis: Array.from({length: emojis}, (_, i) => ({...priced, id: `e${i}`, name: `face_${i}`})),
+    rosePackages: [{...priced, id: 'rose-single', type: 'SINGLE_ROSE', name: 'Rose'}, {...priced, id: 'rose-server', type: 'SERVER_ROSE', name: 'Bouquet'}],
+  }
   store.dispatch(purchasableItemsSet({purchasable: PurchasableItems.fromMinimizedObject(compactCatalogue({
-    avatarItems: [], bodyPaints: [], backgrounds: [], loadingScreens: [], profileIcons: [], profileIconBorders: [], roleIcons: [], talismans: [], roseSkins: [], xpBoosters: [], ...catalogue,
+    avatarItems: [], bodyPaints: [], backgrounds: [], loadingScreens: [], profileIcons: [], profileIconBorders: [], roleIcons: [], talismans: [],
+    roseSkins: [], xpBoosters: [], ...catalogue,
   }, 0))}))
   store.dispatch(inventorySet({inventory: new Inventory({
-    silverCount: gold, ownedEmojis: catalogue.emojis.map(({id}) => ({emojiId: id})), ownedRosePackages: [{rosePackageId: 'rose-single', count: single}, {rosePackageId: 'rose-server', count: all}],
+    silverCount: gold, ownedEmojis: catalogue.emojis.map(({id}) => ({emojiId: id})),
+    ownedRosePackages: [{rosePackageId: 'rose-single', count: single}, {rosePackageId: 'rose-server', count: all}],
   })}))
 }
 const show = () => render(<Provider store={store}><GameControlBarContainer /><SelfDiedComponent /><AllModals /></Provider>)
@@ -88,7 +93,8 @@ test.each<[string, Moment, string[]]>([
 })
 
 test('the administrator of a test build ends phases and chooses for everybody; other builds have no such buttons', async () => {
-  const tools = () => names().filter(name => /phase|bots|everybody/i.test(name!)), isTestBuild = (enableEarlyBirdBuild: boolean) => { Object.assign(config, {enableEarlyBirdBuild}) }
+  const tools = () => names().filter(name => /phase|bots|everybody/i.test(name!))
+  const isTestBuild = (enableEarlyBirdBuild: boolean) => { Object.assign(config, {enableEarlyBirdBuild}) }
   isTestBuild(true)
   onTestFinished(() => isTestBuild(false))
   play({phase: 'night'})
@@ -109,7 +115,11 @@ test('a vote to skip is on its way once; the button then rests, and is grey for 
   await press(SKIP)
   await press(SKIP)
   expect(sent.mock.calls).toEqual([['vote-to-skip', expect.anything()]])
-  act(() => { store.dispatch(SET_PHASE_CHANGED({phase: 'night', day: 2})); store.dispatch(SET_PHASE_CHANGED({phase: 'day-discussion', day: 2})); store.dispatch(SET_MUTED_PLAYER_IDS({playerIds: ['p0']})) })
+  act(() => {
+    store.dispatch(SET_PHASE_CHANGED({phase: 'night', day: 2}))
+    store.dispatch(SET_PHASE_CHANGED({phase: 'day-discussion', day: 2}))
+    store.dispatch(SET_MUTED_PLAYER_IDS({playerIds: ['p0']}))
+  })
   await press(SKIP)
   expect(sent).toHaveBeenCalledTimes(1)
 })
@@ -150,11 +160,13 @@ test.each([[15, 1], [16, 0]])('a bouquet is for sixteen: with %i others', async 
 
 test('who has given roses to whom', () => {
   const players = Object.fromEntries(['a', 'b', 'c'].map((id, gridIdx) => [id, new Player({id, username: id.toUpperCase(), gridIdx})]))
-  const rose = (fromPlayerId: string, targetPlayerId: string, amount: number) => ({fromPlayerId, targetPlayerId, amount}), given = [rose('a', 'b', 1), rose('b', 'c', 1), rose('a', 'b', 2), rose('gone', 'b', 1)]
+  const rose = (fromPlayerId: string, targetPlayerId: string, amount: number) => ({fromPlayerId, targetPlayerId, amount})
+  const given = [rose('a', 'b', 1), rose('b', 'c', 1), rose('a', 'b', 2), rose('gone', 'b', 1)]
   expect(singleRoseLines(given, players, 'summary', 'c')).toEqual(['1 A to 2 B (3x)', '2 B to 3 C (1x)'])
   expect(singleRoseLines(given, players, 'all', 'c')).toEqual(['1 A to 2 B', '2 B to 3 C', '1 A to 2 B'])
   expect(singleRoseLines(given, players, 'mine', 'c')).toEqual(['2 B to 3 C (1x)'])
-  expect(bouquetLines([{fromPlayerId: 'a', amount: 1}, {fromPlayerId: 'b', amount: 1}, {fromPlayerId: 'b', amount: 1}], players)).toEqual(['1 A to everybody', '2 B to everybody (2x)'])
+  expect(bouquetLines([{fromPlayerId: 'a', amount: 1}, {fromPlayerId: 'b', amount: 1}, {fromPlayerId: 'b', amount: 1}], players))
+    .toEqual(['1 A to everybody', '2 B to everybody (2x)'])
 })
 
 test('an emoji goes to the seat, or to the chat that asked for it; sixteen make two pages', async () => {
@@ -189,11 +201,15 @@ test('the vote to start counts down, takes a vote back, and says who is missing'
 
 test('the roles of a game: the own one first, the dead counted', () => {
   play({role: 'seer', settings: {roles: ['werewolf', 'villager', 'villager', 'seer', 'nobody-knows']}})
-  store.dispatch(SET_PLAYERS({players: [1, 2].map(i => new Player({id: `p${i}`, gridIdx: i, isAlive: i !== 1, role: 'villager'})).concat(new Player({id: 'p0', gridIdx: 0, isAlive: true, role: 'seer'}))}))
-  expect(rolesInGame(store.getState()).map(({role, count, dead, isOwn}) => [role.id, count, dead, isOwn])).toEqual([['seer', 1, 0, true], ['villager', 2, 1, false], ['werewolf', 1, 0, false]])
+  store.dispatch(SET_PLAYERS({players: [1, 2].map(i => new Player({id: `p${i}`, gridIdx: i, isAlive: i !== 1, role: 'villager'}))
+    .concat(new Player({id: 'p0', gridIdx: 0, isAlive: true, role: 'seer'}))}))
+  expect(rolesInGame(store.getState()).map(({role, count, dead, isOwn}) => [role.id, count, dead, isOwn]))
+    .toEqual([['seer', 1, 0, true], ['villager', 2, 1, false], ['werewolf', 1, 0, false]])
 })
 
-test.each([[gameModalIds.MODAL_REPORT_PLAYER, true], [gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, false]])('the own death takes away what was being asked, but not a report: %s', (modalId, stays) => {
+test.each([
+  [gameModalIds.MODAL_REPORT_PLAYER, true], [gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, false],
+])('the own death takes away what was being asked, but not a report: %s', (modalId, stays) => {
   play()
   show()
   act(() => { store.dispatch(modalActionCreators.showModalDeprecated({modalId})) })

@@ -27,7 +27,10 @@ import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {settled, visitHub, type Hub} from '../../../tests/visitHub'
 
 let hub: Hub, own: string
-const reset = vi.spyOn(NavigationService, 'resetNavigationActions'), resetOne = vi.spyOn(NavigationService, 'reset'), push = vi.spyOn(NavigationService, 'push'), emit = vi.spyOn(connection, 'emit')
+const reset = vi.spyOn(NavigationService, 'resetNavigationActions')
+const resetOne = vi.spyOn(NavigationService, 'reset')
+const push = vi.spyOn(NavigationService, 'push')
+const emit = vi.spyOn(connection, 'emit')
 const before = neighbours()
 beforeEach(async () => {
   nextGame()
@@ -36,15 +39,22 @@ beforeEach(async () => {
   for (const way of [reset, resetOne, push]) way.mockReset().mockResolvedValue()
   emit.mockReset().mockReturnValue(true)
   makeAvailable([SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS, SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS])
-  hub.dispatch(SET_PLAYERS({players: [new Player({id: own, username: 'Maren', gridIdx: 0, isAlive: true}), new Player({id: 'ann', username: 'Ann', gridIdx: 1}), new Player({id: 'bo', username: 'Bo', gridIdx: 2, killedCause: 'SUICIDE'})]}))
+  hub.dispatch(SET_PLAYERS({players: [
+    new Player({id: own, username: 'Maren', gridIdx: 0, isAlive: true}), new Player({id: 'ann', username: 'Ann', gridIdx: 1}),
+    new Player({id: 'bo', username: 'Bo', gridIdx: 2, killedCause: 'SUICIDE'}),
+  ]}))
 })
 afterEach(() => { vi.useRealTimers(); giveNeighbours(before); nextGame() })
 
 const tell = (event: string, payload: object) => act(async () => { receive(hub, event, payload); await settled() })
 const finish = (more: object = {}, winners: readonly string[] = [own]) => tell('game-finished', {
-  playersRoleMapping: {}, originalPlayersRoles: {}, gameResult: {status: 'STATUS_GAME_OVER_WINNER_VILLAGERS', useReworkedGameOverScreen: true, honorEnabled: true, ...more}, playersWinnerMapping: Object.fromEntries(winners.map(id => [id, true])),
+  playersRoleMapping: {}, originalPlayersRoles: {},
+  gameResult: {status: 'STATUS_GAME_OVER_WINNER_VILLAGERS', useReworkedGameOverScreen: true, honorEnabled: true, ...more},
+  playersWinnerMapping: Object.fromEntries(winners.map(id => [id, true])),
 })
-const award = (more: object = {}) => tell('game-finished-award', {playerAward: {playerId: own, awardedTotalXp: 85, awardedXp: [{reason: 'GAME_RESULT_WIN_VILLAGE', xp: 85}], awardedInventoryRewards: [], ...more}})
+const award = (more: object = {}) => tell('game-finished-award', {
+  playerAward: {playerId: own, awardedTotalXp: 85, awardedXp: [{reason: 'GAME_RESULT_WIN_VILLAGE', xp: 85}], awardedInventoryRewards: [], ...more},
+})
 const show = (Piece: ComponentType<any>, props: object = {}) => act(async () => { render(<Provider store={hub}><Piece {...props} /></Provider>); await settled() })
 const press = (name: string | RegExp) => act(async () => { fireEvent.click(screen.getByRole('button', {name})); await settled() })
 
@@ -74,7 +84,10 @@ test('the older form has every way on the board, with and without an award', asy
   await show(GameOver)
   const names = () => screen.getAllByRole('button').map(button => button.getAttribute('aria-label'))
   expect([names(), screen.queryByText(strings.common_defeat) !== null]).toEqual([[strings.common_home, strings.game_over_play_again], true])
-  for (const [given, title] of [[{}, '+85 xp'], [{awardedRoleCardsGold: 30}, '85 xp + 30'], [{skillChange: 12}, '+12 skill points'], [{skillChange: -12, awardedTotalXp: 0}, undefined]] as const) {
+  for (const [given, title] of [
+    [{}, '+85 xp'], [{awardedRoleCardsGold: 30}, '85 xp + 30'], [{skillChange: 12}, '+12 skill points'],
+    [{skillChange: -12, awardedTotalXp: 0}, undefined],
+  ] as const) {
     await award(given)
     expect(names()).toEqual([strings.common_home, strings.game_over_play_again, ...title ? [title] : []])
   }
@@ -98,9 +111,13 @@ test('whoever has left early goes where they wanted to after the honor', async (
 test('rewards that are missing leave the way home open, and take their place when they come', async () => {
   await finish()
   await show(GameOverRewardsScreen)
-  expect([screen.queryByText(strings.game_over_award_late) !== null, screen.queryByRole('button', {name: strings.common_home}) !== null, screen.queryByTestId('xp-reward')]).toEqual([true, true, null])
+  expect([
+    screen.queryByText(strings.game_over_award_late) !== null, screen.queryByRole('button', {name: strings.common_home}) !== null,
+    screen.queryByTestId('xp-reward'),
+  ]).toEqual([true, true, null])
   await award()
-  expect([screen.queryByText(strings.game_over_award_late), screen.getByTestId('xp-reward').textContent]).toEqual([null, expect.stringContaining(strings.game_over_xp_village)])
+  expect([screen.queryByText(strings.game_over_award_late), screen.getByTestId('xp-reward').textContent])
+    .toEqual([null, expect.stringContaining(strings.game_over_xp_village)])
   await tell('game-honor-received', {awardedHonor: 2})
   expect(screen.queryByTestId('honor-reward')).not.toBeNull()
 })
@@ -126,7 +143,8 @@ test('playing again leads to the same people first, then to the same kind of gam
   expect(await again(custom(own, false))).toEqual([[SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS]])
   expect(await again(custom('ann', false))).toEqual([[SCREEN_CUSTOM_GAMES]])
   expect([await again(custom('ann', true)), hub.read(KEY_GAME_RESULT) !== undefined]).toEqual([undefined, true])
-  expect(await again(() => { custom('ann', true)(); receive(hub, 'lobby-next-game', {kind: 'custom', ...next}) })).toEqual([SCREEN_LOBBY, {gameIdAndServerUrl: next, gameMode: 'custom'}])
+  expect(await again(() => { custom('ann', true)(); receive(hub, 'lobby-next-game', {kind: 'custom', ...next}) }))
+    .toEqual([SCREEN_LOBBY, {gameIdAndServerUrl: next, gameMode: 'custom'}])
   expect([await again(custom(own, true)), modalSelectors.alertModalData(hub.getState())?.msg]).toEqual([undefined, strings.custom_play_again_host_hint])
 })
 

@@ -26,22 +26,32 @@ import {CHANGE_VOTING, SET_VOTING_DISABLED_DAY} from '~/game/state/votes'
 import {Roles} from '~/roles/records/roles'
 
 const {WEREWOLF, SEER, SECT_LEADER, LURKER, PRESIDENT} = Roles
-const player = (id: string, gridIdx: number, more: object = {}) => new Player({id, username: id.toUpperCase(), gridIdx, isAlive: true, connectionStatus: 'connected', ...more})
+const player = (id: string, gridIdx: number, more: object = {}) => new Player({
+  id, username: id.toUpperCase(), gridIdx, isAlive: true, connectionStatus: 'connected', ...more,
+})
 const after = (state: RootState, ...actions: readonly Action[]) => actions.reduce(rootReducer, state)
-/** A night of a running game; the own player is "own" on seat 0. */
-const night = after({}, ownPlayerSet({player: player('own', 0)}), SET_GAME_STATUS({status: 'running'}), SET_PHASE_CHANGED({phase: 'night', day: 2}), SET_PLAYERS({players: [
+const people = [
   player('own', 0, {role: WEREWOLF}), player('wolf', 1, {role: WEREWOLF}), player('seer', 4, {role: SEER}), player('leader', 5, {role: SECT_LEADER}),
-  player('lurker', 6, {role: LURKER}), player('president', 8, {role: PRESIDENT}), player('somebody', 9), player('far', 1e9 + 3), player('gone', -2, {isAlive: false, killedCause: 'SUICIDE'}),
-]}))
+  player('lurker', 6, {role: LURKER}), player('president', 8, {role: PRESIDENT}), player('somebody', 9), player('far', 1e9 + 3),
+  player('gone', -2, {isAlive: false, killedCause: 'SUICIDE'}),
+]
+/** A night of a running game; the own player is "own" on seat 0. */
+const night = after({},
+  ownPlayerSet({player: player('own', 0)}), SET_GAME_STATUS({status: 'running'}), SET_PHASE_CHANGED({phase: 'night', day: 2}), SET_PLAYERS({players: people}))
 
 test('the dead vote no more, and their hidden roles are remembered by how they died', () => {
-  const voted = after(night, SET_SHOW_CHAT({show: true}), CHANGE_VOTING({voting: new Voting('werewolves').setVote('own', 'seer').setVote('wolf', 'own').setVote('seer', 'wolf')}))
-  const dead = after(voted, SET_VICTIMS({ownId: 'own', victims: ['own', 'seer', 'somebody', 'stranger'].map(targetPlayerId => new Victim({targetPlayerId, cause: targetPlayerId === 'somebody' ? 'SUICIDE' : 'WITCH'}))}))
+  const voted = after(night, SET_SHOW_CHAT({show: true}), CHANGE_VOTING({
+    voting: new Voting('werewolves').setVote('own', 'seer').setVote('wolf', 'own').setVote('seer', 'wolf'),
+  }))
+  const victims = ['own', 'seer', 'somebody', 'stranger'].map(id => new Victim({targetPlayerId: id, cause: id === 'somebody' ? 'SUICIDE' : 'WITCH'}))
+  const dead = after(voted, SET_VICTIMS({ownId: 'own', victims}))
   expect(ask.votingById('werewolves')(dead)!.getVotes()).toEqual([])
   expect([ask.selfIsAlive(dead), ask.showFullScreenChat(dead), ask.playerIsAlive('seer')(dead)]).toEqual([false, false, false])
   expect([ask.unrevealedFledPlayerIds(dead), ask.cleanedRolePlayerIds(dead), ask.victims(dead).length]).toEqual([['somebody'], ['stranger'], 4])
   const back = after(dead, REVIVE_PLAYER({targetPlayerId: 'own', medium: true, ritualist: true}), REVIVE_PLAYER({targetPlayerId: 'stranger'}))
-  expect([ask.selfIsAlive(back), ask.showMediumRevived(back), ask.showRitualistRevived(back), Object.keys(ask.playersAsObject(back)).length]).toEqual([true, ['own'], ['own'], 9])
+  expect([
+    ask.selfIsAlive(back), ask.showMediumRevived(back), ask.showRitualistRevived(back), Object.keys(ask.playersAsObject(back)).length,
+  ]).toEqual([true, ['own'], ['own'], 9])
 })
 
 test('a countdown of 0 does not bring back the length of the last phase', () => {
@@ -59,14 +69,18 @@ test('a chat history replaces lines that differ, and keeps own lines on their wa
   const missed = after(said, SET_PUBLIC_CHAT({chat: [line('a'), line('c'), line('d')]}))
   expect(chat(missed)).toEqual(['a', 'c', 'd', 'Me?'])
   expect(after(missed, SET_PUBLIC_CHAT({chat: [line('a'), line('c'), line('d')]}))).toBe(missed)
-  const confirmed = after(missed, APPEND_PUBLIC_CHAT({chatMessage: ChatMessage.fromObject({id: 'e', msg: 'M**?', pId: own.preliminaryId, authorId: 'own'})}), APPEND_PUBLIC_CHAT({chatMessage: line('f')}))
+  const confirmed = after(missed, APPEND_PUBLIC_CHAT({
+    chatMessage: ChatMessage.fromObject({id: 'e', msg: 'M**?', pId: own.preliminaryId, authorId: 'own'}),
+  }), APPEND_PUBLIC_CHAT({chatMessage: line('f')}))
   expect(chat(confirmed)).toEqual(['a', 'c', 'd', 'M**?', 'f'])
   const seconds = (left: number) => PUBLIC_CHAT_REPLACE({chatMessage: line('count', {msgArgs: {left}})})
   expect(ask.publicChat(after(confirmed, seconds(3), seconds(2))).at(-1)!.msgArgs).toEqual({left: 2})
 })
 
 test('the public chat is filtered by one thing at a time, and the last line takes the filter away', () => {
-  const said = after(night, SET_PUBLIC_CHAT({chat: ['It was 1', 'Not 10, but seat5!', 'Never'].map((msg, i) => new ChatMessage({msg, authorId: ['seer', 'wolf', 'seer'][i]}))}))
+  const said = after(night, SET_PUBLIC_CHAT({
+    chat: ['It was 1', 'Not 10, but seat5!', 'Never'].map((msg, i) => new ChatMessage({msg, authorId: ['seer', 'wolf', 'seer'][i]})),
+  }))
   const shown = (filter: object) => ask.publicChatFiltered(after(said, SET_PUBLIC_CHAT_FILTER(filter))).map(({msg, buttons}) => msg ?? buttons?.[0]?.description)
   expect(ask.publicChatFiltered(said)).toBe(ask.publicChat(said))
   expect(shown({playerId: 'seer', keyword: 'not'})).toEqual(['It was 1', 'Never', 'Only what 5 SEER has said'])
@@ -76,14 +90,20 @@ test('the public chat is filtered by one thing at a time, and the last line take
 })
 
 test('whom the own player cannot harm', () => {
-  const bound = after(night, SET_LOVER_PLAYER_IDS({playerIds: ['own', 'somebody']}), SET_SECT_MEMBER_PLAYER_IDS({playerIds: ['own']}), SET_CONVERTED_LURKER_IDS({lurkerTeamMapping: {lurker: 'WEREWOLF'}}))
-  const spared = (state: RootState, question: (id: string) => (state: RootState) => boolean) => ask.playersAsArray(state).map(({id}) => id!).filter(id => question(id)(state))
+  const bound = after(
+    night, SET_LOVER_PLAYER_IDS({playerIds: ['own', 'somebody']}), SET_SECT_MEMBER_PLAYER_IDS({playerIds: ['own']}),
+    SET_CONVERTED_LURKER_IDS({lurkerTeamMapping: {lurker: 'WEREWOLF'}}),
+  )
+  const spared = (state: RootState, question: (id: string) => (state: RootState) => boolean) => ask.playersAsArray(state).map(({id}) => id!)
+    .filter(id => question(id)(state))
   expect(spared(night, ask.cannotKillTargetCauseOfGameState)).toEqual(['own', 'president', 'gone'])
   expect(spared(bound, ask.cannotKillTargetCauseOfGameState)).toEqual(['own', 'leader', 'lurker', 'president', 'somebody', 'gone'])
   expect(spared(bound, ask.cannotKillTargetCauseOfGameStateWithoutAlive)).toEqual(['own', 'leader', 'president', 'somebody'])
   expect(spared(night, ask.cannotKillTargetCauseOfGameStateOrSameBadTeam)).toEqual(['own', 'wolf', 'president', 'gone'])
   const rows = after(night, SET_GAME_SETTINGS({gameSettings: new GameSettings({isRowWars: true})}))
-  expect([spared(rows, ask.isRowWarsAndPlayerSameRow), ask.isRowWarsAndPlayerNotSameRow('seer')(rows), ask.isRowWarsAndPlayerNotSameRow('stranger')(rows)]).toEqual([['own', 'wolf'], true, false])
+  expect([
+    spared(rows, ask.isRowWarsAndPlayerSameRow), ask.isRowWarsAndPlayerNotSameRow('seer')(rows), ask.isRowWarsAndPlayerNotSameRow('stranger')(rows),
+  ]).toEqual([['own', 'wolf'], true, false])
   const columns = after(rows, SET_GAME_SETTINGS({gameSettings: new GameSettings({isRowWars: true, isGridWars: true})}))
   expect(spared(columns, ask.isRowWarsAndPlayerSameRow)).toEqual(['own', 'seer', 'president'])
 })
@@ -99,20 +119,28 @@ test('effects hold on their day, and block what they should', () => {
 })
 
 test('a tap votes for whom it can hit, while the vote is open and the own player has one', () => {
-  const seats = Array.from({length: 10}, (_, i) => seat(i)), taps = (state: RootState) => seats.filter(({isPlayerSelectable}) => isPlayerSelectable(state)).map(({index}) => index)
+  const seats = Array.from({length: 10}, (_, i) => seat(i))
+  const taps = (state: RootState) => seats.filter(({isPlayerSelectable}) => isPlayerSelectable(state)).map(({index}) => index)
   const as = (role: typeof SEER, more: object = {}) => after(night, SET_PLAYER({player: player('own', 0, {role, ...more})})), others = [1, 4, 5, 6, 8, 9]
-  const voting = SET_PHASE_CHANGED({phase: 'day-voting', day: 2}), tooLate = SET_PHASE_ACTION_TIME_IS_OVER({isOver: true}), convention = SET_GAME_SETTINGS({gameSettings: new GameSettings({assassinsConvention: true})})
+  const voting = SET_PHASE_CHANGED({phase: 'day-voting', day: 2})
+  const tooLate = SET_PHASE_ACTION_TIME_IS_OVER({isOver: true})
+  const convention = SET_GAME_SETTINGS({gameSettings: new GameSettings({assassinsConvention: true})})
   expect([night, as(SEER), as(Roles.SORCERER), after(night, tooLate), after(night, SET_DAY_EFFECTS({newMoon: 2}))].map(taps)).toEqual([[4, 5, 6, 9], [], [], [], []])
   const day = after(night, voting)
   expect([day, after(day, SET_PHASE_CHANGED({phase: 'day-discussion', day: 2})), after(day, tooLate)].map(taps)).toEqual([others, [], []])
-  expect([SET_VOTING_DISABLED_DAY({day: 2}), SET_VOTING_DISABLED_DAY({day: 1}), SET_DAY_EFFECTS({butcherFeeding: 2})].map(effect => taps(after(day, effect)))).toEqual([[], others, []])
+  expect([
+    SET_VOTING_DISABLED_DAY({day: 2}), SET_VOTING_DISABLED_DAY({day: 1}), SET_DAY_EFFECTS({butcherFeeding: 2}),
+  ].map(effect => taps(after(day, effect)))).toEqual([[], others, []])
   const dead = after(as(SEER, {isAlive: false}), voting), watching = after(as(SEER, {spectate: true}), voting, convention)
   expect([dead, after(dead, convention), watching].map(taps)).toEqual([[], others, []])
 })
 
 test('marks keep their first day; roses of a snapshot do not fly', () => {
-  const marked = after(night, SET_SORCERER_MARKED_PLAYERS({targetPlayerIds: ['seer'], day: 1}), SET_SORCERER_MARKED_PLAYERS({targetPlayerIds: ['seer', 'leader'], day: 2}))
-  expect([ask.sorcererMarkerPlayerIds(marked), ask.sorcererMarkerPlayerDays(marked), ask.sorcererMarkedPlayerPreviously(marked)]).toEqual([['seer', 'seer', 'leader'], {seer: 1, leader: 2}, ['seer', 'seer']])
+  const marked = after(
+    night, SET_SORCERER_MARKED_PLAYERS({targetPlayerIds: ['seer'], day: 1}), SET_SORCERER_MARKED_PLAYERS({targetPlayerIds: ['seer', 'leader'], day: 2}),
+  )
+  expect([ask.sorcererMarkerPlayerIds(marked), ask.sorcererMarkerPlayerDays(marked), ask.sorcererMarkedPlayerPreviously(marked)])
+    .toEqual([['seer', 'seer', 'leader'], {seer: 1, leader: 2}, ['seer', 'seer']])
   const rose = {fromPlayerId: 'seer', targetPlayerId: 'own', amount: 1}
   const told = after(night, SET_RECEIVED_ROSES_AND_BOUQUETS({rosesForPlayer: [rose]}))
   expect([ask.rosesAreFromHistory(told), ask.rosesAreFromHistory(after(told, ADD_RECEIVED_ROSES_PLAYER(rose)))]).toEqual([true, false])
@@ -120,7 +148,8 @@ test('marks keep their first day; roses of a snapshot do not fly', () => {
 
 test('who stands where in the list of players', () => {
   const ids = (state: RootState) => [ask.playerIdsListPlayersSuicide, ask.playerIdsListPlayersLeftLobby].map(list => list(state))
-  expect(ask.playersForGameGrid(night).map((one, i) => one && `${i} ${one.id}`).filter(Boolean)).toEqual(['0 own', '1 wolf', '4 seer', '5 leader', '6 lurker', '8 president', '9 somebody'])
+  expect(ask.playersForGameGrid(night).map((one, i) => one && `${i} ${one.id}`).filter(Boolean))
+    .toEqual(['0 own', '1 wolf', '4 seer', '5 leader', '6 lurker', '8 president', '9 somebody'])
   expect([ids(night), ids(after(night, SET_GAME_STATUS({status: 'lobby'})))]).toEqual([[['gone'], []], [[], ['gone']]])
   const playing = ask.playerIdsListPlayersPlaying(night)
   expect(ask.playerIdsListPlayersPlaying(after(night, SET_PLAYER({player: player('seer', 4, {connectionStatus: 'disconnected'})})))).toBe(playing)
@@ -128,9 +157,13 @@ test('who stands where in the list of players', () => {
 
 test('an event\'s picture shows on its day, in its phase, and to the dead only if it says so', () => {
   const overlay = {image: {fileName: 'boss.png', width: 1, height: 1}, day: 2, activePhases: ['night']}
-  const shows = (more: object, ...actions: Action[]) => showOverlay(after(night, SET_GRID_OVERLAY({overlay: EventGridOverlay.fromObject({...overlay, ...more})}), ...actions))
+  const shows = (more: object, ...actions: Action[]) =>
+    showOverlay(after(night, SET_GRID_OVERLAY({overlay: EventGridOverlay.fromObject({...overlay, ...more})}), ...actions))
   const died = SET_VICTIMS({victims: [new Victim({targetPlayerId: 'own', cause: 'WITCH'})]})
-  expect([shows({}), shows({day: 3}), shows({activePhases: undefined}), shows({}, died), shows({activeForDeadPlayers: true}, died), shows({}, SET_GRID_OVERLAY())]).toEqual([true, false, false, false, true, false])
+  expect([
+    shows({}), shows({day: 3}), shows({activePhases: undefined}), shows({}, died), shows({activeForDeadPlayers: true}, died),
+    shows({}, SET_GRID_OVERLAY()),
+  ]).toEqual([true, false, false, false, true, false])
 })
 
 test('the next game starts from nothing, the roles\' keys and remembered players included', () => {
@@ -139,7 +172,9 @@ test('the next game starts from nothing, the roles\' keys and remembered players
   let made = 0
   const ofPlayer = forPlayer(id => { made++; return select([ask.playersAsObject], players => players[id]) })
   ofPlayer('seer'); ofPlayer('seer')
-  const over = after(night, used({uses: 4}), NEW_DAY_STARTED(), SET_GAME_RESULTS({result: new GameResult({status: 'STATUS_GAME_OVER_TIE'}), players: ask.playersAsObject(night)}))
+  const over = after(night, used({uses: 4}), NEW_DAY_STARTED(), SET_GAME_RESULTS({
+    result: new GameResult({status: 'STATUS_GAME_OVER_TIE'}), players: ask.playersAsObject(night),
+  }))
   const cleared = after(over, CLEAR_GAME_STATE())
   ofPlayer('seer')
   expect([ask.gameOver(over), KEY_ROLE(over), made]).toEqual([true, 5, 2])

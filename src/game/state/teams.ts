@@ -36,7 +36,8 @@ export const SET_CONVERTED_LURKER_IDS = game.sets('GAME_SET_CONVERTED_LURKER_IDS
 export const SET_GENTLEWOLF_TARGETS = game.sets('GAME_SET_GENTLEWOLF_TARGETS', {
   targetPlayerIdsIncrease: KEY_GENTLEWOLF_INCREASE_TARGETS, targetPlayerIdsDecrease: KEY_GENTLEWOLF_DECREASE_TARGETS,
 })
-export const SET_SORCERER_MARKED_PLAYERS = game.on<{targetPlayerIds?: readonly string[]; day: number}>('GAME_SET_SORCERER_MARKED_PLAYERS', (state, {targetPlayerIds = NO_IDS, day}) => {
+interface Marked { readonly targetPlayerIds?: readonly string[]; readonly day: number }
+export const SET_SORCERER_MARKED_PLAYERS = game.on<Marked>('GAME_SET_SORCERER_MARKED_PLAYERS', (state, {targetPlayerIds = NO_IDS, day}) => {
   const days = get(state, KEY_SORCERER_MARKED_PLAYER_DAYS), first = Object.fromEntries(targetPlayerIds.map(id => [id, days[id] || day]))
   return update(set(state, KEY_SORCERER_MARKED_PLAYER_DAYS, {...days, ...first}), KEY_SORCERER_MARKED_PLAYER_IDS, list => joinLists(list, targetPlayerIds))
 })
@@ -56,6 +57,12 @@ function revealed(name: string, type: string) {
   return [key, add, game.sets(`GAME_SET_STATE_${type}`, {playerIds: key})] as const
 }
 export const [KEY_REVEALED_PLAYERS, ADD_REVEALED_PLAYER, SET_STATE_REVEALED_PLAYER] = revealed('revealed-players', 'REVEALED_PLAYER')
-export const [KEY_REVEALED_PLAYERS_LOUDMOUTH, ADD_REVEALED_PLAYER_LOUDMOUTH, SET_STATE_REVEALED_PLAYER_LOUDMOUTH] = revealed('revealed-players-loudmouth', 'REVEALED_PLAYER_LOUDMOUTH')
-export const [KEY_REVEALED_PLAYERS_VIGILANTE, ADD_REVEALED_PLAYER_VIGILANTE, SET_STATE_REVEALED_PLAYER_VIGILANTE] = revealed('revealed-players-vigilante', 'REVEALED_PLAYER_VIGILANTE')
-export const [KEY_WEATHER_RAIN_REVEALED_PLAYERS, ADD_WEATHER_RAIN_REVEALED_PLAYER, SET_STATE_WEATHER_RAIN_REVEALED_PLAYERS] = revealed('weather-rain-revealed-players', 'WEATHER_RAIN_REVEALED_PLAYERS')
+export const [KEY_REVEALED_PLAYERS_LOUDMOUTH, ADD_REVEALED_PLAYER_LOUDMOUTH, SET_STATE_REVEALED_PLAYER_LOUDMOUTH] = revealed(
+  'revealed-players-loudmouth', 'REVEALED_PLAYER_LOUDMOUTH',
+)
+export const [KEY_REVEALED_PLAYERS_VIGILANTE, ADD_REVEALED_PLAYER_VIGILANTE, SET_STATE_REVEALED_PLAYER_VIGILANTE] = revealed(
+  'revealed-players-vigilante', 'REVEALED_PLAYER_VIGILANTE',
+)
+export const [KEY_WEATHER_RAIN_REVEALED_PLAYERS, ADD_WEATHER_RAIN_REVEALED_PLAYER, SET_STATE_WEATHER_RAIN_REVEALED_PLAYERS] = revealed(
+  'weather-rain-revealed-players', 'WEATHER_RAIN_REVEALED_PLAYERS',
+)

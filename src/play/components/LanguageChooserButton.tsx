@@ -15,6 +15,9 @@ import {HintDot} from '~/ui/HintDot'
 import {ThemedIcon} from '~/ui/Icon'
 import {TransparentPressable} from '~/ui/Pressable'
 
+/** What friends can play together. */
+const FOR_FRIENDS: readonly string[] = [GameModeCategory.QUICK, GameModeCategory.ADVANCED, GameModeCategory.CRAZY_FUN]
+
 interface Props extends Omit<DashboardMainButtonProps, 'title' | 'roomRight'> {
   gameModeCategory: string
   /** Without it there is only the flag. */
@@ -31,7 +34,9 @@ interface Props extends Omit<DashboardMainButtonProps, 'title' | 'roomRight'> {
 }
 
 /** Plays a kind of game, and shows and changes the language it is played in. */
-export function LanguageChooserButton({gameModeCategory: category, title, size = 44, isFriendsGame, isFriendsGameHost, initialGameLanguage, selectedLanguage, containerStyle, ...button}: Props) {
+export function LanguageChooserButton({
+  gameModeCategory: category, title, size = 44, isFriendsGame, isFriendsGameHost, initialGameLanguage, selectedLanguage, containerStyle, ...button
+}: Props) {
   const dispatch = useDispatch()
   const offered = useQuery(offeredGameModes(category)), kept = useQuery(keptLanguage(category)), appLanguage = useQuery(settingsSelectors.appLanguage)
   const [own, setOwn] = useState(selectedLanguage ?? initialGameLanguage), [imposed, setImposed] = useState(selectedLanguage)
@@ -49,7 +54,7 @@ export function LanguageChooserButton({gameModeCategory: category, title, size =
     if (own !== undefined) setOwn(language)
     const gameMode = languageToGameMode(language, category)
     await dispatch(keepLanguage(category, language))
-    if (isFriendsGame && [GameModeCategory.QUICK, GameModeCategory.ADVANCED, GameModeCategory.CRAZY_FUN].includes(category as 'quick')) send('friends-game-change-game-mode', {gameMode})
+    if (isFriendsGame && FOR_FRIENDS.includes(category)) send('friends-game-change-game-mode', {gameMode})
     if (isFriendsGameHost) await dispatch(settingsActionCreators.change({friendsLobbyDefaultGameMode: gameMode}))
   }
   const open = () => {
@@ -58,7 +63,9 @@ export function LanguageChooserButton({gameModeCategory: category, title, size =
   }
   const name = languageNames[chosen ?? '']
   const flag = offered.length > 1 && chosen && (
-    <TransparentPressable onPress={open} disabled={isOff} accessibilityLabel={strings.formatString(strings.game_language, name ? strings.getString(name, 'en') : chosen)} style={[styles.flag, title !== undefined && styles.beside, isOff && styles.off]}>
+    <TransparentPressable onPress={open} disabled={isOff}
+      accessibilityLabel={strings.formatString(strings.game_language, name ? strings.getString(name, 'en') : chosen)}
+      style={[styles.flag, title !== undefined && styles.beside, isOff && styles.off]}>
       <Flag language={chosen} size={size} isLanguage style={styles.border} />
       <ThemedIcon name="angle-down" size={13} {...button.isPrimary && {colorLight: '#3a2106', colorDark: '#3a2106'}} />
       {hasChosenItself && <HintDot containerStyle={styles.hint} />}

@@ -30,22 +30,34 @@ export interface NavbarEntry {
 const {showModalDeprecated, showModal} = modalActionCreators
 const isTutorial = KEY_IS_TUTORIAL, isNoTutorial: Query<boolean> = state => !isTutorial(state)
 
-const faq: NavbarEntry = {text: 'common_faq', icon: 'question-circle', needs: MODAL_FAQ, run: () => showModalDeprecated({modalId: MODAL_FAQ, negativeBtnText: strings.common_ok, showFAQInGame: true})}
-const rules: NavbarEntry = {text: 'rules_title', icon: 'file-lines', needs: MODAL_FAQ, run: () => showModalDeprecated({modalId: MODAL_FAQ, negativeBtnText: strings.common_ok, showRulesOnly: true})}
-const talismans: NavbarEntry = {text: 'common_talismans', image: 'inventory_tab_talismans', needs: MODAL_TALISMAN_GAME, run: () => showModalDeprecated({modalId: MODAL_TALISMAN_GAME})}
+const faq: NavbarEntry = {
+  text: 'common_faq', icon: 'question-circle', needs: MODAL_FAQ,
+  run: () => showModalDeprecated({modalId: MODAL_FAQ, negativeBtnText: strings.common_ok, showFAQInGame: true}),
+}
+const rules: NavbarEntry = {
+  text: 'rules_title', icon: 'file-lines', needs: MODAL_FAQ,
+  run: () => showModalDeprecated({modalId: MODAL_FAQ, negativeBtnText: strings.common_ok, showRulesOnly: true}),
+}
+const talismans: NavbarEntry = {
+  text: 'common_talismans', image: 'inventory_tab_talismans', needs: MODAL_TALISMAN_GAME, run: () => showModalDeprecated({modalId: MODAL_TALISMAN_GAME}),
+}
 
 /** Without the menu its entries are buttons of the settings' dialog. */
 const showSettings = (): Operation => (dispatch, getState) => {
   const state = getState(), ranked = isRanked(state), hasMenu = featureFlagSelectors.season41QOLEnabled(state)
   const others = hasMenu ? [] : [faq, rules, ...ranked ? [] : [talismans]].filter(({needs}) => !needs || isAvailable(needs))
-  const buttons = Object.fromEntries(others.flatMap(({text, run}, i) => [[`neutral${i + 1}BtnText`, strings[text]], [`handleNeutral${i + 1}`, () => dispatch(run())]]))
+  const buttons = Object.fromEntries(others.flatMap(({text, run}, i) => [
+    [`neutral${i + 1}BtnText`, strings[text]], [`handleNeutral${i + 1}`, () => dispatch(run())],
+  ]))
   dispatch(showModalDeprecated({
-    modalId: MODAL_SETTINGS, showAsInGame: true, hideSoundOptions: !!KEY_GAME_SETTINGS(state)?.voiceEnabled, ...!ranked && {positiveBtnText: strings.common_ok}, ...buttons, handleNegativeOnBackgroundTouch: true,
+    modalId: MODAL_SETTINGS, showAsInGame: true, hideSoundOptions: !!KEY_GAME_SETTINGS(state)?.voiceEnabled,
+    ...!ranked && {positiveBtnText: strings.common_ok}, ...buttons, handleNegativeOnBackgroundTouch: true,
   }))
 }
 export const settings: NavbarEntry = {text: 'common_settings', icon: 'cog', needs: MODAL_SETTINGS, run: showSettings}
 export const share: NavbarEntry = {
-  text: 'common_share', icon: 'share-alt', needs: MODAL_SHARE_CAPTURE, when: state => !isWebDeprecated() && playerSelectors.playerHasLevelToShare(state) && isNoTutorial(state),
+  text: 'common_share', icon: 'share-alt', needs: MODAL_SHARE_CAPTURE,
+  when: state => !isWebDeprecated() && playerSelectors.playerHasLevelToShare(state) && isNoTutorial(state),
   run: () => dispatch => {
     dispatch(SET_CAPTURE_SCREEN({capture: true}))
     return dispatch(introActionCreators.setVisited(introIds.SHARE_CAPTURE_GAME_VISITED))

@@ -16,7 +16,8 @@ import {Roles} from '~/roles/records/roles'
 import {Team} from '~/roles/records/team'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
-const about = (text: () => string, player: 'common_this_player' | 'common_this_player_upper' = 'common_this_player_upper') => () => strings.formatString(text(), strings[player])
+const about = (text: () => string, player: 'common_this_player' | 'common_this_player_upper' = 'common_this_player_upper') =>
+  () => strings.formatString(text(), strings[player])
 const pair = (text: string, players: readonly ({getUsernameWithGridIndex(): string} | undefined)[]) =>
   strings.formatString(text, players[0]?.getUsernameWithGridIndex() ?? '', players[1]?.getUsernameWithGridIndex() ?? '')
 
@@ -34,7 +35,8 @@ function recruitSays(state: RootState, {isSelf}: Seat) {
 function lurkerSays(state: RootState, {playerId}: Seat) {
   const team = lurkerConverterTeam(playerId(state))(state)
   return team !== Team.VILLAGER || selfIsTrueVillager(state)
-    ? strings.formatString(strings.role_lurker_converted_hint_description, Team.findStringForTeam(team)) : strings.role_lurker_converted_hint_description_non_villager
+    ? strings.formatString(strings.role_lurker_converted_hint_description, Team.findStringForTeam(team))
+    : strings.role_lurker_converted_hint_description_non_villager
 }
 const revealsArePrivate = featureFlagSelectors.privateRoleRevealsEnabled
 const selfReveals = (state: RootState) => ownRole(state) === Roles.PACIFIST || ownRole(state) === Roles.WOLF_PACIFIST
@@ -42,11 +44,13 @@ const revealed = () => strings.common_revealed
 
 export const stateMarks: readonly Mark[] = [
   {
-    hint: 'FORTUNE_TELLER_CARD_USED_HINT', picture: 'seat_revealed_fortune_teller', title: revealed, says: about(() => strings.fortune_teller_card_used_chat_message),
+    hint: 'FORTUNE_TELLER_CARD_USED_HINT', picture: 'seat_revealed_fortune_teller', title: revealed,
+    says: about(() => strings.fortune_teller_card_used_chat_message),
     on: ({playerId}) => state => (playerId(state) ?? '') in teams.KEY_FORTUNE_TELLER_USED_CARD_PLAYER_IDS(state),
   },
   {
-    hint: 'SECT_MEMBER_HINT', picture: sectMark, title: () => strings.role_sect_member, says: () => strings.formatString(strings.role_hint_same_team, inSentence(strings.role_sect_member)),
+    hint: 'SECT_MEMBER_HINT', picture: sectMark, title: () => strings.role_sect_member,
+    says: () => strings.formatString(strings.role_hint_same_team, inSentence(strings.role_sect_member)),
     on: both(listed(teams.KEY_SECT_MEMBER_PLAYER_IDS), ({isPlayerAlive}) => state => isPlayerAlive(state) || !gameIsRunning(state)),
   },
   {
@@ -60,7 +64,10 @@ export const stateMarks: readonly Mark[] = [
       return teams.KEY_REVEALED_RECRUIT_IDS(state).includes(id) || (teams.KEY_INSTIGATOR_TEAM_IDS(state).includes(id) && playerRole(state) !== Roles.INSTIGATOR)
     },
   },
-  {hint: 'MUTED_HINT', picture: 'seat_muted', on: both(listed(KEY_MUTED_PLAYER_IDS), alive), title: () => strings.common_muted, says: about(() => strings.role_grumpy_grandma_muted_target)},
+  {
+    hint: 'MUTED_HINT', picture: 'seat_muted', on: both(listed(KEY_MUTED_PLAYER_IDS), alive), title: () => strings.common_muted,
+    says: about(() => strings.role_grumpy_grandma_muted_target),
+  },
   {
     hint: 'ASLEEP_HINT', picture: 'seat_asleep', title: () => 'zzZZzz', says: () => strings.asleep_hint,
     on: both(listed(asleepPlayerIds), ({isPlayerAlive, isSelf}) => state => isPlayerAlive(state) && !isSelf(state)),
@@ -73,7 +80,10 @@ export const stateMarks: readonly Mark[] = [
     hint: 'ROLE_WAS_REVEALED', picture: 'seat_revealed', on: listed(teams.KEY_REVEALED_PLAYERS), title: revealed,
     says: state => revealsArePrivate(state) && selfReveals(state) ? strings.role_reveal_private_hint : strings.role_was_revealed,
   },
-  {hint: 'ROLE_WAS_REVEALED_LOUDMOUTH', picture: 'seat_revealed_loudmouth', on: listed(teams.KEY_REVEALED_PLAYERS_LOUDMOUTH), title: revealed, says: () => strings.role_loudmouth_revealed_hint},
+  {
+    hint: 'ROLE_WAS_REVEALED_LOUDMOUTH', picture: 'seat_revealed_loudmouth', on: listed(teams.KEY_REVEALED_PLAYERS_LOUDMOUTH), title: revealed,
+    says: () => strings.role_loudmouth_revealed_hint,
+  },
   {
     hint: 'ROLE_VIGILANTE_WAS_REVEALED', picture: 'seat_revealed_vigilante', on: listed(teams.KEY_REVEALED_PLAYERS_VIGILANTE), title: revealed,
     says: state => revealsArePrivate(state) ? strings.role_reveal_private_hint : strings.role_vigilante_revealed_hint,
@@ -94,7 +104,10 @@ export const stateMarks: readonly Mark[] = [
     hint: 'SORCERER_MARKED', picture: 'seat_sorcerer_marked', on: listed(sorcererMarkedPlayerPreviously),
     title: () => strings.role_sorcerer_marked_hint_title, says: () => strings.role_sorcerer_marked_hint_info,
   },
-  {hint: 'ROLE_WAS_REVEALED_WEATHER_RAIN', picture: 'seat_revealed_rain', on: listed(teams.KEY_WEATHER_RAIN_REVEALED_PLAYERS), title: revealed, says: () => strings.role_weather_rain_revealed_hint},
+  {
+    hint: 'ROLE_WAS_REVEALED_WEATHER_RAIN', picture: 'seat_revealed_rain', on: listed(teams.KEY_WEATHER_RAIN_REVEALED_PLAYERS), title: revealed,
+    says: () => strings.role_weather_rain_revealed_hint,
+  },
   {
     hint: 'SIREN_ENCHANTED_HINT', picture: 'seat_enchanted', on: both(self, seat => state => !!told(seat.sirenSelfIsEnchanted)(state)),
     title: () => strings.role_siren_enchanted_hint_title, says: () => strings.role_siren_enchanted_hint_msg,
@@ -103,5 +116,8 @@ export const stateMarks: readonly Mark[] = [
     hint: 'TOXIC_WOLF_POISONED_HINT', picture: 'seat_poisoned', on: seat => state => !!told(seat.toxicWolfPlayerPoisoned)(state),
     title: () => strings.role_toxic_wolf_poison_hint, says: () => strings.role_toxic_wolf_poison_hint_msg,
   },
-  {hint: 'LURKER_CONVERTED', picture: 'icon_lurker_converted', on: seat => seat.isConvertedLurker, title: () => strings.role_lurker_converted_hint_title, says: lurkerSays},
+  {
+    hint: 'LURKER_CONVERTED', picture: 'icon_lurker_converted', on: seat => seat.isConvertedLurker, title: () => strings.role_lurker_converted_hint_title,
+    says: lurkerSays,
+  },
 ]
