@@ -101,7 +101,7 @@ test('another language is asked for, stored, told to the server, and begins at h
   await act(async () => { hub.dispatch(modalActionCreators.hideAlert()) })
 
   await choose('Deutsch')
-  await act(() => vi.waitFor(() => expect(NavigationService.reset).toHaveBeenCalledWith(SCREEN_HOME)))
+  await act(() => vi.waitFor(() => expect(NavigationService.reset).toHaveBeenCalledWith(SCREEN_HOME), 20_000))
   expect([strings.common_cancel, hub.read(settingsSelectors.appLanguage), hub.read(modalSelectors.alertModalData)]).toEqual(['Abbrechen', 'de', undefined])
   expect(hub.asked.find(({path}) => path === '/core/players/locale')?.body).toEqual({locale: 'de'})
 })

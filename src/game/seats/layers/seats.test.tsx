@@ -44,7 +44,6 @@ const Seats = () => Array.from({length: 16}, (_, index) => (
 ))
 
 beforeEach(() => {
-  vi.stubGlobal('fetch', () => Promise.reject(new Error('No animations here')))
   store = createStore()
   drawn = []
   happens(gameMoment({role: 'villager', day: 2, players: {2: {role: 'villager'}}}), SET_SETTINGS({settings: new Settings()}))
