@@ -3,12 +3,11 @@ import type {Page} from 'playwright-core'
 import {expect, test} from 'vitest'
 import {codeAt} from '../server/auth/secrets.ts'
 import {browser, PHONE, WIDE, type Visit} from './browser.ts'
+import {button, on} from './page.ts'
 
 const {visit, world, address} = browser({verifyEmails: true})
 const PASSWORD = 'candle77'
 
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
-const on = (page: Page, screen: string) => page.getByTestId(`SCREEN_${screen}`)
 /** Past the questions that come once on a device. */
 async function arrive(how?: Visit) {
   const page = await visit(how)

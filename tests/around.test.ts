@@ -1,18 +1,9 @@
 /** Going about in the village: back, by keyboard, in another light and another language. */
-import type {Page} from 'playwright-core'
 import {expect, test} from 'vitest'
 import {browser, WIDE} from './browser.ts'
+import {button, enterAsReadyPlayer as enter, on} from './page.ts'
 
 const {visit} = browser()
-
-const on = (page: Page, screen: string) => page.getByTestId(`SCREEN_${screen}`)
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
-async function enter(page: Page) {
-  await button(page, 'Decline all').click()
-  await button(page, 'Yes to both, let me in').click()
-  await button(page, 'Play as Maren').click()
-  await on(page, 'HOME').waitFor()
-}
 
 test('the browser\'s back button closes what is open, walks back through the screens, and leaves at last', async () => {
   const page = await visit()

@@ -4,14 +4,13 @@ import {afterEach, test} from 'vitest'
 import {votingIds} from '~/game/protocol/ids'
 import {gameServers} from '../server/games/gameServer.ts'
 import {browser, PHONE, WIDE} from './browser.ts'
+import {button, enterAsReadyPlayer, on} from './page.ts'
 import {stillGame, type StillGame} from './stillGame.ts'
 
 const {visit, world} = browser()
 const {VOTING_DAY_VILLAGE, VOTING_WEREWOLVES} = votingIds
 afterEach(() => { for (const server of gameServers(world)) server.close() })
 
-const button = (at: Page | Locator, name: string | RegExp) => at.getByRole('button', {name, ...typeof name === 'string' && {exact: true}})
-const on = (page: Page, screen: string) => page.getByTestId(`SCREEN_${screen}`)
 
 /** Somebody's hands. */
 function playerAt(page: Page, touches: boolean) {
@@ -133,7 +132,7 @@ test.each([
   {hands: 'mouse and keyboard in a wide window', size: WIDE, dark: false},
 ])('with $hands each role can be played to the end, alive and dead, and a game be watched', async ({size, dark}) => {
   const page = await visit({size, dark}), player = playerAt(page, size === PHONE), {press} = player
-  for (const name of ['Decline all', 'Yes to both, let me in', 'Play as Maren']) await press(button(page, name))
+  await enterAsReadyPlayer(page, press)
   await press(button(on(page, 'HOME'), 'Play').first())
   let enter = button(on(page, 'PLAY'), /quick/i).first()
   for (const role of Object.keys(nights)) {

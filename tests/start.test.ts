@@ -3,10 +3,10 @@ import type {Page} from 'playwright-core'
 import {expect, test} from 'vitest'
 import {READY_PLAYER} from '../server/auth/accounts.ts'
 import {browser} from './browser.ts'
+import {on} from './page.ts'
 
 const {visit, forgive, world} = browser()
 
-const on = (page: Page, screen: string) => page.getByTestId(`SCREEN_${screen}`)
 const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).click()
 const noRoad = (page: Page) => page.getByText('No road to the village')
 async function enter(page: Page) {

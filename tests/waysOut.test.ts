@@ -1,23 +1,22 @@
 /** Every way out of a game leads to a sane place, and a game that still runs can be gone back to. */
-import type {Locator, Page} from 'playwright-core'
+import type {Page} from 'playwright-core'
 import {afterEach, expect, test} from 'vitest'
 import {votingIds} from '~/game/protocol/ids'
 import {gameServers} from '../server/games/gameServer.ts'
 import {browser} from './browser.ts'
+import {button, enterAsReadyPlayer, on} from './page.ts'
 import {stillGame, type StillGame} from './stillGame.ts'
 
 const {visit, world, address} = browser()
 const PATIENT = {timeout: 20_000}
 afterEach(() => { for (const server of gameServers(world)) server.close() })
 
-const button = (at: Page | Locator, name: string | RegExp) => at.getByRole('button', {name, ...typeof name === 'string' && {exact: true}})
-const on = (page: Page, screen: string) => page.getByTestId(`SCREEN_${screen}`)
 const answer = (page: Page, name: string) => button(page.getByRole('dialog'), name).click()
 const playFromHome = (page: Page) => button(on(page, 'HOME'), 'Play').first().click()
 
 async function arrive() {
   const page = await visit()
-  for (const name of ['Decline all', 'Yes to both, let me in', 'Play as Maren']) await button(page, name).click()
+  await enterAsReadyPlayer(page)
   await playFromHome(page)
   return page
 }
@@ -82,7 +81,7 @@ test('whoever has closed the page, lost the line or begun on another device find
   await knows(page)
 
   const other = await visit()
-  for (const name of ['Decline all', 'Yes to both, let me in', 'Play as Maren']) await button(other, name).click()
+  await enterAsReadyPlayer(other)
   await answer(other, 'Go back')
   await knows(other)
   await on(page, 'HOME').waitFor()

@@ -1,0 +1,29 @@
+/** What tests and measures do on the app's pages. */
+import type {Locator, Page} from 'playwright-core'
+
+export const button = (at: Page | Locator, name: string | RegExp) => at.getByRole('button', {name, ...typeof name === 'string' && {exact: true}})
+export const on = (page: Page, screen: string) => page.getByTestId(`SCREEN_${screen}`)
+
+/** From the first page that a device sees to home. */
+export async function enterAsReadyPlayer(page: Page, press = (what: Locator) => what.click()) {
+  for (const name of ['Decline all', 'Yes to both, let me in', 'Play as Maren']) await press(button(page, name))
+  await on(page, 'HOME').waitFor()
+}
+
+function countTimers() {
+  const running = new Set<unknown>(), {setInterval, clearInterval} = window
+  Object.assign(window, {
+    running,
+    setInterval(...args: Parameters<typeof setInterval>) { const timer = setInterval(...args); running.add(timer); return timer },
+    clearInterval(timer: number) { running.delete(timer); clearInterval(timer) },
+  })
+}
+declare const running: ReadonlySet<unknown>
+
+/** From the next page on: how many connections are open, and how many timers repeat and have not been stopped. */
+export async function watchLeftovers(page: Page) {
+  const sockets = new Set<unknown>()
+  page.on('websocket', socket => { sockets.add(socket); socket.on('close', () => sockets.delete(socket)) })
+  await page.addInitScript(countTimers)
+  return {sockets: () => sockets.size, timers: () => page.evaluate(() => running.size)}
+}
