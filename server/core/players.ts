@@ -17,7 +17,7 @@ function checkName(world: World, name: unknown, own?: Villager): asserts name is
   const owner = villagers(world).named(name)
   if (owner && owner !== own) throw new Refusal(409, 'registration/username-duplicate')
 }
-const genderOf = (given: unknown) => given === 'FEMALE' ? 'FEMALE' : 'MALE'
+const genderOf = (given: unknown) => given === 'FEMALE' || given === 'MALE' ? given : undefined
 
 const feedback = [
   {id: 'seasons', title: 'Seasons in the village', message: 'Should the village change with the time of the year?'},

@@ -8,7 +8,8 @@ export type Gender = 'MALE' | 'FEMALE'
 export interface Profile {
   readonly id: string
   username: string
-  gender: Gender
+  /** Nothing for those who are neither. */
+  gender?: Gender | undefined
   level: number
   xpTotal: number
   lastOnline: string
@@ -22,7 +23,7 @@ const ICONS = ['i00', 'i01', 'i02', 'i03', 'i04', 'i06', 'i08']
 const SECTIONS = ['Favorites', 'GameStats', 'Avatars', 'RoleCards', 'Badges', 'RankedGames', 'Achievements', 'Events', 'TeamStats', 'Clan', 'More']
 export const iso = (time: number) => new Date(time).toISOString()
 
-export function newProfile(world: World, id: string, username: string, gender: Gender, xp: number): Profile {
+export function newProfile(world: World, id: string, username: string, gender: Gender | undefined, xp: number): Profile {
   const progress = levelAt(xp), games = Math.floor(xp / 55), wins = Math.floor(games * (0.4 + 0.15 * world.chance('luck', id))), losses = games - wins
   const [survived, villageWins, villageLosses] = [wins, wins, losses].map(count => Math.floor(count * 0.65)) as [number, number, number]
   const [werewolfWins, werewolfLosses] = [wins, losses].map(count => Math.floor(count * 0.25)) as [number, number]

@@ -40,8 +40,8 @@ export class Villagers {
   named(username: string) { return [...this.all.values()].find(({profile}) => profile.username.toLowerCase() === username.toLowerCase()) }
 
   /** A new player, dressed as newcomers are. */
-  moveIn(id: string, username: string, gender: Gender, xp = 0): Villager {
-    return this.add({id, isResident: false, profile: newProfile(this.world, id, username, gender, xp), outfit: {...defaultAvatars[gender]}})
+  moveIn(id: string, username: string, gender?: Gender, xp = 0): Villager {
+    return this.add({id, isResident: false, profile: newProfile(this.world, id, username, gender, xp), outfit: {...defaultAvatars[gender ?? 'MALE']}})
   }
   moveOut(id: string) { this.all.delete(id) }
   earn({profile}: Villager, xp: number) { Object.assign(profile, levelAt(profile.xpTotal + xp)) }

@@ -135,7 +135,8 @@ const hearing: {readonly [E in ServerEvent]?: (bot: Bot, payload: PayloadOf<E>) 
   },
   'game-role-revealed'(bot, {playerId, roleId}) {
     const other = bot.other(playerId)
-    if (!other) return
+    // The seer has heard it already.
+    if (!other || bot.found.get(other) === roleId) return
     other.role = roleId
     if (!/wolf/.test(roleId)) other.suspicion -= 5
     else if (bot.isWerewolf) bot.mates.add(playerId)

@@ -30,6 +30,8 @@ export class Seat {
   cause: KilledCause | undefined
   /** As everybody has seen it. Who is bitten later has another one, and nobody knows. */
   shownRole: RoleId | undefined
+  /** Roles of others that this player alone has found out, by player. */
+  readonly found = new Map<string, RoleId>()
   /** Dies with the other lover. */
   isInLove = false
   hasHonored = false

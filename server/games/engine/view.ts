@@ -8,7 +8,7 @@ import type {Votes} from './votes.ts'
 
 /** Without a viewer: what everybody knows. */
 export function roleSeenBy(game: Game, viewer: Seat | undefined, seat: Seat) {
-  return game.isOver || viewer === seat || (viewer?.isWerewolf && seat.isWerewolf) ? seat.role : seat.shownRole
+  return game.isOver || viewer === seat || (viewer?.isWerewolf && seat.isWerewolf) ? seat.role : seat.shownRole ?? viewer?.found.get(seat.id)
 }
 
 export const personFor = ({id, username, level, more}: Person): PlainObject => ({...more, id, username, level})

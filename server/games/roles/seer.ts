@@ -11,7 +11,9 @@ export const seer: Role = {
       if (own.day === game.day) return false
       Object.assign(own, {day: game.day, playerId: target.id, roleId: target.role})
       own.checkedTargetIds.push(target.id)
+      self.found.set(target.id, target.role)
       game.tell([self], 'seer-result', {roleId: target.role})
+      game.tell([self], 'game-role-revealed', {playerId: target.id, roleId: target.role})
       game.announce('game-seer-result', {...game.named(target), 'player-role': target.role}, [self.id])
     }),
   },
