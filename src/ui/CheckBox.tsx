@@ -6,7 +6,7 @@ import {themedStyles, useTheme} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
 
 const useStyles = themedStyles(({look, gameColors}) => ({
-  row: {flexDirection: 'row', alignItems: 'center', paddingVertical: 2, minHeight: 32},
+  row: {flexDirection: 'row', alignItems: 'center', paddingVertical: 2, minHeight: 40},
   box: {width: 24, height: 24, marginRight: 2, borderRadius: 7, borderWidth: 2.5, alignItems: 'center', justifyContent: 'center', borderColor: gameColors.accent},
   round: {borderRadius: 12},
   dot: {width: 11, height: 11, borderRadius: 6},

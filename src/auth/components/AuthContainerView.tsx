@@ -31,7 +31,7 @@ export function AuthContainerView({id, handleBackPressed, fixedWidth, showLegalU
   useEffect(() => hasBack ? PlatformServices.backButton.addListener(() => { back.current?.(); return true }) : undefined, [hasBack])
   return (
     <KeyboardAvoidingViewPadded style={styles.fill}>
-      <Screen id={id} scenery scrolls width={fixedWidth ? 440 : 560} style={styles.middle} header={handleBackPressed && <Navbar handleBackPressed={handleBackPressed} backButtonDarkenBackground />}>
+      <Screen id={id} scenery scrolls width={fixedWidth ? 440 : 560} style={styles.middle} header={handleBackPressed && <View style={styles.bar}><Navbar handleBackPressed={handleBackPressed} backButtonDarkenBackground /></View>}>
         <View>
           {above}
           <Card style={styles.card}>
@@ -54,6 +54,7 @@ export const LegalLinks = () => (
 
 const styles = StyleSheet.create({
   fill: {flex: 1},
+  bar: {paddingTop: 8, paddingLeft: 4},
   middle: {flexGrow: 1, justifyContent: 'center'},
   card: {gap: 14, padding: 20},
   links: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 20},

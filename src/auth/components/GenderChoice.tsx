@@ -30,6 +30,6 @@ export function GenderChoice({gender, onChange}: {gender: GenderId | undefined; 
   )
 }
 const styles = StyleSheet.create({
-  title: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 6, minHeight: 32},
-  options: {flexDirection: 'row', flexWrap: 'wrap', columnGap: 20, rowGap: 4},
+  title: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 6, minHeight: 40},
+  options: {flexDirection: 'row', flexWrap: 'wrap', columnGap: 20},
 })

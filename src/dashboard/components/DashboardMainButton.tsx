@@ -36,5 +36,5 @@ const styles = StyleSheet.create({
   primary: {minHeight: 74, borderRadius: 22, maxWidth: '100%'},
   title: {letterSpacing: 0.5, fontSize: 14.5, lineHeight: 18},
   primaryTitle: {fontSize: 26, lineHeight: 32, letterSpacing: 1.5},
-  hint: {left: -4, bottom: 12},
+  hint: {left: -2, top: -2},
 })

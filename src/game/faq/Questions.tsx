@@ -27,9 +27,10 @@ export function Questions({entries, areRules, children}: QuestionsProps) {
     try { setLogic((await ApiClient.getGameLogicInfo())?.entries) } catch (error) { Logger.logErrorDev('The order of a night could not be had', error) }
     setLoading(false)
   }
-  const toggle = (key: string) => {
+  /** With `only`, its one part, which would be another question in place of an answer. */
+  const toggle = (key: string, only?: string) => {
     const next = new Set(opened)
-    if (!next.delete(key)) next.add(key)
+    if (!next.delete(key)) { next.add(key); if (only) next.add(only) }
     setOpened(next)
   }
   const part = (key: string, title: string | undefined, inside: ReactNode) => (
@@ -44,7 +45,7 @@ export function Questions({entries, areRules, children}: QuestionsProps) {
         const key = String(at), isOpen = opened.has(key), isLogic = entry.title === GAME_LOGIC
         return (
           <View key={entry.title} style={themed.entry}>
-            <Row title={strings[entry.title]} isOpen={isOpen} onPress={() => { toggle(key); if (isLogic && !isOpen) void fetchLogic() }} />
+            <Row title={strings[entry.title]} isOpen={isOpen} onPress={() => { toggle(key, !entry.description && !entry.descriptionArray && entry.info?.length === 1 ? `${at}_0` : undefined); if (isLogic && !isOpen) void fetchLogic() }} />
             {isOpen && (
               <View style={styles.open}>
                 {(entry.description ?? entry.descriptionArray) && <View style={[styles.answer, themed.answer]}><Words {...entry} /></View>}

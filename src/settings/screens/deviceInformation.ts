@@ -23,5 +23,5 @@ export const showDeviceInformation = (): Operation<Promise<void>> => async dispa
     ['Pixel ratio', PixelRatio.get()], ['Pixel ratio (image resolution)', ImageResolution.getPixelRatio()],
     ['Build number', buildNumber], ['Interface language', strings.getInterfaceLanguage()], ['Language', strings.getLanguage()],
   ]
-  dispatch(modalActionCreators.showAlert({title: 'Device Info', msg: lines.map(([label, value]) => `${label}: ${value}`).join('\n')}))
+  dispatch(modalActionCreators.showAlert({title: 'Device Info', msg: lines.filter(([, value]) => value !== undefined && value !== '').map(([label, value]) => `${label}: ${value}`).join('\n')}))
 }

@@ -54,7 +54,7 @@ function GameNightControlComponent({role}: {readonly role: Role}) {
       </Motion>
       <ThemedText variant="title" style={styles.name}>{role.name}</ThemedText>
       {now === 'night' ? <OwnNight /> : <NightText>{now === 'dead' ? strings.day_dead_msg : role.description}</NightText>}
-      <TransparentPressable style={styles.info} hitSlop={6} onPress={() => dispatch(showRoleInGame(role))} accessibilityLabel={strings.night_own_role}><Icon name="info-circle" size={20} color={look.muted} /></TransparentPressable>
+      <TransparentPressable style={styles.info} onPress={() => dispatch(showRoleInGame(role))} accessibilityLabel={strings.night_own_role}><Icon name="info-circle" size={20} color={look.muted} /></TransparentPressable>
     </>
   )
 }
@@ -86,5 +86,5 @@ const styles = StyleSheet.create({
   light: {position: 'absolute', top: '-45%', right: '-45%', bottom: '-45%', left: '-45%'},
   icon: {width: '100%', height: '100%'},
   name: {marginTop: 2},
-  info: {position: 'absolute', top: 6, right: 6, padding: 8},
+  info: {position: 'absolute', top: 2, right: 2, padding: 12},
 })

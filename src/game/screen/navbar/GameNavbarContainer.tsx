@@ -24,6 +24,7 @@ import {HintDot} from '~/ui/HintDot'
 import {Icon} from '~/ui/Icon'
 import {TouchableHighlightWithSound} from '~/ui/Pressable'
 import {useTheme} from '~/ui/theme'
+import {useIsLargeWindow} from '~/ui/window'
 import type {GlyphName} from '~assets/out/glyphs'
 
 interface GameNavbarProps { readonly handleShowPlayerMenu: () => void }
@@ -40,8 +41,9 @@ export function GameNavbarContainer({handleShowPlayerMenu}: GameNavbarProps) {
   )
 }
 
+/** While the chat lies over the seats, the way back to them. */
 function QuitButton() {
-  const dispatch = useDispatch(), hidesChat = useQuery(KEY_SHOW_CHAT) && !isWebDeprecated(), isClosed = useQuery(gameIsStartingOrRoleRevealActive)
+  const dispatch = useDispatch(), isLarge = useIsLargeWindow(), hidesChat = useQuery(KEY_SHOW_CHAT) && !isLarge, isClosed = useQuery(gameIsStartingOrRoleRevealActive)
   return hidesChat ? <BarButton icon="angle-down" label={strings.glyph_times} onPress={() => dispatch(SET_SHOW_CHAT({show: false}))} />
     : <BarButton icon="door-open" label={strings.game_leave_title} disabled={isClosed} onPress={() => dispatch(quitGame())} testID="quit-game" />
 }
