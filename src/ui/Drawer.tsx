@@ -31,7 +31,7 @@ export function Drawer({open, side, width, onClose, draw, panHandlers}: DrawerPr
 }
 const slides = webStyle({transitionProperty: 'transform, opacity', transitionDuration: '220ms', transitionTimingFunction: 'cubic-bezier(.2, .8, .3, 1)'})
 const styles = StyleSheet.create({
-  fill: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 50},
+  fill: {position: 'absolute', inset: 0, zIndex: 50},
   still: {pointerEvents: 'none'},
   dim: {backgroundColor: '#00000077', ...slides},
   panel: {position: 'absolute', top: 0, bottom: 0, zIndex: 51, maxWidth: '100%', boxShadow: '0px 0px 24px rgba(0, 0, 0, 0.35)', ...slides},

@@ -7,7 +7,7 @@ export const ThemedActivityIndicator = ({accent, colorLight, colorDark, ...rest}
 )
 
 const styles = StyleSheet.create({
-  over: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 10_000, alignItems: 'center', justifyContent: 'center'},
+  over: {position: 'absolute', inset: 0, zIndex: 10_000, alignItems: 'center', justifyContent: 'center'},
 })
 /** Lies over its parent and keeps taps off what is below. */
 export const CentredLoadingSpinner = ({loading, style, doNotBlockTouches}: {loading?: boolean; style?: StyleProp<ViewStyle>; doNotBlockTouches?: boolean}) => loading ? (

@@ -6,7 +6,7 @@ import {device} from '~/platform/current'
 import {isLargeWindow, isSmallWindow, isWeb, WINDOW_ASPECT_RATIO} from '~/platform/checks'
 import {colors} from '~/ui/palette'
 
-const fill = {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0} as const
+const fill = {position: 'absolute', inset: 0} as const
 const centred = {alignItems: 'center', justifyContent: 'center'} as const
 const all = {width: '100%', height: '100%'} as const
 

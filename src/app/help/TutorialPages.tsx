@@ -113,7 +113,7 @@ function Frame({number, button, hint, handleNext, handleCancel, children}: Frame
   )
 }
 
-const fill = {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0} as const, SIDE = DEVICE_WITH_SMALL_WIDTH ? '4%' : '10%'
+const fill = {position: 'absolute', inset: 0} as const, SIDE = DEVICE_WITH_SMALL_WIDTH ? '4%' : '10%'
 const styles = StyleSheet.create({
   fill,
   page: {flex: 1, overflow: 'hidden'},

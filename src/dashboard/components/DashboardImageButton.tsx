@@ -37,5 +37,5 @@ export function DashboardImageButton({imageSource, label, onPress, animationPuls
 }
 const styles = StyleSheet.create({
   button: {padding: 5},
-  finished: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, alignItems: 'center', justifyContent: 'center'},
+  finished: {position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center'},
 })

@@ -20,6 +20,6 @@ export function OwnVillager({style, part = 0.9}: {style?: StyleProp<ViewStyle>; 
   )
 }
 const styles = StyleSheet.create({
-  place: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, alignItems: 'center', justifyContent: 'flex-end', pointerEvents: 'none'},
+  place: {position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'flex-end', pointerEvents: 'none'},
   figure: {aspectRatio: 1, flexShrink: 0, marginBottom: -HIDDEN},
 })

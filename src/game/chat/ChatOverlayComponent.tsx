@@ -21,7 +21,7 @@ export function ChatOverlayComponent({children, style}: {readonly children: Reac
 }
 const styles = StyleSheet.create({
   chat: {flex: 1, minHeight: 0},
-  over: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, overflow: 'hidden', pointerEvents: 'none'},
+  over: {position: 'absolute', inset: 0, overflow: 'hidden', pointerEvents: 'none'},
   edge: {position: 'absolute', left: 0, width: '100%'},
   top: {top: 0},
   bottom: {bottom: 0, transform: [{rotate: '180deg'}]},

@@ -9,5 +9,5 @@ export function SeatPointer({index}: {readonly index: number}) {
   const themed = useStyles()
   return useQuery(isPointedAt(index)) ? <Motion name="pulse" repeat={3} duration={700} testID={`seat-pointer-${index}`} style={[styles.ring, themed.ring]} /> : null
 }
-const styles = StyleSheet.create({ring: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, borderWidth: 4, borderRadius: 14, pointerEvents: 'none'}})
+const styles = StyleSheet.create({ring: {position: 'absolute', inset: 0, borderWidth: 4, borderRadius: 14, pointerEvents: 'none'}})
 const useStyles = themedStyles(({gameColors}) => ({ring: {borderColor: gameColors.accent}}))

@@ -28,4 +28,4 @@ export function SelfDiedComponent() {
   }, [isAlive, dispatch, getState])
   return flashes ? <Motion ref={layer} style={styles.layer} testID="self-died" /> : null
 }
-const styles = StyleSheet.create({layer: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 9999, pointerEvents: 'none', opacity: 0, backgroundColor: '#8b0000cc'}})
+const styles = StyleSheet.create({layer: {position: 'absolute', inset: 0, zIndex: 9999, pointerEvents: 'none', opacity: 0, backgroundColor: '#8b0000cc'}})

@@ -109,7 +109,7 @@ function Continue({isPatient}: {readonly isPatient: boolean}) {
   )
 }
 
-const fill = {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0} as const
+const fill = {position: 'absolute', inset: 0} as const
 const styles = StyleSheet.create({
   // Down to the edge that the lowest seats stand on.
   layer: {...fill, bottom: -4, zIndex: 20},

@@ -123,7 +123,7 @@ function Large({openPlayers}: LayoutProps) {
   )
 }
 
-const fill = {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0} as const
+const fill = {position: 'absolute', inset: 0} as const
 const styles = StyleSheet.create({
   all: {flex: 1, minHeight: 0},
   over: {...fill, zIndex: 10},

@@ -55,7 +55,7 @@ export function Stage({children, style, villageWidth = 360}: StageProps) {
 /** Under small texts: the sky is bright in places. */
 export const pill = {backgroundColor: '#14122fb8', borderRadius: 14, paddingHorizontal: 12, paddingVertical: 6} as const
 
-const fill = {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0} as const
+const fill = {position: 'absolute', inset: 0} as const
 const styles = StyleSheet.create({
   stage: {overflow: 'hidden'},
   scenery: {...fill, pointerEvents: 'none'},

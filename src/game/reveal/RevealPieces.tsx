@@ -59,7 +59,7 @@ export function StartsIn({seconds, pace, text = strings.reveal_role_starting}: {
 const NOTE = [{opacity: 0}, {opacity: 1}, {opacity: 1}, {opacity: 1}, {opacity: 0}]
 const NothingUsedUp = () => <><Picture name="ability_icon_talismans_no_consume" size={20} /><ThemedText variant="heading" style={[styles.white, styles.count]}>{strings.card_perk_no_talisman_consumed}</ThemedText></>
 
-const fill = {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0} as const
+const fill = {position: 'absolute', inset: 0} as const
 const styles = StyleSheet.create({
   fill,
   screen: {...fill, zIndex: 10_000, overflow: 'hidden'},

@@ -30,7 +30,7 @@ export function RoleFace({role, size, isRevealed, pace}: RoleFaceProps) {
   )
 }
 
-const fill = {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0} as const
+const fill = {position: 'absolute', inset: 0} as const
 const styles = StyleSheet.create({
   card: {alignItems: 'center', justifyContent: 'center', borderWidth: 4, borderColor: '#f2cf93', overflow: 'hidden', boxShadow: '0px 7px 0px #9a6a2e, 0px 24px 40px rgba(6, 8, 28, 0.4)'},
   back: {backgroundColor: '#2b3068'},

@@ -88,7 +88,7 @@ const Words = ({role, isSelected}: {readonly role: Role; readonly isSelected: bo
   <Motion key={role.id} name="fadeIn" duration={750}><ThemedText style={styles.words}>{role.description}</ThemedText></Motion>
 )
 
-const fill = {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0} as const, BEYOND = {y: 500, x: 200}
+const fill = {position: 'absolute', inset: 0} as const, BEYOND = {y: 500, x: 200}
 const styles = StyleSheet.create({
   screen: {...fill, zIndex: 10_000, overflow: 'hidden', backgroundColor: '#171a41'},
   table: {position: 'absolute', top: -BEYOND.y, bottom: -BEYOND.y, left: -BEYOND.x, right: -BEYOND.x, transform: [{rotate: '-10deg'}]},

@@ -43,4 +43,4 @@ export function RoleRevealBasicContainer({role}: {readonly role: Role}) {
     </RevealGround>
   )
 }
-const styles = StyleSheet.create({all: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0}})
+const styles = StyleSheet.create({all: {position: 'absolute', inset: 0}})

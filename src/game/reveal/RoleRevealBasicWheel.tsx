@@ -48,7 +48,7 @@ export function RoleRevealBasicWheel({width, height, isLarge, pace, animationFin
   )
 }
 
-const fill = {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0} as const, TOP = 72
+const fill = {position: 'absolute', inset: 0} as const, TOP = 72
 const styles = StyleSheet.create({
   all: fill,
   area: {...fill, pointerEvents: 'none'},

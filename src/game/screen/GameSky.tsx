@@ -31,7 +31,7 @@ export function GameSky() {
 
 const turns = webStyle({transitionProperty: 'background-color', transitionDuration: '1200ms'})
 const styles = StyleSheet.create({
-  fill: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, pointerEvents: 'none'},
+  fill: {position: 'absolute', inset: 0, pointerEvents: 'none'},
   picture: {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%'},
   ground: {position: 'absolute', top: 0, right: 0, left: 0, height: '31%'},
   below: {position: 'absolute', top: '30.9%', right: 0, bottom: 0, left: 0},

@@ -11,4 +11,4 @@ export function Nightfall({style, ...rest}: ViewProps) {
   if (!runs) return null
   return <Motion {...rest} {...hasChanged && {name: now ? 'fadeIn' : 'fadeOut'}} duration={2500} style={[styles.fill, style, !now && !hasChanged && styles.hidden]} />
 }
-const styles = StyleSheet.create({fill: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, pointerEvents: 'none'}, hidden: {opacity: 0}})
+const styles = StyleSheet.create({fill: {position: 'absolute', inset: 0, pointerEvents: 'none'}, hidden: {opacity: 0}})

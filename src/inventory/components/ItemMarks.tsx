@@ -73,6 +73,6 @@ const styles = StyleSheet.create({
   band: {...over, left: 0, right: 0, bottom: 0, height: 22, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(16, 18, 48, 0.78)'},
   thinBand: {height: 14},
   word: {color: 'white', fontSize: 12.5, lineHeight: 16, fontWeight: '800'},
-  locked: {...over, top: 0, right: 0, bottom: 0, left: 0, flexDirection: 'row', gap: 5, paddingBottom: 14, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(16, 18, 48, 0.5)'},
+  locked: {...over, inset: 0, flexDirection: 'row', gap: 5, paddingBottom: 14, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(16, 18, 48, 0.5)'},
   level: {color: 'white', fontSize: 30, lineHeight: 36, fontWeight: '800'},
 })

@@ -61,7 +61,7 @@ export function ModalComponent({testID, hideModal, toggleShowHint, showHint, hin
   const hasMedal = !frameLess && !header && !isLoading && !!(medal || frame.hintIcon)
   const height = frame.spaceFromBottom ? WINDOW_HEIGHT - frame.spaceFromBottom : undefined
   return (
-    <View style={[sheet.window, height !== undefined && {height, bottom: undefined}]}>
+    <View style={[sheet.window, height !== undefined && {height, bottom: 'auto'}]}>
       {!passive && <Motion name="fadeIn" duration={140} style={[sheet.fill, sheet.night]} />}
       {(!passive || frame.handleNegativeOnBackgroundTouch) && (
         <Pressable style={sheet.fill} tabIndex={-1} aria-hidden testID="dialog-background" onPress={frame.handleNegativeOnBackgroundTouch ? () => void touch(frame.handleNegative) : undefined} />
@@ -96,7 +96,7 @@ function Contents({frame, frameLess, children}: {frame: FrameProps; frameLess?: 
   return <ScrollView style={sheet.contents} contentContainerStyle={inner} overScrollMode={frame.disableAndroidOverscroll ? 'never' : undefined}>{children}</ScrollView>
 }
 
-const fill = {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0} as const
+const fill = {position: 'absolute', inset: 0} as const
 const sheet = StyleSheet.create({
   fill,
   window: {...fill, zIndex: 60, pointerEvents: 'box-none'},

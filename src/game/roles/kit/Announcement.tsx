@@ -36,7 +36,7 @@ export function Announcement({when, imgSrc, sound, size = '70%', stays = 1000}: 
 }
 
 const styles = StyleSheet.create({
-  board: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 10, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none'},
+  board: {position: 'absolute', inset: 0, zIndex: 10, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none'},
   hidden: {opacity: 0},
   picture: {width: '100%', height: '100%'},
 })

@@ -39,9 +39,9 @@ export function SeatTap({playerId, onPress, isSelected = false, label, children}
 }
 
 const styles = StyleSheet.create({
-  seat: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0},
+  seat: {position: 'absolute', inset: 0},
   quiet: {pointerEvents: 'none'},
-  ring: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, borderRadius: 12, pointerEvents: 'none'},
+  ring: {position: 'absolute', inset: 0, borderRadius: 12, pointerEvents: 'none'},
   open: {borderWidth: 2, opacity: 0.5},
   chosen: {borderWidth: 3},
 })

@@ -53,7 +53,7 @@ export function GamePlayerGridCell({index}: PlaceProps) {
 
 const styles = StyleSheet.create({
   seat: {flex: 1, minWidth: 0, borderRadius: 12},
-  place: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, borderRadius: 12, overflow: 'hidden'},
+  place: {position: 'absolute', inset: 0, borderRadius: 12, overflow: 'hidden'},
   president: {position: 'absolute', top: '10%', right: '15%', bottom: '28%', left: '15%', pointerEvents: 'none'},
   picture: {width: '100%', height: '100%'},
 })

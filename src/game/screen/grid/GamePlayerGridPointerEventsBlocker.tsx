@@ -4,4 +4,4 @@ import {boardIsClosed} from '~/game/screen/state'
 
 /** Lies over the whole board while the own player can do nothing there: asleep, in jail. */
 export const GamePlayerGridPointerEventsBlocker = () => useQuery(boardIsClosed) && <View style={styles.board} testID="board-closed" />
-const styles = StyleSheet.create({board: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 9999}})
+const styles = StyleSheet.create({board: {position: 'absolute', inset: 0, zIndex: 9999}})

@@ -59,6 +59,6 @@ function Flash({index, isLong}: {readonly index: number; readonly isLong: boolea
 
 const styles = StyleSheet.create({
   place: {position: 'absolute', top: 0, right: 0, bottom: '18%', left: 0, overflow: 'hidden', pointerEvents: 'none'},
-  layer: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, alignItems: 'center', justifyContent: 'flex-end'},
+  layer: {position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'flex-end'},
   off: {position: 'absolute', top: 4, alignSelf: 'center', opacity: 0.8},
 })

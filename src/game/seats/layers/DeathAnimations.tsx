@@ -24,6 +24,6 @@ export function DeathAnimations({killedCause}: {readonly killedCause?: string | 
 }
 
 const styles = StyleSheet.create({
-  seat: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, pointerEvents: 'none'},
+  seat: {position: 'absolute', inset: 0, pointerEvents: 'none'},
   animation: {flex: 1, minHeight: 0},
 })

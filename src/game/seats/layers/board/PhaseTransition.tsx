@@ -28,6 +28,6 @@ export function PhaseTransition() {
   )
 }
 const styles = StyleSheet.create({
-  board: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 999, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none'},
+  board: {position: 'absolute', inset: 0, zIndex: 999, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none'},
   scene: {width: '100%', height: '64%'},
 })

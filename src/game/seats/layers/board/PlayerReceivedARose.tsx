@@ -52,7 +52,7 @@ function FlyingRose({rose, rows, board, onEnd}: FlyingRoseProps) {
 }
 
 const styles = StyleSheet.create({
-  board: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 9999, pointerEvents: 'box-none'},
+  board: {position: 'absolute', inset: 0, zIndex: 9999, pointerEvents: 'box-none'},
   rose: {position: 'absolute', width: ROSE, height: ROSE},
   picture: {width: ROSE, height: ROSE},
   amount: {

@@ -25,6 +25,6 @@ function Curtain() {
   )
 }
 const styles = StyleSheet.create({
-  stage: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, borderRadius: 12, overflow: 'hidden', pointerEvents: 'none'},
+  stage: {position: 'absolute', inset: 0, borderRadius: 12, overflow: 'hidden', pointerEvents: 'none'},
   curtain: {flex: 1, minHeight: 0},
 })

@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   picture: {width: '100%', height: '100%'},
   corner: {alignItems: 'flex-start', justifyContent: 'flex-end'},
   voice: {width: '30%', height: '34%'},
-  fog: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, borderTopLeftRadius: 12, borderTopRightRadius: 12, opacity: 0.72},
+  fog: {position: 'absolute', inset: 0, borderTopLeftRadius: 12, borderTopRightRadius: 12, opacity: 0.72},
   far: {width: '40%', height: '40%', marginBottom: '4%'},
   target: {width: '50%', height: '52%', maxWidth: 76},
 })

@@ -16,4 +16,4 @@ export function GamePlayerGridCellDarkOverlay({index}: {readonly index: number})
   const opacity = useQuery(darkness(index)) / 100
   return <View style={[styles.seat, {opacity}]} testID={`dark-${index}`} />
 }
-const styles = StyleSheet.create({seat: {position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, borderRadius: 12, backgroundColor: 'black', pointerEvents: 'none'}})
+const styles = StyleSheet.create({seat: {position: 'absolute', inset: 0, borderRadius: 12, backgroundColor: 'black', pointerEvents: 'none'}})
