@@ -8,7 +8,8 @@ import {game} from '~/game/state/slice'
 import {SOUNDS} from '~assets/out/sounds'
 
 const KEY_PROTECTS_LEFT = game.key('bodyguard-protects-left', 1)
-const {targetSelected, playerIsSelected, targetId, KEY_PLAYER_ID, KEY_CHOSEN_DAY} = playerOfDay('bodyguard-selected-targetId', 'bodyguard-selected-target-day', 'BODYGUARD_TARGET_SELECTED')
+const target = playerOfDay('bodyguard-selected-targetId', 'bodyguard-selected-target-day', 'BODYGUARD_TARGET_SELECTED')
+const {targetSelected, playerIsSelected, targetId, KEY_PLAYER_ID, KEY_CHOSEN_DAY} = target
 const setState = game.sets('BODYGUARD_SET_STATE', {protectionsRemaining: KEY_PROTECTS_LEFT, targetPlayerId: KEY_PLAYER_ID, day: KEY_CHOSEN_DAY})
 const removeProtection = game.on('BODYGUARD_REMOVE_PROTECTION', state => set(state, KEY_PROTECTS_LEFT, 0))
 

@@ -9,7 +9,9 @@ import {canPerformNightAction} from '~/game/state/queries/effects'
 
 const BodyguardGridCell = ({playerId}: SeatPieceProps) =>
   <SeatChoice {...selectors} playerId={playerId} tap={bodyguardActionCreators.protect} image="bodyguard_voting_protect" label={strings.role_seat_protect} />
-const BodyguardNightControlView = () => <ChoiceText target={selectors.targetId} invites={strings.role_bodyguard_select_target} tells={strings.role_bodyguard_selected_target} />
+const BodyguardNightControlView = () => (
+  <ChoiceText target={selectors.targetId} invites={strings.role_bodyguard_select_target} tells={strings.role_bodyguard_selected_target} />
+)
 
 /** Only shows how many attacks can still be survived. */
 function BodyguardControlBarItem() {

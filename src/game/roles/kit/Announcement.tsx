@@ -32,7 +32,11 @@ export function Announcement({when, imgSrc, sound, size = '70%', stays = 1000}: 
     const timer = setTimeout(() => void mover.play('zoomOut', {duration: 1000}), 1000 + stays)
     return () => { clearTimeout(timer); mover.stop() }
   }, [isOn, sound, stays])
-  return <View style={styles.board}><Motion ref={picture} style={[styles.hidden, {width: size, height: size}]}><Picture name={imgSrc} style={styles.picture} /></Motion></View>
+  return (
+    <View style={styles.board}>
+      <Motion ref={picture} style={[styles.hidden, {width: size, height: size}]}><Picture name={imgSrc} style={styles.picture} /></Motion>
+    </View>
+  )
 }
 
 const styles = StyleSheet.create({

@@ -29,7 +29,9 @@ export function CheckedSeat<Answer>({playerId, targetId, result, playerIsSelecta
       {shown && (
         <Motion name="fadeIn" duration={1500} style={styles.panel}>
           <Picture source={shown.image} style={styles.image} />
-          <View style={styles.word}><ThemedText variant="caption" colorLight="white" colorDark="white" numberOfLines={2} style={styles.text}>{shown.word}</ThemedText></View>
+          <View style={styles.word}>
+            <ThemedText variant="caption" colorLight="white" colorDark="white" numberOfLines={2} style={styles.text}>{shown.word}</ThemedText>
+          </View>
         </Motion>
       )}
     </SeatTap>
@@ -37,7 +39,10 @@ export function CheckedSeat<Answer>({playerId, targetId, result, playerIsSelecta
 }
 
 const styles = StyleSheet.create({
-  panel: {position: 'absolute', top: 0, right: 0, bottom: ABOVE_NAME, left: 0, borderTopLeftRadius: 12, borderTopRightRadius: 12, backgroundColor: '#1c1f4b', alignItems: 'center', justifyContent: 'center'},
+  panel: {
+    position: 'absolute', top: 0, right: 0, bottom: ABOVE_NAME, left: 0, borderTopLeftRadius: 12, borderTopRightRadius: 12,
+    backgroundColor: '#1c1f4b', alignItems: 'center', justifyContent: 'center',
+  },
   image: {width: '62%', height: '56%'},
   word: {marginTop: '4%', paddingHorizontal: 4},
   text: {textAlign: 'center'},

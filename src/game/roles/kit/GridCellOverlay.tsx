@@ -26,7 +26,10 @@ interface GridCellOverlayProps {
 }
 /** The targets of an ability that is opened with a button: they pulse until one is chosen. */
 export function GridCellOverlay(props: GridCellOverlayProps) {
-  const {playerId, playerIsSelectable, playerIsSelected = false, selectionActive, showSelected = false, onPress, imgSrc, imageSize = '56%', invisibleSelection = false, soundEffect, maxWidth = 76, label} = props
+  const {
+    playerId, playerIsSelectable, playerIsSelected = false, selectionActive, showSelected = false, onPress, imgSrc, imageSize = '56%',
+    invisibleSelection = false, soundEffect, maxWidth = 76, label,
+  } = props
   if (!(playerIsSelectable && selectionActive) && !(playerIsSelected && showSelected)) return null
   const tap = () => {
     onPress()

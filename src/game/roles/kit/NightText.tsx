@@ -18,7 +18,8 @@ interface Choice {
 }
 const useTarget = (target: Query<string | undefined>) => useQuery(state => playerById(target(state))(state))?.getUsernameWithGridIndex()
 
-const obstacle: Query<'night_jailed' | 'night_blocked' | 'night_too_late' | undefined> = state => selfIsJailedByJailer(state) || selfIsJailedByWarden(state) ? 'night_jailed'
+const obstacle: Query<'night_jailed' | 'night_blocked' | 'night_too_late' | undefined> = state =>
+  selfIsJailedByJailer(state) || selfIsJailedByWarden(state) ? 'night_jailed'
   : selfIsRoleBlocked(state) ? 'night_blocked' : KEY_PHASE_ACTION_TIME_IS_OVER(state) ? 'night_too_late' : undefined
 /** What can be done tonight, or why it cannot. */
 export function Invitation({invites}: Pick<Choice, 'invites'>) {

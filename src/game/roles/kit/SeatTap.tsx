@@ -32,7 +32,8 @@ export function SeatTap({playerId, onPress, isSelected = false, label, children}
   // By day the strong ring is the own vote.
   if (!onPress) return <View style={[styles.seat, styles.quiet]}>{children}{isSelected && night && <SeatRing isSelected />}</View>
   return (
-    <TouchableHighlight style={styles.seat} onPress={onPress} accessibilityLabel={strings.formatString(isSelected ? strings.role_seat_take_back : label ?? strings.role_seat_choose, name)}>
+    <TouchableHighlight style={styles.seat} onPress={onPress}
+      accessibilityLabel={strings.formatString(isSelected ? strings.role_seat_take_back : label ?? strings.role_seat_choose, name)}>
       {children}<SeatRing isSelected={isSelected} />
     </TouchableHighlight>
   )

@@ -27,7 +27,11 @@ interface Rules {
   /** Whom else the check leaves out. */
   readonly may?: (playerId: string) => Query<boolean>
 }
-interface Known<Answer> { readonly playerId?: string | undefined; readonly answer?: Answer | undefined; readonly checkedTargetIds?: readonly string[] | undefined }
+interface Known<Answer> {
+  readonly playerId?: string | undefined
+  readonly answer?: Answer | undefined
+  readonly checkedTargetIds?: readonly string[] | undefined
+}
 
 export function nightCheck<Answer extends string = string>(
   {role, answer = 'role-id', checked = 'checked-target-ids', setState}: Names, {tell, sound, may = () => () => true}: Rules,
@@ -39,7 +43,8 @@ export function nightCheck<Answer extends string = string>(
   const targetSelected = game.on<{playerId: string}>(`${type}_SET_TARGET_ID`, (state, {playerId}) =>
     update(set(state, KEY_TARGET_ID, playerId), KEY_CHECKED_TARGET_IDS, ids => [...ids, playerId]))
   const answered = game.sets(`${type}_SET_TARGET_${answer.toUpperCase().replaceAll('-', '_')}`, {answer: KEY_ANSWER})
-  const newDayStarted = game.on(`${type}_NEW_DAY_STARTED`, state => get(state, KEY_TARGET_ID) === undefined ? state : set(set(state, KEY_TARGET_ID, undefined), KEY_ANSWER, undefined))
+  const newDayStarted = game.on(`${type}_NEW_DAY_STARTED`, state =>
+    get(state, KEY_TARGET_ID) === undefined ? state : set(set(state, KEY_TARGET_ID, undefined), KEY_ANSWER, undefined))
   const known = game.sets(setState ?? `${type}_SET_STATE`, {playerId: KEY_TARGET_ID, answer: KEY_ANSWER, checkedTargetIds: KEY_CHECKED_TARGET_IDS})
 
   const playerIsSelectable = (playerId: string): Query<boolean> => state =>
@@ -64,7 +69,9 @@ export function nightCheck<Answer extends string = string>(
       if (!can(state)) return
       const player = playerIfRoleKnown(playerId)(state), wasChecked = KEY_CHECKED_TARGET_IDS(state).includes(playerId)
       if (KEY_IS_TUTORIAL(state) || !(player || wasChecked)) return dispatch(act)
-      const msg = player ? strings.formatString(strings.seers_role_known_hint, player.role!.name, player.getUsernameWithGridIndex()) : strings.seers_checked_before_hint
+      const msg = player
+        ? strings.formatString(strings.seers_role_known_hint, player.role!.name, player.getUsernameWithGridIndex())
+        : strings.seers_checked_before_hint
       dispatch(ask({title: strings.common_info, msg, can, act}))
     },
   }

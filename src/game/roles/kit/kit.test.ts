@@ -48,7 +48,9 @@ test('whoever aims at a known villager is warned, with every hint switched off',
   const players = ['self', 'friend', 'stranger'].map((id, gridIdx) => new Player({id, gridIdx, isAlive: true, role: id === 'friend' ? 'doctor' : undefined}))
   store.dispatch(ownPlayerSet({player: players[0]}))
   store.dispatch(SET_PLAYERS({players}))
-  const fire = vi.fn(), aim = (id: string) => store.dispatch(askBeforeHarm(id, {warning: 'A friend!', msg: 'How it works', hintId: 'kit-test-hint', can: () => true, act: () => fire(id)}))
+  const fire = vi.fn(), aim = (id: string) => store.dispatch(askBeforeHarm(id, {
+    warning: 'A friend!', msg: 'How it works', hintId: 'kit-test-hint', can: () => true, act: () => fire(id),
+  }))
   aim('stranger')
   aim('friend')
   expect(fire.mock.calls).toEqual([['stranger']])
