@@ -135,7 +135,7 @@ export const gameOver: Table = {
   game_over_send_rose: 'Regalar una rosa',
   game_over_players: 'Jugadores',
 
-  honor_select_player: 'Elige a quién rendir honores',
+  honor_select_player: '¿Quién merece honores?',
   honor_skip: 'Saltar',
   honor_player: 'Honrar a {0}',
 

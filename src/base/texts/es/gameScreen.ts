@@ -18,7 +18,7 @@ export const gameScreen: Table = {
   game_time_left: 'Quedan {0} segundos',
   common_settings: 'Ajustes',
   common_share: 'Compartir',
-  common_faq: 'Preguntas y respuestas',
+  common_faq: 'Preguntas',
   rules_title: 'Reglas',
   common_outfit: 'Ropa',
   common_hero: 'Buscar otra partida',

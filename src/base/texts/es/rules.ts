@@ -73,7 +73,7 @@ export const rules: Table = {
   faq_win_solo: 'Los asesinos solitarios ganan si son los últimos con vida. El bufón y el cazarrecompensas ganan con los votos de la aldea. Tu rol te dice qué vale para ti.',
   faq_win_lovers: 'Cuando sois los dos últimos con vida, fuerais del bando que fuerais.',
   faq_vote_title: '¿Cómo se vota?',
-  faq_vote_text: 'Toca a un jugador para votarlo y vuelve a tocarlo para retirar el voto. Muere quien tenga más votos, si lo ha votado al menos la mitad de los vivos. Si hay empate, no muere nadie.',
+  faq_vote_text: 'Toca a un jugador para votarlo y vuelve a tocarlo para retirar el voto. Muere quien tenga más votos, si lo ha votado al menos la mitad de los vivos. Si hay empate, no muere nadie. El número rojo de un asiento cuenta sus votos; la flecha muestra a quién vota ese jugador.',
   game_logic_title: '¿Quién actúa antes y quién frena a quién?',
   faq_aura_title: '¿Qué es un aura?',
   faq_aura_title_2: 'Lo que ve el vidente de auras',

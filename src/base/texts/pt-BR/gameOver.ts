@@ -135,7 +135,7 @@ export const gameOver: Table = {
   game_over_send_rose: 'Dar uma rosa',
   game_over_players: 'Jogadores',
 
-  honor_select_player: 'Escolha quem merece uma honraria',
+  honor_select_player: 'Quem merece uma honraria?',
   honor_skip: 'Pular',
   honor_player: 'Honrar {0}',
 

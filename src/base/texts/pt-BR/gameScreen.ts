@@ -18,7 +18,7 @@ export const gameScreen: Table = {
   game_time_left: 'Faltam {0} segundos',
   common_settings: 'Configurações',
   common_share: 'Compartilhar',
-  common_faq: 'Perguntas e respostas',
+  common_faq: 'Perguntas',
   rules_title: 'Regras',
   common_outfit: 'Roupa',
   common_hero: 'Achar outra partida',

@@ -73,7 +73,7 @@ export const rules: Table = {
   faq_win_solo: 'Matadores solitários vencem se forem os últimos vivos. O bobo e o caçador de cabeças vencem pelos votos da vila. Seu papel diz o que vale para você.',
   faq_win_lovers: 'Quando vocês dois são os últimos vivos, não importa de que lado estavam.',
   faq_vote_title: 'Como funciona a votação?',
-  faq_vote_text: 'Toque em um jogador para votar nele e toque de novo para retirar o voto. Morre quem tiver mais votos, se pelo menos metade dos vivos tiver votado nele. Se houver empate, ninguém morre.',
+  faq_vote_text: 'Toque em um jogador para votar nele e toque de novo para retirar o voto. Morre quem tiver mais votos, se pelo menos metade dos vivos tiver votado nele. Se houver empate, ninguém morre. O número vermelho em um lugar conta os votos; a seta mostra em quem aquele jogador vota.',
   game_logic_title: 'Quem age primeiro e quem barra quem?',
   faq_aura_title: 'O que é uma aura?',
   faq_aura_title_2: 'O que o vidente de auras vê',
