@@ -18,7 +18,7 @@ export function ReadyPlayerButton({onPress}: {onPress: () => unknown}) {
   return player && (
     <>
       <View style={styles.ready}>
-        <MainButton large isFilled title={strings.formatString(strings.gate_ready_player, player.username)} imageSource={player.avatar?.imageSrc} onPress={onPress} style={styles.button} />
+        <MainButton large isFilled title={strings.formatString(strings.gate_ready_player, player.username)} icon={{name: 'paw'}} onPress={onPress} style={styles.button} />
         <ThemedText variant="small" secondary style={styles.hint}>{strings.gate_ready_player_hint}</ThemedText>
       </View>
       <View style={styles.or}>

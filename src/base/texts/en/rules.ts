@@ -75,7 +75,7 @@ export const rules = {
   faq_win_solo: 'Solo killers win as the last one alive. The fool and the headhunter win by the vote of the village. Your role tells you what counts for you.',
   faq_win_lovers: 'When the two of you are the last ones alive, whatever side you were on.',
   faq_vote_title: 'How does the vote work?',
-  faq_vote_text: 'Tap a player to vote for them, and tap again to take it back. Whoever has the most votes dies, if at least half of the living have voted for them. When two have as many, nobody dies.',
+  faq_vote_text: 'Tap a player to vote for them, and tap again to take it back. Whoever has the most votes dies, if at least half of the living have voted for them. When two have as many, nobody dies. The red number on a seat counts its votes, the arrow shows whom that player votes for.',
   game_logic_title: 'Who acts first, and who stops whom?',
   faq_aura_title: 'What is an aura?',
   faq_aura_title_2: 'What the aura seer sees',

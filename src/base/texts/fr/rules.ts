@@ -73,7 +73,7 @@ export const rules: Table = {
   faq_win_solo: 'Les tueurs solitaires gagnent s’ils sont les derniers en vie. Le fou du village et le chasseur de têtes gagnent par le vote du village. Ton rôle te dit ce qui compte pour toi.',
   faq_win_lovers: 'Quand vous êtes les deux derniers en vie, quel que soit votre camp.',
   faq_vote_title: 'Comment marche le vote ?',
-  faq_vote_text: 'Touche un joueur pour voter pour lui, et encore une fois pour reprendre ta voix. Qui a le plus de voix meurt, si au moins la moitié des vivants a voté pour lui. En cas d’égalité, personne ne meurt.',
+  faq_vote_text: 'Touche un joueur pour voter pour lui, et encore une fois pour reprendre ta voix. Qui a le plus de voix meurt, si au moins la moitié des vivants a voté pour lui. En cas d’égalité, personne ne meurt. Le nombre rouge sur une place compte les voix, la flèche montre pour qui vote ce joueur.',
   game_logic_title: 'Qui agit d’abord, et qui arrête qui ?',
   faq_aura_title: 'C’est quoi, une aura ?',
   faq_aura_title_2: 'Ce que voit la voyante d’auras',

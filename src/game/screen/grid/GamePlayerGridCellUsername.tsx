@@ -7,6 +7,7 @@ import {rowNumber} from '~/game/screen/state'
 import {ALL} from '~/game/seats/all'
 import {gameIsInDrafting} from '~/game/state/queries/status'
 import {isWeb} from '~/platform/checks'
+import {device} from '~/platform/current'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {TransparentPressable} from '~/ui/Pressable'
 import {ThemedActivityIndicator} from '~/ui/Spinner'
@@ -15,19 +16,23 @@ import {themedStyles} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/window'
 import {webStyle} from '~/ui/webStyle'
 
-const LONG = 8
+/** A phone's seats are narrow: a long name is written smaller. Rows and columns are as many. */
+const fitting = (rows: number, letters: number) => {
+  const room = device.windowSize().width / rows - 15, fontSize = Math.min(12, Math.max(9, Math.floor(room / letters / 0.3) / 2))
+  return {fontSize, lineHeight: fontSize + 3}
+}
 /** Number and name, at the foot of a seat, where nothing covers them. While roles are drafted people are numbers only. With a mouse the name leads to the profile. */
 export function GamePlayerGridCellUsername({index}: {readonly index: number}) {
   const seat = ALL[index]!, themed = useStyles(), name = useQuery(seat.playerUsername), isLarge = useIsLargeWindow(), rows = useQuery(rowNumber), id = useQuery(seat.playerId)
   const dispatch = useDispatch(), [isLoading, setIsLoading] = useState(false)
   const isDrafting = useQuery(state => gameIsInDrafting(state) && featureFlagSelectors.reworkedDraftingEnabled(state)), isSelf = useQuery(isDrafting ? seat.draftingIsSelf : seat.isSelf)
   if (!name) return null
-  const size = isLarge ? styles.large : rows > 4 || (rows > 3 && name.length > LONG) ? styles.tiny : styles.small
+  const size = isLarge ? styles.large : fitting(rows, `${index + 1} ${name}`.length)
   const {showCareerProfile} = neighbours(), strip = [styles.strip, themed.strip]
   const label = (
     <>
       {isLoading && <ThemedActivityIndicator size="small" />}
-      <ThemedText variant="caption" accent={isSelf} numberOfLines={1} style={size}>
+      <ThemedText variant="caption" accent={isSelf} numberOfLines={1} style={[size, turns]}>
         {isDrafting ? strings.formatString(strings.lobby_chat_drafting_player_numbered, index + 1)
           : <><ThemedText variant="span" style={isSelf ? styles.own : themed.number}>{index + 1}</ThemedText> {name}</>}
       </ThemedText>
@@ -45,8 +50,6 @@ const styles = StyleSheet.create({
   strip: {position: 'absolute', right: 0, bottom: 0, left: 0, height: '18%', minHeight: 15, paddingHorizontal: 3, flexDirection: 'row', gap: 4, alignItems: 'center', justifyContent: 'center', borderBottomLeftRadius: 12, borderBottomRightRadius: 12},
   quiet: {pointerEvents: 'none'},
   own: {opacity: 0.7},
-  tiny: {fontSize: 10.5, lineHeight: 13},
-  small: {fontSize: 12, lineHeight: 15},
   large: {fontSize: 15, lineHeight: 19},
 })
 const turns = webStyle({transitionProperty: 'background-color, color', transitionDuration: '900ms'})
