@@ -117,7 +117,8 @@ const styles = StyleSheet.create({
   text: {lineHeight: 22},
   related: {gap: 8, borderRadius: 16, padding: 12},
   tiles: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
-  tile: {width: 84, alignItems: 'center', gap: 4, borderRadius: 12, padding: 4},
+  // As wide as the longest word of a name.
+  tile: {minWidth: 84, maxWidth: 118, alignItems: 'center', gap: 4, borderRadius: 12, padding: 4},
   tileName: {textAlign: 'center'},
   small: {width: 40, height: 40},
 })

@@ -14,7 +14,7 @@ export const gameScreen: Table = {
   lobby_connecting: 'Verbinden …',
   game_day: 'Tag {0}',
   game_discussion: 'Reden',
-  game_voting: 'Abstimmen',
+  game_voting: 'Wahl',
   game_time_left: 'Noch {0} Sekunden',
   common_settings: 'Einstellungen',
   common_share: 'Teilen',
