@@ -7,3 +7,9 @@ export function paintPage(isDark: boolean, color: string) {
   style.backgroundColor = color
   style.setProperty('--focus', isDark ? '#ffd79a' : '#c2661e')
 }
+
+/** What shows a sign and no words says its name when the mouse rests on it. */
+document.addEventListener('mouseover', ({target}) => {
+  const named = target instanceof Element && target.closest<HTMLElement>('[aria-label]')
+  if (named && !named.matches('input, textarea')) named.title = /\p{L}/u.test(named.textContent) ? '' : named.getAttribute('aria-label')!
+})

@@ -20,7 +20,7 @@ export const DashboardMainLayoutLarge = ({id, renderMainButtons, renderNavbar, r
   <Screen id={id} scenery width="full" header={!loading && renderNavbar()}>
     {loading ? <View style={styles.waiting}><ThemedActivityIndicator size="large" /></View> : (
       <>
-        <OwnVillager style={styles.villager} />
+        <OwnVillager part={0.68} style={styles.villager} />
         <View style={styles.columns}>
           <ScrollView style={styles.side} contentContainerStyle={styles.sideContent} showsVerticalScrollIndicator={false}>{renderSide?.()}</ScrollView>
           <ScrollView style={styles.main} contentContainerStyle={styles.mainContent} showsVerticalScrollIndicator={false}>{renderMainButtons()}</ScrollView>
@@ -31,8 +31,8 @@ export const DashboardMainLayoutLarge = ({id, renderMainButtons, renderNavbar, r
 )
 const styles = StyleSheet.create({
   waiting: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  /** A little to the left: the buttons at the right are larger than the cards. */
-  villager: {top: -40, right: '11%'},
+  /** Beside the church, not in front of it: its spire would stand on the head like a hat. */
+  villager: {top: -40, right: '36%'},
   columns: {flex: 1, flexDirection: 'row', justifyContent: 'space-between', minHeight: 0, pointerEvents: 'box-none'},
   side: {flexGrow: 0, flexShrink: 0, width: 372},
   sideContent: {paddingLeft: 16, paddingBottom: 16},

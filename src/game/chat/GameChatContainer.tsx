@@ -11,8 +11,9 @@ import {ChatTabsView} from '~/game/chat/ChatTabsView'
 import {GameChatLines, useNewestLines} from '~/game/chat/GameChatLines'
 import {GameWriteChatMessageContainer, invitation, written} from '~/game/chat/GameWriteChatMessageContainer'
 import {LobbyNotices} from '~/game/chat/LobbyNotices'
-import {fullScreenChatInfo, onlyListens, panelChat, panelChatType, phaseChatTheme, silence} from '~/game/chat/state'
+import {fullScreenChatInfo, onlyListens, panelChat, panelChatType, silence} from '~/game/chat/state'
 import type {ChatMessage} from '~/game/records/chatMessage'
+import {gameIsRunning} from '~/game/state/queries/status'
 import {SET_SHOW_CHAT} from '~/game/state/chatView'
 import {isWeb} from '~/platform/checks'
 import {Card} from '~/ui/Card'
@@ -23,15 +24,14 @@ import {ThemedText} from '~/ui/Text'
 import {ThemeProvider, themedStyles, useTheme} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/window'
 
-/** At night a chat is dark; by day it follows the app. */
+/** At night a chat is dark; by day, and while people still gather, it follows the app. */
 export function ChatThemed({theme, children}: {readonly theme: ChatTheme; readonly children: ReactNode}) {
-  const {isDark} = useTheme()
-  return <ThemeProvider isDark={isDark || theme === chatThemes.WEREWOLF}>{children}</ThemeProvider>
+  const {isDark} = useTheme(), runs = useQuery(gameIsRunning)
+  return <ThemeProvider isDark={isDark || (runs && theme === chatThemes.WEREWOLF)}>{children}</ThemeProvider>
 }
 
 export function GameChatContainer() {
-  const theme = useQuery(phaseChatTheme), isLarge = useIsLargeWindow()
-  return <ChatThemed theme={theme}>{isLarge ? <DockedChat /> : <ChatPanel />}</ChatThemed>
+  return useIsLargeWindow() ? <DockedChat /> : <ChatPanel />
 }
 
 function DockedChat() {

@@ -16,6 +16,8 @@ import {ThemedText} from '~/ui/Text'
 export function RolesOverviewView() {
   const roles = useQuery(rolesInGame), secret = useQuery(rolesAreSecret), hasThree = useHasThreeColumns(), hidesNames = useQuery(setting('webHideRoleNames')) ?? false
   const places = roles.flatMap(entry => Array.from({length: entry.count}, () => entry)), perRow = places.length > 16 || !hasThree ? 8 : 4
+  // Before the roles are known an empty card would only be a riddle.
+  if (!secret && !places.length) return null
   return (
     <Card style={styles.board} testID="role-board">
       {secret ? <ThemedText secondary style={styles.secret}>{strings[secret]}</ThemedText> : inRows(places, perRow).map((row, line) => (
