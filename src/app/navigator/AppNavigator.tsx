@@ -1,18 +1,19 @@
 import {createNavigationContainerRef, DefaultTheme, NavigationContainer} from '@react-navigation/native'
-import {lazy, Suspense, useEffect, useRef, type ComponentType} from 'react'
+import {lazy, Suspense, useEffect, useRef, useState, type ComponentType} from 'react'
 import {Boundary} from '~/app/Boundary'
 import {createStack} from '~/app/navigator/createStack'
 import {createStacks} from '~/app/navigator/stacks'
 import {InitGuard} from '~/app/navigator/InitGuard'
 import {screens} from '~/app/screens'
+import {SplashScreen} from '~/app/start/SplashScreen'
 import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService, type Navigator} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
 import type {Dispatch} from '~/base/store'
 import {
-  SCREEN_ALERT_MODAL_DISPATCHER, SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS, SCREEN_GDPR, SCREEN_LOBBY,
-  SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_SPLASH, screensOf, STACK_GAME, STACK_INIT, STACK_MAIN, type StackId,
+  SCREEN_ALERT_MODAL_DISPATCHER, SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS, SCREEN_GDPR, SCREEN_HELP, SCREEN_HOME,
+  SCREEN_LOBBY, SCREEN_LOGIN_CHOOSER, SCREEN_PLAY, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_REGISTER_USER_PROFILE, SCREEN_SETTINGS, SCREEN_SPLASH, SCREEN_TUTORIAL_INTRO, screensOf, STACK_GAME, STACK_INIT, STACK_MAIN, type StackId,
 } from '~/base/screenIds'
 import {device, PlatformServices} from '~/platform/current'
 import {NoInternetConnection} from '~/ui/NoInternetConnection'
@@ -28,12 +29,22 @@ const inGame = new Set<string>([SCREEN_LOBBY, SCREEN_GAME, SCREEN_GAME_OVER_REWA
 /** These may show before the start-up has begun. */
 const unguarded = new Set<string>([SCREEN_SPLASH, SCREEN_GDPR, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_ALERT_MODAL_DISPATCHER])
 
+/** Where a player goes from here: fetched while they look around. */
+const next: {readonly [id: string]: readonly string[]} = {
+  [SCREEN_SPLASH]: [SCREEN_GDPR], [SCREEN_GDPR]: [SCREEN_LOGIN_CHOOSER], [SCREEN_LOGIN_CHOOSER]: [SCREEN_REGISTER_USER_PROFILE, SCREEN_HOME],
+  [SCREEN_HOME]: [SCREEN_PLAY, SCREEN_SETTINGS, SCREEN_HELP, SCREEN_TUTORIAL_INTRO], [SCREEN_PLAY]: [SCREEN_GAME], [SCREEN_GAME]: [SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS],
+}
+const fetched = new Map<string, ComponentType<any>>([[SCREEN_SPLASH, SplashScreen]])
+const fetchNext = (from: string) => next[from]?.forEach(id => void screens[id]?.().then(component => fetched.set(id, component), () => {}))
+
 function prepared(id: string): ComponentType<any> {
-  const Screen = lazy(async () => ({default: await screens[id]!().catch(() => screens[id]!())}))
+  const Later = lazy(async () => ({default: await screens[id]!().catch(() => screens[id]!())}))
   // A screen that cannot be fetched, after a new release or without a connection, says so; the others go on.
-  const Shown = (props: object) => (
-    <Boundary onError={Logger.logError} instead={<NoInternetConnection handleTryAgain={device.reload} />}><Suspense fallback={null}><Screen {...props} /></Suspense></Boundary>
-  )
+  function Shown(props: object) {
+    // What is there is drawn at once: after a promise, even a kept one, React shows an empty page for a third of a second.
+    const [Screen] = useState(() => fetched.get(id) ?? Later)
+    return <Boundary onError={Logger.logError} instead={<NoInternetConnection handleTryAgain={device.reload} />}><Suspense fallback={null}><Screen {...props} /></Suspense></Boundary>
+  }
   return unguarded.has(id) ? Shown : (props: object) => <InitGuard><Shown {...props} /></InitGuard>
 }
 
@@ -82,11 +93,12 @@ export function AppNavigator() {
     const now = {stack: front?.name, screen: NavigationService.getCurrentScreenId(), depth: front?.state?.routes.filter(({name}) => name !== SCREEN_ALERT_MODAL_DISPATCHER).length}
     follow(last.current, now, dispatch)
     last.current = now
+    fetchNext(now.screen ?? SCREEN_SPLASH)
   }
   useEffect(() => PlatformServices.backButton.addListener(goBack), [])
   return (
     <NavigationContainer ref={container} theme={{...DefaultTheme, colors: {...DefaultTheme.colors, background: 'transparent'}}}
-      documentTitle={{formatter: () => 'Brindlemoor'}} onReady={() => NavigationService.setTopLevelNavigator(navigator)} onStateChange={changed}>
+      documentTitle={{formatter: () => 'Brindlemoor'}} onReady={() => { NavigationService.setTopLevelNavigator(navigator); fetchNext(SCREEN_SPLASH) }} onStateChange={changed}>
       <Stacks.Navigator>
         {stacks.map(({id, component}) => <Stacks.Screen key={id} name={id} component={component} />)}
       </Stacks.Navigator>
