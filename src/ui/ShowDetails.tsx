@@ -35,6 +35,7 @@ export const ShowDetails = memo(function ShowDetails({type, title, show, toggle,
 }) as <T>(props: ShowDetailsProps<T>) => ReactNode
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', justifyContent: 'space-between', alignItems: 'flex-start', zIndex: 99},
+  // Taps count in the room around the words too, which keep their place.
+  row: {flexDirection: 'row', justifyContent: 'space-between', alignItems: 'flex-start', zIndex: 99, paddingVertical: 11, marginVertical: -11},
   title: {fontSize: 18, fontWeight: 'bold', textAlign: 'left', marginBottom: 8, flexShrink: 1},
 })

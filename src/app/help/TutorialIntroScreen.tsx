@@ -7,6 +7,8 @@ import {SCREEN_GAME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {tutorialActionCreators} from '~/app/help/operations'
 import {TutorialIntro0, TutorialIntro1, TutorialIntro2, type TutorialData} from '~/app/help/TutorialPages'
+import {introIds} from '~/intros/ids'
+import {introActionCreators} from '~/intros/operations'
 import {remoteConfigSelectors} from '~/settings/remoteConfig'
 
 const PAGES = [TutorialIntro0, TutorialIntro1, TutorialIntro2]
@@ -16,7 +18,11 @@ export function TutorialIntroScreen({route: {params}}: {readonly route: {readonl
   const dispatch = useDispatch(), store = useStore(), [part, setPart] = useState(0), [tutorialData, setTutorialData] = useState<TutorialData>(), Page = PAGES[part]!
   const handleNext = (data?: TutorialData) => {
     if (part < 2) { setPart(part + 1); setTutorialData(data); return }
-    if (!params?.startGameAfter) return NavigationService.back()
+    if (!params?.startGameAfter) {
+      // Whoever has seen it in the help need not see it again before the first game.
+      void dispatch(introActionCreators.setVisited(introIds.TUTORIAL_DONE))
+      return NavigationService.back()
+    }
     if (!remoteConfigSelectors.remoteConfig(store.getState()).offerTutorialAfterIntro) return void NavigationService.reset(SCREEN_GAME)
     dispatch(modalActionCreators.showModalDeprecated({
       title: strings.common_tutorial, msg: strings.join_real_game_or_play_tutorial, positiveBtnText: strings.common_join_game, handlePositive: () => NavigationService.reset(SCREEN_GAME),

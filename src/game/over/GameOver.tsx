@@ -36,6 +36,8 @@ export function GameOver() {
   return result ? <ThemeProvider isDark><GameOverContainer gameResult={result} /></ThemeProvider> : null
 }
 
+/** Their names, and the way to the buttons. */
+const UNDER_WINNERS = 22
 /** How long the award is waited for. */
 const PATIENCE = 5000
 
@@ -58,7 +60,7 @@ function GameOverContainer({gameResult}: {readonly gameResult: GameResult}) {
 interface GameOverProps { readonly gameResult: GameResult; readonly comesBack: {readonly current: boolean}; readonly children: React.ReactNode }
 /** Holding it down lets the board show through. */
 function GameOverComponent({gameResult, comesBack, children}: GameOverProps) {
-  const [isHidden, setIsHidden] = useState(false), [{width, height}, setSize] = useState({width: 0, height: 0} as LayoutRectangle), [returns] = useState(() => comesBack.current)
+  const [isHidden, setIsHidden] = useState(false), [{width, height}, setSize] = useState({width: 0, height: 0} as LayoutRectangle), [room, setRoom] = useState(0), [returns] = useState(() => comesBack.current)
   const hasWon = useQuery(selfHasWon), watched = useQuery(selfIsSpectator), isCaptured = useQuery(KEY_CAPTURE_SCREEN), isLegacy = !gameResult.useReworkedGameOverScreen
   const medal = Math.min(150, height * (isCaptured ? 0.3 : 0.2)), ending = endingOf(gameResult.status)
   return (
@@ -66,10 +68,12 @@ function GameOverComponent({gameResult, comesBack, children}: GameOverProps) {
       <Motion name="fadeIn" duration={500} delay={returns ? 1500 : 0} style={[styles.all, isHidden && styles.hidden]}>
         <Stage style={styles.stage} villageWidth={Math.max(300, Math.min(width, height * 1.05))}>
           <Motion name={returns ? undefined : 'fadeInDown'} duration={600} style={styles.content}>
-            <ThemedText variant="title" style={[styles.headline, width > 500 && styles.large]}>{ending ? gameResult.getWinnerText() : strings.game_over}</ThemedText>
+            <ThemedText variant="title" style={[styles.headline, width > 500 ? styles.large : height < 420 && styles.low]}>{ending ? gameResult.getWinnerText() : strings.game_over}</ThemedText>
             <WinnerPicture gameResult={gameResult} size={medal} />
             <View style={medal > 0 && ending ? styles.banner : styles.alone}><GameOverBanner victory={hasWon} text={hasWon ? strings.common_victory : watched ? strings.game_over : strings.common_defeat} /></View>
-            <View style={styles.middle}>{!isLegacy && height > 0 && <Winners width={width - 24} height={Math.min(130, height * 0.21)} />}</View>
+            <View style={styles.middle} onLayout={({nativeEvent: {layout}}) => setRoom(layout.height)}>
+              {!isLegacy && room > 0 && <Winners width={width - 24} height={Math.min(130, height * 0.21, room - UNDER_WINNERS)} />}
+            </View>
             {!(isLegacy && isCaptured) && children}
           </Motion>
         </Stage>
@@ -119,6 +123,7 @@ const styles = StyleSheet.create({
   content: {flex: 1, minHeight: 0, alignItems: 'center', paddingHorizontal: 12, paddingTop: 14, paddingBottom: 12},
   headline: {color: 'white', textAlign: 'center', marginBottom: 6},
   large: {fontSize: 30, lineHeight: 38, marginBottom: 12},
+  low: {fontSize: 17, lineHeight: 22, marginBottom: 2},
   banner: {width: '100%', marginTop: -16},
   alone: {width: '100%', marginTop: 8},
   middle: {flex: 1, minHeight: 0, justifyContent: 'flex-end', paddingBottom: 6},

@@ -35,6 +35,7 @@ export function GameOverHonorScreen({route: {params}}: HonorProps) {
         <BackgroundTile darkStyle />
         <SafeAreaView style={styles.content}>
           <ThemedText variant="title" style={styles.title}>{strings.honor_select_player}</ThemedText>
+          <ThemedText variant="small" secondary style={styles.explained}>{strings.honor_explained}</ThemedText>
           <View style={styles.grid}>
             {line.map(row => <View key={row} style={styles.row}>{line.map(column => <HonorSeat key={column} index={row * rows + column} onPress={honor} />)}</View>)}
           </View>
@@ -47,7 +48,8 @@ export function GameOverHonorScreen({route: {params}}: HonorProps) {
 const styles = StyleSheet.create({
   all: {flex: 1},
   content: {flex: 1, minHeight: 0, alignItems: 'center'},
-  title: {textAlign: 'center', paddingVertical: 16},
+  title: {textAlign: 'center', paddingTop: 16},
+  explained: {textAlign: 'center', paddingTop: 2, paddingBottom: 12, paddingHorizontal: 16},
   grid: {flex: 1, minHeight: 0, width: '100%', maxWidth: 720, maxHeight: 720, gap: 8, paddingHorizontal: 10},
   row: {flex: 1, minHeight: 0, flexDirection: 'row', gap: 8},
   foot: {alignItems: 'center', paddingVertical: 16},

@@ -4,6 +4,8 @@ import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
 import {killedCauses} from '~/game/protocol/ids'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
+import {nameSize} from '~/game/screen/layouts/sizes'
+import {rowNumber} from '~/game/screen/state'
 import {KEY_AVATARS} from '~/game/state/players'
 import {playersForGameGrid} from '~/game/state/queries/people'
 import {KEY_ORIGINAL_ROLES} from '~/game/state/results'
@@ -23,7 +25,7 @@ const PAUSE = 2500, CYCLE = 9000
 /** Everybody can be honored but oneself and those who left the others alone. */
 export function HonorSeat({index, onPress}: {readonly index: number; readonly onPress: (playerId: string) => unknown}) {
   const themed = useStyles(), player = useQuery(state => playersForGameGrid(state)[index]), own = useQuery(ownId), id = player?.id ?? ''
-  const avatar = useQuery(state => KEY_AVATARS(state)[id]), firstRole = useQuery(state => featureFlagSelectors.season31ChangesEnabled(state) ? KEY_ORIGINAL_ROLES(state)[id] : undefined)
+  const avatar = useQuery(state => KEY_AVATARS(state)[id]), rows = useQuery(rowNumber), firstRole = useQuery(state => featureFlagSelectors.season31ChangesEnabled(state) ? KEY_ORIGINAL_ROLES(state)[id] : undefined)
   const hasFled = player?.killedCause === killedCauses.SUICIDE, isOff = !player || id === own || hasFled, name = player?.username ?? ''
   return (
     <Motion name="flipInY" duration={750} delay={index * 50} style={styles.cell}>
@@ -33,7 +35,7 @@ export function HonorSeat({index, onPress}: {readonly index: number; readonly on
           <View style={styles.figure}><AvatarImageAnimated avatar={avatar} width="100%" height="100%" isLarge={false} /></View>
         )}
         {player?.role && !hasFled && id !== own && <Roles role={player.role} firstRole={firstRole} index={index} />}
-        {player && <ThemedText variant="caption" numberOfLines={1} style={[styles.name, themed.name]}><ThemedText variant="span" secondary>{index + 1} </ThemedText>{name}</ThemedText>}
+        {player && <ThemedText variant="caption" numberOfLines={1} style={[styles.name, themed.name, nameSize(rows, `${index + 1} ${name}`)]}><ThemedText variant="span" secondary>{index + 1} </ThemedText>{name}</ThemedText>}
       </TransparentPressable>
     </Motion>
   )
@@ -53,7 +55,7 @@ const styles = StyleSheet.create({
   off: {opacity: 0.3},
   figure: {flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'flex-end', paddingTop: 6},
   flag: {flex: 1, minHeight: 0, width: '60%', alignSelf: 'center'},
-  name: {textAlign: 'center', paddingHorizontal: 4, paddingVertical: 3, fontSize: 12},
+  name: {textAlign: 'center', paddingHorizontal: 2, paddingVertical: 4},
   role: {position: 'absolute', top: 0, left: 0, right: 0, bottom: 24, alignItems: 'center', justifyContent: 'center', opacity: 0, pointerEvents: 'none'},
   icon: {width: '74%', height: '74%'},
   first: {position: 'absolute', right: 4, bottom: 4, width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center'},

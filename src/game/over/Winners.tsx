@@ -37,6 +37,6 @@ export function Winners({width, height}: {readonly width: number; readonly heigh
 }
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', justifyContent: 'center', alignItems: 'flex-end'},
-  name: {color: 'white', fontSize: 11, lineHeight: 15, maxWidth: '92%', textAlign: 'center'},
+  name: {color: 'white', fontSize: 10, lineHeight: 14, maxWidth: '98%', textAlign: 'center', paddingHorizontal: 4, borderRadius: 7, backgroundColor: '#191a3fb3'},
   more: {justifyContent: 'center', paddingHorizontal: 8},
 })

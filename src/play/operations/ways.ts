@@ -46,6 +46,7 @@ export const clickPlayQuickGame = (): Way => async (dispatch, getState) => {
   const state = getState(), isNew = !playerSelectors.playerHasAnyLevel(state) || playerSelectors.player(state)?.xpTotal === 0
   if (isNew && !wasVisited(introIds.TUTORIAL_DONE)(state) && isAvailable(SCREEN_TUTORIAL_INTRO)) {
     await dispatch(introActionCreators.incrementVisited(introIds.TUTORIAL_DONE))
+    await dispatch(introActionCreators.setVisited(introIds.PLAY_GAME_VISITED))
     return NavigationService.push(SCREEN_TUTORIAL_INTRO, {startGameAfter: true})
   }
   if (dispatch(gameModeRequiresUpdate(QUICK))) return

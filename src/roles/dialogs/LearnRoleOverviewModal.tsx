@@ -18,6 +18,10 @@ type Page = 'classic' | 'all' | 'setups'
 /** What the dialog's frame, title and button take of the window. */
 const FRAME = 210
 
+const INTROS: {readonly [page in Page]: () => string} = {
+  classic: () => strings.quick_game_role_rotation_info, all: () => strings.roles_modal_description, setups: () => strings.roles_modal_setups,
+}
+
 export function LearnRoleOverviewModal({modalData}: {readonly modalData?: ModalData}) {
   const dispatch = useDispatch(), [page, setPage] = useState<Page>('classic'), isLarge = useIsLargeWindow(), {height} = useWindowDimensions()
   const classic = useQuery(modeSelectors.currentQuickGameRoles), all = useQuery(rolesOfBook)
@@ -35,7 +39,7 @@ export function LearnRoleOverviewModal({modalData}: {readonly modalData?: ModalD
       positiveBtnText={strings.common_ok} maxWidth={isLarge && page === 'setups' ? 800 : 560}>
       {!isLoading && (
         <View style={{height: Math.min(height - FRAME, 760)}}>
-          <ThemedText variant="small" secondary style={styles.intro}>{page === 'classic' ? strings.quick_game_role_rotation_info : strings.roles_modal_description}</ThemedText>
+          <ThemedText variant="small" secondary style={styles.intro}>{INTROS[page]()}</ThemedText>
           <Tabs value={page} onChange={setPage} accessibilityLabel={strings.common_roles}
             tabs={[{key: 'classic', title: strings.roles_modal_classic}, {key: 'all', title: strings.roles_modal_all}, {key: 'setups', title: strings.common_setups}]} />
           {page === 'setups' ? <RoleSetups /> : <RoleBook key={page} roles={page === 'classic' ? classic : all} />}
@@ -44,4 +48,4 @@ export function LearnRoleOverviewModal({modalData}: {readonly modalData?: ModalD
     </Dialog>
   )
 }
-const styles = StyleSheet.create({intro: {textAlign: 'center', paddingBottom: 10}})
+const styles = StyleSheet.create({intro: {textAlign: 'center', paddingVertical: 10}})

@@ -136,6 +136,7 @@ export const gameOver: Table = {
   game_over_players: 'Spieler',
 
   honor_select_player: 'Wem gebührt die Ehre?',
+  honor_explained: 'Ein Dankeschön an jemanden, der gut gespielt hat. Es kostet dich nichts.',
   honor_skip: 'Überspringen',
   honor_player: '{0} ehren',
 

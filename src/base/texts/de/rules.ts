@@ -20,6 +20,7 @@ export const rules: Table = {
   roles_modal_classic: 'Schnell',
   common_setups: 'Besetzung',
   roles_modal_description: 'Alle, die nebenan wohnen könnten. Tippe auf eine Rolle, um mehr zu lesen.',
+  roles_modal_setups: 'Wer in welcher Art von Spiel am Tisch sitzt.',
   quick_game_role_rotation_info: 'Diese Rollen werden zurzeit in schnellen Spielen verteilt. Ab und zu wechseln sie.',
   roles_search: 'Rolle suchen',
   roles_none_found: 'Hier wohnt niemand, der so heißt.',

@@ -135,6 +135,7 @@ export const gameOver = {
   game_over_players: 'Players',
 
   honor_select_player: 'Select a player to honor',
+  honor_explained: 'A thank-you for somebody who played well. It costs you nothing.',
   honor_skip: 'Skip',
   honor_player: 'Honor {0}',
 

@@ -19,6 +19,7 @@ export const rules = {
   roles_modal_classic: 'Quick game',
   common_setups: 'Setups',
   roles_modal_description: 'Everybody who may live next door to you. Tap a role to read more about it.',
+  roles_modal_setups: 'Who sits at the table in each kind of game.',
   quick_game_role_rotation_info: 'These roles are dealt in quick games at present. They change now and then.',
   roles_search: 'Find a role',
   roles_none_found: 'Nobody of that name lives here.',
@@ -146,11 +147,11 @@ export const rules = {
 
   // The first steps
   tutorial_intro_0_title: 'One of them is a werewolf',
-  tutorial_intro_0_message: 'They live next door to each other, and they all look harmless. Nobody knows who it is.',
+  tutorial_intro_0_message: 'They live next door to each other. Only the werewolf knows who it is; the others have to find out.',
   tutorial_intro_1_title: 'At night the werewolf hunts',
-  tutorial_intro_1_message: 'Everybody is asleep but you: tonight you are the werewolf. Who will not see the morning?',
+  tutorial_intro_1_message: 'Everybody is asleep but you: tonight you are the werewolf. Choose who will not see the morning.',
   tutorial_intro_1_hint: 'Tap one of the villagers',
   tutorial_intro_2_title: 'By day the village votes',
-  tutorial_intro_2_message: 'Somebody is dead, and somebody has to pay for it. You know who it was. Send the others after the wrong one!',
+  tutorial_intro_2_message: 'Somebody is dead, and somebody has to pay for it. You know who it was. Choose somebody else to take the blame!',
   join_real_game_or_play_tutorial: 'Now you know the idea. Would you like to play a real game at once, or a practice game first?',
 } as const

@@ -136,6 +136,7 @@ export const gameOver: Table = {
   game_over_players: 'Joueurs',
 
   honor_select_player: 'À qui revient l’honneur ?',
+  honor_explained: 'Un merci à quelqu’un qui a bien joué. Cela ne te coûte rien.',
   honor_skip: 'Passer',
   honor_player: 'Honorer {0}',
 

@@ -20,6 +20,7 @@ export const rules: Table = {
   roles_modal_classic: 'Rapide',
   common_setups: 'Compositions',
   roles_modal_description: 'Tous ceux qui pourraient habiter à côté de chez toi. Touche un rôle pour en savoir plus.',
+  roles_modal_setups: 'Qui est à la table, selon le type de partie.',
   quick_game_role_rotation_info: 'Ces rôles sont distribués en ce moment dans les parties rapides. Ils changent de temps en temps.',
   roles_search: 'Trouver un rôle',
   roles_none_found: 'Personne de ce nom n’habite ici.',

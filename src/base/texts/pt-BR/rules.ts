@@ -20,6 +20,7 @@ export const rules: Table = {
   roles_modal_classic: 'Partida rápida',
   common_setups: 'Elencos',
   roles_modal_description: 'Todo mundo que pode morar na casa ao lado. Toque em um papel para ler mais.',
+  roles_modal_setups: 'Quem se senta à mesa em cada tipo de partida.',
   quick_game_role_rotation_info: 'Estes papéis aparecem agora nas partidas rápidas. Eles mudam de vez em quando.',
   roles_search: 'Achar um papel',
   roles_none_found: 'Ninguém com esse nome mora aqui.',

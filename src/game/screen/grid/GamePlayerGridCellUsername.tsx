@@ -3,11 +3,11 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {neighbours} from '~/game/operations/neighbours'
+import {nameSize} from '~/game/screen/layouts/sizes'
 import {rowNumber} from '~/game/screen/state'
 import {ALL} from '~/game/seats/all'
 import {gameIsInDrafting} from '~/game/state/queries/status'
 import {isWeb} from '~/platform/checks'
-import {device} from '~/platform/current'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {TransparentPressable} from '~/ui/Pressable'
 import {ThemedActivityIndicator} from '~/ui/Spinner'
@@ -16,18 +16,13 @@ import {themedStyles} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/window'
 import {webStyle} from '~/ui/webStyle'
 
-/** A phone's seats are narrow: a long name is written smaller. Rows and columns are as many. */
-const fitting = (rows: number, letters: number) => {
-  const room = device.windowSize().width / rows - 15, fontSize = Math.min(12, Math.max(9, Math.floor(room / letters / 0.3) / 2))
-  return {fontSize, lineHeight: fontSize + 3}
-}
 /** Number and name, at the foot of a seat, where nothing covers them. While roles are drafted people are numbers only. With a mouse the name leads to the profile. */
 export function GamePlayerGridCellUsername({index}: {readonly index: number}) {
   const seat = ALL[index]!, themed = useStyles(), name = useQuery(seat.playerUsername), isLarge = useIsLargeWindow(), rows = useQuery(rowNumber), id = useQuery(seat.playerId)
   const dispatch = useDispatch(), [isLoading, setIsLoading] = useState(false)
   const isDrafting = useQuery(state => gameIsInDrafting(state) && featureFlagSelectors.reworkedDraftingEnabled(state)), isSelf = useQuery(isDrafting ? seat.draftingIsSelf : seat.isSelf)
   if (!name) return null
-  const size = isLarge ? styles.large : fitting(rows, `${index + 1} ${name}`.length)
+  const size = isLarge ? styles.large : nameSize(rows, `${index + 1} ${name}`)
   const {showCareerProfile} = neighbours(), strip = [styles.strip, themed.strip]
   const label = (
     <>
