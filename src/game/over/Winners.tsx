@@ -18,9 +18,11 @@ const winners = selectList([playersAsArray, KEY_WINNERS, ownId], (players, won, 
   return players.filter(({id = ''}) => won[id]).sort((a, b) => place(a) - place(b))
 })
 
+/** The least room for a name. */
+const NAME = 60
 /** Those who have won, side by side on the grass. `height` of a figure; as many as `width` has room for. */
 export function Winners({width, height}: {readonly width: number; readonly height: number}) {
-  const all = useQuery(winners), avatars = useQuery(KEY_AVATARS), step = height * 0.62, room = Math.max(1, Math.floor((width - height * 0.3) / step))
+  const all = useQuery(winners), avatars = useQuery(KEY_AVATARS), step = Math.max(NAME, height * 0.62), room = Math.max(1, Math.floor((width - height * 0.3) / step))
   if (!all.length || height < 40) return null
   const shown = all.slice(0, all.length > room ? room - 1 : room), left = all.length - shown.length
   return (
@@ -37,6 +39,6 @@ export function Winners({width, height}: {readonly width: number; readonly heigh
 }
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', justifyContent: 'center', alignItems: 'flex-end'},
-  name: {color: 'white', fontSize: 10, lineHeight: 14, maxWidth: '98%', textAlign: 'center', paddingHorizontal: 4, borderRadius: 7, backgroundColor: '#191a3fb3'},
+  name: {color: 'white', fontSize: 10, lineHeight: 14, maxWidth: '98%', textAlign: 'center', paddingHorizontal: 3, borderRadius: 7, backgroundColor: '#191a3fb3'},
   more: {justifyContent: 'center', paddingHorizontal: 8},
 })
