@@ -32,14 +32,15 @@ const labelOf = (index: number): Query<string> => state => {
 
 export function GamePlayerGridCell({index}: PlaceProps) {
   const themed = useStyles(), dispatch = useDispatch(), figure = useRef<Mover>(null), playerId = useQuery(ALL[index]!.playerId), runs = useQuery(gameIsRunning)
-  const life = useSeatLife(index), isPresident = usePresidentReveal(index), label = useQuery(labelOf(index))
+  const life = useSeatLife(index), isPresident = usePresidentReveal(index), label = useQuery(labelOf(index)), votes = useQuery(ALL[index]!.isPlayerSelectable)
   const press = () => {
     const gesture = dispatch(pressSeat(index))
     if (gesture) void figure.current?.play(gesture.motion, gesture)
   }
   return (
     <View style={[styles.seat, themed.seat]} testID={`seat-${index}`}>
-      <TouchableHighlight style={[styles.place, themed.place]} onPress={press} disabled={runs && !playerId} accessibilityLabel={label} activeOpacity={1}>
+      {/* The keyboard stops only where it can do something: at a vote, or at what a role lays over the seat. */}
+      <TouchableHighlight tabIndex={votes ? 0 : -1} style={[styles.place, themed.place]} onPress={press} disabled={runs && !playerId} accessibilityLabel={label} activeOpacity={1}>
         <GamePlayerGridCellBackgroundImage index={index} />
         <PlaceLayers index={index} />
         {playerId && <SeatFigure ref={figure} index={index} life={life} />}
