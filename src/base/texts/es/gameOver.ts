@@ -136,7 +136,7 @@ export const gameOver: Table = {
   game_over_players: 'Jugadores',
 
   honor_select_player: '¿Quién merece honores?',
-  honor_explained: 'Un gracias para alguien que ha jugado bien. No te cuesta nada.',
+  honor_explained: 'Un detalle para alguien que ha jugado bien. No te cuesta nada.',
   honor_skip: 'Saltar',
   honor_player: 'Honrar a {0}',
 

@@ -145,11 +145,11 @@ export const rules: Table = {
 
   // The first steps
   tutorial_intro_0_title: 'Hay un hombre lobo entre ellos',
-  tutorial_intro_0_message: 'Viven puerta con puerta y todos parecen inofensivos. Nadie sabe quién es.',
+  tutorial_intro_0_message: 'Viven puerta con puerta. Solo el hombre lobo sabe quién es; los demás tienen que descubrirlo.',
   tutorial_intro_1_title: 'De noche, el hombre lobo caza',
-  tutorial_intro_1_message: 'Todos duermen menos tú: esta noche el hombre lobo eres tú. ¿Quién no verá la mañana?',
+  tutorial_intro_1_message: 'Todos duermen menos tú: esta noche el hombre lobo eres tú. Elige quién no verá la mañana.',
   tutorial_intro_1_hint: 'Toca a un aldeano',
   tutorial_intro_2_title: 'De día, la aldea vota',
-  tutorial_intro_2_message: 'Alguien ha muerto y alguien tiene que pagarlo. Tú sabes quién fue. ¡Manda a los demás tras quien no es!',
+  tutorial_intro_2_message: 'Alguien ha muerto y alguien tiene que pagarlo. Tú sabes quién fue. ¡Elige a otro que cargue con la culpa!',
   join_real_game_or_play_tutorial: 'Ya sabes de qué va. ¿Quieres una partida de verdad o prefieres practicar antes?',
 }

@@ -136,7 +136,7 @@ export const gameOver: Table = {
   game_over_players: 'Jogadores',
 
   honor_select_player: 'Quem merece uma honraria?',
-  honor_explained: 'Um obrigado a alguém que jogou bem. Não custa nada.',
+  honor_explained: 'Um agradecimento a alguém que jogou bem. Não custa nada.',
   honor_skip: 'Pular',
   honor_player: 'Honrar {0}',
 

@@ -145,11 +145,11 @@ export const rules: Table = {
 
   // The first steps
   tutorial_intro_0_title: 'Um deles é lobisomem',
-  tutorial_intro_0_message: 'Eles moram lado a lado e todos parecem inofensivos. Ninguém sabe quem é.',
+  tutorial_intro_0_message: 'Eles moram lado a lado. Só o lobisomem sabe quem é; os outros precisam descobrir.',
   tutorial_intro_1_title: 'À noite, o lobisomem caça',
-  tutorial_intro_1_message: 'Todos dormem, menos você: esta noite, o lobisomem é você. Quem não vai ver a manhã?',
+  tutorial_intro_1_message: 'Todos dormem, menos você: esta noite, o lobisomem é você. Escolha quem não vai ver a manhã.',
   tutorial_intro_1_hint: 'Toque em um aldeão',
   tutorial_intro_2_title: 'De dia, a vila vota',
-  tutorial_intro_2_message: 'Alguém morreu, e alguém tem que pagar por isso. Você sabe quem foi. Mande os outros atrás da pessoa errada!',
+  tutorial_intro_2_message: 'Alguém morreu, e alguém tem que pagar por isso. Você sabe quem foi. Escolha outra pessoa para levar a culpa!',
   join_real_game_or_play_tutorial: 'Agora você já pegou a ideia. Quer uma partida de verdade ou prefere treinar antes?',
 }
