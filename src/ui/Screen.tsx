@@ -5,6 +5,7 @@ import {useInsets} from '~/ui/safeArea'
 import {Scenery} from '~/ui/Scenery'
 import {Tiles} from '~/ui/Tiles'
 import {useTheme} from '~/ui/theme'
+import {webStyle} from '~/ui/webStyle'
 
 /** Wide enough for two cards side by side, narrow enough to be read. */
 const COLUMN = 760
@@ -44,7 +45,8 @@ export function Screen({id, scenery, header, footer, scrolls, width = COLUMN, st
 }
 
 const styles = StyleSheet.create({
-  screen: {flex: 1, overflow: 'hidden'},
+  // What is only hidden can be scrolled to: a browser that looks for the focused field would push the whole screen aside.
+  screen: {flex: 1, overflow: 'hidden', ...webStyle({overflow: 'clip'})},
   fill: {flex: 1, minHeight: 0},
   column: {width: '100%', alignSelf: 'center'},
   full: {width: '100%'},

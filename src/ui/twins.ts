@@ -36,6 +36,8 @@ export interface WebStyle {
   transitionDuration?: string
   transitionTimingFunction?: string
   userSelect?: 'none' | 'text'
+  /** Cut off like `hidden`, and nothing can scroll there. */
+  overflow?: 'clip'
   /** A field grows with its text. */
   fieldSizing?: 'content'
   outlineStyle?: 'none' | 'solid'
