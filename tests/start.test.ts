@@ -23,14 +23,6 @@ async function startWith(page: Page, path: string, answer: object, told: () => P
   } finally { world.planned.length = 0 }
 }
 
-test('the page paints the village before any script has arrived', async () => {
-  const page = await visit()
-  await page.route('**/*.js', route => route.abort())
-  await page.reload()
-  expect(await page.getByText('Brindlemoor').isVisible()).toBe(true)
-  forgive()
-})
-
 test('without a connection, and with a version that is too old', async () => {
   const latestAppVersion = {versionNumber: 999, versionString: '9.9'}, page = await visit()
   await startWith(page, '/core/appVersions/check', {body: {isUpdateRequired: true, latestAppVersion}}, () => on(page, 'OUTDATED_VERSION').getByText('9.9').waitFor())

@@ -6,6 +6,7 @@ import {createStacks} from '~/app/navigator/stacks'
 import {InitGuard} from '~/app/navigator/InitGuard'
 import {screens} from '~/app/screens'
 import {SplashScreen} from '~/app/start/SplashScreen'
+import {timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService, type Navigator} from '~/base/navigation'
@@ -29,13 +30,16 @@ const inGame = new Set<string>([SCREEN_LOBBY, SCREEN_GAME, SCREEN_GAME_OVER_REWA
 /** These may show before the start-up has begun. */
 const unguarded = new Set<string>([SCREEN_SPLASH, SCREEN_GDPR, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_ALERT_MODAL_DISPATCHER])
 
+/** By then the screen itself has everything it needs. */
+const BREATH_IN_MS = 1500
 /** Where a player goes from here: fetched while they look around. */
 const next: {readonly [id: string]: readonly string[]} = {
   [SCREEN_SPLASH]: [SCREEN_GDPR], [SCREEN_GDPR]: [SCREEN_LOGIN_CHOOSER], [SCREEN_LOGIN_CHOOSER]: [SCREEN_REGISTER_USER_PROFILE, SCREEN_HOME],
   [SCREEN_HOME]: [SCREEN_PLAY, SCREEN_SETTINGS, SCREEN_HELP, SCREEN_TUTORIAL_INTRO], [SCREEN_PLAY]: [SCREEN_GAME], [SCREEN_GAME]: [SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS],
 }
 const fetched = new Map<string, ComponentType<any>>([[SCREEN_SPLASH, SplashScreen]])
-const fetchNext = (from: string) => next[from]?.forEach(id => void screens[id]?.().then(component => fetched.set(id, component), () => {}))
+const fetchNext = (from: string) => void timeout(from === SCREEN_SPLASH ? 0 : BREATH_IN_MS).then(() =>
+  next[from]?.forEach(id => void screens[id]?.().then(component => fetched.set(id, component), () => {})))
 
 function prepared(id: string): ComponentType<any> {
   const Later = lazy(async () => ({default: await screens[id]!().catch(() => screens[id]!())}))
