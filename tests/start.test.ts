@@ -5,7 +5,7 @@ import {READY_PLAYER} from '../server/auth/accounts.ts'
 import {browser} from './browser.ts'
 import {on} from './page.ts'
 
-const {visit, forgive, world} = browser()
+const {visit, world} = browser()
 
 const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).click()
 const noRoad = (page: Page) => page.getByText('No road to the village')
