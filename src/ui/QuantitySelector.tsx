@@ -84,7 +84,7 @@ function Amount({value, valueMin, valueMax, onValueChanged}: QuantitySelectorPro
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
-  button: {minWidth: 38, minHeight: 32, alignItems: 'center', justifyContent: 'center', borderRadius: 8, paddingVertical: 6, paddingHorizontal: 9, margin: 4, backgroundColor: colors.xpBarBlue, boxShadow: '0px 3px 0px #3f6ca8'},
+  button: {minWidth: 42, minHeight: 42, alignItems: 'center', justifyContent: 'center', borderRadius: 8, paddingVertical: 6, paddingHorizontal: 9, margin: 4, backgroundColor: colors.xpBarBlue, boxShadow: '0px 3px 0px #3f6ca8'},
   off: {opacity: 0.4},
   bound: {color: 'white', fontWeight: '100'},
   value: {fontSize: 18, fontWeight: '800', marginHorizontal: 12, minWidth: 22, textAlign: 'center'},

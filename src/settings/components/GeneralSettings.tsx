@@ -68,7 +68,7 @@ function Volume({name, title, slide, done}: VolumeProps) {
     done?.()
   }
   return (
-    <View style={{paddingHorizontal: 13, paddingBottom: 6}}>
+    <View style={{paddingHorizontal: 15, paddingBottom: 6}}>
       <ThemedSlider accessibilityLabel={title} value={useQuery(setting(name))} minimumValue={1} maximumValue={config.soundVolumeMax} step={1} onValueChange={slide} onSlidingComplete={volume => void store(volume)} />
     </View>
   )
