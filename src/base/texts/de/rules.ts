@@ -145,11 +145,11 @@ export const rules: Table = {
 
   // The first steps
   tutorial_intro_0_title: 'Eins von ihnen ist ein Werwolf',
-  tutorial_intro_0_message: 'Sie wohnen Tür an Tür und sehen alle harmlos aus. Niemand weiß, wer es ist.',
+  tutorial_intro_0_message: 'Sie wohnen Tür an Tür. Wer es ist, weiß nur der Werwolf selbst; die anderen müssen es herausfinden.',
   tutorial_intro_1_title: 'Nachts jagt der Werwolf',
-  tutorial_intro_1_message: 'Alle schlafen, nur du nicht: Heute Nacht bist du der Werwolf. Wer sieht den Morgen nicht mehr?',
+  tutorial_intro_1_message: 'Alle schlafen, nur du nicht: Heute Nacht bist du der Werwolf. Such aus, wer den Morgen nicht mehr sieht.',
   tutorial_intro_1_hint: 'Tippe auf jemanden aus dem Dorf',
   tutorial_intro_2_title: 'Tagsüber stimmt das Dorf ab',
-  tutorial_intro_2_message: 'Jemand ist tot, und jemand muss dafür büßen. Du weißt, wer es war. Hetz die anderen auf die falsche Fährte!',
+  tutorial_intro_2_message: 'Jemand ist tot, und jemand muss dafür büßen. Du weißt, wer es war. Such jemand anderen aus, der die Schuld bekommt!',
   join_real_game_or_play_tutorial: 'Jetzt weißt du, worum es geht. Möchtest du gleich ein echtes Spiel spielen oder erst ein Übungsspiel?',
 }

@@ -145,11 +145,11 @@ export const rules: Table = {
 
   // The first steps
   tutorial_intro_0_title: 'L’un d’eux est un loup-garou',
-  tutorial_intro_0_message: 'Ils sont voisins, et ils ont tous l’air inoffensifs. Personne ne sait qui c’est.',
+  tutorial_intro_0_message: 'Ils sont voisins. Seul le loup-garou sait qui c’est ; aux autres de le découvrir.',
   tutorial_intro_1_title: 'La nuit, le loup-garou chasse',
-  tutorial_intro_1_message: 'Tout le monde dort, sauf toi : cette nuit, le loup-garou, c’est toi. Qui ne verra pas le matin ?',
+  tutorial_intro_1_message: 'Tout le monde dort, sauf toi : cette nuit, le loup-garou, c’est toi. Choisis qui ne verra pas le matin.',
   tutorial_intro_1_hint: 'Touche l’un des villageois',
   tutorial_intro_2_title: 'Le jour, le village vote',
-  tutorial_intro_2_message: 'Quelqu’un est mort, et quelqu’un doit payer. Tu sais qui c’était. Lance les autres sur une fausse piste !',
+  tutorial_intro_2_message: 'Quelqu’un est mort, et quelqu’un doit payer. Tu sais qui c’était. Choisis quelqu’un d’autre pour porter le chapeau !',
   join_real_game_or_play_tutorial: 'Maintenant, tu as compris l’idée. Tu veux jouer tout de suite une vraie partie, ou d’abord t’entraîner ?',
 }
