@@ -51,6 +51,7 @@ const modes = (world: World) => ({
   [CUSTOM]: {id: CUSTOM, languageGameModes: [CUSTOM], minWinRequirement: 0, heroEnabled: false},
 })
 const texts: Readonly<Record<string, object>> = {
+  [ADVANCED]: {description1: 'Rarer roles that bluff and meddle: a game for players who know the village.'},
   [CRAZY_FUN]: {
     gameModeName: 'All in love', description1: 'Everybody has somebody to live for: all players are couples.',
     description2: 'When one of a couple dies, so does the other.',

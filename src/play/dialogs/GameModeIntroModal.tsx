@@ -2,9 +2,10 @@ import {useEffect, useRef} from 'react'
 import {StyleSheet} from 'react-native'
 import {modalActionCreators, modalSelectors, type ModalData} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
-import {strings} from '~/base/texts/strings'
+import {strings, textOf} from '~/base/texts/strings'
 import {MODAL_GAME_MODE_INTO} from '~/play/dialogIds'
 import type {ActiveGameMode} from '~/play/records/activeGameModes'
+import {GameModeCategory} from '~/play/records/gameModes'
 import {isWeb} from '~/platform/checks'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {PromotionImage} from '~/ui/PromotionImage'
@@ -29,7 +30,7 @@ export function GameModeIntroModal() {
   return (
     <Dialog modalId={MODAL_GAME_MODE_INTO} header={mode.bannerImageBaseName && <PromotionImage imageName={mode.bannerImageBaseName} imagePrimaryColor="gray" />} maxWidth={isWeb() ? 800 : undefined}
       negativeBtnText={strings.common_cancel} positiveBtnText={strings.common_play} handlePositive={play} handleNegativeOnBackgroundTouch>
-      <ThemedText variant="title" style={styles.title}>{mode.gameModeName}</ThemedText>
+      <ThemedText variant="title" style={styles.title}>{mode.gameModeName ?? textOf(GameModeCategory.categoryNameMap[mode.id ?? ''] ?? '')}</ThemedText>
       {[mode.description1, mode.description2].map((text, at) => text && <ThemedText key={at} style={[styles.text, {fontSize, lineHeight: fontSize * 1.45}]}>{text}</ThemedText>)}
       {mode.endTime && <TimerView endDate={mode.endTime} fontSize={fontSize} />}
     </Dialog>
