@@ -17,6 +17,8 @@ export const gameStatusIsLobbyOrIntro = statusIs(gameStatuses.LOBBY_SETUP, gameS
 export const gameIsInDrafting = statusIs(gameStatuses.DRAFTING)
 export const gameIsStarting = statusIs(gameStatuses.STARTING)
 export const gameIsRunning = statusIs(gameStatuses.RUNNING)
+/** The first dusk falls while the roles are dealt. */
+export const gameHasBegun: Query<boolean> = state => gameIsStarting(state) || gameIsRunning(state)
 export const gameIsOver = statusIs(gameStatuses.GAME_OVER)
 /** Also from the moment the result is known. */
 export const gameOver: Query<boolean> = state => gameIsOver(state) || !!KEY_GAME_RESULT(state)
