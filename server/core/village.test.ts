@@ -25,7 +25,7 @@ async function moveIn(username: string) {
   const tokens = visit.world.accounts.signUp(`${username}@brindlemoor.example`, 'lantern42')
   visit.signIn(tokens)
   await expect(ApiClient.getMeAndCheckAppVersion()).rejects.toMatchObject({code: 401, message: 'User not found', abortRetry: true})
-  return ApiClient.registerUser({username, token: tokens.idToken, gender: 'MALE'})
+  return ApiClient.registerUser({username, token: tokens.idToken})
 }
 
 test('claiming costs gold; whoever may not have a thing keeps the gold', async () => {
@@ -52,6 +52,7 @@ test('an inventory travels in parts and is whole again, also after a change that
 test('a newcomer finds a start, two neighbours at the door and friends everywhere', async () => {
   const me = await moveIn('Wren')
   expect(await ApiClient.getInventory()).toMatchObject({silverCount: 250, gemCount: 20, roseCount: 3, ownedBodyPaintIds: [me.equippedBodyPaintId]})
+  expect(me.gender, 'neither was chosen').toBeUndefined()
   expect([me.level, await ApiClient.getFriends(), (await ApiClient.getPendingFriendRequests()).length]).toEqual([1, [], 2])
   const {tutorialHat} = config.avatarItemIds
   expect([catalogue(visit.world).find('avatarItems', tutorialHat)!.type, (await ApiClient.claimTutorialHat()).avatarItemIds.includes(tutorialHat)]).toEqual(['HAT', true])

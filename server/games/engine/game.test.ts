@@ -60,6 +60,9 @@ describe('nights', () => {
     expect([v.act(1, 'seer-check', {playerId: 'p0'}), v.act(1, 'seer-check', {playerId: 'p2'})]).toEqual([true, false])
     expect(v.told.filter(({event}) => event === 'seer-result')).toEqual([{to: 'p1', event: 'seer-result', payload: {roleId: 'werewolf'}}])
     expect(v.game.snapshot('p1')['seer-state']).toEqual({playerId: 'p0', roleId: 'werewolf', checkedTargetIds: ['p0']})
+    // What was seen stays known, also after coming back.
+    const roleOfWolf = (viewer: string) => v.game.snapshot(viewer)['game-players']?.players?.find(({id}) => id === 'p0')?.role
+    expect([roleOfWolf('p1'), roleOfWolf('p2')]).toEqual(['werewolf', undefined])
   })
 })
 

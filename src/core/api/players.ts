@@ -38,14 +38,14 @@ const getMe = core.put('/players/meAndCheckAppVersion', {...version, steamId, fc
 const easterEgg = (name: string) => core.post(`/easterEggs/${name}/claim`)
 
 export const players = {
-  registerUser: core.post('/players/register', {username: text, token: text, gender: text, locale: optional(text), friendId: optional(text), ...version, steamId}, Player, {signedOut: 'shortIds'}),
+  registerUser: core.post('/players/register', {username: text, token: text, gender: optional(text), locale: optional(text), friendId: optional(text), ...version, steamId}, Player, {signedOut: 'shortIds'}),
   /** The token for push messages is asked for once, before the tries. */
   getMeAndCheckAppVersion: async ({locale}: {readonly locale?: string | undefined} = {}) => getMe({locale, fcmToken: await getPushToken()}),
   checkAppVersion: core.put('/appVersions/check', version, CheckAppVersionResponse, {signedOut: 'shortIds', tries: 3}),
   /** A server that cannot say what to forget keeps nobody from playing. */
   checkDeleteCache: core.put('/appCache/check', {lastRunRequestId: number}, orNothing(DeleteCacheResponse), {signedOut: true, tries: 3}),
 
-  changeUserProfile: core.put('/players/self', {username: text, gender: text}, Player),
+  changeUserProfile: core.put('/players/self', {username: text, gender: optional(text)}, Player),
   savePersonalMsg: core.put('/players/personalMsg', {msg: text}, Player),
   updateNotificationSettings: core.put('/players/notificationSettings', {
     notificationsDisabledClanChat: flag, notificationsDisabledClanActions: flag, notificationsDisabledClanAnnouncements: flag, notificationsDisabledClanChatMentions: flag,

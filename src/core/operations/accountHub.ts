@@ -9,7 +9,5 @@ import {startUpSelectors} from '~/core/state/startUp'
 export const accountHub: PlayerHub = {
   getAndSetPlayer, setPlayer, getAndCheckLatestAppVersion, setNoResponse, getInvitedByFriendId, clearInvitedByFriendId,
   isAppUpdateRequired: startUpSelectors.isAppUpdateRequired,
-  // Who does not say is dressed as the first of the two figures.
-  registerUser: ({gender = 'MALE', ...profile}) => ApiClient.registerUser({...profile, gender}),
-  changeUserProfile: ({gender = 'MALE', ...profile}) => ApiClient.changeUserProfile({...profile, gender}),
+  registerUser: profile => ApiClient.registerUser(profile), changeUserProfile: profile => ApiClient.changeUserProfile(profile),
 }
