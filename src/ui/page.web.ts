@@ -8,8 +8,22 @@ export function paintPage(isDark: boolean, color: string) {
   style.setProperty('--focus', isDark ? '#ffd79a' : '#c2661e')
 }
 
-/** What shows a sign and no words says its name when the mouse rests on it. */
-document.addEventListener('mouseover', ({target}) => {
-  const named = target instanceof Element && target.closest<HTMLElement>('[aria-label]')
-  if (named && !named.matches('input, textarea')) named.title = /\p{L}/u.test(named.textContent) ? '' : named.getAttribute('aria-label')!
-})
+/** A sign without words says its name to whoever points at it or comes to it with the keyboard. */
+const tip = document.createElement('div')
+tip.className = 'tip'
+tip.ariaHidden = 'true'
+/** Larger ones are pictures, which speak for themselves. */
+const LARGEST_SIGN = 100
+
+function tell({target, type}: Event) {
+  const sign = target instanceof Element && target.closest('[aria-label]:not(input, textarea)'), place = sign && sign.getBoundingClientRect()
+  const isMeant = place && place.width <= LARGEST_SIGN && !/\p{L}{2}/u.test(sign.textContent) && (type === 'mouseover' || sign.matches(':focus-visible'))
+  if (!isMeant) return tip.remove()
+  tip.dataset.words = sign.getAttribute('aria-label')!
+  document.body.append(tip)
+  const {offsetWidth: width, offsetHeight: height} = tip, above = place.top - height - 8
+  tip.style.left = `${Math.max(8, Math.min(place.left + (place.width - width) / 2, innerWidth - width - 8))}px`
+  tip.style.top = `${above < 0 ? place.bottom + 8 : above}px`
+}
+for (const type of ['mouseover', 'focusin']) document.addEventListener(type, tell)
+for (const type of ['pointerdown', 'keydown', 'wheel', 'focusout']) document.addEventListener(type, () => tip.remove(), {passive: true})

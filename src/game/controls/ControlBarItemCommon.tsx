@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react'
+import {useEffect, useRef} from 'react'
 import {View, type StyleProp, type ViewStyle} from 'react-native'
 import type {ImageSource} from '~/platform/services'
 import {HintDot} from '~/ui/HintDot'
@@ -44,17 +44,15 @@ export function ControlBarItemCommon(props: ControlBarItemProps) {
   }, [text, disableTextAnimation])
 
   const isOn = highlight && !disabled, color = props.color ?? (isOn ? look.page : look.muted), size = large ? 34 : 28
-  const [isNear, setNear] = useState(false), near = () => setNear(true), away = () => setNear(false)
   const picture = typeof imageSrc === 'string' ? {name: imageSrc} : {source: imageSrc}
   return (
-    <TouchableHighlightWithSound onPress={onPress} disabled={disabled} onHoverIn={near} onHoverOut={away} onFocus={near} onBlur={away} style={[styles.button, large && styles.large, isOn && styles.on, disabled && styles.disabled]}
+    <TouchableHighlightWithSound onPress={onPress} disabled={disabled} style={[styles.button, large && styles.large, isOn && styles.on, disabled && styles.disabled]}
       accessibilityLabel={text === undefined || text === '' ? label : `${label}: ${text}`} aria-selected={highlight}>
       <Motion ref={content} style={[styles.content, containerStyle]}>
         {imageSrc && <Picture {...picture} size={size} tint={tintImage ? color : undefined} />}
         {icon && <Icon name={icon} size={size - 4} color={color} />}
         {text !== undefined && <View style={styles.badge}><ThemedText variant="caption" style={styles.count}>{text}</ThemedText></View>}
       </Motion>
-      {large && isNear && <View style={styles.tip} aria-hidden><ThemedText variant="caption" numberOfLines={1} style={styles.words}>{label}</ThemedText></View>}
       {introId && !disabled && <HintDot introId={introId} containerStyle={styles.dot} />}
     </TouchableHighlightWithSound>
   )
@@ -71,8 +69,5 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     backgroundColor: look.card, borderWidth: 2, borderColor: look.raisedEdge,
   },
   count: {lineHeight: 17},
-  /** Above the button, for whoever points at it. */
-  tip: {position: 'absolute', bottom: '100%', left: -100, right: -100, alignItems: 'center', paddingBottom: 8, pointerEvents: 'none'},
-  words: {color: look.page, backgroundColor: gameColors.text, borderRadius: 9, overflow: 'hidden', paddingHorizontal: 10, paddingVertical: 3},
   dot: {top: -4, left: -4},
 }))
