@@ -21,7 +21,8 @@ async function scriptsUntil(page: Page, usable: () => Promise<unknown>) {
   const asked: {name: string; bytes: Promise<number>}[] = []
   page.on('request', request => {
     const name = new URL(request.url()).pathname
-    if (name.endsWith('.js')) asked.push({name, bytes: request.sizes().then(sizes => sizes.responseBodySize)})
+    // What was being fetched for later is cut off when the page reloads or closes.
+    if (name.endsWith('.js')) asked.push({name, bytes: request.sizes().then(sizes => sizes.responseBodySize, () => 0)})
   })
   await (await page.context().newCDPSession(page)).send('Network.clearBrowserCache')
   await page.reload()

@@ -97,7 +97,8 @@ export function AppNavigator() {
     const now = {stack: front?.name, screen: NavigationService.getCurrentScreenId(), depth: front?.state?.routes.filter(({name}) => name !== SCREEN_ALERT_MODAL_DISPATCHER).length}
     follow(last.current, now, dispatch)
     last.current = now
-    fetchNext(now.screen ?? SCREEN_SPLASH)
+    // What the screen itself needs comes first.
+    if (now.screen) setTimeout(fetchNext, 1000, now.screen)
   }
   useEffect(() => PlatformServices.backButton.addListener(goBack), [])
   return (
