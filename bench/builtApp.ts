@@ -17,6 +17,8 @@ export async function builtApp(options: WorldOptions = {}, flags: readonly strin
     await close()
     rmSync(folder, {recursive: true, force: true})
   }
+  // A development server of an earlier measure would leave its mark on the build.
+  process.env.NODE_ENV = 'production'
   try { await build({logLevel: 'error', build: {outDir: folder, emptyOutDir: true}}) } catch (error) { await end(); throw error }
   return {address, shown, end}
 }
