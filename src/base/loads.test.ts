@@ -1,20 +1,14 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
-import {atMostEvery, joined, latest, retryWithExponentialBackoff} from '~/base/loads'
+import {inOrder, latest} from '~/base/answers'
+import {isFresh, joined, retryWithExponentialBackoff} from '~/base/loads'
 
 beforeEach(() => { vi.useFakeTimers() })
 afterEach(() => { vi.useRealTimers() })
 
-test('at most once in a while: not after a success, at once after a failure, for another account, or when asked for fresh', async () => {
-  const run = vi.fn(async (id: string) => id), load = atMostEvery(1000, run)
-  expect([await load('a'), await load('a'), await load('b'), await load.fresh('a')]).toEqual(['a', undefined, 'b', 'a'])
-  vi.advanceTimersByTime(1000)
-  expect(await load('a')).toBe('a')
-  endAccountEpoch()
-  expect(await load('a')).toBe('a')
-  run.mockRejectedValueOnce(new Error('lost'))
-  await expect(load('c')).rejects.toThrow('lost')
-  expect(await load('c')).toBe('c')
+test('what was fetched is fresh for a while, and not after the clock was set back', () => {
+  const now = Date.now()
+  expect([isFresh(undefined, 1000), isFresh(now, 1000), isFresh(now - 999, 1000), isFresh(now - 1000, 1000), isFresh(now + 1, 1000)]).toEqual([false, true, true, false, false])
 })
 
 test('callers join a run under way; the next one runs anew', async () => {
@@ -24,7 +18,19 @@ test('callers join a run under way; the next one runs anew', async () => {
   expect(await load()).toBe(2)
 })
 
-test('only the newest answer counts, and none of an account that has left', async () => {
+test('an answer never takes the place of a later one, nor reaches the next account', async () => {
+  const newest = inOrder(), seen: string[] = []
+  const slow = newest(new Promise<string>(resolve => setTimeout(resolve, 20, 'slow')), answer => seen.push(answer))
+  await newest(Promise.resolve('quick'), answer => seen.push(answer))
+  await vi.advanceTimersByTimeAsync(20)
+  expect([await slow, seen]).toEqual(['slow', ['quick']])
+  const late = newest(Promise.resolve('late'), answer => seen.push(answer))
+  endAccountEpoch()
+  await expect(late).rejects.toThrow('left')
+  expect(seen).toEqual(['quick'])
+})
+
+test('only the newest question counts, and no answer of an account that has left', async () => {
   const newest = latest(), seen: string[] = []
   const slow = newest(new Promise<string>(resolve => setTimeout(resolve, 20, 'slow')), answer => seen.push(answer))
   const quick = newest(Promise.resolve('quick'), answer => seen.push(answer))

@@ -1,24 +1,12 @@
-/** How often, how many at once, and which answer counts: the four questions of every load. */
+/** How often, how many at once, and what after a failure. Which answer counts is told in `answers.ts`. */
 import {accountEpoch} from '~/base/account'
 
 type Run<A extends unknown[], R> = (...args: A) => Promise<R>
 
-/**
- * At most once in `ms`, per argument list; in between it gives `undefined`. A failed run does not count.
- * `fresh` runs at once whatever the time.
- */
-export function atMostEvery<A extends unknown[], R>(ms: number, run: Run<A, R>) {
-  const last = new Map<string, number>()
-  const fresh = async (...args: A): Promise<R> => {
-    const id = `${accountEpoch()} ${JSON.stringify(args)}`
-    last.set(id, Date.now())
-    try { return await run(...args) } catch (error) { last.delete(id); throw error }
-  }
-  const load = async (...args: A): Promise<R | undefined> => {
-    const since = Date.now() - (last.get(`${accountEpoch()} ${JSON.stringify(args)}`) ?? -Infinity)
-    return since >= 0 && since < ms ? undefined : fresh(...args)
-  }
-  return Object.assign(load, {fresh})
+/** Whether something fetched at that time is still good. After the clock was set back it is not. */
+export function isFresh(fetched: number | undefined, ms: number) {
+  const age = Date.now() - (fetched ?? -Infinity)
+  return age >= 0 && age < ms
 }
 
 /** Whoever calls while a run with the same arguments is under way waits for that one. */
@@ -31,18 +19,6 @@ export function joined<A extends unknown[], R>(run: Run<A, R>): Run<A, R> {
     const started = run(...args).finally(() => { if (running.get(id) === started) running.delete(id) })
     running.set(id, started)
     return started
-  }
-}
-
-/** Only the newest call may tell its answer: `apply` is left out for answers that were overtaken, or whose account has left. */
-export function latest() {
-  let newest = 0
-  return async <R,>(load: Promise<R>, apply: (answer: R) => void): Promise<boolean> => {
-    const mine = ++newest, epoch = accountEpoch()
-    const answer = await load
-    if (mine !== newest || epoch !== accountEpoch()) return false
-    apply(answer)
-    return true
   }
 }
 

@@ -1,7 +1,7 @@
 /** What the inventory does with the avatar. */
 import {together, type Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
-import {forAccount, succeeds} from '~/core/operations/answers'
+import {forAccount, succeeds} from '~/base/answers'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {ownId, setAutoAdvancedRoles, setPlayerAvatar} from '~/core/state/ownPlayer'
 import {lookUp} from '~/core/records/byId'

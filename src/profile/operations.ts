@@ -1,7 +1,6 @@
 /** Loads of what players have done. None of them fails for its caller: what could not be had stays as it was. */
-import {latest} from '~/base/loads'
 import {together, type ActionCreator, type Operation} from '~/base/store'
-import {forAccount, inOrder, succeeds} from '~/core/operations/answers'
+import {forAccount, inOrder, latest, succeeds} from '~/base/answers'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {ApiClient} from '~/profile/api'
 import type {PlayerRoleStats} from '~/profile/records'

@@ -1,9 +1,9 @@
 /** The catalogue and the roles: from the device first, then what the server has changed. */
-import {joined, latest} from '~/base/loads'
+import {joined} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import type {Dispatch, Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
-import {forAccount, succeeds} from '~/core/operations/answers'
+import {forAccount, latest, succeeds} from '~/base/answers'
 import {PurchasableItems} from '~/core/records/catalogue'
 import type {CompactCatalogue} from '~/core/records/compactCatalogue'
 import {MetaItems} from '~/core/records/metaItems'

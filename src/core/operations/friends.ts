@@ -1,7 +1,7 @@
 /** The player's friends: kept on the device, and asked for in full only when the server knows more of them. */
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
-import {forAccount, inOrder, succeeds} from '~/core/operations/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import type {Player} from '~/core/records/player'
 import {friendRemoved, friendsAndRequestsSet, friendSet, friendsSelectors, friendsSet, searchResultsSet} from '~/core/state/friends'

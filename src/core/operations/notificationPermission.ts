@@ -1,5 +1,5 @@
 import type {Operation} from '~/base/store'
-import {succeeds} from '~/core/operations/answers'
+import {succeeds} from '~/base/answers'
 import {setRequestNotificationPermission} from '~/core/state/ownPlayer'
 import {isWebDeprecated} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'

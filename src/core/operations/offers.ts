@@ -1,13 +1,14 @@
 /** What is sold for gems, and buying it. */
 import {accountEpoch} from '~/base/account'
 import {ServerError} from '~/base/http/requests'
+import {isFresh} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
 import type {Alert} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
-import {forAccount, inOrder, succeeds} from '~/core/operations/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {receiveInventory} from '~/core/operations/inventory'
 import {gemOffersSet, gemShopSaleSet} from '~/core/state/gemOffers'
 import {boughtOffersSet, limitedOffersSet, limitedOfferSelectors} from '~/core/state/limitedOffers'
@@ -25,7 +26,7 @@ const newest = inOrder()
 /** `force` after a purchase, or when an offer has ended. */
 export const getRotatingLimitedOffers = (force = false): Operation<Promise<boolean>> => (dispatch, getState) => succeeds(async () => {
   const fetched = rotatingLimitedOffersLastFetchedTimestamp(getState())
-  if (!force && rotatingLimitedOffers(getState()) && fetched !== undefined && Date.now() - fetched < FRESH_MS) return
+  if (!force && rotatingLimitedOffers(getState()) && isFresh(fetched, FRESH_MS)) return
   await newest(ApiClient.getRotatingLimitedOffers(), ({offers, gemShopSale}) => {
     dispatch(limitedOffersSet({offers, fetched: Date.now()}))
     dispatch(gemShopSaleSet({gemShopSale}))

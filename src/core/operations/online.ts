@@ -1,9 +1,10 @@
 /** Friends see who is here: the app says so from time to time. */
 import {accountEpoch} from '~/base/account'
 import {config} from '~/base/config'
+import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
-import {succeeds} from '~/core/operations/answers'
+import {succeeds} from '~/base/answers'
 import {ownId, playersOnlineSet} from '~/core/state/ownPlayer'
 
 let last: {readonly at: number; readonly epoch: number} | undefined
@@ -22,8 +23,8 @@ export const markAsOnline = (): Operation<Promise<boolean>> => async (dispatch, 
 
 /** Due when the last mark is older than the time between two. */
 export const markAsOnlineIfRequired = (): Operation<Promise<boolean>> => async dispatch => {
-  const isFresh = last && last.epoch === accountEpoch() && Date.now() - last.at < config.playerOnlineHeartBeatInSeconds * 1000
-  return isFresh || dispatch(markAsOnline())
+  const marked = last?.epoch === accountEpoch() ? last.at : undefined
+  return isFresh(marked, config.playerOnlineHeartBeatInSeconds * 1000) || dispatch(markAsOnline())
 }
 
 /** Once after a launch; the answer says nothing. */

@@ -1,9 +1,10 @@
 /** The signed-in player: fetched, stored, and told to the server. */
+import {isFresh} from '~/base/loads'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
-import {forAccount, inOrder, succeeds} from '~/core/operations/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
 import type {Player} from '~/core/records/player'
 import {inventorySelectors} from '~/core/state/inventory'
 import {ownPlayerSet, playerSelectors} from '~/core/state/ownPlayer'
@@ -25,7 +26,7 @@ export const setPlayer = (player: Player | undefined): Operation<Promise<void>> 
 /** Nothing when the player has just been fetched; `force` fetches all the same. Failures reach the caller. */
 export const getAndSetPlayer = (force = false): Operation<Promise<Player | undefined>> => async (dispatch, getState) => {
   const {player, playerLastFetchedTimestamp} = playerSelectors, fetched = playerLastFetchedTimestamp(getState())
-  if (!force && player(getState()) && fetched !== undefined && Date.now() < fetched + FRESH_MS) return undefined
+  if (!force && player(getState()) && isFresh(fetched, FRESH_MS)) return undefined
   const answer = await players(ApiClient.getMeAndCheckAppVersion({locale: settingsSelectors.appLanguage(getState())}), async ({player, latestAppVersion, isUpdateRequired}) => {
     // An answer without a player says nothing about the one we know.
     if (player) await dispatch(setPlayer(player))

@@ -2,7 +2,7 @@
 import {config} from '~/base/config'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
-import {forAccount, succeeds} from '~/core/operations/answers'
+import {forAccount, succeeds} from '~/base/answers'
 import {invitationRewardsSet} from '~/core/state/friends'
 import {ownId} from '~/core/state/ownPlayer'
 import {FriendInvitationReward} from '~/friends/records/friendInvitationReward'

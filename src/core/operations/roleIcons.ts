@@ -1,7 +1,7 @@
 /** Which icons the player's roles wear, and whether a role may wear several in turn. */
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
-import {forAccount} from '~/core/operations/answers'
+import {forAccount} from '~/base/answers'
 import {setInventory} from '~/core/operations/inventory'
 import {ItemRarity} from '~/core/records/rarity'
 import {catalogueSelectors} from '~/core/state/catalogue'

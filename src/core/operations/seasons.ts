@@ -1,7 +1,7 @@
 /** The battle pass, honor, daily rewards and the letter at Christmas. */
 import type {Dispatch, Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
-import {forAccount, succeeds} from '~/core/operations/answers'
+import {forAccount, succeeds} from '~/base/answers'
 import {loadInventory} from '~/core/operations/inventory'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {

@@ -1,14 +1,14 @@
 import {MINUTE} from '~/base/durations'
+import {isFresh} from '~/base/loads'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
-import {forAccount, succeeds} from '~/core/operations/answers'
+import {forAccount, succeeds} from '~/base/answers'
 import type {HighScore} from '~/core/records/highScore'
 import {topLists} from '~/core/state/topLists'
 
 /** Each list is asked for at most once a minute. */
 const load = ({loaded, set}: typeof topLists[keyof typeof topLists], request: () => Promise<HighScore>) => (): Operation<Promise<boolean>> => (dispatch, getState) => succeeds(async () => {
-  const last = loaded(getState())
-  if (last !== undefined && Date.now() < last + MINUTE) return
+  if (isFresh(loaded(getState()), MINUTE)) return
   dispatch(set({top100: await forAccount(request()), loaded: Date.now()}))
 })
 export const getTop100 = load(topLists.all, ApiClient.getTop100)

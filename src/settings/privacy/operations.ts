@@ -1,6 +1,6 @@
 /** Who may write, send and invite. What is not named stays as it is; the answer tells whether the server has agreed. */
 import type {Operation} from '~/base/store'
-import {inOrder, succeeds} from '~/core/operations/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {setPlayer, updateNotificationSettings} from '~/core/operations/player'
 import type {Player} from '~/core/records/player'
 import {playerSelectors} from '~/core/state/ownPlayer'

@@ -1,7 +1,7 @@
 import {isPlain} from '~/base/record'
 import {stored} from '~/base/storage'
 import {together, type Operation} from '~/base/store'
-import {inOrder, succeeds} from '~/core/operations/answers'
+import {inOrder, succeeds} from '~/base/answers'
 import {ApiClient} from '~/support/api'
 import type {BlockedPlayer} from '~/support/records/blockedPlayer'
 import {blockedPlayerLeaves, SET_BLOCKED_PLAYERS} from '~/support/state/blockedPlayers'

@@ -32,3 +32,15 @@ export function inOrder() {
     return given
   }
 }
+
+/** Only the newest question counts: an answer to an earlier one, or for an account that has left, is dropped. */
+export function latest() {
+  let newest = 0
+  return async <R>(load: Promise<R>, apply: (answer: R) => void): Promise<boolean> => {
+    const mine = ++newest, epoch = accountEpoch()
+    const answer = await load
+    if (mine !== newest || epoch !== accountEpoch()) return false
+    apply(answer)
+    return true
+  }
+}
