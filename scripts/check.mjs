@@ -1,10 +1,11 @@
-/** `npm run check`: types, lint and import rules. */
+/** `npm run check`: types, lint, import rules and formatting. */
 import {bin, checkNode, installPackages, makeAssets, run} from './common.mjs'
 
 export const checks = [
   ['types of the shared code', 'tsc', '-p', 'tsconfig.json'],
   ['types of browser, server and tests', 'tsc', '-p', 'tsconfig.node.json'],
   ['lint and import rules', 'oxlint', '--quiet'],
+  ['formatting (`npm run format` mends it)', 'oxfmt', '--check'],
 ]
 export const check = () => Promise.all(checks.map(async ([name, tool, ...args]) => ({name, ...await run(bin(tool), args, {quiet: true})})))
 
