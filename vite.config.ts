@@ -5,17 +5,28 @@ import {defineConfig} from 'vitest/config'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 const testing = !!process.env.VITEST
-const settings = ['BRINDLEMOOR_SERVERS', 'BRINDLEMOOR_BOT_CHECK_INVISIBLE', 'BRINDLEMOOR_BOT_CHECK_VISIBLE', 'BRINDLEMOOR_GOOGLE_IOS_CLIENT']
+const settings = [
+  'BRINDLEMOOR_SERVERS',
+  'BRINDLEMOOR_BOT_CHECK_INVISIBLE',
+  'BRINDLEMOOR_BOT_CHECK_VISIBLE',
+  'BRINDLEMOOR_GOOGLE_IOS_CLIENT',
+]
 
 /** The app is fetched with the page, not after its first script. Its style sheet stands at the end, where it does not hold back the splash. */
 const fetchAppAtOnce: Plugin = {
   name: 'fetch-app-at-once',
-  transformIndexHtml: {order: 'post', handler(_, {bundle, path}) {
-    const app = Object.values(bundle ?? {}).find(file => file.type === 'chunk' && file.name === 'app')
-    if (app?.type !== 'chunk' || path !== '/index.html') return
-    const link = (rel: string, file: string) => ({tag: 'link', attrs: {rel, crossorigin: true, href: `/${file}`}})
-    return [{...link('modulepreload', app.fileName), injectTo: 'head'}, ...[...app.viteMetadata!.importedCss].map(file => ({...link('stylesheet', file), injectTo: 'body' as const}))]
-  }},
+  transformIndexHtml: {
+    order: 'post',
+    handler(_, {bundle, path}) {
+      const app = Object.values(bundle ?? {}).find(file => file.type === 'chunk' && file.name === 'app')
+      if (app?.type !== 'chunk' || path !== '/index.html') return
+      const link = (rel: string, file: string) => ({tag: 'link', attrs: {rel, crossorigin: true, href: `/${file}`}})
+      return [
+        {...link('modulepreload', app.fileName), injectTo: 'head'},
+        ...[...app.viteMetadata!.importedCss].map(file => ({...link('stylesheet', file), injectTo: 'body' as const})),
+      ]
+    },
+  },
 }
 
 export default defineConfig(({mode}) => ({
@@ -32,10 +43,12 @@ export default defineConfig(({mode}) => ({
     extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.json'],
     mainFields: testing ? ['browser', 'module', 'main'] : undefined,
   },
-  define: testing ? {} : {
-    'process.env.NODE_ENV': JSON.stringify(mode),
-    ...Object.fromEntries(settings.map(name => [`process.env.${name}`, JSON.stringify(process.env[name] ?? '')])),
-  },
+  define: testing
+    ? {}
+    : {
+        'process.env.NODE_ENV': JSON.stringify(mode),
+        ...Object.fromEntries(settings.map(name => [`process.env.${name}`, JSON.stringify(process.env[name] ?? '')])),
+      },
   build: {
     target: 'es2022',
     outDir: 'dist',
@@ -43,12 +56,18 @@ export default defineConfig(({mode}) => ({
     rollupOptions: {
       input: ['index.html', 'alreadyOpenPage.html'],
       output: {
-        codeSplitting: {groups: [
-          // React and the toolkit change less often than the app: browsers keep them. What fetches the other pieces belongs to them.
-          {name: 'toolkit', test: /preload-helper|node_modules[\\/](react|react-dom|react-native-web|scheduler|redux|react-redux|redux-thunk|@react-navigation)[\\/]/, priority: 1},
-          // What every start needs comes in one piece, with all that it imports.
-          {name: 'app', test: /src[\\/]app[\\/]App\.tsx/},
-        ]},
+        codeSplitting: {
+          groups: [
+            // React and the toolkit change less often than the app: browsers keep them. What fetches the other pieces belongs to them.
+            {
+              name: 'toolkit',
+              test: /preload-helper|node_modules[\\/](react|react-dom|react-native-web|scheduler|redux|react-redux|redux-thunk|@react-navigation)[\\/]/,
+              priority: 1,
+            },
+            // What every start needs comes in one piece, with all that it imports.
+            {name: 'app', test: /src[\\/]app[\\/]App\.tsx/},
+          ],
+        },
       },
     },
   },

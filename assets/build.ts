@@ -1,20 +1,14 @@
-import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
-import { join } from 'node:path'
-import { glyphMaker } from './glyphs'
-import { animationMaker } from './make-animations'
-import { drawingMaker, pictureMaker } from './make-pictures'
-import { soundMaker } from './make-sounds'
-import type { Maker } from './maker'
+import {createHash} from 'node:crypto'
+import {existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync} from 'node:fs'
+import {join} from 'node:path'
+import {glyphMaker} from './glyphs'
+import {animationMaker} from './make-animations'
+import {drawingMaker, pictureMaker} from './make-pictures'
+import {soundMaker} from './make-sounds'
+import type {Maker} from './maker'
 
 /** One line for each maker. */
-const makers: Maker[] = [
-  pictureMaker,
-  drawingMaker,
-  glyphMaker,
-  animationMaker,
-  soundMaker,
-]
+const makers: Maker[] = [pictureMaker, drawingMaker, glyphMaker, animationMaker, soundMaker]
 
 const here = import.meta.dirname
 const out = join(here, 'out')
@@ -37,7 +31,7 @@ function fingerprint(maker: Maker): string {
   return hash.digest('hex')
 }
 
-mkdirSync(out, { recursive: true })
+mkdirSync(out, {recursive: true})
 const statePath = join(out, 'fingerprints.json')
 const made: Record<string, string> = existsSync(statePath) ? JSON.parse(readFileSync(statePath, 'utf8')) : {}
 
@@ -46,7 +40,7 @@ for (const maker of makers) {
   const key = phones ? `${maker.name} for phones` : maker.name
   if (made[key] === now && !force) continue
   const started = performance.now()
-  await maker.make(out, { phones })
+  await maker.make(out, {phones})
   made[key] = now
   writeFileSync(statePath, JSON.stringify(made, null, 1))
   console.log(`${maker.name}: ${Math.round(performance.now() - started)} ms`)

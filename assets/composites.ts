@@ -1,14 +1,14 @@
 /** Pictures that are built from several pieces: badges, piles, banners, wheels, cards. */
-import { gradient, placed, round, stickerBody, svg, tones, type Picture, type ToneName } from './frames'
+import {gradient, placed, round, stickerBody, svg, tones, type Picture, type ToneName} from './frames'
 
 const ink = '#2a2140'
 const cream = '#fff6e0'
-const range = (count: number) => Array.from({ length: count }, (_, index) => index)
+const range = (count: number) => Array.from({length: count}, (_, index) => index)
 
 /** Points on a circle, as "x,y x,y ...". */
 function star(count: number, outer: number, inner: number, x = 50, y = 50): string {
   return range(count * 2)
-    .map((index) => {
+    .map(index => {
       const angle = (index * Math.PI) / count - Math.PI / 2
       const radius = index % 2 ? inner : outer
       return `${round(x + radius * Math.cos(angle))},${round(y + radius * Math.sin(angle))}`
@@ -34,9 +34,13 @@ export function rank(number: number, last = false): Picture {
   const shape = shields[Math.floor((number - 1) / 15) % 3]!
   const [, base, dark] = tones[tone]
   const rim = number > 30 || last ? 'gold' : number > 12 ? 'silver' : 'wood'
-  const wings = step >= 2 || last ? `<path d="M24 34Q8 30 2 12 0 30 6 42L3 42Q4 58 20 66ZM76 34Q92 30 98 12 100 30 94 42L97 42Q96 58 80 66Z" fill="url(#r)" stroke="${ink}" stroke-width="2.500" stroke-linejoin="round"/>` : ''
-  const rays = step >= 4 || last ? `<polygon points="${star(16, 49, 40)}" fill="url(#r)" stroke="${ink}" stroke-width="2"/>` : ''
-  const pips = range(Math.min(step, 3) + (last ? 0 : 1)).map((index) => {
+  const wings =
+    step >= 2 || last
+      ? `<path d="M24 34Q8 30 2 12 0 30 6 42L3 42Q4 58 20 66ZM76 34Q92 30 98 12 100 30 94 42L97 42Q96 58 80 66Z" fill="url(#r)" stroke="${ink}" stroke-width="2.500" stroke-linejoin="round"/>`
+      : ''
+  const rays =
+    step >= 4 || last ? `<polygon points="${star(16, 49, 40)}" fill="url(#r)" stroke="${ink}" stroke-width="2"/>` : ''
+  const pips = range(Math.min(step, 3) + (last ? 0 : 1)).map(index => {
     const count = Math.min(step, 3) + 1
     return `<polygon points="${star(5, 4.5, 2, 50 + (index - (count - 1) / 2) * 10, 79)}" fill="${cream}"/>`
   })
@@ -79,7 +83,18 @@ export const gem = (x: number, y: number, side: number) =>
 
 /** A heap of coins or gems that grows with `size` (1 to 6); the last ones lie in a chest. */
 export function pile(size: number, kind: 'gold' | 'gem'): Picture {
-  const places = [[50, 76], [28, 78], [72, 78], [39, 60], [61, 60], [50, 43], [16, 66], [84, 66], [30, 44], [70, 44]]
+  const places = [
+    [50, 76],
+    [28, 78],
+    [72, 78],
+    [39, 60],
+    [61, 60],
+    [50, 43],
+    [16, 66],
+    [84, 66],
+    [30, 44],
+    [70, 44],
+  ]
   const count = [1, 3, 5, 6, 8, 10][size - 1] ?? 3
   const radius = size === 1 ? 34 : 17
   const chosen = size === 1 ? [[50, 50]] : places.slice(0, count)
@@ -94,7 +109,7 @@ export function cards(count: number, tone: ToneName, name = 'wolf-head', ribbon?
   const card = (turn: number, index: number) =>
     `<g transform="rotate(${turn} 50 90)"><rect x="26" y="12" width="48" height="72" rx="7" transform="translate(0 3)" fill="${ink}"/><rect x="26" y="12" width="48" height="72" rx="7" fill="${cream}" stroke="${ink}" stroke-width="3"/>` +
     `<rect x="31" y="17" width="38" height="62" rx="4" fill="url(#k)"/>${index === count - 1 ? placed(name, 50, 48, 32, `fill="${cream}"`) : ''}</g>`
-  const spread = count === 1 ? [0] : range(count).map((index) => (index - (count - 1) / 2) * (count > 3 ? 11 : 16))
+  const spread = count === 1 ? [0] : range(count).map(index => (index - (count - 1) / 2) * (count > 3 ? 11 : 16))
   return svg(
     100,
     100,
@@ -108,7 +123,8 @@ export function cardFrame(tone: ToneName, ornament: string): Picture {
     300,
     420,
     `<defs>${gradient('k', tones[tone])}</defs><path fill-rule="evenodd" d="M24 4H276Q296 4 296 24V396Q296 416 276 416H24Q4 416 4 396V24Q4 4 24 4M34 20Q20 20 20 34V386Q20 400 34 400H266Q280 400 280 386V34Q280 20 266 20Z" fill="url(#k)" stroke="${ink}" stroke-width="3"/>` +
-      stickerBody(ornament, tone, 34, 36, 58) + stickerBody(ornament, tone, 266, 384, 58),
+      stickerBody(ornament, tone, 34, 36, 58) +
+      stickerBody(ornament, tone, 266, 384, 58),
   )
 }
 
@@ -121,17 +137,19 @@ export function talisman(level: number, tone: ToneName): Picture {
     `<defs>${gradient('f', tones[tone])}</defs><polygon points="${star(teeth, 49, 43)}" transform="translate(0 1.500)" fill="${ink}" stroke="${ink}" stroke-width="3" stroke-linejoin="round"/>` +
       `<polygon points="${star(teeth, 48, 42.5)}" fill="url(#f)" stroke="${ink}" stroke-width="2" stroke-linejoin="round"/>` +
       `<circle cx="50" cy="50" r="34" fill="${tones[tone][2]}" stroke="${ink}" stroke-width="2.500"/><circle cx="50" cy="50" r="30" fill="#191c40"/>` +
-      range(level).map((index) => {
-        const angle = (index * 2 * Math.PI) / level - Math.PI / 2
-        return `<circle cx="${round(50 + 38.5 * Math.cos(angle))}" cy="${round(50 + 38.5 * Math.sin(angle))}" r="2.500" fill="${cream}"/>`
-      }).join(''),
+      range(level)
+        .map(index => {
+          const angle = (index * 2 * Math.PI) / level - Math.PI / 2
+          return `<circle cx="${round(50 + 38.5 * Math.cos(angle))}" cy="${round(50 + 38.5 * Math.sin(angle))}" r="2.500" fill="${cream}"/>`
+        })
+        .join(''),
   )
 }
 
 /** The journalist's front page: the seats with one row or column marked. */
 export function newspaper(side: number, line: 'row' | 'column', number: number): Picture {
   const cell = 60 / side
-  const seats = range(side * side).map((index) => {
+  const seats = range(side * side).map(index => {
     const [row, column] = [Math.floor(index / side), index % side]
     const marked = (line === 'row' ? row : column) === number - 1
     return `<rect x="${round(20 + column * cell + 1)}" y="${round(30 + row * cell + 1)}" width="${round(cell - 2)}" height="${round(cell - 2)}" rx="2" fill="${marked ? '#dc4a4f' : '#cdbd9c'}"/>`
@@ -148,19 +166,25 @@ export function newspaper(side: number, line: 'row' | 'column', number: number):
 export function banner(piece: 'left' | 'middle' | 'right', tone: ToneName): Picture {
   const [light, base, dark] = tones[tone]
   const fill = `<defs>${gradient('b', [light, base, base])}</defs>`
-  if (piece === 'middle') return svg(60, 80, `${fill}<path d="M0 4H60V64H0Z" fill="url(#b)"/><path d="M0 10H60M0 58H60" stroke="${cream}" stroke-width="2" opacity=".6"/><path d="M0 4H60M0 64H60" stroke="${ink}" stroke-width="3"/>`)
+  if (piece === 'middle')
+    return svg(
+      60,
+      80,
+      `${fill}<path d="M0 4H60V64H0Z" fill="url(#b)"/><path d="M0 10H60M0 58H60" stroke="${cream}" stroke-width="2" opacity=".6"/><path d="M0 4H60M0 64H60" stroke="${ink}" stroke-width="3"/>`,
+    )
   const end = `<path d="M2 18H44V78H2L16 48Z" fill="${dark}" stroke="${ink}" stroke-width="3" stroke-linejoin="round"/><path d="M26 64H44V78Z" fill="${ink}"/><path d="M60 4H26V64H60Z" fill="url(#b)"/><path d="M60 4H26V64H60" fill="none" stroke="${ink}" stroke-width="3" stroke-linejoin="round"/><path d="M60 10H32V58H60" fill="none" stroke="${cream}" stroke-width="2" opacity=".6"/>`
   return svg(60, 80, fill + (piece === 'left' ? end : `<g transform="matrix(-1 0 0 1 60 0)">${end}</g>`))
 }
 
 /** Eight sectors between the spokes; the app turns it by half a sector. */
 export function wheel(first: ToneName, second: ToneName, rim: ToneName): Picture {
-  const at = (angle: number, radius: number) => `${round(200 + radius * Math.cos(angle))} ${round(200 + radius * Math.sin(angle))}`
-  const sectors = range(8).map((index) => {
+  const at = (angle: number, radius: number) =>
+    `${round(200 + radius * Math.cos(angle))} ${round(200 + radius * Math.sin(angle))}`
+  const sectors = range(8).map(index => {
     const [from, to] = [(index * Math.PI) / 4, ((index + 1) * Math.PI) / 4]
     return `<path d="M200 200 ${at(from, 174)}A174 174 0 0 1 ${at(to, 174)}Z" fill="${tones[index % 2 ? first : second][1]}" stroke="${cream}" stroke-width="3"/>`
   })
-  const bulbs = range(16).map((index) => {
+  const bulbs = range(16).map(index => {
     const [x, y] = at((index * Math.PI) / 8, 185).split(' ')
     return `<circle cx="${x}" cy="${y}" r="5" fill="${index % 2 ? '#fff6c4' : cream}" stroke="${ink}" stroke-width="1.500"/>`
   })
@@ -174,28 +198,46 @@ export function wheel(first: ToneName, second: ToneName, rim: ToneName): Picture
 }
 
 export function pointer(tone: ToneName): Picture {
-  return svg(100, 100, `<defs>${gradient('p', tones[tone])}</defs><path d="M50 96 20 36Q14 8 50 6 86 8 80 36Z" fill="url(#p)" stroke="${ink}" stroke-width="5" stroke-linejoin="round"/><circle cx="50" cy="34" r="12" fill="${cream}" stroke="${ink}" stroke-width="4"/>`)
+  return svg(
+    100,
+    100,
+    `<defs>${gradient('p', tones[tone])}</defs><path d="M50 96 20 36Q14 8 50 6 86 8 80 36Z" fill="url(#p)" stroke="${ink}" stroke-width="5" stroke-linejoin="round"/><circle cx="50" cy="34" r="12" fill="${cream}" stroke="${ink}" stroke-width="4"/>`,
+  )
 }
 
 /** Iron or timber bars with gaps, over a seat or the whole board. */
 export function bars(width: number, height: number, count: number, tone: ToneName): Picture {
   const step = width / count
   const thick = Math.min(step * 0.24, 16)
-  const upright = range(count).map((index) => `<rect x="${round(step * (index + 0.5) - thick / 2)}" y="-6" width="${round(thick)}" height="${height + 12}" rx="${round(thick / 2)}" fill="url(#b)" stroke="${ink}" stroke-width="2"/>`)
-  const across = [0.12, 0.88].map((at) => `<rect x="-4" y="${round(height * at - thick / 2)}" width="${width + 8}" height="${round(thick)}" fill="${tones[tone][1]}" stroke="${ink}" stroke-width="2"/>`)
+  const upright = range(count).map(
+    index =>
+      `<rect x="${round(step * (index + 0.5) - thick / 2)}" y="-6" width="${round(thick)}" height="${height + 12}" rx="${round(thick / 2)}" fill="url(#b)" stroke="${ink}" stroke-width="2"/>`,
+  )
+  const across = [0.12, 0.88].map(
+    at =>
+      `<rect x="-4" y="${round(height * at - thick / 2)}" width="${width + 8}" height="${round(thick)}" fill="${tones[tone][1]}" stroke="${ink}" stroke-width="2"/>`,
+  )
   const [light, base, dark] = tones[tone]
-  return svg(width, height, `<defs><linearGradient id="b"><stop stop-color="${base}"/><stop offset=".35" stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></linearGradient></defs>${across.join('')}${upright.join('')}`)
+  return svg(
+    width,
+    height,
+    `<defs><linearGradient id="b"><stop stop-color="${base}"/><stop offset=".35" stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></linearGradient></defs>${across.join('')}${upright.join('')}`,
+  )
 }
 
 /** Two paws that hold on to the bars from behind. */
 export function paws(width: number, height: number): Picture {
   const side = height * 1.25
-  return svg(width, height, [0.14, 0.86].map((at) => stickerBody('paw-front', 'wood', width * at, height * 0.56, side)).join(''))
+  return svg(
+    width,
+    height,
+    [0.14, 0.86].map(at => stickerBody('paw-front', 'wood', width * at, height * 0.56, side)).join(''),
+  )
 }
 
 /** A board of the row war with its winning line. */
 export function wonLine(line: 'row' | 'column', number: number): Picture {
-  const seats = range(25).map((index) => {
+  const seats = range(25).map(index => {
     const [row, column] = [Math.floor(index / 5), index % 5]
     const won = (line === 'row' ? row : column) === number - 1
     return `<rect x="${column * 18 + 6}" y="${row * 18 + 6}" width="15" height="15" rx="4" fill="${won ? '#f6b93f' : '#6a7597'}" stroke="${ink}" stroke-width="2"/>`
@@ -207,7 +249,11 @@ export function wonLine(line: 'row' | 'column', number: number): Picture {
 export function clanShield(layer: 'back' | 'middle' | 'front'): Picture {
   const shape = 'M50 8Q68 18 88 16V50Q86 78 50 93 14 78 12 50V16Q32 18 50 8Z'
   if (layer === 'back') {
-    return svg(100, 100, `<defs>${gradient('r', tones.gold)}</defs><path d="${shape}" transform="translate(0 3)" fill="${ink}" stroke="${ink}" stroke-width="5" stroke-linejoin="round"/><path d="${shape}" fill="url(#r)" stroke="${ink}" stroke-width="3" stroke-linejoin="round"/>`)
+    return svg(
+      100,
+      100,
+      `<defs>${gradient('r', tones.gold)}</defs><path d="${shape}" transform="translate(0 3)" fill="${ink}" stroke="${ink}" stroke-width="5" stroke-linejoin="round"/><path d="${shape}" fill="url(#r)" stroke="${ink}" stroke-width="3" stroke-linejoin="round"/>`,
+    )
   }
   const inner = 'transform="translate(50 50) scale(.84) translate(-50 -50)"'
   if (layer === 'middle') return svg(100, 100, `<path d="${shape}" ${inner} fill="#fff"/>`)

@@ -1,16 +1,50 @@
-import { readFileSync } from 'node:fs'
-import { createRequire } from 'node:module'
+import {readFileSync} from 'node:fs'
+import {createRequire} from 'node:module'
 
 /** Languages whose flag is another country's than their code says; `flag_<language>`. */
 const languageFlags = {
-  en: 'gb', cs: 'cz', da: 'dk', el: 'gr', fa: 'ir', he: 'il', hi: 'in', ja: 'jp', ko: 'kr', nb: 'no', sq: 'al', uk: 'ua',
-  ur: 'pk', zh: 'cn', 'zh-cn': 'cn', 'zh-tw': 'tw', 'zh-hk': 'hk', 'pt-br': 'br', 'en-us': 'us', 'es-mx': 'mx',
-  'de-at': 'at', 'de-ch': 'ch', 'fr-ca': 'ca', eu: 'es-pv', ka: 'ge', te: 'in', fil: 'ph',
+  en: 'gb',
+  cs: 'cz',
+  da: 'dk',
+  el: 'gr',
+  fa: 'ir',
+  he: 'il',
+  hi: 'in',
+  ja: 'jp',
+  ko: 'kr',
+  nb: 'no',
+  sq: 'al',
+  uk: 'ua',
+  ur: 'pk',
+  zh: 'cn',
+  'zh-cn': 'cn',
+  'zh-tw': 'tw',
+  'zh-hk': 'hk',
+  'pt-br': 'br',
+  'en-us': 'us',
+  'es-mx': 'mx',
+  'de-at': 'at',
+  'de-ch': 'ch',
+  'fr-ca': 'ca',
+  eu: 'es-pv',
+  ka: 'ge',
+  te: 'in',
+  fil: 'ph',
 } as const
 
 /** A language's code that is also a country's: the language takes `flag_<code>_lang`. */
 const ambiguous = {
-  ar: 'arab', be: 'by', bn: 'bd', ca: 'es-ct', et: 'ee', ms: 'my', pt: 'br', sl: 'si', sr: 'rs', sv: 'se', tl: 'ph',
+  ar: 'arab',
+  be: 'by',
+  bn: 'bd',
+  ca: 'es-ct',
+  et: 'ee',
+  ms: 'my',
+  pt: 'br',
+  sl: 'si',
+  sr: 'rs',
+  sv: 'se',
+  tl: 'ph',
 } as const
 
 const countries = (
@@ -23,7 +57,12 @@ const countries = (
 ).split(' ')
 
 /** Every code with a flag picture `flag_<code>`; the last three are no countries of a clan. */
-export const languageFlagCodes = [...new Set([...countries, ...Object.keys(languageFlags)]), 'olympics', 'united-nations', 'wales']
+export const languageFlagCodes = [
+  ...new Set([...countries, ...Object.keys(languageFlags)]),
+  'olympics',
+  'united-nations',
+  'wales',
+]
 
 export type FlagName = `flag_${string}`
 

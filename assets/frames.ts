@@ -1,5 +1,5 @@
-import { glyph } from './sources'
-import type { Medal } from './roles'
+import {glyph} from './sources'
+import type {Medal} from './roles'
 
 /**
  * The ways a picture can be framed. All share one light (from above), one ink, and a thin solid
@@ -47,7 +47,7 @@ export function svg(width: number, height: number, body: string): Picture {
 /** A finished drawing with its own size. */
 export function fromText(text: string): Picture {
   const side = (name: string) => Number(new RegExp(`^<svg[^>]* ${name}="([\\d.]+)"`).exec(text)?.[1] ?? 100)
-  return { svg: text, width: side('width'), height: side('height') }
+  return {svg: text, width: side('width'), height: side('height')}
 }
 
 export function gradient(id: string, tone: Tone): string {
@@ -56,7 +56,7 @@ export function gradient(id: string, tone: Tone): string {
 
 /** A glyph placed so that it fills a square of `side` around (x, y). */
 export function placed(name: string, x: number, y: number, side: number, attributes = ''): string {
-  const { body, size } = glyph(name)
+  const {body, size} = glyph(name)
   const scale = side / size
   return `<g transform="translate(${round(x - side / 2)} ${round(y - side / 2)}) scale(${round(scale)})" ${attributes}>${body}</g>`
 }
@@ -123,7 +123,7 @@ export function sticker(name: string, tone: ToneName = 'bone', mark?: Mark): Pic
 
 /** The layers of a sticker around (x, y), for pictures that hold several of them. */
 export function stickerBody(name: string, tone: ToneName, x: number, y: number, side: number): string {
-  const { body, size, coloured } = glyph(name)
+  const {body, size, coloured} = glyph(name)
   const id = `${tone}${round(x)}-${round(y)}`.replaceAll('.', '_')
   const line = (width: number, colour: string, down: number) =>
     `<use href="#s${id}" y="${round((down * size) / 100)}" stroke="${colour}" fill="${colour}" stroke-width="${round((width * size) / 100)}" stroke-linejoin="round" stroke-linecap="round"/>`

@@ -1,7 +1,7 @@
-import { writeFileSync } from 'node:fs'
-import { createRequire } from 'node:module'
-import { join } from 'node:path'
-import type { Maker } from './maker'
+import {writeFileSync} from 'node:fs'
+import {createRequire} from 'node:module'
+import {join} from 'node:path'
+import type {Maker} from './maker'
 
 /** Glyphs that screens use all the time: in the first chunk, so keep them few. */
 const firstNames = `
@@ -65,9 +65,13 @@ const laterAliases: Record<string, string> = {
   wolf: 'game:wolf-head',
 }
 /** Shown while a glyph is loaded, and for a name that nobody knows, such as a new game mode's. */
-const firstAliases: Record<string, string> = { unknown: 'circle-question' }
+const firstAliases: Record<string, string> = {unknown: 'circle-question'}
 
-const words = (text: string) => text.trim().split(/\s+/).map((name): [string, string] => [name, name])
+const words = (text: string) =>
+  text
+    .trim()
+    .split(/\s+/)
+    .map((name): [string, string] => [name, name])
 
 /** Width, height and path. */
 export type GlyphData = readonly [number, number, string]
@@ -82,7 +86,7 @@ function fontGlyphs(): Map<string, GlyphData> {
   const found = new Map<string, GlyphData>()
   for (const set of ['free-brands', 'free-solid']) {
     const glyphs: Record<string, FontGlyph> = require(`@fortawesome/${set}-svg-icons`)
-    for (const { iconName, icon } of Object.values(glyphs)) {
+    for (const {iconName, icon} of Object.values(glyphs)) {
       if (!icon) continue
       const data: GlyphData = [icon[0], icon[1], [icon[4]].flat().join(' ')]
       for (const name of [iconName, ...icon[2]]) found.set(String(name), data)
@@ -91,33 +95,35 @@ function fontGlyphs(): Map<string, GlyphData> {
   return found
 }
 
-export async function makeGlyphs(): Promise<{ first: Record<string, GlyphData>; later: Record<string, GlyphData> }> {
-  const { glyph } = await import('./sources')
+export async function makeGlyphs(): Promise<{first: Record<string, GlyphData>; later: Record<string, GlyphData>}> {
+  const {glyph} = await import('./sources')
   const font = fontGlyphs()
   const find = (name: string): GlyphData => {
-    const data = name.startsWith('game:')
-      ? ([512, 512, pathOf(glyph(name.slice(5)).body)] as const)
-      : font.get(name)
+    const data = name.startsWith('game:') ? ([512, 512, pathOf(glyph(name.slice(5)).body)] as const) : font.get(name)
     if (!data) throw new Error(`There is no interface glyph "${name}"`)
     return data
   }
   const table = (names: string, aliases: Record<string, string>) =>
     Object.fromEntries([...words(names), ...Object.entries(aliases)].map(([name, drawn]) => [name, find(drawn)]))
-  return { first: table(firstNames, firstAliases), later: table(laterNames, laterAliases) }
+  return {first: table(firstNames, firstAliases), later: table(laterNames, laterAliases)}
 }
 
 /** The path data of a one-colour drawing. */
 export function pathOf(body: string): string {
-  return [...body.matchAll(/ d="([^"]+)"/g)].map((match) => match[1]).join(' ')
+  return [...body.matchAll(/ d="([^"]+)"/g)].map(match => match[1]).join(' ')
 }
 
-const union = (names: string[]) => names.sort().map((name) => `  | '${name}'`).join('\n')
+const union = (names: string[]) =>
+  names
+    .sort()
+    .map(name => `  | '${name}'`)
+    .join('\n')
 
 export const glyphMaker: Maker = {
   name: 'glyphs',
   inputs: ['glyphs.ts', 'sources.ts', '../node_modules/@fortawesome/free-solid-svg-icons/package.json'],
   async make(out) {
-    const { first, later } = await makeGlyphs()
+    const {first, later} = await makeGlyphs()
     writeFileSync(
       join(out, 'glyphs.ts'),
       `// Made by "npm run assets".

@@ -1,9 +1,9 @@
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
-import { createRequire } from 'node:module'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
-import { inflateSync } from 'node:zlib'
-import { Resvg } from '@resvg/resvg-js'
+import {mkdtempSync, readFileSync, rmSync, writeFileSync} from 'node:fs'
+import {createRequire} from 'node:module'
+import {tmpdir} from 'node:os'
+import {join} from 'node:path'
+import {inflateSync} from 'node:zlib'
+import {Resvg} from '@resvg/resvg-js'
 
 /** The plain font file inside a WOFF file: the same tables, unpacked one after the other. */
 function unpack(woff: Buffer): Buffer {
@@ -19,7 +19,7 @@ function unpack(woff: Buffer): Buffer {
   let offset = header.length
   for (let index = 0; index < count; index++) {
     const entry = 44 + index * 20
-    const [start, packed, length] = [4, 8, 12].map((at) => woff.readUInt32BE(entry + at)) as [number, number, number]
+    const [start, packed, length] = [4, 8, 12].map(at => woff.readUInt32BE(entry + at)) as [number, number, number]
     const data = woff.subarray(start, start + packed)
     const table = Buffer.alloc(Math.ceil(length / 4) * 4)
     ;(packed < length ? inflateSync(data) : data).copy(table)
@@ -34,7 +34,7 @@ function unpack(woff: Buffer): Buffer {
 }
 
 /** A word as the path of its outlines, in the app's heaviest letters, with its left foot at (0, 0). */
-export function lettering(text: string, size: number): { path: string; width: number } {
+export function lettering(text: string, size: number): {path: string; width: number} {
   const woff = createRequire(import.meta.url).resolve('@fontsource/nunito/files/nunito-latin-900-normal.woff')
   const folder = mkdtempSync(join(tmpdir(), 'lettering-'))
   try {
@@ -42,11 +42,14 @@ export function lettering(text: string, size: number): { path: string; width: nu
     writeFileSync(file, unpack(readFileSync(woff)))
     const drawing = new Resvg(
       `<svg xmlns="http://www.w3.org/2000/svg" width="2000" height="400"><text x="0" y="0" font-family="Nunito" font-weight="900" font-size="${size}">${text}</text></svg>`,
-      { font: { loadSystemFonts: false, fontFiles: [file], defaultFontFamily: 'Nunito' } },
+      {font: {loadSystemFonts: false, fontFiles: [file], defaultFontFamily: 'Nunito'}},
     )
-    const path = [...drawing.toString().matchAll(/ d="([^"]+)"/g)].map((match) => match[1]).join(' ').replace(/-?\d+\.\d+/g, (number) => String(Math.round(Number(number) * 10) / 10))
-    return { path, width: drawing.getBBox()?.width ?? 0 }
+    const path = [...drawing.toString().matchAll(/ d="([^"]+)"/g)]
+      .map(match => match[1])
+      .join(' ')
+      .replace(/-?\d+\.\d+/g, number => String(Math.round(Number(number) * 10) / 10))
+    return {path, width: drawing.getBBox()?.width ?? 0}
   } finally {
-    rmSync(folder, { recursive: true })
+    rmSync(folder, {recursive: true})
   }
 }

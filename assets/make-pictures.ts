@@ -1,10 +1,23 @@
-import { mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
-import { join } from 'node:path'
-import type { Maker } from './maker'
+import {mkdirSync, readdirSync, rmSync, writeFileSync} from 'node:fs'
+import {join} from 'node:path'
+import type {Maker} from './maker'
 
 const inputs = [
-  'make-pictures.ts', 'pictures.ts', 'manifest', 'roles.ts', 'frames.ts', 'composites.ts', 'scenes.ts', 'sources.ts', 'flags.ts', 'scenery', 'scenery.ts', 'avatars', 'avatars.ts',
-  'cosmetics/designs.ts', 'lettering.ts',
+  'make-pictures.ts',
+  'pictures.ts',
+  'manifest',
+  'roles.ts',
+  'frames.ts',
+  'composites.ts',
+  'scenes.ts',
+  'sources.ts',
+  'flags.ts',
+  'scenery',
+  'scenery.ts',
+  'avatars',
+  'avatars.ts',
+  'cosmetics/designs.ts',
+  'lettering.ts',
   '../node_modules/@iconify-json/game-icons/package.json',
   '../node_modules/@iconify-json/fluent-emoji-flat/package.json',
   '../node_modules/flag-icons/package.json',
@@ -12,8 +25,8 @@ const inputs = [
 
 /** Writes the files and removes those that are no longer made. */
 function writeAll(folder: string, files: Map<string, string | Buffer>): void {
-  mkdirSync(folder, { recursive: true })
-  for (const old of readdirSync(folder)) if (!files.has(old)) rmSync(join(folder, old), { recursive: true })
+  mkdirSync(folder, {recursive: true})
+  for (const old of readdirSync(folder)) if (!files.has(old)) rmSync(join(folder, old), {recursive: true})
   for (const [name, content] of files) writeFileSync(join(folder, name), content)
 }
 
@@ -28,16 +41,16 @@ const flattened = (png: Buffer) =>
 export const pictureMaker: Maker = {
   name: 'pictures',
   inputs,
-  async make(out, { phones }) {
-    const [{ pictures }, { flags, languageFlagCodes }] = await Promise.all([import('./pictures'), import('./flags')])
+  async make(out, {phones}) {
+    const [{pictures}, {flags, languageFlagCodes}] = await Promise.all([import('./pictures'), import('./flags')])
     const drawn = new Map<string, string>()
     for (const [name, draw] of Object.entries(pictures)) drawn.set(name, draw().svg)
-    const { renderPng } = await import('./render')
+    const {renderPng} = await import('./render')
     for (const [name, svg] of flags()) drawn.set(name, svg.length > heavy ? flattened(renderPng(svg, 240)) : svg)
     writeAll(join(out, 'app/pictures'), new Map([...drawn].map(([name, svg]) => [`${name}.svg`, svg])))
     writeFileSync(
       join(out, 'pictures.ts'),
-      `// Made by "npm run assets".\n/** Every picture that ships with the app. */\nexport type PictureName =\n${lines(drawn.keys(), (name) => `  | '${name}'`)}\n\n` +
+      `// Made by "npm run assets".\n/** Every picture that ships with the app. */\nexport type PictureName =\n${lines(drawn.keys(), name => `  | '${name}'`)}\n\n` +
         `/** Codes with a flag picture; the last three are not offered to clans. */\nexport const languageFlagCodes: readonly string[] = ${JSON.stringify(languageFlagCodes)}\n`,
     )
     if (phones) await makePhonePictures(out, drawn)
@@ -46,7 +59,7 @@ export const pictureMaker: Maker = {
 
 /** Metro bundles what is required by a literal path, so the table is written out. */
 async function makePhonePictures(out: string, drawn: Map<string, string>): Promise<void> {
-  const { renderPng } = await import('./render')
+  const {renderPng} = await import('./render')
   const width = (name: string, svg: string) => {
     const [, drawnWidth = 640] = /^<svg[^>]* width="(\d+)"/.exec(svg) ?? []
     if (name.startsWith('flag_')) return 120
@@ -74,12 +87,16 @@ export const drawingMaker: Maker = {
   name: 'role drawings',
   inputs: ['make-pictures.ts', 'roles.ts', 'sources.ts', 'glyphs.ts'],
   async make(out) {
-    const [{ roleRows }, { glyph }, { pathOf }] = await Promise.all([import('./roles'), import('./sources'), import('./glyphs')])
-    const drawings = Object.fromEntries(roleRows.map(({ constant, glyph: name }) => [constant, pathOf(glyph(name).body)]))
+    const [{roleRows}, {glyph}, {pathOf}] = await Promise.all([
+      import('./roles'),
+      import('./sources'),
+      import('./glyphs'),
+    ])
+    const drawings = Object.fromEntries(roleRows.map(({constant, glyph: name}) => [constant, pathOf(glyph(name).body)]))
     writeFileSync(join(out, 'role-drawings.json'), JSON.stringify(drawings))
     writeFileSync(
       join(out, 'role-icons.ts'),
-      `// Made by "npm run assets".\nimport type { PictureName } from './pictures'\n\n/** The icon of each role; its small twin ends in "_small". */\nexport const roleIcons = {\n${roleRows.map(({ constant, base }) => `  ${constant}: 'icon_${base}_filled',`).join('\n')}\n} as const satisfies Record<string, PictureName>\n`,
+      `// Made by "npm run assets".\nimport type { PictureName } from './pictures'\n\n/** The icon of each role; its small twin ends in "_small". */\nexport const roleIcons = {\n${roleRows.map(({constant, base}) => `  ${constant}: 'icon_${base}_filled',`).join('\n')}\n} as const satisfies Record<string, PictureName>\n`,
     )
   },
 }

@@ -18,5 +18,5 @@ export interface Maker {
    * Folders are made by the maker; files it no longer writes are its own to remove.
    * With `phones` it also writes what Metro bundles (`require('...')` tables).
    */
-  make(out: string, options: { phones: boolean }): void | Promise<void>
+  make(out: string, options: {phones: boolean}): void | Promise<void>
 }

@@ -10,10 +10,10 @@ interface RoleRow {
   base?: string
 }
 
-const village = <const Glyph extends string>(glyph: Glyph) => ({ medal: 'village', glyph }) as const
-const werewolf = <const Glyph extends string>(glyph: Glyph) => ({ medal: 'werewolf', glyph }) as const
-const solo = <const Glyph extends string>(glyph: Glyph) => ({ medal: 'solo', glyph }) as const
-const voting = <const Glyph extends string>(glyph: Glyph) => ({ medal: 'voting', glyph }) as const
+const village = <const Glyph extends string>(glyph: Glyph) => ({medal: 'village', glyph}) as const
+const werewolf = <const Glyph extends string>(glyph: Glyph) => ({medal: 'werewolf', glyph}) as const
+const solo = <const Glyph extends string>(glyph: Glyph) => ({medal: 'solo', glyph}) as const
+const voting = <const Glyph extends string>(glyph: Glyph) => ({medal: 'voting', glyph}) as const
 
 export const roles = {
   VILLAGER: village('farmer'),
@@ -143,20 +143,20 @@ export const roles = {
   HEADLESS_HORSEMAN: solo('mounted-knight'),
   EVIL_SANTA: solo('present'),
 
-  RANDOM_VILLAGE_NORMAL: { ...village('village'), base: 'random_villager_normal' },
-  RANDOM_VILLAGE_STRONG: { ...village('castle'), base: 'random_villager_strong' },
+  RANDOM_VILLAGE_NORMAL: {...village('village'), base: 'random_villager_normal'},
+  RANDOM_VILLAGE_STRONG: {...village('castle'), base: 'random_villager_strong'},
   RANDOM_WEREWOLF: werewolf('dice-six-faces-six'),
   RANDOM_KILLER: solo('dice-six-faces-three'),
   RANDOM_VOTING: voting('vote'),
-  RANDOM_ALL: { medal: 'any', glyph: 'perspective-dice-six-faces-random' },
+  RANDOM_ALL: {medal: 'any', glyph: 'perspective-dice-six-faces-random'},
 } as const satisfies Record<string, RoleRow>
 
 export type RoleConstant = keyof typeof roles
-type BaseOf<Constant extends RoleConstant> = (typeof roles)[Constant] extends { base: infer Base extends string }
+type BaseOf<Constant extends RoleConstant> = (typeof roles)[Constant] extends {base: infer Base extends string}
   ? Base
   : Lowercase<Constant>
 /** The middle part of a role icon's name, as in `icon_<base>_filled`. */
-export type RoleIconBase = { [Constant in RoleConstant]: BaseOf<Constant> }[RoleConstant]
+export type RoleIconBase = {[Constant in RoleConstant]: BaseOf<Constant>}[RoleConstant]
 
 export const roleRows = Object.entries(roles as Record<string, RoleRow>).map(([constant, row]) => ({
   constant: constant as RoleConstant,

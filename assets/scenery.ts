@@ -2,23 +2,31 @@
  * The village and its surroundings. Every place is one description, drawn by day and by night and
  * cut to the size that is asked for. What the content network serves is looked up by file name.
  */
-import { backgroundTile } from './scenery/tile'
-import { gatePicture } from './scenery/gate'
-import { gameOverPictures } from './scenery/game-over'
-import { places } from './scenery/places'
-import type { Place } from './scenery/scene'
-import { drawLoadingScreen, drawPlace, drawSeat, skyColour, views } from './scenery/scene'
+import {backgroundTile} from './scenery/tile'
+import {gatePicture} from './scenery/gate'
+import {gameOverPictures} from './scenery/game-over'
+import {places} from './scenery/places'
+import type {Place} from './scenery/scene'
+import {drawLoadingScreen, drawPlace, drawSeat, skyColour, views} from './scenery/scene'
 
-export interface SceneryFile { fileName: string; width: number; height: number }
+export interface SceneryFile {
+  fileName: string
+  width: number
+  height: number
+}
 
 /** Sizes in points; a picture is drawn sharp at any density. */
-const sizes = { large: [420, 740], store: [100, 100], seat: [200, 130], wide: [1440, 900] } as const
-const loadingSizes = { large: [420, 740], store: [70, 125], 'large.wide': [1440, 810], 'store.wide': [160, 90] } as const
+const sizes = {large: [420, 740], store: [100, 100], seat: [200, 130], wide: [1440, 900]} as const
+const loadingSizes = {large: [420, 740], store: [70, 125], 'large.wide': [1440, 810], 'store.wide': [160, 90]} as const
 
-const file = (name: string, [width, height]: readonly [number, number]): SceneryFile => ({ fileName: `${name}.png`, width, height })
+const file = (name: string, [width, height]: readonly [number, number]): SceneryFile => ({
+  fileName: `${name}.png`,
+  width,
+  height,
+})
 
 /** The pictures of a background, under the names of its record. */
-export const backgrounds = places.map((place) => ({
+export const backgrounds = places.map(place => ({
   name: place.name,
   imageStoreDay: file(`${place.name}_store_day`, sizes.store),
   imageStoreNight: file(`${place.name}_store_night`, sizes.store),
@@ -32,7 +40,7 @@ export const backgrounds = places.map((place) => ({
   backgroundColorNight: skyColour(place, true),
 }))
 
-export const loadingScreens = places.map((place) => ({
+export const loadingScreens = places.map(place => ({
   name: place.name,
   imageLarge: file(`${place.name}_large`, loadingSizes.large),
   imageStore: file(`${place.name}_store`, loadingSizes.store),
@@ -51,14 +59,16 @@ function drawBackground(place: Place, kind: string, night: boolean): string | un
 /** A picture of the folder `backgrounds`, for example "brindlemoor_large_day.wide.png"; nothing for an unknown name. */
 export function backgroundPicture(fileName: string): string | undefined {
   const [, name, kind, time, wide] = /^([a-z]+)_(large|small|store)_(day|night)(\.wide)?\.png$/.exec(fileName) ?? []
-  const place = places.find((one) => one.name === name)
-  return place && kind && (!wide || kind === 'large') ? drawBackground(place, wide ? 'wide' : kind, time === 'night') : undefined
+  const place = places.find(one => one.name === name)
+  return place && kind && (!wide || kind === 'large')
+    ? drawBackground(place, wide ? 'wide' : kind, time === 'night')
+    : undefined
 }
 
 /** A picture of the folder `loadingScreens`, for example "brindlemoor_store.wide.png"; nothing for an unknown name. */
 export function loadingScreenPicture(fileName: string): string | undefined {
   const [, name, kind] = /^([a-z]+)_((?:large|store)(?:\.wide)?)\.png$/.exec(fileName) ?? []
-  const place = places.find((one) => one.name === name)
+  const place = places.find(one => one.name === name)
   if (!place || !kind) return undefined
   const [width, height] = loadingSizes[kind as keyof typeof loadingSizes]
   return drawLoadingScreen(place, kind.endsWith('wide') ? 'wide' : 'phone', width, height)

@@ -1,6 +1,6 @@
 /** Wide pictures for promotions. */
-import { composeAvatar, randomAvatar, type Equipped } from './avatars'
-import { round, stickerBody, svg, type Picture, type ToneName } from './frames'
+import {composeAvatar, randomAvatar, type Equipped} from './avatars'
+import {round, stickerBody, svg, type Picture, type ToneName} from './frames'
 
 const skies = {
   night: ['#1b1f4b', '#5a4a86', '#2b2a5c', '#20214a', '#14163a'],
@@ -27,8 +27,8 @@ export interface Villager {
 }
 
 /** Stands at the lower edge, head and shoulders. */
-function villager({ villager: look, gender }: Villager, x: number, height: number): string {
-  const drawn = composeAvatar(typeof look === 'number' ? randomAvatar(look, gender) : look, { mood: 'happy' })
+function villager({villager: look, gender}: Villager, x: number, height: number): string {
+  const drawn = composeAvatar(typeof look === 'number' ? randomAvatar(look, gender) : look, {mood: 'happy'})
   const side = height * 0.98
   return drawn.replace(/^<svg([^>]*)>/, (_, attributes: string) => {
     const viewBox = /viewBox="[^"]+"/.exec(attributes)?.[0]
@@ -41,7 +41,7 @@ export function scene(width: number, height: number, sky: Sky, props: (string | 
   const [top, low, far, mid, near] = skies[sky]
   const hill = (y: number, swing: number, colour: string) =>
     `<path d="M0 ${round(height * y)}C${round(width * 0.25)} ${round(height * (y - swing))} ${round(width * 0.45)} ${round(height * (y + swing))} ${round(width * 0.65)} ${round(height * y)}S${round(width * 0.9)} ${round(height * (y - swing))} ${width} ${round(height * (y - swing / 3))}V${height}H0Z" fill="${colour}"/>`
-  const stars = Array.from({ length: 26 }, (_, index) => {
+  const stars = Array.from({length: 26}, (_, index) => {
     const [x, y] = [(index * 137.5) % width, ((index * 71.3) % 50) / 100]
     return `<circle cx="${round(x)}" cy="${round(y * height)}" r="${round(height * (index % 3 ? 0.004 : 0.008))}" fill="#fff" opacity=".7"/>`
   })
@@ -50,13 +50,18 @@ export function scene(width: number, height: number, sky: Sky, props: (string | 
     const x = width / 2 + (index - (props.length - 1) / 2) * side * 1.08
     const lift = index % 2 === props.length % 2 ? 0.56 : 0.5
     if (typeof prop === 'string') return stickerBody(prop, 'gold', x, height * lift, side)
-    return 'villager' in prop ? villager(prop, x, height) : stickerBody(prop.glyph, prop.tone ?? 'gold', x, height * lift, side)
+    return 'villager' in prop
+      ? villager(prop, x, height)
+      : stickerBody(prop.glyph, prop.tone ?? 'gold', x, height * lift, side)
   })
   return svg(
     width,
     height,
     `<defs><linearGradient id="y" x1="0" y1="0" x2="0" y2="1"><stop stop-color="${top}"/><stop offset=".75" stop-color="${low}"/></linearGradient><radialGradient id="glow"><stop stop-color="#fff" stop-opacity=".55"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs>` +
       `<path d="M0 0H${width}V${height}H0Z" fill="url(#y)"/>${sky === 'day' ? '' : stars.join('')}<circle cx="${width / 2}" cy="${height / 2}" r="${height * 0.62}" fill="url(#glow)"/>` +
-      hill(0.68, 0.08, far) + hill(0.78, -0.07, mid) + hill(0.9, 0.05, near) + shown.join(''),
+      hill(0.68, 0.08, far) +
+      hill(0.78, -0.07, mid) +
+      hill(0.9, 0.05, near) +
+      shown.join(''),
   )
 }

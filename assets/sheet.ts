@@ -1,9 +1,9 @@
 /**
  * Draws pictures side by side, to look at them: `tsx assets/sheet.ts out.png name-pattern [size]`.
  */
-import { writeFileSync } from 'node:fs'
-import { renderPng } from './render'
-import type { Picture } from './frames'
+import {writeFileSync} from 'node:fs'
+import {renderPng} from './render'
+import type {Picture} from './frames'
 
 export function sheet(pictures: [string, Picture][], size = 100, columns = 12): string {
   const step = size + 30
@@ -24,7 +24,7 @@ export function sheet(pictures: [string, Picture][], size = 100, columns = 12): 
 }
 
 if (process.argv[1]?.endsWith('sheet.ts')) {
-  const { pictures } = await import('./pictures')
+  const {pictures} = await import('./pictures')
   const [file = 'sheet.png', pattern = '.', size = '90'] = process.argv.slice(2)
   const chosen = Object.entries(pictures).filter(([name]) => new RegExp(pattern).test(name))
   const drawn = chosen.map(([name, draw]): [string, Picture] => [name, draw()])

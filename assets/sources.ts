@@ -1,5 +1,5 @@
-import { readFileSync } from 'node:fs'
-import { createRequire } from 'node:module'
+import {readFileSync} from 'node:fs'
+import {createRequire} from 'node:module'
 
 /** A drawing to be placed in a picture: SVG markup in a square of `size` units. */
 export interface Glyph {
@@ -10,9 +10,9 @@ export interface Glyph {
 }
 
 const require = createRequire(import.meta.url)
-const sets = new Map<string, Record<string, { body: string }>>()
+const sets = new Map<string, Record<string, {body: string}>>()
 
-function set(name: string): Record<string, { body: string }> {
+function set(name: string): Record<string, {body: string}> {
   let icons = sets.get(name)
   if (!icons) {
     icons = JSON.parse(readFileSync(require.resolve(`@iconify-json/${name}/icons.json`), 'utf8')).icons
@@ -32,9 +32,8 @@ const own: Record<string, string> = {
 /** `name` is from game-icons; `emoji:name` from the coloured set; `own:name` from this file. */
 export function glyph(name: string): Glyph {
   const [prefix, rest] = name.includes(':') ? (name.split(':') as [string, string]) : ['', name]
-  const found =
-    prefix === 'own' ? own[rest] : set(prefix === 'emoji' ? 'fluent-emoji-flat' : 'game-icons')[rest]?.body
+  const found = prefix === 'own' ? own[rest] : set(prefix === 'emoji' ? 'fluent-emoji-flat' : 'game-icons')[rest]?.body
   if (!found) throw new Error(`There is no glyph "${name}"`)
-  if (prefix === 'emoji') return { body: found, size: 32, coloured: true }
-  return { body: found.replaceAll(' fill="currentColor"', ''), size: 512, coloured: false }
+  if (prefix === 'emoji') return {body: found, size: 32, coloured: true}
+  return {body: found.replaceAll(' fill="currentColor"', ''), size: 512, coloured: false}
 }

@@ -10,7 +10,11 @@ import {World, type WorldOptions} from '../server/world.ts'
 /** The app as players get it, in a folder of its own, with a world and a browser. */
 export async function builtApp(options: WorldOptions = {}, flags: readonly string[] = []) {
   const folder = mkdtempSync(join(tmpdir(), 'brindlemoor-'))
-  const {address, close} = await open(new World({seed: 7, ...options}), 0, (request, response) => void serveFile(folder, new URL(request.url!, 'http://world').pathname, response, true))
+  const {address, close} = await open(
+    new World({seed: 7, ...options}),
+    0,
+    (request, response) => void serveFile(folder, new URL(request.url!, 'http://world').pathname, response, true),
+  )
   const shown = await startBrowser(flags)
   const end = async () => {
     await shown.close()
@@ -19,6 +23,11 @@ export async function builtApp(options: WorldOptions = {}, flags: readonly strin
   }
   // A development server of an earlier measure would leave its mark on the build.
   process.env.NODE_ENV = 'production'
-  try { await build({logLevel: 'error', build: {outDir: folder, emptyOutDir: true}}) } catch (error) { await end(); throw error }
+  try {
+    await build({logLevel: 'error', build: {outDir: folder, emptyOutDir: true}})
+  } catch (error) {
+    await end()
+    throw error
+  }
   return {address, shown, end}
 }

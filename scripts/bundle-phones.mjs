@@ -7,7 +7,10 @@ await makeAssets('--phones')
 mkdirSync(`${root}/.cache/phones`, {recursive: true})
 const config = await Metro.loadConfig({cwd: root, config: `${root}/metro.config.cjs`})
 for (const platform of ['android', 'ios']) {
-  const {code} = await Metro.runBuild({...config, reporter: {update() {}}}, {entry: 'index.js', platform, dev: false, minify: false, out: `${root}/.cache/phones/${platform}.js`})
+  const {code} = await Metro.runBuild(
+    {...config, reporter: {update() {}}},
+    {entry: 'index.js', platform, dev: false, minify: false, out: `${root}/.cache/phones/${platform}.js`},
+  )
   console.log(`${platform}: ${Math.round(code.length / 1024)} KB`)
 }
 process.exit(0)

@@ -7,7 +7,8 @@ export const checks = [
   ['lint and import rules', 'oxlint', '--quiet'],
   ['formatting (`npm run format` mends it)', 'oxfmt', '--check'],
 ]
-export const check = () => Promise.all(checks.map(async ([name, tool, ...args]) => ({name, ...await run(bin(tool), args, {quiet: true})})))
+export const check = () =>
+  Promise.all(checks.map(async ([name, tool, ...args]) => ({name, ...(await run(bin(tool), args, {quiet: true}))})))
 
 if (process.argv[1]?.endsWith('check.mjs')) {
   checkNode()

@@ -15,62 +15,102 @@ export function checkNode() {
   process.exit(1)
 }
 
-const readJson = path => existsSync(join(root, path)) ? JSON.parse(readFileSync(join(root, path), 'utf8')) : undefined
+const readJson = path => (existsSync(join(root, path)) ? JSON.parse(readFileSync(join(root, path), 'utf8')) : undefined)
 
 /** npm keeps a list of what it has installed: it must hold all that the lock file asks for on this machine. */
 function isInstalled() {
   const there = readJson('node_modules/.package-lock.json')?.packages
-  return !!there && Object.entries(readJson('package-lock.json').packages).every(([path, {version, optional}]) => !path || optional || there[path]?.version === version)
+  return (
+    !!there &&
+    Object.entries(readJson('package-lock.json').packages).every(
+      ([path, {version, optional}]) => !path || optional || there[path]?.version === version,
+    )
+  )
 }
 
 export function installPackages() {
   if (isInstalled()) return
   console.log('Installing what the app needs…')
   // Scripts of packages are not needed, and a machine may forbid them.
-  const args = [existsSync(join(root, 'node_modules')) ? 'install' : 'ci', '--ignore-scripts', '--no-audit', '--no-fund']
-  const {status} = spawnSync('npm', args, {cwd: root, stdio: ['ignore', 'ignore', 'inherit'], shell: process.platform === 'win32'})
-  if (status !== 0) { console.error('The packages could not be installed. Is there a connection to the npm registry?'); process.exit(1) }
+  const args = [
+    existsSync(join(root, 'node_modules')) ? 'install' : 'ci',
+    '--ignore-scripts',
+    '--no-audit',
+    '--no-fund',
+  ]
+  const {status} = spawnSync('npm', args, {
+    cwd: root,
+    stdio: ['ignore', 'ignore', 'inherit'],
+    shell: process.platform === 'win32',
+  })
+  if (status !== 0) {
+    console.error('The packages could not be installed. Is there a connection to the npm registry?')
+    process.exit(1)
+  }
 }
 
 export const bin = name => join(root, 'node_modules', '.bin', process.platform === 'win32' ? `${name}.cmd` : name)
 
 /** Runs a command and gives its exit code and, if asked for, what it printed. */
-export const run = (command, args, {quiet = false, env = {}} = {}) => new Promise(resolve => {
-  const child = spawn(command, args, {cwd: root, stdio: quiet ? ['ignore', 'pipe', 'pipe'] : 'inherit', env: {...process.env, ...env}, shell: process.platform === 'win32'})
-  let output = ''
-  child.stdout?.on('data', data => { output += data })
-  child.stderr?.on('data', data => { output += data })
-  child.on('error', error => resolve({code: 1, output: String(error)}))
-  child.on('close', code => resolve({code: code ?? 1, output}))
-})
+export const run = (command, args, {quiet = false, env = {}} = {}) =>
+  new Promise(resolve => {
+    const child = spawn(command, args, {
+      cwd: root,
+      stdio: quiet ? ['ignore', 'pipe', 'pipe'] : 'inherit',
+      env: {...process.env, ...env},
+      shell: process.platform === 'win32',
+    })
+    let output = ''
+    child.stdout?.on('data', data => {
+      output += data
+    })
+    child.stderr?.on('data', data => {
+      output += data
+    })
+    child.on('error', error => resolve({code: 1, output: String(error)}))
+    child.on('close', code => resolve({code: code ?? 1, output}))
+  })
 
 function* files(path) {
   if (!existsSync(path)) return
-  if (!statSync(path).isDirectory()) { yield path; return }
+  if (!statSync(path).isDirectory()) {
+    yield path
+    return
+  }
   for (const name of readdirSync(path)) if (name !== 'out' && name !== 'node_modules') yield* files(join(path, name))
 }
 /** Changes when a file below one of the paths does. */
 export function fingerprint(...paths) {
   const hash = createHash('sha1')
-  for (const path of paths) for (const file of files(join(root, path))) {
-    const {size, mtimeMs} = statSync(file)
-    hash.update(`${file} ${size} ${mtimeMs}\n`)
-  }
+  for (const path of paths)
+    for (const file of files(join(root, path))) {
+      const {size, mtimeMs} = statSync(file)
+      hash.update(`${file} ${size} ${mtimeMs}\n`)
+    }
   return hash.digest('hex')
 }
 
 export async function makeAssets(...args) {
   const {code, output} = await run(bin('tsx'), ['assets/build.ts', ...args], {quiet: true})
-  if (code !== 0) { console.error(output); process.exit(1) }
+  if (code !== 0) {
+    console.error(output)
+    process.exit(1)
+  }
 }
 
 const builtFrom = join(root, '.cache/built')
 /** Builds the browser app, unless nothing has changed since the last time. */
 export async function buildApp() {
   await makeAssets()
-  const now = fingerprint('src', 'assets', 'index.html', 'vite.config.ts', 'package-lock.json') + (process.env.BRINDLEMOOR_SERVERS ?? '')
-  if (existsSync(builtFrom) && readFileSync(builtFrom, 'utf8') === now && existsSync(join(root, 'dist/index.html'))) return {code: 0, output: ''}
+  const now =
+    fingerprint('src', 'assets', 'index.html', 'vite.config.ts', 'package-lock.json') +
+    (process.env.BRINDLEMOOR_SERVERS ?? '')
+  if (existsSync(builtFrom) && readFileSync(builtFrom, 'utf8') === now && existsSync(join(root, 'dist/index.html')))
+    return {code: 0, output: ''}
   const result = await run(bin('vite'), ['build', '--logLevel', 'warn'], {quiet: true})
-  if (result.code === 0) { mkdirSync(dirname(builtFrom), {recursive: true}); writeFileSync(builtFrom, now) }
+  if (result.code === 0) {
+    mkdirSync(dirname(builtFrom), {recursive: true})
+    writeFileSync(builtFrom, now)
+  }
   return result
 }

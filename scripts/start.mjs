@@ -9,13 +9,19 @@ const HELP = `npm start -- [options]
   --seed N      deals the same games again
   --no-open     leaves the browser closed`
 
-const given = process.argv.slice(2), dev = given.includes('--dev')
+const given = process.argv.slice(2)
+const dev = given.includes('--dev')
 const known = {'--port': true, '--seed': true, '--fast': false, '--no-open': false, '--dev': false}
-if (given.includes('--help')) { console.log(HELP); process.exit(0) }
+if (given.includes('--help')) {
+  console.log(HELP)
+  process.exit(0)
+}
 for (let i = 0; i < given.length; i++) {
   const takesNumber = known[given[i]]
   if (takesNumber === undefined || (takesNumber && !/^\d+$/.test(given[++i] ?? ''))) {
-    console.error(`${takesNumber === undefined ? `Unknown option ${given[i]}` : `${given[i - 1]} takes a number`}\n\n${HELP}`)
+    console.error(
+      `${takesNumber === undefined ? `Unknown option ${given[i]}` : `${given[i - 1]} takes a number`}\n\n${HELP}`,
+    )
     process.exit(2)
   }
 }
@@ -26,10 +32,17 @@ if (dev) await makeAssets()
 else {
   console.log('Building the app…')
   const {code, output} = await buildApp()
-  if (code !== 0) { console.error(output); process.exit(1) }
+  if (code !== 0) {
+    console.error(output)
+    process.exit(1)
+  }
 }
 
-const world = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', ...given], {cwd: root, stdio: 'inherit', env: {...process.env, NODE_ENV: dev ? 'development' : 'production', TSX_TSCONFIG_PATH: 'tsconfig.server.json'}})
+const world = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', ...given], {
+  cwd: root,
+  stdio: 'inherit',
+  env: {...process.env, NODE_ENV: dev ? 'development' : 'production', TSX_TSCONFIG_PATH: 'tsconfig.server.json'},
+})
 // Ctrl-C reaches the world too, which closes its connections; this process ends with it.
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => world.kill(signal))
 world.on('close', code => process.exit(code ?? 0))

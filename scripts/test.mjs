@@ -8,28 +8,40 @@ checkNode()
 installPackages()
 await makeAssets()
 
-let passed = 0, failed = 0
+let passed = 0
+let failed = 0
 const began = Date.now()
 function count(name, ok, output = '') {
   if (ok) passed++
   else failed++
   console.log(ok ? `✓ ${name}` : `✗ ${name}\n${output}`)
 }
-const step = async (name, work) => { const {code, output} = await work; count(name, code === 0, output) }
+const step = async (name, work) => {
+  const {code, output} = await work
+  count(name, code === 0, output)
+}
 
 /** Vitest prints as it goes; its report tells the counts. */
 async function tests(name, ...args) {
   const report = join(root, '.cache', `${name}.json`)
   mkdirSync(join(root, '.cache'), {recursive: true})
   rmSync(report, {force: true})
-  const {code} = await run(bin('vitest'), ['run', '--reporter=default', '--reporter=json', `--outputFile.json=${report}`, ...args], {env: {CI: 'true'}})
+  const {code} = await run(
+    bin('vitest'),
+    ['run', '--reporter=default', '--reporter=json', `--outputFile.json=${report}`, ...args],
+    {env: {CI: 'true'}},
+  )
   try {
     const told = JSON.parse(readFileSync(report, 'utf8'))
     passed += told.numPassedTests
     // A file that does not load has no tests, and has failed all the same.
-    const broken = told.testResults.filter(file => file.status === 'failed' && !file.assertionResults.some(({status}) => status === 'failed')).length
+    const broken = told.testResults.filter(
+      file => file.status === 'failed' && !file.assertionResults.some(({status}) => status === 'failed'),
+    ).length
     failed += told.numFailedTests + broken || (code ? 1 : 0)
-  } catch { count(`${name}: no report`, false) }
+  } catch {
+    count(`${name}: no report`, false)
+  }
 }
 
 for (const {name, code, output} of await check()) count(name, code === 0, output)

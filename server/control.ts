@@ -6,14 +6,34 @@ import type {WorldRoute} from './world.ts'
 
 export const controlRoutes: readonly WorldRoute[] = [
   ...inboxRoutes,
-  {method: 'GET', path: '/world', handle: ({world}) => ({body: {
-    seed: world.seed, fast: world.fast, planned: world.planned, requests: world.requests.slice(-100),
-  }})},
-  {method: 'POST', path: '/world/next', handle({world, body}) {
-    if (typeof body?.path !== 'string') return refuse(400, 'path is missing')
-    world.planned.push({times: 1, ...body})
-    return {body: {planned: world.planned.length}}
-  }},
-  {method: 'POST', path: '/world/maintenance', handle({world, body}) { world.maintenance = body?.enabled === true; return {body: {enabled: world.maintenance}} }},
+  {
+    method: 'GET',
+    path: '/world',
+    handle: ({world}) => ({
+      body: {
+        seed: world.seed,
+        fast: world.fast,
+        planned: world.planned,
+        requests: world.requests.slice(-100),
+      },
+    }),
+  },
+  {
+    method: 'POST',
+    path: '/world/next',
+    handle({world, body}) {
+      if (typeof body?.path !== 'string') return refuse(400, 'path is missing')
+      world.planned.push({times: 1, ...body})
+      return {body: {planned: world.planned.length}}
+    },
+  },
+  {
+    method: 'POST',
+    path: '/world/maintenance',
+    handle({world, body}) {
+      world.maintenance = body?.enabled === true
+      return {body: {enabled: world.maintenance}}
+    },
+  },
   ...gameControlRoutes,
 ]

@@ -25,14 +25,30 @@ export interface Route<W = any> {
 
 export const refuse = (status: number, message: string, data?: unknown): Reply => ({status, body: {message, data}})
 
-interface Compiled { readonly route: Route; readonly pattern: RegExp }
-export const compile = (routes: readonly Route[]): readonly Compiled[] => routes.map(route => ({
-  route, pattern: new RegExp(`^${route.path.replace(/[.]/g, '\\.').replace(/\{(\w+)\}/g, '(?<$1>[^/]+)').replace(/\*$/, '(?<rest>.*)')}/?$`),
-}))
+interface Compiled {
+  readonly route: Route
+  readonly pattern: RegExp
+}
+export const compile = (routes: readonly Route[]): readonly Compiled[] =>
+  routes.map(route => ({
+    route,
+    pattern: new RegExp(
+      `^${route.path
+        .replace(/[.]/g, '\\.')
+        .replace(/\{(\w+)\}/g, '(?<$1>[^/]+)')
+        .replace(/\*$/, '(?<rest>.*)')}/?$`,
+    ),
+  }))
 export function find(routes: readonly Compiled[], method: string, path: string) {
   for (const {route, pattern} of routes) {
     const match = route.method === method && pattern.exec(path)
-    if (match) return {route, params: Object.fromEntries(Object.entries(match.groups ?? {}).map(([name, value]) => [name, decodeURIComponent(value)]))}
+    if (match)
+      return {
+        route,
+        params: Object.fromEntries(
+          Object.entries(match.groups ?? {}).map(([name, value]) => [name, decodeURIComponent(value)]),
+        ),
+      }
   }
   return undefined
 }
@@ -52,9 +68,11 @@ export async function readBody(message: IncomingMessage): Promise<unknown> {
 
 export function answer(response: ServerResponse, reply: Reply | void) {
   const {status = 200, body, html, bytes, headers} = reply ?? {status: 204}
-  const content = bytes ?? (html ?? (body === undefined ? '' : JSON.stringify(body)))
+  const content = bytes ?? html ?? (body === undefined ? '' : JSON.stringify(body))
   response.writeHead(content.length || status !== 200 ? status : 204, {
-    'Content-Type': html === undefined ? 'application/json; charset=utf-8' : 'text/html; charset=utf-8', 'Cache-Control': 'no-store', ...headers,
+    'Content-Type': html === undefined ? 'application/json; charset=utf-8' : 'text/html; charset=utf-8',
+    'Cache-Control': 'no-store',
+    ...headers,
   })
   response.end(content)
 }

@@ -5,9 +5,15 @@ import {parseArgs} from 'node:util'
 import {open} from './server.ts'
 import {World} from './world.ts'
 
-const {values} = parseArgs({options: {
-  'port': {type: 'string', default: '8080'}, 'seed': {type: 'string'}, 'fast': {type: 'boolean'}, 'no-open': {type: 'boolean'}, 'dev': {type: 'boolean'},
-}})
+const {values} = parseArgs({
+  options: {
+    port: {type: 'string', default: '8080'},
+    seed: {type: 'string'},
+    fast: {type: 'boolean'},
+    'no-open': {type: 'boolean'},
+    dev: {type: 'boolean'},
+  },
+})
 const port = Number(values.port)
 const world = new World({seed: values.seed === undefined ? undefined : Number(values.seed), fast: values.fast})
 
@@ -20,17 +26,32 @@ async function develop(server: Server): Promise<Rest> {
 }
 
 function show(address: string) {
-  const [command, ...args] = process.platform === 'darwin' ? ['open', address] : process.platform === 'win32' ? ['cmd', '/c', 'start', address] : ['xdg-open', address]
-  if (process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_DISPLAY) spawn(command!, args, {stdio: 'ignore', detached: true}).on('error', () => {}).unref()
+  const [command, ...args] =
+    process.platform === 'darwin'
+      ? ['open', address]
+      : process.platform === 'win32'
+        ? ['cmd', '/c', 'start', address]
+        : ['xdg-open', address]
+  if (process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_DISPLAY)
+    spawn(command!, args, {stdio: 'ignore', detached: true})
+      .on('error', () => {})
+      .unref()
 }
 
 try {
   let app: Rest | undefined
-  const {address, server, close} = await open(world, port, values.dev ? (request, response) => app?.(request, response) : undefined)
+  const {address, server, close} = await open(
+    world,
+    port,
+    values.dev ? (request, response) => app?.(request, response) : undefined,
+  )
   if (values.dev) app = await develop(server)
   console.log(`\n  Brindlemoor is awake at ${address}\n\n  Ctrl-C puts it to sleep.\n`)
   if (!values['no-open'] && !process.env.CI) show(address)
-  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => { void close().then(() => process.exit(0)) })
+  for (const signal of ['SIGINT', 'SIGTERM'] as const)
+    process.on(signal, () => {
+      void close().then(() => process.exit(0))
+    })
 } catch (error) {
   if ((error as {code?: string}).code !== 'EADDRINUSE') throw error
   console.error(`Port ${port} is taken. Try another one: npm start -- --port ${port + 1}`)

@@ -19,7 +19,21 @@ import {legalRoutes} from './legal.ts'
 import type {WorldRoute} from './world.ts'
 
 export const routes: readonly WorldRoute[] = [
-  ...authRoutes, ...consentRoutes, ...readyPlayerRoutes, ...legalRoutes,
-  ...playerRoutes, ...settingsRoutes, ...shopRoutes, ...inventoryRoutes, ...friendRoutes, ...blockedPlayerRoutes, ...privateChatRoutes, ...battlePassRoutes, ...rewardRoutes, ...gameModeRoutes, ...gameLogicRoutes, ...statsRoutes,
+  ...authRoutes,
+  ...consentRoutes,
+  ...readyPlayerRoutes,
+  ...legalRoutes,
+  ...playerRoutes,
+  ...settingsRoutes,
+  ...shopRoutes,
+  ...inventoryRoutes,
+  ...friendRoutes,
+  ...blockedPlayerRoutes,
+  ...privateChatRoutes,
+  ...battlePassRoutes,
+  ...rewardRoutes,
+  ...gameModeRoutes,
+  ...gameLogicRoutes,
+  ...statsRoutes,
   ...cosmeticsRoutes,
 ]

@@ -9,7 +9,14 @@ export interface WorldOptions extends AccountsOptions {
   readonly items?: number
 }
 /** An answer that a test has prepared for a request to come. */
-export interface Planned { readonly method?: string; readonly path: string; readonly status?: number; readonly body?: unknown; readonly delayMs?: number; times: number }
+export interface Planned {
+  readonly method?: string
+  readonly path: string
+  readonly status?: number
+  readonly body?: unknown
+  readonly delayMs?: number
+  times: number
+}
 
 export class World {
   readonly seed: number
@@ -23,7 +30,13 @@ export class World {
   /** Every request is refused until the servers are back. */
   maintenance = false
 
-  constructor({seed = Date.now() % 1_000_000, fast = false, now = Date.now, items = 0, ...accounts}: WorldOptions = {}) {
+  constructor({
+    seed = Date.now() % 1_000_000,
+    fast = false,
+    now = Date.now,
+    items = 0,
+    ...accounts
+  }: WorldOptions = {}) {
     this.seed = seed
     this.fast = fast
     this.now = now
@@ -39,7 +52,9 @@ export class World {
     mixed = Math.imul(mixed ^ (mixed >>> 13), 3266489909)
     return ((mixed ^ (mixed >>> 16)) >>> 0) / 4294967296
   }
-  pick<T>(list: readonly T[], ...about: readonly unknown[]): T { return list[Math.floor(this.chance(...about) * list.length)]! }
+  pick<T>(list: readonly T[], ...about: readonly unknown[]): T {
+    return list[Math.floor(this.chance(...about) * list.length)]!
+  }
 }
 
 /** What a theme keeps of a world, made when it is first asked for: `const friendships = perWorld(world => new Friendships(world))`. */

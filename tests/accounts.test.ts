@@ -42,7 +42,8 @@ async function signIn(page: Page, email: string, password: string) {
   await page.keyboard.press('Enter')
 }
 async function openLetter(page: Page, to: string) {
-  const letter = world.accounts.inbox.findLast(one => one.to === to)!, opened = await page.context().newPage()
+  const letter = world.accounts.inbox.findLast(one => one.to === to)!
+  const opened = await page.context().newPage()
   await opened.goto(address() + letter.link)
   return opened
 }
@@ -52,19 +53,24 @@ async function chooseAtProvider(page: Page, open: () => Promise<void>, email: st
   await provider.getByText('Be somebody new').click()
 }
 /** Everything that the browser keeps of this page. */
-const kept = (page: Page) => page.evaluate(async () => {
-  const values = await new Promise<unknown[]>(resolve => {
-    const opening = indexedDB.open('brindlemoor')
-    opening.onsuccess = () => {
-      const all = opening.result.transaction('values').objectStore('values').getAll()
-      all.onsuccess = () => { opening.result.close(); resolve(all.result) }
-    }
+const kept = (page: Page) =>
+  page.evaluate(async () => {
+    const values = await new Promise<unknown[]>(resolve => {
+      const opening = indexedDB.open('brindlemoor')
+      opening.onsuccess = () => {
+        const all = opening.result.transaction('values').objectStore('values').getAll()
+        all.onsuccess = () => {
+          opening.result.close()
+          resolve(all.result)
+        }
+      }
+    })
+    return JSON.stringify([values, {...localStorage}, {...sessionStorage}, location.href])
   })
-  return JSON.stringify([values, {...localStorage}, {...sessionStorage}, location.href])
-})
 
 test('a newcomer signs up, confirms the letter, chooses a name, leaves without a trace, and comes back with a new password', async () => {
-  const email = 'wren@example.com', page = await arrive()
+  const email = 'wren@example.com'
+  const page = await arrive()
   await button(page, 'Sign up with e-mail').click()
   const form = on(page, 'REGISTER_WITH_EMAIL')
   await form.getByPlaceholder('E-mail').fill('rowan@brindlemoor.example')
@@ -131,7 +137,8 @@ test('an outside account opens the door, can be connected to another one, and di
 })
 
 test('with two-step sign-in a password alone does not open the door, and a closed question leaves nobody waiting', async () => {
-  const page = await arrive(), email = 'osk@example.com'
+  const page = await arrive()
+  const email = 'osk@example.com'
   await chooseAtProvider(page, () => button(page, 'Sign up with Facebook').click(), email)
   await on(page, 'REGISTER_USER_PROFILE').getByPlaceholder('Name').fill('Osk_1')
   await page.keyboard.press('Enter')
@@ -199,7 +206,9 @@ test('a deleted account can be kept until its day comes; what the server refuses
 })
 
 test('a server that fails, is slow or cannot be reached leaves the form as it was, with words', async () => {
-  const page = await arrive({size: WIDE}), path = '/auth/players/signInWithEmailAndPassword', form = on(page, 'LOGIN_WITH_EMAIL')
+  const page = await arrive({size: WIDE})
+  const path = '/auth/players/signInWithEmailAndPassword'
+  const form = on(page, 'LOGIN_WITH_EMAIL')
   await button(page, 'Already a villager? Sign in').click()
   for (const [answer, words] of [
     [{status: 0}, 'did not answer'],

@@ -5,7 +5,7 @@ import {button, enterAsReadyPlayer as enter, on} from './page.ts'
 
 const {visit} = browser()
 
-test('the browser\'s back button closes what is open, walks back through the screens, and leaves at last', async () => {
+test("the browser's back button closes what is open, walks back through the screens, and leaves at last", async () => {
   const page = await visit()
   await enter(page)
   await page.getByLabel('Settings').first().click()
@@ -27,7 +27,8 @@ test('the browser\'s back button closes what is open, walks back through the scr
 test('a dark village is dark everywhere, also on the screens behind', async () => {
   const page = await visit({size: WIDE})
   await enter(page)
-  const ground = () => button(page, 'Roles').evaluate(node => getComputedStyle(node).backgroundColor), byDay = await ground()
+  const ground = () => button(page, 'Roles').evaluate(node => getComputedStyle(node).backgroundColor)
+  const byDay = await ground()
   await button(page, 'Settings').click()
   await button(page, 'Sound, looks and games').focus()
   await page.keyboard.press('Enter')
@@ -40,10 +41,21 @@ test('a dark village is dark everywhere, also on the screens behind', async () =
 })
 
 test('a village that fills the screen keeps it lit, until it is left by whatever key', async () => {
-  const page = await visit({size: WIDE}), lit = () => page.evaluate(() => Number(document.documentElement.dataset.lit))
+  const page = await visit({size: WIDE})
+  const lit = () => page.evaluate(() => Number(document.documentElement.dataset.lit))
   await page.addInitScript(() => {
-    const count = (by: number) => { const {dataset} = document.documentElement; dataset.lit = `${Number(dataset.lit ?? 0) + by}` }
-    Object.defineProperty(navigator, 'wakeLock', {value: {request: async () => { count(1); return {release: async () => count(-1)} }}})
+    const count = (by: number) => {
+      const {dataset} = document.documentElement
+      dataset.lit = `${Number(dataset.lit ?? 0) + by}`
+    }
+    Object.defineProperty(navigator, 'wakeLock', {
+      value: {
+        request: async () => {
+          count(1)
+          return {release: async () => count(-1)}
+        },
+      },
+    })
   })
   await page.reload()
   await enter(page)

@@ -5,20 +5,33 @@ import {open} from '../server/server.ts'
 import {World, type WorldOptions} from '../server/world.ts'
 import {startBrowser} from './chromium.ts'
 
-export const PHONE = {width: 390, height: 844}, WIDE = {width: 1440, height: 900}
+export const PHONE = {width: 390, height: 844}
+export const WIDE = {width: 1440, height: 900}
 
-export interface Visit { readonly size?: typeof PHONE; readonly dark?: boolean; readonly path?: string; readonly locale?: string }
+export interface Visit {
+  readonly size?: typeof PHONE
+  readonly dark?: boolean
+  readonly path?: string
+  readonly locale?: string
+}
 
 export function browser(options: WorldOptions = {}) {
-  let shown: Browser, opened: Awaited<ReturnType<typeof open>>
-  const contexts: BrowserContext[] = [], errors: string[] = []
+  let shown: Browser
+  let opened: Awaited<ReturnType<typeof open>>
+  const contexts: BrowserContext[] = []
+  const errors: string[] = []
   const world = new World({seed: 7, fast: true, ...options})
-  beforeAll(async () => { [shown, opened] = await Promise.all([startBrowser(), open(world, 0)]) })
+  beforeAll(async () => {
+    ;[shown, opened] = await Promise.all([startBrowser(), open(world, 0)])
+  })
   afterEach(async () => {
     await Promise.all(contexts.splice(0).map(context => context.close()))
     expect(errors.splice(0), 'errors on the page').toEqual([])
   })
-  afterAll(async () => { await shown?.close(); await opened?.close() })
+  afterAll(async () => {
+    await shown?.close()
+    await opened?.close()
+  })
   return {
     world,
     address: () => opened.address,
@@ -26,7 +39,13 @@ export function browser(options: WorldOptions = {}) {
     forgive: () => errors.splice(0),
     /** A fresh device, at the app's first page. */
     async visit({size = PHONE, dark = true, path = '/', locale = 'en-GB'}: Visit = {}): Promise<Page> {
-      const context = await shown.newContext({viewport: size, colorScheme: dark ? 'dark' : 'light', hasTouch: size === PHONE, reducedMotion: 'reduce', locale})
+      const context = await shown.newContext({
+        viewport: size,
+        colorScheme: dark ? 'dark' : 'light',
+        hasTouch: size === PHONE,
+        reducedMotion: 'reduce',
+        locale,
+      })
       contexts.push(context)
       const page = await context.newPage()
       page.on('pageerror', error => errors.push(String(error)))

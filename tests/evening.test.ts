@@ -5,10 +5,14 @@ import {browser, WIDE} from './browser.ts'
 import {button, on, watchLeftovers} from './page.ts'
 
 const {visit, world} = browser()
-const GAMES = 4, SPEED = 400, PATIENT = {timeout: 20_000}
+const GAMES = 4
+const SPEED = 400
+const PATIENT = {timeout: 20_000}
 
 test('from the gate through the first steps into one game after the other, and home again with nothing left of them', async () => {
-  const page = await visit({size: WIDE, dark: false}), home = on(page, 'HOME'), {sockets, timers} = await watchLeftovers(page)
+  const page = await visit({size: WIDE, dark: false})
+  const home = on(page, 'HOME')
+  const {sockets, timers} = await watchLeftovers(page)
   await page.reload()
   for (const name of ['Decline all', 'Yes to both, let me in', 'Sign up with e-mail']) await button(page, name).click()
   await page.getByPlaceholder('E-mail').fill('fern@example.com')
@@ -19,7 +23,9 @@ test('from the gate through the first steps into one game after the other, and h
   await home.getByText('200 XP to level 2').waitFor()
   const atHome = await timers()
 
-  const deal = () => { gameServers(world)[0].nextDeal = {speed: SPEED} }
+  const deal = () => {
+    gameServers(world)[0].nextDeal = {speed: SPEED}
+  }
   deal()
   await button(home, 'Play').first().click()
   await button(on(page, 'PLAY'), /quick/i).first().click()
@@ -31,7 +37,9 @@ test('from the gate through the first steps into one game after the other, and h
   }
   for (let game = 1; game <= GAMES; game++) {
     await button(page.getByTestId('game-over'), 'Continue').click()
-    await button(on(page, 'GAME_OVER_HONOR'), game === 1 ? /^Honor/ : 'Skip').first().click()
+    await button(on(page, 'GAME_OVER_HONOR'), game === 1 ? /^Honor/ : 'Skip')
+      .first()
+      .click()
     const rewards = on(page, 'GAME_OVER_REWARDS')
     await rewards.getByText('Stayed to the end').waitFor()
     expect(sockets()).toBe(1)

@@ -22,18 +22,35 @@ async function scriptsUntil(page: Page, usable: () => Promise<unknown>) {
   page.on('request', request => {
     const name = new URL(request.url()).pathname
     // What was being fetched for later is cut off when the page reloads or closes.
-    if (name.endsWith('.js')) asked.push({name, bytes: request.sizes().then(sizes => sizes.responseBodySize, () => 0)})
+    if (name.endsWith('.js'))
+      asked.push({
+        name,
+        bytes: request.sizes().then(
+          sizes => sizes.responseBodySize,
+          () => 0,
+        ),
+      })
   })
   await (await page.context().newCDPSession(page)).send('Network.clearBrowserCache')
   await page.reload()
   await usable()
-  const scripts = await Promise.all(asked.slice().map(async ({name, bytes}) => ({name, kb: await bytes / 1024})))
-  return {kb: scripts.reduce((sum, {kb}) => sum + kb, 0), told: scripts.toSorted((a, b) => b.kb - a.kb).map(({name, kb}) => `${kb.toFixed(1)} KB ${name}`).join('\n')}
+  const scripts = await Promise.all(asked.slice().map(async ({name, bytes}) => ({name, kb: (await bytes) / 1024})))
+  return {
+    kb: scripts.reduce((sum, {kb}) => sum + kb, 0),
+    told: scripts
+      .toSorted((a, b) => b.kb - a.kb)
+      .map(({name, kb}) => `${kb.toFixed(1)} KB ${name}`)
+      .join('\n'),
+  }
 }
 
 test('few scripts stand before the gate and before home', async () => {
-  const page = await visit(), enter = page.getByRole('button', {name: 'Yes to both, let me in'})
-  const play = page.getByTestId('SCREEN_HOME').getByRole('button', {name: /^play$/i}).first()
+  const page = await visit()
+  const enter = page.getByRole('button', {name: 'Yes to both, let me in'})
+  const play = page
+    .getByTestId('SCREEN_HOME')
+    .getByRole('button', {name: /^play$/i})
+    .first()
   const gate = await scriptsUntil(page, () => enter.waitFor())
   expect(gate.kb, gate.told).toBeLessThan(LIMITS.gate)
 

@@ -9,14 +9,16 @@ import {stillGame, type StillGame} from './stillGame.ts'
 
 const {visit, world} = browser()
 const {VOTING_DAY_VILLAGE, VOTING_WEREWOLVES} = votingIds
-afterEach(() => { for (const server of gameServers(world)) server.close() })
-
+afterEach(() => {
+  for (const server of gameServers(world)) server.close()
+})
 
 /** Somebody's hands. */
 function playerAt(page: Page, touches: boolean) {
-  const press = (what: Locator) => touches ? what.tap() : what.click()
+  const press = (what: Locator) => (touches ? what.tap() : what.click())
   return {
-    page, press,
+    page,
+    press,
     seat: ({gridIdx}: {readonly gridIdx: number}) => page.getByTestId(`seat-${gridIdx}`),
     title: (text: string) => page.getByTestId('game-title').getByText(text).waitFor(),
     async say(words: string) {
@@ -65,10 +67,14 @@ async function protect({press, seat}: Player, game: StillGame) {
 
 /** From the lobby to the rewards: a night, a day, the own death, and the end that the others make of it. */
 async function playThrough(player: Player, role: string, game: StillGame) {
-  const {page, press, seat, title, say} = player, isWolf = role === 'werewolf'
+  const {page, press, seat, title, say} = player
+  const isWolf = role === 'werewolf'
   await game.isJoined()
   game.begin()
-  await page.getByText(new RegExp(`^${role}$`, 'i')).first().waitFor()
+  await page
+    .getByText(new RegExp(`^${role}$`, 'i'))
+    .first()
+    .waitFor()
   game.endPhase()
   await title('Night 1')
   const morning = await nights[role]!(player, game)
@@ -79,7 +85,8 @@ async function playThrough(player: Player, role: string, game: StillGame) {
 
   game.endPhase()
   await title('Vote')
-  const innocent = game.other('villager'), wolf = game.other('werewolf')
+  const innocent = game.other('villager')
+  const wolf = game.other('werewolf')
   for (const suspect of [innocent, wolf]) {
     await press(seat(suspect))
     await game.votedFor(VOTING_DAY_VILLAGE, suspect)
@@ -98,7 +105,10 @@ async function playThrough(player: Player, role: string, game: StillGame) {
   game.othersVote(VOTING_DAY_VILLAGE, isWolf ? game.me! : game.other('werewolf'))
   game.next()
 
-  await page.getByTestId('game-over').getByText(isWolf ? 'Defeat' : 'Victory').waitFor()
+  await page
+    .getByTestId('game-over')
+    .getByText(isWolf ? 'Defeat' : 'Victory')
+    .waitFor()
   await press(button(page.getByTestId('game-over'), 'Continue'))
   await press(button(on(page, 'GAME_OVER_HONOR'), `Honor ${innocent.person.username}`))
   await on(page, 'GAME_OVER_REWARDS').getByTestId('xp-reward').waitFor()
@@ -130,18 +140,24 @@ async function watchThrough({page, press, title, say}: Player, game: StillGame) 
 test.each([
   {hands: 'a finger on a phone', size: PHONE, dark: true},
   {hands: 'mouse and keyboard in a wide window', size: WIDE, dark: false},
-])('with $hands each role can be played to the end, alive and dead, and a game be watched', async ({size, dark}) => {
-  const page = await visit({size, dark}), player = playerAt(page, size === PHONE), {press} = player
-  await enterAsReadyPlayer(page, press)
-  await press(button(on(page, 'HOME'), 'Play').first())
-  let enter = button(on(page, 'PLAY'), /quick/i).first()
-  for (const role of Object.keys(nights)) {
-    const game = stillGame(world, role)
+])(
+  'with $hands each role can be played to the end, alive and dead, and a game be watched',
+  async ({size, dark}) => {
+    const page = await visit({size, dark})
+    const player = playerAt(page, size === PHONE)
+    const {press} = player
+    await enterAsReadyPlayer(page, press)
+    await press(button(on(page, 'HOME'), 'Play').first())
+    let enter = button(on(page, 'PLAY'), /quick/i).first()
+    for (const role of Object.keys(nights)) {
+      const game = stillGame(world, role)
+      await press(enter)
+      await playThrough(player, role, game)
+      enter = button(on(page, 'GAME_OVER_REWARDS'), 'Play again')
+    }
+    const game = stillGame(world)
     await press(enter)
-    await playThrough(player, role, game)
-    enter = button(on(page, 'GAME_OVER_REWARDS'), 'Play again')
-  }
-  const game = stillGame(world)
-  await press(enter)
-  await watchThrough(player, game)
-}, 180_000)
+    await watchThrough(player, game)
+  },
+  180_000,
+)

@@ -21,10 +21,33 @@ export interface Moment {
 }
 
 /** `store.dispatch(gameMoment({role: 'doctor', players: {9: {isAlive: false}}}))`: the players are p0, p1, ..., and p0 is the own one. */
-export function gameMoment({status = 'running', phase = 'day-voting', day = 1, role, seats = 16, players: special = {}, settings = {}}: Moment = {}) {
-  const players = Array.from({length: seats}, (_, i) => new Player({
-    id: `p${i}`, username: `Player${i}`, gridIdx: i, isAlive: true, connectionStatus: 'connected', ...(i === 0 && {role}), ...special[i],
-  }))
+export function gameMoment({
+  status = 'running',
+  phase = 'day-voting',
+  day = 1,
+  role,
+  seats = 16,
+  players: special = {},
+  settings = {},
+}: Moment = {}) {
+  const players = Array.from(
+    {length: seats},
+    (_, i) =>
+      new Player({
+        id: `p${i}`,
+        username: `Player${i}`,
+        gridIdx: i,
+        isAlive: true,
+        connectionStatus: 'connected',
+        ...(i === 0 && {role}),
+        ...special[i],
+      }),
+  )
   return together(
-    ownPlayerSet({player: players[0]}), SET_PLAYERS({players}), SET_GAME_STATUS({status}), SET_PHASE_CHANGED({phase, day}), SET_GAME_SETTINGS({gameSettings: new GameSettings(settings)}))
+    ownPlayerSet({player: players[0]}),
+    SET_PLAYERS({players}),
+    SET_GAME_STATUS({status}),
+    SET_PHASE_CHANGED({phase, day}),
+    SET_GAME_SETTINGS({gameSettings: new GameSettings(settings)}),
+  )
 }

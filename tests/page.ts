@@ -1,7 +1,8 @@
 /** What tests and measures do on the app's pages. */
 import type {Locator, Page} from 'playwright-core'
 
-export const button = (at: Page | Locator, name: string | RegExp) => at.getByRole('button', {name, ...typeof name === 'string' && {exact: true}})
+export const button = (at: Page | Locator, name: string | RegExp) =>
+  at.getByRole('button', {name, ...(typeof name === 'string' && {exact: true})})
 export const on = (page: Page, screen: string) => page.getByTestId(`SCREEN_${screen}`)
 
 /** From the first page that a device sees to home. */
@@ -11,11 +12,19 @@ export async function enterAsReadyPlayer(page: Page, press = (what: Locator) => 
 }
 
 function countTimers() {
-  const running = new Set<unknown>(), {setInterval, clearInterval} = window
+  const running = new Set<unknown>()
+  const {setInterval, clearInterval} = window
   Object.assign(window, {
     running,
-    setInterval(...args: Parameters<typeof setInterval>) { const timer = setInterval(...args); running.add(timer); return timer },
-    clearInterval(timer: number) { running.delete(timer); clearInterval(timer) },
+    setInterval(...args: Parameters<typeof setInterval>) {
+      const timer = setInterval(...args)
+      running.add(timer)
+      return timer
+    },
+    clearInterval(timer: number) {
+      running.delete(timer)
+      clearInterval(timer)
+    },
   })
 }
 declare const running: ReadonlySet<unknown>
@@ -23,7 +32,10 @@ declare const running: ReadonlySet<unknown>
 /** From the next page on: how many connections are open, and how many timers repeat and have not been stopped. */
 export async function watchLeftovers(page: Page) {
   const sockets = new Set<unknown>()
-  page.on('websocket', socket => { sockets.add(socket); socket.on('close', () => sockets.delete(socket)) })
+  page.on('websocket', socket => {
+    sockets.add(socket)
+    socket.on('close', () => sockets.delete(socket))
+  })
   await page.addInitScript(countTimers)
   return {sockets: () => sockets.size, timers: () => page.evaluate(() => running.size)}
 }

@@ -4,7 +4,12 @@ import {endAccountEpoch} from '~/base/account'
 import {resetPlatform} from '~/platform/fake/current'
 
 /** Until a test says who answers. */
-globalThis.fetch = async () => { throw new TypeError('Unit tests have no network') }
+globalThis.fetch = async () => {
+  throw new TypeError('Unit tests have no network')
+}
 
-beforeEach(() => { resetPlatform(); endAccountEpoch() })
+beforeEach(() => {
+  resetPlatform()
+  endAccountEpoch()
+})
 afterEach(cleanup)

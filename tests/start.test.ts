@@ -20,12 +20,17 @@ async function startWith(page: Page, path: string, answer: object, told: () => P
   try {
     await page.reload()
     await told()
-  } finally { world.planned.length = 0 }
+  } finally {
+    world.planned.length = 0
+  }
 }
 
 test('without a connection, and with a version that is too old', async () => {
-  const latestAppVersion = {versionNumber: 999, versionString: '9.9'}, page = await visit()
-  await startWith(page, '/core/appVersions/check', {body: {isUpdateRequired: true, latestAppVersion}}, () => on(page, 'OUTDATED_VERSION').getByText('9.9').waitFor())
+  const latestAppVersion = {versionNumber: 999, versionString: '9.9'}
+  const page = await visit()
+  await startWith(page, '/core/appVersions/check', {body: {isUpdateRequired: true, latestAppVersion}}, () =>
+    on(page, 'OUTDATED_VERSION').getByText('9.9').waitFor(),
+  )
   await startWith(page, '/core/appCache/check', {status: 0}, () => noRoad(page).waitFor())
   await press(page, 'Try again')
   await on(page, 'GDPR').waitFor()
@@ -38,9 +43,13 @@ test('without a connection, and with a version that is too old', async () => {
 })
 
 test('signed in, when the servers stumble, answer nonsense, or want a pause', async () => {
-  const page = await visit(), path = '/core/players/meAndCheckAppVersion'
+  const page = await visit()
+  const path = '/core/players/meAndCheckAppVersion'
   await enter(page)
-  for (const answer of [{status: 502, body: '<html>'}, {status: 200, body: '<html>'}]) {
+  for (const answer of [
+    {status: 502, body: '<html>'},
+    {status: 200, body: '<html>'},
+  ]) {
     await startWith(page, path, answer, () => noRoad(page).waitFor())
     await press(page, 'Try again')
     await on(page, 'HOME').waitFor()
@@ -58,9 +67,13 @@ test('signed in, when the servers stumble, answer nonsense, or want a pause', as
 })
 
 test('during the maintenance, and after it, for strangers and villagers', async () => {
-  const page = await visit(), closed = page.getByText('The village is closed')
+  const page = await visit()
+  const closed = page.getByText('The village is closed')
   await page.clock.install()
-  for (const [arrives, next] of [[async () => {}, 'GDPR'], [() => enter(page), 'HOME']] as const) {
+  for (const [arrives, next] of [
+    [async () => {}, 'GDPR'],
+    [() => enter(page), 'HOME'],
+  ] as const) {
     await arrives()
     world.maintenance = true
     await page.reload()

@@ -11,28 +11,47 @@ const ROLES = ['werewolf', 'werewolf', 'seer', 'doctor', 'bodyguard', ...Array<s
 
 /** The next game that somebody joins, with that role for them. */
 export function stillGame(world: World, role?: string) {
-  const [server] = gameServers(world), before = new Set(server.tables.keys())
+  const [server] = gameServers(world)
+  const before = new Set(server.tables.keys())
   server.nextDeal = {speed: SPEED, seats: ROLES.length, roles: ROLES, ...(role && {role})}
-  const table = () => [...server.tables.values()].find(({id}) => !before.has(id)), people = () => table()?.people ?? []
-  const game = () => table()!.game!, me = () => game().seatOf(people()[0]?.person.id)
-  const once = (holds: () => unknown) => vi.waitFor(() => { if (!holds()) throw new Error(`Never happened: ${holds}`) }, {timeout: 20_000, interval: 20})
+  const table = () => [...server.tables.values()].find(({id}) => !before.has(id))
+  const people = () => table()?.people ?? []
+  const game = () => table()!.game!
+  const me = () => game().seatOf(people()[0]?.person.id)
+  const once = (holds: () => unknown) =>
+    vi.waitFor(
+      () => {
+        if (!holds()) throw new Error(`Never happened: ${holds}`)
+      },
+      {timeout: 20_000, interval: 20},
+    )
   return {
     once,
     isJoined: () => once(() => people().some(({line}) => line)),
-    get hasPeople() { return people().length > 0 },
-    get hasPeopleOnSeats() { return people().some(({gridIdx}) => gridIdx >= 0) },
+    get hasPeople() {
+      return people().length > 0
+    },
+    get hasPeopleOnSeats() {
+      return people().some(({gridIdx}) => gridIdx >= 0)
+    },
     begin: () => start(table()!),
-    get me() { return me() },
+    get me() {
+      return me()
+    },
     /** Somebody else who lives. */
     other: (role: string) => game().living.find(seat => seat.role === role && seat !== me())!,
     othersVote(voting: VotingId, {id: targetPlayerId}: {readonly id: string}) {
       for (const {id} of game().living) if (id !== me()?.id) game().act(id, 'game-vote', {voting, targetPlayerId})
     },
     /** The most votes are for that one. */
-    votedFor: (voting: VotingId, {id}: {readonly id: string}) => once(() => game().voting(voting).leaders().targets.join() === id),
+    votedFor: (voting: VotingId, {id}: {readonly id: string}) =>
+      once(() => game().voting(voting).leaders().targets.join() === id),
     endPhase: () => game().endPhase(),
     /** The night or the vote ends, and after the pause that shows its victims comes the next day or night. */
-    next() { game().endPhase(); game().endPhase() },
+    next() {
+      game().endPhase()
+      game().endPhase()
+    },
   }
 }
 export type StillGame = ReturnType<typeof stillGame>

@@ -19,7 +19,12 @@ const player = slice('player-of-tests')
 export const KEY_PLAYER = player.key<Player>('player')
 const setPlayer = player.sets('SET_PLAYER_OF_TESTS', {player: KEY_PLAYER})
 
-export const world = {store: createStore(), wait: (ms: number) => { ahead += ms }} as {
+export const world = {
+  store: createStore(),
+  wait: (ms: number) => {
+    ahead += ms
+  },
+} as {
   /** Moves the clock of server and app. */
   readonly wait: (ms: number) => void
   accounts: Accounts
@@ -45,10 +50,18 @@ connectAccount(((action: never) => world.store.dispatch(action)) as Store['dispa
     dispatch(setPlayer({player: own}))
     return own
   },
-  setPlayer: own => async dispatch => { dispatch(setPlayer({player: own})) },
-  getAndCheckLatestAppVersion: done, setNoResponse: vi.fn(done), clearInvitedByFriendId: done, getInvitedByFriendId: done,
+  setPlayer: own => async dispatch => {
+    dispatch(setPlayer({player: own}))
+  },
+  getAndCheckLatestAppVersion: done,
+  setNoResponse: vi.fn(done),
+  clearInvitedByFriendId: done,
+  getInvitedByFriendId: done,
   isAppUpdateRequired: () => false,
-  registerUser: async ({username}) => { if (username === 'taken') throw new ServerError(409, 'registration/username-duplicate'); return new Player({id: 'new', username}) },
+  registerUser: async ({username}) => {
+    if (username === 'taken') throw new ServerError(409, 'registration/username-duplicate')
+    return new Player({id: 'new', username})
+  },
   changeUserProfile: async ({username}) => new Player({id: 'new', username}),
 })
 
@@ -59,7 +72,12 @@ Date.now = () => now() + ahead
 /** An answer that comes when the test says so. */
 export function later<T>() {
   let come!: (value: T) => void
-  return {promise: new Promise<T>(resolve => { come = resolve }), come}
+  return {
+    promise: new Promise<T>(resolve => {
+      come = resolve
+    }),
+    come,
+  }
 }
 
 /** Before each test: a new world, and nobody signed in. */
@@ -69,20 +87,35 @@ export function visitAuth(options: AccountsOptions = {}) {
     const local = new World({seed: 7, ...options, now: () => Date.now()})
     world.accounts = local.accounts
     world.asked = answerFrom(local)
-    world.next = (path, ...answers) => { local.planned.push(...answers.map(answer => ({path: `/auth${path}`, times: 1, ...answer}))) }
+    world.next = (path, ...answers) => {
+      local.planned.push(...answers.map(answer => ({path: `/auth${path}`, times: 1, ...answer})))
+    }
     world.refusal = world.code = undefined
     world.codesAsked = 0
     world.store = createStore()
     world.store.subscribe(() => {
-      const shown = modalSelectors.modalDataDeprecated(world.store.getState()) as {modalId?: string; onInputFinished?: (code?: string) => void} | undefined
+      const shown = modalSelectors.modalDataDeprecated(world.store.getState()) as
+        | {modalId?: string; onInputFinished?: (code?: string) => void}
+        | undefined
       if (shown?.modalId !== MODAL_GET_2FA_CODE || asked === shown) return
       asked = shown
       world.codesAsked++
       shown.onInputFinished!(world.code?.())
     })
     let asked: unknown
-    let state: RootRoutes = {index: 0, routes: [{key: 'i', name: STACK_INIT, state: {routes: [{name: SCREEN_LOGIN_CHOOSER}]}}, {key: 'm', name: STACK_MAIN}]}
-    NavigationService.setTopLevelNavigator({getRootState: () => state, resetRoot: next => { state = next }})
+    let state: RootRoutes = {
+      index: 0,
+      routes: [
+        {key: 'i', name: STACK_INIT, state: {routes: [{name: SCREEN_LOGIN_CHOOSER}]}},
+        {key: 'm', name: STACK_MAIN},
+      ],
+    }
+    NavigationService.setTopLevelNavigator({
+      getRootState: () => state,
+      resetRoot: next => {
+        state = next
+      },
+    })
     await AuthTokenManager.signOut()
   })
 }

@@ -6,11 +6,13 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 /** Walks through the built app in a real browser. */
 export default defineConfig({
   root: here('..'),
-  resolve: {alias: [
-    {find: '~assets', replacement: here('../assets')},
-    {find: '~/platform/current', replacement: here('../src/platform/fake/current.ts')},
-    {find: '~', replacement: here('../src')},
-  ]},
+  resolve: {
+    alias: [
+      {find: '~assets', replacement: here('../assets')},
+      {find: '~/platform/current', replacement: here('../src/platform/fake/current.ts')},
+      {find: '~', replacement: here('../src')},
+    ],
+  },
   test: {
     include: ['tests/**/*.test.ts'],
     environment: 'node',

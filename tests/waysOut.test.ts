@@ -9,7 +9,9 @@ import {stillGame, type StillGame} from './stillGame.ts'
 
 const {visit, world, address} = browser()
 const PATIENT = {timeout: 20_000}
-afterEach(() => { for (const server of gameServers(world)) server.close() })
+afterEach(() => {
+  for (const server of gameServers(world)) server.close()
+})
 
 const answer = (page: Page, name: string) => button(page.getByRole('dialog'), name).click()
 const playFromHome = (page: Page) => button(on(page, 'HOME'), 'Play').first().click()
@@ -38,7 +40,8 @@ async function die(page: Page, game: StillGame) {
 }
 
 test('a lobby is left for good, and so is a game that is given up', async () => {
-  const page = await arrive(), lobby = stillGame(world)
+  const page = await arrive()
+  const lobby = stillGame(world)
   await button(on(page, 'PLAY'), /quick/i).first().click()
   await lobby.isJoined()
   await page.getByTestId('quit-game').click()
@@ -62,7 +65,9 @@ test('a lobby is left for good, and so is a game that is given up', async () => 
 })
 
 test('whoever has closed the page, lost the line or begun on another device finds the game as it stands', async () => {
-  const page = await arrive(), game = await enter(page), wolf = game.other('werewolf')
+  const page = await arrive()
+  const game = await enter(page)
+  const wolf = game.other('werewolf')
   await page.getByTestId(`seat-${wolf.gridIdx}`).click()
   const knows = async (page: Page) => {
     await isNight(page)
@@ -89,7 +94,10 @@ test('whoever has closed the page, lost the line or begun on another device find
 })
 
 test('the dead honor somebody on their way out; after the end there is no way back into it', async () => {
-  const page = await arrive(), game = await enter(page), {me} = game, friend = game.other('villager')
+  const page = await arrive()
+  const game = await enter(page)
+  const {me} = game
+  const friend = game.other('villager')
   await die(page, game)
   await page.getByTestId('quit-game').click()
   await answer(page, 'Yes')

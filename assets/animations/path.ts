@@ -7,7 +7,7 @@ export interface Outline {
 }
 type Point = [x: number, y: number]
 
-const argumentsOf: Record<string, number> = { M: 2, L: 2, H: 1, V: 1, C: 6, S: 4, Q: 4, T: 2, A: 7, Z: 0 }
+const argumentsOf: Record<string, number> = {M: 2, L: 2, H: 1, V: 1, C: 6, S: 4, Q: 4, T: 2, A: 7, Z: 0}
 
 /** Splits path data into commands; the flags of an arc may stand without any gap: `a4 4 0 012 3`. */
 function commands(data: string): [letter: string, values: number[]][] {
@@ -62,7 +62,7 @@ function arc([x1, y1]: Point, [rx, ry, turn, large, sweep, x2, y2]: number[]): n
   const pieces = Math.ceil(Math.abs(span) / (Math.PI / 2) - 1e-6) || 1
   const step = span / pieces
   const reach = (4 / 3) * Math.tan(step / 4)
-  return Array.from({ length: pieces }, (_, index) => {
+  return Array.from({length: pieces}, (_, index) => {
     const from = start + index * step
     const to = from + step
     return [
@@ -87,7 +87,7 @@ export function outlines(data: string, scale = 1, shift: Point = [0, 0]): Outlin
   const handle = (x: number, y: number, [toX, toY]: Point): Point => [round((x - toX) * scale), round((y - toY) * scale)]
 
   const begin = () => {
-    outline = { i: [[0, 0]], o: [[0, 0]], v: [[round(at[0] * scale + shift[0]), round(at[1] * scale + shift[1])]], c: false }
+    outline = {i: [[0, 0]], o: [[0, 0]], v: [[round(at[0] * scale + shift[0]), round(at[1] * scale + shift[1])]], c: false}
     result.push(outline)
   }
   const curve = ([x1, y1, x2, y2, x, y]: number[]) => {
@@ -133,5 +133,5 @@ export function outlines(data: string, scale = 1, shift: Point = [0, 0]): Outlin
     }
     last = command
   }
-  return result.filter((one) => one.v.length > 1)
+  return result.filter(one => one.v.length > 1)
 }

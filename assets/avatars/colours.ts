@@ -39,6 +39,6 @@ export const hatColours: Palette = {
   Walnut: '#7d573b',
 }
 
-export const frameColours: Palette = { Iron: '#3b3a46', Brass: '#b98431', Cherry: '#a03a45', Pine: '#2f6456' }
-export const irisColours: Palette = { Amber: '#d98a1f', Fern: '#4c9a4a', Sky: '#3d8fc7', Violet: '#8a55c4', Ember: '#d2432f' }
-export const furColours: Palette = { Grey: '#7d7a8c', Brown: '#7b5238', Black: '#33303f', White: '#e6e2ea', Red: '#b3592f' }
+export const frameColours: Palette = {Iron: '#3b3a46', Brass: '#b98431', Cherry: '#a03a45', Pine: '#2f6456'}
+export const irisColours: Palette = {Amber: '#d98a1f', Fern: '#4c9a4a', Sky: '#3d8fc7', Violet: '#8a55c4', Ember: '#d2432f'}
+export const furColours: Palette = {Grey: '#7d7a8c', Brown: '#7b5238', Black: '#33303f', White: '#e6e2ea', Red: '#b3592f'}

@@ -1,8 +1,6 @@
-import type { Palette } from './colours'
+import type {Palette} from './colours'
 
-export type AvatarItemType =
-  | 'CLOTHES_BODY' | 'HAIR' | 'HAT' | 'GLASSES' | 'GRAVESTONE' | 'FRONT'
-  | 'BACK' | 'EYES' | 'BADGE' | 'MASK' | 'MOUTH'
+export type AvatarItemType = 'CLOTHES_BODY' | 'HAIR' | 'HAT' | 'GLASSES' | 'GRAVESTONE' | 'FRONT' | 'BACK' | 'EYES' | 'BADGE' | 'MASK' | 'MOUTH'
 
 export type Rarity = 'COMMON' | 'RARE' | 'EPIC' | 'LEGENDARY' | 'MYTHICAL'
 export type Event = 'XMAS' | 'EASTER' | 'HALLOWEEN'
@@ -27,7 +25,7 @@ export interface Design {
 }
 
 /** Room above the head for hats, and beside the shoulders for what is carried on the back. */
-export const canvas = { x: -18, y: -56, width: 300, height: 336 }
+export const canvas = {x: -18, y: -56, width: 300, height: 336}
 
 export function picture(body: string, view = canvas, width = view.width, height = view.height): string {
   return (

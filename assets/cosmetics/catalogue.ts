@@ -2,10 +2,10 @@
  * What the shop knows beside clothes: the local world's catalogue is made from these tables, and
  * the content network draws every picture that they name.
  */
-import type { PictureFile } from '../avatars'
-import { backgrounds as places, loadingScreens as screens } from '../scenery'
-import { roleRows, type RoleConstant } from '../roles'
-import { borderDesigns, emojiNames, iconNames, roseNames, type BorderDesign } from './designs'
+import type {PictureFile} from '../avatars'
+import {backgrounds as places, loadingScreens as screens} from '../scenery'
+import {roleRows, type RoleConstant} from '../roles'
+import {borderDesigns, emojiNames, iconNames, roseNames, type BorderDesign} from './designs'
 
 export type Rarity = 'COMMON' | 'RARE' | 'EPIC' | 'LEGENDARY' | 'MYTHICAL'
 
@@ -17,8 +17,8 @@ export interface Item {
   costInSilver: number
 }
 
-const prices: Record<Rarity, number> = { COMMON: 60, RARE: 200, EPIC: 500, LEGENDARY: 1200, MYTHICAL: -1 }
-const item = (id: string, name: string, rarity: Rarity): Item => ({ id, name, rarity, costInSilver: prices[rarity] })
+const prices: Record<Rarity, number> = {COMMON: 60, RARE: 200, EPIC: 500, LEGENDARY: 1200, MYTHICAL: -1}
+const item = (id: string, name: string, rarity: Rarity): Item => ({id, name, rarity, costInSilver: prices[rarity]})
 
 /** Rarer the further down a list: most things are common, a few are not. */
 const rarityAt = (index: number, count: number): Rarity => {
@@ -26,8 +26,8 @@ const rarityAt = (index: number, count: number): Rarity => {
   return share < 0.4 ? 'COMMON' : share < 0.7 ? 'RARE' : share < 0.88 ? 'EPIC' : share < 0.97 ? 'LEGENDARY' : 'MYTHICAL'
 }
 
-const spoken = (name: string) => name.replaceAll(/[-_]/g, ' ').replace(/^./, (first) => first.toUpperCase())
-const file = (fileName: string, width: number, height = width): PictureFile => ({ fileName, width, height })
+const spoken = (name: string) => name.replaceAll(/[-_]/g, ' ').replace(/^./, first => first.toUpperCase())
+const file = (fileName: string, width: number, height = width): PictureFile => ({fileName, width, height})
 
 /** White drawings; the app gives them the player's colour. */
 export const profileIcons = iconNames.map((name, index) => ({
@@ -43,15 +43,15 @@ export const profileIconBorders = borderDesigns.map((design: BorderDesign, index
 
 /** Every role can be had carved, by moonlight and in gold. */
 const roleIconStyles = {
-  carved: { name: 'Carved', rarity: 'EPIC' },
-  moonlit: { name: 'Moonlit', rarity: 'LEGENDARY' },
-  gilded: { name: 'Gilded', rarity: 'MYTHICAL' },
+  carved: {name: 'Carved', rarity: 'EPIC'},
+  moonlit: {name: 'Moonlit', rarity: 'LEGENDARY'},
+  gilded: {name: 'Gilded', rarity: 'MYTHICAL'},
 } as const
 
 export const roleIcons = roleRows
-  .filter(({ constant }) => !constant.startsWith('RANDOM_'))
-  .flatMap(({ constant, base }, index) =>
-    Object.entries(roleIconStyles).map(([style, { name, rarity }]) => ({
+  .filter(({constant}) => !constant.startsWith('RANDOM_'))
+  .flatMap(({constant, base}, index) =>
+    Object.entries(roleIconStyles).map(([style, {name, rarity}]) => ({
       ...item(`r${index.toString(36).padStart(2, '0')}${style[0]}`, `${name} ${spoken(base).toLowerCase()}`, rarity),
       role: constant as RoleConstant,
       roleIconImage: file(`icon_${base}_${style}_filled.png`, 200),
@@ -62,7 +62,7 @@ export const roleIcons = roleRows
   )
 
 /** Emojis: the still picture lies in `emojis/previews`, under `emoji_<name>`. */
-const fixedEmojis: Record<string, string> = { heart_with_arrow: 'VA2', wheel: 'c2g' }
+const fixedEmojis: Record<string, string> = {heart_with_arrow: 'VA2', wheel: 'c2g'}
 export const emojis = emojiNames.map((name, index) =>
   item(fixedEmojis[name] ?? `e${index.toString(36).padStart(2, '0')}`, name, rarityAt(index, emojiNames.length)),
 )
@@ -85,14 +85,18 @@ export const loadingScreens = screens.map((screen, index) => ({
 
 /** One talisman for each role and each team. */
 const talismanTypes = ['TEAM_VILLAGER', 'TEAM_WEREWOLF', 'TEAM_KILLER', 'TEAM_VOTING'].concat(
-  roleRows.map(({ constant }) => constant).filter((constant) => !constant.startsWith('RANDOM_')),
+  roleRows.map(({constant}) => constant).filter(constant => !constant.startsWith('RANDOM_')),
 )
 export const talismans = talismanTypes.map((type, index) => ({
-  ...item(`t${index.toString(36).padStart(2, '0')}`, spoken(type.toLowerCase()), type.startsWith('TEAM_') ? 'COMMON' : 'RARE'),
+  ...item(
+    `t${index.toString(36).padStart(2, '0')}`,
+    spoken(type.toLowerCase()),
+    type.startsWith('TEAM_') ? 'COMMON' : 'RARE',
+  ),
   type,
 }))
 
-export const xpBoosters = [1, 3, 24].map((hours) => ({
+export const xpBoosters = [1, 3, 24].map(hours => ({
   ...item(`x${hours}`, `Double experience, ${hours} h`, hours === 24 ? 'EPIC' : 'RARE'),
   hours,
   image: file(`xp_booster_${hours}h.png`, 100),

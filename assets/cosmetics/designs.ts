@@ -1,5 +1,5 @@
-import type { ToneName } from '../frames'
-import type { Rarity } from './catalogue'
+import type {ToneName} from '../frames'
+import type {Rarity} from './catalogue'
 
 const words = (text: string) => text.trim().split(/\s+/)
 
@@ -13,7 +13,7 @@ witch-flight wizard-staff magic-hat crown laurels trophy-cup medal-skull crossed
 gavel violin lyre drum hunting-horn chess-knight card-ace-spades rolling-dices hourglass compass anchor sailboat
 dragon-head griffin-symbol pegasus unicorn hydra minotaur ghost spectre skull-crossed-bones pumpkin-lantern bat spider-web
 wolf-howl direwolf werewolf vampire-dracula fairy mermaid sea-dragon double-dragon imperial-crown holy-grail evil-moon
-`).filter((name) => name !== 'trout')
+`).filter(name => name !== 'trout')
 
 /** Emojis by name; where the drawing is called otherwise, `emojiDrawings` says so. */
 export const emojiNames = words(`
@@ -33,9 +33,18 @@ heart_with_arrow heart_on_fire love_letter kiss_mark santa_claus vampire zombie 
 `)
 
 export const emojiDrawings: Record<string, string> = {
-  wheel: 'ferris-wheel', pumpkin: 'jack-o-lantern', santa_claus: 'santa-claus-medium-light', vampire: 'man-vampire-medium-light',
-  zombie: 'man-zombie', genie: 'man-genie', fairy: 'woman-fairy-medium-light', merperson: 'man-merpeople-medium-light', ninja: 'ninja-medium-light',
-  waving_hand: 'waving-hand', question_mark: 'red-question-mark', exclamation_mark: 'red-exclamation-mark',
+  wheel: 'ferris-wheel',
+  pumpkin: 'jack-o-lantern',
+  santa_claus: 'santa-claus-medium-light',
+  vampire: 'man-vampire-medium-light',
+  zombie: 'man-zombie',
+  genie: 'man-genie',
+  fairy: 'woman-fairy-medium-light',
+  merperson: 'man-merpeople-medium-light',
+  ninja: 'ninja-medium-light',
+  waving_hand: 'waving-hand',
+  question_mark: 'red-question-mark',
+  exclamation_mark: 'red-exclamation-mark',
 }
 
 /** Roses and their colours: petals, and what the flower is when it is no rose. */
@@ -54,7 +63,7 @@ export const roses = {
   golden_rose: ['rose', 'flowers'],
 } as const satisfies Record<string, readonly [string, string]>
 export const roseNames = Object.keys(roses)
-export const roseTones: Partial<Record<string, ToneName>> = { ice_rose: 'sky', golden_rose: 'gold' }
+export const roseTones: Partial<Record<string, ToneName>> = {ice_rose: 'sky', golden_rose: 'gold'}
 
 export interface BorderDesign {
   key: string
@@ -67,15 +76,31 @@ export interface BorderDesign {
 }
 
 const materials: [ToneName, string, Rarity][] = [
-  ['wood', 'Oak', 'COMMON'], ['slate', 'Slate', 'COMMON'], ['leaf', 'Moss', 'COMMON'], ['silver', 'Silver', 'RARE'], ['sky', 'Frost', 'RARE'],
-  ['rose', 'Rose', 'EPIC'], ['violet', 'Amethyst', 'EPIC'], ['gold', 'Gold', 'LEGENDARY'],
+  ['wood', 'Oak', 'COMMON'],
+  ['slate', 'Slate', 'COMMON'],
+  ['leaf', 'Moss', 'COMMON'],
+  ['silver', 'Silver', 'RARE'],
+  ['sky', 'Frost', 'RARE'],
+  ['rose', 'Rose', 'EPIC'],
+  ['violet', 'Amethyst', 'EPIC'],
+  ['gold', 'Gold', 'LEGENDARY'],
 ]
 const ornaments: [string, string, number][] = [
-  ['own:star', 'stars', 5], ['paw-print', 'paws', 4], ['curled-leaf', 'leaves', 8], ['snowflake-2', 'snowflakes', 6], ['hearts', 'hearts', 4], ['crown', 'crown', 1],
+  ['own:star', 'stars', 5],
+  ['paw-print', 'paws', 4],
+  ['curled-leaf', 'leaves', 8],
+  ['snowflake-2', 'snowflakes', 6],
+  ['hearts', 'hearts', 4],
+  ['crown', 'crown', 1],
 ]
 
 export const borderDesigns: BorderDesign[] = materials.flatMap(([tone, material, rarity]) =>
   ornaments.map(([ornament, plural, count]) => ({
-    key: `${tone}_${plural}`, name: `${material} with ${plural}`, rarity: count === 1 && rarity === 'LEGENDARY' ? 'MYTHICAL' : rarity, tone, ornament, count,
+    key: `${tone}_${plural}`,
+    name: `${material} with ${plural}`,
+    rarity: count === 1 && rarity === 'LEGENDARY' ? 'MYTHICAL' : rarity,
+    tone,
+    ornament,
+    count,
   })),
 )

@@ -1,4 +1,4 @@
-import { s } from './row'
+import {s} from './row'
 
 /** Abilities and seat marks of the roles, first half: from the alchemist to the judge. */
 export const abilitiesFirst = {

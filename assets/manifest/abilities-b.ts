@@ -1,4 +1,4 @@
-import { s } from './row'
+import {s} from './row'
 
 /** Abilities and seat marks of the roles, second half: from the keymaker to the yule wolf. */
 export const abilitiesSecond = {

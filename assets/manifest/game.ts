@@ -1,6 +1,6 @@
-import { bars, newspaper, paws, wonLine } from '../composites'
-import { scene } from '../scenes'
-import { m, s, white, type Row } from './row'
+import {bars, newspaper, paws, wonLine} from '../composites'
+import {scene} from '../scenes'
+import {m, s, white, type Row} from './row'
 
 /** The board, its votes, chats, weather and what happens to seats. */
 export const game = {
@@ -117,33 +117,23 @@ export const game = {
   chat_button_web_ferryman: white('canoe'),
   icon_send: white('own:send'),
 
-  'sect-leader-message-banner': () => scene(698, 280, 'violet', [{ glyph: 'third-eye', tone: 'violet' }]),
-  'alpha-werewolf-growl': () => scene(698, 280, 'fire', [{ glyph: 'wolf-howl', tone: 'red' }]),
-  'instigator-privatechat-banner': () => scene(698, 280, 'dusk', [{ glyph: 'fist', tone: 'orange' }]),
-
+  'sect-leader-message-banner': () => scene(698, 280, 'violet', [{glyph: 'third-eye', tone: 'violet'}]),
+  'alpha-werewolf-growl': () => scene(698, 280, 'fire', [{glyph: 'wolf-howl', tone: 'red'}]),
+  'instigator-privatechat-banner': () => scene(698, 280, 'dusk', [{glyph: 'fist', tone: 'orange'}]),
 } satisfies Record<string, Row>
 
 const sides = [3, 4, 5] as const
 type Side = (typeof sides)[number]
 type Line = 'row' | 'column'
-type Numbers = { 3: 1 | 2 | 3; 4: 1 | 2 | 3 | 4; 5: 1 | 2 | 3 | 4 | 5 }
+type Numbers = {3: 1 | 2 | 3; 4: 1 | 2 | 3 | 4; 5: 1 | 2 | 3 | 4 | 5}
 type NewspaperName = {
   [S in Side]: `icon_journalist_newspaper_${S}x${S}_${Line}_${Numbers[S]}`
 }[Side]
 
 const lines: Line[] = ['row', 'column']
-const numbers = (count: number) => Array.from({ length: count }, (_, index) => index + 1)
+const numbers = (count: number) => Array.from({length: count}, (_, index) => index + 1)
 
-export const newspapers = Object.fromEntries(
-  sides.flatMap((side) =>
-    lines.flatMap((line) =>
-      numbers(side).map((number) => [
-        `icon_journalist_newspaper_${side}x${side}_${line}_${number}`,
-        () => newspaper(side, line, number),
-      ]),
-    ),
-  ),
-) as Record<NewspaperName, Row>
+export const newspapers = Object.fromEntries(sides.flatMap(side => lines.flatMap(line => numbers(side).map(number => [`icon_journalist_newspaper_${side}x${side}_${line}_${number}`, () => newspaper(side, line, number)])))) as Record<NewspaperName, Row>
 
 /** Who has won, for the end of a game. */
 export const winners = {
@@ -192,7 +182,12 @@ export const miniGames = {
   mini_game_memory: s('card-random', 'violet'),
   mini_game_battleship: s('battleship', 'blue'),
   mini_game_simplemath: s('abacus', 'wood'),
-  mini_games_promotion: () => scene(697, 336, 'night', [{ glyph: 'tic-tac-toe', tone: 'sky' }, { glyph: 'battleship', tone: 'blue' }, { glyph: 'card-random', tone: 'violet' }]),
+  mini_games_promotion: () =>
+    scene(697, 336, 'night', [
+      {glyph: 'tic-tac-toe', tone: 'sky'},
+      {glyph: 'battleship', tone: 'blue'},
+      {glyph: 'card-random', tone: 'violet'},
+    ]),
   hangman_moon: s('emoji:full-moon'),
   hangman_assassin: s('hooded-assassin', 'slate'),
   hangman_over: s('tombstone', 'slate'),

@@ -1,6 +1,6 @@
-import { cards } from '../composites'
-import { mono } from '../frames'
-import { m, s, white, type Row } from './row'
+import {cards} from '../composites'
+import {mono} from '../frames'
+import {m, s, white, type Row} from './row'
 
 /** The buttons around the home screen, the menus and the inventory's categories. */
 export const home = {

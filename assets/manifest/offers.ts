@@ -1,5 +1,5 @@
-import { scene, type Prop, type Sky, type Villager } from '../scenes'
-import { s, type Row } from './row'
+import {scene, type Prop, type Sky, type Villager} from '../scenes'
+import {s, type Row} from './row'
 
 const wide =
   (ratio: number) =>
@@ -7,8 +7,8 @@ const wide =
   () =>
     scene(698, Math.round(698 / ratio), sky, props)
 
-const she = (villager: number): Villager => ({ villager, gender: 'FEMALE' })
-const he = (villager: number): Villager => ({ villager, gender: 'MALE' })
+const she = (villager: number): Villager => ({villager, gender: 'FEMALE'})
+const he = (villager: number): Villager => ({villager, gender: 'MALE'})
 
 /** Promotion pictures by the shape of their place on the screen. */
 const card = wide(349 / 219)
@@ -18,23 +18,23 @@ const ranked = wide(349 / 140)
 
 export const offers = {
   rate_us: card('dusk', 'own:star', 'own:star', 'own:star'),
-  clans_promotion: card('day', he(51), { glyph: 'vertical-banner', tone: 'red' }, she(52)),
+  clans_promotion: card('day', he(51), {glyph: 'vertical-banner', tone: 'red'}, she(52)),
   ranked_promotion_female: ranked('dusk', 'laurels-trophy', she(21)),
   ranked_promotion_male: ranked('night', he(5), 'laurels-trophy'),
   random_item_sets_promotion: offer('violet', she(12), 'emoji:wrapped-gift', he(14)),
   discounted_offer_gems_promo: offer('night', 'emoji:gem-stone', 'emoji:gem-stone', 'emoji:gem-stone'),
-  discounted_offer_role_cards_promo: offer('fire', { glyph: 'card-random', tone: 'violet' }, { glyph: 'card-play', tone: 'red' }),
-  'hero-join': card('gold', 'crown', { glyph: 'wolf-howl', tone: 'slate' }),
+  discounted_offer_role_cards_promo: offer('fire', {glyph: 'card-random', tone: 'violet'}, {glyph: 'card-play', tone: 'red'}),
+  'hero-join': card('gold', 'crown', {glyph: 'wolf-howl', tone: 'slate'}),
   darkModeFree: card('night', 'emoji:owl', 'emoji:crescent-moon'),
-  zodiac_outfits_promotion_female: offer('violet', { glyph: 'virgo', tone: 'pink' }, she(31), { glyph: 'pisces', tone: 'sky' }),
-  zodiac_outfits_promotion_male: offer('night', { glyph: 'leo', tone: 'orange' }, he(33), { glyph: 'aries', tone: 'red' }),
+  zodiac_outfits_promotion_female: offer('violet', {glyph: 'virgo', tone: 'pink'}, she(31), {glyph: 'pisces', tone: 'sky'}),
+  zodiac_outfits_promotion_male: offer('night', {glyph: 'leo', tone: 'orange'}, he(33), {glyph: 'aries', tone: 'red'}),
   zodiac_promotion: offer('violet', 'orrery', 'emoji:crystal-ball'),
   puppies_promotion: offer('day', 'emoji:dog-face', 'emoji:poodle', 'emoji:bone'),
   gravestone_promotion: offer('moss', 'emoji:headstone', 'emoji:ghost', 'emoji:headstone'),
-  custom_games_promotion: offer('day', { glyph: 'cog', tone: 'steel' }, she(61), { glyph: 'village', tone: 'wood' }),
+  custom_games_promotion: offer('day', {glyph: 'cog', tone: 'steel'}, she(61), {glyph: 'village', tone: 'wood'}),
   auto_double_xp_promotion: offer('gold', 'own:star', 'own:star'),
-  profile_promotion: offer('rose', she(41), { glyph: 'ribbon-medal', tone: 'gold' }),
-  talisman_premium_promotion: offer('violet', { glyph: 'gem-pendant', tone: 'violet' }, { glyph: 'gem-necklace', tone: 'gold' }),
+  profile_promotion: offer('rose', she(41), {glyph: 'ribbon-medal', tone: 'gold'}),
+  talisman_premium_promotion: offer('violet', {glyph: 'gem-pendant', tone: 'violet'}, {glyph: 'gem-necklace', tone: 'gold'}),
   starter_pack_promotion: offer('day', 'emoji:wrapped-gift', 'emoji:gem-stone'),
   starter_pack_promotion_shop: offer('day', 'emoji:wrapped-gift', 'emoji:gem-stone'),
   starter_pack_deluxe_promotion: offer('violet', 'emoji:wrapped-gift', 'emoji:gem-stone', 'emoji:crown'),
@@ -43,24 +43,24 @@ export const offers = {
   starter_pack_epic_female_promotion_shop: offer('rose', she(3), 'emoji:wrapped-gift'),
   starter_pack_epic_male_promotion: offer('frost', he(8), 'emoji:wrapped-gift'),
   starter_pack_epic_male_promotion_shop: offer('frost', he(8), 'emoji:wrapped-gift'),
-  starter_pack_cards_promotion: offer('fire', { glyph: 'card-random', tone: 'violet' }, 'emoji:wrapped-gift'),
-  starter_pack_cards_promotion_shop: offer('fire', { glyph: 'card-random', tone: 'violet' }, 'emoji:wrapped-gift'),
+  starter_pack_cards_promotion: offer('fire', {glyph: 'card-random', tone: 'violet'}, 'emoji:wrapped-gift'),
+  starter_pack_cards_promotion_shop: offer('fire', {glyph: 'card-random', tone: 'violet'}, 'emoji:wrapped-gift'),
   gift_promotion_shop: offer('rose', 'emoji:wrapped-gift', 'emoji:bouquet', 'emoji:wrapped-gift'),
-  boheme_promotion: loyalty('gold', 'emoji:feather', { glyph: 'dream-catcher', tone: 'wood' }),
-  demonblackwhite_promotion: loyalty('fire', { glyph: 'devil-mask', tone: 'slate' }, { glyph: 'devil-mask', tone: 'bone' }),
+  boheme_promotion: loyalty('gold', 'emoji:feather', {glyph: 'dream-catcher', tone: 'wood'}),
+  demonblackwhite_promotion: loyalty('fire', {glyph: 'devil-mask', tone: 'slate'}, {glyph: 'devil-mask', tone: 'bone'}),
   dino_promotion: loyalty('moss', 'emoji:t-rex', 'emoji:sauropod'),
-  hellinheaven_promotion: loyalty('frost', { glyph: 'angel-wings', tone: 'bone' }, { glyph: 'imp', tone: 'red' }),
+  hellinheaven_promotion: loyalty('frost', {glyph: 'angel-wings', tone: 'bone'}, {glyph: 'imp', tone: 'red'}),
   husky_promotion: loyalty('frost', 'emoji:wolf', 'emoji:snowflake'),
   royal_promotion: loyalty('violet', 'emoji:crown', 'emoji:castle'),
-  shadowww_promotion: loyalty('night', { glyph: 'two-shadows', tone: 'slate' }, 'emoji:new-moon-face'),
-  wolf_shaman_promotion: loyalty('fire', { glyph: 'totem-mask', tone: 'red' }, 'emoji:fire'),
-  role_cards_talisman_migration_promo: wide(697 / 600)('violet', { glyph: 'card-random', tone: 'violet' }, { glyph: 'gem-pendant', tone: 'gold' }),
-  public_api_promo: wide(2.118)('night', { glyph: 'circuitry', tone: 'sky' }, { glyph: 'vintage-robot', tone: 'steel' }),
-  bp20: card('violet', { glyph: 'star-medal', tone: 'gold' }, 'emoji:wrapped-gift'),
-  'perk-last-will': card('gold', { glyph: 'tied-scroll', tone: 'bone' }, { glyph: 'quill-ink', tone: 'slate' }),
-  'role-cards-help': card('violet', { glyph: 'card-random', tone: 'violet' }),
-  cursed: card('night', { glyph: 'bleeding-wound', tone: 'red' }),
-  custompremium: card('day', { glyph: 'cog', tone: 'gold' }, 'emoji:crown'),
+  shadowww_promotion: loyalty('night', {glyph: 'two-shadows', tone: 'slate'}, 'emoji:new-moon-face'),
+  wolf_shaman_promotion: loyalty('fire', {glyph: 'totem-mask', tone: 'red'}, 'emoji:fire'),
+  role_cards_talisman_migration_promo: wide(697 / 600)('violet', {glyph: 'card-random', tone: 'violet'}, {glyph: 'gem-pendant', tone: 'gold'}),
+  public_api_promo: wide(2.118)('night', {glyph: 'circuitry', tone: 'sky'}, {glyph: 'vintage-robot', tone: 'steel'}),
+  bp20: card('violet', {glyph: 'star-medal', tone: 'gold'}, 'emoji:wrapped-gift'),
+  'perk-last-will': card('gold', {glyph: 'tied-scroll', tone: 'bone'}, {glyph: 'quill-ink', tone: 'slate'}),
+  'role-cards-help': card('violet', {glyph: 'card-random', tone: 'violet'}),
+  cursed: card('night', {glyph: 'bleeding-wound', tone: 'red'}),
+  custompremium: card('day', {glyph: 'cog', tone: 'gold'}, 'emoji:crown'),
   'xmas23-promo-letter': card('frost', 'emoji:love-letter', 'emoji:christmas-tree'),
   web_item_promotion: card('day', 'emoji:laptop', 'emoji:wrapped-gift'),
   social_item_promotion: card('dusk', 'emoji:mobile-phone', 'emoji:wrapped-gift'),
@@ -107,9 +107,9 @@ const series = {
 export type BonusName = `${keyof typeof series}_${number}`
 export const bonuses = Object.fromEntries(
   Object.entries(series).flatMap(([name, [count, digits, sky, props]]) =>
-    Array.from({ length: count }, (_, owned) => {
+    Array.from({length: count}, (_, owned) => {
       const won = Math.floor((owned / (count - 1)) * props.length)
-      const shown = props.map((glyph, index): Prop => (index < won ? { glyph } : { glyph: 'padlock', tone: 'slate' }))
+      const shown = props.map((glyph, index): Prop => (index < won ? {glyph} : {glyph: 'padlock', tone: 'slate'}))
       const ratio = name.startsWith('forever') ? 23 / 13 : 80 / 43
       return [`${name}_${String(owned).padStart(digits, '0')}`, wide(ratio)(sky, ...shown)] as const
     }),

@@ -1,10 +1,10 @@
-import { banner, cardFrame, cards, clanShield, coin, currency, gem, pile, pointer, rank, talisman, wheel } from '../composites'
-import { s, white, type Row } from './row'
+import {banner, cardFrame, cards, clanShield, coin, currency, gem, pile, pointer, rank, talisman, wheel} from '../composites'
+import {s, white, type Row} from './row'
 
 /** Currencies, prizes and the things they are spent on. */
 export const rewards = {
-  silver_coin: () => currency((id) => coin(50, 48, 44, id)),
-  silver_coin_with_white_border: () => currency((id) => coin(50, 49, 40, id), true),
+  silver_coin: () => currency(id => coin(50, 48, 44, id)),
+  silver_coin_with_white_border: () => currency(id => coin(50, 49, 40, id), true),
   silver_rare: () => pile(2, 'gold'),
   silver_epic: () => pile(3, 'gold'),
   silver_legendary: () => pile(5, 'gold'),
@@ -17,9 +17,9 @@ export const rewards = {
   gem: () => currency(() => gem(50, 48, 96)),
   gem_with_white_border: () => currency(() => gem(50, 51, 78), true),
   gem_pile_1: () => pile(3, 'gem'),
-  battle_pass_coin: () => currency((id) => coin(50, 48, 44, id, 'violet')),
+  battle_pass_coin: () => currency(id => coin(50, 48, 44, id, 'violet')),
   battle_pass_tier: s('star-medal', 'gold'),
-  loyalty_token: () => currency((id) => coin(50, 48, 44, id, 'teal')),
+  loyalty_token: () => currency(id => coin(50, 48, 44, id, 'teal')),
   rose_inventory_single: s('emoji:rose'),
   rose_large_sticker_single: s('emoji:rose'),
   rose_large_sticker_server: s('emoji:bouquet'),
@@ -145,8 +145,6 @@ type RankName = `rank_${Exclude<`0${Digit}` | `1${Digit}` | `2${Digit}` | `3${Di
 
 /** Level badges: `rank_01` to `rank_48` and `rank_last`. */
 export const ranks = {
-  ...Object.fromEntries(
-    Array.from({ length: 48 }, (_, index) => [`rank_${String(index + 1).padStart(2, '0')}`, () => rank(index + 1)]),
-  ),
+  ...Object.fromEntries(Array.from({length: 48}, (_, index) => [`rank_${String(index + 1).padStart(2, '0')}`, () => rank(index + 1)])),
   rank_last: () => rank(49, true),
 } as Record<RankName, Row>

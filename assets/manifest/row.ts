@@ -1,5 +1,5 @@
-import { medal, mono, sticker, type Mark, type Picture, type ToneName } from '../frames'
-import type { Medal } from '../roles'
+import {medal, mono, sticker, type Mark, type Picture, type ToneName} from '../frames'
+import type {Medal} from '../roles'
 
 /** A row of the manifest: drawn only when it is asked for. */
 export type Row = () => Picture

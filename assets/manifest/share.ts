@@ -1,15 +1,15 @@
-import { fromText, placed, round, stickerBody, svg, type Picture } from '../frames'
-import { lettering } from '../lettering'
-import { scene, skyNames } from '../scenes'
-import { backgroundPicture, backgrounds } from '../scenery'
-import { emojiNames, emojiDrawings } from '../cosmetics/designs'
-import { s, type Row } from './row'
+import {fromText, placed, round, stickerBody, svg, type Picture} from '../frames'
+import {lettering} from '../lettering'
+import {scene, skyNames} from '../scenes'
+import {backgroundPicture, backgrounds} from '../scenery'
+import {emojiNames, emojiDrawings} from '../cosmetics/designs'
+import {s, type Row} from './row'
 
 const ink = '#2a2140'
 
 /** The game's name under a moon with a wolf: readable on any ground. */
 function logo(): Picture {
-  const { path, width } = lettering('Brindlemoor', 60)
+  const {path, width} = lettering('Brindlemoor', 60)
   const letters = `transform="translate(${round(200 - width / 2 - 3)} 144)"`
   return svg(
     400,
@@ -23,7 +23,7 @@ function logo(): Picture {
 
 /** The name in one colour, to be tinted; with the wolf before it. */
 function watermark(withWolf: boolean): Picture {
-  const { path, width } = lettering('Brindlemoor', 40)
+  const {path, width} = lettering('Brindlemoor', 40)
   const wolf = withWolf ? 44 : 0
   return svg(Math.ceil(width + wolf + 8), 48, `<g fill="#fff">${withWolf ? placed('wolf-head', 22, 24, 40) : ''}<path d="${path}" transform="translate(${wolf} 38)"/></g>`)
 }
@@ -38,22 +38,29 @@ export function shareBackground(number: number): Picture | undefined {
   const sky = scene(420, 740, skyNames[plain % skyNames.length]!, [])
   const strewn = ['emoji:sparkles', 'emoji:red-heart', 'emoji:paw-prints'][Math.floor(plain / skyNames.length)]!
   // Around the edges: the avatar stands in the middle.
-  const places = [[60, 70], [200, 40], [350, 90], [40, 260], [384, 270], [70, 450], [360, 470], [44, 640], [220, 700], [376, 650]]
+  const places = [
+    [60, 70],
+    [200, 40],
+    [350, 90],
+    [40, 260],
+    [384, 270],
+    [70, 450],
+    [360, 470],
+    [44, 640],
+    [220, 700],
+    [376, 650],
+  ]
   const pieces = places.map(([x, y], index) => stickerBody(strewn, 'gold', x!, y!, index % 3 ? 34 : 52))
-  return { ...sky, svg: sky.svg.replace('</svg>', `${pieces.join('')}</svg>`) }
+  return {...sky, svg: sky.svg.replace('</svg>', `${pieces.join('')}</svg>`)}
 }
 
 type ShareName = `share_background_${number}`
-export const shareBackgrounds = Object.fromEntries(
-  Array.from({ length: shareBackgroundCount }, (_, index) => [`share_background_${index + 1}`, () => shareBackground(index + 1)!]),
-) as Record<ShareName, Row>
+export const shareBackgrounds = Object.fromEntries(Array.from({length: shareBackgroundCount}, (_, index) => [`share_background_${index + 1}`, () => shareBackground(index + 1)!])) as Record<ShareName, Row>
 
 /** Emojis whose still picture ships with the app, so that a first game needs no network for them. */
 export const shippedEmojis = emojiNames.slice(0, 24)
 type EmojiName = `emoji_${string}`
-export const emojiStills = Object.fromEntries(
-  shippedEmojis.map((name) => [`emoji_${name}`, s(`emoji:${emojiDrawings[name] ?? name.replaceAll('_', '-')}`)]),
-) as Record<EmojiName, Row>
+export const emojiStills = Object.fromEntries(shippedEmojis.map(name => [`emoji_${name}`, s(`emoji:${emojiDrawings[name] ?? name.replaceAll('_', '-')}`)])) as Record<EmojiName, Row>
 
 export const marks = {
   logo,

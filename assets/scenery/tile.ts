@@ -1,4 +1,4 @@
-import { stroke } from './paint'
+import {stroke} from './paint'
 
 const white = '#ffffff'
 const marks = {
@@ -10,8 +10,18 @@ const marks = {
   pine: '<path d="M0-15L8-4H4L11 5H3V12H-3V5H-11L-4-4H-8Z"/>',
 }
 const placed: [mark: keyof typeof marks, x: number, y: number, turn: number][] = [
-  ['paw', 34, 30, -18], ['moon', 110, 26, 8], ['house', 186, 34, 0], ['pine', 72, 82, 0], ['star', 148, 80, 14], ['toadstool', 30, 132, -8],
-  ['paw', 186, 136, 24], ['house', 108, 138, 0], ['star', 68, 188, -10], ['pine', 148, 190, 0], ['moon', 198, 196, -14], ['toadstool', 24, 202, 10],
+  ['paw', 34, 30, -18],
+  ['moon', 110, 26, 8],
+  ['house', 186, 34, 0],
+  ['pine', 72, 82, 0],
+  ['star', 148, 80, 14],
+  ['toadstool', 30, 132, -8],
+  ['paw', 186, 136, 24],
+  ['house', 108, 138, 0],
+  ['star', 68, 188, -10],
+  ['pine', 148, 190, 0],
+  ['moon', 198, 196, -14],
+  ['toadstool', 24, 202, 10],
 ]
 
 /** White marks on nothing, to be tinted and repeated; none crosses the tile's edge. */

@@ -7,7 +7,7 @@ export interface Note {
   force: number
 }
 
-const letters: Record<string, number> = { c: 0, d: 2, e: 4, f: 5, g: 7, a: 9, b: 11 }
+const letters: Record<string, number> = {c: 0, d: 2, e: 4, f: 5, g: 7, a: 9, b: 11}
 
 /** `c4`, `f#5`, `bb3`: MIDI number, where c4 is 60. */
 export function pitchOf(name: string): number {
@@ -42,11 +42,11 @@ export function readNotes(line: string, degrees?: (degree: number) => number): N
         pitch = pitchOf(name.replace(/\d$/, '') + octave)
       }
       if (Number.isNaN(pitch)) throw new Error(`Not a note: ${token}`)
-      result.push({ at, length, pitch, force: match[2] === '!' ? 1 : match[2] === '?' ? 0.5 : 0.75 })
+      result.push({at, length, pitch, force: match[2] === '!' ? 1 : match[2] === '?' ? 0.5 : 0.75})
     }
     at += length
   }
   return result
 }
 
-export const lengthOf = (notes: Note[]): number => Math.max(0, ...notes.map((note) => note.at + note.length))
+export const lengthOf = (notes: Note[]): number => Math.max(0, ...notes.map(note => note.at + note.length))

@@ -1,11 +1,11 @@
 /** What a sound is made of. `render.ts` turns a recipe into an MP3. */
-export type Recipe = Source & { loudness?: number }
+export type Recipe = Source & {loudness?: number}
 
 type Source =
-  | { kind: 'notes'; stepsPerSecond: number; lines: string[] }
-  | { kind: 'music'; track: Track; loop: boolean }
-  | { kind: 'wave'; make: () => Float32Array }
-  | { kind: 'layers'; layers: { recipe: Recipe; after: number; gain: number }[] }
+  | {kind: 'notes'; stepsPerSecond: number; lines: string[]}
+  | {kind: 'music'; track: Track; loop: boolean}
+  | {kind: 'wave'; make: () => Float32Array}
+  | {kind: 'layers'; layers: {recipe: Recipe; after: number; gain: number}[]}
 
 /** A theme played in a certain mode, tempo and dress. */
 export interface Track {
@@ -28,21 +28,19 @@ export interface Track {
 }
 
 /** A phrase on sampled instruments, a line each: `harp: c4 e g c5/4`. */
-export const notes = (stepsPerSecond: number, ...lines: string[]): Recipe => ({ kind: 'notes', stepsPerSecond, lines })
+export const notes = (stepsPerSecond: number, ...lines: string[]): Recipe => ({kind: 'notes', stepsPerSecond, lines})
 
-export const loop = (track: Track): Recipe => ({ kind: 'music', track, loop: true })
+export const loop = (track: Track): Recipe => ({kind: 'music', track, loop: true})
 
 /** Music that is played once and rings out. */
-export const once = (track: Track): Recipe => ({ kind: 'music', track, loop: false })
+export const once = (track: Track): Recipe => ({kind: 'music', track, loop: false})
 
-export const wave = (make: () => Float32Array): Recipe => ({ kind: 'wave', make })
+export const wave = (make: () => Float32Array): Recipe => ({kind: 'wave', make})
 
 /** Sounds are equally loud unless something is heard so often that it has to be softer. */
-export const soft = (recipe: Recipe, loudness = 0.4): Recipe => ({ ...recipe, loudness })
+export const soft = (recipe: Recipe, loudness = 0.4): Recipe => ({...recipe, loudness})
 
 export const layers = (...parts: (Recipe | [after: number, recipe: Recipe, gain?: number])[]): Recipe => ({
   kind: 'layers',
-  layers: parts.map((part) =>
-    Array.isArray(part) ? { after: part[0], recipe: part[1], gain: part[2] ?? 1 } : { after: 0, recipe: part, gain: 1 },
-  ),
+  layers: parts.map(part => (Array.isArray(part) ? {after: part[0], recipe: part[1], gain: part[2] ?? 1} : {after: 0, recipe: part, gain: 1})),
 })

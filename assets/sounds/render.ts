@@ -2,18 +2,18 @@
  * Renders the sounds whose recipe has changed into `files/`, and takes out those that are no
  * longer in the manifest. `npx tsx assets/sounds/render.ts [id...]` renders the given ids anew.
  */
-import { execFile } from 'node:child_process'
-import { createHash } from 'node:crypto'
-import { existsSync, mkdtempSync, readFileSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join } from 'node:path'
-import { promisify } from 'node:util'
-import { sounds } from '../sounds'
-import { arrange } from './music'
-import { midiFile, type Part } from './midi'
-import { readNotes } from './notation'
-import type { Recipe } from './recipe'
-import { rate } from './synth'
+import {execFile} from 'node:child_process'
+import {createHash} from 'node:crypto'
+import {existsSync, mkdtempSync, readFileSync, readdirSync, rmSync, statSync, writeFileSync} from 'node:fs'
+import {tmpdir} from 'node:os'
+import {join} from 'node:path'
+import {promisify} from 'node:util'
+import {sounds} from '../sounds'
+import {arrange} from './music'
+import {midiFile, type Part} from './midi'
+import {readNotes} from './notation'
+import type {Recipe} from './recipe'
+import {rate} from './synth'
 
 const run = promisify(execFile)
 const soundFont = process.env['SOUND_FONT'] ?? '/usr/share/sounds/sf2/FluidR3_GM.sf2'
@@ -30,7 +30,7 @@ async function perform(parts: Part[], secondsPerStep: number): Promise<Stereo> {
   await run('fluidsynth', ['-ni', '-q', '-g', '0.5', '-r', String(rate), '-T', 'raw', '-O', 'float', '-F', `${name}.raw`, soundFont, `${name}.mid`])
   const bytes = readFileSync(`${name}.raw`)
   const both = new Float32Array(bytes.buffer, bytes.byteOffset, bytes.length / 4)
-  const side = (offset: number) => Float32Array.from({ length: both.length / 2 }, (_, index) => both[index * 2 + offset]!)
+  const side = (offset: number) => Float32Array.from({length: both.length / 2}, (_, index) => both[index * 2 + offset]!)
   return [side(0), side(1)]
 }
 
@@ -41,28 +41,28 @@ async function sound(recipe: Recipe): Promise<Stereo> {
       return [mono, mono]
     }
     case 'notes': {
-      const parts = recipe.lines.map((line) => {
+      const parts = recipe.lines.map(line => {
         const [instrument, phrase] = line.split(': ') as [string, string]
-        return { instrument, notes: readNotes(phrase), volume: 100, reverb: 60 }
+        return {instrument, notes: readNotes(phrase), volume: 100, reverb: 60}
       })
       return perform(parts, 1 / recipe.stepsPerSecond)
     }
     case 'music': {
-      const { parts, steps, secondsPerStep } = arrange(recipe.track)
+      const {parts, steps, secondsPerStep} = arrange(recipe.track)
       if (!recipe.loop) return perform(parts, secondsPerStep)
       // Played twice, and the second time kept: the last notes ring on into the first ones.
-      const again = parts.map((part) => ({ ...part, notes: [...part.notes, ...part.notes.map((note) => ({ ...note, at: note.at + steps }))] }))
+      const again = parts.map(part => ({...part, notes: [...part.notes, ...part.notes.map(note => ({...note, at: note.at + steps}))]}))
       const length = Math.round(steps * secondsPerStep * rate)
-      return (await perform(again, secondsPerStep)).map((side) => side.slice(length, 2 * length)) as Stereo
+      return (await perform(again, secondsPerStep)).map(side => side.slice(length, 2 * length)) as Stereo
     }
     case 'layers': {
       const played = await Promise.all(
-        recipe.layers.map(async ({ recipe: layer, after, gain }) => ({ start: Math.round(after * rate), gain, sides: level(await sound(layer), 0.2) })),
+        recipe.layers.map(async ({recipe: layer, after, gain}) => ({start: Math.round(after * rate), gain, sides: level(await sound(layer), 0.2)})),
       )
-      const length = Math.max(...played.map(({ start, sides }) => start + sides[0].length))
-      return [0, 1].map((side) => {
+      const length = Math.max(...played.map(({start, sides}) => start + sides[0].length))
+      return [0, 1].map(side => {
         const result = new Float32Array(length)
-        for (const { start, gain, sides } of played) sides[side]!.forEach((value, index) => (result[start + index]! += value * gain))
+        for (const {start, gain, sides} of played) sides[side]!.forEach((value, index) => (result[start + index]! += value * gain))
         return result
       }) as Stereo
     }
@@ -100,10 +100,28 @@ async function render(id: string, recipe: Recipe): Promise<void> {
   const raw = join(temporary, `${id}.f32`)
   const [left, right] = sides
   const samples = music ? left.length * 2 : left.length
-  const data = Float32Array.from({ length: samples }, (_, index) => (music ? sides[index % 2]![index >> 1]! : (left[index]! + right[index]!) / 2))
+  const data = Float32Array.from({length: samples}, (_, index) => (music ? sides[index % 2]![index >> 1]! : (left[index]! + right[index]!) / 2))
   writeFileSync(raw, new Uint8Array(data.buffer))
   const quality = music ? ['-ar', '24000', '-b:a', '48k'] : ['-ar', '32000', '-b:a', '56k']
-  await run('ffmpeg', ['-y', '-v', 'error', '-f', 'f32le', '-ar', String(rate), '-ac', music ? '2' : '1', '-i', raw, ...quality, '-compression_level', '0', '-map_metadata', '-1', join(files, `${id.toLowerCase()}.mp3`)])
+  await run('ffmpeg', [
+    '-y',
+    '-v',
+    'error',
+    '-f',
+    'f32le',
+    '-ar',
+    String(rate),
+    '-ac',
+    music ? '2' : '1',
+    '-i',
+    raw,
+    ...quality,
+    '-compression_level',
+    '0',
+    '-map_metadata',
+    '-1',
+    join(files, `${id.toLowerCase()}.mp3`),
+  ])
   console.log(`${id}: ${(sides[0].length / rate).toFixed(1)} s`)
 }
 
@@ -115,7 +133,10 @@ const themes = readFileSync(join(import.meta.dirname, 'themes.ts'), 'utf8')
 /** The recipe with everything it reads; a change to the tools themselves is rendered by naming ids. */
 function fingerprint(recipe: Recipe): string {
   const text = JSON.stringify(recipe, (_, value) => (typeof value === 'function' ? String(value) + things : value))
-  return createHash('sha1').update(recipe.kind === 'music' ? text + themes : text).digest('hex').slice(0, 12)
+  return createHash('sha1')
+    .update(recipe.kind === 'music' ? text + themes : text)
+    .digest('hex')
+    .slice(0, 12)
 }
 
 const asked = process.argv.slice(2)
@@ -123,7 +144,7 @@ const waiting = Object.entries<Recipe>(sounds).filter(([id, recipe]) =>
   asked.length > 0 ? asked.includes(id) : rendered[id] !== fingerprint(recipe) || !existsSync(join(files, `${id.toLowerCase()}.mp3`)),
 )
 await Promise.all(
-  Array.from({ length: 6 }, async () => {
+  Array.from({length: 6}, async () => {
     for (let next = waiting.shift(); next; next = waiting.shift()) {
       await render(...next)
       rendered[next[0]] = fingerprint(next[1])
@@ -133,6 +154,6 @@ await Promise.all(
 for (const id of Object.keys(rendered)) if (!(id in sounds)) delete rendered[id]
 for (const file of readdirSync(files)) if (file.endsWith('.mp3') && !(file.slice(0, -4).toUpperCase() in sounds)) rmSync(join(files, file))
 writeFileSync(statePath, `${JSON.stringify(Object.fromEntries(Object.entries(rendered).sort()), null, 1)}\n`)
-rmSync(temporary, { recursive: true })
+rmSync(temporary, {recursive: true})
 const bytes = readdirSync(files).reduce((sum, file) => sum + statSync(join(files, file)).size, 0)
 console.log(`${Object.keys(rendered).length} sounds, ${(bytes / 1e6).toFixed(2)} MB`)

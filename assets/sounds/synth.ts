@@ -16,7 +16,7 @@ export function along(curve: Curve, position: number): number {
 
 function fill(seconds: number, sample: (time: number, position: number) => number): Float32Array {
   const length = Math.round(seconds * rate)
-  return Float32Array.from({ length }, (_, index) => sample(index / rate, index / length))
+  return Float32Array.from({length}, (_, index) => sample(index / rate, index / length))
 }
 
 /** Repeatable randomness: the same recipe always gives the same file. */
@@ -35,11 +35,13 @@ export function noise(seconds: number, volume: Curve, seed = 1): Float32Array {
 
 /** A sum of sine waves that die away, higher ones faster: bars, bells, blades, coins. */
 export function ring(seconds: number, pitches: number[], decay: number): Float32Array {
-  return fill(seconds, (time) =>
-    pitches.reduce(
-      (sum, pitch, index) => sum + (Math.sin(2 * Math.PI * pitch * time) * Math.exp((-time * (1 + index * 0.45)) / decay)) / (1 + index * 0.5),
-      0,
-    ) * Math.min(1, time * 900),
+  return fill(
+    seconds,
+    time =>
+      pitches.reduce(
+        (sum, pitch, index) => sum + (Math.sin(2 * Math.PI * pitch * time) * Math.exp((-time * (1 + index * 0.45)) / decay)) / (1 + index * 0.5),
+        0,
+      ) * Math.min(1, time * 900),
   )
 }
 
@@ -82,7 +84,7 @@ export interface Voice {
   seed?: number
 }
 
-export function voice({ seconds, pitch, volume, mouth, vibrato = 0, breath = 0.03, rough = 0, seed = 1 }: Voice): Float32Array {
+export function voice({seconds, pitch, volume, mouth, vibrato = 0, breath = 0.03, rough = 0, seed = 1}: Voice): Float32Array {
   const next = random(seed)
   let phase = 0
   let drift = 0
@@ -98,7 +100,7 @@ export function voice({ seconds, pitch, volume, mouth, vibrato = 0, breath = 0.0
   return mix(...mouth.map(([frequency, strength]) => gain(filter(throat, 'band', frequency, 6), strength)))
 }
 
-export const gain = (input: Float32Array, factor: number): Float32Array => input.map((value) => value * factor)
+export const gain = (input: Float32Array, factor: number): Float32Array => input.map(value => value * factor)
 
 export const after = (seconds: number, input: Float32Array): Float32Array => {
   const result = new Float32Array(Math.round(seconds * rate) + input.length)
@@ -107,7 +109,7 @@ export const after = (seconds: number, input: Float32Array): Float32Array => {
 }
 
 export function mix(...inputs: Float32Array[]): Float32Array {
-  const result = new Float32Array(Math.max(...inputs.map((input) => input.length)))
+  const result = new Float32Array(Math.max(...inputs.map(input => input.length)))
   for (const input of inputs) input.forEach((value, index) => (result[index]! += value))
   return result
 }

@@ -5,7 +5,7 @@
 export interface Theme {
   /** Eighths in a bar. */
   bar: number
-  sections: Record<string, { melody: string; chords: string }>
+  sections: Record<string, {melody: string; chords: string}>
 }
 
 export const themes: Record<string, Theme> = {
@@ -72,7 +72,8 @@ export const themes: Record<string, Theme> = {
     bar: 8,
     sections: {
       A: {
-        melody: '3/1 5 5 3 6/2 5/2 | 4/1 5 4 3 2/2 ./2 | 3/1 5 5 3 6/2 8/2 | 7/1 6 5 7 8/2 ./2 | 3/1 5 5 3 6/2 5/2 | 4/1 6 5 4 3/2 5/2 | 6/1 5 4 3 2/2 5/2 | 1/4 ./4',
+        melody:
+          '3/1 5 5 3 6/2 5/2 | 4/1 5 4 3 2/2 ./2 | 3/1 5 5 3 6/2 8/2 | 7/1 6 5 7 8/2 ./2 | 3/1 5 5 3 6/2 5/2 | 4/1 6 5 4 3/2 5/2 | 6/1 5 4 3 2/2 5/2 | 1/4 ./4',
         chords: '1 2 6 5 1 4 5 1',
       },
       B: {
@@ -89,8 +90,8 @@ export const themes: Record<string, Theme> = {
   ending: {
     bar: 8,
     sections: {
-      A: { melody: '1/1 3 5 8 7/2 8/2 | 6/1 8 9 10 9/2 8/2 | 9/2 8/1 7 8/2 9/2 | 8/8', chords: '1 4 5 1' },
-      B: { melody: '5/3 4/1 3/2 2/2 | 3/3 2/1 1/2 0/2 | -1/2 0/2 1/2 2/2 | 1/8', chords: '1 6 4 1' },
+      A: {melody: '1/1 3 5 8 7/2 8/2 | 6/1 8 9 10 9/2 8/2 | 9/2 8/1 7 8/2 9/2 | 8/8', chords: '1 4 5 1'},
+      B: {melody: '5/3 4/1 3/2 2/2 | 3/3 2/1 1/2 0/2 | -1/2 0/2 1/2 2/2 | 1/8', chords: '1 6 4 1'},
     },
   },
 }

@@ -8,19 +8,36 @@ declare const villagers: readonly string[]
 const players = villagers.map((_, seat) => `player-${seat}`)
 let votes: Votes = {}
 const listeners = new Set<() => void>()
-const subscribe = (listener: () => void) => { listeners.add(listener); return () => { listeners.delete(listener) } }
-Object.assign(globalThis, {players, vote(next: Votes) { votes = next; listeners.forEach(listener => listener()) }})
+const subscribe = (listener: () => void) => {
+  listeners.add(listener)
+  return () => {
+    listeners.delete(listener)
+  }
+}
+Object.assign(globalThis, {
+  players,
+  vote(next: Votes) {
+    votes = next
+    listeners.forEach(listener => listener())
+  },
+})
 
 function Grid() {
   const shown = useSyncExternalStore(subscribe, () => votes)
   return players.map((name, seat) => {
-    const target = shown[name]?.[0], count = Object.values(shown).filter(([voted]) => voted === name).length
+    const target = shown[name]?.[0]
+    const count = Object.values(shown).filter(([voted]) => voted === name).length
     return (
       <div key={name} className="seat" data-testid={`seat-${seat}`}>
         <img className="villager" src={villagers[seat]} alt="" />
         <span>{name}</span>
         {target && <div className="finger">{players.indexOf(target) + 1}</div>}
-        {count > 0 && <div className="votes"><img src="/pictures/vote_day.svg" alt="" />{count}</div>}
+        {count > 0 && (
+          <div className="votes">
+            <img src="/pictures/vote_day.svg" alt="" />
+            {count}
+          </div>
+        )}
       </div>
     )
   })

@@ -4,83 +4,146 @@ import type {Measure, Row} from '../run.ts'
 import {startBrowser} from '../../tests/chromium.ts'
 import {longestTask} from '../longestTask.ts'
 
-const PAGE = 'src/game/screen/showroom/index.html', BARE = 'bench/bareGrid/index.html'
+const PAGE = 'src/game/screen/showroom/index.html'
+const BARE = 'bench/bareGrid/index.html'
 /** React as players get it, from a server that no change of a file disturbs. */
 const quiet: InlineConfig = {
-  mode: 'production', server: {port: 0, host: '127.0.0.1', hmr: false, watch: null}, optimizeDeps: {entries: [PAGE, BARE]}, cacheDir: 'node_modules/.vite-bench-board', logLevel: 'error', clearScreen: false,
+  mode: 'production',
+  server: {port: 0, host: '127.0.0.1', hmr: false, watch: null},
+  optimizeDeps: {entries: [PAGE, BARE]},
+  cacheDir: 'node_modules/.vite-bench-board',
+  logLevel: 'error',
+  clearScreen: false,
 }
 /** In the page of `src/game/screen/showroom`. */
-declare const tell: (event: string, payload: object) => void, takeRenders: () => {seats: number[]; components: Record<string, number>}
+declare const tell: (event: string, payload: object) => void
+declare const takeRenders: () => {seats: number[]; components: Record<string, number>}
 declare const __REACT_DEVTOOLS_GLOBAL_HOOK__: {onCommitFiberRoot?: unknown}
-declare const table: {game: {living: {id: string}[]; act(playerId: string, command: string, given: object): boolean}}, store: {dispatch(action: object): void}
+declare const table: {game: {living: {id: string}[]; act(playerId: string, command: string, given: object): boolean}}
+declare const store: {dispatch(action: object): void}
 
 const settled = (page: Page) => page.waitForTimeout(300)
 async function drawnBy(page: Page, happens: () => void) {
-  await page.evaluate(() => { takeRenders() })
+  await page.evaluate(() => {
+    takeRenders()
+  })
   await page.evaluate(happens)
   await settled(page)
   return page.evaluate(() => takeRenders())
 }
 
 /** In the middle of many rounds, from an event to the end of the picture that shows it. It begins with a frame, so that nobody waits for the next one. */
-const toPainted = (page: Page, change: string) => page.evaluate(async change => {
-  const happens = new Function('round', change) as (round: number) => void, taken: number[] = []
-  for (let round = 0; round < 120; round++) taken.push(await new Promise<number>(resolve => requestAnimationFrame(() => {
-    const began = performance.now(), {port1, port2} = new MessageChannel()
-    happens(round)
-    port1.onmessage = () => resolve(performance.now() - began)
-    port2.postMessage(0)
-  })))
-  return taken.slice(20).sort((a, b) => a - b)[50]!
-}, change)
+const toPainted = (page: Page, change: string) =>
+  page.evaluate(async change => {
+    const happens = new Function('round', change) as (round: number) => void
+    const taken: number[] = []
+    for (let round = 0; round < 120; round++)
+      taken.push(
+        await new Promise<number>(resolve =>
+          requestAnimationFrame(() => {
+            const began = performance.now()
+            const {port1, port2} = new MessageChannel()
+            happens(round)
+            port1.onmessage = () => resolve(performance.now() - began)
+            port2.postMessage(0)
+          }),
+        ),
+      )
+    return taken.slice(20).sort((a, b) => a - b)[50]!
+  }, change)
 
 /** What an event costs on a full board: seats that are drawn again, and the longest pause when the day changes. */
 export const board: Measure = async () => {
   const before = process.env.NODE_ENV
   process.env.NODE_ENV = 'production'
-  const server = await createServer(quiet), shown = await startBrowser(), rows: Row[] = []
+  const server = await createServer(quiet)
+  const shown = await startBrowser()
+  const rows: Row[] = []
   try {
     await server.listen()
     for (const seats of [16, 25]) {
       const page = await shown.newPage({viewport: {width: 390, height: 844}})
-      await page.goto(`${server.resolvedUrls!.local[0]}${PAGE}?speed=0&role=villager&phase=day-voting&day=2&after=2&seats=${seats}`)
+      await page.goto(
+        `${server.resolvedUrls!.local[0]}${PAGE}?speed=0&role=villager&phase=day-voting&day=2&after=2&seats=${seats}`,
+      )
       await page.getByTestId(`seat-${seats - 1}`).waitFor({timeout: 60_000})
       await page.waitForTimeout(1500)
 
-      const line = await drawnBy(page, () => tell('public-chat-line', {id: 'new', authorId: 'osk', authorAlive: true, date: 1, msg: 'Who was it?'}))
-      const vote = await drawnBy(page, () => { const [voter, , , target] = table.game.living; table.game.act(voter!.id, 'game-vote', {voting: 'day-village', targetPlayerId: target!.id}) })
+      const line = await drawnBy(page, () =>
+        tell('public-chat-line', {id: 'new', authorId: 'osk', authorAlive: true, date: 1, msg: 'Who was it?'}),
+      )
+      const vote = await drawnBy(page, () => {
+        const [voter, , , target] = table.game.living
+        table.game.act(voter!.id, 'game-vote', {voting: 'day-village', targetPlayerId: target!.id})
+      })
       const second = await drawnBy(page, () => store.dispatch({type: 'GAME_UPDATE_PHASE_TIME', payload: {seconds: 7}}))
-      const others = Object.keys(second.components).filter(name => !['Countdown', 'TimeBar', 'ThemedText', 'Text', 'View', 'LocaleProvider'].includes(name))
+      const others = Object.keys(second.components).filter(
+        name => !['Countdown', 'TimeBar', 'ThemedText', 'Text', 'View', 'LocaleProvider'].includes(name),
+      )
       rows.push(
         {what: `${seats} seats: drawn again for a chat line`, value: line.seats.length, unit: 'seats', limit: 0},
         {what: `${seats} seats: drawn again for a vote`, value: vote.seats.length, unit: 'seats', limit: 2},
-        {what: `${seats} seats: drawn again each second beside the countdown`, value: second.seats.length + others.length, unit: 'pieces', limit: 0})
+        {
+          what: `${seats} seats: drawn again each second beside the countdown`,
+          value: second.seats.length + others.length,
+          unit: 'pieces',
+          limit: 0,
+        },
+      )
 
       const bare = await shown.newPage({viewport: {width: 390, height: 844}})
-      const drawn = await page.evaluate(() => [...document.images].map(({src}) => src).filter(src => src.startsWith('data:')))
+      const drawn = await page.evaluate(() =>
+        [...document.images].map(({src}) => src).filter(src => src.startsWith('data:')),
+      )
       const villagers = Array.from({length: seats}, (_, seat) => drawn[seat % drawn.length]!)
-      await bare.addInitScript(given => { Object.assign(globalThis, given) }, {villagers})
+      await bare.addInitScript(
+        given => {
+          Object.assign(globalThis, given)
+        },
+        {villagers},
+      )
       await bare.goto(`${server.resolvedUrls!.local[0]}${BARE}`)
       await bare.getByTestId(`seat-${seats - 1}`).waitFor()
       // Counting takes time.
-      await page.evaluate(() => { __REACT_DEVTOOLS_GLOBAL_HOOK__.onCommitFiberRoot = undefined })
+      await page.evaluate(() => {
+        __REACT_DEVTOOLS_GLOBAL_HOOK__.onCommitFiberRoot = undefined
+      })
       const ratios: number[] = []
       for (let round = 0; round < 3; round++) {
         const least = await toPainted(bare, 'vote({[players[0]]: [players[3 + round % 2]]})')
-        ratios.push(await toPainted(page, `const [voter, , , ...targets] = table.game.living; tell('game-votes', {votings: {'day-village': {[voter.id]: [targets[round % 2].id]}}})`) / least)
+        ratios.push(
+          (await toPainted(
+            page,
+            `const [voter, , , ...targets] = table.game.living; tell('game-votes', {votings: {'day-village': {[voter.id]: [targets[round % 2].id]}}})`,
+          )) / least,
+        )
       }
-      rows.push({what: `${seats} seats: a vote, from event to painted, against a bare grid`, value: ratios.sort((a, b) => a - b)[1]!, unit: 'times', limit: 3})
+      rows.push({
+        what: `${seats} seats: a vote, from event to painted, against a bare grid`,
+        value: ratios.sort((a, b) => a - b)[1]!,
+        unit: 'times',
+        limit: 3,
+      })
       await bare.close()
 
-      const happening = (happens: () => void) => longestTask(page, async () => { await page.evaluate(happens); await page.waitForTimeout(3000) })
-      const nights: number[] = [], days: number[] = []
+      const happening = (happens: () => void) =>
+        longestTask(page, async () => {
+          await page.evaluate(happens)
+          await page.waitForTimeout(3000)
+        })
+      const nights: number[] = []
+      const days: number[] = []
       for (let round = 0; round < 2; round++) {
         nights.push(await happening(() => tell('game-night-started', {day: 3})))
         days.push(await happening(() => tell('game-day-started', {day: 3})))
       }
       // A busy machine only ever adds.
-      const night = Math.min(...nights), day = Math.min(...days)
-      rows.push({what: `${seats} seats: longest pause when the day breaks`, value: day, unit: 'ms', limit: 50}, {what: `${seats} seats: longest pause when night falls`, value: night, unit: 'ms', limit: 50})
+      const night = Math.min(...nights)
+      const day = Math.min(...days)
+      rows.push(
+        {what: `${seats} seats: longest pause when the day breaks`, value: day, unit: 'ms', limit: 50},
+        {what: `${seats} seats: longest pause when night falls`, value: night, unit: 'ms', limit: 50},
+      )
       await page.close()
     }
     return rows

@@ -17,13 +17,28 @@ import type {Measure} from '../run.ts'
 export const gameEvent: Measure = () => {
   let computed = 0
   /** Works something out for each seat, like a role. */
-  const counting = {makeGridCellSelectors: (cell: Seat) => ({
-    benchCounts: select([cell.player, cell.isPlayerAlive, cell.votingCount], (player, isAlive, votes) => { computed++; return player && isAlive ? votes : 0 }),
-  })}
-  const seats = joinSeats({...states, counting}).slice(0, 16), {makeGridCellSelectors: _, ...ofGame} = gameSelectors
-  const queries = [ofGame, ...seats].flatMap(some => Object.values(some).filter((query): query is Query<unknown> => typeof query === 'function'))
+  const counting = {
+    makeGridCellSelectors: (cell: Seat) => ({
+      benchCounts: select([cell.player, cell.isPlayerAlive, cell.votingCount], (player, isAlive, votes) => {
+        computed++
+        return player && isAlive ? votes : 0
+      }),
+    }),
+  }
+  const seats = joinSeats({...states, counting}).slice(0, 16)
+  const {makeGridCellSelectors: _, ...ofGame} = gameSelectors
+  const queries = [ofGame, ...seats].flatMap(some =>
+    Object.values(some).filter((query): query is Query<unknown> => typeof query === 'function'),
+  )
 
-  const told: Told[] = [], {game} = simulate(4, {watch: each => { told.push(each) }}), me = game.seats[0]!.id, mine = told.filter(({to}) => to === me)
+  const told: Told[] = []
+  const {game} = simulate(4, {
+    watch: each => {
+      told.push(each)
+    },
+  })
+  const me = game.seats[0]!.id
+  const mine = told.filter(({to}) => to === me)
   const store = createStore()
   store.dispatch(ownPlayerSet({player: new Player({id: me})}))
   const took = (happens: () => void) => {
@@ -36,18 +51,48 @@ export const gameEvent: Measure = () => {
   const play = () => {
     store.dispatch(CLEAR_GAME_STATE())
     return mine.map(({event, payload}) => {
-      const json = JSON.stringify(payload), before = computed, ms = took(() => receive(store, event, json))
+      const json = JSON.stringify(payload)
+      const before = computed
+      const ms = took(() => receive(store, event, json))
       return {event, ms, computed: computed - before}
     })
   }
   // The first games warm up the engine.
-  play(); play()
-  const events = play(), middle = (list: readonly number[]) => [...list].sort((a, b) => a - b)[Math.floor(list.length / 2)]!
-  const kinds = [...new Set(events.map(({event}) => event))], lines = events.filter(({event}) => event === 'public-chat-line')
+  play()
+  play()
+  const events = play()
+  const middle = (list: readonly number[]) => [...list].sort((a, b) => a - b)[Math.floor(list.length / 2)]!
+  const kinds = [...new Set(events.map(({event}) => event))]
+  const lines = events.filter(({event}) => event === 'public-chat-line')
   return [
-    {what: 'an empty dispatch, with every question about the game', value: middle(Array.from({length: 200}, () => took(() => { store.dispatch({type: 'NOTHING', payload: {}}) }))), unit: 'ms'},
-    {what: `an event of a game of 16, with ${queries.length} questions`, value: middle(events.map(({ms}) => ms)), unit: 'ms', limit: 2},
-    {what: 'the dearest kind of event', value: Math.max(...kinds.map(kind => middle(events.filter(({event}) => event === kind).map(({ms}) => ms)))), unit: 'ms', limit: 2},
-    {what: `seats that work something out again for ${lines.length} chat lines`, value: lines.reduce((sum, line) => sum + line.computed, 0), unit: 'seats', limit: 0},
+    {
+      what: 'an empty dispatch, with every question about the game',
+      value: middle(
+        Array.from({length: 200}, () =>
+          took(() => {
+            store.dispatch({type: 'NOTHING', payload: {}})
+          }),
+        ),
+      ),
+      unit: 'ms',
+    },
+    {
+      what: `an event of a game of 16, with ${queries.length} questions`,
+      value: middle(events.map(({ms}) => ms)),
+      unit: 'ms',
+      limit: 2,
+    },
+    {
+      what: 'the dearest kind of event',
+      value: Math.max(...kinds.map(kind => middle(events.filter(({event}) => event === kind).map(({ms}) => ms)))),
+      unit: 'ms',
+      limit: 2,
+    },
+    {
+      what: `seats that work something out again for ${lines.length} chat lines`,
+      value: lines.reduce((sum, line) => sum + line.computed, 0),
+      unit: 'seats',
+      limit: 0,
+    },
   ]
 }

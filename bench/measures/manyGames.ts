@@ -21,7 +21,10 @@ export const manyGames: Measure = async () => {
   const {address, shown, end} = await builtApp({}, [INTERPRETED])
   try {
     const dealFast = () => fetch(`${address}/world/game`, {method: 'POST', body: JSON.stringify({fast: 400})})
-    const page = await shown.newPage({viewport: {width: 390, height: 844}}), client = await page.context().newCDPSession(page), used: number[] = [], left: number[] = []
+    const page = await shown.newPage({viewport: {width: 390, height: 844}})
+    const client = await page.context().newCDPSession(page)
+    const used: number[] = []
+    const left: number[] = []
     page.setDefaultTimeout(30_000)
     const {sockets, timers} = await watchLeftovers(page)
     await page.goto(address)
@@ -39,9 +42,16 @@ export const manyGames: Measure = async () => {
       await button(on(page, 'GAME_OVER_REWARDS'), 'Play again').click()
     }
     return [
-      {what: `memory after ${GAMES} games in a row, against that after the third`, value: 100 * used.at(-1)! / used[2]!, unit: '%', limit: 110},
+      {
+        what: `memory after ${GAMES} games in a row, against that after the third`,
+        value: (100 * used.at(-1)!) / used[2]!,
+        unit: '%',
+        limit: 110,
+      },
       {what: 'connections open then', value: sockets(), unit: 'sockets', limit: 1},
       {what: 'timers left behind since the third', value: left.at(-1)! - left[2]!, unit: 'timers', limit: 0},
     ]
-  } finally { await end() }
+  } finally {
+    await end()
+  }
 }

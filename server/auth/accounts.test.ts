@@ -5,19 +5,28 @@ import {codeAt} from './secrets.ts'
 let now = 1_800_000_000_000
 let accounts: Accounts
 const {email, password} = READY_PLAYER
-beforeEach(() => { accounts = new Accounts({now: () => now, tokenSeconds: 60}) })
+beforeEach(() => {
+  accounts = new Accounts({now: () => now, tokenSeconds: 60})
+})
 
 test('one-time codes are those of every authenticator app', () => {
   const secret = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ'
-  expect([59, 1_111_111_109, 2_000_000_000].map(seconds => codeAt(secret, seconds * 1000))).toEqual(['287082', '081804', '279037'])
+  expect([59, 1_111_111_109, 2_000_000_000].map(seconds => codeAt(secret, seconds * 1000))).toEqual([
+    '287082',
+    '081804',
+    '279037',
+  ])
 })
 
 test('a token speaks for its account until it ages, is withdrawn or is touched', () => {
   const {idToken, refreshToken} = accounts.signIn(email, password)
   const [head, payload, signature] = idToken.split('.')
-  const forged = Buffer.from(JSON.stringify({...JSON.parse(Buffer.from(payload!, 'base64url').toString()), sub: 'somebody'})).toString('base64url')
+  const forged = Buffer.from(
+    JSON.stringify({...JSON.parse(Buffer.from(payload!, 'base64url').toString()), sub: 'somebody'}),
+  ).toString('base64url')
   expect(accounts.verify(idToken)?.id).toBe(READY_PLAYER.id)
-  for (const bad of [undefined, '', 'a.b.c', `${head}.${forged}.${signature}`, refreshToken]) expect(accounts.verify(bad)).toBeUndefined()
+  for (const bad of [undefined, '', 'a.b.c', `${head}.${forged}.${signature}`, refreshToken])
+    expect(accounts.verify(bad)).toBeUndefined()
 
   now += 61_000
   expect(accounts.verify(idToken)).toBeUndefined()
@@ -29,7 +38,8 @@ test('a token speaks for its account until it ages, is withdrawn or is touched',
 })
 
 test('a new password ends the other sign-ins, and its letter works only while the address stays', () => {
-  const elsewhere = accounts.signIn(email, password), here = accounts.signIn(email, password)
+  const elsewhere = accounts.signIn(email, password)
+  const here = accounts.signIn(email, password)
   accounts.changePassword(here.idToken, 'moonlight7')
   expect(accounts.verify(elsewhere.idToken)).toBeUndefined()
   expect(accounts.verify(here.idToken)).toBeDefined()
@@ -50,6 +60,7 @@ test('a backup code outlives one change and no more; guessing ends soon', () => 
   accounts.signIn(email, password, backup)
   now += 150_000
   expect(() => accounts.signIn(email, password, backup)).toThrow('auth/requires-2fa')
-  for (let guess = 0; guess < 9; guess++) expect(() => accounts.signIn(email, 'lantern43')).toThrow('auth/wrong-password')
+  for (let guess = 0; guess < 9; guess++)
+    expect(() => accounts.signIn(email, 'lantern43')).toThrow('auth/wrong-password')
   expect(() => accounts.signIn(email, password)).toThrow('auth/too-many-requests')
 })

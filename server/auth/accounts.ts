@@ -17,7 +17,12 @@ export interface Account {
   disabled?: string
   deleted?: boolean
 }
-export interface Letter { readonly to: string; readonly subject: string; readonly text: string; readonly link: string }
+export interface Letter {
+  readonly to: string
+  readonly subject: string
+  readonly text: string
+  readonly link: string
+}
 export interface AccountsOptions {
   now?(): number
   /** How long an id token is good for. */
@@ -30,7 +35,9 @@ export interface AccountsOptions {
 /** Ready to play at once; the core server keeps a finished profile for the id. */
 export const READY_PLAYER = {id: 'ready-player', email: 'rowan@brindlemoor.example', password: 'lantern42'}
 
-const HOUR = 3600, MOST_TRIES = 10, TRIES_WITHIN_MS = 300_000
+const HOUR = 3600
+const MOST_TRIES = 10
+const TRIES_WITHIN_MS = 300_000
 
 export class Accounts {
   readonly inbox: Letter[] = []
@@ -45,7 +52,9 @@ export class Accounts {
   constructor(private readonly options: AccountsOptions = {}) {
     this.now = options.now ?? Date.now
     this.signer = new Signer(this.now)
-    this.sessions = new Sessions(this.signer, this.now, options.tokenSeconds ?? HOUR, account => this.mustVerify(account))
+    this.sessions = new Sessions(this.signer, this.now, options.tokenSeconds ?? HOUR, account =>
+      this.mustVerify(account),
+    )
     this.botChecks = new BotChecks(this.signer)
     const {id, email, password} = READY_PLAYER
     this.identities = new Identities(this.signer, {subject: id, email})
@@ -57,7 +66,9 @@ export class Accounts {
     const account = this.sessions.byIdToken(idToken)?.account
     return account && !this.mustVerify(account) ? account : undefined
   }
-  find(id: string) { return this.accounts.get(id) }
+  find(id: string) {
+    return this.accounts.get(id)
+  }
   /** Gone for good, wherever it was signed in. */
   remove(id: string) {
     const account = this.accounts.get(id)
@@ -69,30 +80,37 @@ export class Accounts {
     this.accounts.set(account.id, account)
     return account
   }
-  private mustVerify(account: Account) { return !!this.options.verifyEmails && !!account.email && !account.emailVerified }
+  private mustVerify(account: Account) {
+    return !!this.options.verifyEmails && !!account.email && !account.emailVerified
+  }
   private signedIn(idToken: unknown) {
     const session = this.sessions.byIdToken(idToken)
     if (!session) throw new Refusal(401, 'auth/user-not-found')
     return session
   }
   private recent(session: Session) {
-    if (this.now() - session.signedInAt > (this.options.recentSeconds ?? HOUR) * 1000) throw new Refusal(401, 'auth/requires-recent-login')
+    if (this.now() - session.signedInAt > (this.options.recentSeconds ?? HOUR) * 1000)
+      throw new Refusal(401, 'auth/requires-recent-login')
     return session
   }
   private byEmail(email: unknown) {
-    return typeof email === 'string' ? [...this.accounts.values()].find(account => account.email?.toLowerCase() === email.toLowerCase()) : undefined
+    return typeof email === 'string'
+      ? [...this.accounts.values()].find(account => account.email?.toLowerCase() === email.toLowerCase())
+      : undefined
   }
   private byIdentity(provider: Outside, {subject}: Identity) {
     return [...this.accounts.values()].find(account => account.outside.get(provider)?.subject === subject)
   }
 
   private checkEmail(email: unknown, own?: Account): asserts email is string {
-    if (typeof email !== 'string' || !/^[^\s@<>"]+@[^\s@<>"]+\.[^\s@<>".]+$/.test(email)) throw new Refusal(400, 'auth/invalid-email')
+    if (typeof email !== 'string' || !/^[^\s@<>"]+@[^\s@<>"]+\.[^\s@<>".]+$/.test(email))
+      throw new Refusal(400, 'auth/invalid-email')
     const owner = this.byEmail(email)
     if (owner && owner !== own) throw new Refusal(409, 'auth/email-already-in-use')
   }
   private checkPassword(password: unknown): asserts password is string {
-    if (typeof password !== 'string' || password.length < 8 || !/\p{L}/u.test(password) || !/\d/.test(password)) throw new Refusal(400, 'auth/weak-password')
+    if (typeof password !== 'string' || password.length < 8 || !/\p{L}/u.test(password) || !/\d/.test(password))
+      throw new Refusal(400, 'auth/weak-password')
   }
   /** Guessing ends after a few tries, for a while. */
   private guard(account: Account, isRight: () => boolean, code: string) {
@@ -130,9 +148,13 @@ export class Accounts {
     return this.sessions.begin(account)
   }
   signInOutside(provider: Outside, token: unknown, code?: unknown, nonce?: unknown) {
-    const identity = this.identities.read(provider, token, nonce), known = this.byIdentity(provider, identity)
+    const identity = this.identities.read(provider, token, nonce)
+    const known = this.byIdentity(provider, identity)
     if (!known && this.byEmail(identity.email)) throw new Refusal(409, 'auth/account-exists-with-different-credential')
-    return this.enter(known ?? this.create({email: identity.email, emailVerified: true, outside: new Map([[provider, identity]])}), code)
+    return this.enter(
+      known ?? this.create({email: identity.email, emailVerified: true, outside: new Map([[provider, identity]])}),
+      code,
+    )
   }
   /** Opens without a password, so that the game can be tried with one tap; no longer once the account asks for codes. */
   get readyPlayer() {
@@ -143,8 +165,12 @@ export class Accounts {
     if (!this.readyPlayer) throw new Refusal(404, 'auth/user-not-found')
     return this.enter(this.readyPlayer, undefined)
   }
-  renew(refreshToken: unknown) { return this.sessions.tokens(this.sessions.byRefreshToken(refreshToken)) }
-  signOut(refreshToken: unknown) { this.sessions.endOne(this.sessions.byRefreshToken(refreshToken)) }
+  renew(refreshToken: unknown) {
+    return this.sessions.tokens(this.sessions.byRefreshToken(refreshToken))
+  }
+  signOut(refreshToken: unknown) {
+    this.sessions.endOne(this.sessions.byRefreshToken(refreshToken))
+  }
   signOutEverywhere(idToken: unknown, code?: unknown) {
     const {account} = this.signedIn(idToken)
     this.checkCode(account, code)
@@ -152,7 +178,8 @@ export class Accounts {
   }
 
   linkEmail(idToken: unknown, email: unknown, password: unknown) {
-    const session = this.signedIn(idToken), {account} = session
+    const session = this.signedIn(idToken)
+    const {account} = session
     if (account.password) throw new Refusal(409, 'auth/provider-already-linked')
     this.checkEmail(email, account)
     this.checkPassword(password)
@@ -161,7 +188,9 @@ export class Accounts {
     return this.sessions.tokens(session)
   }
   linkOutside(idToken: unknown, provider: Outside, token: unknown, nonce?: unknown) {
-    const session = this.signedIn(idToken), {account} = session, identity = this.identities.read(provider, token, nonce)
+    const session = this.signedIn(idToken)
+    const {account} = session
+    const identity = this.identities.read(provider, token, nonce)
     if (account.outside.has(provider)) throw new Refusal(409, 'auth/provider-already-linked')
     if (this.byIdentity(provider, identity)) throw new Refusal(409, 'auth/credential-already-in-use')
     account.outside.set(provider, identity)
@@ -173,7 +202,8 @@ export class Accounts {
     account.outside.delete(provider)
   }
   changeEmail(idToken: unknown, email: unknown, code?: unknown) {
-    const session = this.signedIn(idToken), {account} = session
+    const session = this.signedIn(idToken)
+    const {account} = session
     this.checkCode(account, code)
     this.recent(session)
     this.checkEmail(email, account)
@@ -182,7 +212,8 @@ export class Accounts {
   }
   /** Whoever came in with the old password is out. */
   changePassword(idToken: unknown, password: unknown, code?: unknown) {
-    const session = this.signedIn(idToken), {account} = session
+    const session = this.signedIn(idToken)
+    const {account} = session
     this.checkCode(account, code)
     this.recent(session)
     if (!account.email) throw new Refusal(400, 'auth/password-requires-email')
@@ -199,7 +230,9 @@ export class Accounts {
     return {secret: account.twoFactor.secret, accountName: account.email ?? account.id}
   }
   /** Nothing for a wrong code. */
-  startCodes(idToken: unknown, code: unknown) { return this.signedIn(idToken).account.twoFactor?.start(String(code), this.now()) }
+  startCodes(idToken: unknown, code: unknown) {
+    return this.signedIn(idToken).account.twoFactor?.start(String(code), this.now())
+  }
   stopCodes(idToken: unknown, code?: unknown) {
     const {account} = this.signedIn(idToken)
     this.checkCode(account, code)
@@ -216,7 +249,13 @@ export class Accounts {
     this.inbox.push({to: account.email!, subject, text, link: `/auth/${page}?code=${code}`})
   }
   private askToVerify(account: Account) {
-    this.write(account, 'Is this you?', 'Open this link to confirm your e-mail for Brindlemoor.', 'verifyEmail', 'verify')
+    this.write(
+      account,
+      'Is this you?',
+      'Open this link to confirm your e-mail for Brindlemoor.',
+      'verifyEmail',
+      'verify',
+    )
   }
   private moveTo(account: Account, email: string) {
     if (account.email === email) return
@@ -225,7 +264,8 @@ export class Accounts {
   }
   /** The account of a letter's link, unless it is too old or the address has changed since. */
   private opened(code: unknown, use: string) {
-    const claims = this.signer.read(code, use), account = claims && this.accounts.get(claims.sub)
+    const claims = this.signer.read(code, use)
+    const account = claims && this.accounts.get(claims.sub)
     return account?.email === claims?.email ? account : undefined
   }
   sendVerification(idToken: unknown) {
@@ -240,7 +280,13 @@ export class Accounts {
   resetPassword(email: unknown) {
     const account = this.byEmail(email)
     if (!account) throw new Refusal(401, 'auth/user-not-found')
-    this.write(account, 'A new password', 'Open this link to choose a new password for Brindlemoor.', 'resetPassword', 'reset')
+    this.write(
+      account,
+      'A new password',
+      'Open this link to choose a new password for Brindlemoor.',
+      'resetPassword',
+      'reset',
+    )
   }
   choosePassword(code: unknown, password: unknown) {
     const account = this.opened(code, 'reset')

@@ -21,5 +21,7 @@ export class BotChecks {
     this.passed.delete(String(token))
     return isPassed ? this.signer.sign({use: 'clearance'}, CLEARANCE_SECONDS) : undefined
   }
-  clears(clearance: unknown) { return !this.required || !!this.signer.read(clearance, 'clearance') }
+  clears(clearance: unknown) {
+    return !this.required || !!this.signer.read(clearance, 'clearance')
+  }
 }

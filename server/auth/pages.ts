@@ -25,7 +25,11 @@ const STYLE = `
   small { display: block; font-weight: 600; opacity: .8 }
   [role=alert]:empty { display: none }`
 
-export const page = (title: string, body: string, script = '') => `<!doctype html><html lang="en"><head><meta charset="utf-8">
+export const page = (
+  title: string,
+  body: string,
+  script = '',
+) => `<!doctype html><html lang="en"><head><meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1"><title>${escape(title)}</title><style>${STYLE}</style></head>
 <body><main><h1>${escape(title)}</h1>${body}</main>${script && `<script type="module">${script}</script>`}</body></html>`
 
@@ -38,10 +42,14 @@ const POST = `
   }`
 
 /** Plays the window in which a provider asks who one is. It gives its answer to the page that opened it. */
-export const providerPage = (provider: string, name: string, identities: readonly Identity[]) => page(`Continue with ${name}`, `
+export const providerPage = (provider: string, name: string, identities: readonly Identity[]) =>
+  page(
+    `Continue with ${name}`,
+    `
   <p>This window stands in for ${name}. Choose who you are.</p>
   <div class="list">${identities.map(({email}, at) => `<button class="${at ? '' : 'main'}" data-email="${escape(email)}">${escape(email)}${at ? '' : '<small>Ready to play</small>'}</button>`).join('')}</div>
-  <form style="margin-top: 26px"><input type="email" name="email" required autocomplete="off" placeholder="newcomer@example.com" aria-label="E-mail of a new ${name} account"><button>Be somebody new</button><p role="alert"></p></form>`, `${POST}
+  <form style="margin-top: 26px"><input type="email" name="email" required autocomplete="off" placeholder="newcomer@example.com" aria-label="E-mail of a new ${name} account"><button>Be somebody new</button><p role="alert"></p></form>`,
+    `${POST}
   const choose = async email => {
     try {
       const answer = await post({email})
@@ -50,15 +58,21 @@ export const providerPage = (provider: string, name: string, identities: readonl
     } catch { document.querySelector('[role=alert]').textContent = 'That did not work. Is the e-mail complete?' }
   }
   for (const button of document.querySelectorAll('[data-email]')) button.onclick = () => choose(button.dataset.email)
-  document.querySelector('form').onsubmit = event => { event.preventDefault(); choose(event.target.email.value) }`)
+  document.querySelector('form').onsubmit = event => { event.preventDefault(); choose(event.target.email.value) }`,
+  )
 
-export const verifiedPage = (worked: boolean) => worked
-  ? page('Thank you!', '<p>Your e-mail is confirmed. You can close this page and go back to the village.</p>')
-  : page('This link is too old', '<p>Ask for a new letter in the game, and open the link in that one.</p>')
+export const verifiedPage = (worked: boolean) =>
+  worked
+    ? page('Thank you!', '<p>Your e-mail is confirmed. You can close this page and go back to the village.</p>')
+    : page('This link is too old', '<p>Ask for a new letter in the game, and open the link in that one.</p>')
 
-export const passwordPage = () => page('Choose a new password', `
+export const passwordPage = () =>
+  page(
+    'Choose a new password',
+    `
   <p>At least 8 characters, with a letter and a digit.</p>
-  <form><input type="password" name="password" required minlength="8" autocomplete="new-password" aria-label="New password"><button class="main">Save</button><p role="alert"></p></form>`, `${POST}
+  <form><input type="password" name="password" required minlength="8" autocomplete="new-password" aria-label="New password"><button class="main">Save</button><p role="alert"></p></form>`,
+    `${POST}
   const form = document.querySelector('form')
   form.onsubmit = async event => {
     event.preventDefault()
@@ -68,15 +82,29 @@ export const passwordPage = () => page('Choose a new password', `
     } catch (error) {
       document.querySelector('[role=alert]').textContent = error.message === 'auth/weak-password' ? 'This password is too easy to guess.' : 'This link is too old. Ask for a new letter in the game.'
     }
-  }`)
+  }`,
+  )
 
 /** Where the letters of the local world can be read. */
-export const inboxPage = (letters: readonly Letter[]) => page('Letters', letters.length
-  ? `<div class="list">${letters.toReversed().map(({to, subject, text, link}) => `<article><b>${escape(subject)}</b><small>to ${escape(to)}</small><a href="${escape(link)}">${escape(text)}</a></article>`).join('')}</div>`
-  : '<p>Nobody has been written to yet.</p>')
+export const inboxPage = (letters: readonly Letter[]) =>
+  page(
+    'Letters',
+    letters.length
+      ? `<div class="list">${letters
+          .toReversed()
+          .map(
+            ({to, subject, text, link}) =>
+              `<article><b>${escape(subject)}</b><small>to ${escape(to)}</small><a href="${escape(link)}">${escape(text)}</a></article>`,
+          )
+          .join('')}</div>`
+      : '<p>Nobody has been written to yet.</p>',
+  )
 
 /** Says its answer to the app around it: the page that holds the frame, or the phone's web view. */
-export const botCheckPage = (siteKey: string, token: string) => `<!doctype html><html lang="en"><head><meta charset="utf-8">
+export const botCheckPage = (
+  siteKey: string,
+  token: string,
+) => `<!doctype html><html lang="en"><head><meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1"><title>Are you human?</title><style>
   body { margin: 0; height: 100vh; display: grid; place-items: center; background: white; color: #1f1b3a; font: 700 17px Nunito, ui-rounded, system-ui, sans-serif }
   label { display: flex; gap: 14px; align-items: center; padding: 12px; cursor: pointer } input { width: 28px; height: 28px; accent-color: #c2661e }

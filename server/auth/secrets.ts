@@ -9,18 +9,30 @@ export class Signer {
   private readonly key = randomBytes(32)
   constructor(private readonly now: () => number) {}
 
-  private signature(text: string) { return createHmac('sha256', this.key).update(text).digest() }
+  private signature(text: string) {
+    return createHmac('sha256', this.key).update(text).digest()
+  }
 
   sign(payload: object, lifetimeInSeconds: number) {
     const iat = this.now() / 1000
-    const text = [{alg: 'HS256', typ: 'JWT'}, {...payload, iat, exp: iat + lifetimeInSeconds}]
-      .map(part => Buffer.from(JSON.stringify(part)).toString('base64url')).join('.')
+    const text = [
+      {alg: 'HS256', typ: 'JWT'},
+      {...payload, iat, exp: iat + lifetimeInSeconds},
+    ]
+      .map(part => Buffer.from(JSON.stringify(part)).toString('base64url'))
+      .join('.')
     return `${text}.${this.signature(text).toString('base64url')}`
   }
   /** Nothing for a token that is not ours, was made for something else, or is too old. */
   read(token: unknown, use: string): {readonly [claim: string]: any} | undefined {
     const [head, payload, signature] = typeof token === 'string' ? token.split('.') : []
-    if (!head || !payload || !signature || !same(Buffer.from(signature, 'base64url'), this.signature(`${head}.${payload}`))) return undefined
+    if (
+      !head ||
+      !payload ||
+      !signature ||
+      !same(Buffer.from(signature, 'base64url'), this.signature(`${head}.${payload}`))
+    )
+      return undefined
     const claims = JSON.parse(Buffer.from(payload, 'base64url').toString())
     return claims.use === use && claims.exp > this.now() / 1000 ? claims : undefined
   }
@@ -51,5 +63,6 @@ export function codeAt(secret: string, time: number) {
   return String((hash.readUInt32BE(hash.at(-1)! & 15) & 0x7fffffff) % 1_000_000).padStart(6, '0')
 }
 /** The neighbours count too: clocks differ and people type slowly. */
-export const isCode = (secret: string, code: string, now: number) => [-30_000, 0, 30_000].some(shift => codeAt(secret, now + shift) === code)
+export const isCode = (secret: string, code: string, now: number) =>
+  [-30_000, 0, 30_000].some(shift => codeAt(secret, now + shift) === code)
 export const newBackupCodes = () => [...new Set(Array.from({length: 12}, () => randomInt(1_000_000)))].slice(0, 10)

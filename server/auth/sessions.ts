@@ -3,8 +3,16 @@ import type {Account} from './accounts.ts'
 import {Refusal} from './refusal.ts'
 import {random, type Signer} from './secrets.ts'
 
-export interface Session { readonly id: string; readonly secret: string; readonly account: Account; readonly signedInAt: number }
-export interface Tokens { readonly idToken: string; readonly refreshToken: string }
+export interface Session {
+  readonly id: string
+  readonly secret: string
+  readonly account: Account
+  readonly signedInAt: number
+}
+export interface Tokens {
+  readonly idToken: string
+  readonly refreshToken: string
+}
 
 export class Sessions {
   private readonly all = new Map<string, Session>()
@@ -22,10 +30,22 @@ export class Sessions {
   }
   tokens({id, secret, account, signedInAt}: Session): Tokens {
     const {email, emailVerified, outside, password, twoFactor} = account
-    const providers = [...(password ? [{id: 'password', email}] : []), ...[...outside].map(([provider, at]) => ({id: provider, email: at.email}))]
-    const facts = {email, emailVerified, providers, twoFactorEnabled: !!twoFactor?.on, emailVerificationRequired: this.mustVerify(account)}
+    const providers = [
+      ...(password ? [{id: 'password', email}] : []),
+      ...[...outside].map(([provider, at]) => ({id: provider, email: at.email})),
+    ]
+    const facts = {
+      email,
+      emailVerified,
+      providers,
+      twoFactorEnabled: !!twoFactor?.on,
+      emailVerificationRequired: this.mustVerify(account),
+    }
     return {
-      idToken: this.signer.sign({use: 'id', sub: account.id, sid: id, auth_time: signedInAt / 1000, ...facts}, this.tokenSeconds),
+      idToken: this.signer.sign(
+        {use: 'id', sub: account.id, sid: id, auth_time: signedInAt / 1000, ...facts},
+        this.tokenSeconds,
+      ),
       refreshToken: `${id}.${secret}`,
     }
   }
@@ -43,7 +63,10 @@ export class Sessions {
   }
   /** Signed out everywhere, or everywhere else. */
   end(account: Account, but?: Session) {
-    for (const session of this.all.values()) if (session.account === account && session !== but) this.all.delete(session.id)
+    for (const session of this.all.values())
+      if (session.account === account && session !== but) this.all.delete(session.id)
   }
-  endOne({id}: Session) { this.all.delete(id) }
+  endOne({id}: Session) {
+    this.all.delete(id)
+  }
 }

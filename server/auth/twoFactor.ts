@@ -22,8 +22,14 @@ export class TwoFactor {
   /** One change may need its code for several requests in a row, so a backup code stays good for a moment. */
   accepts(code: string, now: number) {
     if (isCode(this.secret, code, now)) return true
-    const backup = Number(code), usedAt = this.backupCodes.get(backup)
-    if (!/^\d{6}$/.test(code) || !this.backupCodes.has(backup) || (usedAt !== undefined && now - usedAt > BACKUP_CODE_LASTS_MS)) return false
+    const backup = Number(code)
+    const usedAt = this.backupCodes.get(backup)
+    if (
+      !/^\d{6}$/.test(code) ||
+      !this.backupCodes.has(backup) ||
+      (usedAt !== undefined && now - usedAt > BACKUP_CODE_LASTS_MS)
+    )
+      return false
     this.backupCodes.set(backup, usedAt ?? now)
     return true
   }

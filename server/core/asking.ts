@@ -15,8 +15,10 @@ export const accountOf = ({world, headers}: Asked, token = headers.authorization
 
 /** A new player has an account before a name. */
 function askedBy(request: Asked): Villager {
-  const {id} = accountOf(request), {world, headers} = request
-  if (!world.accounts.botChecks.clears(headers['bot-check-token'])) throw new Refusal(403, 'The Cloudflare JWT is missing or too old')
+  const {id} = accountOf(request)
+  const {world, headers} = request
+  if (!world.accounts.botChecks.clears(headers['bot-check-token']))
+    throw new Refusal(403, 'The Cloudflare JWT is missing or too old')
   const me = villagers(world).find(id)
   if (!me) throw new Refusal(401, 'User not found')
   me.profile.lastOnline = new Date(world.now()).toISOString()
@@ -24,7 +26,13 @@ function askedBy(request: Asked): Villager {
 }
 
 const METHODS = ['GET', 'POST', 'PUT', 'DELETE'] as const
-type Rows = {readonly [M in typeof METHODS[number]]?: {readonly [path: string]: Answering}}
+type Rows = {readonly [M in (typeof METHODS)[number]]?: {readonly [path: string]: Answering}}
 /** `signedIn('/core', {GET: {'/friends': me => ...}})` */
-export const signedIn = (server: string, rows: Rows): readonly WorldRoute[] => METHODS.flatMap(method =>
-  Object.entries(rows[method] ?? {}).map(([path, run]): WorldRoute => ({method, path: server + path, handle: async request => ({body: await run(askedBy(request), request)})})))
+export const signedIn = (server: string, rows: Rows): readonly WorldRoute[] =>
+  METHODS.flatMap(method =>
+    Object.entries(rows[method] ?? {}).map(([path, run]): WorldRoute => ({
+      method,
+      path: server + path,
+      handle: async request => ({body: await run(askedBy(request), request)}),
+    })),
+  )

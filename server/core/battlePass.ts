@@ -8,29 +8,44 @@ import {belongings, type Currency, type Reward} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
 import {iso} from './profile.ts'
 
-const LENGTH = 42, COUNT = 30
+const LENGTH = 42
+const COUNT = 30
 type PassReward = Reward & {readonly free: boolean}
-interface Pass { readonly season: number; xp: number; claimed: boolean; coinCount: number; readonly bought: Set<string> }
+interface Pass {
+  readonly season: number
+  xp: number
+  claimed: boolean
+  coinCount: number
+  readonly bought: Set<string>
+}
 
 const passes = perWorld(() => new Map<string, Pass>())
 
 /** The world is eleven days into the season when it begins. */
 function seasonOf(world: World) {
-  const since = catalogue(world).changed - 11 * DAY, past = Math.floor((world.now() - since) / (LENGTH * DAY))
+  const since = catalogue(world).changed - 11 * DAY
+  const past = Math.floor((world.now() - since) / (LENGTH * DAY))
   return {number: 14 + past, start: since + past * LENGTH * DAY}
 }
 const nth = <T>(list: readonly T[], at: number) => list[at % list.length]!
 
 function rewardsOf(world: World, season: number): PassReward[] {
-  const {items} = catalogue(world), won = items.avatarItems.filter(({rarity}) => rarity === 'EPIC' || rarity === 'LEGENDARY')
+  const {items} = catalogue(world)
+  const won = items.avatarItems.filter(({rarity}) => rarity === 'EPIC' || rarity === 'LEGENDARY')
   const reward = (at: number): Reward => {
     switch (at % 6) {
-      case 0: return {type: 'GOLD', amount: 100 + at * 10}
-      case 1: return {type: 'EMOJI', amount: 1, emojiId: nth(items.emojis, season * 7 + at).id}
-      case 2: return {type: 'BATTLE_PASS_COIN', amount: 10}
-      case 3: return {type: 'ROSE_PACKAGE', amount: 2, rosePackageId: 'rose-single'}
-      case 4: return {type: 'LOOT_BOX', amount: 1}
-      default: return {type: 'AVATAR_ITEM', amount: 1, avatarItemId: nth(won, season * 11 + at * 5).id}
+      case 0:
+        return {type: 'GOLD', amount: 100 + at * 10}
+      case 1:
+        return {type: 'EMOJI', amount: 1, emojiId: nth(items.emojis, season * 7 + at).id}
+      case 2:
+        return {type: 'BATTLE_PASS_COIN', amount: 10}
+      case 3:
+        return {type: 'ROSE_PACKAGE', amount: 2, rosePackageId: 'rose-single'}
+      case 4:
+        return {type: 'LOOT_BOX', amount: 1}
+      default:
+        return {type: 'AVATAR_ITEM', amount: 1, avatarItemId: nth(won, season * 11 + at * 5).id}
     }
   }
   return Array.from({length: COUNT}, (_, at) => ({...reward(at), free: at % 3 === 0}))
@@ -39,25 +54,45 @@ function rewardsOf(world: World, season: number): PassReward[] {
 function seasonAnswer(world: World) {
   const {number, start} = seasonOf(world)
   return {
-    number, startTime: iso(start), durationInDays: LENGTH, goldPrice: 1500, goldPricePerReward: 200, gemPricePerReward: 12, xpPerReward: 400,
-    rewards: rewardsOf(world, number), iconName: 'harvest', seasonBackgroundId: nth(catalogue(world).items.backgrounds, number).id, skipWithGoldEnabledTime: iso(start + 28 * DAY),
+    number,
+    startTime: iso(start),
+    durationInDays: LENGTH,
+    goldPrice: 1500,
+    goldPricePerReward: 200,
+    gemPricePerReward: 12,
+    xpPerReward: 400,
+    rewards: rewardsOf(world, number),
+    iconName: 'harvest',
+    seasonBackgroundId: nth(catalogue(world).items.backgrounds, number).id,
+    skipWithGoldEnabledTime: iso(start + 28 * DAY),
   }
 }
 
 function passOf(world: World, id: string): Pass {
-  const {number} = seasonOf(world), known = passes(world).get(id)
+  const {number} = seasonOf(world)
+  const known = passes(world).get(id)
   if (known?.season === number) return known
   const isReady = id === READY_PLAYER.id && !known
-  const pass: Pass = {season: number, xp: isReady ? 2960 : 0, claimed: isReady, coinCount: isReady ? 30 : 0, bought: new Set()}
+  const pass: Pass = {
+    season: number,
+    xp: isReady ? 2960 : 0,
+    claimed: isReady,
+    coinCount: isReady ? 30 : 0,
+    bought: new Set(),
+  }
   passes(world).set(id, pass)
   return pass
 }
 const answer = ({xp, claimed, coinCount}: Pass) => ({xp, claimed, coinCount})
-export const coins = (world: World, id: string, count: number) => { passOf(world, id).coinCount += count }
+export const coins = (world: World, id: string, count: number) => {
+  passOf(world, id).coinCount += count
+}
 
 /** Experience of games counts here too; every reward on the way is given at once. */
 export function advance(world: World, id: string, xp: number) {
-  const pass = passOf(world, id), {xpPerReward, rewards} = seasonAnswer(world), reached = (total: number) => Math.min(Math.floor(total / xpPerReward), rewards.length)
+  const pass = passOf(world, id)
+  const {xpPerReward, rewards} = seasonAnswer(world)
+  const reached = (total: number) => Math.min(Math.floor(total / xpPerReward), rewards.length)
   const given = rewards.slice(reached(pass.xp), reached(pass.xp + xp)).filter(({free}) => free || pass.claimed)
   pass.xp += xp
   given.forEach(reward => give(world, id, reward))
@@ -68,7 +103,9 @@ function give(world: World, id: string, reward: Reward) {
 }
 
 function skip(world: World, id: string, currency: Currency, price: number) {
-  const pass = passOf(world, id), {xpPerReward, rewards} = seasonAnswer(world), next = Math.floor(pass.xp / xpPerReward)
+  const pass = passOf(world, id)
+  const {xpPerReward, rewards} = seasonAnswer(world)
+  const next = Math.floor(pass.xp / xpPerReward)
   if (!pass.claimed || next >= rewards.length) throw new Refusal(409, 'There is no reward to claim')
   belongings(world, id).pay(currency, price)
   advance(world, id, (next + 1) * xpPerReward - pass.xp)
@@ -76,25 +113,39 @@ function skip(world: World, id: string, currency: Currency, price: number) {
 }
 
 function coinShop(world: World, id: string) {
-  const {number, start} = seasonOf(world), {bought} = passOf(world, id), rare = catalogue(world).items.avatarItems.filter(({rarity}) => rarity === 'LEGENDARY' || rarity === 'MYTHICAL')
+  const {number, start} = seasonOf(world)
+  const {bought} = passOf(world, id)
+  const rare = catalogue(world).items.avatarItems.filter(({rarity}) => rarity === 'LEGENDARY' || rarity === 'MYTHICAL')
   const rewards = Array.from({length: 6}, (_, at) => ({
-    id: `${number}-${at}`, type: 'AVATAR_ITEM' as const, amount: 1, avatarItemId: nth(rare, number * 5 + at * 3).id, costInBattlePassCoins: 20 + at * 15, claimed: bought.has(`${number}-${at}`),
+    id: `${number}-${at}`,
+    type: 'AVATAR_ITEM' as const,
+    amount: 1,
+    avatarItemId: nth(rare, number * 5 + at * 3).id,
+    costInBattlePassCoins: 20 + at * 15,
+    claimed: bought.has(`${number}-${at}`),
   }))
   return {startTime: iso(start), durationInDays: LENGTH, rewards}
 }
 
 export const battlePassRoutes: readonly WorldRoute[] = signedIn('/core', {
   GET: {
-    '/battlePass/seasonAndBattlePass': ({id}, {world}) => ({battlePassSeason: seasonAnswer(world), battlePass: answer(passOf(world, id))}),
+    '/battlePass/seasonAndBattlePass': ({id}, {world}) => ({
+      battlePassSeason: seasonAnswer(world),
+      battlePass: answer(passOf(world, id)),
+    }),
     '/battlePass/coinShop': ({id}, {world}) => coinShop(world, id),
   },
   POST: {
     '/battlePass/claimWithGold'({id}, {world}) {
-      const pass = passOf(world, id), {goldPrice, rewards, xpPerReward} = seasonAnswer(world)
+      const pass = passOf(world, id)
+      const {goldPrice, rewards, xpPerReward} = seasonAnswer(world)
       if (pass.claimed) throw new Refusal(409, 'Purchasable already owned')
       belongings(world, id).pay('silverCount', goldPrice)
       pass.claimed = true
-      rewards.slice(0, Math.floor(pass.xp / xpPerReward)).filter(({free}) => !free).forEach(reward => give(world, id, reward))
+      rewards
+        .slice(0, Math.floor(pass.xp / xpPerReward))
+        .filter(({free}) => !free)
+        .forEach(reward => give(world, id, reward))
       return answer(pass)
     },
     '/battlePass/rewards/claimWithGold'({id}, {world}) {
@@ -102,9 +153,11 @@ export const battlePassRoutes: readonly WorldRoute[] = signedIn('/core', {
       if (Date.parse(skipWithGoldEnabledTime) > world.now()) throw new Refusal(409, 'Rewards are not sold for gold yet')
       return skip(world, id, 'silverCount', goldPricePerReward)
     },
-    '/battlePass/rewards/claimWithGems': ({id}, {world}) => skip(world, id, 'gemCount', seasonAnswer(world).gemPricePerReward),
+    '/battlePass/rewards/claimWithGems': ({id}, {world}) =>
+      skip(world, id, 'gemCount', seasonAnswer(world).gemPricePerReward),
     '/battlePass/coinShop/claim'({id}, {world, body}) {
-      const pass = passOf(world, id), reward = coinShop(world, id).rewards.find(one => one.id === body?.rewardId)
+      const pass = passOf(world, id)
+      const reward = coinShop(world, id).rewards.find(one => one.id === body?.rewardId)
       if (!reward) throw new Refusal(404, 'There is no such reward')
       if (reward.claimed) throw new Refusal(409, 'Purchasable already owned')
       if (pass.coinCount < reward.costInBattlePassCoins) throw new Refusal(409, 'Not enough battle pass coins')

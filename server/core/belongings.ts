@@ -12,7 +12,10 @@ type Counted<Id extends string> = {readonly [K in Id]: string} & {count: number}
 type Worn<Id extends string> = {readonly [K in Id]: string} & {equipped: boolean}
 export type Currency = 'silverCount' | 'gemCount' | 'roseCount' | 'loyaltyTokenCount'
 const SHORT: Readonly<Record<Currency, string>> = {
-  silverCount: 'Not enough gold', gemCount: 'Not enough gems', roseCount: 'Not enough roses', loyaltyTokenCount: 'Not enough loyalty tokens',
+  silverCount: 'Not enough gold',
+  gemCount: 'Not enough gems',
+  roseCount: 'Not enough roses',
+  loyaltyTokenCount: 'Not enough loyalty tokens',
 }
 
 export interface Reward {
@@ -23,9 +26,16 @@ export interface Reward {
 
 /** Its public values are what the app's inventory reads. */
 export class Belongings {
-  silverCount = 250; gemCount = 20; roseCount = 3; loyaltyTokenCount = 0
-  avatarItemIds: string[] = []; lootBoxes: {readonly id: string}[] = []
-  ownedBackgroundIds: string[] = []; ownedLoadingScreenIds: string[] = []; ownedProfileIconBorderIds: string[] = []; ownedBodyPaintIds: string[] = []
+  silverCount = 250
+  gemCount = 20
+  roseCount = 3
+  loyaltyTokenCount = 0
+  avatarItemIds: string[] = []
+  lootBoxes: {readonly id: string}[] = []
+  ownedBackgroundIds: string[] = []
+  ownedLoadingScreenIds: string[] = []
+  ownedProfileIconBorderIds: string[] = []
+  ownedBodyPaintIds: string[] = []
   ownedTalismans: (Worn<'talismanId'> & {count: number; strength: number; inverted: boolean})[] = []
   ownedRosePackages: Counted<'rosePackageId'>[] = []
   ownedProfileIcons: {readonly profileIconId: string}[] = []
@@ -48,14 +58,20 @@ export class Belongings {
   }
 
   owns(kind: ItemKind, id: string): boolean {
-    const has = (list: readonly object[], key: string) => list.some(entry => (entry as Record<string, unknown>)[key] === id)
+    const has = (list: readonly object[], key: string) =>
+      list.some(entry => (entry as Record<string, unknown>)[key] === id)
     return {
-      avatarItems: () => this.avatarItemIds.includes(id), bodyPaints: () => this.ownedBodyPaintIds.includes(id),
+      avatarItems: () => this.avatarItemIds.includes(id),
+      bodyPaints: () => this.ownedBodyPaintIds.includes(id),
       backgrounds: () => this.ownedBackgroundIds.includes(id),
-      loadingScreens: () => this.ownedLoadingScreenIds.includes(id), profileIconBorders: () => this.ownedProfileIconBorderIds.includes(id),
-      emojis: () => has(this.ownedEmojis, 'emojiId'), profileIcons: () => has(this.ownedProfileIcons, 'profileIconId'),
-      roleIcons: () => has(this.ownedRoleIcons, 'roleIconId'), roseSkins: () => has(this.ownedRoseSkins, 'roseSkinId'),
-      talismans: () => has(this.ownedTalismans, 'talismanId'), rosePackages: () => has(this.ownedRosePackages, 'rosePackageId'),
+      loadingScreens: () => this.ownedLoadingScreenIds.includes(id),
+      profileIconBorders: () => this.ownedProfileIconBorderIds.includes(id),
+      emojis: () => has(this.ownedEmojis, 'emojiId'),
+      profileIcons: () => has(this.ownedProfileIcons, 'profileIconId'),
+      roleIcons: () => has(this.ownedRoleIcons, 'roleIconId'),
+      roseSkins: () => has(this.ownedRoseSkins, 'roseSkinId'),
+      talismans: () => has(this.ownedTalismans, 'talismanId'),
+      rosePackages: () => has(this.ownedRosePackages, 'rosePackageId'),
       xpBoosters: () => has(this.ownedActivatableXpBoosters, 'xpBoosterId'),
     }[kind]()
   }
@@ -67,41 +83,80 @@ export class Belongings {
       if (held) held.count += count
       else list.push(first)
     }
-    if (kind === 'talismans') return more(this.ownedTalismans, held => held.talismanId === id, {
-      talismanId: id, count, strength: 1, inverted: false, equipped: false,
-    })
-    if (kind === 'rosePackages') return more(this.ownedRosePackages, held => held.rosePackageId === id, {rosePackageId: id, count})
-    if (kind === 'xpBoosters') return more(this.ownedActivatableXpBoosters, held => held.xpBoosterId === id, {xpBoosterId: id, count})
+    if (kind === 'talismans')
+      return more(this.ownedTalismans, held => held.talismanId === id, {
+        talismanId: id,
+        count,
+        strength: 1,
+        inverted: false,
+        equipped: false,
+      })
+    if (kind === 'rosePackages')
+      return more(this.ownedRosePackages, held => held.rosePackageId === id, {rosePackageId: id, count})
+    if (kind === 'xpBoosters')
+      return more(this.ownedActivatableXpBoosters, held => held.xpBoosterId === id, {xpBoosterId: id, count})
     if (this.owns(kind, id)) return
     switch (kind) {
-      case 'avatarItems': this.avatarItemIds.push(id); break
-      case 'bodyPaints': this.ownedBodyPaintIds.push(id); break
-      case 'backgrounds': this.ownedBackgroundIds.push(id); break
-      case 'loadingScreens': this.ownedLoadingScreenIds.push(id); break
-      case 'profileIconBorders': this.ownedProfileIconBorderIds.push(id); break
-      case 'emojis': this.ownedEmojis.push({emojiId: id, favorite: false}); break
-      case 'profileIcons': this.ownedProfileIcons.push({profileIconId: id}); break
-      case 'roleIcons': this.ownedRoleIcons.push({roleIconId: id, equipped: false}); break
-      case 'roseSkins': this.ownedRoseSkins.push({roseSkinId: id, equipped: false}); break
+      case 'avatarItems':
+        this.avatarItemIds.push(id)
+        break
+      case 'bodyPaints':
+        this.ownedBodyPaintIds.push(id)
+        break
+      case 'backgrounds':
+        this.ownedBackgroundIds.push(id)
+        break
+      case 'loadingScreens':
+        this.ownedLoadingScreenIds.push(id)
+        break
+      case 'profileIconBorders':
+        this.ownedProfileIconBorderIds.push(id)
+        break
+      case 'emojis':
+        this.ownedEmojis.push({emojiId: id, favorite: false})
+        break
+      case 'profileIcons':
+        this.ownedProfileIcons.push({profileIconId: id})
+        break
+      case 'roleIcons':
+        this.ownedRoleIcons.push({roleIconId: id, equipped: false})
+        break
+      case 'roseSkins':
+        this.ownedRoseSkins.push({roseSkinId: id, equipped: false})
+        break
     }
   }
 
   give(reward: Reward) {
-    const {type, amount} = reward, kind = KIND_OF_REWARD[type], id = reward[`${camel(type)}Id`]
+    const {type, amount} = reward
+    const kind = KIND_OF_REWARD[type]
+    const id = reward[`${camel(type)}Id`]
     if (type === 'GOLD') this.silverCount += amount
     else if (type === 'GEM') this.gemCount += amount
-    else if (type === 'LOOT_BOX' || type === 'CARD_LOOT_BOX') for (let box = 0; box < amount; box++) this.lootBoxes.push({id: `box-${++boxes}`})
+    else if (type === 'LOOT_BOX' || type === 'CARD_LOOT_BOX')
+      for (let box = 0; box < amount; box++) this.lootBoxes.push({id: `box-${++boxes}`})
     else if (kind && id) this.add(kind, id, amount)
   }
 
   /** Leaves out the lists that the app holds already, as its `cacheQuery` tells. */
   answer(cacheQuery?: string | null) {
-    const markOf = (name: string, value: unknown) => createHash('sha1').update(name + JSON.stringify(value)).digest('base64url').slice(0, 8)
-    const marks = Object.entries(this).map(([name, value]) => [name, Array.isArray(value) && !ALWAYS.has(name) ? markOf(name, value) : undefined] as const)
+    const markOf = (name: string, value: unknown) =>
+      createHash('sha1')
+        .update(name + JSON.stringify(value))
+        .digest('base64url')
+        .slice(0, 8)
+    const marks = Object.entries(this).map(
+      ([name, value]) => [name, Array.isArray(value) && !ALWAYS.has(name) ? markOf(name, value) : undefined] as const,
+    )
     const known = new Set(cacheQuery?.split('.'))
     return {
-      ...Object.fromEntries(marks.filter(([, mark]) => !mark || !known.has(mark)).map(([name]) => [name, this[name as keyof this]])),
-      cacheQuery: marks.map(([, mark]) => mark).filter(Boolean).join('.'),
+      ...Object.fromEntries(
+        marks.filter(([, mark]) => !mark || !known.has(mark)).map(([name]) => [name, this[name as keyof this]]),
+      ),
+      cacheQuery: marks
+        .map(([, mark]) => mark)
+        .filter(Boolean)
+        .join('.'),
     }
   }
 }
@@ -109,18 +164,31 @@ let boxes = 0
 const ALWAYS = new Set(['ownedActivatableXpBoosters'])
 const camel = (type: string) => type.toLowerCase().replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase())
 const KIND_OF_REWARD: {readonly [T in RewardType]?: ItemKind} = {
-  AVATAR_ITEM: 'avatarItems', TALISMAN: 'talismans', ROSE_PACKAGE: 'rosePackages', EMOJI: 'emojis', PROFILE_ICON: 'profileIcons',
+  AVATAR_ITEM: 'avatarItems',
+  TALISMAN: 'talismans',
+  ROSE_PACKAGE: 'rosePackages',
+  EMOJI: 'emojis',
+  PROFILE_ICON: 'profileIcons',
   LOADING_SCREEN: 'loadingScreens',
-  BACKGROUND: 'backgrounds', ROLE_ICON: 'roleIcons', PROFILE_ICON_BORDER: 'profileIconBorders', BODY_PAINT: 'bodyPaints',
+  BACKGROUND: 'backgrounds',
+  ROLE_ICON: 'roleIcons',
+  PROFILE_ICON_BORDER: 'profileIconBorders',
+  BODY_PAINT: 'bodyPaints',
 }
 
 /** Newcomers own what they wear, and enough to try everything once. */
 function moveIn(world: World, id: string) {
-  const made = new Belongings(), {items} = catalogue(world), {outfit, profile} = villagers(world).find(id)!
+  const made = new Belongings()
+  const {items} = catalogue(world)
+  const {outfit, profile} = villagers(world).find(id)!
   const cheap = (kind: 'avatarItems' | 'emojis' | 'profileIcons' | 'talismans' | 'roleIcons', count: number) =>
-    items[kind].filter(item => item.rarity === 'COMMON' || kind === 'roleIcons').toSorted((a, b) => world.chance(id, a.id) - world.chance(id, b.id))
-      .slice(0, count).forEach(item => made.add(kind, item.id))
-  const kindOf = (place: string) => place === 'bodyPaintId' ? 'bodyPaints' : place === 'backgroundId' ? 'backgrounds' : 'avatarItems'
+    items[kind]
+      .filter(item => item.rarity === 'COMMON' || kind === 'roleIcons')
+      .toSorted((a, b) => world.chance(id, a.id) - world.chance(id, b.id))
+      .slice(0, count)
+      .forEach(item => made.add(kind, item.id))
+  const kindOf = (place: string) =>
+    place === 'bodyPaintId' ? 'bodyPaints' : place === 'backgroundId' ? 'backgrounds' : 'avatarItems'
   for (const [place, item] of Object.entries(outfit)) if (item) made.add(kindOf(place), item)
   made.add('backgrounds', items.backgrounds[0]!.id)
   made.add('loadingScreens', items.loadingScreens[0]!.id)

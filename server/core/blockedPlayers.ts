@@ -7,16 +7,21 @@ import {villagers} from './villagers.ts'
 
 const blocked = perWorld(world => new Map([[READY_PLAYER.id, new Set([villagers(world).neighbours.at(-1)!.id])]]))
 /** Bots do not sit down with somebody who wants to hear nothing of them. */
-export const isBlockedBy = (world: World, players: ReadonlySet<string>, id: string) => [...players].some(player => blocked(world).get(player)?.has(id))
-const told = (world: World, me: string) => [...blocked(world).get(me) ?? []].map(id => villagers(world).find(id)).filter(player => player !== undefined)
-  .map(({id, profile}) => ({id, username: profile.username}))
+export const isBlockedBy = (world: World, players: ReadonlySet<string>, id: string) =>
+  [...players].some(player => blocked(world).get(player)?.has(id))
+const told = (world: World, me: string) =>
+  [...(blocked(world).get(me) ?? [])]
+    .map(id => villagers(world).find(id))
+    .filter(player => player !== undefined)
+    .map(({id, profile}) => ({id, username: profile.username}))
 
 export const blockedPlayerRoutes: readonly WorldRoute[] = signedIn('/core', {
   GET: {'/blockedPlayers': ({id}, {world}) => told(world, id)},
   PUT: {
     '/blockedPlayers/{playerId}'({id}, {world, params}) {
-      if (!villagers(world).find(params.playerId) || params.playerId === id) throw new Refusal(404, 'There is no such player')
-      blocked(world).set(id, new Set([...blocked(world).get(id) ?? [], params.playerId!]))
+      if (!villagers(world).find(params.playerId) || params.playerId === id)
+        throw new Refusal(404, 'There is no such player')
+      blocked(world).set(id, new Set([...(blocked(world).get(id) ?? []), params.playerId!]))
       return told(world, id)
     },
   },

@@ -1,38 +1,97 @@
 /** Everything that can be had, from the tables of the pictures. Made once; a world adds the time. */
 import {avatarItems, bodyPaints} from '../../assets/avatars.ts'
-import {backgrounds, emojis, loadingScreens, profileIconBorders, profileIcons, roleIcons, roseSkins, talismans, xpBoosters} from '../../assets/cosmetics/catalogue.ts'
+import {
+  backgrounds,
+  emojis,
+  loadingScreens,
+  profileIconBorders,
+  profileIcons,
+  roleIcons,
+  roseSkins,
+  talismans,
+  xpBoosters,
+} from '../../assets/cosmetics/catalogue.ts'
 import {DAY, HOUR} from '~/base/durations'
-import {compactCatalogue, countItems, type CompactCatalogue, type ItemKind, type PlainItem} from '~/core/records/compactCatalogue'
+import {
+  compactCatalogue,
+  countItems,
+  type CompactCatalogue,
+  type ItemKind,
+  type PlainItem,
+} from '~/core/records/compactCatalogue'
 import {perWorld, type World} from '../world.ts'
 
 type Items = {readonly [K in ItemKind]: readonly PlainItem<K>[]}
 
 /** What has a price is for sale; the rest is found, won or given. */
-const sold = <T extends {readonly costInSilver: number}>(item: T) => ({...item, isPurchasable: item.costInSilver > 0, showInInventory: true})
+const sold = <T extends {readonly costInSilver: number}>(item: T) => ({
+  ...item,
+  isPurchasable: item.costInSilver > 0,
+  showInInventory: true,
+})
 const ROSES = {COMMON: -1, RARE: 3, EPIC: 8, LEGENDARY: 20, MYTHICAL: 50}
 const GEMS = {COMMON: 10, RARE: 25, EPIC: 60, LEGENDARY: 120, MYTHICAL: 300}
-const forRoses = <T extends {readonly rarity: keyof typeof ROSES}>(item: T) => ({...item, costInRoses: ROSES[item.rarity], costInGems: GEMS[item.rarity]})
+const forRoses = <T extends {readonly rarity: keyof typeof ROSES}>(item: T) => ({
+  ...item,
+  costInRoses: ROSES[item.rarity],
+  costInGems: GEMS[item.rarity],
+})
 
 const everything: Items = {
   avatarItems: avatarItems.map(sold).map(forRoses),
-  bodyPaints: bodyPaints.map(sold), backgrounds: backgrounds.map(sold), loadingScreens: loadingScreens.map(sold),
-  emojis: emojis.map(sold).map(forRoses), profileIcons: profileIcons.map(sold).map(forRoses), profileIconBorders: profileIconBorders.map(sold),
-  roleIcons: roleIcons.map(({role, ...icon}) => ({...sold(icon), roleId: role.toLowerCase().replaceAll('_', '-')})), talismans: talismans.map(sold), roseSkins: roseSkins.map(sold),
+  bodyPaints: bodyPaints.map(sold),
+  backgrounds: backgrounds.map(sold),
+  loadingScreens: loadingScreens.map(sold),
+  emojis: emojis.map(sold).map(forRoses),
+  profileIcons: profileIcons.map(sold).map(forRoses),
+  profileIconBorders: profileIconBorders.map(sold),
+  roleIcons: roleIcons.map(({role, ...icon}) => ({...sold(icon), roleId: role.toLowerCase().replaceAll('_', '-')})),
+  talismans: talismans.map(sold),
+  roseSkins: roseSkins.map(sold),
   rosePackages: [
-    {id: 'rose-single', type: 'SINGLE_ROSE', name: 'Rose', rarity: 'COMMON', costInSilver: 30, isPurchasable: true, showInInventory: true},
-    {id: 'rose-server', type: 'SERVER_ROSE', name: 'Bouquet', rarity: 'RARE', costInSilver: 300, isPurchasable: true, showInInventory: true},
+    {
+      id: 'rose-single',
+      type: 'SINGLE_ROSE',
+      name: 'Rose',
+      rarity: 'COMMON',
+      costInSilver: 30,
+      isPurchasable: true,
+      showInInventory: true,
+    },
+    {
+      id: 'rose-server',
+      type: 'SERVER_ROSE',
+      name: 'Bouquet',
+      rarity: 'RARE',
+      costInSilver: 300,
+      isPurchasable: true,
+      showInInventory: true,
+    },
   ],
-  xpBoosters: xpBoosters.map(({id, hours}) => ({id, boostInPercentage: 100, durationInHours: hours, costInGems: [20, 45, 180][[1, 3, 24].indexOf(hours)], iconName: `xp_booster_${hours}h`})),
+  xpBoosters: xpBoosters.map(({id, hours}) => ({
+    id,
+    boostInPercentage: 100,
+    durationInHours: hours,
+    costInGems: [20, 45, 180][[1, 3, 24].indexOf(hours)],
+    iconName: `xp_booster_${hours}h`,
+  })),
 }
 
 /** The same clothes again under other ids. */
 function withMore(count: number): Items {
   const {avatarItems: clothes} = everything
-  const more = Array.from({length: count - clothes.length}, (_, at) => ({...clothes[at % clothes.length]!, id: `more${at.toString(36)}`}))
+  const more = Array.from({length: count - clothes.length}, (_, at) => ({
+    ...clothes[at % clothes.length]!,
+    id: `more${at.toString(36)}`,
+  }))
   return {...everything, avatarItems: [...clothes, ...more]}
 }
 
-interface Written { readonly items: Items; readonly compact: CompactCatalogue; readonly byId: Map<ItemKind, ReadonlyMap<string, PlainItem<ItemKind>>> }
+interface Written {
+  readonly items: Items
+  readonly compact: CompactCatalogue
+  readonly byId: Map<ItemKind, ReadonlyMap<string, PlainItem<ItemKind>>>
+}
 const written = new Map<number, Written>()
 /** Every world of this process shares the same things. */
 function write(count: number): Written {
@@ -68,7 +127,9 @@ export class Catalogue {
   /** A few things come into the shop every day, as if the village had been there for half a year. */
   newSince(kind: ItemKind, hours: number): string[] {
     const start = this.changed - hours * HOUR
-    return this.items[kind].filter(({id}) => this.changed - this.world.chance('age of', id) * 180 * DAY > start).map(({id}) => id)
+    return this.items[kind]
+      .filter(({id}) => this.changed - this.world.chance('age of', id) * 180 * DAY > start)
+      .map(({id}) => id)
   }
 }
 export const catalogue = perWorld(world => new Catalogue(world))

@@ -6,8 +6,20 @@ const given = perWorld(() => new Set<string>())
 
 export const consentRoutes: readonly WorldRoute[] = [
   ...signedIn('/core', {
-    GET: {'/consent/{type}': ({profile}, {world, params}) => ({consentGiven: given(world).has(`${profile.id} ${params.type}`)})},
-    PUT: {'/consent/{type}': ({profile}, {world, params}) => { given(world).add(`${profile.id} ${params.type}`) }},
+    GET: {
+      '/consent/{type}': ({profile}, {world, params}) => ({
+        consentGiven: given(world).has(`${profile.id} ${params.type}`),
+      }),
+    },
+    PUT: {
+      '/consent/{type}': ({profile}, {world, params}) => {
+        given(world).add(`${profile.id} ${params.type}`)
+      },
+    },
   }),
-  {method: 'GET', path: '/core/maintenanceMode/serverState', handle: ({world}) => ({body: {maintenanceModeEnabled: world.maintenance}})},
+  {
+    method: 'GET',
+    path: '/core/maintenanceMode/serverState',
+    handle: ({world}) => ({body: {maintenanceModeEnabled: world.maintenance}}),
+  },
 ]

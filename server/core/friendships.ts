@@ -7,7 +7,12 @@ import {signedIn} from './asking.ts'
 import {iso} from './profile.ts'
 import {villagers, type Villager} from './villagers.ts'
 
-interface Request { readonly id: string; readonly from: string; readonly to: string; readonly time: string }
+interface Request {
+  readonly id: string
+  readonly from: string
+  readonly to: string
+  readonly time: string
+}
 
 class Friendships {
   private readonly friends = new Map<string, Set<string>>()
@@ -23,27 +28,46 @@ class Friendships {
     this.ask(neighbours[12]!.id, READY_PLAYER.id)
   }
 
-  of(id: string): ReadonlySet<string> { return this.friends.get(id) ?? new Set() }
+  of(id: string): ReadonlySet<string> {
+    return this.friends.get(id) ?? new Set()
+  }
   join(a: string, b: string) {
-    for (const [one, other] of [[a, b], [b, a]] as const) this.friends.set(one, new Set([...this.of(one), other]))
-    this.requests = this.requests.filter(({from, to}) => !(from === a && to === b || from === b && to === a))
+    for (const [one, other] of [
+      [a, b],
+      [b, a],
+    ] as const)
+      this.friends.set(one, new Set([...this.of(one), other]))
+    this.requests = this.requests.filter(({from, to}) => !((from === a && to === b) || (from === b && to === a)))
   }
   part(a: string, b: string) {
-    for (const [one, other] of [[a, b], [b, a]] as const) this.friends.set(one, new Set([...this.of(one)].filter(id => id !== other)))
+    for (const [one, other] of [
+      [a, b],
+      [b, a],
+    ] as const)
+      this.friends.set(one, new Set([...this.of(one)].filter(id => id !== other)))
   }
-  isFavourite(id: string, friend: string) { return !!this.favourites.get(id)?.has(friend) }
+  isFavourite(id: string, friend: string) {
+    return !!this.favourites.get(id)?.has(friend)
+  }
   favour(id: string, friends: readonly string[], favourite: boolean) {
-    const others = [...this.favourites.get(id) ?? []].filter(known => !friends.includes(known))
+    const others = [...(this.favourites.get(id) ?? [])].filter(known => !friends.includes(known))
     this.favourites.set(id, new Set(favourite ? [...others, ...friends] : others))
   }
 
-  waitingFor(id: string): readonly Request[] { return this.requests.filter(({from, to}) => from === id || to === id) }
+  waitingFor(id: string): readonly Request[] {
+    return this.requests.filter(({from, to}) => from === id || to === id)
+  }
   /** Whoever is asked by somebody whom they have asked themselves is a friend at once. */
   ask(from: string, to: string): Request | undefined {
     const target = villagers(this.world).find(to)
     if (!target || from === to) throw new Refusal(404, 'There is no such player')
     if (this.blocked.has(`${to} ${from}`) || target.profile.allowFriendRequests === false) return undefined
-    const request = this.requests.find(one => one.from === from && one.to === to) ?? {id: `request-${++this.count}`, from, to, time: iso(this.world.now())}
+    const request = this.requests.find(one => one.from === from && one.to === to) ?? {
+      id: `request-${++this.count}`,
+      from,
+      to,
+      time: iso(this.world.now()),
+    }
     if (target.isResident || this.requests.some(one => one.from === to && one.to === from)) this.join(from, to)
     else if (!this.requests.includes(request)) this.requests.push(request)
     return request
@@ -53,7 +77,9 @@ class Friendships {
     if (!request) throw new Refusal(404, 'There is no such request')
     return request
   }
-  drop(me: string, id: unknown) { this.requests = this.requests.filter(one => one.id !== id || one.from !== me && one.to !== me) }
+  drop(me: string, id: unknown) {
+    this.requests = this.requests.filter(one => one.id !== id || (one.from !== me && one.to !== me))
+  }
   block(me: string, id: unknown) {
     this.blocked.add(`${me} ${this.received(me, id).from}`)
     this.drop(me, id)
@@ -63,27 +89,50 @@ export const friendships = perWorld(world => new Friendships(world))
 
 /** Two neighbours come to the door, and whoever has sent the newcomer is a friend already. */
 export function welcome(world: World, {id}: Villager, friendId: unknown) {
-  const {neighbours} = villagers(world), inviter = villagers(world).find(friendId)
+  const {neighbours} = villagers(world)
+  const inviter = villagers(world).find(friendId)
   if (inviter && inviter.id !== id) friendships(world).join(id, inviter.id)
-  for (const {id: neighbour} of neighbours.filter(one => one !== inviter).slice(0, 2)) friendships(world).ask(neighbour, id)
+  for (const {id: neighbour} of neighbours.filter(one => one !== inviter).slice(0, 2))
+    friendships(world).ask(neighbour, id)
 }
 
 /** The list of friends spreads the icon over the friend. */
 const flat = ({profile}: Villager) => {
-  const {iconId, backgroundColor, foregroundColor, mode, gradientPrimary, gradientAccent, gradientDirection, borderId} = profile.profileIconInfo
+  const {iconId, backgroundColor, foregroundColor, mode, gradientPrimary, gradientAccent, gradientDirection, borderId} =
+    profile.profileIconInfo
   return {
-    id: profile.id, username: profile.username, level: profile.level, playerStatus: profile.playerStatus, clanTag: profile.clanTag, lastOnline: profile.lastOnline, creationTime: profile.creationTime,
-    canSeeClanInfo: true, profileIconId: iconId, profileIconColor: backgroundColor, profileIconForegroundColor: foregroundColor, profileIconColorMode: mode,
-    profileIconGradientPrimary: gradientPrimary, profileIconGradientAccent: gradientAccent, profileIconGradientDirection: gradientDirection, profileIconBorderId: borderId,
+    id: profile.id,
+    username: profile.username,
+    level: profile.level,
+    playerStatus: profile.playerStatus,
+    clanTag: profile.clanTag,
+    lastOnline: profile.lastOnline,
+    creationTime: profile.creationTime,
+    canSeeClanInfo: true,
+    profileIconId: iconId,
+    profileIconColor: backgroundColor,
+    profileIconForegroundColor: foregroundColor,
+    profileIconColorMode: mode,
+    profileIconGradientPrimary: gradientPrimary,
+    profileIconGradientAccent: gradientAccent,
+    profileIconGradientDirection: gradientDirection,
+    profileIconBorderId: borderId,
   }
 }
 function rows(world: World, me: string, ids: Iterable<string> = friendships(world).of(me)) {
   const known = friendships(world)
-  return [...ids].filter(id => known.of(me).has(id)).map(id => villagers(world).find(id)).filter(friend => friend !== undefined)
+  return [...ids]
+    .filter(id => known.of(me).has(id))
+    .map(id => villagers(world).find(id))
+    .filter(friend => friend !== undefined)
     .map(friend => rowFromFriend({...flat(friend), favourite: known.isFavourite(me, friend.id)}))
 }
 const told = (world: World, {id, from, to, time}: Request) => ({
-  id, status: friendships(world).of(from).has(to) ? 'ACCEPTED' : 'PENDING', originator: flat(villagers(world).find(from)!), target: flat(villagers(world).find(to)!), creationTime: time,
+  id,
+  status: friendships(world).of(from).has(to) ? 'ACCEPTED' : 'PENDING',
+  originator: flat(villagers(world).find(from)!),
+  target: flat(villagers(world).find(to)!),
+  creationTime: time,
 })
 const accept = (world: World, request: Request) => {
   friendships(world).join(request.from, request.to)
@@ -92,16 +141,32 @@ const accept = (world: World, request: Request) => {
 
 export const friendRoutes: readonly WorldRoute[] = signedIn('/core', {
   GET: {
-    '/friends/minimized': ({id}, {world, query}) => Number(query.get('expectedFriendsCount')) === friendships(world).of(id).size && query.has('expectedFriendsCount') ? undefined : rows(world, id),
-    '/friends/invitationRewards': () => ({finished: 1, friendInvitationRewards: [
-      {type: 'GOLD', amount: 200}, {type: 'ROSE_PACKAGE', amount: 3, rosePackageId: 'rose-single'}, {type: 'LOOT_BOX', amount: 2}, {type: 'GEM', amount: 50},
-    ]}),
+    '/friends/minimized': ({id}, {world, query}) =>
+      Number(query.get('expectedFriendsCount')) === friendships(world).of(id).size && query.has('expectedFriendsCount')
+        ? undefined
+        : rows(world, id),
+    '/friends/invitationRewards': () => ({
+      finished: 1,
+      friendInvitationRewards: [
+        {type: 'GOLD', amount: 200},
+        {type: 'ROSE_PACKAGE', amount: 3, rosePackageId: 'rose-single'},
+        {type: 'LOOT_BOX', amount: 2},
+        {type: 'GEM', amount: 50},
+      ],
+    }),
     '/players/search'(me, {world, query}) {
       const name = query.get('username')?.toLowerCase()
-      return name ? villagers(world).everybody.filter(({id, profile}) => id !== me.id && profile.username.toLowerCase().includes(name)).slice(0, 30)
-        .map(({id, profile: {username, level, clanTag}}) => ({id, username, level, clanTag})) : []
+      return name
+        ? villagers(world)
+            .everybody.filter(({id, profile}) => id !== me.id && profile.username.toLowerCase().includes(name))
+            .slice(0, 30)
+            .map(({id, profile: {username, level, clanTag}}) => ({id, username, level, clanTag}))
+        : []
     },
-    '/friendRequests': ({id}, {world}) => friendships(world).waitingFor(id).map(request => told(world, request)),
+    '/friendRequests': ({id}, {world}) =>
+      friendships(world)
+        .waitingFor(id)
+        .map(request => told(world, request)),
   },
   PUT: {
     '/friends/multiple/minimized': ({id}, {world, body}) => rows(world, id, body?.playerIds ?? []),
@@ -116,15 +181,20 @@ export const friendRoutes: readonly WorldRoute[] = signedIn('/core', {
       return request && told(world, request)
     },
     '/friendRequests/accept/all'({id}, {world}) {
-      const received = friendships(world).waitingFor(id).filter(({to}) => to === id)
+      const received = friendships(world)
+        .waitingFor(id)
+        .filter(({to}) => to === id)
       return {accepted: received.map(request => accept(world, request)).length}
     },
-    '/friendRequests/{requestId}/accept': ({id}, {world, params}) => accept(world, friendships(world).received(id, params.requestId)),
-    '/friendRequests/{requestId}/decline': ({id}, {world, params}) => friendships(world).drop(id, friendships(world).received(id, params.requestId).id),
+    '/friendRequests/{requestId}/accept': ({id}, {world, params}) =>
+      accept(world, friendships(world).received(id, params.requestId)),
+    '/friendRequests/{requestId}/decline': ({id}, {world, params}) =>
+      friendships(world).drop(id, friendships(world).received(id, params.requestId).id),
     '/friendRequests/{requestId}/block': ({id}, {world, params}) => friendships(world).block(id, params.requestId),
   },
   DELETE: {
-    '/friends/{friendId}/favourite': ({id}, {world, params}) => friendships(world).favour(id, [params.friendId!], false),
+    '/friends/{friendId}/favourite': ({id}, {world, params}) =>
+      friendships(world).favour(id, [params.friendId!], false),
     '/friends/{friendId}': ({id}, {world, params}) => friendships(world).part(id, params.friendId!),
     '/friendRequests/{requestId}': ({id}, {world, params}) => friendships(world).drop(id, params.requestId),
   },

@@ -13,39 +13,105 @@ type Place = RoleConstant | readonly RoleConstant[]
 /** Sixteen places; where several roles stand together, one of them is drawn. */
 const setups = {
   quick: [
-    'AURA_SEER', 'MEDIUM', 'JAILER', 'WEREWOLF', 'DOCTOR', 'ALPHA_WEREWOLF', 'SEER', ['FOOL', 'HEADHUNTER'], 'BODYGUARD', 'GUNNER', 'WOLF_SHAMAN',
-    'PRIEST', 'WOLF_SEER', 'SERIAL_KILLER', 'WITCH', 'MAYOR',
+    'AURA_SEER',
+    'MEDIUM',
+    'JAILER',
+    'WEREWOLF',
+    'DOCTOR',
+    'ALPHA_WEREWOLF',
+    'SEER',
+    ['FOOL', 'HEADHUNTER'],
+    'BODYGUARD',
+    'GUNNER',
+    'WOLF_SHAMAN',
+    'PRIEST',
+    'WOLF_SEER',
+    'SERIAL_KILLER',
+    'WITCH',
+    'MAYOR',
   ],
   advanced: [
-    ['AURA_SEER', 'SEER', 'DETECTIVE'], 'MEDIUM', 'JAILER', 'WEREWOLF', ['DOCTOR', 'WITCH'], 'ALPHA_WEREWOLF', 'SPIRIT_SEER', ['FOOL', 'HEADHUNTER'],
-    ['BODYGUARD', 'TOUGH_GUY'], 'MARKSMAN',
-    ['WOLF_SHAMAN', 'NIGHTMARE_WEREWOLF'], 'AVENGER', 'JUNIOR_WEREWOLF', ['ARSONIST', 'CORRUPTOR', 'BOMBER'], 'BEAST_HUNTER', 'CUPID',
+    ['AURA_SEER', 'SEER', 'DETECTIVE'],
+    'MEDIUM',
+    'JAILER',
+    'WEREWOLF',
+    ['DOCTOR', 'WITCH'],
+    'ALPHA_WEREWOLF',
+    'SPIRIT_SEER',
+    ['FOOL', 'HEADHUNTER'],
+    ['BODYGUARD', 'TOUGH_GUY'],
+    'MARKSMAN',
+    ['WOLF_SHAMAN', 'NIGHTMARE_WEREWOLF'],
+    'AVENGER',
+    'JUNIOR_WEREWOLF',
+    ['ARSONIST', 'CORRUPTOR', 'BOMBER'],
+    'BEAST_HUNTER',
+    'CUPID',
   ],
   ranked: [
-    'AURA_SEER', 'MEDIUM', 'JAILER', 'WEREWOLF', 'DOCTOR', 'ALPHA_WEREWOLF', 'SEER', 'FOOL', 'BODYGUARD', 'MARKSMAN', 'WOLF_SHAMAN', 'BEAST_HUNTER',
-    'WOLF_SEER', ['ARSONIST', 'SERIAL_KILLER'], 'FLOWER_CHILD', 'AVENGER',
+    'AURA_SEER',
+    'MEDIUM',
+    'JAILER',
+    'WEREWOLF',
+    'DOCTOR',
+    'ALPHA_WEREWOLF',
+    'SEER',
+    'FOOL',
+    'BODYGUARD',
+    'MARKSMAN',
+    'WOLF_SHAMAN',
+    'BEAST_HUNTER',
+    'WOLF_SEER',
+    ['ARSONIST', 'SERIAL_KILLER'],
+    'FLOWER_CHILD',
+    'AVENGER',
   ],
 } satisfies Record<string, readonly Place[]>
 export const roleId = (constant: RoleConstant) => constant.toLowerCase().replaceAll('_', '-')
-const rotation = (setup: keyof typeof setups) => [{probability: 1, roleRotation: {roles: setups[setup].map(place => {
-  const roles: readonly RoleConstant[] = typeof place === 'string' ? [place] : place
-  return roles.map(role => ({probability: 1 / roles.length, role: roleId(role)}))
-})}}]
+const rotation = (setup: keyof typeof setups) => [
+  {
+    probability: 1,
+    roleRotation: {
+      roles: setups[setup].map(place => {
+        const roles: readonly RoleConstant[] = typeof place === 'string' ? [place] : place
+        return roles.map(role => ({probability: 1 / roles.length, role: roleId(role)}))
+      }),
+    },
+  },
+]
 
 const inEveryLanguage = (category: string) => LANGUAGES.map(language => languageToGameMode(language, category))
 const mode = (id: string, setup: keyof typeof setups, more: object = {}) => ({
-  id, languageGameModes: inEveryLanguage(id), minWinRequirement: 0, heroEnabled: true, roleRotation: rotation(setup), ...more,
+  id,
+  languageGameModes: inEveryLanguage(id),
+  minWinRequirement: 0,
+  heroEnabled: true,
+  roleRotation: rotation(setup),
+  ...more,
 })
 
 const modes = (world: World) => ({
   [QUICK]: mode(QUICK, 'quick'),
   [ADVANCED]: mode(ADVANCED, 'advanced', {minWinRequirement: 5}),
   [RANKED]: mode(RANKED, 'ranked', {minWinRequirement: 25, minReputationRequirement: 50, heroEnabled: false}),
-  'ranked-league-2': mode('ranked-league-2', 'ranked', {languageGameModes: inEveryLanguage(RANKED), heroEnabled: false}),
-  'ranked-league-3': mode('ranked-league-3', 'advanced', {languageGameModes: inEveryLanguage(RANKED), heroEnabled: false}),
-  [SANDBOX_2]: mode(SANDBOX_2, 'advanced', {languageGameModes: [SANDBOX_2], minWinRequirement: 10, fontAwesomeIcon: 'flask', heroEnabled: false}),
+  'ranked-league-2': mode('ranked-league-2', 'ranked', {
+    languageGameModes: inEveryLanguage(RANKED),
+    heroEnabled: false,
+  }),
+  'ranked-league-3': mode('ranked-league-3', 'advanced', {
+    languageGameModes: inEveryLanguage(RANKED),
+    heroEnabled: false,
+  }),
+  [SANDBOX_2]: mode(SANDBOX_2, 'advanced', {
+    languageGameModes: [SANDBOX_2],
+    minWinRequirement: 10,
+    fontAwesomeIcon: 'flask',
+    heroEnabled: false,
+  }),
   [CRAZY_FUN]: mode(CRAZY_FUN, 'advanced', {
-    minWinRequirement: 10, fontAwesomeIcon: 'kiss-wink-heart', bannerImageBaseName: 'all_in_love',
+    minWinRequirement: 10,
+    fontAwesomeIcon: 'kiss-wink-heart',
+    bannerImageBaseName: 'all_in_love',
     endTime: iso((Math.floor(world.now() / (7 * DAY)) + 1) * 7 * DAY),
   }),
   [CUSTOM]: {id: CUSTOM, languageGameModes: [CUSTOM], minWinRequirement: 0, heroEnabled: false},
@@ -53,10 +119,14 @@ const modes = (world: World) => ({
 const texts: Readonly<Record<string, object>> = {
   [ADVANCED]: {description1: 'Rarer roles that bluff and meddle: a game for players who know the village.'},
   [CRAZY_FUN]: {
-    gameModeName: 'All in love', description1: 'Everybody has somebody to live for: all players are couples.',
+    gameModeName: 'All in love',
+    description1: 'Everybody has somebody to live for: all players are couples.',
     description2: 'When one of a couple dies, so does the other.',
   },
-  [SANDBOX_2]: {gameModeName: 'Sandbox', description1: 'New roles are tried out here before they move into the village.'},
+  [SANDBOX_2]: {
+    gameModeName: 'Sandbox',
+    description1: 'New roles are tried out here before they move into the village.',
+  },
 }
 
 /** Who sits in which game. The game servers keep it up to date. */
@@ -81,41 +151,60 @@ export interface Invitation {
   readonly server: string
 }
 /** A seat whose player has left and that somebody else may take over. */
-export interface HeroSeat { readonly gameId: string; readonly playerId: string; readonly gameMode: string; readonly server: string }
+export interface HeroSeat {
+  readonly gameId: string
+  readonly playerId: string
+  readonly gameMode: string
+  readonly server: string
+}
 export const tables = perWorld(() => ({
-  sittings: new Map<string, Sitting>(), invitations: [] as Invitation[], heroSeats: [] as HeroSeat[],
+  sittings: new Map<string, Sitting>(),
+  invitations: [] as Invitation[],
+  heroSeats: [] as HeroSeat[],
   /** By server: told when somebody has looked for a seat in vain. */
   searches: new Map<string, (gameMode: string) => void>(),
 }))
 
-const publicRoutes = (server: string): readonly WorldRoute[] => signedIn(`/${server}/api/public`, {
-  GET: {
-    '/activeGameModes/v2': (_, {world}) => ({
-      activeGameModes: modes(world), asianServersActive: false, activeAssassinsConventionLanguages: ['en'], customRandomRoles: [],
-    }),
-    '/game/friends/invitations': ({id}, {world}) =>
-      tables(world).invitations.filter(invitation => invitation.targetPlayerId === id && invitation.server === server),
-    '/game/mine'({id}, {world}) {
-      const sitting = tables(world).sittings.get(id)
-      return sitting?.server === server ? sitting : undefined
+const publicRoutes = (server: string): readonly WorldRoute[] =>
+  signedIn(`/${server}/api/public`, {
+    GET: {
+      '/activeGameModes/v2': (_, {world}) => ({
+        activeGameModes: modes(world),
+        asianServersActive: false,
+        activeAssassinsConventionLanguages: ['en'],
+        customRandomRoles: [],
+      }),
+      '/game/friends/invitations': ({id}, {world}) =>
+        tables(world).invitations.filter(
+          invitation => invitation.targetPlayerId === id && invitation.server === server,
+        ),
+      '/game/mine'({id}, {world}) {
+        const sitting = tables(world).sittings.get(id)
+        return sitting?.server === server ? sitting : undefined
+      },
+      '/game/{gameId}/running': (_, {world, params}) => ({
+        running: [...tables(world).sittings.values()].some(({gameId}) => gameId === params.gameId),
+      }),
+      '/reserveHeroGame'(_, {world, query}) {
+        const {heroSeats, searches} = tables(world)
+        const modes = query.getAll('gameMode')
+        const at = heroSeats.findIndex(seat => seat.server === server && modes.includes(seat.gameMode))
+        if (at < 0 && modes[0]) searches.get(server)?.(modes[0])
+        return at < 0 ? {} : heroSeats.splice(at, 1)[0]
+      },
     },
-    '/game/{gameId}/running': (_, {world, params}) => ({running: [...tables(world).sittings.values()].some(({gameId}) => gameId === params.gameId)}),
-    '/reserveHeroGame'(_, {world, query}) {
-      const {heroSeats, searches} = tables(world)
-      const modes = query.getAll('gameMode')
-      const at = heroSeats.findIndex(seat => seat.server === server && modes.includes(seat.gameMode))
-      if (at < 0 && modes[0]) searches.get(server)?.(modes[0])
-      return at < 0 ? {} : heroSeats.splice(at, 1)[0]
+    POST: {
+      '/game/idsOfPlayers'(_, {world, body}) {
+        const sittings = ((body?.playerIds as string[]) ?? []).map(id => [id, tables(world).sittings.get(id)] as const)
+        return {
+          gameIds: Object.fromEntries(
+            sittings.filter(([, sitting]) => sitting?.server === server).map(([id, sitting]) => [id, sitting!.gameId]),
+          ),
+        }
+      },
+      '/cancelHeroGameReservation': () => undefined,
     },
-  },
-  POST: {
-    '/game/idsOfPlayers'(_, {world, body}) {
-      const sittings = (body?.playerIds as string[] ?? []).map(id => [id, tables(world).sittings.get(id)] as const)
-      return {gameIds: Object.fromEntries(sittings.filter(([, sitting]) => sitting?.server === server).map(([id, sitting]) => [id, sitting!.gameId]))}
-    },
-    '/cancelHeroGameReservation': () => undefined,
-  },
-})
+  })
 
 export const gameModeRoutes: readonly WorldRoute[] = [
   ...['games', 'games-asia'].flatMap(publicRoutes),

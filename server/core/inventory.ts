@@ -19,7 +19,9 @@ const isCounted = (kind: ItemKind) => kind === 'talismans' || kind === 'rosePack
 
 /** For gold; what has no price in gold may have one in roses. */
 function claim(world: World, me: Villager, kind: Exclude<ItemKind, 'xpBoosters'>, id: unknown, count: unknown = 1) {
-  const item = itemOf(world, kind, id) as PlainItem<'avatarItems'>, mine = belongings(world, me.id), {minLevel = 0, costInSilver = -1, costInRoses = -1} = item
+  const item = itemOf(world, kind, id) as PlainItem<'avatarItems'>
+  const mine = belongings(world, me.id)
+  const {minLevel = 0, costInSilver = -1, costInRoses = -1} = item
   if (!Number.isInteger(count) || Number(count) < 1) throw new Refusal(400, 'The count is no number of things')
   if (!isCounted(kind) && mine.owns(kind, item.id)) throw new Refusal(409, 'Purchasable already owned')
   if (me.profile.level < minLevel) throw new Refusal(403, 'Min level required', {minLevel})
@@ -30,12 +32,16 @@ function claim(world: World, me: Villager, kind: Exclude<ItemKind, 'xpBoosters'>
 }
 
 /** Given once for something that the player did. */
-const gift = (name: string, itemId?: string) => (me: Villager, {world}: {world: World}) => {
-  const mine = belongings(world, me.id), key = `gift-${name}`, rare = catalogue(world).items.avatarItems.filter(({rarity}) => rarity === 'EPIC')
-  if (!me.profile[key]) mine.add('avatarItems', itemId ?? world.pick(rare, key).id)
-  me.profile[key] = true
-  return mine.answer()
-}
+const gift =
+  (name: string, itemId?: string) =>
+  (me: Villager, {world}: {world: World}) => {
+    const mine = belongings(world, me.id)
+    const key = `gift-${name}`
+    const rare = catalogue(world).items.avatarItems.filter(({rarity}) => rarity === 'EPIC')
+    if (!me.profile[key]) mine.add('avatarItems', itemId ?? world.pick(rare, key).id)
+    me.profile[key] = true
+    return mine.answer()
+  }
 
 function owned(mine: Belongings, talismanId: unknown) {
   const found = mine.ownedTalismans.find(talisman => talisman.talismanId === talismanId)
@@ -47,19 +53,33 @@ const places = Object.keys(slotTypes) as (keyof typeof slotTypes)[]
 /** Everybody has the first eyes and the first gravestone. */
 function outfitOf(mine: Belongings, given: Readonly<Record<string, unknown>>): Villager['outfit'] {
   const {bodyPaintId, backgroundId} = given
-  const missing = [...places.map(place => given[place]).filter(id => id && id !== defaultEyesId && id !== defaultGravestoneId && !mine.avatarItemIds.includes(String(id))),
-    ...[bodyPaintId].filter(id => !mine.ownedBodyPaintIds.includes(String(id))), ...[backgroundId].filter(id => id && !mine.ownedBackgroundIds.includes(String(id)))]
+  const missing = [
+    ...places
+      .map(place => given[place])
+      .filter(
+        id => id && id !== defaultEyesId && id !== defaultGravestoneId && !mine.avatarItemIds.includes(String(id)),
+      ),
+    ...[bodyPaintId].filter(id => !mine.ownedBodyPaintIds.includes(String(id))),
+    ...[backgroundId].filter(id => id && !mine.ownedBackgroundIds.includes(String(id))),
+  ]
   if (missing.length) throw new Refusal(403, `Item not owned: ${missing.join(', ')}`)
-  return Object.fromEntries([...places, 'bodyPaintId', 'backgroundId'].filter(place => given[place]).map(place => [place, given[place]])) as Equipped
+  return Object.fromEntries(
+    [...places, 'bodyPaintId', 'backgroundId'].filter(place => given[place]).map(place => [place, given[place]]),
+  ) as Equipped
 }
 
 type Slot = Villager['outfit'] & {readonly slot: number; readonly visibility: string}
 const slots = perWorld(() => new Map<string, Slot[]>())
 function slotsOf(world: World, me: Villager): Slot[] {
-  if (!slots(world).has(me.id)) slots(world).set(me.id, [0, 1].map(slot => ({...me.outfit, slot, visibility: 'PUBLIC'})))
+  if (!slots(world).has(me.id))
+    slots(world).set(
+      me.id,
+      [0, 1].map(slot => ({...me.outfit, slot, visibility: 'PUBLIC'})),
+    )
   return slots(world).get(me.id)!
 }
-const shown = (me: Villager, all: readonly Slot[]) => all.map(({slot, visibility, ...outfit}) => ({...lookOf({...me, outfit}), slot, visibility}))
+const shown = (me: Villager, all: readonly Slot[]) =>
+  all.map(({slot, visibility, ...outfit}) => ({...lookOf({...me, outfit}), slot, visibility}))
 const slotPrice = (all: readonly Slot[]) => 5 * all.length
 
 const autoPick = perWorld(() => new Map<string, Set<string>>())
@@ -67,12 +87,14 @@ const pickedBy = (world: World, id: string) => autoPick(world).get(id) ?? new Se
 const known = (query: URLSearchParams) => query.get('cacheQuery')
 
 /** Wears one of the things of a kind; nothing takes it off. */
-const wear = (kind: ItemKind, given: string, field: string) => (me: Villager, {world, body}: {world: World; body: any}) => {
-  const id = body?.[given]
-  if (id && !belongings(world, me.id).owns(kind, id)) throw new Refusal(403, 'Item not owned')
-  me.profile[field] = id ?? undefined
-  return me.profile
-}
+const wear =
+  (kind: ItemKind, given: string, field: string) =>
+  (me: Villager, {world, body}: {world: World; body: any}) => {
+    const id = body?.[given]
+    if (id && !belongings(world, me.id).owns(kind, id)) throw new Refusal(403, 'Item not owned')
+    me.profile[field] = id ?? undefined
+    return me.profile
+  }
 
 export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
   GET: {
@@ -81,8 +103,15 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/inventory/newItemIds/{hours}'(_, {world, params}) {
       const since = (kind: ItemKind) => catalogue(world).newSince(kind, Number(params.hours) || 0)
       return {
-        newAvatarItemIds: since('avatarItems'), newProfileIconIds: since('profileIcons'), newProfileIconBorderIds: since('profileIconBorders'), newLoadingScreenIds: since('loadingScreens'),
-        newBackgroundIds: since('backgrounds'), newRoleIconIds: since('roleIcons'), newEmojiIds: since('emojis'), newBodyPaintIds: since('bodyPaints'), newRoseSkinIds: since('roseSkins'),
+        newAvatarItemIds: since('avatarItems'),
+        newProfileIconIds: since('profileIcons'),
+        newProfileIconBorderIds: since('profileIconBorders'),
+        newLoadingScreenIds: since('loadingScreens'),
+        newBackgroundIds: since('backgrounds'),
+        newRoleIconIds: since('roleIcons'),
+        newEmojiIds: since('emojis'),
+        newBodyPaintIds: since('bodyPaints'),
+        newRoseSkinIds: since('roseSkins'),
       }
     },
     '/equippedItems': me => lookOf(me),
@@ -92,18 +121,25 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
   },
   POST: {
     '/inventory/avatarItems/claim': (me, {world, body}) => claim(world, me, 'avatarItems', body?.avatarItemId).answer(),
-    '/inventory/profileIcon/claim': (me, {world, body}) => claim(world, me, 'profileIcons', body?.profileIconId).answer(),
-    '/inventory/talismans/claim': (me, {world, body, query}) => claim(world, me, 'talismans', body?.talismanId, body?.count).answer(known(query)),
-    '/inventory/rosePackages/claim': (me, {world, body, query}) => claim(world, me, 'rosePackages', body?.rosePackageId, body?.count).answer(known(query)),
+    '/inventory/profileIcon/claim': (me, {world, body}) =>
+      claim(world, me, 'profileIcons', body?.profileIconId).answer(),
+    '/inventory/talismans/claim': (me, {world, body, query}) =>
+      claim(world, me, 'talismans', body?.talismanId, body?.count).answer(known(query)),
+    '/inventory/rosePackages/claim': (me, {world, body, query}) =>
+      claim(world, me, 'rosePackages', body?.rosePackageId, body?.count).answer(known(query)),
     '/inventory/talismans/upgrade'({id}, {world, body}) {
-      const mine = belongings(world, id), talisman = owned(mine, body?.talismanId), count = Number(body?.count)
+      const mine = belongings(world, id)
+      const talisman = owned(mine, body?.talismanId)
+      const count = Number(body?.count)
       if (!Number.isInteger(count) || count < 1) throw new Refusal(400, 'The count is no number of things')
       mine.pay('silverCount', config.talismans.upgradeCostInSilver * count)
       talisman.strength += count
       return mine.answer()
     },
     '/inventory/xpBoosters/claim'({id}, {world, body, query}) {
-      const mine = belongings(world, id), booster = itemOf(world, 'xpBoosters', body?.xpBoosterId), count = Number(body?.count)
+      const mine = belongings(world, id)
+      const booster = itemOf(world, 'xpBoosters', body?.xpBoosterId)
+      const count = Number(body?.count)
       if (!Number.isInteger(count) || count < 1) throw new Refusal(400, 'The count is no number of things')
       mine.pay('gemCount', booster.costInGems! * count)
       mine.add('xpBoosters', booster.id, count)
@@ -116,7 +152,8 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/inventory/tutorialHat/claim': gift('tutorialHat', config.avatarItemIds.tutorialHat),
     '/inventory/banPanItem/claim': gift('banPanItem', config.avatarItemIds.banPan),
     ...Object.fromEntries(['voteItem', 'freeDarkMode'].map(name => [`/inventory/${name}/claim`, gift(name)])),
-    '/inventory/serverRestart/claimSpecialItem': (me, asked) => me.profile['gift-serverRestart'] ? undefined : gift('serverRestart')(me, asked),
+    '/inventory/serverRestart/claimSpecialItem': (me, asked) =>
+      me.profile['gift-serverRestart'] ? undefined : gift('serverRestart')(me, asked),
     '/avatarSlots/claim'(me, {world}) {
       const all = slotsOf(world, me)
       belongings(world, me.id).pay('roseCount', slotPrice(all))
@@ -130,11 +167,19 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
       owned(mine, body?.talismanId).inverted = body.inverted === true
       return mine.answer()
     },
-    ...Object.fromEntries([['equip', true], ['unequip', false]].map(([name, equipped]) => [`/inventory/talismans/${name}`, ({id}: Villager, {world, body, query}: {world: World; body: any; query: URLSearchParams}) => {
-      const mine = belongings(world, id)
-      owned(mine, body?.talismanId).equipped = equipped === true
-      return mine.answer(known(query))
-    }])),
+    ...Object.fromEntries(
+      [
+        ['equip', true],
+        ['unequip', false],
+      ].map(([name, equipped]) => [
+        `/inventory/talismans/${name}`,
+        ({id}: Villager, {world, body, query}: {world: World; body: any; query: URLSearchParams}) => {
+          const mine = belongings(world, id)
+          owned(mine, body?.talismanId).equipped = equipped === true
+          return mine.answer(known(query))
+        },
+      ]),
+    ),
     '/inventory/talismans/unequipAll'({id}, {world}) {
       const mine = belongings(world, id)
       for (const talisman of mine.ownedTalismans) talisman.equipped = false
@@ -153,7 +198,14 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
       const {profileIconId, color, foregroundColor, mode, primary, accent, direction} = body ?? {}
       if (!belongings(world, id).owns('profileIcons', profileIconId)) throw new Refusal(403, 'Item not owned')
       profile.profileIconInfo = {
-        iconId: profileIconId, backgroundColor: color, foregroundColor, mode, gradientPrimary: primary, gradientAccent: accent, gradientDirection: direction, borderId: profile.profileIconInfo.borderId,
+        iconId: profileIconId,
+        backgroundColor: color,
+        foregroundColor,
+        mode,
+        gradientPrimary: primary,
+        gradientAccent: accent,
+        gradientDirection: direction,
+        borderId: profile.profileIconInfo.borderId,
       }
       return profile
     },
@@ -167,19 +219,24 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/equippedItems/roseSkin': wear('roseSkins', 'roseSkinId', 'equippedRoseSkinId'),
     '/equippedItems/roseSkin/v2'(me, {world, body}) {
       const {ownedRoseSkins} = belongings(world, me.id)
-      if (!ownedRoseSkins.some(({roseSkinId}) => roseSkinId === body?.roseSkinId)) throw new Refusal(403, 'Item not owned')
+      if (!ownedRoseSkins.some(({roseSkinId}) => roseSkinId === body?.roseSkinId))
+        throw new Refusal(403, 'Item not owned')
       for (const skin of ownedRoseSkins) skin.equipped = body.equip === true && skin.roseSkinId === body.roseSkinId
       me.profile.equippedRoseSkinId = ownedRoseSkins.find(({equipped}) => equipped)?.roseSkinId
       return ownedRoseSkins
     },
     '/equippedItems/roleIcons'({id}, {world, body}) {
-      const {ownedRoleIcons} = belongings(world, id), {roleIconsToEquip = [], roleIconsToUnequip = []} = body ?? {}
-      for (const icon of ownedRoleIcons) icon.equipped = roleIconsToEquip.includes(icon.roleIconId) || icon.equipped && !roleIconsToUnequip.includes(icon.roleIconId)
+      const {ownedRoleIcons} = belongings(world, id)
+      const {roleIconsToEquip = [], roleIconsToUnequip = []} = body ?? {}
+      for (const icon of ownedRoleIcons)
+        icon.equipped =
+          roleIconsToEquip.includes(icon.roleIconId) || (icon.equipped && !roleIconsToUnequip.includes(icon.roleIconId))
       return ownedRoleIcons
     },
     '/avatarSlots'(me, {world, body}) {
       if (!Array.isArray(body?.slots)) throw new Refusal(400, 'slots is missing')
-      const all = [...slotsOf(world, me)], mine = belongings(world, me.id)
+      const all = [...slotsOf(world, me)]
+      const mine = belongings(world, me.id)
       for (const given of body.slots as Record<string, unknown>[]) {
         const slot = Number(given.slot)
         if (!all[slot]) throw new Refusal(403, 'There is no such slot')

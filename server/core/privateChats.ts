@@ -6,27 +6,60 @@ import {friendships} from './friendships.ts'
 import {iso} from './profile.ts'
 import {villagers} from './villagers.ts'
 
-interface Line { readonly msg: string; readonly emojiId?: string; readonly date: string; readonly authorId: string }
+interface Line {
+  readonly msg: string
+  readonly emojiId?: string
+  readonly date: string
+  readonly authorId: string
+}
 /** Letters to come lie here until they are due. */
-interface Sent { readonly line: Line; readonly to: string; readonly due: number; delivered?: boolean }
+interface Sent {
+  readonly line: Line
+  readonly to: string
+  readonly due: number
+  delivered?: boolean
+}
 
 const ANSWERS: readonly (readonly [about: RegExp, answers: readonly string[]])[] = [
   [/\b(hi|hello|hey|moin)\b/i, ['Hello there! Slept well?', 'Hey! Good to see you.', 'Hello, neighbour!']],
-  [/\b(play|game|round|join)\b/i, ['Sure, one round before supper. Open a game and call me!', 'I am in. But please not the seer again.', 'Give me a minute, then yes!']],
-  [/\b(wolf|werewol|suspicious)/i, ['Me? I was baking bread all night.', 'I have my eye on the quiet one.', 'That is exactly what a werewolf would ask.']],
+  [
+    /\b(play|game|round|join)\b/i,
+    [
+      'Sure, one round before supper. Open a game and call me!',
+      'I am in. But please not the seer again.',
+      'Give me a minute, then yes!',
+    ],
+  ],
+  [
+    /\b(wolf|werewol|suspicious)/i,
+    [
+      'Me? I was baking bread all night.',
+      'I have my eye on the quiet one.',
+      'That is exactly what a werewolf would ask.',
+    ],
+  ],
   [/\b(thank|thx)/i, ['Any time!', 'You are welcome.']],
   [/\?\s*$/, ['Hm, let me sleep on it.', 'Ask the medium.', 'I think so. Do you?']],
 ]
-const OTHERWISE = ['Ha! Tell me more.', 'The raven told me the same.', 'See you at the well.', 'I will remember that tonight.']
+const OTHERWISE = [
+  'Ha! Tell me more.',
+  'The raven told me the same.',
+  'See you at the well.',
+  'I will remember that tonight.',
+]
 const LONGEST = 500
 
 class PrivateChats {
   private letters: Sent[] = []
   constructor(private readonly world: World) {}
 
-  private arrived() { return this.letters.filter(({due}) => due <= this.world.now()) }
+  private arrived() {
+    return this.letters.filter(({due}) => due <= this.world.now())
+  }
   between(a: string, b: string): readonly Line[] {
-    return this.arrived().filter(({line: {authorId}, to}) => authorId === a && to === b || authorId === b && to === a).map(({line}) => line)
+    return this.arrived()
+      .filter(({line: {authorId}, to}) => (authorId === a && to === b) || (authorId === b && to === a))
+      .map(({line}) => line)
   }
   /** Each letter once. */
   newFor(id: string): readonly Line[] {
@@ -35,14 +68,28 @@ class PrivateChats {
     return letters.map(({line}) => line)
   }
   send(line: Line, to: string) {
-    const {world} = this, now = world.now(), friend = villagers(world).find(to)
+    const {world} = this
+    const now = world.now()
+    const friend = villagers(world).find(to)
     this.letters.push({line, to, due: now})
-    if (!friend?.isResident || Date.parse(friend.profile.lastOnline) < now || world.chance('answers', to, line.date) < 0.2) return
-    const answers = ANSWERS.find(([about]) => about.test(line.msg))?.[1] ?? OTHERWISE, due = now + (world.fast ? 300 : 4000 + 9000 * world.chance('pause', line.date))
-    this.letters.push({line: {authorId: to, msg: world.pick(answers, to, line.date), date: iso(due)}, to: line.authorId, due})
+    if (
+      !friend?.isResident ||
+      Date.parse(friend.profile.lastOnline) < now ||
+      world.chance('answers', to, line.date) < 0.2
+    )
+      return
+    const answers = ANSWERS.find(([about]) => about.test(line.msg))?.[1] ?? OTHERWISE
+    const due = now + (world.fast ? 300 : 4000 + 9000 * world.chance('pause', line.date))
+    this.letters.push({
+      line: {authorId: to, msg: world.pick(answers, to, line.date), date: iso(due)},
+      to: line.authorId,
+      due,
+    })
   }
   remove(author: string, friend: string, {date, msg}: Partial<Line>) {
-    this.letters = this.letters.filter(({line, to}) => !(to === friend && line.authorId === author && line.date === date && line.msg === msg))
+    this.letters = this.letters.filter(
+      ({line, to}) => !(to === friend && line.authorId === author && line.date === date && line.msg === msg),
+    )
   }
 }
 const chats = perWorld(world => new PrivateChats(world))
@@ -51,12 +98,22 @@ export const privateChatRoutes: readonly WorldRoute[] = signedIn('/core', {
   GET: {'/privateChat': ({id}, {world}) => chats(world).newFor(id)},
   POST: {
     '/privateChat'({id}, {world, body}) {
-      const {targetId, msg, emojiId, date} = body ?? {}, friend = villagers(world).find(targetId)
+      const {targetId, msg, emojiId, date} = body ?? {}
+      const friend = villagers(world).find(targetId)
       if (!friend) throw new Refusal(404, 'There is no such player')
-      const mayWrite = friendships(world).of(id).has(friend.id) || friendships(world).waitingFor(id).some(({from, to}) => [from, to].includes(friend.id))
-      if (!mayWrite || friend.profile.allowFriendRequestMessages === false) throw new Refusal(403, 'Player has friend request message disabled')
-      if (typeof msg !== 'string' || msg.length > LONGEST || !msg.trim() && !emojiId) throw new Refusal(400, 'The message is empty or too long')
-      chats(world).send({authorId: id, msg, emojiId, date: Number.isNaN(Date.parse(date)) ? iso(world.now()) : date}, friend.id)
+      const mayWrite =
+        friendships(world).of(id).has(friend.id) ||
+        friendships(world)
+          .waitingFor(id)
+          .some(({from, to}) => [from, to].includes(friend.id))
+      if (!mayWrite || friend.profile.allowFriendRequestMessages === false)
+        throw new Refusal(403, 'Player has friend request message disabled')
+      if (typeof msg !== 'string' || msg.length > LONGEST || (!msg.trim() && !emojiId))
+        throw new Refusal(400, 'The message is empty or too long')
+      chats(world).send(
+        {authorId: id, msg, emojiId, date: Number.isNaN(Date.parse(date)) ? iso(world.now()) : date},
+        friend.id,
+      )
       return chats(world).newFor(id)
     },
     '/privateChat/{friendId}': ({id}, {world, params}) => chats(world).between(id, params.friendId!),

@@ -15,30 +15,101 @@ export interface Profile {
   lastOnline: string
   clanTag?: string | undefined
   playerStatus: string
-  profileIconInfo: {iconId: string; backgroundColor: string; foregroundColor?: string; mode?: string; gradientPrimary?: string; gradientAccent?: string; gradientDirection?: string; borderId?: string | undefined}
+  profileIconInfo: {
+    iconId: string
+    backgroundColor: string
+    foregroundColor?: string
+    mode?: string
+    gradientPrimary?: string
+    gradientAccent?: string
+    gradientDirection?: string
+    borderId?: string | undefined
+  }
   [more: string]: unknown
 }
 const COLOURS = ['#5f7d48', '#a8493a', '#44479a', '#8a6ba8', '#cf9637', '#2f5d52']
 const ICONS = ['i00', 'i01', 'i02', 'i03', 'i04', 'i06', 'i08']
-const SECTIONS = ['Favorites', 'GameStats', 'Avatars', 'RoleCards', 'Badges', 'RankedGames', 'Achievements', 'Events', 'TeamStats', 'Clan', 'More']
+const SECTIONS = [
+  'Favorites',
+  'GameStats',
+  'Avatars',
+  'RoleCards',
+  'Badges',
+  'RankedGames',
+  'Achievements',
+  'Events',
+  'TeamStats',
+  'Clan',
+  'More',
+]
 export const iso = (time: number) => new Date(time).toISOString()
 
-export function newProfile(world: World, id: string, username: string, gender: Gender | undefined, xp: number): Profile {
-  const progress = levelAt(xp), games = Math.floor(xp / 55), wins = Math.floor(games * (0.4 + 0.15 * world.chance('luck', id))), losses = games - wins
-  const [survived, villageWins, villageLosses] = [wins, wins, losses].map(count => Math.floor(count * 0.65)) as [number, number, number]
+export function newProfile(
+  world: World,
+  id: string,
+  username: string,
+  gender: Gender | undefined,
+  xp: number,
+): Profile {
+  const progress = levelAt(xp)
+  const games = Math.floor(xp / 55)
+  const wins = Math.floor(games * (0.4 + 0.15 * world.chance('luck', id)))
+  const losses = games - wins
+  const [survived, villageWins, villageLosses] = [wins, wins, losses].map(count => Math.floor(count * 0.65)) as [
+    number,
+    number,
+    number,
+  ]
   const [werewolfWins, werewolfLosses] = [wins, losses].map(count => Math.floor(count * 0.25)) as [number, number]
   const isRanked = progress.level > 10
   return {
-    id, username, gender, ...progress, playerStatus: 'DEFAULT', personalMsg: '', creationTime: iso(world.now() - (games ? 120 * DAY : 0)), lastOnline: iso(world.now()),
-    finishedGamesCount: games, totalPlayTimeInMinutes: games * 14, exitGameBySuicideCount: 0, exitGameAfterDeathCount: Math.floor(games / 20),
-    gamesSurvivedCount: survived, gamesKilledCount: games - survived, totalWinCount: wins, totalLoseCount: losses, totalTieCount: 0,
-    totalVillageWinCount: villageWins, totalVillageLoseCount: villageLosses, totalWerewolfWinCount: werewolfWins, totalWerewolfLoseCount: werewolfLosses,
-    totalVotingWinCount: 0, totalVotingLoseCount: 0, totalSoloWinCount: wins - villageWins - werewolfWins, totalSoloLoseCount: losses - villageLosses - werewolfLosses,
-    hasAchievements: games > 0, receivedRoses: Math.floor(games / 9), sentRoses: Math.floor(games / 11),
-    honorSeasonNumber: 3, honor: Math.floor(games / 4), honorCount: Math.floor(games / 5), honorStage: Math.min(5, Math.floor(games / 30)), reputation: 100,
-    seasonSkill: isRanked ? 900 + Math.floor(world.chance('skill', id) * 900) : 0, seasonPlayedCount: isRanked ? 20 : 0,
-    profileIconInfo: {iconId: world.pick(ICONS, 'icon', id), backgroundColor: world.pick(COLOURS, 'colour', id), foregroundColor: '#ffffff', mode: 'SOLID'},
-    canSeeClanInfo: true, roleCardsEnabled: true, roleCardsArePublic: true, allowFriendRequests: true, allowFriendRequestMessages: true, allowFriendRequestGifts: true,
+    id,
+    username,
+    gender,
+    ...progress,
+    playerStatus: 'DEFAULT',
+    personalMsg: '',
+    creationTime: iso(world.now() - (games ? 120 * DAY : 0)),
+    lastOnline: iso(world.now()),
+    finishedGamesCount: games,
+    totalPlayTimeInMinutes: games * 14,
+    exitGameBySuicideCount: 0,
+    exitGameAfterDeathCount: Math.floor(games / 20),
+    gamesSurvivedCount: survived,
+    gamesKilledCount: games - survived,
+    totalWinCount: wins,
+    totalLoseCount: losses,
+    totalTieCount: 0,
+    totalVillageWinCount: villageWins,
+    totalVillageLoseCount: villageLosses,
+    totalWerewolfWinCount: werewolfWins,
+    totalWerewolfLoseCount: werewolfLosses,
+    totalVotingWinCount: 0,
+    totalVotingLoseCount: 0,
+    totalSoloWinCount: wins - villageWins - werewolfWins,
+    totalSoloLoseCount: losses - villageLosses - werewolfLosses,
+    hasAchievements: games > 0,
+    receivedRoses: Math.floor(games / 9),
+    sentRoses: Math.floor(games / 11),
+    honorSeasonNumber: 3,
+    honor: Math.floor(games / 4),
+    honorCount: Math.floor(games / 5),
+    honorStage: Math.min(5, Math.floor(games / 30)),
+    reputation: 100,
+    seasonSkill: isRanked ? 900 + Math.floor(world.chance('skill', id) * 900) : 0,
+    seasonPlayedCount: isRanked ? 20 : 0,
+    profileIconInfo: {
+      iconId: world.pick(ICONS, 'icon', id),
+      backgroundColor: world.pick(COLOURS, 'colour', id),
+      foregroundColor: '#ffffff',
+      mode: 'SOLID',
+    },
+    canSeeClanInfo: true,
+    roleCardsEnabled: true,
+    roleCardsArePublic: true,
+    allowFriendRequests: true,
+    allowFriendRequestMessages: true,
+    allowFriendRequestGifts: true,
     ...Object.fromEntries(['Level', 'Roses', ...SECTIONS].map(section => [`visibility${section}`, 'PUBLIC'])),
     ...Object.fromEntries(SECTIONS.map((section, at) => [`profileIndex${section}`, at + 2])),
   }

@@ -5,9 +5,15 @@ import {lookOf, villagers} from './villagers.ts'
 
 const path = '/auth/ready-player'
 export const readyPlayerRoutes: readonly WorldRoute[] = [
-  {method: 'GET', path, handle({world}) {
-    const player = villagers(world).find(READY_PLAYER.id)
-    return player && world.accounts.readyPlayer ? {body: {username: player.profile.username, avatar: lookOf(player).renderedAvatarImage}} : {status: 404}
-  }},
+  {
+    method: 'GET',
+    path,
+    handle({world}) {
+      const player = villagers(world).find(READY_PLAYER.id)
+      return player && world.accounts.readyPlayer
+        ? {body: {username: player.profile.username, avatar: lookOf(player).renderedAvatarImage}}
+        : {status: 404}
+    },
+  },
   {method: 'POST', path, handle: ({world}) => ({body: world.accounts.enterReady()})},
 ]

@@ -12,18 +12,29 @@ import {lookOf, villagers, type Villager} from './villagers.ts'
 const dayOf = (time: number) => Math.floor(time / DAY)
 
 const week: readonly Reward[] = [
-  {type: 'GOLD', amount: 40}, {type: 'ROSE_PACKAGE', amount: 1, rosePackageId: 'rose-single'}, {type: 'GOLD', amount: 60},
+  {type: 'GOLD', amount: 40},
+  {type: 'ROSE_PACKAGE', amount: 1, rosePackageId: 'rose-single'},
+  {type: 'GOLD', amount: 60},
   {type: 'TALISMAN', amount: 1, talismanId: 't00'},
-  {type: 'GOLD', amount: 80}, {type: 'GEM', amount: 5}, {type: 'LOOT_BOX', amount: 1},
+  {type: 'GOLD', amount: 80},
+  {type: 'GEM', amount: 5},
+  {type: 'LOOT_BOX', amount: 1},
 ]
-interface Calendar { taken: number; lastDay: number; badge: boolean }
+interface Calendar {
+  taken: number
+  lastDay: number
+  badge: boolean
+}
 const calendars = perWorld(() => new Map<string, Calendar>())
 function calendarOf(world: World, id: string) {
   if (!calendars(world).has(id)) calendars(world).set(id, {taken: 0, lastDay: 0, badge: false})
   return calendars(world).get(id)!
 }
 function daily(world: World, {id, profile}: Villager, claimed?: Reward) {
-  const {taken, lastDay, badge} = calendarOf(world, id), today = dayOf(world.now()), next = lastDay === today ? today + 1 : today, done = taken % week.length
+  const {taken, lastDay, badge} = calendarOf(world, id)
+  const today = dayOf(world.now())
+  const next = lastDay === today ? today + 1 : today
+  const done = taken % week.length
   const years = Math.floor((world.now() - Date.parse(String(profile.creationTime))) / (365 * DAY))
   return {
     // The last reward of a week stays on show until the next day.
@@ -31,49 +42,77 @@ function daily(world: World, {id, profile}: Villager, claimed?: Reward) {
       const isTaken = at < (done || (taken && lastDay === today ? week.length : 0))
       return {...reward, claimed: isTaken, ...(!isTaken && {canBeClaimedDate: iso((next + at - done) * DAY)})}
     }),
-    offset: 0, recentGameWinRequired: false, ...(claimed && {claimed: {...claimed, claimed: true}}),
-    ...(years > 0 && !badge && {
-      veteranBadgeAvatarItemId: catalogue(world).items.avatarItems.find(({type}) => type === 'BADGE')!.id, veteranBadgeYearCount: years,
-    }),
+    offset: 0,
+    recentGameWinRequired: false,
+    ...(claimed && {claimed: {...claimed, claimed: true}}),
+    ...(years > 0 &&
+      !badge && {
+        veteranBadgeAvatarItemId: catalogue(world).items.avatarItems.find(({type}) => type === 'BADGE')!.id,
+        veteranBadgeYearCount: years,
+      }),
   }
 }
 
-const honorRewards = (world: World): readonly Reward[] => catalogue(world).items.profileIconBorders.filter(({rarity}) => rarity === 'EPIC').slice(0, 5)
-  .map(({id}) => ({type: 'PROFILE_ICON_BORDER', amount: 1, profileIconBorderId: id}))
+const honorRewards = (world: World): readonly Reward[] =>
+  catalogue(world)
+    .items.profileIconBorders.filter(({rarity}) => rarity === 'EPIC')
+    .slice(0, 5)
+    .map(({id}) => ({type: 'PROFILE_ICON_BORDER', amount: 1, profileIconBorderId: id}))
 const REQUIRED = [10, 25, 50, 90, 150]
 const honored = perWorld(() => new Map<string, number>())
 /** For each stage that was reached since the last time. */
-const claimableHonor = (world: World, {id, profile}: Villager) => honorRewards(world).slice(honored(world).get(id) ?? 0, Number(profile.honorStage))
+const claimableHonor = (world: World, {id, profile}: Villager) =>
+  honorRewards(world).slice(honored(world).get(id) ?? 0, Number(profile.honorStage))
 
 const conditions = {costInRoses: 3, minimumGold: 50, maximumGold: 500}
 function wheelOf(world: World) {
-  const {items} = catalogue(world), today = dayOf(world.now()), one = <T>(list: readonly T[], about: string) => world.pick(list, 'wheel', about, today)
+  const {items} = catalogue(world)
+  const today = dayOf(world.now())
+  const one = <T>(list: readonly T[], about: string) => world.pick(list, 'wheel', about, today)
   const rare = items.avatarItems.filter(({rarity}) => rarity === 'EPIC')
   return [
-    {type: 'GOLD', silver: conditions.minimumGold}, {type: 'AVATAR_ITEM', avatarItemId: one(rare, 'first').id}, {type: 'GOLD', silver: 120},
+    {type: 'GOLD', silver: conditions.minimumGold},
+    {type: 'AVATAR_ITEM', avatarItemId: one(rare, 'first').id},
+    {type: 'GOLD', silver: 120},
     {type: 'EMOJI', emojiId: one(items.emojis, 'emoji').id},
-    {type: 'GOLD', silver: 250}, {type: 'PROFILE_ICON', profileIconId: one(items.profileIcons, 'icon').id},
-    {type: 'GOLD', silver: conditions.maximumGold}, {type: 'AVATAR_ITEM', avatarItemId: one(rare, 'second').id},
+    {type: 'GOLD', silver: 250},
+    {type: 'PROFILE_ICON', profileIconId: one(items.profileIcons, 'icon').id},
+    {type: 'GOLD', silver: conditions.maximumGold},
+    {type: 'AVATAR_ITEM', avatarItemId: one(rare, 'second').id},
   ] as const
 }
 let spins = 0
 
-const letter = 'Dear villager,\n\nthe snow lies deep on Brindlemoor and nobody was hanged today. That calls for a present.\n\nYours,\nSanta'
+const letter =
+  'Dear villager,\n\nthe snow lies deep on Brindlemoor and nobody was hanged today. That calls for a present.\n\nYours,\nSanta'
 /** Written in December. */
-const santa = (world: World, {profile}: Villager) => new Date(world.now()).getMonth() === 11
-  ? {letterContent: letter, canClaimGift: profile['gift-santa'] !== new Date(world.now()).getFullYear()}
-  : {canClaimGift: false}
+const santa = (world: World, {profile}: Villager) =>
+  new Date(world.now()).getMonth() === 11
+    ? {letterContent: letter, canClaimGift: profile['gift-santa'] !== new Date(world.now()).getFullYear()}
+    : {canClaimGift: false}
 
 /** Shares of the experience of a life: the lists of shorter times have other leaders. */
 function highScore(world: World, span: string, among: readonly Villager[]) {
-  const part = (id: string) => span === 'all' || span === 'friends' ? 1 : world.chance('busy', span, id) * {month: 0.2, week: 0.05, day: 0.01}[span]!
-  const ranks = among.map(villager => ({villager, xp: Math.floor(villager.profile.xpTotal * part(villager.id))})).toSorted((a, b) => b.xp - a.xp).slice(0, 100)
+  const part = (id: string) =>
+    span === 'all' || span === 'friends'
+      ? 1
+      : world.chance('busy', span, id) * {month: 0.2, week: 0.05, day: 0.01}[span]!
+  const ranks = among
+    .map(villager => ({villager, xp: Math.floor(villager.profile.xpTotal * part(villager.id))}))
+    .toSorted((a, b) => b.xp - a.xp)
+    .slice(0, 100)
   const [rank1, rank2, rank3] = ranks.map(({villager}) => lookOf(villager))
   return {
     ranks: ranks.map(({villager: {id, profile}, xp}, at) => ({
-      playerId: id, username: profile.username, xp, oldRank: Math.max(1, at + 1 + Math.round(world.chance('moved', span, id) * 4 - 2)),
+      playerId: id,
+      username: profile.username,
+      xp,
+      oldRank: Math.max(1, at + 1 + Math.round(world.chance('moved', span, id) * 4 - 2)),
     })),
-    nextUpdate: iso((Math.floor(world.now() / HOUR) + 1) * HOUR), rank1, rank2, rank3,
+    nextUpdate: iso((Math.floor(world.now() / HOUR) + 1) * HOUR),
+    rank1,
+    rank2,
+    rank3,
   }
 }
 
@@ -82,25 +121,35 @@ export const rewardRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/dailyRewards': (me, {world}) => daily(world, me),
     '/rewards/goldenWheelConditions': () => conditions,
     '/rewards/goldenWheelItems/v2': (_, {world}) => ({
-      rewards: wheelOf(world), wheelSupported: true, nextRewardAvailableTime: iso((dayOf(world.now()) + 1) * DAY),
+      rewards: wheelOf(world),
+      wheelSupported: true,
+      nextRewardAvailableTime: iso((dayOf(world.now()) + 1) * DAY),
     }),
     '/honor/seasonAndProgress': ({profile}, {world}) => ({
       honorSeason: {
-        number: 3, startTime: iso(catalogue(world).changed - 20 * DAY), durationInDays: 60, rewards: honorRewards(world),
+        number: 3,
+        startTime: iso(catalogue(world).changed - 20 * DAY),
+        durationInDays: 60,
+        rewards: honorRewards(world),
         requiredHonorMap: {...REQUIRED},
       },
       honor: profile.honor,
     }),
     '/honor/rewards': (me, {world}) => claimableHonor(world, me),
     '/santa': (me, {world}) => santa(world, me),
-    ...Object.fromEntries(['all', 'month', 'week', 'day'].map(span => [
-      `/highScores/${span}`, (_: Villager, {world}: {world: World}) => highScore(world, span, villagers(world).everybody),
-    ])),
-    '/highScores/friends': (me, {world}) => highScore(world, 'friends', [me, ...[...friendships(world).of(me.id)].map(id => villagers(world).find(id)!)]),
+    ...Object.fromEntries(
+      ['all', 'month', 'week', 'day'].map(span => [
+        `/highScores/${span}`,
+        (_: Villager, {world}: {world: World}) => highScore(world, span, villagers(world).everybody),
+      ]),
+    ),
+    '/highScores/friends': (me, {world}) =>
+      highScore(world, 'friends', [me, ...[...friendships(world).of(me.id)].map(id => villagers(world).find(id)!)]),
   },
   POST: {
     '/dailyRewards/claim'(me, {world}) {
-      const calendar = calendarOf(world, me.id), today = dayOf(world.now())
+      const calendar = calendarOf(world, me.id)
+      const today = dayOf(world.now())
       if (calendar.lastDay === today) throw new Refusal(409, 'Already claimed today')
       const reward = week[calendar.taken++ % week.length]!
       calendar.lastDay = today
@@ -109,15 +158,18 @@ export const rewardRoutes: readonly WorldRoute[] = signedIn('/core', {
     },
     '/dailyRewards/veteranBadges'(me, {world, body}) {
       const {veteranBadgeAvatarItemId} = daily(world, me)
-      if (!veteranBadgeAvatarItemId || veteranBadgeAvatarItemId !== body?.veteranBadgeId) throw new Refusal(409, 'There is no badge to claim')
+      if (!veteranBadgeAvatarItemId || veteranBadgeAvatarItemId !== body?.veteranBadgeId)
+        throw new Refusal(409, 'There is no badge to claim')
       belongings(world, me.id).add('avatarItems', veteranBadgeAvatarItemId)
       calendarOf(world, me.id).badge = true
       return daily(world, me)
     },
     '/rewards/goldenWheelSpin'(me, {world}) {
-      const mine = belongings(world, me.id), rewards = wheelOf(world)
+      const mine = belongings(world, me.id)
+      const rewards = wheelOf(world)
       mine.pay('roseCount', conditions.costInRoses)
-      const won = Math.floor(world.chance('spin', me.id, ++spins) * rewards.length), {type, ...reward} = rewards[won]!
+      const won = Math.floor(world.chance('spin', me.id, ++spins) * rewards.length)
+      const {type, ...reward} = rewards[won]!
       mine.give({type, amount: 'silver' in reward ? reward.silver : 1, ...reward} as Reward)
       return rewards.map((one, at) => ({...one, winner: at === won}))
     },

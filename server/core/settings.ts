@@ -4,9 +4,14 @@ import {signedIn} from './asking.ts'
 
 export const settingsRoutes: readonly WorldRoute[] = signedIn('/core', {
   PUT: {
-    '/players/statusV2': ({profile}, {body}) => Object.assign(profile, {
-      playerStatus: body.status, allowFriendRequests: body.allowRequests === true, allowFriendRequestMessages: body.allowMessages === true, allowFriendRequestGifts: body.allowGifts === true,
-    }),
-    '/players/clanPrivacy': ({profile}, {body}) => Object.assign(profile, {noClanInvite: body.noClanInvite === true, hideClanTag: body.hideClanTag === true}),
+    '/players/statusV2': ({profile}, {body}) =>
+      Object.assign(profile, {
+        playerStatus: body.status,
+        allowFriendRequests: body.allowRequests === true,
+        allowFriendRequestMessages: body.allowMessages === true,
+        allowFriendRequestGifts: body.allowGifts === true,
+      }),
+    '/players/clanPrivacy': ({profile}, {body}) =>
+      Object.assign(profile, {noClanInvite: body.noClanInvite === true, hideClanTag: body.hideClanTag === true}),
   },
 })

@@ -12,19 +12,41 @@ import {itemSets, offersNow} from './offers.ts'
 import {buy} from './purchases.ts'
 import {lookOf} from './villagers.ts'
 
-const featureFlags = {...Object.fromEntries(switches.map(name => [name, true])), giftIndividualCollectionItemsEnabled: true, customEnabledGameModesSettings: Object.values(customGameSettingIds)}
-const withHash = <T extends object>(answer: T) => ({...answer, hash: createHash('sha1').update(JSON.stringify(answer)).digest('base64')})
-const meta = withHash({gemOffers, featureFlags, merchShop: {bannerImageBaseName: 'merch_shop', storeUrl: 'https://shop.brindlemoor.example'}})
+const featureFlags = {
+  ...Object.fromEntries(switches.map(name => [name, true])),
+  giftIndividualCollectionItemsEnabled: true,
+  customEnabledGameModesSettings: Object.values(customGameSettingIds),
+}
+const withHash = <T extends object>(answer: T) => ({
+  ...answer,
+  hash: createHash('sha1').update(JSON.stringify(answer)).digest('base64'),
+})
+const meta = withHash({
+  gemOffers,
+  featureFlags,
+  merchShop: {bannerImageBaseName: 'merch_shop', storeUrl: 'https://shop.brindlemoor.example'},
+})
 const roles = withHash(builtInRoles)
 /** Nothing for whoever has the newest already. */
-const unlessKnown = <T extends {readonly hash: string}>(answer: T, query: URLSearchParams) => query.get('responseHash') === answer.hash ? undefined : answer
+const unlessKnown = <T extends {readonly hash: string}>(answer: T, query: URLSearchParams) =>
+  query.get('responseHash') === answer.hash ? undefined : answer
 
 export const shopRoutes: readonly WorldRoute[] = [
-  {method: 'GET', path: '/core/purchasableItems/minimized', handle({world, query}) {
-    const {changed, count, bytes} = catalogue(world)
-    return Number(query.get('lastUpdateTime')) >= changed || Number(query.get('totalItemsCount')) === count ? undefined : {bytes}
-  }},
-  {method: 'GET', path: '/core/purchasableItems/meta/minimized', handle: ({query}) => ({body: unlessKnown(meta, query)})},
+  {
+    method: 'GET',
+    path: '/core/purchasableItems/minimized',
+    handle({world, query}) {
+      const {changed, count, bytes} = catalogue(world)
+      return Number(query.get('lastUpdateTime')) >= changed || Number(query.get('totalItemsCount')) === count
+        ? undefined
+        : {bytes}
+    },
+  },
+  {
+    method: 'GET',
+    path: '/core/purchasableItems/meta/minimized',
+    handle: ({query}) => ({body: unlessKnown(meta, query)}),
+  },
 
   // The app asks for it before anybody has signed in.
   {method: 'GET', path: '/core/roles/player/v2', handle: ({query}) => ({body: unlessKnown(roles, query)})},
@@ -39,10 +61,17 @@ export const shopRoutes: readonly WorldRoute[] = [
     POST: {
       '/gemOffers/purchases': (me, {world, body}) => buy(world, me, body ?? {}),
       '/avatarItems/itemSetsSortedForMe/'(me, {world, body}) {
-        const mine = belongings(world, me.id), {bodyPaintId} = body ?? {}
+        const mine = belongings(world, me.id)
+        const {bodyPaintId} = body ?? {}
         const sets = itemSets.map(({outfit, rarity, avatarItemIds}) => {
           const worn = lookOf({...me, outfit: {...outfit, bodyPaintId: bodyPaintId ?? me.outfit.bodyPaintId}})
-          return {avatarNeutral: worn, avatarMale: worn, avatarFemale: worn, rarity, fullyOwned: avatarItemIds.every(id => mine.owns('avatarItems', id))}
+          return {
+            avatarNeutral: worn,
+            avatarMale: worn,
+            avatarFemale: worn,
+            rarity,
+            fullyOwned: avatarItemIds.every(id => mine.owns('avatarItems', id)),
+          }
         })
         return sets.toSorted((a, b) => Number(a.fullyOwned) - Number(b.fullyOwned))
       },

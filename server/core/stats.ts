@@ -10,26 +10,65 @@ const LEVELS = 10
 
 /** How often each role is dealt, and how hard it is to win with. */
 const ROLES: readonly (readonly [id: string, share: number, difficulty: string])[] = [
-  ['villager', 4, 'EASY'], ['seer', 3, 'EASY'], ['doctor', 3, 'EASY'], ['aura-seer', 2, 'EASY'], ['medium', 2, 'EASY'], ['jailer', 2, 'EASY'], ['bodyguard', 2, 'EASY'], ['gunner', 2, 'EASY'],
-  ['werewolf', 5, 'NORMAL'], ['alpha-werewolf', 2, 'NORMAL'], ['priest', 1, 'NORMAL'], ['witch', 1, 'NORMAL'], ['mayor', 1, 'NORMAL'], ['cupid', 1, 'NORMAL'],
-  ['fool', 1, 'HARD'], ['headhunter', 1, 'HARD'], ['serial-killer', 1, 'HARD'], ['lovers', 1, 'HARD'],
+  ['villager', 4, 'EASY'],
+  ['seer', 3, 'EASY'],
+  ['doctor', 3, 'EASY'],
+  ['aura-seer', 2, 'EASY'],
+  ['medium', 2, 'EASY'],
+  ['jailer', 2, 'EASY'],
+  ['bodyguard', 2, 'EASY'],
+  ['gunner', 2, 'EASY'],
+  ['werewolf', 5, 'NORMAL'],
+  ['alpha-werewolf', 2, 'NORMAL'],
+  ['priest', 1, 'NORMAL'],
+  ['witch', 1, 'NORMAL'],
+  ['mayor', 1, 'NORMAL'],
+  ['cupid', 1, 'NORMAL'],
+  ['fool', 1, 'HARD'],
+  ['headhunter', 1, 'HARD'],
+  ['serial-killer', 1, 'HARD'],
+  ['lovers', 1, 'HARD'],
 ]
 const ALL = ROLES.reduce((sum, [, share]) => sum + share, 0)
 const difficultyOf = (role: string) => ROLES.find(([id]) => id === role)?.[2] ?? 'NORMAL'
 
-const none = {winCount: 0, loseCount: 0, tieCount: 0, xpEarnedCount: 0, totalPlayTimeInSeconds: 0, finishedGameAliveCount: 0}
+const none = {
+  winCount: 0,
+  loseCount: 0,
+  tieCount: 0,
+  xpEarnedCount: 0,
+  totalPlayTimeInSeconds: 0,
+  finishedGameAliveCount: 0,
+}
 type Stats = typeof none & {readonly [more: string]: unknown}
 
 /** As if every role had come up as often as it is dealt. */
 function earlier(world: World, {id, profile}: Villager): [string, Stats][] {
   return ROLES.map(([role, share]) => {
-    const part = (count: unknown) => Math.floor(Number(count) * share / ALL), wins = part(profile.totalWinCount), losses = part(profile.totalLoseCount), games = wins + losses
+    const part = (count: unknown) => Math.floor((Number(count) * share) / ALL)
+    const wins = part(profile.totalWinCount)
+    const losses = part(profile.totalLoseCount)
+    const games = wins + losses
     const ago = (about: string) => iso(world.now() - (1 + world.chance(about, id, role) * 60) * DAY)
-    return [role, {
-      winCount: wins, loseCount: losses, tieCount: 0, xpEarnedCount: games * 55, totalPlayTimeInSeconds: games * 840, finishedGameAliveCount: Math.floor(wins * 0.6),
-      ...wins && {lastWinTime: ago('won')}, ...losses && {lastLoseTime: ago('lost')}, messagesSentCount: games * 9, killedFirstNightCount: Math.floor(losses / 6),
-      gotKilledByVillageLynchCount: Math.floor(losses / 4), gotKilledByWerewolvesAbilitiesCount: Math.floor(losses / 3), receivedRosesCount: Math.floor(games / 9), sentRosesCount: Math.floor(games / 11),
-    }]
+    return [
+      role,
+      {
+        winCount: wins,
+        loseCount: losses,
+        tieCount: 0,
+        xpEarnedCount: games * 55,
+        totalPlayTimeInSeconds: games * 840,
+        finishedGameAliveCount: Math.floor(wins * 0.6),
+        ...(wins && {lastWinTime: ago('won')}),
+        ...(losses && {lastLoseTime: ago('lost')}),
+        messagesSentCount: games * 9,
+        killedFirstNightCount: Math.floor(losses / 6),
+        gotKilledByVillageLynchCount: Math.floor(losses / 4),
+        gotKilledByWerewolvesAbilitiesCount: Math.floor(losses / 3),
+        receivedRosesCount: Math.floor(games / 9),
+        sentRosesCount: Math.floor(games / 11),
+      },
+    ]
   })
 }
 const books = perWorld(() => new Map<string, Map<string, Stats>>())
@@ -39,37 +78,69 @@ function bookOf(world: World, player: Villager) {
   return known
 }
 
-export interface Played { readonly roleId: string; readonly outcome: 'Win' | 'Lose' | 'Tie'; readonly survived: boolean; readonly seconds: number; readonly xp: number }
+export interface Played {
+  readonly roleId: string
+  readonly outcome: 'Win' | 'Lose' | 'Tie'
+  readonly survived: boolean
+  readonly seconds: number
+  readonly xp: number
+}
 /** A game is over: it counts for the role and for the whole profile. */
 export function countGame(world: World, player: Villager, {roleId, outcome, survived, seconds, xp}: Played) {
-  const book = bookOf(world, player), old = book.get(roleId) ?? none, count = `${outcome.toLowerCase()}Count` as 'winCount' | 'loseCount' | 'tieCount', {profile} = player
+  const book = bookOf(world, player)
+  const old = book.get(roleId) ?? none
+  const count = `${outcome.toLowerCase()}Count` as 'winCount' | 'loseCount' | 'tieCount'
+  const {profile} = player
   book.set(roleId, {
-    ...old, [count]: old[count] + 1, [`last${outcome}Time`]: iso(world.now()), xpEarnedCount: old.xpEarnedCount + xp, totalPlayTimeInSeconds: old.totalPlayTimeInSeconds + seconds,
+    ...old,
+    [count]: old[count] + 1,
+    [`last${outcome}Time`]: iso(world.now()),
+    xpEarnedCount: old.xpEarnedCount + xp,
+    totalPlayTimeInSeconds: old.totalPlayTimeInSeconds + seconds,
     finishedGameAliveCount: old.finishedGameAliveCount + Number(survived),
   })
-  for (const total of [`total${outcome}Count`, 'finishedGamesCount', survived ? 'gamesSurvivedCount' : 'gamesKilledCount']) profile[total] = Number(profile[total] ?? 0) + 1
+  for (const total of [
+    `total${outcome}Count`,
+    'finishedGamesCount',
+    survived ? 'gamesSurvivedCount' : 'gamesKilledCount',
+  ])
+    profile[total] = Number(profile[total] ?? 0) + 1
   profile.hasAchievements = true
 }
 
-const told = (world: World, player: Villager, roleId: string) => ({playerId: player.id, roleId, gameModeCategory: 'quick', ...none, ...bookOf(world, player).get(roleId)})
+const told = (world: World, player: Villager, roleId: string) => ({
+  playerId: player.id,
+  roleId,
+  gameModeCategory: 'quick',
+  ...none,
+  ...bookOf(world, player).get(roleId),
+})
 
 function achievements(world: World, player: Villager) {
-  return [...bookOf(world, player)].filter(([, {winCount}]) => winCount > 0).map(([roleId, {winCount: points}]) => {
-    const category = difficultyOf(roleId), needed = (level: number) => Achievement.neededWinsForLevel(level, category)!
-    let level = 0
-    while (level < LEVELS - 1 && points >= needed(level)) level++
-    return {roleId, level, points, pointsNextLevel: needed(level), category}
-  }).sort((a, b) => b.level - a.level || b.points - a.points)
+  return [...bookOf(world, player)]
+    .filter(([, {winCount}]) => winCount > 0)
+    .map(([roleId, {winCount: points}]) => {
+      const category = difficultyOf(roleId)
+      const needed = (level: number) => Achievement.neededWinsForLevel(level, category)!
+      let level = 0
+      while (level < LEVELS - 1 && points >= needed(level)) level++
+      return {roleId, level, points, pointsNextLevel: needed(level), category}
+    })
+    .sort((a, b) => b.level - a.level || b.points - a.points)
 }
 
-export const statsRoutes: readonly WorldRoute[] = signedIn('/core', {GET: {
-  // Whoever lives here came after the role cards.
-  '/playerRoleStats/legacy/{roleId}': () => undefined,
-  '/playerRoleStats/allExcludingLegacy/{roleId}': (me, {world, params}) => told(world, me, params.roleId!),
-  '/playerRoleStats/all': (me, {world}) => ({stats: Object.fromEntries([...bookOf(world, me).keys()].map(role => [role, told(world, me, role)]))}),
-  '/playerRoleStats/achievements/{playerId}': (_, {world, params}) => {
-    const player = villagers(world).find(params.playerId)
-    return player ? achievements(world, player) : []
+export const statsRoutes: readonly WorldRoute[] = signedIn('/core', {
+  GET: {
+    // Whoever lives here came after the role cards.
+    '/playerRoleStats/legacy/{roleId}': () => undefined,
+    '/playerRoleStats/allExcludingLegacy/{roleId}': (me, {world, params}) => told(world, me, params.roleId!),
+    '/playerRoleStats/all': (me, {world}) => ({
+      stats: Object.fromEntries([...bookOf(world, me).keys()].map(role => [role, told(world, me, role)])),
+    }),
+    '/playerRoleStats/achievements/{playerId}': (_, {world, params}) => {
+      const player = villagers(world).find(params.playerId)
+      return player ? achievements(world, player) : []
+    },
+    '/playerRoleStats/totalWinCount': ({profile}) => ({totalWinCount: profile.totalWinCount}),
   },
-  '/playerRoleStats/totalWinCount': ({profile}) => ({totalWinCount: profile.totalWinCount}),
-}})
+})

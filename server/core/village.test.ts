@@ -10,29 +10,48 @@ import {catalogue} from './catalogue.ts'
 import {villagers} from './villagers.ts'
 
 const ME = 'ready-player'
-let now: number, visit: ReturnType<typeof visitWorld>
+let now: number
+let visit: ReturnType<typeof visitWorld>
 const clock = Date.now
 beforeEach(() => {
   now = Date.parse('2030-06-03T18:00:00Z')
   Date.now = () => now
   visit = visitWorld({now: () => now})
 })
-afterEach(() => { Date.now = clock })
+afterEach(() => {
+  Date.now = clock
+})
 const mine = () => belongings(visit.world, ME)
-const hat = (rarity: string) => catalogue(visit.world).items.avatarItems.find(item => item.type === 'HAT' && item.rarity === rarity && !mine().owns('avatarItems', item.id))!
+const hat = (rarity: string) =>
+  catalogue(visit.world).items.avatarItems.find(
+    item => item.type === 'HAT' && item.rarity === rarity && !mine().owns('avatarItems', item.id),
+  )!
 
 async function moveIn(username: string) {
   const tokens = visit.world.accounts.signUp(`${username}@brindlemoor.example`, 'lantern42')
   visit.signIn(tokens)
-  await expect(ApiClient.getMeAndCheckAppVersion()).rejects.toMatchObject({code: 401, message: 'User not found', abortRetry: true})
+  await expect(ApiClient.getMeAndCheckAppVersion()).rejects.toMatchObject({
+    code: 401,
+    message: 'User not found',
+    abortRetry: true,
+  })
   return ApiClient.registerUser({username, token: tokens.idToken})
 }
 
 test('claiming costs gold; whoever may not have a thing keeps the gold', async () => {
-  const {id, costInSilver} = hat('RARE'), before = mine().silverCount
-  expect(await ApiClient.claimAvatarItem({avatarItemId: id})).toMatchObject({silverCount: before - costInSilver!, avatarItemIds: expect.arrayContaining([id])})
-  const refusals = [[id, 'Purchasable already owned'], [hat('LEGENDARY').id, 'Min level required'], ['nothing', 'There is no such item']] as const
-  for (const [avatarItemId, message] of refusals) await expect(ApiClient.claimAvatarItem({avatarItemId})).rejects.toThrow(message)
+  const {id, costInSilver} = hat('RARE')
+  const before = mine().silverCount
+  expect(await ApiClient.claimAvatarItem({avatarItemId: id})).toMatchObject({
+    silverCount: before - costInSilver!,
+    avatarItemIds: expect.arrayContaining([id]),
+  })
+  const refusals = [
+    [id, 'Purchasable already owned'],
+    [hat('LEGENDARY').id, 'Min level required'],
+    ['nothing', 'There is no such item'],
+  ] as const
+  for (const [avatarItemId, message] of refusals)
+    await expect(ApiClient.claimAvatarItem({avatarItemId})).rejects.toThrow(message)
   await expect(ApiClient.claimTalisman({talismanId: 't09', count: 1000})).rejects.toThrow('Not enough gold')
   await expect(ApiClient.claimTalisman({talismanId: 't09', count: -1})).rejects.toMatchObject({code: 400})
   expect(mine().silverCount).toBe(before - costInSilver!)
@@ -46,25 +65,50 @@ test('an inventory travels in parts and is whole again, also after a change that
   const second = await ApiClient.getInventory({previous: first})
   expect(second).toEqual(await ApiClient.getInventory())
   const {talismanId} = second.ownedTalismans[0]!
-  expect((await ApiClient.getInventory({previous: second.setTalismanEquippedAndClone(talismanId, true)})).ownedTalismans[0]!.equipped).toBe(false)
+  expect(
+    (await ApiClient.getInventory({previous: second.setTalismanEquippedAndClone(talismanId, true)})).ownedTalismans[0]!
+      .equipped,
+  ).toBe(false)
 })
 
 test('a newcomer finds a start, two neighbours at the door and friends everywhere', async () => {
   const me = await moveIn('Wren')
-  expect(await ApiClient.getInventory()).toMatchObject({silverCount: 250, gemCount: 20, roseCount: 3, ownedBodyPaintIds: [me.equippedBodyPaintId]})
+  expect(await ApiClient.getInventory()).toMatchObject({
+    silverCount: 250,
+    gemCount: 20,
+    roseCount: 3,
+    ownedBodyPaintIds: [me.equippedBodyPaintId],
+  })
   expect(me.gender, 'neither was chosen').toBeUndefined()
-  expect([me.level, await ApiClient.getFriends(), (await ApiClient.getPendingFriendRequests()).length]).toEqual([1, [], 2])
+  expect([me.level, await ApiClient.getFriends(), (await ApiClient.getPendingFriendRequests()).length]).toEqual([
+    1,
+    [],
+    2,
+  ])
   const {tutorialHat} = config.avatarItemIds
-  expect([catalogue(visit.world).find('avatarItems', tutorialHat)!.type, (await ApiClient.claimTutorialHat()).avatarItemIds.includes(tutorialHat)]).toEqual(['HAT', true])
+  expect([
+    catalogue(visit.world).find('avatarItems', tutorialHat)!.type,
+    (await ApiClient.claimTutorialHat()).avatarItemIds.includes(tutorialHat),
+  ]).toEqual(['HAT', true])
   await ApiClient.friendsRequestAcceptAll()
-  expect(await ApiClient.friendsAdd({targetPlayerId: 'resident-7'})).toMatchObject({status: 'ACCEPTED', target: {username: 'Greta'}})
+  expect(await ApiClient.friendsAdd({targetPlayerId: 'resident-7'})).toMatchObject({
+    status: 'ACCEPTED',
+    target: {username: 'Greta'},
+  })
   expect(await ApiClient.getFriends({expectedFriendsCount: 3})).toBeUndefined()
-  await expect(ApiClient.changeUserProfile({username: 'greta', gender: 'MALE'})).rejects.toThrow('registration/username-duplicate')
-  await expect(ApiClient.changeUserProfile({username: 'Robin', gender: 'MALE'})).rejects.toThrow('registration/not-enough-gold')
+  await expect(ApiClient.changeUserProfile({username: 'greta', gender: 'MALE'})).rejects.toThrow(
+    'registration/username-duplicate',
+  )
+  await expect(ApiClient.changeUserProfile({username: 'Robin', gender: 'MALE'})).rejects.toThrow(
+    'registration/not-enough-gold',
+  )
 })
 
 test('friends who are here answer after a moment, once, and strangers are not written to', async () => {
-  const send = (targetId: string, at: number) => { now += at; return ApiClient.sendPrivateChats({targetId, msg: 'Hello!', date: new Date(now).toISOString()}) }
+  const send = (targetId: string, at: number) => {
+    now += at
+    return ApiClient.sendPrivateChats({targetId, msg: 'Hello!', date: new Date(now).toISOString()})
+  }
   for (let tries = 0; tries < 40; tries++) await send('resident-1', 90_000)
   now += 60_000
   const answers = await ApiClient.getPrivateChats()
@@ -76,43 +120,64 @@ test('friends who are here answer after a moment, once, and strangers are not wr
 })
 
 test('residents come and go, and about half of them are here', () => {
-  const here = () => villagers(visit.world).neighbours.filter(({profile}) => Date.parse(profile.lastOnline) >= now - 300_000).map(({id}) => id)
+  const here = () =>
+    villagers(visit.world)
+      .neighbours.filter(({profile}) => Date.parse(profile.lastOnline) >= now - 300_000)
+      .map(({id}) => id)
   const first = here()
   now += DAY / 3
   expect(here()).not.toEqual(first)
-  for (const some of [first, here()]) { expect(some.length).toBeGreaterThan(5); expect(some.length).toBeLessThan(20) }
+  for (const some of [first, here()]) {
+    expect(some.length).toBeGreaterThan(5)
+    expect(some.length).toBeLessThan(20)
+  }
 })
 
 test('offers end and others follow; so do seasons, where every reward on the way is given once', async () => {
-  const {offers} = await ApiClient.getRotatingLimitedOffers(), set = offers.find(({type}) => type === 'AVATAR_ITEMS_SET')!
+  const {offers} = await ApiClient.getRotatingLimitedOffers()
+  const set = offers.find(({type}) => type === 'AVATAR_ITEMS_SET')!
   now = Date.parse(set.expireDate!)
   expect(set.isExpired()).toBe(true)
   const next = (await ApiClient.getRotatingLimitedOffers()).offers.find(({type}) => type === 'AVATAR_ITEMS_SET')!
   expect([next.isExpired(), next.itemSets![0]!.id === set.itemSets![0]!.id]).toEqual([false, false])
 
-  const {battlePass, battlePassSeason} = await ApiClient.getCurrentBattlePassAndSeason(), gold = mine().silverCount
+  const {battlePass, battlePassSeason} = await ApiClient.getCurrentBattlePassAndSeason()
+  const gold = mine().silverCount
   expect(battlePass!.getCurrentRewardNumber(battlePassSeason!)).toBe(7)
   expect(battlePassSeason!.getEndsTillDay()).toBeGreaterThan(20)
   await expect(ApiClient.claimBattlePassRewardWithGold()).rejects.toThrow('not sold for gold yet')
   advance(visit.world, ME, 400 * 6)
-  expect(mine().silverCount - gold).toBe(battlePassSeason!.rewards.slice(7, 13).reduce((sum, {type, amount}) => sum + (type === 'GOLD' ? amount : 0), 0))
+  expect(mine().silverCount - gold).toBe(
+    battlePassSeason!.rewards.slice(7, 13).reduce((sum, {type, amount}) => sum + (type === 'GOLD' ? amount : 0), 0),
+  )
   now += 42 * DAY
-  expect(await ApiClient.getCurrentBattlePassAndSeason()).toMatchObject({battlePassSeason: {number: 15}, battlePass: {xp: 0, claimed: false}})
+  expect(await ApiClient.getCurrentBattlePassAndSeason()).toMatchObject({
+    battlePassSeason: {number: 15},
+    battlePass: {xp: 0, claimed: false},
+  })
 })
 
 test('gems buy an outfit once, for oneself or for a friend', async () => {
-  const set = (await ApiClient.getAllItemSetOffers())[2]!, order = {type: 'AVATAR_ITEMS_SET_DISCOUNTED', avatarItemsSetOfferId: set.id}
+  const set = (await ApiClient.getAllItemSetOffers())[2]!
+  const order = {type: 'AVATAR_ITEMS_SET_DISCOUNTED', avatarItemsSetOfferId: set.id}
   mine().gemCount = 150
   await ApiClient.purchaseGemOffer(order)
   await expect(ApiClient.purchaseGemOffer(order)).rejects.toThrow('Purchasable already owned')
   await ApiClient.purchaseGemOffer({...order, giftRecipientId: 'resident-1'})
   await expect(ApiClient.purchaseGemOffer({...order, giftRecipientId: 'resident-2'})).rejects.toThrow('Not enough gems')
-  expect([mine().gemCount, set.avatarItemIds!.every(id => belongings(visit.world, 'resident-1').owns('avatarItems', id))]).toEqual([30, true])
+  expect([
+    mine().gemCount,
+    set.avatarItemIds!.every(id => belongings(visit.world, 'resident-1').owns('avatarItems', id)),
+  ]).toEqual([30, true])
 })
 
 test('a catalogue of ten thousand clothes is written once and sent to those who lack it', async () => {
   visitWorld({items: 10_000})
-  const sent = (await ApiClient.getAllPurchasableItems())!, {totalItemsCount, avatarItems} = PurchasableItems.fromMinimizedObject(sent)
+  const sent = (await ApiClient.getAllPurchasableItems())!
+  const {totalItemsCount, avatarItems} = PurchasableItems.fromMinimizedObject(sent)
   expect([sent.avatarItems!.length, avatarItems.get('more5')!.type]).toEqual([10_000, 'CLOTHES_BODY'])
-  expect([await ApiClient.getAllPurchasableItems({lastUpdateTime: sent.lastUpdateTime}), await ApiClient.getAllPurchasableItems({totalItemsCount})]).toEqual([undefined, undefined])
+  expect([
+    await ApiClient.getAllPurchasableItems({lastUpdateTime: sent.lastUpdateTime}),
+    await ApiClient.getAllPurchasableItems({totalItemsCount}),
+  ]).toEqual([undefined, undefined])
 })

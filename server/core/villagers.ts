@@ -21,8 +21,17 @@ export class Villagers {
   private readonly all = new Map<string, Villager>()
 
   constructor(private readonly world: World) {
-    NEIGHBOURS.forEach(([name, gender], at) => this.settle(`resident-${at + 1}`, name, gender, 4 + Math.floor(world.chance('level', name) ** 2 * 70)))
-    VISITORS.forEach((name, at) => this.settle(`visitor-${at + 1}`, name, world.chance('gender', name) < 0.5 ? 'MALE' : 'FEMALE', 1 + Math.floor(world.chance('level', name) ** 3 * 60)))
+    NEIGHBOURS.forEach(([name, gender], at) =>
+      this.settle(`resident-${at + 1}`, name, gender, 4 + Math.floor(world.chance('level', name) ** 2 * 70)),
+    )
+    VISITORS.forEach((name, at) =>
+      this.settle(
+        `visitor-${at + 1}`,
+        name,
+        world.chance('gender', name) < 0.5 ? 'MALE' : 'FEMALE',
+        1 + Math.floor(world.chance('level', name) ** 3 * 60),
+      ),
+    )
     this.moveIn(READY_PLAYER.id, 'Maren', 'FEMALE', xpForLevel(12) + 420)
     dress(this.find(READY_PLAYER.id)!, {...randomAvatar('Maren13', 'FEMALE'), backgroundId: 'hyy'})
   }
@@ -33,22 +42,50 @@ export class Villagers {
     return found
   }
   /** Who can be met at any time: the same two dozen for everybody. */
-  get neighbours(): readonly Villager[] { return NEIGHBOURS.map((_, at) => this.find(`resident-${at + 1}`)!) }
-  get everybody(): readonly Villager[] { return [...this.all.keys()].map(id => this.find(id)!) }
+  get neighbours(): readonly Villager[] {
+    return NEIGHBOURS.map((_, at) => this.find(`resident-${at + 1}`)!)
+  }
+  get everybody(): readonly Villager[] {
+    return [...this.all.keys()].map(id => this.find(id)!)
+  }
   /** Without asking each when they were last here. */
-  get residents(): readonly Villager[] { return [...this.all.values()].filter(({isResident}) => isResident) }
-  named(username: string) { return [...this.all.values()].find(({profile}) => profile.username.toLowerCase() === username.toLowerCase()) }
+  get residents(): readonly Villager[] {
+    return [...this.all.values()].filter(({isResident}) => isResident)
+  }
+  named(username: string) {
+    return [...this.all.values()].find(({profile}) => profile.username.toLowerCase() === username.toLowerCase())
+  }
 
   /** A new player, dressed as newcomers are. */
   moveIn(id: string, username: string, gender?: Gender, xp = 0): Villager {
-    return this.add({id, isResident: false, profile: newProfile(this.world, id, username, gender, xp), outfit: {...defaultAvatars[gender ?? 'MALE']}})
+    return this.add({
+      id,
+      isResident: false,
+      profile: newProfile(this.world, id, username, gender, xp),
+      outfit: {...defaultAvatars[gender ?? 'MALE']},
+    })
   }
-  moveOut(id: string) { this.all.delete(id) }
-  earn({profile}: Villager, xp: number) { Object.assign(profile, levelAt(profile.xpTotal + xp)) }
+  moveOut(id: string) {
+    this.all.delete(id)
+  }
+  earn({profile}: Villager, xp: number) {
+    Object.assign(profile, levelAt(profile.xpTotal + xp))
+  }
 
   private settle(id: string, username: string, gender: Gender, level: number) {
-    const {world} = this, profile = newProfile(world, id, username, gender, xpForLevel(level) + Math.floor(world.chance('xp', id) * 190))
-    Object.assign(profile, {clanTag: world.pick(CLANS, 'clan', id), personalMsg: world.pick(GREETINGS, 'greeting', id), creationTime: iso(world.now() - (30 + world.chance('age', id) * 700) * DAY)})
+    const {world} = this
+    const profile = newProfile(
+      world,
+      id,
+      username,
+      gender,
+      xpForLevel(level) + Math.floor(world.chance('xp', id) * 190),
+    )
+    Object.assign(profile, {
+      clanTag: world.pick(CLANS, 'clan', id),
+      personalMsg: world.pick(GREETINGS, 'greeting', id),
+      creationTime: iso(world.now() - (30 + world.chance('age', id) * 700) * DAY),
+    })
     this.add({id, isResident: true, profile, outfit: randomAvatar(`${world.seed} ${id}`, gender)})
   }
   private add(villager: Villager) {
@@ -59,9 +96,11 @@ export class Villagers {
 
   /** Residents come and go by the clock: about half of them are here at any moment. */
   private lastSeen(id: string) {
-    const now = this.world.now(), shifted = now + this.world.chance('habit', id) * VISIT
+    const now = this.world.now()
+    const shifted = now + this.world.chance('habit', id) * VISIT
     for (let visit = Math.floor(shifted / VISIT), past = 0; past < 60; past++) {
-      if (this.world.chance('here', id, visit - past) < 0.5) return past ? now - (shifted % VISIT) - (past - 1) * VISIT : now
+      if (this.world.chance('here', id, visit - past) < 0.5)
+        return past ? now - (shifted % VISIT) - (past - 1) * VISIT : now
     }
     return now - 60 * VISIT
   }
@@ -74,5 +113,8 @@ export function dress(villager: Villager, outfit: Villager['outfit']) {
 }
 /** What somebody wears, as the app's record of equipped items reads it. */
 export const lookOf = ({outfit, profile}: Villager) => ({
-  ...outfit, profileIconInfo: profile.profileIconInfo, roseSkinId: profile.equippedRoseSkinId, renderedAvatarImage: avatarFile(outfit),
+  ...outfit,
+  profileIconInfo: profile.profileIconInfo,
+  roseSkinId: profile.equippedRoseSkinId,
+  renderedAvatarImage: avatarFile(outfit),
 })

@@ -15,26 +15,42 @@ const ours: Readonly<Record<string, () => Picture>> = {
   'promos/merch_shop': () => scene(698, 337, 'moss', ['emoji:t-shirt', 'emoji:hot-beverage', 'emoji:billed-cap']),
   'icons/gem_sale': () => sticker('emoji:gem-stone'),
   'icons/xmas23-letter': () => sticker('emoji:love-letter'),
-  ...Object.fromEntries([1, 3, 24].map(hours => [`icons/xp_booster_${hours}h.inventory`, () => sticker('own:star', 'gold', 2)])),
-  ...Object.fromEntries(itemSets.map(({imageName, outfit}) => [`promos/${imageName}`, () => scene(698, 337, 'violet', [{villager: {...defaultAvatars.FEMALE, ...outfit}}])])),
+  ...Object.fromEntries(
+    [1, 3, 24].map(hours => [`icons/xp_booster_${hours}h.inventory`, () => sticker('own:star', 'gold', 2)]),
+  ),
+  ...Object.fromEntries(
+    itemSets.map(({imageName, outfit}) => [
+      `promos/${imageName}`,
+      () => scene(698, 337, 'violet', [{villager: {...defaultAvatars.FEMALE, ...outfit}}]),
+    ]),
+  ),
 }
 
 /** Beside the world's own thread: a wide background takes most of a second, and games go on meanwhile. */
-const render = async (svg: string, width: number): Promise<Uint8Array> => (await renderAsync(svg, {fitTo: {mode: 'width', value: width}, font: {loadSystemFonts: false}})).asPng()
+const render = async (svg: string, width: number): Promise<Uint8Array> =>
+  (await renderAsync(svg, {fitTo: {mode: 'width', value: width}, font: {loadSystemFonts: false}})).asPng()
 
 function moving(name: string) {
-  try { return emojiAnimation(name) } catch { return undefined }
+  try {
+    return emojiAnimation(name)
+  } catch {
+    return undefined
+  }
 }
 
 export async function drawCosmetic(path: string): Promise<Uint8Array | undefined> {
   const [, emoji] = /^emojis\/animations\/(\w+)\.lottie$/.exec(path) ?? []
   if (emoji) return moving(emoji)
-  const name = path.replace(/(?:@[23]x)?\.(?:jpg|png)$/, ''), found = Object.hasOwn(ours, name) ? ours[name]!() : cosmeticPicture(path)
+  const name = path.replace(/(?:@[23]x)?\.(?:jpg|png)$/, '')
+  const found = Object.hasOwn(ours, name) ? ours[name]!() : cosmeticPicture(path)
   return found && render(found.svg, found.width)
 }
 
 /** Sharper than asked for: the same figure is also shown large. */
 export async function drawAvatar(file: string): Promise<Uint8Array | undefined> {
-  const [, name = '', density = '1'] = /^(.+?)(?:@([23])x)?\.png$/.exec(file) ?? [], outfit = outfitOf(name)
-  return bodyPaints.some(({id}) => id === outfit.bodyPaintId) ? render(composeAvatar(outfit), 180 * Number(density)) : undefined
+  const [, name = '', density = '1'] = /^(.+?)(?:@([23])x)?\.png$/.exec(file) ?? []
+  const outfit = outfitOf(name)
+  return bodyPaints.some(({id}) => id === outfit.bodyPaintId)
+    ? render(composeAvatar(outfit), 180 * Number(density))
+    : undefined
 }

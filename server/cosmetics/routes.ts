@@ -4,10 +4,13 @@ import type {WorldRoute} from '../world.ts'
 
 const MOST_KEPT = 3000
 const kept = new Map<string, Uint8Array>()
-const headers = (path: string) => ({'Cache-Control': 'public, max-age=3600', 'Content-Type': path.endsWith('.lottie') ? 'application/zip' : 'image/png'})
+const headers = (path: string) => ({
+  'Cache-Control': 'public, max-age=3600',
+  'Content-Type': path.endsWith('.lottie') ? 'application/zip' : 'image/png',
+})
 
 async function picture(path: string, draw: () => Promise<Uint8Array | undefined>): Promise<Reply> {
-  const bytes = kept.get(path) ?? await draw()
+  const bytes = kept.get(path) ?? (await draw())
   if (!bytes) return {status: 404}
   // The one that was asked for longest ago goes first.
   kept.delete(path)
@@ -17,12 +20,22 @@ async function picture(path: string, draw: () => Promise<Uint8Array | undefined>
 }
 
 export const cosmeticsRoutes: readonly WorldRoute[] = [
-  {method: 'GET', path: '/cosmetics/*', handle: ({path, params}) => picture(path, async () => {
-    const {drawCosmetic} = await import('./drawing.ts')
-    return drawCosmetic(params.rest!)
-  })},
-  {method: 'GET', path: '/avatars/{file}', handle: ({path, params}) => picture(path, async () => {
-    const {drawAvatar} = await import('./drawing.ts')
-    return drawAvatar(params.file!)
-  })},
+  {
+    method: 'GET',
+    path: '/cosmetics/*',
+    handle: ({path, params}) =>
+      picture(path, async () => {
+        const {drawCosmetic} = await import('./drawing.ts')
+        return drawCosmetic(params.rest!)
+      }),
+  },
+  {
+    method: 'GET',
+    path: '/avatars/{file}',
+    handle: ({path, params}) =>
+      picture(path, async () => {
+        const {drawAvatar} = await import('./drawing.ts')
+        return drawAvatar(params.file!)
+      }),
+  },
 ]

@@ -21,7 +21,14 @@ export interface Member {
   readonly bot?: Bot
 }
 /** How a game is dealt; tests choose it beforehand. */
-export interface Deal { readonly role?: string; readonly seats?: number; readonly seed?: number | string; readonly speed?: number; readonly roles?: readonly string[]; readonly admin?: boolean }
+export interface Deal {
+  readonly role?: string
+  readonly seats?: number
+  readonly seed?: number | string
+  readonly speed?: number
+  readonly roles?: readonly string[]
+  readonly admin?: boolean
+}
 /** What a table needs from the village around it. */
 export interface Village {
   readonly clock: Clock
@@ -42,4 +49,10 @@ export interface Village {
   next(table: Table): Table
 }
 export type Kind = 'match' | 'friends' | 'custom'
-export interface TableOptions { readonly id: string; readonly kind: Kind; readonly gameMode: string; readonly deal: Deal; readonly settings?: PlainObject }
+export interface TableOptions {
+  readonly id: string
+  readonly kind: Kind
+  readonly gameMode: string
+  readonly deal: Deal
+  readonly settings?: PlainObject
+}

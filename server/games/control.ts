@@ -12,13 +12,23 @@ const toEverybody = (world: World, run: (line: CutLine) => void) => {
 }
 
 export const gameControlRoutes: readonly WorldRoute[] = [
-  {method: 'POST', path: '/world/game', handle({world, body}) {
-    const deal = readDeal(body ?? {})
-    if (!deal) return refuse(400, 'No game can be dealt like that')
-    for (const server of gameServers(world)) server.nextDeal = deal
-    return {body: deal}
-  }},
-  {method: 'POST', path: '/world/emit', handle: ({world, body}) => typeof body?.event === 'string'
-    ? toEverybody(world, line => line.say(body.event, body.payload)) : refuse(400, 'event is missing')},
+  {
+    method: 'POST',
+    path: '/world/game',
+    handle({world, body}) {
+      const deal = readDeal(body ?? {})
+      if (!deal) return refuse(400, 'No game can be dealt like that')
+      for (const server of gameServers(world)) server.nextDeal = deal
+      return {body: deal}
+    },
+  },
+  {
+    method: 'POST',
+    path: '/world/emit',
+    handle: ({world, body}) =>
+      typeof body?.event === 'string'
+        ? toEverybody(world, line => line.say(body.event, body.payload))
+        : refuse(400, 'event is missing'),
+  },
   {method: 'POST', path: '/world/drop', handle: ({world}) => toEverybody(world, line => line.drop())},
 ]

@@ -8,7 +8,9 @@ import {World} from '../world.ts'
 import {QuickClock} from './engine/clock.ts'
 import {GameServer, type Query} from './gameServer.ts'
 
-let world: World, clock: QuickClock, server: GameServer
+let world: World
+let clock: QuickClock
+let server: GameServer
 beforeEach(() => {
   world = new World({seed: 7})
   clock = new QuickClock()
@@ -25,21 +27,42 @@ const tokenOf = {
 
 /** Somebody with an app: `come` may be called again after the line was cut. */
 function player(firebaseToken: string) {
-  const heard: {event: string; payload: any}[] = [], id = world.accounts.verify(firebaseToken)!.id
-  let visit: ReturnType<GameServer['visit']>, isOpen = false
+  const heard: {event: string; payload: any}[] = []
+  const id = world.accounts.verify(firebaseToken)!.id
+  let visit: ReturnType<GameServer['visit']>
+  let isOpen = false
   const me = {
-    id, heard,
-    get isOpen() { return isOpen },
+    id,
+    heard,
+    get isOpen() {
+      return isOpen
+    },
     come(query: Query) {
       isOpen = true
-      visit = server.visit({firebaseToken, ...query}, {tell: (event, payload) => { heard.push({event, payload}) }, close: () => { isOpen = false }})
+      visit = server.visit(
+        {firebaseToken, ...query},
+        {
+          tell: (event, payload) => {
+            heard.push({event, payload})
+          },
+          close: () => {
+            isOpen = false
+          },
+        },
+      )
       return me
     },
     does: <C extends Command>(command: C, given: GivenTo<C>) => !!visit?.receive(command, JSON.stringify(given)),
-    cut(isOnPurpose = false) { visit!.cut(isOnPurpose) },
+    cut(isOnPurpose = false) {
+      visit!.cut(isOnPurpose)
+    },
     last: (event: string) => heard.findLast(each => each.event === event)?.payload,
-    get snapshot(): GameSnapshot { return me.last('game-snapshot') },
-    get gameId(): string { return me.snapshot['game-info']!.gameId! },
+    get snapshot(): GameSnapshot {
+      return me.last('game-snapshot')
+    },
+    get gameId(): string {
+      return me.snapshot['game-info']!.gameId!
+    },
   }
   return me
 }
@@ -60,16 +83,22 @@ test('matchmaking fills the table seat by seat; people come first, whoever leave
   maren.cut()
   clock.pass(6000)
   expect(robin.last('game-started').players).toHaveLength(16)
-  expect(maren.come({gameMode: 'en', gameId: maren.gameId, reconnect: 'true'}).snapshot['game-state-update']?.gameStatus).toBe('running')
+  expect(
+    maren.come({gameMode: 'en', gameId: maren.gameId, reconnect: 'true'}).snapshot['game-state-update']?.gameStatus,
+  ).toBe('running')
   expect(tables(world).sittings.get(maren.id)).toMatchObject({gameId: maren.gameId, isAlive: true, server: 'games'})
 
   expect(maren.does('surrender', {})).toBe(true)
   expect(robin.last('game-victims').victims).toEqual([{targetPlayerId: maren.id, cause: 'SUICIDE'}])
-  expect([tables(world).sittings.has(maren.id), maren.come({gameId: robin.gameId}).last('lobby-refused')]).toEqual([false, {reason: 'gone'}])
+  expect([tables(world).sittings.has(maren.id), maren.come({gameId: robin.gameId}).last('lobby-refused')]).toEqual([
+    false,
+    {reason: 'gone'},
+  ])
 })
 
 test('who walks out of a lobby has left it; who begins another game has fled the old one', () => {
-  const maren = player(tokenOf.maren()).come({gameMode: 'en'}), robin = player(tokenOf.robin()).come({gameMode: 'en'})
+  const maren = player(tokenOf.maren()).come({gameMode: 'en'})
+  const robin = player(tokenOf.robin()).come({gameMode: 'en'})
   maren.cut(true)
   clock.runUntil(() => robin.last('game-started'))
   expect(robin.last('game-started').players.map(({id}: {id: string}) => id)).not.toContain(maren.id)
@@ -82,25 +111,47 @@ test('who walks out of a lobby has left it; who begins another game has fled the
 })
 
 test('the second line of a player takes the place of the first', () => {
-  const token = tokenOf.maren(), first = player(token).come({gameMode: 'en'}), second = player(token).come({gameMode: 'en'})
+  const token = tokenOf.maren()
+  const first = player(token).come({gameMode: 'en'})
+  const second = player(token).come({gameMode: 'en'})
   first.cut()
   expect([first.isOpen, second.isOpen, second.gameId === first.gameId]).toEqual([false, true, true])
   expect(server.lines).toHaveLength(1)
   const stranger = {isOpen: true}
-  expect(server.visit({firebaseToken: 'nonsense', gameMode: 'en'}, {tell() {}, close() { stranger.isOpen = false }})).toBeUndefined()
+  expect(
+    server.visit(
+      {firebaseToken: 'nonsense', gameMode: 'en'},
+      {
+        tell() {},
+        close() {
+          stranger.isOpen = false
+        },
+      },
+    ),
+  ).toBeUndefined()
   expect(stranger.isOpen).toBe(false)
 })
 
 test('friends gather, are invited and play again together', () => {
-  const maren = player(tokenOf.maren()).come({gameMode: 'en', playWithFriends: 'true'}), robin = player(tokenOf.robin()), resident = villagers(world).neighbours[3]!
-  expect(maren.snapshot).toMatchObject({'lobby-info': {hostPlayerId: maren.id}, 'game-state-update': {gameStatus: 'lobby-setup'}, 'lobby-setup-chat-history': [{msgKey: 'lobby-player-joined'}]})
-  for (const targetPlayerId of [robin.id, resident.id]) expect(maren.does('friends-game-invite-player', {targetPlayerId})).toBe(true)
+  const maren = player(tokenOf.maren()).come({gameMode: 'en', playWithFriends: 'true'})
+  const robin = player(tokenOf.robin())
+  const resident = villagers(world).neighbours[3]!
+  expect(maren.snapshot).toMatchObject({
+    'lobby-info': {hostPlayerId: maren.id},
+    'game-state-update': {gameStatus: 'lobby-setup'},
+    'lobby-setup-chat-history': [{msgKey: 'lobby-player-joined'}],
+  })
+  for (const targetPlayerId of [robin.id, resident.id])
+    expect(maren.does('friends-game-invite-player', {targetPlayerId})).toBe(true)
   expect(tables(world).invitations.map(({targetPlayerId}) => targetPlayerId)).toEqual([robin.id, resident.id])
   clock.pass(6000)
   robin.come({gameId: maren.gameId, playWithFriends: 'true'})
   expect(seated(robin.snapshot).sort()).toEqual(['Maren', 'Robin', resident.profile.username].sort())
 
-  expect([robin.does('friends-game-publish', {}), robin.does('friends-game-invite-player', {targetPlayerId: 'resident-9'})]).toEqual([false, false])
+  expect([
+    robin.does('friends-game-publish', {}),
+    robin.does('friends-game-invite-player', {targetPlayerId: 'resident-9'}),
+  ]).toEqual([false, false])
   expect(maren.does('friends-game-publish', {})).toBe(true)
   expect(clock.runUntil(() => !!robin.last('lobby-next-game'))).toBe(true)
   const {gameId, kind} = robin.last('lobby-next-game')
@@ -108,10 +159,21 @@ test('friends gather, are invited and play again together', () => {
 })
 
 test('a custom game plays by its rules and lets in only who knows the password and was not shown the door', () => {
-  const maren = player(tokenOf.maren()).come({gameMode: 'custom'}), robin = player(tokenOf.robin())
-  const gameSettings = {name: 'Quiet evening', password: 'owl', roles: ['werewolf', 'seer', 'doctor', 'villager', 'villager', 'fool'], is9PlayerGame: true, nightDurationInMs: 10_000}
+  const maren = player(tokenOf.maren()).come({gameMode: 'custom'})
+  const robin = player(tokenOf.robin())
+  const gameSettings = {
+    name: 'Quiet evening',
+    password: 'owl',
+    roles: ['werewolf', 'seer', 'doctor', 'villager', 'villager', 'fool'],
+    is9PlayerGame: true,
+    nightDurationInMs: 10_000,
+  }
   expect(maren.does('custom-game-settings', {gameSettings})).toBe(true)
-  expect(maren.last('game-settings').gameSettings).toMatchObject({name: 'Quiet evening', hasPassword: true, nightDurationInMs: 10_000})
+  expect(maren.last('game-settings').gameSettings).toMatchObject({
+    name: 'Quiet evening',
+    hasPassword: true,
+    nightDurationInMs: 10_000,
+  })
   expect(JSON.stringify(maren.heard)).not.toContain('owl')
   const enter = (password?: string) => robin.come({gameId: maren.gameId, gameMode: 'custom', password})
   expect(enter('fox').last('lobby-refused')).toEqual({reason: 'password'})
@@ -120,7 +182,8 @@ test('a custom game plays by its rules and lets in only who knows the password a
   expect(maren.does('custom-game-kick-player', {targetPlayerId: robin.id})).toBe(true)
   expect([robin.isOpen, enter('owl').last('lobby-refused')]).toEqual([false, {reason: 'kicked'}])
   expect(maren.does('start-game-by-host', {})).toBe(false)
-  for (const {id} of villagers(world).neighbours.slice(0, 8)) maren.does('friends-game-invite-player', {targetPlayerId: id})
+  for (const {id} of villagers(world).neighbours.slice(0, 8))
+    maren.does('friends-game-invite-player', {targetPlayerId: id})
   clock.pass(6000)
   expect(maren.does('start-game-by-host', {})).toBe(true)
   expect(clock.runUntil(() => !!maren.last('game-started'))).toBe(true)
@@ -129,11 +192,16 @@ test('a custom game plays by its rules and lets in only who knows the password a
 })
 
 test('roses cost the giver only when they are given', () => {
-  const maren = player(tokenOf.maren()).come({gameMode: 'en'}), left = () => belongings(world, maren.id).ownedRosePackages.find(({rosePackageId}) => rosePackageId === 'rose-single')!.count
+  const maren = player(tokenOf.maren()).come({gameMode: 'en'})
+  const left = () =>
+    belongings(world, maren.id).ownedRosePackages.find(({rosePackageId}) => rosePackageId === 'rose-single')!.count
   clock.runUntil(() => maren.last('game-day-started'))
-  const before = left(), targetPlayerId = maren.last('game-started').players.find(({id}: {id: string}) => id !== maren.id).id
+  const before = left()
+  const targetPlayerId = maren.last('game-started').players.find(({id}: {id: string}) => id !== maren.id).id
   expect([
-    maren.does('roses-for-player', {targetPlayerId: 'nobody', amount: 1}), maren.does('roses-for-player', {targetPlayerId, amount: before + 1}), maren.does('roses-for-player', {targetPlayerId, amount: 2}),
+    maren.does('roses-for-player', {targetPlayerId: 'nobody', amount: 1}),
+    maren.does('roses-for-player', {targetPlayerId, amount: before + 1}),
+    maren.does('roses-for-player', {targetPlayerId, amount: 2}),
   ]).toEqual([false, false, true])
   expect(left()).toBe(before - 2)
 })
@@ -149,7 +217,9 @@ test('whoever wants to watch sees a game among others; a hero takes over a seat 
   const watcher = player(tokenOf.robin()).come({gameMode: 'en', spectate: 'true'})
   expect(playersIn(watcher.snapshot)).toHaveLength(16)
   expect(watcher.snapshot['game-own-role']).toBeUndefined()
-  expect(watcher.does('game-vote', {voting: 'day-village', targetPlayerId: playersIn(watcher.snapshot)[0]!.id as string})).toBe(false)
+  expect(
+    watcher.does('game-vote', {voting: 'day-village', targetPlayerId: playersIn(watcher.snapshot)[0]!.id as string}),
+  ).toBe(false)
 
   const maren = player(tokenOf.maren())
   server.findHeroSeat('de')

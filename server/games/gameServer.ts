@@ -15,8 +15,12 @@ import {neighbourhood} from './village.ts'
 export type ServerName = 'games' | 'games-asia'
 /** As it stands in the address of a connection: everything is text. */
 export type Query = Readonly<Record<string, string | undefined>>
-export interface Visit { receive(name: string, payload: unknown): boolean; cut(isOnPurpose?: boolean): void }
-const FAST = 10, FLIGHT_AFTER_MS = 4000
+export interface Visit {
+  receive(name: string, payload: unknown): boolean
+  cut(isOnPurpose?: boolean): void
+}
+const FAST = 10
+const FLIGHT_AFTER_MS = 4000
 
 export class GameServer {
   readonly tables = new Map<string, Table>()
@@ -25,10 +29,18 @@ export class GameServer {
   private count = 0
   private readonly village: Village
 
-  constructor(private readonly world: World, readonly name: ServerName, clock: Clock = realClock) {
+  constructor(
+    private readonly world: World,
+    readonly name: ServerName,
+    clock: Clock = realClock,
+  ) {
     registry(world).searches.set(name, gameMode => this.findHeroSeat(gameMode))
     this.village = {
-      clock, ...neighbourhood(world), get serverUrl() { return `${world.address}/${name}` },
+      clock,
+      ...neighbourhood(world),
+      get serverUrl() {
+        return `${world.address}/${name}`
+      },
       changed: table => this.register(table),
       next: ({kind, gameMode, wishes, deal, password}) => {
         const next = this.open(kind, gameMode, {...deal, role: undefined, seed: undefined}, wishes)
@@ -39,7 +51,8 @@ export class GameServer {
   }
 
   private open(kind: Kind, gameMode: string, deal = this.takeDeal(), settings?: PlainObject) {
-    const id = `${this.name}-${this.world.seed}-${++this.count}`, table = new Table(this.village, {id, kind, gameMode, deal, ...(settings && {settings})})
+    const id = `${this.name}-${this.world.seed}-${++this.count}`
+    const table = new Table(this.village, {id, kind, gameMode, deal, ...(settings && {settings})})
     this.tables.set(id, table)
     return table
   }
@@ -51,8 +64,12 @@ export class GameServer {
 
   /** Nothing for somebody who cannot come in; the line is closed then. */
   visit(query: Query, line: Line): Visit | undefined {
-    const account = this.world.accounts.verify(query.firebaseToken), me = account && this.village.find(account.id)
-    if (!me) { line.close(); return undefined }
+    const account = this.world.accounts.verify(query.firebaseToken)
+    const me = account && this.village.find(account.id)
+    if (!me) {
+      line.close()
+      return undefined
+    }
     const found = this.tableFor(query, me.id)
     if (typeof found === 'string') {
       line.tell('lobby-refused', {reason: found})
@@ -60,11 +77,12 @@ export class GameServer {
       return undefined
     }
     // One game at a time: whoever begins another has left the old one.
-    for (const old of this.tables.values()) if (old !== found && old.members.has(me.id)) {
-      const oldLine = old.members.get(me.id)!.line
-      old.do(me.id, 'leave', {})
-      oldLine?.close()
-    }
+    for (const old of this.tables.values())
+      if (old !== found && old.members.has(me.id)) {
+        const oldLine = old.members.get(me.id)!.line
+        old.do(me.id, 'leave', {})
+        oldLine?.close()
+      }
     const hero = query.suiciderId && !found.members.has(me.id)
     if (hero && !found.replace(query.suiciderId!, me, line)) {
       line.tell('lobby-refused', {reason: 'gone'})
@@ -83,7 +101,8 @@ export class GameServer {
   }
 
   private tableFor(query: Query, me: string): Table | Refusal {
-    const {gameId, gameMode = 'en', password} = query, watches = query.spectate === 'true'
+    const {gameId, gameMode = 'en', password} = query
+    const watches = query.spectate === 'true'
     if (gameId) {
       const table = this.tables.get(gameId)
       if (!table || table.isClosed) return 'gone'
@@ -94,12 +113,24 @@ export class GameServer {
       if (!table.isInLobby) return 'gone'
       return table.isFull && !table.players.some(({bot}) => bot) ? 'full' : table
     }
-    const kind: Kind = gameMode === 'custom' ? 'custom' : query.playWithFriends === 'true' ? 'friends' : 'match', all = [...this.tables.values()]
+    const kind: Kind = gameMode === 'custom' ? 'custom' : query.playWithFriends === 'true' ? 'friends' : 'match'
+    const all = [...this.tables.values()]
     if (kind !== 'match') return this.open(kind, gameMode)
-    if (watches) return all.find(({game, gameMode: mode, kind: other}) => mode === gameMode && other === 'match' && game?.isOver === false) ?? this.demonstrate(gameMode)
+    if (watches)
+      return (
+        all.find(
+          ({game, gameMode: mode, kind: other}) => mode === gameMode && other === 'match' && game?.isOver === false,
+        ) ?? this.demonstrate(gameMode)
+      )
     // Whoever lost the line before hearing the table's name comes back to the same one.
-    const waiting = all.filter(table => table.kind === 'match' && table.gameMode === gameMode && table.isInLobby && !table.isClosed)
-    return waiting.find(({members}) => members.has(me)) ?? (this.nextDeal ? undefined : waiting.find(({isFull, players}) => !isFull || players.some(({bot}) => bot))) ?? this.open('match', gameMode)
+    const waiting = all.filter(
+      table => table.kind === 'match' && table.gameMode === gameMode && table.isInLobby && !table.isClosed,
+    )
+    return (
+      waiting.find(({members}) => members.has(me)) ??
+      (this.nextDeal ? undefined : waiting.find(({isFull, players}) => !isFull || players.some(({bot}) => bot))) ??
+      this.open('match', gameMode)
+    )
   }
   /** A game among bots, for somebody who wants to watch. */
   private demonstrate(gameMode: string) {
@@ -110,51 +141,92 @@ export class GameServer {
   }
   /** Somebody would like to be a hero: before long, somebody else has to leave the game. */
   findHeroSeat(gameMode: string) {
-    if ([...this.tables.values()].some(({gameMode: mode, game, people}) => mode === gameMode && game?.isOver === false && !people.length)) return
+    if (
+      [...this.tables.values()].some(
+        ({gameMode: mode, game, people}) => mode === gameMode && game?.isOver === false && !people.length,
+      )
+    )
+      return
     const table = this.demonstrate(gameMode)
     table.after(FLIGHT_AFTER_MS, () => {
-      const {random, players} = table, tired = random.pick(players)
+      const {random, players} = table
+      const tired = random.pick(players)
       if (tired) table.do(tired.person.id, 'surrender', {})
     })
   }
 
   /** The core server tells friends who plays where. */
   private register(table: Table) {
-    const {id: gameId, gameMode, game, members, isClosed, host, invited, settings} = table, server = this.name, {sittings, invitations, heroSeats} = registry(this.world)
+    const {id: gameId, gameMode, game, members, isClosed, host, invited, settings} = table
+    const server = this.name
+    const {sittings, invitations, heroSeats} = registry(this.world)
     const isOpen = !isClosed && !game?.isOver
     if (isClosed) this.tables.delete(gameId)
-    for (const [id, sitting] of sittings) if (sitting.gameId === gameId && (!isOpen || !members.has(id))) sittings.delete(id)
-    if (isOpen) for (const {person: {id}, gridIdx} of members.values()) {
-      const seat = game?.seatOf(id)
-      if (gridIdx >= 0) sittings.set(id, {gameId, gameMode, server, isAlive: seat?.isAlive ?? true, ...(seat && {role: seat.role})})
-    }
-    const others = invitations.filter(invitation => invitation.gameId !== gameId), hostPlayerUsername = host && members.get(host)?.person.username
-    const own = isOpen && !game && host && hostPlayerUsername ? [...invited].map(targetPlayerId => ({
-      gameId, gameMode, server, hostPlayerId: host, hostPlayerUsername, targetPlayerId, invitationTimestamp: new Date(this.world.now()).toISOString(),
-      ...(table.password !== undefined && {password: table.password}), ...(typeof settings.name === 'string' && {gameName: settings.name}),
-    })) : []
+    for (const [id, sitting] of sittings)
+      if (sitting.gameId === gameId && (!isOpen || !members.has(id))) sittings.delete(id)
+    if (isOpen)
+      for (const {
+        person: {id},
+        gridIdx,
+      } of members.values()) {
+        const seat = game?.seatOf(id)
+        if (gridIdx >= 0)
+          sittings.set(id, {gameId, gameMode, server, isAlive: seat?.isAlive ?? true, ...(seat && {role: seat.role})})
+      }
+    const others = invitations.filter(invitation => invitation.gameId !== gameId)
+    const hostPlayerUsername = host && members.get(host)?.person.username
+    const own =
+      isOpen && !game && host && hostPlayerUsername
+        ? [...invited].map(targetPlayerId => ({
+            gameId,
+            gameMode,
+            server,
+            hostPlayerId: host,
+            hostPlayerUsername,
+            targetPlayerId,
+            invitationTimestamp: new Date(this.world.now()).toISOString(),
+            ...(table.password !== undefined && {password: table.password}),
+            ...(typeof settings.name === 'string' && {gameName: settings.name}),
+          }))
+        : []
     invitations.splice(0, invitations.length, ...others, ...own)
-    const fled = isOpen && table.kind === 'match' ? game?.seats.filter(({hasFled}) => hasFled) ?? [] : []
-    for (const seat of heroSeats.filter(known => known.gameId === gameId && !fled.some(({id}) => id === known.playerId))) heroSeats.splice(heroSeats.indexOf(seat), 1)
-    for (const {id: playerId} of fled) if (!heroSeats.some(seat => seat.playerId === playerId && seat.gameId === gameId)) heroSeats.push({gameId, playerId, gameMode, server})
+    const fled = isOpen && table.kind === 'match' ? (game?.seats.filter(({hasFled}) => hasFled) ?? []) : []
+    for (const seat of heroSeats.filter(
+      known => known.gameId === gameId && !fled.some(({id}) => id === known.playerId),
+    ))
+      heroSeats.splice(heroSeats.indexOf(seat), 1)
+    for (const {id: playerId} of fled)
+      if (!heroSeats.some(seat => seat.playerId === playerId && seat.gameId === gameId))
+        heroSeats.push({gameId, playerId, gameMode, server})
   }
 
-  close() { for (const table of this.tables.values()) table.close() }
+  close() {
+    for (const table of this.tables.values()) table.close()
+  }
   /** For tests: the lines of those who are not bots. */
-  get lines() { return [...this.tables.values()].flatMap(({people}) => people.flatMap(({line}) => line ?? [])) }
+  get lines() {
+    return [...this.tables.values()].flatMap(({people}) => people.flatMap(({line}) => line ?? []))
+  }
 }
 
-export const gameServers = perWorld(world => [new GameServer(world, 'games'), new GameServer(world, 'games-asia')] as const)
+export const gameServers = perWorld(
+  world => [new GameServer(world, 'games'), new GameServer(world, 'games-asia')] as const,
+)
 
 /** Nothing when it makes no sense. */
 export function readDeal(given: unknown): Deal | undefined {
   if (!isPlain(given)) return undefined
   const {role, seats, seed, fast, roles, admin} = given
   if (role !== undefined && !isRole(role)) return undefined
-  if (seats !== undefined && !(typeof seats === 'number' && Number.isInteger(seats) && seats >= 4 && seats <= 25)) return undefined
+  if (seats !== undefined && !(typeof seats === 'number' && Number.isInteger(seats) && seats >= 4 && seats <= 25))
+    return undefined
   if (roles !== undefined && !(Array.isArray(roles) && roles.every(isRole))) return undefined
   return {
-    ...(role && {role}), ...(seats !== undefined && {seats}), ...(seed !== undefined && {seed: String(seed)}), ...(Array.isArray(roles) && {roles: roles as string[]}),
-    ...(fast !== undefined && {speed: typeof fast === 'number' && fast > 0 ? fast : fast ? FAST : 1}), ...(admin === true && {admin}),
+    ...(role && {role}),
+    ...(seats !== undefined && {seats}),
+    ...(seed !== undefined && {seed: String(seed)}),
+    ...(Array.isArray(roles) && {roles: roles as string[]}),
+    ...(fast !== undefined && {speed: typeof fast === 'number' && fast > 0 ? fast : fast ? FAST : 1}),
+    ...(admin === true && {admin}),
   }
 }

@@ -12,12 +12,20 @@ const isHost = (table: Table, {person}: Member) => table.host === person.id && t
 const isWaiting = (table: Table) => table.status === 'lobby-setup' || table.status === 'lobby'
 
 export function lobbySnapshot(table: Table, id: string): GameSnapshot {
-  const {players, spectators, startVotes, host, settings, lobbyChat} = table, history = lobbyChat.historyFor(id)
+  const {players, spectators, startVotes, host, settings, lobbyChat} = table
+  const history = lobbyChat.historyFor(id)
   return {
-    'lobby-info': {hostPlayerId: host, minWinCount: 0, defaultCustomGameSettings: {...config.defaultGameSettings, roles: config.customGamesDefaultRoles}},
+    'lobby-info': {
+      hostPlayerId: host,
+      minWinCount: 0,
+      defaultCustomGameSettings: {...config.defaultGameSettings, roles: config.customGamesDefaultRoles},
+    },
     ...(table.status === 'lobby' && {'lobby-start-voting': voting(table, startVotes)}),
     'game-settings': {gameSettings: settings},
-    'game-players': {players: players.map(member => table.playerIn(member)), items: Object.fromEntries([...players, ...spectators].map(({person}) => [person.id, person.items]))},
+    'game-players': {
+      players: players.map(member => table.playerIn(member)),
+      items: Object.fromEntries([...players, ...spectators].map(({person}) => [person.id, person.items])),
+    },
     'game-spectators': {spectators: spectators.map(member => table.playerIn(member))},
     'game-state-update': table.stateUpdate(),
     [table.hasSetupChat ? 'lobby-setup-chat-history' : 'lobby-chat-history']: history,
@@ -30,13 +38,18 @@ function talk(table: Table, {person}: Member, {msg, pId}: GivenTo<'lobby-chat-ms
   table.write({msg: text, authorId: person.id, pId})
   return true
 }
-const typing = (event: 'chat-typing' | 'chat-typing-ended') => (table: Table, {person}: Member) => {
-  if (!table.isInLobby) return false
-  for (const id of table.members.keys()) if (id !== person.id) table.tell(id, event, {playerId: person.id})
-  return true
-}
+const typing =
+  (event: 'chat-typing' | 'chat-typing-ended') =>
+  (table: Table, {person}: Member) => {
+    if (!table.isInLobby) return false
+    for (const id of table.members.keys()) if (id !== person.id) table.tell(id, event, {playerId: person.id})
+    return true
+  }
 
-const voting = (table: Table, votes: ReadonlySet<string>) => ({needed: Math.ceil(table.people.length / 2), votes: [...votes]})
+const voting = (table: Table, votes: ReadonlySet<string>) => ({
+  needed: Math.ceil(table.people.length / 2),
+  votes: [...votes],
+})
 /** The same command takes the vote back. Bots are ready whenever you are. */
 function voteToStart(table: Table, {person, gridIdx}: Member) {
   if (table.status !== 'lobby' || gridIdx < 0) return false
@@ -60,8 +73,15 @@ function publish(table: Table, member: Member) {
 }
 /** A custom game is for those who are there. */
 function startCustom(table: Table, member: Member) {
-  const {assassinsConvention, regularXp} = table.settings, enough = assassinsConvention ? 4 : regularXp ? config.minPlayerCount : config.minPlayerCountCustomGames
-  if (table.kind !== 'custom' || !isHost(table, member) || table.status !== 'lobby-setup' || table.players.length < enough) return false
+  const {assassinsConvention, regularXp} = table.settings
+  const enough = assassinsConvention ? 4 : regularXp ? config.minPlayerCount : config.minPlayerCountCustomGames
+  if (
+    table.kind !== 'custom' ||
+    !isHost(table, member) ||
+    table.status !== 'lobby-setup' ||
+    table.players.length < enough
+  )
+    return false
   table.setStatus('starting')
   countDown(table)
   return true
@@ -85,10 +105,19 @@ function gather(table: Table) {
 
 function invite(table: Table, member: Member, {targetPlayerId}: GivenTo<'friends-game-invite-player'>) {
   const guest = table.village.find(targetPlayerId)
-  if (!isWaiting(table) || !guest || (!isHost(table, member) && !table.settings.friendsGameEveryoneCanInvite) || table.members.has(targetPlayerId)) return false
+  if (
+    !isWaiting(table) ||
+    !guest ||
+    (!isHost(table, member) && !table.settings.friendsGameEveryoneCanInvite) ||
+    table.members.has(targetPlayerId)
+  )
+    return false
   table.invited.add(targetPlayerId)
   table.village.changed(table)
-  if (table.village.isResident(targetPlayerId)) table.after(table.random.between(1500, 5000), () => { if (table.invited.has(targetPlayerId) && isWaiting(table)) table.seatBot(guest) })
+  if (table.village.isResident(targetPlayerId))
+    table.after(table.random.between(1500, 5000), () => {
+      if (table.invited.has(targetPlayerId) && isWaiting(table)) table.seatBot(guest)
+    })
   return true
 }
 const uninvite = (table: Table, _: Member, {targetPlayerId}: GivenTo<'friends-game-cancel-invite-player'>) => {
@@ -107,8 +136,10 @@ function spectate(table: Table, member: Member, {spectate: watches}: GivenTo<'sp
 }
 
 /** Only where the game was dealt with an administrator. */
-const admin = (run: (table: Table, member: Member, given: any) => boolean | void) => (table: Table, member: Member, given: unknown) =>
-  !!table.deal.admin && !member.bot && run(table, member, given) !== false
+const admin =
+  (run: (table: Table, member: Member, given: any) => boolean | void) =>
+  (table: Table, member: Member, given: unknown) =>
+    !!table.deal.admin && !member.bot && run(table, member, given) !== false
 
 export const lobbyCommands: Commands = {
   'lobby-chat-msg': talk,
@@ -118,9 +149,17 @@ export const lobbyCommands: Commands = {
   'vote-to-start-game': voteToStart,
   'friends-game-publish': publish,
   'start-game-by-host': startCustom,
-  'spectate': spectate,
+  spectate: spectate,
   'change-seat'(table, member, {gridIdx}) {
-    if (!isWaiting(table) || member.gridIdx < 0 || !Number.isInteger(gridIdx) || gridIdx < 0 || gridIdx >= table.seatCount || table.players.some(other => other.gridIdx === gridIdx)) return false
+    if (
+      !isWaiting(table) ||
+      member.gridIdx < 0 ||
+      !Number.isInteger(gridIdx) ||
+      gridIdx < 0 ||
+      gridIdx >= table.seatCount ||
+      table.players.some(other => other.gridIdx === gridIdx)
+    )
+      return false
     member.gridIdx = gridIdx
     table.tellAll('game-player-seat', {playerId: member.person.id, gridIdx})
     return true
@@ -149,7 +188,13 @@ export const lobbyCommands: Commands = {
 
   'custom-game-settings': changeSettings,
   'custom-game-kick-player'(table, member, {targetPlayerId}) {
-    if (table.kind !== 'custom' || !isHost(table, member) || targetPlayerId === member.person.id || !table.members.has(targetPlayerId)) return false
+    if (
+      table.kind !== 'custom' ||
+      !isHost(table, member) ||
+      targetPlayerId === member.person.id ||
+      !table.members.has(targetPlayerId)
+    )
+      return false
     table.banned.add(targetPlayerId)
     table.leave(targetPlayerId, 'kicked')
     return true
@@ -161,11 +206,22 @@ export const lobbyCommands: Commands = {
   },
   'custom-game-play-again': table => table.playAgain(),
 
-  'admin-start-game': admin(table => { if (!table.isInLobby) return false; start(table) }),
-  'admin-end-phase': admin(table => { if (!table.game || table.game.isOver) return false; table.game.endPhase() }),
-  'admin-set-role': admin((table, {person}, {role}: GivenTo<'admin-set-role'>) => isRole(role) && !!table.game?.changeRole(person.id, role)),
-  'admin-kill-dummies': admin(table => { for (const {bot, person} of table.players) if (bot) table.game?.act(person.id, 'surrender', {}) }),
+  'admin-start-game': admin(table => {
+    if (!table.isInLobby) return false
+    start(table)
+  }),
+  'admin-end-phase': admin(table => {
+    if (!table.game || table.game.isOver) return false
+    table.game.endPhase()
+  }),
+  'admin-set-role': admin(
+    (table, {person}, {role}: GivenTo<'admin-set-role'>) => isRole(role) && !!table.game?.changeRole(person.id, role),
+  ),
+  'admin-kill-dummies': admin(table => {
+    for (const {bot, person} of table.players) if (bot) table.game?.act(person.id, 'surrender', {})
+  }),
   'admin-all-vote': admin((table, _, {targetPlayerId}: GivenTo<'admin-all-vote'>) => {
-    for (const {person} of table.players) table.game?.act(person.id, 'game-vote', {voting: 'day-village', targetPlayerId})
+    for (const {person} of table.players)
+      table.game?.act(person.id, 'game-vote', {voting: 'day-village', targetPlayerId})
   }),
 }

@@ -21,8 +21,12 @@ export function fill(table: Table) {
 
 export function countDown(table: Table, seconds = COUNTDOWN) {
   if (!table.isInLobby) return
-  if (!seconds) { start(table); return }
-  if (!table.hasSetupChat || seconds === COUNTDOWN) table.note('game-start-countdown', {'remaining-seconds': seconds, 'total-seconds': COUNTDOWN}, table.lastLineCounts)
+  if (!seconds) {
+    start(table)
+    return
+  }
+  if (!table.hasSetupChat || seconds === COUNTDOWN)
+    table.note('game-start-countdown', {'remaining-seconds': seconds, 'total-seconds': COUNTDOWN}, table.lastLineCounts)
   if (seconds === 1) table.setStatus('starting')
   table.after(1000, () => countDown(table, seconds - 1))
 }
@@ -31,19 +35,36 @@ export function start(table: Table) {
   if (!table.isInLobby) return
   // Somebody may have left while the seconds were counted.
   if (table.kind !== 'custom') while (!table.isFull && table.seatBot());
-  const {id, players, random, village, deal: {seed = id, role, admin}} = table, firstPerson = players.findIndex(({bot}) => !bot)
-  const wishes = players.flatMap(({bot}, seat) => bot ? [] : [{seat, role: seat === firstPerson ? role : undefined}])
+  const {
+    id,
+    players,
+    random,
+    village,
+    deal: {seed = id, role, admin},
+  } = table
+  const firstPerson = players.findIndex(({bot}) => !bot)
+  const wishes = players.flatMap(({bot}, seat) => (bot ? [] : [{seat, role: seat === firstPerson ? role : undefined}]))
   const roles = deal(rolesFor(players.length, table.settings.roles, random), wishes, random)
   // Which roles are in the game is known to everybody, but not in the order of the seats.
   table.settings = {...table.settings, roles: [...roles].sort()}
-  players.forEach((member, seat) => { member.gridIdx = seat })
-  table.status = 'running'
-  const game = table.game = new Game({
-    id, seed, roles, settings: table.settings, clock: village.clock, people: players.map(({person}) => person),
-    tell: (to, event, payload) => table.tell(to, event, payload),
-    earns: (award, xp) => table.members.get(award.playerId)?.bot ? award : village.earns(award, xp),
-    over(game) { village.played(game); table.isOver() },
+  players.forEach((member, seat) => {
+    member.gridIdx = seat
   })
+  table.status = 'running'
+  const game = (table.game = new Game({
+    id,
+    seed,
+    roles,
+    settings: table.settings,
+    clock: village.clock,
+    people: players.map(({person}) => person),
+    tell: (to, event, payload) => table.tell(to, event, payload),
+    earns: (award, xp) => (table.members.get(award.playerId)?.bot ? award : village.earns(award, xp)),
+    over(game) {
+      village.played(game)
+      table.isOver()
+    },
+  }))
   for (const {person} of table.spectators) game.spectators.set(person.id, person)
   for (const {person, line, bot} of players) game.seatOf(person.id)!.isConnected = !!line || !!bot
   table.tellAll('game-settings', {gameSettings: table.settings})
@@ -54,9 +75,19 @@ export function start(table: Table) {
 
 /** Bots have heard enough as soon as everybody else has. */
 export function followSkippers(table: Table) {
-  const game = table.game!, isReady = () => table.players.every(({bot, line, person: {id}}) => bot || !line || !game.seatOf(id)?.isAlive || game.skippers.has(id))
+  const game = table.game!
+  const isReady = () =>
+    table.players.every(
+      ({bot, line, person: {id}}) => bot || !line || !game.seatOf(id)?.isAlive || game.skippers.has(id),
+    )
   if (!isReady()) return
-  for (const {bot, person: {id}} of table.players) if (bot) {
-    table.after(table.random.between(400, 4000), () => { if (isReady() && !game.skippers.has(id)) game.act(id, 'vote-to-skip', {vote: true}) })
-  }
+  for (const {
+    bot,
+    person: {id},
+  } of table.players)
+    if (bot) {
+      table.after(table.random.between(400, 4000), () => {
+        if (isReady() && !game.skippers.has(id)) game.act(id, 'vote-to-skip', {vote: true})
+      })
+    }
 }

@@ -9,22 +9,49 @@ import {Game} from './engine/game.ts'
 import {Random} from './engine/random.ts'
 import {settingsOf} from './engine/settings.ts'
 
-export interface Told { readonly to: string; readonly event: ServerEvent; readonly payload: unknown; readonly at: number }
+export interface Told {
+  readonly to: string
+  readonly event: ServerEvent
+  readonly payload: unknown
+  readonly at: number
+}
 
-export function simulate(seed: number | string, {seats = 16, roles = [] as readonly string[], watch = (_: Told) => {}} = {}) {
-  const random = new Random(seed), clock = new QuickClock(), settings = settingsOf({roles}), talk = new TableTalk(clock)
-  const people = random.shuffle(VISITORS).slice(0, seats).map(username => ({id: username.toLowerCase(), username, level: 1, items: {}}))
+export function simulate(
+  seed: number | string,
+  {seats = 16, roles = [] as readonly string[], watch = (_: Told) => {}} = {},
+) {
+  const random = new Random(seed)
+  const clock = new QuickClock()
+  const settings = settingsOf({roles})
+  const talk = new TableTalk(clock)
+  const people = random
+    .shuffle(VISITORS)
+    .slice(0, seats)
+    .map(username => ({id: username.toLowerCase(), username, level: 1, items: {}}))
   const bots = new Map<string, Bot>()
   const game = new Game({
-    id: `game-${seed}`, seed, clock, settings, people, roles: deal(rolesFor(seats, roles, random), [], random),
+    id: `game-${seed}`,
+    seed,
+    clock,
+    settings,
+    people,
+    roles: deal(rolesFor(seats, roles, random), [], random),
     tell<E extends ServerEvent>(to: string, event: E, payload: PayloadOf<E>) {
       watch({to, event, payload, at: clock.now()})
       bots.get(to)?.hear(event, payload)
     },
   })
-  for (const person of people) bots.set(person.id, new Bot(person, {
-    clock, settings, talk, random: random.fork(person.id), act: (command, given) => game.act(person.id, command, given),
-  }))
+  for (const person of people)
+    bots.set(
+      person.id,
+      new Bot(person, {
+        clock,
+        settings,
+        talk,
+        random: random.fork(person.id),
+        act: (command, given) => game.act(person.id, command, given),
+      }),
+    )
   game.start()
   clock.runUntil(() => game.isOver)
   return {game, clock, bots}

@@ -8,11 +8,20 @@ import {gameServers, type GameServer} from './gameServer.ts'
 import type {Line} from './around.ts'
 
 /** Lines that a test can cut. */
-export interface CutLine extends Line { drop(): void; say(event: string, payload: unknown): void }
+export interface CutLine extends Line {
+  drop(): void
+  say(event: string, payload: unknown): void
+}
 
 export function openDoors(world: World, http: HttpServer) {
-  const servers = gameServers(world), doors = servers.map(server => {
-    const door = new Server(http, {path: `/${server.name}/socket.io`, transports: ['websocket'], destroyUpgrade: false, serveClient: false})
+  const servers = gameServers(world)
+  const doors = servers.map(server => {
+    const door = new Server(http, {
+      path: `/${server.name}/socket.io`,
+      transports: ['websocket'],
+      destroyUpgrade: false,
+      serveClient: false,
+    })
     door.on('connection', socket => welcome(server, socket))
     return door
   })
@@ -23,17 +32,37 @@ export function openDoors(world: World, http: HttpServer) {
 }
 
 function welcome(server: GameServer, socket: Socket) {
-  const emit = (event: string, args: unknown[]) => { socket.emit(event, ...args) }
-  const line: CutLine = {
-    tell<E extends ServerEvent>(event: E, payload: PayloadOf<E>) { emit(event, pack(eventMessage(event), payload)) },
-    say: (event, payload) => emit(event, payload === undefined ? [] : [typeof payload === 'string' ? payload : JSON.stringify(payload)]),
-    // The app takes this for a decision and does not come back by itself...
-    close: () => { socket.disconnect(true) },
-    // ... and this for an accident.
-    drop: () => { socket.conn.close() },
+  const emit = (event: string, args: unknown[]) => {
+    socket.emit(event, ...args)
   }
-  const visit = server.visit(Object.fromEntries(Object.entries(socket.handshake.query).map(([name, value]) => [name, Array.isArray(value) ? value[0] : value])), line)
+  const line: CutLine = {
+    tell<E extends ServerEvent>(event: E, payload: PayloadOf<E>) {
+      emit(event, pack(eventMessage(event), payload))
+    },
+    say: (event, payload) =>
+      emit(event, payload === undefined ? [] : [typeof payload === 'string' ? payload : JSON.stringify(payload)]),
+    // The app takes this for a decision and does not come back by itself...
+    close: () => {
+      socket.disconnect(true)
+    },
+    // ... and this for an accident.
+    drop: () => {
+      socket.conn.close()
+    },
+  }
+  const visit = server.visit(
+    Object.fromEntries(
+      Object.entries(socket.handshake.query).map(([name, value]) => [name, Array.isArray(value) ? value[0] : value]),
+    ),
+    line,
+  )
   if (!visit) return
-  socket.onAny((name: string, payload: unknown) => { try { visit.receive(name, payload) } catch (error) { console.error(name, error) } })
+  socket.onAny((name: string, payload: unknown) => {
+    try {
+      visit.receive(name, payload)
+    } catch (error) {
+      console.error(name, error)
+    }
+  })
   socket.on('disconnect', reason => visit.cut(reason === 'client namespace disconnect'))
 }

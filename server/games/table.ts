@@ -48,7 +48,10 @@ export class Table {
   /** The countdown counts in one line. */
   lastLineCounts = false
 
-  constructor(readonly village: Village, {id, kind, gameMode, deal: wish, settings}: TableOptions) {
+  constructor(
+    readonly village: Village,
+    {id, kind, gameMode, deal: wish, settings}: TableOptions,
+  ) {
     this.id = id
     this.kind = kind
     this.gameMode = gameMode
@@ -60,21 +63,40 @@ export class Table {
   }
   setRules(changes: PlainObject = {}) {
     this.wishes = {honorEnabled: this.kind !== 'custom', ...this.wishes, ...changes}
-    this.settings = settingsOf({...this.wishes, ...(this.deal.roles && {roles: this.deal.roles}), gameMode: this.gameMode}, this.speed)
+    this.settings = settingsOf(
+      {...this.wishes, ...(this.deal.roles && {roles: this.deal.roles}), gameMode: this.gameMode},
+      this.speed,
+    )
     this.tellAll('game-settings', {gameSettings: this.settings})
   }
 
-  get speed() { return this.deal.speed ?? 1 }
-  get isInLobby() { return !this.game }
+  get speed() {
+    return this.deal.speed ?? 1
+  }
+  get isInLobby() {
+    return !this.game
+  }
   get seatCount() {
     const {is9PlayerGame, is25PlayerGame} = this.settings
     return this.deal.seats ?? (is9PlayerGame ? 9 : is25PlayerGame ? 25 : 16)
   }
-  get players() { return [...this.members.values()].filter(({gridIdx}) => gridIdx >= 0).sort((a, b) => a.gridIdx - b.gridIdx) }
-  get spectators() { return [...this.members.values()].filter(({gridIdx}) => gridIdx < 0) }
-  get people() { return [...this.members.values()].filter(({bot}) => !bot) }
-  get isFull() { return this.players.length >= this.seatCount }
-  after(ms: number, run: () => void) { this.village.clock.after(ms / this.speed, () => { if (!this.isClosed) run() }) }
+  get players() {
+    return [...this.members.values()].filter(({gridIdx}) => gridIdx >= 0).sort((a, b) => a.gridIdx - b.gridIdx)
+  }
+  get spectators() {
+    return [...this.members.values()].filter(({gridIdx}) => gridIdx < 0)
+  }
+  get people() {
+    return [...this.members.values()].filter(({bot}) => !bot)
+  }
+  get isFull() {
+    return this.players.length >= this.seatCount
+  }
+  after(ms: number, run: () => void) {
+    this.village.clock.after(ms / this.speed, () => {
+      if (!this.isClosed) run()
+    })
+  }
 
   // What is told.
 
@@ -83,40 +105,83 @@ export class Table {
     member?.line?.tell(event, payload)
     member?.bot?.hear(event, payload)
   }
-  tellAll<E extends ServerEvent>(event: E, payload: PayloadOf<E>) { for (const id of this.members.keys()) this.tell(id, event, payload) }
+  tellAll<E extends ServerEvent>(event: E, payload: PayloadOf<E>) {
+    for (const id of this.members.keys()) this.tell(id, event, payload)
+  }
   snapshotFor(id: string): GameSnapshot {
-    const {gameMode, village: {serverUrl}} = this
+    const {
+      gameMode,
+      village: {serverUrl},
+    } = this
     return {
-      'game-info': {gameId: this.id, serverUrl, gameMode, gameLanguage: /^(?:advanced-|crazy-fun-)?([a-z]{2})(?:-ranked)?$/.exec(gameMode)?.[1], playerCountForGameMode: this.seatCount},
+      'game-info': {
+        gameId: this.id,
+        serverUrl,
+        gameMode,
+        gameLanguage: /^(?:advanced-|crazy-fun-)?([a-z]{2})(?:-ranked)?$/.exec(gameMode)?.[1],
+        playerCountForGameMode: this.seatCount,
+      },
       ...(this.deal.admin && {'admin-set-is-admin': {}}),
       ...(this.game ? this.game.snapshot(id) : lobbySnapshot(this, id)),
       ...(this.next && {'lobby-next-game': this.nextGame}),
     }
   }
-  get nextGame(): PayloadOf<'lobby-next-game'> { return {kind: this.kind === 'custom' ? 'custom' : 'friends', gameId: this.next!.id, serverUrl: this.village.serverUrl} }
-  stateUpdate(): PayloadOf<'game-state-update'> { return this.game?.stateUpdate() ?? {gameStatus: this.status, gamePhase: 'night', day: 0, timeLeft: 0} }
+  get nextGame(): PayloadOf<'lobby-next-game'> {
+    return {
+      kind: this.kind === 'custom' ? 'custom' : 'friends',
+      gameId: this.next!.id,
+      serverUrl: this.village.serverUrl,
+    }
+  }
+  stateUpdate(): PayloadOf<'game-state-update'> {
+    return this.game?.stateUpdate() ?? {gameStatus: this.status, gamePhase: 'night', day: 0, timeLeft: 0}
+  }
   playerIn({person, gridIdx, line, bot}: Member): PlainObject {
-    return {...personFor(person), gridIdx, spectate: gridIdx < 0, isAlive: true, connectionStatus: line || bot ? 'connected' : 'disconnected'}
+    return {
+      ...personFor(person),
+      gridIdx,
+      spectate: gridIdx < 0,
+      isAlive: true,
+      connectionStatus: line || bot ? 'connected' : 'disconnected',
+    }
   }
 
   /** Whoever sets up a game reads another chat than the waiting room's; hosts of custom games stay there until the game begins. */
-  get hasSetupChat() { return this.kind === 'custom' || this.status === 'lobby-setup' }
-  write(more: {readonly msg?: string; readonly pId?: string; readonly authorId: string; readonly msgKey?: string; readonly msgArgs?: PlainObject}, replacesLast = false) {
+  get hasSetupChat() {
+    return this.kind === 'custom' || this.status === 'lobby-setup'
+  }
+  write(
+    more: {
+      readonly msg?: string
+      readonly pId?: string
+      readonly authorId: string
+      readonly msgKey?: string
+      readonly msgArgs?: PlainObject
+    },
+    replacesLast = false,
+  ) {
     const line = {id: `${this.id}-lobby-${++this.lines}`, date: this.village.clock.now(), ...more}
     if (replacesLast) this.lobbyChat.replace(line)
     else this.lobbyChat.add(line)
-    const event = this.hasSetupChat ? 'lobby-setup-chat-line' : replacesLast ? 'lobby-chat-last-line-replaced' : 'lobby-chat-line'
+    const event = this.hasSetupChat
+      ? 'lobby-setup-chat-line'
+      : replacesLast
+        ? 'lobby-chat-last-line-replaced'
+        : 'lobby-chat-line'
     for (const id of this.members.keys()) this.tell(id, event, withoutOthersPId(line, id))
     this.lastLineCounts = more.msgKey === 'game-start-countdown'
   }
-  note<L extends SystemLine>(key: L, args: SystemLines[L], replacesLast = false) { this.write({authorId: 'system', msgKey: key, msgArgs: {...args}}, replacesLast) }
+  note<L extends SystemLine>(key: L, args: SystemLines[L], replacesLast = false) {
+    this.write({authorId: 'system', msgKey: key, msgArgs: {...args}}, replacesLast)
+  }
   private named = ({id, username}: Person) => ({'player-id': id, 'player-username': username})
 
   // Coming and going.
 
   /** Who was here before finds everything as it stands. A second line of the same player takes the place of the first. */
   enter(person: Person, line: Line, watches = false) {
-    const known = this.members.get(person.id), old = known?.line
+    const known = this.members.get(person.id)
+    const old = known?.line
     if (known) known.line = line
     else this.sit({person, line, gridIdx: watches || !this.isInLobby ? -1 : this.freeSeat()})
     if (old) old.close()
@@ -127,7 +192,8 @@ export class Table {
   }
   /** -1 when everybody wants to play. */
   freeSeat() {
-    const taken = new Set(this.players.map(({gridIdx}) => gridIdx)), free = Array.from({length: this.seatCount}, (_, seat) => seat).filter(seat => !taken.has(seat))
+    const taken = new Set(this.players.map(({gridIdx}) => gridIdx))
+    const free = Array.from({length: this.seatCount}, (_, seat) => seat).filter(seat => !taken.has(seat))
     if (free.length) return this.random.pick(free)!
     // People come first.
     const bot = this.players.find(member => member.bot)
@@ -140,15 +206,25 @@ export class Table {
     this.members.set(person.id, member)
     this.host ??= member.bot ? undefined : person.id
     if (gridIdx < 0) this.game?.spectators.set(person.id, person)
-    for (const id of this.members.keys()) if (id !== person.id) this.tell(id, 'game-player', {player: this.playerIn(member), items: person.items})
+    for (const id of this.members.keys())
+      if (id !== person.id) this.tell(id, 'game-player', {player: this.playerIn(member), items: person.items})
     if (this.isInLobby) this.note('lobby-player-joined', this.named(person))
   }
   /** False when nobody can come. */
   seatBot(person = this.village.guest(this.random, new Set(this.members.keys()))) {
     if (!person || this.isFull || !this.isInLobby || this.members.has(person.id)) return false
-    const {village: {clock}, talk} = this, settings = () => this.settings
+    const {
+      village: {clock},
+      talk,
+    } = this
+    const settings = () => this.settings
     const bot: Bot = new Bot(person, {
-      clock, talk, random: this.random.fork(person.id), get settings() { return settings() },
+      clock,
+      talk,
+      random: this.random.fork(person.id),
+      get settings() {
+        return settings()
+      },
       act: (command, given) => this.members.get(person.id)?.bot === bot && this.do(person.id, command, given),
     })
     for (const {person: other, gridIdx} of this.players) bot.meet({id: other.id, username: other.username, gridIdx})
@@ -160,7 +236,10 @@ export class Table {
   cut(id: string, line: Line, isOnPurpose = false) {
     const member = this.members.get(id)
     if (member?.line !== line) return
-    if (isOnPurpose && (this.isInLobby || member.gridIdx < 0)) { this.leave(id); return }
+    if (isOnPurpose && (this.isInLobby || member.gridIdx < 0)) {
+      this.leave(id)
+      return
+    }
     member.line = undefined
     this.connectionChanged(id, false)
     this.village.changed(this)
@@ -168,7 +247,8 @@ export class Table {
   }
   private connectionChanged(playerId: string, isConnected: boolean) {
     if (this.game) this.game.setConnected(playerId, isConnected)
-    else this.tellAll('game-player-connection', {playerId, connectionStatus: isConnected ? 'connected' : 'disconnected'})
+    else
+      this.tellAll('game-player-connection', {playerId, connectionStatus: isConnected ? 'connected' : 'disconnected'})
   }
   leave(id: string, reason?: PayloadOf<'lobby-refused'>['reason']) {
     const member = this.members.get(id)
@@ -192,7 +272,10 @@ export class Table {
   /** A game in which nobody is left to look at goes on to its end. */
   private closeWhenEmpty() {
     const isEmpty = () => !this.people.some(({line}) => line) && this.game?.isOver !== false
-    if (isEmpty()) this.village.clock.after(EMPTY_FOR_MS, () => { if (isEmpty()) this.close() })
+    if (isEmpty())
+      this.village.clock.after(EMPTY_FOR_MS, () => {
+        if (isEmpty()) this.close()
+      })
   }
   close() {
     if (this.isClosed) return
@@ -235,10 +318,14 @@ export class Table {
 
   /** False for what is not possible now; then nothing has changed. */
   do<C extends Command>(id: string, command: C, given: GivenTo<C>): boolean {
-    const member = this.members.get(id), {game} = this
+    const member = this.members.get(id)
+    const {game} = this
     if (!member && command === 'honor-player' && this.departed.has(id)) return !!game?.act(id, command, given)
     if (!member || this.isClosed) return false
-    if (command === 'get-game-state') { member.line?.tell('game-snapshot', this.snapshotFor(id)); return true }
+    if (command === 'get-game-state') {
+      member.line?.tell('game-snapshot', this.snapshotFor(id))
+      return true
+    }
     const own = lobbyCommands[command]
     if (own) return own(this, member, given as never)
     if (command === 'leave' || command === 'surrender') {
@@ -261,7 +348,15 @@ export class Table {
   }
 }
 
-interface Roses { readonly packageId: string; readonly amount: number; readonly targetPlayerId?: string }
+interface Roses {
+  readonly packageId: string
+  readonly amount: number
+  readonly targetPlayerId?: string
+}
 function rosesIn<C extends Command>(command: C, given: GivenTo<C>): Roses | undefined {
-  return command === 'roses-for-all' ? given as Roses : command === 'roses-for-player' ? {packageId: 'rose-single', ...given as GivenTo<'roses-for-player'>} : undefined
+  return command === 'roses-for-all'
+    ? (given as Roses)
+    : command === 'roses-for-player'
+      ? {packageId: 'rose-single', ...(given as GivenTo<'roses-for-player'>)}
+      : undefined
 }

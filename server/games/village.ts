@@ -16,7 +16,13 @@ const DAY_SECONDS = 120
 
 function personOf(villager: Villager): Person {
   const {id, username, level, clanTag, equippedBackgroundId, profileIconInfo, gender} = villager.profile
-  return {id, username, level, more: {clanTag, equippedBackgroundId, gender}, items: {...lookOf(villager), profileIconBorderId: profileIconInfo.borderId}}
+  return {
+    id,
+    username,
+    level,
+    more: {clanTag, equippedBackgroundId, gender},
+    items: {...lookOf(villager), profileIconBorderId: profileIconInfo.borderId},
+  }
 }
 
 export const neighbourhood = (world: World) => ({
@@ -26,11 +32,13 @@ export const neighbourhood = (world: World) => ({
   },
   isResident: (playerId: string) => !!villagers(world).find(playerId)?.isResident,
   guest(random: Random, without: ReadonlySet<string>) {
-    const {sittings} = tables(world), residents = villagers(world).residents.filter(({id}) => !without.has(id) && !isBlockedBy(world, without, id))
+    const {sittings} = tables(world)
+    const residents = villagers(world).residents.filter(({id}) => !without.has(id) && !isBlockedBy(world, without, id))
     const free = random.pick(residents.filter(({id}) => !sittings.has(id))) ?? random.pick(residents)
     return free && personOf(free)
   },
-  rosesOf: (playerId: string, packageId: string) => belongings(world, playerId).ownedRosePackages.find(owned => owned.rosePackageId === packageId)?.count ?? 0,
+  rosesOf: (playerId: string, packageId: string) =>
+    belongings(world, playerId).ownedRosePackages.find(owned => owned.rosePackageId === packageId)?.count ?? 0,
   gaveRoses(playerId: string, packageId: string, amount: number, to?: string) {
     belongings(world, playerId).add('rosePackages', packageId, -amount)
     const receiver = to && villagers(world).find(to)
@@ -43,12 +51,19 @@ export const neighbourhood = (world: World) => ({
     villagers(world).earn(villager, xp)
     advance(world, villager.id, xp)
     return villager.profile.level > before ? {...award, awardedLevels: villager.profile.level - before} : award
-  },  played({seats, result, day, awards}: Game) {
+  },
+  played({seats, result, day, awards}: Game) {
     for (const {id, role, isAlive} of seats) {
       const villager = villagers(world).find(id)
       if (!villager || villager.isResident) continue
       const outcome = result!.winners.some(winner => winner.id === id) ? 'Win' : result!.winners.length ? 'Lose' : 'Tie'
-      countGame(world, villager, {roleId: role, outcome, survived: isAlive, seconds: day * DAY_SECONDS, xp: awards.get(id)?.awardedTotalXp ?? 0})
+      countGame(world, villager, {
+        roleId: role,
+        outcome,
+        survived: isAlive,
+        seconds: day * DAY_SECONDS,
+        xp: awards.get(id)?.awardedTotalXp ?? 0,
+      })
     }
   },
 })

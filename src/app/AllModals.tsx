@@ -18,7 +18,9 @@ export function AllModals() {
   const dispatch = useDispatch()
   return (
     <>
-      {stack.map((data, index) => <Shown key={index} id={data.modalId} data={data} onLost={() => dispatch(modalActionCreators.hideModal(data))} />)}
+      {stack.map((data, index) => (
+        <Shown key={index} id={data.modalId} data={data} onLost={() => dispatch(modalActionCreators.hideModal(data))} />
+      ))}
       {legacy && <Shown key={legacy} id={legacy} onLost={() => dispatch(modalActionCreators.hideModalDeprecated())} />}
     </>
   )
@@ -30,9 +32,23 @@ function Shown({id, data, onLost}: {id: string; data?: ModalData; onLost: () => 
   const lost = () => {
     components[id] = fetched(id)
     onLost()
-    dispatch(modalActionCreators.showAlert({
-      title: strings.common_error, msg: strings.dialog_not_loaded, positiveBtnText: strings.reload_now, handlePositive: device.reload, negativeBtnText: strings.common_cancel,
-    }))
+    dispatch(
+      modalActionCreators.showAlert({
+        title: strings.common_error,
+        msg: strings.dialog_not_loaded,
+        positiveBtnText: strings.reload_now,
+        handlePositive: device.reload,
+        negativeBtnText: strings.common_cancel,
+      }),
+    )
   }
-  return Dialog && <Boundary onError={lost}><Suspense fallback={null}><Dialog modalData={data} /></Suspense></Boundary>
+  return (
+    Dialog && (
+      <Boundary onError={lost}>
+        <Suspense fallback={null}>
+          <Dialog modalData={data} />
+        </Suspense>
+      </Boundary>
+    )
+  )
 }

@@ -24,12 +24,21 @@ giveNeighbours({wishes: () => settingsSelectors.settings(store.getState()) ?? {}
 export function App() {
   const [isFullscreen, setIsFullscreen] = useState(false)
   // A game that fills the screen keeps it lit, however it is left.
-  useEffect(() => device.fullscreen?.onChange(isOn => { setIsFullscreen(isOn); device.keepAwake(isOn) }), [])
+  useEffect(
+    () =>
+      device.fullscreen?.onChange(isOn => {
+        setIsFullscreen(isOn)
+        device.keepAwake(isOn)
+      }),
+    [],
+  )
   return (
     <Provider store={store}>
       <Frame>
         <FullscreenContext value={{isFullscreen, setIsFullscreen}}>
-          <ThemeProvider><AppContainer /></ThemeProvider>
+          <ThemeProvider>
+            <AppContainer />
+          </ThemeProvider>
         </FullscreenContext>
       </Frame>
     </Provider>

@@ -8,7 +8,8 @@ const PAUSE_IN_MS = 3000
 
 /** Looks for a seat to take over while the player searches for one; each look waits for the one before. */
 export function HeroGamePoller() {
-  const dispatch = useDispatch(), gameModes = useQuery(modeSelectors.gameModesToHeroQuery)
+  const dispatch = useDispatch()
+  const gameModes = useQuery(modeSelectors.gameModesToHeroQuery)
   useEffect(() => {
     let searching = gameModes.length > 0
     const search = async () => {
@@ -18,7 +19,9 @@ export function HeroGamePoller() {
       }
     }
     void search()
-    return () => { searching = false }
+    return () => {
+      searching = false
+    }
   }, [dispatch, gameModes])
   return null
 }

@@ -6,7 +6,7 @@ import {gameModalIds} from '~/game/dialogIds'
 
 const loads = Object.entries({...screens, ...dialogs})
 test('every screen and dialog loads, and nothing is declared twice in the whole app', async () => {
-  const loaded = await Promise.all(loads.map(async ([id, load]) => [id, typeof await load()]))
+  const loaded = await Promise.all(loads.map(async ([id, load]) => [id, typeof (await load())]))
   expect(loaded).toEqual(loads.map(([id]) => [id, 'function']))
 }, 120_000)
 
@@ -22,12 +22,22 @@ const TO_COME = `
   MODAL_HONOR MODAL_INFORMATION_ROLE_RESULT MODAL_INVITE_FRIENDS_REWARDS MODAL_LEVEL_ICON_INFO MODAL_OWN_PLAYER_BOT MODAL_PRIVATE_CHAT
   MODAL_RANKED_INTRO MODAL_RATE_APP MODAL_REDEEM_VOUCHER MODAL_REPORT_PLAYER MODAL_ROSE_TRADE MODAL_ROW_CHAT MODAL_SHARE_CAPTURE MODAL_SUPPORT_PIN
   MODAL_SWITCH_AVATAR MODAL_TALISMAN_GAME MODAL_WOLF_SCIBRE_ABOTUARY modal_discord_authorization modal_twitch_authorization
-`.trim().split(/\s+/)
+`
+  .trim()
+  .split(/\s+/)
 /** The game draws it itself, over whatever else is open. */
 const DRAWN_ELSEWHERE: readonly string[] = [gameModalIds.MODAL_PHASE_TRANSITION_REMOVED]
 
 test('what the app can open but does not have yet is known', () => {
-  const files = (readdirSync('src', {recursive: true}) as string[]).filter(path => /\.tsx?$/.test(path) && !/\.test\.|showroom/.test(path))
-  const named = new Set(files.flatMap(path => readFileSync(`src/${path}`, 'utf8').match(/(?<=')(?:SCREEN_[A-Z0-9_]+|modal_\w+)(?=')/gi) ?? []))
-  expect([...named].filter(id => !screens[id] && !dialogs[id] && !DRAWN_ELSEWHERE.includes(id)).toSorted()).toEqual(TO_COME.toSorted())
+  const files = (readdirSync('src', {recursive: true}) as string[]).filter(
+    path => /\.tsx?$/.test(path) && !/\.test\.|showroom/.test(path),
+  )
+  const named = new Set(
+    files.flatMap(
+      path => readFileSync(`src/${path}`, 'utf8').match(/(?<=')(?:SCREEN_[A-Z0-9_]+|modal_\w+)(?=')/gi) ?? [],
+    ),
+  )
+  expect([...named].filter(id => !screens[id] && !dialogs[id] && !DRAWN_ELSEWHERE.includes(id)).toSorted()).toEqual(
+    TO_COME.toSorted(),
+  )
 })

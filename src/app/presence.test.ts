@@ -6,15 +6,26 @@ import {SCREEN_HOME} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {happen} from '~/platform/fake/current'
 
-const BEAT = config.playerOnlineHeartBeatInSeconds * 1000, HOUR = 3_600_000
+const BEAT = config.playerOnlineHeartBeatInSeconds * 1000
+const HOUR = 3_600_000
 const reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
-const go = (...states: readonly string[]) => { for (const state of states) happen('device.onAppState', state) }
+const go = (...states: readonly string[]) => {
+  for (const state of states) happen('device.onAppState', state)
+}
 /** How often the player was marked online; each request takes a second. */
 const marked = vi.fn(() => new Promise<void>((_, reject) => setTimeout(reject, 1000)))
 let stop: () => void
 
-beforeEach(() => { vi.useFakeTimers(); marked.mockClear(); reset.mockClear(); stop = keepInTouch(marked as never) })
-afterEach(() => { stop(); vi.useRealTimers() })
+beforeEach(() => {
+  vi.useFakeTimers()
+  marked.mockClear()
+  reset.mockClear()
+  stop = keepInTouch(marked as never)
+})
+afterEach(() => {
+  stop()
+  vi.useRealTimers()
+})
 
 test('the player is marked online again and again, by one chain however often the app is left and entered', async () => {
   await vi.advanceTimersByTimeAsync(2 * (BEAT + 1000))

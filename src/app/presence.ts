@@ -7,24 +7,29 @@ import type {Dispatch} from '~/base/store'
 import {markAsOnline} from '~/core/operations/online'
 import {device} from '~/platform/current'
 
-
 /** Keeps the player marked online, and sees to what a stay in the background has made stale. Gives back the way to stop. */
 export function keepInTouch(dispatch: Dispatch) {
-  let timer: ReturnType<typeof setTimeout> | undefined, chain = 0, leftAt: number | undefined
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let chain = 0
+  let leftAt: number | undefined
   let state: 'active' | 'inactive' | 'background' = 'active'
   /** Only the newest chain goes on: a beat that is under way when the app is left starts no other. */
   const beat = async (mine = ++chain) => {
     await dispatch(markAsOnline()).catch(() => undefined)
     if (mine === chain) timer = setTimeout(() => void beat(mine), config.playerOnlineHeartBeatInSeconds * 1000)
   }
-  const rest = () => { chain++; clearTimeout(timer) }
+  const rest = () => {
+    chain++
+    clearTimeout(timer)
+  }
 
   void beat()
   const ignore = device.onAppState(next => {
     if (state !== 'active' && next === 'active') {
       void beat()
       SoundEffectsManager.resumeMusic()
-      if (NavigationService.isGameInForeground()) void import('~/game/operations/foreground').then(game => dispatch(game.getCurrentGameState()))
+      if (NavigationService.isGameInForeground())
+        void import('~/game/operations/foreground').then(game => dispatch(game.getCurrentGameState()))
       if (leftAt !== undefined && Date.now() - leftAt >= HOUR) void NavigationService.reset(SCREEN_HOME)
     } else if (state !== 'background' && next !== 'active') {
       rest()
@@ -33,5 +38,8 @@ export function keepInTouch(dispatch: Dispatch) {
     }
     state = next
   })
-  return () => { rest(); ignore() }
+  return () => {
+    rest()
+    ignore()
+  }
 }

@@ -4,7 +4,14 @@ import {helpScreens} from '~/app/help/screens'
 import {MaintenanceModeScreen} from '~/app/maintenance/MaintenanceModeScreen'
 import {SplashScreen} from '~/app/start/SplashScreen'
 import {authScreens} from '~/auth/screens'
-import {SCREEN_ALERT_MODAL_DISPATCHER, SCREEN_GDPR, SCREEN_MAINTENANCE_MODE, SCREEN_OUTDATED_VERSION, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_SPLASH} from '~/base/screenIds'
+import {
+  SCREEN_ALERT_MODAL_DISPATCHER,
+  SCREEN_GDPR,
+  SCREEN_MAINTENANCE_MODE,
+  SCREEN_OUTDATED_VERSION,
+  SCREEN_PLAYER_SCHEDULED_FOR_DELETION,
+  SCREEN_SPLASH,
+} from '~/base/screenIds'
 import {gameOverScreens} from '~/game/over/screens'
 import {gameScreens} from '~/game/screens'
 import {dashboardScreens} from '~/dashboard/screens'
@@ -16,9 +23,17 @@ export const screens: {readonly [id: string]: Load} = {
   // These come with the first script: they must show when nothing else can be fetched.
   [SCREEN_SPLASH]: async () => SplashScreen,
   [SCREEN_MAINTENANCE_MODE]: async () => MaintenanceModeScreen,
-  [SCREEN_ALERT_MODAL_DISPATCHER]: () => import('~/app/dialogs/AlertModalDispatcherScreen').then(file => file.AlertModalDispatcherScreen),
+  [SCREEN_ALERT_MODAL_DISPATCHER]: () =>
+    import('~/app/dialogs/AlertModalDispatcherScreen').then(file => file.AlertModalDispatcherScreen),
   [SCREEN_GDPR]: () => import('~/app/start/GdprScreen').then(file => file.GdprScreen),
   [SCREEN_OUTDATED_VERSION]: () => import('~/app/start/OutdatedVersionScreen').then(file => file.OutdatedVersionScreen),
-  [SCREEN_PLAYER_SCHEDULED_FOR_DELETION]: () => import('~/app/start/PlayerScheduledForDeletionScreen').then(file => file.PlayerScheduledForDeletionScreen),
-  ...authScreens, ...dashboardScreens, ...playScreens, ...settingsScreens, ...gameScreens, ...helpScreens, ...gameOverScreens,
+  [SCREEN_PLAYER_SCHEDULED_FOR_DELETION]: () =>
+    import('~/app/start/PlayerScheduledForDeletionScreen').then(file => file.PlayerScheduledForDeletionScreen),
+  ...authScreens,
+  ...dashboardScreens,
+  ...playScreens,
+  ...settingsScreens,
+  ...gameScreens,
+  ...helpScreens,
+  ...gameOverScreens,
 }

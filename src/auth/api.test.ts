@@ -6,16 +6,30 @@ import {SCREEN_MAINTENANCE_MODE} from '~/base/screenIds'
 import {EMAIL, PASSWORD, visitAuth, world} from '../../tests/visitAuth'
 
 visitAuth()
-afterEach(() => { vi.useRealTimers() })
+afterEach(() => {
+  vi.useRealTimers()
+})
 const PATH = '/players/resetPassword'
 const answer = (status: number, body: unknown) => ({status, body})
 
 test.each([
   ['a throttled answer', answer(429, {message: 'slow down'}), {code: 403, message: 'auth/too-many-requests'}],
-  ['a forbidden page of the firewall', answer(403, '<title>403 Forbidden</title> Cloudflare JWT'), {code: 403, message: 'auth/too-many-requests'}],
-  ['a page that limits the rate', answer(403, 'You are being RATE limited. Cloudflare'), {code: 403, message: 'auth/too-many-requests'}],
+  [
+    'a forbidden page of the firewall',
+    answer(403, '<title>403 Forbidden</title> Cloudflare JWT'),
+    {code: 403, message: 'auth/too-many-requests'},
+  ],
+  [
+    'a page that limits the rate',
+    answer(403, 'You are being RATE limited. Cloudflare'),
+    {code: 403, message: 'auth/too-many-requests'},
+  ],
   ['a blocked visitor', answer(403, 'Sorry, blocked by Cloudflare'), {code: 403, message: 'auth/cloudflare-blocked'}],
-  ['the server\'s own refusal', answer(409, {message: 'auth/email-already-in-use'}), {code: 409, message: 'auth/email-already-in-use'}],
+  [
+    "the server's own refusal",
+    answer(409, {message: 'auth/email-already-in-use'}),
+    {code: 409, message: 'auth/email-already-in-use'},
+  ],
   ['words that are no JSON', answer(400, 'no'), {message: 'no'}],
   ['no connection', {status: 0}, {message: 'auth/connect-failed'}],
 ])('%s arrives as a failure with a code', async (_, given, expected) => {
@@ -27,12 +41,17 @@ test.each([
 test('a missing bot check is made once, for the account in the body', async () => {
   world.accounts.botChecks.required = true
   const check = vi.spyOn(requestAccount.botCheck, 'createNewTurnstileJwt').mockResolvedValue(undefined)
-  await expect(ApiClient.signOutOfAllDevices({firebaseIdToken: 'old'})).rejects.toMatchObject({code: 403, message: 'auth/cloudflare-blocked'})
+  await expect(ApiClient.signOutOfAllDevices({firebaseIdToken: 'old'})).rejects.toMatchObject({
+    code: 403,
+    message: 'auth/cloudflare-blocked',
+  })
   expect(check.mock.calls).toEqual([['old', true, 'api-client-auth']])
   expect(world.asked).toHaveLength(2)
 
   const {botChecks} = world.accounts
-  vi.spyOn(requestAccount.botCheck, 'getJwt').mockReturnValue(botChecks.trade(botChecks.pass('local-visible'), 'local-visible'))
+  vi.spyOn(requestAccount.botCheck, 'getJwt').mockReturnValue(
+    botChecks.trade(botChecks.pass('local-visible'), 'local-visible'),
+  )
   await ApiClient.signInWithEmailAndPassword({email: EMAIL, password: PASSWORD})
   vi.restoreAllMocks()
 })

@@ -28,7 +28,7 @@ async function _createFetchRequest(url: string, method = 'POST', body?: unknown,
     if (response.status === 403 && said.includes('Cloudflare')) throw new ServerError(403, AuthErrorCode.CLOUDFLARE_BLOCKED)
     throw await failure(response)
   }
-  if (response.status === 503 && await reactToAnswer(response)) throw new ServerError(503, 'maintenance mode')
+  if (response.status === 503 && (await reactToAnswer(response))) throw new ServerError(503, 'maintenance mode')
   // Without words: what a broken server says helps no player.
   if (repeats >= MOST_REPEATS) throw new ServerError(response.status, '')
   await timeout(1000 * 2 ** (repeats + 1))
@@ -40,14 +40,23 @@ async function arrival(sent: Promise<Response>) {
   try {
     const response = await sent
     return {response, said: await response.clone().text()}
-  } catch { throw new Error(AuthErrorCode.CONNECTION_FAILED) }
+  } catch {
+    throw new Error(AuthErrorCode.CONNECTION_FAILED)
+  }
 }
 
 const auth = server(ServerUrlManager.getBaseUrlServerAuth, (url, method, body) => _createFetchRequest(url, method, body))
 const tokens = {idToken: optional(text), firebaseIdToken: optional(text)}
 const code = {oneTimePassword: optional(text)}
 /** The language of the letters that the server may send. */
-const locale: {locale: FieldWithDefault<string>} = {locale: {...text, get initial() { return strings.getLanguage() }}}
+const locale: {locale: FieldWithDefault<string>} = {
+  locale: {
+    ...text,
+    get initial() {
+      return strings.getLanguage()
+    },
+  },
+}
 const facebook = {facebookAccessToken: optional(text), facebookAuthenticationToken: optional(text)}
 const apple = {appleIdentityToken: text, appleNonce: optional(text)}
 const backupCodes = maybe(list(number))
@@ -84,6 +93,6 @@ export const ApiClient = {
   /** Trades what the bot check gave for a clearance. Nothing when the server does not believe it. */
   createCloudflareTurnstileJwt: async (token: string, siteKey: string, idToken?: string): Promise<string | undefined> => {
     const response = await send(`${config.api.authUrl}/cloudflareTurnstile/verify`, 'POST', jsonHeaders, {token, siteKey, idToken})
-    return response.ok ? text.read((await response.json() as {jwt?: unknown}).jwt) : undefined
+    return response.ok ? text.read(((await response.json()) as {jwt?: unknown}).jwt) : undefined
   },
 }

@@ -1,7 +1,10 @@
 import * as id from '~/base/screenIds'
 
 type Name = keyof typeof import('~/auth/screens/all').all
-const from = <N extends Name>(name: N) => () => import('~/auth/screens/all').then(({all}) => all[name])
+const from =
+  <N extends Name>(name: N) =>
+  () =>
+    import('~/auth/screens/all').then(({all}) => all[name])
 
 export const authScreens = {
   [id.SCREEN_LOGIN_CHOOSER]: from('LoginChooserScreen'),

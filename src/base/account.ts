@@ -10,5 +10,7 @@ export function endAccountEpoch() {
 /** For the few things kept outside the store. Gives back the way to stop. */
 export function onAccountLeft(forget: () => void) {
   leaving.add(forget)
-  return () => { leaving.delete(forget) }
+  return () => {
+    leaving.delete(forget)
+  }
 }

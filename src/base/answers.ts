@@ -4,7 +4,8 @@ import {Logger} from '~/base/logger'
 
 /** The answer, or a failure when the account that asked has left meanwhile: nothing that follows happens then. */
 export async function forAccount<R>(answer: Promise<R>): Promise<R> {
-  const epoch = accountEpoch(), given = await answer
+  const epoch = accountEpoch()
+  const given = await answer
   if (epoch !== accountEpoch()) throw new Error('The account has left')
   return given
 }
@@ -22,9 +23,11 @@ export async function succeeds(run: () => Promise<unknown>): Promise<boolean> {
 
 /** Answers overtake each other: one that was asked for earlier never takes the place of a later one. */
 export function inOrder() {
-  let asked = 0, newest = 0
+  let asked = 0
+  let newest = 0
   return async <R>(answer: Promise<R>, store: (answer: R) => unknown): Promise<R> => {
-    const mine = ++asked, given = await forAccount(answer)
+    const mine = ++asked
+    const given = await forAccount(answer)
     if (mine > newest) {
       newest = mine
       await store(given)
@@ -37,7 +40,8 @@ export function inOrder() {
 export function latest() {
   let newest = 0
   return async <R>(load: Promise<R>, apply: (answer: R) => void): Promise<boolean> => {
-    const mine = ++newest, epoch = accountEpoch()
+    const mine = ++newest
+    const epoch = accountEpoch()
     const answer = await load
     if (mine !== newest || epoch !== accountEpoch()) return false
     apply(answer)

@@ -5,7 +5,11 @@
 import {servers} from '~/platform/servers'
 
 const ids = (...list: string[]): ReadonlySet<string> => new Set(list)
-export interface LoyaltyItem { readonly neededTokens: number; readonly avatarItemIdMale: string; readonly avatarItemIdFemale: string }
+export interface LoyaltyItem {
+  readonly neededTokens: number
+  readonly avatarItemIdMale: string
+  readonly avatarItemIdFemale: string
+}
 const loyaltyItems: readonly LoyaltyItem[] = []
 
 const production = {
@@ -20,7 +24,10 @@ const production = {
   },
   shortPurchasableIdsHeaderKey: 'Short-Purchasable-Ids',
   cloudflareJwtHeaderKey: 'Bot-Check-Token',
-  botCheckSiteKeys: {invisible: process.env.BRINDLEMOOR_BOT_CHECK_INVISIBLE || 'local-invisible', visible: process.env.BRINDLEMOOR_BOT_CHECK_VISIBLE || 'local-visible'},
+  botCheckSiteKeys: {
+    invisible: process.env.BRINDLEMOOR_BOT_CHECK_INVISIBLE || 'local-invisible',
+    visible: process.env.BRINDLEMOOR_BOT_CHECK_VISIBLE || 'local-visible',
+  },
 
   enableEarlyBirdBuild: false,
   firebaseIosClientId: process.env.BRINDLEMOOR_GOOGLE_IOS_CLIENT ?? '',
@@ -28,11 +35,26 @@ const production = {
   iosBundleId: 'online.brindlemoor',
   appStoreId: '',
   playerIdIOSReview: '',
-  productIds: {gems01: 'gems_01', gems02: 'gems_02', gems03: 'gems_03', gems04: 'gems_04', gems05: 'gems_05', gems06: 'gems_06'},
+  productIds: {
+    gems01: 'gems_01',
+    gems02: 'gems_02',
+    gems03: 'gems_03',
+    gems04: 'gems_04',
+    gems05: 'gems_05',
+    gems06: 'gems_06',
+  },
 
-  admob: {adRewardUnitId: {android: '', ios: ''} as Record<string, string>, adInterstitialUnitId: {android: '', ios: ''} as Record<string, string>},
+  admob: {
+    adRewardUnitId: {android: '', ios: ''} as Record<string, string>,
+    adInterstitialUnitId: {android: '', ios: ''} as Record<string, string>,
+  },
   timeToLoadNewAdInSeconds: 10,
-  videoAdsToPlay: {gamesCount: 3, minLoyaltyTokenCountToAvoid: 10, minutesAfterLastAd: 10, minutesBetweenGamesToResetCounter: 120},
+  videoAdsToPlay: {
+    gamesCount: 3,
+    minLoyaltyTokenCountToAvoid: 10,
+    minutesAfterLastAd: 10,
+    minutesBetweenGamesToResetCounter: 120,
+  },
 
   playerOnlineHeartBeatInSeconds: 120,
   markPlayerAsOnlineMinutes: 5,
@@ -98,23 +120,52 @@ const production = {
   talismans: {upgradeCostInSilver: 100, defaultStrength: 1, maxStrength: 10},
   lootBoxes: {epicOdds: 10, legendaryOdds: 2},
 
-  defaultGameSettings: {nightDurationInMs: 30_000, dayDiscussionDurationInMs: 60_000, dayVotingDurationInMs: 30_000, startGameDelayInMs: 12_000},
+  defaultGameSettings: {
+    nightDurationInMs: 30_000,
+    dayDiscussionDurationInMs: 60_000,
+    dayVotingDurationInMs: 30_000,
+    startGameDelayInMs: 12_000,
+  },
   customGamesDefaultRoles: ['villager', 'werewolf', 'seer', 'doctor', 'bodyguard', 'fool'] as readonly string[],
   customGamesRolesOnlyOnceAllowed: ['president', 'cupid', 'jailer', 'warden'] as readonly string[],
 
   avatarItemIds: {
-    defaultEyes: 'w8ga', defaultGravestone: 'fet3', tutorialHat: 'xgrc', achievementItem: 'g9rg', banPan: 'ehyz',
-    youtubeItemIds: ids(), instagramItemIds: ids(), facebookItemIds: ids(), redditItemIds: ids(), tiktokItemIds: ids(), blueskyItemIds: ids(),
-    instagramItem: '', discordShirt: '', mirefoldItemId: '', hushmereItemId: '', giftOfferItem1: '', giftOfferItem2: '',
-    introOfferItemIds: ids(), introOffer2ItemIds: ids(), introOffer3ItemIds: ids(), customGames: '',
-    introOfferCardsMaleItemIds: ids(), introOfferCardsFemaleItemIds: ids(),
-    autoDoubleXpVillagerMaleItemIds: ids(), autoDoubleXpVillagerFemaleItemIds: ids(), autoDoubleXpWolfItemIds: ids(),
-    talismanPremium: {male: ids(), female: ids()}, profile: {male: ids(), female: ids()},
+    defaultEyes: 'w8ga',
+    defaultGravestone: 'fet3',
+    tutorialHat: 'xgrc',
+    achievementItem: 'g9rg',
+    banPan: 'ehyz',
+    youtubeItemIds: ids(),
+    instagramItemIds: ids(),
+    facebookItemIds: ids(),
+    redditItemIds: ids(),
+    tiktokItemIds: ids(),
+    blueskyItemIds: ids(),
+    instagramItem: '',
+    discordShirt: '',
+    mirefoldItemId: '',
+    hushmereItemId: '',
+    giftOfferItem1: '',
+    giftOfferItem2: '',
+    introOfferItemIds: ids(),
+    introOffer2ItemIds: ids(),
+    introOffer3ItemIds: ids(),
+    customGames: '',
+    introOfferCardsMaleItemIds: ids(),
+    introOfferCardsFemaleItemIds: ids(),
+    autoDoubleXpVillagerMaleItemIds: ids(),
+    autoDoubleXpVillagerFemaleItemIds: ids(),
+    autoDoubleXpWolfItemIds: ids(),
+    talismanPremium: {male: ids(), female: ids()},
+    profile: {male: ids(), female: ids()},
   },
   defaultAvatarItems: [] as readonly string[],
   friendInviteItems: ids(),
   webItemIds: ids(),
-  zodiacItemsGravestones: ids(), zodiacItemsOther: ids(), puppiesGravestones: ids(), puppiesOther: ids(),
+  zodiacItemsGravestones: ids(),
+  zodiacItemsOther: ids(),
+  puppiesGravestones: ids(),
+  puppiesOther: ids(),
   purchasableGravestoneItemIds: ids(),
   /** Emojis that are sold together for gems: animals, magic, and treats. */
   emojiPacks: {
@@ -124,13 +175,27 @@ const production = {
   },
   /** Ascending by `neededTokens`: the loyalty progress relies on it. */
   loyaltyItems,
-  loyaltyItemsMap: new Map(loyaltyItems.flatMap(item => [[item.avatarItemIdMale, item], [item.avatarItemIdFemale, item]] as const)) as ReadonlyMap<string, LoyaltyItem>,
+  loyaltyItemsMap: new Map(
+    loyaltyItems.flatMap(
+      item =>
+        [
+          [item.avatarItemIdMale, item],
+          [item.avatarItemIdFemale, item],
+        ] as const,
+    ),
+  ) as ReadonlyMap<string, LoyaltyItem>,
   rankedAwardItemPromos: [] as readonly {itemIdToCheck: string; type: string}[],
   singleRosePackageId: 'rose-single',
 
   storeUrls: {appStore: 'https://apps.brindlemoor.example/ios', playStore: 'https://apps.brindlemoor.example/android'},
-  mirefoldStoreUrls: {appStore: 'https://apps.brindlemoor.example/mirefold/ios', playStore: 'https://apps.brindlemoor.example/mirefold/android'},
-  hushmereStoreUrls: {appStore: 'https://apps.brindlemoor.example/hushmere/ios', playStore: 'https://apps.brindlemoor.example/hushmere/android'},
+  mirefoldStoreUrls: {
+    appStore: 'https://apps.brindlemoor.example/mirefold/ios',
+    playStore: 'https://apps.brindlemoor.example/mirefold/android',
+  },
+  hushmereStoreUrls: {
+    appStore: 'https://apps.brindlemoor.example/hushmere/ios',
+    playStore: 'https://apps.brindlemoor.example/hushmere/android',
+  },
   legalUrls: {
     privacyPolicy: `${servers.home}/legal/privacy`,
     privacyPolicyAdTechnologyProviders: `${servers.home}/legal/ad-partners`,
@@ -153,4 +218,5 @@ export type Config = typeof production
 /** What differs while developing. */
 const development: Partial<Config> = {minLevelForSpectating: 1}
 
-export const config: Readonly<Config> = process.env.NODE_ENV === 'development' ? {...production, ...development} : production
+export const config: Readonly<Config> =
+  process.env.NODE_ENV === 'development' ? {...production, ...development} : production

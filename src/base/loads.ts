@@ -16,7 +16,9 @@ export function joined<A extends unknown[], R>(run: Run<A, R>): Run<A, R> {
     const id = `${accountEpoch()} ${JSON.stringify(args)}`
     const found = running.get(id)
     if (found) return found
-    const started = run(...args).finally(() => { if (running.get(id) === started) running.delete(id) })
+    const started = run(...args).finally(() => {
+      if (running.get(id) === started) running.delete(id)
+    })
     running.set(id, started)
     return started
   }
@@ -25,9 +27,15 @@ export function joined<A extends unknown[], R>(run: Run<A, R>): Run<A, R> {
 export const timeout = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms))
 
 /** Runs up to `tries` times, waiting longer each time; an error with `abortRetry` ends it at once. */
-export async function retryWithExponentialBackoff<R>(run: () => Promise<R>, tries: number, firstWait = 500): Promise<R> {
+export async function retryWithExponentialBackoff<R>(
+  run: () => Promise<R>,
+  tries: number,
+  firstWait = 500,
+): Promise<R> {
   for (let tried = 1; ; tried++) {
-    try { return await run() } catch (error) {
+    try {
+      return await run()
+    } catch (error) {
       if (tried >= tries || (error as {abortRetry?: boolean} | undefined)?.abortRetry) throw error
       await timeout(firstWait * 2 ** (tried - 1))
     }

@@ -9,7 +9,8 @@ export const modalId = <D extends object = {}>(id: string): ModalId<D> => id
 
 type Handler = () => unknown
 type Neutral = 1 | 2 | 3 | 4 | 5
-export interface Buttons extends Partial<Record<`neutral${Neutral}BtnText`, string>>, Partial<Record<`handleNeutral${Neutral}`, Handler>> {
+export interface Buttons
+  extends Partial<Record<`neutral${Neutral}BtnText`, string>>, Partial<Record<`handleNeutral${Neutral}`, Handler>> {
   positiveBtnText?: string
   handlePositive?: Handler
   showPositiveBtnAsGems?: boolean
@@ -38,7 +39,11 @@ export interface FrameData extends Buttons {
   buttonContainerBackgroundColor?: string
 }
 export type ModalData<D extends object = {}> = Readonly<{modalId: ModalId<any>} & FrameData & D>
-export interface Alert extends Readonly<Buttons> { readonly title?: string; readonly msg?: string; readonly hintEmojiId?: string }
+export interface Alert extends Readonly<Buttons> {
+  readonly title?: string
+  readonly msg?: string
+  readonly hintEmojiId?: string
+}
 /** A reward as the preview shows it: its type and the id of what is given. */
 export type RewardPreview = {readonly type: string; readonly [id: string]: unknown}
 
@@ -62,19 +67,31 @@ const KEY_IS_LOADING_DEPRECATED = modal.key('modal-is-loading', false)
 const KEY_ALERT_MODAL_DATA = modal.key<Alert | undefined>('modal-data-alert')
 const KEY_REWARD_PREVIEW_MODAL_DATA = modal.key<RewardPreview | undefined>('modal-reward-preview')
 
-const PUSH_VISIBLE_MODAL = modal.on<ModalData>('PUSH_VISIBLE_MODAL', (state, data) => update(state, KEY_VISIBLE_MODALS, stack => [...stack, data]))
+const PUSH_VISIBLE_MODAL = modal.on<ModalData>('PUSH_VISIBLE_MODAL', (state, data) =>
+  update(state, KEY_VISIBLE_MODALS, stack => [...stack, data]),
+)
 const POP_VISIBLE_MODAL = modal.on<ModalData>('POP_VISIBLE_MODAL', (state, data) => {
-  const stack = get(state, KEY_VISIBLE_MODALS), at = stack.lastIndexOf(data)
+  const stack = get(state, KEY_VISIBLE_MODALS)
+  const at = stack.lastIndexOf(data)
   return at < 0 ? state : set(state, KEY_VISIBLE_MODALS, stack.toSpliced(at, 1))
 })
 const POP_ALL_VISIBLE_MODALS = modal.on('POP_ALL_VISIBLE_MODALS', state => set(state, KEY_VISIBLE_MODALS, NONE))
-const HIDE_VISIBLE_MODALS = modal.on('HIDE_VISIBLE_MODALS', state => set(set(state, KEY_HIDDEN_MODALS, get(state, KEY_VISIBLE_MODALS)), KEY_VISIBLE_MODALS, NONE))
+const HIDE_VISIBLE_MODALS = modal.on('HIDE_VISIBLE_MODALS', state =>
+  set(set(state, KEY_HIDDEN_MODALS, get(state, KEY_VISIBLE_MODALS)), KEY_VISIBLE_MODALS, NONE),
+)
 const SET_VISIBLE_MODALS = modal.sets('SET_VISIBLE_MODALS', {visibleModals: KEY_VISIBLE_MODALS})
-const RESTORE_HIDDEN_MODALS = modal.on('RESTORE_HIDDEN_MODALS', state => set(set(state, KEY_VISIBLE_MODALS, get(state, KEY_HIDDEN_MODALS)), KEY_HIDDEN_MODALS, NONE))
+const RESTORE_HIDDEN_MODALS = modal.on('RESTORE_HIDDEN_MODALS', state =>
+  set(set(state, KEY_VISIBLE_MODALS, get(state, KEY_HIDDEN_MODALS)), KEY_HIDDEN_MODALS, NONE),
+)
 const CLEAR_HIDDEN_MODALS = modal.on('CLEAR_HIDDEN_MODALS', state => set(state, KEY_HIDDEN_MODALS, NONE))
 
 const SHOW_MODAL_DEPRECATED = modal.on<{modalData: ModalData}>('SHOW_MODAL', (state, {modalData}) =>
-  set(set(state, KEY_MODAL_DATA_PREVIOUS_DEPRECATED, get(state, KEY_MODAL_DATA_DEPRECATED)), KEY_MODAL_DATA_DEPRECATED, modalData))
+  set(
+    set(state, KEY_MODAL_DATA_PREVIOUS_DEPRECATED, get(state, KEY_MODAL_DATA_DEPRECATED)),
+    KEY_MODAL_DATA_DEPRECATED,
+    modalData,
+  ),
+)
 const SET_IS_LOADING_DEPRECATED = modal.sets('SET_IS_LOADING_MODAL', {isLoading: KEY_IS_LOADING_DEPRECATED})
 const POP_MODAL_DEPRECATED = modal.on('POP_MODAL', state => {
   const previous = get(state, KEY_MODAL_DATA_PREVIOUS_DEPRECATED)
@@ -83,10 +100,17 @@ const POP_MODAL_DEPRECATED = modal.on('POP_MODAL', state => {
     : set(set(state, KEY_IS_LOADING_DEPRECATED, undefined), KEY_MODAL_DATA_DEPRECATED, undefined)
 })
 const HIDE_MODAL_DEPRECATED = modal.on<{modalId?: string}>('HIDE_MODAL', (state, {modalId}) =>
-  modalId && get(state, KEY_MODAL_DATA_DEPRECATED)?.modalId !== modalId ? state
-    : [KEY_IS_LOADING_DEPRECATED, KEY_MODAL_DATA_DEPRECATED, KEY_MODAL_DATA_PREVIOUS_DEPRECATED].reduce((next, key) => set(next, key as typeof KEY_ALERT_MODAL_DATA, undefined), state))
+  modalId && get(state, KEY_MODAL_DATA_DEPRECATED)?.modalId !== modalId
+    ? state
+    : [KEY_IS_LOADING_DEPRECATED, KEY_MODAL_DATA_DEPRECATED, KEY_MODAL_DATA_PREVIOUS_DEPRECATED].reduce(
+        (next, key) => set(next, key as typeof KEY_ALERT_MODAL_DATA, undefined),
+        state,
+      ),
+)
 const SET_ALERT_MODAL_DATA = modal.sets('SET_ALERT_MODAL_DATA', {modalData: KEY_ALERT_MODAL_DATA})
-const SET_REWARD_PREVIEW_MODAL_DATA = modal.sets('SET_REWARD_PREVIEW_MODAL_DATA', {modalData: KEY_REWARD_PREVIEW_MODAL_DATA})
+const SET_REWARD_PREVIEW_MODAL_DATA = modal.sets('SET_REWARD_PREVIEW_MODAL_DATA', {
+  modalData: KEY_REWARD_PREVIEW_MODAL_DATA,
+})
 
 export const modalSelectors = {
   visibleModalsData: KEY_VISIBLE_MODALS,
@@ -97,39 +121,64 @@ export const modalSelectors = {
 }
 
 const ALERT_FIELDS = [
-  'title', 'msg', 'positiveBtnText', 'handlePositive', 'showPositiveBtnAsGems', 'negativeBtnText', 'handleNegative',
+  'title',
+  'msg',
+  'positiveBtnText',
+  'handlePositive',
+  'showPositiveBtnAsGems',
+  'negativeBtnText',
+  'handleNegative',
   ...([1, 2, 3, 4, 5] as const).flatMap(n => [`neutral${n}BtnText`, `handleNeutral${n}`] as const),
-  'handleNegativeOnBackgroundTouch', 'hintId', 'hintImage', 'hintEmojiId',
+  'handleNegativeOnBackgroundTouch',
+  'hintId',
+  'hintImage',
+  'hintEmojiId',
 ] as const satisfies readonly (keyof Alert)[]
 
 type Needed<D extends object> = {} extends D ? [params?: D & FrameData] : [params: D & FrameData]
 
 export const modalActionCreators = {
-  showModal: <D extends object>(id: ModalId<D>, ...[params]: Needed<D>): Operation<ModalData<D>> => dispatch => {
-    const data = {...params, modalId: id} as ModalData<D>
-    dispatch(PUSH_VISIBLE_MODAL(data))
-    return data
-  },
+  showModal:
+    <D extends object>(id: ModalId<D>, ...[params]: Needed<D>): Operation<ModalData<D>> =>
+    dispatch => {
+      const data = {...params, modalId: id} as ModalData<D>
+      dispatch(PUSH_VISIBLE_MODAL(data))
+      return data
+    },
   hideModal: (data: ModalData) => POP_VISIBLE_MODAL(data),
   hideAllModals: () => POP_ALL_VISIBLE_MODALS(),
   /** A dialog keeps its own choices in its data before it navigates away, so that it comes back with them. */
-  updateModalData: (data: ModalData): Operation => (dispatch, getState) => {
-    const stack = KEY_VISIBLE_MODALS(getState()), at = stack.findLastIndex(({modalId}) => modalId === data.modalId)
-    dispatch(SET_VISIBLE_MODALS({visibleModals: at < 0 ? [...stack] : stack.with(at, data)}))
-  },
+  updateModalData:
+    (data: ModalData): Operation =>
+    (dispatch, getState) => {
+      const stack = KEY_VISIBLE_MODALS(getState())
+      const at = stack.findLastIndex(({modalId}) => modalId === data.modalId)
+      dispatch(SET_VISIBLE_MODALS({visibleModals: at < 0 ? [...stack] : stack.with(at, data)}))
+    },
   backupModalStackAndHideAll: () => HIDE_VISIBLE_MODALS(),
   restoreBackupModalStack: () => RESTORE_HIDDEN_MODALS(),
   clearBackupModalStack: () => CLEAR_HIDDEN_MODALS(),
-  showModalDeprecated: <D extends object = {}>(given: FrameData & {modalId?: ModalId<D>} & D): Operation => dispatch => {
-    const modalData = {...given, modalId: given.modalId ?? modalIds.MODAL_DEFAULT_DEPRECATED} as ModalData<D>
-    PlatformServices.crashReporting.addBreadcrumb({message: 'open-modal', category: 'modal', data: {modalId: modalData.modalId}})
-    dispatch(SHOW_MODAL_DEPRECATED({modalData}))
-  },
+  showModalDeprecated:
+    <D extends object = {}>(given: FrameData & {modalId?: ModalId<D>} & D): Operation =>
+    dispatch => {
+      const modalData = {...given, modalId: given.modalId ?? modalIds.MODAL_DEFAULT_DEPRECATED} as ModalData<D>
+      PlatformServices.crashReporting.addBreadcrumb({
+        message: 'open-modal',
+        category: 'modal',
+        data: {modalId: modalData.modalId},
+      })
+      dispatch(SHOW_MODAL_DEPRECATED({modalData}))
+    },
   hideModalDeprecated: () => HIDE_MODAL_DEPRECATED(),
   hideModalWithIdDeprecated: (modalId: string) => HIDE_MODAL_DEPRECATED({modalId}),
   popModalDeprecated: () => POP_MODAL_DEPRECATED(),
   setIsLoadingDeprecated: (isLoading: boolean) => SET_IS_LOADING_DEPRECATED({isLoading}),
-  showAlert: (given: Alert) => SET_ALERT_MODAL_DATA({modalData: Object.fromEntries(ALERT_FIELDS.flatMap(field => given[field] === undefined ? [] : [[field, given[field]]]))}),
+  showAlert: (given: Alert) =>
+    SET_ALERT_MODAL_DATA({
+      modalData: Object.fromEntries(
+        ALERT_FIELDS.flatMap(field => (given[field] === undefined ? [] : [[field, given[field]]])),
+      ),
+    }),
   hideAlert: () => SET_ALERT_MODAL_DATA({}),
   showRewardPreviewModal: (modalData: RewardPreview) => SET_REWARD_PREVIEW_MODAL_DATA({modalData}),
   hideRewardPreviewModal: () => SET_REWARD_PREVIEW_MODAL_DATA({}),

@@ -1,17 +1,40 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {NavigationService} from '~/base/navigation'
 import {current, type RootRoutes} from '~/base/routes'
-import {SCREEN_ALERT_MODAL_DISPATCHER, SCREEN_CLAN_CHAT, SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, SCREEN_PLAY, SCREEN_SHOP, SCREEN_SPLASH} from '~/base/screenIds'
+import {
+  SCREEN_ALERT_MODAL_DISPATCHER,
+  SCREEN_CLAN_CHAT,
+  SCREEN_GAME,
+  SCREEN_HOME,
+  SCREEN_LOBBY,
+  SCREEN_PLAY,
+  SCREEN_SHOP,
+  SCREEN_SPLASH,
+} from '~/base/screenIds'
 
 const {push, back, reset, resetRoutes, resetNavigationActions, canGoBack} = NavigationService
 const start: RootRoutes = {
-  index: 0, history: [{type: 'route', key: 'i'}],
-  routes: [{key: 'i', name: 'STACK_INIT', state: {routes: [{name: SCREEN_SPLASH}]}}, {key: 'm', name: 'STACK_MAIN'}, {key: 'g', name: 'STACK_GAME'}],
+  index: 0,
+  history: [{type: 'route', key: 'i'}],
+  routes: [
+    {key: 'i', name: 'STACK_INIT', state: {routes: [{name: SCREEN_SPLASH}]}},
+    {key: 'm', name: 'STACK_MAIN'},
+    {key: 'g', name: 'STACK_GAME'},
+  ],
 }
 let state: RootRoutes
-const shown = () => state.routes.map(({state}) => state?.routes.map(({name}) => name.replace('SCREEN_', '')).join(' ') ?? '')
+const shown = () =>
+  state.routes.map(({state}) => state?.routes.map(({name}) => name.replace('SCREEN_', '')).join(' ') ?? '')
 
-beforeEach(() => { state = start; NavigationService.setTopLevelNavigator({getRootState: () => state, resetRoot: next => { state = next }}) })
+beforeEach(() => {
+  state = start
+  NavigationService.setTopLevelNavigator({
+    getRootState: () => state,
+    resetRoot: next => {
+      state = next
+    },
+  })
+})
 
 test('pushing and going back within a stack and between stacks; a stack left by going back is forgotten', async () => {
   await resetRoutes([SCREEN_HOME, SCREEN_CLAN_CHAT])
@@ -20,10 +43,15 @@ test('pushing and going back within a stack and between stacks; a stack left by 
   expect([shown(), canGoBack()]).toEqual([['', 'HOME', ''], false])
   await push(SCREEN_PLAY)
   await push(SCREEN_GAME, {gameMode: 'quick'})
-  expect([shown(), current(state)?.params, NavigationService.isGameInForeground()]).toEqual([['', 'HOME PLAY', 'GAME'], {gameMode: 'quick'}, true])
+  expect([shown(), current(state)?.params, NavigationService.isGameInForeground()]).toEqual([
+    ['', 'HOME PLAY', 'GAME'],
+    {gameMode: 'quick'},
+    true,
+  ])
   await push(SCREEN_ALERT_MODAL_DISPATCHER, {title: 'x'})
   expect(shown()).toEqual(['', 'HOME PLAY', 'GAME ALERT_MODAL_DISPATCHER'])
-  back(); back()
+  back()
+  back()
   expect([shown(), NavigationService.isScreenInForeground(SCREEN_PLAY)]).toEqual([['', 'HOME PLAY', ''], true])
   await push(SCREEN_SHOP)
   expect(shown()[1]).toBe('HOME PLAY SHOP')
@@ -40,7 +68,12 @@ test('whoever navigates before there is a navigator waits for it', async () => {
   NavigationService.setTopLevelNavigator(undefined)
   expect([NavigationService.getCurrentScreenId(), canGoBack()]).toEqual([undefined, false])
   const done = reset(SCREEN_HOME)
-  NavigationService.setTopLevelNavigator({getRootState: () => state, resetRoot: next => { state = next }})
+  NavigationService.setTopLevelNavigator({
+    getRootState: () => state,
+    resetRoot: next => {
+      state = next
+    },
+  })
   await done
   await vi.waitFor(() => expect(current(state)?.name).toBe(SCREEN_HOME))
 })

@@ -2,8 +2,17 @@
 import {timeout} from '~/base/loads'
 import * as routes from '~/base/routes'
 import {
-  SCREEN_CLAN_CHAT, SCREEN_GAME, SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET, SCREEN_HOME, SCREEN_INVENTORY, SCREEN_LOBBY,
-  SCREEN_PRIVATE_CHAT, SCREEN_SHOP, type AnyScreenId, type Params, type ScreenId,
+  SCREEN_CLAN_CHAT,
+  SCREEN_GAME,
+  SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET,
+  SCREEN_HOME,
+  SCREEN_INVENTORY,
+  SCREEN_LOBBY,
+  SCREEN_PRIVATE_CHAT,
+  SCREEN_SHOP,
+  type AnyScreenId,
+  type Params,
+  type ScreenId,
 } from '~/base/screenIds'
 
 /** What the service needs of the navigator. */
@@ -19,8 +28,12 @@ const now = () => navigator?.getRootState()
 const isScreenInForeground = (id: AnyScreenId) => getCurrentScreenId() === id
 const inForeground = (id: AnyScreenId) => () => isScreenInForeground(id)
 
-function setTopLevelNavigator(given: Navigator | undefined) { navigator = given }
-async function awaitNavigationInit() { while (!now()) await timeout(100) }
+function setTopLevelNavigator(given: Navigator | undefined) {
+  navigator = given
+}
+async function awaitNavigationInit() {
+  while (!now()) await timeout(100)
+}
 
 async function push<P extends Params | undefined>(id: ScreenId<P>, ...[params]: Given<P>) {
   await awaitNavigationInit()
@@ -29,20 +42,42 @@ async function push<P extends Params | undefined>(id: ScreenId<P>, ...[params]: 
 async function resetNavigationActions(entries: readonly Entry[]) {
   await awaitNavigationInit()
   await timeout(0)
-  navigator?.resetRoot(routes.replaced(now()!, entries.map(entry => typeof entry === 'string' ? {name: entry} : entry)))
+  navigator?.resetRoot(
+    routes.replaced(
+      now()!,
+      entries.map(entry => (typeof entry === 'string' ? {name: entry} : entry)),
+    ),
+  )
 }
 const resetRoutes = (ids: readonly AnyScreenId[]) => resetNavigationActions(ids)
-const reset = <P extends Params | undefined>(id: ScreenId<P>, ...[params]: Given<P>) => resetNavigationActions([{name: id, params}])
+const reset = <P extends Params | undefined>(id: ScreenId<P>, ...[params]: Given<P>) =>
+  resetNavigationActions([{name: id, params}])
 
 function back() {
-  const state = now(), next = state && routes.popped(state)
+  const state = now()
+  const next = state && routes.popped(state)
   if (next) navigator!.resetRoot(next)
 }
-const canGoBack = () => { const state = now(); return !!state && !!routes.popped(state) }
-function getCurrentScreenId(): string | undefined { const state = now(); return state && routes.current(state)?.name }
+const canGoBack = () => {
+  const state = now()
+  return !!state && !!routes.popped(state)
+}
+function getCurrentScreenId(): string | undefined {
+  const state = now()
+  return state && routes.current(state)?.name
+}
 
 export const NavigationService = {
-  setTopLevelNavigator, awaitNavigationInit, push, back, reset, resetRoutes, resetNavigationActions, canGoBack, getCurrentScreenId, isScreenInForeground,
+  setTopLevelNavigator,
+  awaitNavigationInit,
+  push,
+  back,
+  reset,
+  resetRoutes,
+  resetNavigationActions,
+  canGoBack,
+  getCurrentScreenId,
+  isScreenInForeground,
   isDashboardInForeground: inForeground(SCREEN_HOME),
   isGameInForeground: inForeground(SCREEN_GAME),
   isGameLobbyInForeground: inForeground(SCREEN_LOBBY),

@@ -3,11 +3,20 @@ import {flag, from, list, number, numbered, one, or, record, text} from '~/base/
 
 class Picture extends record({fileName: text, width: number}) {}
 class Item extends record({id: text, price: or(number, 0), picture: one(Picture)}) {
-  get isFree() { return this.price === 0 }
+  get isFree() {
+    return this.price === 0
+  }
 }
 class Hat extends record({colours: list(text), worn: flag, levels: numbered(text)}, Item) {}
 
-const plain = {id: 'h', price: 5, picture: {fileName: 'h.png', width: 3}, colours: ['red'], worn: true, levels: {4: 'four'}}
+const plain = {
+  id: 'h',
+  price: 5,
+  picture: {fileName: 'h.png', width: 3},
+  colours: ['red'],
+  worn: true,
+  levels: {4: 'four'},
+}
 
 test('a record reads what it knows, writes the same back, and leaves out what is missing or of the wrong kind', () => {
   const hat = Hat.fromObject({...plain, unknown: 1})
@@ -20,11 +29,17 @@ test('a record reads what it knows, writes the same back, and leaves out what is
   const poor = Hat.fromObject({id: 7, colours: ['red', 3, null], picture: 'none', worn: 'yes'})
   expect(poor.toObject()).toEqual({price: 0, colours: ['red']})
   expect(poor.isFree).toBe(true)
-  expect([Hat.fromObject(undefined as unknown), Hat.fromObject([] as unknown), Hat.fromObjectArray('x'), Hat.fromObjectArray([plain, null, 4]).length]).toEqual([undefined, undefined, [], 1])
+  expect([
+    Hat.fromObject(undefined as unknown),
+    Hat.fromObject([] as unknown),
+    Hat.fromObjectArray('x'),
+    Hat.fromObjectArray([plain, null, 4]).length,
+  ]).toEqual([undefined, undefined, [], 1])
 })
 
 test('a copy differs in the named fields only and keeps the kind', () => {
-  const hat = new Hat(plain), dear = hat.copy({price: 9})
+  const hat = new Hat(plain)
+  const dear = hat.copy({price: 9})
   expect([dear.price, hat.price, dear.picture === hat.picture, dear instanceof Hat]).toEqual([9, 5, true, true])
 })
 

@@ -8,51 +8,71 @@ export interface Field<T> {
   /** Where the value stands when it is not under the field's own name. */
   readonly from?: string
 }
-export interface FieldWithDefault<T> extends Field<T> { readonly initial: T }
+export interface FieldWithDefault<T> extends Field<T> {
+  readonly initial: T
+}
 export type Fields = {readonly [name: string]: Field<any>}
 export type PlainObject = {readonly [name: string]: unknown}
 export type ValueOf<F> = F extends FieldWithDefault<infer T> ? T : F extends Field<infer T> ? T | undefined : never
 type Values<F extends Fields> = {readonly [K in keyof F]: ValueOf<F[K]>}
 
-const kind = <T,>(type: string): Field<T> => ({read: value => typeof value === type ? value as T : undefined})
+const kind = <T>(type: string): Field<T> => ({read: value => (typeof value === type ? (value as T) : undefined)})
 export const text: Field<string> = kind('string')
 export const flag: Field<boolean> = kind('boolean')
-export const number: Field<number> = {read: value => typeof value === 'number' && Number.isFinite(value) ? value : undefined}
+export const number: Field<number> = {
+  read: value => (typeof value === 'number' && Number.isFinite(value) ? value : undefined),
+}
 /** A point in time as the server sends it: a date text. */
 export const time: Field<string> = text
 /** Kept as it comes; for values that the app only passes on or whose form a special rule reads. */
-export const any = <T = unknown,>(): Field<T> => ({read: value => (value ?? undefined) as T | undefined})
-export const oneOf = <T extends string,>(ids: readonly T[]): Field<T> => ({read: value => ids.includes(value as T) ? value as T : undefined})
+export const any = <T = unknown>(): Field<T> => ({read: value => (value ?? undefined) as T | undefined})
+export const oneOf = <T extends string>(ids: readonly T[]): Field<T> => ({
+  read: value => (ids.includes(value as T) ? (value as T) : undefined),
+})
 
-export const isPlain = (value: unknown): value is PlainObject => typeof value === 'object' && value !== null && !Array.isArray(value)
+export const isPlain = (value: unknown): value is PlainObject =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
 const valueAt = (object: PlainObject, name: string, field: Field<any>) => {
   const raw = object[name]
   return raw === undefined || raw === null ? undefined : field.read(raw)
 }
-const put = <T,>(field: Field<T>, value: T) => field.write ? field.write(value) : value
+const put = <T>(field: Field<T>, value: T) => (field.write ? field.write(value) : value)
 
-export const list = <T,>(of: Field<T>): Field<readonly T[]> => ({
-  read: value => Array.isArray(value) ? value.map(of.read).filter(item => item !== undefined) : undefined,
+export const list = <T>(of: Field<T>): Field<readonly T[]> => ({
+  read: value => (Array.isArray(value) ? value.map(of.read).filter(item => item !== undefined) : undefined),
   write: (value: readonly T[]) => value.map(item => put(of, item)),
 })
 /** An object whose keys are ids. */
-export const table = <T,>(of: Field<T>): Field<Readonly<Record<string, T>>> => ({
-  read: value => isPlain(value) ? Object.fromEntries(Object.entries(value).map(([id, item]) => [id, of.read(item)]).filter(([, item]) => item !== undefined)) : undefined,
-  write: (value: Record<string, T>) => Object.fromEntries(Object.entries(value).map(([id, item]) => [id, put(of, item)])),
+export const table = <T>(of: Field<T>): Field<Readonly<Record<string, T>>> => ({
+  read: value =>
+    isPlain(value)
+      ? Object.fromEntries(
+          Object.entries(value)
+            .map(([id, item]) => [id, of.read(item)])
+            .filter(([, item]) => item !== undefined),
+        )
+      : undefined,
+  write: (value: Record<string, T>) =>
+    Object.fromEntries(Object.entries(value).map(([id, item]) => [id, put(of, item)])),
 })
 /** An object whose keys are whole numbers, as a map. */
-export const numbered = <T,>(of: Field<T>): Field<ReadonlyMap<number, T>> => ({
-  read: value => value instanceof Map ? value : isPlain(value) ? new Map(Object.entries(table(of).read(value)!).map(([n, item]) => [Number(n), item])) : undefined,
+export const numbered = <T>(of: Field<T>): Field<ReadonlyMap<number, T>> => ({
+  read: value =>
+    value instanceof Map
+      ? value
+      : isPlain(value)
+        ? new Map(Object.entries(table(of).read(value)!).map(([n, item]) => [Number(n), item]))
+        : undefined,
   write: (value: ReadonlyMap<number, T>) => Object.fromEntries([...value].map(([n, item]) => [n, put(of, item)])),
 })
 /** A class of records. Its constructor tells what it makes: all of them share one `fromObject`. */
 export type Makes<T> = (new (...given: any[]) => T) & {fromObject(value: any): unknown}
 /** A record inside a record. */
-export const one = <T extends object,>(type: Makes<T>): Field<T> => ({
+export const one = <T extends object>(type: Makes<T>): Field<T> => ({
   read: value => type.fromObject(value) as T | undefined,
-  write: (value: {toObject?(): unknown}) => value.toObject ? value.toObject() : value,
+  write: (value: {toObject?(): unknown}) => (value.toObject ? value.toObject() : value),
 })
-export const or = <T,>(field: Field<T>, initial: NoInfer<T>): FieldWithDefault<T> => ({...field, initial})
+export const or = <T>(field: Field<T>, initial: NoInfer<T>): FieldWithDefault<T> => ({...field, initial})
 /** A field that the server sends under another name, or that falls back to another value of the object. */
 export const from = <F extends Field<any>>(key: string, field: F): F => ({...field, from: key})
 
@@ -77,7 +97,10 @@ const LEFT_TO_CHILD = {}
 
 /** A class of records from its fields; with a parent, the parent's fields come first. */
 export function record<F extends Fields>(fields: F): RecordClass<F>
-export function record<F extends Fields, P extends AnyRecordClass>(fields: F, parent: P): RecordClass<P['fields'] & F, InstanceType<P>>
+export function record<F extends Fields, P extends AnyRecordClass>(
+  fields: F,
+  parent: P,
+): RecordClass<P['fields'] & F, InstanceType<P>>
 export function record(own: Fields, parent?: AnyRecordClass): AnyRecordClass {
   const fields: Fields = {...parent?.fields, ...own}
   const names = Object.keys(fields)
@@ -87,16 +110,19 @@ export function record(own: Fields, parent?: AnyRecordClass): AnyRecordClass {
     constructor(object?: object) {
       super(LEFT_TO_CHILD)
       if (object === LEFT_TO_CHILD) return
-      const target = this as Record<string, unknown>, given = (object ?? {}) as PlainObject
+      const target = this as Record<string, unknown>
+      const given = (object ?? {}) as PlainObject
       for (const name of names) {
         const field = fields[name]!
-        const value = valueAt(given, name, field) ?? (field.from === undefined ? undefined : valueAt(given, field.from, field))
+        const value =
+          valueAt(given, name, field) ?? (field.from === undefined ? undefined : valueAt(given, field.from, field))
         if (value !== undefined) target[name] = value
         else if (field.initial !== undefined) target[name] = field.initial
       }
     }
     toObject() {
-      const plain: Record<string, unknown> = {}, self = this as unknown as PlainObject
+      const plain: Record<string, unknown> = {}
+      const self = this as unknown as PlainObject
       for (const name of names) if (self[name] !== undefined) plain[name] = put(fields[name]!, self[name])
       return plain
     }
@@ -108,7 +134,8 @@ class Root {
   copy(changes: object) {
     const made = Object.create(Object.getPrototypeOf(this))
     // A third of the time of `Object.assign`: players are copied on every death.
-    for (const values of [this, changes] as PlainObject[]) for (const name of Object.keys(values)) made[name] = values[name]
+    for (const values of [this, changes] as PlainObject[])
+      for (const name of Object.keys(values)) made[name] = values[name]
     return made
   }
   static fromObject(this: new (object?: object) => object, object: unknown) {

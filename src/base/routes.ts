@@ -4,40 +4,63 @@
  */
 import {STACK_INIT, stackOf, type AnyScreenId, type StackId} from '~/base/screenIds'
 
-export interface Route { readonly key?: string; readonly name: string; readonly params?: object; readonly state?: StackRoutes }
-export interface StackRoutes { readonly index?: number; readonly routes: readonly Route[]; readonly stale?: boolean }
+export interface Route {
+  readonly key?: string
+  readonly name: string
+  readonly params?: object
+  readonly state?: StackRoutes
+}
+export interface StackRoutes {
+  readonly index?: number
+  readonly routes: readonly Route[]
+  readonly stale?: boolean
+}
 export interface RootRoutes {
   readonly index: number
   readonly routes: readonly Route[]
   readonly history?: readonly {readonly type: 'route'; readonly key: string; readonly params?: object}[]
 }
-export interface Screen { readonly name: AnyScreenId; readonly params?: object }
+export interface Screen {
+  readonly name: AnyScreenId
+  readonly params?: object
+}
 
 let made = 0
 const route = ({name, params}: Screen): Route => ({key: `${name}-${++made}`, name, ...(params && {params})})
 const top = (stack: StackRoutes | undefined) => stack?.routes[stack.index ?? stack.routes.length - 1]
 const front = (state: RootRoutes) => state.routes[state.index]!
 /** Nested routes given without `stale: false` are completed by their stack. */
-const stackWith = (old: StackRoutes | undefined, routes: readonly Route[]): StackRoutes => ({...old, routes, index: routes.length - 1})
+const stackWith = (old: StackRoutes | undefined, routes: readonly Route[]): StackRoutes => ({
+  ...old,
+  routes,
+  index: routes.length - 1,
+})
 
 export const current = (state: RootRoutes) => top(front(state).state)
 
 export function pushed(state: RootRoutes, name: AnyScreenId, params?: object): RootRoutes {
-  const stack = stackOf(name, front(state).name as StackId), index = state.routes.findIndex(({name}) => name === stack)
-  const target = state.routes[index]!, history = state.history ?? []
+  const stack = stackOf(name, front(state).name as StackId)
+  const index = state.routes.findIndex(({name}) => name === stack)
+  const target = state.routes[index]!
+  const history = state.history ?? []
   const visited = history.some(({key}) => key === target.key)
-  const screens = visited ? target.state?.routes ?? [] : []
-  return show(state, index, stackWith(visited ? target.state : undefined, [...screens, route({name, params})]), [...history.filter(({key}) => key !== target.key), {type: 'route', key: target.key!}])
+  const screens = visited ? (target.state?.routes ?? []) : []
+  return show(state, index, stackWith(visited ? target.state : undefined, [...screens, route({name, params})]), [
+    ...history.filter(({key}) => key !== target.key),
+    {type: 'route', key: target.key!},
+  ])
 }
 
 /** Nothing when there is nowhere to go back to. */
 export function popped(state: RootRoutes): RootRoutes | undefined {
-  const shown = front(state), screens = shown.state?.routes ?? []
+  const shown = front(state)
+  const screens = shown.state?.routes ?? []
   if (screens.length > 1) return show(state, state.index, stackWith(shown.state, screens.slice(0, -1)), state.history)
-  const history = (state.history ?? []).slice(0, -1), before = history.at(-1)
+  const history = (state.history ?? []).slice(0, -1)
+  const before = history.at(-1)
   const index = state.routes.findIndex(({key}) => key === before?.key)
   if (index < 0) return undefined
-  const routes = state.routes.map(item => item === shown ? {key: item.key, name: item.name} : item)
+  const routes = state.routes.map(item => (item === shown ? {key: item.key, name: item.name} : item))
   return {...state, routes, index, history}
 }
 
@@ -51,17 +74,32 @@ export function replaced(state: RootRoutes, screens: readonly Screen[]): RootRou
   }
   // A stack can be shown once only: its last group stands.
   const last = new Map<string, (typeof groups)[number]>()
-  for (const group of groups) { last.delete(group.stack); last.set(group.stack, group) }
+  for (const group of groups) {
+    last.delete(group.stack)
+    last.set(group.stack, group)
+  }
   const routes = state.routes.map(({key, name}) => {
     const group = last.get(name)
     if (!group) return {key, name}
     // A stack that waits beneath another would come back with its old screens: it begins as a new one.
-    return {key: name === front(state).name ? key : `${name}-${++made}`, name, state: stackWith(undefined, group.routes)}
+    return {
+      key: name === front(state).name ? key : `${name}-${++made}`,
+      name,
+      state: stackWith(undefined, group.routes),
+    }
   })
-  const history = [...last.keys()].map(name => ({type: 'route' as const, key: routes.find(item => item.name === name)!.key!}))
+  const history = [...last.keys()].map(name => ({
+    type: 'route' as const,
+    key: routes.find(item => item.name === name)!.key!,
+  }))
   return {...state, routes, index: routes.findIndex(({key}) => key === history.at(-1)!.key), history}
 }
 
 function show(state: RootRoutes, index: number, stack: StackRoutes, history: RootRoutes['history']): RootRoutes {
-  return {...state, index, history, routes: state.routes.map((item, i) => i === index ? {key: item.key, name: item.name, state: stack} : item)}
+  return {
+    ...state,
+    index,
+    history,
+    routes: state.routes.map((item, i) => (i === index ? {key: item.key, name: item.name, state: stack} : item)),
+  }
 }

@@ -1,5 +1,7 @@
 /** Every screen by its id: the stack that holds it, and the parameters it takes. */
-export const STACK_INIT = 'STACK_INIT', STACK_MAIN = 'STACK_MAIN', STACK_GAME = 'STACK_GAME'
+export const STACK_INIT = 'STACK_INIT'
+export const STACK_MAIN = 'STACK_MAIN'
+export const STACK_GAME = 'STACK_GAME'
 export type StackId = typeof STACK_INIT | typeof STACK_MAIN | typeof STACK_GAME
 
 export type Params = {readonly [name: string]: unknown}
@@ -8,11 +10,15 @@ export type ScreenId<P extends Params | undefined = undefined> = string & {reado
 export type AnyScreenId = ScreenId<any>
 
 const stacks = new Map<string, StackId>()
-const inStack = (stack: StackId) => <P extends Params | undefined = undefined>(id: string): ScreenId<P> => {
-  stacks.set(id, stack)
-  return id
-}
-const init = inStack(STACK_INIT), main = inStack(STACK_MAIN), game = inStack(STACK_GAME)
+const inStack =
+  (stack: StackId) =>
+  <P extends Params | undefined = undefined>(id: string): ScreenId<P> => {
+    stacks.set(id, stack)
+    return id
+  }
+const init = inStack(STACK_INIT)
+const main = inStack(STACK_MAIN)
+const game = inStack(STACK_GAME)
 
 export const SCREEN_SPLASH = init('SCREEN_SPLASH')
 export const SCREEN_GDPR = init('SCREEN_GDPR')
@@ -22,17 +28,33 @@ export const SCREEN_REGISTER_WITH_EMAIL = init('SCREEN_REGISTER_WITH_EMAIL')
 export const SCREEN_LOGIN_WITH_EMAIL = init('SCREEN_LOGIN_WITH_EMAIL')
 export const SCREEN_REGISTER_USER_PROFILE = init('SCREEN_REGISTER_USER_PROFILE')
 /** Optional where one may also play without confirming the address. */
-export const SCREEN_EMAIL_VERIFICATION_REQUIRED = init<{optionalCheck?: boolean} | undefined>('SCREEN_EMAIL_VERIFICATION_REQUIRED')
+export const SCREEN_EMAIL_VERIFICATION_REQUIRED = init<{optionalCheck?: boolean} | undefined>(
+  'SCREEN_EMAIL_VERIFICATION_REQUIRED',
+)
 export const SCREEN_FORGOT_PASSWORD = init('SCREEN_FORGOT_PASSWORD')
 export const SCREEN_CHANGE_USER_PROFILE = init('SCREEN_CHANGE_USER_PROFILE')
 export const SCREEN_CHANGE_EMAIL = init<{editEmailOnly?: boolean} | undefined>('SCREEN_CHANGE_EMAIL')
 export const SCREEN_CHANGE_PASSWORD = init('SCREEN_CHANGE_PASSWORD')
 export const SCREEN_OUTDATED_VERSION = init('SCREEN_OUTDATED_VERSION')
 
-export interface GameAddress { readonly gameId: string; readonly serverUrl: string }
+export interface GameAddress {
+  readonly gameId: string
+  readonly serverUrl: string
+}
 export const SCREEN_TUTORIAL_INTRO = game<{startGameAfter?: boolean} | undefined>('SCREEN_TUTORIAL_INTRO')
-export const SCREEN_CUSTOM_GAMES_GAME_SETTINGS = game<{selfIsHost?: boolean; gameIsActive?: boolean}>('SCREEN_CUSTOM_GAMES_GAME_SETTINGS')
-export const SCREEN_LOBBY = game<{gameIdAndServerUrl?: GameAddress; gameMode?: string; password?: string; coldStart?: boolean; customGameSettings?: unknown} | undefined>('SCREEN_LOBBY')
+export const SCREEN_CUSTOM_GAMES_GAME_SETTINGS = game<{selfIsHost?: boolean; gameIsActive?: boolean}>(
+  'SCREEN_CUSTOM_GAMES_GAME_SETTINGS',
+)
+export const SCREEN_LOBBY = game<
+  | {
+      gameIdAndServerUrl?: GameAddress
+      gameMode?: string
+      password?: string
+      coldStart?: boolean
+      customGameSettings?: unknown
+    }
+  | undefined
+>('SCREEN_LOBBY')
 /** Which game the player wants. */
 export type GameParams = {
   readonly gameMode?: string
@@ -59,7 +81,9 @@ export const SCREEN_PLAY = main('SCREEN_PLAY')
 export const SCREEN_SHOP = main('SCREEN_SHOP')
 export const SCREEN_INVENTORY = main('SCREEN_INVENTORY')
 export const SCREEN_LOOTBOX = main('SCREEN_LOOTBOX')
-export const SCREEN_WHEEL_OF_FORTUNE = main<{referer?: 'INFO_MODAL' | 'GameOver'} | undefined>('SCREEN_WHEEL_OF_FORTUNE')
+export const SCREEN_WHEEL_OF_FORTUNE = main<{referer?: 'INFO_MODAL' | 'GameOver'} | undefined>(
+  'SCREEN_WHEEL_OF_FORTUNE',
+)
 export const SCREEN_WHEEL_OF_FORTUNE_GOLD = main('SCREEN_WHEEL_OF_FORTUNE_GOLD')
 export const SCREEN_CRAFT_TALISMAN = main('SCREEN_CRAFT_TALISMAN')
 export const SCREEN_CLANS = main('SCREEN_CLANS')
@@ -79,7 +103,9 @@ export const SCREEN_SEND_GIFT_STEP_3 = main('SCREEN_SEND_GIFT_STEP_3')
 export const SCREEN_SEND_GIFT_COLLECTION_SELECTION = main<Params>('SCREEN_SEND_GIFT_COLLECTION_SELECTION')
 export const SCREEN_SEND_GIFT_LEGACY_CALENDAR = main('SCREEN_SEND_GIFT_LEGACY_CALENDAR')
 export const SCREEN_GUARDIAN_TICKETS_MAIN_MENU = main('SCREEN_GUARDIAN_TICKETS_MAIN_MENU')
-export const SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET = main<{ticket?: unknown; ticketId?: string}>('SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET')
+export const SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET = main<{ticket?: unknown; ticketId?: string}>(
+  'SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET',
+)
 export const SCREEN_HELP = main<{showRules?: boolean} | undefined>('SCREEN_HELP')
 export const SCREEN_SETTINGS = main('SCREEN_SETTINGS')
 export const SCREEN_SUPPORT = main('SCREEN_SUPPORT')
@@ -89,6 +115,9 @@ export const SCREEN_MAINTENANCE_MODE = main('SCREEN_MAINTENANCE_MODE')
 /** Held by every stack: it shows an alert over whatever is in front, and leaves again. */
 export const SCREEN_ALERT_MODAL_DISPATCHER: ScreenId<{title?: string; msg?: string}> = 'SCREEN_ALERT_MODAL_DISPATCHER'
 
-export const screensOf = (stack: StackId): string[] => [...[...stacks].filter(([, in_]) => in_ === stack).map(([id]) => id), SCREEN_ALERT_MODAL_DISPATCHER]
+export const screensOf = (stack: StackId): string[] => [
+  ...[...stacks].filter(([, in_]) => in_ === stack).map(([id]) => id),
+  SCREEN_ALERT_MODAL_DISPATCHER,
+]
 /** The stack of a screen; one held by several opens where the player is. */
 export const stackOf = (id: AnyScreenId, current: StackId): StackId => stacks.get(id) ?? current

@@ -25,8 +25,11 @@ export const AsyncStorageHelper = {
       return false
     }
   },
-  multiGet: (keys: readonly string[]) => Promise.all(keys.map(async key => [key, await device.storage.getItem(key)] as const)),
-  multiRemove: async (keys: readonly string[]) => { await Promise.all(keys.map(key => device.storage.removeItem(key))) },
+  multiGet: (keys: readonly string[]) =>
+    Promise.all(keys.map(async key => [key, await device.storage.getItem(key)] as const)),
+  multiRemove: async (keys: readonly string[]) => {
+    await Promise.all(keys.map(key => device.storage.removeItem(key)))
+  },
   mergeItem: async (key: string, value: string) => {
     const old = await device.storage.getItem(key)
     return AsyncStorageHelper.setItem(key, old ? JSON.stringify({...JSON.parse(old), ...JSON.parse(value)}) : value)
@@ -34,13 +37,20 @@ export const AsyncStorageHelper = {
 }
 
 /** `unreadable` is not "nothing stored": what could not be read is never overwritten. */
-export type Read<T> = {readonly state: 'found'; readonly value: T} | {readonly state: 'nothing'} | {readonly state: 'unreadable'}
+export type Read<T> =
+  | {readonly state: 'found'; readonly value: T}
+  | {readonly state: 'nothing'}
+  | {readonly state: 'unreadable'}
 
 const queues = new Map<string, Promise<unknown>>()
 /** One after the other per key, so that a read-change-write is never interleaved. */
 function inTurn<R>(key: string, run: () => Promise<R>): Promise<R> {
   const turn = (queues.get(key) ?? Promise.resolve()).then(run, run)
-  const done = turn.catch(() => {}).finally(() => { if (queues.get(key) === done) queues.delete(key) })
+  const done = turn
+    .catch(() => {})
+    .finally(() => {
+      if (queues.get(key) === done) queues.delete(key)
+    })
   queues.set(key, done)
   return turn
 }
@@ -60,7 +70,11 @@ async function read<T>(key: string, check: (value: unknown) => T | undefined): P
   }
 }
 function parsed(text: string): unknown {
-  try { return JSON.parse(text) } catch { return undefined }
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
 }
 
 export interface Stored<T> {
@@ -75,15 +89,19 @@ export interface Stored<T> {
 }
 
 const ACCOUNT_KEYS = 'keys-of-account'
-const declared = new Set<string>(), listed = new Set<string>()
-const texts = (value: unknown) => Array.isArray(value) ? value as readonly string[] : undefined
+const declared = new Set<string>()
+const listed = new Set<string>()
+const texts = (value: unknown) => (Array.isArray(value) ? (value as readonly string[]) : undefined)
 /** A feature that has not been loaded since the start cannot remove its values itself: their keys are kept on the device. */
 async function list(key: string) {
   if (listed.has(key)) return
   listed.add(key)
   await inTurn(ACCOUNT_KEYS, async () => {
     const old = await read(ACCOUNT_KEYS, texts)
-    await AsyncStorageHelper.setItem(ACCOUNT_KEYS, JSON.stringify([...new Set([...old.state === 'found' ? old.value : [], key])]))
+    await AsyncStorageHelper.setItem(
+      ACCOUNT_KEYS,
+      JSON.stringify([...new Set([...(old.state === 'found' ? old.value : []), key])]),
+    )
   })
 }
 onAccountLeft(() => {
@@ -93,11 +111,15 @@ onAccountLeft(() => {
     if (old.state !== 'found') return
     await AsyncStorageHelper.multiRemove(old.value.filter(key => !declared.has(key)))
     await AsyncStorageHelper.removeItem(ACCOUNT_KEYS)
-  }).catch(error => Logger.logErrorDev('Removing the account\'s values failed', error))
+  }).catch(error => Logger.logErrorDev("Removing the account's values failed", error))
 })
 
 /** A JSON value under a key; `check` turns what was stored into the value, or refuses it. Values of an account are removed when it leaves. */
-export function stored<T>(key: string, check: (value: unknown) => T | undefined = value => value as T | undefined, {ofAccount = false} = {}): Stored<T> {
+export function stored<T>(
+  key: string,
+  check: (value: unknown) => T | undefined = value => value as T | undefined,
+  {ofAccount = false} = {},
+): Stored<T> {
   const write = async (value: T) => {
     try {
       if (ofAccount) await list(key)
@@ -109,17 +131,23 @@ export function stored<T>(key: string, check: (value: unknown) => T | undefined 
   }
   const made: Stored<T> = {
     read: () => inTurn(key, () => read(key, check)),
-    get: async () => { const found = await made.read(); return found.state === 'found' ? found.value : undefined },
+    get: async () => {
+      const found = await made.read()
+      return found.state === 'found' ? found.value : undefined
+    },
     set: value => inTurn(key, () => write(value)),
-    update: change => inTurn(key, async () => {
-      const old = await read(key, check)
-      return old.state === 'unreadable' ? false : write(change(old.state === 'found' ? old.value : undefined))
-    }),
+    update: change =>
+      inTurn(key, async () => {
+        const old = await read(key, check)
+        return old.state === 'unreadable' ? false : write(change(old.state === 'found' ? old.value : undefined))
+      }),
     remove: () => inTurn(key, () => AsyncStorageHelper.removeItem(key)),
   }
   if (ofAccount) {
     declared.add(key)
-    onAccountLeft(() => { void made.remove().catch(error => Logger.logErrorDev(`Removing ${key} failed`, error)) })
+    onAccountLeft(() => {
+      void made.remove().catch(error => Logger.logErrorDev(`Removing ${key} failed`, error))
+    })
   }
   return made
 }

@@ -1,12 +1,27 @@
 import {expect, test, vi} from 'vitest'
-import {accountLeft, get, rootReducer, sameItems, select, set, slice, together, update, type RootState} from '~/base/store'
+import {
+  accountLeft,
+  get,
+  rootReducer,
+  sameItems,
+  select,
+  set,
+  slice,
+  together,
+  update,
+  type RootState,
+} from '~/base/store'
 
-const shop = slice('test-shop'), device = slice('test-device', {ofDevice: true})
-const GOLD = shop.key('gold', 0), ITEMS = shop.key<readonly string[]>('items', [], sameItems), OFFER = shop.key<string>('offer')
+const shop = slice('test-shop')
+const device = slice('test-device', {ofDevice: true})
+const GOLD = shop.key('gold', 0)
+const ITEMS = shop.key<readonly string[]>('items', [], sameItems)
+const OFFER = shop.key<string>('offer')
 const THEME = device.key('theme', 'dark')
 const loaded = shop.sets('TEST_LOADED', {gold: GOLD, offer: OFFER})
 const bought = shop.on<{id: string; price: number}>('TEST_BOUGHT', (state, {id, price}) =>
-  update(set(state, ITEMS, [...get(state, ITEMS), id]), GOLD, gold => gold - price))
+  update(set(state, ITEMS, [...get(state, ITEMS), id]), GOLD, gold => gold - price),
+)
 const themed = device.sets('TEST_THEMED', {theme: THEME})
 const after = (...actions: Parameters<typeof rootReducer>[1][]) => actions.reduce<RootState>(rootReducer, {})
 
@@ -24,7 +39,8 @@ test('what belongs to the account goes with it, what belongs to the device stays
 })
 
 test('a query computes again only when what it reads has changed', () => {
-  const compute = vi.fn((gold: number, items: readonly string[]) => gold + items.length), worth = select([GOLD, ITEMS], compute)
+  const compute = vi.fn((gold: number, items: readonly string[]) => gold + items.length)
+  const worth = select([GOLD, ITEMS], compute)
   const first = after(loaded({gold: 1}))
   worth(first)
   worth(rootReducer(first, themed({theme: 'light'})))

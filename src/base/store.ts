@@ -2,7 +2,10 @@
 
 export type SliceState = {readonly [name: string]: unknown}
 export type RootState = {readonly [slice: string]: SliceState | undefined}
-export interface Action<P = unknown> { readonly type: string; readonly payload: P }
+export interface Action<P = unknown> {
+  readonly type: string
+  readonly payload: P
+}
 
 /** Reads one thing out of the whole state. */
 export type Query<T> = (state: RootState) => T
@@ -20,10 +23,11 @@ type Handler = (state: SliceState, action: Action<any>) => SliceState
 export type Handlers = {[type: string]: Handler}
 
 /** A reducer that looks the action's type up in a table. Unknown actions leave the very same state. */
-export const handleActions = <S extends SliceState>(handlers: Handlers, initial: S) =>
+export const handleActions =
+  <S extends SliceState>(handlers: Handlers, initial: S) =>
   (state: S | undefined, action: Action): S => {
     const now = state ?? initial
-    return Object.hasOwn(handlers, action.type) ? handlers[action.type]!(now, action) as S : now
+    return Object.hasOwn(handlers, action.type) ? (handlers[action.type]!(now, action) as S) : now
   }
 
 /** A value in a slice. It is itself the query that reads it; a missing value reads as `initial`. */
@@ -35,9 +39,9 @@ export interface Key<T> extends Query<T> {
 }
 type AnyKey = Key<any>
 
-export const get = <T,>(state: SliceState | undefined, key: Key<T>): T => {
+export const get = <T>(state: SliceState | undefined, key: Key<T>): T => {
   const value = state?.[key.key]
-  return value === undefined ? key.initial : value as T
+  return value === undefined ? key.initial : (value as T)
 }
 
 /** A copy with one value changed; `undefined` takes it out. The same state when nothing changes. */
@@ -49,7 +53,7 @@ export function set<T>(state: SliceState, key: Key<T>, value: NoInfer<T> | undef
   return rest
 }
 
-export const update = <T,>(state: SliceState, key: Key<T>, change: (value: T) => NoInfer<T> | undefined) =>
+export const update = <T>(state: SliceState, key: Key<T>, change: (value: T) => NoInfer<T> | undefined) =>
   set(state, key, change(get(state, key)))
 
 /** An action creator that knows its type. */
@@ -74,7 +78,12 @@ export interface Slice {
   also<P>(action: ActionCreator<P>, handle: (state: SliceState, payload: P) => SliceState): void
 }
 
-interface Registered { readonly slice: Slice; readonly handlers: Handlers; readonly keys: Set<string>; readonly ofAccount: boolean }
+interface Registered {
+  readonly slice: Slice
+  readonly handlers: Handlers
+  readonly keys: Set<string>
+  readonly ofAccount: boolean
+}
 const slices = new Map<string, Registered>()
 const listeners = new Map<string, Set<string>>()
 const reloading = typeof process !== 'undefined' && process.env.NODE_ENV === 'development'
@@ -95,7 +104,7 @@ export function slice(root: string, {ofDevice = false} = {}): Slice {
     if (!listeners.has(type)) listeners.set(type, new Set())
     listeners.get(type)!.add(root)
   }
-  const on = <P,>(type: string, handle: (state: SliceState, payload: P) => SliceState): ActionCreator<P> => {
+  const on = <P>(type: string, handle: (state: SliceState, payload: P) => SliceState): ActionCreator<P> => {
     claim(listeners.has(type), `The action ${type}`)
     handlers[type] = (state, action) => handle(state, action.payload)
     listen(type)
@@ -112,11 +121,12 @@ export function slice(root: string, {ofDevice = false} = {}): Slice {
       return key
     },
     on,
-    sets: (type, map) => on<any>(type, (state, payload) => {
-      let next = state
-      for (const field in map) next = set(next, map[field]!, payload[field])
-      return next
-    }),
+    sets: (type, map) =>
+      on<any>(type, (state, payload) => {
+        let next = state
+        for (const field in map) next = set(next, map[field]!, payload[field])
+        return next
+      }),
     also(action, handle) {
       const before = handlers[action.type]
       handlers[action.type] = (state, given) => handle(before ? before(state, given) : state, given.payload)
@@ -134,7 +144,8 @@ export const together = (...actions: readonly Action[]) => createAction('TOGETHE
 
 export function rootReducer(state: RootState = {}, action: Action): RootState {
   if (action.type === 'TOGETHER') return (action.payload as readonly Action[]).reduce(rootReducer, state)
-  if (action.type === accountLeft.type) return Object.fromEntries(Object.entries(state).filter(([root]) => !slices.get(root)?.ofAccount))
+  if (action.type === accountLeft.type)
+    return Object.fromEntries(Object.entries(state).filter(([root]) => !slices.get(root)?.ofAccount))
   const interested = listeners.get(action.type)
   if (!interested) return state
   let next = state
@@ -147,8 +158,13 @@ export function rootReducer(state: RootState = {}, action: Action): RootState {
 }
 
 /** Remembers the last answer only: an unbounded memory grows with every game. */
-export function select<A extends unknown[], R>(inputs: readonly [...{[I in keyof A]: Query<A[I]>}], compute: (...values: A) => R): Query<R> {
-  let seen: RootState | undefined, last: unknown[] | undefined, result: R
+export function select<A extends unknown[], R>(
+  inputs: readonly [...{[I in keyof A]: Query<A[I]>}],
+  compute: (...values: A) => R,
+): Query<R> {
+  let seen: RootState | undefined
+  let last: unknown[] | undefined
+  let result: R
   return state => {
     if (state === seen) return result
     let changed = !last
@@ -157,7 +173,10 @@ export function select<A extends unknown[], R>(inputs: readonly [...{[I in keyof
       now[i] = inputs[i]!(state)
       if (!changed && now[i] !== last![i]) changed = true
     }
-    if (changed) { result = compute(...now as A); last = now }
+    if (changed) {
+      result = compute(...(now as A))
+      last = now
+    }
     seen = state
     return result
   }
@@ -168,11 +187,12 @@ export function selectFor<K, R>(make: (argument: K) => Query<R>): ((argument: K)
   const made = new Map<K, Query<R>>()
   const find = (argument: K) => {
     let query = made.get(argument)
-    if (!query) made.set(argument, query = make(argument))
+    if (!query) made.set(argument, (query = make(argument)))
     return query
   }
   return Object.assign(find, {forget: () => made.clear()})
 }
 
 /** Same items in the same order: keeps the old list, and with it everything drawn from it. */
-export const sameItems = (a: readonly unknown[], b: readonly unknown[]) => a.length === b.length && a.every((item, i) => item === b[i])
+export const sameItems = (a: readonly unknown[], b: readonly unknown[]) =>
+  a.length === b.length && a.every((item, i) => item === b[i])

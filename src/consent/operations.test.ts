@@ -9,9 +9,14 @@ import {stored} from '~/platform/fake/current'
 import {visitWorld} from '../../tests/visitWorld.ts'
 
 test('a consent is asked for until it is given, then known in this run, to the server and on this device', async () => {
-  const {asked} = visitWorld(), store = createStore()
+  const {asked} = visitWorld()
+  const store = createStore()
   const check = () => store.dispatch(consents.checkTermsAndConditionsV2Consent())
-  const again = async () => { store.dispatch(accountLeft()); await store.dispatch(getAndSetPlayer(true)); asked.length = 0 }
+  const again = async () => {
+    store.dispatch(accountLeft())
+    await store.dispatch(getAndSetPlayer(true))
+    asked.length = 0
+  }
   await again()
   expect(await check()).toBe(false)
   await store.dispatch(consents.giveTermsAndConditionsV2Consent())

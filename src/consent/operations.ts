@@ -8,10 +8,12 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
 type Type = ConsentType | ((state: RootState) => ConsentType)
-const typeOf = (type: Type, state: RootState) => typeof type === 'function' ? type(state) : type
-const mentorChat = (state: RootState) => featureFlagSelectors.season36QOLEnabled(state) ? consentTypes.MENTOR_CHAT_V3 : consentTypes.MENTOR_CHAT_V2
+const typeOf = (type: Type, state: RootState) => (typeof type === 'function' ? type(state) : type)
+const mentorChat = (state: RootState) =>
+  featureFlagSelectors.season36QOLEnabled(state) ? consentTypes.MENTOR_CHAT_V3 : consentTypes.MENTOR_CHAT_V2
 
-const flagOf = (playerId: string | undefined, type: ConsentType) => stored<boolean>(`consent-${playerId}-${type}`, value => value === true ? true : undefined)
+const flagOf = (playerId: string | undefined, type: ConsentType) =>
+  stored<boolean>(`consent-${playerId}-${type}`, value => (value === true ? true : undefined))
 /** What this device knows reaches the server sooner or later: nobody waits for it. */
 const tell = (type: ConsentType) => void ApiClient.setConsent({type}).catch(() => {})
 
@@ -19,7 +21,8 @@ const tell = (type: ConsentType) => void ApiClient.setConsent({type}).catch(() =
 const check = (asked: Type) => (): Operation<Promise<boolean>> => async (dispatch, getState) => {
   const type = typeOf(asked, getState())
   if (KEY_GRANTED_CONSENT_TYPES(getState())[type]) return true
-  const epoch = accountEpoch(), known = flagOf(playerSelectors.ownId(getState()), type)
+  const epoch = accountEpoch()
+  const known = flagOf(playerSelectors.ownId(getState()), type)
   if (await known.get()) tell(type)
   else if ((await ApiClient.getConsent({type})).consentGiven) void known.set(true)
   else return false
@@ -35,7 +38,10 @@ const give = (asked: Type) => (): Operation<Promise<void>> => async (dispatch, g
 }
 
 export const playerConsentActionCreators = {
-  checkUnityVivoxConsent: check(consentTypes.UNITY_VIVOX), giveUnityVivoxConsent: give(consentTypes.UNITY_VIVOX),
-  checkMentorChatConsent: check(mentorChat), giveMentorChatConsent: give(mentorChat),
-  checkTermsAndConditionsV2Consent: check(consentTypes.TERMS_AND_CONDITIONS_V2), giveTermsAndConditionsV2Consent: give(consentTypes.TERMS_AND_CONDITIONS_V2),
+  checkUnityVivoxConsent: check(consentTypes.UNITY_VIVOX),
+  giveUnityVivoxConsent: give(consentTypes.UNITY_VIVOX),
+  checkMentorChatConsent: check(mentorChat),
+  giveMentorChatConsent: give(mentorChat),
+  checkTermsAndConditionsV2Consent: check(consentTypes.TERMS_AND_CONDITIONS_V2),
+  giveTermsAndConditionsV2Consent: give(consentTypes.TERMS_AND_CONDITIONS_V2),
 }

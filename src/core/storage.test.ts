@@ -19,17 +19,30 @@ test('a new catalogue takes the place of the old form, and a device that fails b
   stored.set('purchasable-items-cache-items-min', 'old')
   await PurchasableItemsCacheStorage.setItems(catalogue)
   expect([...stored.keys()]).toEqual([CATALOGUE])
-  for (const name of ['getItem', 'setItem', 'removeItem']) answer(`device.storage.${name}`, () => { throw new Error('broken') })
+  for (const name of ['getItem', 'setItem', 'removeItem'])
+    answer(`device.storage.${name}`, () => {
+      throw new Error('broken')
+    })
   expect(await PurchasableItemsCacheStorage.getItems()).toBeUndefined()
   await PurchasableItemsCacheStorage.setItems(catalogue)
 })
 
 test('what comes with the catalogue is kept as it was sent', async () => {
   expect(await MetaItemsCacheStorage.getItems()).toBeUndefined()
-  const sent = {gemOffers: [{type: 'GOLD_1', costInGems: 5}], hash: 'h', merchShop: {bannerImageBaseName: 'b', storeUrl: 'https://shop.example'}, featureFlags: {honorEnabled: true, ofTomorrow: true}}
+  const sent = {
+    gemOffers: [{type: 'GOLD_1', costInGems: 5}],
+    hash: 'h',
+    merchShop: {bannerImageBaseName: 'b', storeUrl: 'https://shop.example'},
+    featureFlags: {honorEnabled: true, ofTomorrow: true},
+  }
   await MetaItemsCacheStorage.setItems(sent)
   const items = (await MetaItemsCacheStorage.getItems())!
-  expect([items.hash, items.merchShop!.url, items.gemOffers[0]!.costInGems, items.featureFlags!.honorEnabled]).toEqual(['h', 'https://shop.example', 5, true])
+  expect([items.hash, items.merchShop!.url, items.gemOffers[0]!.costInGems, items.featureFlags!.honorEnabled]).toEqual([
+    'h',
+    'https://shop.example',
+    5,
+    true,
+  ])
   expect(stored.get('meta-items')).toBe(JSON.stringify(sent))
   await MetaItemsCacheStorage.setItems({...sent, gemOffers: []})
   expect(await MetaItemsCacheStorage.getItems()).toBeUndefined()

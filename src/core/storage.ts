@@ -9,7 +9,7 @@ import {MetaItems, sentMetaItems, type SentMetaItems} from '~/core/records/metaI
 export const MESSAGING_TOKEN_WARNING = 'messaging-token-failed-warned'
 
 /** What can be asked for again needs no copy when it is damaged: it counts as empty. */
-const cache = (key: string) => stored<PlainObject>(key, value => isPlain(value) ? value : {})
+const cache = (key: string) => stored<PlainObject>(key, value => (isPlain(value) ? value : {}))
 
 /** Before the first answer: everything has changed since. */
 const NOTHING_YET: CompactCatalogue = {lastUpdateTime: 0}
@@ -25,14 +25,20 @@ export const PurchasableItemsCacheStorage = {
     return items?.avatarItems?.length && items.emojis?.length ? items : undefined
   },
   async setItems(items: CompactCatalogue) {
-    await AsyncStorageHelper.removeItem(OLD_CATALOGUE).catch(error => Logger.logErrorDev('Removing the old catalogue failed', error))
+    await AsyncStorageHelper.removeItem(OLD_CATALOGUE).catch(error =>
+      Logger.logErrorDev('Removing the old catalogue failed', error),
+    )
     await catalogue.set(items as unknown as PlainObject)
   },
 }
 
 const metaItems = cache('meta-items')
 export const MetaItemsCacheStorage = {
-  async getItems(): Promise<MetaItems | undefined> { return MetaItems.fromObject(sentMetaItems.read(await metaItems.get())) },
+  async getItems(): Promise<MetaItems | undefined> {
+    return MetaItems.fromObject(sentMetaItems.read(await metaItems.get()))
+  },
   /** As the server sent them: a newer version of the app may know more of their fields. */
-  setItems: async (items: SentMetaItems) => { await metaItems.set(items) },
+  setItems: async (items: SentMetaItems) => {
+    await metaItems.set(items)
+  },
 }

@@ -6,18 +6,27 @@ import {Roles} from '~/roles/records/roles'
 
 const {SEER, WITCH, VILLAGER, ASSASSIN} = Roles
 const icons = new Map([['star', new RoleIcon({id: 'star'})]])
-const custom = (name: string) => new CustomRandomRole({id: 'mine', name, team: 'VILLAGER', icon: icons.get('star')!, roles: [SEER, WITCH]})
+const custom = (name: string) =>
+  new CustomRandomRole({id: 'mine', name, team: 'VILLAGER', icon: icons.get('star')!, roles: [SEER, WITCH]})
 const game = GameSettings.newDefaultCustomGame({name: 'Friday'})
 const ids = (settings: GameSettings) => settings.roles.map(({id}) => id).join(' ')
 
 test('settings come back as they were stored; what the catalogue does not know is left out', () => {
   const settings = game.addRoleAndClone(SEER).addRoleAndClone(custom('Lucky')).copy({gameMode: 'custom'})
   const stored = JSON.parse(JSON.stringify(settings.toObject()))
-  expect(stored).toMatchObject({name: 'Friday', roles: ['seer', 'mine'], customRandomRoles: [{id: 'mine', icon: 'star', roles: ['seer', 'witch']}]})
+  expect(stored).toMatchObject({
+    name: 'Friday',
+    roles: ['seer', 'mine'],
+    customRandomRoles: [{id: 'mine', icon: 'star', roles: ['seer', 'witch']}],
+  })
   expect(stored).not.toHaveProperty('gameMode')
   const read = GameSettings.fromObject(stored as object, icons)
-  expect([read.equals(settings.copy({gameMode: undefined})), read.roles[1]!.name, read.roles[0]]).toEqual([true, 'Lucky', SEER])
-  expect(ids(GameSettings.fromObject({...stored as object, roles: ['seer', 'mine', 'no-such-role', 7]}))).toBe('seer')
+  expect([read.equals(settings.copy({gameMode: undefined})), read.roles[1]!.name, read.roles[0]]).toEqual([
+    true,
+    'Lucky',
+    SEER,
+  ])
+  expect(ids(GameSettings.fromObject({...(stored as object), roles: ['seer', 'mine', 'no-such-role', 7]}))).toBe('seer')
   expect(GameSettings.fromObject('nonsense')).toBeUndefined()
 })
 
@@ -25,16 +34,42 @@ test('one role is removed at a time, and an edited random role exists in its new
   const mine = game.addRoleAndClone(custom('Old')).addRoleAndClone(SEER).addRoleAndClone(custom('New'))
   expect([mine.roles.map(({name}) => name)[0], mine.customRandomRoles.length]).toEqual(['New', 1])
   const once = mine.removeRoleByRoleIdAndClone('mine')
-  expect([ids(once), once.customRandomRoles.length, once.removeRoleByRoleIdAndClone('mine').customRandomRoles.length]).toEqual(['mine seer', 1, 0])
-  expect([ids(mine.removeRoleByRoleIdAndClone('witch')), ids(mine.replaceRoleAndClone(WITCH, 0)), ids(mine)]).toEqual(['mine seer mine', 'witch seer mine', 'mine seer mine'])
+  expect([
+    ids(once),
+    once.customRandomRoles.length,
+    once.removeRoleByRoleIdAndClone('mine').customRandomRoles.length,
+  ]).toEqual(['mine seer', 1, 0])
+  expect([ids(mine.removeRoleByRoleIdAndClone('witch')), ids(mine.replaceRoleAndClone(WITCH, 0)), ids(mine)]).toEqual([
+    'mine seer mine',
+    'witch seer mine',
+    'mine seer mine',
+  ])
 })
 
-test('the number of players and the assassins\' convention follow each other', () => {
-  const full = game.copy({roles: Array.from({length: 20}, () => VILLAGER)}), assassins = game.copy({isRowWars: true, hotPotatoEnabled: true}).setIsAssassinsConventionAndClone(true)
-  const size = (settings: GameSettings) => [settings.roles.length, settings.getMaxPlayerCount(), settings.getGridRowNumber(), settings.assassinsConvention]
-  expect([9, 16, 25].map(count => size(full.setPlayerCountAndClone(count)))).toEqual([[9, 9, 3, false], [16, 16, 4, false], [20, 25, 5, false]])
-  expect([assassins.roles.every(role => role === ASSASSIN), assassins.isRowWars, assassins.hotPotatoEnabled]).toEqual([true, false, true])
-  expect([9, 16, 25].map(count => size(assassins.setPlayerCountAndClone(count)))).toEqual([[9, 9, 3, true], [0, 16, 4, false], [0, 25, 5, false]])
+test("the number of players and the assassins' convention follow each other", () => {
+  const full = game.copy({roles: Array.from({length: 20}, () => VILLAGER)})
+  const assassins = game.copy({isRowWars: true, hotPotatoEnabled: true}).setIsAssassinsConventionAndClone(true)
+  const size = (settings: GameSettings) => [
+    settings.roles.length,
+    settings.getMaxPlayerCount(),
+    settings.getGridRowNumber(),
+    settings.assassinsConvention,
+  ]
+  expect([9, 16, 25].map(count => size(full.setPlayerCountAndClone(count)))).toEqual([
+    [9, 9, 3, false],
+    [16, 16, 4, false],
+    [20, 25, 5, false],
+  ])
+  expect([assassins.roles.every(role => role === ASSASSIN), assassins.isRowWars, assassins.hotPotatoEnabled]).toEqual([
+    true,
+    false,
+    true,
+  ])
+  expect([9, 16, 25].map(count => size(assassins.setPlayerCountAndClone(count)))).toEqual([
+    [9, 9, 3, true],
+    [0, 16, 4, false],
+    [0, 25, 5, false],
+  ])
 })
 
 test.each([
@@ -50,6 +85,12 @@ test.each([
 })
 
 test('a password is set and taken away; the mode with a sign of its own shows it', () => {
-  expect([game.setPasswordAndClone('MOON').hasPassword, game.setPasswordAndClone('').hasPassword]).toEqual([true, false])
-  expect([game.crazyGameModeIconName, game.copy({isRowWars: true, allCoupled: true}).crazyGameModeIconName]).toEqual([undefined, 'kiss-wink-heart'])
+  expect([game.setPasswordAndClone('MOON').hasPassword, game.setPasswordAndClone('').hasPassword]).toEqual([
+    true,
+    false,
+  ])
+  expect([game.crazyGameModeIconName, game.copy({isRowWars: true, allCoupled: true}).crazyGameModeIconName]).toEqual([
+    undefined,
+    'kiss-wink-heart',
+  ])
 })

@@ -10,50 +10,119 @@ import {role} from '~/roles/records/all'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 
-const customRole: Field<CustomRandomRole> = {read: value => value instanceof CustomRandomRole ? value : undefined, write: (value: CustomRandomRole) => value.toObjectWithIds()}
+const customRole: Field<CustomRandomRole> = {
+  read: value => (value instanceof CustomRandomRole ? value : undefined),
+  write: (value: CustomRandomRole) => value.toObjectWithIds(),
+}
 const NO_ABILITIES: readonly string[] = []
 
 /** In the order in which the device and the servers keep them. */
 const stored = {
-  name: text, language: text, gameServerBaseUrl: or({read: value => text.read(value) || undefined}, config.api.gamesUrl),
-  startGameDelayInMs: number, nightDurationInMs: number, dayDiscussionDurationInMs: number, dayVotingDurationInMs: number,
-  roles: or(list(role), []), randomRolesExcludedRoles: or(list(role), []),
-  friendsGameEveryoneCanInvite: flag, privateGame: flag, talismansEnabled: flag, hideRoleOnDeath: flag, hostedDate: any<string | number>(), favourite: flag,
-  hasPassword: flag, password: text, minLevel: number, voiceEnabled: flag, regularXp: flag, discussionSkipEnabled: flag, votesHidden: flag,
-  preventAutostartIfLobbyIsFull: flag, disableSpecSeeingDeathChat: flag,
+  name: text,
+  language: text,
+  gameServerBaseUrl: or({read: value => text.read(value) || undefined}, config.api.gamesUrl),
+  startGameDelayInMs: number,
+  nightDurationInMs: number,
+  dayDiscussionDurationInMs: number,
+  dayVotingDurationInMs: number,
+  roles: or(list(role), []),
+  randomRolesExcludedRoles: or(list(role), []),
+  friendsGameEveryoneCanInvite: flag,
+  privateGame: flag,
+  talismansEnabled: flag,
+  hideRoleOnDeath: flag,
+  hostedDate: any<string | number>(),
+  favourite: flag,
+  hasPassword: flag,
+  password: text,
+  minLevel: number,
+  voiceEnabled: flag,
+  regularXp: flag,
+  discussionSkipEnabled: flag,
+  votesHidden: flag,
+  preventAutostartIfLobbyIsFull: flag,
+  disableSpecSeeingDeathChat: flag,
   /** By seat. */
   backgroundOverride: any<readonly string[]>(),
-  roleCardsDisabled: flag, disabledRoleCardAbilities: list(text), isRowWars: flag, isGridWars: flag, effectSepiaEnabled: flag, allCoupled: flag,
-  unleashedElements: flag, mandatoryVote: flag, assassinsConvention: flag, clearChatDaily: flag, hotPotatoEnabled: flag, pinnedMessage: text,
-  is9PlayerGame: flag, is25PlayerGame: flag, honorEnabled: flag, customRandomRoles: or(list(customRole), []),
-  privateChatEnabled: flag, dayPrivateChatEnabled: flag, roseTradingEnabled: flag, proximityChatEnabled: flag, randomPhaseDuration: flag, lastWillEnabled: flag,
-  draftingEnabled: flag, anonymousPlayersEnabled: flag, chatBubblesEnabled: flag,
+  roleCardsDisabled: flag,
+  disabledRoleCardAbilities: list(text),
+  isRowWars: flag,
+  isGridWars: flag,
+  effectSepiaEnabled: flag,
+  allCoupled: flag,
+  unleashedElements: flag,
+  mandatoryVote: flag,
+  assassinsConvention: flag,
+  clearChatDaily: flag,
+  hotPotatoEnabled: flag,
+  pinnedMessage: text,
+  is9PlayerGame: flag,
+  is25PlayerGame: flag,
+  honorEnabled: flag,
+  customRandomRoles: or(list(customRole), []),
+  privateChatEnabled: flag,
+  dayPrivateChatEnabled: flag,
+  roseTradingEnabled: flag,
+  proximityChatEnabled: flag,
+  randomPhaseDuration: flag,
+  lastWillEnabled: flag,
+  draftingEnabled: flag,
+  anonymousPlayersEnabled: flag,
+  chatBubblesEnabled: flag,
 }
 type Setting = keyof typeof stored
 /** These two settings may differ and the games are still the same; lists are compared by what they hold. */
-const NOT_COMPARED: readonly Setting[] = ['password', 'pinnedMessage', 'hostedDate', 'favourite', 'roles', 'customRandomRoles', 'randomRolesExcludedRoles', 'disabledRoleCardAbilities', 'backgroundOverride']
+const NOT_COMPARED: readonly Setting[] = [
+  'password',
+  'pinnedMessage',
+  'hostedDate',
+  'favourite',
+  'roles',
+  'customRandomRoles',
+  'randomRolesExcludedRoles',
+  'disabledRoleCardAbilities',
+  'backgroundOverride',
+]
 const COMPARED = (Object.keys(stored) as Setting[]).filter(name => !NOT_COMPARED.includes(name))
 
 const idsOf = (roles: readonly Role[]) => roles.map(({id}) => id)
-const sameList = (a: readonly string[] = NO_ABILITIES, b: readonly string[] = NO_ABILITIES) => a.length === b.length && a.every((item, i) => item === b[i])
-const sameSet = (a: readonly string[] = NO_ABILITIES, b: readonly string[] = NO_ABILITIES) => sameList([...a].sort(), [...b].sort())
+const sameList = (a: readonly string[] = NO_ABILITIES, b: readonly string[] = NO_ABILITIES) =>
+  a.length === b.length && a.every((item, i) => item === b[i])
+const sameSet = (a: readonly string[] = NO_ABILITIES, b: readonly string[] = NO_ABILITIES) =>
+  sameList([...a].sort(), [...b].sort())
 /** The players' own random roles among the roles, each once. */
-const customOnes = (roles: readonly Role[]) => [...new Map(roles.filter(one => one instanceof CustomRandomRole).map(one => [one.id, one])).values()]
+const customOnes = (roles: readonly Role[]) => [
+  ...new Map(roles.filter(one => one instanceof CustomRandomRole).map(one => [one.id, one])).values(),
+]
 
 export class GameSettings extends record({...stored, gameMode: text}) {
   /** `roleIcons` are needed for the random roles that players have made; without them these are left out. */
   static override fromObject<R>(this: new (object?: object) => R, object: object, roleIcons?: ById<RoleIcon>): R
-  static override fromObject<R>(this: new (object?: object) => R, object: unknown, roleIcons?: ById<RoleIcon>): R | undefined
+  static override fromObject<R>(
+    this: new (object?: object) => R,
+    object: unknown,
+    roleIcons?: ById<RoleIcon>,
+  ): R | undefined
   static override fromObject(this: new (object?: object) => object, object: unknown, roleIcons?: ById<RoleIcon>) {
     if (object instanceof this) return object
     if (!isPlain(object)) return undefined
-    const made = Array.isArray(object.customRandomRoles) ? object.customRandomRoles.map(one => CustomRandomRole.customRandomFromObject(one, roleIcons)) : []
+    const made = Array.isArray(object.customRandomRoles)
+      ? object.customRandomRoles.map(one => CustomRandomRole.customRandomFromObject(one, roleIcons))
+      : []
     const byId = new Map(made.filter(one => one !== undefined).map(one => [one.id, one]))
     const roles = Array.isArray(object.roles) ? object.roles.map(id => byId.get(id) ?? id) : []
     return new this({...object, roles, customRandomRoles: [...byId.values()]})
   }
-  static override fromObjectArray<R>(this: new (object?: object) => R, values: unknown, roleIcons?: ById<RoleIcon>): R[] {
-    return Array.isArray(values) ? values.map(value => GameSettings.fromObject.call(this, value, roleIcons) as R | undefined).filter(made => made !== undefined) : []
+  static override fromObjectArray<R>(
+    this: new (object?: object) => R,
+    values: unknown,
+    roleIcons?: ById<RoleIcon>,
+  ): R[] {
+    return Array.isArray(values)
+      ? values
+          .map(value => GameSettings.fromObject.call(this, value, roleIcons) as R | undefined)
+          .filter(made => made !== undefined)
+      : []
   }
   /** Roles as their ids. The mode belongs to the running game and is not part of the settings. */
   override toObject() {
@@ -61,40 +130,76 @@ export class GameSettings extends record({...stored, gameMode: text}) {
     return plain
   }
 
-  getMaxPlayerCount() { return this.is9PlayerGame ? 9 : this.is25PlayerGame ? 25 : 16 }
-  getGridRowNumber() { return Math.sqrt(this.getMaxPlayerCount()) }
-  isRanked() { return gameModeToGameModeCategory(this.gameMode) === GameModeCategory.RANKED }
-  get hasPinnedMessage() { return !!this.pinnedMessage }
-  get customRandomRolesAsObject() { return Object.fromEntries(this.customRandomRoles.map(one => [one.id, one])) }
-  cleanedRandomRoles() { return this.roles.filter(one => Roles.isRandomRole(one) || one instanceof CustomRandomRole) }
+  getMaxPlayerCount() {
+    return this.is9PlayerGame ? 9 : this.is25PlayerGame ? 25 : 16
+  }
+  getGridRowNumber() {
+    return Math.sqrt(this.getMaxPlayerCount())
+  }
+  isRanked() {
+    return gameModeToGameModeCategory(this.gameMode) === GameModeCategory.RANKED
+  }
+  get hasPinnedMessage() {
+    return !!this.pinnedMessage
+  }
+  get customRandomRolesAsObject() {
+    return Object.fromEntries(this.customRandomRoles.map(one => [one.id, one]))
+  }
+  cleanedRandomRoles() {
+    return this.roles.filter(one => Roles.isRandomRole(one) || one instanceof CustomRandomRole)
+  }
   /** The same roles in any order. */
-  hasEqualRoles(other: GameSettings) { return sameSet(idsOf(this.roles), idsOf(other.roles)) }
+  hasEqualRoles(other: GameSettings) {
+    return sameSet(idsOf(this.roles), idsOf(other.roles))
+  }
   get crazyGameModeIconName() {
     const {UNLEASHED_ELEMENTS, MANDATORY_VOTE, ALL_COUPLED, ROW_WARS} = CrazyGameModes
-    const mode = this.unleashedElements ? UNLEASHED_ELEMENTS : this.mandatoryVote ? MANDATORY_VOTE : this.allCoupled ? ALL_COUPLED : this.isRowWars ? ROW_WARS : undefined
+    const mode = this.unleashedElements
+      ? UNLEASHED_ELEMENTS
+      : this.mandatoryVote
+        ? MANDATORY_VOTE
+        : this.allCoupled
+          ? ALL_COUPLED
+          : this.isRowWars
+            ? ROW_WARS
+            : undefined
     return mode?.iconName
   }
   equals(other: GameSettings) {
-    return this.gameMode === other.gameMode && COMPARED.every(name => this[name] === other[name])
-      && sameList(idsOf(this.roles), idsOf(other.roles)) && sameSet(idsOf(this.randomRolesExcludedRoles), idsOf(other.randomRolesExcludedRoles))
-      && sameSet(this.disabledRoleCardAbilities, other.disabledRoleCardAbilities) && sameList(this.backgroundOverride, other.backgroundOverride)
+    return (
+      this.gameMode === other.gameMode &&
+      COMPARED.every(name => this[name] === other[name]) &&
+      sameList(idsOf(this.roles), idsOf(other.roles)) &&
+      sameSet(idsOf(this.randomRolesExcludedRoles), idsOf(other.randomRolesExcludedRoles)) &&
+      sameSet(this.disabledRoleCardAbilities, other.disabledRoleCardAbilities) &&
+      sameList(this.backgroundOverride, other.backgroundOverride)
+    )
   }
 
-  setHostedDateAndClone() { return this.copy({hostedDate: new Date().toISOString()}) }
+  setHostedDateAndClone() {
+    return this.copy({hostedDate: new Date().toISOString()})
+  }
   /** The empty text takes the password away. */
-  setPasswordAndClone(password: string) { return this.copy({password, hasPassword: password !== ''}) }
+  setPasswordAndClone(password: string) {
+    return this.copy({password, hasPassword: password !== ''})
+  }
 
   /** A player's own random role may have been edited since: its new form replaces the old one everywhere. */
   private withRoles(roles: readonly Role[], put: Role) {
     if (!(put instanceof CustomRandomRole)) return this.copy({roles})
     const others = this.customRandomRoles.filter(({id}) => id !== put.id)
-    return this.copy({roles: roles.map(one => one.id === put.id ? put : one), customRandomRoles: [...others, put]})
+    return this.copy({roles: roles.map(one => (one.id === put.id ? put : one)), customRandomRoles: [...others, put]})
   }
-  addRoleAndClone(added: Role) { return this.withRoles([...this.roles, added], added) }
-  replaceRoleAndClone(put: Role, index: number) { return this.withRoles(this.roles.with(index, put), put) }
+  addRoleAndClone(added: Role) {
+    return this.withRoles([...this.roles, added], added)
+  }
+  replaceRoleAndClone(put: Role, index: number) {
+    return this.withRoles(this.roles.with(index, put), put)
+  }
   /** The last one of this role. */
   removeRoleByRoleIdAndClone(roleId: string) {
-    const at = idsOf(this.roles).lastIndexOf(roleId), roles = this.roles.filter((_, i) => i !== at)
+    const at = idsOf(this.roles).lastIndexOf(roleId)
+    const roles = this.roles.filter((_, i) => i !== at)
     return this.copy({roles, customRandomRoles: customOnes(roles)})
   }
   setPlayerCountAndClone(count: number): this {
@@ -105,32 +210,95 @@ export class GameSettings extends record({...stored, gameMode: text}) {
   }
   /** Nine assassins and no other special rule; without it the roles are chosen anew. */
   setIsAssassinsConventionAndClone(on: boolean): this {
-    return on ? this.copy({...notWithAssassins, assassinsConvention: true, roles: Array.from({length: 9}, () => Roles.ASSASSIN)}) : this.copy({assassinsConvention: false, roles: []})
+    return on
+      ? this.copy({
+          ...notWithAssassins,
+          assassinsConvention: true,
+          roles: Array.from({length: 9}, () => Roles.ASSASSIN),
+        })
+      : this.copy({assassinsConvention: false, roles: []})
   }
 
   /** With its name only: the host chooses the roles. */
-  static newDefaultCustomGame({name}: {name?: string | undefined}) { return new GameSettings({...ofCustomGames, name}) }
+  static newDefaultCustomGame({name}: {name?: string | undefined}) {
+    return new GameSettings({...ofCustomGames, name})
+  }
   static CustomGameDefaultGameTemplate({name, roles}: {name?: string | undefined; roles?: readonly Role[]}) {
     return new GameSettings({...ofCustomGames, regularXp: true, name, roles})
   }
   static gameSettingsTutorial() {
     const {SEER, WEREWOLF, VILLAGER, DOCTOR} = Roles
-    return new GameSettings({...plainGame, name: 'tutorial', startGameDelayInMs: config.defaultGameSettings.startGameDelayInMs, roles: [SEER, WEREWOLF, VILLAGER, DOCTOR]})
+    return new GameSettings({
+      ...plainGame,
+      name: 'tutorial',
+      startGameDelayInMs: config.defaultGameSettings.startGameDelayInMs,
+      roles: [SEER, WEREWOLF, VILLAGER, DOCTOR],
+    })
   }
 }
 
-const allOff = <Name extends Setting>(...names: readonly Name[]) => Object.fromEntries(names.map(name => [name, false])) as {readonly [Each in Name]: false}
+const allOff = <Name extends Setting>(...names: readonly Name[]) =>
+  Object.fromEntries(names.map(name => [name, false])) as {readonly [Each in Name]: false}
 const notWithAssassins = allOff(
-  'allCoupled', 'isRowWars', 'isGridWars', 'unleashedElements', 'mandatoryVote', 'is9PlayerGame', 'is25PlayerGame', 'clearChatDaily', 'votesHidden', 'hideRoleOnDeath',
-  'proximityChatEnabled', 'randomPhaseDuration', 'lastWillEnabled', 'privateChatEnabled', 'draftingEnabled')
+  'allCoupled',
+  'isRowWars',
+  'isGridWars',
+  'unleashedElements',
+  'mandatoryVote',
+  'is9PlayerGame',
+  'is25PlayerGame',
+  'clearChatDaily',
+  'votesHidden',
+  'hideRoleOnDeath',
+  'proximityChatEnabled',
+  'randomPhaseDuration',
+  'lastWillEnabled',
+  'privateChatEnabled',
+  'draftingEnabled',
+)
 const plainGame = {
   ...allOff(
-    'friendsGameEveryoneCanInvite', 'privateGame', 'talismansEnabled', 'hideRoleOnDeath', 'hasPassword', 'voiceEnabled', 'regularXp', 'discussionSkipEnabled', 'votesHidden',
-    'preventAutostartIfLobbyIsFull', 'disableSpecSeeingDeathChat', 'hotPotatoEnabled', 'is25PlayerGame', 'is9PlayerGame', 'honorEnabled', 'privateChatEnabled',
-    'dayPrivateChatEnabled', 'roseTradingEnabled', 'proximityChatEnabled', 'randomPhaseDuration', 'lastWillEnabled', 'draftingEnabled', 'anonymousPlayersEnabled', 'chatBubblesEnabled'),
-  password: '', minLevel: 0, disabledRoleCardAbilities: NO_ABILITIES,
+    'friendsGameEveryoneCanInvite',
+    'privateGame',
+    'talismansEnabled',
+    'hideRoleOnDeath',
+    'hasPassword',
+    'voiceEnabled',
+    'regularXp',
+    'discussionSkipEnabled',
+    'votesHidden',
+    'preventAutostartIfLobbyIsFull',
+    'disableSpecSeeingDeathChat',
+    'hotPotatoEnabled',
+    'is25PlayerGame',
+    'is9PlayerGame',
+    'honorEnabled',
+    'privateChatEnabled',
+    'dayPrivateChatEnabled',
+    'roseTradingEnabled',
+    'proximityChatEnabled',
+    'randomPhaseDuration',
+    'lastWillEnabled',
+    'draftingEnabled',
+    'anonymousPlayersEnabled',
+    'chatBubblesEnabled',
+  ),
+  password: '',
+  minLevel: 0,
+  disabledRoleCardAbilities: NO_ABILITIES,
 }
 const ofCustomGames = {
-  ...plainGame, ...allOff('isRowWars', 'isGridWars', 'allCoupled', 'unleashedElements', 'mandatoryVote', 'assassinsConvention', 'clearChatDaily'),
-  ...config.defaultGameSettings, talismansEnabled: true, language: 'en',
+  ...plainGame,
+  ...allOff(
+    'isRowWars',
+    'isGridWars',
+    'allCoupled',
+    'unleashedElements',
+    'mandatoryVote',
+    'assassinsConvention',
+    'clearChatDaily',
+  ),
+  ...config.defaultGameSettings,
+  talismansEnabled: true,
+  language: 'en',
 }

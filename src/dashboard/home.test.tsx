@@ -11,13 +11,21 @@ import {SET_ERROR_BANNED} from '~/game/state/lobby'
 import {settled, visitHub, type Hub} from '../../tests/visitHub'
 
 let hub: Hub
-beforeEach(async () => { hub = await visitHub() })
+beforeEach(async () => {
+  hub = await visitHub()
+})
 type Shown = {modalId?: string; msg?: string; handlePositive?: () => unknown} | undefined
 const open = () => hub.read(modalSelectors.modalDataDeprecated) as Shown
 
 test('home asks one thing after the other, and a question that was pushed aside comes back', async () => {
-  const {dispatch, read} = hub, accept = vi.fn(), ask = (id: string) => act(() => dispatch(questionAsked({question: {id, msg: id, handlePositive: accept}})))
-  render(<Provider store={hub}><Questions /></Provider>)
+  const {dispatch, read} = hub
+  const accept = vi.fn()
+  const ask = (id: string) => act(() => dispatch(questionAsked({question: {id, msg: id, handlePositive: accept}})))
+  render(
+    <Provider store={hub}>
+      <Questions />
+    </Provider>,
+  )
   ask('rejoin')
   ask('terms')
   expect(open()?.msg).toBe('rejoin')
@@ -27,7 +35,11 @@ test('home asks one thing after the other, and a question that was pushed aside 
   act(() => dispatch(modalActionCreators.hideModalDeprecated()))
   expect(open()?.msg).toBe('rejoin')
 
-  act(() => { const {handlePositive} = open()!; dispatch(modalActionCreators.hideModalDeprecated()); handlePositive!() })
+  act(() => {
+    const {handlePositive} = open()!
+    dispatch(modalActionCreators.hideModalDeprecated())
+    handlePositive!()
+  })
   expect([accept.mock.calls.length, open()?.msg]).toEqual([1, 'terms'])
   // Closed with the back button.
   act(() => dispatch(modalActionCreators.hideModalDeprecated()))
@@ -48,18 +60,31 @@ test('whoever comes home twice loads once; what belongs to the start is loaded t
 
 test('a ban is told once, with its reason and its end', () => {
   const ban = (banReason: string, hours: number) => {
-    hub.dispatch(SET_ERROR_BANNED({error: {banReason, bannedUntilTime: new Date(Date.now() + hours * 3_600_000 + 500).toISOString()}}))
+    hub.dispatch(
+      SET_ERROR_BANNED({
+        error: {banReason, bannedUntilTime: new Date(Date.now() + hours * 3_600_000 + 500).toISOString()},
+      }),
+    )
     hub.dispatch(tellOfBan())
     hub.dispatch(tellOfBan())
     return hub.read(KEY_QUESTIONS).map(({msg}) => msg)
   }
   expect(ban('SUICIDE', 23)).toEqual(['Reason: Left running games\n\nTime left: 23:00:00'])
-  expect(ban('CHAT_HATE', 48)).toEqual([expect.stringMatching(/Insults in the chat\n\nYou can play again on .+\n\nDo you think/)])
+  expect(ban('CHAT_HATE', 48)).toEqual([
+    expect.stringMatching(/Insults in the chat\n\nYou can play again on .+\n\nDo you think/),
+  ])
   expect(ban('LOBBY_EXIT', -1)).toEqual([expect.stringMatching(/several games.+\n\nYou can play again on/)])
 })
 
 test('the bell rings for what is new, not for what has gone', () => {
-  const event = {id: 'a'}, invited = [{id: 1}]
-  const cases = [[[undefined, []], [event, []], true], [[event, []], [event, []], false], [[event, []], [{id: 'b'}, []], true], [[event, invited], [undefined, []], false], [[true, []], [true, invited], true]] as const
+  const event = {id: 'a'}
+  const invited = [{id: 1}]
+  const cases = [
+    [[undefined, []], [event, []], true],
+    [[event, []], [event, []], false],
+    [[event, []], [{id: 'b'}, []], true],
+    [[event, invited], [undefined, []], false],
+    [[true, []], [true, invited], true],
+  ] as const
   expect(cases.map(([before, now]) => hasNews(before, now))).toEqual(cases.map(([, , rings]) => rings))
 })

@@ -1,3 +1,5 @@
 import {SCREEN_HOME} from '~/base/screenIds'
 
-export const dashboardScreens = {[SCREEN_HOME]: () => import('~/dashboard/screens/DashboardScreen').then(file => file.DashboardScreen)}
+export const dashboardScreens = {
+  [SCREEN_HOME]: () => import('~/dashboard/screens/DashboardScreen').then(file => file.DashboardScreen),
+}

@@ -11,14 +11,26 @@ import {sideButton, type SideButtonComponent} from '~/dashboard/components/sideB
 import {askToRejoin} from '~/dashboard/operations/lastGame'
 
 export const JoinLastGameButton = sideButton({
-  isShown: state => !!modeSelectors.lastGame(state), picture: 'rejoin_game', label: () => strings.rejoin_game_confirm, press: askToRejoin,
+  isShown: state => !!modeSelectors.lastGame(state),
+  picture: 'rejoin_game',
+  label: () => strings.rejoin_game_confirm,
+  press: askToRejoin,
 })
 export const LootBoxButton = sideButton({
-  isShown: state => !!inventorySelectors.inventory(state)?.lootBoxes.length, opens: SCREEN_LOOTBOX, picture: 'loot_box_dashboard_icon', label: () => strings.dashboard_loot_boxes,
+  isShown: state => !!inventorySelectors.inventory(state)?.lootBoxes.length,
+  opens: SCREEN_LOOTBOX,
+  picture: 'loot_box_dashboard_icon',
+  label: () => strings.dashboard_loot_boxes,
   press: () => () => NavigationService.push(SCREEN_LOOTBOX),
 })
 
-export const HelpButton = sideButton({isShown: () => true, opens: SCREEN_HELP, picture: 'help_button', label: () => strings.glyph_question_circle, press: () => () => NavigationService.push(SCREEN_HELP)})
+export const HelpButton = sideButton({
+  isShown: () => true,
+  opens: SCREEN_HELP,
+  picture: 'help_button',
+  label: () => strings.glyph_question_circle,
+  press: () => () => NavigationService.push(SCREEN_HELP),
+})
 
 export const sideButtons: readonly SideButtonComponent[] = [JoinLastGameButton, LootBoxButton]
 /** Wide windows have these in their bar. */

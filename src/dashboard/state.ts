@@ -2,7 +2,10 @@
 import type {FrameData, ModalId} from '~/base/modals'
 import {set, slice, update} from '~/base/store'
 
-export interface Question extends FrameData { readonly id: string; readonly modalId?: ModalId<any> }
+export interface Question extends FrameData {
+  readonly id: string
+  readonly modalId?: ModalId<any>
+}
 
 const dashboard = slice('dashboard')
 const NONE: readonly Question[] = []
@@ -12,7 +15,14 @@ export const KEY_QUESTIONS = dashboard.key('questions', NONE)
 export const KEY_LOADED_ONCE = dashboard.key('loaded-once', false)
 
 /** The same question is not asked twice; its newer words count. */
-export const questionAsked = dashboard.on<{question: Question}>('QUESTION_ASKED', (state, {question}) => update(state, KEY_QUESTIONS, all =>
-  all.some(({id}) => id === question.id) ? all.map(other => other.id === question.id ? question : other) : [...all, question]))
-export const questionAnswered = dashboard.on<{id: string}>('QUESTION_ANSWERED', (state, {id}) => update(state, KEY_QUESTIONS, all => all.filter(other => other.id !== id)))
+export const questionAsked = dashboard.on<{question: Question}>('QUESTION_ASKED', (state, {question}) =>
+  update(state, KEY_QUESTIONS, all =>
+    all.some(({id}) => id === question.id)
+      ? all.map(other => (other.id === question.id ? question : other))
+      : [...all, question],
+  ),
+)
+export const questionAnswered = dashboard.on<{id: string}>('QUESTION_ANSWERED', (state, {id}) =>
+  update(state, KEY_QUESTIONS, all => all.filter(other => other.id !== id)),
+)
 export const loadedOnce = dashboard.on('DASHBOARD_LOADED_ONCE', state => set(state, KEY_LOADED_ONCE, true))

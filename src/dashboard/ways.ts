@@ -22,11 +22,39 @@ export interface Way {
   readonly introId?: string
 }
 const to = (screen: string) => () => () => NavigationService.push(screen)
-const hasPlayed: Query<boolean> = state => introSelectors.introWasVisited(introIds.PLAY_DASHBOARD_VISITED)(state) || Number(playerSelectors.player(state)?.xpTotal) > 0
+const hasPlayed: Query<boolean> = state =>
+  introSelectors.introWasVisited(introIds.PLAY_DASHBOARD_VISITED)(state) ||
+  Number(playerSelectors.player(state)?.xpTotal) > 0
 
 export const ways: readonly Way[] = [
-  {title: 'common_inventory', icon: 'tshirt', opens: SCREEN_INVENTORY, go: to(SCREEN_INVENTORY), introId: introIds.INVENTORY_VISITED, isShown: hasPlayed, isReady: state => !!inventorySelectors.inventory(state)},
-  {title: 'loot_box_shop', icon: 'store', opens: SCREEN_SHOP, go: to(SCREEN_SHOP), introId: introIds.LOOT_BOX_VISITED, isShown: playerSelectors.playerHasLevelForShop},
-  {title: 'common_clan', icon: 'shield-heart', opens: SCREEN_CLANS, go: to(SCREEN_CLANS), isShown: playerSelectors.playerHasLevelForStatsButton},
-  {title: 'common_roles', icon: 'theater-masks', opens: modalIds.MODAL_LEARN_ROLE_OVERVIEW, go: () => modalActionCreators.showModal(modalIds.MODAL_LEARN_ROLE_OVERVIEW)},
+  {
+    title: 'common_inventory',
+    icon: 'tshirt',
+    opens: SCREEN_INVENTORY,
+    go: to(SCREEN_INVENTORY),
+    introId: introIds.INVENTORY_VISITED,
+    isShown: hasPlayed,
+    isReady: state => !!inventorySelectors.inventory(state),
+  },
+  {
+    title: 'loot_box_shop',
+    icon: 'store',
+    opens: SCREEN_SHOP,
+    go: to(SCREEN_SHOP),
+    introId: introIds.LOOT_BOX_VISITED,
+    isShown: playerSelectors.playerHasLevelForShop,
+  },
+  {
+    title: 'common_clan',
+    icon: 'shield-heart',
+    opens: SCREEN_CLANS,
+    go: to(SCREEN_CLANS),
+    isShown: playerSelectors.playerHasLevelForStatsButton,
+  },
+  {
+    title: 'common_roles',
+    icon: 'theater-masks',
+    opens: modalIds.MODAL_LEARN_ROLE_OVERVIEW,
+    go: () => modalActionCreators.showModal(modalIds.MODAL_LEARN_ROLE_OVERVIEW),
+  },
 ]

@@ -20,16 +20,31 @@ import {Roles} from '~/roles/records/roles'
 
 const shown = vi.hoisted((): string[] => [])
 vi.mock('~/core/operations/seasons', () => ({
-  getCurrentBattlePassAndSeason: () => async () => { shown.push('pass'); return {battlePassSeason: {}, battlePass: {getLastClaimedReward: () => undefined}} },
+  getCurrentBattlePassAndSeason: () => async () => {
+    shown.push('pass')
+    return {battlePassSeason: {}, battlePass: {getLastClaimedReward: () => undefined}}
+  },
 }))
-vi.mock('~/core/operations/inventory', () => ({loadInventory: () => async () => { shown.push('inventory') }}))
+vi.mock('~/core/operations/inventory', () => ({
+  loadInventory: () => async () => {
+    shown.push('inventory')
+  },
+}))
 vi.mock('~/core/operations/catalogue', () => ({getAllPurchasableItems: () => async () => undefined}))
 
 let store: ReturnType<typeof createStore>
-const emit = vi.spyOn(connection, 'emit'), isOpen = vi.spyOn(connection, 'isOpen')
+const emit = vi.spyOn(connection, 'emit')
+const isOpen = vi.spyOn(connection, 'isOpen')
 const tell = <E extends ServerEvent>(name: E, payload: PayloadOf<E>) => receive(store, name, JSON.stringify(payload))
-const now = <T,>(query: (state: ReturnType<typeof store.getState>) => T) => query(store.getState())
-const person = (id: string, gridIdx: number, more = {}) => ({id, username: id, gridIdx, isAlive: true, connectionStatus: 'connected', ...more})
+const now = <T>(query: (state: ReturnType<typeof store.getState>) => T) => query(store.getState())
+const person = (id: string, gridIdx: number, more = {}) => ({
+  id,
+  username: id,
+  gridIdx,
+  isAlive: true,
+  connectionStatus: 'connected',
+  ...more,
+})
 const sent = () => emit.mock.calls.map(([name, text]) => [name, text && JSON.parse(text as string)])
 
 beforeEach(() => {
@@ -39,10 +54,20 @@ beforeEach(() => {
   isOpen.mockReset().mockReturnValue(true)
   store = createStore()
   store.dispatch(ownPlayerSet({player: new Player({id: 'me'})}))
-  store.dispatch(SET_GAME_SETTINGS({gameSettings: new GameSettings({nightDurationInMs: 30_000, dayDiscussionDurationInMs: 60_000, dayVotingDurationInMs: 20_000})}))
+  store.dispatch(
+    SET_GAME_SETTINGS({
+      gameSettings: new GameSettings({
+        nightDurationInMs: 30_000,
+        dayDiscussionDurationInMs: 60_000,
+        dayVotingDurationInMs: 20_000,
+      }),
+    }),
+  )
   tell('game-started', {role: 'werewolf', players: [person('me', 0), person('ann', 1), person('bob', 2)]})
 })
-afterEach(() => { vi.useRealTimers() })
+afterEach(() => {
+  vi.useRealTimers()
+})
 
 test('players in whom nothing has changed stay the same; a role that was known stays known', () => {
   tell('game-role-revealed', {playerId: 'ann', roleId: 'seer'})
@@ -52,12 +77,21 @@ test('players in whom nothing has changed stay the same; a role that was known s
   expect([after.ann === before.ann, after.ann!.role, after.bob!.isAlive]).toEqual([true, Roles.SEER, false])
   const avatars = now(ask.avatars)
   tell('game-players', {players: [person('me', 0), person('ann', 5)]})
-  expect([now(ask.playersAsObject).ann!.gridIdx, now(ask.playersAsObject).ann!.role, now(ask.avatars) === avatars]).toEqual([5, Roles.SEER, true])
+  expect([
+    now(ask.playersAsObject).ann!.gridIdx,
+    now(ask.playersAsObject).ann!.role,
+    now(ask.avatars) === avatars,
+  ]).toEqual([5, Roles.SEER, true])
 })
 
 describe('the countdown', () => {
-  const confirm = () => store.dispatch(modalActionCreators.showModalDeprecated({modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED}))
-  const isOver = () => [now(ask.phaseSecondsLeft), now(ask.phaseActionTimeIsOver), !now(modalSelectors.modalDataDeprecated)]
+  const confirm = () =>
+    store.dispatch(modalActionCreators.showModalDeprecated({modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED}))
+  const isOver = () => [
+    now(ask.phaseSecondsLeft),
+    now(ask.phaseActionTimeIsOver),
+    !now(modalSelectors.modalDataDeprecated),
+  ]
 
   test('closes what can only be done in this phase, also when the device has slept over the end', () => {
     tell('game-night-started', {day: 1})
@@ -92,7 +126,11 @@ test('a day without discussion begins with the vote', () => {
 
 test('whoever slept through the dawn has the new day begun for the roles, before their new state arrives', () => {
   const seen: unknown[] = []
-  giveRoleRules({newDayStarted: () => (_, getState) => { seen.push(ask.phase(getState())) }})
+  giveRoleRules({
+    newDayStarted: () => (_, getState) => {
+      seen.push(ask.phase(getState()))
+    },
+  })
   tell('game-night-started', {day: 1})
   tell('game-state-update', {gameStatus: 'running', gamePhase: 'night', day: 1, timeLeft: 9})
   expect(seen).toEqual([])
@@ -125,10 +163,22 @@ test('votes of a restored game vanish one by one', () => {
 })
 
 test('the end shows every role and clears the votes; rewards follow each other, and double experience is claimed once it can be', async () => {
-  giveNeighbours({showClanQuestReward: () => async () => { shown.push('quest') }})
+  giveNeighbours({
+    showClanQuestReward: () => async () => {
+      shown.push('quest')
+    },
+  })
   tell('game-votes', {votings: {'day-village': {ann: ['me']}}})
-  tell('game-finished', {playersRoleMapping: {ann: 'seer', bob: 'no-such-role'}, gameResult: {status: 'STATUS_GAME_OVER_WINNER_WEREWOLVES'}, playersWinnerMapping: {me: true}})
-  expect([now(ask.gameIsOver), now(ask.playersAsObject).ann!.role, now(ask.votingById('day-village'))!.votes.size]).toEqual([true, Roles.SEER, 0])
+  tell('game-finished', {
+    playersRoleMapping: {ann: 'seer', bob: 'no-such-role'},
+    gameResult: {status: 'STATUS_GAME_OVER_WINNER_WEREWOLVES'},
+    playersWinnerMapping: {me: true},
+  })
+  expect([
+    now(ask.gameIsOver),
+    now(ask.playersAsObject).ann!.role,
+    now(ask.votingById('day-village'))!.votes.size,
+  ]).toEqual([true, Roles.SEER, 0])
 
   store.dispatch(actions.videoRewardDoubleXp())
   expect(sent()).toEqual([])
@@ -147,7 +197,11 @@ describe('a tap on a seat', () => {
   test('votes, moves the vote and takes it back', () => {
     tell('game-day-started', {day: 1})
     for (const seat of [1, 2, 2]) store.dispatch(actions.handleGridSelected(seat))
-    expect(sent().map(([, payload]) => payload)).toEqual([{voting: 'day-village', targetPlayerId: 'ann'}, {voting: 'day-village', targetPlayerId: 'bob'}, {voting: 'day-village'}])
+    expect(sent().map(([, payload]) => payload)).toEqual([
+      {voting: 'day-village', targetPlayerId: 'ann'},
+      {voting: 'day-village', targetPlayerId: 'bob'},
+      {voting: 'day-village'},
+    ])
     expect(votes()).toEqual([])
   })
   test('counts once for each reason to vote', () => {
@@ -183,7 +237,7 @@ describe('a tap on a seat', () => {
   })
 })
 
-test('an own line stands in the chat before it is sent, and the server\'s copy takes its place', () => {
+test("an own line stands in the chat before it is sent, and the server's copy takes its place", () => {
   store.dispatch(actions.sendChatMessageToPublicChat('hello'))
   const [[name, {msg, pId}]] = sent() as [[string, {msg: string; pId: string}]]
   expect([name, msg, now(ask.publicChat)[0]!.preliminary]).toEqual(['game-chat-public-msg', 'hello', true])
@@ -192,17 +246,30 @@ test('an own line stands in the chat before it is sent, and the server\'s copy t
   isOpen.mockReturnValue(false)
   store.dispatch(actions.sendChatMessageToPublicChat('lost'))
   store.dispatch(actions.sendChatMessageToWerewolvesChat('lost'))
-  expect([now(ask.publicChat).length, now(ask.werewolvesChat).length, !!now(modalSelectors.alertModalData)]).toEqual([1, 0, true])
+  expect([now(ask.publicChat).length, now(ask.werewolvesChat).length, !!now(modalSelectors.alertModalData)]).toEqual([
+    1,
+    0,
+    true,
+  ])
 })
 
 test.each([
-  ['in the lobby for the receiver', 'lobby-setup', {fromPlayerId: 'ann', targetPlayerId: 'me'}, 'game-rose-from-player'],
+  [
+    'in the lobby for the receiver',
+    'lobby-setup',
+    {fromPlayerId: 'ann', targetPlayerId: 'me'},
+    'game-rose-from-player',
+  ],
   ['in the lobby for the giver', 'lobby-setup', {fromPlayerId: 'me', targetPlayerId: 'ann'}, 'game-rose-to-player'],
   ['not for traded ones', 'lobby-setup', {fromPlayerId: 'ann', targetPlayerId: 'me', traded: true}, undefined],
   ['not while playing', 'running', {fromPlayerId: 'ann', targetPlayerId: 'me'}, undefined],
 ] as const)('a line tells of roses: %s', (_, gameStatus, rose, key) => {
   tell('game-state-update', {gameStatus, gamePhase: 'day-voting', day: 1, timeLeft: 5})
   tell('game-roses-given', {...rose, amount: 2})
-  expect([...now(ask.publicChat), ...store.getState().game!['lobby-setup-chats'] as {msgKey: string}[] ?? []].map(line => line.msgKey)).toEqual(key ? [key] : [])
+  expect(
+    [...now(ask.publicChat), ...((store.getState().game!['lobby-setup-chats'] as {msgKey: string}[]) ?? [])].map(
+      line => line.msgKey,
+    ),
+  ).toEqual(key ? [key] : [])
   expect(now(ask.rosesForPlayer).length).toBe(1)
 })

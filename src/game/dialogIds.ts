@@ -8,8 +8,11 @@ interface Report {
   readonly gameLogId?: string | undefined
   /** Where players are known by their seats only. */
   readonly fakeUsername?: string | undefined
-  readonly dateStr?: string; readonly isClanChatReport?: boolean; readonly maxReportedMessagesCount?: number
-  readonly position?: number; readonly originalPosition?: number
+  readonly dateStr?: string
+  readonly isClanChatReport?: boolean
+  readonly maxReportedMessagesCount?: number
+  readonly position?: number
+  readonly originalPosition?: number
 }
 
 export const gameModalIds = {
@@ -19,11 +22,17 @@ export const gameModalIds = {
   MODAL_GAME_SERVER_RESTARTING: modalId('MODAL_GAME_SERVER_RESTARTING'),
   MODAL_GAME_ROLES_OVERVIEW: modalId<{readonly detailsForRoleOnly?: Role | undefined}>('MODAL_GAME_ROLES_OVERVIEW'),
   MODAL_ADMIN_ROLE_SELECTION: modalId('MODAL_ADMIN_ROLE_SELECTION'),
-  MODAL_GAME_PROFILE: modalId<{readonly fakeUsername?: string | undefined; readonly isSelf?: boolean}>('MODAL_GAME_PROFILE'),
+  MODAL_GAME_PROFILE: modalId<{readonly fakeUsername?: string | undefined; readonly isSelf?: boolean}>(
+    'MODAL_GAME_PROFILE',
+  ),
   MODAL_ROW_CHAT: modalId('MODAL_ROW_CHAT'),
-  MODAL_PRIVATE_CHAT: modalId<{readonly targetPlayerId: string; readonly isSoulbinderChat?: boolean}>('MODAL_PRIVATE_CHAT'),
+  MODAL_PRIVATE_CHAT: modalId<{readonly targetPlayerId: string; readonly isSoulbinderChat?: boolean}>(
+    'MODAL_PRIVATE_CHAT',
+  ),
   MODAL_INFORMATION_ROLE_RESULT: modalId('MODAL_INFORMATION_ROLE_RESULT'),
   MODAL_CONSUME_ROSES: modalId<{readonly isLobby?: boolean}>('MODAL_CONSUME_ROSES'),
-  MODAL_WOLF_SCRIBE_ABOTUARY: modalId<{readonly playerId: string; readonly playerUsername: string}>('MODAL_WOLF_SCIBRE_ABOTUARY'),
+  MODAL_WOLF_SCRIBE_ABOTUARY: modalId<{readonly playerId: string; readonly playerUsername: string}>(
+    'MODAL_WOLF_SCIBRE_ABOTUARY',
+  ),
 }
 export const MODAL_ROSE_TRADE = modalId<{readonly index: number; readonly playerId: string}>('MODAL_ROSE_TRADE')

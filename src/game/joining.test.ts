@@ -18,8 +18,11 @@ import {SET_GAME_INFO, SET_GAME_SETTINGS} from '~/game/state/status'
 vi.mock('~/core/operations/catalogue', () => ({getAllPurchasableItems: () => async () => undefined}))
 vi.mock('~/game/roles/load', () => ({loadRoles: async () => undefined}))
 
-let store: ReturnType<typeof createStore>, listener: Listener
-const open = vi.spyOn(connection, 'open'), emit = vi.spyOn(connection, 'emit'), reset = vi.spyOn(NavigationService, 'reset')
+let store: ReturnType<typeof createStore>
+let listener: Listener
+const open = vi.spyOn(connection, 'open')
+const emit = vi.spyOn(connection, 'emit')
+const reset = vi.spyOn(NavigationService, 'reset')
 const isOpen = vi.spyOn(connection, 'isOpen')
 const {gamesUrl, gamesUrlAsia} = config.api
 const known = new GameIdAndServerUrl({gameId: 'g1', serverUrl: gamesUrlAsia})
@@ -29,7 +32,9 @@ beforeEach(() => {
   vi.clearAllMocks()
   isOpen.mockReturnValue(true)
   emit.mockReturnValue(true)
-  open.mockImplementation((_, __, ___, given) => { listener = given })
+  open.mockImplementation((_, __, ___, given) => {
+    listener = given
+  })
   reset.mockResolvedValue(undefined)
   token.mockImplementation(async () => 'token')
   requestAccount.account = {getIdTokenOrFirebaseIdToken: token, isEmailVerificationRequired: async () => false}
@@ -39,16 +44,56 @@ beforeEach(() => {
 })
 
 test.each([
-  ['by mode', () => actions.init(undefined, 'en'), gamesUrl, {gameMode: 'en', spectate: false, randomAvatarSlot: false, dodgeBlockedPlayers: false}],
-  ['a known game', () => actions.init(known, 'en'), gamesUrlAsia, {gameId: 'g1', gameMode: 'en', playWithFriends: true, reconnect: true, randomAvatarSlot: false}],
-  ['as a spectator', () => actions.init(known, undefined, false, true, 'pass'), gamesUrlAsia, {gameId: 'g1', spectate: true, password: 'pass', randomAvatarSlot: false}],
-  ['again', () => actions.rejoin({gameIdAndServerUrl: known, gameMode: 'en'}), gamesUrlAsia, {gameId: 'g1', reconnect: true}],
-  ['as a hero', () => actions.heroJoin({gameId: 'g2', gameMode: 'en', suiciderId: 'gone'}), gamesUrl, {gameId: 'g2', gameMode: 'en', suiciderId: 'gone'}],
-  ['with friends', () => actions.initLobbyWithFriends(undefined, 'en'), gamesUrl, {gameMode: 'en', playWithFriends: true, platform: 'web'}],
-  ['a custom game', () => actions.initLobbyWithCustomGames(undefined, known, 'pass'), gamesUrlAsia, {gameId: 'g1', gameMode: 'custom', password: 'pass'}],
+  [
+    'by mode',
+    () => actions.init(undefined, 'en'),
+    gamesUrl,
+    {gameMode: 'en', spectate: false, randomAvatarSlot: false, dodgeBlockedPlayers: false},
+  ],
+  [
+    'a known game',
+    () => actions.init(known, 'en'),
+    gamesUrlAsia,
+    {gameId: 'g1', gameMode: 'en', playWithFriends: true, reconnect: true, randomAvatarSlot: false},
+  ],
+  [
+    'as a spectator',
+    () => actions.init(known, undefined, false, true, 'pass'),
+    gamesUrlAsia,
+    {gameId: 'g1', spectate: true, password: 'pass', randomAvatarSlot: false},
+  ],
+  [
+    'again',
+    () => actions.rejoin({gameIdAndServerUrl: known, gameMode: 'en'}),
+    gamesUrlAsia,
+    {gameId: 'g1', reconnect: true},
+  ],
+  [
+    'as a hero',
+    () => actions.heroJoin({gameId: 'g2', gameMode: 'en', suiciderId: 'gone'}),
+    gamesUrl,
+    {gameId: 'g2', gameMode: 'en', suiciderId: 'gone'},
+  ],
+  [
+    'with friends',
+    () => actions.initLobbyWithFriends(undefined, 'en'),
+    gamesUrl,
+    {gameMode: 'en', playWithFriends: true, platform: 'web'},
+  ],
+  [
+    'a custom game',
+    () => actions.initLobbyWithCustomGames(undefined, known, 'pass'),
+    gamesUrlAsia,
+    {gameId: 'g1', gameMode: 'custom', password: 'pass'},
+  ],
 ] as const)('joining %s', async (_, join, address, query) => {
   await store.dispatch(join())
-  expect(open).toHaveBeenCalledExactlyOnceWith(address, expect.objectContaining({firebaseToken: 'token', ...query}), 'me', expect.anything())
+  expect(open).toHaveBeenCalledExactlyOnceWith(
+    address,
+    expect.objectContaining({firebaseToken: 'token', ...query}),
+    'me',
+    expect.anything(),
+  )
 })
 
 test('of two joins the later one counts, and a player who has left joins nothing', async () => {
@@ -74,7 +119,8 @@ test('without a token the player is told and taken home', async () => {
 })
 
 test('a lost connection leads back into the same game, with a fresh token', async () => {
-  const change = vi.spyOn(connection, 'changeQuery').mockReturnValue(true), again = vi.spyOn(connection, 'connectAgain').mockReturnValue()
+  const change = vi.spyOn(connection, 'changeQuery').mockReturnValue(true)
+  const again = vi.spyOn(connection, 'connectAgain').mockReturnValue()
   await store.dispatch(actions.init(undefined, 'en'))
   listener.connected()
   store.dispatch(SET_GAME_INFO({gameId: 'g7', serverUrl: gamesUrl, gameMode: 'en'}))
@@ -86,7 +132,10 @@ test('a lost connection leads back into the same game, with a fresh token', asyn
   await vi.waitFor(() => expect(again).toHaveBeenCalledTimes(1))
   expect(change).toHaveBeenLastCalledWith({firebaseToken: 'fresh'})
   listener.connected()
-  expect([gameSelectors.connected(store.getState()), gameSelectors.recoverFromConnectionLossCount(store.getState())]).toEqual([true, 1])
+  expect([
+    gameSelectors.connected(store.getState()),
+    gameSelectors.recoverFromConnectionLossCount(store.getState()),
+  ]).toEqual([true, 1])
   change.mockRestore()
   again.mockRestore()
 })
@@ -102,12 +151,18 @@ test('a refusal leads home with its reason; the home screen reads of a ban', asy
 
 test('a new custom game gets its settings; the next one is entered with the same password', async () => {
   await store.dispatch(actions.initLobbyWithCustomGames(new GameSettings({name: 'Ours'}), undefined, 'secret'))
-  expect(JSON.parse(emit.mock.calls.find(([name]) => name === 'custom-game-settings')![1] as string).gameSettings.name).toBe('Ours')
+  expect(
+    JSON.parse(emit.mock.calls.find(([name]) => name === 'custom-game-settings')![1] as string).gameSettings.name,
+  ).toBe('Ours')
   store.dispatch(SET_GAME_SETTINGS({gameSettings: new GameSettings({hasPassword: true})}))
   await store.dispatch(actions.handlePlayAgainCustom(undefined))
   expect(reset).not.toHaveBeenCalled()
   await store.dispatch(actions.handlePlayAgainCustom(known))
-  expect(reset).toHaveBeenCalledWith(SCREEN_LOBBY, {gameIdAndServerUrl: {gameId: 'g1', serverUrl: gamesUrlAsia}, gameMode: 'custom', password: 'secret'})
+  expect(reset).toHaveBeenCalledWith(SCREEN_LOBBY, {
+    gameIdAndServerUrl: {gameId: 'g1', serverUrl: gamesUrlAsia},
+    gameMode: 'custom',
+    password: 'secret',
+  })
 })
 
 test('clearing takes effect before anything is waited for', () => {

@@ -15,7 +15,8 @@ import {visitHub, type Hub} from '../../tests/visitHub'
 
 const {SIMULATION_SEED: only, SIMULATION_GAMES: count = 200} = process.env
 
-let hub: Hub, clock: QuickClock
+let hub: Hub
+let clock: QuickClock
 beforeAll(async () => {
   vi.spyOn(NavigationService, 'reset').mockResolvedValue(undefined)
   hub = await visitHub()
@@ -27,7 +28,8 @@ beforeAll(async () => {
 afterAll(realTime)
 
 test('after cuts, delays, naps, restarts and doubled answers the app shows at the end of each phase what is true', async () => {
-  const sum = {compared: 0, cuts: 0, restarts: 0, naps: 0}, games = only ? 1 : Number(count)
+  const sum = {compared: 0, cuts: 0, restarts: 0, naps: 0}
+  const games = only ? 1 : Number(count)
   for (let seed = Number(only ?? 0), played = 0; played < games; seed++, played++) {
     const {found, ...counts} = await playGame(hub, clock, seed)
     expect(found, `Play it again with SIMULATION_SEED=${seed}`).toEqual([])

@@ -17,7 +17,9 @@ import {settled, visitHub, type Hub} from '../../tests/visitHub'
 // As Node.js sees them: the tests resolve packages as a browser does.
 vi.mock('socket.io', () => ({Server: createRequire(import.meta.url)('socket.io').Server}))
 
-let hub: Hub, close: () => Promise<void>, steer: (path: string, body?: object) => Promise<unknown>
+let hub: Hub
+let close: () => Promise<void>
+let steer: (path: string, body?: object) => Promise<unknown>
 beforeAll(async () => {
   vi.spyOn(NavigationService, 'reset').mockResolvedValue(undefined)
   hub = await visitHub()
@@ -31,11 +33,16 @@ afterAll(async () => {
 })
 
 test('the app plays a whole game with the local world, over a line that breaks in every phase and through a sleep, and is free for the next', async () => {
-  const {dispatch, read, getState} = hub, me = ownId(getState())!
+  const {dispatch, read, getState} = hub
+  const me = ownId(getState())!
   const until = (holds: () => unknown) => vi.waitFor(() => expect(holds()).toBeTruthy(), {timeout: 30_000, interval: 3})
   const game = () => [...gameServers(hub.world)[0].tables.values()].find(({members}) => members.has(me))!.game!
   /** The game goes on meanwhile: now and then both have heard the same. */
-  const isTrue = () => vi.waitFor(() => expect(differences(worldsView(game(), me), appsView(getState()))).toEqual([]), {timeout: 10_000, interval: 1})
+  const isTrue = () =>
+    vi.waitFor(() => expect(differences(worldsView(game(), me), appsView(getState()))).toEqual([]), {
+      timeout: 10_000,
+      interval: 1,
+    })
 
   await steer('/world/game', {role: 'seer', seats: 16, seed: 4, fast: 20, admin: true})
   await dispatch(actions.init(undefined, 'en'))

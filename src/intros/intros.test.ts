@@ -9,19 +9,34 @@ import {Settings} from '~/settings/records/settings'
 import {SET_SETTINGS} from '~/settings/state'
 
 let state: RootState
-const dispatch = ((given: Action | Function) => typeof given === 'function' ? given(dispatch, () => state) : (state = rootReducer(state, given), given)) as Dispatch
+const dispatch = ((given: Action | Function) =>
+  typeof given === 'function' ? given(dispatch, () => state) : ((state = rootReducer(state, given)), given)) as Dispatch
 const kept = () => JSON.parse(stored.get('intros') ?? '{}') as Record<string, unknown>
-beforeEach(() => { state = {} })
+beforeEach(() => {
+  state = {}
+})
 
 test('each id stands for one thing, except those that are both a visit and a hint', () => {
   const all = [introIds, introIdsWithoutReset, hintIds, appHintIds, roleHintIds].flatMap(ids => Object.values(ids))
-  expect(all.filter((id, at) => all.indexOf(id) !== at)).toEqual(['friends-list-hint', 'friends-online-hint', 'friends-spectate-hint', 'friends-long-press-hint', 'game-over-full-screen-chat-hint-2'])
+  expect(all.filter((id, at) => all.indexOf(id) !== at)).toEqual([
+    'friends-list-hint',
+    'friends-online-hint',
+    'friends-spectate-hint',
+    'friends-long-press-hint',
+    'game-over-full-screen-chat-hint-2',
+  ])
 })
 
 test('a visit before the stored record has been read does not wipe it', async () => {
   stored.set('intros', JSON.stringify({'spectator-hint': false, 'sandbox-moon': 3}))
   await Promise.all([dispatch(intros.setVisited(introIds.INVENTORY_VISITED)), dispatch(intros.init())])
-  expect(kept()).toMatchObject({'spectator-hint': false, 'sandbox-moon': 3, [introIds.INVENTORY_VISITED]: 1, [hintIds.FRIENDS_FAVOURITE]: true, [hintIds.FRIENDS_LIST_HINT]: 0})
+  expect(kept()).toMatchObject({
+    'spectator-hint': false,
+    'sandbox-moon': 3,
+    [introIds.INVENTORY_VISITED]: 1,
+    [hintIds.FRIENDS_FAVOURITE]: true,
+    [hintIds.FRIENDS_LIST_HINT]: 0,
+  })
   await dispatch(intros.setVisited(introIds.INVENTORY_VISITED))
   await dispatch(intros.incrementVisited('sandbox-moon'))
   expect([kept()[introIds.INVENTORY_VISITED], kept()['sandbox-moon']]).toEqual([1, 4])
@@ -33,28 +48,46 @@ test('a reset brings back every intro and hint, also on a fresh device, and leav
   await dispatch(intros.toggleShowHint(hintIds.SPECTATE_HINT, false))
   await dispatch(intros.setVisited(hintIds.FRIENDS_LIST_HINT))
   await dispatch(intros.resetIntros())
-  const visited = [introIdsWithoutReset.DOUBLE_XP_BY_AD, introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT, hintIds.FRIENDS_LIST_HINT].map(id => is.introWasVisited(id)(state))
-  expect([visited, is.showHint(hintIds.SPECTATE_HINT)(state), kept()[roleHintIds.LOVER_HINT]]).toEqual([[true, false, false], true, true])
+  const visited = [
+    introIdsWithoutReset.DOUBLE_XP_BY_AD,
+    introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT,
+    hintIds.FRIENDS_LIST_HINT,
+  ].map(id => is.introWasVisited(id)(state))
+  expect([visited, is.showHint(hintIds.SPECTATE_HINT)(state), kept()[roleHintIds.LOVER_HINT]]).toEqual([
+    [true, false, false],
+    true,
+    true,
+  ])
 })
 
-test('the settings hide intros and role hints without forgetting them; the grid\'s list stays the same while nothing in it changes', async () => {
+test("the settings hide intros and role hints without forgetting them; the grid's list stays the same while nothing in it changes", async () => {
   await dispatch(intros.init())
   dispatch(SET_SETTINGS({settings: new Settings({})}))
   const list = is.gameGridHints(state)
   await dispatch(intros.setVisited('anything'))
   expect([list.length, is.gameGridHints(state) === list]).toEqual([125, true])
   dispatch(SET_SETTINGS({settings: new Settings({showIntros: false, showRoleHints: false})}))
-  expect([is.introWasVisited(introIds.LOOT_BOX_OPEN)(state), is.showRoleHint(roleHintIds.LOVER_HINT)(state), is.gameGridHints(state)]).toEqual([true, false, []])
+  expect([
+    is.introWasVisited(introIds.LOOT_BOX_OPEN)(state),
+    is.showRoleHint(roleHintIds.LOVER_HINT)(state),
+    is.gameGridHints(state),
+  ]).toEqual([true, false, []])
   await dispatch(intros.setVisited(introIds.LOOT_BOX_OPEN))
   expect(kept()[introIds.LOOT_BOX_OPEN]).toBe(0)
 })
 
 test('a hint asks before it acts, until it is switched off', async () => {
   await dispatch(intros.init())
-  const act = vi.fn(), {SPECTATE_HINT} = hintIds
+  const act = vi.fn()
+  const {SPECTATE_HINT} = hintIds
   dispatch(showHintAlert({msg: 'Watch?'}, SPECTATE_HINT, act))
   const shown = modalSelectors.modalDataDeprecated(state)
-  expect([act.mock.calls.length, shown?.hintId, shown?.positiveBtnText, shown?.handlePositive]).toEqual([0, SPECTATE_HINT, 'OK', act])
+  expect([act.mock.calls.length, shown?.hintId, shown?.positiveBtnText, shown?.handlePositive]).toEqual([
+    0,
+    SPECTATE_HINT,
+    'OK',
+    act,
+  ])
   await dispatch(intros.toggleShowHint(SPECTATE_HINT, false))
   dispatch(showHintAlert({msg: 'Watch?'}, SPECTATE_HINT, act))
   expect([act.mock.calls.length, modalSelectors.modalDataDeprecated(state)]).toEqual([1, shown])

@@ -6,43 +6,77 @@ import {strings} from '~/base/texts/strings'
 import {appHintIds, hintIds, introIds, introIdsWithoutReset, roleHintIds} from '~/intros/ids'
 import {introSelectors, KEY_INTROS, SET_INTROS, type Intros} from '~/intros/state'
 
-const storage = stored<Intros>('intros', value => value && typeof value === 'object' && !Array.isArray(value) ? value as Intros : undefined)
+const storage = stored<Intros>('intros', value =>
+  value && typeof value === 'object' && !Array.isArray(value) ? (value as Intros) : undefined,
+)
 
 const visits = Object.values({...introIds, ...introIdsWithoutReset})
 const hints = Object.values({...hintIds, ...appHintIds}).filter(id => !visits.includes(id))
 const roleHints: readonly string[] = Object.values(roleHintIds)
-const all = <T,>(ids: readonly string[], value: T) => Object.fromEntries(ids.map(id => [id, value]))
-const whole = (known: Intros | undefined): Intros => ({...all(visits, 0), ...all([...hints, ...roleHints], true), ...known})
+const all = <T>(ids: readonly string[], value: T) => Object.fromEntries(ids.map(id => [id, value]))
+const whole = (known: Intros | undefined): Intros => ({
+  ...all(visits, 0),
+  ...all([...hints, ...roleHints], true),
+  ...known,
+})
 
-const load = joined(async (dispatch: Dispatch) => { dispatch(SET_INTROS({intros: whole(await storage.get())})) })
+const load = joined(async (dispatch: Dispatch) => {
+  dispatch(SET_INTROS({intros: whole(await storage.get())}))
+})
 const init = (): Operation<Promise<void>> => dispatch => load(dispatch)
 
 /** What happens before the stored record has been read waits for it, so that nothing stored is lost. */
-const change = (make: (intros: Intros) => Intros, save = true): Operation<Promise<void>> => async (dispatch, getState) => {
-  if (!KEY_INTROS(getState())) await dispatch(init())
-  const intros = make(KEY_INTROS(getState()) || {})
-  dispatch(SET_INTROS({intros}))
-  if (save) await storage.update(() => intros)
-}
+const change =
+  (make: (intros: Intros) => Intros, save = true): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!KEY_INTROS(getState())) await dispatch(init())
+    const intros = make(KEY_INTROS(getState()) || {})
+    dispatch(SET_INTROS({intros}))
+    if (save) await storage.update(() => intros)
+  }
 
-const incrementVisited = (id: string, save?: boolean) => change(intros => ({...intros, [id]: Number(intros[id] ?? 0) + 1}), save)
+const incrementVisited = (id: string, save?: boolean) =>
+  change(intros => ({...intros, [id]: Number(intros[id] ?? 0) + 1}), save)
 
 export const introActionCreators = {
   init,
   incrementVisited,
   /** Counts the first visit only. */
-  setVisited: (id: string, save?: boolean): Operation<Promise<void>> => async (dispatch, getState) => {
-    if (!KEY_INTROS(getState())) await dispatch(init())
-    if (!introSelectors.introWasVisited(id)(getState())) await dispatch(incrementVisited(id, save))
-  },
+  setVisited:
+    (id: string, save?: boolean): Operation<Promise<void>> =>
+    async (dispatch, getState) => {
+      if (!KEY_INTROS(getState())) await dispatch(init())
+      if (!introSelectors.introWasVisited(id)(getState())) await dispatch(incrementVisited(id, save))
+    },
   toggleShowHint: (id: string, on: boolean) => change(intros => ({...intros, [id]: on})),
-  resetIntros: () => change(intros => ({...intros, ...all(Object.values(introIds), 0), ...all(Object.values(hintIds).filter(id => visits.includes(id)), 0), ...all(hints, true)})),
+  resetIntros: () =>
+    change(intros => ({
+      ...intros,
+      ...all(Object.values(introIds), 0),
+      ...all(
+        Object.values(hintIds).filter(id => visits.includes(id)),
+        0,
+      ),
+      ...all(hints, true),
+    })),
   resetRoleHints: () => change(intros => ({...intros, ...all(roleHints, true)})),
 }
 
 /** Explains before it acts, until the player has had enough of it; from then on it acts at once. */
-export const showHintAlert = (fields: FrameData & {modalId?: string}, hintId: string, action: () => unknown): Operation => (dispatch, getState) => {
-  const isOn = roleHints.includes(hintId) ? introSelectors.showRoleHint : introSelectors.showHint
-  if (!isOn(hintId)(getState())) { action(); return }
-  dispatch(modalActionCreators.showModalDeprecated({positiveBtnText: strings.common_ok, ...fields, hintId, handlePositive: action}))
-}
+export const showHintAlert =
+  (fields: FrameData & {modalId?: string}, hintId: string, action: () => unknown): Operation =>
+  (dispatch, getState) => {
+    const isOn = roleHints.includes(hintId) ? introSelectors.showRoleHint : introSelectors.showHint
+    if (!isOn(hintId)(getState())) {
+      action()
+      return
+    }
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        positiveBtnText: strings.common_ok,
+        ...fields,
+        hintId,
+        handlePositive: action,
+      }),
+    )
+  }

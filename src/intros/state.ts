@@ -10,21 +10,40 @@ const intro = slice('intro', {ofDevice: true})
 export const KEY_INTROS = intro.key<Intros | false>('intros', false)
 export const SET_INTROS = intro.sets('SET_INTROS', {intros: KEY_INTROS})
 
-const valueOf = (id: string): Query<number | boolean | undefined> => state => { const intros = KEY_INTROS(state); return intros ? intros[id] : undefined }
+const valueOf =
+  (id: string): Query<number | boolean | undefined> =>
+  state => {
+    const intros = KEY_INTROS(state)
+    return intros ? intros[id] : undefined
+  }
 const roleHintsOn: Query<boolean> = state => KEY_SETTINGS(state)?.showRoleHints ?? false
 
-const shownInGrid = select([KEY_INTROS, roleHintsOn], (intros, on) => intros && on ? Object.values(roleHintIds).filter(id => intros[id]) : [])
+const shownInGrid = select([KEY_INTROS, roleHintsOn], (intros, on) =>
+  intros && on ? Object.values(roleHintIds).filter(id => intros[id]) : [],
+)
 let last: readonly string[] = []
 
 export const introSelectors = {
   intros: KEY_INTROS,
   /** Also true for a player who has switched the intros off. */
-  introWasVisited: selectFor((id: string): Query<boolean> => state => KEY_SETTINGS(state)?.showIntros === false || Number(valueOf(id)(state) ?? 0) > 0),
-  showHint: selectFor((id: string): Query<boolean> => state => !!valueOf(id)(state)),
-  showRoleHint: selectFor((id: string): Query<boolean> => state => roleHintsOn(state) && !!valueOf(id)(state)),
+  introWasVisited: selectFor(
+    (id: string): Query<boolean> =>
+      state =>
+        KEY_SETTINGS(state)?.showIntros === false || Number(valueOf(id)(state) ?? 0) > 0,
+  ),
+  showHint: selectFor(
+    (id: string): Query<boolean> =>
+      state =>
+        !!valueOf(id)(state),
+  ),
+  showRoleHint: selectFor(
+    (id: string): Query<boolean> =>
+      state =>
+        roleHintsOn(state) && !!valueOf(id)(state),
+  ),
   /** Every seat asks for this list: it stays the same while nothing in it changes. */
-  gameGridHints: ((state) => {
+  gameGridHints: (state => {
     const now = shownInGrid(state)
-    return last = sameItems(last, now) ? last : now
+    return (last = sameItems(last, now) ? last : now)
   }) satisfies Query<readonly string[]>,
 }

@@ -3,18 +3,38 @@ import {endAccountEpoch} from '~/base/account'
 import {accountLeft} from '~/base/store'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {initInventory} from '~/inventory/operations'
-import {KEY_AVATAR_OR_SLOTS_CHANGED, KEY_FASHIONED_AVATAR, KEY_FAVORITE_ITEM_IDS, KEY_HIDDEN_ITEM_IDS, KEY_PREVIEW_AVATAR, setFashionedAvatar, resetAvatarOrSlotsChanged} from '~/inventory/state'
+import {
+  KEY_AVATAR_OR_SLOTS_CHANGED,
+  KEY_FASHIONED_AVATAR,
+  KEY_FAVORITE_ITEM_IDS,
+  KEY_HIDDEN_ITEM_IDS,
+  KEY_PREVIEW_AVATAR,
+  setFashionedAvatar,
+  resetAvatarOrSlotsChanged,
+} from '~/inventory/state'
 import {hurry, settled, visitHub, type Hub} from '../../tests/visitHub'
 
 let hub: Hub
-beforeEach(async () => { hub = await visitHub() })
-afterEach(() => { vi.restoreAllMocks() })
+beforeEach(async () => {
+  hub = await visitHub()
+})
+afterEach(() => {
+  vi.restoreAllMocks()
+})
 
 test('the player is dressed as the server says; an outfit in the making stays', async () => {
   const {dispatch, read, next} = hub
-  next('/equippedItems', {body: {bodyPaintId: 'bpe', avatarMouthId2: 'none', avatarHatId: 'xgrc', renderedAvatarImage: {fileName: 'whole.png', width: 100, height: 112}}})
+  next('/equippedItems', {
+    body: {
+      bodyPaintId: 'bpe',
+      avatarMouthId2: 'none',
+      avatarHatId: 'xgrc',
+      renderedAvatarImage: {fileName: 'whole.png', width: 100, height: 112},
+    },
+  })
   await dispatch(initInventory())
-  const own = read(playerSelectors.ownAvatar)!, worn = read(KEY_FASHIONED_AVATAR)!
+  const own = read(playerSelectors.ownAvatar)!
+  const worn = read(KEY_FASHIONED_AVATAR)!
   expect(own.layers(true)).toEqual([own.renderedAvatarImage])
   expect([own.hat, worn.hat?.id, worn.background]).toEqual([worn.hat?.avatarLargeImage, 'xgrc', undefined])
   expect(read(KEY_PREVIEW_AVATAR)).toBe(worn)
@@ -32,7 +52,8 @@ test('the player is dressed as the server says; an outfit in the making stays', 
 })
 
 test('marks that could not be had are asked for again; until then there are none to send back', async () => {
-  const {dispatch, read, next, paths} = hub, asked = () => paths().filter(path => path.includes('hiddenAndFavorite')).length
+  const {dispatch, read, next, paths} = hub
+  const asked = () => paths().filter(path => path.includes('hiddenAndFavorite')).length
   next('/inventory/hiddenAndFavorite', {status: 500})
   await dispatch(initInventory())
   expect([read(KEY_HIDDEN_ITEM_IDS), read(KEY_FAVORITE_ITEM_IDS), asked()]).toEqual([undefined, undefined, 1])

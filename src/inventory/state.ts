@@ -19,11 +19,16 @@ export const KEY_AVATAR_OR_SLOTS_CHANGED = inventory.key('avatar-or-slots-change
 /** The player has changed the outfit by hand. */
 export const KEY_AVATAR_EDITED = inventory.key('avatar-edited', false)
 
-export const setFashionedAvatar = inventory.on<{fashionedAvatar: FashionedAvatar; needsSave?: boolean}>('SET_FASHIONED_AVATAR', (state, {fashionedAvatar, needsSave}) => {
-  const worn = set(state, KEY_FASHIONED_AVATAR, fashionedAvatar)
-  return needsSave ? set(worn, KEY_AVATAR_OR_SLOTS_CHANGED, true) : worn
-})
-export const resetAvatarOrSlotsChanged = inventory.on('RESET_AVATAR_OR_SLOTS_CHANGED', state => set(state, KEY_AVATAR_OR_SLOTS_CHANGED, false))
+export const setFashionedAvatar = inventory.on<{fashionedAvatar: FashionedAvatar; needsSave?: boolean}>(
+  'SET_FASHIONED_AVATAR',
+  (state, {fashionedAvatar, needsSave}) => {
+    const worn = set(state, KEY_FASHIONED_AVATAR, fashionedAvatar)
+    return needsSave ? set(worn, KEY_AVATAR_OR_SLOTS_CHANGED, true) : worn
+  },
+)
+export const resetAvatarOrSlotsChanged = inventory.on('RESET_AVATAR_OR_SLOTS_CHANGED', state =>
+  set(state, KEY_AVATAR_OR_SLOTS_CHANGED, false),
+)
 export const setAvatarChanged = inventory.on('SET_AVATAR_CHANGED', state => set(state, KEY_AVATAR_EDITED, true))
 export const setPreviewAvatar = inventory.sets('SET_PREVIEW_AVATAR', {previewAvatar: KEY_PREVIEW_AVATAR})
 
@@ -32,7 +37,8 @@ type Value<T> = readonly [key: Key<T>, set: (now?: T) => Action]
 function value<T>(name: string): Value<T | undefined>
 function value<T>(name: string, initial: T): Value<T>
 function value(name: string, initial?: unknown): Value<unknown> {
-  const key = inventory.key(name, initial), sets = inventory.sets(`INVENTORY_SET_${name.toUpperCase().replaceAll('-', '_')}`, {now: key})
+  const key = inventory.key(name, initial)
+  const sets = inventory.sets(`INVENTORY_SET_${name.toUpperCase().replaceAll('-', '_')}`, {now: key})
   return [key, now => sets({now})]
 }
 
@@ -45,12 +51,18 @@ export const [KEY_PREVIEW_BACKGROUND, setPreviewBackground] = value<Background>(
 export const [KEY_CHANGED_BACKGROUND, backgroundChanged] = value<Background>('changed-background')
 export const [KEY_CHANGED_LOADING_SCREEN, setChangedLoadingScreen] = value<LoadingScreen>('changed-loading-screen')
 export const [KEY_CHANGED_PROFILE_ICON, setChangedProfileIcon] = value<ProfileIcon>('changed-profile-icon')
-export const [KEY_CHANGED_PROFILE_ICON_BORDER, setChangedProfileIconBorder] = value<ProfileIconBorder>('changed-profile-icon-border')
+export const [KEY_CHANGED_PROFILE_ICON_BORDER, setChangedProfileIconBorder] =
+  value<ProfileIconBorder>('changed-profile-icon-border')
 export interface ProfileIconColors {
-  readonly color?: string; readonly foregroundColor?: string; readonly colorMode?: string
-  readonly primary?: string; readonly accent?: string; readonly direction?: string
+  readonly color?: string
+  readonly foregroundColor?: string
+  readonly colorMode?: string
+  readonly primary?: string
+  readonly accent?: string
+  readonly direction?: string
 }
-export const [KEY_CHANGED_PROFILE_ICON_COLOR, setChangedProfileIconColor] = value<ProfileIconColors>('changed-profile-icon-color')
+export const [KEY_CHANGED_PROFILE_ICON_COLOR, setChangedProfileIconColor] =
+  value<ProfileIconColors>('changed-profile-icon-color')
 
 /** Absent until loaded: a list that was never loaded must not be sent. */
 export const [KEY_HIDDEN_ITEM_IDS, updateHiddenItemIds] = value<readonly string[]>('hidden-avatar-item-ids')
@@ -70,7 +82,10 @@ export const [KEY_BACKGROUND_SHOW_AVATAR, setBackgroundShowAvatar] = value('back
 export const [KEY_COLUMNS_COUNT, setColumnsCount] = value<number>('columns-count')
 export const [KEY_COLUMN_WIDTH, setColumnWidth] = value<number>('column-width')
 /** Where the inventory opens next. */
-export const [KEY_NAVIGATE_TO_CATEGORY, navigateToCategories] = value<{readonly mainId: MainCategory; readonly subId: SubCategory}>('navigate-to-category')
+export const [KEY_NAVIGATE_TO_CATEGORY, navigateToCategories] = value<{
+  readonly mainId: MainCategory
+  readonly subId: SubCategory
+}>('navigate-to-category')
 
 /** Looked at. */
 export const [KEY_SELECTED_TALISMAN, setSelectedTalisman] = value<Talisman>('selected-talisman')

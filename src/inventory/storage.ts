@@ -5,22 +5,26 @@ import {AsyncStorageHelper, stored} from '~/base/storage'
 import {LoadingScreen} from '~/core/records/scenery'
 import {Inventory} from '~/inventory/records/inventory'
 
-const plain = (value: unknown) => isPlain(value) ? value : undefined
+const plain = (value: unknown) => (isPlain(value) ? value : undefined)
 
 const columnsCount = stored('inventory-columns-count', number.read)
 export const InventoryColumnsCountStorage = {
   getInventoryColumnsCount: columnsCount.get,
-  setInventoryColumnsCount: async (count: number) => { await columnsCount.set(count) },
+  setInventoryColumnsCount: async (count: number) => {
+    await columnsCount.set(count)
+  },
 }
 
 const equippedLoadingScreen = stored<PlainObject>('equipped-loading-screen', plain)
 /** Shown while the app starts, before the player is known. */
 export const EquippedLoadingScreenStorage = {
   async loadEquippedLoadingScreen() {
-    const screen = LoadingScreen.fromObject(await equippedLoadingScreen.get() as unknown)
+    const screen = LoadingScreen.fromObject((await equippedLoadingScreen.get()) as unknown)
     return screen?.imageLarge && screen
   },
-  saveEquippedLoadingScreen: async (screen: LoadingScreen) => { await equippedLoadingScreen.set(screen.toObject()) },
+  saveEquippedLoadingScreen: async (screen: LoadingScreen) => {
+    await equippedLoadingScreen.set(screen.toObject())
+  },
 }
 
 /** Without the player's id: from before the device knew several players. */
@@ -30,14 +34,19 @@ export const InventoryCacheStorage = {
   load: async (playerId: string): Promise<Inventory | undefined> => Inventory.fromObject(await cacheOf(playerId).get()),
   async save(playerId: string, inventory: Inventory) {
     await cacheOf(playerId).set(inventory.toObject())
-    AsyncStorageHelper.removeItem(OLD_CACHE).catch(error => Logger.logErrorDev('Removing the old inventory cache failed', error))
+    AsyncStorageHelper.removeItem(OLD_CACHE).catch(error =>
+      Logger.logErrorDev('Removing the old inventory cache failed', error),
+    )
   },
 }
 
 /** The roles, by id, of which the player wants to equip several icons at once. */
 export type EquipMultipleIcons = Readonly<Record<string, boolean>>
-const multipleIconsOf = (playerId: string) => stored<EquipMultipleIcons>(`equipped-role-icons-multiple-${playerId}`, table(flag).read)
+const multipleIconsOf = (playerId: string) =>
+  stored<EquipMultipleIcons>(`equipped-role-icons-multiple-${playerId}`, table(flag).read)
 export const EquippedRoleIconsStorage = {
   loadEquipMultipleIcons: (playerId: string) => multipleIconsOf(playerId).get(),
-  saveEquipMultipleIcons: (playerId: string, roles: EquipMultipleIcons) => { void multipleIconsOf(playerId).set(roles) },
+  saveEquipMultipleIcons: (playerId: string, roles: EquipMultipleIcons) => {
+    void multipleIconsOf(playerId).set(roles)
+  },
 }

@@ -22,9 +22,20 @@ export const DEVICE_WITH_SMALL_WIDTH = WINDOW_WIDTH < 360
 export const DEVICE_WITH_SMALL_HEIGHT = WINDOW_HEIGHT < 640
 export const DEVICE_WIDTH_IS_TABLET = WINDOW_WIDTH >= 700
 
-export const platformChecks = {isWeb, isWebDeprecated, isSmallWindow, isLargeWindow, needsInputZoomFix, MODEL_NAME, WINDOW_HEIGHT}
+export const platformChecks = {
+  isWeb,
+  isWebDeprecated,
+  isSmallWindow,
+  isLargeWindow,
+  needsInputZoomFix,
+  MODEL_NAME,
+  WINDOW_HEIGHT,
+}
 export const PlatformUtils = {
   isSteam: () => device.os === 'desktop',
-  osIncludingSteam: () => device.os === 'desktop' ? 'steam' : device.os,
+  osIncludingSteam: () => (device.os === 'desktop' ? 'steam' : device.os),
 }
-export const SteamUtils = {getSteamId: () => device.shell?.steamId, sendIpc: (command: 'EXIT_GAME') => device.shell?.send(command)}
+export const SteamUtils = {
+  getSteamId: () => device.shell?.steamId,
+  sendIpc: (command: 'EXIT_GAME') => device.shell?.send(command),
+}

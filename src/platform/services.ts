@@ -3,11 +3,19 @@ import type {ComponentType, ReactNode} from 'react'
 
 export type Stop = () => void
 export type Permission = 'granted' | 'denied' | 'blocked'
-export interface ImageSource { readonly uri: string }
-export interface PushMessage { readonly data: Readonly<Record<string, string>> }
-export interface Interstitial { show(): Promise<void> }
+export interface ImageSource {
+  readonly uri: string
+}
+export interface PushMessage {
+  readonly data: Readonly<Record<string, string>>
+}
+export interface Interstitial {
+  show(): Promise<void>
+}
 /** Resolves true when the player has earned the reward. */
-export interface RewardedAd { show(): Promise<boolean> }
+export interface RewardedAd {
+  show(): Promise<boolean>
+}
 
 export interface PlatformServices {
   readonly pushMessaging: {
@@ -31,12 +39,22 @@ export interface PlatformServices {
     signOut(): Promise<void>
   }
   readonly referralLinks: {
-    buildShortLink(link: string, options: {androidPackageId: string; iosBundleId: string; appStoreId: string}): Promise<string>
+    buildShortLink(
+      link: string,
+      options: {androidPackageId: string; iosBundleId: string; appStoreId: string},
+    ): Promise<string>
     getInitialLink(): Promise<string | undefined>
   }
   readonly localNotifications: {
     createChannel(channel: {id: string; name: string}): Promise<void>
-    schedule(notification: {id: string; channelId: string; title: string; body: string; at: number; data?: Record<string, string>}): Promise<void>
+    schedule(notification: {
+      id: string
+      channelId: string
+      title: string
+      body: string
+      at: number
+      data?: Record<string, string>
+    }): Promise<void>
     cancel(id: string): Promise<void>
     /** Takes away those already shown; scheduled ones stay. */
     clearShown(): Promise<void>
@@ -60,7 +78,10 @@ export interface PlatformServices {
   }
   /** False when the player has changed their mind or the device has no such sign-in; `error` when it could not open. */
   readonly googleSignIn: {signIn(): Promise<string | false | {readonly error: unknown}>; signOut(): Promise<void>}
-  readonly facebookSignIn: {signIn(): Promise<{accessToken?: string; authenticationToken?: string; nonce?: string} | false>; signOut(): Promise<void>}
+  readonly facebookSignIn: {
+    signIn(): Promise<{accessToken?: string; authenticationToken?: string; nonce?: string} | false>
+    signOut(): Promise<void>
+  }
   readonly appleSignIn: {signIn(): Promise<{appleIdentityToken: string; appleNonce?: string} | false>}
   readonly advertising: {
     start(): Promise<void>
@@ -81,9 +102,22 @@ export interface PlatformServices {
   readonly imageFilter: ComponentType<{filterSettings: ImageFilterSettings; style?: object; children?: ReactNode}>
   createImageSource(name: string, type: 'png' | 'svg' | 'jpg'): ImageSource
 }
-export interface OldUser { readonly uid: string; readonly email?: string; readonly providerIds: readonly string[]; getIdToken(force?: boolean): Promise<string> }
-export interface OldCredential { readonly provider: 'google' | 'facebook' | 'apple'; readonly token: string; readonly nonce?: string }
-export interface ImageFilterSettings { readonly sepia: number; readonly blur: number; readonly brightness: number }
+export interface OldUser {
+  readonly uid: string
+  readonly email?: string
+  readonly providerIds: readonly string[]
+  getIdToken(force?: boolean): Promise<string>
+}
+export interface OldCredential {
+  readonly provider: 'google' | 'facebook' | 'apple'
+  readonly token: string
+  readonly nonce?: string
+}
+export interface ImageFilterSettings {
+  readonly sepia: number
+  readonly blur: number
+  readonly brightness: number
+}
 
 /** The plainer things that every device has. */
 export interface Device {
@@ -112,7 +146,11 @@ export interface Device {
   alert(title: string, message?: string): void
   vibrate(ms: number): void
   keepAwake(awake: boolean): void
-  readonly fullscreen?: {isOn(): boolean; set(on: boolean): Promise<void>; onChange(handler: (on: boolean) => void): Stop}
+  readonly fullscreen?: {
+    isOn(): boolean
+    set(on: boolean): Promise<void>
+    onChange(handler: (on: boolean) => void): Stop
+  }
   reload(): void
   readonly reducedMotion: boolean
   /** The desktop edition's shell. */

@@ -14,15 +14,25 @@ class Progress extends record({roleId: text, roleIconId: text, level: number, po
 
 /** What players become through others. */
 const linked: {readonly [id: string]: readonly [PictureName, TextKey]} = {
-  lovers: ['cupid_select_lovers_sticker', 'role_lover'], 'sect-member': ['icon_sect_member_filled_small', 'role_sect_member'], recruit: ['instigator_recruit', 'role_recruit'],
+  lovers: ['cupid_select_lovers_sticker', 'role_lover'],
+  'sect-member': ['icon_sect_member_filled_small', 'role_sect_member'],
+  recruit: ['instigator_recruit', 'role_recruit'],
 }
-interface Icons { readonly roleIcons?: ById<RoleIcon> | undefined }
+interface Icons {
+  readonly roleIcons?: ById<RoleIcon> | undefined
+}
 
 /** Nothing for a role that this version does not know. */
-function achievement({roleId = '', roleIconId = '', level = 0, points = 0, pointsNextLevel = 0, category}: Progress, {roleIcons}: Icons): readonly Achievement[] {
-  const role = findRoleById(roleId), other = Object.hasOwn(linked, roleId) ? linked[roleId] : undefined
+function achievement(
+  {roleId = '', roleIconId = '', level = 0, points = 0, pointsNextLevel = 0, category}: Progress,
+  {roleIcons}: Icons,
+): readonly Achievement[] {
+  const role = findRoleById(roleId)
+  const other = Object.hasOwn(linked, roleId) ? linked[roleId] : undefined
   const name = role?.name ?? (other && strings[other[1]])
-  const picture = role ? roleIcons?.get(roleIconId)?.roleIconSmallImage?.imageSrc ?? role.pngIconFilledSmallSource : other && PlatformServices.createImageSource(other[0], 'png')
+  const picture = role
+    ? (roleIcons?.get(roleIconId)?.roleIconSmallImage?.imageSrc ?? role.pngIconFilledSmallSource)
+    : other && PlatformServices.createImageSource(other[0], 'png')
   return name && picture ? [new Achievement(picture, level, points, pointsNextLevel, name, strings.formatString(strings.stats_wins_as, name), category)] : []
 }
 
@@ -32,8 +42,17 @@ export const ApiClient = {
   /** From before there were role cards. */
   getLegacyPlayerRoleStats: core.get('/playerRoleStats/legacy/{roleId}', {roleId: text}, orNothing(PlayerRoleStats)),
   getAllPlayerRoleStatsButLegacy: core.get('/playerRoleStats/allExcludingLegacy/{roleId}', {roleId: text}, orNothing(PlayerRoleStats)),
-  getAllPlayerRoleStatsForEachRole: core.get('/playerRoleStats/all', {}, {read: (answer: unknown) => isPlain(answer) && isPlain(answer.stats) ? Object.values(allStats.read(answer.stats)!) : undefined}),
-  getAchievements: core.get('/playerRoleStats/achievements/{playerId}', {playerId: text},
-    together((answer, icons: Icons) => Array.isArray(answer) ? Progress.fromObjectArray(answer).flatMap(progress => achievement(progress, icons)) : undefined)),
+  getAllPlayerRoleStatsForEachRole: core.get(
+    '/playerRoleStats/all',
+    {},
+    {read: (answer: unknown) => (isPlain(answer) && isPlain(answer.stats) ? Object.values(allStats.read(answer.stats)!) : undefined)},
+  ),
+  getAchievements: core.get(
+    '/playerRoleStats/achievements/{playerId}',
+    {playerId: text},
+    together((answer, icons: Icons) =>
+      Array.isArray(answer) ? Progress.fromObjectArray(answer).flatMap(progress => achievement(progress, icons)) : undefined,
+    ),
+  ),
   getTotalWinCount: core.get('/playerRoleStats/totalWinCount', {}, WinCount),
 }

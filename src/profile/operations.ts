@@ -9,22 +9,41 @@ import * as stats from '~/profile/state'
 type Load = Operation<Promise<boolean>>
 
 /** The player may look at the next role before the answer comes: the last role that was asked for counts. */
-function ofShownRole(load: (asked: {roleId: string}) => Promise<PlayerRoleStats | undefined>, set: ActionCreator<{playerRoleStats?: PlayerRoleStats | undefined}>) {
+function ofShownRole(
+  load: (asked: {roleId: string}) => Promise<PlayerRoleStats | undefined>,
+  set: ActionCreator<{playerRoleStats?: PlayerRoleStats | undefined}>,
+) {
   const newest = latest()
   return {
-    load: (roleId: string): Load => dispatch => succeeds(() => newest(load({roleId}), playerRoleStats => { dispatch(set({playerRoleStats})) })),
-    clear: () => { void newest(Promise.resolve(), () => {}); return set({}) },
+    load:
+      (roleId: string): Load =>
+      dispatch =>
+        succeeds(() =>
+          newest(load({roleId}), playerRoleStats => {
+            dispatch(set({playerRoleStats}))
+          }),
+        ),
+    clear: () => {
+      void newest(Promise.resolve(), () => {})
+      return set({})
+    },
   }
 }
 const mainLegacy = ofShownRole(ApiClient.getLegacyPlayerRoleStats, stats.SET_MAIN_ROLE_LEGACY_PLAYER_ROLE_STATS)
 const main = ofShownRole(ApiClient.getAllPlayerRoleStatsButLegacy, stats.SET_MAIN_ROLE_ALL_PLAYER_ROLE_STATS_BUT_LEGACY)
 const linkedLegacy = ofShownRole(ApiClient.getLegacyPlayerRoleStats, stats.SET_LINKED_ROLE_LEGACY_PLAYER_ROLE_STATS)
-const linked = ofShownRole(ApiClient.getAllPlayerRoleStatsButLegacy, stats.SET_LINKED_ROLE_ALL_PLAYER_ROLE_STATS_BUT_LEGACY)
+const linked = ofShownRole(
+  ApiClient.getAllPlayerRoleStatsButLegacy,
+  stats.SET_LINKED_ROLE_ALL_PLAYER_ROLE_STATS_BUT_LEGACY,
+)
 
 const wins = inOrder()
-export const getTotalWinCount = (): Load => dispatch => succeeds(() => wins(ApiClient.getTotalWinCount(), ({totalWinCount}) => {
-  if (totalWinCount !== undefined) dispatch(stats.SET_TOTAL_WIN_COUNT({totalWinCount}))
-}))
+export const getTotalWinCount = (): Load => dispatch =>
+  succeeds(() =>
+    wins(ApiClient.getTotalWinCount(), ({totalWinCount}) => {
+      if (totalWinCount !== undefined) dispatch(stats.SET_TOTAL_WIN_COUNT({totalWinCount}))
+    }),
+  )
 
 export const statsActionCreators = {
   getMainRoleLegacyPlayerRoleStats: mainLegacy.load,
@@ -32,12 +51,22 @@ export const statsActionCreators = {
   getLinkedRoleLegacyPlayerRoleStats: linkedLegacy.load,
   getLinkedRoleAllPlayerRoleStatsButLegacy: linked.load,
   clearPlayerRoleStats: () => together(mainLegacy.clear(), main.clear(), linkedLegacy.clear(), linked.clear()),
-  getAllPlayerRoleStatsForEachRole: (): Load => dispatch => succeeds(async () => {
-    dispatch(stats.SET_ALL_PLAYER_ROLE_STATS_FOR_EACH_ROLE({playerRoleStatsList: await forAccount(ApiClient.getAllPlayerRoleStatsForEachRole())}))
-  }),
-  getPlayerAchievements: (playerId: string): Load => (dispatch, getState) => succeeds(async () => {
-    const achievements = await forAccount(ApiClient.getAchievements({playerId, roleIcons: catalogueSelectors.roleIconsAsMap(getState())}))
-    dispatch(stats.SET_PLAYER_ACHIEVEMENTS({playerId, achievements}))
-  }),
+  getAllPlayerRoleStatsForEachRole: (): Load => dispatch =>
+    succeeds(async () => {
+      dispatch(
+        stats.SET_ALL_PLAYER_ROLE_STATS_FOR_EACH_ROLE({
+          playerRoleStatsList: await forAccount(ApiClient.getAllPlayerRoleStatsForEachRole()),
+        }),
+      )
+    }),
+  getPlayerAchievements:
+    (playerId: string): Load =>
+    (dispatch, getState) =>
+      succeeds(async () => {
+        const achievements = await forAccount(
+          ApiClient.getAchievements({playerId, roleIcons: catalogueSelectors.roleIconsAsMap(getState())}),
+        )
+        dispatch(stats.SET_PLAYER_ACHIEVEMENTS({playerId, achievements}))
+      }),
   getTotalWinCount,
 }

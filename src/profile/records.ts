@@ -12,49 +12,104 @@ const short = (value: number) => String(Math.round(value * 100) / 100)
 
 /** With one role, in one kind of games. */
 export class PlayerRoleStats extends record({
-  playerId: text, roleId: text, gameModeCategory: text, lastWinTime: time, lastLoseTime: time, lastTieTime: time,
-  winCount: count, loseCount: count, tieCount: count, messagesSentCount: count, xpEarnedCount: count, rankedSkillPointsEarnedCount: count, totalPlayTimeInSeconds: count,
-  suicideCount: count, emojisPlayedCount: count, killedFirstNightCount: count, playedWithFriendsCount: count, playedAsHeroCount: count, finishedGameAliveCount: count,
-  leftAfterDeathCount: count, consumedTalismansCount: count, sentRosesCount: count, receivedRosesCount: count,
-  gotKilledByVillageLynchCount: count, gotKilledByVillageAbilitiesCount: count, gotKilledByWerewolvesLynchCount: count, gotKilledByWerewolvesAbilitiesCount: count,
-  gotKilledBySoloAbilitiesCount: count, gotRevivedCount: count,
+  playerId: text,
+  roleId: text,
+  gameModeCategory: text,
+  lastWinTime: time,
+  lastLoseTime: time,
+  lastTieTime: time,
+  winCount: count,
+  loseCount: count,
+  tieCount: count,
+  messagesSentCount: count,
+  xpEarnedCount: count,
+  rankedSkillPointsEarnedCount: count,
+  totalPlayTimeInSeconds: count,
+  suicideCount: count,
+  emojisPlayedCount: count,
+  killedFirstNightCount: count,
+  playedWithFriendsCount: count,
+  playedAsHeroCount: count,
+  finishedGameAliveCount: count,
+  leftAfterDeathCount: count,
+  consumedTalismansCount: count,
+  sentRosesCount: count,
+  receivedRosesCount: count,
+  gotKilledByVillageLynchCount: count,
+  gotKilledByVillageAbilitiesCount: count,
+  gotKilledByWerewolvesLynchCount: count,
+  gotKilledByWerewolvesAbilitiesCount: count,
+  gotKilledBySoloAbilitiesCount: count,
+  gotRevivedCount: count,
 }) {
   /** Nothing for what a player becomes through another role, such as a lover. */
-  get role(): Role | undefined { return findRoleById(this.roleId) }
+  get role(): Role | undefined {
+    return findRoleById(this.roleId)
+  }
   get totalPlayTimeAsString() {
     const seconds = this.totalPlayTimeInSeconds
     if (seconds >= 3600) return short(seconds / 3600) + strings.common_symbol_of_hours
-    return seconds >= 60 ? short(seconds / 60) + strings.common_symbol_of_minutes : short(seconds) + strings.common_symbol_of_seconds
+    return seconds >= 60
+      ? short(seconds / 60) + strings.common_symbol_of_minutes
+      : short(seconds) + strings.common_symbol_of_seconds
   }
   /** Empty before the first game. */
   private percent(part: number) {
     const all = this.winCount + this.loseCount + this.tieCount
-    return all ? `${Math.round(100 * part / all)}%` : ''
+    return all ? `${Math.round((100 * part) / all)}%` : ''
   }
-  getWinAsPercentage() { return this.percent(this.winCount) }
-  getLoseAsPercentage() { return this.percent(this.loseCount) }
-  getTieAsPercentage() { return this.percent(this.tieCount) }
+  getWinAsPercentage() {
+    return this.percent(this.winCount)
+  }
+  getLoseAsPercentage() {
+    return this.percent(this.loseCount)
+  }
+  getTieAsPercentage() {
+    return this.percent(this.tieCount)
+  }
 }
 
-export const EASY = 'EASY', NORMAL = 'NORMAL', HARD = 'HARD'
+export const EASY = 'EASY'
+export const NORMAL = 'NORMAL'
+export const HARD = 'HARD'
 const NEEDED: {readonly [type: string]: readonly number[] | undefined} = {
   [EASY]: [10, 20, 30, 40, 50, 100, 150, 200, 250, 350],
   [NORMAL]: [5, 10, 15, 20, 25, 50, 75, 100, 125, 150],
   [HARD]: [2, 4, 7, 10, 13, 16, 20, 25, 30, 50],
 }
-const ofType = <T,>(type: string | undefined, easy: T, hard: T, other: T) => type === EASY ? easy : type === HARD ? hard : other
+const ofType = <T>(type: string | undefined, easy: T, hard: T, other: T) =>
+  type === EASY ? easy : type === HARD ? hard : other
 
 /** Wins with one role. The server counts the levels, from 0. */
 export class Achievement {
   constructor(
-    readonly imgSrc: ImageSource, readonly level: number, readonly points: number, readonly pointsNextLevel: number, readonly title: string, readonly subtitle: string,
+    readonly imgSrc: ImageSource,
+    readonly level: number,
+    readonly points: number,
+    readonly pointsNextLevel: number,
+    readonly title: string,
+    readonly subtitle: string,
     readonly type: string | undefined,
   ) {}
 
-  static neededWinsForLevel(level: number, type: string) { return NEEDED[type]?.[level] }
-  static getExampleImageForType(type: string | undefined) {
-    return PlatformServices.createImageSource(ofType(type, 'icon_gunner_filled', 'icon_serial_killer_filled', 'icon_werewolf_filled'), 'png')
+  static neededWinsForLevel(level: number, type: string) {
+    return NEEDED[type]?.[level]
   }
-  static typeString(type: string | undefined) { return ofType(type, strings.common_easy, strings.common_hard, strings.common_normal) }
-  static allNamesForType(type: string | undefined) { return ofType(type, strings.achievements_help_roles_easy, strings.achievements_help_roles_hard, strings.achievements_help_roles_normal) }
+  static getExampleImageForType(type: string | undefined) {
+    return PlatformServices.createImageSource(
+      ofType(type, 'icon_gunner_filled', 'icon_serial_killer_filled', 'icon_werewolf_filled'),
+      'png',
+    )
+  }
+  static typeString(type: string | undefined) {
+    return ofType(type, strings.common_easy, strings.common_hard, strings.common_normal)
+  }
+  static allNamesForType(type: string | undefined) {
+    return ofType(
+      type,
+      strings.achievements_help_roles_easy,
+      strings.achievements_help_roles_hard,
+      strings.achievements_help_roles_normal,
+    )
+  }
 }

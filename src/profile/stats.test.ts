@@ -9,7 +9,9 @@ import {Roles} from '~/roles/records/roles'
 import {visitHub, type Hub} from '../../tests/visitHub'
 
 let hub: Hub
-beforeEach(async () => { hub = await visitHub() })
+beforeEach(async () => {
+  hub = await visitHub()
+})
 
 test('the role that is shown has its own statistics, also when an older answer comes late; a refused answer is none', async () => {
   const {dispatch, read, next} = hub
@@ -23,27 +25,51 @@ test('the role that is shown has its own statistics, also when an older answer c
 
   next('/playerRoleStats/allExcludingLegacy/doctor', {status: 500, body: {message: 'oops'}, times: 9})
   await dispatch(stats.getMainRoleAllPlayerRoleStatsButLegacy('doctor'))
-  expect([read(ask.mainRoleAllPlayerRoleStatsButLegacy), read(ask.mainRoleLegacyPlayerRoleStats)]).toEqual([undefined, undefined])
+  expect([read(ask.mainRoleAllPlayerRoleStatsButLegacy), read(ask.mainRoleLegacyPlayerRoleStats)]).toEqual([
+    undefined,
+    undefined,
+  ])
 })
 
 test('achievements add up by player; a role that nobody knows is left out', async () => {
   const {dispatch, read, next} = hub
   await dispatch(stats.getPlayerAchievements('resident-1'))
-  const row = (roleId: string) => ({roleId, roleIconId: 'gone', level: 2, points: 12, pointsNextLevel: 15, category: 'NORMAL'})
-  next('/playerRoleStats/achievements/ann', {body: ['seer', 'lovers', 'sect-member', 'recruit', 'of-tomorrow'].map(row)})
+  const row = (roleId: string) => ({
+    roleId,
+    roleIconId: 'gone',
+    level: 2,
+    points: 12,
+    pointsNextLevel: 15,
+    category: 'NORMAL',
+  })
+  next('/playerRoleStats/achievements/ann', {
+    body: ['seer', 'lovers', 'sect-member', 'recruit', 'of-tomorrow'].map(row),
+  })
   await dispatch(stats.getPlayerAchievements('ann'))
   const known = read(ask.playerRoleStatsAchievements)
   expect([...known.keys()]).toEqual(['resident-1', 'ann'])
-  expect(known.get('ann')!.map(({title, subtitle}) => `${title}: ${subtitle}`)).toEqual(['Seer: Wins as Seer', 'In love: Wins as In love', 'Member of the sect: Wins as Member of the sect', 'Recruit: Wins as Recruit'])
+  expect(known.get('ann')!.map(({title, subtitle}) => `${title}: ${subtitle}`)).toEqual([
+    'Seer: Wins as Seer',
+    'In love: Wins as In love',
+    'Member of the sect: Wins as Member of the sect',
+    'Recruit: Wins as Recruit',
+  ])
   expect([Achievement.neededWinsForLevel(0, 'HARD'), Achievement.neededWinsForLevel(9, 'EASY')]).toEqual([2, 350])
 })
 
 test('wins open kinds of games; a load that fails takes none of them away, and another account starts anew', async () => {
-  const {dispatch, read, next} = hub, may = () => [read(ask.canPlayRanked), read(ask.canPlayAdvanced)]
+  const {dispatch, read, next} = hub
+  const may = () => [read(ask.canPlayRanked), read(ask.canPlayAdvanced)]
   expect(may()).toEqual([true, true])
   next('/playerRoleStats/totalWinCount', {body: {totalWinCount: 10}})
   await dispatch(stats.getTotalWinCount())
-  dispatch(activeGameModesSet({active: ActiveGameModes.fromObject({activeGameModes: {ranked: {minWinRequirement: 11}, advanced: {minWinRequirement: 10}}})!}))
+  dispatch(
+    activeGameModesSet({
+      active: ActiveGameModes.fromObject({
+        activeGameModes: {ranked: {minWinRequirement: 11}, advanced: {minWinRequirement: 10}},
+      })!,
+    }),
+  )
   next('/playerRoleStats/totalWinCount', {status: 500, times: 9})
   await dispatch(stats.getTotalWinCount())
   expect([read(ask.totalWinCount), ...may()]).toEqual([10, false, true])
@@ -55,5 +81,8 @@ test('times are written short', () => {
   const time = (totalPlayTimeInSeconds: number) => new PlayerRoleStats({totalPlayTimeInSeconds}).totalPlayTimeAsString
   expect([59, 60, 90, 3599, 3600, 5400].map(time)).toEqual(['59s', '1m', '1.5m', '59.98m', '1h', '1.5h'])
   const {getWinAsPercentage} = PlayerRoleStats.prototype
-  expect([getWinAsPercentage.call(new PlayerRoleStats({winCount: 1, loseCount: 2})), getWinAsPercentage.call(new PlayerRoleStats({}))]).toEqual(['33%', ''])
+  expect([
+    getWinAsPercentage.call(new PlayerRoleStats({winCount: 1, loseCount: 2})),
+    getWinAsPercentage.call(new PlayerRoleStats({})),
+  ]).toEqual(['33%', ''])
 })

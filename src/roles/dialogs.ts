@@ -3,5 +3,6 @@ import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 
 export const roleDialogs = {
   [MODAL_ROLE_DETAILS]: () => import('~/roles/dialogs/RoleDetailsModal').then(file => file.RoleDetailsModal),
-  [modalIds.MODAL_LEARN_ROLE_OVERVIEW]: () => import('~/roles/dialogs/LearnRoleOverviewModal').then(file => file.LearnRoleOverviewModal),
+  [modalIds.MODAL_LEARN_ROLE_OVERVIEW]: () =>
+    import('~/roles/dialogs/LearnRoleOverviewModal').then(file => file.LearnRoleOverviewModal),
 }

@@ -4,7 +4,7 @@ import {stored} from '~/base/storage'
 import {builtInRoles} from '~/roles/records/builtInRoles'
 import {RolesMetaData} from '~/roles/records/rolesMetaData'
 
-const answer = stored<PlainObject>('roles-meta-data', value => isPlain(value) ? value : undefined)
+const answer = stored<PlainObject>('roles-meta-data', value => (isPlain(value) ? value : undefined))
 
 export const RolesMetaDataStorage = {
   /** What ships with the app takes the place of an answer that is missing or says nothing. */
@@ -12,5 +12,7 @@ export const RolesMetaDataStorage = {
     const last = RolesMetaData.fromObject(await answer.get())
     return last?.rolesMapping.size ? last : new RolesMetaData(builtInRoles)
   },
-  setItems: async (information: RolesMetaData) => { await answer.set(information.toObject()) },
+  setItems: async (information: RolesMetaData) => {
+    await answer.set(information.toObject())
+  },
 }

@@ -16,11 +16,16 @@ const TOPICS: readonly (readonly [keyof Settings, string])[] = [
 ]
 
 export const subscribeToTopics = (): Operation<Promise<void>> => async (_dispatch, getState) => {
-  const settings = KEY_SETTINGS(getState()), {pushMessaging} = PlatformServices
+  const settings = KEY_SETTINGS(getState())
+  const {pushMessaging} = PlatformServices
   if (isWeb() || !settings) return
   try {
-    if (device.os === 'ios' && await pushMessaging.hasPermission() !== 'authorized') return
-    await Promise.all(TOPICS.map(([name, topic]) => settings[name] ? pushMessaging.subscribeToTopic(topic) : pushMessaging.unsubscribeFromTopic(topic)))
+    if (device.os === 'ios' && (await pushMessaging.hasPermission()) !== 'authorized') return
+    await Promise.all(
+      TOPICS.map(([name, topic]) =>
+        settings[name] ? pushMessaging.subscribeToTopic(topic) : pushMessaging.unsubscribeFromTopic(topic),
+      ),
+    )
   } catch (error) {
     Logger.logErrorDev('The news topics could not be changed', error)
   }

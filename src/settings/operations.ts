@@ -6,37 +6,61 @@ import {SOUNDS} from '~assets/out/sounds'
 import type {Settings} from '~/settings/records/settings'
 import {subscribeToTopics} from '~/settings/notificationTopics'
 import {
-  KEY_SETTINGS, SET_ADVANCED_LANGUAGE, SET_CRAZY_LANGUAGE, SET_CUSTOM_LANGUAGE, SET_GAME_LANGUAGE, SET_LANGUAGES, SET_RANKED_LANGUAGE, SET_SETTINGS,
+  KEY_SETTINGS,
+  SET_ADVANCED_LANGUAGE,
+  SET_CRAZY_LANGUAGE,
+  SET_CUSTOM_LANGUAGE,
+  SET_GAME_LANGUAGE,
+  SET_LANGUAGES,
+  SET_RANKED_LANGUAGE,
+  SET_SETTINGS,
 } from '~/settings/state'
 import {SettingsStorage, type GameLanguage, type GameLanguages} from '~/settings/storage'
 
 /** `settings.copy({darkMode: true})`: shown at once, stored unless told otherwise. */
-const setSettings = (settings: Settings, store = true): Operation<Promise<void>> => async (dispatch, getState) => {
-  const before = KEY_SETTINGS(getState())
-  dispatch(SET_SETTINGS({settings}))
-  SoundEffectsManager.setSettings(settings)
-  if (store) void SettingsStorage.saveSettings(settings, before)
-  void dispatch(subscribeToTopics())
-}
+const setSettings =
+  (settings: Settings, store = true): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const before = KEY_SETTINGS(getState())
+    dispatch(SET_SETTINGS({settings}))
+    SoundEffectsManager.setSettings(settings)
+    if (store) void SettingsStorage.saveSettings(settings, before)
+    void dispatch(subscribeToTopics())
+  }
 
 /** `change({darkMode: true})` */
-const change = (changes: Partial<Settings>): Operation<Promise<void>> => async (dispatch, getState) => {
-  const settings = KEY_SETTINGS(getState())
-  if (settings) await dispatch(setSettings(settings.copy(changes)))
-}
+const change =
+  (changes: Partial<Settings>): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const settings = KEY_SETTINGS(getState())
+    if (settings) await dispatch(setSettings(settings.copy(changes)))
+  }
 
-const setLanguages = ({gameLanguage, advancedLanguage, crazyLanguage, customLanguage, rankedLanguage}: GameLanguages): Operation<Promise<void>> => async dispatch => {
-  const languages = {gameLanguage, advancedLanguage, crazyLanguage, customLanguage, rankedLanguage}
-  dispatch(SET_LANGUAGES(languages))
-  void SettingsStorage.keepLanguages(languages)
-}
-const setLanguage = (kind: GameLanguage, show: typeof SET_GAME_LANGUAGE) => (language: string): Operation<Promise<void>> => async dispatch => {
-  dispatch(show({language}))
-  void SettingsStorage.saveLanguage(kind, language)
-}
+const setLanguages =
+  ({
+    gameLanguage,
+    advancedLanguage,
+    crazyLanguage,
+    customLanguage,
+    rankedLanguage,
+  }: GameLanguages): Operation<Promise<void>> =>
+  async dispatch => {
+    const languages = {gameLanguage, advancedLanguage, crazyLanguage, customLanguage, rankedLanguage}
+    dispatch(SET_LANGUAGES(languages))
+    void SettingsStorage.keepLanguages(languages)
+  }
+const setLanguage =
+  (kind: GameLanguage, show: typeof SET_GAME_LANGUAGE) =>
+  (language: string): Operation<Promise<void>> =>
+  async dispatch => {
+    dispatch(show({language}))
+    void SettingsStorage.saveLanguage(kind, language)
+  }
 
 export const settingsActionCreators = {
-  setSettings, change, setLanguages,
+  setSettings,
+  change,
+  setLanguages,
   setGameLanguage: setLanguage('gameLanguage', SET_GAME_LANGUAGE),
   setAdvancedLanguage: setLanguage('advancedLanguage', SET_ADVANCED_LANGUAGE),
   setCrazyLanguage: setLanguage('crazyLanguage', SET_CRAZY_LANGUAGE),
@@ -56,14 +80,18 @@ export const settingsActionCreators = {
   /** Without a clan there are no quests to be told about. */
   playerLeftClan: () => change({newClanQuestsAvailableNotifications: false}),
 
-  setBackgroundMusic: (backgroundMusic: boolean): Operation<Promise<void>> => async dispatch => {
-    await dispatch(change({backgroundMusic}))
-    if (backgroundMusic) await SoundEffectsManager.activateMusic()
-    else SoundEffectsManager.stopMusic()
-  },
+  setBackgroundMusic:
+    (backgroundMusic: boolean): Operation<Promise<void>> =>
+    async dispatch => {
+      await dispatch(change({backgroundMusic}))
+      if (backgroundMusic) await SoundEffectsManager.activateMusic()
+      else SoundEffectsManager.stopMusic()
+    },
   /** The main menu changes its tune at once, another place when the menu is back. */
-  setLegacyMusic: (legacyMusic: boolean): Operation<Promise<void>> => async dispatch => {
-    await dispatch(change({legacyMusic}))
-    if (SoundEffectsManager.isPlayingMainMusic()) await SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
-  },
+  setLegacyMusic:
+    (legacyMusic: boolean): Operation<Promise<void>> =>
+    async dispatch => {
+      await dispatch(change({legacyMusic}))
+      if (SoundEffectsManager.isPlayingMainMusic()) await SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
+    },
 }

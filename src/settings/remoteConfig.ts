@@ -7,7 +7,9 @@ export class RemoteConfig extends record({
   enableAlphaWerewolfRework: or(flag, true),
   kittenWolfReworkActive: or(flag, true),
 }) {
-  static createDefault() { return new RemoteConfig() }
+  static createDefault() {
+    return new RemoteConfig()
+  }
 }
 
 const remote = slice('remote-config', {ofDevice: true})

@@ -26,16 +26,31 @@ beforeEach(async () => {
   await hub.dispatch(settingsActionCreators.init())
   vi.spyOn(NavigationService, 'reset').mockResolvedValue()
 })
-afterEach(async () => { vi.restoreAllMocks(); await LanguageUtils.init('en') })
+afterEach(async () => {
+  vi.restoreAllMocks()
+  await LanguageUtils.init('en')
+})
 
 const show = async (Piece: ComponentType) => {
-  await act(async () => { render(<Provider store={hub}><Piece /><AlertModal /></Provider>); await settled() })
+  await act(async () => {
+    render(
+      <Provider store={hub}>
+        <Piece />
+        <AlertModal />
+      </Provider>,
+    )
+    await settled()
+  })
 }
 const open = async (options: SettingsOptions = {}) => {
   hub.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_SETTINGS, ...options}))
   await show(SettingsModal)
 }
-const press = (element: HTMLElement) => act(async () => { fireEvent.click(element); await settled() })
+const press = (element: HTMLElement) =>
+  act(async () => {
+    fireEvent.click(element)
+    await settled()
+  })
 const button = (name: string) => screen.getByRole('button', {name})
 const isOn = (name: string) => screen.getByRole('switch', {name}).getAttribute('aria-checked') === 'true'
 
@@ -45,17 +60,25 @@ test('a wish about the clan is sent with the others as they are; a refusal is to
   hub.asked.length = 0
   await press(screen.getByRole('switch', {name: strings.common_chat}))
   expect(hub.asked[0]!.body).toEqual({
-    notificationsDisabledClanChat: true, notificationsDisabledClanChatMentions: false, notificationsDisabledClanActions: false, notificationsDisabledClanAnnouncements: false,
+    notificationsDisabledClanChat: true,
+    notificationsDisabledClanChatMentions: false,
+    notificationsDisabledClanActions: false,
+    notificationsDisabledClanAnnouncements: false,
   })
   expect(isOn(strings.common_chat)).toBe(false)
   hub.next('/players/clanPrivacy', {status: 500})
   await press(screen.getByRole('switch', {name: strings.no_clan_invitations}))
-  expect([screen.getByRole('alertdialog').textContent, isOn(strings.no_clan_invitations)]).toEqual([expect.stringContaining(strings.settings_not_saved), false])
+  expect([screen.getByRole('alertdialog').textContent, isOn(strings.no_clan_invitations)]).toEqual([
+    expect.stringContaining(strings.settings_not_saved),
+    false,
+  ])
 })
 
 test('in a game the dialog opens at the game; with voices it offers no sound', async () => {
   await open({showAsInGame: true, hideSoundOptions: true})
-  expect(screen.getByRole('slider', {name: strings.settings_web_avatar_scale}).getAttribute('aria-valuenow')).toBe('0.8')
+  expect(screen.getByRole('slider', {name: strings.settings_web_avatar_scale}).getAttribute('aria-valuenow')).toBe(
+    '0.8',
+  )
   expect(screen.queryByRole('switch', {name: strings.settings_vibrate_on_game_start})).toBeNull()
   await press(screen.getByRole('switch', {name: strings.settings_hide_player_names}))
   expect(hub.read(setting('hidePlayerNames'))).toBe(true)
@@ -65,7 +88,9 @@ test('in a game the dialog opens at the game; with voices it offers no sound', a
 
 test('music stops and starts with its switch; the main menu changes its tune at once', async () => {
   const {setBackgroundMusic, setLegacyMusic} = settingsActionCreators
-  const stop = vi.spyOn(SoundEffectsManager, 'stopMusic'), activate = vi.spyOn(SoundEffectsManager, 'activateMusic'), start = vi.spyOn(SoundEffectsManager, 'startMusic')
+  const stop = vi.spyOn(SoundEffectsManager, 'stopMusic')
+  const activate = vi.spyOn(SoundEffectsManager, 'activateMusic')
+  const start = vi.spyOn(SoundEffectsManager, 'startMusic')
   await hub.dispatch(setBackgroundMusic(false))
   await hub.dispatch(setBackgroundMusic(true))
   expect([stop.mock.calls.length, activate.mock.calls.length]).toEqual([1, 1])
@@ -81,7 +106,10 @@ test('the screen offers what there is, and a guest is warned before leaving', as
   vi.spyOn(AuthTokenManager, 'userIsGuest').mockResolvedValue(true)
   await show(SettingsScreen)
   await press(button(strings.settings_group_legal))
-  expect([screen.queryByText(strings.settings_legal_credits), screen.queryByText(strings.settings_support_pin)]).toEqual([expect.anything(), null])
+  expect([
+    screen.queryByText(strings.settings_legal_credits),
+    screen.queryByText(strings.settings_support_pin),
+  ]).toEqual([expect.anything(), null])
   expect(screen.queryByRole('button', {name: strings.settings_logout_of_all_devices})).toBeNull()
   await press(button(strings.settings_logout))
   expect(within(screen.getByRole('alertdialog')).getByText(strings.guest_settings_logout_warning)).toBeTruthy()
@@ -97,11 +125,20 @@ test('another language is asked for, stored, told to the server, and begins at h
   await show(AppLanguageModal)
   vi.spyOn(languages.fr!, 'load').mockRejectedValueOnce(new Error('offline'))
   await choose('Français')
-  expect([screen.getByRole('alertdialog').textContent, hub.read(settingsSelectors.appLanguage)]).toEqual([expect.stringContaining(strings.settings_language_not_loaded), 'en'])
-  await act(async () => { hub.dispatch(modalActionCreators.hideAlert()) })
+  expect([screen.getByRole('alertdialog').textContent, hub.read(settingsSelectors.appLanguage)]).toEqual([
+    expect.stringContaining(strings.settings_language_not_loaded),
+    'en',
+  ])
+  await act(async () => {
+    hub.dispatch(modalActionCreators.hideAlert())
+  })
 
   await choose('Deutsch')
   await act(() => vi.waitFor(() => expect(NavigationService.reset).toHaveBeenCalledWith(SCREEN_HOME), 20_000))
-  expect([strings.common_cancel, hub.read(settingsSelectors.appLanguage), hub.read(modalSelectors.alertModalData)]).toEqual(['Abbrechen', 'de', undefined])
+  expect([
+    strings.common_cancel,
+    hub.read(settingsSelectors.appLanguage),
+    hub.read(modalSelectors.alertModalData),
+  ]).toEqual(['Abbrechen', 'de', undefined])
   expect(hub.asked.find(({path}) => path === '/core/players/locale')?.body).toEqual({locale: 'de'})
 })

@@ -29,7 +29,14 @@ test('a new device gets defaults in its own language; the game languages stay op
   expect([...stored.keys()]).toEqual(['settings'])
 })
 
-test.each([['en-GB', 'en'], ['pt-BR', 'pt-BR'], ['PT_br', 'PT_br'], ['zh-Hant-TW', 'zh'], ['es_419', 'es_419'], ['', '']])('a device in "%s" speaks "%s"', (locale, language) => {
+test.each([
+  ['en-GB', 'en'],
+  ['pt-BR', 'pt-BR'],
+  ['PT_br', 'PT_br'],
+  ['zh-Hant-TW', 'zh'],
+  ['es_419', 'es_419'],
+  ['', ''],
+])('a device in "%s" speaks "%s"', (locale, language) => {
   const before = device.locale
   Object.assign(device, {locale})
   expect(Settings.createDefault().appLanguage).toBe(language)
@@ -54,7 +61,9 @@ test('what was chosen survives a restart, and each kind of game has its language
 test('a device that cannot be read loses nothing: neither at start nor by the next change', async () => {
   const mine = new Settings({appLanguage: 'en', showDeadOverlay: false, hidePlayerNames: true})
   stored.set('settings', JSON.stringify(mine.toObject()))
-  answer('device.storage.getItem', () => { throw new Error('locked') })
+  answer('device.storage.getItem', () => {
+    throw new Error('locked')
+  })
   const {store, now} = await start()
   expect(now().hidePlayerNames).toBe(false)
   expect(onDevice()).toEqual(mine.toObject())
@@ -68,10 +77,13 @@ test('a device that cannot be read loses nothing: neither at start nor by the ne
   expect(onDevice()).toEqual(mine.copy({darkMode: true, webHideRoleNames: true}).toObject())
 })
 
-test('every change reaches the sounds and the phone\'s news', async () => {
+test("every change reaches the sounds and the phone's news", async () => {
   const {store, settings} = await start()
-  const heard: unknown[] = [], tell = SoundEffectsManager.setSettings
-  SoundEffectsManager.setSettings = changed => { heard.push(changed?.musicVolume) }
+  const heard: unknown[] = []
+  const tell = SoundEffectsManager.setSettings
+  SoundEffectsManager.setSettings = changed => {
+    heard.push(changed?.musicVolume)
+  }
   Object.assign(device, {os: 'android'})
   await store.dispatch(setSettings(settings.copy({musicVolume: 5})))
   await store.dispatch(settingsActionCreators.playerLeftClan())
@@ -87,9 +99,13 @@ test('the record: silent when empty, one of the known keyboards, and a filter th
   const empty = new Settings({})
   expect([empty.soundEffects, empty.backgroundMusic]).toEqual([false, false])
   expect(new Settings({hangmanKeyboardLayoutId: 'german'}).hangmanKeyboardLayout).toBe(ALL_LAYOUTS[3])
-  expect(new Settings({hangmanKeyboardLayoutId: 'runes', musicVolume: 99}).toObject()).toMatchObject({hangmanKeyboardLayoutId: 'alphabetical', musicVolume: 3})
+  expect(new Settings({hangmanKeyboardLayoutId: 'runes', musicVolume: 99}).toObject()).toMatchObject({
+    hangmanKeyboardLayoutId: 'alphabetical',
+    musicVolume: 3,
+  })
 
-  const all = EXTRA_ITEMS.getExtraAllItems, hats = new AvatarItemTagOrTagsGroup({groupId: 'hats', elements: [{tagId: 'witch', name: 'Witch'}]})
+  const all = EXTRA_ITEMS.getExtraAllItems
+  const hats = new AvatarItemTagOrTagsGroup({groupId: 'hats', elements: [{tagId: 'witch', name: 'Witch'}]})
   const filtered = empty.setInventoryTagFilterAndClone([all, hats])
   expect(typeof filtered.toObject().inventoryTagFilter).toBe('string')
   expect(new Settings(filtered.toObject())).toEqual(filtered)

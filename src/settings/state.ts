@@ -13,8 +13,11 @@ const KEY_RANKED_LANGUAGE = settings.key<string>('ranked-game-language')
 
 export const SET_SETTINGS = settings.sets('SET_SETTINGS', {settings: KEY_SETTINGS})
 export const SET_LANGUAGES = settings.sets('SET_LANGUAGES', {
-  gameLanguage: KEY_GAME_LANGUAGE, advancedLanguage: KEY_ADVANCED_LANGUAGE, crazyLanguage: KEY_CRAZY_LANGUAGE,
-  customLanguage: KEY_CUSTOM_LANGUAGE, rankedLanguage: KEY_RANKED_LANGUAGE,
+  gameLanguage: KEY_GAME_LANGUAGE,
+  advancedLanguage: KEY_ADVANCED_LANGUAGE,
+  crazyLanguage: KEY_CRAZY_LANGUAGE,
+  customLanguage: KEY_CUSTOM_LANGUAGE,
+  rankedLanguage: KEY_RANKED_LANGUAGE,
 })
 /** The name is older than the choice of a language for the app itself. */
 export const SET_GAME_LANGUAGE = settings.sets('SET_APP_LANGUAGE', {language: KEY_GAME_LANGUAGE})
@@ -24,12 +27,18 @@ export const SET_CUSTOM_LANGUAGE = settings.sets('SET_CUSTOM_LANGUAGE', {languag
 export const SET_RANKED_LANGUAGE = settings.sets('SET_RANKED_LANGUAGE', {language: KEY_RANKED_LANGUAGE})
 
 /** One setting, so that a view is drawn again only when this one changes: `useQuery(setting('showDeadOverlay'))`. */
-export const setting = <Name extends keyof Settings>(name: Name): Query<Settings[Name] | undefined> => state => KEY_SETTINGS(state)?.[name]
+export const setting =
+  <Name extends keyof Settings>(name: Name): Query<Settings[Name] | undefined> =>
+  state =>
+    KEY_SETTINGS(state)?.[name]
 
 export const settingsSelectors = {
   settings: KEY_SETTINGS,
   settingsShowRoleHints: (state => !!KEY_SETTINGS(state)?.showRoleHints) satisfies Query<boolean>,
   appLanguage: setting('appLanguage'),
-  gameLanguage: KEY_GAME_LANGUAGE, advancedLanguage: KEY_ADVANCED_LANGUAGE, crazyLanguage: KEY_CRAZY_LANGUAGE,
-  customLanguage: KEY_CUSTOM_LANGUAGE, rankedLanguage: KEY_RANKED_LANGUAGE,
+  gameLanguage: KEY_GAME_LANGUAGE,
+  advancedLanguage: KEY_ADVANCED_LANGUAGE,
+  crazyLanguage: KEY_CRAZY_LANGUAGE,
+  customLanguage: KEY_CUSTOM_LANGUAGE,
+  rankedLanguage: KEY_RANKED_LANGUAGE,
 }

@@ -3,8 +3,8 @@ import {isPlain, type PlainObject} from '~/base/record'
 import {stored} from '~/base/storage'
 import {Settings} from '~/settings/records/settings'
 
-const record = stored<PlainObject>('settings', value => isPlain(value) ? value : undefined)
-const language = (key: string) => stored<string>(key, value => typeof value === 'string' ? value : undefined)
+const record = stored<PlainObject>('settings', value => (isPlain(value) ? value : undefined))
+const language = (key: string) => stored<string>(key, value => (typeof value === 'string' ? value : undefined))
 
 /** By kind of game: where its language lies, and the older place inside the settings. */
 const languages = {
@@ -28,7 +28,14 @@ export interface Loaded extends GameLanguages {
 /** The settings as they were before the first change that is not stored yet. */
 let unsaved: Settings | undefined
 const merged = (old: PlainObject, before: PlainObject, now: PlainObject) =>
-  new Settings({...old, ...Object.fromEntries(Object.keys(Settings.fields).filter(name => now[name] !== before[name]).map(name => [name, now[name]]))}).toObject()
+  new Settings({
+    ...old,
+    ...Object.fromEntries(
+      Object.keys(Settings.fields)
+        .filter(name => now[name] !== before[name])
+        .map(name => [name, now[name]]),
+    ),
+  }).toObject()
 
 export const SettingsStorage = {
   /** On a new device the game languages stay open: they follow the language of the app. */
@@ -36,10 +43,12 @@ export const SettingsStorage = {
     const found = await record.read()
     if (found.state !== 'found') return {settings: Settings.createDefault(), readable: found.state === 'nothing'}
     const settings = Settings.fromObject(found.value)
-    const chosen = await Promise.all(kinds.map(async kind => {
-      const {place, older} = languages[kind]
-      return [kind, await place.get() || settings[older] || settings.appLanguage] as const
-    }))
+    const chosen = await Promise.all(
+      kinds.map(async kind => {
+        const {place, older} = languages[kind]
+        return [kind, (await place.get()) || settings[older] || settings.appLanguage] as const
+      }),
+    )
     return {settings, readable: true, ...Object.fromEntries(chosen)}
   },
 
@@ -49,7 +58,9 @@ export const SettingsStorage = {
    */
   async saveSettings(settings: Settings, before?: Settings) {
     const from = before && (unsaved ??= before)
-    const saved = await record.update(old => old && from ? merged(old, from.toObject(), settings.toObject()) : settings.toObject())
+    const saved = await record.update(old =>
+      old && from ? merged(old, from.toObject(), settings.toObject()) : settings.toObject(),
+    )
     if (!saved) unsaved ??= from
     else if (unsaved === from) unsaved = undefined
     return saved

@@ -9,10 +9,16 @@ const lastBought = stored<string>('last-bought-date', text.read, ofAccount)
 
 export const BillingStorage = {
   async loadBoughtAvatarItemOffer(): Promise<readonly string[]> {
-    try { return list(text).read(JSON.parse(await offers.get() ?? '[]')) ?? [] } catch { return [] }
+    try {
+      return list(text).read(JSON.parse((await offers.get()) ?? '[]')) ?? []
+    } catch {
+      return []
+    }
   },
   saveBoughtAvatarItemOffer: (ids: readonly string[]) => offers.set(JSON.stringify(ids)),
-  saveLastBoughtDate: async (date?: Date) => { await (date ? lastBought.set(date.toISOString()) : lastBought.remove()) },
+  saveLastBoughtDate: async (date?: Date) => {
+    await (date ? lastBought.set(date.toISOString()) : lastBought.remove())
+  },
   async loadLastBoughtDate() {
     const date = await lastBought.get()
     return date ? new Date(date) : undefined

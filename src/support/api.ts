@@ -2,7 +2,8 @@ import {core} from '~/base/http/requests'
 import {list, one, text} from '~/base/record'
 import {BlockedPlayer} from '~/support/records/blockedPlayer'
 
-const playerId = {playerId: text}, blockedPlayers = list(one(BlockedPlayer))
+const playerId = {playerId: text}
+const blockedPlayers = list(one(BlockedPlayer))
 
 /** Every change of the list answers with the whole list. */
 export const ApiClient = {

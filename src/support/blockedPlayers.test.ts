@@ -8,7 +8,9 @@ import {visitHub, type Hub} from '../../tests/visitHub'
 const {init, addBlockedPlayer, removeBlockedPlayer} = blockedPlayersActionCreators
 const {blockedPlayers, blockedPlayerIdsAsSet} = blockedPlayersSelectors
 let hub: Hub
-beforeEach(async () => { hub = await visitHub() })
+beforeEach(async () => {
+  hub = await visitHub()
+})
 const ids = () => hub.read(blockedPlayers)?.map(({id}) => id)
 
 test('an unblocked player is gone at once, comes back when the server refuses, and nobody else does', async () => {
@@ -22,7 +24,8 @@ test('an unblocked player is gone at once, comes back when the server refuses, a
   expect([known.has(second!), read(blockedPlayerIdsAsSet)]).toEqual([true, known])
 
   next(`/blockedPlayers/${first}`, {status: 500, delayMs: 30})
-  const refused = dispatch(removeBlockedPlayer(first!)), agreed = dispatch(removeBlockedPlayer(second!))
+  const refused = dispatch(removeBlockedPlayer(first!))
+  const agreed = dispatch(removeBlockedPlayer(second!))
   expect(ids()).toEqual([])
   expect([await agreed, ids()]).toEqual([true, []])
   expect([await refused, ids()]).toEqual([false, [first]])

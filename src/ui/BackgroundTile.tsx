@@ -18,11 +18,32 @@ interface BackgroundTileProps {
   patternOpacity?: number
 }
 /** A faint pattern that fills its parent: white on indigo, or on the accent. It is the same in both themes. */
-export function BackgroundTile({containerStyle, darkStyle, friendsList, ultraDarkStyle, imageSource, backgroundColor, patternOpacity}: BackgroundTileProps) {
+export function BackgroundTile({
+  containerStyle,
+  darkStyle,
+  friendsList,
+  ultraDarkStyle,
+  imageSource,
+  backgroundColor,
+  patternOpacity,
+}: BackgroundTileProps) {
   const dark = darkStyle || friendsList
   return (
-    <View style={[fill, {overflow: 'hidden', pointerEvents: 'none', backgroundColor: backgroundColor ?? (dark ? colors.darkStyleBackground : colors.accent)}, containerStyle]}>
-      <Tiles source={imageSource ?? PlatformServices.createImageSource('background_tile_standard', 'png')} opacity={patternOpacity ?? (dark ? 0.06 : 0.15)} />
+    <View
+      style={[
+        fill,
+        {
+          overflow: 'hidden',
+          pointerEvents: 'none',
+          backgroundColor: backgroundColor ?? (dark ? colors.darkStyleBackground : colors.accent),
+        },
+        containerStyle,
+      ]}
+    >
+      <Tiles
+        source={imageSource ?? PlatformServices.createImageSource('background_tile_standard', 'png')}
+        opacity={patternOpacity ?? (dark ? 0.06 : 0.15)}
+      />
       {ultraDarkStyle && <ThemedCard colorLight="transparent" colorDark="#00000044" style={fill} />}
     </View>
   )

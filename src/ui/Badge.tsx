@@ -12,7 +12,16 @@ export function Badge({count = true, inline}: {count?: number | boolean; inline?
   )
 }
 const styles = StyleSheet.create({
-  badge: {minWidth: 20, height: 20, borderRadius: 10, paddingHorizontal: 5, alignItems: 'center', justifyContent: 'center', backgroundColor: '#e2574c', pointerEvents: 'none'},
+  badge: {
+    minWidth: 20,
+    height: 20,
+    borderRadius: 10,
+    paddingHorizontal: 5,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#e2574c',
+    pointerEvents: 'none',
+  },
   dot: {minWidth: 12, width: 12, height: 12, borderRadius: 6, paddingHorizontal: 0},
   atCorner: {position: 'absolute', top: -7, right: -7, zIndex: 2},
   dotAtCorner: {position: 'absolute', top: -3, right: -3, zIndex: 2},

@@ -9,7 +9,13 @@ import {webStyle} from '~/ui/webStyle'
 export const EDGE = 4
 
 const useStyles = themedStyles(({look}) => ({
-  card: {backgroundColor: look.card, borderRadius: 18, padding: 16, marginBottom: EDGE, boxShadow: `0px ${EDGE}px 0px ${look.cardEdge}`},
+  card: {
+    backgroundColor: look.card,
+    borderRadius: 18,
+    padding: 16,
+    marginBottom: EDGE,
+    boxShadow: `0px ${EDGE}px 0px ${look.cardEdge}`,
+  },
   // Rings of the focus would be cut off: they lie inside.
   flush: {padding: 0, overflow: 'hidden', ...webStyle({'--ring': '-3px'})},
   pressed: {transform: [{translateY: EDGE - 1}], boxShadow: `0px 1px 0px ${look.cardEdge}`},
@@ -23,8 +29,11 @@ export interface CardProps extends TouchProps {
 export function Card({flush, style, onPress, ...rest}: CardProps) {
   const styles = useStyles()
   const look = [styles.card, flush && styles.flush, style]
-  return onPress ? <TransparentPressable {...rest} onPress={onPress} activeOpacity={1} style={look} pressedStyle={styles.pressed} />
-    : <View {...rest as ViewProps} style={look} />
+  return onPress ? (
+    <TransparentPressable {...rest} onPress={onPress} activeOpacity={1} style={look} pressedStyle={styles.pressed} />
+  ) : (
+    <View {...(rest as ViewProps)} style={look} />
+  )
 }
 
 export interface ThemedCardProps {
@@ -41,10 +50,31 @@ export interface ThemedCardProps {
   [prop: string]: unknown
 }
 /** A plain surface in the theme's colour, drawn as any component. The theme's colour wins over the style's. */
-export function ThemedCard({style, colorLight, colorDark, headline, accent, border, ViewComponent = View, ...rest}: ThemedCardProps) {
+export function ThemedCard({
+  style,
+  colorLight,
+  colorDark,
+  headline,
+  accent,
+  border,
+  ViewComponent = View,
+  ...rest
+}: ThemedCardProps) {
   const {isDark, gameColors, look} = useTheme()
-  const color = accent ? gameColors.accent
-    : headline ? isDark ? colors.darkStyleBackground : colors.divider
-    : (isDark ? colorDark : colorLight) ?? look.card
-  return <ViewComponent {...rest} style={[style, border ? {borderWidth: 1, borderColor: color, backgroundColor: undefined} : {backgroundColor: color}]} />
+  const color = accent
+    ? gameColors.accent
+    : headline
+      ? isDark
+        ? colors.darkStyleBackground
+        : colors.divider
+      : ((isDark ? colorDark : colorLight) ?? look.card)
+  return (
+    <ViewComponent
+      {...rest}
+      style={[
+        style,
+        border ? {borderWidth: 1, borderColor: color, backgroundColor: undefined} : {backgroundColor: color},
+      ]}
+    />
+  )
 }

@@ -30,39 +30,90 @@ export interface Balances {
 function useChanged(value: number) {
   const [seen, setSeen] = useState(value)
   const [changed, setChanged] = useState(false)
-  if (seen !== value) { setSeen(value); setChanged(true) }
+  if (seen !== value) {
+    setSeen(value)
+    setChanged(true)
+  }
   return [changed, () => setChanged(false)] as const
 }
 
 /** The player's purse. A balance pulses when it changes. */
 export function CurrencyBar({
-  gold, gems, roses, roseSkin, darkenBackground, goldCountAnimationDelay, handleRosesPressed, handleGemsPressed, handleBuyGold, style,
+  gold,
+  gems,
+  roses,
+  roseSkin,
+  darkenBackground,
+  goldCountAnimationDelay,
+  handleRosesPressed,
+  handleGemsPressed,
+  handleBuyGold,
+  style,
 }: CurrenciesProps & Balances) {
-  const [goldChanged, goldShown] = useChanged(gold), [gemsChanged, gemsShown] = useChanged(gems)
+  const [goldChanged, goldShown] = useChanged(gold)
+  const [gemsChanged, gemsShown] = useChanged(gems)
   const {isDark, gameColors} = useTheme()
   const color = darkenBackground || isDark ? 'white' : gameColors.text
-  const coin = (key: string, onPress: (() => void) | undefined, label: string, amount: number, counter: React.ReactNode, more?: boolean) => (
-    <TransparentPressable key={key} disabled={!onPress} onPress={onPress} accessibilityLabel={strings.formatString(label, amount)}
-      style={[styles.coin, !isDark && styles.day, darkenBackground && styles.darker]}>
+  const coin = (
+    key: string,
+    onPress: (() => void) | undefined,
+    label: string,
+    amount: number,
+    counter: React.ReactNode,
+    more?: boolean,
+  ) => (
+    <TransparentPressable
+      key={key}
+      disabled={!onPress}
+      onPress={onPress}
+      accessibilityLabel={strings.formatString(label, amount)}
+      style={[styles.coin, !isDark && styles.day, darkenBackground && styles.darker]}
+    >
       {counter}
-      {more && <View style={styles.plus}><Icon name="plus" size={9} color="#3a2106" /></View>}
+      {more && (
+        <View style={styles.plus}>
+          <Icon name="plus" size={9} color="#3a2106" />
+        </View>
+      )}
     </TransparentPressable>
   )
   return (
     <View style={[styles.row, style]}>
-      {roses !== undefined && coin(
-        'roses', handleRosesPressed, strings.currency_roses, roses,
-        <RoseCount roseCount={roses} equippedRoseSkin={roseSkin} containerStyle={styles.counter} color={color} />,
-      )}
+      {roses !== undefined &&
+        coin(
+          'roses',
+          handleRosesPressed,
+          strings.currency_roses,
+          roses,
+          <RoseCount roseCount={roses} equippedRoseSkin={roseSkin} containerStyle={styles.counter} color={color} />,
+        )}
       {coin(
-        'gold', handleBuyGold, strings.currency_gold, gold,
-        <SilverCount silverCount={gold} silverCountChanged={goldChanged} silverCountChangedAnimationFinished={goldShown}
-          delayAnimation={goldCountAnimationDelay} containerStyle={styles.counter} color={color} />,
+        'gold',
+        handleBuyGold,
+        strings.currency_gold,
+        gold,
+        <SilverCount
+          silverCount={gold}
+          silverCountChanged={goldChanged}
+          silverCountChangedAnimationFinished={goldShown}
+          delayAnimation={goldCountAnimationDelay}
+          containerStyle={styles.counter}
+          color={color}
+        />,
         !!handleBuyGold,
       )}
       {coin(
-        'gems', handleGemsPressed, strings.currency_gems, gems,
-        <GemCount gemCount={gems} gemCountChanged={gemsChanged} gemCountChangedAnimationFinished={gemsShown} containerStyle={styles.counter} color={color} />,
+        'gems',
+        handleGemsPressed,
+        strings.currency_gems,
+        gems,
+        <GemCount
+          gemCount={gems}
+          gemCountChanged={gemsChanged}
+          gemCountChangedAnimationFinished={gemsShown}
+          containerStyle={styles.counter}
+          color={color}
+        />,
         !!handleGemsPressed,
       )}
     </View>
@@ -70,16 +121,42 @@ export function CurrencyBar({
 }
 /** The own player's purse. On a phone there is room for roses only where they lead somewhere. */
 export function Currencies(props: CurrenciesProps) {
-  const gold = useQuery(inventorySelectors.silverCount), gems = useQuery(inventorySelectors.gemCount), roses = useQuery(inventorySelectors.roseCount)
-  const roseSkin = useQuery(inventorySelectors.equippedRoseSkinOrDefault), wide = useIsLargeWindow()
-  return <CurrencyBar {...props} gold={gold} gems={gems} roses={wide || props.handleRosesPressed ? roses : undefined} roseSkin={roseSkin} />
+  const gold = useQuery(inventorySelectors.silverCount)
+  const gems = useQuery(inventorySelectors.gemCount)
+  const roses = useQuery(inventorySelectors.roseCount)
+  const roseSkin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const wide = useIsLargeWindow()
+  return (
+    <CurrencyBar
+      {...props}
+      gold={gold}
+      gems={gems}
+      roses={wide || props.handleRosesPressed ? roses : undefined}
+      roseSkin={roseSkin}
+    />
+  )
 }
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 7},
-  coin: {flexDirection: 'row', alignItems: 'center', gap: 6, height: 32, paddingHorizontal: 10, borderRadius: 16, backgroundColor: 'rgba(16, 18, 48, 0.62)'},
+  coin: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    height: 32,
+    paddingHorizontal: 10,
+    borderRadius: 16,
+    backgroundColor: 'rgba(16, 18, 48, 0.62)',
+  },
   day: {backgroundColor: 'rgba(255, 250, 240, 0.9)'},
   darker: {backgroundColor: 'rgba(12, 13, 36, 0.82)'},
   counter: {position: 'relative', right: 0, top: 0, alignItems: 'center'},
-  plus: {width: 16, height: 16, borderRadius: 8, alignItems: 'center', justifyContent: 'center', backgroundColor: '#f4b25b'},
+  plus: {
+    width: 16,
+    height: 16,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#f4b25b',
+  },
 })

@@ -5,6 +5,7 @@ import {useTheme} from '~/ui/theme'
 
 export function ThemedDivider({forceDark, style}: {forceDark?: boolean; style?: StyleProp<ViewStyle>}) {
   const {isDark} = useTheme()
-  const backgroundColor = isDark || forceDark ? colors.darkStyleSeparator : isWebDeprecated() ? colors.lightStyleSeparator : colors.divider
+  const backgroundColor =
+    isDark || forceDark ? colors.darkStyleSeparator : isWebDeprecated() ? colors.lightStyleSeparator : colors.divider
   return <View style={[{width: '100%', height: 1}, style, {backgroundColor}]} />
 }

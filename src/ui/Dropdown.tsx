@@ -28,8 +28,15 @@ const useStyles = themedStyles(({look}) => ({
   place: {zIndex: 1},
   open: {zIndex: 1000},
   button: {
-    flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 7, minHeight: 36, borderRadius: 10, paddingVertical: 5,
-    paddingHorizontal: 10, boxShadow: `0px 3px 0px ${look.raisedEdge}`,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 7,
+    minHeight: 36,
+    borderRadius: 10,
+    paddingVertical: 5,
+    paddingHorizontal: 10,
+    boxShadow: `0px 3px 0px ${look.raisedEdge}`,
   },
   label: {fontWeight: '800', textAlign: 'center', flexShrink: 1},
   off: {opacity: 0.5},
@@ -41,7 +48,17 @@ const useStyles = themedStyles(({look}) => ({
 }))
 
 /** One choice from a short list, which opens in place. */
-export function Dropdown({value, options, width, handleChangeOption, handleChangeOpen, isOpen, disabled, style, accessibilityLabel}: DropdownProps) {
+export function Dropdown({
+  value,
+  options,
+  width,
+  handleChangeOption,
+  handleChangeOpen,
+  isOpen,
+  disabled,
+  style,
+  accessibilityLabel,
+}: DropdownProps) {
   const styles = useStyles()
   const {look} = useTheme()
   const [open, setOpen] = useState(false)
@@ -51,19 +68,40 @@ export function Dropdown({value, options, width, handleChangeOption, handleChang
     if (isOpen !== undefined && isOpen !== open) setOpen(isOpen)
   }
   const label = (key: string) => textOf(options[key] ?? '') ?? options[key] ?? ''
-  const toggle = () => { setOpen(!open); handleChangeOpen?.() }
-  const pick = (key: string) => { handleChangeOption(key); handleChangeOpen?.(); setOpen(false) }
+  const toggle = () => {
+    setOpen(!open)
+    handleChangeOpen?.()
+  }
+  const pick = (key: string) => {
+    handleChangeOption(key)
+    handleChangeOpen?.()
+    setOpen(false)
+  }
   const next = (by: number) => () => {
-    const all = Object.keys(options), key = all[all.indexOf(value) + by]
+    const all = Object.keys(options)
+    const key = all[all.indexOf(value) + by]
     if (key !== undefined) handleChangeOption(key)
   }
   return (
-    <KeyView style={[styles.place, {width}, open && styles.open]} keys={{...open && {Escape: () => pick(value)}, ArrowDown: next(1), ArrowUp: next(-1)}}>
+    <KeyView
+      style={[styles.place, {width}, open && styles.open]}
+      keys={{...(open && {Escape: () => pick(value)}), ArrowDown: next(1), ArrowUp: next(-1)}}
+    >
       {open && <Pressable aria-hidden tabIndex={-1} style={styles.dim} onPress={() => pick(value)} />}
-      <ThemedCard ViewComponent={TransparentPressable} colorLight={look.raised} colorDark={look.raised} onPress={toggle} disabled={disabled}
-        role="combobox" aria-expanded={open} accessibilityLabel={accessibilityLabel ? `${accessibilityLabel}: ${label(value)}` : label(value)}
-        style={[style, styles.button, {width}, disabled && styles.off]}>
-        <ThemedText numberOfLines={1} style={styles.label}>{label(value)}</ThemedText>
+      <ThemedCard
+        ViewComponent={TransparentPressable}
+        colorLight={look.raised}
+        colorDark={look.raised}
+        onPress={toggle}
+        disabled={disabled}
+        role="combobox"
+        aria-expanded={open}
+        accessibilityLabel={accessibilityLabel ? `${accessibilityLabel}: ${label(value)}` : label(value)}
+        style={[style, styles.button, {width}, disabled && styles.off]}
+      >
+        <ThemedText numberOfLines={1} style={styles.label}>
+          {label(value)}
+        </ThemedText>
         <ThemedIcon name={open ? 'angle-up' : 'angle-down'} size={13} disabled />
       </ThemedCard>
       {open && (
@@ -71,8 +109,14 @@ export function Dropdown({value, options, width, handleChangeOption, handleChang
           <ThemedCard role="listbox" style={styles.card}>
             <ScrollView style={sheet.scroll}>
               {Object.keys(options).map(key => (
-                <TransparentPressable key={key} noSound role="option" aria-selected={key === value} onPress={() => pick(key)}
-                  style={[styles.option, key === value && styles.chosen]}>
+                <TransparentPressable
+                  key={key}
+                  noSound
+                  role="option"
+                  aria-selected={key === value}
+                  onPress={() => pick(key)}
+                  style={[styles.option, key === value && styles.chosen]}
+                >
                   <ThemedText style={sheet.choice}>{label(key)}</ThemedText>
                 </TransparentPressable>
               ))}

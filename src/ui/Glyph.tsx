@@ -3,5 +3,9 @@ import Svg, {Path} from 'react-native-svg'
 import type {GlyphProps} from '~/ui/twins'
 
 export const Glyph = ({glyph: [width, height, path], size, color, style}: GlyphProps) => (
-  <View style={style} aria-hidden><Svg width={size} height={size} viewBox={`0 0 ${width} ${height}`}><Path d={path} fill={color} /></Svg></View>
+  <View style={style} aria-hidden>
+    <Svg width={size} height={size} viewBox={`0 0 ${width} ${height}`}>
+      <Path d={path} fill={color} />
+    </Svg>
+  </View>
 )

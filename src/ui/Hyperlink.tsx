@@ -15,16 +15,43 @@ interface ThemedHyperlinkProps extends Omit<ThemedTextProps, 'children'> {
   onLinkPress?: (address: string) => void
 }
 /** A text whose web addresses can be tapped. */
-export function ThemedHyperlink({children, linkDefault, onLinkPress, colorLight = colors.xpBarBlue, colorDark = colors.primary, ...rest}: ThemedHyperlinkProps) {
+export function ThemedHyperlink({
+  children,
+  linkDefault,
+  onLinkPress,
+  colorLight = colors.xpBarBlue,
+  colorDark = colors.primary,
+  ...rest
+}: ThemedHyperlinkProps) {
   const color = tintOf(useTheme(), {colorLight, colorDark})
-  const follow = onLinkPress ?? (linkDefault ? (address: string) => { void device.open(address) } : undefined)
+  const follow =
+    onLinkPress ??
+    (linkDefault
+      ? (address: string) => {
+          void device.open(address)
+        }
+      : undefined)
   const parts: ReactNode[] = []
   let from = 0
   for (const {index, lastIndex, text, url} of linkify.match(children) ?? []) {
-    parts.push(children.slice(from, index), (
-      <ThemedText key={index} variant="span" role="link" style={{color, textDecorationLine: 'underline'}} onPress={follow && (() => follow(url))}>{text}</ThemedText>
-    ))
+    parts.push(
+      children.slice(from, index),
+      <ThemedText
+        key={index}
+        variant="span"
+        role="link"
+        style={{color, textDecorationLine: 'underline'}}
+        onPress={follow && (() => follow(url))}
+      >
+        {text}
+      </ThemedText>,
+    )
     from = lastIndex
   }
-  return <ThemedText {...rest}>{parts}{children.slice(from)}</ThemedText>
+  return (
+    <ThemedText {...rest}>
+      {parts}
+      {children.slice(from)}
+    </ThemedText>
+  )
 }

@@ -34,21 +34,46 @@ function useGlyph(name: string) {
   useEffect(() => {
     if (!missing) return
     let shown = true
-    import('~assets/out/later-glyphs.json').then(file => {
-      fetched = file.default as unknown as Table
-      if (shown) setLater(fetched)
-    }, () => {})
-    return () => { shown = false }
+    import('~assets/out/later-glyphs.json').then(
+      file => {
+        fetched = file.default as unknown as Table
+        if (shown) setLater(fetched)
+      },
+      () => {},
+    )
+    return () => {
+      shown = false
+    }
   }, [missing])
   return here ?? (missing ? EMPTY : glyphs.unknown)
 }
 
-export function Icon({name, size = 20, color = colors.gray, solid: _solid, type: _type, style, containerStyle, onPress, underlayColor = 'transparent', accessibilityLabel}: IconProps) {
+export function Icon({
+  name,
+  size = 20,
+  color = colors.gray,
+  solid: _solid,
+  type: _type,
+  style,
+  containerStyle,
+  onPress,
+  underlayColor = 'transparent',
+  accessibilityLabel,
+}: IconProps) {
   const drawn = <Glyph glyph={useGlyph(name)} size={size} color={color} style={style} />
   if (onPress) {
     return (
-      <TransparentPressable onPress={onPress} underlayColor={underlayColor} style={containerStyle} hitSlop={Math.max(0, (44 - size) / 2)}
-        accessibilityLabel={accessibilityLabel ?? textOf(`glyph_${name.replaceAll('-', '_')}`) ?? name.replaceAll('-', ' ')}>{drawn}</TransparentPressable>
+      <TransparentPressable
+        onPress={onPress}
+        underlayColor={underlayColor}
+        style={containerStyle}
+        hitSlop={Math.max(0, (44 - size) / 2)}
+        accessibilityLabel={
+          accessibilityLabel ?? textOf(`glyph_${name.replaceAll('-', '_')}`) ?? name.replaceAll('-', ' ')
+        }
+      >
+        {drawn}
+      </TransparentPressable>
     )
   }
   return containerStyle ? <View style={containerStyle}>{drawn}</View> : drawn

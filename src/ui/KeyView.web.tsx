@@ -3,11 +3,13 @@ import {View} from 'react-native'
 import type {KeyViewProps} from '~/ui/twins'
 
 export function KeyView({keys, ...rest}: KeyViewProps) {
-  const answer = {onKeyDown: (event: KeyboardEvent) => {
-    if (event.altKey || event.ctrlKey || event.metaKey || !Object.hasOwn(keys, event.key)) return
-    event.preventDefault()
-    event.stopPropagation()
-    keys[event.key]!()
-  }}
+  const answer = {
+    onKeyDown: (event: KeyboardEvent) => {
+      if (event.altKey || event.ctrlKey || event.metaKey || !Object.hasOwn(keys, event.key)) return
+      event.preventDefault()
+      event.stopPropagation()
+      keys[event.key]!()
+    },
+  }
   return <View {...rest} {...answer} />
 }

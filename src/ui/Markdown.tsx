@@ -8,8 +8,13 @@ import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
 const setOf = (dark: boolean) => {
-  const color = dark ? colors.textLight : colors.textDark, link = dark ? colors.xpBarBlue : colors.primary
-  const code = {backgroundColor: dark ? 'rgba(255, 255, 255, 0.1)' : 'rgba(0, 0, 0, 0.05)', fontFamily: 'monospace', fontSize: 14}
+  const color = dark ? colors.textLight : colors.textDark
+  const link = dark ? colors.xpBarBlue : colors.primary
+  const code = {
+    backgroundColor: dark ? 'rgba(255, 255, 255, 0.1)' : 'rgba(0, 0, 0, 0.05)',
+    fontFamily: 'monospace',
+    fontSize: 14,
+  }
   return StyleSheet.create({
     text: {color, fontSize: 16, lineHeight: 23},
     span: {color},
@@ -26,7 +31,15 @@ const setOf = (dark: boolean) => {
     content: {flex: 1},
     code: {...code, color, paddingHorizontal: 4, paddingVertical: 2, borderRadius: 3},
     block: {backgroundColor: code.backgroundColor, padding: 8, borderRadius: 4, marginVertical: 8},
-    quote: {backgroundColor: code.backgroundColor, borderLeftWidth: 4, borderLeftColor: link, marginVertical: 8, paddingLeft: 12, paddingRight: 8, paddingVertical: 8},
+    quote: {
+      backgroundColor: code.backgroundColor,
+      borderLeftWidth: 4,
+      borderLeftColor: link,
+      marginVertical: 8,
+      paddingLeft: 12,
+      paddingRight: 8,
+      paddingVertical: 8,
+    },
     line: {height: 1, marginVertical: 10, backgroundColor: dark ? colors.darkStyleSeparator : colors.divider},
   })
 }
@@ -35,50 +48,111 @@ type Styles = typeof sets.dark
 type Open = (address: string) => void
 
 /** Only addresses of the web and of mail programs are opened, whoever wrote the text. */
-const openSafely: Open = address => { if (/^(https?:|mailto:)/i.test(address)) void device.open(address) }
+const openSafely: Open = address => {
+  if (/^(https?:|mailto:)/i.test(address)) void device.open(address)
+}
 /** The reader gives texts as they stand in a page. */
-const plain = (text: string) => text.replace(/&(amp|lt|gt|quot|#39);/g, (_, name: string) => ({amp: '&', lt: '<', gt: '>', quot: '"', '#39': "'"})[name]!)
+const plain = (text: string) =>
+  text.replace(
+    /&(amp|lt|gt|quot|#39);/g,
+    (_, name: string) => ({amp: '&', lt: '<', gt: '>', quot: '"', '#39': "'"})[name]!,
+  )
 
 function spans(tokens: readonly Token[] | undefined, styles: Styles, open: Open): ReactNode {
   return tokens?.map((token, index) => {
-    const inner = () => 'tokens' in token && token.tokens ? spans(token.tokens, styles, open) : plain('text' in token ? String(token.text) : token.raw)
-    const span = (style: object) => <ThemedText key={index} variant="span" style={style}>{inner()}</ThemedText>
+    const inner = () =>
+      'tokens' in token && token.tokens
+        ? spans(token.tokens, styles, open)
+        : plain('text' in token ? String(token.text) : token.raw)
+    const span = (style: object) => (
+      <ThemedText key={index} variant="span" style={style}>
+        {inner()}
+      </ThemedText>
+    )
     switch (token.type) {
-      case 'strong': return span(styles.bold)
-      case 'em': return span(styles.italic)
-      case 'del': return span(styles.struck)
-      case 'codespan': return span(styles.code)
-      case 'br': return '\n'
-      case 'link': return <ThemedText key={index} variant="span" role="link" style={styles.link} onPress={() => open((token as Tokens.Link).href)}>{inner()}</ThemedText>
-      default: return <Fragment key={index}>{inner()}</Fragment>
+      case 'strong':
+        return span(styles.bold)
+      case 'em':
+        return span(styles.italic)
+      case 'del':
+        return span(styles.struck)
+      case 'codespan':
+        return span(styles.code)
+      case 'br':
+        return '\n'
+      case 'link':
+        return (
+          <ThemedText
+            key={index}
+            variant="span"
+            role="link"
+            style={styles.link}
+            onPress={() => open((token as Tokens.Link).href)}
+          >
+            {inner()}
+          </ThemedText>
+        )
+      default:
+        return <Fragment key={index}>{inner()}</Fragment>
     }
   })
 }
 
 function blocks(tokens: readonly Token[], styles: Styles, open: Open): ReactNode {
   return tokens.map((token, index) => {
-    const words = (style?: object) => <ThemedText key={index} style={[styles.text, style]}>{spans(('tokens' in token && token.tokens) || [token], styles, open)}</ThemedText>
+    const words = (style?: object) => (
+      <ThemedText key={index} style={[styles.text, style]}>
+        {spans(('tokens' in token && token.tokens) || [token], styles, open)}
+      </ThemedText>
+    )
     switch (token.type) {
-      case 'space': case 'def': return null
-      case 'heading': return <ThemedText key={index} role="heading" aria-level={token.depth} style={[styles.heading, {fontSize: 26 - 2 * token.depth, lineHeight: 33 - 2 * token.depth}]}>{spans(token.tokens, styles, open)}</ThemedText>
-      case 'paragraph': return words(styles.paragraph)
-      case 'hr': return <View key={index} style={styles.line} />
-      case 'blockquote': return <View key={index} style={styles.quote}>{blocks(token.tokens ?? [], styles, open)}</View>
-      case 'code': return <ScrollView key={index} horizontal style={styles.block}><ThemedText style={styles.code}>{token.text}</ThemedText></ScrollView>
+      case 'space':
+      case 'def':
+        return null
+      case 'heading':
+        return (
+          <ThemedText
+            key={index}
+            role="heading"
+            aria-level={token.depth}
+            style={[styles.heading, {fontSize: 26 - 2 * token.depth, lineHeight: 33 - 2 * token.depth}]}
+          >
+            {spans(token.tokens, styles, open)}
+          </ThemedText>
+        )
+      case 'paragraph':
+        return words(styles.paragraph)
+      case 'hr':
+        return <View key={index} style={styles.line} />
+      case 'blockquote':
+        return (
+          <View key={index} style={styles.quote}>
+            {blocks(token.tokens ?? [], styles, open)}
+          </View>
+        )
+      case 'code':
+        return (
+          <ScrollView key={index} horizontal style={styles.block}>
+            <ThemedText style={styles.code}>{token.text}</ThemedText>
+          </ScrollView>
+        )
       case 'list': {
         const {items, ordered, start} = token as Tokens.List
         return (
           <View key={index} role="list" style={styles.list}>
             {items.map((item, at) => (
               <View key={at} role="listitem" style={styles.item}>
-                <ThemedText style={ordered ? styles.number : styles.bullet}>{ordered ? `${Number(start || 1) + at}.` : '•'}</ThemedText>
+                <ThemedText style={ordered ? styles.number : styles.bullet}>
+                  {ordered ? `${Number(start || 1) + at}.` : '•'}
+                </ThemedText>
                 <View style={styles.content}>{blocks(item.tokens, styles, open)}</View>
               </View>
             ))}
           </View>
         )
       }
-      default: return words()
+      default:
+        return words()
     }
   })
 }
@@ -91,7 +165,11 @@ interface ThemedMarkdownProps {
 }
 export function ThemedMarkdown({children, forceDark, onLinkPress = openSafely}: ThemedMarkdownProps) {
   const {isDark} = useTheme()
-  return <View>{blocks(lexer(children, {breaks: true}), forceDark ?? isDark ? sets.dark : sets.light, onLinkPress)}</View>
+  return (
+    <View>{blocks(lexer(children, {breaks: true}), (forceDark ?? isDark) ? sets.dark : sets.light, onLinkPress)}</View>
+  )
 }
 /** Readable on the gradient behind it. It stands here so that whoever only paints a gradient does not fetch the reader of texts. */
-export const GradientAwareThemedMarkdown = (props: ThemedMarkdownProps) => <ThemedMarkdown {...props} {...useForced()} />
+export const GradientAwareThemedMarkdown = (props: ThemedMarkdownProps) => (
+  <ThemedMarkdown {...props} {...useForced()} />
+)

@@ -33,8 +33,19 @@ export interface NavbarProps {
 
 /** The bar at the top of a phone's screens: back, a title, and up to three things at the right. */
 export function Navbar({
-  title, handleBackPressed, withBorder, withBorderNoElevation, backButtonDarkenBackground, rightIcon, handleRightIconPressed, rightIconLabel,
-  right2Icon, handleRight2IconPressed, right2IconLabel, renderRight3Icon, children,
+  title,
+  handleBackPressed,
+  withBorder,
+  withBorderNoElevation,
+  backButtonDarkenBackground,
+  rightIcon,
+  handleRightIconPressed,
+  rightIconLabel,
+  right2Icon,
+  handleRight2IconPressed,
+  right2IconLabel,
+  renderRight3Icon,
+  children,
 }: NavbarProps) {
   const {look} = useTheme()
   const item = (content: Item, onPress?: () => void, label?: string) => {
@@ -42,18 +53,40 @@ export function Navbar({
     const drawn = typeof content === 'string' ? <ThemedIcon name={content} size={21} /> : content
     if (!onPress) return <View style={styles.button}>{drawn}</View>
     const name = label ?? (typeof content === 'string' ? glyphText(content) : undefined)
-    return <TransparentPressable onPress={onPress} accessibilityLabel={name} style={styles.button}>{drawn}</TransparentPressable>
+    return (
+      <TransparentPressable onPress={onPress} accessibilityLabel={name} style={styles.button}>
+        {drawn}
+      </TransparentPressable>
+    )
   }
-  const border = withBorder ? `0px 3px 0px ${look.cardEdge}` : withBorderNoElevation ? `0px 1px 0px ${look.line}` : undefined
+  const border = withBorder
+    ? `0px 3px 0px ${look.cardEdge}`
+    : withBorderNoElevation
+      ? `0px 1px 0px ${look.line}`
+      : undefined
   return (
     <View style={[styles.bar, border !== undefined && {backgroundColor: look.card, boxShadow: border}]}>
-      <TransparentPressable onPress={handleBackPressed ?? (() => NavigationService.back())} accessibilityLabel={strings.glyph_arrow_left} testID="navbar-back"
-        style={[styles.button, backButtonDarkenBackground && styles.darkened]}>
-        <ThemedIcon name="chevron-left" size={20} {...backButtonDarkenBackground && {colorDark: 'white'}} />
+      <TransparentPressable
+        onPress={handleBackPressed ?? (() => NavigationService.back())}
+        accessibilityLabel={strings.glyph_arrow_left}
+        testID="navbar-back"
+        style={[styles.button, backButtonDarkenBackground && styles.darkened]}
+      >
+        <ThemedIcon name="chevron-left" size={20} {...(backButtonDarkenBackground && {colorDark: 'white'})} />
       </TransparentPressable>
       <View style={styles.middle}>
-        {title !== undefined && <ThemedText variant="heading" role="heading" numberOfLines={1} style={styles.title}>{title}</ThemedText>}
-        {typeof children === 'string' ? <ThemedText variant="heading" role="heading" numberOfLines={1} style={styles.title}>{children}</ThemedText> : children}
+        {title !== undefined && (
+          <ThemedText variant="heading" role="heading" numberOfLines={1} style={styles.title}>
+            {title}
+          </ThemedText>
+        )}
+        {typeof children === 'string' ? (
+          <ThemedText variant="heading" role="heading" numberOfLines={1} style={styles.title}>
+            {children}
+          </ThemedText>
+        ) : (
+          children
+        )}
       </View>
       {renderRight3Icon?.()}
       {item(right2Icon, handleRight2IconPressed, right2IconLabel)}
@@ -64,9 +97,30 @@ export function Navbar({
 const glyphText = (name: string) => strings.getString(`glyph_${name.replaceAll('-', '_')}` as 'glyph_bars')
 
 const styles = StyleSheet.create({
-  bar: {flexDirection: 'row', alignItems: 'center', minHeight: styleConstants.NAVBAR_HEIGHT, paddingHorizontal: 4, zIndex: 2},
-  middle: {flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8, paddingHorizontal: 4},
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: styleConstants.NAVBAR_HEIGHT,
+    paddingHorizontal: 4,
+    zIndex: 2,
+  },
+  middle: {
+    flex: 1,
+    minWidth: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    paddingHorizontal: 4,
+  },
   title: {flexShrink: 1},
-  button: {minWidth: 42, height: 42, paddingHorizontal: 8, alignItems: 'center', justifyContent: 'center', borderRadius: 21},
+  button: {
+    minWidth: 42,
+    height: 42,
+    paddingHorizontal: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 21,
+  },
   darkened: {backgroundColor: 'rgba(16, 18, 48, 0.55)'},
 })

@@ -13,12 +13,22 @@ export function NoInternetConnection({handleTryAgain, errorMsg}: {handleTryAgain
     <View style={styles.screen}>
       <BackgroundTile darkStyle />
       <ScrollView contentContainerStyle={styles.column}>
-        <ThemedText variant="display" style={styles.headline}>{strings.no_connection_headline}</ThemedText>
+        <ThemedText variant="display" style={styles.headline}>
+          {strings.no_connection_headline}
+        </ThemedText>
         <Picture name="suicide_confirm" style={styles.picture} />
         <MainButton title={strings.common_try_again} onPress={handleTryAgain} minWidth={170} />
         <ThemedText style={styles.details}>{strings.no_connection_details}</ThemedText>
-        {errorMsg && (revealed ? <ThemedText selectable style={[styles.small, styles.error]}>{errorMsg}</ThemedText>
-          : <Pressable role="button" onPress={() => setRevealed(true)} hitSlop={12} style={styles.more}><ThemedText style={styles.small}>{strings.details}</ThemedText></Pressable>)}
+        {errorMsg &&
+          (revealed ? (
+            <ThemedText selectable style={[styles.small, styles.error]}>
+              {errorMsg}
+            </ThemedText>
+          ) : (
+            <Pressable role="button" onPress={() => setRevealed(true)} hitSlop={12} style={styles.more}>
+              <ThemedText style={styles.small}>{strings.details}</ThemedText>
+            </Pressable>
+          ))}
       </ScrollView>
     </View>
   )

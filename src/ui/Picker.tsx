@@ -9,22 +9,54 @@ import {ThemedText} from '~/ui/Text'
 import type {PickerProps} from '~/ui/twins'
 
 /** One choice from a long list, which opens over the screen. */
-export function ThemedPicker<V extends string | number>({items, selectedValue, onValueChange, enabled = true, colorLight, colorDark, style, accessibilityLabel}: PickerProps<V>) {
+export function ThemedPicker<V extends string | number>({
+  items,
+  selectedValue,
+  onValueChange,
+  enabled = true,
+  colorLight,
+  colorDark,
+  style,
+  accessibilityLabel,
+}: PickerProps<V>) {
   const [open, setOpen] = useState(false)
-  const pick = (value: V) => { setOpen(false); if (value !== selectedValue) onValueChange(value) }
+  const pick = (value: V) => {
+    setOpen(false)
+    if (value !== selectedValue) onValueChange(value)
+  }
   const label = items.find(({value}) => value === selectedValue)?.label ?? ''
   return (
     <>
-      <TransparentPressable disabled={!enabled} onPress={() => setOpen(true)} accessibilityLabel={`${accessibilityLabel ?? ''} ${label}`.trim()} style={styles.button}>
-        <ThemedText colorLight={colorLight} colorDark={colorDark} numberOfLines={1} style={[style, styles.label]}>{label}</ThemedText><ThemedIcon name="angle-down" size={14} disabled />
+      <TransparentPressable
+        disabled={!enabled}
+        onPress={() => setOpen(true)}
+        accessibilityLabel={`${accessibilityLabel ?? ''} ${label}`.trim()}
+        style={styles.button}
+      >
+        <ThemedText colorLight={colorLight} colorDark={colorDark} numberOfLines={1} style={[style, styles.label]}>
+          {label}
+        </ThemedText>
+        <ThemedIcon name="angle-down" size={14} disabled />
       </TransparentPressable>
       <Modal visible={open} transparent animationType="fade" onRequestClose={() => setOpen(false)}>
         <View style={styles.over}>
           <Card flush style={styles.sheet}>
-            <List items={items} keyOf={({value}) => String(value)} draw={item => (
-              <TransparentPressable onPress={() => pick(item.value)} aria-selected={item.value === selectedValue} style={styles.row}><ThemedText accent={item.value === selectedValue}>{item.label}</ThemedText></TransparentPressable>
-            )} />
-            <TransparentPressable onPress={() => setOpen(false)} style={styles.row}><ThemedText accent>{strings.common_cancel}</ThemedText></TransparentPressable>
+            <List
+              items={items}
+              keyOf={({value}) => String(value)}
+              draw={item => (
+                <TransparentPressable
+                  onPress={() => pick(item.value)}
+                  aria-selected={item.value === selectedValue}
+                  style={styles.row}
+                >
+                  <ThemedText accent={item.value === selectedValue}>{item.label}</ThemedText>
+                </TransparentPressable>
+              )}
+            />
+            <TransparentPressable onPress={() => setOpen(false)} style={styles.row}>
+              <ThemedText accent>{strings.common_cancel}</ThemedText>
+            </TransparentPressable>
           </Card>
         </View>
       </Modal>

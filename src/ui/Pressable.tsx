@@ -18,15 +18,40 @@ export interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 
 }
 
 /** Nearly everything that can be tapped. Without `onPress` a tap does nothing and makes no sound. */
-export function TransparentPressable({children, onPress, style, pressedStyle, underlayColor, activeOpacity = 0.85, disabled = false, noSound = false, role, ...rest}: TouchProps) {
-  const down = [underlayColor && underlayColor !== 'transparent' && {backgroundColor: underlayColor}, activeOpacity !== 1 && {opacity: activeOpacity}, pressedStyle]
-  const press = onPress && ((event: GestureResponderEvent) => {
-    if (!noSound) void SoundEffectsManager.playEffect(SOUNDS.TAP)
-    onPress(event)
-  })
+export function TransparentPressable({
+  children,
+  onPress,
+  style,
+  pressedStyle,
+  underlayColor,
+  activeOpacity = 0.85,
+  disabled = false,
+  noSound = false,
+  role,
+  ...rest
+}: TouchProps) {
+  const down = [
+    underlayColor && underlayColor !== 'transparent' && {backgroundColor: underlayColor},
+    activeOpacity !== 1 && {opacity: activeOpacity},
+    pressedStyle,
+  ]
+  const press =
+    onPress &&
+    ((event: GestureResponderEvent) => {
+      if (!noSound) void SoundEffectsManager.playEffect(SOUNDS.TAP)
+      onPress(event)
+    })
   return (
-    <Pressable role={role ?? (onPress ? 'button' : undefined)} {...quick} {...rest} disabled={disabled} onPress={press}
-      style={({pressed}) => [plain, style, pressed && down]}>{children}</Pressable>
+    <Pressable
+      role={role ?? (onPress ? 'button' : undefined)}
+      {...quick}
+      {...rest}
+      disabled={disabled}
+      onPress={press}
+      style={({pressed}) => [plain, style, pressed && down]}
+    >
+      {children}
+    </Pressable>
   )
 }
 const plain = webStyle({userSelect: 'none'})
@@ -34,4 +59,6 @@ const plain = webStyle({userSelect: 'none'})
 const quick = {delayPressIn: 0}
 
 export const TouchableHighlightWithSound = TransparentPressable
-export const TouchableHighlight = ({noSound = true, ...rest}: TouchProps) => <TransparentPressable {...rest} noSound={noSound} />
+export const TouchableHighlight = ({noSound = true, ...rest}: TouchProps) => (
+  <TransparentPressable {...rest} noSound={noSound} />
+)

@@ -8,9 +8,16 @@ import {Picture} from '~/ui/Picture'
 /** Promotions that ship with the app, by their name with underscores; the others are fetched. */
 export const itemSetPromotions: Record<string, ImageSource | undefined> = {}
 
-export function promotionSource(name: string, {forceHighRes, forceLowRes}: {forceHighRes?: boolean; forceLowRes?: boolean}): ImageSource {
+export function promotionSource(
+  name: string,
+  {forceHighRes, forceLowRes}: {forceHighRes?: boolean; forceLowRes?: boolean},
+): ImageSource {
   const shipped = itemSetPromotions[name.replace(/[.,-]/g, '_')]
-  const size = forceLowRes ? ImageResolution.getLowestRes() : forceHighRes ? ImageResolution.getHighestRes() : ImageResolution.getSuffix()
+  const size = forceLowRes
+    ? ImageResolution.getLowestRes()
+    : forceHighRes
+      ? ImageResolution.getHighestRes()
+      : ImageResolution.getSuffix()
   return shipped ?? {uri: `${config.api.cosmeticsCdnUrl}/promos/${name}${size}.jpg`}
 }
 
@@ -25,13 +32,23 @@ interface PromotionImageProps {
   children?: ReactNode
 }
 /** An offer's picture. It is drawn again only for another picture. */
-export const PromotionImage = memo(function PromotionImage({imageName, imagePrimaryColor, aspectRatio, children, ...sizes}: PromotionImageProps) {
-  if (!imageName) return null
-  return (
-    <View style={{width: '100%', overflow: 'hidden', backgroundColor: imagePrimaryColor, aspectRatio: aspectRatio || 724 / 350}}>
-      <Picture source={promotionSource(imageName, sizes)} resizeMode="cover" style={styles.fill} />
-      {children}
-    </View>
-  )
-}, (a, b) => a.imageName === b.imageName)
+export const PromotionImage = memo(
+  function PromotionImage({imageName, imagePrimaryColor, aspectRatio, children, ...sizes}: PromotionImageProps) {
+    if (!imageName) return null
+    return (
+      <View
+        style={{
+          width: '100%',
+          overflow: 'hidden',
+          backgroundColor: imagePrimaryColor,
+          aspectRatio: aspectRatio || 724 / 350,
+        }}
+      >
+        <Picture source={promotionSource(imageName, sizes)} resizeMode="cover" style={styles.fill} />
+        {children}
+      </View>
+    )
+  },
+  (a, b) => a.imageName === b.imageName,
+)
 const styles = StyleSheet.create({fill: {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%'}})

@@ -21,18 +21,37 @@ export interface QuantitySelectorProps {
   containerStyle?: StyleProp<ViewStyle>
 }
 
-const SLOWEST = 200, FASTEST = 25
+const SLOWEST = 200
+const FASTEST = 25
 
 /** A number with minus and plus. Holding one goes on, faster and faster. */
 export function QuantitySelector(props: QuantitySelectorProps) {
-  const {value, valueMin, valueMax, onValueChanged, renderValue, showButtonMin, showButtonMax, allowCustomAmount, containerStyle} = props
+  const {
+    value,
+    valueMin,
+    valueMax,
+    onValueChanged,
+    renderValue,
+    showButtonMin,
+    showButtonMax,
+    allowCustomAmount,
+    containerStyle,
+  } = props
   const latest = useRef(props)
-  useEffect(() => { latest.current = props })
+  useEffect(() => {
+    latest.current = props
+  })
   const held = useRef<{delay: number; timer?: ReturnType<typeof setTimeout>}>({delay: SLOWEST})
   /** A button that is disabled while it is down never hears that it was let go, so it waits with that. */
   const [down, setDown] = useState(0)
-  const rest = () => { clearTimeout(held.current.timer); held.current = {delay: SLOWEST} }
-  const release = () => { rest(); setDown(0) }
+  const rest = () => {
+    clearTimeout(held.current.timer)
+    held.current = {delay: SLOWEST}
+  }
+  const release = () => {
+    rest()
+    setDown(0)
+  }
   useEffect(() => rest, [])
 
   const step = (by: number) => {
@@ -44,22 +63,46 @@ export function QuantitySelector(props: QuantitySelectorProps) {
   }
 
   const jump = (to: number, label: string, off: boolean) => (
-    <TransparentPressable disabled={off} onPress={() => onValueChanged(to)} accessibilityLabel={label} style={[styles.button, off && styles.off]}>
+    <TransparentPressable
+      disabled={off}
+      onPress={() => onValueChanged(to)}
+      accessibilityLabel={label}
+      style={[styles.button, off && styles.off]}
+    >
       <ThemedText style={styles.bound}>{label}</ThemedText>
     </TransparentPressable>
   )
   const hold = (by: number, off: boolean, edge?: object | false) => (
-    <Pressable role="button" disabled={off && down !== by} accessibilityLabel={by < 0 ? strings.quantity_less : strings.quantity_more}
-      {...{delayPressIn: 0}} onPressIn={() => { setDown(by); step(by) }} onPressOut={release} style={[styles.button, edge, off && styles.off]}>
+    <Pressable
+      role="button"
+      disabled={off && down !== by}
+      accessibilityLabel={by < 0 ? strings.quantity_less : strings.quantity_more}
+      {...{delayPressIn: 0}}
+      onPressIn={() => {
+        setDown(by)
+        step(by)
+      }}
+      onPressOut={release}
+      style={[styles.button, edge, off && styles.off]}
+    >
       <Icon name={by < 0 ? 'minus' : 'plus'} size={20} color="white" />
     </Pressable>
   )
-  const atMin = value <= valueMin, atMax = value >= valueMax
+  const atMin = value <= valueMin
+  const atMax = value >= valueMax
   return (
     <View style={[styles.row, containerStyle]}>
       {showButtonMin && jump(valueMin, String(valueMin), atMin)}
       {hold(-1, atMin, !showButtonMin && {marginLeft: 0})}
-      {renderValue ? renderValue(value) : allowCustomAmount ? <Amount {...props} /> : <ThemedText aria-live="polite" style={styles.value}>{value}</ThemedText>}
+      {renderValue ? (
+        renderValue(value)
+      ) : allowCustomAmount ? (
+        <Amount {...props} />
+      ) : (
+        <ThemedText aria-live="polite" style={styles.value}>
+          {value}
+        </ThemedText>
+      )}
       {hold(1, atMax, !showButtonMax && {marginRight: 0})}
       {showButtonMax && jump(valueMax, strings.quantity_max, atMax)}
     </View>
@@ -77,14 +120,37 @@ function Amount({value, valueMin, valueMax, onValueChanged}: QuantitySelectorPro
   }
   const color = isDark ? colors.darkStyleText : colors.lightStyleText
   return (
-    <ThemedTextInput accessibilityLabel={strings.quantity_amount} inputMode="numeric" maxLength={3} selectTextOnFocus colorLight={color} colorDark={color} style={styles.amount}
-      value={value ? String(value) : first === 0 && !touched ? '1' : ''} onChangeText={typed} onBlur={() => { if (value === 0) onValueChanged(1) }} />
+    <ThemedTextInput
+      accessibilityLabel={strings.quantity_amount}
+      inputMode="numeric"
+      maxLength={3}
+      selectTextOnFocus
+      colorLight={color}
+      colorDark={color}
+      style={styles.amount}
+      value={value ? String(value) : first === 0 && !touched ? '1' : ''}
+      onChangeText={typed}
+      onBlur={() => {
+        if (value === 0) onValueChanged(1)
+      }}
+    />
   )
 }
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
-  button: {minWidth: 42, minHeight: 42, alignItems: 'center', justifyContent: 'center', borderRadius: 8, paddingVertical: 6, paddingHorizontal: 9, margin: 4, backgroundColor: colors.xpBarBlue, boxShadow: '0px 3px 0px #3f6ca8'},
+  button: {
+    minWidth: 42,
+    minHeight: 42,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    paddingVertical: 6,
+    paddingHorizontal: 9,
+    margin: 4,
+    backgroundColor: colors.xpBarBlue,
+    boxShadow: '0px 3px 0px #3f6ca8',
+  },
   off: {opacity: 0.4},
   bound: {color: 'white', fontWeight: '100'},
   value: {fontSize: 18, fontWeight: '800', marginHorizontal: 12, minWidth: 22, textAlign: 'center'},

@@ -33,12 +33,30 @@ export function Screen({id, scenery, header, footer, scrolls, width = COLUMN, st
   const {top, right, bottom, left} = useInsets()
   const column = width === 'full' ? styles.full : [styles.column, {maxWidth: width}]
   return (
-    <View testID={id} style={[styles.screen, {backgroundColor: look.page, paddingTop: top, paddingRight: right, paddingLeft: left}]}>
-      {scenery ? <Scenery /> : <Tiles source={PlatformServices.createImageSource('background_tile_standard', 'png')} opacity={isDark ? 0.035 : 0.28} />}
+    <View
+      testID={id}
+      style={[styles.screen, {backgroundColor: look.page, paddingTop: top, paddingRight: right, paddingLeft: left}]}
+    >
+      {scenery ? (
+        <Scenery />
+      ) : (
+        <Tiles
+          source={PlatformServices.createImageSource('background_tile_standard', 'png')}
+          opacity={isDark ? 0.035 : 0.28}
+        />
+      )}
       {header}
-      {scrolls
-        ? <ScrollView style={styles.fill} contentContainerStyle={[column, styles.padded, {paddingBottom: 20 + (footer ? 0 : bottom)}, style]} keyboardShouldPersistTaps="handled">{children}</ScrollView>
-        : <View style={[column, styles.fill, !footer && {paddingBottom: bottom}, style]}>{children}</View>}
+      {scrolls ? (
+        <ScrollView
+          style={styles.fill}
+          contentContainerStyle={[column, styles.padded, {paddingBottom: 20 + (footer ? 0 : bottom)}, style]}
+          keyboardShouldPersistTaps="handled"
+        >
+          {children}
+        </ScrollView>
+      ) : (
+        <View style={[column, styles.fill, !footer && {paddingBottom: bottom}, style]}>{children}</View>
+      )}
       {footer && <View style={[column, {paddingBottom: bottom}]}>{footer}</View>}
     </View>
   )

@@ -21,11 +21,34 @@ export interface ShowDetailsProps<T> {
   extraData?: unknown
 }
 /** A title that opens and closes what stands below it. Its owner keeps the state. */
-export const ShowDetails = memo(function ShowDetails({type, title, show, toggle, renderDetails, children, noDefaultStyle, titleStyle, titleColorLight, titleColorDark, containerStyle}: ShowDetailsProps<any>) {
+export const ShowDetails = memo(function ShowDetails({
+  type,
+  title,
+  show,
+  toggle,
+  renderDetails,
+  children,
+  noDefaultStyle,
+  titleStyle,
+  titleColorLight,
+  titleColorDark,
+  containerStyle,
+}: ShowDetailsProps<any>) {
   return (
     <View style={containerStyle}>
-      <TransparentPressable aria-expanded={show} accessibilityLabel={title} onPress={() => toggle(type)} style={styles.row}>
-        <ThemedText colorLight={titleColorLight} colorDark={titleColorDark} style={[!noDefaultStyle && styles.title, titleStyle]}>{title}</ThemedText>
+      <TransparentPressable
+        aria-expanded={show}
+        accessibilityLabel={title}
+        onPress={() => toggle(type)}
+        style={styles.row}
+      >
+        <ThemedText
+          colorLight={titleColorLight}
+          colorDark={titleColorDark}
+          style={[!noDefaultStyle && styles.title, titleStyle]}
+        >
+          {title}
+        </ThemedText>
         <ThemedIcon disabled size={22} name={show ? 'angle-down' : 'angle-up'} />
       </TransparentPressable>
       {show && renderDetails?.()}
@@ -36,6 +59,13 @@ export const ShowDetails = memo(function ShowDetails({type, title, show, toggle,
 
 const styles = StyleSheet.create({
   // Taps count in the room around the words too, which keep their place.
-  row: {flexDirection: 'row', justifyContent: 'space-between', alignItems: 'flex-start', zIndex: 99, paddingVertical: 11, marginVertical: -11},
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'flex-start',
+    zIndex: 99,
+    paddingVertical: 11,
+    marginVertical: -11,
+  },
   title: {fontSize: 18, fontWeight: 'bold', textAlign: 'left', marginBottom: 8, flexShrink: 1},
 })

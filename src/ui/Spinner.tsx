@@ -1,15 +1,42 @@
-import {ActivityIndicator, StyleSheet, View, type ActivityIndicatorProps, type StyleProp, type ViewStyle} from 'react-native'
+import {
+  ActivityIndicator,
+  StyleSheet,
+  View,
+  type ActivityIndicatorProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {tintOf, useTheme, type Tint} from '~/ui/theme'
 
-export const ThemedActivityIndicator = ({accent, colorLight, colorDark, ...rest}: Omit<ActivityIndicatorProps, 'color'> & Omit<Tint, 'disabled'>) => (
-  <ActivityIndicator accessibilityLabel={strings.common_loading} {...rest} color={tintOf(useTheme(), {accent, colorLight, colorDark})} />
+export const ThemedActivityIndicator = ({
+  accent,
+  colorLight,
+  colorDark,
+  ...rest
+}: Omit<ActivityIndicatorProps, 'color'> & Omit<Tint, 'disabled'>) => (
+  <ActivityIndicator
+    accessibilityLabel={strings.common_loading}
+    {...rest}
+    color={tintOf(useTheme(), {accent, colorLight, colorDark})}
+  />
 )
 
 const styles = StyleSheet.create({
   over: {position: 'absolute', inset: 0, zIndex: 10_000, alignItems: 'center', justifyContent: 'center'},
 })
 /** Lies over its parent and keeps taps off what is below. */
-export const CentredLoadingSpinner = ({loading, style, doNotBlockTouches}: {loading?: boolean; style?: StyleProp<ViewStyle>; doNotBlockTouches?: boolean}) => loading ? (
-  <View style={[styles.over, style, doNotBlockTouches && {pointerEvents: 'none'}]}><ActivityIndicator size="large" color="white" accessibilityLabel={strings.common_loading} /></View>
-) : null
+export const CentredLoadingSpinner = ({
+  loading,
+  style,
+  doNotBlockTouches,
+}: {
+  loading?: boolean
+  style?: StyleProp<ViewStyle>
+  doNotBlockTouches?: boolean
+}) =>
+  loading ? (
+    <View style={[styles.over, style, doNotBlockTouches && {pointerEvents: 'none'}]}>
+      <ActivityIndicator size="large" color="white" accessibilityLabel={strings.common_loading} />
+    </View>
+  ) : null

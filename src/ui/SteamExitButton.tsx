@@ -12,13 +12,23 @@ export function SteamExitButton() {
   const dispatch = useDispatch()
   if (!PlatformUtils.isSteam()) return null
   const ask = () => {
-    dispatch(modalActionCreators.showAlert({
-      title: strings.exit_game_exit, msg: strings.formatString(strings.exit_game_description, 'Brindlemoor'),
-      positiveBtnText: strings.exit_game_exit, handlePositive: () => SteamUtils.sendIpc('EXIT_GAME'), negativeBtnText: strings.common_cancel,
-    }))
+    dispatch(
+      modalActionCreators.showAlert({
+        title: strings.exit_game_exit,
+        msg: strings.formatString(strings.exit_game_description, 'Brindlemoor'),
+        positiveBtnText: strings.exit_game_exit,
+        handlePositive: () => SteamUtils.sendIpc('EXIT_GAME'),
+        negativeBtnText: strings.common_cancel,
+      }),
+    )
   }
   return (
-    <TouchableHighlightWithSound onPress={ask} accessibilityLabel={strings.exit_game_exit} underlayColor={colors.dashboardCardBackground} style={largeNavbarStyles.button}>
+    <TouchableHighlightWithSound
+      onPress={ask}
+      accessibilityLabel={strings.exit_game_exit}
+      underlayColor={colors.dashboardCardBackground}
+      style={largeNavbarStyles.button}
+    >
       <Icon name="door-open" size={26} color="white" containerStyle={largeNavbarStyles.buttonIcon} />
     </TouchableHighlightWithSound>
   )

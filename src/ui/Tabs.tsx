@@ -19,23 +19,50 @@ interface ThemedTabProps {
   children?: ReactNode
 }
 /** The head of one page among several, joined to the page while it is the open one. */
-export function ThemedTab({active = true, borderLeft = false, borderRight = false, borderBottom = true, style, children}: ThemedTabProps) {
+export function ThemedTab({
+  active = true,
+  borderLeft = false,
+  borderRight = false,
+  borderBottom = true,
+  style,
+  children,
+}: ThemedTabProps) {
   const {isDark, look} = useTheme()
   const backgroundColor = active ? look.card : isDark ? colors.darkStyleBackgroundActive : colors.grayBackground
   const line = isDark ? colors.darkStyleSeparator : colors.divider
   return (
-    <View style={[style, {
-      backgroundColor, borderColor: line, borderLeftWidth: Number(borderLeft), borderRightWidth: Number(borderRight),
-      borderBottomWidth: Number(borderBottom), borderBottomColor: active ? 'transparent' : line,
-    }]}>{children}</View>
+    <View
+      style={[
+        style,
+        {
+          backgroundColor,
+          borderColor: line,
+          borderLeftWidth: Number(borderLeft),
+          borderRightWidth: Number(borderRight),
+          borderBottomWidth: Number(borderBottom),
+          borderBottomColor: active ? 'transparent' : line,
+        },
+      ]}
+    >
+      {children}
+    </View>
   )
 }
 
 const useStyles = themedStyles(({look}) => ({
   bar: {flexDirection: 'row', gap: 4, padding: 4, borderRadius: 16, backgroundColor: look.well},
   tab: {
-    flexGrow: 1, flexShrink: 1, flexBasis: 'auto', minWidth: 0, minHeight: 40, flexDirection: 'row', gap: 7, alignItems: 'center',
-    justifyContent: 'center', borderRadius: 12, paddingHorizontal: 8,
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 'auto',
+    minWidth: 0,
+    minHeight: 40,
+    flexDirection: 'row',
+    gap: 7,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    paddingHorizontal: 8,
     ...webStyle({transitionProperty: 'background-color', transitionDuration: '120ms'}),
   },
   scroll: {flexGrow: 0, borderRadius: 16},
@@ -43,7 +70,12 @@ const useStyles = themedStyles(({look}) => ({
   chosen: {backgroundColor: look.card, boxShadow: `0px 2px 0px ${look.cardEdge}`},
   label: {flexShrink: 1, textAlign: 'center'},
 }))
-export interface Tab<K extends string> { readonly key: K; readonly title: string; readonly icon?: GlyphName; readonly badge?: number | boolean }
+export interface Tab<K extends string> {
+  readonly key: K
+  readonly title: string
+  readonly icon?: GlyphName
+  readonly badge?: number | boolean
+}
 interface TabsProps<K extends string> {
   tabs: readonly Tab<K>[]
   value: K
@@ -62,16 +94,30 @@ export function Tabs<K extends string>({tabs, value, onChange, style, accessibil
     if (next) onChange(next.key)
   }
   const bar = (
-    <KeyView role="tablist" accessibilityLabel={accessibilityLabel} style={[styles.bar, many ? styles.wide : style]}
-      keys={{ArrowRight: move(1), ArrowLeft: move(-1)}}>
+    <KeyView
+      role="tablist"
+      accessibilityLabel={accessibilityLabel}
+      style={[styles.bar, many ? styles.wide : style]}
+      keys={{ArrowRight: move(1), ArrowLeft: move(-1)}}
+    >
       {tabs.map(({key, title, icon, badge}) => {
         const chosen = key === value
         return (
-          <TransparentPressable key={key} role="tab"
-            onLayout={many && chosen ? ({nativeEvent: {layout}}) => swiped.current?.scrollTo({x: layout.x - 80}) : undefined} aria-selected={chosen}
-            accessibilityLabel={title} onPress={() => onChange(key)} style={[styles.tab, chosen && styles.chosen]}>
+          <TransparentPressable
+            key={key}
+            role="tab"
+            onLayout={
+              many && chosen ? ({nativeEvent: {layout}}) => swiped.current?.scrollTo({x: layout.x - 80}) : undefined
+            }
+            aria-selected={chosen}
+            accessibilityLabel={title}
+            onPress={() => onChange(key)}
+            style={[styles.tab, chosen && styles.chosen]}
+          >
             {icon && <ThemedIcon name={icon} size={16} accent={chosen} disabled />}
-            <ThemedText variant="caption" numberOfLines={1} style={styles.label} accent={chosen} secondary>{title}</ThemedText>
+            <ThemedText variant="caption" numberOfLines={1} style={styles.label} accent={chosen} secondary>
+              {title}
+            </ThemedText>
             {badge && <Badge count={badge} inline />}
           </TransparentPressable>
         )
@@ -80,7 +126,13 @@ export function Tabs<K extends string>({tabs, value, onChange, style, accessibil
   )
   if (!many) return bar
   return (
-    <ScrollView ref={swiped} horizontal showsHorizontalScrollIndicator={false} style={[styles.scroll, style]} contentContainerStyle={styles.wide}>
+    <ScrollView
+      ref={swiped}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={[styles.scroll, style]}
+      contentContainerStyle={styles.wide}
+    >
       {bar}
     </ScrollView>
   )

@@ -5,17 +5,40 @@ import {Scenery} from '~/ui/Scenery'
 import {useTheme} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/window'
 
-interface ThemedBackgroundProps { background?: Background; small?: boolean; forceVertical?: boolean; autoplayBackgrounds?: boolean; loading?: boolean }
+interface ThemedBackgroundProps {
+  background?: Background
+  small?: boolean
+  forceVertical?: boolean
+  autoplayBackgrounds?: boolean
+  loading?: boolean
+}
 
 /** The place behind an avatar, by day or by night; without one the village. Fills its parent, behind what follows. */
 export function ThemedBackground({background, small, forceVertical}: ThemedBackgroundProps) {
-  const {isDark} = useTheme(), large = useIsLargeWindow()
+  const {isDark} = useTheme()
+  const large = useIsLargeWindow()
   if (!background) return <Scenery />
   const wide = large && !forceVertical
-  const image = small ? isDark ? background.imageSmallNight : background.imageSmallDay
-    : wide ? isDark ? background.imageLargeNightWide : background.imageLargeDayWide
-    : isDark ? background.imageLargeNight : background.imageLargeDay
+  const image = small
+    ? isDark
+      ? background.imageSmallNight
+      : background.imageSmallDay
+    : wide
+      ? isDark
+        ? background.imageLargeNightWide
+        : background.imageLargeDayWide
+      : isDark
+        ? background.imageLargeNight
+        : background.imageLargeDay
   const backgroundColor = isDark ? background.backgroundColorNight : background.backgroundColorDay
-  return <Picture source={image?.imageSrc} resizeMode="cover" style={[styles.fill, backgroundColor !== undefined && {backgroundColor}]} />
+  return (
+    <Picture
+      source={image?.imageSrc}
+      resizeMode="cover"
+      style={[styles.fill, backgroundColor !== undefined && {backgroundColor}]}
+    />
+  )
 }
-const styles = StyleSheet.create({fill: {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', pointerEvents: 'none'}})
+const styles = StyleSheet.create({
+  fill: {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%', pointerEvents: 'none'},
+})

@@ -9,7 +9,10 @@ export function useLimitedWait(loading: boolean) {
   useEffect(() => {
     if (!loading) return
     const timer = setTimeout(() => setTooLong(true), LONGEST_WAIT_MS)
-    return () => { clearTimeout(timer); setTooLong(false) }
+    return () => {
+      clearTimeout(timer)
+      setTooLong(false)
+    }
   }, [loading])
   return loading && !tooLong
 }
@@ -21,20 +24,25 @@ export function useLimitedWait(loading: boolean) {
 export function useBusy<A extends unknown[]>(run: ((...args: A) => unknown) | undefined) {
   const [busy, setBusy] = useState(false)
   const current = useRef<object | undefined>(undefined)
-  const start = run && ((...args: A) => {
-    if (current.current) return
-    const result = run(...args)
-    if (typeof (result as PromiseLike<unknown> | undefined)?.then !== 'function') return
-    const mine = current.current = {}
-    const show = setTimeout(() => { if (current.current === mine) setBusy(true) }, 150)
-    const end = () => {
-      clearTimeout(show); clearTimeout(limit)
-      if (current.current !== mine) return
-      current.current = undefined
-      setBusy(false)
-    }
-    const limit = setTimeout(end, LONGEST_WAIT_MS)
-    Promise.resolve(result).finally(end)
-  })
+  const start =
+    run &&
+    ((...args: A) => {
+      if (current.current) return
+      const result = run(...args)
+      if (typeof (result as PromiseLike<unknown> | undefined)?.then !== 'function') return
+      const mine = (current.current = {})
+      const show = setTimeout(() => {
+        if (current.current === mine) setBusy(true)
+      }, 150)
+      const end = () => {
+        clearTimeout(show)
+        clearTimeout(limit)
+        if (current.current !== mine) return
+        current.current = undefined
+        setBusy(false)
+      }
+      const limit = setTimeout(end, LONGEST_WAIT_MS)
+      Promise.resolve(result).finally(end)
+    })
   return [busy, start] as const
 }

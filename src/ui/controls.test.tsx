@@ -15,24 +15,65 @@ import {ThemedText} from '~/ui/Text'
 import {TimerView} from '~/ui/TimerView'
 import {called} from '~/platform/fake/current'
 
-beforeEach(() => { vi.useFakeTimers({shouldAdvanceTime: true}); vi.setSystemTime(1_000_000_000_000) })
-afterEach(() => { vi.useRealTimers(); vi.restoreAllMocks() })
+beforeEach(() => {
+  vi.useFakeTimers({shouldAdvanceTime: true})
+  vi.setSystemTime(1_000_000_000_000)
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
 /** A view holds no bare text. */
 const words = <ThemedText>x</ThemedText>
-const press = (name: string) => act(async () => { fireEvent.click(screen.getByRole('button', {name})) })
+const press = (name: string) =>
+  act(async () => {
+    fireEvent.click(screen.getByRole('button', {name}))
+  })
 
 describe('a tap', () => {
   it.each([
-    ['with its sound', <TouchableHighlightWithSound key="x" onPress={() => {}}>{words}</TouchableHighlightWithSound>, 1],
-    ['silent', <TouchableHighlight key="x" onPress={() => {}}>{words}</TouchableHighlight>, 0],
-    ['silent, asked to sound', <TouchableHighlight key="x" noSound={false} onPress={() => {}}>{words}</TouchableHighlight>, 1],
+    [
+      'with its sound',
+      <TouchableHighlightWithSound key="x" onPress={() => {}}>
+        {words}
+      </TouchableHighlightWithSound>,
+      1,
+    ],
+    [
+      'silent',
+      <TouchableHighlight key="x" onPress={() => {}}>
+        {words}
+      </TouchableHighlight>,
+      0,
+    ],
+    [
+      'silent, asked to sound',
+      <TouchableHighlight key="x" noSound={false} onPress={() => {}}>
+        {words}
+      </TouchableHighlight>,
+      1,
+    ],
     ['on what does nothing', <TouchableHighlightWithSound key="x">{words}</TouchableHighlightWithSound>, 0],
-    ['on what is disabled', <TouchableHighlightWithSound key="x" disabled onPress={() => { throw new Error('tapped') }}>{words}</TouchableHighlightWithSound>, 0],
+    [
+      'on what is disabled',
+      <TouchableHighlightWithSound
+        key="x"
+        disabled
+        onPress={() => {
+          throw new Error('tapped')
+        }}
+      >
+        {words}
+      </TouchableHighlightWithSound>,
+      0,
+    ],
   ])('%s', async (_, piece, sounds) => {
     const play = vi.spyOn(SoundEffectsManager, 'playEffect')
     render(piece)
-    await act(async () => { fireEvent.click(screen.getByText('x')) })
+    await act(async () => {
+      fireEvent.click(screen.getByText('x'))
+    })
     expect(play).toHaveBeenCalledTimes(sounds)
   })
   it('says what a bare glyph does', () => {
@@ -44,9 +85,14 @@ describe('a tap', () => {
 describe('a button', () => {
   it('buys once, however often it is tapped, and can be tapped again after a failure', async () => {
     let fail!: (error: Error) => void
-    const buy = vi.fn(() => new Promise((_, reject) => { fail = reject }).catch(() => {}))
+    const buy = vi.fn(() =>
+      new Promise((_, reject) => {
+        fail = reject
+      }).catch(() => {}),
+    )
     render(<MainButton title="Buy" onPress={buy} />)
-    await press('Buy'); await press('Buy')
+    await press('Buy')
+    await press('Buy')
     await pass(200)
     expect(screen.getByRole('button').getAttribute('aria-busy')).toBe('true')
     await press('Buy')
@@ -58,8 +104,15 @@ describe('a button', () => {
   })
   it('is free again when its work ended while another screen covered it', async () => {
     let done!: () => void
-    const work = () => new Promise<void>(resolve => { done = resolve })
-    const drawn = (mode: 'visible' | 'hidden') => <Activity mode={mode}><MainButton title="Save" onPress={work} /></Activity>
+    const work = () =>
+      new Promise<void>(resolve => {
+        done = resolve
+      })
+    const drawn = (mode: 'visible' | 'hidden') => (
+      <Activity mode={mode}>
+        <MainButton title="Save" onPress={work} />
+      </Activity>
+    )
     const {rerender} = render(drawn('visible'))
     await press('Save')
     await pass(200)
@@ -83,20 +136,38 @@ describe('a quantity', () => {
   const told: number[] = []
   function Shown({start = 1, max = 10}: {start?: number; max?: number}) {
     const [value, setValue] = useState(start)
-    return <QuantitySelector value={value} valueMin={1} valueMax={max} allowCustomAmount={max > 10} onValueChanged={next => { told.push(next); setValue(next) }} />
+    return (
+      <QuantitySelector
+        value={value}
+        valueMin={1}
+        valueMax={max}
+        allowCustomAmount={max > 10}
+        onValueChanged={next => {
+          told.push(next)
+          setValue(next)
+        }}
+      />
+    )
   }
-  beforeEach(() => { told.length = 0 })
+  beforeEach(() => {
+    told.length = 0
+  })
   it('goes on while it is held, faster and faster, and stays at its bound', async () => {
     render(<Shown />)
     const more = screen.getByRole('button', {name: 'More'})
-    await act(async () => { fireEvent.mouseDown(more, {button: 0, buttons: 1}) })
+    await act(async () => {
+      fireEvent.mouseDown(more, {button: 0, buttons: 1})
+    })
     await pass(1)
     expect(told).toEqual([2])
-    await pass(200); await pass(190)
+    await pass(200)
+    await pass(190)
     expect(told).toEqual([2, 3, 4])
     for (let i = 0; i < 60; i++) await pass(50)
     expect(new Set(told.slice(-5))).toEqual(new Set([10]))
-    await act(async () => { fireEvent.mouseUp(more) })
+    await act(async () => {
+      fireEvent.mouseUp(more)
+    })
     const {length} = told
     await pass(1000)
     expect(told).toHaveLength(length)
@@ -114,20 +185,35 @@ describe('a quantity', () => {
 })
 
 it('a dropdown tells what was picked; a tap beside it picks what was chosen before', async () => {
-  const user = userEvent.setup({advanceTimers: vi.advanceTimersByTime}), picked = vi.fn(), opened = vi.fn()
-  const {container} = render(<Dropdown value="a" options={{a: 'common_ok', b: 'Plain'}} width={100} handleChangeOption={picked} handleChangeOpen={opened} />)
+  const user = userEvent.setup({advanceTimers: vi.advanceTimersByTime})
+  const picked = vi.fn()
+  const opened = vi.fn()
+  const {container} = render(
+    <Dropdown
+      value="a"
+      options={{a: 'common_ok', b: 'Plain'}}
+      width={100}
+      handleChangeOption={picked}
+      handleChangeOpen={opened}
+    />,
+  )
   await user.click(screen.getByRole('combobox', {name: 'OK'}))
   await user.click(screen.getByRole('option', {name: 'Plain'}))
   expect([picked.mock.calls, opened.mock.calls.length, screen.queryAllByRole('option')]).toEqual([[['b']], 2, []])
   await user.click(screen.getByRole('combobox'))
-  await act(async () => { fireEvent.click(container.querySelector('[aria-hidden][tabindex="-1"]')!) })
+  await act(async () => {
+    fireEvent.click(container.querySelector('[aria-hidden][tabindex="-1"]')!)
+  })
   expect(picked).toHaveBeenLastCalledWith('a')
 })
 
 describe('numbers that change', () => {
   it('a timer tells its end each second until a later date comes', async () => {
-    const finished = vi.fn(), end = Date.now() + 2000
-    const {rerender, unmount} = render(<TimerView endDate={end} formatString={time => time} handleTimerFinished={finished} />)
+    const finished = vi.fn()
+    const end = Date.now() + 2000
+    const {rerender, unmount} = render(
+      <TimerView endDate={end} formatString={time => time} handleTimerFinished={finished} />,
+    )
     expect(screen.getByText('00:00:02')).toBeTruthy()
     await pass(1000)
     expect(screen.getByText('00:00:01')).toBeTruthy()
@@ -141,7 +227,12 @@ describe('numbers that change', () => {
     unmount()
     expect(vi.getTimerCount()).toBe(0)
   })
-  it.each([[{finalCount: 10, stepSize: 1}, 500, '5', '10'], [{finalCount: 1000}, 300, '300', '1000'], [{finalCount: 0, startCount: 5}, 30, '0', '0'], [{finalCount: 9, animate: false}, 500, '0', '0']])('counts: %o', async (props, ms, then, last) => {
+  it.each([
+    [{finalCount: 10, stepSize: 1}, 500, '5', '10'],
+    [{finalCount: 1000}, 300, '300', '1000'],
+    [{finalCount: 0, startCount: 5}, 30, '0', '0'],
+    [{finalCount: 9, animate: false}, 500, '0', '0'],
+  ])('counts: %o', async (props, ms, then, last) => {
     const {container} = render(<Counter {...props} />)
     await pass(ms + 1)
     expect(container.textContent).toBe(then)
@@ -154,8 +245,10 @@ describe('numbers that change', () => {
     await pass(400)
     rerender(<SilverCount silverCount={200} delayAnimation={1000} />)
     const seen = [container.textContent]
-    await pass(601); seen.push(container.textContent)
-    await pass(400); seen.push(container.textContent)
+    await pass(601)
+    seen.push(container.textContent)
+    await pass(400)
+    seen.push(container.textContent)
     expect(seen).toEqual(['100', '150', '200'])
   })
   it('roses are shown before the balance has them', () => {
@@ -171,6 +264,9 @@ describe('numbers that change', () => {
 it('markdown opens web addresses only', async () => {
   render(<ThemedMarkdown>{'**Hi** & [web](https://a.example) [bad](javascript:alert)'}</ThemedMarkdown>)
   expect(screen.getByText('Hi').parentElement!.textContent).toBe('Hi & web bad')
-  for (const name of ['web', 'bad']) await act(async () => { fireEvent.click(screen.getByRole('link', {name})) })
+  for (const name of ['web', 'bad'])
+    await act(async () => {
+      fireEvent.click(screen.getByRole('link', {name}))
+    })
   expect(called('device.open')).toEqual([['https://a.example']])
 })

@@ -17,8 +17,24 @@ const towards: Readonly<Record<string, string>> = {HORIZONTAL: 'to right', DIAGO
 
 /** Paints behind what follows it in the same parent. */
 export const GradientView = ({colors, direction = 'VERTICAL', size, isRect}: GradientViewProps) => (
-  <View style={[{position: 'absolute', top: 0, left: 0, height: size, width: isRect ? '100%' : size, borderRadius: isRect ? 0 : typeof size === 'number' ? size / 2 : '50%', pointerEvents: 'none'},
-    painted(direction === 'RADIAL' ? `radial-gradient(circle closest-side, ${colors.join(', ')})` : `linear-gradient(${towards[direction] ?? 'to bottom'}, ${colors.join(', ')})`)]} />
+  <View
+    style={[
+      {
+        position: 'absolute',
+        top: 0,
+        left: 0,
+        height: size,
+        width: isRect ? '100%' : size,
+        borderRadius: isRect ? 0 : typeof size === 'number' ? size / 2 : '50%',
+        pointerEvents: 'none',
+      },
+      painted(
+        direction === 'RADIAL'
+          ? `radial-gradient(circle closest-side, ${colors.join(', ')})`
+          : `linear-gradient(${towards[direction] ?? 'to bottom'}, ${colors.join(', ')})`,
+      ),
+    ]}
+  />
 )
 
 /** The colour of texts over the gradient behind them; nothing where there is none. */
@@ -32,6 +48,12 @@ export function useForced() {
   const color = useContext(GradientTextColorContext)
   return color && {forceDark: color === '#FFFFFF'}
 }
-export const GradientAwareThemedText = (props: ComponentProps<typeof ThemedText>) => <ThemedText {...props} {...usePair()} />
-export const GradientAwareThemedIcon = (props: ComponentProps<typeof ThemedIcon>) => <ThemedIcon {...props} {...usePair()} />
-export const GradientAwareThemedDivider = (props: ComponentProps<typeof ThemedDivider>) => <ThemedDivider {...props} {...useForced()} />
+export const GradientAwareThemedText = (props: ComponentProps<typeof ThemedText>) => (
+  <ThemedText {...props} {...usePair()} />
+)
+export const GradientAwareThemedIcon = (props: ComponentProps<typeof ThemedIcon>) => (
+  <ThemedIcon {...props} {...usePair()} />
+)
+export const GradientAwareThemedDivider = (props: ComponentProps<typeof ThemedDivider>) => (
+  <ThemedDivider {...props} {...useForced()} />
+)

@@ -16,14 +16,21 @@ tip.ariaHidden = 'true'
 const LARGEST_SIGN = 100
 
 function tell({target, type}: Event) {
-  const sign = target instanceof Element && target.closest('[aria-label]:not(input, textarea)'), place = sign && sign.getBoundingClientRect()
-  const isMeant = place && place.width <= LARGEST_SIGN && !/\p{L}{2}/u.test(sign.textContent) && (type === 'mouseover' || sign.matches(':focus-visible'))
+  const sign = target instanceof Element && target.closest('[aria-label]:not(input, textarea)')
+  const place = sign && sign.getBoundingClientRect()
+  const isMeant =
+    place &&
+    place.width <= LARGEST_SIGN &&
+    !/\p{L}{2}/u.test(sign.textContent) &&
+    (type === 'mouseover' || sign.matches(':focus-visible'))
   if (!isMeant) return tip.remove()
   tip.dataset.words = sign.getAttribute('aria-label')!
   document.body.append(tip)
-  const {offsetWidth: width, offsetHeight: height} = tip, above = place.top - height - 8
+  const {offsetWidth: width, offsetHeight: height} = tip
+  const above = place.top - height - 8
   tip.style.left = `${Math.max(8, Math.min(place.left + (place.width - width) / 2, innerWidth - width - 8))}px`
   tip.style.top = `${above < 0 ? place.bottom + 8 : above}px`
 }
 for (const type of ['mouseover', 'focusin']) document.addEventListener(type, tell)
-for (const type of ['pointerdown', 'keydown', 'wheel', 'focusout']) document.addEventListener(type, () => tip.remove(), {passive: true})
+for (const type of ['pointerdown', 'keydown', 'wheel', 'focusout'])
+  document.addEventListener(type, () => tip.remove(), {passive: true})

@@ -100,6 +100,8 @@ export function parseRgba(color: string): {r: number; g: number; b: number; a: n
     const at = (place: number) => parseInt(digits.slice(place, place + 2), 16)
     return {r: at(0), g: at(2), b: at(4), a: digits.length > 6 ? at(6) / 255 : 1}
   }
-  const [r = 0, g = 0, b = 0, a = 1] = (text.match(/[\d.]+%?/g) ?? []).map(part => part.endsWith('%') ? parseFloat(part) / 100 : Number(part))
+  const [r = 0, g = 0, b = 0, a = 1] = (text.match(/[\d.]+%?/g) ?? []).map(part =>
+    part.endsWith('%') ? parseFloat(part) / 100 : Number(part),
+  )
   return {r, g, b, a}
 }

@@ -8,9 +8,21 @@ export function inRows<T>(items: readonly T[], columns: number): readonly (reado
   return rows
 }
 
-interface RowProps<T> { row: readonly T[]; first: number; columns: number; gap: number; draw: (item: T, index: number) => ReactNode; keyOf: (item: T, index: number) => string }
+interface RowProps<T> {
+  row: readonly T[]
+  first: number
+  columns: number
+  gap: number
+  draw: (item: T, index: number) => ReactNode
+  keyOf: (item: T, index: number) => string
+}
 const same = <T,>(a: RowProps<T>, b: RowProps<T>) =>
-  a.draw === b.draw && a.first === b.first && a.columns === b.columns && a.gap === b.gap && a.row.length === b.row.length && a.row.every((item, index) => item === b.row[index])
+  a.draw === b.draw &&
+  a.first === b.first &&
+  a.columns === b.columns &&
+  a.gap === b.gap &&
+  a.row.length === b.row.length &&
+  a.row.every((item, index) => item === b.row[index])
 
 /** Drawn again only when one of its items is another. */
 export const Row = memo(function Row({row, first, columns, gap, draw, keyOf}: RowProps<any>) {
@@ -18,7 +30,9 @@ export const Row = memo(function Row({row, first, columns, gap, draw, keyOf}: Ro
   return (
     <View style={{flexDirection: 'row', gap}}>
       {Array.from({length: columns}, (_, index) => (
-        <View key={index < row.length ? keyOf(row[index], first + index) : index} style={{flex: 1, minWidth: 0}}>{index < row.length && draw(row[index], first + index)}</View>
+        <View key={index < row.length ? keyOf(row[index], first + index) : index} style={{flex: 1, minWidth: 0}}>
+          {index < row.length && draw(row[index], first + index)}
+        </View>
       ))}
     </View>
   )

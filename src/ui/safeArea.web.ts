@@ -2,7 +2,7 @@ import {useSyncExternalStore} from 'react'
 import {device} from '~/platform/current'
 
 const SIDES = ['top', 'right', 'bottom', 'left'] as const
-export type Insets = Record<typeof SIDES[number], number>
+export type Insets = Record<(typeof SIDES)[number], number>
 let insets: Insets = {top: 0, right: 0, bottom: 0, left: 0}
 let probe: HTMLElement | undefined
 
@@ -13,9 +13,15 @@ function measure() {
     probe.style.cssText = `position:fixed;visibility:hidden;${SIDES.map(side => `padding-${side}:env(safe-area-inset-${side})`).join(';')}`
   }
   const style = getComputedStyle(probe)
-  const now = Object.fromEntries(SIDES.map(side => [side, parseFloat(style.getPropertyValue(`padding-${side}`)) || 0])) as Insets
+  const now = Object.fromEntries(
+    SIDES.map(side => [side, parseFloat(style.getPropertyValue(`padding-${side}`)) || 0]),
+  ) as Insets
   if (SIDES.some(side => now[side] !== insets[side])) insets = now
   return insets
 }
-const listen = (changed: () => void) => device.onWindowResize(() => { const before = insets; if (measure() !== before) changed() })
-export const useInsets = () => useSyncExternalStore(listen, () => probe ? insets : measure())
+const listen = (changed: () => void) =>
+  device.onWindowResize(() => {
+    const before = insets
+    if (measure() !== before) changed()
+  })
+export const useInsets = () => useSyncExternalStore(listen, () => (probe ? insets : measure()))

@@ -36,10 +36,12 @@ const commonStyles = StyleSheet.create({
   huaweiFlashingFixContainer: {...all, backgroundColor: 'white', elevation: 1},
   italic: {fontStyle: 'italic'},
   bold: {fontWeight: 'bold'},
-  textOutline: isWeb() ? {textShadow: '0.1px 0.1px 2px black'} as ViewStyle : {textShadowColor: 'black', textShadowOffset: {width: 0.1, height: 0.1}, textShadowRadius: 2},
+  textOutline: isWeb()
+    ? ({textShadow: '0.1px 0.1px 2px black'} as ViewStyle)
+    : {textShadowColor: 'black', textShadowOffset: {width: 0.1, height: 0.1}, textShadowRadius: 2},
 })
 
-const seat = {...isWeb() && {maxWidth: '7vh' as never}, resizeMode: 'contain'} as const
+const seat = {...(isWeb() && {maxWidth: '7vh' as never}), resizeMode: 'contain'} as const
 const onSeat = {fontSize: 17, color: 'white', backgroundColor: 'transparent', textAlign: 'center'} as const
 const amount = {position: 'absolute', right: 2, bottom: 3, backgroundColor: 'transparent', fontWeight: '600'} as const
 
@@ -54,7 +56,7 @@ const gameStyles = StyleSheet.create({
   persistentOverlaySide: {position: 'absolute', bottom: '5%', right: '5%', width: '40%', height: '40%', ...seat},
   selectionOverlayImage: {marginTop: '15%', width: '40%', height: '50%', ...seat},
   selectionOverlayContainer: {...all, ...centred},
-  gameGridIcon: {width: '100%', marginTop: 2, ...isWeb() && {height: '100%'}},
+  gameGridIcon: {width: '100%', marginTop: 2, ...(isWeb() && {height: '100%'})},
   barItemContainer: {paddingRight: 8},
   barItemDisabled: {opacity: 0.3},
   barItemActive: {backgroundColor: colors.accent},
@@ -81,14 +83,15 @@ function getPlayerGridAspectRatioResponsive() {
 /** Lists are narrower in wide windows: other things stand beside them. */
 function share() {
   const {width, height} = device.windowSize()
-  return isLargeWindow() ? height < width ? 0.5 : 0.8 : undefined
+  return isLargeWindow() ? (height < width ? 0.5 : 0.8) : undefined
 }
 /** May be a fraction in wide windows. At least one cell, however narrow the place. */
 function inventoryItemColumns(width: number) {
-  const fitting = Math.max(1, Math.floor(width / (isSmallWindow() ? 100 : 125))), part = share()
+  const fitting = Math.max(1, Math.floor(width / (isSmallWindow() ? 100 : 125)))
+  const part = share()
   return part === undefined ? Math.min(fitting, 4) : fitting * part
 }
-const inventoryItemWidth = (width: number) => width / inventoryItemColumns(width) * (share() ?? 1)
+const inventoryItemWidth = (width: number) => (width / inventoryItemColumns(width)) * (share() ?? 1)
 
 /** What the player has chosen for all item lists. */
 async function chosenColumns() {
@@ -99,16 +102,28 @@ async function chosenColumns() {
     return undefined
   }
 }
-const inventoryItemColumnsCustom = async (width: number) => await chosenColumns() ?? inventoryItemColumns(width)
-const inventoryItemWidthCustom = async (width: number) => width / await inventoryItemColumnsCustom(width) - 10
+const inventoryItemColumnsCustom = async (width: number) => (await chosenColumns()) ?? inventoryItemColumns(width)
+const inventoryItemWidthCustom = async (width: number) => width / (await inventoryItemColumnsCustom(width)) - 10
 
 export const styleConstants = {
-  colors, commonStyles, gameStyles,
+  colors,
+  commonStyles,
+  gameStyles,
   /** Height of the top bars. */
   NAVBAR_HEIGHT: 42,
-  PLAYER_GRID_ASPECT_RATIO, getPlayerGridAspectRatioResponsive,
+  PLAYER_GRID_ASPECT_RATIO,
+  getPlayerGridAspectRatioResponsive,
   LONG_DEVICE: WINDOW_ASPECT_RATIO > 2,
   /** Pass these very lists: `SafeAreaView` knows them by identity. */
-  SAFE_AREA_EDGES: {TOP: ['top'], TOP_LEFT_RIGHT: ['top', 'left', 'right'], TOP_BOTTOM: ['top', 'bottom'], BOTTOM: ['bottom'], NONE: []},
-  inventoryItemColumns, inventoryItemColumnsCustom, inventoryItemWidth, inventoryItemWidthCustom,
+  SAFE_AREA_EDGES: {
+    TOP: ['top'],
+    TOP_LEFT_RIGHT: ['top', 'left', 'right'],
+    TOP_BOTTOM: ['top', 'bottom'],
+    BOTTOM: ['bottom'],
+    NONE: [],
+  },
+  inventoryItemColumns,
+  inventoryItemColumnsCustom,
+  inventoryItemWidth,
+  inventoryItemWidthCustom,
 } as const

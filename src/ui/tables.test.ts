@@ -10,10 +10,23 @@ import {promotionSource} from '~/ui/PromotionImage'
 import {styleConstants} from '~/ui/styleConstants'
 import {remainingTime} from '~/ui/TimerView'
 
-const {SAFE_AREA_EDGES: EDGES, getPlayerGridAspectRatioResponsive, inventoryItemColumns, inventoryItemColumnsCustom, inventoryItemWidth, inventoryItemWidthCustom} = styleConstants
+const {
+  SAFE_AREA_EDGES: EDGES,
+  getPlayerGridAspectRatioResponsive,
+  inventoryItemColumns,
+  inventoryItemColumnsCustom,
+  inventoryItemWidth,
+  inventoryItemWidthCustom,
+} = styleConstants
 
 describe('sizes that follow the window', () => {
-  it.each([[600, 600, 1 / 0.7], [600, 900, 1 / 1.05], [390, 780, 20 / 27], [100, 900, 20 / 27], [1440, 900, 0.75]])('a seat in a window of %i by %i', (width, height, ratio) => {
+  it.each([
+    [600, 600, 1 / 0.7],
+    [600, 900, 1 / 1.05],
+    [390, 780, 20 / 27],
+    [100, 900, 20 / 27],
+    [1440, 900, 0.75],
+  ])('a seat in a window of %i by %i', (width, height, ratio) => {
     Object.assign(size, {width, height})
     expect(getPlayerGridAspectRatioResponsive()).toBeCloseTo(ratio, 9)
   })
@@ -29,39 +42,75 @@ describe('sizes that follow the window', () => {
 
 const HOUR = 3_600_000
 it.each([
-  [73 * HOUR, '3 days left', '<3 days>'], [72 * HOUR, 'Time left: 72:00:00', '<72:00:00>'], [HOUR + 1000, 'Time left: 1:00:01', '<1:00:01>'],
-  [HOUR, 'Time left: 01:00:00', '<01:00:00>'], [HOUR - 1000, 'Time left: 00:59:59', '<00:59:59>'], [-5000, 'Time left: 00:00:00', '<00:00:00>'],
+  [73 * HOUR, '3 days left', '<3 days>'],
+  [72 * HOUR, 'Time left: 72:00:00', '<72:00:00>'],
+  [HOUR + 1000, 'Time left: 1:00:01', '<1:00:01>'],
+  [HOUR, 'Time left: 01:00:00', '<01:00:00>'],
+  [HOUR - 1000, 'Time left: 00:59:59', '<00:59:59>'],
+  [-5000, 'Time left: 00:00:00', '<00:00:00>'],
 ])('%i ms left', (left, plain, formatted) => {
   expect([remainingTime(left), remainingTime(left, time => `<${time}>`)]).toEqual([plain, formatted])
 })
 
 it('levels have their badges', () => {
-  expect([-1, 9, 10, 419, 420, 499, 500, 999, 1000].map(rankPicture)).toEqual(
-    ['rank_01', 'rank_01', 'rank_02', 'rank_42', 'rank_43', 'rank_43', 'rank_44', 'rank_48', 'rank_last'])
+  expect([-1, 9, 10, 419, 420, 499, 500, 999, 1000].map(rankPicture)).toEqual([
+    'rank_01',
+    'rank_01',
+    'rank_02',
+    'rank_42',
+    'rank_43',
+    'rank_43',
+    'rank_44',
+    'rank_48',
+    'rank_last',
+  ])
 })
 
 it('languages have their flags', () => {
-  expect([flagPicture('pt'), flagPicture('pt', true), flagPicture('vi', true), flagPicture('vi'), flagPicture('??')]).toEqual(['flag_pt', 'flag_pt_lang', 'flag_vn', 'flag_vi', 'flag_unk'])
+  expect([
+    flagPicture('pt'),
+    flagPicture('pt', true),
+    flagPicture('vi', true),
+    flagPicture('vi'),
+    flagPicture('??'),
+  ]).toEqual(['flag_pt', 'flag_pt_lang', 'flag_vn', 'flag_vi', 'flag_unk'])
 })
 
 it('promotions are fetched under their own name, in the size asked for', () => {
-  expect(promotionSource('moon-feast.v2', {forceLowRes: true, forceHighRes: true}).uri).toMatch(/\/promos\/moon-feast\.v2\.jpg$/)
+  expect(promotionSource('moon-feast.v2', {forceLowRes: true, forceHighRes: true}).uri).toMatch(
+    /\/promos\/moon-feast\.v2\.jpg$/,
+  )
   expect(promotionSource('moon', {forceHighRes: true}).uri).toMatch(/\/moon@3x\.jpg$/)
   expect(promotionSource('moon', {}).uri).toMatch(/\/moon@2x\.jpg$/)
 })
 
 it('finds readable colours over gradients', () => {
-  expect(['#1976D2', '#808080', '#7f7f7f', '#abc', ''].map(calculateTextColor)).toEqual(['#FFFFFF', '#000000', '#FFFFFF', '#FFFFFF', undefined])
+  expect(['#1976D2', '#808080', '#7f7f7f', '#abc', ''].map(calculateTextColor)).toEqual([
+    '#FFFFFF',
+    '#000000',
+    '#FFFFFF',
+    '#FFFFFF',
+    undefined,
+  ])
   expect(blendColors('#FFFFFF', '#FFFFFF', 0.3)).toBe('#ffffff')
   expect(calculateButtonContainerBackgroundColor('#1976D2', '#764ba2')).toBe('#363264')
   expect(calculateButtonContainerBackgroundColor('#1976D2', undefined)).toBeUndefined()
 })
 
 it('keeps the sides clear that a device covers', () => {
-  expect([edgesFor(), edgesFor(EDGES.TOP_BOTTOM, 'android'), edgesFor(EDGES.BOTTOM, 'android'), edgesFor(EDGES.TOP_BOTTOM, 'ios')]).toEqual([['top', 'left', 'right'], ['top'], [], ['top', 'bottom']])
+  expect([
+    edgesFor(),
+    edgesFor(EDGES.TOP_BOTTOM, 'android'),
+    edgesFor(EDGES.BOTTOM, 'android'),
+    edgesFor(EDGES.TOP_BOTTOM, 'ios'),
+  ]).toEqual([['top', 'left', 'right'], ['top'], [], ['top', 'bottom']])
   expect(() => edgesFor([...EDGES.TOP_BOTTOM] as never)).toThrow('Unsupported edges top,bottom')
 })
 
 it('knows a filter that changes nothing', () => {
-  expect([ImageFilterSettings.createDefaultSettings().isDefault(), new ImageFilterSettings(0.7).isDefault(), new ImageFilterSettings(0.7).equals(new ImageFilterSettings(0.7, 0, 1))]).toEqual([true, false, true])
+  expect([
+    ImageFilterSettings.createDefaultSettings().isDefault(),
+    new ImageFilterSettings(0.7).isDefault(),
+    new ImageFilterSettings(0.7).equals(new ImageFilterSettings(0.7, 0, 1)),
+  ]).toEqual([true, false, true])
 })

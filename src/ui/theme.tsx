@@ -4,11 +4,22 @@ import {StyleSheet, type ImageStyle, type TextStyle, type ViewStyle} from 'react
 import {paintPage} from '~/ui/page'
 import {colors} from '~/ui/palette'
 
-const SURFACE = ['Background', 'BackgroundActive', 'BackgroundSecondary', 'Separator', 'Text', 'TextSecondary', 'BackgroundInventoryCell'] as const
-type Surface = typeof SURFACE[number]
+const SURFACE = [
+  'Background',
+  'BackgroundActive',
+  'BackgroundSecondary',
+  'Separator',
+  'Text',
+  'TextSecondary',
+  'BackgroundInventoryCell',
+] as const
+type Surface = (typeof SURFACE)[number]
 type Style = 'lightStyle' | 'darkStyle' | 'ultraDarkStyle'
 const surfaces = <S extends Style>(role: S, from: Style) =>
-  Object.fromEntries(SURFACE.map(name => [`${role}${name}`, colors[`${from}${name}`]])) as Record<`${S}${Surface}`, string>
+  Object.fromEntries(SURFACE.map(name => [`${role}${name}`, colors[`${from}${name}`]])) as Record<
+    `${S}${Surface}`,
+    string
+  >
 
 const gameColorsOf = (isDark: boolean) => ({
   ...surfaces('lightStyle', isDark ? 'darkStyle' : 'lightStyle'),
@@ -20,12 +31,34 @@ const gameColorsOf = (isDark: boolean) => ({
 
 /** What the kit's own pieces are made of: a face, and the solid edge it stands on. */
 const NIGHT = {
-  page: '#171a41', card: '#272b5f', cardEdge: '#0e1030', raised: '#343976', raisedEdge: '#12153c', hover: '#3d4388',
-  well: '#1a1d47', wellEdge: '#3b4080', muted: '#adaedd', line: '#383d78', success: '#7ccb84', danger: '#ff8f85', focus: '#ffd79a',
+  page: '#171a41',
+  card: '#272b5f',
+  cardEdge: '#0e1030',
+  raised: '#343976',
+  raisedEdge: '#12153c',
+  hover: '#3d4388',
+  well: '#1a1d47',
+  wellEdge: '#3b4080',
+  muted: '#adaedd',
+  line: '#383d78',
+  success: '#7ccb84',
+  danger: '#ff8f85',
+  focus: '#ffd79a',
 }
 const DAY: typeof NIGHT = {
-  page: '#f5ebd5', card: '#fffaf0', cardEdge: '#dcc69a', raised: '#f7e8c8', raisedEdge: '#d6b982', hover: '#fbf0d8',
-  well: '#f1e5ca', wellEdge: '#d9c49a', muted: '#7a6549', line: '#e6d6b4', success: '#3f7d48', danger: '#b8362d', focus: '#c2661e',
+  page: '#f5ebd5',
+  card: '#fffaf0',
+  cardEdge: '#dcc69a',
+  raised: '#f7e8c8',
+  raisedEdge: '#d6b982',
+  hover: '#fbf0d8',
+  well: '#f1e5ca',
+  wellEdge: '#d9c49a',
+  muted: '#7a6549',
+  line: '#e6d6b4',
+  success: '#3f7d48',
+  danger: '#b8362d',
+  focus: '#c2661e',
 }
 
 export interface Theme {
@@ -33,7 +66,9 @@ export interface Theme {
   readonly gameColors: ReturnType<typeof gameColorsOf>
   readonly look: typeof NIGHT
 }
-export interface ThemeValue extends Theme { setIsDark(isDark: boolean): void }
+export interface ThemeValue extends Theme {
+  setIsDark(isDark: boolean): void
+}
 
 const light: Theme = {isDark: false, gameColors: gameColorsOf(false), look: DAY}
 const dark: Theme = {isDark: true, gameColors: gameColorsOf(true), look: NIGHT}
@@ -48,14 +83,18 @@ export const useTheme = () => useContext(ThemeContext)
 export function ThemeProvider({children, isDark: fixed}: {children: ReactNode; isDark?: boolean}) {
   const above = useContext(ThemeContext)
   const [chosen, setChosen] = useState(false)
-  useEffect(() => { if (fixed === undefined) paintPage(chosen, (chosen ? dark : light).look.page) }, [chosen, fixed])
-  const value = {...(fixed ?? chosen ? dark : light), setIsDark: fixed === undefined ? setChosen : above.setIsDark}
+  useEffect(() => {
+    if (fixed === undefined) paintPage(chosen, (chosen ? dark : light).look.page)
+  }, [chosen, fixed])
+  const value = {...((fixed ?? chosen) ? dark : light), setIsDark: fixed === undefined ? setChosen : above.setIsDark}
   return <ThemeContext value={value}>{children}</ThemeContext>
 }
 
 type Styles = {readonly [name: string]: ViewStyle | TextStyle | ImageStyle}
 /** A style sheet for each theme, made once, when it is first drawn: `const useStyles = themedStyles(({look}) => ({...}))`. */
-export function themedStyles<S extends Styles>(make: (theme: Theme) => S & {readonly [name: string]: ViewStyle & TextStyle & ImageStyle}): () => S {
+export function themedStyles<S extends Styles>(
+  make: (theme: Theme) => S & {readonly [name: string]: ViewStyle & TextStyle & ImageStyle},
+): () => S {
   const made = new Map<boolean, S>()
   return function useThemedStyles() {
     const {isDark} = useContext(ThemeContext)
@@ -73,7 +112,10 @@ export interface Tint {
   disabled?: boolean
 }
 /** The colour of whatever stands in front: texts, glyphs, tinted pictures. */
-export function tintOf({isDark, gameColors}: Theme, {colorLight = colors.textLight, colorDark = colors.textDark, accent, disabled}: Tint) {
+export function tintOf(
+  {isDark, gameColors}: Theme,
+  {colorLight = colors.textLight, colorDark = colors.textDark, accent, disabled}: Tint,
+) {
   if (accent) return gameColors.accent
   if (disabled) return colors.gray
   return isDark ? colorLight : colorDark

@@ -6,7 +6,12 @@ import type {MotionOptions, Movement} from '~/ui/motions'
 import type {GlyphData} from '~assets/out/glyphs'
 import type {PictureName} from '~assets/out/pictures'
 
-export interface GlyphProps { readonly glyph: GlyphData; readonly size: number; readonly color: string; readonly style?: StyleProp<ViewStyle> }
+export interface GlyphProps {
+  readonly glyph: GlyphData
+  readonly size: number
+  readonly color: string
+  readonly style?: StyleProp<ViewStyle>
+}
 
 export interface PictureProps {
   /** A picture that ships with the app, */

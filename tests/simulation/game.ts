@@ -18,17 +18,24 @@ const HOUR = 3_600_000
 /** For one more, the player watches. */
 const ROLES = ['villager', 'werewolf', 'seer', 'doctor', 'bodyguard'] as const
 
-export interface Played extends Mishaps { compared: number; readonly found: string[] }
+export interface Played extends Mishaps {
+  compared: number
+  readonly found: string[]
+}
 
 export async function playGame(hub: Hub, clock: QuickClock, seed: number): Promise<Played> {
   // What the last game has left behind happens before this one.
-  clock.pass(HOUR - clock.now() % HOUR)
+  clock.pass(HOUR - (clock.now() % HOUR))
   await breath()
   const left = Object.keys(hub.getState().game ?? {}).map(key => `${key} is left from the game before`)
-  const played: Played = {compared: 0, cuts: 0, naps: 0, restarts: 0, found: left}, began = clock.now()
+  const played: Played = {compared: 0, cuts: 0, naps: 0, restarts: 0, found: left}
+  const began = clock.now()
 
-  const random = new Random(`simulation ${seed}`), slowest = random.pick([30, 300, 2500])!, role = ROLES[seed % (ROLES.length + 1)]
-  const server = new GameServer(hub.world, 'games', clock), me = ownId(hub.getState())!
+  const random = new Random(`simulation ${seed}`)
+  const slowest = random.pick([30, 300, 2500])!
+  const role = ROLES[seed % (ROLES.length + 1)]
+  const server = new GameServer(hub.world, 'games', clock)
+  const me = ownId(hub.getState())!
   const game = () => [...server.tables.values()].find(({members}) => members.has(me))?.game
   leaveToChance(random.fork('chance'))
   leadTo({server, random: random.fork('line'), slowest, doubles: 0.1})
@@ -36,24 +43,38 @@ export async function playGame(hub: Hub, clock: QuickClock, seed: number): Promi
 
   let isDone = false
   const nowAndThen = (from: number, to: number, run: (random: Random) => void) => {
-    const own = random.fork(`every ${from}`), wait = () => { clock.after(own.between(from, to), () => { if (!isDone) { run(own); wait() } }) }
+    const own = random.fork(`every ${from}`)
+    const wait = () => {
+      clock.after(own.between(from, to), () => {
+        if (!isDone) {
+          run(own)
+          wait()
+        }
+      })
+    }
     wait()
   }
-  nowAndThen(200, 4000, own => { if (!line.isAsleep) playAtRandom(hub, own) })
+  nowAndThen(200, 4000, own => {
+    if (!line.isAsleep) playAtRandom(hub, own)
+  })
   nowAndThen(5000, 90_000, own => mishap(hub, clock, own, played))
 
   async function compare(now: Game | undefined) {
     if (!now || !line.isUp || line.isAsleep) return
-    do await breath(); while (line.hurry())
+    do await breath()
+    while (line.hurry())
     played.compared++
     const found = [...differences(worldsView(now, me), appsView(hub.getState()))]
     // A phase has begun when its news arrives, and seconds are told as whole ones.
-    const ms = (hub.read(ask.phaseTimerStartTime) ?? 0) + (hub.read(ask.phaseTimerStartSeconds) ?? 0) * 1000 - Date.now()
+    const ms =
+      (hub.read(ask.phaseTimerStartTime) ?? 0) + (hub.read(ask.phaseTimerStartSeconds) ?? 0) * 1000 - Date.now()
     if (now.isOpen && Math.abs(ms) > slowest + 1500) found.push(`the countdown is wrong by ${ms} ms`)
     played.found.push(...found.map(what => `Day ${now.day}, ${now.phase}${now.isOpen ? '' : ', after it'}: ${what}`))
   }
 
-  let phaseEnd = 0, isDue = false, forget = () => {}
+  let phaseEnd = 0
+  let isDue = false
+  let forget = () => {}
   await hub.dispatch(actions.init(undefined, 'en', false, !role))
   while (!isDone) {
     const pause = clock.now() + 1000
@@ -63,11 +84,19 @@ export async function playGame(hub: Hub, clock: QuickClock, seed: number): Promi
     if (now && now.phaseEndsAt !== phaseEnd) {
       phaseEnd = now.phaseEndsAt
       forget()
-      forget = clock.after(phaseEnd - clock.now() - 1, () => { isDue = true })
+      forget = clock.after(phaseEnd - clock.now() - 1, () => {
+        isDue = true
+      })
     }
-    if (isDue) { isDue = false; await compare(now) }
+    if (isDue) {
+      isDue = false
+      await compare(now)
+    }
     isDone = !!now?.isOver && !!(role ? hub.read(ask.gameFinishedAward) : hub.read(ask.gameResult))
-    if (clock.now() - began > 2 * HOUR) throw new Error(`Game ${seed} does not end: ${JSON.stringify({...played, status: hub.read(ask.gameState), isUp: line.isUp})}`)
+    if (clock.now() - began > 2 * HOUR)
+      throw new Error(
+        `Game ${seed} does not end: ${JSON.stringify({...played, status: hub.read(ask.gameState), isUp: line.isUp})}`,
+      )
   }
   await compare(game())
   await hub.dispatch(actions.clearGameState())

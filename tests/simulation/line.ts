@@ -9,12 +9,20 @@ import type {Random} from '../../server/games/engine/random.ts'
 import type {GameServer, Visit} from '../../server/games/gameServer.ts'
 
 /** Where the next connections lead, and how fast. */
-interface Net { server: GameServer; random: Random; slowest: number; doubles: number }
+interface Net {
+  server: GameServer
+  random: Random
+  slowest: number
+  doubles: number
+}
 let net: Net
-export const leadTo = (given: Net) => { net = given }
+export const leadTo = (given: Net) => {
+  net = given
+}
 
 /** The newest connection that the app has opened. */
-let latest: Wire | undefined, hasMoved = false
+let latest: Wire | undefined
+let hasMoved = false
 export const line = {
   /** Since it was last asked for. */
   get hasMoved() {
@@ -22,13 +30,17 @@ export const line = {
     hasMoved = false
     return moved
   },
-  get isUp() { return latest?.isUp === true },
+  get isUp() {
+    return latest?.isUp === true
+  },
   /** Both sides learn of it in their own time. */
   cut: () => latest?.cut(),
   /** The app hears nothing until it wakes. */
   sleep: () => latest?.hold(),
   wake: () => latest?.goOn(),
-  get isAsleep() { return latest?.isHeld === true },
+  get isAsleep() {
+    return latest?.isHeld === true
+  },
   /** Brings what is on its way to where it goes, at once. Gives false when there was nothing. */
   hurry: () => latest?.hurry() === true,
 }
@@ -42,7 +54,9 @@ class Way {
     hasMoved = true
     this.parcels.push(parcel)
     this.last = Math.max(this.last, Date.now() + net.random.between(5, net.slowest))
-    setTimeout(() => { if (!this.isHeld) this.next() }, this.last - Date.now())
+    setTimeout(() => {
+      if (!this.isHeld) this.next()
+    }, this.last - Date.now())
   }
   /** A parcel that was hurried leaves its time to the one after it. */
   private next() {
@@ -54,7 +68,9 @@ class Way {
     while (this.parcels.length) this.next()
     return waits
   }
-  lose() { this.parcels = [] }
+  lose() {
+    this.parcels = []
+  }
 }
 
 class Wire {
@@ -64,16 +80,23 @@ class Wire {
   isUp = false
   private isCut = false
 
-  constructor(private readonly app: MemorySocket, private readonly query: Readonly<Record<string, string>>) {
+  constructor(
+    private readonly app: MemorySocket,
+    private readonly query: Readonly<Record<string, string>>,
+  ) {
     this.toApp.send(() => {
       app.onopen?.()
       this.say('0{"sid":"line","upgrades":[],"pingInterval":100000000,"pingTimeout":100000000,"maxPayload":1000000}')
     })
   }
-  private say(data: string) { this.toApp.send(() => app(this.app, data)) }
+  private say(data: string) {
+    this.toApp.send(() => app(this.app, data))
+  }
 
   /** The few words of the socket protocol that a game needs: `40` in, `41` out, `42` a message. */
-  hears(data: string) { this.toServer.send(() => this.understand(data)) }
+  hears(data: string) {
+    this.toServer.send(() => this.understand(data))
+  }
   private understand(data: string) {
     if (data === '40') {
       this.say('40{"sid":"game"}')
@@ -88,12 +111,16 @@ class Wire {
   private serversEnd(): Line {
     return {
       tell: (event: ServerEvent, payload: unknown) => {
-        const message = eventMessage(event), packet = `42${JSON.stringify([event, ...pack(message, payload)])}`
+        const message = eventMessage(event)
+        const packet = `42${JSON.stringify([event, ...pack(message, payload)])}`
         this.say(packet)
         // How something stands may be told twice.
         if (message.isState && net.random.happens(net.doubles)) this.say(packet)
       },
-      close: () => { this.say('41'); this.toApp.send(() => this.end()) },
+      close: () => {
+        this.say('41')
+        this.toApp.send(() => this.end())
+      },
     }
   }
   private leave(isOnPurpose: boolean) {
@@ -120,10 +147,19 @@ class Wire {
     this.end()
   }
 
-  get isHeld() { return this.toApp.isHeld }
-  hold() { this.toApp.isHeld = true }
-  goOn() { this.toApp.isHeld = false; this.toApp.hurry() }
-  hurry() { return [this.toServer.hurry(), this.toApp.hurry()].includes(true) }
+  get isHeld() {
+    return this.toApp.isHeld
+  }
+  hold() {
+    this.toApp.isHeld = true
+  }
+  goOn() {
+    this.toApp.isHeld = false
+    this.toApp.hurry()
+  }
+  hurry() {
+    return [this.toServer.hurry(), this.toApp.hurry()].includes(true)
+  }
 }
 const app = (socket: MemorySocket, data: string) => socket.onmessage?.({data})
 
@@ -132,9 +168,15 @@ class MemorySocket {
   onmessage?: (event: {data: string}) => void
   onclose?: (event: object) => void
   private readonly wire: Wire
-  constructor(address: string) { latest = this.wire = new Wire(this, Object.fromEntries(new URL(address).searchParams)) }
-  send(data: string) { this.wire.hears(data) }
-  close() { this.wire.close() }
+  constructor(address: string) {
+    latest = this.wire = new Wire(this, Object.fromEntries(new URL(address).searchParams))
+  }
+  send(data: string) {
+    this.wire.hears(data)
+  }
+  close() {
+    this.wire.close()
+  }
 }
 // The socket library takes hold of it when it loads: import this file before the app.
 Object.assign(globalThis, {WebSocket: MemorySocket})

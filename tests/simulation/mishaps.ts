@@ -7,7 +7,11 @@ import type {Random} from '../../server/games/engine/random.ts'
 import type {Hub} from '../visitHub'
 import {line} from './line'
 
-export interface Mishaps { cuts: number; naps: number; restarts: number }
+export interface Mishaps {
+  cuts: number
+  naps: number
+  restarts: number
+}
 
 export function mishap({dispatch, read}: Hub, clock: QuickClock, random: Random, count: Mishaps) {
   const gameIdAndServerUrl = read(ask.gameIdAndServerUrl)

@@ -10,27 +10,43 @@ import {send} from '~/game/send'
 import {gameSelectors as ask} from '~/game/state/gameSelectors'
 import type {Random} from '../../server/games/engine/random.ts'
 
-interface Store { readonly dispatch: Dispatch; getState(): RootState }
+interface Store {
+  readonly dispatch: Dispatch
+  getState(): RootState
+}
 
 export function playAtRandom({dispatch, getState}: Store, random: Random) {
-  const read = <T,>(query: (state: RootState) => T) => query(getState())
-  const players = read(ask.playersAsArray), seat = random.below(Math.max(1, players.length)), playerId = players[random.below(players.length)]?.id
+  const read = <T>(query: (state: RootState) => T) => query(getState())
+  const players = read(ask.playersAsArray)
+  const seat = random.below(Math.max(1, players.length))
+  const playerId = players[random.below(players.length)]?.id
   if (!playerId) return
   // The reveal of the roles covers the board.
-  const role = read(ask.ownRole)?.id, isRunning = read(ask.gameIsRunning) && !read(ask.showReveal), isAlive = read(ask.selfIsAlive), isNight = read(ask.isNight)
+  const role = read(ask.ownRole)?.id
+  const isRunning = read(ask.gameIsRunning) && !read(ask.showReveal)
+  const isAlive = read(ask.selfIsAlive)
+  const isNight = read(ask.isNight)
   const said = `line ${random.below(1e9)}`
 
   const roles: Readonly<Record<string, () => unknown>> = {
     doctor: () => read(doctor.playerIsSelectable(playerId)) && dispatch(doctorActionCreators.protect(playerId)),
-    bodyguard: () => read(bodyguard.playerIsSelectable(playerId)) && dispatch(bodyguardActionCreators.protect(playerId)),
+    bodyguard: () =>
+      read(bodyguard.playerIsSelectable(playerId)) && dispatch(bodyguardActionCreators.protect(playerId)),
     // The seer's look takes a moment, which the night has no more at its end.
-    seer: () => (read(ask.phaseSecondsLeft) ?? 0) > 5 && read(seer.playerIsSelectable(playerId)) && dispatch(seerActionCreators.check(playerId)),
+    seer: () =>
+      (read(ask.phaseSecondsLeft) ?? 0) > 5 &&
+      read(seer.playerIsSelectable(playerId)) &&
+      dispatch(seerActionCreators.check(playerId)),
   }
   const moves: (() => unknown)[] = [
     () => isRunning && dispatch(pressSeat(seat)),
     () => isRunning && isNight && isAlive && role && roles[role]?.(),
-    () => !read(ask.gameIsRunning) && !read(ask.gameOver) ? dispatch(actions.sendChatMessageToLobby(said))
-      : isNight && isAlive && isRunning ? read(ask.showWerewolfChat) && dispatch(actions.sendChatMessageToWerewolvesChat(said)) : dispatch(actions.sendChatMessageToPublicChat(said)),
+    () =>
+      !read(ask.gameIsRunning) && !read(ask.gameOver)
+        ? dispatch(actions.sendChatMessageToLobby(said))
+        : isNight && isAlive && isRunning
+          ? read(ask.showWerewolfChat) && dispatch(actions.sendChatMessageToWerewolvesChat(said))
+          : dispatch(actions.sendChatMessageToPublicChat(said)),
     () => read(ask.canVoteToSkip) && send('vote-to-skip', {vote: !read(ask.votedToSkip)}),
     () => {
       if (!isRunning || read(ask.selfIsSpectator) || !random.happens(0.2)) return

@@ -3,28 +3,44 @@ import {QuickClock} from '../../server/games/engine/clock.ts'
 import type {Random} from '../../server/games/engine/random.ts'
 
 type Stop = (() => void) | undefined
-const {setImmediate, setTimeout, clearTimeout, setInterval, clearInterval} = globalThis, {now} = Date, {random} = Math
+const {setImmediate, setTimeout, clearTimeout, setInterval, clearInterval} = globalThis
+const {now} = Date
+const {random} = Math
 /** Whatever the app does without waiting for time is done then. */
-export const breath = () => new Promise(resolve => { setImmediate(resolve) })
+export const breath = () =>
+  new Promise(resolve => {
+    setImmediate(resolve)
+  })
 
 export function ownTime() {
-  const clock = new QuickClock(), began = now()
+  const clock = new QuickClock()
+  const began = now()
   const every = (run: () => void, ms = 0): Stop => {
     let stop: Stop
-    const next = () => { stop = clock.after(ms, () => { next(); run() }) }
+    const next = () => {
+      stop = clock.after(ms, () => {
+        next()
+        run()
+      })
+    }
     next()
     return () => stop?.()
   }
   const stop = (timer: Stop) => timer?.()
   // Put in place by hand: a spy would remember each of a million calls.
   Object.assign(globalThis, {
-    setTimeout: (run: (...given: unknown[]) => void, ms = 0, ...given: unknown[]) => clock.after(ms, () => run(...given)),
-    setInterval: every, clearTimeout: stop, clearInterval: stop,
+    setTimeout: (run: (...given: unknown[]) => void, ms = 0, ...given: unknown[]) =>
+      clock.after(ms, () => run(...given)),
+    setInterval: every,
+    clearTimeout: stop,
+    clearInterval: stop,
   })
   Date.now = () => began + clock.now()
   return clock
 }
-export const leaveToChance = (chance: Random) => { Math.random = () => chance.next() }
+export const leaveToChance = (chance: Random) => {
+  Math.random = () => chance.next()
+}
 export function realTime() {
   Object.assign(globalThis, {setTimeout, clearTimeout, setInterval, clearInterval})
   Object.assign(Date, {now})

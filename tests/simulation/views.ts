@@ -10,52 +10,120 @@ import {gameSelectors as ask} from '~/game/state/gameSelectors'
 import type {Game} from '../../server/games/engine/game.ts'
 import {roleSeenBy, votesSeenBy} from '../../server/games/engine/view.ts'
 
-interface Line extends ChatLine { readonly preliminary?: boolean }
+interface Line extends ChatLine {
+  readonly preliminary?: boolean
+}
 /** Own lines stand where they were written, which may be earlier than where the others have read them. */
 function chat(lines: readonly Line[], own: string) {
-  const said = lines.filter(({preliminary, authorId}) => !preliminary && authorId !== INFO_AUTHOR_ID).map(({id, authorId, msg, msgKey}) => ({authorId, text: `${id} ${authorId}: ${msg ?? msgKey}`}))
-  return {others: said.filter(({authorId}) => authorId !== own).map(({text}) => text), own: said.filter(({authorId}) => authorId === own).map(({text}) => text)}
+  const said = lines
+    .filter(({preliminary, authorId}) => !preliminary && authorId !== INFO_AUTHOR_ID)
+    .map(({id, authorId, msg, msgKey}) => ({authorId, text: `${id} ${authorId}: ${msg ?? msgKey}`}))
+  return {
+    others: said.filter(({authorId}) => authorId !== own).map(({text}) => text),
+    own: said.filter(({authorId}) => authorId === own).map(({text}) => text),
+  }
 }
-const rose = ({fromPlayerId, targetPlayerId = 'everybody', amount}: {readonly fromPlayerId: string; readonly targetPlayerId?: string | undefined; readonly amount: number}) =>
-  `${amount} from ${fromPlayerId} to ${targetPlayerId}`
+const rose = ({
+  fromPlayerId,
+  targetPlayerId = 'everybody',
+  amount,
+}: {
+  readonly fromPlayerId: string
+  readonly targetPlayerId?: string | undefined
+  readonly amount: number
+}) => `${amount} from ${fromPlayerId} to ${targetPlayerId}`
 
 export function worldsView(game: Game, me: string) {
-  const self = game.seatOf(me), {isOver, phase} = game, state = self ? game.roleState(self) : {}
+  const self = game.seatOf(me)
+  const {isOver, phase} = game
+  const state = self ? game.roleState(self) : {}
   const voting = game.voting(phase === 'night' ? 'werewolves' : 'day-village')
   return {
-    game: game.id, status: isOver ? 'game-over' : 'running', ...(!isOver && {phase, day: game.day}),
-    players: Object.fromEntries([...game.seats, ...game.replaced].map(seat =>
-      [seat.id, {seat: seat.gridIdx, isAlive: seat.isAlive, role: roleSeenBy(game, self, seat), cause: seat.cause, isConnected: seat.isConnected}])),
+    game: game.id,
+    status: isOver ? 'game-over' : 'running',
+    ...(!isOver && {phase, day: game.day}),
+    players: Object.fromEntries(
+      [...game.seats, ...game.replaced].map(seat => [
+        seat.id,
+        {
+          seat: seat.gridIdx,
+          isAlive: seat.isAlive,
+          role: roleSeenBy(game, self, seat),
+          cause: seat.cause,
+          isConnected: seat.isConnected,
+        },
+      ]),
+    ),
     spectators: [...game.spectators.keys()].sort(),
     victims: game.victims.map(({targetPlayerId, cause}) => `${targetPlayerId} ${cause}`),
-    votes: votesSeenBy(game, me, voting) ?? {}, hasSkipped: phase === 'day-discussion' && !isOver && game.skippers.has(me),
+    votes: votesSeenBy(game, me, voting) ?? {},
+    hasSkipped: phase === 'day-discussion' && !isOver && game.skippers.has(me),
     role: {
-      name: self?.role, protections: state['bodyguard-state']?.protectionsRemaining ?? 1, checked: [...state['seer-state']?.checkedTargetIds ?? []].sort(),
-      ...(!isOver && {target: state['doctor-state']?.targetPlayerId ?? state['bodyguard-state']?.targetPlayerId ?? state['seer-state']?.playerId, found: state['seer-state']?.roleId}),
+      name: self?.role,
+      protections: state['bodyguard-state']?.protectionsRemaining ?? 1,
+      checked: [...(state['seer-state']?.checkedTargetIds ?? [])].sort(),
+      ...(!isOver && {
+        target:
+          state['doctor-state']?.targetPlayerId ??
+          state['bodyguard-state']?.targetPlayerId ??
+          state['seer-state']?.playerId,
+        found: state['seer-state']?.roleId,
+      }),
     },
     roses: game.roses.map(rose).sort(),
-    publicChat: chat(game.publicChat.historyFor(me), me), werewolvesChat: chat(self?.isWerewolf ? game.werewolvesChat.historyFor(me) : [], me),
-    result: game.result && {status: game.result.status, winners: game.result.winners.map(({id}) => id).sort(), xp: game.awards.get(me)?.awardedTotalXp},
+    publicChat: chat(game.publicChat.historyFor(me), me),
+    werewolvesChat: chat(self?.isWerewolf ? game.werewolvesChat.historyFor(me) : [], me),
+    result: game.result && {
+      status: game.result.status,
+      winners: game.result.winners.map(({id}) => id).sort(),
+      xp: game.awards.get(me)?.awardedTotalXp,
+    },
   }
 }
 
 export function appsView(state: RootState): ReturnType<typeof worldsView> {
-  const read = <T,>(query: (state: RootState) => T) => query(state), me = ownId(state)!, isOver = read(ask.gameIsOver), result = read(ask.gameResult)
+  const read = <T>(query: (state: RootState) => T) => query(state)
+  const me = ownId(state)!
+  const isOver = read(ask.gameIsOver)
+  const result = read(ask.gameResult)
   return {
-    game: read(ask.gameId)!, status: read(ask.gameState)!, ...(!isOver && {phase: read(ask.phase)!, day: read(ask.day)}),
-    players: Object.fromEntries(read(ask.playersAsArray).map(({id, gridIdx, isAlive, role, revealedRole, killedCause, connectionStatus}) =>
-      [id, {seat: gridIdx, isAlive, role: (revealedRole ?? role)?.id, cause: killedCause, isConnected: connectionStatus === 'connected'}])) as never,
+    game: read(ask.gameId)!,
+    status: read(ask.gameState)!,
+    ...(!isOver && {phase: read(ask.phase)!, day: read(ask.day)}),
+    players: Object.fromEntries(
+      read(ask.playersAsArray).map(({id, gridIdx, isAlive, role, revealedRole, killedCause, connectionStatus}) => [
+        id,
+        {
+          seat: gridIdx,
+          isAlive,
+          role: (revealedRole ?? role)?.id,
+          cause: killedCause,
+          isConnected: connectionStatus === 'connected',
+        },
+      ]),
+    ) as never,
     spectators: Object.keys(read(ask.spectators)).sort(),
     victims: read(ask.victims).map(({targetPlayerId, cause}) => `${targetPlayerId} ${cause}`),
-    votes: Object.fromEntries([...read(ask.activeVoting)?.votes ?? []].filter(([, targets]) => targets.length)), hasSkipped: read(ask.isDayDiscussionOnly) && !isOver && read(ask.votedToSkip),
+    votes: Object.fromEntries([...(read(ask.activeVoting)?.votes ?? [])].filter(([, targets]) => targets.length)),
+    hasSkipped: read(ask.isDayDiscussionOnly) && !isOver && read(ask.votedToSkip),
     role: {
-      name: read(ask.ownRole)?.id as never, protections: read(bodyguard.protectsLeft), checked: read(ask.playersAsArray).flatMap(({id}) => read(seer.playerWasCheckedBefore(id!)) ? [id!] : []).sort(),
-      ...(!isOver && {target: read(doctor.targetId) ?? read(bodyguard.targetId) ?? read(seer.targetId), found: read(seer.targetRoleId)}),
+      name: read(ask.ownRole)?.id as never,
+      protections: read(bodyguard.protectsLeft),
+      checked: read(ask.playersAsArray)
+        .flatMap(({id}) => (read(seer.playerWasCheckedBefore(id!)) ? [id!] : []))
+        .sort(),
+      ...(!isOver && {
+        target: read(doctor.targetId) ?? read(bodyguard.targetId) ?? read(seer.targetId),
+        found: read(seer.targetRoleId),
+      }),
     },
     roses: [...read(ask.rosesForPlayer), ...read(ask.rosesForAll)].map(rose).sort(),
-    publicChat: chat(read(ask.publicChat), me), werewolvesChat: chat(read(ask.werewolvesChat), me),
+    publicChat: chat(read(ask.publicChat), me),
+    werewolvesChat: chat(read(ask.werewolvesChat), me),
     result: result && {
-      status: result.status as string, winners: Object.keys(read(ask.winners)).sort(), xp: read(ask.gameFinishedAward)?.awardedTotalXp,
+      status: result.status as string,
+      winners: Object.keys(read(ask.winners)).sort(),
+      xp: read(ask.gameFinishedAward)?.awardedTotalXp,
     },
   }
 }

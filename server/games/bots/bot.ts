@@ -46,24 +46,61 @@ export class Bot {
   changes = 0
   readonly chattiness: number
 
-  constructor(readonly person: Person, readonly around: Around) { this.chattiness = around.random.between(0.25, 1) }
-  get id() { return this.person.id }
-  get isWerewolf() { return /wolf/.test(this.role) }
+  constructor(
+    readonly person: Person,
+    readonly around: Around,
+  ) {
+    this.chattiness = around.random.between(0.25, 1)
+  }
+  get id() {
+    return this.person.id
+  }
+  get isWerewolf() {
+    return /wolf/.test(this.role)
+  }
   /** A part of the phase from now. */
   after(ms: number, run: () => void) {
     const {day, phase} = this
-    this.around.clock.after(ms, () => { if (this.day === day && this.phase === phase) run() })
+    this.around.clock.after(ms, () => {
+      if (this.day === day && this.phase === phase) run()
+    })
   }
-  hear<E extends ServerEvent>(event: E, payload: PayloadOf<E>) { (hearing as {readonly [event: string]: ((bot: Bot, payload: never) => void) | undefined})[event]?.(this, payload as never) }
+  hear<E extends ServerEvent>(event: E, payload: PayloadOf<E>) {
+    ;(hearing as {readonly [event: string]: ((bot: Bot, payload: never) => void) | undefined})[event]?.(
+      this,
+      payload as never,
+    )
+  }
 
-  other(id: string | undefined) { return id === undefined ? undefined : this.mind.others.get(id) }
+  other(id: string | undefined) {
+    return id === undefined ? undefined : this.mind.others.get(id)
+  }
   /** The living, without oneself. */
-  get others() { return this.mind.living.filter(({id}) => id !== this.id) }
+  get others() {
+    return this.mind.living.filter(({id}) => id !== this.id)
+  }
   meet(player: PlainObject) {
-    const {id, gridIdx, username, role, isAlive} = player as {id: string; gridIdx: number; username: string; role?: string; isAlive?: boolean}
-    if (id === this.id) { this.seat = gridIdx; return }
+    const {id, gridIdx, username, role, isAlive} = player as {
+      id: string
+      gridIdx: number
+      username: string
+      role?: string
+      isAlive?: boolean
+    }
+    if (id === this.id) {
+      this.seat = gridIdx
+      return
+    }
     this.mind.others.set(id, {
-      id, seat: gridIdx, name: username, isAlive: isAlive !== false, role, claim: undefined, suspicion: this.around.random.between(-0.3, 0.5), reasons: [], linesSaid: 0,
+      id,
+      seat: gridIdx,
+      name: username,
+      isAlive: isAlive !== false,
+      role,
+      claim: undefined,
+      suspicion: this.around.random.between(-0.3, 0.5),
+      reasons: [],
+      linesSaid: 0,
     })
     if (this.isWerewolf && role) this.mates.add(id)
   }
@@ -71,7 +108,12 @@ export class Bot {
     const names: string[] = []
     for (const {seat, name} of this.mind.others.values()) if (seat >= 0) names[seat] = name.toLowerCase()
     if (this.seat >= 0) names[this.seat] = this.person.username.toLowerCase()
-    return this.around.talk.meaningOf(line, () => understand(line.msg ?? '', Array.from(names, name => name ?? '')))
+    return this.around.talk.meaningOf(line, () =>
+      understand(
+        line.msg ?? '',
+        Array.from(names, name => name ?? ''),
+      ),
+    )
   }
   learns(id: string | undefined, what: string, isWolf: boolean, isSure = true) {
     const other = this.other(id)
@@ -90,7 +132,9 @@ const hearing: {readonly [E in ServerEvent]?: (bot: Bot, payload: PayloadOf<E>) 
     bot.mind = new Mind()
     for (const player of players) bot.meet(player)
   },
-  'game-own-role'(bot, {role}) { if (role) bot.role = role },
+  'game-own-role'(bot, {role}) {
+    if (role) bot.role = role
+  },
   'game-player': (bot, {player}) => bot.meet(player),
   'game-night-started'(bot, {day}) {
     if (bot.phase.startsWith('day')) bot.mind.dayEnds(bot.day)
@@ -120,8 +164,10 @@ const hearing: {readonly [E in ServerEvent]?: (bot: Bot, payload: PayloadOf<E>) 
     const lastVotes = bot.mind.lastVotes()
     for (const {targetPlayerId, targetPlayerRole, cause} of victims) {
       const dead = bot.other(targetPlayerId)
-      if (targetPlayerId === bot.id) { bot.isAlive = false; reply(bot, 'lastWords', 0.3) }
-      else if (dead) bot.mind.died(dead, targetPlayerRole, cause === 'VILLAGE_VOTE', lastVotes)
+      if (targetPlayerId === bot.id) {
+        bot.isAlive = false
+        reply(bot, 'lastWords', 0.3)
+      } else if (dead) bot.mind.died(dead, targetPlayerRole, cause === 'VILLAGE_VOTE', lastVotes)
     }
   },
   'game-player-revived'(bot, {targetPlayerId}) {
@@ -130,8 +176,7 @@ const hearing: {readonly [E in ServerEvent]?: (bot: Bot, payload: PayloadOf<E>) 
       back.isAlive = true
       // The village has seen the role.
       if (back.role && !knownWolf(back)) back.suspicion = -5
-    }
-    else if (targetPlayerId === bot.id) bot.isAlive = true
+    } else if (targetPlayerId === bot.id) bot.isAlive = true
   },
   'game-role-revealed'(bot, {playerId, roleId}) {
     const other = bot.other(playerId)
@@ -149,16 +194,21 @@ const hearing: {readonly [E in ServerEvent]?: (bot: Bot, payload: PayloadOf<E>) 
     for (const remark of bot.read(line)) {
       bot.mind.heard(by, remark)
       if (!bot.isAlive) continue
-      if (remark.seat === bot.seat && remark.kind === 'accuse') { bot.accusersToday++; reply(bot, 'denial', 0.55) }
-      else if (remark.seat === bot.seat && remark.kind === 'name') reply(bot, 'noIdea', 0.7)
-      else if (remark.kind === 'accuse' && (bot.mind.bySeat(remark.seat)?.suspicion ?? 0) > 0.5) reply(bot, 'agree', 0.06, bot.mind.bySeat(remark.seat))
+      if (remark.seat === bot.seat && remark.kind === 'accuse') {
+        bot.accusersToday++
+        reply(bot, 'denial', 0.55)
+      } else if (remark.seat === bot.seat && remark.kind === 'name') reply(bot, 'noIdea', 0.7)
+      else if (remark.kind === 'accuse' && (bot.mind.bySeat(remark.seat)?.suspicion ?? 0) > 0.5)
+        reply(bot, 'agree', 0.06, bot.mind.bySeat(remark.seat))
       else if (remark.kind === 'ask') reply(bot, 'noIdea', 0.8 / (bot.others.length + 1))
     }
   },
   'werewolves-chat-line': packSaid,
   'seer-result': (bot, {roleId}) => bot.learns(bot.prey, roleId, /wolf/.test(roleId)),
   'aura-seer-result': (bot, {result}) => bot.learns(bot.prey, result, result === 'EVIL', result === 'GOOD'),
-  'headhunter-state'(bot, {targetPlayerId}) { bot.prey = targetPlayerId },
+  'headhunter-state'(bot, {targetPlayerId}) {
+    bot.prey = targetPlayerId
+  },
   'game-finished'(bot, {playersWinnerMapping}) {
     bot.phase = 'over'
     afterGame(bot, !!playersWinnerMapping[bot.id])

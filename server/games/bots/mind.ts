@@ -3,7 +3,11 @@ import type {Remark} from './understand.ts'
 
 /** Why somebody is suspected; each has lines of its own. */
 export type Grounds = 'gut' | 'quiet' | 'votedInnocent' | 'accusedInnocent' | 'defendedWolf' | 'silenced' | 'seerSaid'
-export interface Reason { readonly grounds: Grounds; readonly weight: number; readonly other?: Other | undefined }
+export interface Reason {
+  readonly grounds: Grounds
+  readonly weight: number
+  readonly other?: Other | undefined
+}
 export interface Other {
   readonly id: string
   readonly seat: number
@@ -17,7 +21,11 @@ export interface Other {
   readonly reasons: Reason[]
   linesSaid: number
 }
-interface Said { readonly by: Other; readonly about: Other; readonly kind: 'accuse' | 'trust' }
+interface Said {
+  readonly by: Other
+  readonly about: Other
+  readonly kind: 'accuse' | 'trust'
+}
 
 const isWolf = (role: string | undefined) => !!role && /wolf/.test(role)
 export const knownWolf = ({role}: Other) => isWolf(role)
@@ -30,13 +38,19 @@ export class Mind {
   foundDead: Other[] = []
   private votes: Readonly<Record<string, readonly string[]>> = {}
 
-  get living() { return [...this.others.values()].filter(({isAlive}) => isAlive) }
-  bySeat(seat: number | undefined) { return [...this.others.values()].find(other => other.seat === seat) }
+  get living() {
+    return [...this.others.values()].filter(({isAlive}) => isAlive)
+  }
+  bySeat(seat: number | undefined) {
+    return [...this.others.values()].find(other => other.seat === seat)
+  }
   suspect(other: Other, weight: number, grounds?: Grounds, about?: Other) {
     other.suspicion += weight
     if (grounds) other.reasons.push({grounds, weight, other: about})
   }
-  strongestReason({reasons}: Other) { return [...reasons].sort((a, b) => b.weight - a.weight)[0] }
+  strongestReason({reasons}: Other) {
+    return [...reasons].sort((a, b) => b.weight - a.weight)[0]
+  }
 
   heard(by: Other, remark: Remark) {
     const about = this.bySeat(remark.seat)
@@ -45,8 +59,9 @@ export class Mind {
     // Whoever says it again does not say more.
     if (this.said.some(said => said.by === by && said.about === about && said.kind === remark.kind)) return
     this.said.push({by, about, kind: remark.kind})
-    const isSeer = SEERS.includes(by.claim ?? ''), rivals = this.living.filter(other => other.claim === by.claim).length
-    const weight = (isSeer ? rivals > 1 ? 0.3 : 0.8 : 0.15) * Math.max(0, 1 - Math.max(0, by.suspicion) / 2)
+    const isSeer = SEERS.includes(by.claim ?? '')
+    const rivals = this.living.filter(other => other.claim === by.claim).length
+    const weight = (isSeer ? (rivals > 1 ? 0.3 : 0.8) : 0.15) * Math.max(0, 1 - Math.max(0, by.suspicion) / 2)
     if (remark.kind === 'accuse') this.suspect(about, weight, isSeer ? 'seerSaid' : undefined)
     else this.suspect(about, -weight)
   }
@@ -58,8 +73,12 @@ export class Mind {
     if (SEERS.includes(role)) for (const rival of [by, ...rivals]) rival.suspicion += rivals.length ? 0.5 : -0.6
     else by.suspicion -= 0.3
   }
-  votesSeen(votes: Readonly<Record<string, readonly string[]>>) { this.votes = votes }
-  votesFor(id: string) { return Object.values(this.votes).reduce((sum, targets) => sum + targets.filter(target => target === id).length, 0) }
+  votesSeen(votes: Readonly<Record<string, readonly string[]>>) {
+    this.votes = votes
+  }
+  votesFor(id: string) {
+    return Object.values(this.votes).reduce((sum, targets) => sum + targets.filter(target => target === id).length, 0)
+  }
 
   /** A death tells something about everybody who had an opinion on the dead. */
   died(dead: Other, role: string | undefined, byVote: boolean, lastVotes: Readonly<Record<string, readonly string[]>>) {
@@ -67,21 +86,36 @@ export class Mind {
     if (!byVote) this.foundDead.push(dead)
     dead.role = role ?? dead.role
     if (!role) return
-    const wasWolf = isWolf(role), about = this.said.filter(said => said.about === dead)
+    const wasWolf = isWolf(role)
+    const about = this.said.filter(said => said.about === dead)
     for (const {by, kind} of about) {
-      if (kind === 'accuse') this.suspect(by, wasWolf ? -0.3 : byVote ? by.claim === 'seer' ? 2.5 : 0.3 : 0, wasWolf || !byVote ? undefined : 'accusedInnocent', dead)
+      if (kind === 'accuse')
+        this.suspect(
+          by,
+          wasWolf ? -0.3 : byVote ? (by.claim === 'seer' ? 2.5 : 0.3) : 0,
+          wasWolf || !byVote ? undefined : 'accusedInnocent',
+          dead,
+        )
       else if (wasWolf) this.suspect(by, 0.5, 'defendedWolf', dead)
     }
-    if (byVote) for (const [id, targets] of Object.entries(lastVotes)) {
-      const voter = this.others.get(id)
-      if (voter && targets.includes(dead.id)) this.suspect(voter, wasWolf ? -0.15 : 0.2, wasWolf ? undefined : 'votedInnocent', dead)
-    }
-    else if (!wasWolf) for (const {about: blamed} of this.said.filter(({by, kind}) => by === dead && kind === 'accuse')) this.suspect(blamed, 0.35, 'silenced', dead)
+    if (byVote)
+      for (const [id, targets] of Object.entries(lastVotes)) {
+        const voter = this.others.get(id)
+        if (voter && targets.includes(dead.id))
+          this.suspect(voter, wasWolf ? -0.15 : 0.2, wasWolf ? undefined : 'votedInnocent', dead)
+      }
+    else if (!wasWolf)
+      for (const {about: blamed} of this.said.filter(({by, kind}) => by === dead && kind === 'accuse'))
+        this.suspect(blamed, 0.35, 'silenced', dead)
   }
   dayEnds(day: number) {
     for (const other of this.living) if (other.linesSaid === 0 && day > 1) this.suspect(other, 0.15, 'quiet')
   }
   /** Who speaks against a player of the pack is in its way. */
-  hasAccused(other: Other, ids: ReadonlySet<string>) { return this.said.some(({by, about, kind}) => by === other && kind === 'accuse' && ids.has(about.id)) }
-  lastVotes() { return this.votes }
+  hasAccused(other: Other, ids: ReadonlySet<string>) {
+    return this.said.some(({by, about, kind}) => by === other && kind === 'accuse' && ids.has(about.id))
+  }
+  lastVotes() {
+    return this.votes
+  }
 }

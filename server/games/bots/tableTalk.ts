@@ -11,7 +11,10 @@ export class TableTalk {
   private readonly said = new Set<string>()
   private readonly meanings = new WeakMap<ChatLine, readonly Remark[]>()
   private freeAt = 0
-  constructor(private readonly clock: Clock, private readonly pace = 1) {}
+  constructor(
+    private readonly clock: Clock,
+    private readonly pace = 1,
+  ) {}
 
   /** Nothing when everything was said. */
   lineFor(situation: Situation, random: Random, words: Readonly<Record<string, string>> = {}) {
@@ -25,7 +28,8 @@ export class TableTalk {
   }
   /** As soon as the others have finished. */
   takeTurn(speak: () => void) {
-    const now = this.clock.now(), at = Math.max(now, this.freeAt)
+    const now = this.clock.now()
+    const at = Math.max(now, this.freeAt)
     this.freeAt = at + BREATH_IN_MS * this.pace
     if (at > now) this.clock.after(at - now, speak)
     else speak()

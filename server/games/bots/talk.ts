@@ -11,44 +11,61 @@ export const pId = (bot: Bot) => bot.around.random.below(36 ** 6).toString(36)
 function say(bot: Bot, situation: Situation, who?: Other, more: Readonly<Record<string, string>> = {}) {
   const {talk, random, act} = bot.around
   const msg = talk.lineFor(situation, random, {...(who && {who: numberOf(who)}), ...more})
-  if (msg) talk.takeTurn(() => { act('game-chat-public-msg', {msg, pId: pId(bot)}) })
+  if (msg)
+    talk.takeTurn(() => {
+      act('game-chat-public-msg', {msg, pId: pId(bot)})
+    })
   return !!msg
 }
 
 export function planDay(bot: Bot) {
-  const {random, settings} = bot.around, length = settings.dayDiscussionDurationInMs
+  const {random, settings} = bot.around
+  const length = settings.dayDiscussionDurationInMs
   const knowsWolf = [...bot.found.keys()].some(other => other.isAlive && other.suspicion > 5 && !bot.hasTold.has(other))
-  if (knowsWolf || random.happens(bot.chattiness * LINES_A_DAY / (bot.others.length + 1))) bot.after(length * random.between(0.06, 0.8), () => speak(bot))
+  if (knowsWolf || random.happens((bot.chattiness * LINES_A_DAY) / (bot.others.length + 1)))
+    bot.after(length * random.between(0.06, 0.8), () => speak(bot))
 }
 
 function speak(bot: Bot) {
   const {random} = bot.around
   if (!bot.isAlive || news(bot)) return
-  const suspect = mostSuspect(bot), reason = suspect && bot.mind.strongestReason(suspect)
+  const suspect = mostSuspect(bot)
+  const reason = suspect && bot.mind.strongestReason(suspect)
   if (suspect && suspect.suspicion > 0.45 && random.happens(0.75)) {
-    const about = reason?.other, grounds = reason && (about || reason.grounds === 'quiet' || reason.grounds === 'seerSaid') ? reason.grounds : 'gut'
+    const about = reason?.other
+    const grounds =
+      reason && (about || reason.grounds === 'quiet' || reason.grounds === 'seerSaid') ? reason.grounds : 'gut'
     if (say(bot, grounds, suspect, about && {other: numberOf(about)})) return
   }
   const friend = bot.others.filter(({suspicion}) => suspicion < -0.8)[0]
   if (friend && random.happens(0.25) && say(bot, 'trust', friend)) return
   const lastDead = bot.mind.foundDead.at(-1)
   if (lastDead && random.happens(0.25) && say(bot, 'mourning', undefined, {who: lastDead.name})) return
-  if (!(!lastDead && random.happens(0.4) && say(bot, 'quietNight'))) say(bot, bot.day === 1 ? 'firstMorning' : 'morning')
+  if (!(!lastDead && random.happens(0.4) && say(bot, 'quietNight')))
+    say(bot, bot.day === 1 ? 'firstMorning' : 'morning')
 }
 
 /** What only this bot can tell, or pretend to. */
 function news(bot: Bot) {
-  const {random} = bot.around, seers = bot.others.filter(({claim}) => claim === 'seer')
+  const {random} = bot.around
+  const seers = bot.others.filter(({claim}) => claim === 'seer')
   if (bot.role === 'seer' || bot.role === 'aura-seer') {
-    const fresh = [...bot.found].filter(([other]) => other.isAlive && !bot.hasTold.has(other)), wolf = fresh.find(([other]) => other.suspicion > 5)?.[0]
+    const fresh = [...bot.found].filter(([other]) => other.isAlive && !bot.hasTold.has(other))
+    const wolf = fresh.find(([other]) => other.suspicion > 5)?.[0]
     const liar = bot.role === 'seer' ? seers[0] : undefined
-    if (wolf && (bot.day > 1 || random.happens(0.5))) return tell(bot, wolf, bot.role === 'seer' ? 'seerFound' : 'auraFound')
-    if (liar && !bot.hasTold.has(liar)) { liar.suspicion += 3; return tell(bot, liar, 'counterClaim') }
-    if (bot.role === 'seer' && fresh.length && (bot.hasClaimed || bot.day > 2) && random.happens(0.5)) return tell(bot, fresh[0]![0], 'seerCleared')
+    if (wolf && (bot.day > 1 || random.happens(0.5)))
+      return tell(bot, wolf, bot.role === 'seer' ? 'seerFound' : 'auraFound')
+    if (liar && !bot.hasTold.has(liar)) {
+      liar.suspicion += 3
+      return tell(bot, liar, 'counterClaim')
+    }
+    if (bot.role === 'seer' && fresh.length && (bot.hasClaimed || bot.day > 2) && random.happens(0.5))
+      return tell(bot, fresh[0]![0], 'seerCleared')
   }
   // A bold werewolf plays the seer.
   const target = random.pick(bot.others.filter(({id}) => !bot.mates.has(id)))
-  if (bot.isWerewolf && target && !seers.length && bot.day > 1 && !bot.hasClaimed && random.happens(0.2)) return tell(bot, target, 'seerFound')
+  if (bot.isWerewolf && target && !seers.length && bot.day > 1 && !bot.hasClaimed && random.happens(0.2))
+    return tell(bot, target, 'seerFound')
   return false
 }
 function tell(bot: Bot, about: Other, situation: Situation) {
@@ -59,7 +76,8 @@ function tell(bot: Bot, about: Other, situation: Situation) {
 }
 
 /** Werewolves look for somebody who is not of the pack. */
-export const mostSuspect = (bot: Bot) => bot.others.filter(({id}) => !bot.mates.has(id)).sort((a, b) => b.suspicion - a.suspicion)[0]
+export const mostSuspect = (bot: Bot) =>
+  bot.others.filter(({id}) => !bot.mates.has(id)).sort((a, b) => b.suspicion - a.suspicion)[0]
 
 const HARD_TO_CHECK = ['doctor', 'bodyguard', 'medium', 'villager']
 /** Answers now and then, and not at once. */
@@ -69,9 +87,14 @@ export function reply(bot: Bot, situation: Situation, probability: number, who?:
   bot.repliesToday++
   const answer = () => {
     const inDanger = situation === 'denial' && bot.accusersToday > 1 && !bot.hasClaimed
-    if (!inDanger) { say(bot, situation, who); return }
+    if (!inDanger) {
+      say(bot, situation, who)
+      return
+    }
     bot.hasClaimed = true
-    say(bot, 'claim', undefined, {role: (bot.isWerewolf || bot.role === 'fool' ? random.pick(HARD_TO_CHECK)! : bot.role).replace('-', ' ')})
+    say(bot, 'claim', undefined, {
+      role: (bot.isWerewolf || bot.role === 'fool' ? random.pick(HARD_TO_CHECK)! : bot.role).replace('-', ' '),
+    })
   }
   const delay = settings.dayDiscussionDurationInMs * random.between(0.03, 0.1)
   if (situation === 'lastWords') clock.after(delay, answer)
@@ -80,20 +103,39 @@ export function reply(bot: Bot, situation: Situation, probability: number, who?:
 
 export function chatInLobby(bot: Bot, line: ChatLine) {
   const {random, talk, act, clock} = bot.around
-  if (!line.msg || line.authorId === bot.id || bot.phase !== 'lobby' || !bot.read(line).some(({kind}) => kind === 'greet' || kind === 'ask') || !random.happens(1.5 / (bot.mind.others.size + 1))) return
+  if (
+    !line.msg ||
+    line.authorId === bot.id ||
+    bot.phase !== 'lobby' ||
+    !bot.read(line).some(({kind}) => kind === 'greet' || kind === 'ask') ||
+    !random.happens(1.5 / (bot.mind.others.size + 1))
+  )
+    return
   const author = bot.other(line.authorId)
   const msg = author && talk.lineFor('helloBack', random, {who: author.name})
-  if (msg) clock.after(random.between(800, 2500), () => { act('lobby-chat-msg', {msg, pId: pId(bot)}) })
+  if (msg)
+    clock.after(random.between(800, 2500), () => {
+      act('lobby-chat-msg', {msg, pId: pId(bot)})
+    })
 }
 export function greetLobby(bot: Bot) {
   const {random, talk, act, clock} = bot.around
   const msg = random.happens(0.2) ? talk.lineFor(random.happens(0.7) ? 'hello' : 'waiting', random) : undefined
-  if (msg) clock.after(random.between(500, 3000), () => { if (bot.phase === 'lobby') act('lobby-chat-msg', {msg, pId: pId(bot)}) })
+  if (msg)
+    clock.after(random.between(500, 3000), () => {
+      if (bot.phase === 'lobby') act('lobby-chat-msg', {msg, pId: pId(bot)})
+    })
 }
 
 export function afterGame(bot: Bot, hasWon: boolean) {
   const {random, clock, act} = bot.around
-  if (random.happens(0.2)) clock.after(random.between(500, 6000), () => { say(bot, hasWon ? 'won' : 'lost') })
+  if (random.happens(0.2))
+    clock.after(random.between(500, 6000), () => {
+      say(bot, hasWon ? 'won' : 'lost')
+    })
   const honored = random.pick([...bot.mind.others.values()])
-  if (honored && random.happens(0.3)) clock.after(random.between(2000, 9000), () => { act('honor-player', {targetPlayerId: honored.id}) })
+  if (honored && random.happens(0.3))
+    clock.after(random.between(2000, 9000), () => {
+      act('honor-player', {targetPlayerId: honored.id})
+    })
 }

@@ -7,7 +7,14 @@ const names = ['maren', 'ludo', 'odile', 'quill', 'robin', 'silas', 'tansy', 've
 test.each<[string, readonly Remark[]]>([
   ['5 is ww', [{kind: 'accuse', seat: 4}]],
   ['vote robin!!', [{kind: 'accuse', seat: 4}]],
-  ["I'm the seer, 2 is good but 7 is evil", [{kind: 'claim', role: 'seer'}, {kind: 'trust', seat: 1}, {kind: 'accuse', seat: 6}]],
+  [
+    "I'm the seer, 2 is good but 7 is evil",
+    [
+      {kind: 'claim', role: 'seer'},
+      {kind: 'trust', seat: 1},
+      {kind: 'accuse', seat: 6},
+    ],
+  ],
   ['im aura seer', [{kind: 'claim', role: 'aura-seer'}]],
   ["don't vote 3", [{kind: 'trust', seat: 2}]],
   ['hi all', [{kind: 'greet'}]],
@@ -18,13 +25,36 @@ test.each<[string, readonly Remark[]]>([
 ])('%s', (text, meaning) => expect(understand(text, names)).toEqual(meaning))
 
 test('bots say what they mean', () => {
-  const meant = (kind: Remark['kind'], ...situations: Situation[]) => situations.flatMap(situation => lines[situation].map(line => [line, kind] as const))
+  const meant = (kind: Remark['kind'], ...situations: Situation[]) =>
+    situations.flatMap(situation => lines[situation].map(line => [line, kind] as const))
   const spoken = [
-    ...meant('accuse', 'gut', 'quiet', 'votedInnocent', 'accusedInnocent', 'defendedWolf', 'silenced', 'seerSaid', 'agree', 'seerFound', 'auraFound', 'counterClaim'),
+    ...meant(
+      'accuse',
+      'gut',
+      'quiet',
+      'votedInnocent',
+      'accusedInnocent',
+      'defendedWolf',
+      'silenced',
+      'seerSaid',
+      'agree',
+      'seerFound',
+      'auraFound',
+      'counterClaim',
+    ),
     ...meant('trust', 'trust', 'seerCleared'),
   ]
-  const misunderstood = spoken.filter(([line, kind]) => !understand(fill(line, {who: '5', other: '7'}), names).some(remark => remark.kind === kind && remark.seat === 4))
+  const misunderstood = spoken.filter(
+    ([line, kind]) =>
+      !understand(fill(line, {who: '5', other: '7'}), names).some(remark => remark.kind === kind && remark.seat === 4),
+  )
   expect(misunderstood).toEqual([])
-  const unclaimed = [...lines.seerFound, ...lines.seerCleared, ...lines.counterClaim, ...lines.auraFound, ...lines.claim].filter(line => !understand(fill(line, {who: '5', role: 'doctor'}), names).some(({kind}) => kind === 'claim'))
+  const unclaimed = [
+    ...lines.seerFound,
+    ...lines.seerCleared,
+    ...lines.counterClaim,
+    ...lines.auraFound,
+    ...lines.claim,
+  ].filter(line => !understand(fill(line, {who: '5', role: 'doctor'}), names).some(({kind}) => kind === 'claim'))
   expect(unclaimed).toEqual([])
 })

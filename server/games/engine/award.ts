@@ -2,7 +2,12 @@
 import type {Outcome} from './outcome.ts'
 import type {Seat} from './seat.ts'
 
-interface Earned { readonly reason: string; readonly xp: number; readonly clanQuestXp: number; readonly battlePassXp: number }
+interface Earned {
+  readonly reason: string
+  readonly xp: number
+  readonly clanQuestXp: number
+  readonly battlePassXp: number
+}
 export interface Award {
   readonly [name: string]: unknown
   readonly playerId: string
@@ -24,11 +29,19 @@ const victories: {readonly [status: string]: readonly [string, number] | undefin
 
 /** Who fled earns nothing; who was away at the end gets three quarters. */
 export function awardFor(seat: Seat, {status, winners}: Outcome): Award {
-  const victory = winners.includes(seat) ? victories[status] : status === 'STATUS_GAME_OVER_TIE' ? ['GAME_RESULT_TIE', 15] as const : undefined
+  const victory = winners.includes(seat)
+    ? victories[status]
+    : status === 'STATUS_GAME_OVER_TIE'
+      ? (['GAME_RESULT_TIE', 15] as const)
+      : undefined
   const awardedXp = seat.hasFled ? [] : [...(victory ? [earned(...victory)] : []), earned('GAME_FINISHED', 25)]
   return totalled({
-    playerId: seat.id, awardedTotalXp: 0, awardedXp, awardedInventoryRewards: [],
-    canClaimDoubleXp: awardedXp.length > 0, offlineOnGameOver: !seat.isConnected,
+    playerId: seat.id,
+    awardedTotalXp: 0,
+    awardedXp,
+    awardedInventoryRewards: [],
+    canClaimDoubleXp: awardedXp.length > 0,
+    offlineOnGameOver: !seat.isConnected,
   })
 }
 function totalled(award: Award): Award {
@@ -36,6 +49,17 @@ function totalled(award: Award): Award {
   return {...award, awardedTotalXp: Math.round(award.awardedXp.reduce((sum, {xp}) => sum + xp, 0) * share)}
 }
 /** Once. */
-export const doubled = (award: Award) => award.canClaimDoubleXp
-  ? totalled({...award, canClaimDoubleXp: false, awardedXp: [...award.awardedXp, earned('DOUBLE_XP', award.awardedXp.reduce((sum, {xp}) => sum + xp, 0))]})
-  : undefined
+export const doubled = (award: Award) =>
+  award.canClaimDoubleXp
+    ? totalled({
+        ...award,
+        canClaimDoubleXp: false,
+        awardedXp: [
+          ...award.awardedXp,
+          earned(
+            'DOUBLE_XP',
+            award.awardedXp.reduce((sum, {xp}) => sum + xp, 0),
+          ),
+        ],
+      })
+    : undefined

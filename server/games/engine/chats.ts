@@ -2,14 +2,21 @@
 import {config} from '~/base/config'
 import type {ChatLine} from '~/game/protocol/chats'
 
-interface Said { readonly line: ChatLine; readonly heardBy: ReadonlySet<string> | undefined }
+interface Said {
+  readonly line: ChatLine
+  readonly heardBy: ReadonlySet<string> | undefined
+}
 
 export class Chat {
   private lines: Said[] = []
   /** Without `heardBy` everybody hears it, also who comes later. */
-  add(line: ChatLine, heardBy?: readonly string[]) { this.lines.push({line, heardBy: heardBy && new Set(heardBy)}) }
+  add(line: ChatLine, heardBy?: readonly string[]) {
+    this.lines.push({line, heardBy: heardBy && new Set(heardBy)})
+  }
   /** Takes the place of the last line. */
-  replace(line: ChatLine) { this.lines.splice(-1, 1, {line, heardBy: undefined}) }
+  replace(line: ChatLine) {
+    this.lines.splice(-1, 1, {line, heardBy: undefined})
+  }
   historyFor(id: string): readonly ChatLine[] {
     return this.lines.filter(({heardBy}) => !heardBy || heardBy.has(id)).map(({line}) => withoutOthersPId(line, id))
   }

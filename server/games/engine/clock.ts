@@ -22,12 +22,16 @@ export class QuickClock implements Clock {
   private asked = 0
   private waiting: {readonly at: number; readonly order: number; readonly run: () => void}[] = []
 
-  now() { return this.time }
+  now() {
+    return this.time
+  }
   after(ms: number, run: () => void) {
     const due = {at: this.time + Math.max(0, ms), order: this.asked++, run}
     const place = this.waiting.findIndex(other => other.at > due.at)
     this.waiting.splice(place < 0 ? this.waiting.length : place, 0, due)
-    return () => { this.waiting = this.waiting.filter(other => other !== due) }
+    return () => {
+      this.waiting = this.waiting.filter(other => other !== due)
+    }
   }
   /** Lets the time pass until `isDone`, or until nothing is left to wait for. */
   runUntil(isDone: () => boolean = () => false) {

@@ -20,8 +20,11 @@ export class Course {
     for (const id of game.audience) {
       const seat = game.seatOf(id)
       game.tell([id], 'game-started', {
-        ...(seat && {role: seat.role}), players: game.seats.map(other => playerFor(game, seat, other)),
-        spectators: [...game.spectators.values()].map(spectatorFor), remainingTimeInMs: startGameDelayInMs, advancedRoles: [],
+        ...(seat && {role: seat.role}),
+        players: game.seats.map(other => playerFor(game, seat, other)),
+        spectators: [...game.spectators.values()].map(spectatorFor),
+        remainingTimeInMs: startGameDelayInMs,
+        advancedRoles: [],
       })
       if (seat) game.tellRole(seat)
     }
@@ -48,7 +51,9 @@ export class Course {
     this.stopWaiting()
     if (!this.game.isOver) this.next()
   }
-  stop() { this.stopWaiting() }
+  stop() {
+    this.stopWaiting()
+  }
 
   private startNight() {
     const {game} = this
@@ -57,8 +62,14 @@ export class Course {
     game.guards = []
     for (const voting of game.votings.values()) voting.clear()
     game.tellAll('game-night-started', {day: game.day})
-    game.forEachRole((role, self) => { if (self.isAlive) role.dusk?.(game, self) })
-    game.say('werewolves', game.line({authorId: 'system', msgKey: 'game-werewolves-chat-night-intro', msgArgs: {day: game.day}}), game.werewolves.map(({id}) => id))
+    game.forEachRole((role, self) => {
+      if (self.isAlive) role.dusk?.(game, self)
+    })
+    game.say(
+      'werewolves',
+      game.line({authorId: 'system', msgKey: 'game-werewolves-chat-night-intro', msgArgs: {day: game.day}}),
+      game.werewolves.map(({id}) => id),
+    )
     this.open(game.settings.nightDurationInMs, () => this.endNight())
   }
   private endNight() {
@@ -66,10 +77,14 @@ export class Course {
     game.isOpen = false
     // Whoever dies tonight has acted already: nobody is saved by being faster.
     const awake = new Set(game.living.filter(seat => !game.isLocked(seat)))
-    game.forEachRole((role, self) => { if (awake.has(self)) role.guard?.(game, self) })
+    game.forEachRole((role, self) => {
+      if (awake.has(self)) role.guard?.(game, self)
+    })
     const prey = game.seatOf(game.random.pick(game.voting(VOTING_WEREWOLVES).leaders().targets))
     if (prey) game.attack({target: prey, cause: 'WEREWOLVES_VOTE'})
-    game.forEachRole((role, self) => { if (awake.has(self)) role.strike?.(game, self) })
+    game.forEachRole((role, self) => {
+      if (awake.has(self)) role.strike?.(game, self)
+    })
     this.pause(() => this.startDay())
   }
   private startDay() {
@@ -82,7 +97,9 @@ export class Course {
     game.announce('game-day-discussion-intro', {day: game.day})
     if (!game.obituaries.length) game.announce('game-night-without-victims', {day: game.day})
     game.readObituaries()
-    game.forEachRole((role, self) => { if (self.isAlive) role.dawn?.(game, self) })
+    game.forEachRole((role, self) => {
+      if (self.isAlive) role.dawn?.(game, self)
+    })
     if (discussion) this.open(discussion, () => this.startVoting())
     else this.startVoting()
   }
@@ -96,11 +113,18 @@ export class Course {
   private endVoting() {
     const {game} = this
     game.isOpen = false
-    const {targets: [first, ...others], count} = game.voting(VOTING_DAY_VILLAGE).leaders(), condemned = game.seatOf(first)
+    const {
+      targets: [first, ...others],
+      count,
+    } = game.voting(VOTING_DAY_VILLAGE).leaders()
+    const condemned = game.seatOf(first)
     if (condemned && !others.length && count >= game.votesNeeded) {
       game.kill(condemned, 'VILLAGE_VOTE')
       game.obituaries.shift()
-      game.announce('game-day-vote-result-kill', {...game.named(condemned), 'player-role': roleSeenBy(game, undefined, condemned)})
+      game.announce('game-day-vote-result-kill', {
+        ...game.named(condemned),
+        'player-role': roleSeenBy(game, undefined, condemned),
+      })
     } else game.announce('game-day-vote-result-nobody', {})
     if (game.day - game.lastDeathOn >= QUIET_DAYS) game.result ??= {status: 'STATUS_GAME_OVER_TIE', winners: []}
     this.pause(() => this.startNight())

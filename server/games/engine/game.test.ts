@@ -10,21 +10,39 @@ type RoleId = Seat['role']
 
 /** A village whose players are called by their seat: `v.act(0, 'seer-check', {playerId: 'p1'})`. */
 function village(roles: readonly RoleId[], rules: object = {}) {
-  const clock = new QuickClock(), told: {to: string; event: string; payload: any}[] = [], settings = settingsOf(rules)
+  const clock = new QuickClock()
+  const told: {to: string; event: string; payload: any}[] = []
+  const settings = settingsOf(rules)
   const people = roles.map((_, seat) => ({id: `p${seat}`, username: `Player${seat}`, level: 1, items: {}}))
-  const game = new Game({id: 'g', seed: 1, clock, settings, people, roles, tell: (to, event, payload) => { told.push({to, event, payload}) }})
+  const game = new Game({
+    id: 'g',
+    seed: 1,
+    clock,
+    settings,
+    people,
+    roles,
+    tell: (to, event, payload) => {
+      told.push({to, event, payload})
+    },
+  })
   game.start()
   const v = {
-    game, clock, told,
+    game,
+    clock,
+    told,
     act: <C extends Command>(seat: number, command: C, given: GivenTo<C>) => game.act(`p${seat}`, command, given),
-    vote: (seat: number, target: number, voting = 'day-village') => v.act(seat, 'game-vote', {voting, targetPlayerId: `p${target}`}),
+    vote: (seat: number, target: number, voting = 'day-village') =>
+      v.act(seat, 'game-vote', {voting, targetPlayerId: `p${target}`}),
     until(phase: string, day = game.day) {
       expect(clock.runUntil(() => game.isOver || (game.isOpen && game.phase === phase && game.day >= day))).toBe(true)
       return v
     },
     night: () => v.until('night', game.day + 1),
     /** The wolves' choice, and the morning after it. */
-    kill(wolf: number, target: number) { v.vote(wolf, target, 'werewolves'); return v.until('day-discussion') },
+    kill(wolf: number, target: number) {
+      v.vote(wolf, target, 'werewolves')
+      return v.until('day-discussion')
+    },
     living: () => game.living.map(({gridIdx}) => gridIdx),
   }
   return v.until('night', 1)
@@ -33,15 +51,42 @@ function village(roles: readonly RoleId[], rules: object = {}) {
 describe('nights', () => {
   test.each<[string, readonly RoleId[], (v: ReturnType<typeof village>) => void, readonly number[]]>([
     ['the werewolves kill', ['werewolf', 'villager', 'villager', 'villager'], () => {}, [0, 2, 3]],
-    ['the doctor saves', ['werewolf', 'villager', 'doctor', 'villager'], v => v.act(2, 'doctor-protect', {playerId: 'p1'}), [0, 1, 2, 3]],
-    ['the doctor changes sides and takes it back', ['werewolf', 'villager', 'doctor', 'villager'], v => { for (const id of ['p3', 'p1', 'p1']) v.act(2, 'doctor-protect', {playerId: id}) }, [0, 2, 3]],
-    ['the bodyguard takes the first blow', ['werewolf', 'villager', 'bodyguard', 'villager'], v => v.act(2, 'bodyguard-protect', {playerId: 'p1'}), [0, 1, 2, 3]],
-    ['the cursed human is bitten', ['werewolf', 'cursed-human', 'villager', 'villager', 'villager'], () => {}, [0, 1, 2, 3, 4]],
-    ['who is locked up is safe and kills nobody', ['werewolf', 'villager', 'jailer', 'villager', 'villager'], v => {
-      v.until('day-discussion').act(2, 'jailer-select', {playerId: 'p0'})
-      v.night()
-      expect(v.vote(0, 1, 'werewolves')).toBe(false)
-    }, [0, 1, 2, 3, 4]],
+    [
+      'the doctor saves',
+      ['werewolf', 'villager', 'doctor', 'villager'],
+      v => v.act(2, 'doctor-protect', {playerId: 'p1'}),
+      [0, 1, 2, 3],
+    ],
+    [
+      'the doctor changes sides and takes it back',
+      ['werewolf', 'villager', 'doctor', 'villager'],
+      v => {
+        for (const id of ['p3', 'p1', 'p1']) v.act(2, 'doctor-protect', {playerId: id})
+      },
+      [0, 2, 3],
+    ],
+    [
+      'the bodyguard takes the first blow',
+      ['werewolf', 'villager', 'bodyguard', 'villager'],
+      v => v.act(2, 'bodyguard-protect', {playerId: 'p1'}),
+      [0, 1, 2, 3],
+    ],
+    [
+      'the cursed human is bitten',
+      ['werewolf', 'cursed-human', 'villager', 'villager', 'villager'],
+      () => {},
+      [0, 1, 2, 3, 4],
+    ],
+    [
+      'who is locked up is safe and kills nobody',
+      ['werewolf', 'villager', 'jailer', 'villager', 'villager'],
+      v => {
+        v.until('day-discussion').act(2, 'jailer-select', {playerId: 'p0'})
+        v.night()
+        expect(v.vote(0, 1, 'werewolves')).toBe(false)
+      },
+      [0, 1, 2, 3, 4],
+    ],
   ])('%s', (_, roles, prepare, living) => {
     const v = village(roles)
     prepare(v)
@@ -58,19 +103,57 @@ describe('nights', () => {
   test('a seer learns one role a night, and nobody else hears of it', () => {
     const v = village(['werewolf', 'seer', 'villager', 'villager'])
     expect([v.act(1, 'seer-check', {playerId: 'p0'}), v.act(1, 'seer-check', {playerId: 'p2'})]).toEqual([true, false])
-    expect(v.told.filter(({event}) => event === 'seer-result')).toEqual([{to: 'p1', event: 'seer-result', payload: {roleId: 'werewolf'}}])
+    expect(v.told.filter(({event}) => event === 'seer-result')).toEqual([
+      {to: 'p1', event: 'seer-result', payload: {roleId: 'werewolf'}},
+    ])
     expect(v.game.snapshot('p1')['seer-state']).toEqual({playerId: 'p0', roleId: 'werewolf', checkedTargetIds: ['p0']})
     // What was seen stays known, also after coming back.
-    const roleOfWolf = (viewer: string) => v.game.snapshot(viewer)['game-players']?.players?.find(({id}) => id === 'p0')?.role
+    const roleOfWolf = (viewer: string) =>
+      v.game.snapshot(viewer)['game-players']?.players?.find(({id}) => id === 'p0')?.role
     expect([roleOfWolf('p1'), roleOfWolf('p2')]).toEqual(['werewolf', undefined])
   })
 })
 
 test.each([
-  ['a majority sends somebody away', [[0, 1], [2, 1], [3, 1]], [0, 2, 3, 4, 5]],
-  ['a tie sends nobody away', [[0, 1], [2, 1], [3, 1], [1, 0], [4, 0], [5, 0]], [0, 1, 2, 3, 4, 5]],
-  ['too few votes send nobody away', [[0, 1], [2, 1]], [0, 1, 2, 3, 4, 5]],
-  ['a changed vote counts once', [[0, 1], [2, 1], [3, 1], [3, 2]], [0, 1, 2, 3, 4, 5]],
+  [
+    'a majority sends somebody away',
+    [
+      [0, 1],
+      [2, 1],
+      [3, 1],
+    ],
+    [0, 2, 3, 4, 5],
+  ],
+  [
+    'a tie sends nobody away',
+    [
+      [0, 1],
+      [2, 1],
+      [3, 1],
+      [1, 0],
+      [4, 0],
+      [5, 0],
+    ],
+    [0, 1, 2, 3, 4, 5],
+  ],
+  [
+    'too few votes send nobody away',
+    [
+      [0, 1],
+      [2, 1],
+    ],
+    [0, 1, 2, 3, 4, 5],
+  ],
+  [
+    'a changed vote counts once',
+    [
+      [0, 1],
+      [2, 1],
+      [3, 1],
+      [3, 2],
+    ],
+    [0, 1, 2, 3, 4, 5],
+  ],
 ])('by day, %s', (_, votes, living) => {
   const v = village(['werewolf', 'villager', 'villager', 'villager', 'villager', 'villager']).until('day-voting')
   for (const [voter, target] of votes) expect(v.vote(voter!, target!)).toBe(true)
@@ -88,16 +171,26 @@ describe('endings', () => {
     ['WEREWOLVES', ['werewolf', 'villager', 'villager'], v => v.kill(0, 1), ['p0']],
     ['FOOL', ['werewolf', 'fool', 'villager', 'villager'], v => lynch(v, 1), ['p1']],
     ['HEADHUNTER', ['werewolf', 'headhunter', 'villager', 'fool'], v => lynch(v, 2), ['p1']],
-    ['LOVERS', ['werewolf', 'villager', 'cupid', 'villager'], v => {
-      for (const id of ['p0', 'p1']) v.act(2, 'cupid-select', {playerId: id})
-      v.kill(0, 3).night()
-      v.kill(0, 2)
-    }, ['p0', 'p1', 'p2']],
-    ['SERIAL_KILLER', ['serial-killer', 'villager', 'werewolf'], v => {
-      v.vote(0, 2, 'serial-killer')
-      v.until('day-discussion').night().vote(0, 1, 'serial-killer')
-      v.until('day-discussion')
-    }, ['p0']],
+    [
+      'LOVERS',
+      ['werewolf', 'villager', 'cupid', 'villager'],
+      v => {
+        for (const id of ['p0', 'p1']) v.act(2, 'cupid-select', {playerId: id})
+        v.kill(0, 3).night()
+        v.kill(0, 2)
+      },
+      ['p0', 'p1', 'p2'],
+    ],
+    [
+      'SERIAL_KILLER',
+      ['serial-killer', 'villager', 'werewolf'],
+      v => {
+        v.vote(0, 2, 'serial-killer')
+        v.until('day-discussion').night().vote(0, 1, 'serial-killer')
+        v.until('day-discussion')
+      },
+      ['p0'],
+    ],
   ])('%s win', (side, roles, play, winners) => {
     const v = village(roles)
     play(v)
@@ -113,7 +206,11 @@ describe('endings', () => {
     v.clock.runUntil(() => v.game.isOver)
     const total = (id: string) => v.game.awards.get(id)!.awardedTotalXp
     expect([total('p1'), total('p2'), total('p3')]).toEqual([0, 64, 85])
-    expect([v.act(3, 'game-over-double-xp', {}), v.act(3, 'game-over-double-xp', {}), total('p3')]).toEqual([true, false, 170])
+    expect([v.act(3, 'game-over-double-xp', {}), v.act(3, 'game-over-double-xp', {}), total('p3')]).toEqual([
+      true,
+      false,
+      170,
+    ])
   })
 })
 
@@ -121,22 +218,41 @@ test('a secret vote tells the others that it was given, and nobody for whom', ()
   const v = village(['werewolf', 'villager', 'villager', 'villager'], {votesHidden: true}).until('day-voting')
   v.vote(1, 0)
   v.vote(2, 0)
-  expect(['p1', 'p3'].map(id => v.game.snapshot(id)['game-votes']!.votings!['day-village'])).toEqual([{p1: ['p0'], p2: []}, {p1: [], p2: []}])
+  expect(['p1', 'p3'].map(id => v.game.snapshot(id)['game-votes']!.votings!['day-village'])).toEqual([
+    {p1: ['p0'], p2: []},
+    {p1: [], p2: []},
+  ])
 })
 
 test('a wrong command changes nothing', () => {
-  const v = village(['werewolf', 'doctor', 'villager', 'villager', 'gunner']), wrong: [number, Command, object][] = [
-    [2, 'doctor-protect', {playerId: 'p0'}], [1, 'doctor-protect', {playerId: 'p1'}], [1, 'doctor-protect', {playerId: 'nobody'}],
-    [2, 'game-vote', {voting: 'werewolves', targetPlayerId: 'p1'}], [0, 'game-vote', {voting: 'day-village', targetPlayerId: 'p1'}], [0, 'game-vote', {voting: 'toString', targetPlayerId: 'p1'}],
-    [0, 'game-vote', {voting: 'werewolves', targetPlayerId: 'p0'}], [2, 'game-chat-public-msg', {msg: 'hello', pId: 'a'}], [2, 'game-chat-werewolves-msg', {msg: 'hello', pId: 'a'}],
-    [0, 'game-chat-werewolves-msg', {msg: 'x'.repeat(201), pId: 'a'}], [0, 'game-chat-werewolves-msg', {msg: ' \n ', pId: 'a'}], [4, 'gunner-shoot', {playerId: 'p0'}],
-    [2, 'roses-for-player', {targetPlayerId: 'p1', amount: -3}], [2, 'honor-player', {targetPlayerId: 'p1'}], [2, 'game-over-double-xp', {}],
+  const v = village(['werewolf', 'doctor', 'villager', 'villager', 'gunner'])
+  const wrong: [number, Command, object][] = [
+    [2, 'doctor-protect', {playerId: 'p0'}],
+    [1, 'doctor-protect', {playerId: 'p1'}],
+    [1, 'doctor-protect', {playerId: 'nobody'}],
+    [2, 'game-vote', {voting: 'werewolves', targetPlayerId: 'p1'}],
+    [0, 'game-vote', {voting: 'day-village', targetPlayerId: 'p1'}],
+    [0, 'game-vote', {voting: 'toString', targetPlayerId: 'p1'}],
+    [0, 'game-vote', {voting: 'werewolves', targetPlayerId: 'p0'}],
+    [2, 'game-chat-public-msg', {msg: 'hello', pId: 'a'}],
+    [2, 'game-chat-werewolves-msg', {msg: 'hello', pId: 'a'}],
+    [0, 'game-chat-werewolves-msg', {msg: 'x'.repeat(201), pId: 'a'}],
+    [0, 'game-chat-werewolves-msg', {msg: ' \n ', pId: 'a'}],
+    [4, 'gunner-shoot', {playerId: 'p0'}],
+    [2, 'roses-for-player', {targetPlayerId: 'p1', amount: -3}],
+    [2, 'honor-player', {targetPlayerId: 'p1'}],
+    [2, 'game-over-double-xp', {}],
   ]
   const before = JSON.stringify(v.game.seats.map(({id}) => v.game.snapshot(id)))
-  for (const [seat, command, given] of wrong) expect([command, given, v.game.act(`p${seat}`, command, given as never)]).toEqual([command, given, false])
+  for (const [seat, command, given] of wrong)
+    expect([command, given, v.game.act(`p${seat}`, command, given as never)]).toEqual([command, given, false])
   expect(JSON.stringify(v.game.seats.map(({id}) => v.game.snapshot(id)))).toBe(before)
   v.kill(0, 2)
-  expect([v.vote(2, 0), v.act(4, 'gunner-shoot', {playerId: 'p0'}), v.act(9, 'leave', {})]).toEqual([false, false, false])
+  expect([v.vote(2, 0), v.act(4, 'gunner-shoot', {playerId: 'p0'}), v.act(9, 'leave', {})]).toEqual([
+    false,
+    false,
+    false,
+  ])
 })
 
 test('the dead talk among themselves, the pack at night, and who comes back reads what was heard', () => {
@@ -145,22 +261,42 @@ test('the dead talk among themselves, the pack at night, and who comes back read
   v.kill(0, 1)
   v.act(1, 'game-chat-public-msg', {msg: 'ouch', pId: 'd'})
   v.act(2, 'game-chat-public-msg', {msg: 'good morning', pId: 'l'})
-  const reads = (id: string) => [...v.game.snapshot(id)['public-chat-history']!, ...v.game.snapshot(id)['werewolves-chat-history'] ?? []].flatMap(({msg}) => msg ?? [])
-  expect([reads('p1'), reads('p2'), reads('p3')]).toEqual([['ouch', 'good morning'], ['good morning'], ['good morning', 'howl']])
-  expect(v.told.filter(({event, payload}) => event === 'public-chat-line' && payload.pId === 'l').map(({to}) => to)).toEqual(['p2'])
+  const reads = (id: string) =>
+    [...v.game.snapshot(id)['public-chat-history']!, ...(v.game.snapshot(id)['werewolves-chat-history'] ?? [])].flatMap(
+      ({msg}) => msg ?? [],
+    )
+  expect([reads('p1'), reads('p2'), reads('p3')]).toEqual([
+    ['ouch', 'good morning'],
+    ['good morning'],
+    ['good morning', 'howl'],
+  ])
+  expect(
+    v.told.filter(({event, payload}) => event === 'public-chat-line' && payload.pId === 'l').map(({to}) => to),
+  ).toEqual(['p2'])
 })
 
 test('nobody is told a role that only others know', () => {
   const leaks: string[] = []
   for (const seed of [1, 2, 3, 4, 5]) {
     const roles = new Map<string, string>()
-    simulate(seed, {watch({to, event, payload}: Told) {
-      const said = payload as any
-      if (event === 'game-started') roles.set(to, said.role)
-      if (event === 'game-started') for (const {id, role} of said.players) if (role && id !== to && !(/wolf/.test(role) && /wolf/.test(said.role))) leaks.push(`${to} knows ${id}`)
-      if (event === 'werewolves-chat-line' && !/wolf/.test(roles.get(to)!) && roles.get(to) !== 'cursed-human') leaks.push(`${to} hears the pack`)
-      if (event === 'game-votes' && said.votings.werewolves && !/wolf/.test(roles.get(to)!) && roles.get(to) !== 'cursed-human') leaks.push(`${to} sees the pack vote`)
-    }})
+    simulate(seed, {
+      watch({to, event, payload}: Told) {
+        const said = payload as any
+        if (event === 'game-started') roles.set(to, said.role)
+        if (event === 'game-started')
+          for (const {id, role} of said.players)
+            if (role && id !== to && !(/wolf/.test(role) && /wolf/.test(said.role))) leaks.push(`${to} knows ${id}`)
+        if (event === 'werewolves-chat-line' && !/wolf/.test(roles.get(to)!) && roles.get(to) !== 'cursed-human')
+          leaks.push(`${to} hears the pack`)
+        if (
+          event === 'game-votes' &&
+          said.votings.werewolves &&
+          !/wolf/.test(roles.get(to)!) &&
+          roles.get(to) !== 'cursed-human'
+        )
+          leaks.push(`${to} sees the pack vote`)
+      },
+    })
   }
   expect(leaks).toEqual([])
 })
@@ -168,7 +304,8 @@ test('nobody is told a role that only others know', () => {
 test('two hundred games come to an end, every side wins some, and a seed repeats its game word for word', () => {
   const wins = new Map<string, number>()
   for (let seed = 0; seed < 200; seed++) {
-    const {game} = simulate(seed), {status} = game.result!
+    const {game} = simulate(seed)
+    const {status} = game.result!
     expect(game.day).toBeLessThan(25)
     wins.set(status, (wins.get(status) ?? 0) + 1)
   }

@@ -20,9 +20,22 @@ import {playerFor, roleSeenBy, snapshotFor} from './view.ts'
 import {Votes} from './votes.ts'
 import type {Settings} from './settings.ts'
 
-export interface Attack { readonly target: Seat; readonly cause: KilledCause; readonly by?: Seat | undefined }
-export interface Victim { readonly targetPlayerId: string; readonly targetPlayerRole?: string; readonly playerIdCause?: string; readonly cause: KilledCause }
-export interface Rose { readonly fromPlayerId: string; readonly targetPlayerId?: string; readonly amount: number }
+export interface Attack {
+  readonly target: Seat
+  readonly cause: KilledCause
+  readonly by?: Seat | undefined
+}
+export interface Victim {
+  readonly targetPlayerId: string
+  readonly targetPlayerRole?: string
+  readonly playerIdCause?: string
+  readonly cause: KilledCause
+}
+export interface Rose {
+  readonly fromPlayerId: string
+  readonly targetPlayerId?: string
+  readonly amount: number
+}
 export interface GameOptions {
   readonly id: string
   readonly seed: number | string
@@ -88,35 +101,63 @@ export class Game {
     this.course = new Course(this)
   }
 
-  get isOver() { return !!this.result }
-  get living() { return this.seats.filter(seat => seat.isAlive) }
-  get werewolves() { return this.living.filter(seat => seat.isWerewolf) }
-  seatOf(playerId: string | undefined) { return this.seats.find(({id}) => id === playerId) }
-  voting(id: VotingId) { return this.votings.get(id)! }
+  get isOver() {
+    return !!this.result
+  }
+  get living() {
+    return this.seats.filter(seat => seat.isAlive)
+  }
+  get werewolves() {
+    return this.living.filter(seat => seat.isWerewolf)
+  }
+  seatOf(playerId: string | undefined) {
+    return this.seats.find(({id}) => id === playerId)
+  }
+  voting(id: VotingId) {
+    return this.votings.get(id)!
+  }
   /** Votes needed to send somebody out of the village. */
-  get votesNeeded() { return Math.ceil(this.living.length / 2) }
-  private role(seat: Seat): Partial<Role> { return cast[seat.role] ?? {} }
+  get votesNeeded() {
+    return Math.ceil(this.living.length / 2)
+  }
+  private role(seat: Seat): Partial<Role> {
+    return cast[seat.role] ?? {}
+  }
   /** In the order of the role catalogue, so that no order of seats decides who lives. */
   forEachRole(run: (role: Partial<Role>, self: Seat) => void) {
-    for (const seat of [...this.seats].sort((a, b) => rowOf(a.role).order - rowOf(b.role).order)) run(this.role(seat), seat)
+    for (const seat of [...this.seats].sort((a, b) => rowOf(a.role).order - rowOf(b.role).order))
+      run(this.role(seat), seat)
   }
 
   // What is told, and to whom.
 
-  get audience(): readonly string[] { return [...this.seats.map(({id}) => id), ...this.spectators.keys()] }
+  get audience(): readonly string[] {
+    return [...this.seats.map(({id}) => id), ...this.spectators.keys()]
+  }
   tell<E extends ServerEvent>(to: readonly (string | Seat)[], event: E, payload: PayloadOf<E>) {
     for (const one of to) this.options.tell(typeof one === 'string' ? one : one.id, event, payload)
   }
-  tellAll<E extends ServerEvent>(event: E, payload: PayloadOf<E>) { this.tell(this.audience, event, payload) }
+  tellAll<E extends ServerEvent>(event: E, payload: PayloadOf<E>) {
+    this.tell(this.audience, event, payload)
+  }
   /** The state of the own role, after it has changed. */
   tellRole(self: Seat) {
-    for (const [event, payload] of Object.entries(this.roleState(self))) this.tell([self], event as ServerEvent, payload as never)
+    for (const [event, payload] of Object.entries(this.roleState(self)))
+      this.tell([self], event as ServerEvent, payload as never)
   }
-  roleState(self: Seat): GameSnapshot { return this.role(self).tells?.(this, self) ?? {} }
-  snapshot(viewerId: string) { return snapshotFor(this, viewerId) }
-  get secondsLeft() { return Math.max(0, Math.round((this.phaseEndsAt - this.clock.now()) / 1000)) }
+  roleState(self: Seat): GameSnapshot {
+    return this.role(self).tells?.(this, self) ?? {}
+  }
+  snapshot(viewerId: string) {
+    return snapshotFor(this, viewerId)
+  }
+  get secondsLeft() {
+    return Math.max(0, Math.round((this.phaseEndsAt - this.clock.now()) / 1000))
+  }
 
-  line(more: Omit<ChatLine, 'id' | 'date'>): ChatLine { return {id: `${this.id}-${++this.linesWritten}`, date: this.clock.now(), ...more} }
+  line(more: Omit<ChatLine, 'id' | 'date'>): ChatLine {
+    return {id: `${this.id}-${++this.linesWritten}`, date: this.clock.now(), ...more}
+  }
   /** Without `to`, everybody reads it. */
   say(chat: 'public' | 'werewolves', line: ChatLine, to?: readonly string[]) {
     const {werewolvesChat, publicChat} = this
@@ -130,23 +171,40 @@ export class Game {
 
   // Where the game stands.
 
-  start() { this.course.start() }
+  start() {
+    this.course.start()
+  }
   /** What the phase was waiting for happens now. */
-  endPhase() { this.course.endPhase() }
-  stop() { this.course.stop() }
+  endPhase() {
+    this.course.endPhase()
+  }
+  stop() {
+    this.course.stop()
+  }
   stateUpdate(): PayloadOf<'game-state-update'> {
-    return {gameStatus: this.isOver ? 'game-over' : 'running', gamePhase: this.phase, day: this.day, timeLeft: this.isOver ? 0 : this.secondsLeft}
+    return {
+      gameStatus: this.isOver ? 'game-over' : 'running',
+      gamePhase: this.phase,
+      day: this.day,
+      timeLeft: this.isOver ? 0 : this.secondsLeft,
+    }
   }
 
   // Life and death.
 
   /** `stops` may also let the attack through; it is asked only when the attack comes. */
-  protect(target: Seat | undefined, stops: (attack: Attack) => boolean = () => true) { if (target) this.guards.push({target, stops}) }
+  protect(target: Seat | undefined, stops: (attack: Attack) => boolean = () => true) {
+    if (target) this.guards.push({target, stops})
+  }
   /** True when it kills. */
   attack(attack: Attack) {
     const {target, cause, by} = attack
     if (!target.isAlive || (this.isLocked(target) && cause !== 'JAILER')) return false
-    if (this.guards.some(guard => guard.target === target && guard.stops(attack)) || this.role(target).escapes?.(this, target, attack)) return false
+    if (
+      this.guards.some(guard => guard.target === target && guard.stops(attack)) ||
+      this.role(target).escapes?.(this, target, attack)
+    )
+      return false
     this.kill(target, cause, by)
     return true
   }
@@ -159,7 +217,12 @@ export class Game {
     this.lastDeathOn = this.day
     for (const voting of this.votings.values()) voting.without(target.id)
     const role = roleSeenBy(this, undefined, target)
-    this.fallen.push({targetPlayerId: target.id, ...(role && {targetPlayerRole: role}), ...(by && this.phase !== NIGHT && {playerIdCause: by.id}), cause})
+    this.fallen.push({
+      targetPlayerId: target.id,
+      ...(role && {targetPlayerRole: role}),
+      ...(by && this.phase !== NIGHT && {playerIdCause: by.id}),
+      cause,
+    })
     this.obituaries.push(() => this.announce('game-player-died', {...this.named(target), 'player-role': role, cause}))
     this.forEachRole((each, self) => each.mourns?.(this, self, target))
   }
@@ -178,14 +241,23 @@ export class Game {
     this.announce('game-role-shown', {...this.named(seat), 'player-role': seat.role})
   }
   /** Locked up for the night: safe, and unable to do anything. */
-  isLocked(seat: Seat) { return this.phase === NIGHT && this.seats.some(other => other.isAlive && !!this.role(other).locksUp?.(this, other, seat)) }
+  isLocked(seat: Seat) {
+    return (
+      this.phase === NIGHT && this.seats.some(other => other.isAlive && !!this.role(other).locksUp?.(this, other, seat))
+    )
+  }
   /** Decides the game at once. */
-  win(result: Outcome) { this.result ??= result }
+  win(result: Outcome) {
+    this.result ??= result
+  }
 
-  readObituaries() { for (const read of this.obituaries.splice(0)) read() }
+  readObituaries() {
+    for (const read of this.obituaries.splice(0)) read()
+  }
   /** Tells the deaths and whether somebody has won. True when the game is over. */
   settle() {
-    const victims = this.fallen.splice(0), wasDecided = this.result
+    const victims = this.fallen.splice(0)
+    const wasDecided = this.result
     if (victims.length) {
       this.victims.push(...victims)
       this.tellAll('game-victims', {victims})
@@ -209,13 +281,15 @@ export class Game {
     this.options.over?.(this)
   }
   reward(award: Award) {
-    const xp = award.awardedTotalXp - (this.awards.get(award.playerId)?.awardedTotalXp ?? 0), playerAward = this.options.earns?.(award, xp) ?? award
+    const xp = award.awardedTotalXp - (this.awards.get(award.playerId)?.awardedTotalXp ?? 0)
+    const playerAward = this.options.earns?.(award, xp) ?? award
     this.awards.set(award.playerId, playerAward)
     return playerAward
   }
   finished(): PayloadOf<'game-finished'> | undefined {
     if (!this.result) return undefined
-    const {status, winners} = this.result, all = [...this.seats, ...this.replaced]
+    const {status, winners} = this.result
+    const all = [...this.seats, ...this.replaced]
     return {
       playersRoleMapping: Object.fromEntries(all.map(({id, role}) => [id, role])),
       originalPlayersRoles: Object.fromEntries(all.map(({id, originalRole}) => [id, originalRole])),
@@ -234,10 +308,21 @@ export class Game {
   }
   /** False for what is not possible now; then nothing has changed. */
   act<C extends Command>(playerId: string, command: C, given: GivenTo<C>): boolean {
-    if (this.spectators.has(playerId)) return command === 'game-chat-public-msg' && talk(this, {id: playerId, isAlive: false}, given as GivenTo<'game-chat-public-msg'>)
-    const self = this.seatOf(playerId), own = self && this.role(self).commands?.[command], common = everybodysCommands[command]
+    if (this.spectators.has(playerId))
+      return (
+        command === 'game-chat-public-msg' &&
+        talk(this, {id: playerId, isAlive: false}, given as GivenTo<'game-chat-public-msg'>)
+      )
+    const self = this.seatOf(playerId)
+    const own = self && this.role(self).commands?.[command]
+    const common = everybodysCommands[command]
     if (own) {
-      const isDone = !this.isOver && self.isAlive && this.isTime(own.when) && !this.isLocked(self) && own.run(this, self, given as never) !== false
+      const isDone =
+        !this.isOver &&
+        self.isAlive &&
+        this.isTime(own.when) &&
+        !this.isLocked(self) &&
+        own.run(this, self, given as never) !== false
       // The app shows a choice before it is told; this is what holds, also when it came too late.
       this.tellRole(self)
       if (!isDone) return false
@@ -271,7 +356,8 @@ export class Game {
     this.spectators.delete(hero.id)
     seat.person = hero
     Object.assign(seat, {isAlive: true, isConnected: true, cause: undefined})
-    for (const moved of [fled, seat]) this.tellAll('game-player', {player: playerFor(this, undefined, moved), items: moved.person.items})
+    for (const moved of [fled, seat])
+      this.tellAll('game-player', {player: playerFor(this, undefined, moved), items: moved.person.items})
     this.announce('game-player-took-seat', this.named(seat))
     return true
   }

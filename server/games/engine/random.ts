@@ -11,19 +11,30 @@ export class Random {
     mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296
   }
-  below(count: number) { return Math.floor(this.next() * count) }
-  between(from: number, to: number) { return from + this.next() * (to - from) }
-  happens(probability: number) { return this.next() < probability }
-  pick<T>(list: readonly T[]): T | undefined { return list[this.below(list.length)] }
+  below(count: number) {
+    return Math.floor(this.next() * count)
+  }
+  between(from: number, to: number) {
+    return from + this.next() * (to - from)
+  }
+  happens(probability: number) {
+    return this.next() < probability
+  }
+  pick<T>(list: readonly T[]): T | undefined {
+    return list[this.below(list.length)]
+  }
   shuffle<T>(list: readonly T[]): T[] {
     const mixed = [...list]
     for (let i = mixed.length - 1; i > 0; i--) {
-      const j = this.below(i + 1), other = mixed[i]!
+      const j = this.below(i + 1)
+      const other = mixed[i]!
       mixed[i] = mixed[j]!
       mixed[j] = other
     }
     return mixed
   }
   /** Chance for one purpose, which others do not disturb. */
-  fork(purpose: string) { return new Random(`${this.seed}/${purpose}`) }
+  fork(purpose: string) {
+    return new Random(`${this.seed}/${purpose}`)
+  }
 }

@@ -16,7 +16,10 @@ import type {Seat} from './seat.ts'
 /** `later` is by day, but not during the first discussion. */
 export type When = 'night' | 'day' | 'discussion' | 'later'
 /** Only called for a living player at the right time. False when it cannot be done; then nothing may have changed. */
-export interface Act<P> { readonly when: When; run(game: Game, self: Seat, given: P): boolean | void }
+export interface Act<P> {
+  readonly when: When
+  run(game: Game, self: Seat, given: P): boolean | void
+}
 export type Acts = {readonly [C in Command]?: Act<GivenTo<C>>}
 
 export interface Role {
@@ -47,10 +50,16 @@ export interface Role {
 }
 
 /** What a role keeps in mind of one player's game. */
-export const memory = <T extends object>(role: RoleId, start: () => T) => (self: Seat) => (self.memory[role] ??= start()) as T
+export const memory =
+  <T extends object>(role: RoleId, start: () => T) =>
+  (self: Seat) =>
+    (self.memory[role] ??= start()) as T
 
 /** A command that names another living player. */
-export const onOther = (when: When, run: (game: Game, self: Seat, target: Seat) => boolean | void): Act<{readonly playerId: string}> => ({
+export const onOther = (
+  when: When,
+  run: (game: Game, self: Seat, target: Seat) => boolean | void,
+): Act<{readonly playerId: string}> => ({
   when,
   run(game, self, {playerId}) {
     const target = game.seatOf(playerId)

@@ -15,7 +15,12 @@ export interface Person {
   readonly items: PlainObject
 }
 
-const rows = new Map((Object.entries(catalogue) as [RoleConstant, RoleRow][]).map(([constant, row], order) => [roleIdOf(constant) as string, {...row, order}]))
+const rows = new Map(
+  (Object.entries(catalogue) as [RoleConstant, RoleRow][]).map(([constant, row], order) => [
+    roleIdOf(constant) as string,
+    {...row, order},
+  ]),
+)
 export const isRole = (id: unknown): id is RoleId => typeof id === 'string' && rows.has(id)
 export const rowOf = (role: RoleId) => rows.get(role)!
 
@@ -38,14 +43,28 @@ export class Seat {
   /** What roles keep in mind, by role. */
   readonly memory: Record<string, object> = {}
 
-  constructor(public person: Person, readonly gridIdx: number, role: RoleId) {
+  constructor(
+    public person: Person,
+    readonly gridIdx: number,
+    role: RoleId,
+  ) {
     this.role = this.originalRole = role
     this.team = rowOf(role).team
   }
-  get id() { return this.person.id }
+  get id() {
+    return this.person.id
+  }
   /** As players call each other: "5 Robin". */
-  get label() { return `${this.gridIdx + 1} ${this.person.username}` }
-  get isRevealed() { return this.shownRole !== undefined }
-  get hasFled() { return this.cause === 'SUICIDE' }
-  get isWerewolf() { return this.team === 'WEREWOLF' }
+  get label() {
+    return `${this.gridIdx + 1} ${this.person.username}`
+  }
+  get isRevealed() {
+    return this.shownRole !== undefined
+  }
+  get hasFled() {
+    return this.cause === 'SUICIDE'
+  }
+  get isWerewolf() {
+    return this.team === 'WEREWOLF'
+  }
 }

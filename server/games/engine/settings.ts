@@ -15,7 +15,8 @@ export interface Settings extends PlainObject {
   readonly discussionSkipEnabled?: boolean
   readonly honorEnabled?: boolean
 }
-const PAUSE_IN_MS = 3000, TEN_MINUTES = 600_000
+const PAUSE_IN_MS = 3000
+const TEN_MINUTES = 600_000
 const times = {...config.defaultGameSettings, pauseInMs: PAUSE_IN_MS}
 type Time = keyof typeof times
 
@@ -27,9 +28,13 @@ export function settingsOf(wished: unknown, speed = 1): Settings {
     return (typeof ms === 'number' && ms >= 0 && ms <= TEN_MINUTES ? ms : times[time]) / speed
   }
   return {
-    discussionSkipEnabled: true, ...own,
+    discussionSkipEnabled: true,
+    ...own,
     roles: Array.isArray(own.roles) ? own.roles.filter(role => typeof role === 'string') : [],
-    startGameDelayInMs: lasting('startGameDelayInMs'), nightDurationInMs: lasting('nightDurationInMs'), pauseInMs: lasting('pauseInMs'),
-    dayDiscussionDurationInMs: lasting('dayDiscussionDurationInMs'), dayVotingDurationInMs: lasting('dayVotingDurationInMs'),
+    startGameDelayInMs: lasting('startGameDelayInMs'),
+    nightDurationInMs: lasting('nightDurationInMs'),
+    pauseInMs: lasting('pauseInMs'),
+    dayDiscussionDurationInMs: lasting('dayDiscussionDurationInMs'),
+    dayVotingDurationInMs: lasting('dayVotingDurationInMs'),
   }
 }

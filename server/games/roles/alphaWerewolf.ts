@@ -3,5 +3,5 @@ import type {Role} from '../engine/role.ts'
 
 export const alphaWerewolf: Role = {
   id: 'alpha-werewolf',
-  votes: (_game, _self, voting) => voting === 'werewolves' ? 2 : 1,
+  votes: (_game, _self, voting) => (voting === 'werewolves' ? 2 : 1),
 }

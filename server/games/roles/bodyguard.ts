@@ -17,10 +17,11 @@ export const bodyguard: Role = {
   id: 'bodyguard',
   commands: {'bodyguard-protect': onOther('night', choose)},
   tells: (game, self) => ({'bodyguard-state': {...memoryOf(self), ...choiceState(game, self)}}),
-  guard: (game, self) => game.protect(chosen(game, self), ({cause}: Attack) => {
-    if (!self.isAlive) return false
-    if (!withstands(game, self)) game.kill(self, cause)
-    return true
-  }),
+  guard: (game, self) =>
+    game.protect(chosen(game, self), ({cause}: Attack) => {
+      if (!self.isAlive) return false
+      if (!withstands(game, self)) game.kill(self, cause)
+      return true
+    }),
   escapes: withstands,
 }

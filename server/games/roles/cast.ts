@@ -18,8 +18,22 @@ import {serialKiller} from './serialKiller.ts'
 import {witch} from './witch.ts'
 
 const roles: readonly Role[] = [
-  seer, auraSeer, doctor, bodyguard, jailer, medium, gunner, priest, witch, mayor, cupid, cursedHuman,
-  alphaWerewolf, fool, headhunter, serialKiller,
+  seer,
+  auraSeer,
+  doctor,
+  bodyguard,
+  jailer,
+  medium,
+  gunner,
+  priest,
+  witch,
+  mayor,
+  cupid,
+  cursedHuman,
+  alphaWerewolf,
+  fool,
+  headhunter,
+  serialKiller,
 ]
 export const cast: {readonly [id: string]: Role | undefined} = Object.fromEntries(roles.map(role => [role.id, role]))
 /** What can be dealt: `villager` and `werewolf` have no tricks. */

@@ -8,7 +8,8 @@ export const cupid: Role = {
   id: 'cupid',
   commands: {
     'cupid-select': onOther('night', (game, self, target) => {
-      const own = memoryOf(self), others = own.targets.filter(seat => seat !== target)
+      const own = memoryOf(self)
+      const others = own.targets.filter(seat => seat !== target)
       if (game.day > 1) return false
       own.targets = others.length < own.targets.length ? others : [...others.slice(-1), target]
     }),
@@ -16,7 +17,8 @@ export const cupid: Role = {
   tells: (_, self) => ({'cupid-state': {targetPlayerIds: memoryOf(self).targets.map(({id}) => id)}}),
   strike(game, self) {
     if (game.day > 1) return
-    const own = memoryOf(self), others = game.random.shuffle(game.living.filter(seat => seat !== self && !own.targets.includes(seat)))
+    const own = memoryOf(self)
+    const others = game.random.shuffle(game.living.filter(seat => seat !== self && !own.targets.includes(seat)))
     const lovers = [...own.targets.filter(seat => seat.isAlive), ...others].slice(0, 2)
     if (lovers.length < 2) return
     own.targets = lovers

@@ -6,7 +6,9 @@ const memoryOf = memory('headhunter', () => ({target: undefined as Seat | undefi
 
 export const headhunter: Role = {
   id: 'headhunter',
-  begin(game, self) { memoryOf(self).target = game.random.pick(game.living.filter(seat => seat !== self && seat.team === 'VILLAGER')) },
+  begin(game, self) {
+    memoryOf(self).target = game.random.pick(game.living.filter(seat => seat !== self && seat.team === 'VILLAGER'))
+  },
   tells: (_, self) => ({'headhunter-state': {targetPlayerId: memoryOf(self).target?.id}}),
   mourns(game, self, victim) {
     if (victim !== memoryOf(self).target || !self.isAlive || self.team !== 'HEADHUNTER') return

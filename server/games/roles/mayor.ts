@@ -13,5 +13,5 @@ export const mayor: Role = {
     },
   },
   tells: (_, self) => ({'mayor-state': {revealed: self.isRevealed}}),
-  votes: (_, self) => self.isRevealed ? 2 : 1,
+  votes: (_, self) => (self.isRevealed ? 2 : 1),
 }

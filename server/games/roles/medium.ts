@@ -19,7 +19,8 @@ export const medium: Role = {
       when: 'night',
       run(game, self, {playerId}) {
         const target = game.seatOf(playerId)
-        if (!target || target.isAlive || target.hasFled || target.team !== 'VILLAGER' || !memoryOf(self).revives) return false
+        if (!target || target.isAlive || target.hasFled || target.team !== 'VILLAGER' || !memoryOf(self).revives)
+          return false
         choose(game, self, target)
       },
     },
@@ -29,13 +30,19 @@ export const medium: Role = {
         const text = cleaned(msg)
         if (!text) return false
         const line = game.line({msg: text, authorId: 'medium', authorAlive: true})
-        game.say('public', line, game.seats.filter(seat => !seat.isAlive).map(({id}) => id))
+        game.say(
+          'public',
+          line,
+          game.seats.filter(seat => !seat.isAlive).map(({id}) => id),
+        )
         hears(game, self, {...line, pId})
       },
     },
   },
   tells: (game, self) => ({'medium-state': {...memoryOf(self), ...choiceState(game, self)}}),
-  hearsTheDead: (game, self, line) => { if (game.phase === 'night') hears(game, self, line) },
+  hearsTheDead: (game, self, line) => {
+    if (game.phase === 'night') hears(game, self, line)
+  },
   strike(game, self) {
     const target = chosen(game, self)
     if (!target || !memoryOf(self).revives) return

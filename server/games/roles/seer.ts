@@ -18,7 +18,8 @@ export const seer: Role = {
     }),
   },
   tells(game, self) {
-    const {checkedTargetIds, playerId, roleId, day} = memoryOf(self), isTonight = !!playerId && day === game.day && game.phase === 'night'
+    const {checkedTargetIds, playerId, roleId, day} = memoryOf(self)
+    const isTonight = !!playerId && day === game.day && game.phase === 'night'
     return {'seer-state': {checkedTargetIds, ...(isTonight && {playerId, roleId})}}
   },
 }

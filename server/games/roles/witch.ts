@@ -7,7 +7,10 @@ const memoryOf = memory('witch', () => ({killsLeft: 1, protectionsLeft: 1, poiso
 export const witch: Role = {
   id: 'witch',
   commands: {
-    'witch-protect': onOther('night', (game, self, target) => memoryOf(self).protectionsLeft > 0 && choose(game, self, target)),
+    'witch-protect': onOther(
+      'night',
+      (game, self, target) => memoryOf(self).protectionsLeft > 0 && choose(game, self, target),
+    ),
     'witch-kill': onOther('night', (game, self, target) => {
       const own = memoryOf(self)
       if (!own.killsLeft || game.day < 2) return false
@@ -16,7 +19,8 @@ export const witch: Role = {
     }),
   },
   tells(game, self) {
-    const {killsLeft, protectionsLeft} = memoryOf(self), target = chosen(game, self)
+    const {killsLeft, protectionsLeft} = memoryOf(self)
+    const target = chosen(game, self)
     return {'witch-state': {killsLeft, protectionsLeft, ...(target && {protectedPlayerId: target.id, day: game.day})}}
   },
   guard(game, self) {

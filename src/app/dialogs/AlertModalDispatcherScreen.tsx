@@ -9,7 +9,8 @@ const STAYS_MS = 1000
 
 /** Shows an alert for those who cannot reach the store, and leaves; if another screen has come over it, as soon as that one is gone. */
 export function AlertModalDispatcherScreen({route}: {route: {params?: Alert}}) {
-  const dispatch = useDispatch(), inFront = useIsFocused()
+  const dispatch = useDispatch()
+  const inFront = useIsFocused()
   const since = useRef<number>(undefined)
   const alert = route.params
   useEffect(() => {
@@ -18,9 +19,12 @@ export function AlertModalDispatcherScreen({route}: {route: {params?: Alert}}) {
       since.current = Date.now()
       dispatch(modalActionCreators.showAlert(alert ?? {}))
     }
-    const timer = setTimeout(() => {
-      if (NavigationService.isScreenInForeground(SCREEN_ALERT_MODAL_DISPATCHER)) NavigationService.back()
-    }, Math.max(0, since.current + STAYS_MS - Date.now()))
+    const timer = setTimeout(
+      () => {
+        if (NavigationService.isScreenInForeground(SCREEN_ALERT_MODAL_DISPATCHER)) NavigationService.back()
+      },
+      Math.max(0, since.current + STAYS_MS - Date.now()),
+    )
     return () => clearTimeout(timer)
   }, [inFront, alert, dispatch])
   return null

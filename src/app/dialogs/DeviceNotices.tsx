@@ -15,19 +15,27 @@ export function DeviceNotices() {
   const dispatch = useDispatch()
   useEffect(() => {
     if (!isWeb()) return
-    let fromSmall = isSmallWindow(), timer: ReturnType<typeof setTimeout> | undefined
+    let fromSmall = isSmallWindow()
+    let timer: ReturnType<typeof setTimeout> | undefined
     const stop = device.onWindowResize(() => {
       clearTimeout(timer)
       timer = setTimeout(() => {
         const toSmall = isSmallWindow()
-        if (toSmall !== fromSmall) dispatch(modalActionCreators.showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall, toSmall}))
+        if (toSmall !== fromSmall)
+          dispatch(modalActionCreators.showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall, toSmall}))
         fromSmall = toSmall
       }, QUIET_MS)
     })
-    return () => { stop(); clearTimeout(timer) }
+    return () => {
+      stop()
+      clearTimeout(timer)
+    }
   }, [dispatch])
   useEffect(() => {
-    if (hidesPictures()) void firefoxWarned.get().then(known => { if (!known) dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_FIREFOX_FINGERPRINTING})) })
+    if (hidesPictures())
+      void firefoxWarned.get().then(known => {
+        if (!known) dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_FIREFOX_FINGERPRINTING}))
+      })
   }, [dispatch])
   return null
 }

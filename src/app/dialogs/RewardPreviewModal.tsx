@@ -26,24 +26,52 @@ const explainVoucher = (): Operation => dispatch => {
     dispatch(modalActionCreators.hideModalDeprecated())
     void NavigationService.push(SCREEN_ROLE_CARDS_HUB, {showCards: true})
   }
-  dispatch(modalActionCreators.showModalDeprecated({
-    title: strings.role_cards_ability_exchange_voucher, msg: strings.formatString(strings.role_cards_ability_exchange_voucher_description, ABILITIES_PER_VOUCHER),
-    positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true, popModalOnBack: true,
-    ...isAvailable(SCREEN_ROLE_CARDS_HUB) && {neutral1BtnText: strings.common_go_to_cards, handleNeutral1: toCards},
-  }))
+  dispatch(
+    modalActionCreators.showModalDeprecated({
+      title: strings.role_cards_ability_exchange_voucher,
+      msg: strings.formatString(strings.role_cards_ability_exchange_voucher_description, ABILITIES_PER_VOUCHER),
+      positiveBtnText: strings.common_ok,
+      handleNegativeOnBackgroundTouch: true,
+      popModalOnBack: true,
+      ...(isAvailable(SCREEN_ROLE_CARDS_HUB) && {neutral1BtnText: strings.common_go_to_cards, handleNeutral1: toCards}),
+    }),
+  )
 }
 
 function Preview({reward}: {reward: RewardPreview}) {
-  const dispatch = useDispatch(), {look} = useTheme()
+  const dispatch = useDispatch()
+  const {look} = useTheme()
   const {title, rarity} = useShownReward(reward)
   const amount = Number(reward.amount)
   const isVoucher = reward.type === 'ROLE_CARD_ABILITY_EXCHANGE_VOUCHER'
   return (
-    <ModalComponent testID="reward-preview" title={title} hideModal={() => dispatch(modalActionCreators.hideRewardPreviewModal())} handleNegativeOnBackgroundTouch positiveBtnText={strings.common_ok}
-      neutral1BtnText={isVoucher ? strings.reward_more : undefined} handleNeutral1={() => dispatch(explainVoucher())}>
-      <View style={[styles.stage, {backgroundColor: look.well, borderColor: rarity ? colors[ItemRarity.getColorForRarity(rarity)] : look.line}]}><RewardPicture reward={reward} size={150} /></View>
-      {amount > 1 && <ThemedText variant="heading" style={styles.centred}>{numberText(amount)}</ThemedText>}
-      {rarity && <ThemedText secondary style={styles.centred}>{ItemRarity.getStringForRarity(rarity)}</ThemedText>}
+    <ModalComponent
+      testID="reward-preview"
+      title={title}
+      hideModal={() => dispatch(modalActionCreators.hideRewardPreviewModal())}
+      handleNegativeOnBackgroundTouch
+      positiveBtnText={strings.common_ok}
+      neutral1BtnText={isVoucher ? strings.reward_more : undefined}
+      handleNeutral1={() => dispatch(explainVoucher())}
+    >
+      <View
+        style={[
+          styles.stage,
+          {backgroundColor: look.well, borderColor: rarity ? colors[ItemRarity.getColorForRarity(rarity)] : look.line},
+        ]}
+      >
+        <RewardPicture reward={reward} size={150} />
+      </View>
+      {amount > 1 && (
+        <ThemedText variant="heading" style={styles.centred}>
+          {numberText(amount)}
+        </ThemedText>
+      )}
+      {rarity && (
+        <ThemedText secondary style={styles.centred}>
+          {ItemRarity.getStringForRarity(rarity)}
+        </ThemedText>
+      )}
     </ModalComponent>
   )
 }

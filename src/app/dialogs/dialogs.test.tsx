@@ -15,17 +15,35 @@ import {SelectionModal} from '~/ui/dialog/SelectionModal'
 const PLAIN = modalIds.MODAL_LOADING
 function open(more?: ReactNode) {
   const store = createStore()
-  render(<Provider store={store}><button>Opener</button><AllModals />{more}<AlertModal /></Provider>)
-  return {...store, titles: () => screen.queryAllByRole('heading').map(({textContent}) => textContent), older: () => modalSelectors.modalDataDeprecated(store.getState())?.modalId}
+  render(
+    <Provider store={store}>
+      <button>Opener</button>
+      <AllModals />
+      {more}
+      <AlertModal />
+    </Provider>,
+  )
+  return {
+    ...store,
+    titles: () => screen.queryAllByRole('heading').map(({textContent}) => textContent),
+    older: () => modalSelectors.modalDataDeprecated(store.getState())?.modalId,
+  }
 }
 const press = (name: string) => userEvent.click(screen.getByRole('button', {name}))
 
-test('a dialog is gone before its button\'s work begins, unless it stays; work that fails takes nothing with it', async () => {
+test("a dialog is gone before its button's work begins, unless it stays; work that fails takes nothing with it", async () => {
   const {dispatch, titles, getState} = open()
   let below: unknown
   const next = () => {
     below = modalSelectors.visibleModalsData(getState())
-    dispatch(modal.showModal(PLAIN, {title: 'Two', positiveBtnText: 'Stay', doNotHideOnBtnTouch: true, handlePositive: () => Promise.reject(new Error('no'))}))
+    dispatch(
+      modal.showModal(PLAIN, {
+        title: 'Two',
+        positiveBtnText: 'Stay',
+        doNotHideOnBtnTouch: true,
+        handlePositive: () => Promise.reject(new Error('no')),
+      }),
+    )
   }
   dispatch(modal.showModal(PLAIN, {title: 'One', positiveBtnText: 'Go', handlePositive: next}))
   await screen.findByText('One')
@@ -40,7 +58,10 @@ test('the keyboard stays in the dialog in front, Escape closes it as the back bu
   dispatch(modal.showModal(PLAIN, {title: 'Below', positiveBtnText: 'Yes', negativeBtnText: 'No'}))
   await waitFor(() => expect(document.activeElement).toBe(screen.getByRole('dialog', {name: 'Below'})))
   const walked = []
-  for (let step = 0; step < 3; step++) { await userEvent.tab(); walked.push(document.activeElement?.textContent) }
+  for (let step = 0; step < 3; step++) {
+    await userEvent.tab()
+    walked.push(document.activeElement?.textContent)
+  }
   expect(walked).toEqual(['No', 'Yes', 'No'])
   const declined = vi.fn()
   dispatch(modal.showAlert({title: 'Above', handleNegative: declined}))
@@ -55,8 +76,14 @@ test('the keyboard stays in the dialog in front, Escape closes it as the back bu
 })
 
 test('the older dialog: any button goes back to the one before it, and a frame draws its own id only', async () => {
-  const A = modalId('MODAL_A'), B = modalId('MODAL_B')
-  const {dispatch, titles, older} = open(<><Dialog modalId={A} title="A" /><Dialog modalId={B} positiveBtnText="Back" /></>)
+  const A = modalId('MODAL_A')
+  const B = modalId('MODAL_B')
+  const {dispatch, titles, older} = open(
+    <>
+      <Dialog modalId={A} title="A" />
+      <Dialog modalId={B} positiveBtnText="Back" />
+    </>,
+  )
   dispatch(modal.showModalDeprecated({modalId: A}))
   dispatch(modal.showModalDeprecated({modalId: B, title: 'B', popModalOnBack: true}))
   await screen.findByText('B')
@@ -86,8 +113,20 @@ test.each([
 
 test('a confirmation tells what went wrong, can be tried again, and closes when the work is done', async () => {
   const LEAVE = modalId('MODAL_LEAVE')
-  const run = vi.fn().mockRejectedValueOnce(new Error('refused')).mockResolvedValueOnce(false).mockResolvedValue(undefined)
-  const {dispatch, older} = open(<Confirmation modalId={LEAVE} title="Leave?" positiveBtnText="Leave" run={run} errorMsg={error => error ? 'Refused' : undefined} />)
+  const run = vi
+    .fn()
+    .mockRejectedValueOnce(new Error('refused'))
+    .mockResolvedValueOnce(false)
+    .mockResolvedValue(undefined)
+  const {dispatch, older} = open(
+    <Confirmation
+      modalId={LEAVE}
+      title="Leave?"
+      positiveBtnText="Leave"
+      run={run}
+      errorMsg={error => (error ? 'Refused' : undefined)}
+    />,
+  )
   dispatch(modal.showModalDeprecated({modalId: LEAVE}))
   await screen.findByText('Leave?')
   await press('Leave')
@@ -99,11 +138,22 @@ test('a confirmation tells what went wrong, can be tried again, and closes when 
 })
 
 test.each([
-  ['wolf', undefined], ['fox', 'fox'], ['gate', undefined], ['xyz', undefined],
+  ['wolf', undefined],
+  ['fox', 'fox'],
+  ['gate', undefined],
+  ['xyz', undefined],
 ])('enter after searching "%s" chooses %s', async (term, chosen) => {
   const handleSelected = vi.fn()
   const names = ['Fox', 'Wolf one', 'Wolf two'].map(name => ({name, value: name.toLowerCase()}))
-  const {dispatch} = open(<SelectionModal searchable getElementSearchable={({name}) => name} handleSelected={handleSelected} selectables={[...names, {name: 'Gate', value: 'gate', deactivated: true}]} modalId="MODAL_PLACES" />)
+  const {dispatch} = open(
+    <SelectionModal
+      searchable
+      getElementSearchable={({name}) => name}
+      handleSelected={handleSelected}
+      selectables={[...names, {name: 'Gate', value: 'gate', deactivated: true}]}
+      modalId="MODAL_PLACES"
+    />,
+  )
   dispatch(modal.showModalDeprecated({modalId: 'MODAL_PLACES'}))
   await userEvent.type(await screen.findByRole('textbox'), `${term}{Enter}`)
   expect(handleSelected.mock.calls.map(([value]) => value)).toEqual(chosen ? [chosen] : [])

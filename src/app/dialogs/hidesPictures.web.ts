@@ -1,7 +1,8 @@
 /** Firefox, when it protects against fingerprinting, gives noise in place of what was drawn. */
 export function hidesPictures() {
   if (!navigator.userAgent.includes('Firefox/')) return false
-  const canvas = document.createElement('canvas'), context = canvas.getContext('2d')
+  const canvas = document.createElement('canvas')
+  const context = canvas.getContext('2d')
   if (!context) return false
   canvas.width = canvas.height = 4
   context.fillStyle = '#336699'

@@ -17,28 +17,41 @@ vi.mock('@react-navigation/native', () => ({useIsFocused: () => screens.inFront}
 let store: Store
 const around = (view: React.ReactNode) => <Provider store={store}>{view}</Provider>
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
-beforeEach(() => { store = createStore(); vi.useFakeTimers() })
-afterEach(() => { vi.useRealTimers(); vi.restoreAllMocks() })
+beforeEach(() => {
+  store = createStore()
+  vi.useFakeTimers()
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
 
 test('the screen that brings an alert leaves after a second, or as soon as it is in front again, and tells it once', async () => {
   vi.spyOn(NavigationService, 'isScreenInForeground').mockImplementation(() => screens.inFront)
   const back = vi.spyOn(NavigationService, 'back').mockImplementation(() => {})
-  const shown = () => around(<AlertModalDispatcherScreen route={route} />), route = {params: {msg: 'Slow down'}}
+  const shown = () => around(<AlertModalDispatcherScreen route={route} />)
+  const route = {params: {msg: 'Slow down'}}
   const {rerender} = render(shown())
   expect(modalSelectors.alertModalData(store.getState())).toEqual({msg: 'Slow down'})
   store.dispatch(modal.hideAlert())
   await pass(500)
-  screens.inFront = false; rerender(shown())
+  screens.inFront = false
+  rerender(shown())
   await pass(5000)
   expect(back).not.toHaveBeenCalled()
-  screens.inFront = true; rerender(shown())
+  screens.inFront = true
+  rerender(shown())
   await pass(0)
   expect([back.mock.calls.length, modalSelectors.alertModalData(store.getState())]).toEqual([1, undefined])
 })
 
 test('a new layout is offered once the window has come to rest on the other side of the border', async () => {
   render(around(<DeviceNotices />))
-  const resize = async (width: number, height: number, ms: number) => { Object.assign(size, {width, height}); happen('device.onWindowResize'); await pass(ms) }
+  const resize = async (width: number, height: number, ms: number) => {
+    Object.assign(size, {width, height})
+    happen('device.onWindowResize')
+    await pass(ms)
+  }
   const offered = () => modalSelectors.visibleModalsData(store.getState()).map(({modalId: _, ...data}) => data)
   await resize(1440, 900, 900)
   await resize(390, 844, 2000)
@@ -61,12 +74,23 @@ test('the notice for Firefox: its link leaves it open, a tap beside it counts as
 
 test('a reward is shown by its kind, also one that is new or not in the catalogue', async () => {
   render(around(<RewardPreviewModal />))
-  for (const [reward, title] of [[{type: 'GOLD', amount: 1500}, 'Gold'], [{type: 'AVATAR_ITEM', avatarItemId: 'gone'}, 'A surprise'], [{type: 'MOON_DUST'}, 'A surprise']] as const) {
-    await act(async () => { store.dispatch(modal.showRewardPreviewModal(reward)) })
+  for (const [reward, title] of [
+    [{type: 'GOLD', amount: 1500}, 'Gold'],
+    [{type: 'AVATAR_ITEM', avatarItemId: 'gone'}, 'A surprise'],
+    [{type: 'MOON_DUST'}, 'A surprise'],
+  ] as const) {
+    await act(async () => {
+      store.dispatch(modal.showRewardPreviewModal(reward))
+    })
     expect([screen.getByRole('heading').textContent, screen.getAllByRole('button').length]).toEqual([title, 1])
   }
-  await act(async () => { store.dispatch(modal.showRewardPreviewModal({type: 'ROLE_CARD_ABILITY_EXCHANGE_VOUCHER'})) })
+  await act(async () => {
+    store.dispatch(modal.showRewardPreviewModal({type: 'ROLE_CARD_ABILITY_EXCHANGE_VOUCHER'}))
+  })
   fireEvent.click(screen.getByRole('button', {name: 'What is this?'}))
   await pass(0)
-  expect([modalSelectors.rewardPreviewModalData(store.getState()), modalSelectors.modalDataDeprecated(store.getState())?.title]).toEqual([undefined, 'Ability voucher'])
+  expect([
+    modalSelectors.rewardPreviewModalData(store.getState()),
+    modalSelectors.modalDataDeprecated(store.getState())?.title,
+  ]).toEqual([undefined, 'Ability voucher'])
 })

@@ -22,30 +22,79 @@ import {ThemedText} from '~/ui/Text'
 import type {PictureName} from '~assets/out/pictures'
 
 export function HelpScreen({route: {params}}: {readonly route: {readonly params?: {readonly showRules?: boolean}}}) {
-  const dispatch = useDispatch(), [page, setPage] = useState<'questions' | 'rules'>(params?.showRules ? 'rules' : 'questions'), asked = useQuestions()
+  const dispatch = useDispatch()
+  const [page, setPage] = useState<'questions' | 'rules'>(params?.showRules ? 'rules' : 'questions')
+  const asked = useQuestions()
   return (
     <Screen id={SCREEN_HELP} header={<Navbar title={strings.help_title} />} scrolls>
       <View style={styles.ways}>
-        <Way picture="icon_werewolf_filled" title={strings.help_intro} more={strings.help_intro_more} onPress={() => void dispatch(tutorialActionCreators.startV1Tutorial())} />
-        <Way picture="icon_seer_filled" title={strings.help_roles} more={strings.help_roles_more} onPress={() => dispatch(modalActionCreators.showModal(modalIds.MODAL_LEARN_ROLE_OVERVIEW))} />
+        <Way
+          picture="icon_werewolf_filled"
+          title={strings.help_intro}
+          more={strings.help_intro_more}
+          onPress={() => void dispatch(tutorialActionCreators.startV1Tutorial())}
+        />
+        <Way
+          picture="icon_seer_filled"
+          title={strings.help_roles}
+          more={strings.help_roles_more}
+          onPress={() => dispatch(modalActionCreators.showModal(modalIds.MODAL_LEARN_ROLE_OVERVIEW))}
+        />
       </View>
-      <Tabs value={page} onChange={setPage} accessibilityLabel={strings.help_title} tabs={[{key: 'questions', title: strings.help_questions, icon: 'question-circle'}, {key: 'rules', title: strings.rules_title, icon: 'file-lines'}]} />
+      <Tabs
+        value={page}
+        onChange={setPage}
+        accessibilityLabel={strings.help_title}
+        tabs={[
+          {key: 'questions', title: strings.help_questions, icon: 'question-circle'},
+          {key: 'rules', title: strings.rules_title, icon: 'file-lines'},
+        ]}
+      />
       <Card flush style={styles.list}>
-        {page === 'rules' ? <Questions key="rules" entries={rules} areRules /> : <Questions key="questions" entries={asked}>{isAvailable(SCREEN_SUPPORT) && <Mentor />}</Questions>}
+        {page === 'rules' ? (
+          <Questions key="rules" entries={rules} areRules />
+        ) : (
+          <Questions key="questions" entries={asked}>
+            {isAvailable(SCREEN_SUPPORT) && <Mentor />}
+          </Questions>
+        )}
       </Card>
       <Card style={styles.contact}>
-        <View style={styles.words}><ThemedText variant="heading">{strings.help_contact}</ThemedText><ThemedText variant="small" secondary>{strings.help_contact_more}</ThemedText></View>
-        <MainButton title={strings.help_contact_write} icon={{name: 'envelope'}} onPress={() => MailtoUtils.openMailto(config.supportMail, dispatch)} />
+        <View style={styles.words}>
+          <ThemedText variant="heading">{strings.help_contact}</ThemedText>
+          <ThemedText variant="small" secondary>
+            {strings.help_contact_more}
+          </ThemedText>
+        </View>
+        <MainButton
+          title={strings.help_contact_write}
+          icon={{name: 'envelope'}}
+          onPress={() => MailtoUtils.openMailto(config.supportMail, dispatch)}
+        />
       </Card>
     </Screen>
   )
 }
 
-const Way = ({picture, title, more, onPress}: {readonly picture: PictureName; readonly title: string; readonly more: string; readonly onPress: () => void}) => (
+const Way = ({
+  picture,
+  title,
+  more,
+  onPress,
+}: {
+  readonly picture: PictureName
+  readonly title: string
+  readonly more: string
+  readonly onPress: () => void
+}) => (
   <Card onPress={onPress} style={styles.way}>
     <Picture name={picture} size={64} />
-    <ThemedText variant="heading" style={styles.centred}>{title}</ThemedText>
-    <ThemedText variant="small" secondary style={styles.centred}>{more}</ThemedText>
+    <ThemedText variant="heading" style={styles.centred}>
+      {title}
+    </ThemedText>
+    <ThemedText variant="small" secondary style={styles.centred}>
+      {more}
+    </ThemedText>
   </Card>
 )
 const styles = StyleSheet.create({

@@ -14,20 +14,46 @@ import {remoteConfigSelectors} from '~/settings/remoteConfig'
 const PAGES = [TutorialIntro0, TutorialIntro1, TutorialIntro2]
 
 /** `startGameAfter`: on the way into the first game there is no way back. */
-export function TutorialIntroScreen({route: {params}}: {readonly route: {readonly params?: {readonly startGameAfter?: boolean}}}) {
-  const dispatch = useDispatch(), store = useStore(), [part, setPart] = useState(0), [tutorialData, setTutorialData] = useState<TutorialData>(), Page = PAGES[part]!
+export function TutorialIntroScreen({
+  route: {params},
+}: {
+  readonly route: {readonly params?: {readonly startGameAfter?: boolean}}
+}) {
+  const dispatch = useDispatch()
+  const store = useStore()
+  const [part, setPart] = useState(0)
+  const [tutorialData, setTutorialData] = useState<TutorialData>()
+  const Page = PAGES[part]!
   const handleNext = (data?: TutorialData) => {
-    if (part < 2) { setPart(part + 1); setTutorialData(data); return }
+    if (part < 2) {
+      setPart(part + 1)
+      setTutorialData(data)
+      return
+    }
     if (!params?.startGameAfter) {
       // Whoever has seen it in the help need not see it again before the first game.
       void dispatch(introActionCreators.setVisited(introIds.TUTORIAL_DONE))
       return NavigationService.back()
     }
-    if (!remoteConfigSelectors.remoteConfig(store.getState()).offerTutorialAfterIntro) return void NavigationService.reset(SCREEN_GAME)
-    dispatch(modalActionCreators.showModalDeprecated({
-      title: strings.common_tutorial, msg: strings.join_real_game_or_play_tutorial, positiveBtnText: strings.common_join_game, handlePositive: () => NavigationService.reset(SCREEN_GAME),
-      neutral1BtnText: strings.common_tutorial, handleNeutral1: () => dispatch(tutorialActionCreators.startV2Tutorial()),
-    }))
+    if (!remoteConfigSelectors.remoteConfig(store.getState()).offerTutorialAfterIntro)
+      return void NavigationService.reset(SCREEN_GAME)
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        title: strings.common_tutorial,
+        msg: strings.join_real_game_or_play_tutorial,
+        positiveBtnText: strings.common_join_game,
+        handlePositive: () => NavigationService.reset(SCREEN_GAME),
+        neutral1BtnText: strings.common_tutorial,
+        handleNeutral1: () => dispatch(tutorialActionCreators.startV2Tutorial()),
+      }),
+    )
   }
-  return <Page key={part} handleNext={handleNext} tutorialData={tutorialData} {...!params?.startGameAfter && {handleCancel: NavigationService.back}} />
+  return (
+    <Page
+      key={part}
+      handleNext={handleNext}
+      tutorialData={tutorialData}
+      {...(!params?.startGameAfter && {handleCancel: NavigationService.back})}
+    />
+  )
 }

@@ -6,11 +6,26 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {createStore} from '~/base/createStore'
 
-const back = vi.spyOn(NavigationService, 'back').mockImplementation(() => {}), reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
-beforeEach(() => { vi.useFakeTimers(); back.mockClear(); reset.mockClear() })
-afterEach(() => { vi.useRealTimers() })
-const open = (params?: {startGameAfter?: boolean}) => render(<Provider store={createStore()}><TutorialIntroScreen route={params ? {params} : {}} /></Provider>)
-const tap = (role: 'button' | 'radio', name: string) => act(async () => { fireEvent.click(screen.getByRole(role, {name})) })
+const back = vi.spyOn(NavigationService, 'back').mockImplementation(() => {})
+const reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
+beforeEach(() => {
+  vi.useFakeTimers()
+  back.mockClear()
+  reset.mockClear()
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
+const open = (params?: {startGameAfter?: boolean}) =>
+  render(
+    <Provider store={createStore()}>
+      <TutorialIntroScreen route={params ? {params} : {}} />
+    </Provider>,
+  )
+const tap = (role: 'button' | 'radio', name: string) =>
+  act(async () => {
+    fireEvent.click(screen.getByRole(role, {name}))
+  })
 const HINT = 'Tap one of the villagers'
 
 test('who is killed at night lies dead by day; whoever does not know what to do is told', async () => {
@@ -22,7 +37,10 @@ test('who is killed at night lies dead by day; whoever does not know what to do 
   await tap('radio', 'Villager 2')
   expect(screen.queryByText(HINT)).toBeNull()
   await tap('button', 'Next')
-  expect(screen.getAllByRole('radio').map(seat => seat.getAttribute('aria-label'))).toEqual(['Villager 1', 'Villager 3'])
+  expect(screen.getAllByRole('radio').map(seat => seat.getAttribute('aria-label'))).toEqual([
+    'Villager 1',
+    'Villager 3',
+  ])
   await tap('radio', 'Villager 3')
   await tap('button', 'Done')
   expect([back.mock.calls.length, reset.mock.calls.length]).toEqual([1, 0])

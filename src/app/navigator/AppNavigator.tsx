@@ -13,8 +13,27 @@ import {NavigationService, type Navigator} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
 import type {Dispatch} from '~/base/store'
 import {
-  SCREEN_ALERT_MODAL_DISPATCHER, SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS, SCREEN_GDPR, SCREEN_HELP, SCREEN_HOME,
-  SCREEN_LOBBY, SCREEN_LOGIN_CHOOSER, SCREEN_PLAY, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_REGISTER_USER_PROFILE, SCREEN_SETTINGS, SCREEN_SPLASH, SCREEN_TUTORIAL_INTRO, screensOf, STACK_GAME, STACK_INIT, STACK_MAIN, type StackId,
+  SCREEN_ALERT_MODAL_DISPATCHER,
+  SCREEN_EMAIL_VERIFICATION_REQUIRED,
+  SCREEN_GAME,
+  SCREEN_GAME_OVER_HONOR,
+  SCREEN_GAME_OVER_REWARDS,
+  SCREEN_GDPR,
+  SCREEN_HELP,
+  SCREEN_HOME,
+  SCREEN_LOBBY,
+  SCREEN_LOGIN_CHOOSER,
+  SCREEN_PLAY,
+  SCREEN_PLAYER_SCHEDULED_FOR_DELETION,
+  SCREEN_REGISTER_USER_PROFILE,
+  SCREEN_SETTINGS,
+  SCREEN_SPLASH,
+  SCREEN_TUTORIAL_INTRO,
+  screensOf,
+  STACK_GAME,
+  STACK_INIT,
+  STACK_MAIN,
+  type StackId,
 } from '~/base/screenIds'
 import {device, PlatformServices} from '~/platform/current'
 import {NoInternetConnection} from '~/ui/NoInternetConnection'
@@ -28,18 +47,35 @@ const WAITING = {...STANDARD, keepsRunning: true}
 const ALERT = {...STANDARD, presentation: 'transparentModal' as const, animation: 'none' as const}
 const inGame = new Set<string>([SCREEN_LOBBY, SCREEN_GAME, SCREEN_GAME_OVER_REWARDS, SCREEN_GAME_OVER_HONOR])
 /** These may show before the start-up has begun. */
-const unguarded = new Set<string>([SCREEN_SPLASH, SCREEN_GDPR, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_ALERT_MODAL_DISPATCHER])
+const unguarded = new Set<string>([
+  SCREEN_SPLASH,
+  SCREEN_GDPR,
+  SCREEN_PLAYER_SCHEDULED_FOR_DELETION,
+  SCREEN_ALERT_MODAL_DISPATCHER,
+])
 
 /** By then the screen itself has everything it needs. */
 const BREATH_IN_MS = 1500
 /** Where a player goes from here: fetched while they look around. */
 const next: {readonly [id: string]: readonly string[]} = {
-  [SCREEN_SPLASH]: [SCREEN_GDPR], [SCREEN_GDPR]: [SCREEN_LOGIN_CHOOSER], [SCREEN_LOGIN_CHOOSER]: [SCREEN_REGISTER_USER_PROFILE, SCREEN_HOME],
-  [SCREEN_HOME]: [SCREEN_PLAY, SCREEN_SETTINGS, SCREEN_HELP, SCREEN_TUTORIAL_INTRO], [SCREEN_PLAY]: [SCREEN_GAME], [SCREEN_GAME]: [SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS],
+  [SCREEN_SPLASH]: [SCREEN_GDPR],
+  [SCREEN_GDPR]: [SCREEN_LOGIN_CHOOSER],
+  [SCREEN_LOGIN_CHOOSER]: [SCREEN_REGISTER_USER_PROFILE, SCREEN_HOME],
+  [SCREEN_HOME]: [SCREEN_PLAY, SCREEN_SETTINGS, SCREEN_HELP, SCREEN_TUTORIAL_INTRO],
+  [SCREEN_PLAY]: [SCREEN_GAME],
+  [SCREEN_GAME]: [SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS],
 }
 const fetched = new Map<string, ComponentType<any>>([[SCREEN_SPLASH, SplashScreen]])
-const fetchNext = (from: string) => void timeout(from === SCREEN_SPLASH ? 0 : BREATH_IN_MS).then(() =>
-  next[from]?.forEach(id => void screens[id]?.().then(component => fetched.set(id, component), () => {})))
+const fetchNext = (from: string) =>
+  void timeout(from === SCREEN_SPLASH ? 0 : BREATH_IN_MS).then(() =>
+    next[from]?.forEach(
+      id =>
+        void screens[id]?.().then(
+          component => fetched.set(id, component),
+          () => {},
+        ),
+    ),
+  )
 
 function prepared(id: string): ComponentType<any> {
   const Later = lazy(async () => ({default: await screens[id]!().catch(() => screens[id]!())}))
@@ -47,30 +83,61 @@ function prepared(id: string): ComponentType<any> {
   function Shown(props: object) {
     // What is there is drawn at once: after a promise, even a kept one, React shows an empty page for a third of a second.
     const [Screen] = useState(() => fetched.get(id) ?? Later)
-    return <Boundary onError={Logger.logError} instead={<NoInternetConnection handleTryAgain={device.reload} />}><Suspense fallback={null}><Screen {...props} /></Suspense></Boundary>
+    return (
+      <Boundary onError={Logger.logError} instead={<NoInternetConnection handleTryAgain={device.reload} />}>
+        <Suspense fallback={null}>
+          <Screen {...props} />
+        </Suspense>
+      </Boundary>
+    )
   }
-  return unguarded.has(id) ? Shown : (props: object) => <InitGuard><Shown {...props} /></InitGuard>
+  return unguarded.has(id)
+    ? Shown
+    : (props: object) => (
+        <InitGuard>
+          <Shown {...props} />
+        </InitGuard>
+      )
 }
 
-const optionsOf = (id: string) => inGame.has(id) ? GAME : id === SCREEN_EMAIL_VERIFICATION_REQUIRED ? WAITING : id === SCREEN_ALERT_MODAL_DISPATCHER ? ALERT : STANDARD
+const optionsOf = (id: string) =>
+  inGame.has(id)
+    ? GAME
+    : id === SCREEN_EMAIL_VERIFICATION_REQUIRED
+      ? WAITING
+      : id === SCREEN_ALERT_MODAL_DISPATCHER
+        ? ALERT
+        : STANDARD
 
 function stackOf(id: StackId): ComponentType {
   const Stack = createStack()
-  const all = screensOf(id).filter(screen => screens[screen]).map(screen => ({screen, component: prepared(screen)}))
+  const all = screensOf(id)
+    .filter(screen => screens[screen])
+    .map(screen => ({screen, component: prepared(screen)}))
   return () => (
     <Stack.Navigator>
-      {all.map(({screen, component}) => <Stack.Screen key={screen} name={screen} component={component} options={optionsOf(screen)} />)}
+      {all.map(({screen, component}) => (
+        <Stack.Screen key={screen} name={screen} component={component} options={optionsOf(screen)} />
+      ))}
     </Stack.Navigator>
   )
 }
 const Stacks = createStacks()
 const stacks = [STACK_INIT, STACK_MAIN, STACK_GAME].map(id => ({id, component: stackOf(id as StackId)}))
 
-interface Seen { readonly stack?: string; readonly screen?: string; readonly depth?: number }
+interface Seen {
+  readonly stack?: string
+  readonly screen?: string
+  readonly depth?: number
+}
 /** Dialogs follow the screens: a push puts them aside, going back brings them again, another stack forgets them. */
 export function follow(last: Seen, now: Seen, dispatch: Dispatch) {
   if (now.stack !== last.stack || now.screen !== last.screen) {
-    PlatformServices.crashReporting.addBreadcrumb({message: 'screen-changed', category: 'navigation', data: {stack: now.stack, screen: now.screen}})
+    PlatformServices.crashReporting.addBreadcrumb({
+      message: 'screen-changed',
+      category: 'navigation',
+      data: {stack: now.stack, screen: now.screen},
+    })
   }
   if (now.stack !== last.stack) dispatch(modalActionCreators.clearBackupModalStack())
   else if (now.depth === undefined || last.depth === undefined) return
@@ -93,8 +160,13 @@ export function AppNavigator() {
   const dispatch = useDispatch()
   const last = useRef<Seen>({})
   const changed = () => {
-    const state = navigator.getRootState(), front = state?.routes[state.index]
-    const now = {stack: front?.name, screen: NavigationService.getCurrentScreenId(), depth: front?.state?.routes.filter(({name}) => name !== SCREEN_ALERT_MODAL_DISPATCHER).length}
+    const state = navigator.getRootState()
+    const front = state?.routes[state.index]
+    const now = {
+      stack: front?.name,
+      screen: NavigationService.getCurrentScreenId(),
+      depth: front?.state?.routes.filter(({name}) => name !== SCREEN_ALERT_MODAL_DISPATCHER).length,
+    }
     follow(last.current, now, dispatch)
     last.current = now
     // What the screen itself needs comes first.
@@ -102,10 +174,20 @@ export function AppNavigator() {
   }
   useEffect(() => PlatformServices.backButton.addListener(goBack), [])
   return (
-    <NavigationContainer ref={container} theme={{...DefaultTheme, colors: {...DefaultTheme.colors, background: 'transparent'}}}
-      documentTitle={{formatter: () => 'Brindlemoor'}} onReady={() => { NavigationService.setTopLevelNavigator(navigator); fetchNext(SCREEN_SPLASH) }} onStateChange={changed}>
+    <NavigationContainer
+      ref={container}
+      theme={{...DefaultTheme, colors: {...DefaultTheme.colors, background: 'transparent'}}}
+      documentTitle={{formatter: () => 'Brindlemoor'}}
+      onReady={() => {
+        NavigationService.setTopLevelNavigator(navigator)
+        fetchNext(SCREEN_SPLASH)
+      }}
+      onStateChange={changed}
+    >
       <Stacks.Navigator>
-        {stacks.map(({id, component}) => <Stacks.Screen key={id} name={id} component={component} />)}
+        {stacks.map(({id, component}) => (
+          <Stacks.Screen key={id} name={id} component={component} />
+        ))}
       </Stacks.Navigator>
     </NavigationContainer>
   )

@@ -8,6 +8,8 @@ import {SCREEN_SPLASH} from '~/base/screenIds'
 export function InitGuard({children}: {children: ReactNode}) {
   const begun = useQuery(startUpSelectors.isInitCompleted)
   const atMount = useRef(begun)
-  useEffect(() => { if (!atMount.current) void NavigationService.reset(SCREEN_SPLASH) }, [])
+  useEffect(() => {
+    if (!atMount.current) void NavigationService.reset(SCREEN_SPLASH)
+  }, [])
   return begun ? children : null
 }

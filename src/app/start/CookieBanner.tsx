@@ -17,34 +17,63 @@ import {Picture} from '~/ui/Picture'
 import {ThemedText} from '~/ui/Text'
 import {useIsLargeWindow} from '~/ui/window'
 
-const choose = (allowed: boolean): Operation<Promise<void>> => async dispatch => {
-  await dispatch(cookiePermissionsActionCreators.handleCookiePermissionsChanged(new CookiePermissions({essentials: true, analytics: allowed, ads: allowed})))
-  await dispatch(initAnalytics())
-}
+const choose =
+  (allowed: boolean): Operation<Promise<void>> =>
+  async dispatch => {
+    await dispatch(
+      cookiePermissionsActionCreators.handleCookiePermissionsChanged(
+        new CookiePermissions({essentials: true, analytics: allowed, ads: allowed}),
+      ),
+    )
+    await dispatch(initAnalytics())
+  }
 
 /** A start that has failed is told first: its words and its button stand where the banner would. */
-const hasFailed: Query<boolean> = state => !!splashScreenSelectors.error(state) || !!startUpSelectors.noServerResponse(state)
+const hasFailed: Query<boolean> = state =>
+  !!splashScreenSelectors.error(state) || !!startUpSelectors.noServerResponse(state)
 
 /** Over every page of the browser build, until the player has chosen. */
 export function CookieBanner() {
-  const dispatch = useDispatch(), isLarge = useIsLargeWindow(), waits = useQuery(hasFailed)
+  const dispatch = useDispatch()
+  const isLarge = useIsLargeWindow()
+  const waits = useQuery(hasFailed)
   const {essentials} = useQuery(cookiePermissionsSelectors.permissions)
   if (!isWeb() || PlatformUtils.isSteam() || essentials || waits) return null
   return (
-    <View role="region" accessibilityLabel={strings.cookie_settings} testID="CookieBanner" style={[styles.place, isLarge && styles.wide]}>
+    <View
+      role="region"
+      accessibilityLabel={strings.cookie_settings}
+      testID="CookieBanner"
+      style={[styles.place, isLarge && styles.wide]}
+    >
       <Picture name="cookie_wolf" style={isLarge ? styles.large : styles.small} />
       <Card style={styles.card}>
         <ThemedText style={isLarge ? undefined : styles.beside}>{strings.cookie_banner_description_1}</ThemedText>
         <View style={styles.more}>
-          <ThemedText variant="small" secondary>{strings.cookie_banner_description_2}</ThemedText>
+          <ThemedText variant="small" secondary>
+            {strings.cookie_banner_description_2}
+          </ThemedText>
           <TextLink title={strings.settings_legal_privacy} address={config.legalUrls.privacyPolicy} />
           <TextLink title={strings.cookie_ad_partners} address={config.legalUrls.adsDataUse} />
         </View>
         <View style={styles.row}>
           <MainButton medium title={strings.decline_all} onPress={() => dispatch(choose(false))} style={styles.half} />
-          <MainButton medium isFilled title={strings.accept_all} onPress={() => dispatch(choose(true))} style={styles.half} />
+          <MainButton
+            medium
+            isFilled
+            title={strings.accept_all}
+            onPress={() => dispatch(choose(true))}
+            style={styles.half}
+          />
         </View>
-        <MainButton medium noBorder isAccent title={strings.cookie_settings} onPress={() => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_COOKIES}))} style={styles.settings} />
+        <MainButton
+          medium
+          noBorder
+          isAccent
+          title={strings.cookie_settings}
+          onPress={() => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_COOKIES}))}
+          style={styles.settings}
+        />
       </Card>
     </View>
   )

@@ -15,35 +15,89 @@ import {ThemedText} from '~/ui/Text'
 
 /** What may be kept and reported, one by one. */
 export function CookiesModal() {
-  const dispatch = useDispatch(), stored = useQuery(cookiePermissionsSelectors.permissions)
-  const [chosen, setChosen] = useState({analytics: stored.analytics, ads: stored.ads}), [disabledCookie, setDisabledCookie] = useState(false)
+  const dispatch = useDispatch()
+  const stored = useQuery(cookiePermissionsSelectors.permissions)
+  const [chosen, setChosen] = useState({analytics: stored.analytics, ads: stored.ads})
+  const [disabledCookie, setDisabledCookie] = useState(false)
   const toggle = (name: 'analytics' | 'ads') => () => {
     if (chosen[name]) setDisabledCookie(true)
     setChosen({...chosen, [name]: !chosen[name]})
   }
   const submit = async () => {
-    await dispatch(cookiePermissionsActionCreators.handleCookiePermissionsChanged(new CookiePermissions({essentials: true, ...chosen})))
+    await dispatch(
+      cookiePermissionsActionCreators.handleCookiePermissionsChanged(
+        new CookiePermissions({essentials: true, ...chosen}),
+      ),
+    )
     await dispatch(initAnalytics())
     dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_COOKIES))
   }
   return (
-    <Dialog modalId={MODAL_COOKIES} title={strings.cookie_settings} doNotHideOnBtnTouch positiveBtnText={strings.common_submit} handlePositive={submit}
-      negativeBtnText={strings.common_cancel} handleNegative={() => dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_COOKIES))}>
+    <Dialog
+      modalId={MODAL_COOKIES}
+      title={strings.cookie_settings}
+      doNotHideOnBtnTouch
+      positiveBtnText={strings.common_submit}
+      handlePositive={submit}
+      negativeBtnText={strings.common_cancel}
+      handleNegative={() => dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_COOKIES))}
+    >
       <ThemedText>{strings.cookie_modal_description}</ThemedText>
-      {disabledCookie && <ThemedText role="status" accent style={styles.warning}>{strings.cookie_banner_refresh_warning}</ThemedText>}
+      {disabledCookie && (
+        <ThemedText role="status" accent style={styles.warning}>
+          {strings.cookie_banner_refresh_warning}
+        </ThemedText>
+      )}
       <ThemedDivider style={styles.divider} />
-      <Choice checked title={`${strings.cookie_essential_title} (${strings.cookie_always_active})`} description={strings.formatString(strings.cookie_essential_description, 'Brindlemoor')} />
-      <Choice checked={chosen.analytics} onPress={toggle('analytics')} title={strings.cookie_analytical_title} description={strings.cookie_analytical_description} />
-      <Choice checked={chosen.ads} onPress={toggle('ads')} title={strings.cookie_ads_title} description={strings.cookie_ads_description} />
-      <View style={styles.description}><TextLink title={strings.cookie_ads_description_ad_technology_providers} address={config.legalUrls.privacyPolicyAdTechnologyProviders} /></View>
+      <Choice
+        checked
+        title={`${strings.cookie_essential_title} (${strings.cookie_always_active})`}
+        description={strings.formatString(strings.cookie_essential_description, 'Brindlemoor')}
+      />
+      <Choice
+        checked={chosen.analytics}
+        onPress={toggle('analytics')}
+        title={strings.cookie_analytical_title}
+        description={strings.cookie_analytical_description}
+      />
+      <Choice
+        checked={chosen.ads}
+        onPress={toggle('ads')}
+        title={strings.cookie_ads_title}
+        description={strings.cookie_ads_description}
+      />
+      <View style={styles.description}>
+        <TextLink
+          title={strings.cookie_ads_description_ad_technology_providers}
+          address={config.legalUrls.privacyPolicyAdTechnologyProviders}
+        />
+      </View>
     </Dialog>
   )
 }
 
-const Choice = ({title, description, checked, onPress}: {title: string; description: string; checked: boolean; onPress?: () => void}) => (
+const Choice = ({
+  title,
+  description,
+  checked,
+  onPress,
+}: {
+  title: string
+  description: string
+  checked: boolean
+  onPress?: () => void
+}) => (
   <View style={styles.choice}>
-    <ThemedCheckBox title={title} checked={checked} onPress={onPress} disabled={!onPress} containerStyle={!onPress && styles.fixed} />
-    <ThemedText variant="small" secondary style={styles.description}>{description}</ThemedText>
+    <ThemedCheckBox
+      title={title}
+      checked={checked}
+      onPress={onPress}
+      disabled={!onPress}
+      containerStyle={!onPress && styles.fixed}
+    />
+    <ThemedText variant="small" secondary style={styles.description}>
+      {description}
+    </ThemedText>
   </View>
 )
 

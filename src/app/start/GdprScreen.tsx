@@ -23,22 +23,48 @@ async function accept() {
 
 /** Once on each device: the terms and the privacy policy, before anybody signs in. */
 export function GdprScreen() {
-  const isLarge = useIsLargeWindow(), hasChosenCookies = useQuery(cookiePermissionsSelectors.permissions).essentials || !isWeb()
+  const isLarge = useIsLargeWindow()
+  const hasChosenCookies = useQuery(cookiePermissionsSelectors.permissions).essentials || !isWeb()
   const [isAsking, setIsAsking] = useState(false)
-  const [pomp, setPomp] = useState(false), [tos, setTos] = useState(false)
-  useEffect(() => { void GDPRAcceptedStorage.getAcceptedV2().then(accepted => accepted ? accept() : setIsAsking(true)) }, [])
+  const [pomp, setPomp] = useState(false)
+  const [tos, setTos] = useState(false)
+  useEffect(() => {
+    void GDPRAcceptedStorage.getAcceptedV2().then(accepted => (accepted ? accept() : setIsAsking(true)))
+  }, [])
   if (!isAsking) return null
   const both = pomp && tos
   return (
-    <AuthContainerView id={SCREEN_GDPR} above={<Picture name="logo" alt="Brindlemoor" style={styles.logo} />} below={!isLarge && !hasChosenCookies && <View style={styles.banner} />}>
+    <AuthContainerView
+      id={SCREEN_GDPR}
+      above={<Picture name="logo" alt="Brindlemoor" style={styles.logo} />}
+      below={!isLarge && !hasChosenCookies && <View style={styles.banner} />}
+    >
       <ThemedText>{strings.gdpr_message}</ThemedText>
       <LegalLinks />
       <View>
-        <ThemedCheckBox title={strings.formatString(strings.gdpr_gdpr, LEAST_AGE)} checked={pomp} onPress={() => setPomp(!pomp)} containerStyle={styles.box} />
-        <ThemedCheckBox title={strings.gdpr_tos_privacy_policy} checked={tos} onPress={() => setTos(!tos)} containerStyle={styles.box} />
+        <ThemedCheckBox
+          title={strings.formatString(strings.gdpr_gdpr, LEAST_AGE)}
+          checked={pomp}
+          onPress={() => setPomp(!pomp)}
+          containerStyle={styles.box}
+        />
+        <ThemedCheckBox
+          title={strings.gdpr_tos_privacy_policy}
+          checked={tos}
+          onPress={() => setTos(!tos)}
+          containerStyle={styles.box}
+        />
       </View>
       {!both && <MainButton isFilled title={strings.gdpr_accept_both} onPress={accept} />}
-      <MainButton isFilled={both} noBorder={!both} medium={!both} title={strings.tos_accept} disabled={!both} onPress={accept} style={!both && styles.quiet} />
+      <MainButton
+        isFilled={both}
+        noBorder={!both}
+        medium={!both}
+        title={strings.tos_accept}
+        disabled={!both}
+        onPress={accept}
+        style={!both && styles.quiet}
+      />
     </AuthContainerView>
   )
 }

@@ -11,24 +11,48 @@ import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/Picture'
 import {ThemedText} from '~/ui/Text'
 
-const stores: Readonly<Record<string, string | undefined>> = {android: config.storeUrls.playStore, ios: config.storeUrls.appStore}
+const stores: Readonly<Record<string, string | undefined>> = {
+  android: config.storeUrls.playStore,
+  ios: config.storeUrls.appStore,
+}
 
 /** The end of the road for a version that the servers no longer understand. */
 export function OutdatedVersionScreen() {
-  const latest = useQuery(startUpSelectors.latestAppVersion), store = stores[device.os]
+  const latest = useQuery(startUpSelectors.latestAppVersion)
+  const store = stores[device.os]
   const [canOpenStoreUrl, setCanOpenStoreUrl] = useState(!!store)
   return (
     <View testID={SCREEN_OUTDATED_VERSION} style={styles.screen}>
-      <ThemedText variant="title" style={styles.text}>{strings.formatString(strings.update_app_update_message, 'Brindlemoor')}</ThemedText>
-      {store && canOpenStoreUrl && <MainButton large isFilled title={strings.update_app_update_now.toUpperCase()} onPress={async () => setCanOpenStoreUrl(await device.open(store))} />}
+      <ThemedText variant="title" style={styles.text}>
+        {strings.formatString(strings.update_app_update_message, 'Brindlemoor')}
+      </ThemedText>
+      {store && canOpenStoreUrl && (
+        <MainButton
+          large
+          isFilled
+          title={strings.update_app_update_now.toUpperCase()}
+          onPress={async () => setCanOpenStoreUrl(await device.open(store))}
+        />
+      )}
       <Picture name="icon_bodyguard_filled" style={styles.guard} />
-      <ThemedText variant="title" style={styles.text}>{strings.update_app_no_passing}</ThemedText>
-      <ThemedText style={[styles.text, styles.version]}>{strings.update_app_latest_version}: {latest?.versionString}</ThemedText>
+      <ThemedText variant="title" style={styles.text}>
+        {strings.update_app_no_passing}
+      </ThemedText>
+      <ThemedText style={[styles.text, styles.version]}>
+        {strings.update_app_latest_version}: {latest?.versionString}
+      </ThemedText>
     </View>
   )
 }
 const styles = StyleSheet.create({
-  screen: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 28, padding: '12%', backgroundColor: colors.blueBackground},
+  screen: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 28,
+    padding: '12%',
+    backgroundColor: colors.blueBackground,
+  },
   text: {color: 'white', textAlign: 'center', fontSize: 22, lineHeight: 30},
   guard: {width: '50%', height: '35%'},
   version: {fontSize: 18},

@@ -17,8 +17,10 @@ export const daysUntil = (time: string, now = Date.now()) => Math.floor((Date.pa
 
 /** Home only once the server has agreed: an account that is still to be deleted must not look saved. */
 const restore = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  if (!await dispatch(removeScheduleDeleteAccount())) {
-    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.deletion_schedule_restore_failed}))
+  if (!(await dispatch(removeScheduleDeleteAccount()))) {
+    dispatch(
+      modalActionCreators.showAlert({title: strings.common_error, msg: strings.deletion_schedule_restore_failed}),
+    )
     return
   }
   const player = playerSelectors.player(getState())
@@ -27,11 +29,16 @@ const restore = (): Operation<Promise<void>> => async (dispatch, getState) => {
 }
 
 export function PlayerScheduledForDeletionScreen() {
-  const dispatch = useDispatch(), player = useQuery(playerSelectors.player)
+  const dispatch = useDispatch()
+  const player = useQuery(playerSelectors.player)
   if (!player) return null
   return (
     <AuthContainerView id={SCREEN_PLAYER_SCHEDULED_FOR_DELETION} fixedWidth>
-      {player.deletionTime && <ThemedText variant="heading">{strings.formatString(strings.deletion_schedule_info_1, daysUntil(player.deletionTime))}</ThemedText>}
+      {player.deletionTime && (
+        <ThemedText variant="heading">
+          {strings.formatString(strings.deletion_schedule_info_1, daysUntil(player.deletionTime))}
+        </ThemedText>
+      )}
       <ThemedText>{strings.deletion_schedule_info_2}</ThemedText>
       <AuthPrimaryButton filled title={strings.deletion_schedule_restore_account} onPress={() => dispatch(restore())} />
       <AuthPrimaryButton title={strings.common_cancel} onPress={() => dispatch(signOutAndClearAll())} />

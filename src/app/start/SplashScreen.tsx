@@ -20,25 +20,39 @@ import {useTheme} from '~/ui/theme'
 
 /** Shows the player's loading screen while the app starts, and runs the start-up each time it is shown. */
 export function SplashScreen() {
-  const dispatch = useDispatch(), {setIsDark} = useTheme()
+  const dispatch = useDispatch()
+  const {setIsDark} = useTheme()
   const noServerResponse = useQuery(startUpSelectors.noServerResponse)
   const equipped = useQuery(inventorySelectors.equippedLoadingScreen)
-  const loadingState = useQuery(splashScreenSelectors.loadingState), loadingError = useQuery(splashScreenSelectors.error)
+  const loadingState = useQuery(splashScreenSelectors.loadingState)
+  const loadingError = useQuery(splashScreenSelectors.error)
   const [stored, setStored] = useState<LoadingScreen>()
 
   useEffect(() => {
     void EquippedLoadingScreenStorage.loadEquippedLoadingScreen().then(setStored)
-    void device.isOnline().catch(() => true).then(online => dispatch(online ? init(setIsDark) : setNoResponse(strings.no_connection_headline)))
+    void device
+      .isOnline()
+      .catch(() => true)
+      .then(online => dispatch(online ? init(setIsDark) : setNoResponse(strings.no_connection_headline)))
     dispatch(markInitCompleted())
   }, [dispatch, setIsDark])
 
   const handleTryAgain = () => dispatch(init(setIsDark))
-  return <SplashScreenComponent noServerResponse={noServerResponse} loadingScreen={equipped ?? stored ?? DEFAULT_LOADING_SCREEN} {...{handleTryAgain, loadingState, loadingError}} />
+  return (
+    <SplashScreenComponent
+      noServerResponse={noServerResponse}
+      loadingScreen={equipped ?? stored ?? DEFAULT_LOADING_SCREEN}
+      {...{handleTryAgain, loadingState, loadingError}}
+    />
+  )
 }
 
 const CAPTIONS: Partial<Record<Step, TextKey>> = {
-  LOADING_SOUND: 'common_loading_sounds', LOADING_OUTFITS: 'common_loading_outfits', LOADING_INVENTORY: 'common_loading_inventory',
-  LOADING_FRIEND_REFERRAL: 'common_loading_friend_referral', LOADING_NOTIFICATIONS: 'common_loading_notifications',
+  LOADING_SOUND: 'common_loading_sounds',
+  LOADING_OUTFITS: 'common_loading_outfits',
+  LOADING_INVENTORY: 'common_loading_inventory',
+  LOADING_FRIEND_REFERRAL: 'common_loading_friend_referral',
+  LOADING_NOTIFICATIONS: 'common_loading_notifications',
 }
 export function errorText(error: unknown) {
   const own = Array.isArray(error) ? '' : String(error)
@@ -52,7 +66,13 @@ export interface SplashScreenProps {
   loadingState?: Step
   loadingError?: unknown
 }
-export function SplashScreenComponent({noServerResponse, loadingScreen, handleTryAgain, loadingState, loadingError}: SplashScreenProps) {
+export function SplashScreenComponent({
+  noServerResponse,
+  loadingScreen,
+  handleTryAgain,
+  loadingState,
+  loadingError,
+}: SplashScreenProps) {
   if (noServerResponse) return <NoInternetConnection handleTryAgain={handleTryAgain} errorMsg={noServerResponse} />
   return (
     <View testID={SCREEN_SPLASH} style={styles.screen}>
@@ -65,8 +85,14 @@ export function SplashScreenComponent({noServerResponse, loadingScreen, handleTr
           </View>
         )}
         <View style={styles.box} role="status">
-          <ThemedText style={styles.text}>{strings[(loadingState && CAPTIONS[loadingState]) ?? 'common_loading']}</ThemedText>
-          {!!loadingError && <ThemedText accent style={styles.text}>{errorText(loadingError)}</ThemedText>}
+          <ThemedText style={styles.text}>
+            {strings[(loadingState && CAPTIONS[loadingState]) ?? 'common_loading']}
+          </ThemedText>
+          {!!loadingError && (
+            <ThemedText accent style={styles.text}>
+              {errorText(loadingError)}
+            </ThemedText>
+          )}
           {!loadingError && <ActivityIndicator size="small" color={colors.textLight} />}
         </View>
       </View>
@@ -77,7 +103,17 @@ export function SplashScreenComponent({noServerResponse, loadingScreen, handleTr
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: '#171a3c'},
   bottom: {position: 'absolute', left: 0, right: 0, bottom: 32, gap: 16, alignItems: 'center', paddingHorizontal: 32},
-  box: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 16, paddingVertical: 16, paddingHorizontal: 32, borderRadius: 14, backgroundColor: '#00000077'},
+  box: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    paddingVertical: 16,
+    paddingHorizontal: 32,
+    borderRadius: 14,
+    backgroundColor: '#00000077',
+  },
   column: {flexDirection: 'column'},
   text: {color: colors.textLight, fontWeight: '800', textAlign: 'center'},
 })

@@ -7,12 +7,21 @@ import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 
 /** Set once faults have been reported on this device: from then on reporting starts before anything is loaded. */
-export const earlyReporting = stored<string>('analytics-early-init-enabled', value => value ? String(value) : undefined)
+export const earlyReporting = stored<string>('analytics-early-init-enabled', value =>
+  value ? String(value) : undefined,
+)
 
 /** Lost lines, refusals and the toolkit's own stumbles tell nothing about the app. */
 const EXPECTED = [
-  'Failed to fetch', 'Network request failed', 'Network request timed out', 'auth/connect-failed', 'auth/too-many-requests', 'auth/cloudflare-blocked',
-  'connectAnimatedNode', 'descendant of this view', 'Credentials are required to access this resource.',
+  'Failed to fetch',
+  'Network request failed',
+  'Network request timed out',
+  'auth/connect-failed',
+  'auth/too-many-requests',
+  'auth/cloudflare-blocked',
+  'connectAnimatedNode',
+  'descendant of this view',
+  'Credentials are required to access this resource.',
 ]
 function shouldReport(error: unknown) {
   const {message, code} = (error ?? {}) as {message?: unknown; code?: unknown}

@@ -5,23 +5,36 @@ import {set, slice, type Operation} from '~/base/store'
 import {players} from '~/core/api/players'
 import {playerSelectors} from '~/core/state/ownPlayer'
 
-export class CookiePermissions extends record({essentials: or(flag, false), analytics: or(flag, false), ads: or(flag, false)}) {
+export class CookiePermissions extends record({
+  essentials: or(flag, false),
+  analytics: or(flag, false),
+  ads: or(flag, false),
+}) {
   static createDefault = () => new CookiePermissions()
 }
 const consent = slice('web-consent', {ofDevice: true})
 const KEY_PERMISSIONS = consent.key('permissions', CookiePermissions.createDefault())
-const SET_COOKIE_PERMISSIONS = consent.on<CookiePermissions>('SET_COOKIE_PERMISSIONS', (state, permissions) => set(state, KEY_PERMISSIONS, permissions))
-const choice = stored('cookie-permissions-v2', CookiePermissions.fromObject.bind(CookiePermissions) as (value: unknown) => CookiePermissions | undefined)
+const SET_COOKIE_PERMISSIONS = consent.on<CookiePermissions>('SET_COOKIE_PERMISSIONS', (state, permissions) =>
+  set(state, KEY_PERMISSIONS, permissions),
+)
+const choice = stored(
+  'cookie-permissions-v2',
+  CookiePermissions.fromObject.bind(CookiePermissions) as (value: unknown) => CookiePermissions | undefined,
+)
 
 export const cookiePermissionsSelectors = {permissions: KEY_PERMISSIONS}
 export const cookiePermissionsActionCreators = {
   init: (): Operation<Promise<void>> => async (dispatch, getState) => {
-    if (!KEY_PERMISSIONS(getState()).essentials) dispatch(SET_COOKIE_PERMISSIONS(await choice.get() ?? CookiePermissions.createDefault()))
+    if (!KEY_PERMISSIONS(getState()).essentials)
+      dispatch(SET_COOKIE_PERMISSIONS((await choice.get()) ?? CookiePermissions.createDefault()))
   },
-  handleCookiePermissionsChanged: (permissions: CookiePermissions): Operation<Promise<void>> => async (dispatch, getState) => {
-    await choice.set(permissions)
-    dispatch(SET_COOKIE_PERMISSIONS(permissions))
-    // Whoever allows everything finds a little something.
-    if (permissions.essentials && permissions.analytics && permissions.ads && playerSelectors.ownId(getState())) void players.claimCookieEasterEgg().catch(() => {})
-  },
+  handleCookiePermissionsChanged:
+    (permissions: CookiePermissions): Operation<Promise<void>> =>
+    async (dispatch, getState) => {
+      await choice.set(permissions)
+      dispatch(SET_COOKIE_PERMISSIONS(permissions))
+      // Whoever allows everything finds a little something.
+      if (permissions.essentials && permissions.analytics && permissions.ads && playerSelectors.ownId(getState()))
+        void players.claimCookieEasterEgg().catch(() => {})
+    },
 }

@@ -2,10 +2,17 @@
 import {slice} from '~/base/store'
 
 const splash = slice('splash-screen', {ofDevice: true})
-export const STEPS = ['LOADING_SOUND', 'LOADING_FRIEND_REFERRAL', 'LOADING_OUTFITS', 'LOADING_INVENTORY', 'LOADING_NOTIFICATIONS'] as const
-export type Step = typeof STEPS[number]
+export const STEPS = [
+  'LOADING_SOUND',
+  'LOADING_FRIEND_REFERRAL',
+  'LOADING_OUTFITS',
+  'LOADING_INVENTORY',
+  'LOADING_NOTIFICATIONS',
+] as const
+export type Step = (typeof STEPS)[number]
 
-const KEY_LOADING_STATE = splash.key<Step>('loading-state'), KEY_ERROR = splash.key<unknown>('error')
+const KEY_LOADING_STATE = splash.key<Step>('loading-state')
+const KEY_ERROR = splash.key<unknown>('error')
 export const SET_LOADING_STATE = splash.sets('SET_LOADING_STATE', {loadingState: KEY_LOADING_STATE})
 export const SET_ERROR = splash.sets('SET_ERROR', {error: KEY_ERROR})
 export const splashScreenSelectors = {loadingState: KEY_LOADING_STATE, error: KEY_ERROR}

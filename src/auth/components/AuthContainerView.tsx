@@ -25,13 +25,46 @@ export interface AuthContainerViewProps {
 }
 
 /** The frame of every screen about the account: a card in front of the village. */
-export function AuthContainerView({id, handleBackPressed, fixedWidth, showLegalUrls, above, below, children}: AuthContainerViewProps) {
-  const back = useRef(handleBackPressed), hasBack = !!handleBackPressed
-  useEffect(() => { back.current = handleBackPressed })
-  useEffect(() => hasBack ? PlatformServices.backButton.addListener(() => { back.current?.(); return true }) : undefined, [hasBack])
+export function AuthContainerView({
+  id,
+  handleBackPressed,
+  fixedWidth,
+  showLegalUrls,
+  above,
+  below,
+  children,
+}: AuthContainerViewProps) {
+  const back = useRef(handleBackPressed)
+  const hasBack = !!handleBackPressed
+  useEffect(() => {
+    back.current = handleBackPressed
+  })
+  useEffect(
+    () =>
+      hasBack
+        ? PlatformServices.backButton.addListener(() => {
+            back.current?.()
+            return true
+          })
+        : undefined,
+    [hasBack],
+  )
   return (
     <KeyboardAvoidingViewPadded style={styles.fill}>
-      <Screen id={id} scenery scrolls width={fixedWidth ? 440 : 560} style={styles.middle} header={handleBackPressed && <View style={styles.bar}><Navbar handleBackPressed={handleBackPressed} backButtonDarkenBackground /></View>}>
+      <Screen
+        id={id}
+        scenery
+        scrolls
+        width={fixedWidth ? 440 : 560}
+        style={styles.middle}
+        header={
+          handleBackPressed && (
+            <View style={styles.bar}>
+              <Navbar handleBackPressed={handleBackPressed} backButtonDarkenBackground />
+            </View>
+          )
+        }
+      >
         <View>
           {above}
           <Card style={styles.card}>

@@ -15,9 +15,29 @@ export interface AuthPrimaryButtonProps {
   accent?: boolean
 }
 /** The buttons of the forms about the account. */
-export const AuthPrimaryButton = ({title, onPress, disabled, loading, filled, danger, accent}: AuthPrimaryButtonProps) => {
-  const isFilled = !!(filled || accent), warns = danger && !isFilled
-  return <MainButton title={title} onPress={onPress ?? nothing} disabled={disabled} loading={loading} isFilled={isFilled} minWidth={160} style={warns && !disabled && styles.danger} titleStyle={warns && styles.onDanger} />
+export const AuthPrimaryButton = ({
+  title,
+  onPress,
+  disabled,
+  loading,
+  filled,
+  danger,
+  accent,
+}: AuthPrimaryButtonProps) => {
+  const isFilled = !!(filled || accent)
+  const warns = danger && !isFilled
+  return (
+    <MainButton
+      title={title}
+      onPress={onPress ?? nothing}
+      disabled={disabled}
+      loading={loading}
+      isFilled={isFilled}
+      minWidth={160}
+      style={warns && !disabled && styles.danger}
+      titleStyle={warns && styles.onDanger}
+    />
+  )
 }
 /** One that cannot be pressed yet is a button all the same. */
 const nothing = () => {}

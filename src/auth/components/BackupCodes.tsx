@@ -4,14 +4,21 @@ import {ThemedText} from '~/ui/Text'
 
 /** In three columns; what cannot be shared evenly stands in the last one. */
 export function BackupCodes({codes, areFirst}: {codes: readonly number[]; areFirst: boolean}) {
-  const each = Math.floor(codes.length / 3), columns = [codes.slice(0, each), codes.slice(each, 2 * each), codes.slice(2 * each)]
+  const each = Math.floor(codes.length / 3)
+  const columns = [codes.slice(0, each), codes.slice(each, 2 * each), codes.slice(2 * each)]
   return (
     <View style={styles.all}>
       {areFirst && <ThemedText>{strings.auth_2fa_verification_success_1}</ThemedText>}
       <ThemedText>{`${strings.auth_2fa_verification_success_2} ${strings.auth_2fa_verification_success_3}`}</ThemedText>
       <View style={styles.codes} testID="backup-codes">
         {columns.map((column, at) => (
-          <View key={at}>{column.map(code => <ThemedText key={code} selectable style={styles.code}>{String(code).padStart(6, '0')}</ThemedText>)}</View>
+          <View key={at}>
+            {column.map(code => (
+              <ThemedText key={code} selectable style={styles.code}>
+                {String(code).padStart(6, '0')}
+              </ThemedText>
+            ))}
+          </View>
         ))}
       </View>
     </View>

@@ -16,7 +16,11 @@ export const BotCheckPage = ({check}: {check: BotCheck}) => (
     onHttpError={() => check.finish(unreachable)}
     onMessage={({nativeEvent: {url, data}}) => {
       if (!url.startsWith(`${config.api.authUrl}/`)) return
-      try { check.finish(JSON.parse(data)) } catch { /* not meant for us */ }
+      try {
+        check.finish(JSON.parse(data))
+      } catch {
+        /* not meant for us */
+      }
     }}
   />
 )

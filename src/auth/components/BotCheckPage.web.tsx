@@ -9,10 +9,21 @@ export function BotCheckPage({check}: {check: BotCheck}) {
     const {origin} = new URL(check.address)
     const receive = (event: MessageEvent) => {
       if (event.origin !== origin || event.source !== frame.current?.contentWindow) return
-      try { check.finish(JSON.parse(event.data)) } catch { /* not meant for us */ }
+      try {
+        check.finish(JSON.parse(event.data))
+      } catch {
+        /* not meant for us */
+      }
     }
     addEventListener('message', receive)
     return () => removeEventListener('message', receive)
   }, [check])
-  return <iframe ref={frame} src={check.address} title={strings.bot_check_title} style={{border: 0, width: '100%', height: '100%', colorScheme: 'normal'}} />
+  return (
+    <iframe
+      ref={frame}
+      src={check.address}
+      title={strings.bot_check_title}
+      style={{border: 0, width: '100%', height: '100%', colorScheme: 'normal'}}
+    />
+  )
 }

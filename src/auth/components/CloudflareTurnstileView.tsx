@@ -9,11 +9,15 @@ import {FONT} from '~/ui/fonts'
 /** Shows the bot checks under way: the visible one in the middle of the window, the others out of sight. */
 export function CloudflareTurnstileView() {
   const checks = useSyncExternalStore(botChecks.watch, botChecks.now)
-  return checks.map(check => check.visible ? <VisibleCheck key={check.id} check={check} /> : (
-    <View key={check.id} style={styles.hidden} aria-hidden pointerEvents="none">
-      <BotCheckPage check={check} />
-    </View>
-  ))
+  return checks.map(check =>
+    check.visible ? (
+      <VisibleCheck key={check.id} check={check} />
+    ) : (
+      <View key={check.id} style={styles.hidden} aria-hidden pointerEvents="none">
+        <BotCheckPage check={check} />
+      </View>
+    ),
+  )
 }
 
 const VisibleCheck = ({check}: {check: BotCheck}) => (

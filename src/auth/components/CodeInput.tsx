@@ -2,11 +2,30 @@ import {StyleSheet} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {TextField} from '~/ui/Fields'
 
-interface CodeInputProps { value: string; onChange: (digits: string) => void; onSubmit: () => unknown; maxLength?: number; error?: string | undefined }
+interface CodeInputProps {
+  value: string
+  onChange: (digits: string) => void
+  onSubmit: () => unknown
+  maxLength?: number
+  error?: string | undefined
+}
 /** Takes digits only, however they are typed or pasted. */
 export const CodeInput = ({value, onChange, onSubmit, maxLength, error}: CodeInputProps) => (
-  <TextField value={value} onChangeText={text => onChange(text.replace(/\D/g, '').slice(0, maxLength))} onSubmitEditing={onSubmit} submitBehavior="submit" error={error} autoFocus
-    inputMode="numeric" autoComplete="one-time-code" textContentType="oneTimeCode" placeholder={strings.auth_2fa_code} accessibilityLabel={strings.auth_2fa_code} style={styles.code} containerStyle={styles.field} />
+  <TextField
+    value={value}
+    onChangeText={text => onChange(text.replace(/\D/g, '').slice(0, maxLength))}
+    onSubmitEditing={onSubmit}
+    submitBehavior="submit"
+    error={error}
+    autoFocus
+    inputMode="numeric"
+    autoComplete="one-time-code"
+    textContentType="oneTimeCode"
+    placeholder={strings.auth_2fa_code}
+    accessibilityLabel={strings.auth_2fa_code}
+    style={styles.code}
+    containerStyle={styles.field}
+  />
 )
 const styles = StyleSheet.create({
   field: {marginTop: 14},

@@ -14,7 +14,8 @@ import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
 /** A name is kept so many months for a player who has not come past this level. */
-const KEPT_MONTHS = 6, KEPT_UNTIL_LEVEL = 25
+const KEPT_MONTHS = 6
+const KEPT_UNTIL_LEVEL = 25
 
 /** What is wrong with one field, to be said there. */
 export function useFieldFailure(field: FieldName) {
@@ -24,20 +25,35 @@ export function useFieldFailure(field: FieldName) {
 
 /** Why the last operation failed; nothing while all is well. What the screen says at its `fields` is not said again. */
 export function ErrorMessage({fields = []}: {fields?: readonly FieldName[]}) {
-  const dispatch = useDispatch(), {look} = useTheme()
-  const failure = useQuery(authSelectors.authError), provider = useQuery(authSelectors.authErrorAuthProviderId)
+  const dispatch = useDispatch()
+  const {look} = useTheme()
+  const failure = useQuery(authSelectors.authError)
+  const provider = useQuery(authSelectors.authErrorAuthProviderId)
   if (failure === undefined || fields.includes(fieldOf(failure)!)) return null
   const {text, detail} = textOfFailure(failure, provider)
-  const explainNames = () => dispatch(modalActionCreators.showAlert({msg: strings.formatString(strings.duplicate_username_error_info, KEPT_MONTHS, KEPT_UNTIL_LEVEL)}))
+  const explainNames = () =>
+    dispatch(
+      modalActionCreators.showAlert({
+        msg: strings.formatString(strings.duplicate_username_error_info, KEPT_MONTHS, KEPT_UNTIL_LEVEL),
+      }),
+    )
   return (
     <View role="alert" testID="auth-error" style={styles.all}>
       <View style={styles.row}>
         <ThemedText style={[styles.text, {color: look.danger}]}>{text}</ThemedText>
-        {codeOf(failure) === 'registration/username-duplicate' && <ThemedIcon name="question-circle" size={18} onPress={explainNames} />}
+        {codeOf(failure) === 'registration/username-duplicate' && (
+          <ThemedIcon name="question-circle" size={18} onPress={explainNames} />
+        )}
       </View>
-      {detail && <ThemedText variant="small" secondary selectable style={styles.detail}>{detail}</ThemedText>}
+      {detail && (
+        <ThemedText variant="small" secondary selectable style={styles.detail}>
+          {detail}
+        </ThemedText>
+      )}
       {isSocialRefusal(failure, provider) && (
-        <TransparentPressable onPress={() => void dispatch(leaveSocialAccounts())}><ThemedText style={styles.link}>{strings.auth_sign_out_of_social_accounts}</ThemedText></TransparentPressable>
+        <TransparentPressable onPress={() => void dispatch(leaveSocialAccounts())}>
+          <ThemedText style={styles.link}>{strings.auth_sign_out_of_social_accounts}</ThemedText>
+        </TransparentPressable>
       )}
     </View>
   )
@@ -48,7 +64,9 @@ const leaveSocialAccounts = (): Operation<Promise<void>> => async dispatch => {
   try {
     await dispatch(authCoreActionCreators.signOutOfSocialAccounts())
     dispatch(authActionCreators.clearAuthError())
-  } finally { dispatch(modalActionCreators.hideModalDeprecated()) }
+  } finally {
+    dispatch(modalActionCreators.hideModalDeprecated())
+  }
 }
 
 const styles = StyleSheet.create({

@@ -12,8 +12,17 @@ export interface FieldInputProps extends Omit<TextFieldProps, 'icon' | 'right' |
 }
 /** A field of the forms about the account. Nothing typed here is a sentence, so nothing is corrected. */
 export const FieldInput = ({iconName, handleTextChange, handleClickHelp, ...rest}: FieldInputProps) => (
-  <TextField autoCapitalize="none" autoCorrect={false} spellCheck={false} submitBehavior="submit" {...rest} icon={iconName} onChangeText={handleTextChange} style={[rest.value ? undefined : styles.empty, rest.style]}
-    right={handleClickHelp && <ThemedIcon name="info-circle" size={18} disabled onPress={handleClickHelp} />} />
+  <TextField
+    autoCapitalize="none"
+    autoCorrect={false}
+    spellCheck={false}
+    submitBehavior="submit"
+    {...rest}
+    icon={iconName}
+    onChangeText={handleTextChange}
+    style={[rest.value ? undefined : styles.empty, rest.style]}
+    right={handleClickHelp && <ThemedIcon name="info-circle" size={18} disabled onPress={handleClickHelp} />}
+  />
 )
 const styles = StyleSheet.create({empty: {fontStyle: 'italic'}})
 

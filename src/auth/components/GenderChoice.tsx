@@ -11,20 +11,40 @@ export const genders = {MALE: 'MALE', FEMALE: 'FEMALE'} as const
 export type GenderId = keyof typeof genders
 
 /** Nothing stands for players who are neither. */
-export function GenderChoice({gender, onChange}: {gender: GenderId | undefined; onChange: (gender: GenderId | undefined) => void}) {
+export function GenderChoice({
+  gender,
+  onChange,
+}: {
+  gender: GenderId | undefined
+  onChange: (gender: GenderId | undefined) => void
+}) {
   const dispatch = useDispatch()
-  const explain = () => dispatch(modalActionCreators.showModalDeprecated({
-    title: strings.common_gender, msg: `${strings.gender_info_msg}\n\n${strings.gender_info_no_gender}`, positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true,
-  }))
-  const options = [[genders.FEMALE, strings.common_female], [genders.MALE, strings.common_male], [undefined, strings.common_others]] as const
+  const explain = () =>
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        title: strings.common_gender,
+        msg: `${strings.gender_info_msg}\n\n${strings.gender_info_no_gender}`,
+        positiveBtnText: strings.common_ok,
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
+  const options = [
+    [genders.FEMALE, strings.common_female],
+    [genders.MALE, strings.common_male],
+    [undefined, strings.common_others],
+  ] as const
   return (
     <View>
       <TouchableHighlightWithSound onPress={explain} style={styles.title}>
-        <ThemedText variant="caption" secondary>{strings.common_gender}</ThemedText>
+        <ThemedText variant="caption" secondary>
+          {strings.common_gender}
+        </ThemedText>
         <ThemedIcon name="question-circle" size={16} disabled />
       </TouchableHighlightWithSound>
       <View role="radiogroup" accessibilityLabel={strings.common_gender} style={styles.options}>
-        {options.map(([id, title]) => <ThemedCheckBox key={title} radio title={title} checked={gender === id} onPress={() => onChange(id)} />)}
+        {options.map(([id, title]) => (
+          <ThemedCheckBox key={title} radio title={title} checked={gender === id} onPress={() => onChange(id)} />
+        ))}
       </View>
     </View>
   )

@@ -27,24 +27,70 @@ interface LoginButtonProps extends Omit<TouchProps, 'style' | 'children'>, Parti
   loading?: boolean
 }
 /** Opens the door with an outside account, or connects one. */
-export function LoginButton({title, minWidth, style, loading = false, isFacebook, isGoogle, isApple, isTwitch, isDiscord, isEmail, isGuest, ...rest}: LoginButtonProps) {
-  const set = {isFacebook, isGoogle, isApple, isTwitch, isDiscord, isEmail, isGuest}, waiting = useLimitedWait(loading)
+export function LoginButton({
+  title,
+  minWidth,
+  style,
+  loading = false,
+  isFacebook,
+  isGoogle,
+  isApple,
+  isTwitch,
+  isDiscord,
+  isEmail,
+  isGuest,
+  ...rest
+}: LoginButtonProps) {
+  const set = {isFacebook, isGoogle, isApple, isTwitch, isDiscord, isEmail, isGuest}
+  const waiting = useLimitedWait(loading)
   const {background, text, icon} = kinds[(Object.keys(kinds) as Kind[]).find(kind => set[kind]) ?? 'isGuest']
   return (
-    <TransparentPressable accessibilityLabel={title} aria-busy={waiting} {...rest} activeOpacity={1} pressedStyle={styles.sunk} style={[styles.button, {backgroundColor: background}, rest.disabled && styles.off, style]}>
-      {waiting ? <ActivityIndicator size="small" color={text} style={styles.icon} /> : icon && <Icon name={icon} solid={isEmail} size={22} color={text} style={styles.icon} />}
-      <ThemedText numberOfLines={2} style={[styles.title, {color: text, minWidth}]}>{title}</ThemedText>
+    <TransparentPressable
+      accessibilityLabel={title}
+      aria-busy={waiting}
+      {...rest}
+      activeOpacity={1}
+      pressedStyle={styles.sunk}
+      style={[styles.button, {backgroundColor: background}, rest.disabled && styles.off, style]}
+    >
+      {waiting ? (
+        <ActivityIndicator size="small" color={text} style={styles.icon} />
+      ) : (
+        icon && <Icon name={icon} solid={isEmail} size={22} color={text} style={styles.icon} />
+      )}
+      <ThemedText numberOfLines={2} style={[styles.title, {color: text, minWidth}]}>
+        {title}
+      </ThemedText>
     </TransparentPressable>
   )
 }
 
-interface GoogleButtonProps { showSignUp: boolean; handleLoginGoogle: () => void; loadingGoogle: boolean }
-export const GoogleButton = ({showSignUp, handleLoginGoogle, loadingGoogle}: GoogleButtonProps) =>
-  <LoginButton isGoogle title={showSignUp ? strings.register_sign_up_google : strings.register_google} minWidth={200} onPress={handleLoginGoogle} loading={loadingGoogle} />
+interface GoogleButtonProps {
+  showSignUp: boolean
+  handleLoginGoogle: () => void
+  loadingGoogle: boolean
+}
+export const GoogleButton = ({showSignUp, handleLoginGoogle, loadingGoogle}: GoogleButtonProps) => (
+  <LoginButton
+    isGoogle
+    title={showSignUp ? strings.register_sign_up_google : strings.register_google}
+    minWidth={200}
+    onPress={handleLoginGoogle}
+    loading={loadingGoogle}
+  />
+)
 
 const styles = StyleSheet.create({
   button: {
-    flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12, minHeight: 50, paddingHorizontal: 16, paddingVertical: 8, marginBottom: EDGE, borderRadius: 15,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    minHeight: 50,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    marginBottom: EDGE,
+    borderRadius: 15,
     boxShadow: `0px ${EDGE}px 0px rgba(10, 10, 30, 0.35)`,
   },
   sunk: {transform: [{translateY: EDGE - 1}], boxShadow: '0px 1px 0px rgba(10, 10, 30, 0.35)'},

@@ -19,29 +19,50 @@ const price = config.changeUsernameGoldCosts
 /** The villager's name, which costs gold to change, and gender, which does not. */
 export function ProfileForm() {
   const dispatch = useDispatch()
-  const savedName = useQuery(playerSelectors.username) ?? '', savedGender = useQuery(playerSelectors.gender) as GenderId | undefined
+  const savedName = useQuery(playerSelectors.username) ?? ''
+  const savedGender = useQuery(playerSelectors.gender) as GenderId | undefined
   const gold = useQuery(inventorySelectors.silverCount) ?? 0
-  const [typed, setTyped] = useState<string>(), [gender, setGender] = useState(savedGender)
-  const username = typed ?? savedName, problem = problemOfName(username)
+  const [typed, setTyped] = useState<string>()
+  const [gender, setGender] = useState(savedGender)
+  const username = typed ?? savedName
+  const problem = problemOfName(username)
   const isNewName = typed !== undefined && typed !== savedName
   const canSave = !problem && (gender !== savedGender || (typed !== undefined && (!isNewName || gold >= price)))
 
-  const [busy, save] = useBusy(canSave ? async () => {
-    if (await dispatch(authActionCreators.changeUserProfile(username, gender))) await NavigationService.reset(SCREEN_HOME)
-  } : undefined)
+  const [busy, save] = useBusy(
+    canSave
+      ? async () => {
+          if (await dispatch(authActionCreators.changeUserProfile(username, gender)))
+            await NavigationService.reset(SCREEN_HOME)
+        }
+      : undefined,
+  )
   const type = (name: string) => {
     if (typed === undefined) {
-      dispatch(modalActionCreators.showModalDeprecated({
-        title: strings.common_username, msg: `${strings.formatString(strings.username_gold_costs, price)}\n\n${strings.formatString(strings.common_you_have_gold, gold)}`,
-        positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true,
-      }))
+      dispatch(
+        modalActionCreators.showModalDeprecated({
+          title: strings.common_username,
+          msg: `${strings.formatString(strings.username_gold_costs, price)}\n\n${strings.formatString(strings.common_you_have_gold, gold)}`,
+          positiveBtnText: strings.common_ok,
+          handleNegativeOnBackgroundTouch: true,
+        }),
+      )
     }
     setTyped(name)
   }
   return (
     <>
-      <FieldInput iconName="user" label={strings.common_username} placeholder={strings.common_username} returnKeyType="done" value={username} handleTextChange={type} onSubmitEditing={() => save?.()}
-        error={typed !== undefined || gender !== savedGender ? problem : undefined} hint={isNewName ? strings.formatString(strings.username_gold_costs, price) : undefined} />
+      <FieldInput
+        iconName="user"
+        label={strings.common_username}
+        placeholder={strings.common_username}
+        returnKeyType="done"
+        value={username}
+        handleTextChange={type}
+        onSubmitEditing={() => save?.()}
+        error={typed !== undefined || gender !== savedGender ? problem : undefined}
+        hint={isNewName ? strings.formatString(strings.username_gold_costs, price) : undefined}
+      />
       <GenderChoice gender={gender} onChange={setGender} />
       <AuthPrimaryButton title={strings.common_save} onPress={save} disabled={!canSave} loading={busy} filled />
     </>

@@ -12,21 +12,41 @@ export function ReadyPlayerButton({onPress}: {onPress: () => unknown}) {
   const [player, setPlayer] = useState<ReadyPlayer>()
   useEffect(() => {
     let shown = true
-    ApiClient.getReadyPlayer().then(found => { if (shown && found?.username) setPlayer(found) }, () => {})
-    return () => { shown = false }
+    ApiClient.getReadyPlayer().then(
+      found => {
+        if (shown && found?.username) setPlayer(found)
+      },
+      () => {},
+    )
+    return () => {
+      shown = false
+    }
   }, [])
-  return player && (
-    <>
-      <View style={styles.ready}>
-        <MainButton large isFilled title={strings.formatString(strings.gate_ready_player, player.username)} icon={{name: 'paw'}} onPress={onPress} style={styles.button} />
-        <ThemedText variant="small" secondary style={styles.hint}>{strings.gate_ready_player_hint}</ThemedText>
-      </View>
-      <View style={styles.or}>
-        <ThemedDivider style={styles.line} />
-        <ThemedText variant="small" secondary>{strings.gate_or}</ThemedText>
-        <ThemedDivider style={styles.line} />
-      </View>
-    </>
+  return (
+    player && (
+      <>
+        <View style={styles.ready}>
+          <MainButton
+            large
+            isFilled
+            title={strings.formatString(strings.gate_ready_player, player.username)}
+            icon={{name: 'paw'}}
+            onPress={onPress}
+            style={styles.button}
+          />
+          <ThemedText variant="small" secondary style={styles.hint}>
+            {strings.gate_ready_player_hint}
+          </ThemedText>
+        </View>
+        <View style={styles.or}>
+          <ThemedDivider style={styles.line} />
+          <ThemedText variant="small" secondary>
+            {strings.gate_or}
+          </ThemedText>
+          <ThemedDivider style={styles.line} />
+        </View>
+      </>
+    )
   )
 }
 

@@ -11,30 +11,58 @@ import {MainButton} from '~/ui/MainButton'
 import {ThemedText} from '~/ui/Text'
 
 const {GOOGLE, FACEBOOK, APPLE} = AuthProviderId
-const {signInWithGoogle, signInWithFacebook, signInWithApple, unlinkGoogle, unlinkFacebook, unlinkApple} = authActionCreators
+const {signInWithGoogle, signInWithFacebook, signInWithApple, unlinkGoogle, unlinkFacebook, unlinkApple} =
+  authActionCreators
 const outside = [
   {id: GOOGLE, name: 'Google', glyph: 'google', leave: 'unlink_google', link: signInWithGoogle, unlink: unlinkGoogle},
-  {id: FACEBOOK, name: 'Facebook', glyph: 'square-facebook', leave: 'unlink_facebook', link: signInWithFacebook, unlink: unlinkFacebook},
+  {
+    id: FACEBOOK,
+    name: 'Facebook',
+    glyph: 'square-facebook',
+    leave: 'unlink_facebook',
+    link: signInWithFacebook,
+    unlink: unlinkFacebook,
+  },
   {id: APPLE, name: 'Apple', glyph: 'apple', leave: 'unlink_apple', link: signInWithApple, unlink: unlinkApple},
 ] as const satisfies readonly {leave: TextKey; [more: string]: unknown}[]
 
 /** Outside accounts that open this one's door. */
 export const SignInMethods = ({facts, changed}: {facts: AccountFacts; changed: () => unknown}) => (
-  <View style={styles.all}>{outside.map(way => <Method key={way.id} way={way} isLinked={provides(facts.providers, way.id)} changed={changed} />)}</View>
+  <View style={styles.all}>
+    {outside.map(way => (
+      <Method key={way.id} way={way} isLinked={provides(facts.providers, way.id)} changed={changed} />
+    ))}
+  </View>
 )
 
-function Method({way, isLinked, changed}: {way: typeof outside[number]; isLinked: boolean; changed: () => unknown}) {
-  const dispatch = useDispatch(), title = isLinked ? strings[way.leave] : strings.formatString(strings.account_connect_with, way.name)
+function Method({way, isLinked, changed}: {way: (typeof outside)[number]; isLinked: boolean; changed: () => unknown}) {
+  const dispatch = useDispatch()
+  const title = isLinked ? strings[way.leave] : strings.formatString(strings.account_connect_with, way.name)
   const [busy, run] = useBusy(async () => {
     await dispatch(isLinked ? way.unlink() : way.link(true))
     void changed()
   })
-  const ask = () => dispatch(askTwice({title, msg: strings.formatString(strings.unlink_msg, way.id, 'Brindlemoor'), confirm: title, run: run!}))
+  const ask = () =>
+    dispatch(
+      askTwice({
+        title,
+        msg: strings.formatString(strings.unlink_msg, way.id, 'Brindlemoor'),
+        confirm: title,
+        run: run!,
+      }),
+    )
   return (
     <View style={styles.row}>
       <ThemedIcon name={way.glyph} size={24} />
       <ThemedText style={styles.name}>{way.name}</ThemedText>
-      <MainButton medium title={isLinked ? strings.account_disconnect : strings.account_connect} accessibilityLabel={title} loading={busy} onPress={isLinked ? ask : run} minWidth={124} />
+      <MainButton
+        medium
+        title={isLinked ? strings.account_disconnect : strings.account_connect}
+        accessibilityLabel={title}
+        loading={busy}
+        onPress={isLinked ? ask : run}
+        minWidth={124}
+      />
     </View>
   )
 }

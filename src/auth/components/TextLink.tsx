@@ -5,7 +5,11 @@ import {ThemedText} from '~/ui/Text'
 
 /** Opens a page outside the app. */
 export const TextLink = ({title, address}: {title: string; address: string}) => (
-  <TransparentPressable role="link" onPress={() => void device.open(address)} style={styles.linkArea}><ThemedText variant="small" accent style={styles.link}>{title}</ThemedText></TransparentPressable>
+  <TransparentPressable role="link" onPress={() => void device.open(address)} style={styles.linkArea}>
+    <ThemedText variant="small" accent style={styles.link}>
+      {title}
+    </ThemedText>
+  </TransparentPressable>
 )
 
 const styles = StyleSheet.create({

@@ -14,10 +14,10 @@ export function TwoFactorSettings({isOn, changed}: {isOn: boolean; changed: () =
   const dispatch = useDispatch()
   const isDialogOpen = useQuery(state => modalSelectors.modalDataDeprecated(state)?.modalId === MODAL_2FA_ENABLE)
   // However the dialog has been left, the account says what holds now.
-  useEffect(() => isDialogOpen ? () => void changed() : undefined, [isDialogOpen, changed])
+  useEffect(() => (isDialogOpen ? () => void changed() : undefined), [isDialogOpen, changed])
 
   const switchOff = async () => {
-    if (!await dispatch(authActionCreators.remove2FA())) return
+    if (!(await dispatch(authActionCreators.remove2FA()))) return
     dispatch(showAlert({title: strings.common_success, msg: strings.auth_2fa_disable_success}))
     void changed()
   }
@@ -27,15 +27,48 @@ export function TwoFactorSettings({isOn, changed}: {isOn: boolean; changed: () =
   }
   return (
     <>
-      <ThemedText variant="heading" role="heading">{strings.auth_2fa_title}</ThemedText>
+      <ThemedText variant="heading" role="heading">
+        {strings.auth_2fa_title}
+      </ThemedText>
       {!isOn && <ThemedText secondary>{strings.auth_2fa_description_1}</ThemedText>}
-      {!isOn && <AuthPrimaryButton title={strings.auth_2fa_enable} onPress={() => dispatch(showModalDeprecated({modalId: MODAL_2FA_ENABLE}))} />}
-      {isOn && <AuthPrimaryButton title={strings.auth_2fa_backup_codes} onPress={() => dispatch(showModalDeprecated({
-        title: strings.auth_2fa_backup_codes, msg: strings.auth_2fa_refresh_backup_codes, positiveBtnText: strings.auth_backup_codes_generate, handlePositive: makeCodes, negativeBtnText: strings.common_cancel,
-      }))} />}
-      {isOn && <AuthPrimaryButton title={strings.auth_2fa_disable} onPress={() => dispatch(showModalDeprecated({
-        title: strings.auth_2fa_disable, msg: strings.auth_2fa_disable_description, positiveBtnText: strings.common_disable, handlePositive: switchOff, negativeBtnText: strings.common_cancel,
-      }))} />}
+      {!isOn && (
+        <AuthPrimaryButton
+          title={strings.auth_2fa_enable}
+          onPress={() => dispatch(showModalDeprecated({modalId: MODAL_2FA_ENABLE}))}
+        />
+      )}
+      {isOn && (
+        <AuthPrimaryButton
+          title={strings.auth_2fa_backup_codes}
+          onPress={() =>
+            dispatch(
+              showModalDeprecated({
+                title: strings.auth_2fa_backup_codes,
+                msg: strings.auth_2fa_refresh_backup_codes,
+                positiveBtnText: strings.auth_backup_codes_generate,
+                handlePositive: makeCodes,
+                negativeBtnText: strings.common_cancel,
+              }),
+            )
+          }
+        />
+      )}
+      {isOn && (
+        <AuthPrimaryButton
+          title={strings.auth_2fa_disable}
+          onPress={() =>
+            dispatch(
+              showModalDeprecated({
+                title: strings.auth_2fa_disable,
+                msg: strings.auth_2fa_disable_description,
+                positiveBtnText: strings.common_disable,
+                handlePositive: switchOff,
+                negativeBtnText: strings.common_cancel,
+              }),
+            )
+          }
+        />
+      )}
     </>
   )
 }

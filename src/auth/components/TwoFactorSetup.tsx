@@ -14,7 +14,11 @@ export function TwoFactorSetup({setup: {qrCodeUrl, accountName, secret}}: {setup
   return (
     <View style={styles.all}>
       <ThemedText>{strings.auth_2fa_setup_1}</ThemedText>
-      {!manual && <View style={styles.code}><Picture source={{uri: qrCodeUrl}} alt={strings.auth_2fa_setup_1} style={styles.picture} /></View>}
+      {!manual && (
+        <View style={styles.code}>
+          <Picture source={{uri: qrCodeUrl}} alt={strings.auth_2fa_setup_1} style={styles.picture} />
+        </View>
+      )}
       {manual && (
         <>
           <Section title={strings.auth_2fa_manual_account_name} text={accountName} canCopy />
@@ -23,7 +27,9 @@ export function TwoFactorSetup({setup: {qrCodeUrl, accountName, secret}}: {setup
         </>
       )}
       <TransparentPressable onPress={() => setManual(!manual)} style={styles.other}>
-        <ThemedText accent style={styles.help}>{manual ? strings.auth_2fa_setup_help_manual : strings.auth_2fa_setup_help_scan}</ThemedText>
+        <ThemedText accent style={styles.help}>
+          {manual ? strings.auth_2fa_setup_help_manual : strings.auth_2fa_setup_help_scan}
+        </ThemedText>
       </TransparentPressable>
     </View>
   )
@@ -35,7 +41,14 @@ const Section = ({title, text, canCopy}: {title: string; text: string; canCopy?:
       <ThemedText style={styles.bold}>{title}</ThemedText>
       <ThemedText selectable>{text}</ThemedText>
     </View>
-    {canCopy && <ThemedIcon name="copy" size={20} onPress={() => void device.copy(text)} accessibilityLabel={`${strings.glyph_copy}: ${title}`} />}
+    {canCopy && (
+      <ThemedIcon
+        name="copy"
+        size={20}
+        onPress={() => void device.copy(text)}
+        accessibilityLabel={`${strings.glyph_copy}: ${title}`}
+      />
+    )}
   </View>
 )
 

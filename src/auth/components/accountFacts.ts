@@ -6,7 +6,11 @@ import {Logger} from '~/base/logger'
 /** What the tokens say about the account. */
 async function readFacts() {
   const [email, isEmailVerified, providers, idToken, twoFAEnabled] = await Promise.all([
-    AuthTokenManager.userEmail(), AuthTokenManager.isEmailVerified(), AuthTokenManager.userLoginProviders(), AuthTokenManager.getIdToken(), AuthTokenManager.is2FAEnabled(),
+    AuthTokenManager.userEmail(),
+    AuthTokenManager.isEmailVerified(),
+    AuthTokenManager.userLoginProviders(),
+    AuthTokenManager.getIdToken(),
+    AuthTokenManager.is2FAEnabled(),
   ])
   return {email, isEmailVerified, providers, hasIdToken: !!idToken, twoFAEnabled}
 }
@@ -15,10 +19,16 @@ export type AccountFacts = Awaited<ReturnType<typeof readFacts>>
 /** Nothing until they have been read; the second value reads them again. */
 export function useAccountFacts() {
   const [facts, setFacts] = useState<AccountFacts>()
-  const [read] = useState(() => () => readFacts().then(setFacts, error => Logger.logErrorDev('The account could not be read', error)))
-  useEffect(() => { void read() }, [read])
+  const [read] = useState(
+    () => () => readFacts().then(setFacts, error => Logger.logErrorDev('The account could not be read', error)),
+  )
+  useEffect(() => {
+    void read()
+  }, [read])
   return [facts, read] as const
 }
 
-export const provides = (providers: readonly LoginProvider[] | undefined, id: AuthProvider) => !!providers?.some(provider => provider.id === id)
-export const hasPassword = (facts: AccountFacts | undefined) => provides(facts?.providers, AuthProviderId.EMAIL_AND_PASSWORD)
+export const provides = (providers: readonly LoginProvider[] | undefined, id: AuthProvider) =>
+  !!providers?.some(provider => provider.id === id)
+export const hasPassword = (facts: AccountFacts | undefined) =>
+  provides(facts?.providers, AuthProviderId.EMAIL_AND_PASSWORD)

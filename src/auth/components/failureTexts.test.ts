@@ -8,10 +8,28 @@ const refused = (message: string) => new ServerError(401, message)
 
 it.each<[string, unknown, AuthProvider | undefined, RegExp, string | undefined]>([
   ['a known code', refused('auth/wrong-password'), 'password', /do not match/, undefined],
-  ['an outside account that was refused', refused('auth/invalid-credential'), AuthProviderId.FACEBOOK, /^Facebook.com did not confirm/, undefined],
-  ['the same code without an outside account', refused('auth/invalid-credential'), AuthProviderId.EMAIL_AND_PASSWORD, /write to us: help@/, '{"message":"auth/invalid-credential","code":401}'],
+  [
+    'an outside account that was refused',
+    refused('auth/invalid-credential'),
+    AuthProviderId.FACEBOOK,
+    /^Facebook.com did not confirm/,
+    undefined,
+  ],
+  [
+    'the same code without an outside account',
+    refused('auth/invalid-credential'),
+    AuthProviderId.EMAIL_AND_PASSWORD,
+    /write to us: help@/,
+    '{"message":"auth/invalid-credential","code":401}',
+  ],
   ['what nobody has foreseen', {message: 'constructor'}, undefined, /write to us: help@/, '{"message":"constructor"}'],
-  ['a failure of the older sign-in tells what lies beneath', {originalError: {code: 'old/odd'}}, undefined, /write to us/, '{"code":"old/odd"}'],
+  [
+    'a failure of the older sign-in tells what lies beneath',
+    {originalError: {code: 'old/odd'}},
+    undefined,
+    /write to us/,
+    '{"code":"old/odd"}',
+  ],
 ])('%s', (_, failure, provider, text, detail) => {
   const said = textOfFailure(failure, provider)
   expect(said.text).toMatch(text)
@@ -21,7 +39,12 @@ it.each<[string, unknown, AuthProvider | undefined, RegExp, string | undefined]>
 
 it('a name is judged by its length first, then by its signs', () => {
   expect(['ab', 'a'.repeat(15), 'a b!'.repeat(5), '_abc', 'Zoë', 'a-b', 'Wren_77'].map(problemOfName)).toEqual([
-    expect.stringContaining('too short'), expect.stringContaining('at most 14'), expect.stringContaining('at most 14'),
-    expect.stringContaining('only letters'), expect.stringContaining('only letters'), expect.stringContaining('only letters'), undefined,
+    expect.stringContaining('too short'),
+    expect.stringContaining('at most 14'),
+    expect.stringContaining('at most 14'),
+    expect.stringContaining('only letters'),
+    expect.stringContaining('only letters'),
+    expect.stringContaining('only letters'),
+    undefined,
   ])
 })

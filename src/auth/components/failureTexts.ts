@@ -28,9 +28,14 @@ const texts: Readonly<Record<string, TextKey>> = {
   'registration/username-invalid': 'register_error_username_invalid',
   'registration/username-frozen': 'register_error_username_frozen',
   'registration/not-enough-gold': 'inventory_not_enough_gold_title',
-  'offline': 'no_connection_headline',
+  offline: 'no_connection_headline',
 }
-const fields: Readonly<Record<string, FieldName>> = {[EMAIL_ALREADY_IN_USE]: 'email', [INVALID_EMAIL]: 'email', [USER_NOT_FOUND]: 'email', [WEAK_PASSWORD]: 'password'}
+const fields: Readonly<Record<string, FieldName>> = {
+  [EMAIL_ALREADY_IN_USE]: 'email',
+  [INVALID_EMAIL]: 'email',
+  [USER_NOT_FOUND]: 'email',
+  [WEAK_PASSWORD]: 'password',
+}
 
 export const fieldOf = (failure: unknown): FieldName | undefined => fields[String(codeOf(failure))]
 /** An outside account did not open the door: it may help to choose another one there. */
@@ -39,15 +44,22 @@ export const isSocialRefusal = (failure: unknown, provider: AuthProvider | undef
 
 const capitalised = (word: string) => word[0]!.toUpperCase() + word.slice(1).toLowerCase()
 
-export interface FailureText { readonly text: string; /** For a letter to the support. */ readonly detail?: string }
+export interface FailureText {
+  readonly text: string
+  /** For a letter to the support. */ readonly detail?: string
+}
 export function textOfFailure(failure: unknown, provider?: AuthProvider): FailureText {
-  const code = codeOf(failure), known = typeof code === 'string' && Object.hasOwn(texts, code) ? texts[code] : undefined
+  const code = codeOf(failure)
+  const known = typeof code === 'string' && Object.hasOwn(texts, code) ? texts[code] : undefined
   if (known) return {text: strings[known]}
-  if (isSocialRefusal(failure, provider)) return {text: strings.formatString(strings.auth_error_invalid_social_credentials, capitalised(provider!))}
+  if (isSocialRefusal(failure, provider))
+    return {text: strings.formatString(strings.auth_error_invalid_social_credentials, capitalised(provider!))}
   return {text: strings.formatString(strings.purchase_error, config.supportMail), detail: detailOf(failure)}
 }
 /** An error's own words are not part of its JSON. */
 function detailOf(failure: unknown) {
   const inner = (failure as {originalError?: unknown}).originalError ?? failure
-  return JSON.stringify(inner instanceof Error ? {message: inner.message, code: (inner as {code?: unknown}).code} : inner)
+  return JSON.stringify(
+    inner instanceof Error ? {message: inner.message, code: (inner as {code?: unknown}).code} : inner,
+  )
 }

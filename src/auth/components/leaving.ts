@@ -8,7 +8,9 @@ const {clearAuthError} = authActionCreators
 /** Begins without the failure of another screen, and takes none along on the way back, which it returns. */
 export function useFreshForm() {
   const dispatch = useDispatch()
-  useEffect(() => { dispatch(clearAuthError()) }, [dispatch])
+  useEffect(() => {
+    dispatch(clearAuthError())
+  }, [dispatch])
   return () => {
     dispatch(clearAuthError())
     NavigationService.back()

@@ -19,8 +19,11 @@ type Step = 'information' | 'setup' | 'verification' | 'codes'
 
 /** Leads through switching two-step sign-in on; opened with codes, it only shows them. */
 export function Enable2FAModal() {
-  const dispatch = useDispatch(), {look} = useTheme()
-  const fresh = useQuery(state => (modalSelectors.modalDataDeprecated(state) as {backupCodes?: readonly number[]} | undefined)?.backupCodes)
+  const dispatch = useDispatch()
+  const {look} = useTheme()
+  const fresh = useQuery(
+    state => (modalSelectors.modalDataDeprecated(state) as {backupCodes?: readonly number[]} | undefined)?.backupCodes,
+  )
   const [step, setStep] = useState<Step>(fresh ? 'codes' : 'information')
   const [setup, setSetup] = useState<Setup2FAInfo>()
   const [code, setCode] = useState('')
@@ -28,11 +31,20 @@ export function Enable2FAModal() {
 
   const close = () => dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_2FA_ENABLE))
   const alert = (what: Alert) => dispatch(modalActionCreators.showAlert(what))
-  const askToClose = () => alert({title: strings.auth_2fa_title, msg: strings.auth_2fa_cancel_confirmation, positiveBtnText: strings.common_yes, handlePositive: close, negativeBtnText: strings.common_no})
+  const askToClose = () =>
+    alert({
+      title: strings.auth_2fa_title,
+      msg: strings.auth_2fa_cancel_confirmation,
+      positiveBtnText: strings.common_yes,
+      handlePositive: close,
+      negativeBtnText: strings.common_no,
+    })
 
   const start = async () => {
     setStep('setup')
-    try { setSetup(await dispatch(authCoreActionCreators.add2FA())) } catch (error) {
+    try {
+      setSetup(await dispatch(authCoreActionCreators.add2FA()))
+    } catch (error) {
       if (failedWith(error, AuthErrorCode.REQUIRES_RECENT_LOGIN)) {
         alert({title: strings.settings_logout, msg: strings.auth_2fa_error_recent_login_required})
         setStep('information')
@@ -44,24 +56,45 @@ export function Enable2FAModal() {
   }
   const verify = async () => {
     const given = await dispatch(authCoreActionCreators.verify2FA(code))
-    if (!given) { alert({title: strings.common_error, msg: strings.auth_2fa_verification_error}); return }
+    if (!given) {
+      alert({title: strings.common_error, msg: strings.auth_2fa_verification_error})
+      return
+    }
     setCodes(given)
     setStep('codes')
   }
   const cancel = {negativeBtnText: strings.common_cancel, handleNegativeOnBackgroundTouch: true}
   const frames: Record<Step, FrameProps> = {
     information: {...cancel, handleNegative: close, positiveBtnText: strings.common_next, handlePositive: start},
-    setup: {...cancel, handleNegative: askToClose, positiveBtnText: strings.common_next, handlePositive: () => setStep('verification'), isLoading: !setup},
+    setup: {
+      ...cancel,
+      handleNegative: askToClose,
+      positiveBtnText: strings.common_next,
+      handlePositive: () => setStep('verification'),
+      isLoading: !setup,
+    },
     verification: {...cancel, handleNegative: askToClose, positiveBtnText: strings.common_save, handlePositive: verify},
-    codes: {positiveBtnText: strings.common_ok, handlePositive: () => alert({
-      title: strings.common_info, msg: strings.auth_2fa_verification_success_3, positiveBtnText: strings.common_ok, handlePositive: close, negativeBtnText: strings.common_cancel,
-    })},
+    codes: {
+      positiveBtnText: strings.common_ok,
+      handlePositive: () =>
+        alert({
+          title: strings.common_info,
+          msg: strings.auth_2fa_verification_success_3,
+          positiveBtnText: strings.common_ok,
+          handlePositive: close,
+          negativeBtnText: strings.common_cancel,
+        }),
+    },
   }
   return (
     <Dialog modalId={MODAL_2FA_ENABLE} title={strings.auth_2fa_title} doNotHideOnBtnTouch {...frames[step]}>
       {step === 'information' && (
         <>
-          {[strings.auth_2fa_description_1, strings.auth_2fa_description_2].map(text => <ThemedText key={text} style={{marginBottom: 12}}>{text}</ThemedText>)}
+          {[strings.auth_2fa_description_1, strings.auth_2fa_description_2].map(text => (
+            <ThemedText key={text} style={{marginBottom: 12}}>
+              {text}
+            </ThemedText>
+          ))}
           <ThemedText style={{fontWeight: '800', color: look.danger}}>{strings.auth_2fa_description_3}</ThemedText>
         </>
       )}

@@ -15,14 +15,26 @@ import {EMAIL, KEY_PLAYER, PASSWORD, visitAuth, world} from '../../../tests/visi
 
 visitAuth()
 const dispatch = (operation: any) => world.store.dispatch(operation) as Promise<any>
-const read = <T,>(query: (state: any) => T) => query(world.store.getState())
-const failure = () => [(read(authSelectors.authError) as Error | undefined)?.message, read(authSelectors.authErrorAuthProviderId)]
+const read = <T>(query: (state: any) => T) => query(world.store.getState())
+const failure = () => [
+  (read(authSelectors.authError) as Error | undefined)?.message,
+  read(authSelectors.authErrorAuthProviderId),
+]
 const alert = () => read(modalSelectors.alertModalData)
 const screen = (id: string) => vi.waitFor(() => expect(NavigationService.getCurrentScreenId()).toBe(id))
 
 test('codes have words, or leave them to the caller', () => {
   expect(errorCodeToMsg('auth/user-not-found')).toBe(errorCodeToMsg('auth/wrong-password'))
-  for (const silent of ['auth/user-disabled', 'auth/too-many-requests', 'auth/connect-failed', 'AUTH/WRONG-PASSWORD', 'toString', undefined, 4]) expect(errorCodeToMsg(silent)).toBeUndefined()
+  for (const silent of [
+    'auth/user-disabled',
+    'auth/too-many-requests',
+    'auth/connect-failed',
+    'AUTH/WRONG-PASSWORD',
+    'toString',
+    undefined,
+    4,
+  ])
+    expect(errorCodeToMsg(silent)).toBeUndefined()
 })
 
 test('a failure is kept with its way to sign in until the next try', async () => {
@@ -120,10 +132,19 @@ test('signing out leaves nothing of the account, in the store or on the device; 
 
   world.next('/players/signOutOfAllDevices', {status: 401, body: {message: 'auth/invalid-credential'}})
   await dispatch(signOutAndClearAll(true))
-  expect([read(KEY_PLAYER)?.id, failure()[0], await draft.get()]).toEqual(['ready-player', 'auth/invalid-credential', 'Dear Mum'])
+  expect([read(KEY_PLAYER)?.id, failure()[0], await draft.get()]).toEqual([
+    'ready-player',
+    'auth/invalid-credential',
+    'Dear Mum',
+  ])
 
   await dispatch(signOutAndClearAll())
-  expect([read(KEY_PLAYER), failure()[0], await draft.get(), read(modalSelectors.visibleModalsData)]).toEqual([undefined, undefined, undefined, []])
+  expect([read(KEY_PLAYER), failure()[0], await draft.get(), read(modalSelectors.visibleModalsData)]).toEqual([
+    undefined,
+    undefined,
+    undefined,
+    [],
+  ])
   expect(device.has(AuthTokensStorage.KEY)).toBe(false)
   expect(read(authSelectors.showSignUp)).toBe(false)
   await dispatch(account.toggleShowSignUp())

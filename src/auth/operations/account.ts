@@ -9,7 +9,12 @@ import {config} from '~/base/config'
 import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_HOME, SCREEN_LOGIN_CHOOSER, SCREEN_PLAYER_SCHEDULED_FOR_DELETION, SCREEN_REGISTER_USER_PROFILE} from '~/base/screenIds'
+import {
+  SCREEN_HOME,
+  SCREEN_LOGIN_CHOOSER,
+  SCREEN_PLAYER_SCHEDULED_FOR_DELETION,
+  SCREEN_REGISTER_USER_PROFILE,
+} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
@@ -24,67 +29,106 @@ interface Attempt {
   readonly instead?: (error: unknown) => Operation<Promise<boolean> | boolean>
   readonly keepError?: boolean
 }
-const attempt = <R>(what: string, run: Operation<Promise<R>>, {provider, instead, keepError}: Attempt = {}): Operation<Promise<R | false>> => async dispatch => {
-  if (!keepError) dispatch(clearAuthError())
-  try { return await dispatch(run) } catch (error) {
-    if (instead && await dispatch(instead(error))) return false
-    dispatch(setAuthError(error, provider))
-    Logger.logErrorDev(`${what} failed`, error)
-    return false
+const attempt =
+  <R>(
+    what: string,
+    run: Operation<Promise<R>>,
+    {provider, instead, keepError}: Attempt = {},
+  ): Operation<Promise<R | false>> =>
+  async dispatch => {
+    if (!keepError) dispatch(clearAuthError())
+    try {
+      return await dispatch(run)
+    } catch (error) {
+      if (instead && (await dispatch(instead(error)))) return false
+      dispatch(setAuthError(error, provider))
+      Logger.logErrorDev(`${what} failed`, error)
+      return false
+    }
   }
-}
-const thenTrue = (run: Operation<Promise<unknown>>): Operation<Promise<true>> => async dispatch => { await dispatch(run); return true }
+const thenTrue =
+  (run: Operation<Promise<unknown>>): Operation<Promise<true>> =>
+  async dispatch => {
+    await dispatch(run)
+    return true
+  }
 /** A newly connected way to sign in changes what the servers know of the player. */
-const thenPlayer = <R>(link: boolean, run: Operation<Promise<R>>): Operation<Promise<R>> => async dispatch => {
-  const result = await dispatch(run)
-  if (link && result === true) await dispatch(playerHub().getAndSetPlayer(true))
-  return result
-}
+const thenPlayer =
+  <R>(link: boolean, run: Operation<Promise<R>>): Operation<Promise<R>> =>
+  async dispatch => {
+    const result = await dispatch(run)
+    if (link && result === true) await dispatch(playerHub().getAndSetPlayer(true))
+    return result
+  }
 
 /** The e-mail belongs to an account that signs in another way: back to where the ways are. */
-const anotherWay = (error: unknown): Operation<boolean> => dispatch => {
-  if (!failedWith(error, AuthErrorCode.ACCOUNT_EXISTS_WITH_DIFFERENT_CREDENTIALS)) return false
-  dispatch(modalActionCreators.showAlert({title: strings.common_try_again, msg: strings.login_error_account_exists_with_different_credentials}))
-  void NavigationService.reset(SCREEN_LOGIN_CHOOSER)
-  return true
-}
-/** Who signs up with the e-mail and password of their own account is let in. */
-const alreadyAVillager = (email: string, password: string) => (error: unknown): Operation<Promise<boolean>> => async dispatch => {
-  if (dispatch(anotherWay(error))) return true
-  if (!failedWith(error, AuthErrorCode.EMAIL_ALREADY_IN_USE)) return false
-  try {
-    if (!await dispatch(authCore.signInWithEmail(email, password))) return false
-    await dispatch(getAndSetPlayer())
+const anotherWay =
+  (error: unknown): Operation<boolean> =>
+  dispatch => {
+    if (!failedWith(error, AuthErrorCode.ACCOUNT_EXISTS_WITH_DIFFERENT_CREDENTIALS)) return false
+    dispatch(
+      modalActionCreators.showAlert({
+        title: strings.common_try_again,
+        msg: strings.login_error_account_exists_with_different_credentials,
+      }),
+    )
+    void NavigationService.reset(SCREEN_LOGIN_CHOOSER)
     return true
-  } catch { return false }
-}
+  }
+/** Who signs up with the e-mail and password of their own account is let in. */
+const alreadyAVillager =
+  (email: string, password: string) =>
+  (error: unknown): Operation<Promise<boolean>> =>
+  async dispatch => {
+    if (dispatch(anotherWay(error))) return true
+    if (!failedWith(error, AuthErrorCode.EMAIL_ALREADY_IN_USE)) return false
+    try {
+      if (!(await dispatch(authCore.signInWithEmail(email, password)))) return false
+      await dispatch(getAndSetPlayer())
+      return true
+    } catch {
+      return false
+    }
+  }
 const TAKEN = [
-  AuthErrorCode.CREDENTIALS_ALREADY_IN_USE, AuthErrorCode.EMAIL_ALREADY_IN_USE, AuthErrorCode.PROVIDER_ALREADY_LINKED,
+  AuthErrorCode.CREDENTIALS_ALREADY_IN_USE,
+  AuthErrorCode.EMAIL_ALREADY_IN_USE,
+  AuthErrorCode.PROVIDER_ALREADY_LINKED,
   AuthErrorCode.ACCOUNT_EXISTS_WITH_DIFFERENT_CREDENTIALS,
 ]
 /** Otherwise the provider would offer the same account again. */
-const leaveProviders = (error: unknown): Operation<Promise<boolean>> => async dispatch => {
-  if (failedWith(error, ...TAKEN)) await dispatch(authCore.signOutOfSocialAccounts())
-  return false
-}
+const leaveProviders =
+  (error: unknown): Operation<Promise<boolean>> =>
+  async dispatch => {
+    if (failedWith(error, ...TAKEN)) await dispatch(authCore.signOutOfSocialAccounts())
+    return false
+  }
 
 const said = (error: unknown, words: string) => String(codeOf(error)).toLowerCase().includes(words)
 const showDisabled = (error: unknown) => {
   let msg: unknown
-  try { msg = JSON.parse(String(codeOf(error))).message } catch { msg = codeOf(error) }
+  try {
+    msg = JSON.parse(String(codeOf(error))).message
+  } catch {
+    msg = codeOf(error)
+  }
   return modalActionCreators.showAlert({title: strings.common_error, msg: String(msg)})
 }
 const NO_PROFILE = () => new Player({id: 'core-user-not-found'})
 
 /** At launch: the player, a placeholder for an account without a game profile, or nothing when nobody is signed in. */
 const init = (): Operation<Promise<Player | undefined>> => async dispatch => {
-  if (!await dispatch(authCore.init())) {
-    void dispatch(playerHub().getAndCheckLatestAppVersion()).catch(error => Logger.logErrorDev('The version check failed', error))
+  if (!(await dispatch(authCore.init()))) {
+    void dispatch(playerHub().getAndCheckLatestAppVersion()).catch(error =>
+      Logger.logErrorDev('The version check failed', error),
+    )
     return undefined
   }
   dispatch(clearAuthError())
   dispatch(SET_SHOW_SIGN_UP({showSignUp: false}))
-  try { return await dispatch(playerHub().getAndSetPlayer(true)) } catch (error) {
+  try {
+    return await dispatch(playerHub().getAndSetPlayer(true))
+  } catch (error) {
     Logger.logErrorDev('init failed', error)
     const {code} = error as {code?: number}
     // Throttled or not let through: no reason to ask for a new profile.
@@ -103,7 +147,8 @@ const init = (): Operation<Promise<Player | undefined>> => async dispatch => {
 const getAndSetPlayer = (): Operation<Promise<void>> => async (dispatch, getState) => {
   try {
     const player = await dispatch(playerHub().getAndSetPlayer(true))
-    if (!playerHub().isAppUpdateRequired(getState())) void NavigationService.reset(player?.deletionTime ? SCREEN_PLAYER_SCHEDULED_FOR_DELETION : SCREEN_HOME)
+    if (!playerHub().isAppUpdateRequired(getState()))
+      void NavigationService.reset(player?.deletionTime ? SCREEN_PLAYER_SCHEDULED_FOR_DELETION : SCREEN_HOME)
   } catch (error) {
     const refused = (error as {code?: number}).code === 401
     if (refused && said(error, 'user not found')) void NavigationService.push(SCREEN_REGISTER_USER_PROFILE)
@@ -124,21 +169,43 @@ const signOut = (): Operation<Promise<void>> => async dispatch => {
 }
 
 export const authActionCreators = {
-  clearAuthError, setAuthError, init, getAndSetPlayer, signOut,
-  toggleShowSignUp: (): Operation => (dispatch, getState) => { dispatch(SET_SHOW_SIGN_UP({showSignUp: !KEY_SHOW_SIGN_UP(getState())})) },
+  clearAuthError,
+  setAuthError,
+  init,
+  getAndSetPlayer,
+  signOut,
+  toggleShowSignUp: (): Operation => (dispatch, getState) => {
+    dispatch(SET_SHOW_SIGN_UP({showSignUp: !KEY_SHOW_SIGN_UP(getState())}))
+  },
 
   signInWithEmail: (email: string, password: string) =>
-    attempt('sign in with email', authCore.signInWithEmail(email, password), {provider: EMAIL_AND_PASSWORD, instead: anotherWay}),
+    attempt('sign in with email', authCore.signInWithEmail(email, password), {
+      provider: EMAIL_AND_PASSWORD,
+      instead: anotherWay,
+    }),
   /** While connecting an e-mail to this account, nobody is moved to another one. */
   signUpWithEmail: (email: string, password: string, link = false) =>
-    attempt('sign up with email', thenPlayer(link, authCore.signUpWithEmail(email, password, link)), {provider: EMAIL_AND_PASSWORD, instead: link ? anotherWay : alreadyAVillager(email, password)}),
-  signInWithGoogle: (link = false) => attempt('sign in with google', async dispatch => {
-    const result = await dispatch(thenPlayer(link, authCore.signInWithGoogle(link)))
-    if (typeof result === 'object') throw new Error(AuthErrorCode.NO_CONNECTION_GOOGLE)
-    return result
-  }, {provider: GOOGLE, instead: leaveProviders}),
-  signInWithFacebook: (link = false) => attempt('sign in with facebook', thenPlayer(link, authCore.signInWithFacebook(link)), {provider: FACEBOOK, instead: leaveProviders}),
-  signInWithApple: (link = false) => attempt('sign in with apple', thenPlayer(link, authCore.signInWithApple(link)), {provider: APPLE}),
+    attempt('sign up with email', thenPlayer(link, authCore.signUpWithEmail(email, password, link)), {
+      provider: EMAIL_AND_PASSWORD,
+      instead: link ? anotherWay : alreadyAVillager(email, password),
+    }),
+  signInWithGoogle: (link = false) =>
+    attempt(
+      'sign in with google',
+      async dispatch => {
+        const result = await dispatch(thenPlayer(link, authCore.signInWithGoogle(link)))
+        if (typeof result === 'object') throw new Error(AuthErrorCode.NO_CONNECTION_GOOGLE)
+        return result
+      },
+      {provider: GOOGLE, instead: leaveProviders},
+    ),
+  signInWithFacebook: (link = false) =>
+    attempt('sign in with facebook', thenPlayer(link, authCore.signInWithFacebook(link)), {
+      provider: FACEBOOK,
+      instead: leaveProviders,
+    }),
+  signInWithApple: (link = false) =>
+    attempt('sign in with apple', thenPlayer(link, authCore.signInWithApple(link)), {provider: APPLE}),
   unlinkGoogle: () => attempt('unlink google', thenTrue(authCore.unlinkGoogle()), {provider: GOOGLE}),
   unlinkFacebook: () => attempt('unlink facebook', thenTrue(authCore.unlinkFacebook()), {provider: FACEBOOK}),
   unlinkApple: () => attempt('unlink apple', thenTrue(authCore.unlinkApple()), {provider: APPLE}),
@@ -146,29 +213,57 @@ export const authActionCreators = {
     attempt('change email or password', thenTrue(authCore.changeEmailOrPassword(email, password, newPassword))),
   remove2FA: () => attempt('remove2FA', thenTrue(authCore.remove2FA())),
   generate2FABackupCodes: (): Operation<Promise<readonly number[] | undefined>> => async dispatch =>
-    await dispatch(attempt('Refreshing 2FA backup codes', authCore.refresh2FABackupCodes())) || undefined,
-  signOutOfAllDevices: () => attempt('sign out of all devices', async dispatch => {
-    await dispatch(authCore.signOutOfAllDevices())
-    await dispatch(forgetPlayer())
-    return true
-  }, {keepError: true}),
+    (await dispatch(attempt('Refreshing 2FA backup codes', authCore.refresh2FABackupCodes()))) || undefined,
+  signOutOfAllDevices: () =>
+    attempt(
+      'sign out of all devices',
+      async dispatch => {
+        await dispatch(authCore.signOutOfAllDevices())
+        await dispatch(forgetPlayer())
+        return true
+      },
+      {keepError: true},
+    ),
 
-  resetPassword: (email: string): Operation<Promise<boolean>> => async dispatch => {
-    dispatch(clearAuthError())
-    try { await dispatch(authCore.resetPassword(email)); return true } catch (error) {
-      dispatch(modalActionCreators.showAlert({msg: errorCodeToMsg(codeOf(error)) ?? strings.formatString(strings.purchase_error, config.supportMail)}))
-      return false
-    }
-  },
+  resetPassword:
+    (email: string): Operation<Promise<boolean>> =>
+    async dispatch => {
+      dispatch(clearAuthError())
+      try {
+        await dispatch(authCore.resetPassword(email))
+        return true
+      } catch (error) {
+        dispatch(
+          modalActionCreators.showAlert({
+            msg: errorCodeToMsg(codeOf(error)) ?? strings.formatString(strings.purchase_error, config.supportMail),
+          }),
+        )
+        return false
+      }
+    },
 
-  registerProfile: (username: string, gender?: string) => attempt('register profile', async dispatch => {
-    const friendId = await dispatch(playerHub().getInvitedByFriendId())
-    const token = await AuthTokenManager.getIdTokenOrFirebaseIdToken() ?? ''
-    await dispatch(playerHub().setPlayer(await playerHub().registerUser({token, username, gender, friendId, locale: strings.getLanguage()})))
-    return true
-  }, {keepError: true}),
-  changeUserProfile: (username: string, gender?: string) => attempt('change user profile', async dispatch => {
-    await dispatch(playerHub().setPlayer(await playerHub().changeUserProfile({username, gender})))
-    return true
-  }, {keepError: true}),
+  registerProfile: (username: string, gender?: string) =>
+    attempt(
+      'register profile',
+      async dispatch => {
+        const friendId = await dispatch(playerHub().getInvitedByFriendId())
+        const token = (await AuthTokenManager.getIdTokenOrFirebaseIdToken()) ?? ''
+        await dispatch(
+          playerHub().setPlayer(
+            await playerHub().registerUser({token, username, gender, friendId, locale: strings.getLanguage()}),
+          ),
+        )
+        return true
+      },
+      {keepError: true},
+    ),
+  changeUserProfile: (username: string, gender?: string) =>
+    attempt(
+      'change user profile',
+      async dispatch => {
+        await dispatch(playerHub().setPlayer(await playerHub().changeUserProfile({username, gender})))
+        return true
+      },
+      {keepError: true},
+    ),
 }

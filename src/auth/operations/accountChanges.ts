@@ -12,16 +12,21 @@ import {scheduleDeleteAccount} from '~/core/operations/player'
 const {changeEmailOrPassword, clearAuthError} = authActionCreators
 
 /** A new address has to be confirmed first where the server wants it; otherwise the way leads home. */
-export const changeSignIn = (email?: string, password?: string, newPassword?: string): Operation<Promise<void>> => async dispatch => {
-  dispatch(clearAuthError())
-  const changed = await dispatch(changeEmailOrPassword(email, password, newPassword))
-  if (await AuthTokenManager.isEmailVerificationRequired()) await NavigationService.reset(SCREEN_EMAIL_VERIFICATION_REQUIRED)
-  else if (changed) await NavigationService.reset(SCREEN_HOME)
-}
+export const changeSignIn =
+  (email?: string, password?: string, newPassword?: string): Operation<Promise<void>> =>
+  async dispatch => {
+    dispatch(clearAuthError())
+    const changed = await dispatch(changeEmailOrPassword(email, password, newPassword))
+    if (await AuthTokenManager.isEmailVerificationRequired())
+      await NavigationService.reset(SCREEN_EMAIL_VERIFICATION_REQUIRED)
+    else if (changed) await NavigationService.reset(SCREEN_HOME)
+  }
 
 /** The account is deleted after some days, and whoever signs in before can keep it. Nobody is signed out as if a failed deletion had worked. */
 export const deleteAccount = (): Operation<Promise<void>> => async dispatch => {
-  try { await dispatch(scheduleDeleteAccount()) } catch (error) {
+  try {
+    await dispatch(scheduleDeleteAccount())
+  } catch (error) {
     Logger.logError(error)
     dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.account_delete_failed}))
     return
@@ -29,9 +34,33 @@ export const deleteAccount = (): Operation<Promise<void>> => async dispatch => {
   await dispatch(signOutAndClearAll())
 }
 
-interface Question { readonly title: string; readonly msg: string; readonly confirm: string; readonly run: () => unknown }
-/** Asks twice, with the buttons the other way round: nobody confirms this by tapping on, nor by a touch beside the alert. */
-export const askTwice = ({title, msg, confirm, run}: Question): Operation => dispatch => {
-  const again = () => dispatch(modalActionCreators.showAlert({title, msg, neutral1BtnText: confirm, handleNeutral1: run, positiveBtnText: strings.common_cancel}))
-  dispatch(modalActionCreators.showAlert({title, msg, negativeBtnText: strings.common_cancel, positiveBtnText: confirm, handlePositive: again}))
+interface Question {
+  readonly title: string
+  readonly msg: string
+  readonly confirm: string
+  readonly run: () => unknown
 }
+/** Asks twice, with the buttons the other way round: nobody confirms this by tapping on, nor by a touch beside the alert. */
+export const askTwice =
+  ({title, msg, confirm, run}: Question): Operation =>
+  dispatch => {
+    const again = () =>
+      dispatch(
+        modalActionCreators.showAlert({
+          title,
+          msg,
+          neutral1BtnText: confirm,
+          handleNeutral1: run,
+          positiveBtnText: strings.common_cancel,
+        }),
+      )
+    dispatch(
+      modalActionCreators.showAlert({
+        title,
+        msg,
+        negativeBtnText: strings.common_cancel,
+        positiveBtnText: confirm,
+        handlePositive: again,
+      }),
+    )
+  }

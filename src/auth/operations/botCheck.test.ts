@@ -1,15 +1,28 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
-import {CloudflareTurnstileManager as manager, CloudflareTurnstileStorage, keepClearanceFresh} from '~/auth/operations/botCheck'
+import {
+  CloudflareTurnstileManager as manager,
+  CloudflareTurnstileStorage,
+  keepClearanceFresh,
+} from '~/auth/operations/botCheck'
 import {botChecks} from '~/auth/operations/botCheckWidget'
 import {called, happen, stored} from '~/platform/fake/current'
 import {visitAuth, world} from '../../../tests/visitAuth'
 
 visitAuth()
-beforeEach(() => { manager.clearCreateNewTurnstileJwtPromise() })
-afterEach(() => { vi.useRealTimers(); for (const check of botChecks.now()) check.finish({error: 'over'}) })
+beforeEach(() => {
+  manager.clearCreateNewTurnstileJwtPromise()
+})
+afterEach(() => {
+  vi.useRealTimers()
+  for (const check of botChecks.now()) check.finish({error: 'over'})
+})
 
 const keyOf = (address: string) => new URL(address).searchParams.get('siteKey')!
-const shown = (count: number) => vi.waitFor(() => { expect(botChecks.now()).toHaveLength(count); return botChecks.now() })
+const shown = (count: number) =>
+  vi.waitFor(() => {
+    expect(botChecks.now()).toHaveLength(count)
+    return botChecks.now()
+  })
 /** Passes the check that is shown, as its page would. */
 async function pass() {
   const [check] = await shown(1)
@@ -18,7 +31,10 @@ async function pass() {
 const verified = () => world.asked.filter(({path}) => path === '/auth/cloudflareTurnstile/verify')
 
 test('two who need a clearance wait for one check, and the clearance outlives the run', async () => {
-  const both = Promise.all([manager.createNewTurnstileJwt(undefined, true, 'a'), manager.createNewTurnstileJwt(undefined, true, 'b')])
+  const both = Promise.all([
+    manager.createNewTurnstileJwt(undefined, true, 'a'),
+    manager.createNewTurnstileJwt(undefined, true, 'b'),
+  ])
   await pass()
   const [one, two] = await both
   expect(one).toBeTruthy()
@@ -32,7 +48,10 @@ test('the visible check does not wait for an invisible one, an invisible one wai
   await shown(1)
   const open = manager.createNewTurnstileJwt('id', true, 'open')
   const checks = await shown(2)
-  expect(checks.map(({visible, address}) => [visible, keyOf(address)])).toEqual([[false, 'local-invisible'], [true, 'local-visible']])
+  expect(checks.map(({visible, address}) => [visible, keyOf(address)])).toEqual([
+    [false, 'local-invisible'],
+    [true, 'local-visible'],
+  ])
   // The older one ends first and must not hide the newer one from the next caller.
   checks[0]!.finish({error: 'x'})
   expect(await quiet).toBeUndefined()
@@ -47,7 +66,12 @@ test('a passing weakness of the service is tried four times, any other failure o
   const made = manager.createNewTurnstileJwt(undefined, false, 'tag')
   const tags: (string | null)[] = []
   for (const code of [300030, '300030', 300030, 300030]) {
-    const [check] = await vi.waitFor(() => { const now = botChecks.now(); expect(now).toHaveLength(1); expect(new URL(now[0]!.address).searchParams.get('action')).not.toBe(tags.at(-1)); return now })
+    const [check] = await vi.waitFor(() => {
+      const now = botChecks.now()
+      expect(now).toHaveLength(1)
+      expect(new URL(now[0]!.address).searchParams.get('action')).not.toBe(tags.at(-1))
+      return now
+    })
     tags.push(new URL(check!.address).searchParams.get('action'))
     check!.finish({error: code})
   }
@@ -70,13 +94,15 @@ test('a page that stays silent ends the wait', async () => {
 
 test('the clearance is renewed at once and every ten minutes, in front only', async () => {
   vi.useFakeTimers()
-  const tags = () => called('device.storage.setItem').filter(([key]) => key === 'cloudflare-turnstile-reset-global-promise').length
+  const tags = () =>
+    called('device.storage.setItem').filter(([key]) => key === 'cloudflare-turnstile-reset-global-promise').length
   const stop = keepClearanceFresh()
   await vi.advanceTimersByTimeAsync(599_000)
   expect(tags()).toBe(1)
   await vi.advanceTimersByTimeAsync(2_000)
   expect(tags()).toBe(2)
-  happen('device.onAppState', 'inactive'); happen('device.onAppState', 'background')
+  happen('device.onAppState', 'inactive')
+  happen('device.onAppState', 'background')
   await vi.advanceTimersByTimeAsync(1_200_000)
   expect(tags()).toBe(2)
   happen('device.onAppState', 'active')

@@ -7,29 +7,39 @@ import {Logger} from '~/base/logger'
 import {AsyncStorageHelper} from '~/base/storage'
 import {device} from '~/platform/current'
 
-const KEY_JWT = 'cloudflare-turnstile-jwt', KEY_RESET = 'cloudflare-turnstile-reset-global-promise'
+const KEY_JWT = 'cloudflare-turnstile-jwt'
+const KEY_RESET = 'cloudflare-turnstile-reset-global-promise'
 const RENEWAL_IN_MS = 600_000
 /** The service's passing weakness: worth another try. */
-const TRY_AGAIN = '300030', LAST_TRY = '-retry-retry-retry'
+const TRY_AGAIN = '300030'
+const LAST_TRY = '-retry-retry-retry'
 
 export const CloudflareTurnstileStorage = {
   getJwt: () => AsyncStorageHelper.getItem(KEY_JWT),
   setJwt: (jwt: string) => AsyncStorageHelper.setItem(KEY_JWT, jwt),
-  getResetGlobalPromise: async () => await AsyncStorageHelper.getItem(KEY_RESET) === 'true',
+  getResetGlobalPromise: async () => (await AsyncStorageHelper.getItem(KEY_RESET)) === 'true',
   setResetGlobalPromise: (reset: boolean) => AsyncStorageHelper.setItem(KEY_RESET, String(reset)),
 }
 
-interface Creation { readonly visible: boolean; readonly jwt: Promise<string | undefined> }
+interface Creation {
+  readonly visible: boolean
+  readonly jwt: Promise<string | undefined>
+}
 let held: string | undefined
 let pending: Creation | undefined
 
-async function create(idToken: string | undefined, visible: boolean, tag: string, mine: () => Creation): Promise<string | undefined> {
+async function create(
+  idToken: string | undefined,
+  visible: boolean,
+  tag: string,
+  mine: () => Creation,
+): Promise<string | undefined> {
   const siteKey = config.botCheckSiteKeys[visible ? 'visible' : 'invisible']
   try {
     const jwt = await ApiClient.createCloudflareTurnstileJwt(await getToken(siteKey, visible, tag), siteKey, idToken)
     if (!jwt) return undefined
     await CloudflareTurnstileStorage.setJwt(jwt)
-    return held = jwt
+    return (held = jwt)
   } catch (error) {
     if (String(error) !== TRY_AGAIN || tag.endsWith(LAST_TRY)) return undefined
     forget(mine())
@@ -37,22 +47,37 @@ async function create(idToken: string | undefined, visible: boolean, tag: string
   }
 }
 /** An older creation that ends leaves the newer one alone. */
-const forget = (creation: Creation) => { if (pending === creation) pending = undefined }
+const forget = (creation: Creation) => {
+  if (pending === creation) pending = undefined
+}
 
 export const CloudflareTurnstileManager = {
-  async init() { held ??= await CloudflareTurnstileStorage.getJwt().catch(() => undefined) },
+  async init() {
+    held ??= await CloudflareTurnstileStorage.getJwt().catch(() => undefined)
+  },
   getJwt: () => held,
-  clearCreateNewTurnstileJwtPromise() { pending = undefined },
+  clearCreateNewTurnstileJwtPromise() {
+    pending = undefined
+  },
 
   /** Whoever asks while a check is under way waits for it; only one who needs the visible check does not wait for an invisible one. Never rejects. */
-  async createNewTurnstileJwt(idToken: string | undefined, forceShowVisibleWidget: boolean, tag: string): Promise<string | undefined> {
+  async createNewTurnstileJwt(
+    idToken: string | undefined,
+    forceShowVisibleWidget: boolean,
+    tag: string,
+  ): Promise<string | undefined> {
     try {
       if (await CloudflareTurnstileStorage.getResetGlobalPromise()) pending = undefined
       await CloudflareTurnstileStorage.setResetGlobalPromise(false)
-    } catch (error) { Logger.logErrorDev('The bot check cannot use the storage', error) }
+    } catch (error) {
+      Logger.logErrorDev('The bot check cannot use the storage', error)
+    }
     if (pending && (pending.visible || !forceShowVisibleWidget)) return pending.jwt
 
-    const creation: Creation = {visible: forceShowVisibleWidget, jwt: create(idToken, forceShowVisibleWidget, tag, () => creation)}
+    const creation: Creation = {
+      visible: forceShowVisibleWidget,
+      jwt: create(idToken, forceShowVisibleWidget, tag, () => creation),
+    }
     pending = creation
     return creation.jwt.finally(() => forget(creation))
   },
@@ -60,9 +85,14 @@ export const CloudflareTurnstileManager = {
 
 /** Renews at once and then every ten minutes, not while the app is in the background. Gives back the way to stop. */
 export function keepClearanceFresh() {
-  let timer: ReturnType<typeof setInterval> | undefined, inFront = true
+  let timer: ReturnType<typeof setInterval> | undefined
+  let inFront = true
   const renew = async (tag: string) =>
-    CloudflareTurnstileManager.createNewTurnstileJwt(await AuthTokenManager.getIdTokenOrFirebaseIdToken().catch(() => undefined), false, tag)
+    CloudflareTurnstileManager.createNewTurnstileJwt(
+      await AuthTokenManager.getIdTokenOrFirebaseIdToken().catch(() => undefined),
+      false,
+      tag,
+    )
   const stop = () => clearInterval(timer)
   const schedule = () => {
     stop()
@@ -76,5 +106,8 @@ export function keepClearanceFresh() {
     if (inFront) schedule()
     else stop()
   })
-  return () => { ignore(); stop() }
+  return () => {
+    ignore()
+    stop()
+  }
 }

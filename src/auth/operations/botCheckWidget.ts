@@ -25,29 +25,36 @@ export const botChecks = {
   now: () => checks,
   watch(tell: () => void) {
     watching.add(tell)
-    return () => { watching.delete(tell) }
+    return () => {
+      watching.delete(tell)
+    }
   },
 }
 
 /** Rejects with the service's error code, or when the page stays silent: a request is waiting for it. */
-export const getToken = (siteKey: string, visible: boolean, tag: string) => new Promise<string>((resolve, reject) => {
-  let shown: BotCheck | undefined
-  const place = (next: BotCheck | undefined) => {
-    show([...checks.filter(check => check !== shown), ...(next ? [next] : [])])
-    shown = next
-  }
-  const finish = (said: unknown) => {
-    const {token, error} = isPlain(said) ? said : {}
-    if (!shown || (token === undefined && error === undefined)) return
-    clearTimeout(silence)
-    place(undefined)
-    if (typeof token === 'string') resolve(token)
-    else reject(error)
-  }
-  const start = () => place({
-    id: ++made, visible, finish, restart: start,
-    address: `${config.api.authUrl}/cloudflareTurnstile/widget?siteKey=${escaped(siteKey)}&action=${escaped(tag)}`,
+export const getToken = (siteKey: string, visible: boolean, tag: string) =>
+  new Promise<string>((resolve, reject) => {
+    let shown: BotCheck | undefined
+    const place = (next: BotCheck | undefined) => {
+      show([...checks.filter(check => check !== shown), ...(next ? [next] : [])])
+      shown = next
+    }
+    const finish = (said: unknown) => {
+      const {token, error} = isPlain(said) ? said : {}
+      if (!shown || (token === undefined && error === undefined)) return
+      clearTimeout(silence)
+      place(undefined)
+      if (typeof token === 'string') resolve(token)
+      else reject(error)
+    }
+    const start = () =>
+      place({
+        id: ++made,
+        visible,
+        finish,
+        restart: start,
+        address: `${config.api.authUrl}/cloudflareTurnstile/widget?siteKey=${escaped(siteKey)}&action=${escaped(tag)}`,
+      })
+    const silence = setTimeout(() => finish({error: 'silent'}), visible ? 120_000 : 30_000)
+    start()
   })
-  const silence = setTimeout(() => finish({error: 'silent'}), visible ? 120_000 : 30_000)
-  start()
-})

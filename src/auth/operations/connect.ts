@@ -21,9 +21,16 @@ export function connectAccount(dispatch: Dispatch, hub: PlayerHub) {
   givePlayerHub(hub)
   requestAccount.account = AuthTokenManager
   requestAccount.botCheck = CloudflareTurnstileManager
-  onAccountLeft(() => { dispatch(accountLeft()) })
+  onAccountLeft(() => {
+    dispatch(accountLeft())
+  })
   AuthTokenManager.onRefused(code => {
-    dispatch(modalActionCreators.showAlert({title: strings.auth_signed_out_title, msg: reasons()[code] ?? strings.auth_signed_out_msg}))
+    dispatch(
+      modalActionCreators.showAlert({
+        title: strings.auth_signed_out_title,
+        msg: reasons()[code] ?? strings.auth_signed_out_msg,
+      }),
+    )
     if (!NavigationService.isScreenInForeground(SCREEN_SPLASH)) void NavigationService.reset(SCREEN_SPLASH)
   })
 }

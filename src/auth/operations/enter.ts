@@ -4,11 +4,15 @@ import {AuthTokenManager} from '~/auth/operations/tokens'
 import type {Operation} from '~/base/store'
 
 /** Signs in and goes on into the village. What fails is left for the screen's error line. */
-export const enter = (signIn: Operation<Promise<boolean | object | undefined>>): Operation<Promise<void>> => async dispatch => {
-  try {
-    if (await dispatch(signIn) === true) await dispatch(authActionCreators.getAndSetPlayer())
-  } catch (error) { dispatch(authActionCreators.setAuthError(error)) }
-}
+export const enter =
+  (signIn: Operation<Promise<boolean | object | undefined>>): Operation<Promise<void>> =>
+  async dispatch => {
+    try {
+      if ((await dispatch(signIn)) === true) await dispatch(authActionCreators.getAndSetPlayer())
+    } catch (error) {
+      dispatch(authActionCreators.setAuthError(error))
+    }
+  }
 
 export const signInAsReadyPlayer = (): Operation<Promise<boolean>> => async dispatch => {
   dispatch(authActionCreators.clearAuthError())

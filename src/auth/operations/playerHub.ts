@@ -11,12 +11,20 @@ export interface PlayerHub {
   readonly isAppUpdateRequired: Query<boolean>
   getInvitedByFriendId(): Operation<Promise<string | undefined>>
   clearInvitedByFriendId(): Operation<unknown>
-  registerUser(profile: {token: string; username: string; gender?: string; friendId?: string; locale: string}): Promise<Player>
+  registerUser(profile: {
+    token: string
+    username: string
+    gender?: string
+    friendId?: string
+    locale: string
+  }): Promise<Player>
   changeUserProfile(profile: {username: string; gender?: string}): Promise<Player>
 }
 
 let given: PlayerHub | undefined
-export const givePlayerHub = (hub: PlayerHub) => { given = hub }
+export const givePlayerHub = (hub: PlayerHub) => {
+  given = hub
+}
 export function playerHub(): PlayerHub {
   if (!given) throw new Error('connectAccount() has not been called')
   return given

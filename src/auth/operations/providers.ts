@@ -4,8 +4,13 @@ import {AuthProviderId, type AuthProvider, type AuthTokens} from '~/auth/records
 import {PlatformServices} from '~/platform/current'
 import type {OldCredential} from '~/platform/services'
 
-export interface AccountTokens { readonly idToken?: string; readonly firebaseIdToken?: string }
-export interface WithCode extends AccountTokens { readonly oneTimePassword?: string }
+export interface AccountTokens {
+  readonly idToken?: string
+  readonly firebaseIdToken?: string
+}
+export interface WithCode extends AccountTokens {
+  readonly oneTimePassword?: string
+}
 
 /** The player's answer at the provider, ready to be used. */
 export interface Credentials {
@@ -41,7 +46,7 @@ export const google: Provider = {
 export const facebook: Provider = {
   id: AuthProviderId.FACEBOOK,
   async ask() {
-    const {accessToken, authenticationToken, nonce} = await PlatformServices.facebookSignIn.signIn() || {}
+    const {accessToken, authenticationToken, nonce} = (await PlatformServices.facebookSignIn.signIn()) || {}
     const token = accessToken ?? authenticationToken
     if (!token) return false
     const given = {facebookAccessToken: accessToken, facebookAuthenticationToken: authenticationToken}
@@ -58,7 +63,7 @@ export const facebook: Provider = {
 export const apple: Provider = {
   id: AuthProviderId.APPLE,
   async ask() {
-    const {appleIdentityToken, appleNonce} = await PlatformServices.appleSignIn.signIn() || {}
+    const {appleIdentityToken, appleNonce} = (await PlatformServices.appleSignIn.signIn()) || {}
     if (!appleIdentityToken) return false
     return {
       signIn: oneTimePassword => ApiClient.signInWithApple({appleIdentityToken, appleNonce, oneTimePassword}),

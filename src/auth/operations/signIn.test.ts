@@ -11,7 +11,8 @@ visitAuth()
 const dispatch = (operation: any) => world.store.dispatch(operation) as Promise<any>
 const sentTo = (path: string) => world.asked.filter(sent => sent.path === `/auth/players/${path}`).map(({body}) => body)
 const paths = () => world.asked.map(({path}) => path.replace('/auth/players/', ''))
-const google = (email: string) => answer('googleSignIn.signIn', world.accounts.identities.vouch('google.com', email).token)
+const google = (email: string) =>
+  answer('googleSignIn.signIn', world.accounts.identities.vouch('google.com', email).token)
 
 /** Signed in, with an authenticator app at hand. */
 async function withTwoSteps() {
@@ -26,12 +27,17 @@ async function withTwoSteps() {
 }
 
 test('e-mail and password lead in; half of them sends nothing', async () => {
-  expect([await dispatch(authCore.signInWithEmail(EMAIL, '')), await dispatch(authCore.signUpWithEmail('', PASSWORD))]).toEqual([false, undefined])
+  expect([
+    await dispatch(authCore.signInWithEmail(EMAIL, '')),
+    await dispatch(authCore.signUpWithEmail('', PASSWORD)),
+  ]).toEqual([false, undefined])
   expect(world.asked).toEqual([])
   expect(await dispatch(authCore.init())).toBe(false)
   expect(await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))).toBe(true)
   expect(await dispatch(authCore.init())).toBe(true)
-  await expect(dispatch(authCore.signInWithEmail(EMAIL, 'lantern43'))).rejects.toMatchObject({message: 'auth/wrong-password'})
+  await expect(dispatch(authCore.signInWithEmail(EMAIL, 'lantern43'))).rejects.toMatchObject({
+    message: 'auth/wrong-password',
+  })
 })
 
 test('the code is asked for once and goes with the same request; who cancels is told that it was needed', async () => {
@@ -39,14 +45,19 @@ test('the code is asked for once and goes with the same request; who cancels is 
   world.code = () => `${code()} `
   await AuthTokenManager.signOut()
   expect(await dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))).toBe(true)
-  expect(sentTo('signInWithEmailAndPassword').slice(-2)).toMatchObject([{email: EMAIL, locale: 'en'}, {email: EMAIL, oneTimePassword: code()}])
+  expect(sentTo('signInWithEmailAndPassword').slice(-2)).toMatchObject([
+    {email: EMAIL, locale: 'en'},
+    {email: EMAIL, oneTimePassword: code()},
+  ])
   google(EMAIL)
   expect(await dispatch(authCore.signInWithGoogle())).toBe(true)
   expect(world.codesAsked).toBe(2)
 
   for (const typed of [undefined, '', '123456']) {
     world.code = () => typed
-    await expect(dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))).rejects.toMatchObject({message: 'auth/requires-2fa'})
+    await expect(dispatch(authCore.signInWithEmail(EMAIL, PASSWORD))).rejects.toMatchObject({
+      message: 'auth/requires-2fa',
+    })
   }
   expect(world.codesAsked).toBe(5)
 })
@@ -56,7 +67,11 @@ test('a new e-mail and a new password need one code and end with the player sign
   world.code = code
   await dispatch(authCore.changeEmailOrPassword('new@x.at', PASSWORD, 'moonlight7'))
   expect(world.codesAsked).toBe(1)
-  expect(sentTo('signInWithEmailAndPassword').slice(-2).map(({email}) => email)).toEqual([EMAIL, 'new@x.at'])
+  expect(
+    sentTo('signInWithEmailAndPassword')
+      .slice(-2)
+      .map(({email}) => email),
+  ).toEqual([EMAIL, 'new@x.at'])
   expect([await AuthTokenManager.userEmail(), await AuthTokenManager.isEmailVerified()]).toEqual(['new@x.at', false])
   await dispatch(authCore.signInWithEmail('new@x.at', 'moonlight7'))
 
@@ -69,7 +84,7 @@ test('a new e-mail and a new password need one code and end with the player sign
   expect(paths().at(-1)).toBe('signInWithEmailAndPassword')
 })
 
-test('outside accounts: in, connected, disconnected, changed one\'s mind', async () => {
+test("outside accounts: in, connected, disconnected, changed one's mind", async () => {
   expect(await dispatch(authCore.signInWithGoogle())).toBe(false)
   expect(await dispatch(authCore.signInWithFacebook())).toBe(false)
   expect(await dispatch(authCore.signInWithApple())).toBe(false)
@@ -105,8 +120,13 @@ test('accounts of the older sign-in enter through it, fail with its codes, and m
   answer('firebaseAuth.signInWithEmail', {uid: 'old'})
   expect(await dispatch(authCore.signInWithEmail('old@x.at', 'lantern42'))).toBe(true)
   const originalError = Object.assign(new Error('no'), {code: 'auth/wrong-password'})
-  answer('firebaseAuth.signInWithEmail', () => { throw originalError })
-  await expect(dispatch(authCore.signInWithEmail('old@x.at', 'lantern42'))).rejects.toMatchObject({message: 'auth/wrong-password', originalError})
+  answer('firebaseAuth.signInWithEmail', () => {
+    throw originalError
+  })
+  await expect(dispatch(authCore.signInWithEmail('old@x.at', 'lantern42'))).rejects.toMatchObject({
+    message: 'auth/wrong-password',
+    originalError,
+  })
 
   const user = {uid: 'old', email: 'old@x.at', providerIds: ['password'], getIdToken: async () => 'older-token'}
   const auth = PlatformServices.firebaseAuth as {currentUser: unknown}
@@ -135,7 +155,9 @@ test('signing out forgets the tokens even when the server does not hear of it; o
   await expect(dispatch(authCore.signOutOfAllDevices())).rejects.toThrow('auth/connect-failed')
   expect(await AuthTokenManager.getIdToken()).toBeTruthy()
   world.next('/players/signOut', {status: 0})
-  answer('googleSignIn.signOut', () => { throw new Error('no') })
+  answer('googleSignIn.signOut', () => {
+    throw new Error('no')
+  })
   await dispatch(authCore.signOut())
   expect(await AuthTokenManager.getIdToken()).toBeUndefined()
   expect(called('facebookSignIn.signOut')).toHaveLength(1)

@@ -14,101 +14,143 @@ import {PlatformServices} from '~/platform/current'
 
 /** Accounts that have not moved yet sign in with the older service when the server says so. */
 async function attemptAuthAction<R>(own: () => Promise<R>, older: () => Promise<R>): Promise<R> {
-  try { return await own() } catch (error) {
+  try {
+    return await own()
+  } catch (error) {
     if (!failedWith(error, AuthErrorCode.REQUIRES_FIREBASE_AUTH)) throw error
-    try { return await older() } catch (originalError) {
+    try {
+      return await older()
+    } catch (originalError) {
       throw Object.assign(new Error((originalError as {code?: string}).code), {originalError})
     }
   }
 }
 
 /** Nothing when the dialog has gone without an answer, for whatever reason: whoever asked must not wait for ever. */
-const askForCode = (): Operation<Promise<string | undefined>> => (dispatch, getState) => new Promise(resolve => {
-  const onInputFinished = (code: string | undefined) => { clearInterval(watch); resolve(code) }
-  const isAsking = () => (modalSelectors.modalDataDeprecated(getState()) as {onInputFinished?: unknown} | undefined)?.onInputFinished === onInputFinished
-  const watch = setInterval(() => { if (!isAsking()) onInputFinished(undefined) }, 200)
-  dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_GET_2FA_CODE, onInputFinished}))
-})
+const askForCode = (): Operation<Promise<string | undefined>> => (dispatch, getState) =>
+  new Promise(resolve => {
+    const onInputFinished = (code: string | undefined) => {
+      clearInterval(watch)
+      resolve(code)
+    }
+    const isAsking = () =>
+      (modalSelectors.modalDataDeprecated(getState()) as {onInputFinished?: unknown} | undefined)?.onInputFinished ===
+      onInputFinished
+    const watch = setInterval(() => {
+      if (!isAsking()) onInputFinished(undefined)
+    }, 200)
+    dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_GET_2FA_CODE, onInputFinished}))
+  })
 
 /** Runs again with the player's code, once, when the server wants one. */
-const attempt2FAAuthAction = <R>(action: (code?: string) => Promise<R>): Operation<Promise<R>> => async dispatch => {
-  try { return await action() } catch (error) {
-    if (!failedWith(error, AuthErrorCode.REQUIRES_2FA)) throw error
-    const code = await dispatch(askForCode())
-    return action(code?.replace(/\D/g, '') || undefined)
+const attempt2FAAuthAction =
+  <R>(action: (code?: string) => Promise<R>): Operation<Promise<R>> =>
+  async dispatch => {
+    try {
+      return await action()
+    } catch (error) {
+      if (!failedWith(error, AuthErrorCode.REQUIRES_2FA)) throw error
+      const code = await dispatch(askForCode())
+      return action(code?.replace(/\D/g, '') || undefined)
+    }
   }
-}
 
-const accountTokens = async (): Promise<AccountTokens> =>
-  ({idToken: await AuthTokenManager.getIdToken(), firebaseIdToken: await AuthTokenManager.getFirebaseIdToken()})
-const signedIn = async (tokens: AuthTokens) => { await AuthTokenManager.setTokens(tokens); return true }
-const linked = (tokens: AuthTokens | undefined): Operation<Promise<true>> => async dispatch => {
+const accountTokens = async (): Promise<AccountTokens> => ({
+  idToken: await AuthTokenManager.getIdToken(),
+  firebaseIdToken: await AuthTokenManager.getFirebaseIdToken(),
+})
+const signedIn = async (tokens: AuthTokens) => {
   await AuthTokenManager.setTokens(tokens)
-  dispatch(showLinkAccountSuccessMsg())
   return true
 }
-const showLinkAccountSuccessMsg = () => modalActionCreators.showAlert({title: strings.common_success, msg: strings.link_account_success})
+const linked =
+  (tokens: AuthTokens | undefined): Operation<Promise<true>> =>
+  async dispatch => {
+    await AuthTokenManager.setTokens(tokens)
+    dispatch(showLinkAccountSuccessMsg())
+    return true
+  }
+const showLinkAccountSuccessMsg = () =>
+  modalActionCreators.showAlert({title: strings.common_success, msg: strings.link_account_success})
 const noted = (what: string) => (error: unknown) => Logger.logErrorDev(what, error)
 /** The tokens say what is linked and switched on. The change has been made by then, so a failure here is not one of the change. */
 const renewFacts = () => AuthTokenManager.getIdTokenOrFirebaseIdToken(true).catch(noted('Renewing the tokens failed'))
 
-const signInWithEmail = (email?: string, password?: string, code?: string): Operation<Promise<boolean>> => async dispatch => {
-  if (!email || !password) return false
-  const own = async (oneTimePassword?: string) => signedIn(await ApiClient.signInWithEmailAndPassword({email, password, oneTimePassword}))
-  return attemptAuthAction(
-    () => code === undefined ? dispatch(attempt2FAAuthAction(own)) : own(code),
-    async () => !!await PlatformServices.firebaseAuth.signInWithEmail(email, password),
-  )
-}
+const signInWithEmail =
+  (email?: string, password?: string, code?: string): Operation<Promise<boolean>> =>
+  async dispatch => {
+    if (!email || !password) return false
+    const own = async (oneTimePassword?: string) =>
+      signedIn(await ApiClient.signInWithEmailAndPassword({email, password, oneTimePassword}))
+    return attemptAuthAction(
+      () => (code === undefined ? dispatch(attempt2FAAuthAction(own)) : own(code)),
+      async () => !!(await PlatformServices.firebaseAuth.signInWithEmail(email, password)),
+    )
+  }
 
-const signUpWithEmail = (email?: string, password?: string, link = false): Operation<Promise<boolean | undefined>> => async dispatch => {
-  if (!email || !password) return undefined
-  if (link) return dispatch(linked(await ApiClient.linkWithEmailAndPassword({email, password, ...await accountTokens()})))
-  return attemptAuthAction(
-    async () => signedIn(await ApiClient.signUpWithEmailAndPassword({email, password})),
-    async () => !!await PlatformServices.firebaseAuth.createUserWithEmail(email, password),
-  )
-}
+const signUpWithEmail =
+  (email?: string, password?: string, link = false): Operation<Promise<boolean | undefined>> =>
+  async dispatch => {
+    if (!email || !password) return undefined
+    if (link)
+      return dispatch(linked(await ApiClient.linkWithEmailAndPassword({email, password, ...(await accountTokens())})))
+    return attemptAuthAction(
+      async () => signedIn(await ApiClient.signUpWithEmailAndPassword({email, password})),
+      async () => !!(await PlatformServices.firebaseAuth.createUserWithEmail(email, password)),
+    )
+  }
 
 type ProviderResult = boolean | {readonly error: unknown}
-const signInWith = (provider: Provider) => (link = false): Operation<Promise<ProviderResult>> => async dispatch => {
-  const credentials = await provider.ask()
-  if (!credentials || 'error' in credentials) return credentials
-  if (link) return dispatch(linked(await credentials.link(await accountTokens())))
-  const done = await attemptAuthAction(
-    () => dispatch(attempt2FAAuthAction(async code => signedIn(await credentials.signIn(code)))),
-    async () => !!await PlatformServices.firebaseAuth.signInWithCredential(credentials.older),
-  )
-  // A browser may be shared: the next player chooses an account of their own.
-  if (isWeb()) void provider.leave?.().catch(noted('Leaving the provider failed'))
-  return done
-}
+const signInWith =
+  (provider: Provider) =>
+  (link = false): Operation<Promise<ProviderResult>> =>
+  async dispatch => {
+    const credentials = await provider.ask()
+    if (!credentials || 'error' in credentials) return credentials
+    if (link) return dispatch(linked(await credentials.link(await accountTokens())))
+    const done = await attemptAuthAction(
+      () => dispatch(attempt2FAAuthAction(async code => signedIn(await credentials.signIn(code)))),
+      async () => !!(await PlatformServices.firebaseAuth.signInWithCredential(credentials.older)),
+    )
+    // A browser may be shared: the next player chooses an account of their own.
+    if (isWeb()) void provider.leave?.().catch(noted('Leaving the provider failed'))
+    return done
+  }
 const unlink = (provider: Provider) => (): Operation<Promise<void>> => async dispatch => {
-  await dispatch(attempt2FAAuthAction(async oneTimePassword => provider.unlink({...await accountTokens(), oneTimePassword})))
+  await dispatch(
+    attempt2FAAuthAction(async oneTimePassword => provider.unlink({...(await accountTokens()), oneTimePassword})),
+  )
   await renewFacts()
 }
 
-const changeEmailOrPassword = (email?: string, password?: string, newPassword?: string): Operation<Promise<void>> => async dispatch => {
-  const current = await AuthTokenManager.userEmail()
-  if (email === current && !newPassword) return
-  let mustSignIn = false
-  await dispatch(attempt2FAAuthAction(async code => {
-    let known = current
-    const change = async (send: (proof: AccountTokens & {oneTimePassword?: string}) => Promise<AuthTokens | undefined>) => {
-      // A code that is never right lets the server ask for one here, not in the middle of signing in.
-      if (known && password) await dispatch(signInWithEmail(known, password, code ?? '1'))
-      const tokens = await send({...await accountTokens(), oneTimePassword: code})
-      if (tokens) await AuthTokenManager.setTokens(tokens)
-      else mustSignIn = true
-    }
-    if (email && email !== current) {
-      await change(proof => ApiClient.changeEmail({email, ...proof}))
-      known = email
-    }
-    if (newPassword && newPassword !== password) await change(proof => ApiClient.changePassword({password: newPassword, ...proof}))
-  }))
-  if (mustSignIn) await dispatch(signInWithEmail(email ?? current, newPassword ?? password))
-}
+const changeEmailOrPassword =
+  (email?: string, password?: string, newPassword?: string): Operation<Promise<void>> =>
+  async dispatch => {
+    const current = await AuthTokenManager.userEmail()
+    if (email === current && !newPassword) return
+    let mustSignIn = false
+    await dispatch(
+      attempt2FAAuthAction(async code => {
+        let known = current
+        const change = async (
+          send: (proof: AccountTokens & {oneTimePassword?: string}) => Promise<AuthTokens | undefined>,
+        ) => {
+          // A code that is never right lets the server ask for one here, not in the middle of signing in.
+          if (known && password) await dispatch(signInWithEmail(known, password, code ?? '1'))
+          const tokens = await send({...(await accountTokens()), oneTimePassword: code})
+          if (tokens) await AuthTokenManager.setTokens(tokens)
+          else mustSignIn = true
+        }
+        if (email && email !== current) {
+          await change(proof => ApiClient.changeEmail({email, ...proof}))
+          known = email
+        }
+        if (newPassword && newPassword !== password)
+          await change(proof => ApiClient.changePassword({password: newPassword, ...proof}))
+      }),
+    )
+    if (mustSignIn) await dispatch(signInWithEmail(email ?? current, newPassword ?? password))
+  }
 
 const signOutOfSocialAccounts = (): Operation<Promise<void>> => async () => {
   for (const {leave} of [google, facebook]) await leave!().catch(noted('Leaving a provider failed'))
@@ -126,8 +168,13 @@ export const authCoreActionCreators = {
     try {
       if (await AuthTokenManager.getIdToken()) return true
       return await new Promise<boolean>(resolve => {
-        let stop: (() => void) | undefined, told = false
-        stop = PlatformServices.firebaseAuth.onAuthStateChanged(user => { told = true; stop?.(); resolve(!!user) })
+        let stop: (() => void) | undefined
+        let told = false
+        stop = PlatformServices.firebaseAuth.onAuthStateChanged(user => {
+          told = true
+          stop?.()
+          resolve(!!user)
+        })
         if (told) stop()
       })
     } catch (error) {
@@ -135,39 +182,57 @@ export const authCoreActionCreators = {
       throw error
     }
   },
-  signInWithEmail, signUpWithEmail, changeEmailOrPassword, signOutOfSocialAccounts,
-  signInWithGoogle: signInWith(google), signInWithFacebook: signInWith(facebook), signInWithApple: signInWith(apple),
-  unlinkGoogle: unlink(google), unlinkFacebook: unlink(facebook), unlinkApple: unlink(apple),
+  signInWithEmail,
+  signUpWithEmail,
+  changeEmailOrPassword,
+  signOutOfSocialAccounts,
+  signInWithGoogle: signInWith(google),
+  signInWithFacebook: signInWith(facebook),
+  signInWithApple: signInWith(apple),
+  unlinkGoogle: unlink(google),
+  unlinkFacebook: unlink(facebook),
+  unlinkApple: unlink(apple),
 
   /** Moves an account of the older sign-in to tokens of our own. */
   attemptAuthMigration: (): Operation<Promise<void>> => async () => {
     try {
       const {idToken, firebaseIdToken} = await accountTokens()
       if (!idToken && firebaseIdToken) await AuthTokenManager.setTokens(await ApiClient.migrate({firebaseIdToken}))
-    } catch (error) { Logger.logErrorDev('Moving the account failed', error) }
+    } catch (error) {
+      Logger.logErrorDev('Moving the account failed', error)
+    }
   },
 
   add2FA: () => async () => {
     const refreshToken = await AuthTokenManager.getRefreshToken()
     return refreshToken ? ApiClient.add2FA({refreshToken}) : undefined
   },
-  verify2FA: (oneTimePassword: string) => () => withIdToken(async idToken => {
-    const codes = await ApiClient.verify2FA({idToken, oneTimePassword})
-    await renewFacts()
-    return codes
-  }).catch(noted('verify2FA failed')),
-  remove2FA: (): Operation<Promise<void>> => dispatch => withIdToken(async idToken => {
-    await dispatch(attempt2FAAuthAction(oneTimePassword => ApiClient.remove2FA({idToken, oneTimePassword})))
-    await renewFacts()
-  }),
-  refresh2FABackupCodes: (): Operation<Promise<readonly number[] | undefined>> => dispatch => withIdToken(async idToken => {
-    const codes = await dispatch(attempt2FAAuthAction(oneTimePassword => ApiClient.refresh2FABackupCodes({idToken, oneTimePassword})))
-    await renewFacts()
-    return codes
-  }),
+  verify2FA: (oneTimePassword: string) => () =>
+    withIdToken(async idToken => {
+      const codes = await ApiClient.verify2FA({idToken, oneTimePassword})
+      await renewFacts()
+      return codes
+    }).catch(noted('verify2FA failed')),
+  remove2FA: (): Operation<Promise<void>> => dispatch =>
+    withIdToken(async idToken => {
+      await dispatch(attempt2FAAuthAction(oneTimePassword => ApiClient.remove2FA({idToken, oneTimePassword})))
+      await renewFacts()
+    }),
+  refresh2FABackupCodes: (): Operation<Promise<readonly number[] | undefined>> => dispatch =>
+    withIdToken(async idToken => {
+      const codes = await dispatch(
+        attempt2FAAuthAction(oneTimePassword => ApiClient.refresh2FABackupCodes({idToken, oneTimePassword})),
+      )
+      await renewFacts()
+      return codes
+    }),
 
-  resetPassword: (email: string): Operation<Promise<void>> => () => ApiClient.resetPassword({email}),
-  resendEmailVerificationEmail: (): Operation<Promise<void>> => () => withIdToken(idToken => ApiClient.resendEmailVerificationEmail({idToken})),
+  resetPassword:
+    (email: string): Operation<Promise<void>> =>
+    () =>
+      ApiClient.resetPassword({email}),
+  resendEmailVerificationEmail: (): Operation<Promise<void>> => () =>
+    withIdToken(idToken => ApiClient.resendEmailVerificationEmail({idToken})),
 
   signOut: (): Operation<Promise<void>> => async dispatch => {
     const refreshToken = await AuthTokenManager.getRefreshToken()

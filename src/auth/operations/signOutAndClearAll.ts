@@ -8,11 +8,13 @@ import type {Operation} from '~/base/store'
  * Leaves nothing of the account behind. Every slice and every stored value of an account is emptied by its own
  * declaration when the tokens go; here remain the dialogs, which belong to the device, and the way back to the start.
  */
-export const signOutAndClearAll = (allDevices = false): Operation<Promise<void>> => async dispatch => {
-  if (allDevices && !await dispatch(authActionCreators.signOutOfAllDevices())) return
-  await dispatch(authActionCreators.signOut())
-  dispatch(modalActionCreators.hideModalDeprecated())
-  dispatch(modalActionCreators.hideAllModals())
-  dispatch(modalActionCreators.clearBackupModalStack())
-  await NavigationService.reset(SCREEN_SPLASH)
-}
+export const signOutAndClearAll =
+  (allDevices = false): Operation<Promise<void>> =>
+  async dispatch => {
+    if (allDevices && !(await dispatch(authActionCreators.signOutOfAllDevices()))) return
+    await dispatch(authActionCreators.signOut())
+    dispatch(modalActionCreators.hideModalDeprecated())
+    dispatch(modalActionCreators.hideAllModals())
+    dispatch(modalActionCreators.clearBackupModalStack())
+    await NavigationService.reset(SCREEN_SPLASH)
+  }

@@ -21,9 +21,15 @@ const alert = () => modalSelectors.alertModalData(world.store.getState())
 test('an id token is read letter for letter, whatever its length', () => {
   for (const email of ['ü@x.at', 'zoë@x.at', '日本@x.at', 'a@x.at']) {
     const token = `h.${Buffer.from(JSON.stringify({sub: 'me', email, providers: [{id: 'password', email}]})).toString('base64url')}.s`
-    expect(AuthCoreUser.fromIdToken(token)).toMatchObject({id: 'me', email, emailVerified: false, providers: [{id: 'password', email}]})
+    expect(AuthCoreUser.fromIdToken(token)).toMatchObject({
+      id: 'me',
+      email,
+      emailVerified: false,
+      providers: [{id: 'password', email}],
+    })
   }
-  for (const broken of ['', 'a', 'a.%%.c', `a.${btoa('{"sub":"me"}')}.c`]) expect(() => AuthCoreUser.fromIdToken(broken)).toThrow()
+  for (const broken of ['', 'a', 'a.%%.c', `a.${btoa('{"sub":"me"}')}.c`])
+    expect(() => AuthCoreUser.fromIdToken(broken)).toThrow()
 })
 
 test('the pair lies where it always lay, and what is no pair is no sign-in', async () => {
@@ -41,7 +47,11 @@ test('an old id token is renewed once for all who wait, and kept while it is fre
   const {idToken} = await enter()
   expect(await AuthTokenManager.getIdToken()).toBe(idToken)
   world.wait(590_000)
-  const [one, two, three] = await Promise.all([AuthTokenManager.getIdToken(), AuthTokenManager.getIdTokenOrFirebaseIdToken(), AuthTokenManager.getIdToken(true)])
+  const [one, two, three] = await Promise.all([
+    AuthTokenManager.getIdToken(),
+    AuthTokenManager.getIdTokenOrFirebaseIdToken(),
+    AuthTokenManager.getIdToken(true),
+  ])
   expect(one).not.toBe(idToken)
   expect([two, three]).toEqual([one, one])
   expect(await AuthTokenManager.getIdToken()).toBe(one)
@@ -58,8 +68,20 @@ test('a lost connection does not sign the player out', async () => {
 })
 
 test.each([
-  ['the sign-in was ended elsewhere', () => world.accounts.changePassword(world.accounts.signIn(EMAIL, PASSWORD).idToken, 'moonlight7'), undefined, 'auth_signed_out_msg'],
-  ['the account was closed', () => { world.accounts.find('ready-player')!.disabled = 'spam' }, 'auth/user-disabled', 'login_error_user_disabled'],
+  [
+    'the sign-in was ended elsewhere',
+    () => world.accounts.changePassword(world.accounts.signIn(EMAIL, PASSWORD).idToken, 'moonlight7'),
+    undefined,
+    'auth_signed_out_msg',
+  ],
+  [
+    'the account was closed',
+    () => {
+      world.accounts.find('ready-player')!.disabled = 'spam'
+    },
+    'auth/user-disabled',
+    'login_error_user_disabled',
+  ],
   ['the account is gone', () => world.accounts.remove('ready-player'), 'auth/user-not-found', 'auth_account_gone'],
 ] as const)('when %s, the player is signed out, told why and led to the start', async (_, happen, failure, words) => {
   await enter()
@@ -74,7 +96,9 @@ test.each([
 
 test('a renewal for an account that has left changes nothing for the next one', async () => {
   const first = await enter()
-  const late = later<Response>(), answers = fetch, slow = vi.fn(() => late.promise)
+  const late = later<Response>()
+  const answers = fetch
+  const slow = vi.fn(() => late.promise)
   vi.stubGlobal('fetch', slow)
   const renewal = AuthTokenManager.getIdToken(true)
   await vi.waitFor(() => expect(slow).toHaveBeenCalledOnce())
@@ -106,7 +130,9 @@ test('a slow read of the storage does not bring back who has signed out, and a f
   old.come(JSON.stringify(new AuthTokens({idToken: 'a.b.c', refreshToken: 'r'}).toObject()))
   expect(await asked).toBeUndefined()
 
-  answer('device.storage.setItem', () => { throw new Error('QuotaExceededError') })
+  answer('device.storage.setItem', () => {
+    throw new Error('QuotaExceededError')
+  })
   const {idToken} = await enter()
   expect(await AuthTokenManager.getIdToken()).toBe(idToken)
   expect(await AuthTokenManager.userIsGuest()).toBe(false)

@@ -23,14 +23,21 @@ export const AuthTokensStorage = {
   clear: () => device.storage.removeItem(AuthTokensStorage.KEY),
 }
 
-interface Held { readonly tokens: AuthTokens; readonly freshUntil: number }
+interface Held {
+  readonly tokens: AuthTokens
+  readonly freshUntil: number
+}
 let held: Held | undefined
 /** Counts the changes of the pair: a slow read must not bring an old one back. */
 let changes = 0
 let tellRefusal = (_code: string) => {}
 
 function claims(tokens: AuthTokens | undefined) {
-  try { return tokens ? IdTokenUtils.parseIdTokenPayload(tokens.idToken) : {} } catch { return {} }
+  try {
+    return tokens ? IdTokenUtils.parseIdTokenPayload(tokens.idToken) : {}
+  } catch {
+    return {}
+  }
 }
 /** Renewed a little early. A token that has just come is timed by its lifetime, since the device's clock may be wrong. */
 function freshUntil(tokens: AuthTokens, isNew: boolean) {
@@ -41,7 +48,8 @@ function freshUntil(tokens: AuthTokens, isNew: boolean) {
 
 async function current() {
   if (held) return held
-  const before = changes, tokens = await AuthTokensStorage.read()
+  const before = changes
+  const tokens = await AuthTokensStorage.read()
   if (tokens && before === changes) held ??= {tokens, freshUntil: freshUntil(tokens, false)}
   return held
 }
@@ -56,7 +64,8 @@ const REFUSED = [AuthErrorCode.INVALID_REFRESH_TOKEN, AuthErrorCode.USER_NOT_FOU
 
 /** One at a time for everybody who waits. What comes for an account that has left is dropped. */
 const renew = joined(async (): Promise<string | undefined> => {
-  const epoch = accountEpoch(), old = held?.tokens
+  const epoch = accountEpoch()
+  const old = held?.tokens
   if (!old) return undefined
   try {
     const tokens = await ApiClient.refreshIdToken({refreshToken: old.refreshToken})
@@ -74,7 +83,9 @@ const renew = joined(async (): Promise<string | undefined> => {
 
 async function user() {
   const now = await current()
-  try { return now && AuthCoreUser.fromIdToken(now.tokens.idToken) } catch (error) {
+  try {
+    return now && AuthCoreUser.fromIdToken(now.tokens.idToken)
+  } catch (error) {
     Logger.logErrorDev('The id token cannot be read', error)
     return undefined
   }
@@ -96,13 +107,17 @@ export const AuthTokenManager = {
     return !now || (!force && Date.now() < now.freshUntil) ? now?.tokens.idToken : renew()
   },
   getFirebaseIdToken: async (force = false) => older()?.getIdToken(force),
-  getIdTokenOrFirebaseIdToken: async (force = false) => await AuthTokenManager.getIdToken(force) ?? AuthTokenManager.getFirebaseIdToken(force),
+  getIdTokenOrFirebaseIdToken: async (force = false) =>
+    (await AuthTokenManager.getIdToken(force)) ?? AuthTokenManager.getFirebaseIdToken(force),
   getRefreshToken: async () => (await current())?.tokens.refreshToken,
 
   /** A change that was answered without tokens leaves the old ones, whose facts are then out of date. */
   async setTokens(tokens: AuthTokens | undefined) {
     const before = (await current())?.tokens
-    if (!tokens) { await renew().catch(error => Logger.logErrorDev('Renewing the tokens failed', error)); return }
+    if (!tokens) {
+      await renew().catch(error => Logger.logErrorDev('Renewing the tokens failed', error))
+      return
+    }
     const kept = keep(tokens)
     // Somebody else has signed in without signing out first.
     if (before && claims(before).sub !== claims(tokens).sub) endAccountEpoch()
@@ -113,7 +128,8 @@ export const AuthTokenManager = {
     changes++
     endAccountEpoch()
     const steps = await Promise.allSettled([AuthTokensStorage.clear(), PlatformServices.firebaseAuth.signOut()])
-    for (const step of steps) if (step.status === 'rejected') Logger.logErrorDev('Forgetting the tokens failed', step.reason)
+    for (const step of steps)
+      if (step.status === 'rejected') Logger.logErrorDev('Forgetting the tokens failed', step.reason)
   },
 
   getEmail: email,
@@ -123,8 +139,10 @@ export const AuthTokenManager = {
   is2FAEnabled: () => claimed('twoFactorEnabled'),
   userLoginProviders,
   /** Signed in, with no way to sign in again. */
-  userIsGuest: async () => (!!await current() || !!older()) && !(await userLoginProviders()).length,
+  userIsGuest: async () => (!!(await current()) || !!older()) && !(await userLoginProviders()).length,
 
   /** Who tells the player that the server has ended the sign-in. */
-  onRefused(tell: (code: string) => void) { tellRefusal = tell },
+  onRefused(tell: (code: string) => void) {
+    tellRefusal = tell
+  },
 }

@@ -3,21 +3,34 @@ import {flag, isPlain, list, one, or, record, text, type Field, type PlainObject
 import {picture} from '~/core/records/imageInfo'
 
 /** The ways to sign in. */
-export const AuthProviderId = {EMAIL_AND_PASSWORD: 'password', GOOGLE: 'google.com', FACEBOOK: 'facebook.com', APPLE: 'apple.com'} as const
-export type AuthProvider = typeof AuthProviderId[keyof typeof AuthProviderId]
+export const AuthProviderId = {
+  EMAIL_AND_PASSWORD: 'password',
+  GOOGLE: 'google.com',
+  FACEBOOK: 'facebook.com',
+  APPLE: 'apple.com',
+} as const
+export type AuthProvider = (typeof AuthProviderId)[keyof typeof AuthProviderId]
 
 /** A short-lived token that goes with every request, and the one that obtains the next. */
 export class AuthTokens extends record({idToken: or(text, ''), refreshToken: or(text, '')}) {
   /** Half a pair is none. */
-  static readonly answer: Field<AuthTokens> = {read: value => {
-    const tokens = isPlain(value) ? new AuthTokens(value) : undefined
-    return tokens?.idToken && tokens.refreshToken ? tokens : undefined
-  }}
+  static readonly answer: Field<AuthTokens> = {
+    read: value => {
+      const tokens = isPlain(value) ? new AuthTokens(value) : undefined
+      return tokens?.idToken && tokens.refreshToken ? tokens : undefined
+    },
+  }
 }
 
 export class LoginProvider extends record({id: or(text, ''), email: text}) {}
 
-export class AuthCoreUser extends record({id: or(text, ''), firebaseId: text, email: text, emailVerified: or(flag, false), providers: or(list(one(LoginProvider)), [])}) {
+export class AuthCoreUser extends record({
+  id: or(text, ''),
+  firebaseId: text,
+  email: text,
+  emailVerified: or(flag, false),
+  providers: or(list(one(LoginProvider)), []),
+}) {
   static fromIdToken(idToken: string) {
     const {sub, providers, ...facts} = IdTokenUtils.parseIdTokenPayload(idToken)
     if (!Array.isArray(providers)) throw new Error('The id token names no providers')

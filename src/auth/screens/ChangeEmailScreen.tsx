@@ -15,21 +15,48 @@ import {useBusy} from '~/ui/busy'
 import {ThemedText} from '~/ui/Text'
 
 export function ChangeEmailScreen() {
-  const dispatch = useDispatch(), handleBackPressed = useFreshForm()
-  const [facts] = useAccountFacts(), needsPassword = hasPassword(facts)
-  const [typed, setEmail] = useState<string>(), [password, setPassword] = useState('')
+  const dispatch = useDispatch()
+  const handleBackPressed = useFreshForm()
+  const [facts] = useAccountFacts()
+  const needsPassword = hasPassword(facts)
+  const [typed, setEmail] = useState<string>()
+  const [password, setPassword] = useState('')
   const passwordField = useRef<TextInput>(null)
-  const email = typed?.trim(), valid = !!facts && email !== facts.email && validInput(email, 5) && (!needsPassword || validInput(password, 5))
-  const [busy, save] = useBusy(valid ? () => dispatch(changeSignIn(email, needsPassword ? password : undefined)) : undefined)
+  const email = typed?.trim()
+  const valid = !!facts && email !== facts.email && validInput(email, 5) && (!needsPassword || validInput(password, 5))
+  const [busy, save] = useBusy(
+    valid ? () => dispatch(changeSignIn(email, needsPassword ? password : undefined)) : undefined,
+  )
   return (
     <AuthContainerView id={SCREEN_CHANGE_EMAIL} handleBackPressed={handleBackPressed} fixedWidth>
       <ThemedText variant="title">{strings.settings_edit_email}</ThemedText>
       <Form>
-        <FieldInput iconName="envelope" label={strings.common_email} placeholder={strings.common_email} keyboardType="email-address" autoComplete="email" returnKeyType="next"
-          value={typed ?? facts?.email ?? ''} handleTextChange={setEmail} onSubmitEditing={() => needsPassword ? passwordField.current?.focus() : save?.()} error={useFieldFailure('email')} />
+        <FieldInput
+          iconName="envelope"
+          label={strings.common_email}
+          placeholder={strings.common_email}
+          keyboardType="email-address"
+          autoComplete="email"
+          returnKeyType="next"
+          value={typed ?? facts?.email ?? ''}
+          handleTextChange={setEmail}
+          onSubmitEditing={() => (needsPassword ? passwordField.current?.focus() : save?.())}
+          error={useFieldFailure('email')}
+        />
         {needsPassword && (
-          <FieldInput ref={passwordField} iconName="lock" label={strings.common_password} placeholder={strings.common_password} secureTextEntry autoComplete="current-password" textContentType="password" returnKeyType="next"
-            value={password} handleTextChange={setPassword} onSubmitEditing={() => save?.()} />
+          <FieldInput
+            ref={passwordField}
+            iconName="lock"
+            label={strings.common_password}
+            placeholder={strings.common_password}
+            secureTextEntry
+            autoComplete="current-password"
+            textContentType="password"
+            returnKeyType="next"
+            value={password}
+            handleTextChange={setPassword}
+            onSubmitEditing={() => save?.()}
+          />
         )}
         <ErrorMessage fields={['email']} />
         <AuthPrimaryButton title={strings.common_ok} onPress={save} disabled={!valid} loading={busy} filled />

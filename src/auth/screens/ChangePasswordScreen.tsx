@@ -17,28 +17,60 @@ import {ThemedText} from '~/ui/Text'
 
 /** Changes the password, or gives one to an account that has only been entered from outside. */
 export function ChangePasswordScreen() {
-  const dispatch = useDispatch(), handleBackPressed = useFreshForm()
-  const [facts] = useAccountFacts(), needsOld = hasPassword(facts)
-  const [oldPassword, setOld] = useState(''), [newPassword, setNew] = useState('')
+  const dispatch = useDispatch()
+  const handleBackPressed = useFreshForm()
+  const [facts] = useAccountFacts()
+  const needsOld = hasPassword(facts)
+  const [oldPassword, setOld] = useState('')
+  const [newPassword, setNew] = useState('')
   const newField = useRef<TextInput>(null)
-  const valid = !!facts && (!needsOld || validInput(oldPassword, 5)) && validInput(newPassword, 5) && oldPassword !== newPassword
-  const [busy, save] = useBusy(valid ? () => dispatch(changeSignIn(facts.email, needsOld ? oldPassword : undefined, newPassword)) : undefined)
+  const valid =
+    !!facts && (!needsOld || validInput(oldPassword, 5)) && validInput(newPassword, 5) && oldPassword !== newPassword
+  const [busy, save] = useBusy(
+    valid ? () => dispatch(changeSignIn(facts.email, needsOld ? oldPassword : undefined, newPassword)) : undefined,
+  )
   return (
     <AuthContainerView id={SCREEN_CHANGE_PASSWORD} handleBackPressed={handleBackPressed} fixedWidth>
       <ThemedText variant="title">{strings.common_password}</ThemedText>
       {facts && !needsOld && (
-        <ThemedText>{strings.formatString(strings.register_link_to_given_email_description, 'Brindlemoor', facts.providers[0]?.id ?? '')}</ThemedText>
+        <ThemedText>
+          {strings.formatString(
+            strings.register_link_to_given_email_description,
+            'Brindlemoor',
+            facts.providers[0]?.id ?? '',
+          )}
+        </ThemedText>
       )}
       <Form>
         {needsOld && (
-          <FieldInput iconName="lock" label={strings.settings_old_password} placeholder={strings.settings_old_password} secureTextEntry
-            autoComplete="current-password" textContentType="password" returnKeyType="next" value={oldPassword} handleTextChange={setOld}
-            onSubmitEditing={() => newField.current?.focus()} />
+          <FieldInput
+            iconName="lock"
+            label={strings.settings_old_password}
+            placeholder={strings.settings_old_password}
+            secureTextEntry
+            autoComplete="current-password"
+            textContentType="password"
+            returnKeyType="next"
+            value={oldPassword}
+            handleTextChange={setOld}
+            onSubmitEditing={() => newField.current?.focus()}
+          />
         )}
-        <FieldInput ref={newField} iconName="lock" label={strings.settings_new_password_required} placeholder={strings.settings_new_password_required}
-          secureTextEntry autoComplete="new-password" textContentType="newPassword" returnKeyType="done" value={newPassword} handleTextChange={setNew}
-          onSubmitEditing={() => save?.()} hint={strings.formatString(strings.register_password_rules, config.passwordMinLength)}
-          error={useFieldFailure('password')} />
+        <FieldInput
+          ref={newField}
+          iconName="lock"
+          label={strings.settings_new_password_required}
+          placeholder={strings.settings_new_password_required}
+          secureTextEntry
+          autoComplete="new-password"
+          textContentType="newPassword"
+          returnKeyType="done"
+          value={newPassword}
+          handleTextChange={setNew}
+          onSubmitEditing={() => save?.()}
+          hint={strings.formatString(strings.register_password_rules, config.passwordMinLength)}
+          error={useFieldFailure('password')}
+        />
         <ErrorMessage fields={['password']} />
         <AuthPrimaryButton title={strings.common_ok} onPress={save} disabled={!valid} loading={busy} filled />
       </Form>

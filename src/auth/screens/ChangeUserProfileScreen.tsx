@@ -11,7 +11,12 @@ import {askTwice, deleteAccount} from '~/auth/operations/accountChanges'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_CHANGE_EMAIL, SCREEN_CHANGE_PASSWORD, SCREEN_CHANGE_USER_PROFILE, SCREEN_EMAIL_VERIFICATION_REQUIRED} from '~/base/screenIds'
+import {
+  SCREEN_CHANGE_EMAIL,
+  SCREEN_CHANGE_PASSWORD,
+  SCREEN_CHANGE_USER_PROFILE,
+  SCREEN_EMAIL_VERIFICATION_REQUIRED,
+} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -21,10 +26,20 @@ import {ThemedText} from '~/ui/Text'
 
 /** The account: name, e-mail, the ways to sign in, and how to leave for good. */
 export function ChangeUserProfileScreen() {
-  const dispatch = useDispatch(), handleBackPressed = useFreshForm()
+  const dispatch = useDispatch()
+  const handleBackPressed = useFreshForm()
   const [facts, readAgain] = useAccountFacts()
-  const hasPlayer = !!useQuery(playerSelectors.ownId), offersCodes = useQuery(featureFlagSelectors.season33SecurityEnabled)
-  const askToDelete = () => dispatch(askTwice({title: strings.common_delete_account, msg: strings.common_delete_account_msg, confirm: strings.common_delete, run: () => dispatch(deleteAccount())}))
+  const hasPlayer = !!useQuery(playerSelectors.ownId)
+  const offersCodes = useQuery(featureFlagSelectors.season33SecurityEnabled)
+  const askToDelete = () =>
+    dispatch(
+      askTwice({
+        title: strings.common_delete_account,
+        msg: strings.common_delete_account_msg,
+        confirm: strings.common_delete,
+        run: () => dispatch(deleteAccount()),
+      }),
+    )
   return (
     <AuthContainerView id={SCREEN_CHANGE_USER_PROFILE} handleBackPressed={handleBackPressed} fixedWidth>
       <ThemedText variant="title">{strings.settings_account}</ThemedText>
@@ -35,10 +50,14 @@ export function ChangeUserProfileScreen() {
           <ThemedDivider />
           <EmailSettings facts={facts} />
           <ThemedDivider />
-          <ThemedText variant="heading" role="heading">{strings.account_ways_in}</ThemedText>
+          <ThemedText variant="heading" role="heading">
+            {strings.account_ways_in}
+          </ThemedText>
           <SignInMethods facts={facts} changed={readAgain} />
           {facts.hasIdToken && (offersCodes || facts.twoFAEnabled) && <ThemedDivider />}
-          {facts.hasIdToken && (offersCodes || facts.twoFAEnabled) && <TwoFactorSettings isOn={facts.twoFAEnabled} changed={readAgain} />}
+          {facts.hasIdToken && (offersCodes || facts.twoFAEnabled) && (
+            <TwoFactorSettings isOn={facts.twoFAEnabled} changed={readAgain} />
+          )}
         </>
       )}
       <ThemedDivider />
@@ -48,21 +67,55 @@ export function ChangeUserProfileScreen() {
 }
 
 function EmailSettings({facts}: {facts: AccountFacts}) {
-  const dispatch = useDispatch(), {email, isEmailVerified} = facts
-  const tellVerified = () => dispatch(modalActionCreators.showAlert({title: strings.common_email, msg: strings.email_verification_active, handleNegativeOnBackgroundTouch: true}))
+  const dispatch = useDispatch()
+  const {email, isEmailVerified} = facts
+  const tellVerified = () =>
+    dispatch(
+      modalActionCreators.showAlert({
+        title: strings.common_email,
+        msg: strings.email_verification_active,
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
   return (
     <>
       <View style={styles.email}>
         <View style={styles.words}>
-          <ThemedText variant="heading" role="heading">{strings.common_email}</ThemedText>
+          <ThemedText variant="heading" role="heading">
+            {strings.common_email}
+          </ThemedText>
           <ThemedText selectable>{email ?? strings.account_no_email}</ThemedText>
-          {email && <ThemedText variant="small" secondary>{isEmailVerified ? strings.account_email_confirmed : strings.account_email_unconfirmed}</ThemedText>}
+          {email && (
+            <ThemedText variant="small" secondary>
+              {isEmailVerified ? strings.account_email_confirmed : strings.account_email_unconfirmed}
+            </ThemedText>
+          )}
         </View>
-        {email && isEmailVerified && <ThemedIcon name="check-circle" size={24} accent onPress={tellVerified} accessibilityLabel={strings.email_verification_active} />}
+        {email && isEmailVerified && (
+          <ThemedIcon
+            name="check-circle"
+            size={24}
+            accent
+            onPress={tellVerified}
+            accessibilityLabel={strings.email_verification_active}
+          />
+        )}
       </View>
-      {email && !isEmailVerified && <AuthPrimaryButton filled title={strings.account_confirm_email} onPress={() => void NavigationService.push(SCREEN_EMAIL_VERIFICATION_REQUIRED, {optionalCheck: true})} />}
-      <AuthPrimaryButton title={strings.settings_edit_email} onPress={() => void NavigationService.push(SCREEN_CHANGE_EMAIL)} />
-      <AuthPrimaryButton title={hasPassword(facts) ? strings.account_change_password : strings.account_set_password} onPress={() => void NavigationService.push(SCREEN_CHANGE_PASSWORD)} />
+      {email && !isEmailVerified && (
+        <AuthPrimaryButton
+          filled
+          title={strings.account_confirm_email}
+          onPress={() => void NavigationService.push(SCREEN_EMAIL_VERIFICATION_REQUIRED, {optionalCheck: true})}
+        />
+      )}
+      <AuthPrimaryButton
+        title={strings.settings_edit_email}
+        onPress={() => void NavigationService.push(SCREEN_CHANGE_EMAIL)}
+      />
+      <AuthPrimaryButton
+        title={hasPassword(facts) ? strings.account_change_password : strings.account_set_password}
+        onPress={() => void NavigationService.push(SCREEN_CHANGE_PASSWORD)}
+      />
     </>
   )
 }

@@ -11,7 +11,13 @@ import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
-import {SCREEN_CHANGE_EMAIL, SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_HOME, SCREEN_LOGIN_CHOOSER, SCREEN_SPLASH} from '~/base/screenIds'
+import {
+  SCREEN_CHANGE_EMAIL,
+  SCREEN_EMAIL_VERIFICATION_REQUIRED,
+  SCREEN_HOME,
+  SCREEN_LOGIN_CHOOSER,
+  SCREEN_SPLASH,
+} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useBusy} from '~/ui/busy'
@@ -22,21 +28,35 @@ import {ThemedText} from '~/ui/Text'
 const CHECK_EVERY_MS = 15_000
 
 /** Goes on once the address is confirmed. An account that is gone has by then been signed out with words. */
-const check = (optional: boolean): Operation<Promise<void>> => async dispatch => {
-  try {
-    await AuthTokenManager.getIdToken(true)
-    if (optional) {
-      if (!await AuthTokenManager.isEmailVerified()) return
-      await NavigationService.reset(SCREEN_HOME)
-      dispatch(modalActionCreators.showAlert({title: strings.common_success, msg: strings.email_verification_active, handleNegativeOnBackgroundTouch: true}))
-    } else if (!await AuthTokenManager.isEmailVerificationRequired()) await NavigationService.reset(SCREEN_SPLASH)
-  } catch (error) { Logger.logErrorDev('The e-mail could not be checked', error) }
-}
+const check =
+  (optional: boolean): Operation<Promise<void>> =>
+  async dispatch => {
+    try {
+      await AuthTokenManager.getIdToken(true)
+      if (optional) {
+        if (!(await AuthTokenManager.isEmailVerified())) return
+        await NavigationService.reset(SCREEN_HOME)
+        dispatch(
+          modalActionCreators.showAlert({
+            title: strings.common_success,
+            msg: strings.email_verification_active,
+            handleNegativeOnBackgroundTouch: true,
+          }),
+        )
+      } else if (!(await AuthTokenManager.isEmailVerificationRequired())) await NavigationService.reset(SCREEN_SPLASH)
+    } catch (error) {
+      Logger.logErrorDev('The e-mail could not be checked', error)
+    }
+  }
 
 /** Waits until the player has opened the letter. With `optionalCheck` they may also go on without. */
 export function EmailVerificationRequiredScreen({route}: {route: {params?: {optionalCheck?: boolean}}}) {
-  const dispatch = useDispatch(), inFront = useIsFocused(), optional = !!route.params?.optionalCheck
-  const [email, setEmail] = useState(''), [showMoreOptions, setShowMoreOptions] = useState(false), [isSent, setIsSent] = useState(false)
+  const dispatch = useDispatch()
+  const inFront = useIsFocused()
+  const optional = !!route.params?.optionalCheck
+  const [email, setEmail] = useState('')
+  const [showMoreOptions, setShowMoreOptions] = useState(false)
+  const [isSent, setIsSent] = useState(false)
   const [checking, checkAgain] = useBusy(() => dispatch(check(optional)))
   const [sending, resend] = useBusy(async () => {
     setIsSent(false)
@@ -44,7 +64,9 @@ export function EmailVerificationRequiredScreen({route}: {route: {params?: {opti
     try {
       await dispatch(authCoreActionCreators.resendEmailVerificationEmail())
       setIsSent(true)
-    } catch (error) { dispatch(authActionCreators.setAuthError(error)) }
+    } catch (error) {
+      dispatch(authActionCreators.setAuthError(error))
+    }
   })
   useEffect(() => {
     dispatch(authActionCreators.clearAuthError())
@@ -59,13 +81,34 @@ export function EmailVerificationRequiredScreen({route}: {route: {params?: {opti
 
   const busy = checking || sending
   return (
-    <AuthContainerView id={SCREEN_EMAIL_VERIFICATION_REQUIRED} handleBackPressed={optional ? () => void NavigationService.reset(SCREEN_HOME) : undefined}>
+    <AuthContainerView
+      id={SCREEN_EMAIL_VERIFICATION_REQUIRED}
+      handleBackPressed={optional ? () => void NavigationService.reset(SCREEN_HOME) : undefined}
+    >
       <ThemedText variant="title">{strings.email_verification_title}</ThemedText>
-      {[strings.formatString(strings.email_verification_msg_1, email), strings.email_verification_msg_2, strings.email_verification_msg_3].map(line => <ThemedText key={line} style={styles.line}>{line}</ThemedText>)}
-      <AuthPrimaryButton title={strings.email_verification_check_again} onPress={checkAgain} disabled={busy} loading={checking} filled />
+      {[
+        strings.formatString(strings.email_verification_msg_1, email),
+        strings.email_verification_msg_2,
+        strings.email_verification_msg_3,
+      ].map(line => (
+        <ThemedText key={line} style={styles.line}>
+          {line}
+        </ThemedText>
+      ))}
+      <AuthPrimaryButton
+        title={strings.email_verification_check_again}
+        onPress={checkAgain}
+        disabled={busy}
+        loading={checking}
+        filled
+      />
       <AuthPrimaryButton title={strings.email_verification_resend} onPress={resend} disabled={busy} loading={sending} />
       <ErrorMessage />
-      {isSent && <ThemedText role="status" accent style={styles.sent}>{strings.email_verification_sent}</ThemedText>}
+      {isSent && (
+        <ThemedText role="status" accent style={styles.sent}>
+          {strings.email_verification_sent}
+        </ThemedText>
+      )}
       {!showMoreOptions && (
         <TransparentPressable onPress={() => setShowMoreOptions(true)} style={styles.more}>
           <ThemedIcon name="question-circle" size={22} />
@@ -75,9 +118,17 @@ export function EmailVerificationRequiredScreen({route}: {route: {params?: {opti
       {showMoreOptions && (
         <>
           <ThemedText secondary>{strings.email_verification_edit_email}</ThemedText>
-          <AuthPrimaryButton title={strings.settings_edit_email} onPress={() => void NavigationService.push(SCREEN_CHANGE_EMAIL)} />
+          <AuthPrimaryButton
+            title={strings.settings_edit_email}
+            onPress={() => void NavigationService.push(SCREEN_CHANGE_EMAIL)}
+          />
           {!optional && <ThemedText secondary>{strings.email_verification_create_new_account}</ThemedText>}
-          {!optional && <AuthPrimaryButton title={strings.common_create_new_account} onPress={() => void NavigationService.push(SCREEN_LOGIN_CHOOSER)} />}
+          {!optional && (
+            <AuthPrimaryButton
+              title={strings.common_create_new_account}
+              onPress={() => void NavigationService.push(SCREEN_LOGIN_CHOOSER)}
+            />
+          )}
         </>
       )}
     </AuthContainerView>

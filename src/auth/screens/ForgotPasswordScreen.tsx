@@ -14,21 +14,49 @@ import {useBusy} from '~/ui/busy'
 import {ThemedText} from '~/ui/Text'
 
 export function ForgotPasswordScreen() {
-  const dispatch = useDispatch(), handleBackPressed = useFreshForm()
+  const dispatch = useDispatch()
+  const handleBackPressed = useFreshForm()
   const [email, setEmail] = useState('')
   const valid = validInput(email.trim(), 5)
-  const [busy, reset] = useBusy(valid ? async () => {
-    if (!await dispatch(authActionCreators.resetPassword(email.trim()))) return
-    dispatch(modalActionCreators.showModalDeprecated({msg: strings.common_forgot_password_email_sent, positiveBtnText: strings.common_ok, handlePositive: handleBackPressed}))
-  } : undefined)
+  const [busy, reset] = useBusy(
+    valid
+      ? async () => {
+          if (!(await dispatch(authActionCreators.resetPassword(email.trim())))) return
+          dispatch(
+            modalActionCreators.showModalDeprecated({
+              msg: strings.common_forgot_password_email_sent,
+              positiveBtnText: strings.common_ok,
+              handlePositive: handleBackPressed,
+            }),
+          )
+        }
+      : undefined,
+  )
   return (
     <AuthContainerView id={SCREEN_FORGOT_PASSWORD} handleBackPressed={handleBackPressed} fixedWidth showLegalUrls>
       <ThemedText variant="title">{strings.common_forgot_password}</ThemedText>
       <Form>
-        <FieldInput iconName="envelope" label={strings.common_email} placeholder={strings.common_email} autoComplete="email" textContentType="username" inputMode="email" returnKeyType="done" autoFocus
-          value={email} handleTextChange={setEmail} onSubmitEditing={() => reset?.()} />
+        <FieldInput
+          iconName="envelope"
+          label={strings.common_email}
+          placeholder={strings.common_email}
+          autoComplete="email"
+          textContentType="username"
+          inputMode="email"
+          returnKeyType="done"
+          autoFocus
+          value={email}
+          handleTextChange={setEmail}
+          onSubmitEditing={() => reset?.()}
+        />
         <ErrorMessage />
-        <AuthPrimaryButton title={strings.common_forgot_password_reset} onPress={reset} disabled={!valid} loading={busy} filled />
+        <AuthPrimaryButton
+          title={strings.common_forgot_password_reset}
+          onPress={reset}
+          disabled={!valid}
+          loading={busy}
+          filled
+        />
       </Form>
     </AuthContainerView>
   )

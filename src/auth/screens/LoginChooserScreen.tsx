@@ -18,20 +18,25 @@ import {MainButton} from '~/ui/MainButton'
 import {Picture} from '~/ui/Picture'
 
 const {GOOGLE, FACEBOOK, APPLE} = AuthProviderId
-const ways = {[GOOGLE]: authActionCreators.signInWithGoogle, [FACEBOOK]: authActionCreators.signInWithFacebook, [APPLE]: authActionCreators.signInWithApple}
+const ways = {
+  [GOOGLE]: authActionCreators.signInWithGoogle,
+  [FACEBOOK]: authActionCreators.signInWithFacebook,
+  [APPLE]: authActionCreators.signInWithApple,
+}
 /** A browser does not always tell that Google's window has been left: then the player may try again. */
 const LONGEST_WAIT_FOR_GOOGLE_MS = 5000
 
 /** The village gate: every way in, for newcomers and for those who come back. */
 export function LoginChooserScreen() {
   const dispatch = useDispatch()
-  const showSignUp = useQuery(authSelectors.showSignUp), emailSignUpDisabled = useQuery(startUpSelectors.emailSignUpDisabled)
+  const showSignUp = useQuery(authSelectors.showSignUp)
+  const emailSignUpDisabled = useQuery(startUpSelectors.emailSignUpDisabled)
   const [loading, setLoading] = useState<AuthProvider>()
 
   const logIn = async (provider: keyof typeof ways) => {
     if (loading) return
     setLoading(provider)
-    const done = () => setLoading(now => now === provider ? undefined : now)
+    const done = () => setLoading(now => (now === provider ? undefined : now))
     const timer = provider === GOOGLE && isWeb() ? setTimeout(done, LONGEST_WAIT_FOR_GOOGLE_MS) : undefined
     await dispatch(enter(ways[provider](false)))
     clearTimeout(timer)
@@ -42,24 +47,61 @@ export function LoginChooserScreen() {
     NavigationService.back()
   }
   return (
-    <AuthContainerView id={SCREEN_LOGIN_CHOOSER} handleBackPressed={NavigationService.canGoBack() ? handleBackPressed : undefined} fixedWidth above={<Gate />}>
+    <AuthContainerView
+      id={SCREEN_LOGIN_CHOOSER}
+      handleBackPressed={NavigationService.canGoBack() ? handleBackPressed : undefined}
+      fixedWidth
+      above={<Gate />}
+    >
       <ReadyPlayerButton onPress={() => dispatch(enter(signInAsReadyPlayer()))} />
       <View style={styles.ways}>
-        <GoogleButton showSignUp={showSignUp} handleLoginGoogle={() => void logIn(GOOGLE)} loadingGoogle={loading === GOOGLE} />
+        <GoogleButton
+          showSignUp={showSignUp}
+          handleLoginGoogle={() => void logIn(GOOGLE)}
+          loadingGoogle={loading === GOOGLE}
+        />
         <View style={styles.row}>
-          <LoginButton isFacebook title="Facebook" accessibilityLabel={showSignUp ? strings.register_sign_up_facebook : strings.register_facebook}
-            onPress={() => void logIn(FACEBOOK)} loading={loading === FACEBOOK} style={styles.half} />
-          <LoginButton isApple title="Apple" accessibilityLabel={showSignUp ? strings.register_sign_up_apple : strings.register_apple}
-            onPress={() => void logIn(APPLE)} loading={loading === APPLE} style={styles.half} />
+          <LoginButton
+            isFacebook
+            title="Facebook"
+            accessibilityLabel={showSignUp ? strings.register_sign_up_facebook : strings.register_facebook}
+            onPress={() => void logIn(FACEBOOK)}
+            loading={loading === FACEBOOK}
+            style={styles.half}
+          />
+          <LoginButton
+            isApple
+            title="Apple"
+            accessibilityLabel={showSignUp ? strings.register_sign_up_apple : strings.register_apple}
+            onPress={() => void logIn(APPLE)}
+            loading={loading === APPLE}
+            style={styles.half}
+          />
         </View>
-        {!showSignUp && <LoginButton isEmail title={strings.register_email_login} onPress={() => void NavigationService.push(SCREEN_LOGIN_WITH_EMAIL)} />}
+        {!showSignUp && (
+          <LoginButton
+            isEmail
+            title={strings.register_email_login}
+            onPress={() => void NavigationService.push(SCREEN_LOGIN_WITH_EMAIL)}
+          />
+        )}
         {showSignUp && !emailSignUpDisabled && (
-          <LoginButton isEmail title={strings.register_sign_up_email} onPress={() => void NavigationService.push(SCREEN_REGISTER_WITH_EMAIL)} />
+          <LoginButton
+            isEmail
+            title={strings.register_sign_up_email}
+            onPress={() => void NavigationService.push(SCREEN_REGISTER_WITH_EMAIL)}
+          />
         )}
       </View>
       <ErrorMessage />
-      <MainButton noBorder isAccent medium style={styles.other} title={showSignUp ? strings.register_have_account : strings.register_no_account}
-        onPress={() => dispatch(authActionCreators.toggleShowSignUp())} />
+      <MainButton
+        noBorder
+        isAccent
+        medium
+        style={styles.other}
+        title={showSignUp ? strings.register_have_account : strings.register_no_account}
+        onPress={() => dispatch(authActionCreators.toggleShowSignUp())}
+      />
     </AuthContainerView>
   )
 }

@@ -16,25 +16,53 @@ import {useBusy} from '~/ui/busy'
 import {ThemedText} from '~/ui/Text'
 
 export function LoginWithEmailScreen() {
-  const dispatch = useDispatch(), handleBackPressed = useFreshForm()
-  const [email, setEmail] = useState(''), [password, setPassword] = useState('')
+  const dispatch = useDispatch()
+  const handleBackPressed = useFreshForm()
+  const [email, setEmail] = useState('')
+  const [password, setPassword] = useState('')
   const passwordField = useRef<TextInput>(null)
   const valid = validInput(email.trim(), 5) && validInput(password, 6)
-  const [busy, logIn] = useBusy(valid ? () => dispatch(enter(authActionCreators.signInWithEmail(email.trim(), password))) : undefined)
+  const [busy, logIn] = useBusy(
+    valid ? () => dispatch(enter(authActionCreators.signInWithEmail(email.trim(), password))) : undefined,
+  )
   return (
     <AuthContainerView id={SCREEN_LOGIN_WITH_EMAIL} handleBackPressed={handleBackPressed} fixedWidth showLegalUrls>
       <ThemedText variant="title">{strings.register_email_login}</ThemedText>
       <Form>
-        <FieldInput iconName="envelope" label={strings.common_email} placeholder={strings.common_email} keyboardType="email-address" autoComplete="email"
-          textContentType="username" returnKeyType="next" autoFocus value={email} handleTextChange={setEmail}
-          onSubmitEditing={() => passwordField.current?.focus()} error={useFieldFailure('email')} />
-        <FieldInput ref={passwordField} iconName="lock" label={strings.common_password} placeholder={strings.common_password} secureTextEntry
-          autoComplete="current-password" textContentType="password" returnKeyType="done" value={password} handleTextChange={setPassword}
-          onSubmitEditing={() => logIn?.()} />
+        <FieldInput
+          iconName="envelope"
+          label={strings.common_email}
+          placeholder={strings.common_email}
+          keyboardType="email-address"
+          autoComplete="email"
+          textContentType="username"
+          returnKeyType="next"
+          autoFocus
+          value={email}
+          handleTextChange={setEmail}
+          onSubmitEditing={() => passwordField.current?.focus()}
+          error={useFieldFailure('email')}
+        />
+        <FieldInput
+          ref={passwordField}
+          iconName="lock"
+          label={strings.common_password}
+          placeholder={strings.common_password}
+          secureTextEntry
+          autoComplete="current-password"
+          textContentType="password"
+          returnKeyType="done"
+          value={password}
+          handleTextChange={setPassword}
+          onSubmitEditing={() => logIn?.()}
+        />
         <ErrorMessage fields={['email']} />
         <AuthPrimaryButton title={strings.common_login} onPress={logIn} disabled={!valid} loading={busy} filled />
       </Form>
-      <AuthPrimaryButton title={strings.common_forgot_password} onPress={() => void NavigationService.push(SCREEN_FORGOT_PASSWORD)} />
+      <AuthPrimaryButton
+        title={strings.common_forgot_password}
+        onPress={() => void NavigationService.push(SCREEN_FORGOT_PASSWORD)}
+      />
     </AuthContainerView>
   )
 }

@@ -23,22 +23,28 @@ import {ThemedHyperlink} from '~/ui/Hyperlink'
 import {ThemedText} from '~/ui/Text'
 
 const {registerProfile, clearAuthError} = authActionCreators
-const moveIn = (username: string, gender: GenderId | undefined): Operation<Promise<void>> => async dispatch => {
-  if (!await dispatch(registerProfile(username, gender))) return
-  dispatch(clearAuthError())
-  await NavigationService.reset(SCREEN_HOME)
-}
+const moveIn =
+  (username: string, gender: GenderId | undefined): Operation<Promise<void>> =>
+  async dispatch => {
+    if (!(await dispatch(registerProfile(username, gender)))) return
+    dispatch(clearAuthError())
+    await NavigationService.reset(SCREEN_HOME)
+  }
 
 /** An account becomes a villager: the name under which the others will know the player. */
 export function RegisterUserProfileScreen() {
-  const dispatch = useDispatch(), handleBackPressed = useFreshForm()
+  const dispatch = useDispatch()
+  const handleBackPressed = useFreshForm()
   const noServerResponse = useQuery(startUpSelectors.noServerResponse)
-  const [username, setUsername] = useState(''), [gender, setGender] = useState<GenderId>()
+  const [username, setUsername] = useState('')
+  const [gender, setGender] = useState<GenderId>()
   /** Nobody is told off for a name that has only been begun. */
   const [hadMinLength, setHadMinLength] = useState(false)
   const problem = problemOfName(username)
   const [busy, register] = useBusy(problem ? undefined : () => dispatch(moveIn(username, gender)))
-  useEffect(() => { if (noServerResponse) void NavigationService.reset(SCREEN_SPLASH) }, [noServerResponse])
+  useEffect(() => {
+    if (noServerResponse) void NavigationService.reset(SCREEN_SPLASH)
+  }, [noServerResponse])
   if (noServerResponse) return null
 
   const type = (name: string) => {
@@ -49,12 +55,31 @@ export function RegisterUserProfileScreen() {
   return (
     <AuthContainerView id={SCREEN_REGISTER_USER_PROFILE} handleBackPressed={handleBackPressed} fixedWidth showLegalUrls>
       {PlatformServices.firebaseAuth.currentUser?.providerIds[0] === AuthProviderId.APPLE && (
-        <ThemedCard headline style={{padding: 12, borderRadius: 12}}><ThemedHyperlink linkDefault>{strings.formatString(strings.register_apple_help, config.supportMail)}</ThemedHyperlink></ThemedCard>
+        <ThemedCard headline style={{padding: 12, borderRadius: 12}}>
+          <ThemedHyperlink linkDefault>
+            {strings.formatString(strings.register_apple_help, config.supportMail)}
+          </ThemedHyperlink>
+        </ThemedCard>
       )}
       <ThemedText variant="title">{strings.register_choose_name}</ThemedText>
       <Form>
-        <FieldInput iconName="user" label={strings.common_username} placeholder={strings.common_username} autoComplete="username" returnKeyType="done" autoFocus value={username} handleTextChange={type}
-          onSubmitEditing={() => register?.()} error={hadMinLength ? problem : undefined} hint={strings.formatString(strings.register_username_rules, config.usernameMinLength, config.usernameMaxLength)} />
+        <FieldInput
+          iconName="user"
+          label={strings.common_username}
+          placeholder={strings.common_username}
+          autoComplete="username"
+          returnKeyType="done"
+          autoFocus
+          value={username}
+          handleTextChange={type}
+          onSubmitEditing={() => register?.()}
+          error={hadMinLength ? problem : undefined}
+          hint={strings.formatString(
+            strings.register_username_rules,
+            config.usernameMinLength,
+            config.usernameMaxLength,
+          )}
+        />
         <ErrorMessage />
         <GenderChoice gender={gender} onChange={setGender} />
         <AuthPrimaryButton title={strings.common_ok} onPress={register} disabled={!!problem} loading={busy} filled />

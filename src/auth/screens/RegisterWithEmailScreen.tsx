@@ -14,35 +14,54 @@ import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_LOGIN_CHOOSER, SCREEN_REGISTER_USER_PROFILE, SCREEN_REGISTER_WITH_EMAIL} from '~/base/screenIds'
+import {
+  SCREEN_EMAIL_VERIFICATION_REQUIRED,
+  SCREEN_LOGIN_CHOOSER,
+  SCREEN_REGISTER_USER_PROFILE,
+  SCREEN_REGISTER_WITH_EMAIL,
+} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useBusy} from '~/ui/busy'
 import {ThemedText} from '~/ui/Text'
 
 /** A new account needs a name next, or first a look at the letters where the address must be confirmed. */
-const signUp = (email: string, password: string): Operation<Promise<void>> => async dispatch => {
-  try {
-    if (await dispatch(authActionCreators.signUpWithEmail(email, password, false)) !== true) return
-    if (await AuthTokenManager.isEmailVerificationRequired()) await NavigationService.reset(SCREEN_EMAIL_VERIFICATION_REQUIRED)
-    else await NavigationService.push(SCREEN_REGISTER_USER_PROFILE)
-  } catch (error) { dispatch(authActionCreators.setAuthError(error)) }
-}
-const explainPassword = () => modalActionCreators.showAlert({
-  title: strings.common_password, msg: strings.formatString(strings.register_error_password_weak_description, config.passwordMinLength, 1, 1),
-})
+const signUp =
+  (email: string, password: string): Operation<Promise<void>> =>
+  async dispatch => {
+    try {
+      if ((await dispatch(authActionCreators.signUpWithEmail(email, password, false))) !== true) return
+      if (await AuthTokenManager.isEmailVerificationRequired())
+        await NavigationService.reset(SCREEN_EMAIL_VERIFICATION_REQUIRED)
+      else await NavigationService.push(SCREEN_REGISTER_USER_PROFILE)
+    } catch (error) {
+      dispatch(authActionCreators.setAuthError(error))
+    }
+  }
+const explainPassword = () =>
+  modalActionCreators.showAlert({
+    title: strings.common_password,
+    msg: strings.formatString(strings.register_error_password_weak_description, config.passwordMinLength, 1, 1),
+  })
 
 export function RegisterWithEmailScreen() {
-  const dispatch = useDispatch(), handleBackPressed = useFreshForm()
+  const dispatch = useDispatch()
+  const handleBackPressed = useFreshForm()
   const error = useQuery(authSelectors.authError)
-  const [email, setEmail] = useState(''), [password, setPassword] = useState('')
+  const [email, setEmail] = useState('')
+  const [password, setPassword] = useState('')
   const passwordField = useRef<TextInput>(null)
   const valid = validInput(email.trim(), 5) && validInput(password, 6)
   const [busy, register] = useBusy(valid ? () => dispatch(signUp(email.trim(), password)) : undefined)
 
   useEffect(() => {
     if (!failedWith(error, AuthErrorCode.TOO_MANY_REQUESTS)) return
-    dispatch(modalActionCreators.showAlert({title: strings.register_sign_up, msg: strings.login_error_too_many_email_sign_ups}))
+    dispatch(
+      modalActionCreators.showAlert({
+        title: strings.register_sign_up,
+        msg: strings.login_error_too_many_email_sign_ups,
+      }),
+    )
     dispatch(authActionCreators.clearAuthError())
     void NavigationService.reset(SCREEN_LOGIN_CHOOSER)
   }, [error, dispatch])
@@ -51,15 +70,44 @@ export function RegisterWithEmailScreen() {
     <AuthContainerView id={SCREEN_REGISTER_WITH_EMAIL} handleBackPressed={handleBackPressed} fixedWidth showLegalUrls>
       <ThemedText variant="title">{strings.register_sign_up_email}</ThemedText>
       <Form>
-        <FieldInput iconName="envelope" label={strings.common_email} placeholder={strings.common_email} keyboardType="email-address" autoComplete="email"
-          textContentType="username" returnKeyType="next" autoFocus value={email} handleTextChange={setEmail}
-          onSubmitEditing={() => passwordField.current?.focus()} error={useFieldFailure('email')} />
-        <FieldInput ref={passwordField} iconName="lock" label={strings.common_password} placeholder={strings.common_password} secureTextEntry
-          autoComplete="new-password" textContentType="newPassword" returnKeyType="done" value={password} handleTextChange={setPassword}
-          onSubmitEditing={() => register?.()} handleClickHelp={() => dispatch(explainPassword())}
-          hint={strings.formatString(strings.register_password_rules, config.passwordMinLength)} error={useFieldFailure('password')} />
+        <FieldInput
+          iconName="envelope"
+          label={strings.common_email}
+          placeholder={strings.common_email}
+          keyboardType="email-address"
+          autoComplete="email"
+          textContentType="username"
+          returnKeyType="next"
+          autoFocus
+          value={email}
+          handleTextChange={setEmail}
+          onSubmitEditing={() => passwordField.current?.focus()}
+          error={useFieldFailure('email')}
+        />
+        <FieldInput
+          ref={passwordField}
+          iconName="lock"
+          label={strings.common_password}
+          placeholder={strings.common_password}
+          secureTextEntry
+          autoComplete="new-password"
+          textContentType="newPassword"
+          returnKeyType="done"
+          value={password}
+          handleTextChange={setPassword}
+          onSubmitEditing={() => register?.()}
+          handleClickHelp={() => dispatch(explainPassword())}
+          hint={strings.formatString(strings.register_password_rules, config.passwordMinLength)}
+          error={useFieldFailure('password')}
+        />
         <ErrorMessage fields={['email', 'password']} />
-        <AuthPrimaryButton title={strings.register_sign_up} onPress={register} disabled={!valid} loading={busy} filled />
+        <AuthPrimaryButton
+          title={strings.register_sign_up}
+          onPress={register}
+          disabled={!valid}
+          loading={busy}
+          filled
+        />
       </Form>
     </AuthContainerView>
   )

@@ -10,6 +10,13 @@ import {RegisterUserProfileScreen} from '~/auth/screens/RegisterUserProfileScree
 import {RegisterWithEmailScreen} from '~/auth/screens/RegisterWithEmailScreen'
 
 export const all = {
-  LoginChooserScreen, LoginWithEmailScreen, RegisterWithEmailScreen, ForgotPasswordScreen, RegisterUserProfileScreen,
-  ChangeUserProfileScreen, ChangeEmailScreen, ChangePasswordScreen, EmailVerificationRequiredScreen,
+  LoginChooserScreen,
+  LoginWithEmailScreen,
+  RegisterWithEmailScreen,
+  ForgotPasswordScreen,
+  RegisterUserProfileScreen,
+  ChangeUserProfileScreen,
+  ChangeEmailScreen,
+  ChangePasswordScreen,
+  EmailVerificationRequiredScreen,
 }

@@ -5,7 +5,11 @@ export interface RequestAccount {
 }
 export interface BotCheck {
   getJwt(): string | undefined
-  createNewTurnstileJwt(idToken: string | undefined, forceShowVisibleWidget: boolean, tag: string): Promise<string | undefined>
+  createNewTurnstileJwt(
+    idToken: string | undefined,
+    forceShowVisibleWidget: boolean,
+    tag: string,
+  ): Promise<string | undefined>
 }
 
 export const requestAccount: {account: RequestAccount; botCheck: BotCheck} = {

@@ -1,26 +1,49 @@
 import {config} from '~/base/config'
 import {requestAccount} from '~/base/http/account'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_ALERT_MODAL_DISPATCHER, SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_MAINTENANCE_MODE} from '~/base/screenIds'
+import {
+  SCREEN_ALERT_MODAL_DISPATCHER,
+  SCREEN_EMAIL_VERIFICATION_REQUIRED,
+  SCREEN_MAINTENANCE_MODE,
+} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 
 const LONGEST_WAIT_IN_MS = 30_000
 /** Made once per run. */
 const clientId = String(Math.random())
 
-export const jsonHeaders = {'Accept': 'application/json', 'Content-Type': 'application/json'}
+export const jsonHeaders = {Accept: 'application/json', 'Content-Type': 'application/json'}
 export const shortIdsHeader = {[config.shortPurchasableIdsHeaderKey]: '1'}
 
 /** A request that is given up when no answer comes: no button waits for ever. */
-export async function send(url: string, method: string, headers: Record<string, string>, body?: unknown): Promise<Response> {
+export async function send(
+  url: string,
+  method: string,
+  headers: Record<string, string>,
+  body?: unknown,
+): Promise<Response> {
   const given = new AbortController()
   const timer = setTimeout(() => given.abort(), LONGEST_WAIT_IN_MS)
   try {
-    return await fetch(url, {method, headers, body: body === undefined ? undefined : JSON.stringify(body), signal: given.signal})
-  } finally { clearTimeout(timer) }
+    return await fetch(url, {
+      method,
+      headers,
+      body: body === undefined ? undefined : JSON.stringify(body),
+      signal: given.signal,
+    })
+  } finally {
+    clearTimeout(timer)
+  }
 }
 
-const bodyText = (response: Response) => response.clone().text().then(text => text.toLowerCase(), () => '')
+const bodyText = (response: Response) =>
+  response
+    .clone()
+    .text()
+    .then(
+      text => text.toLowerCase(),
+      () => '',
+    )
 
 /** The words with which every server refuses a request whose bot check is missing or stale. */
 export const asksForBotCheck = (answer: string) => answer.toLowerCase().includes('cloudflare jwt')
@@ -28,11 +51,20 @@ export const asksForBotCheck = (answer: string) => answer.toLowerCase().includes
 /** What an answer means for the whole app, whoever asked: throttled, or the servers are being looked after. True when it leads to the maintenance screen. */
 export async function reactToAnswer(response: Response): Promise<boolean> {
   if (response.status === 429 && !NavigationService.isScreenInForeground(SCREEN_ALERT_MODAL_DISPATCHER)) {
-    void NavigationService.push(SCREEN_ALERT_MODAL_DISPATCHER, {title: strings.common_error, msg: strings.error_too_many_requests_msg})
+    void NavigationService.push(SCREEN_ALERT_MODAL_DISPATCHER, {
+      title: strings.common_error,
+      msg: strings.error_too_many_requests_msg,
+    })
   }
   if (response.status === 503) {
-    const body = await response.clone().json().catch(() => undefined) as {message?: unknown} | undefined
-    if (String(body?.message).toLowerCase() === 'maintenance mode' && !NavigationService.isScreenInForeground(SCREEN_MAINTENANCE_MODE)) {
+    const body = (await response
+      .clone()
+      .json()
+      .catch(() => undefined)) as {message?: unknown} | undefined
+    if (
+      String(body?.message).toLowerCase() === 'maintenance mode' &&
+      !NavigationService.isScreenInForeground(SCREEN_MAINTENANCE_MODE)
+    ) {
       void NavigationService.reset(SCREEN_MAINTENANCE_MODE)
       return true
     }
@@ -41,23 +73,39 @@ export async function reactToAnswer(response: Response): Promise<boolean> {
 }
 
 /** The one way to the core server and the game servers' public requests: signed in, checked, and repeated once per repair. */
-export async function createFetchRequest(url: string, method = 'GET', body?: unknown, withClientId = false, forceRefresh = false, newTurnstile = false): Promise<Response> {
+export async function createFetchRequest(
+  url: string,
+  method = 'GET',
+  body?: unknown,
+  withClientId = false,
+  forceRefresh = false,
+  newTurnstile = false,
+): Promise<Response> {
   const {account, botCheck} = requestAccount
   const token = await account.getIdTokenOrFirebaseIdToken(forceRefresh)
   if (newTurnstile) await botCheck.createNewTurnstileJwt(token, true, 'api-client-core').catch(() => undefined)
   const clearance = botCheck.getJwt()
-  const response = await send(url, method, {
-    ...jsonHeaders,
-    ...(token && {Authorization: `Bearer ${token}`}),
-    ...shortIdsHeader,
-    ...(clearance && {[config.cloudflareJwtHeaderKey]: clearance}),
-    ...(withClientId && {'Zaq-Client-Id': clientId}),
-  }, body)
+  const response = await send(
+    url,
+    method,
+    {
+      ...jsonHeaders,
+      ...(token && {Authorization: `Bearer ${token}`}),
+      ...shortIdsHeader,
+      ...(clearance && {[config.cloudflareJwtHeaderKey]: clearance}),
+      ...(withClientId && {'Zaq-Client-Id': clientId}),
+    },
+    body,
+  )
 
   if (response.status === 401) {
     if (await account.isEmailVerificationRequired()) {
-      if (!NavigationService.isScreenInForeground(SCREEN_EMAIL_VERIFICATION_REQUIRED)) void NavigationService.reset(SCREEN_EMAIL_VERIFICATION_REQUIRED)
-    } else if (!forceRefresh && (await bodyText(response)).includes('credentials are required to access this resource')) {
+      if (!NavigationService.isScreenInForeground(SCREEN_EMAIL_VERIFICATION_REQUIRED))
+        void NavigationService.reset(SCREEN_EMAIL_VERIFICATION_REQUIRED)
+    } else if (
+      !forceRefresh &&
+      (await bodyText(response)).includes('credentials are required to access this resource')
+    ) {
       return createFetchRequest(url, method, body, withClientId, true)
     }
   } else if (response.status === 403 && !newTurnstile && asksForBotCheck(await bodyText(response))) {

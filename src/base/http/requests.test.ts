@@ -11,8 +11,14 @@ const api = {
   hat: core.get('/hats/{id}', {id: text, since: optional(text)}, Hat),
   hats: core.get('/hats', {colour: list(text)}, list({read: Hat.fromObject.bind(Hat)})),
   wear: core.put('/hats/{id}/wear', {id: text, tilt: number, etag: optional(text)}, maybe(Hat), {query: ['etag']}),
-  share: core.post('/hats/share', {hat: from('hatId', {read: () => undefined, write: hat => hat.id} as Field<Hat>), note: optional(text)},
-    together((friends, {greeting}: {greeting: string}) => Array.isArray(friends) ? friends.map(name => `${greeting} ${name}`) : undefined), {meaning: {403: 'banned'}}),
+  share: core.post(
+    '/hats/share',
+    {hat: from('hatId', {read: () => undefined, write: hat => hat.id} as Field<Hat>), note: optional(text)},
+    together((friends, {greeting}: {greeting: string}) =>
+      Array.isArray(friends) ? friends.map(name => `${greeting} ${name}`) : undefined,
+    ),
+    {meaning: {403: 'banned'}},
+  ),
   news: core.get('/hats/news', {}, orNothing(Hat)),
 }
 const sent: {url: string; method: string; headers: Record<string, string>; body?: string}[] = []
@@ -21,7 +27,10 @@ const json = (status: number, body: unknown) => new Response(body === undefined 
 
 beforeEach(() => {
   sent.length = answers.length = 0
-  vi.stubGlobal('fetch', async (url: string, init: object) => { sent.push({url, ...init} as never); return answers.shift() ?? json(200, {id: 'a'}) })
+  vi.stubGlobal('fetch', async (url: string, init: object) => {
+    sent.push({url, ...init} as never)
+    return answers.shift() ?? json(200, {id: 'a'})
+  })
 })
 
 test('values go where the row says, and nothing in them can change the address', async () => {
@@ -41,7 +50,13 @@ test('an answer becomes a record, a refusal or a wrong answer never does', async
   expect(await api.hat({id: 'a'})).toBeInstanceOf(Hat)
   answers.push(json(204, undefined))
   expect(await api.wear({id: 'a', tilt: 1})).toBeUndefined()
-  answers.push(json(409, {message: 'too small', data: {size: 3}}), new Response('<html>', {status: 502}), new Response('nope'), json(200, 'text'), json(200, null))
+  answers.push(
+    json(409, {message: 'too small', data: {size: 3}}),
+    new Response('<html>', {status: 502}),
+    new Response('nope'),
+    json(200, 'text'),
+    json(200, null),
+  )
   await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 409, message: 'too small', data: {size: 3}})
   await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 502, message: '<html>'})
   for (const _ of [1, 2, 3]) await expect(api.hat({id: 'a'})).rejects.toThrow('answer')
@@ -58,19 +73,33 @@ test('a row can write a value in its own way, read the answer with values that s
 })
 
 test('an expired sign-in and a stale bot check are mended once each, then the answer stands', async () => {
-  const tokens = vi.spyOn(requestAccount.account, 'getIdTokenOrFirebaseIdToken').mockImplementation(async force => force ? 'new' : 'old')
+  const tokens = vi
+    .spyOn(requestAccount.account, 'getIdTokenOrFirebaseIdToken')
+    .mockImplementation(async force => (force ? 'new' : 'old'))
   const clearance = vi.spyOn(requestAccount.botCheck, 'createNewTurnstileJwt')
-  const expired = () => json(401, {message: 'Credentials are required to access this resource'}), unchecked = () => json(403, {message: 'Cloudflare JWT missing'})
+  const expired = () => json(401, {message: 'Credentials are required to access this resource'})
+  const unchecked = () => json(403, {message: 'Cloudflare JWT missing'})
   answers.push(unchecked(), expired(), unchecked(), expired())
   await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 401})
-  expect(sent.map(({headers}) => headers.Authorization)).toEqual(['Bearer old', 'Bearer old', 'Bearer new', 'Bearer new'])
+  expect(sent.map(({headers}) => headers.Authorization)).toEqual([
+    'Bearer old',
+    'Bearer old',
+    'Bearer new',
+    'Bearer new',
+  ])
   expect(clearance).toHaveBeenCalledTimes(2)
-  tokens.mockRestore(); clearance.mockRestore()
+  tokens.mockRestore()
+  clearance.mockRestore()
 })
 
 test('maintenance leads to its screen, whatever the request was, also when the answer is no JSON', async () => {
   let state = {index: 0, routes: [{key: 'm', name: 'STACK_MAIN', state: {routes: [{name: SCREEN_HOME}]}}]} as RootRoutes
-  NavigationService.setTopLevelNavigator({getRootState: () => state, resetRoot: next => { state = next }})
+  NavigationService.setTopLevelNavigator({
+    getRootState: () => state,
+    resetRoot: next => {
+      state = next
+    },
+  })
   answers.push(new Response('busy', {status: 503}), json(503, {message: 'Maintenance mode'}))
   await expect(api.hat({id: 'a'})).rejects.toMatchObject({code: 503})
   expect(NavigationService.getCurrentScreenId()).toBe(SCREEN_HOME)
@@ -80,7 +109,14 @@ test('maintenance leads to its screen, whatever the request was, also when the a
 })
 
 test('one game server that is down hides nothing of the other', async () => {
-  const ask = async (address: string) => { if (address.endsWith('/games')) throw new Error('down'); return address }
+  const ask = async (address: string) => {
+    if (address.endsWith('/games')) throw new Error('down')
+    return address
+  }
   expect(await everyGameServer(ask)).toHaveLength(1)
-  await expect(everyGameServer(async () => { throw new Error('down') })).rejects.toThrow('down')
+  await expect(
+    everyGameServer(async () => {
+      throw new Error('down')
+    }),
+  ).rejects.toThrow('down')
 })

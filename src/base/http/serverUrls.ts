@@ -10,4 +10,5 @@ export const ServerUrlManager = {
   getBaseUrlServerOrigin: () => api.originUrl,
 }
 /** Addresses of game servers also arrive in data; the account's token goes only to those we know. */
-export const isGameServer = (url: string | undefined) => !!url && ServerUrlManager.getAllBaseUrlServerGame().includes(url.replace(/\/$/, ''))
+export const isGameServer = (url: string | undefined) =>
+  !!url && ServerUrlManager.getAllBaseUrlServerGame().includes(url.replace(/\/$/, ''))

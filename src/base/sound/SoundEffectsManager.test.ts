@@ -15,23 +15,46 @@ class Device implements SoundPlayback {
   private sounding = new Map<object, {name: string; volume: number; loop: boolean; end?: () => void}>()
 
   heard = () => [...this.sounding.values()].map(({name, volume, loop}) => `${name} ${volume}${loop ? ' loop' : ''}`)
-  finish = () => { for (const [player, {end}] of this.sounding) { this.sounding.delete(player); end?.() } }
-  arrive = async (name: string) => { this.loads.get(name)!(); await new Promise(done => setTimeout(done)) }
+  finish = () => {
+    for (const [player, {end}] of this.sounding) {
+      this.sounding.delete(player)
+      end?.()
+    }
+  }
+  arrive = async (name: string) => {
+    this.loads.get(name)!()
+    await new Promise(done => setTimeout(done))
+  }
 
   async load(name: string) {
     if (this.slow) await new Promise<void>(arrive => this.loads.set(name, arrive))
     if (name === 'broken') throw new Error('no such file')
     this.held++
     const {sounding} = this
-    let volume = 1, loop = false
+    let volume = 1
+    let loop = false
     const player = {
       isPlaying: () => sounding.has(player),
-      setVolume(value: number) { volume = value },
-      setLoop(value: boolean) { loop = value },
-      play: (end?: () => void) => { this.played.push(name); sounding.set(player, {name, volume, loop, end}) },
-      pause() { sounding.delete(player) },
-      stop() { sounding.delete(player) },
-      release: () => { this.held--; sounding.delete(player) },
+      setVolume(value: number) {
+        volume = value
+      },
+      setLoop(value: boolean) {
+        loop = value
+      },
+      play: (end?: () => void) => {
+        this.played.push(name)
+        sounding.set(player, {name, volume, loop, end})
+      },
+      pause() {
+        sounding.delete(player)
+      },
+      stop() {
+        sounding.delete(player)
+      },
+      release: () => {
+        this.held--
+        sounding.delete(player)
+      },
     }
     return player
   }
@@ -55,8 +78,11 @@ test('nothing sounds before the settings are known, and the music asked for is r
 })
 
 test.each([
-  [SOUNDS.COINS, 0.7], [SOUNDS.MESSAGE, 0.4], [SOUNDS.AURA_SEER_SELECT, 0.5], [SOUNDS.GUARDIAN_WOLF_SELECT, 5],
-])('%s is played at %d of the player\'s volume and given back afterwards', async (effect, volume) => {
+  [SOUNDS.COINS, 0.7],
+  [SOUNDS.MESSAGE, 0.4],
+  [SOUNDS.AURA_SEER_SELECT, 0.5],
+  [SOUNDS.GUARDIAN_WOLF_SELECT, 5],
+])("%s is played at %d of the player's volume and given back afterwards", async (effect, volume) => {
   manager.setSettings(ON)
   await manager.playEffect(effect)
   expect(sound.heard()).toEqual([`${effect} ${volume}`])

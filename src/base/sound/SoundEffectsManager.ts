@@ -12,10 +12,20 @@ export interface SoundSettings {
 }
 
 const PRELOADED: readonly Sound[] = [SOUNDS.TAP, SOUNDS.MESSAGE, SOUNDS.WEREWOLF, SOUNDS.ROOSTER, SOUNDS.VOTING_STARTS]
-const LOUDNESS: {readonly [sound in Sound]?: number} = {[SOUNDS.MESSAGE]: 0.4, [SOUNDS.AURA_SEER_SELECT]: 0.5, [SOUNDS.GUARDIAN_WOLF_SELECT]: 5}
+const LOUDNESS: {readonly [sound in Sound]?: number} = {
+  [SOUNDS.MESSAGE]: 0.4,
+  [SOUNDS.AURA_SEER_SELECT]: 0.5,
+  [SOUNDS.GUARDIAN_WOLF_SELECT]: 5,
+}
 
 /** Silent until the player's settings are known. */
-let settings: SoundSettings = {soundEffects: false, backgroundMusic: false, legacyMusic: false, soundEffectVolume: 0, musicVolume: 0}
+let settings: SoundSettings = {
+  soundEffects: false,
+  backgroundMusic: false,
+  legacyMusic: false,
+  soundEffectVolume: 0,
+  musicVolume: 0,
+}
 const preloaded = new Map<Sound, SoundPlayer>()
 let graveTaps = 0
 
@@ -34,7 +44,7 @@ async function load(sound: Sound) {
   }
 }
 
-const effectVolume = (sound: Sound) => (LOUDNESS[sound] ?? 0.7) * settings.soundEffectVolume / config.soundVolumeMax
+const effectVolume = (sound: Sound) => ((LOUDNESS[sound] ?? 0.7) * settings.soundEffectVolume) / config.soundVolumeMax
 const musicVolume = () => settings.musicVolume / config.soundVolumeMax
 
 async function playOnce(sound: Sound, volume: number) {
@@ -59,7 +69,7 @@ function playCurrent() {
 }
 
 async function changeMusic(track: Sound, loop: boolean) {
-  const mine = coming = {track}
+  const mine = (coming = {track})
   const player = await load(track)
   if (coming !== mine) return player?.release()
   coming = undefined

@@ -26,7 +26,9 @@ import {ui} from '~/base/texts/en/ui'
 
 type Lines = string | readonly string[]
 const joined = <T extends {readonly [key: string]: Lines}>(table: T) =>
-  Object.fromEntries(Object.entries(table).map(([key, text]) => [key, typeof text === 'string' ? text : text.join('\n')])) as {readonly [K in keyof T]: string}
+  Object.fromEntries(
+    Object.entries(table).map(([key, text]) => [key, typeof text === 'string' ? text : text.join('\n')]),
+  ) as {readonly [K in keyof T]: string}
 
 export const english = {
   ...joined(auth),

@@ -5,17 +5,19 @@ const locale = () => strings.getLanguage().replaceAll('_', '-')
 
 /** At most one digit of a fraction: 1,200 or 22.5. */
 export const numberText = (value: number) => value.toLocaleString(locale(), {maximumFractionDigits: 1})
-export const changeText = (change: number) => change > 0 ? `+${numberText(change)}` : numberText(change)
+export const changeText = (change: number) => (change > 0 ? `+${numberText(change)}` : numberText(change))
 export const dateText = (time: Date | string | number) => new Date(time).toLocaleDateString(locale())
 export const dateAndTimeText = (time: Date | string | number) => new Date(time).toLocaleString(locale())
 
 /** A role or the like within a sentence: in German it keeps its capital. */
-export const inSentence = (name: string) => strings.getLanguage() === 'de' ? name : name.toLowerCase()
+export const inSentence = (name: string) => (strings.getLanguage() === 'de' ? name : name.toLowerCase())
 
 /** "Ada, Ben and Cleo". */
-export const allOfText = (names: readonly string[]) => listed(names, (others, last) => `${others} ${strings.common_and} ${last}`)
+export const allOfText = (names: readonly string[]) =>
+  listed(names, (others, last) => `${others} ${strings.common_and} ${last}`)
 /** "Ada, Ben or Cleo". */
-export const oneOfText = (names: readonly string[]) => listed(names, (others, last) => strings.formatString(strings.common_or_1_2, others, last))
+export const oneOfText = (names: readonly string[]) =>
+  listed(names, (others, last) => strings.formatString(strings.common_or_1_2, others, last))
 
 function listed(names: readonly string[], join: (others: string, last: string) => string) {
   const last = names.at(-1) ?? ''

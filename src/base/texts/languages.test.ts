@@ -6,11 +6,16 @@ import {LanguageUtils, strings} from '~/base/texts/strings'
 afterEach(() => LanguageUtils.init('en'))
 const places = (text: string) => [...new Set(text.match(/\{\d+\}/g))].toSorted()
 
-test.each(Object.keys(languages) as LanguageCode[])('the texts of "%s" have the places of the English ones', async code => {
-  const table = await languages[code]!.load() as Readonly<Record<string, string>>
-  const wrong = Object.entries(table).filter(([key, text]) => !text.trim() || `${places(text)}` !== `${places(english[key as keyof typeof english])}`)
-  expect(wrong).toEqual([])
-})
+test.each(Object.keys(languages) as LanguageCode[])(
+  'the texts of "%s" have the places of the English ones',
+  async code => {
+    const table = (await languages[code]!.load()) as Readonly<Record<string, string>>
+    const wrong = Object.entries(table).filter(
+      ([key, text]) => !text.trim() || `${places(text)}` !== `${places(english[key as keyof typeof english])}`,
+    )
+    expect(wrong).toEqual([])
+  },
+)
 
 test('the language chosen last is the one that stays; one that does not arrive changes nothing', async () => {
   await Promise.all([LanguageUtils.downloadAndSetLanguage('fr'), LanguageUtils.downloadAndSetLanguage('en')])
@@ -27,7 +32,15 @@ test('the language chosen last is the one that stays; one that does not arrive c
   expect(strings.getLanguage()).toBe('de')
 })
 
-test.each([['de', 'de'], ['de-at', 'de'], ['es_419', 'es'], ['pt', 'pt-BR'], ['PT_br', 'pt-BR'], ['ja', 'en'], ['', 'en']])('who asks for "%s" gets "%s"', async (asked, code) => {
+test.each([
+  ['de', 'de'],
+  ['de-at', 'de'],
+  ['es_419', 'es'],
+  ['pt', 'pt-BR'],
+  ['PT_br', 'pt-BR'],
+  ['ja', 'en'],
+  ['', 'en'],
+])('who asks for "%s" gets "%s"', async (asked, code) => {
   await LanguageUtils.init(asked)
   expect(strings.getLanguage()).toBe(code)
 })

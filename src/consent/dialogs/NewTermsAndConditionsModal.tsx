@@ -15,18 +15,31 @@ import {ThemedText} from '~/ui/Text'
 
 /** The terms have changed: the village waits until they are accepted. */
 export function NewTermsAndConditionsModal() {
-  const dispatch = useDispatch(), [isLoading, setIsLoading] = useState(false)
+  const dispatch = useDispatch()
+  const [isLoading, setIsLoading] = useState(false)
   const accept = async () => {
     setIsLoading(true)
     try {
-      await Promise.all([GDPRAcceptedStorage.setAcceptedV2(), dispatch(playerConsentActionCreators.giveTermsAndConditionsV2Consent())])
+      await Promise.all([
+        GDPRAcceptedStorage.setAcceptedV2(),
+        dispatch(playerConsentActionCreators.giveTermsAndConditionsV2Consent()),
+      ])
       dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_NEW_TERMS_AND_CONDITIONS))
-    } catch (error) { Logger.logError(error) }
+    } catch (error) {
+      Logger.logError(error)
+    }
     setIsLoading(false)
   }
   return (
-    <Dialog modalId={MODAL_NEW_TERMS_AND_CONDITIONS} isLoading={isLoading} doNotHideOnBtnTouch positiveBtnText={strings.tos_accept} handlePositive={accept}
-      neutral1BtnText={strings.tos_show} handleNeutral1={() => device.open(config.legalUrls.termsOfConditions)}>
+    <Dialog
+      modalId={MODAL_NEW_TERMS_AND_CONDITIONS}
+      isLoading={isLoading}
+      doNotHideOnBtnTouch
+      positiveBtnText={strings.tos_accept}
+      handlePositive={accept}
+      neutral1BtnText={strings.tos_show}
+      handleNeutral1={() => device.open(config.legalUrls.termsOfConditions)}
+    >
       <Picture name="rate_us" resizeMode="cover" style={styles.picture} />
       <View style={styles.words}>
         <ThemedText variant="title">{strings.terms_and_conditions_update_title}</ThemedText>

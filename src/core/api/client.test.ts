@@ -37,7 +37,8 @@ import {friendships} from '../../../server/core/friendships.ts'
 import {villagers} from '../../../server/core/villagers.ts'
 import {visitWorld} from '../../../tests/visitWorld'
 
-const ME = READY_PLAYER.id, DECEMBER = Date.parse('2030-12-06T10:00:00Z')
+const ME = READY_PLAYER.id
+const DECEMBER = Date.parse('2030-12-06T10:00:00Z')
 type Api = typeof ApiClient
 type Name = keyof Api
 type Given<N extends Name> = NonNullable<Parameters<Api[N]>[0]>
@@ -45,9 +46,11 @@ type Given<N extends Name> = NonNullable<Parameters<Api[N]>[0]>
 type Expected = (abstract new (...args: any[]) => object) | ((answer: any) => unknown)
 const nothing = (value: unknown) => value === undefined
 const isClass = (expected: Expected): expected is abstract new () => object => String(expected).startsWith('class')
-const slots = (sent: object[]) => AvatarSlot.fromAvatarItemIdsObjectArray(sent, items.avatarItems, items.backgrounds, items.bodyPaints).every(slot => slot.bodyPaint)
+const slots = (sent: object[]) =>
+  AvatarSlot.fromAvatarItemIdsObjectArray(sent, items.avatarItems, items.backgrounds, items.bodyPaints).every(slot => slot.bodyPaint)
 
-let visit: ReturnType<typeof visitWorld>, items: PurchasableItems
+let visit: ReturnType<typeof visitWorld>
+let items: PurchasableItems
 const gameServerUrl = config.api.gamesUrl
 /** Each request once, in an order that a player could follow. */
 const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) | undefined, expected: Expected]} = {
@@ -57,15 +60,22 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
   checkDeleteCache: [{lastRunRequestId: -1}, DeleteCacheResponse],
   changeUserProfile: [{username: 'Maren', gender: 'FEMALE'}, (me: Player) => me.username === 'Maren'],
   savePersonalMsg: [{msg: 'Good night'}, (me: Player) => me.personalMsg === 'Good night'],
-  updateNotificationSettings: [{
-    notificationsDisabledClanChat: true, notificationsDisabledClanActions: false, notificationsDisabledClanAnnouncements: false,
-    notificationsDisabledClanChatMentions: true,
-  }, (me: Player) => me.notificationsDisabledClanChatMentions],
+  updateNotificationSettings: [
+    {
+      notificationsDisabledClanChat: true,
+      notificationsDisabledClanActions: false,
+      notificationsDisabledClanAnnouncements: false,
+      notificationsDisabledClanChatMentions: true,
+    },
+    (me: Player) => me.notificationsDisabledClanChatMentions,
+  ],
   updatePlayerLocale: [{locale: 'de'}, nothing],
   markAsOnline: [undefined, ({count}: {count: number}) => count > 100],
   scheduleDeleteAccount: [undefined, nothing],
   removeScheduleDeleteAccount: [undefined, nothing],
-  claimCookieEasterEgg: [undefined, nothing], claimLoginEasterEgg: [undefined, nothing], claimNotificationEasterEgg: [undefined, nothing],
+  claimCookieEasterEgg: [undefined, nothing],
+  claimLoginEasterEgg: [undefined, nothing],
+  claimNotificationEasterEgg: [undefined, nothing],
   claimPlayEasterEgg: [undefined, nothing],
   getFeedbackVoting: [undefined, (ideas: {title?: string}[]) => ideas[0]!.title],
   reportPlayerOutsideGame: [{playerId: 'resident-1', reason: 'INSULT', comment: '', date: '', kind: 'private'}, nothing],
@@ -78,19 +88,31 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
   getAllItemSets: [{bodyPaintId: 'jmj0'}, AvatarItemsSetWithRenderedAvatarImages],
   getItemSetByAvatarItemId: [{avatarItemId: 'fmoy'}, AvatarItemSet],
   getInventory: [undefined, Inventory],
-  claimAvatarItem: [() => ({avatarItemId: items.avatarItems.all.find(item => item.rarity === 'COMMON' && !mine().owns('avatarItems', item.id))!.id}), Inventory],
+  claimAvatarItem: [
+    () => ({avatarItemId: items.avatarItems.all.find(item => item.rarity === 'COMMON' && !mine().owns('avatarItems', item.id))!.id}),
+    Inventory,
+  ],
   claimTalisman: [{talismanId: 't05', count: 2}, (inventory: Inventory) => inventory.ownedTalismans.find(({talismanId}) => talismanId === 't05')!.count >= 2],
-  upgradeTalisman: [{talismanId: 't05', count: 1}, (inventory: Inventory) => inventory.ownedTalismans.find(({talismanId}) => talismanId === 't05')!.strength === 2],
+  upgradeTalisman: [
+    {talismanId: 't05', count: 1},
+    (inventory: Inventory) => inventory.ownedTalismans.find(({talismanId}) => talismanId === 't05')!.strength === 2,
+  ],
   setTalismanInverted: [{talismanId: 't05', inverted: true}, Inventory],
   equipTalisman: [{talismanId: 't05'}, (inventory: Inventory) => inventory.ownedTalismans.some(({equipped}) => equipped)],
   unequipTalisman: [{talismanId: 't05'}, Inventory],
   unequipAllTalismans: [undefined, Inventory],
   claimRosePackage: [{rosePackageId: config.singleRosePackageId, count: 1}, Inventory],
-  claimProfileIcon: [() => ({profileIconId: items.profileIcons.all.find(icon => icon.rarity === 'COMMON' && !mine().owns('profileIcons', icon.id))!.id}), Inventory],
+  claimProfileIcon: [
+    () => ({profileIconId: items.profileIcons.all.find(icon => icon.rarity === 'COMMON' && !mine().owns('profileIcons', icon.id))!.id}),
+    Inventory,
+  ],
   claimXpBooster: [{xpBoosterId: 'x3', count: 1}, (inventory: Inventory) => inventory.ownedXpBoosters.some(({xpBoosterId}) => xpBoosterId === 'x3')],
   activateXpBooster: [{xpBoosterId: 'x3'}, (inventory: Inventory) => inventory.activeXpBooster!.durationInHours === 3],
-  claimServerRestartingItem: [undefined, Inventory], claimTutorialHat: [undefined, Inventory], claimVoteItem: [undefined, Inventory],
-  claimBanPanItem: [undefined, Inventory], claimFreeDarkModeReward: [undefined, Inventory],
+  claimServerRestartingItem: [undefined, Inventory],
+  claimTutorialHat: [undefined, Inventory],
+  claimVoteItem: [undefined, Inventory],
+  claimBanPanItem: [undefined, Inventory],
+  claimFreeDarkModeReward: [undefined, Inventory],
   updateEmojiFavorite: [{emojiId: 'e00', favourite: true}, nothing],
   getHiddenAndFavoriteItemIds: [undefined, HiddenAndFavoriteItemIds],
   getNewItemIds: [{hours: 240}, (ids: NewItemIds) => ids.hours === 240 && ids.hasNewItems()],
@@ -110,7 +132,8 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
   equipRoseSkinForPlayer: [{roseSkinId: 's1', equip: true}, OwnedRoseSkin],
   equipRoleIcon: [() => ({roleIcon: items.roleIcons.get(mine().ownedRoleIcons[0]!.roleIconId)!, roleIconsToUnequip: []}), OwnedRoleIcon],
   unequipRoleIcons: [
-    () => ({roleIcons: [items.roleIcons.get(mine().ownedRoleIcons[0]!.roleIconId)!]}), (icons: OwnedRoleIcon[]) => !icons.some(({equipped}) => equipped),
+    () => ({roleIcons: [items.roleIcons.get(mine().ownedRoleIcons[0]!.roleIconId)!]}),
+    (icons: OwnedRoleIcon[]) => !icons.some(({equipped}) => equipped),
   ],
   getAvatarSlots: [undefined, slots],
   getAvatarSlotPrice: [undefined, (price: number) => price > 0],
@@ -123,8 +146,10 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
   getFriendsByIdsMinimized: [{playerIds: ['resident-1', 'stranger']}, Friend],
   getFriendsLastOnline: [undefined, Friend],
   friendRemove: [{friendId: 'resident-3'}, nothing],
-  markFriendAsFavourite: [{friendId: 'resident-1'}, nothing], unmarkFriendAsFavourite: [{friendId: 'resident-1'}, nothing],
-  markFriendsAsFavourite: [{friendIds: ['resident-1', 'resident-2']}, nothing], unmarkFriendsAsFavourite: [{friendIds: ['resident-1']}, nothing],
+  markFriendAsFavourite: [{friendId: 'resident-1'}, nothing],
+  unmarkFriendAsFavourite: [{friendId: 'resident-1'}, nothing],
+  markFriendsAsFavourite: [{friendIds: ['resident-1', 'resident-2']}, nothing],
+  unmarkFriendsAsFavourite: [{friendIds: ['resident-1']}, nothing],
   getFriendsInvitationRewards: [undefined, FriendsInvitationRewards],
   searchPlayersByUsername: [{username: 'fenw'}, PlayerSearchView],
   getPendingFriendRequests: [undefined, FriendRequest],
@@ -139,7 +164,8 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
   getPrivateChat: [{friendId: 'resident-1'}, PrivateChatMessage],
   getPrivateChats: [undefined, Array.isArray],
   deletePrivateChatMessage: [
-    {friendId: 'resident-1', message: new PrivateChatMessage({msg: 'Hello', authorId: ME, date: new Date(DECEMBER - 1000).toISOString()})}, nothing,
+    {friendId: 'resident-1', message: new PrivateChatMessage({msg: 'Hello', authorId: ME, date: new Date(DECEMBER - 1000).toISOString()})},
+    nothing,
   ],
 
   purchaseGemOffer: [{type: 'GOLD_1'}, Inventory],
@@ -149,8 +175,22 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
     undefined,
     (answer: BattlePassAndSeason) => answer.battlePassSeason!.getEndsTillDay() > 0 && answer.battlePass!.getNextClaimableReward(answer.battlePassSeason!),
   ],
-  claimCurrentBattlePassWithGold: [() => { visit.signIn(newcomer()); belongings(visit.world, newId()).silverCount = 5000; return undefined as never }, BattlePass],
-  claimBattlePassRewardWithGold: [() => { vi.setSystemTime(DECEMBER + 20 * 86_400_000); visit.signIn(maren()); return undefined as never }, BattlePass],
+  claimCurrentBattlePassWithGold: [
+    () => {
+      visit.signIn(newcomer())
+      belongings(visit.world, newId()).silverCount = 5000
+      return undefined as never
+    },
+    BattlePass,
+  ],
+  claimBattlePassRewardWithGold: [
+    () => {
+      vi.setSystemTime(DECEMBER + 20 * 86_400_000)
+      visit.signIn(maren())
+      return undefined as never
+    },
+    BattlePass,
+  ],
   claimBattlePassRewardWithGems: [undefined, BattlePass],
   getBattlePassCoinShop: [undefined, BattlePassPlayerCoinShop],
   claimBattlePassCoinShopReward: [{rewardId: '14-0'}, (shop: BattlePassPlayerCoinShop) => shop.rewards[0]!.claimed],
@@ -163,11 +203,18 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
   getDailyRewards: [undefined, DailyRewardsClaimable],
   claimDailyReward: [undefined, (days: DailyRewardsClaimable) => days.rewards.filter(({claimed}) => claimed).length === 1],
   claimVeteranBadge: [
-    () => { veteran(); return {veteranBadgeId: catalogue(visit.world).items.avatarItems.find(({type}) => type === 'BADGE')!.id} }, DailyRewardsClaimable,
+    () => {
+      veteran()
+      return {veteranBadgeId: catalogue(visit.world).items.avatarItems.find(({type}) => type === 'BADGE')!.id}
+    },
+    DailyRewardsClaimable,
   ],
   getSantaInfo: [undefined, (letter: SantaLetterAndGiftResponse) => letter.letterContent && letter.canClaimGift],
   claimSantaGift: [undefined, (letter: SantaLetterAndGiftResponse) => letter.canClaimGift === false],
-  getTop100: [undefined, HighScore], getTop100Month: [undefined, HighScore], getTop100Week: [undefined, HighScore], getTop100Day: [undefined, HighScore],
+  getTop100: [undefined, HighScore],
+  getTop100Month: [undefined, HighScore],
+  getTop100Week: [undefined, HighScore],
+  getTop100Day: [undefined, HighScore],
   getTop100Friends: [undefined, (list: HighScore) => list.ranks.some(({username}) => username === 'Maren')],
 
   getActiveGameModes: [
@@ -176,7 +223,10 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
   ],
   getLocalizedGameModeStrings: [{gameModeId: 'crazy-fun'}, (texts: {gameModeName?: string}) => texts.gameModeName],
   loadGameInvitations: [
-    () => { plays(); return {gameServerUrl} },
+    () => {
+      plays()
+      return {gameServerUrl}
+    },
     (calls: {gameIdAndServerUrl?: {serverUrl?: string}}[]) => calls[0]!.gameIdAndServerUrl!.serverUrl === gameServerUrl,
   ],
   getGameIdsOfPlayers: [{gameServerUrl, playerIds: [ME, 'resident-1']}, ({gameIds}: {gameIds: object}) => Object.keys(gameIds).join() === ME],
@@ -188,32 +238,44 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
 
 const maren = () => visit.world.accounts.signIn(READY_PLAYER.email, READY_PLAYER.password)
 let rowan: ReturnType<typeof maren> | undefined
-const newcomer = () => rowan ??= visit.world.accounts.signUp('new@brindlemoor.example', 'lantern43')
+const newcomer = () => (rowan ??= visit.world.accounts.signUp('new@brindlemoor.example', 'lantern43'))
 const newId = () => visit.world.accounts.verify(newcomer().idToken)!.id
 const mine = () => belongings(visit.world, ME)
 const asks = (from: string) => friendships(visit.world).ask(from, ME)!.id
-const veteran = () => { villagers(visit.world).find(ME)!.profile.creationTime = '2028-01-01T00:00:00.000Z' }
+const veteran = () => {
+  villagers(visit.world).find(ME)!.profile.creationTime = '2028-01-01T00:00:00.000Z'
+}
 function plays() {
-  const {sittings, invitations, heroSeats} = tables(visit.world), game = {gameId: 'game-1', gameMode: 'en', server: 'games'}
+  const {sittings, invitations, heroSeats} = tables(visit.world)
+  const game = {gameId: 'game-1', gameMode: 'en', server: 'games'}
   sittings.set(ME, {...game, isAlive: true, role: 'seer'})
   invitations.push({...game, hostPlayerId: 'resident-1', hostPlayerUsername: 'Alder', targetPlayerId: ME, invitationTimestamp: '2030-12-06T10:00:00.000Z'})
   heroSeats.push({...game, playerId: 'resident-9'})
 }
 
 describe('what goes out and what comes back', () => {
-  const PLAYER = {id: 'me'}, json = (status: number, body?: unknown) => new Response(body === undefined ? null : JSON.stringify(body), {status})
+  const PLAYER = {id: 'me'}
+  const json = (status: number, body?: unknown) => new Response(body === undefined ? null : JSON.stringify(body), {status})
   const sent: {url: string; method: string; headers: Record<string, string>; body?: string}[] = []
   let answers: Response[]
   const path = () => sent.map(({url}) => url.replace(config.api.coreUrl, ''))
   beforeEach(() => {
     sent.length = 0
     answers = []
-    vi.stubGlobal('fetch', async (url: string, init: object) => { sent.push({url, ...init} as never); return answers.shift() ?? json(204) })
+    vi.stubGlobal('fetch', async (url: string, init: object) => {
+      sent.push({url, ...init} as never)
+      return answers.shift() ?? json(204)
+    })
     vi.useFakeTimers()
-    return () => { vi.useRealTimers() }
+    return () => {
+      vi.useRealTimers()
+    }
   })
-  const settled = async <T,>(asked: Promise<T>) => {
-    const result = asked.then(value => ({value}), (error: unknown) => ({error}))
+  const settled = async <T>(asked: Promise<T>) => {
+    const result = asked.then(
+      value => ({value}),
+      (error: unknown) => ({error}),
+    )
     await vi.runAllTimersAsync()
     return result
   }
@@ -226,8 +288,12 @@ describe('what goes out and what comes back', () => {
     await ApiClient.getFriends({expectedFriendsCount: 0})
     await ApiClient.getFriends({expectedFriendsCount: 12})
     expect(path()).toEqual([
-      '/purchasableItems/minimized?lastUpdateTime=5', '/purchasableItems/minimized?totalItemsCount=9', '/purchasableItems/minimized',
-      '/roles/player/v2?responseHash=a%2Bb&locale=de', '/friends/minimized', '/friends/minimized?expectedFriendsCount=12',
+      '/purchasableItems/minimized?lastUpdateTime=5',
+      '/purchasableItems/minimized?totalItemsCount=9',
+      '/purchasableItems/minimized',
+      '/roles/player/v2?responseHash=a%2Bb&locale=de',
+      '/friends/minimized',
+      '/friends/minimized?expectedFriendsCount=12',
     ])
     expect(sent.map(({headers}) => 'Zaq-Client-Id' in headers)).toEqual([false, false, false, true, false, false])
   })
@@ -242,7 +308,12 @@ describe('what goes out and what comes back', () => {
     await ApiClient.registerUser({username: 'a', token: 't', gender: 'MALE'})
     await ApiClient.getMeAndCheckAppVersion()
     expect(sent.map(({headers}) => [headers[config.shortPurchasableIdsHeaderKey], headers.Authorization])).toEqual([
-      ['1', undefined], [undefined, undefined], ['1', undefined], ['1', undefined], ['1', undefined], ['1', 'Bearer secret'],
+      ['1', undefined],
+      [undefined, undefined],
+      ['1', undefined],
+      ['1', undefined],
+      ['1', undefined],
+      ['1', 'Bearer secret'],
     ])
     expect(JSON.parse(sent[4]!.body!)).toEqual({username: 'a', token: 't', gender: 'MALE', versionNumber: 100, platform: 'web'})
   })
@@ -250,7 +321,15 @@ describe('what goes out and what comes back', () => {
   test.each([
     ['not allowed', 'notDetermined', () => 'token', undefined, undefined],
     ['allowed', 'authorized', () => 'token', 'token', undefined],
-    ['broken', 'authorized', () => { throw new Error('no push service') }, undefined, 'false'],
+    [
+      'broken',
+      'authorized',
+      () => {
+        throw new Error('no push service')
+      },
+      undefined,
+      'false',
+    ],
   ])('push messages that are %s in a browser keep nobody out', async (_, permission, getToken, fcmToken, warning) => {
     answer('pushMessaging.hasPermission', permission)
     answer('pushMessaging.getToken', getToken)
@@ -269,11 +348,15 @@ describe('what goes out and what comes back', () => {
   })
 
   test('a refusal or a wrong answer never becomes a record', async () => {
-    const inventory = new Inventory({silverCount: 5, cacheQuery: 'mark'}), refusal = {message: 'Not enough gold', data: {minLevel: 5}}
+    const inventory = new Inventory({silverCount: 5, cacheQuery: 'mark'})
+    const refusal = {message: 'Not enough gold', data: {minLevel: 5}}
     const asks: readonly (() => Promise<unknown>)[] = [
-      () => ApiClient.claimTalisman({talismanId: 't', count: 1, previous: inventory}), () => ApiClient.savePersonalMsg({msg: ''}),
+      () => ApiClient.claimTalisman({talismanId: 't', count: 1, previous: inventory}),
+      () => ApiClient.savePersonalMsg({msg: ''}),
       () => ApiClient.getEquippedItems(),
-      () => ApiClient.purchaseGemOffer({type: 'GOLD_1'}), () => ApiClient.getRotatingLimitedOffers(), () => ApiClient.getMetaItems(),
+      () => ApiClient.purchaseGemOffer({type: 'GOLD_1'}),
+      () => ApiClient.getRotatingLimitedOffers(),
+      () => ApiClient.getMetaItems(),
       () => ApiClient.getAllPurchasableItems(),
     ]
     for (const ask of asks) {
@@ -292,8 +375,11 @@ describe('what goes out and what comes back', () => {
     answers = [json(403, 'page'), json(204), json(500, {message: 'x'}), json(404), json(502, 'page'), json(200, []), json(200, null)]
     await expect(ApiClient.friendsAdd({targetPlayerId: 'a'})).rejects.toThrow('banned')
     for (const ask of [
-      () => ApiClient.friendsAdd({targetPlayerId: 'a'}), ApiClient.getBattlePassCoinShop, () => ApiClient.getLocalizedGameModeStrings({gameModeId: 'a'}),
-      () => ApiClient.checkDeleteCache({lastRunRequestId: 1}), ApiClient.getClaimableHonorRewards,
+      () => ApiClient.friendsAdd({targetPlayerId: 'a'}),
+      ApiClient.getBattlePassCoinShop,
+      () => ApiClient.getLocalizedGameModeStrings({gameModeId: 'a'}),
+      () => ApiClient.checkDeleteCache({lastRunRequestId: 1}),
+      ApiClient.getClaimableHonorRewards,
     ]) {
       expect(await ask()).toBeUndefined()
     }
@@ -315,7 +401,9 @@ describe('the local world answers every request with what the app reads', () => 
     items = PurchasableItems.fromMinimizedObject((await ApiClient.getAllPurchasableItems())!)
     Object.assign(mine(), {silverCount: 50_000, gemCount: 5000, roseCount: 500})
     mine().add('roseSkins', 's1')
-    return () => { vi.useRealTimers() }
+    return () => {
+      vi.useRealTimers()
+    }
   })
   test.each(Object.keys(rows) as Name[])('%s', async name => {
     const [given, expected] = rows[name]

@@ -9,16 +9,26 @@ import {FriendRequest} from '~/friends/records/friendRequest'
 import {PlayerSearchView} from '~/friends/records/playerSearchView'
 import {PrivateChatMessage} from '~/friends/records/privateChatMessage'
 
-const friendRequest = {read: (answer: unknown) => { const request = FriendRequest.fromObject(answer); return request?.id ? request : undefined }}
+const friendRequest = {
+  read: (answer: unknown) => {
+    const request = FriendRequest.fromObject(answer)
+    return request?.id ? request : undefined
+  },
+}
 const banned = {meaning: {403: 'banned'}}
 /** Emojis travel by their ids. */
-const chat = together((lines, {emojisById}: {readonly emojisById?: ById<Emoji> | undefined}) => Array.isArray(lines) ? PrivateChatMessage.messagesFromArray(lines, emojisById) : undefined)
-const friendId = {friendId: text}, friendIds = {friendIds: list(text)}, friendRequestId = {friendRequestId: text}
+const chat = together((lines, {emojisById}: {readonly emojisById?: ById<Emoji> | undefined}) =>
+  Array.isArray(lines) ? PrivateChatMessage.messagesFromArray(lines, emojisById) : undefined,
+)
+const friendId = {friendId: text}
+const friendIds = {friendIds: list(text)}
+const friendRequestId = {friendRequestId: text}
 const getFriends = core.get('/friends/minimized', {expectedFriendsCount: optional(number)}, maybe(FriendRows))
 
 export const friends = {
   /** Nothing while the list is as long as expected. */
-  getFriends: ({expectedFriendsCount}: {readonly expectedFriendsCount?: number | undefined} = {}) => getFriends({expectedFriendsCount: expectedFriendsCount || undefined}),
+  getFriends: ({expectedFriendsCount}: {readonly expectedFriendsCount?: number | undefined} = {}) =>
+    getFriends({expectedFriendsCount: expectedFriendsCount || undefined}),
   getFriendsByIdsMinimized: core.put('/friends/multiple/minimized', {playerIds: list(text)}, FriendRows),
   getFriendsLastOnline: core.put('/friends/lastOnline', {}, FriendRows),
   friendRemove: core.delete('/friends/{friendId}', friendId),

@@ -8,7 +8,9 @@ import {FriendGameInvitation} from '~/friends/records/gameInvitation'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {ActiveGameModes} from '~/play/records/activeGameModes'
 
-interface There { readonly gameServerUrl: string }
+interface There {
+  readonly gameServerUrl: string
+}
 /** The game server that is asked; the account's token goes to no other address. */
 const there = ({gameServerUrl}: There) => {
   if (!isGameServer(gameServerUrl)) throw new ServerError(400, `${gameServerUrl} is no game server`)
@@ -17,29 +19,59 @@ const there = ({gameServerUrl}: There) => {
 const withClientId = {withClientId: true}
 /** An answer without a game means that there is none. */
 const ifAny = <T extends {readonly gameId: string | undefined}>(type: new (object?: object) => T) =>
-  maybe({read: (answer: unknown) => isPlain(answer) && answer.gameId ? new type(answer) : undefined})
+  maybe({read: (answer: unknown) => (isPlain(answer) && answer.gameId ? new type(answer) : undefined)})
 class Running extends record({running: flag}) {}
 
 export const games = {
-  getActiveGameModes: game.get('/api/public/activeGameModes/v2', {},
-    together((answer, {roleIconsById}: {readonly roleIconsById?: ById<RoleIcon> | undefined}) => ActiveGameModes.fromObject(answer, roleIconsById)), {withClientId: true, tries: 3}),
+  getActiveGameModes: game.get(
+    '/api/public/activeGameModes/v2',
+    {},
+    together((answer, {roleIconsById}: {readonly roleIconsById?: ById<RoleIcon> | undefined}) => ActiveGameModes.fromObject(answer, roleIconsById)),
+    {withClientId: true, tries: 3},
+  ),
   /** Nothing when the mode has no texts: it keeps those it has. */
   getLocalizedGameModeStrings: core.get('/roleRotation/funGameMode/{gameModeId}', {gameModeId: text}, orNothing(GameModeTexts), {withClientId: true, tries: 3}),
 
-  loadGameInvitations: async (at: There) => there(at).get('/api/public/game/friends/invitations', {}, {
-    read: answer => Array.isArray(answer) ? answer.filter(isPlain).map(invitation => new FriendGameInvitation({
-      ...invitation, gameIdAndServerUrl: {gameId: invitation.gameId, serverUrl: at.gameServerUrl},
-    })) : undefined,
-  }, withClientId)(),
+  loadGameInvitations: async (at: There) =>
+    there(at).get(
+      '/api/public/game/friends/invitations',
+      {},
+      {
+        read: answer =>
+          Array.isArray(answer)
+            ? answer.filter(isPlain).map(
+                invitation =>
+                  new FriendGameInvitation({
+                    ...invitation,
+                    gameIdAndServerUrl: {gameId: invitation.gameId, serverUrl: at.gameServerUrl},
+                  }),
+              )
+            : undefined,
+      },
+      withClientId,
+    )(),
   getGameIdsOfPlayers: async ({playerIds, ...at}: There & {readonly playerIds: readonly string[]}) =>
     there(at).post('/api/public/game/idsOfPlayers', {playerIds: list(text)}, GameIdsOfPlayers)({playerIds}),
   isInGame: async (at: There) => there(at).get('/api/public/game/mine', {}, ifAny(RunningGame))(),
-  isGameRunning: async ({gameId, ...at}: There & {readonly gameId: string}) => there(at).get('/api/public/game/{gameId}/running', {gameId: text}, maybe(Running))({gameId}),
+  isGameRunning: async ({gameId, ...at}: There & {readonly gameId: string}) =>
+    there(at).get('/api/public/game/{gameId}/running', {gameId: text}, maybe(Running))({gameId}),
 
-  queryHeroGame: async ({gameModes, playerId, seasonSkill, ...at}: There & {readonly gameModes: readonly string[]; readonly playerId: string; readonly seasonSkill: number}) =>
-    there(at).get('/api/public/reserveHeroGame', {gameModes: from('gameMode', list(text)), playerId: text, seasonSkill: number}, ifAny(ReservedHeroGame), withClientId)({gameModes, playerId, seasonSkill}),
+  queryHeroGame: async ({
+    gameModes,
+    playerId,
+    seasonSkill,
+    ...at
+  }: There & {readonly gameModes: readonly string[]; readonly playerId: string; readonly seasonSkill: number}) =>
+    there(at).get(
+      '/api/public/reserveHeroGame',
+      {gameModes: from('gameMode', list(text)), playerId: text, seasonSkill: number},
+      ifAny(ReservedHeroGame),
+      withClientId,
+    )({gameModes, playerId, seasonSkill}),
   /** Every server is told: the reservation does not say where it was made. */
   cancelHeroGameReservation: async ({gameId, suiciderId}: {readonly gameId: string; readonly suiciderId: string}) => {
-    await everyGameServer(address => game.at(address).post('/api/public/cancelHeroGameReservation', {gameId: text, suiciderId: optional(text)})({gameId, suiciderId}))
+    await everyGameServer(address =>
+      game.at(address).post('/api/public/cancelHeroGameReservation', {gameId: text, suiciderId: optional(text)})({gameId, suiciderId}),
+    )
   },
 }

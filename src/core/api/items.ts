@@ -22,16 +22,29 @@ const changes = together((answer, {previous}: {readonly previous?: Inventory | u
 const query = ['cacheQuery']
 
 /** A figure without a body is none. */
-const equipped = {read: (answer: unknown) => { const items = EquippedItems.fromObject(answer); return items?.bodyPaintId ? items : undefined }}
+const equipped = {
+  read: (answer: unknown) => {
+    const items = EquippedItems.fromObject(answer)
+    return items?.bodyPaintId ? items : undefined
+  },
+}
 const slots = list(any<PlainObject>())
 const icons = {read: () => undefined, write: (list: readonly RoleIcon[]) => list.map(({id}) => id)} as Field<readonly RoleIcon[]>
 const equipIcons = core.put('/equippedItems/roleIcons', {roleIconsToEquip: icons, roleIconsToUnequip: icons}, maybe(list(one(OwnedRoleIcon))))
 const equip = core.put('/equippedItems', {...perSlot('id', () => optional(text)), backgroundId: optional(text), bodyPaintId: text}, equipped)
-const getCatalogue = core.get('/purchasableItems/minimized', {lastUpdateTime: optional(number), totalItemsCount: optional(number)}, maybe(compactCatalogueSent), {signedOut: 'shortIds', tries: 3})
+const getCatalogue = core.get(
+  '/purchasableItems/minimized',
+  {lastUpdateTime: optional(number), totalItemsCount: optional(number)},
+  maybe(compactCatalogueSent),
+  {signedOut: 'shortIds', tries: 3},
+)
 
 export const items = {
   /** Nothing when nothing is new: since that time or, without one, when the app holds as many items as there are. */
-  getAllPurchasableItems: ({lastUpdateTime, totalItemsCount}: {readonly lastUpdateTime?: number | undefined; readonly totalItemsCount?: number | undefined} = {}) =>
+  getAllPurchasableItems: ({
+    lastUpdateTime,
+    totalItemsCount,
+  }: {readonly lastUpdateTime?: number | undefined; readonly totalItemsCount?: number | undefined} = {}) =>
     getCatalogue(lastUpdateTime ? {lastUpdateTime} : {totalItemsCount: totalItemsCount || undefined}),
   getMetaItems: core.get('/purchasableItems/meta/minimized', {responseHash: optional(text)}, maybe(sentMetaItems), {signedOut: 'shortIds', tries: 3}),
   getRolesMetaData: core.get('/roles/player/v2', {responseHash: optional(text), locale: optional(text)}, maybe(RolesMetaData), {withClientId: true, tries: 3}),
@@ -57,15 +70,34 @@ export const items = {
   claimBanPanItem: core.post('/inventory/banPanItem/claim', {}, Inventory),
   claimFreeDarkModeReward: core.post('/inventory/freeDarkMode/claim', {}, Inventory),
   updateEmojiFavorite: core.put('/inventory/emojis/favorite', {emojiId: text, favourite: flag}),
-  getHiddenAndFavoriteItemIds: core.get('/inventory/hiddenAndFavorite', {}, {read: answer => HiddenAndFavoriteItemIds.fromObject(answer ?? {})}, {withClientId: true}),
-  getNewItemIds: core.get('/inventory/newItemIds/{hours}', {hours: number},
-    together((answer, {hours}: {readonly hours: number}) => NewItemIds.fromObject(isPlain(answer) ? {...answer, hours} : answer ?? {})), {withClientId: true}),
+  getHiddenAndFavoriteItemIds: core.get(
+    '/inventory/hiddenAndFavorite',
+    {},
+    {read: answer => HiddenAndFavoriteItemIds.fromObject(answer ?? {})},
+    {withClientId: true},
+  ),
+  getNewItemIds: core.get(
+    '/inventory/newItemIds/{hours}',
+    {hours: number},
+    together((answer, {hours}: {readonly hours: number}) => NewItemIds.fromObject(isPlain(answer) ? {...answer, hours} : (answer ?? {}))),
+    {withClientId: true},
+  ),
 
   getEquippedItems: core.get('/equippedItems', {}, equipped, {tries: 3}),
   setEquippedItemsForPlayer: async ({fashionedAvatar}: {readonly fashionedAvatar: FashionedAvatar}) => equip(fashionedAvatar.asEquippedItemsRequest()),
-  setEquippedProfileIconForPlayer: core.put('/equippedItems/profileIcon', {
-    profileIconId: text, color: optional(text), foregroundColor: optional(text), mode: optional(text), primary: optional(text), accent: optional(text), direction: optional(text),
-  }, Player),
+  setEquippedProfileIconForPlayer: core.put(
+    '/equippedItems/profileIcon',
+    {
+      profileIconId: text,
+      color: optional(text),
+      foregroundColor: optional(text),
+      mode: optional(text),
+      primary: optional(text),
+      accent: optional(text),
+      direction: optional(text),
+    },
+    Player,
+  ),
   setEquippedProfileIconBorderForPlayer: core.put('/equippedItems/profileIconBorder', {profileIconBorderId: optional(text)}, Player),
   setEquippedBackgroundForPlayer: core.put('/equippedItems/background', {backgroundId: optional(text)}, Player),
   setEquippedLoadingScreenForPlayer: core.put('/equippedItems/loadingScreen', {loadingScreenId: optional(text)}, Player),

@@ -15,10 +15,21 @@ const top100 = (of: string) => core.get(`/highScores/${of}`, {}, HighScore)
 
 export const rewards = {
   /** A refusal says why in its `message`, and in `data` what is missing. */
-  purchaseGemOffer: core.post('/gemOffers/purchases', {
-    type: text, avatarItemsSetOfferId: optional(text), giftRecipientId: optional(text), giftMessage: optional(text), calendarId: optional(text),
-    xpBoosterId: optional(text), bundleOfferId: optional(text), avatarItemIds: optional(list(text)), emojiIds: optional(list(text)),
-  }, Inventory),
+  purchaseGemOffer: core.post(
+    '/gemOffers/purchases',
+    {
+      type: text,
+      avatarItemsSetOfferId: optional(text),
+      giftRecipientId: optional(text),
+      giftMessage: optional(text),
+      calendarId: optional(text),
+      xpBoosterId: optional(text),
+      bundleOfferId: optional(text),
+      avatarItemIds: optional(list(text)),
+      emojiIds: optional(list(text)),
+    },
+    Inventory,
+  ),
   getAllItemSetOffers: core.get('/avatarItemSetOffers/released', {}, list(one(AvatarItemSet))),
   getRotatingLimitedOffers: core.get('/billing/rotatingLimitedOffers/v2', {}, RotatingOffers),
 
@@ -33,9 +44,22 @@ export const rewards = {
   getGoldenWheelState: core.get('/rewards/goldenWheelItems/v2', {}, WheelPlayerState),
   goldenWheelSpin: core.post('/rewards/goldenWheelSpin', {}, list(one(WheelReward))),
 
-  getCurrentHonorSeason: core.get('/honor/seasonAndProgress', {}, maybe({read: answer => isPlain(answer) ? HonorSeason.fromObject(answer.honorSeason) : undefined})),
+  getCurrentHonorSeason: core.get(
+    '/honor/seasonAndProgress',
+    {},
+    maybe({read: answer => (isPlain(answer) ? HonorSeason.fromObject(answer.honorSeason) : undefined)}),
+  ),
   /** Nothing when there is nothing to claim. */
-  getClaimableHonorRewards: core.get('/honor/rewards', {}, maybe({read: answer => { const found = HonorReward.fromObjectArray(answer); return found.length ? found : undefined }})),
+  getClaimableHonorRewards: core.get(
+    '/honor/rewards',
+    {},
+    maybe({
+      read: answer => {
+        const found = HonorReward.fromObjectArray(answer)
+        return found.length ? found : undefined
+      },
+    }),
+  ),
   claimHonorRewards: core.post('/honor/rewards/claim'),
 
   getDailyRewards: core.get('/dailyRewards', {}, DailyRewardsClaimable),
@@ -44,5 +68,9 @@ export const rewards = {
   getSantaInfo: core.get('/santa', {}, SantaLetterAndGiftResponse),
   claimSantaGift: core.post('/santa/claim', {}, SantaLetterAndGiftResponse),
 
-  getTop100: top100('all'), getTop100Month: top100('month'), getTop100Week: top100('week'), getTop100Day: top100('day'), getTop100Friends: top100('friends'),
+  getTop100: top100('all'),
+  getTop100Month: top100('month'),
+  getTop100Week: top100('week'),
+  getTop100Day: top100('day'),
+  getTop100Friends: top100('friends'),
 }

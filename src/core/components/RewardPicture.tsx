@@ -14,20 +14,34 @@ import {PlatformServices} from '~/platform/current'
 import type {ImageSource} from '~/platform/services'
 import {Picture} from '~/ui/Picture'
 
-interface Shown { readonly source?: ImageSource; readonly title: string; readonly rarity?: ItemRarity }
+interface Shown {
+  readonly source?: ImageSource
+  readonly title: string
+  readonly rarity?: ItemRarity
+}
 type Show = (state: RootState, id: (field: string) => string) => Shown
 
 const picture = (name: string) => PlatformServices.createImageSource(name, 'png')
-const fixed = (name: string, title: () => string): Show => () => ({source: picture(name), title: title()})
+const fixed =
+  (name: string, title: () => string): Show =>
+  () => ({source: picture(name), title: title()})
 
 const shows: Readonly<Record<RewardType, Show>> = {
   AVATAR_ITEM(state, id) {
     const item = items.avatarItems(state)?.get(id('avatarItemId'))
-    return {source: item?.storeImage?.imageSrc, title: item ? AvatarItemType.typeToString(item.type ?? '') : strings.reward_surprise, rarity: item?.rarity}
+    return {
+      source: item?.storeImage?.imageSrc,
+      title: item ? AvatarItemType.typeToString(item.type ?? '') : strings.reward_surprise,
+      rarity: item?.rarity,
+    }
   },
   BACKGROUND(state, id) {
     const item = items.backgrounds(state)?.get(id('backgroundId'))
-    return {source: (item?.imageSmallDay ?? item?.imageStoreDay)?.imageSrc, title: strings.reward_background, rarity: item?.rarity}
+    return {
+      source: (item?.imageSmallDay ?? item?.imageStoreDay)?.imageSrc,
+      title: strings.reward_background,
+      rarity: item?.rarity,
+    }
   },
   LOADING_SCREEN(state, id) {
     const item = items.loadingScreens(state)?.get(id('loadingScreenId'))
@@ -51,35 +65,61 @@ const shows: Readonly<Record<RewardType, Show>> = {
   },
   ROLE_ICON(state, id) {
     const item = items.roleIconsAsMap(state)?.get(id('roleIconId'))
-    return {source: item?.roleIconImage?.imageSrc, title: strings.formatString(strings.reward_role_icon, item?.role?.name ?? ''), rarity: item?.getRarity()}
+    return {
+      source: item?.roleIconImage?.imageSrc,
+      title: strings.formatString(strings.reward_role_icon, item?.role?.name ?? ''),
+      rarity: item?.getRarity(),
+    }
   },
   ROSE_PACKAGE(state, id) {
     const item = items.rosePackages(state)?.get(id('rosePackageId'))
-    return {source: item && inventorySelectors.equippedRoseSkinOrDefault(state).getImageSourceForRosePackage(item), title: strings.reward_roses, rarity: item?.rarity}
+    return {
+      source: item && inventorySelectors.equippedRoseSkinOrDefault(state).getImageSourceForRosePackage(item),
+      title: strings.reward_roses,
+      rarity: item?.rarity,
+    }
   },
   TALISMAN(state, id) {
     const item = items.talismans(state)?.get(id('talismanId'))
     return {source: item?.imageSource, title: item?.name ?? strings.reward_talisman, rarity: item?.rarity}
   },
-  BATTLE_PASS_COIN: state => ({source: seasonSelectors.currentBattlePassSeason(state)?.coinImageSourceLarge ?? picture('battle_pass_coin'), title: strings.reward_battle_pass_coins}),
+  BATTLE_PASS_COIN: state => ({
+    source: seasonSelectors.currentBattlePassSeason(state)?.coinImageSourceLarge ?? picture('battle_pass_coin'),
+    title: strings.reward_battle_pass_coins,
+  }),
   GOLD: fixed('silver_coin', () => strings.reward_gold),
   GEM: fixed('gem', () => strings.reward_gems),
   LOOT_BOX: fixed('chest', () => strings.reward_loot_box),
   CARD_LOOT_BOX: fixed('icon_cards', () => strings.reward_card_loot_box),
   ROLE_CARD: fixed('icon_cards', () => strings.reward_role_card),
-  ROLE_CARD_ABILITY_EXCHANGE_VOUCHER: fixed('icon_cards_placeholder', () => strings.role_cards_ability_exchange_voucher),
+  ROLE_CARD_ABILITY_EXCHANGE_VOUCHER: fixed(
+    'icon_cards_placeholder',
+    () => strings.role_cards_ability_exchange_voucher,
+  ),
   DAILY_CHALLENGE_SHUFFLE_VOUCHER: fixed('daily_challenge_shuffle_voucher', () => strings.reward_shuffle_voucher),
   ROLE: fixed('icon_cards', () => strings.reward_role),
 }
 
-const sameShown = (a: Shown, b: Shown) => a.title === b.title && a.rarity === b.rarity && a.source?.uri === b.source?.uri
+const sameShown = (a: Shown, b: Shown) =>
+  a.title === b.title && a.rarity === b.rarity && a.source?.uri === b.source?.uri
 /** A kind of reward that this version does not know is a surprise. */
-export const useShownReward = (reward: RewardPreview): Shown => useQuery(state => {
-  const show = Object.hasOwn(shows, reward.type) ? shows[reward.type as RewardType] : fixed('chest', () => strings.reward_surprise)
-  return show(state, field => String(reward[field] ?? ''))
-}, sameShown)
+export const useShownReward = (reward: RewardPreview): Shown =>
+  useQuery(state => {
+    const show = Object.hasOwn(shows, reward.type)
+      ? shows[reward.type as RewardType]
+      : fixed('chest', () => strings.reward_surprise)
+    return show(state, field => String(reward[field] ?? ''))
+  }, sameShown)
 
-export const RewardPicture = ({reward, size, style}: {reward: RewardPreview; size: number; style?: StyleProp<ImageStyle>}) => {
+export const RewardPicture = ({
+  reward,
+  size,
+  style,
+}: {
+  reward: RewardPreview
+  size: number
+  style?: StyleProp<ImageStyle>
+}) => {
   const {source, title} = useShownReward(reward)
   return <Picture source={source ?? picture('chest')} size={size} alt={title} style={style} />
 }

@@ -7,7 +7,13 @@ import {clearInvitedByFriendId, getInvitedByFriendId} from '~/core/operations/re
 import {startUpSelectors} from '~/core/state/startUp'
 
 export const accountHub: PlayerHub = {
-  getAndSetPlayer, setPlayer, getAndCheckLatestAppVersion, setNoResponse, getInvitedByFriendId, clearInvitedByFriendId,
+  getAndSetPlayer,
+  setPlayer,
+  getAndCheckLatestAppVersion,
+  setNoResponse,
+  getInvitedByFriendId,
+  clearInvitedByFriendId,
   isAppUpdateRequired: startUpSelectors.isAppUpdateRequired,
-  registerUser: profile => ApiClient.registerUser(profile), changeUserProfile: profile => ApiClient.changeUserProfile(profile),
+  registerUser: profile => ApiClient.registerUser(profile),
+  changeUserProfile: profile => ApiClient.changeUserProfile(profile),
 }

@@ -8,25 +8,47 @@ import {ApiClient} from '~/core/api/client'
 import {appVersionSet, deleteCacheResponseSet, noResponseSet} from '~/core/state/startUp'
 
 /** False when the server answers again; otherwise the text to show. */
-export const setNoResponse = (value: string | false): Operation => dispatch => { dispatch(noResponseSet({value})) }
+export const setNoResponse =
+  (value: string | false): Operation =>
+  dispatch => {
+    dispatch(noResponseSet({value}))
+  }
 
 /** Without a player. Failures reach the caller. */
 export const getAndCheckLatestAppVersion = (): Operation<Promise<void>> => async dispatch => {
   const {latestAppVersion, isUpdateRequired, emailSignUpDisabled} = await ApiClient.checkAppVersion()
-  dispatch(appVersionSet({latestAppVersion, isAppUpdateRequired: isUpdateRequired, emailSignUpDisabled: !!emailSignUpDisabled}))
+  dispatch(
+    appVersionSet({
+      latestAppVersion,
+      isAppUpdateRequired: isUpdateRequired,
+      emailSignUpDisabled: !!emailSignUpDisabled,
+    }),
+  )
   if (isUpdateRequired) await NavigationService.reset(SCREEN_OUTDATED_VERSION)
 }
 
 const LAST_RUN = 'cache-deletion-last-run'
 /** No order removes these. */
-const PROTECTED: readonly string[] = ['pwa-auth-token-Apple', 'pwa-auth-token-Google', 'pwa-auth-token-Facebook', 'authtokens', LAST_RUN]
+const PROTECTED: readonly string[] = [
+  'pwa-auth-token-Apple',
+  'pwa-auth-token-Google',
+  'pwa-auth-token-Facebook',
+  'authtokens',
+  LAST_RUN,
+]
 /** Only an order that spells them out does: the sign-in, and the list of what belongs to the account. */
 const NOT_BY_PATTERN: readonly string[] = [AuthTokensStorage.KEY, 'keys-of-account']
 
 /** "*" stands for any letters and "?" for one; upper and lower case are the same. */
 function matching(order: string) {
   const isPattern = /[*?]/.test(order)
-  const pattern = new RegExp(`^${order.replace(/[.+^${}()|[\]\\]/g, '\\$&').replace(/\*+/g, '.*').replaceAll('?', '.')}$`, 'is')
+  const pattern = new RegExp(
+    `^${order
+      .replace(/[.+^${}()|[\]\\]/g, '\\$&')
+      .replace(/\*+/g, '.*')
+      .replaceAll('?', '.')}$`,
+    'is',
+  )
   return (key: string) => pattern.test(key) && !PROTECTED.includes(key) && !(isPattern && NOT_BY_PATTERN.includes(key))
 }
 

@@ -2,9 +2,27 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {modalSelectors} from '~/base/modals'
 import {getRotatingLimitedOffers, purchaseGemOffer} from '~/core/operations/offers'
-import {addFavouriteEmoji, claimTalisman, claimTutorialHat, equipTalisman, loadInventory, removeFavouriteEmoji} from '~/core/operations/inventory'
-import {enableDisableEquipMultipleIconsForRole, loadEquipMultipleIconsFromStorage, toggleRoleIconEquipped} from '~/core/operations/roleIcons'
-import {claimBattlePassCoinShopReward, claimBattlePassRewardWithGoldOrGems, claimDailyReward, getBattlePassCoinShop, getCurrentBattlePassAndSeason, getDailyRewards} from '~/core/operations/seasons'
+import {
+  addFavouriteEmoji,
+  claimTalisman,
+  claimTutorialHat,
+  equipTalisman,
+  loadInventory,
+  removeFavouriteEmoji,
+} from '~/core/operations/inventory'
+import {
+  enableDisableEquipMultipleIconsForRole,
+  loadEquipMultipleIconsFromStorage,
+  toggleRoleIconEquipped,
+} from '~/core/operations/roleIcons'
+import {
+  claimBattlePassCoinShopReward,
+  claimBattlePassRewardWithGoldOrGems,
+  claimDailyReward,
+  getBattlePassCoinShop,
+  getCurrentBattlePassAndSeason,
+  getDailyRewards,
+} from '~/core/operations/seasons'
 import {getTop100Week} from '~/core/operations/topLists'
 import {emojiSelectors} from '~/core/state/emojis'
 import {catalogueSelectors} from '~/core/state/catalogue'
@@ -19,12 +37,19 @@ import {hurry, NOW, settled, stopClock, visitHub, type Hub} from '../../../tests
 
 const {inventory, gemCount, inventoryOwnedTalismansAsIdTalismanMap} = inventorySelectors
 let hub: Hub
-beforeEach(async () => { stopClock(); hub = await visitHub() })
-afterEach(() => { vi.useRealTimers(); vi.restoreAllMocks() })
+beforeEach(async () => {
+  stopClock()
+  hub = await visitHub()
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
 const isEquipped = (id: string) => !!hub.read(inventoryOwnedTalismansAsIdTalismanMap).get(id)!.equipped
 
 test('a talisman is worn at once, and taken off again when the server refuses', async () => {
-  const {dispatch, read, next} = hub, id = read(inventory)!.ownedTalismans[0]!.talismanId
+  const {dispatch, read, next} = hub
+  const id = read(inventory)!.ownedTalismans[0]!.talismanId
   next('/inventory/talismans/equip', {status: 400, delayMs: 10})
   dispatch(equipTalisman(id))
   expect(isEquipped(id)).toBe(true)
@@ -36,7 +61,8 @@ test('a talisman is worn at once, and taken off again when the server refuses', 
 })
 
 test('refusals, late answers and damaged ones leave the inventory as it was', async () => {
-  const {dispatch, read, next} = hub, before = read(inventory)
+  const {dispatch, read, next} = hub
+  const before = read(inventory)
   next('/inventory/talismans/claim', {status: 409, body: {message: 'Not enough gold'}})
   expect(await dispatch(claimTalisman('t05', 1))).toBe(false)
   hurry()
@@ -55,17 +81,26 @@ test('refusals, late answers and damaged ones leave the inventory as it was', as
 })
 
 test('a spent rose changes the roses and nothing else', async () => {
-  const {dispatch, read, world} = hub, {inventoryAvatarItemsIdsAsSet, playerEmojis, roseCount, ownedBadges} = {...inventorySelectors, ...emojiSelectors}
-  const others = [inventoryAvatarItemsIdsAsSet, playerEmojis, ownedBadges, gemCount], before = others.map(query => read<unknown>(query)), roses = read(roseCount)
+  const {dispatch, read, world} = hub
+  const {inventoryAvatarItemsIdsAsSet, playerEmojis, roseCount, ownedBadges} = {
+    ...inventorySelectors,
+    ...emojiSelectors,
+  }
+  const others = [inventoryAvatarItemsIdsAsSet, playerEmojis, ownedBadges, gemCount]
+  const before = others.map(query => read<unknown>(query))
+  const roses = read(roseCount)
   belongings(world, 'ready-player').roseCount--
   stored.clear()
   await dispatch(loadInventory())
   expect(read(roseCount)).toBe(roses - 1)
-  others.forEach((query, at) => { expect(read<unknown>(query)).toBe(before[at]) })
+  others.forEach((query, at) => {
+    expect(read<unknown>(query)).toBe(before[at])
+  })
 })
 
-test('favourite emojis and the tutorial\'s hat', async () => {
-  const {dispatch, read, paths} = hub, emoji = read(emojiSelectors.playerEmojis)[0]!
+test("favourite emojis and the tutorial's hat", async () => {
+  const {dispatch, read, paths} = hub
+  const emoji = read(emojiSelectors.playerEmojis)[0]!
   dispatch(addFavouriteEmoji(emoji))
   dispatch(addFavouriteEmoji(emoji))
   expect(read(emojiSelectors.playerFavouriteEmojis)).toEqual([emoji])
@@ -79,7 +114,8 @@ test('favourite emojis and the tutorial\'s hat', async () => {
 })
 
 test('offers are asked for every ten minutes, or when it matters', async () => {
-  const {dispatch, read, paths} = hub, {rotatingLimitedOffers} = limitedOfferSelectors
+  const {dispatch, read, paths} = hub
+  const {rotatingLimitedOffers} = limitedOfferSelectors
   await dispatch(getRotatingLimitedOffers())
   const offers = read(rotatingLimitedOffers)
   vi.setSystemTime(NOW + 599_999)
@@ -91,14 +127,20 @@ test('offers are asked for every ten minutes, or when it matters', async () => {
   expect([read(rotatingLimitedOffers), paths().length]).toEqual([offers, 3])
 })
 
-const buy = (type: string, ...more: (string | undefined)[]) => hub.dispatch(purchaseGemOffer(new GemOffer({type}), ...more as []))
+const buy = (type: string, ...more: (string | undefined)[]) =>
+  hub.dispatch(purchaseGemOffer(new GemOffer({type}), ...(more as [])))
 test('an outfit that was bought is remembered, one that was given is not', async () => {
-  const {world, read, dispatch} = hub, {boughtAvatarItemSetOffers} = limitedOfferSelectors
+  const {world, read, dispatch} = hub
+  const {boughtAvatarItemSetOffers} = limitedOfferSelectors
   belongings(world, 'ready-player').gemCount = 1000
   expect(await buy('AVATAR_ITEMS_SET', 'set-1', 'resident-1')).toBe(true)
   expect(read(boughtAvatarItemSetOffers)).toEqual([])
   expect(await buy('AVATAR_ITEMS_SET', 'set-2')).toBe(true)
-  expect([read(boughtAvatarItemSetOffers), read(gemCount), stored.get('bought-offers')]).toEqual([['set-2'], 800, JSON.stringify('["set-2"]')])
+  expect([read(boughtAvatarItemSetOffers), read(gemCount), stored.get('bought-offers')]).toEqual([
+    ['set-2'],
+    800,
+    JSON.stringify('["set-2"]'),
+  ])
   await dispatch(getRotatingLimitedOffers())
 })
 
@@ -108,7 +150,11 @@ test.each([
   ['Player already has active XP booster', undefined, 'A booster is already running. Use the next one when it ends.'],
   ['Cannot send gift to this player', undefined, 'This player cannot take the gift. Nothing was paid.'],
   ['Unable to send gifts', undefined, 'You cannot send gifts at the moment.'],
-  ['Max calendars count reached', {maxCalendarsCount: 4}, 'You can have 4 calendars at a time. Open the ones you have first.'],
+  [
+    'Max calendars count reached',
+    {maxCalendarsCount: 4},
+    'You can have 4 calendars at a time. Open the ones you have first.',
+  ],
   ['Not enough gems', undefined, undefined],
 ])('a purchase refused with "%s" says why', async (message, data, shown) => {
   const before = hub.read(inventory)
@@ -133,7 +179,10 @@ test('rewards of the pass, its shop and the calendar are shown once they are had
   const shop = read(seasonSelectors.battlePassCoinShop)!
   next('/battlePass/coinShop/claim', {status: 409})
   await expect(dispatch(claimBattlePassCoinShopReward(shop.rewards[0]!.id!))).rejects.toMatchObject({code: 409})
-  expect([read(seasonSelectors.battlePassCoinShop), read(seasonSelectors.battlePassCoinShopClaimedReward)]).toEqual([shop, undefined])
+  expect([read(seasonSelectors.battlePassCoinShop), read(seasonSelectors.battlePassCoinShopClaimedReward)]).toEqual([
+    shop,
+    undefined,
+  ])
   await dispatch(getDailyRewards())
   const today = read(seasonSelectors.dailyRewardsClaimableCurrentReward)
   await dispatch(claimDailyReward())
@@ -141,7 +190,11 @@ test('rewards of the pass, its shop and the calendar are shown once they are had
 })
 
 test('a list of the best is asked for once a minute', async () => {
-  for (const [later, count] of [[0, 1], [59_000, 1], [60_000, 2]] as const) {
+  for (const [later, count] of [
+    [0, 1],
+    [59_000, 1],
+    [60_000, 2],
+  ] as const) {
     vi.setSystemTime(NOW + later)
     await hub.dispatch(getTop100Week())
     expect(hub.paths()).toHaveLength(count)
@@ -149,8 +202,14 @@ test('a list of the best is asked for once a minute', async () => {
 })
 
 test('a role wears one icon, or several where the player allows it; switched off, the rarest stays', async () => {
-  const {dispatch, read, world, asked} = hub, all = read(catalogueSelectors.roleIconsAsArray), {role} = all[0]!
-  const icons = all.filter(icon => icon.role === role), worn = () => read(roleIconSelectors.roleIdToEquippedRoleIconsMap).get(role!.id)?.map(({rarity}) => rarity) ?? []
+  const {dispatch, read, world, asked} = hub
+  const all = read(catalogueSelectors.roleIconsAsArray)
+  const {role} = all[0]!
+  const icons = all.filter(icon => icon.role === role)
+  const worn = () =>
+    read(roleIconSelectors.roleIdToEquippedRoleIconsMap)
+      .get(role!.id)
+      ?.map(({rarity}) => rarity) ?? []
   const mine = belongings(world, 'ready-player')
   mine.ownedRoleIcons = icons.map(({id}) => ({roleIconId: id, equipped: false}))
   await dispatch(loadInventory())

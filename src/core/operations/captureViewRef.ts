@@ -5,10 +5,15 @@ import {captureView} from '~/platform/captureView'
 import {PlatformServices} from '~/platform/current'
 
 /** The picture's address, for sharing; nothing when it could not be taken, which the player is told. */
-export const captureViewRef = (view: unknown): Operation<Promise<string | undefined>> => async dispatch => {
-  try { return await captureView(view) } catch (error) {
-    if (error instanceof Error && error.message !== 'Write Permission not available') PlatformServices.crashReporting.report(error)
-    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.error_capture_screen}))
-    return undefined
+export const captureViewRef =
+  (view: unknown): Operation<Promise<string | undefined>> =>
+  async dispatch => {
+    try {
+      return await captureView(view)
+    } catch (error) {
+      if (error instanceof Error && error.message !== 'Write Permission not available')
+        PlatformServices.crashReporting.report(error)
+      dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.error_capture_screen}))
+      return undefined
+    }
   }
-}

@@ -8,7 +8,13 @@ import {PurchasableItems} from '~/core/records/catalogue'
 import type {CompactCatalogue} from '~/core/records/compactCatalogue'
 import {MetaItems} from '~/core/records/metaItems'
 import {MetaItemsCacheStorage, PurchasableItemsCacheStorage} from '~/core/storage'
-import {catalogueSelectors, metaItemsSet, newItemIdsSet, purchasableItemsSet, rolesMetaDataSet} from '~/core/state/catalogue'
+import {
+  catalogueSelectors,
+  metaItemsSet,
+  newItemIdsSet,
+  purchasableItemsSet,
+  rolesMetaDataSet,
+} from '~/core/state/catalogue'
 import {updateCatalogue, type RolesMetaData} from '~/roles/records/rolesMetaData'
 import {RolesMetaDataStorage} from '~/roles/storage'
 import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
@@ -19,7 +25,9 @@ function show(dispatch: Dispatch, compact: CompactCatalogue) {
   dispatch(purchasableItemsSet({purchasable}))
   return purchasable
 }
-const keep = (compact: CompactCatalogue) => { void PurchasableItemsCacheStorage.setItems(compact) }
+const keep = (compact: CompactCatalogue) => {
+  void PurchasableItemsCacheStorage.setItems(compact)
+}
 
 /** The server compares the number of items with its own and sends everything when they differ. */
 async function checkCount(dispatch: Dispatch, totalItemsCount: number) {
@@ -30,10 +38,14 @@ async function checkCount(dispatch: Dispatch, totalItemsCount: number) {
 }
 
 const load = joined(async (dispatch: Dispatch) => {
-  const [known, knownMeta] = await Promise.all([PurchasableItemsCacheStorage.getItems(), MetaItemsCacheStorage.getItems()])
+  const [known, knownMeta] = await Promise.all([
+    PurchasableItemsCacheStorage.getItems(),
+    MetaItemsCacheStorage.getItems(),
+  ])
   // Prices that are late hold nothing up: each request is judged alone.
   const [changes, sentMeta] = await Promise.allSettled([
-    ApiClient.getAllPurchasableItems({lastUpdateTime: known?.lastUpdateTime}), ApiClient.getMetaItems({responseHash: knownMeta?.hash}),
+    ApiClient.getAllPurchasableItems({lastUpdateTime: known?.lastUpdateTime}),
+    ApiClient.getMetaItems({responseHash: knownMeta?.hash}),
   ])
   if (sentMeta.status === 'fulfilled' && sentMeta.value) void MetaItemsCacheStorage.setItems(sentMeta.value)
   const meta = sentMeta.status === 'fulfilled' && sentMeta.value ? MetaItems.fromObject(sentMeta.value) : knownMeta
@@ -41,9 +53,10 @@ const load = joined(async (dispatch: Dispatch) => {
   dispatch(featureFlagActionCreators.setFeatureFlags(meta?.featureFlags))
 
   const sent = changes.status === 'fulfilled' ? changes.value : undefined
-  const compact = known && sent ? PurchasableItems.mergeMinimizedObjects(known, sent) : sent ?? known
+  const compact = known && sent ? PurchasableItems.mergeMinimizedObjects(known, sent) : (sent ?? known)
   // An empty one would count as loaded, and nobody would ask again.
-  if (!compact?.avatarItems?.length) throw changes.status === 'rejected' ? changes.reason : new Error('There is no catalogue')
+  if (!compact?.avatarItems?.length)
+    throw changes.status === 'rejected' ? changes.reason : new Error('There is no catalogue')
   if (sent) keep(compact)
   const {totalItemsCount} = show(dispatch, compact)
   const checked = succeeds(() => checkCount(dispatch, totalItemsCount))
@@ -55,29 +68,37 @@ export const getAllPurchasableItems = (): Operation<Promise<void>> => async (dis
   if (!catalogueSelectors.avatarItems(getState())) await succeeds(() => load(dispatch))
 }
 /** The clothes by id, loaded first when they are not there yet. */
-export const safeGetAllAvatarItems = (): Operation<Promise<PurchasableItems['avatarItems'] | undefined>> => async (dispatch, getState) => {
-  await dispatch(getAllPurchasableItems())
-  return catalogueSelectors.avatarItems(getState())
-}
-export const loadNewItems = (hours: number): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => { dispatch(newItemIdsSet({newItemIds: await forAccount(ApiClient.getNewItemIds({hours}))})) })
+export const safeGetAllAvatarItems =
+  (): Operation<Promise<PurchasableItems['avatarItems'] | undefined>> => async (dispatch, getState) => {
+    await dispatch(getAllPurchasableItems())
+    return catalogueSelectors.avatarItems(getState())
+  }
+export const loadNewItems =
+  (hours: number): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(async () => {
+      dispatch(newItemIdsSet({newItemIds: await forAccount(ApiClient.getNewItemIds({hours}))}))
+    })
 
 const newestRoles = latest()
 /** What the server says about the roles in a language; without an answer, what the device knows of them. Never fails. */
-export const updateRolesMetaData = (locale: string | undefined): Operation<Promise<void>> => async (dispatch, getState) => {
-  const known = await RolesMetaDataStorage.getItems()
-  const show = (rolesMetaData: RolesMetaData) => {
-    updateCatalogue(rolesMetaData)
-    dispatch(rolesMetaDataSet({rolesMetaData}))
+export const updateRolesMetaData =
+  (locale: string | undefined): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const known = await RolesMetaDataStorage.getItems()
+    const show = (rolesMetaData: RolesMetaData) => {
+      updateCatalogue(rolesMetaData)
+      dispatch(rolesMetaDataSet({rolesMetaData}))
+    }
+    try {
+      await newestRoles(ApiClient.getRolesMetaData({responseHash: known.hash, locale}), answer => {
+        show(answer ?? known)
+        if (answer) void RolesMetaDataStorage.setItems(answer)
+      })
+    } catch (error) {
+      Logger.logError(error)
+      if (!catalogueSelectors.rolesMetaData(getState())) show(known)
+    }
   }
-  try {
-    await newestRoles(ApiClient.getRolesMetaData({responseHash: known.hash, locale}), answer => {
-      show(answer ?? known)
-      if (answer) void RolesMetaDataStorage.setItems(answer)
-    })
-  } catch (error) {
-    Logger.logError(error)
-    if (!catalogueSelectors.rolesMetaData(getState())) show(known)
-  }
-}
-export const getServerRoleInfo = (): Operation<Promise<void>> => (dispatch, getState) => dispatch(updateRolesMetaData(settingsSelectors.appLanguage(getState())))
+export const getServerRoleInfo = (): Operation<Promise<void>> => (dispatch, getState) =>
+  dispatch(updateRolesMetaData(settingsSelectors.appLanguage(getState())))

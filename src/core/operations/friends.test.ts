@@ -4,17 +4,31 @@ import {modalSelectors} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {getGameIdsOfFriends, getGameIdsOfPlayers, loadGameInvitations} from '~/core/operations/friendGames'
 import {friendsAdd, friendsRequestAccept, friendsRequestDecline} from '~/core/operations/friendRequests'
-import {friendRemove, getFriendsAndFriendRequests, getMostImportantFriendsAndFriendRequests, markFriendAsFavourite, searchPlayersByUsername, unmarkFriendsAsFavourite} from '~/core/operations/friends'
+import {
+  friendRemove,
+  getFriendsAndFriendRequests,
+  getMostImportantFriendsAndFriendRequests,
+  markFriendAsFavourite,
+  searchPlayersByUsername,
+  unmarkFriendsAsFavourite,
+} from '~/core/operations/friends'
 import {createInviteFriendsUrl, getInvitedByFriendId, initFriendReferral} from '~/core/operations/referral'
 import {friendsSelectors} from '~/core/state/friends'
 import {answer, stored} from '~/platform/fake/current'
 import {NOW, settled, stopClock, visitHub, type Hub} from '../../../tests/visitHub'
 
-const DAY = 86_400_000, ME = 'ready-player', FETCHED = `friends-last-fetched-${ME}`
+const DAY = 86_400_000
+const ME = 'ready-player'
+const FETCHED = `friends-last-fetched-${ME}`
 const {friends, friendRequests, gameIdAndServerUrlsForPlayers, gameInvitations} = friendsSelectors
 let hub: Hub
-beforeEach(async () => { stopClock(); hub = await visitHub() })
-afterEach(() => { vi.useRealTimers() })
+beforeEach(async () => {
+  stopClock()
+  hub = await visitHub()
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
 const find = (id: string) => hub.read(friends).find(friend => friend.id === id)
 
 test('a list on the device that is a week old spares the server the friends, an older one does not', async () => {
@@ -23,11 +37,16 @@ test('a list on the device that is a week old spares the server the friends, an 
   await settled()
   const known = read(friends)
   expect([known.length, stored.get(FETCHED)]).toEqual([9, new Date(NOW).toISOString()])
-  for (const [age, sent] of [[7 * DAY, '?expectedFriendsCount=9'], [7 * DAY + 1000, '']] as const) {
+  for (const [age, sent] of [
+    [7 * DAY, '?expectedFriendsCount=9'],
+    [7 * DAY + 1000, ''],
+  ] as const) {
     const next = await visitHub({now: () => NOW})
     stored.set(FETCHED, new Date(NOW - age).toISOString())
     await next.dispatch(getFriendsAndFriendRequests())
-    expect([next.asked.find(({path}) => path.includes('/friends/minimized'))!.path, next.read(friends).length]).toEqual([`/core/friends/minimized${sent}`, 9])
+    expect([next.asked.find(({path}) => path.includes('/friends/minimized'))!.path, next.read(friends).length]).toEqual(
+      [`/core/friends/minimized${sent}`, 9],
+    )
     await settled()
   }
   asked.length = 0
@@ -39,21 +58,34 @@ test('the most important friends are brought up to date in their places', async 
   const {dispatch, read, next} = hub
   await dispatch(getFriendsAndFriendRequests())
   const [first, second, third] = read(friends)
-  next('/friends/multiple/minimized', {body: [['stranger', 'Nobody', 1], [second!.id, 'Renamed', 50]]})
+  next('/friends/multiple/minimized', {
+    body: [
+      ['stranger', 'Nobody', 1],
+      [second!.id, 'Renamed', 50],
+    ],
+  })
   await dispatch(getMostImportantFriendsAndFriendRequests())
-  expect(read(friends).slice(0, 3).map(({username}) => username)).toEqual([first!.username, 'Renamed', third!.username])
+  expect(
+    read(friends)
+      .slice(0, 3)
+      .map(({username}) => username),
+  ).toEqual([first!.username, 'Renamed', third!.username])
   expect(read(friends)[0]).toBe(first)
 })
 
 test('favourites and removed friends change only when the server agrees', async () => {
   const {dispatch, read, next} = hub
   await dispatch(getFriendsAndFriendRequests())
-  const [friend] = read(friends).filter(({favourite}) => !favourite), id = friend!.id
+  const [friend] = read(friends).filter(({favourite}) => !favourite)
+  const id = friend!.id
   next(`/friends/${id}/favourite`, {status: 400})
   expect([await dispatch(markFriendAsFavourite(id)), find(id)]).toEqual([false, friend])
   await dispatch(markFriendAsFavourite(id))
   await settled()
-  expect([find(id)!.favourite, JSON.parse(stored.get(`friends-cache-storage-${ME}`)!)[id].favourite]).toEqual([true, true])
+  expect([find(id)!.favourite, JSON.parse(stored.get(`friends-cache-storage-${ME}`)!)[id].favourite]).toEqual([
+    true,
+    true,
+  ])
   await dispatch(unmarkFriendsAsFavourite(read(friends).map(one => one.id)))
   expect(read(friendsSelectors.friendsFavouritesCount)).toBe(0)
   next(`/friends/${id}`, {status: 500})
@@ -85,13 +117,20 @@ test('requests are accepted and declined', async () => {
 })
 
 test('only friends who were here within the hour are looked for in games, once in a few seconds', async () => {
-  const {dispatch, read, next, asked} = hub, minutesAgo = (minutes: number) => new Date(NOW - minutes * 60_000).toISOString()
+  const {dispatch, read, next, asked} = hub
+  const minutesAgo = (minutes: number) => new Date(NOW - minutes * 60_000).toISOString()
   const row = (id: string, lastOnline: string) => Object.assign(Array(19).fill(null), {0: id, 1: id, 11: lastOnline})
   next('/friends/minimized', {body: [row('now', minutesAgo(59)), row('gone', minutesAgo(61))]})
   const {gamesUrlAsia, gamesUrl} = config.api
-  hub.world.planned.push({path: '/games/api/public/game/idsOfPlayers', times: 1, body: {gameIds: {now: 'g1'}}}, {path: '/games-asia/api/public/game/idsOfPlayers', times: 1, status: 500})
+  hub.world.planned.push(
+    {path: '/games/api/public/game/idsOfPlayers', times: 1, body: {gameIds: {now: 'g1'}}},
+    {path: '/games-asia/api/public/game/idsOfPlayers', times: 1, status: 500},
+  )
   await dispatch(getGameIdsOfFriends())
-  expect(asked.filter(({path}) => path.includes('idsOfPlayers')).map(({body}) => body.playerIds)).toEqual([['now'], ['now']])
+  expect(asked.filter(({path}) => path.includes('idsOfPlayers')).map(({body}) => body.playerIds)).toEqual([
+    ['now'],
+    ['now'],
+  ])
   expect(read(gameIdAndServerUrlsForPlayers).now).toMatchObject({gameId: 'g1', serverUrl: gamesUrl})
   expect(read(friendsSelectors.gameIdAndServerUrlsForPlayersLoading)).toBe(false)
   asked.length = 0
@@ -101,11 +140,21 @@ test('only friends who were here within the hour are looked for in games, once i
   await dispatch(getGameIdsOfPlayers([]))
   expect(read(gameIdAndServerUrlsForPlayers)).toEqual({})
 
-  const invite = (server: string, gameId: string) => hub.world.planned.push({path: `/${server}/api/public/game/friends/invitations`, times: 1, body: gameId ? [{gameId, hostPlayerId: 'now'}] : []})
-  const games = () => read(gameInvitations).map(({gameIdAndServerUrl}) => [gameIdAndServerUrl!.gameId, gameIdAndServerUrl!.serverUrl])
-  invite('games', 'a'); invite('games-asia', 'b')
+  const invite = (server: string, gameId: string) =>
+    hub.world.planned.push({
+      path: `/${server}/api/public/game/friends/invitations`,
+      times: 1,
+      body: gameId ? [{gameId, hostPlayerId: 'now'}] : [],
+    })
+  const games = () =>
+    read(gameInvitations).map(({gameIdAndServerUrl}) => [gameIdAndServerUrl!.gameId, gameIdAndServerUrl!.serverUrl])
+  invite('games', 'a')
+  invite('games-asia', 'b')
   await dispatch(loadGameInvitations())
-  expect(games().toSorted()).toEqual([['a', gamesUrl], ['b', gamesUrlAsia]])
+  expect(games().toSorted()).toEqual([
+    ['a', gamesUrl],
+    ['b', gamesUrlAsia],
+  ])
   invite('games', '')
   hub.world.planned.push({path: '/games-asia/api/public/game/friends/invitations', times: 1, status: 500})
   await dispatch(loadGameInvitations())

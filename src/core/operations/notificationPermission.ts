@@ -8,8 +8,10 @@ import {PlatformServices} from '~/platform/current'
 export const checkAndRequestNotificationPermission = (): Operation<Promise<void>> => async dispatch => {
   const {pushMessaging} = PlatformServices
   await succeeds(async () => {
-    if (!isWebDeprecated() || await pushMessaging.hasPermission() !== 'notDetermined') return
+    if (!isWebDeprecated() || (await pushMessaging.hasPermission()) !== 'notDetermined') return
     dispatch(setRequestNotificationPermission(true))
-    await pushMessaging.requestPermission().finally(() => { dispatch(setRequestNotificationPermission(false)) })
+    await pushMessaging.requestPermission().finally(() => {
+      dispatch(setRequestNotificationPermission(false))
+    })
   })
 }

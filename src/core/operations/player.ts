@@ -16,25 +16,33 @@ import {settingsSelectors} from '~/settings/state'
 const FRESH_MS = 10_000
 const players = inOrder()
 
-export const setPlayer = (player: Player | undefined): Operation<Promise<void>> => async (dispatch, getState) => {
-  const before = inventorySelectors.equippedLoadingScreen(getState())
-  dispatch(ownPlayerSet({player, fetched: Date.now()}))
-  const after = inventorySelectors.equippedLoadingScreen(getState())
-  if (after && after !== before) void EquippedLoadingScreenStorage.saveEquippedLoadingScreen(after)
-}
+export const setPlayer =
+  (player: Player | undefined): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const before = inventorySelectors.equippedLoadingScreen(getState())
+    dispatch(ownPlayerSet({player, fetched: Date.now()}))
+    const after = inventorySelectors.equippedLoadingScreen(getState())
+    if (after && after !== before) void EquippedLoadingScreenStorage.saveEquippedLoadingScreen(after)
+  }
 
 /** Nothing when the player has just been fetched; `force` fetches all the same. Failures reach the caller. */
-export const getAndSetPlayer = (force = false): Operation<Promise<Player | undefined>> => async (dispatch, getState) => {
-  const {player, playerLastFetchedTimestamp} = playerSelectors, fetched = playerLastFetchedTimestamp(getState())
-  if (!force && player(getState()) && isFresh(fetched, FRESH_MS)) return undefined
-  const answer = await players(ApiClient.getMeAndCheckAppVersion({locale: settingsSelectors.appLanguage(getState())}), async ({player, latestAppVersion, isUpdateRequired}) => {
-    // An answer without a player says nothing about the one we know.
-    if (player) await dispatch(setPlayer(player))
-    dispatch(appVersionSet({latestAppVersion, isAppUpdateRequired: isUpdateRequired}))
-    if (isUpdateRequired) await NavigationService.reset(SCREEN_OUTDATED_VERSION)
-  })
-  return answer.player
-}
+export const getAndSetPlayer =
+  (force = false): Operation<Promise<Player | undefined>> =>
+  async (dispatch, getState) => {
+    const {player, playerLastFetchedTimestamp} = playerSelectors
+    const fetched = playerLastFetchedTimestamp(getState())
+    if (!force && player(getState()) && isFresh(fetched, FRESH_MS)) return undefined
+    const answer = await players(
+      ApiClient.getMeAndCheckAppVersion({locale: settingsSelectors.appLanguage(getState())}),
+      async ({player, latestAppVersion, isUpdateRequired}) => {
+        // An answer without a player says nothing about the one we know.
+        if (player) await dispatch(setPlayer(player))
+        dispatch(appVersionSet({latestAppVersion, isAppUpdateRequired: isUpdateRequired}))
+        if (isUpdateRequired) await NavigationService.reset(SCREEN_OUTDATED_VERSION)
+      },
+    )
+    return answer.player
+  }
 
 interface ClanNotifications {
   readonly notificationsDisabledClanChat: boolean
@@ -42,14 +50,22 @@ interface ClanNotifications {
   readonly notificationsDisabledClanAnnouncements: boolean
   readonly notificationsDisabledClanChatMentions: boolean
 }
-export const updateNotificationSettings = (switches: ClanNotifications): Operation<Promise<boolean>> => dispatch =>
-  succeeds(() => players(ApiClient.updateNotificationSettings(switches), player => dispatch(setPlayer(player))))
+export const updateNotificationSettings =
+  (switches: ClanNotifications): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(() => players(ApiClient.updateNotificationSettings(switches), player => dispatch(setPlayer(player))))
 
-export const updatePlayerLocale = (locale: string): Operation<Promise<boolean>> => () => succeeds(() => ApiClient.updatePlayerLocale({locale}))
+export const updatePlayerLocale =
+  (locale: string): Operation<Promise<boolean>> =>
+  () =>
+    succeeds(() => ApiClient.updatePlayerLocale({locale}))
 
 /** Failures reach the caller: nobody is signed out whose account stays. */
 export const scheduleDeleteAccount = (): Operation<Promise<void>> => () => ApiClient.scheduleDeleteAccount()
-export const removeScheduleDeleteAccount = (): Operation<Promise<boolean>> => () => succeeds(() => ApiClient.removeScheduleDeleteAccount())
+export const removeScheduleDeleteAccount = (): Operation<Promise<boolean>> => () =>
+  succeeds(() => ApiClient.removeScheduleDeleteAccount())
 
 export const getFeedbackVoting = (): Operation<Promise<boolean>> => dispatch =>
-  succeeds(async () => { dispatch(feedbackVotingSet({items: await forAccount(ApiClient.getFeedbackVoting())})) })
+  succeeds(async () => {
+    dispatch(feedbackVotingSet({items: await forAccount(ApiClient.getFeedbackVoting())}))
+  })

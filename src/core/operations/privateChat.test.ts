@@ -1,19 +1,40 @@
 import {beforeEach, expect, test} from 'vitest'
 import {modalSelectors} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
-import {deletePrivateChatMessage, loadPrivateChatMessages, sendPrivateChatMessage, setPrivateChatPlayerId, updatePrivateChats} from '~/core/operations/privateChat'
+import {
+  deletePrivateChatMessage,
+  loadPrivateChatMessages,
+  sendPrivateChatMessage,
+  setPrivateChatPlayerId,
+  updatePrivateChats,
+} from '~/core/operations/privateChat'
 import {privateChatSelectors} from '~/core/state/privateChat'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import {PrivateChatMessage} from '~/friends/records/privateChatMessage'
 import {stored} from '~/platform/fake/current'
 import {settled, visitHub, type Hub} from '../../../tests/visitHub'
 
-const ME = 'ready-player', A = 'resident-1', B = 'resident-2'
+const ME = 'ready-player'
+const A = 'resident-1'
+const B = 'resident-2'
 let hub: Hub
-beforeEach(async () => { hub = await visitHub() })
-const line = (authorId: string, msg: string, minute: number) => ({authorId, msg, date: `2020-01-01T00:0${minute}:00.000Z`})
-const shown = () => hub.read(privateChatSelectors.privateChat).map(({msg}) => msg).join()
-const kept = (friend: string) => JSON.parse(stored.get(`private-chats${friend}`) ?? '[]').map(({msg}: {msg: string}) => msg).join()
+beforeEach(async () => {
+  hub = await visitHub()
+})
+const line = (authorId: string, msg: string, minute: number) => ({
+  authorId,
+  msg,
+  date: `2020-01-01T00:0${minute}:00.000Z`,
+})
+const shown = () =>
+  hub
+    .read(privateChatSelectors.privateChat)
+    .map(({msg}) => msg)
+    .join()
+const kept = (friend: string) =>
+  JSON.parse(stored.get(`private-chats${friend}`) ?? '[]')
+    .map(({msg}: {msg: string}) => msg)
+    .join()
 
 test('an answer that comes when another chat is open belongs to its own chat only', async () => {
   const {dispatch, next} = hub
@@ -46,11 +67,17 @@ test('what is sent joins the chat as it stands by then, and stays out when it wa
 })
 
 test('news are counted for the chats that are not open', async () => {
-  const {dispatch, read} = hub, news = (...lines: object[]) => dispatch(updatePrivateChats(lines.map(one => new PrivateChatMessage(one))))
+  const {dispatch, read} = hub
+  const news = (...lines: object[]) => dispatch(updatePrivateChats(lines.map(one => new PrivateChatMessage(one))))
   dispatch(setPrivateChatPlayerId(A))
   await news(line(A, 'a', 1), line(B, 'b', 1), line(B, 'c', 2))
   await news(line(B, 'd', 3))
-  expect([read(privateChatSelectors.privateChatUnreadCounts), read(privateChatSelectors.privateChatUnreadCount), shown(), kept(B)]).toEqual([{[B]: 3}, 3, 'a', 'b,c,d'])
+  expect([
+    read(privateChatSelectors.privateChatUnreadCounts),
+    read(privateChatSelectors.privateChatUnreadCount),
+    shown(),
+    kept(B),
+  ]).toEqual([{[B]: 3}, 3, 'a', 'b,c,d'])
   await dispatch(loadPrivateChatMessages(B))
   expect([read(privateChatSelectors.privateChatUnreadCounts), shown()]).toEqual([{}, 'd,c,b'])
   await dispatch(deletePrivateChatMessage(read(privateChatSelectors.privateChat)[1]!))
@@ -58,8 +85,16 @@ test('news are counted for the chats that are not open', async () => {
 })
 
 test('a request opens the chat with the other side', () => {
-  for (const [originator, target] of [[ME, B], [B, ME]]) {
-    hub.dispatch(setPrivateChatPlayerId(undefined, new FriendRequest({id: 'r', originator: {id: originator}, target: {id: target}})))
+  for (const [originator, target] of [
+    [ME, B],
+    [B, ME],
+  ]) {
+    hub.dispatch(
+      setPrivateChatPlayerId(
+        undefined,
+        new FriendRequest({id: 'r', originator: {id: originator}, target: {id: target}}),
+      ),
+    )
     expect(hub.read(privateChatSelectors.privateChatFriendId)).toBe(B)
   }
 })

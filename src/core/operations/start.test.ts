@@ -14,10 +14,14 @@ import {createStore, hurry, NOW, settled, stopClock, visitHub} from '../../../te
 import {visitWorld} from '../../../tests/visitWorld'
 
 beforeEach(stopClock)
-afterEach(() => { vi.useRealTimers(); vi.restoreAllMocks() })
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
 
 test('the player is fetched at most once in ten seconds, unless it is forced; refusals leave the player as known', async () => {
-  const {dispatch, read, paths, next} = await visitHub(), icon = read(playerSelectors.player)!.profileIconInfo
+  const {dispatch, read, paths, next} = await visitHub()
+  const icon = read(playerSelectors.player)!.profileIconInfo
   vi.setSystemTime(NOW + 9999)
   expect(await dispatch(getAndSetPlayer())).toBeUndefined()
   expect(paths()).toEqual([])
@@ -30,7 +34,12 @@ test('the player is fetched at most once in ten seconds, unless it is forced; re
   next('/players/meAndCheckAppVersion', {status: 403, body: {message: 'No'}, times: 3})
   await expect(dispatch(getAndSetPlayer(true))).rejects.toMatchObject({code: 403})
   next('/players/notificationSettings', {status: 400, body: {message: 'No'}})
-  const switches = {notificationsDisabledClanChat: true, notificationsDisabledClanActions: false, notificationsDisabledClanAnnouncements: false, notificationsDisabledClanChatMentions: false}
+  const switches = {
+    notificationsDisabledClanChat: true,
+    notificationsDisabledClanActions: false,
+    notificationsDisabledClanAnnouncements: false,
+    notificationsDisabledClanChatMentions: false,
+  }
   expect(await dispatch(updateNotificationSettings(switches))).toBe(false)
   expect(read(playerSelectors.player)).toBe(before)
   expect(await dispatch(updateNotificationSettings(switches))).toBe(true)
@@ -38,7 +47,8 @@ test('the player is fetched at most once in ten seconds, unless it is forced; re
 })
 
 test('what comes for an account that has left is dropped', async () => {
-  const {dispatch, read, next} = await visitHub(), before = read(playerSelectors.player)
+  const {dispatch, read, next} = await visitHub()
+  const before = read(playerSelectors.player)
   next('/players/meAndCheckAppVersion', {delayMs: 20, body: {player: {id: 'somebody-else'}}})
   const late = dispatch(getAndSetPlayer(true))
   endAccountEpoch()
@@ -49,9 +59,19 @@ test('what comes for an account that has left is dropped', async () => {
 test('a version that is too old ends on its own screen, also for a known player, who is stored all the same', async () => {
   const reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
   const {dispatch, read, next} = await visitHub()
-  next('/players/meAndCheckAppVersion', {body: {player: {id: 'ready-player', username: 'Old'}, isUpdateRequired: true, latestAppVersion: {versionNumber: 200}}})
+  next('/players/meAndCheckAppVersion', {
+    body: {
+      player: {id: 'ready-player', username: 'Old'},
+      isUpdateRequired: true,
+      latestAppVersion: {versionNumber: 200},
+    },
+  })
   expect((await dispatch(getAndSetPlayer(true)))?.username).toBe('Old')
-  expect([read(playerSelectors.username), read(startUpSelectors.isAppUpdateRequired), read(startUpSelectors.isAppUpdateAvailable)]).toEqual(['Old', true, true])
+  expect([
+    read(playerSelectors.username),
+    read(startUpSelectors.isAppUpdateRequired),
+    read(startUpSelectors.isAppUpdateAvailable),
+  ]).toEqual(['Old', true, true])
   next('/appVersions/check', {body: {isUpdateRequired: true, emailSignUpDisabled: true}})
   await dispatch(getAndCheckLatestAppVersion())
   expect(read(startUpSelectors.emailSignUpDisabled)).toBe(true)
@@ -63,13 +83,24 @@ test.each([
   [['private-chats*'], ['a.b', 'aXb', TOKENS, 'authtokens']],
   [['*'], [TOKENS, 'authtokens']],
   [['A.?'], ['Private-Chats7', 'aXb', TOKENS, 'authtokens']],
-  [['a?b', 'private-chats7'], [TOKENS, 'authtokens']],
-  [[TOKENS, 'authtokens'], ['Private-Chats7', 'a.b', 'aXb', 'authtokens']],
+  [
+    ['a?b', 'private-chats7'],
+    [TOKENS, 'authtokens'],
+  ],
+  [
+    [TOKENS, 'authtokens'],
+    ['Private-Chats7', 'a.b', 'aXb', 'authtokens'],
+  ],
   [[], ['Private-Chats7', 'a.b', 'aXb', TOKENS, 'authtokens']],
 ])('the order to forget %j leaves %j', async (orders, left) => {
-  const {world, asked} = visitWorld(), {dispatch} = createStore()
+  const {world, asked} = visitWorld()
+  const {dispatch} = createStore()
   for (const key of ['Private-Chats7', 'a.b', 'aXb', TOKENS, 'authtokens']) stored.set(key, '1')
-  world.planned.push({path: '/core/appCache/check', times: 1, body: {deleteRequests: orders.map((cacheKey, at) => ({id: 7 + at, cacheKey}))}})
+  world.planned.push({
+    path: '/core/appCache/check',
+    times: 1,
+    body: {deleteRequests: orders.map((cacheKey, at) => ({id: 7 + at, cacheKey}))},
+  })
   await dispatch(getAndCheckDeleteCache())
   expect([...stored.keys()].filter(key => key !== 'cache-deletion-last-run')).toEqual(left)
   await dispatch(getAndCheckDeleteCache())
@@ -77,24 +108,31 @@ test.each([
 })
 
 test('an order to forget that failed is given again', async () => {
-  const {world} = visitWorld(), {dispatch} = createStore()
+  const {world} = visitWorld()
+  const {dispatch} = createStore()
   stored.set('old-hats', '1')
   world.planned.push({path: '/core/appCache/check', times: 1, body: {deleteRequests: [{id: 7, cacheKey: 'old-*'}]}})
-  answer('device.storage.removeItem', () => { throw new Error('busy') })
+  answer('device.storage.removeItem', () => {
+    throw new Error('busy')
+  })
   await expect(dispatch(getAndCheckDeleteCache())).rejects.toThrow('busy')
   expect([...stored.keys()]).toEqual(['old-hats'])
 })
 
 test('the catalogue comes from the device, with what has changed since; without either it is asked for again', async () => {
-  const {world, asked} = visitWorld(), first = createStore()
-  const fail = () => { world.planned.push({path: '/core/purchasableItems/minimized', status: 400, body: {message: 'No'}, times: 3}) }
+  const {world, asked} = visitWorld()
+  const first = createStore()
+  const fail = () => {
+    world.planned.push({path: '/core/purchasableItems/minimized', status: 400, body: {message: 'No'}, times: 3})
+  }
   hurry()
   fail()
   await first.dispatch(getAllPurchasableItems())
   expect(catalogueSelectors.avatarItems(first.getState())).toBeUndefined()
   world.planned.length = 0
   await first.dispatch(getAllPurchasableItems())
-  const {avatarItems} = catalogueSelectors, hat = avatarItems(first.getState())!.get('g9rg')!
+  const {avatarItems} = catalogueSelectors
+  const hat = avatarItems(first.getState())!.get('g9rg')!
   expect(hat.rarity).toBe('MYTHICAL')
   vi.restoreAllMocks()
   await settled()
@@ -106,7 +144,10 @@ test('the catalogue comes from the device, with what has changed since; without 
   fail()
   const second = createStore()
   await second.dispatch(getAllPurchasableItems())
-  expect([avatarItems(second.getState())!.get('g9rg')!.rarity, catalogueSelectors.metaItems(second.getState())!.gemOffers.length > 5]).toEqual(['MYTHICAL', true])
+  expect([
+    avatarItems(second.getState())!.get('g9rg')!.rarity,
+    catalogueSelectors.metaItems(second.getState())!.gemOffers.length > 5,
+  ]).toEqual(['MYTHICAL', true])
 })
 
 test('roles are known without an answer, and in the language chosen last', async () => {
@@ -120,7 +161,11 @@ test('roles are known without an answer, and in the language chosen last', async
 test('being online is told again when it is due, and a failure keeps nothing from going on', async () => {
   const {dispatch, read, next, paths} = await visitHub()
   next('/players/online', {status: 500})
-  expect([await dispatch(markAsOnline()), await dispatch(markAsOnlineIfRequired()), await dispatch(markAsOnlineIfRequired())]).toEqual([false, true, true])
+  expect([
+    await dispatch(markAsOnline()),
+    await dispatch(markAsOnlineIfRequired()),
+    await dispatch(markAsOnlineIfRequired()),
+  ]).toEqual([false, true, true])
   expect(paths()).toHaveLength(2)
   vi.setSystemTime(NOW + 120_000)
   await dispatch(markAsOnlineIfRequired())

@@ -2,7 +2,12 @@
 import {any, flag, list, number, one, or, record, text} from '~/base/record'
 import {Player} from '~/core/records/player'
 
-export class AppVersion extends record({platform: text, versionString: text, versionNumber: any<string | number>(), isMandatory: flag}) {}
+export class AppVersion extends record({
+  platform: text,
+  versionString: text,
+  versionNumber: any<string | number>(),
+  isMandatory: flag,
+}) {}
 
 const checked = {isUpdateRequired: flag, latestAppVersion: or(one(AppVersion), new AppVersion())}
 

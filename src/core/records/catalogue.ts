@@ -1,7 +1,13 @@
 /** Every item that the game knows. Thousands of them: an item becomes a record when somebody asks for it. */
 import type {Makes} from '~/base/record'
 import type {ById} from '~/core/records/byId'
-import {countItems, mergeCatalogues, readKind, type CompactCatalogue, type ItemKind} from '~/core/records/compactCatalogue'
+import {
+  countItems,
+  mergeCatalogues,
+  readKind,
+  type CompactCatalogue,
+  type ItemKind,
+} from '~/core/records/compactCatalogue'
 import {Emoji} from '~/core/records/emoji'
 import {ProfileIcon, ProfileIconBorder} from '~/core/records/profileIcons'
 import {RosePackage, RoseSkin} from '~/core/records/roses'
@@ -17,30 +23,41 @@ export class ItemsById<T> implements ById<T> {
   private source: ReturnType<typeof readKind> | undefined
   private list: readonly T[] | undefined
 
-  constructor(private readonly open: () => ReturnType<typeof readKind>, private readonly type: Makes<T>) {}
+  constructor(
+    private readonly open: () => ReturnType<typeof readKind>,
+    private readonly type: Makes<T>,
+  ) {}
 
   get(id: string): T | undefined {
     if (this.made.has(id)) return this.made.get(id)
-    const {rows, read} = this.source ??= this.open()
-    const row = rows.get(id), item = row && this.type.fromObject(read(row)) as T | undefined
+    const {rows, read} = (this.source ??= this.open())
+    const row = rows.get(id)
+    const item = row && (this.type.fromObject(read(row)) as T | undefined)
     this.made.set(id, item)
     return item
   }
   /** Makes every record of the kind, once: for lists that show all of them. */
   get all(): readonly T[] {
     this.source ??= this.open()
-    return this.list ??= [...this.source.rows.keys()].map(id => this.get(id)).filter(item => item !== undefined)
+    return (this.list ??= [...this.source.rows.keys()].map(id => this.get(id)).filter(item => item !== undefined))
   }
 }
 
 function fromMinimizedObject(compact: CompactCatalogue) {
-  const items = <T,>(kind: ItemKind, type: Makes<T>) => new ItemsById<T>(() => readKind(compact, kind), type)
+  const items = <T>(kind: ItemKind, type: Makes<T>) => new ItemsById<T>(() => readKind(compact, kind), type)
   return {
-    avatarItems: items('avatarItems', AvatarItem), bodyPaints: items('bodyPaints', BodyPaint),
-    backgrounds: items('backgrounds', Background), loadingScreens: items('loadingScreens', LoadingScreen),
-    emojis: items('emojis', Emoji), profileIcons: items('profileIcons', ProfileIcon), profileIconBorders: items('profileIconBorders', ProfileIconBorder),
-    roleIcons: items('roleIcons', RoleIcon), talismans: items('talismans', Talisman),
-    rosePackages: items('rosePackages', RosePackage), roseSkins: items('roseSkins', RoseSkin), xpBoosters: items('xpBoosters', XpBooster),
+    avatarItems: items('avatarItems', AvatarItem),
+    bodyPaints: items('bodyPaints', BodyPaint),
+    backgrounds: items('backgrounds', Background),
+    loadingScreens: items('loadingScreens', LoadingScreen),
+    emojis: items('emojis', Emoji),
+    profileIcons: items('profileIcons', ProfileIcon),
+    profileIconBorders: items('profileIconBorders', ProfileIconBorder),
+    roleIcons: items('roleIcons', RoleIcon),
+    talismans: items('talismans', Talisman),
+    rosePackages: items('rosePackages', RosePackage),
+    roseSkins: items('roseSkins', RoseSkin),
+    xpBoosters: items('xpBoosters', XpBooster),
     /** Told to the server, which sends everything again when it knows another number. */
     totalItemsCount: countItems(compact),
   }

@@ -3,10 +3,18 @@ import {flag, list, number, one, or, record, text, time} from '~/base/record'
 import {rewardType} from '~/core/records/rewards'
 
 export class DailyRewardClaimable extends record({
-  type: rewardType, amount: or(number, 0), rosePackageId: text,
+  type: rewardType,
+  amount: or(number, 0),
+  rosePackageId: text,
   /** The same for everybody; where there are two, they are named by gender. */
-  avatarItemId: text, avatarItemIdMale: text, avatarItemIdFemale: text,
-  talismanId: text, unknown: flag, claimed: flag, canBeClaimedDate: time, ownedRoleCardId: text,
+  avatarItemId: text,
+  avatarItemIdMale: text,
+  avatarItemIdFemale: text,
+  talismanId: text,
+  unknown: flag,
+  claimed: flag,
+  canBeClaimedDate: time,
+  ownedRoleCardId: text,
 }) {
   getAvatarItemIdForGender(gender?: string) {
     if (!this.avatarItemIdMale) return this.avatarItemId
@@ -15,6 +23,10 @@ export class DailyRewardClaimable extends record({
 }
 
 export class DailyRewardsClaimable extends record({
-  rewards: or(list(one(DailyRewardClaimable)), []), offset: or(number, 0), claimed: one(DailyRewardClaimable),
-  recentGameWinRequired: flag, veteranBadgeAvatarItemId: text, veteranBadgeYearCount: number,
+  rewards: or(list(one(DailyRewardClaimable)), []),
+  offset: or(number, 0),
+  claimed: one(DailyRewardClaimable),
+  recentGameWinRequired: flag,
+  veteranBadgeAvatarItemId: text,
+  veteranBadgeYearCount: number,
 }) {}

@@ -6,11 +6,19 @@ import {offlineEmojis} from '~/inventory/records/offlineImages'
 import {PlatformServices} from '~/platform/current'
 
 export class Emoji extends record({name: or(text, ''), costInGems: number, ...pricedInRoses}, Purchasable) {
-  get width() { return 700 }
-  get height() { return 700 }
+  get width() {
+    return 700
+  }
+  get height() {
+    return 700
+  }
   get staticImageSource() {
     const still = `emoji_${this.name}`
-    return offlineEmojis.has(still) ? PlatformServices.createImageSource(still, 'png') : cosmeticSource('emojis', `${still}.png`)
+    return offlineEmojis.has(still)
+      ? PlatformServices.createImageSource(still, 'png')
+      : cosmeticSource('emojis', `${still}.png`)
   }
-  get animationSource() { return cosmeticSource('emojiAnimations', `${this.name}.lottie`) }
+  get animationSource() {
+    return cosmeticSource('emojiAnimations', `${this.name}.lottie`)
+  }
 }

@@ -6,5 +6,9 @@ import {EquippedItems} from '~/inventory/records/avatar'
 export class PlayerRank extends record({playerId: text, username: or(text, ''), xp: or(number, 0), oldRank: number}) {}
 
 export class HighScore extends record({
-  ranks: or(list(one(PlayerRank)), []), nextUpdate: time, rank1: one(EquippedItems), rank2: one(EquippedItems), rank3: one(EquippedItems),
+  ranks: or(list(one(PlayerRank)), []),
+  nextUpdate: time,
+  rank1: one(EquippedItems),
+  rank2: one(EquippedItems),
+  rank3: one(EquippedItems),
 }) {}

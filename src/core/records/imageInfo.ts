@@ -2,18 +2,32 @@
 import {config} from '~/base/config'
 import {ImageResolution} from '~/base/imageResolution'
 import {from, isPlain, type Field} from '~/base/record'
-import {offlineAvatarItems, offlineBackgrounds, offlineBodyPaints, offlineKey, offlineLoadingScreens} from '~/inventory/records/offlineImages'
+import {
+  offlineAvatarItems,
+  offlineBackgrounds,
+  offlineBodyPaints,
+  offlineKey,
+  offlineLoadingScreens,
+} from '~/inventory/records/offlineImages'
 import {isLargeWindow, isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import type {ImageSource} from '~/platform/services'
 
 /** How the server names a picture. */
-export interface PictureFile { readonly fileName: string; readonly width: number; readonly height: number }
-interface Folder { readonly at: string; readonly suffix: () => string; readonly offline?: ReadonlyMap<string, string> }
+export interface PictureFile {
+  readonly fileName: string
+  readonly width: number
+  readonly height: number
+}
+interface Folder {
+  readonly at: string
+  readonly suffix: () => string
+  readonly offline?: ReadonlyMap<string, string>
+}
 
 const {cosmeticsCdnUrl, avatarsCdnUrl} = config.api
 const {getSuffix, getHighestRes} = ImageResolution
-const byWindow = () => isLargeWindow() ? getHighestRes() : getSuffix()
+const byWindow = () => (isLargeWindow() ? getHighestRes() : getSuffix())
 
 const folders = {
   avatarItems: {at: `${cosmeticsCdnUrl}/avatarItems`, suffix: getSuffix, offline: offlineAvatarItems},
@@ -58,33 +72,53 @@ export class ImageInfo implements PictureFile {
     this.folder = folder
   }
 
-  private get shipped() { return (folders[this.folder] as Folder).offline?.get(offlineKey(this.fileName)) }
+  private get shipped() {
+    return (folders[this.folder] as Folder).offline?.get(offlineKey(this.fileName))
+  }
 
   /** Made when the picture is first drawn: most pictures of the catalogue never are. */
   get imageSrc(): ImageSource {
     if (this.source) return this.source
     const {shipped} = this
-    return this.source = shipped ? PlatformServices.createImageSource(shipped, 'png') : cosmeticSource(this.folder, this.fileName)
+    return (this.source = shipped
+      ? PlatformServices.createImageSource(shipped, 'png')
+      : cosmeticSource(this.folder, this.fileName))
   }
 
   /** False for pictures that phones keep in their cache of network pictures. */
-  get useRegularImage() { return isWeb() || !!this.shipped }
+  get useRegularImage() {
+    return isWeb() || !!this.shipped
+  }
 
-  toHighResAvatarItemImageInfo() { return new ImageInfo(this, 'avatarItemsSharp') }
+  toHighResAvatarItemImageInfo() {
+    return new ImageInfo(this, 'avatarItemsSharp')
+  }
   /** For the player's own figure, which is shown large. */
-  toHighResAvatarImageInfo() { return new ImageInfo(this, 'avatarsSharp') }
-  toObject(): PictureFile { return {fileName: this.fileName, width: this.width, height: this.height} }
+  toHighResAvatarImageInfo() {
+    return new ImageInfo(this, 'avatarsSharp')
+  }
+  toObject(): PictureFile {
+    return {fileName: this.fileName, width: this.width, height: this.height}
+  }
 }
 
 /** A picture in a record, from the server's description of the file. */
 export const picture = (folder: ImageFolder): Field<ImageInfo> => ({
-  read: value => value instanceof ImageInfo ? value
-    : isPlain(value) && typeof value.fileName === 'string' && value.fileName ? new ImageInfo(value as unknown as PictureFile, folder) : undefined,
+  read: value =>
+    value instanceof ImageInfo
+      ? value
+      : isPlain(value) && typeof value.fileName === 'string' && value.fileName
+        ? new ImageInfo(value as unknown as PictureFile, folder)
+        : undefined,
   write: (value: ImageInfo) => value.toObject(),
 })
 
 /** The picture of a booster, of which the server sends the name only. */
-export const boosterIcon = (ending: string): Field<ImageInfo> => from('iconName', {
-  ...picture('icons'),
-  read: value => typeof value === 'string' ? new ImageInfo({fileName: value + ending, width: 60, height: 60}, 'icons') : picture('icons').read(value),
-})
+export const boosterIcon = (ending: string): Field<ImageInfo> =>
+  from('iconName', {
+    ...picture('icons'),
+    read: value =>
+      typeof value === 'string'
+        ? new ImageInfo({fileName: value + ending, width: 60, height: 60}, 'icons')
+        : picture('icons').read(value),
+  })

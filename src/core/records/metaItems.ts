@@ -5,10 +5,18 @@ import {GemOffer} from '~/shop/records/offers'
 
 export class MerchShop extends record({bannerImageBaseName: text, url: from('storeUrl', text)}) {}
 
-export class MetaItems extends record({gemOffers: or(list(one(GemOffer)), []), merchShop: one(MerchShop), featureFlags: one(FeatureFlags), hash: text}) {}
+export class MetaItems extends record({
+  gemOffers: or(list(one(GemOffer)), []),
+  merchShop: one(MerchShop),
+  featureFlags: one(FeatureFlags),
+  hash: text,
+}) {}
 
 /** The server's own form, which the device keeps: a newer version of the app may know more of its fields. */
 export type SentMetaItems = PlainObject & {readonly gemOffers: readonly unknown[]}
 export const sentMetaItems = {
-  read: (answer: unknown) => isPlain(answer) && Array.isArray(answer.gemOffers) && answer.gemOffers.length ? answer as SentMetaItems : undefined,
+  read: (answer: unknown) =>
+    isPlain(answer) && Array.isArray(answer.gemOffers) && answer.gemOffers.length
+      ? (answer as SentMetaItems)
+      : undefined,
 }

@@ -3,9 +3,18 @@ import {list, number, or, record, text} from '~/base/record'
 
 const ids = or(list(text), [])
 const lists = {
-  newAvatarItemIds: ids, newProfileIconIds: ids, newProfileIconBorderIds: ids, newLoadingScreenIds: ids, newBackgroundIds: ids,
-  newRoleIconIds: ids, newEmojiIds: ids, newBodyPaintIds: ids, newRoseSkinIds: ids,
+  newAvatarItemIds: ids,
+  newProfileIconIds: ids,
+  newProfileIconBorderIds: ids,
+  newLoadingScreenIds: ids,
+  newBackgroundIds: ids,
+  newRoleIconIds: ids,
+  newEmojiIds: ids,
+  newBodyPaintIds: ids,
+  newRoseSkinIds: ids,
 }
 export class NewItemIds extends record({...lists, hours: number}) {
-  hasNewItems() { return Object.keys(lists).some(name => this[name as keyof typeof lists].length > 0) }
+  hasNewItems() {
+    return Object.keys(lists).some(name => this[name as keyof typeof lists].length > 0)
+  }
 }

@@ -6,20 +6,31 @@ import {PlayerUtils} from '~/core/records/playerUtils'
 import {Roles} from '~/roles/records/roles'
 
 const {SEER, DOCTOR, WEREWOLF} = Roles
-const seat = (id: string, more: object = {}) => Player.fromObject({id, username: id.toUpperCase(), isAlive: true, ...more})!
+const seat = (id: string, more: object = {}) =>
+  Player.fromObject({id, username: id.toUpperCase(), isAlive: true, ...more})!
 
-afterEach(() => { vi.restoreAllMocks() })
+afterEach(() => {
+  vi.restoreAllMocks()
+})
 
 test('only an object with an id becomes a player', () => {
-  expect([{message: 'Throttled', code: 429}, {id: ''}, {id: 7}, [], 'x', undefined].map(answer => Player.fromObject(answer))).toEqual(Array(6).fill(undefined))
+  expect(
+    [{message: 'Throttled', code: 429}, {id: ''}, {id: 7}, [], 'x', undefined].map(answer => Player.fromObject(answer)),
+  ).toEqual(Array(6).fill(undefined))
   expect(seat('a').toObject()).toEqual({id: 'a', username: 'A', isAlive: true})
   expect(Player.fromObjectArray([{id: 'a'}, {message: 'no'}]).map(player => player.id)).toEqual(['a'])
 })
 
 test('the answers at the start may leave things out', () => {
   const answer = GetMeAndCheckAppVersionResponse.fromObject({player: {message: 'Who?'}, isUpdateRequired: true})
-  expect([answer.player, answer.isUpdateRequired, answer.latestAppVersion.versionString]).toEqual([undefined, true, undefined])
-  expect(CheckAppVersionResponse.fromObject({latestAppVersion: {versionString: '2.1'}}).latestAppVersion.versionString).toBe('2.1')
+  expect([answer.player, answer.isUpdateRequired, answer.latestAppVersion.versionString]).toEqual([
+    undefined,
+    true,
+    undefined,
+  ])
+  expect(
+    CheckAppVersionResponse.fromObject({latestAppVersion: {versionString: '2.1'}}).latestAppVersion.versionString,
+  ).toBe('2.1')
   expect(DeleteCacheResponse.fromObject({}).deleteRequests).toEqual([])
 })
 
@@ -30,32 +41,48 @@ test('roles arrive as ids and are held as the records of the catalogue', () => {
 })
 
 test('a death, a return and a role shown change the copy only', () => {
-  const alive = seat('a', {role: 'seer'}), hidden = seat('b')
-  const dead = alive.setPlayerWasKilledAndClone(undefined, 'GUNNER'), back = dead.setPlayerWasRevivedAndClone()
+  const alive = seat('a', {role: 'seer'})
+  const hidden = seat('b')
+  const dead = alive.setPlayerWasKilledAndClone(undefined, 'GUNNER')
+  const back = dead.setPlayerWasRevivedAndClone()
   expect([dead.isAlive, dead.killedCause, dead.role === SEER]).toEqual([false, 'GUNNER', true])
   expect([back.isAlive, back.killedCause, alive.isAlive]).toEqual([true, undefined, true])
   expect(hidden.setPlayerWasKilledAndClone(DOCTOR, 'GUNNER').role).toBe(DOCTOR)
 
   const shown = alive.setRoleOrRevealedRoleIfKnownAndClone(WEREWOLF)
-  expect([shown.role === SEER, shown.revealedRole === WEREWOLF, hidden.setRoleOrRevealedRoleIfKnownAndClone(WEREWOLF).role === WEREWOLF]).toEqual([true, true, true])
+  expect([
+    shown.role === SEER,
+    shown.revealedRole === WEREWOLF,
+    hidden.setRoleOrRevealedRoleIfKnownAndClone(WEREWOLF).role === WEREWOLF,
+  ]).toEqual([true, true, true])
 })
 
 test('roles are set in a new map: whoever compares it with the old one sees the change', () => {
   const players = {a: seat('a'), b: seat('b', {role: 'doctor'})}
   const told = PlayerUtils.setRolesForPlayersAndClone({a: SEER, gone: WEREWOLF}, players)
   expect(told).not.toBe(players)
-  expect([players.a.role, told.a!.role === SEER, told.b === players.b, Object.keys(told)]).toEqual([undefined, true, true, ['a', 'b']])
+  expect([players.a.role, told.a!.role === SEER, told.b === players.b, Object.keys(told)]).toEqual([
+    undefined,
+    true,
+    true,
+    ['a', 'b'],
+  ])
 })
 
 test('seats and spectators are told apart, and the own role is put on the own seat', () => {
-  const {playersAsObject, spectatorsAsObject} = PlayerUtils.fromJsonAsMapWithSpecs('{"a": {"id": "a"}, "b": {"id": "b", "spectate": true}, "c": {"message": "odd"}}')
+  const {playersAsObject, spectatorsAsObject} = PlayerUtils.fromJsonAsMapWithSpecs(
+    '{"a": {"id": "a"}, "b": {"id": "b", "spectate": true}, "c": {"message": "odd"}}',
+  )
   expect([Object.keys(playersAsObject), Object.keys(spectatorsAsObject)]).toEqual([['a'], ['b']])
   const roles = (players: readonly Player[]) => players.map(player => player.role?.id)
   const objects = [{id: 'a', role: 'doctor'}, {id: 'b'}]
   expect(roles(PlayerUtils.fromObjectArray(objects, 'a'))).toEqual(['doctor', undefined])
   expect(roles(PlayerUtils.fromObjectArray(objects, 'a', 'seer'))).toEqual(['seer', undefined])
   expect(roles(PlayerUtils.fromPlayerArray([seat('a'), seat('b')], 'b', 'seer'))).toEqual([undefined, 'seer'])
-  expect(PlayerUtils.fromObjectWithProfileIcon({id: 'a'}, {iconId: 'i'}, 'gold')).toMatchObject({profileIconInfo: {iconId: 'i'}, equippedProfileIconBorderId: 'gold'})
+  expect(PlayerUtils.fromObjectWithProfileIcon({id: 'a'}, {iconId: 'i'}, 'gold')).toMatchObject({
+    profileIconInfo: {iconId: 'i'},
+    equippedProfileIconBorderId: 'gold',
+  })
 })
 
 test.each([
@@ -64,11 +91,18 @@ test.each([
   ['a spectator', {gridIdx: -1, spectate: true}, 'ANN', 'ANN', 'ANN'],
   ['a spectator on a seat', {gridIdx: 3, spectate: true}, '4 ANN', 'ANN 4', 'ANN'],
   ['a player who fled', {gridIdx: -2}, '(Fled) ANN', 'ANN (Fled)', '(Fled)'],
-  ['nobody\'s seat', {}, 'ANN', 'ANN', 'ANN'],
+  ["nobody's seat", {}, 'ANN', 'ANN', 'ANN'],
 ])('%s is named by number and name', (_, where, label, mirrored, position) => {
   const players = [undefined, seat('ann', where)]
-  expect([PlayerUtils.getPlayerNameWithPosition(players, 'ann'), players[1]!.getUsernameWithGridIndex(), PlayerUtils.getPlayerPositionAligned(players, 'ann')]).toEqual([label, label, position])
-  expect([PlayerUtils.getPlayerNameWithPosition(players, 'ann', true), PlayerUtils.getPlayerNameWithPosition(players, 'bob')]).toEqual(['ANN', undefined])
+  expect([
+    PlayerUtils.getPlayerNameWithPosition(players, 'ann'),
+    players[1]!.getUsernameWithGridIndex(),
+    PlayerUtils.getPlayerPositionAligned(players, 'ann'),
+  ]).toEqual([label, label, position])
+  expect([
+    PlayerUtils.getPlayerNameWithPosition(players, 'ann', true),
+    PlayerUtils.getPlayerNameWithPosition(players, 'bob'),
+  ]).toEqual(['ANN', undefined])
   vi.spyOn(strings, 'getLanguage').mockReturnValue('ar')
   expect(PlayerUtils.getPlayerNameWithPosition(players, 'ann')).toBe(mirrored)
 })

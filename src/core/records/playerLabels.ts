@@ -2,8 +2,13 @@
 import {isRightToLeft} from '~/base/texts/direction'
 import {strings} from '~/base/texts/strings'
 
-export interface Seated { readonly username?: string | undefined; readonly gridIdx?: number | undefined; readonly spectate?: boolean | undefined }
-const NOWHERE = -1, FLED = -2
+export interface Seated {
+  readonly username?: string | undefined
+  readonly gridIdx?: number | undefined
+  readonly spectate?: boolean | undefined
+}
+const NOWHERE = -1
+const FLED = -2
 
 /** "7", or "(Fled)"; nothing for a spectator. */
 function seatOf({gridIdx = NOWHERE}: Seated) {
@@ -12,9 +17,11 @@ function seatOf({gridIdx = NOWHERE}: Seated) {
 }
 
 export function labelOf(player: Seated): string {
-  const seat = seatOf(player), name = player.username ?? ''
+  const seat = seatOf(player)
+  const name = player.username ?? ''
   if (seat === undefined) return name
   return isRightToLeft() ? `${name} ${seat}` : `${seat} ${name}`
 }
 /** For games that hide the players' names. */
-export const positionOf = (player: Seated): string => (player.spectate && player.gridIdx !== FLED ? undefined : seatOf(player)) ?? player.username ?? ''
+export const positionOf = (player: Seated): string =>
+  (player.spectate && player.gridIdx !== FLED ? undefined : seatOf(player)) ?? player.username ?? ''

@@ -7,10 +7,12 @@ import type {Role} from '~/roles/records/role'
 export type PlayersById = Readonly<Record<string, Player>>
 type Players = readonly (Player | undefined)[] | Readonly<Record<string, Player | undefined>>
 
-const getPlayerWithId = (players: Players, id: string | undefined): Player | undefined => Object.values(players).findLast(player => player?.id === id)
+const getPlayerWithId = (players: Players, id: string | undefined): Player | undefined =>
+  Object.values(players).findLast(player => player?.id === id)
 
 function fromJsonAsMapWithSpecs(json: string) {
-  const playersAsObject: Record<string, Player> = {}, spectatorsAsObject: Record<string, Player> = {}
+  const playersAsObject: Record<string, Player> = {}
+  const spectatorsAsObject: Record<string, Player> = {}
   for (const [id, object] of Object.entries(JSON.parse(json) as PlainObject)) {
     const player = Player.fromObject(object)
     if (player) (player.spectate ? spectatorsAsObject : playersAsObject)[id] = player
@@ -22,14 +24,21 @@ export const PlayerUtils = {
   fromObject: (object: unknown) => Player.fromObject(object),
   fromJson: (json: string) => Player.fromObject(JSON.parse(json)),
   /** The game server sends the looks apart from the seats. */
-  fromObjectWithProfileIcon: (object: unknown, profileIconInfo: unknown, equippedProfileIconBorderId: string | undefined) =>
-    Player.fromObject(isPlain(object) ? {...object, profileIconInfo, equippedProfileIconBorderId} : undefined),
+  fromObjectWithProfileIcon: (
+    object: unknown,
+    profileIconInfo: unknown,
+    equippedProfileIconBorderId: string | undefined,
+  ) => Player.fromObject(isPlain(object) ? {...object, profileIconInfo, equippedProfileIconBorderId} : undefined),
   fromJsonAsMapWithSpecs,
   /** The own player's role may be known before the server tells it with the seats. */
   fromObjectArray: (objects: unknown, ownId: string, role?: Role | string) =>
-    Player.fromObjectArray(role && Array.isArray(objects) ? objects.map(object => object?.id === ownId ? {...object, role} : object) : objects),
+    Player.fromObjectArray(
+      role && Array.isArray(objects)
+        ? objects.map(object => (object?.id === ownId ? {...object, role} : object))
+        : objects,
+    ),
   fromPlayerArray: (players: readonly Player[], ownId: string, role: Role | string | undefined) =>
-    players.map(player => player.id === ownId ? player.copy({role: Player.fields.role.read(role)}) : player),
+    players.map(player => (player.id === ownId ? player.copy({role: Player.fields.role.read(role)}) : player)),
 
   /** Gives new players in a new map: whoever holds the old one sees no change. */
   setRolesForPlayersAndClone(roles: Readonly<Record<string, Role>>, players: PlayersById): PlayersById {

@@ -5,7 +5,13 @@ import {ItemRarity} from '~/core/records/rarity'
 const unsold: FieldWithDefault<number> = {read: () => undefined, initial: -1}
 
 export class Purchasable extends record({
-  id: or(text, ''), rarity: oneOf(ItemRarity.ALL), costInSilver: or(number, -1), costInRoses: unsold, isPurchasable: flag, showInInventory: flag, event: text,
+  id: or(text, ''),
+  rarity: oneOf(ItemRarity.ALL),
+  costInSilver: or(number, -1),
+  costInRoses: unsold,
+  isPurchasable: flag,
+  showInInventory: flag,
+  event: text,
 }) {}
 
 /** For the kinds that are sold for roses as well; the others have no such price, whatever the server sends. */

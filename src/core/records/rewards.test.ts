@@ -13,12 +13,22 @@ test.each([
 })
 
 test('a reward says why it was given, also for a reason that is new', () => {
-  expect(['HONOR', 'FIRST_GAME_WEB', 'SOMETHING_NEW'].map(reason => new AwardedInventoryReward({reason}).getReasonString()))
-    .toEqual(['Honor', 'First game of Brindlemoor in the browser', 'SOMETHING_NEW'])
+  expect(
+    ['HONOR', 'FIRST_GAME_WEB', 'SOMETHING_NEW'].map(reason => new AwardedInventoryReward({reason}).getReasonString()),
+  ).toEqual(['Honor', 'First game of Brindlemoor in the browser', 'SOMETHING_NEW'])
 })
 
 test('an honor season counts its levels by number and ends after its days', () => {
-  const season = HonorSeason.fromObject({startTime: '2030-03-01T10:00:00.000Z', durationInDays: 14, requiredHonorMap: {0: 10, 1: 30}, rewards: []})
-  expect([season.requiredHonorMap.get(1), season.getEndDate(), season.hasBorderReward()]).toEqual([30, '2030-03-15T10:00:00.000Z', false])
+  const season = HonorSeason.fromObject({
+    startTime: '2030-03-01T10:00:00.000Z',
+    durationInDays: 14,
+    requiredHonorMap: {0: 10, 1: 30},
+    rewards: [],
+  })
+  expect([season.requiredHonorMap.get(1), season.getEndDate(), season.hasBorderReward()]).toEqual([
+    30,
+    '2030-03-15T10:00:00.000Z',
+    false,
+  ])
   expect(HonorSeason.fromObject({}).getEndDate()).toBeUndefined()
 })

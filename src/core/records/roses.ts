@@ -7,16 +7,30 @@ import {PlatformServices} from '~/platform/current'
 export type RosePackageType = 'SINGLE_ROSE' | 'SERVER_ROSE'
 export class RosePackage extends record({type: text, name: text}, Purchasable) {}
 
-const plain = {single: 'rose_inventory_single', single_sticker: 'rose_large_sticker_single', server: 'rose_large_sticker_server'} as const
+const plain = {
+  single: 'rose_inventory_single',
+  single_sticker: 'rose_large_sticker_single',
+  server: 'rose_large_sticker_server',
+} as const
 
 export class RoseSkin extends record({name: text}, Purchasable) {
-  get imageSourceSingle() { return this.drawn('single') }
-  get imageSourceSingleSticker() { return this.drawn('single_sticker') }
-  get imageSourceServer() { return this.drawn('server') }
-  getImageSourceForRosePackage({type}: RosePackage) { return type === 'SINGLE_ROSE' ? this.imageSourceSingle : this.imageSourceServer }
+  get imageSourceSingle() {
+    return this.drawn('single')
+  }
+  get imageSourceSingleSticker() {
+    return this.drawn('single_sticker')
+  }
+  get imageSourceServer() {
+    return this.drawn('server')
+  }
+  getImageSourceForRosePackage({type}: RosePackage) {
+    return type === 'SINGLE_ROSE' ? this.imageSourceSingle : this.imageSourceServer
+  }
 
   private drawn(kind: keyof typeof plain) {
-    return this.name ? cosmeticSource('roses', `${this.name}_${kind}.png`) : PlatformServices.createImageSource(plain[kind], 'png')
+    return this.name
+      ? cosmeticSource('roses', `${this.name}_${kind}.png`)
+      : PlatformServices.createImageSource(plain[kind], 'png')
   }
 }
 /** For players who have chosen none. */

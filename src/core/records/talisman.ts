@@ -24,8 +24,12 @@ export class Talisman extends record({type: or(text, '')}, Purchasable) {
     return type && (teamOf(type) || roleOf(type)) ? new this(object as object) : undefined
   }
 
-  get isRoleTeamType() { return this.type.startsWith('TEAM_') }
-  get role() { return roleOf(this.type) }
+  get isRoleTeamType() {
+    return this.type.startsWith('TEAM_')
+  }
+  get role() {
+    return roleOf(this.type)
+  }
   /** In the language of the moment. */
   get name(): string {
     const team = teamOf(this.type)

@@ -23,27 +23,50 @@ export const newItemIdsSet = catalogue.sets('SET_NEW_ITEM_IDS', {newItemIds: KEY
 type Kind = Exclude<keyof PurchasableItems, 'totalItemsCount'>
 type ItemOf<K extends Kind> = PurchasableItems[K] extends ItemsById<infer T> ? T : never
 /** Absent until the catalogue is loaded. */
-const kind = <K extends Kind>(name: K): Query<PurchasableItems[K] | undefined> => state => KEY_CATALOGUE(state)?.[name]
+const kind =
+  <K extends Kind>(name: K): Query<PurchasableItems[K] | undefined> =>
+  state =>
+    KEY_CATALOGUE(state)?.[name]
 const NOTHING: readonly never[] = []
 /** In the catalogue's order. */
-const all = <K extends Kind>(name: K): Query<readonly ItemOf<K>[]> => state => (KEY_CATALOGUE(state)?.[name].all ?? NOTHING) as readonly ItemOf<K>[]
+const all =
+  <K extends Kind>(name: K): Query<readonly ItemOf<K>[]> =>
+  state =>
+    (KEY_CATALOGUE(state)?.[name].all ?? NOTHING) as readonly ItemOf<K>[]
 
 const avatarItems = kind('avatarItems')
-const item = (id: string): Query<ItemOf<'avatarItems'> | undefined> => state => id ? avatarItems(state)?.get(id) : undefined
+const item =
+  (id: string): Query<ItemOf<'avatarItems'> | undefined> =>
+  state =>
+    id ? avatarItems(state)?.get(id) : undefined
 
 export const catalogueSelectors = {
   avatarItems,
-  backgrounds: kind('backgrounds'), bodyPaints: kind('bodyPaints'), loadingScreens: kind('loadingScreens'),
-  profileIcons: kind('profileIcons'), profileIconBorders: kind('profileIconBorders'), rosePackages: kind('rosePackages'), roseSkins: kind('roseSkins'),
-  talismans: kind('talismans'), emojis: kind('emojis'), xpBoosters: kind('xpBoosters'), roleIconsAsMap: kind('roleIcons'),
+  backgrounds: kind('backgrounds'),
+  bodyPaints: kind('bodyPaints'),
+  loadingScreens: kind('loadingScreens'),
+  profileIcons: kind('profileIcons'),
+  profileIconBorders: kind('profileIconBorders'),
+  rosePackages: kind('rosePackages'),
+  roseSkins: kind('roseSkins'),
+  talismans: kind('talismans'),
+  emojis: kind('emojis'),
+  xpBoosters: kind('xpBoosters'),
+  roleIconsAsMap: kind('roleIcons'),
 
-  avatarItemsAsArray: all('avatarItems'), emojisAsArray: all('emojis'), rosePackagesAsArray: all('rosePackages'),
-  talismansAsArray: all('talismans'), roleIconsAsArray: all('roleIcons'),
+  avatarItemsAsArray: all('avatarItems'),
+  emojisAsArray: all('emojis'),
+  rosePackagesAsArray: all('rosePackages'),
+  talismansAsArray: all('talismans'),
+  roleIconsAsArray: all('roleIcons'),
 
   /** Ids that the catalogue does not know are left out. */
-  avatarItemsForIds: (ids: readonly string[]) => select([avatarItems], items => ids.map(id => items?.get(id)).filter(found => found !== undefined)),
+  avatarItemsForIds: (ids: readonly string[]) =>
+    select([avatarItems], items => ids.map(id => items?.get(id)).filter(found => found !== undefined)),
   /** The events that the items belong to. */
-  avatarItemEvents: select([all('avatarItems')], items => [...new Set(items.map(({event}) => event))].filter(event => event !== undefined)),
+  avatarItemEvents: select([all('avatarItems')], items =>
+    [...new Set(items.map(({event}) => event))].filter(event => event !== undefined),
+  ),
   defaultGraveStone: item(config.avatarItemIds.defaultGravestone),
   newItemIds: KEY_NEW_ITEM_IDS,
   newAvatarItemIds: (state => KEY_NEW_ITEM_IDS(state)?.newAvatarItemIds ?? NOTHING) satisfies Query<readonly string[]>,

@@ -8,20 +8,33 @@ import type {ById} from '~/core/records/byId'
 import type {Emoji} from '~/core/records/emoji'
 
 const {emojis} = catalogueSelectors
-const known = (catalogue: ById<Emoji> | undefined, ids: readonly string[]) => ids.map(id => catalogue?.get(id)).filter(emoji => emoji !== undefined)
+const known = (catalogue: ById<Emoji> | undefined, ids: readonly string[]) =>
+  ids.map(id => catalogue?.get(id)).filter(emoji => emoji !== undefined)
 
 type Pack = keyof typeof config.emojiPacks
 const pack = (id: Pack) => select([emojis], catalogue => known(catalogue, config.emojiPacks[id]))
 /** While it is sold and the player lacks something of it. */
-const isPurchasable = (id: Pack): Query<boolean> => state => {
-  const owned = inventorySelectors.inventoryOwnedEmojiIdsAsSet(state)
-  return !!KEY_INVENTORY(state) && id in gemOfferSelectors.gemOffers(state) && config.emojiPacks[id].some(emojiId => !owned.has(emojiId))
-}
+const isPurchasable =
+  (id: Pack): Query<boolean> =>
+  state => {
+    const owned = inventorySelectors.inventoryOwnedEmojiIdsAsSet(state)
+    return (
+      !!KEY_INVENTORY(state) &&
+      id in gemOfferSelectors.gemOffers(state) &&
+      config.emojiPacks[id].some(emojiId => !owned.has(emojiId))
+    )
+  }
 
 export const emojiSelectors = {
-  playerEmojis: select([emojis, inventorySelectors.inventoryOwnedEmojiIdsAsSet], (catalogue, ids) => known(catalogue, [...ids])),
+  playerEmojis: select([emojis, inventorySelectors.inventoryOwnedEmojiIdsAsSet], (catalogue, ids) =>
+    known(catalogue, [...ids]),
+  ),
   playerFavouriteEmojis: select([emojis, KEY_EMOJI_FAVOURITES], known),
   emojiFavourites: KEY_EMOJI_FAVOURITES,
-  emojiPack1EmojisAsArray: pack('EMOJI_1'), emojiPack2EmojisAsArray: pack('EMOJI_2'), emojiPack3EmojisAsArray: pack('EMOJI_3'),
-  emojiPack1Purchasable: isPurchasable('EMOJI_1'), emojiPack2Purchasable: isPurchasable('EMOJI_2'), emojiPack3Purchasable: isPurchasable('EMOJI_3'),
+  emojiPack1EmojisAsArray: pack('EMOJI_1'),
+  emojiPack2EmojisAsArray: pack('EMOJI_2'),
+  emojiPack3EmojisAsArray: pack('EMOJI_3'),
+  emojiPack1Purchasable: isPurchasable('EMOJI_1'),
+  emojiPack2Purchasable: isPurchasable('EMOJI_2'),
+  emojiPack3Purchasable: isPurchasable('EMOJI_3'),
 }

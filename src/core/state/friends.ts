@@ -27,41 +27,77 @@ const KEY_INVITATIONS_FINISHED = hub.key('invitations-finished', 0)
 const KEY_SEARCH_RESULTS = hub.key<readonly PlayerSearchView[]>('search-results')
 
 type Friends = readonly Friend[]
-export const friendsSet = hub.on<{friends: Friends}>('SET_FRIENDS', (state, {friends}) => update(state, KEY_FRIENDS, old => kept(old, friends)))
-export const friendsAndRequestsSet = hub.on<{friends: Friends; friendRequests: readonly FriendRequest[]}>('SET_FRIENDS_AND_REQUESTS', (state, {friends, friendRequests}) =>
-  update(update(state, KEY_FRIENDS, old => kept(old, friends)), KEY_FRIEND_REQUESTS, old => kept(old, friendRequests)))
+export const friendsSet = hub.on<{friends: Friends}>('SET_FRIENDS', (state, {friends}) =>
+  update(state, KEY_FRIENDS, old => kept(old, friends)),
+)
+export const friendsAndRequestsSet = hub.on<{friends: Friends; friendRequests: readonly FriendRequest[]}>(
+  'SET_FRIENDS_AND_REQUESTS',
+  (state, {friends, friendRequests}) =>
+    update(
+      update(state, KEY_FRIENDS, old => kept(old, friends)),
+      KEY_FRIEND_REQUESTS,
+      old => kept(old, friendRequests),
+    ),
+)
 export const friendSet = hub.on<{friend: Friend}>('SET_FRIEND', (state, {friend}) =>
-  update(state, KEY_FRIENDS, friends => kept(friends, friends.map(known => known.id === friend.id ? friend : known))))
+  update(state, KEY_FRIENDS, friends =>
+    kept(
+      friends,
+      friends.map(known => (known.id === friend.id ? friend : known)),
+    ),
+  ),
+)
 export const friendRemoved = hub.on<{friendId: string}>('REMOVE_FRIEND', (state, {friendId}) =>
-  update(state, KEY_FRIENDS, friends => friends.filter(friend => friend.id !== friendId)))
-export const friendRequestAdded = hub.on<{friendRequest: FriendRequest}>('ADD_FRIEND_REQUEST', (state, {friendRequest}) =>
-  update(state, KEY_FRIEND_REQUESTS, requests => [...requests.filter(request => request.id !== friendRequest.id), friendRequest]))
-export const friendRequestRemoved = hub.on<{friendRequestId: string | undefined}>('REMOVE_FRIEND_REQUEST', (state, {friendRequestId}) =>
-  update(state, KEY_FRIEND_REQUESTS, requests => requests.filter(request => request.id !== friendRequestId)))
+  update(state, KEY_FRIENDS, friends => friends.filter(friend => friend.id !== friendId)),
+)
+export const friendRequestAdded = hub.on<{friendRequest: FriendRequest}>(
+  'ADD_FRIEND_REQUEST',
+  (state, {friendRequest}) =>
+    update(state, KEY_FRIEND_REQUESTS, requests => [
+      ...requests.filter(request => request.id !== friendRequest.id),
+      friendRequest,
+    ]),
+)
+export const friendRequestRemoved = hub.on<{friendRequestId: string | undefined}>(
+  'REMOVE_FRIEND_REQUEST',
+  (state, {friendRequestId}) =>
+    update(state, KEY_FRIEND_REQUESTS, requests => requests.filter(request => request.id !== friendRequestId)),
+)
 
-export const gamesOfPlayersSet = hub.on<{gameIdAndServerUrls: RunningGames}>('SET_GAMES_OF_PLAYERS', (state, {gameIdAndServerUrls}) =>
-  update(state, KEY_GAMES_OF_PLAYERS, old => kept(old, gameIdAndServerUrls)))
+export const gamesOfPlayersSet = hub.on<{gameIdAndServerUrls: RunningGames}>(
+  'SET_GAMES_OF_PLAYERS',
+  (state, {gameIdAndServerUrls}) => update(state, KEY_GAMES_OF_PLAYERS, old => kept(old, gameIdAndServerUrls)),
+)
 export const gamesOfPlayersChecked = hub.sets('GAMES_OF_PLAYERS_CHECKED', {at: KEY_GAMES_LAST_CHECKED})
 export const gamesOfPlayersLoading = hub.sets('GAMES_OF_PLAYERS_LOADING', {loading: KEY_GAMES_LOADING})
-export const gameInvitationsSet = hub.on<{gameInvitations: readonly FriendGameInvitation[]}>('SET_GAME_INVITATIONS', (state, {gameInvitations}) =>
-  update(state, KEY_GAME_INVITATIONS, old => kept(old, gameInvitations)))
-export const invitationRewardsSet = hub.sets('SET_FRIEND_INVITATION_REWARDS', {rewards: KEY_INVITATION_REWARDS, count: KEY_INVITATIONS_FINISHED})
+export const gameInvitationsSet = hub.on<{gameInvitations: readonly FriendGameInvitation[]}>(
+  'SET_GAME_INVITATIONS',
+  (state, {gameInvitations}) => update(state, KEY_GAME_INVITATIONS, old => kept(old, gameInvitations)),
+)
+export const invitationRewardsSet = hub.sets('SET_FRIEND_INVITATION_REWARDS', {
+  rewards: KEY_INVITATION_REWARDS,
+  count: KEY_INVITATIONS_FINISHED,
+})
 export const searchResultsSet = hub.sets('SET_PLAYER_SEARCH_RESULTS', {players: KEY_SEARCH_RESULTS})
 
 /** What the drawer shows, from top to bottom. Headings are named by their texts' keys, since the language can change. */
 export type FriendsListRow =
   | {readonly subtitle: TextKey; readonly count?: number; readonly isFriends?: true; readonly color?: 'accent'}
-  | {readonly handleAllButtons: true} | Friend | FriendRequest
+  | {readonly handleAllButtons: true}
+  | Friend
+  | FriendRequest
 
 const sortFriendsBy: Query<FriendsSortType> = state => settingsSelectors.settings(state)?.friendsSortType ?? 'default'
 const ownClanTag: Query<string | undefined> = state => KEY_PLAYER(state)?.clanTag
 const sorted = select([KEY_FRIENDS, KEY_GAMES_OF_PLAYERS, sortFriendsBy, ownClanTag], (friends, games, by, clanTag) =>
-  sortFriends(friends, {by, ownClanTag: clanTag, isInGame: friend => friend.id in games}))
+  sortFriends(friends, {by, ownClanTag: clanTag, isInGame: friend => friend.id in games}),
+)
 
 const EMPTY: readonly FriendsListRow[] = []
 const friendsList = select([ownId, KEY_FRIEND_REQUESTS, sorted], (id, requests, friends): readonly FriendsListRow[] => {
   if (!id) return EMPTY
-  const received = FriendRequest.getTargetRequests(id, requests), sent = FriendRequest.getOwnRequests(id, requests)
+  const received = FriendRequest.getTargetRequests(id, requests)
+  const sent = FriendRequest.getOwnRequests(id, requests)
   const rows: FriendsListRow[] = []
   if (received.length) rows.push({subtitle: 'friends_new_requests', color: 'accent'}, ...received)
   if (received.length > 2) rows.push({handleAllButtons: true})
@@ -71,7 +107,10 @@ const friendsList = select([ownId, KEY_FRIEND_REQUESTS, sorted], (id, requests, 
 })
 
 export const friendsSelectors = {
-  friends: KEY_FRIENDS, friendRequests: KEY_FRIEND_REQUESTS, friendsList, sortFriendsBy,
+  friends: KEY_FRIENDS,
+  friendRequests: KEY_FRIEND_REQUESTS,
+  friendsList,
+  sortFriendsBy,
   friendsAsArraySorted: sorted,
   friendsFavouritesCount: select([KEY_FRIENDS], friends => friends.filter(friend => friend.favourite).length),
   sortFriendsActive: (state => sortFriendsBy(state) !== 'default') satisfies Query<boolean>,
@@ -79,6 +118,7 @@ export const friendsSelectors = {
   gameIdAndServerUrlsForPlayersLoading: KEY_GAMES_LOADING,
   gameIdAndServerUrlsForPlayersLastChecked: KEY_GAMES_LAST_CHECKED,
   gameInvitations: KEY_GAME_INVITATIONS,
-  friendInvitationRewards: KEY_INVITATION_REWARDS, friendInvitationFinishedCount: KEY_INVITATIONS_FINISHED,
+  friendInvitationRewards: KEY_INVITATION_REWARDS,
+  friendInvitationFinishedCount: KEY_INVITATIONS_FINISHED,
   playerSearchResults: KEY_SEARCH_RESULTS,
 }

@@ -12,31 +12,51 @@ export const gemShopSaleSet = gems.sets('SET_GEM_SHOP_SALE', {gemShopSale: KEY_S
 
 const NONE: readonly GemOffer[] = []
 /** Those that travel with the catalogue serve until the player's own are loaded. */
-const offers: Query<readonly GemOffer[]> = state => KEY_GEM_OFFERS(state) ?? catalogueSelectors.metaItems(state)?.gemOffers ?? NONE
+const offers: Query<readonly GemOffer[]> = state =>
+  KEY_GEM_OFFERS(state) ?? catalogueSelectors.metaItems(state)?.gemOffers ?? NONE
 type ByType = {readonly [type: string]: GemOffer | undefined}
 const gemOffers = select([offers], (list): ByType => Object.fromEntries(list.map(offer => [offer.type, offer])))
-export const gemOffer = (type: string): Query<GemOffer | undefined> => state => gemOffers(state)[type]
-const isOffered = (type: keyof typeof GemOfferTypes): Query<boolean> => state => !!gemOffers(state)[type]
+export const gemOffer =
+  (type: string): Query<GemOffer | undefined> =>
+  state =>
+    gemOffers(state)[type]
+const isOffered =
+  (type: keyof typeof GemOfferTypes): Query<boolean> =>
+  state =>
+    !!gemOffers(state)[type]
 
 /** Offers of a bundle give several things; the lists hold those that sell one. */
-const selling = (holds: (offer: GemOffer) => boolean) => select([offers], list => list.filter(offer => !offer.type.includes('BUNDLE') && holds(offer)))
+const selling = (holds: (offer: GemOffer) => boolean) =>
+  select([offers], list => list.filter(offer => !offer.type.includes('BUNDLE') && holds(offer)))
 
 const SINGLE = {
   gemOfferAutoDoubleXp: 'AUTO_DOUBLE_XP',
-  gemOfferAvatarItemsSet: 'AVATAR_ITEMS_SET', gemOfferAvatarItemsSetDiscounted: 'AVATAR_ITEMS_SET_DISCOUNTED',
-  gemOfferAvatarItemsSetLoading: 'AVATAR_ITEMS_SET_LOADING', gemOfferAvatarItemsSetLoadingBackground: 'AVATAR_ITEMS_SET_LOADING_BACKGROUND',
-  gemOfferRandomAvatarItemsSet: 'RANDOM_AVATAR_ITEMS_SET', gemOfferRandomDirectAvatarItemsSet: 'RANDOM_DIRECT_AVATAR_ITEMS_SET',
-  gemOfferBattlePass: 'BATTLE_PASS', gemOfferBattlePassBundle: 'BATTLE_PASS_BUNDLE',
-  gemOfferEmoji1: 'EMOJI_1', gemOfferEmoji2: 'EMOJI_2', gemOfferEmoji3: 'EMOJI_3',
-  gemOfferCustomGamesPremium: 'CUSTOM_GAMES_PREMIUM', gemOfferTalismansPremium: 'TALISMANS_PREMIUM', gemOfferProfileCustomization: 'PROFILE_CUSTOMIZATION',
-  gemOfferGravestone: 'GRAVESTONE', gemOfferPlayerBot: 'PLAYER_BOT', gemOfferRoleCardMonthlyBundle: 'ROLE_CARDS_MONTHLY_BUNDLE',
+  gemOfferAvatarItemsSet: 'AVATAR_ITEMS_SET',
+  gemOfferAvatarItemsSetDiscounted: 'AVATAR_ITEMS_SET_DISCOUNTED',
+  gemOfferAvatarItemsSetLoading: 'AVATAR_ITEMS_SET_LOADING',
+  gemOfferAvatarItemsSetLoadingBackground: 'AVATAR_ITEMS_SET_LOADING_BACKGROUND',
+  gemOfferRandomAvatarItemsSet: 'RANDOM_AVATAR_ITEMS_SET',
+  gemOfferRandomDirectAvatarItemsSet: 'RANDOM_DIRECT_AVATAR_ITEMS_SET',
+  gemOfferBattlePass: 'BATTLE_PASS',
+  gemOfferBattlePassBundle: 'BATTLE_PASS_BUNDLE',
+  gemOfferEmoji1: 'EMOJI_1',
+  gemOfferEmoji2: 'EMOJI_2',
+  gemOfferEmoji3: 'EMOJI_3',
+  gemOfferCustomGamesPremium: 'CUSTOM_GAMES_PREMIUM',
+  gemOfferTalismansPremium: 'TALISMANS_PREMIUM',
+  gemOfferProfileCustomization: 'PROFILE_CUSTOMIZATION',
+  gemOfferGravestone: 'GRAVESTONE',
+  gemOfferPlayerBot: 'PLAYER_BOT',
+  gemOfferRoleCardMonthlyBundle: 'ROLE_CARDS_MONTHLY_BUNDLE',
   giftGemOfferRoleCardMonthlyBundle: 'ROLE_CARDS_MONTHLY_BUNDLE',
 } as const satisfies Record<string, keyof typeof GemOfferTypes>
 
 export const gemOfferSelectors = {
   /** By type. */
   gemOffers,
-  ...Object.fromEntries(Object.entries(SINGLE).map(([name, type]) => [name, gemOffer(type)])) as {readonly [Name in keyof typeof SINGLE]: Query<GemOffer | undefined>},
+  ...(Object.fromEntries(Object.entries(SINGLE).map(([name, type]) => [name, gemOffer(type)])) as {
+    readonly [Name in keyof typeof SINGLE]: Query<GemOffer | undefined>
+  }),
   /** Of a kind of calendar: "CALENDAR_DEFAULT" or "CALENDAR_SHORT". */
   gemOfferCalendar: gemOffer,
   gemOffersGold: selling(offer => offer.goldReward > 0),

@@ -14,18 +14,33 @@ export const KEY_INVENTORY = owned.key<Inventory>('inventory')
 const NO_IDS: readonly string[] = []
 export const KEY_EMOJI_FAVOURITES = owned.key('emoji-favourites', NO_IDS)
 
-export const inventorySet = owned.on<{inventory: Inventory}>('SET_INVENTORY', (state, {inventory}) => update(state, KEY_INVENTORY, old => kept(old, inventory)))
-export const emojiFavouritesSet = owned.on<{favourites: readonly string[]}>('SET_EMOJI_FAVOURITES', (state, {favourites}) =>
-  update(state, KEY_EMOJI_FAVOURITES, old => kept(old, favourites)))
+export const inventorySet = owned.on<{inventory: Inventory}>('SET_INVENTORY', (state, {inventory}) =>
+  update(state, KEY_INVENTORY, old => kept(old, inventory)),
+)
+export const emojiFavouritesSet = owned.on<{favourites: readonly string[]}>(
+  'SET_EMOJI_FAVOURITES',
+  (state, {favourites}) => update(state, KEY_EMOJI_FAVOURITES, old => kept(old, favourites)),
+)
 
 const NOTHING = new Inventory()
 /** One value of the inventory; before it is loaded the player has nothing. */
-const of = <K extends keyof Inventory>(name: K): Query<Inventory[K]> => state => (KEY_INVENTORY(state) ?? NOTHING)[name]
-const has = (name: keyof Inventory): Query<boolean> => state => !!KEY_INVENTORY(state)?.[name]
+const of =
+  <K extends keyof Inventory>(name: K): Query<Inventory[K]> =>
+  state =>
+    (KEY_INVENTORY(state) ?? NOTHING)[name]
+const has =
+  (name: keyof Inventory): Query<boolean> =>
+  state =>
+    !!KEY_INVENTORY(state)?.[name]
 const idsOf = (name: 'avatarItemIds' | 'ownedBackgroundIds' | 'ownedBodyPaintIds' | 'ownedLoadingScreenIds') =>
   select([of(name)], (ids): ReadonlySet<string> => new Set(ids))
-const equipped = <T>(items: Query<ById<T> | undefined>, id: 'equippedBackgroundId' | 'equippedLoadingScreenId'): Query<T | undefined> =>
-  state => lookUp(items(state), KEY_PLAYER(state)?.[id])
+const equipped =
+  <T>(
+    items: Query<ById<T> | undefined>,
+    id: 'equippedBackgroundId' | 'equippedLoadingScreenId',
+  ): Query<T | undefined> =>
+  state =>
+    lookUp(items(state), KEY_PLAYER(state)?.[id])
 
 const inventoryAvatarItemsIdsAsSet = idsOf('avatarItemIds')
 
@@ -40,15 +55,26 @@ export const inventorySelectors = {
   inventoryOwnedBackgroundIdsAsSet: idsOf('ownedBackgroundIds'),
   inventoryOwnedBodyPaintIdsAsSet: idsOf('ownedBodyPaintIds'),
   inventoryOwnedLoadingScreenIdsAsSet: idsOf('ownedLoadingScreenIds'),
-  inventoryOwnedEmojiIdsAsSet: select([of('ownedEmojis')], (emojis): ReadonlySet<string> => new Set(emojis.map(emoji => emoji.emojiId))),
-  inventoryOwnedTalismansAsIdTalismanMap: select([of('ownedTalismans')], talismans => new Map(talismans.map(talisman => [talisman.talismanId, talisman]))),
+  inventoryOwnedEmojiIdsAsSet: select(
+    [of('ownedEmojis')],
+    (emojis): ReadonlySet<string> => new Set(emojis.map(emoji => emoji.emojiId)),
+  ),
+  inventoryOwnedTalismansAsIdTalismanMap: select(
+    [of('ownedTalismans')],
+    talismans => new Map(talismans.map(talisman => [talisman.talismanId, talisman])),
+  ),
   talismansMaxStrength: (() => config.talismans.maxStrength) satisfies Query<number>,
   inventoryOwnedRoleIcons: of('ownedRoleIcons'),
-  ownedBadges: select([of('avatarItemIds'), catalogueSelectors.avatarItems], (ids, items): readonly AvatarItem[] =>
-    ids.map(id => items?.get(id)).filter(item => item?.type === 'BADGE') as AvatarItem[]),
+  ownedBadges: select(
+    [of('avatarItemIds'), catalogueSelectors.avatarItems],
+    (ids, items): readonly AvatarItem[] =>
+      ids.map(id => items?.get(id)).filter(item => item?.type === 'BADGE') as AvatarItem[],
+  ),
   ownedXpBoosters: of('ownedXpBoosters'),
   activeXpBooster: of('activeXpBooster'),
-  equippedRoseSkinOrDefault: ((state) => lookUp(catalogueSelectors.roseSkins(state), KEY_PLAYER(state)?.equippedRoseSkinId) ?? DEFAULT_ROSE_SKIN) satisfies Query<typeof DEFAULT_ROSE_SKIN>,
+  equippedRoseSkinOrDefault: (state =>
+    lookUp(catalogueSelectors.roseSkins(state), KEY_PLAYER(state)?.equippedRoseSkinId) ??
+    DEFAULT_ROSE_SKIN) satisfies Query<typeof DEFAULT_ROSE_SKIN>,
   equippedBackground: equipped(catalogueSelectors.backgrounds, 'equippedBackgroundId'),
   equippedLoadingScreen: equipped(catalogueSelectors.loadingScreens, 'equippedLoadingScreenId'),
 
@@ -62,8 +88,11 @@ export const inventorySelectors = {
   canClaimDarkOwlHat: has('canClaimDarkOwlHat'),
   serverRestartRewardClaimed: has('serverRestartRewardClaimed'),
   /** Hidden among the achievements; nothing once it is found. */
-  achievementEasterEggItem: (state => KEY_INVENTORY(state) && !inventoryAvatarItemsIdsAsSet(state).has(config.avatarItemIds.achievementItem)
-    ? lookUp(catalogueSelectors.avatarItems(state), config.avatarItemIds.achievementItem) : undefined) satisfies Query<AvatarItem | undefined>,
+  achievementEasterEggItem: (state =>
+    KEY_INVENTORY(state) && !inventoryAvatarItemsIdsAsSet(state).has(config.avatarItemIds.achievementItem)
+      ? lookUp(catalogueSelectors.avatarItems(state), config.avatarItemIds.achievementItem)
+      : undefined) satisfies Query<AvatarItem | undefined>,
   /** The second gift is offered to those who own the first. */
-  isSecondGiftOfferItem: ((state) => inventoryAvatarItemsIdsAsSet(state).has(config.avatarItemIds.giftOfferItem1)) satisfies Query<boolean>,
+  isSecondGiftOfferItem: (state =>
+    inventoryAvatarItemsIdsAsSet(state).has(config.avatarItemIds.giftOfferItem1)) satisfies Query<boolean>,
 }

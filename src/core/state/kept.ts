@@ -6,10 +6,13 @@ type Values = Readonly<Record<string, unknown>>
  */
 export function kept<T>(old: unknown, now: T): T {
   if (old === now || !comparable(old, now)) return now
-  if (now instanceof Date) return (old as Date).getTime() === now.getTime() ? old as T : now
-  const before = old as Values, after = now as Values, names = Object.keys(after)
-  let changed = names.length !== Object.keys(before).length, reused = false
-  const parts: Record<string, unknown> = Array.isArray(now) ? [] as never : Object.create(Object.getPrototypeOf(now))
+  if (now instanceof Date) return (old as Date).getTime() === now.getTime() ? (old as T) : now
+  const before = old as Values
+  const after = now as Values
+  const names = Object.keys(after)
+  let changed = names.length !== Object.keys(before).length
+  let reused = false
+  const parts: Record<string, unknown> = Array.isArray(now) ? ([] as never) : Object.create(Object.getPrototypeOf(now))
   for (const name of names) {
     parts[name] = kept(before[name], after[name])
     if (parts[name] !== before[name]) changed = true
@@ -20,6 +23,12 @@ export function kept<T>(old: unknown, now: T): T {
 
 /** Values of one kind. A map or a set is the same only when it is identical. */
 function comparable(old: unknown, now: unknown) {
-  return typeof old === 'object' && typeof now === 'object' && !!old && !!now && Object.getPrototypeOf(old) === Object.getPrototypeOf(now)
-    && !(now instanceof Map || now instanceof Set)
+  return (
+    typeof old === 'object' &&
+    typeof now === 'object' &&
+    !!old &&
+    !!now &&
+    Object.getPrototypeOf(old) === Object.getPrototypeOf(now) &&
+    !(now instanceof Map || now instanceof Set)
+  )
 }

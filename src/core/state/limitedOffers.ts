@@ -10,13 +10,21 @@ import {ITEM_SETS, RotatingLimitedOfferTypes} from '~/shop/records/offerTypes'
 type Offers = readonly RotatingLimitedOffer[]
 type OfferType = keyof typeof RotatingLimitedOfferTypes
 const limited = slice('limited-offers')
-const NONE: Offers = [], NO_IDS: readonly string[] = []
+const NONE: Offers = []
+const NO_IDS: readonly string[] = []
 const KEY_OFFERS = limited.key<Offers>('offers')
 const KEY_LAST_FETCHED = limited.key<number>('last-fetched')
 const KEY_BOUGHT = limited.key('bought', NO_IDS)
 
-export const limitedOffersSet = limited.on<{offers: Offers; fetched: number}>('SET_ROTATING_LIMITED_OFFERS', (state, {offers, fetched}) =>
-  set(update(state, KEY_OFFERS, old => kept(old, offers)), KEY_LAST_FETCHED, fetched))
+export const limitedOffersSet = limited.on<{offers: Offers; fetched: number}>(
+  'SET_ROTATING_LIMITED_OFFERS',
+  (state, {offers, fetched}) =>
+    set(
+      update(state, KEY_OFFERS, old => kept(old, offers)),
+      KEY_LAST_FETCHED,
+      fetched,
+    ),
+)
 export const boughtOffersSet = limited.sets('SET_BOUGHT_ITEM_SET_OFFERS', {offers: KEY_BOUGHT})
 
 /** The reviewers of the app stores have to see every offer. */
@@ -26,31 +34,64 @@ const shownForReview = selectFor((type: string) => {
 })
 const isReviewer: Query<boolean> = state => !!ownId(state) && ownId(state) === config.playerIdIOSReview
 
-export const rotatingLimitedOfferByType = selectFor((type: string): Query<RotatingLimitedOffer | undefined> => state =>
-  isReviewer(state) && type !== 'AVATAR_ITEMS_SET' ? shownForReview(type)(state) : KEY_OFFERS(state)?.find(offer => offer.type === type && !offer.isExpired()))
+export const rotatingLimitedOfferByType = selectFor(
+  (type: string): Query<RotatingLimitedOffer | undefined> =>
+    state =>
+      isReviewer(state) && type !== 'AVATAR_ITEMS_SET'
+        ? shownForReview(type)(state)
+        : KEY_OFFERS(state)?.find(offer => offer.type === type && !offer.isExpired()),
+)
 
 /** The same list as long as the same offers run. */
-function running(types: readonly OfferType[], holds: (offer: RotatingLimitedOffer, state: RootState) => boolean = () => true): Query<Offers> {
+function running(
+  types: readonly OfferType[],
+  holds: (offer: RotatingLimitedOffer, state: RootState) => boolean = () => true,
+): Query<Offers> {
   let last = NONE
   return state => {
-    const now = (KEY_OFFERS(state) ?? NONE).filter(offer => types.includes(offer.type as OfferType) && !offer.isExpired() && holds(offer, state))
-    return sameItems(last, now) ? last : last = now
+    const now = (KEY_OFFERS(state) ?? NONE).filter(
+      offer => types.includes(offer.type as OfferType) && !offer.isExpired() && holds(offer, state),
+    )
+    return sameItems(last, now) ? last : (last = now)
   }
 }
 
-const ownedIds = select([
-  inventorySelectors.inventoryAvatarItemsIdsAsSet, inventorySelectors.inventoryOwnedEmojiIdsAsSet, inventorySelectors.inventoryOwnedBodyPaintIdsAsSet,
-  inventorySelectors.inventoryOwnedBackgroundIdsAsSet, inventorySelectors.inventoryOwnedRoleIcons, KEY_BOUGHT,
-], (items, emojis, bodyPaints, backgrounds, roleIcons, bought): ReadonlySet<string> =>
-  new Set([...items, ...emojis, ...bodyPaints, ...backgrounds, ...roleIcons.map(({roleIconId}) => roleIconId), ...bought]))
+const ownedIds = select(
+  [
+    inventorySelectors.inventoryAvatarItemsIdsAsSet,
+    inventorySelectors.inventoryOwnedEmojiIdsAsSet,
+    inventorySelectors.inventoryOwnedBodyPaintIdsAsSet,
+    inventorySelectors.inventoryOwnedBackgroundIdsAsSet,
+    inventorySelectors.inventoryOwnedRoleIcons,
+    KEY_BOUGHT,
+  ],
+  (items, emojis, bodyPaints, backgrounds, roleIcons, bought): ReadonlySet<string> =>
+    new Set([
+      ...items,
+      ...emojis,
+      ...bodyPaints,
+      ...backgrounds,
+      ...roleIcons.map(({roleIconId}) => roleIconId),
+      ...bought,
+    ]),
+)
 
 /** Offers that hold only what the player has already are not shown; those that name nothing of the kind always have something. */
 function canBeBought(offer: RotatingLimitedOffer, state: RootState) {
   if (offer.canOnlyBeGifted) return false
-  const owned = ownedIds(state), {itemSets = []} = offer
+  const owned = ownedIds(state)
+  const {itemSets = []} = offer
   const sets = itemSets.filter(({id}) => !id || !owned.has(id))
-  const lists = [offer.avatarItemIds, offer.emojiIds, offer.bodyPaintIds, offer.roleIconIds, ...sets.map(({avatarItemIds}) => avatarItemIds)]
-  const ids = [offer.roleIconId, offer.backgroundId, ...lists.flatMap(list => list ?? [])].filter(id => id !== undefined)
+  const lists = [
+    offer.avatarItemIds,
+    offer.emojiIds,
+    offer.bodyPaintIds,
+    offer.roleIconIds,
+    ...sets.map(({avatarItemIds}) => avatarItemIds),
+  ]
+  const ids = [offer.roleIconId, offer.backgroundId, ...lists.flatMap(list => list ?? [])].filter(
+    id => id !== undefined,
+  )
   return ids.length ? ids.some(id => !owned.has(id)) : sets.length === itemSets.length
 }
 
@@ -62,7 +103,10 @@ const owns = (state: RootState, outfits: Outfits) => {
   const id = first(outfits)
   return !!id && inventorySelectors.inventoryAvatarItemsIdsAsSet(state).has(id)
 }
-const isIntroOffered = (outfits: Outfits): Query<boolean> => state => !!KEY_INVENTORY(state) && !!first(outfits) && !owns(state, outfits)
+const isIntroOffered =
+  (outfits: Outfits): Query<boolean> =>
+  state =>
+    !!KEY_INVENTORY(state) && !!first(outfits) && !owns(state, outfits)
 const introOffer3IsPurchasable: Query<boolean> = state =>
   isIntroOffered('introOffer3ItemIds')(state) && (owns(state, 'introOfferItemIds') || owns(state, 'introOffer2ItemIds'))
 

@@ -18,28 +18,48 @@ const KEY_NOTIFICATIONS_INITIALIZED = own.key('notifications-initialized', false
 const KEY_NOTIFICATION_PROMPT = own.key('notification-prompt', false)
 
 /** `fetched`: when, in ms; the player is not fetched again right after. */
-export const ownPlayerSet = own.on<{player: Player | undefined; fetched?: number}>('OWN_PLAYER_SET', (state, {player, fetched}) =>
-  set(update(state, KEY_PLAYER, old => kept(old, player)), KEY_LAST_FETCHED, fetched))
+export const ownPlayerSet = own.on<{player: Player | undefined; fetched?: number}>(
+  'OWN_PLAYER_SET',
+  (state, {player, fetched}) =>
+    set(
+      update(state, KEY_PLAYER, old => kept(old, player)),
+      KEY_LAST_FETCHED,
+      fetched,
+    ),
+)
 export const setPlayerAvatar = (playerId: string, avatar: Avatar) => avatarSet({playerId, avatar})
 const avatarSet = own.on<{playerId: string; avatar: Avatar}>('SET_PLAYER_AVATAR', (state, {playerId, avatar}) =>
-  update(state, KEY_AVATARS, avatars => ({...avatars, [playerId]: avatar})))
+  update(state, KEY_AVATARS, avatars => ({...avatars, [playerId]: avatar})),
+)
 export const playersOnlineSet = own.sets('SET_PLAYERS_ONLINE', {count: KEY_PLAYERS_ONLINE})
 const autoAdvancedRolesSet = own.sets('SET_AUTO_ADVANCED_ROLES', {roles: KEY_AUTO_ADVANCED_ROLES})
 export const setAutoAdvancedRoles = (roles: readonly string[]) => autoAdvancedRolesSet({roles})
-export const setNotificationsInitialized = own.on('NOTIFICATIONS_INITIALIZED', state => set(state, KEY_NOTIFICATIONS_INITIALIZED, true))
+export const setNotificationsInitialized = own.on('NOTIFICATIONS_INITIALIZED', state =>
+  set(state, KEY_NOTIFICATIONS_INITIALIZED, true),
+)
 const notificationPromptSet = own.sets('SET_REQUEST_NOTIFICATION_PERMISSION', {isOpen: KEY_NOTIFICATION_PROMPT})
 export const setRequestNotificationPermission = (isOpen: boolean) => notificationPromptSet({isOpen})
 
 export const ownId: Query<string | undefined> = state => KEY_PLAYER(state)?.id
-const of = <K extends keyof Player>(name: K): Query<Player[K] | undefined> => state => KEY_PLAYER(state)?.[name]
-const is = (name: keyof Player): Query<boolean> => state => !!KEY_PLAYER(state)?.[name]
+const of =
+  <K extends keyof Player>(name: K): Query<Player[K] | undefined> =>
+  state =>
+    KEY_PLAYER(state)?.[name]
+const is =
+  (name: keyof Player): Query<boolean> =>
+  state =>
+    !!KEY_PLAYER(state)?.[name]
 
 const level: Query<number> = state => KEY_PLAYER(state)?.level ?? 0
 type MinLevel = Extract<keyof Config, `minLevel${string}`>
-const hasLevel = (minimum: MinLevel): Query<boolean> => state => level(state) >= config[minimum]
+const hasLevel =
+  (minimum: MinLevel): Query<boolean> =>
+  state =>
+    level(state) >= config[minimum]
 
 export const playerSelectors = {
-  ownId, level,
+  ownId,
+  level,
   player: KEY_PLAYER,
   playerLastFetchedTimestamp: KEY_LAST_FETCHED,
   username: of('username'),

@@ -4,7 +4,13 @@ import type {DailyRewardClaimable, DailyRewardsClaimable} from '~/core/records/d
 import type {FeedbackItem} from '~/core/records/feedbackItem'
 import type {HonorReward, HonorSeason} from '~/core/records/honor'
 import type {SantaLetterAndGiftResponse} from '~/core/records/rewards'
-import type {BattlePass, BattlePassPlayerCoinShop, BattlePassPlayerCoinShopReward, BattlePassReward, BattlePassSeason} from '~/shop/records/battlePass'
+import type {
+  BattlePass,
+  BattlePassPlayerCoinShop,
+  BattlePassPlayerCoinShopReward,
+  BattlePassReward,
+  BattlePassSeason,
+} from '~/shop/records/battlePass'
 
 const seasons = slice('seasons')
 const KEY_BATTLE_PASS = seasons.key<BattlePass>('battle-pass')
@@ -33,18 +39,25 @@ export const santaSet = seasons.sets('SET_SANTA', {santa: KEY_SANTA})
 export const feedbackVotingSet = seasons.sets('SET_FEEDBACK_VOTING', {items: KEY_FEEDBACK})
 
 /** The next one that waits; the calendar goes on from there. */
-const today = (calendar: DailyRewardsClaimable | undefined): DailyRewardClaimable | undefined => calendar?.rewards.find(reward => !reward.claimed)
+const today = (calendar: DailyRewardsClaimable | undefined): DailyRewardClaimable | undefined =>
+  calendar?.rewards.find(reward => !reward.claimed)
 
 export const seasonSelectors = {
-  currentBattlePass: KEY_BATTLE_PASS, currentBattlePassSeason: KEY_BATTLE_PASS_SEASON,
+  currentBattlePass: KEY_BATTLE_PASS,
+  currentBattlePassSeason: KEY_BATTLE_PASS_SEASON,
   newBattlePassReward: KEY_NEW_REWARD,
-  battlePassCoinShop: KEY_COIN_SHOP, battlePassCoinShopClaimedReward: KEY_COIN_SHOP_REWARD,
-  battlePassCoinShopAvatarItemIdsAsSet: select([KEY_COIN_SHOP], (shop): ReadonlySet<string> =>
-    new Set(shop?.rewards.map(reward => reward.avatarItemId).filter(id => id !== undefined))),
+  battlePassCoinShop: KEY_COIN_SHOP,
+  battlePassCoinShopClaimedReward: KEY_COIN_SHOP_REWARD,
+  battlePassCoinShopAvatarItemIdsAsSet: select(
+    [KEY_COIN_SHOP],
+    (shop): ReadonlySet<string> =>
+      new Set(shop?.rewards.map(reward => reward.avatarItemId).filter(id => id !== undefined)),
+  ),
   /** Packs of coins are sold while there is a season to spend them in. */
   renderBattlePassCoins: (state => !!KEY_BATTLE_PASS_SEASON(state)?.seasonIsRunning()) satisfies Query<boolean>,
 
-  honorSeason: KEY_HONOR_SEASON, claimableHonorRewards: KEY_HONOR_REWARDS,
+  honorSeason: KEY_HONOR_SEASON,
+  claimableHonorRewards: KEY_HONOR_REWARDS,
   hasHonorRewardToClaim: (state => !!KEY_HONOR_REWARDS(state)?.length) satisfies Query<boolean>,
   dailyRewardsClaimable: KEY_DAILY_REWARDS,
   dailyRewardsClaimableCurrentReward: select([KEY_DAILY_REWARDS], today),

@@ -18,32 +18,67 @@ import {Settings} from '~/settings/records/settings'
 import {SET_SETTINGS} from '~/settings/state'
 import {GemOffer, RotatingLimitedOffer} from '~/shop/records/offers'
 
-const NOW = Date.parse('2030-05-01T12:00:00Z'), at = (seconds: number) => new Date(NOW + seconds * 1000).toISOString()
+const NOW = Date.parse('2030-05-01T12:00:00Z')
+const at = (seconds: number) => new Date(NOW + seconds * 1000).toISOString()
 let state: RootState
-const change = (...actions: Action[]) => { for (const action of actions) state = rootReducer(state, action) }
-const read = <T,>(query: Query<T>) => query(state)
-beforeEach(() => { state = {}; vi.useFakeTimers({now: NOW}); change(ownPlayerSet({player: new Player({id: 'me', level: 3})})) })
-afterEach(() => { vi.useRealTimers() })
+const change = (...actions: Action[]) => {
+  for (const action of actions) state = rootReducer(state, action)
+}
+const read = <T>(query: Query<T>) => query(state)
+beforeEach(() => {
+  state = {}
+  vi.useFakeTimers({now: NOW})
+  change(ownPlayerSet({player: new Player({id: 'me', level: 3})}))
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
 
 test('what says the same stays the same, down to its parts', () => {
-  const old = {list: [new OwnedEmoji({emojiId: 'a'}), new OwnedEmoji({emojiId: 'b'})], ids: new Set(['x']), when: new Date(5), gone: 1}
-  expect(kept(old, {...old, list: [new OwnedEmoji({emojiId: 'a'}), new OwnedEmoji({emojiId: 'b'})], when: new Date(5)})).toBe(old)
-  const now = kept(old, {list: [new OwnedEmoji({emojiId: 'a'}), new OwnedEmoji({emojiId: 'b', favorite: true})], ids: new Set(['y']), when: new Date(6)}) as typeof old
-  expect([now.list[0] === old.list[0], now.list[1]!.favorite, [...now.ids], now.when.getTime(), 'gone' in now]).toEqual([true, true, ['y'], 6, false])
+  const old = {
+    list: [new OwnedEmoji({emojiId: 'a'}), new OwnedEmoji({emojiId: 'b'})],
+    ids: new Set(['x']),
+    when: new Date(5),
+    gone: 1,
+  }
+  expect(
+    kept(old, {...old, list: [new OwnedEmoji({emojiId: 'a'}), new OwnedEmoji({emojiId: 'b'})], when: new Date(5)}),
+  ).toBe(old)
+  const now = kept(old, {
+    list: [new OwnedEmoji({emojiId: 'a'}), new OwnedEmoji({emojiId: 'b', favorite: true})],
+    ids: new Set(['y']),
+    when: new Date(6),
+  }) as typeof old
+  expect([now.list[0] === old.list[0], now.list[1]!.favorite, [...now.ids], now.when.getTime(), 'gone' in now]).toEqual(
+    [true, true, ['y'], 6, false],
+  )
   expect(now.list[1]).toBeInstanceOf(OwnedEmoji)
 })
 
 test('levels open their features, and nothing is left of an account that has gone', () => {
   const {playerHasLevelForClans, playerHasLevelForFeedbackVoting, playerHasAnyLevel, level} = playerSelectors
   change(inventorySet({inventory: new Inventory({gemCount: 5})}))
-  expect([config.minLevelForClans, read(playerHasLevelForClans), read(playerHasLevelForFeedbackVoting), read(inventorySelectors.gemCount)]).toEqual([3, true, false, 5])
+  expect([
+    config.minLevelForClans,
+    read(playerHasLevelForClans),
+    read(playerHasLevelForFeedbackVoting),
+    read(inventorySelectors.gemCount),
+  ]).toEqual([3, true, false, 5])
   change(accountLeft())
-  expect([read(playerHasAnyLevel), read(level), read(inventorySelectors.gemCount), read(inventorySelectors.inventory), read(friendsSelectors.friendsList)]).toEqual([false, 0, 0, undefined, []])
+  expect([
+    read(playerHasAnyLevel),
+    read(level),
+    read(inventorySelectors.gemCount),
+    read(inventorySelectors.inventory),
+    read(friendsSelectors.friendsList),
+  ]).toEqual([false, 0, 0, undefined, []])
 })
 
 const friend = (id: string, more: object = {}) => Friend.fromObject({id, username: id, ...more})
-const request = (from: string, to: string) => new FriendRequest({id: `${from}-${to}`, originator: {id: from}, target: {id: to}})
-const row = (entry: object) => entry instanceof Friend || entry instanceof FriendRequest ? entry.id : Object.values(entry).join(' ')
+const request = (from: string, to: string) =>
+  new FriendRequest({id: `${from}-${to}`, originator: {id: from}, target: {id: to}})
+const row = (entry: object) =>
+  entry instanceof Friend || entry instanceof FriendRequest ? entry.id : Object.values(entry).join(' ')
 const rows = () => read(friendsSelectors.friendsList).map(row)
 
 test.each([
@@ -51,13 +86,23 @@ test.each([
   [['a', 'b'], [], ['friends_new_requests accent', 'a-me', 'b-me']],
   [['a', 'b', 'c'], ['d'], ['friends_new_requests accent', 'a-me', 'b-me', 'c-me', 'true', 'friends_pending', 'me-d']],
 ])('requests from %j and to %j', (from, to, shown) => {
-  change(friendsAndRequestsSet({friends: [], friendRequests: [...from.map(id => request(id, 'me')), ...to.map(id => request('me', id))]}))
+  change(
+    friendsAndRequestsSet({
+      friends: [],
+      friendRequests: [...from.map(id => request(id, 'me')), ...to.map(id => request('me', id))],
+    }),
+  )
   expect(rows()).toEqual(shown)
 })
 
 test('friends are listed as the player has chosen, again only when something has changed', () => {
-  change(friendsAndRequestsSet({friends: [friend('zoe'), friend('bob', {level: 9}), friend('ann', {favourite: true}), friend('cat')], friendRequests: []}),
-    gamesOfPlayersSet({gameIdAndServerUrls: {zoe: new GameIdAndServerUrl({gameId: 'g'})}}))
+  change(
+    friendsAndRequestsSet({
+      friends: [friend('zoe'), friend('bob', {level: 9}), friend('ann', {favourite: true}), friend('cat')],
+      friendRequests: [],
+    }),
+    gamesOfPlayersSet({gameIdAndServerUrls: {zoe: new GameIdAndServerUrl({gameId: 'g'})}}),
+  )
   expect(rows()).toEqual(['common_friends 4 true', 'ann', 'zoe', 'bob', 'cat'])
   const before = read(friendsSelectors.friendsList)
   change(friendSet({friend: friend('bob', {level: 9})}), ownPlayerSet({player: new Player({id: 'me', level: 4})}))
@@ -67,32 +112,76 @@ test('friends are listed as the player has chosen, again only when something has
 })
 
 const offer = (type: string, more: object = {}) => new RotatingLimitedOffer({type, expireDate: at(60), ...more})
-const set = (offers: RotatingLimitedOffer[]) => { change(limitedOffersSet({offers, fetched: NOW})) }
+const set = (offers: RotatingLimitedOffer[]) => {
+  change(limitedOffersSet({offers, fetched: NOW}))
+}
 
 test('an offer ends by the clock, with everything that hangs on it', () => {
-  const {catOutfitsOffer, catOutfitsOfferActive, catOutfitsOfferCanBeGifted, gemOfferCatOutfits, gemOfferPuppiesItems, puppiesOfferActive} = outfitOfferSelectors
-  set([offer('CAT_OUTFITS', {expireDate: at(-1)}), offer('CAT_OUTFITS'), offer('PUPPIES_ITEMS', {canOnlyBeGifted: true})])
+  const {
+    catOutfitsOffer,
+    catOutfitsOfferActive,
+    catOutfitsOfferCanBeGifted,
+    gemOfferCatOutfits,
+    gemOfferPuppiesItems,
+    puppiesOfferActive,
+  } = outfitOfferSelectors
+  set([
+    offer('CAT_OUTFITS', {expireDate: at(-1)}),
+    offer('CAT_OUTFITS'),
+    offer('PUPPIES_ITEMS', {canOnlyBeGifted: true}),
+  ])
   expect(read(catOutfitsOfferActive)).toBe(false)
   change(gemOffersSet({offers: ['CAT_OUTFITS', 'PUPPIES_ITEMS'].map(type => new GemOffer({type, costInGems: 9}))}))
-  expect([read(catOutfitsOfferActive), read(catOutfitsOfferCanBeGifted), read(gemOfferCatOutfits)?.costInGems, read(puppiesOfferActive), read(gemOfferPuppiesItems)?.type]).toEqual([true, true, 9, false, 'PUPPIES_ITEMS'])
+  expect([
+    read(catOutfitsOfferActive),
+    read(catOutfitsOfferCanBeGifted),
+    read(gemOfferCatOutfits)?.costInGems,
+    read(puppiesOfferActive),
+    read(gemOfferPuppiesItems)?.type,
+  ]).toEqual([true, true, 9, false, 'PUPPIES_ITEMS'])
   vi.setSystemTime(NOW + 60_000)
-  expect([read(catOutfitsOffer), read(catOutfitsOfferActive), read(gemOfferCatOutfits)?.costInGems]).toEqual([undefined, false, 9])
+  expect([read(catOutfitsOffer), read(catOutfitsOfferActive), read(gemOfferCatOutfits)?.costInGems]).toEqual([
+    undefined,
+    false,
+    9,
+  ])
 })
 
 test('what the player has already is not offered again', () => {
-  const {buyableAvatarItemOffers, buyableAvatarItemSetOffers, buyableBaseRoleCardOffers, giftableBaseRoleCardOffers, showAnyAvatarItemSetOffer} = limitedOfferSelectors
-  set([offer('AVATAR_ITEMS', {avatarItemIds: ['a', 'b']}), offer('AVATAR_ITEMS', {avatarItemIds: ['a']}), offer('BASE_ROLE_CARD'), offer('BASE_ROLE_CARD', {canOnlyBeGifted: true}),
-    offer('AVATAR_ITEMS_SET', {itemSets: [{id: 'set', avatarItemIds: ['c']}]})])
+  const {
+    buyableAvatarItemOffers,
+    buyableAvatarItemSetOffers,
+    buyableBaseRoleCardOffers,
+    giftableBaseRoleCardOffers,
+    showAnyAvatarItemSetOffer,
+  } = limitedOfferSelectors
+  set([
+    offer('AVATAR_ITEMS', {avatarItemIds: ['a', 'b']}),
+    offer('AVATAR_ITEMS', {avatarItemIds: ['a']}),
+    offer('BASE_ROLE_CARD'),
+    offer('BASE_ROLE_CARD', {canOnlyBeGifted: true}),
+    offer('AVATAR_ITEMS_SET', {itemSets: [{id: 'set', avatarItemIds: ['c']}]}),
+  ])
   change(inventorySet({inventory: new Inventory({avatarItemIds: ['a']})}))
-  expect([buyableAvatarItemOffers, buyableBaseRoleCardOffers, giftableBaseRoleCardOffers].map(query => read(query).length)).toEqual([1, 1, 2])
-  expect([read(showAnyAvatarItemSetOffer), read(buyableAvatarItemSetOffers) === read(buyableAvatarItemSetOffers)]).toEqual([true, true])
+  expect(
+    [buyableAvatarItemOffers, buyableBaseRoleCardOffers, giftableBaseRoleCardOffers].map(query => read(query).length),
+  ).toEqual([1, 1, 2])
+  expect([
+    read(showAnyAvatarItemSetOffer),
+    read(buyableAvatarItemSetOffers) === read(buyableAvatarItemSetOffers),
+  ]).toEqual([true, true])
   change(boughtOffersSet({offers: ['set']}))
   expect(read(showAnyAvatarItemSetOffer)).toBe(false)
 })
 
 test('reviewers of the stores see every offer but outfits', () => {
   Object.assign(config, {playerIdIOSReview: 'me'})
-  const {rotatingLimitedOfferByType} = limitedOfferSelectors, bundle = read(rotatingLimitedOfferByType('BUNDLE'))
-  expect([bundle?.isExpired(), read(rotatingLimitedOfferByType('BUNDLE')) === bundle, read(rotatingLimitedOfferByType('AVATAR_ITEMS_SET'))]).toEqual([false, true, undefined])
+  const {rotatingLimitedOfferByType} = limitedOfferSelectors
+  const bundle = read(rotatingLimitedOfferByType('BUNDLE'))
+  expect([
+    bundle?.isExpired(),
+    read(rotatingLimitedOfferByType('BUNDLE')) === bundle,
+    read(rotatingLimitedOfferByType('AVATAR_ITEMS_SET')),
+  ]).toEqual([false, true, undefined])
   Object.assign(config, {playerIdIOSReview: ''})
 })

@@ -15,14 +15,18 @@ const KEY_DELETE_CACHE_RESPONSE = start.key<DeleteCacheResponse>('delete-cache-r
 export const markInitCompleted = start.on('INIT_BEGUN', state => set(state, KEY_INIT_BEGUN, true))
 export const noResponseSet = start.sets('SET_NO_RESPONSE', {value: KEY_NO_RESPONSE})
 /** Only the check without a player tells about signing up; the other one leaves that as it was. */
-export const appVersionSet = start.on<{latestAppVersion?: AppVersion | undefined; isAppUpdateRequired?: boolean | undefined; emailSignUpDisabled?: boolean | undefined}>(
-  'SET_APP_VERSION', (state, {latestAppVersion, isAppUpdateRequired, emailSignUpDisabled}) => {
-    const next = set(set(state, KEY_LATEST_APP_VERSION, latestAppVersion), KEY_UPDATE_REQUIRED, isAppUpdateRequired)
-    return emailSignUpDisabled === undefined ? next : set(next, KEY_EMAIL_SIGN_UP_DISABLED, emailSignUpDisabled)
-  })
+export const appVersionSet = start.on<{
+  latestAppVersion?: AppVersion | undefined
+  isAppUpdateRequired?: boolean | undefined
+  emailSignUpDisabled?: boolean | undefined
+}>('SET_APP_VERSION', (state, {latestAppVersion, isAppUpdateRequired, emailSignUpDisabled}) => {
+  const next = set(set(state, KEY_LATEST_APP_VERSION, latestAppVersion), KEY_UPDATE_REQUIRED, isAppUpdateRequired)
+  return emailSignUpDisabled === undefined ? next : set(next, KEY_EMAIL_SIGN_UP_DISABLED, emailSignUpDisabled)
+})
 export const deleteCacheResponseSet = start.sets('SET_DELETE_CACHE_RESPONSE', {response: KEY_DELETE_CACHE_RESPONSE})
 
-const isAppUpdateAvailable: Query<boolean> = state => Number(KEY_LATEST_APP_VERSION(state)?.versionNumber) > PlatformServices.deviceInformation.buildNumber
+const isAppUpdateAvailable: Query<boolean> = state =>
+  Number(KEY_LATEST_APP_VERSION(state)?.versionNumber) > PlatformServices.deviceInformation.buildNumber
 
 export const startUpSelectors = {
   /** True once the start-up is under way. */

@@ -4,14 +4,29 @@ import type {HighScore} from '~/core/records/highScore'
 
 const lists = slice('top-lists')
 const row = <Name extends string>(name: Name) => {
-  const list = lists.key<HighScore>(name), loaded = lists.key<number>(`${name}-loaded`)
+  const list = lists.key<HighScore>(name)
+  const loaded = lists.key<number>(`${name}-loaded`)
   return {list, loaded, set: lists.sets(`SET_TOP100_${name.toUpperCase()}`, {top100: list, loaded})}
 }
-export const topLists = {all: row('all'), month: row('month'), week: row('week'), day: row('day'), friends: row('friends')}
+export const topLists = {
+  all: row('all'),
+  month: row('month'),
+  week: row('week'),
+  day: row('day'),
+  friends: row('friends'),
+}
 
 const {all, month, week, day, friends} = topLists
 export const topListSelectors = {
-  top100: all.list, top100Month: month.list, top100Week: week.list, top100Day: day.list, top100Friends: friends.list,
+  top100: all.list,
+  top100Month: month.list,
+  top100Week: week.list,
+  top100Day: day.list,
+  top100Friends: friends.list,
   /** In ms. */
-  top100LastLoaded: all.loaded, top100LastLoadedMonth: month.loaded, top100LastLoadedWeek: week.loaded, top100LastLoadedDay: day.loaded, top100LastLoadedFriends: friends.loaded,
+  top100LastLoaded: all.loaded,
+  top100LastLoadedMonth: month.loaded,
+  top100LastLoadedWeek: week.loaded,
+  top100LastLoadedDay: day.loaded,
+  top100LastLoadedFriends: friends.loaded,
 }

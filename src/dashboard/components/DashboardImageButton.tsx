@@ -23,14 +23,26 @@ export interface DashboardImageButtonProps {
 }
 
 /** A medal at home's side: something waits there. */
-export function DashboardImageButton({imageSource, label, onPress, animationPulse, animationSwing, finished, checkIcon = 'check'}: DashboardImageButtonProps) {
+export function DashboardImageButton({
+  imageSource,
+  label,
+  onPress,
+  animationPulse,
+  animationSwing,
+  finished,
+  checkIcon = 'check',
+}: DashboardImageButtonProps) {
   const size = useIsLargeWindow() ? 60 : 48
   const motion = isWeb() ? undefined : animationSwing ? 'swing' : animationPulse ? 'pulse' : undefined
   return (
     <TouchableHighlightWithSound onPress={onPress} accessibilityLabel={label} style={styles.button}>
       <Motion name={motion} duration={4000} repeat={Infinity}>
         <Picture source={imageSource} size={size} />
-        {finished && <View style={styles.finished}><Icon name={checkIcon} size={size * 0.66} color={colors.lightGreen} /></View>}
+        {finished && (
+          <View style={styles.finished}>
+            <Icon name={checkIcon} size={size * 0.66} color={colors.lightGreen} />
+          </View>
+        )}
       </Motion>
     </TouchableHighlightWithSound>
   )

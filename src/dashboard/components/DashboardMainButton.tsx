@@ -22,11 +22,32 @@ export interface DashboardMainButtonProps {
 }
 
 /** One of the ways that lead on from home, and from the choice of a game. */
-export function DashboardMainButton({title, isPrimary, icon, introId, containerStyle, roomRight = 0, ...rest}: DashboardMainButtonProps) {
+export function DashboardMainButton({
+  title,
+  isPrimary,
+  icon,
+  introId,
+  containerStyle,
+  roomRight = 0,
+  ...rest
+}: DashboardMainButtonProps) {
   return (
     <View style={containerStyle}>
-      <MainButton {...rest} title={title.toUpperCase()} accessibilityLabel={title} isFilled={isPrimary} large={isPrimary} icon={icon && {name: icon}} imageTintEnabled={false}
-        style={[styles.button, isPrimary && styles.primary, roomRight > 0 && {paddingLeft: 18, paddingRight: roomRight}]} titleStyle={[styles.title, isPrimary && styles.primaryTitle]} />
+      <MainButton
+        {...rest}
+        title={title.toUpperCase()}
+        accessibilityLabel={title}
+        isFilled={isPrimary}
+        large={isPrimary}
+        icon={icon && {name: icon}}
+        imageTintEnabled={false}
+        style={[
+          styles.button,
+          isPrimary && styles.primary,
+          roomRight > 0 && {paddingLeft: 18, paddingRight: roomRight},
+        ]}
+        titleStyle={[styles.title, isPrimary && styles.primaryTitle]}
+      />
       {introId && <HintDot introId={introId} containerStyle={styles.hint} />}
     </View>
   )

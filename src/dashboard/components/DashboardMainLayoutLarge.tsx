@@ -16,14 +16,36 @@ export interface DashboardMainLayoutProps {
 }
 
 /** Wide windows: the player's figure in the village's middle, what to know at the left, what to do at the right. */
-export const DashboardMainLayoutLarge = ({id, renderMainButtons, renderNavbar, renderSide, loading}: DashboardMainLayoutProps) => (
+export const DashboardMainLayoutLarge = ({
+  id,
+  renderMainButtons,
+  renderNavbar,
+  renderSide,
+  loading,
+}: DashboardMainLayoutProps) => (
   <Screen id={id} scenery width="full" header={!loading && renderNavbar()}>
-    {loading ? <View style={styles.waiting}><ThemedActivityIndicator size="large" /></View> : (
+    {loading ? (
+      <View style={styles.waiting}>
+        <ThemedActivityIndicator size="large" />
+      </View>
+    ) : (
       <>
         <OwnVillager part={0.68} style={styles.villager} />
         <View style={styles.columns}>
-          <ScrollView style={styles.side} contentContainerStyle={styles.sideContent} showsVerticalScrollIndicator={false}>{renderSide?.()}</ScrollView>
-          <ScrollView style={styles.main} contentContainerStyle={styles.mainContent} showsVerticalScrollIndicator={false}>{renderMainButtons()}</ScrollView>
+          <ScrollView
+            style={styles.side}
+            contentContainerStyle={styles.sideContent}
+            showsVerticalScrollIndicator={false}
+          >
+            {renderSide?.()}
+          </ScrollView>
+          <ScrollView
+            style={styles.main}
+            contentContainerStyle={styles.mainContent}
+            showsVerticalScrollIndicator={false}
+          >
+            {renderMainButtons()}
+          </ScrollView>
         </View>
       </>
     )}

@@ -7,19 +7,37 @@ import {ScrollView} from '~/ui/layout'
 import {Screen} from '~/ui/Screen'
 
 /** Phones: a column of buttons, and the player's own figure behind it. */
-export function DashboardMainLayoutSmall({id, renderMainButtons, renderNavbar, renderVarious, loading}: DashboardMainLayoutProps & {renderVarious?: () => React.ReactNode}) {
+export function DashboardMainLayoutSmall({
+  id,
+  renderMainButtons,
+  renderNavbar,
+  renderVarious,
+  loading,
+}: DashboardMainLayoutProps & {renderVarious?: () => React.ReactNode}) {
   const hasAvatar = useQuery(state => !!playerSelectors.ownAvatar(state))
   if (loading || !hasAvatar) return <Screen id={id} scenery width="full" />
   return (
     <Screen id={id} scenery width="full">
-      <View style={styles.villager}><OwnVillager part={1} /></View>
+      <View style={styles.villager}>
+        <OwnVillager part={1} />
+      </View>
       {renderNavbar()}
-      <ScrollView style={styles.column} contentContainerStyle={styles.buttons} showsVerticalScrollIndicator={false}>{renderMainButtons()}{renderVarious?.()}</ScrollView>
+      <ScrollView style={styles.column} contentContainerStyle={styles.buttons} showsVerticalScrollIndicator={false}>
+        {renderMainButtons()}
+        {renderVarious?.()}
+      </ScrollView>
     </Screen>
   )
 }
 const styles = StyleSheet.create({
   villager: {position: 'absolute', left: 0, right: 0, bottom: 0, height: '40%'},
   column: {flex: 1, minHeight: 0},
-  buttons: {paddingTop: 20, paddingBottom: 24, paddingHorizontal: 22, width: '100%', maxWidth: 440, alignSelf: 'center'},
+  buttons: {
+    paddingTop: 20,
+    paddingBottom: 24,
+    paddingHorizontal: 22,
+    width: '100%',
+    maxWidth: 440,
+    alignSelf: 'center',
+  },
 })

@@ -9,7 +9,16 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 const useStyles = themedStyles(({isDark}) => ({
-  player: {flexDirection: 'row', alignItems: 'center', gap: 9, padding: 5, paddingRight: 16, borderRadius: 30, backgroundColor: isDark ? 'rgba(16, 18, 48, 0.62)' : 'rgba(255, 250, 240, 0.9)', flexShrink: 1},
+  player: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 9,
+    padding: 5,
+    paddingRight: 16,
+    borderRadius: 30,
+    backgroundColor: isDark ? 'rgba(16, 18, 48, 0.62)' : 'rgba(255, 250, 240, 0.9)',
+    flexShrink: 1,
+  },
   facts: {flexShrink: 1, width: 132, gap: 3},
   line: {flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 6},
   name: {fontWeight: '800', fontSize: 14.5, lineHeight: 18, flexShrink: 1},
@@ -19,7 +28,8 @@ const useStyles = themedStyles(({isDark}) => ({
 
 /** On phones: who plays, the level, and how far it is to the next one. */
 export function OwnPlayer() {
-  const styles = useStyles(), player = useQuery(playerSelectors.player)
+  const styles = useStyles()
+  const player = useQuery(playerSelectors.player)
   if (!player) return null
   const {username, level = 1, xpUntilNextLevel = 0, profileIconInfo} = player
   const needed = Math.max((LEVELS[level - 1] ?? LEVELS.at(-1)!).xp!, xpUntilNextLevel)
@@ -28,10 +38,19 @@ export function OwnPlayer() {
       <ProfileIconImage profileIconInfo={profileIconInfo} size={42} />
       <View style={styles.facts}>
         <View style={styles.line}>
-          <ThemedText numberOfLines={1} style={styles.name}>{username}</ThemedText>
-          <ThemedText accent style={styles.level}>{strings.formatString(strings.level_label, level)}</ThemedText>
+          <ThemedText numberOfLines={1} style={styles.name}>
+            {username}
+          </ThemedText>
+          <ThemedText accent style={styles.level}>
+            {strings.formatString(strings.level_label, level)}
+          </ThemedText>
         </View>
-        <ProgressBar value={needed - xpUntilNextLevel} end={needed} label={strings.formatString(strings.level_xp_left, xpUntilNextLevel, level + 1)} style={styles.bar} />
+        <ProgressBar
+          value={needed - xpUntilNextLevel}
+          end={needed}
+          label={strings.formatString(strings.level_xp_left, xpUntilNextLevel, level + 1)}
+          style={styles.bar}
+        />
       </View>
     </View>
   )

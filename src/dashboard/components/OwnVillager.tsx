@@ -14,7 +14,13 @@ export function OwnVillager({style, part = 0.9}: {style?: StyleProp<ViewStyle>; 
   return (
     <View style={[styles.place, style]} testID="own-villager">
       <Motion name="bob" duration={5200} repeat={Infinity} style={[styles.figure, {height: `${part * 100}%`}]}>
-        <AvatarImageAnimated avatar={avatar} width="100%" height="100%" animation={I18nManager.isRTL ? 8 : 9} time={400} />
+        <AvatarImageAnimated
+          avatar={avatar}
+          width="100%"
+          height="100%"
+          animation={I18nManager.isRTL ? 8 : 9}
+          time={400}
+        />
       </Motion>
     </View>
   )

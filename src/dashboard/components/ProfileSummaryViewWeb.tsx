@@ -15,7 +15,10 @@ export function ProfileSummaryViewWeb() {
       <View style={[summaryCardStyles.content, styles.row]}>
         <ProfileIconImage profileIconInfo={player.profileIconInfo} size={46} />
         <View style={styles.facts}>
-          <ThemedText variant="heading" numberOfLines={1}>{player.clanTag}{player.getUsernameWithClanTagSeparator()}</ThemedText>
+          <ThemedText variant="heading" numberOfLines={1}>
+            {player.clanTag}
+            {player.getUsernameWithClanTagSeparator()}
+          </ThemedText>
           <XPBar player={player} />
         </View>
         <LevelIcon level={player.level ?? 1} width={46} />

@@ -10,8 +10,21 @@ import {CurrencyBar} from '~/ui/Currencies'
 
 /** Gold, gems and roses; a tap leads to where there is more. Roses come with the level that can send them. */
 export function Purse({style}: {style?: StyleProp<ViewStyle>}) {
-  const gold = useQuery(inventorySelectors.silverCount), gems = useQuery(inventorySelectors.gemCount), roses = useQuery(inventorySelectors.roseCount)
-  const roseSkin = useQuery(inventorySelectors.equippedRoseSkinOrDefault), hasRoses = useQuery(state => playerSelectors.level(state) >= config.minLevelForRoses) || roses > 0
+  const gold = useQuery(inventorySelectors.silverCount)
+  const gems = useQuery(inventorySelectors.gemCount)
+  const roses = useQuery(inventorySelectors.roseCount)
+  const roseSkin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const hasRoses = useQuery(state => playerSelectors.level(state) >= config.minLevelForRoses) || roses > 0
   const toShop = isAvailable(SCREEN_SHOP) ? () => void NavigationService.push(SCREEN_SHOP) : undefined
-  return <CurrencyBar gold={gold} gems={gems} roses={hasRoses ? roses : undefined} roseSkin={roseSkin} handleGemsPressed={toShop} handleBuyGold={toShop} style={style} />
+  return (
+    <CurrencyBar
+      gold={gold}
+      gems={gems}
+      roses={hasRoses ? roses : undefined}
+      roseSkin={roseSkin}
+      handleGemsPressed={toShop}
+      handleBuyGold={toShop}
+      style={style}
+    />
+  )
 }

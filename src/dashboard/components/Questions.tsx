@@ -6,10 +6,22 @@ import {KEY_QUESTIONS, questionAnswered, type Question} from '~/dashboard/state'
 
 type Shown = Partial<ModalData<{id?: string}>> | undefined
 
-const show = ({id, ...question}: Question): Operation => dispatch => {
-  const then = (handle?: () => unknown) => () => { dispatch(questionAnswered({id})); return handle?.() }
-  dispatch(modalActionCreators.showModalDeprecated({...question, id, handlePositive: then(question.handlePositive), handleNegative: then(question.handleNegative)}))
-}
+const show =
+  ({id, ...question}: Question): Operation =>
+  dispatch => {
+    const then = (handle?: () => unknown) => () => {
+      dispatch(questionAnswered({id}))
+      return handle?.()
+    }
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        ...question,
+        id,
+        handlePositive: then(question.handlePositive),
+        handleNegative: then(question.handleNegative),
+      }),
+    )
+  }
 
 /**
  * Asks home's questions one after the other. There is room for one older dialog only: a question that another
@@ -17,7 +29,8 @@ const show = ({id, ...question}: Question): Operation => dispatch => {
  */
 export function Questions() {
   const dispatch = useDispatch()
-  const open: Shown = useQuery(modalSelectors.modalDataDeprecated), next = useQuery(state => KEY_QUESTIONS(state)[0])
+  const open: Shown = useQuery(modalSelectors.modalDataDeprecated)
+  const next = useQuery(state => KEY_QUESTIONS(state)[0])
   const asked = useRef<string>(undefined)
   useEffect(() => {
     if (open?.modalId) {

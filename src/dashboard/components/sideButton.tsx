@@ -23,14 +23,35 @@ const never: Query<boolean> = () => false
 export type SideButtonComponent = ComponentType & {readonly isShown: Query<boolean>}
 
 /** Makes a button for home's side. It decides by itself whether it shows, and tells others too. */
-export function sideButton({isShown, opens, picture, label, press, motion = 'pulse', isFinished = never}: SideButton): SideButtonComponent {
+export function sideButton({
+  isShown,
+  opens,
+  picture,
+  label,
+  press,
+  motion = 'pulse',
+  isFinished = never,
+}: SideButton): SideButtonComponent {
   const shows: Query<boolean> = state => (!opens || isAvailable(opens)) && isShown(state)
   const isFixed = typeof picture === 'string'
   function SideButton() {
-    const dispatch = useDispatch(), shown = useQuery(shows), finished = useQuery(isFinished), fetched = useQuery(isFixed ? nothing : picture)
+    const dispatch = useDispatch()
+    const shown = useQuery(shows)
+    const finished = useQuery(isFinished)
+    const fetched = useQuery(isFixed ? nothing : picture)
     const source = isFixed ? PlatformServices.createImageSource(picture, 'png') : fetched
-    return shown && source && (
-      <DashboardImageButton imageSource={source} label={label()} onPress={() => dispatch(press())} finished={finished} animationPulse={motion === 'pulse'} animationSwing={motion === 'swing'} />
+    return (
+      shown &&
+      source && (
+        <DashboardImageButton
+          imageSource={source}
+          label={label()}
+          onPress={() => dispatch(press())}
+          finished={finished}
+          animationPulse={motion === 'pulse'}
+          animationSwing={motion === 'swing'}
+        />
+      )
     )
   }
   return Object.assign(SideButton, {isShown: shows})

@@ -13,15 +13,31 @@ const useStyles = themedStyles(({look}) => ({
 }))
 
 /** The place of something in the wide bar that has buttons of its own. */
-export const BarBox = ({children, style}: {children: ReactNode; style?: StyleProp<ViewStyle>}) => <View style={[largeNavbarStyles.button, useStyles().box, style]}>{children}</View>
+export const BarBox = ({children, style}: {children: ReactNode; style?: StyleProp<ViewStyle>}) => (
+  <View style={[largeNavbarStyles.button, useStyles().box, style]}>{children}</View>
+)
 
-interface BarButtonProps extends Omit<TouchProps, 'style'> { label: string; hover?: MotionName; enters?: MotionName }
+interface BarButtonProps extends Omit<TouchProps, 'style'> {
+  label: string
+  hover?: MotionName
+  enters?: MotionName
+}
 /** Its sign moves when the mouse comes over it. */
 export function BarButton({label, hover, enters, children, ...rest}: BarButtonProps) {
-  const styles = useStyles(), sign = useRef<Mover>(null)
+  const styles = useStyles()
+  const sign = useRef<Mover>(null)
   return (
-    <TouchableHighlightWithSound {...rest} accessibilityLabel={label} activeOpacity={1} onMouseEnter={hover && (() => void sign.current?.play(hover, {duration: 1000}))} style={[largeNavbarStyles.button, styles.box]} pressedStyle={styles.pressed}>
-      <Motion ref={sign} name={enters} duration={1000}>{children}</Motion>
+    <TouchableHighlightWithSound
+      {...rest}
+      accessibilityLabel={label}
+      activeOpacity={1}
+      onMouseEnter={hover && (() => void sign.current?.play(hover, {duration: 1000}))}
+      style={[largeNavbarStyles.button, styles.box]}
+      pressedStyle={styles.pressed}
+    >
+      <Motion ref={sign} name={enters} duration={1000}>
+        {children}
+      </Motion>
     </TouchableHighlightWithSound>
   )
 }

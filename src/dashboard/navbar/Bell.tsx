@@ -15,8 +15,11 @@ const RINGS_EVERY = 3000
 
 /** Rings until the menu behind it has been looked at. */
 export function Bell({render}: {render: () => ReactNode}) {
-  const now = useQuery(state => news.map(query => query(state)), sameItems), first = useQuery(state => newsAtFirst.some(query => isNews(query(state))))
-  const [seen, setSeen] = useState(now), [isLit, setIsLit] = useState(() => first || hasNews([], now)), [isOpen, setIsOpen] = useState(false)
+  const now = useQuery(state => news.map(query => query(state)), sameItems)
+  const first = useQuery(state => newsAtFirst.some(query => isNews(query(state))))
+  const [seen, setSeen] = useState(now)
+  const [isLit, setIsLit] = useState(() => first || hasNews([], now))
+  const [isOpen, setIsOpen] = useState(false)
   if (seen !== now) {
     setSeen(now)
     if (hasNews(seen, now)) setIsLit(true)
@@ -29,13 +32,24 @@ export function Bell({render}: {render: () => ReactNode}) {
     const timer = setInterval(ring, RINGS_EVERY)
     return () => clearInterval(timer)
   }, [isLit])
-  const toggle = () => { setIsOpen(!isOpen); setIsLit(false) }
+  const toggle = () => {
+    setIsOpen(!isOpen)
+    setIsLit(false)
+  }
   return (
     <>
       {isOpen && <Pressable aria-hidden tabIndex={-1} onPress={toggle} style={largeNavbarStyles.overlay} />}
       <View style={styles.place}>
-        <BarButton label={strings.navbar_news} onPress={toggle} aria-expanded={isOpen}><Motion ref={bell}><ThemedIcon name={isLit ? 'bell-exclamation' : 'bell'} size={26} /></Motion></BarButton>
-        {isOpen && <Motion name="zoomIn" duration={300} style={[largeNavbarStyles.secondaryButtonsContainer, styles.menu]}><ThemedCard style={styles.card}>{render()}</ThemedCard></Motion>}
+        <BarButton label={strings.navbar_news} onPress={toggle} aria-expanded={isOpen}>
+          <Motion ref={bell}>
+            <ThemedIcon name={isLit ? 'bell-exclamation' : 'bell'} size={26} />
+          </Motion>
+        </BarButton>
+        {isOpen && (
+          <Motion name="zoomIn" duration={300} style={[largeNavbarStyles.secondaryButtonsContainer, styles.menu]}>
+            <ThemedCard style={styles.card}>{render()}</ThemedCard>
+          </Motion>
+        )}
       </View>
     </>
   )

@@ -4,7 +4,13 @@ import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_HELP, SCREEN_SEARCH_FRIEND, SCREEN_SETTINGS, SCREEN_SHOP, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
+import {
+  SCREEN_HELP,
+  SCREEN_SEARCH_FRIEND,
+  SCREEN_SETTINGS,
+  SCREEN_SHOP,
+  SCREEN_WHEEL_OF_FORTUNE_GOLD,
+} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {modeSelectors} from '~/core/state/modes'
 import {BarBox, BarButton} from '~/dashboard/navbar/BarButton'
@@ -36,34 +42,71 @@ export interface NavbarLargeProps {
 }
 
 /** The bar at the top of wide windows. */
-export function NavbarLarge({handleBackPressed = NavigationService.back, hideBackButton, goldCountAnimationDelay, inInventory, renderSecondaryButtons}: NavbarLargeProps) {
-  const dispatch = useDispatch(), searchesHeroGame = useQuery(state => modeSelectors.gameModesToHeroQuery(state).length > 0)
+export function NavbarLarge({
+  handleBackPressed = NavigationService.back,
+  hideBackButton,
+  goldCountAnimationDelay,
+  inInventory,
+  renderSecondaryButtons,
+}: NavbarLargeProps) {
+  const dispatch = useDispatch()
+  const searchesHeroGame = useQuery(state => modeSelectors.gameModesToHeroQuery(state).length > 0)
   const toShop = isAvailable(SCREEN_SHOP) ? push(SCREEN_SHOP) : undefined
-  const openFriends = () => { dispatch(setDrawerOpen({open: true})) }
+  const openFriends = () => {
+    dispatch(setDrawerOpen({open: true}))
+  }
   return (
     <View style={largeNavbarStyles.container}>
       {!hideBackButton && (
         <View style={styles.left}>
-          <BarButton label={strings.glyph_arrow_left} onPress={handleBackPressed}><ThemedIcon name={I18nManager.isRTL ? 'arrow-right' : 'arrow-left'} size={26} /></BarButton>
+          <BarButton label={strings.glyph_arrow_left} onPress={handleBackPressed}>
+            <ThemedIcon name={I18nManager.isRTL ? 'arrow-right' : 'arrow-left'} size={26} />
+          </BarButton>
         </View>
       )}
       <View style={largeNavbarStyles.containerRight}>
         {renderSecondaryButtons && <Bell render={renderSecondaryButtons} />}
         {searchesHeroGame && isAvailable(MODAL_HERO_GAME) && (
-          <BarButton label={strings.join_hero_game_title} enters="fadeInDown" hover="swing" onPress={() => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_HERO_GAME}))}>
+          <BarButton
+            label={strings.join_hero_game_title}
+            enters="fadeInDown"
+            hover="swing"
+            onPress={() => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_HERO_GAME}))}
+          >
             <Picture name="icon_hero" size={26} />
           </BarButton>
         )}
         <View style={styles.purse}>
-          <Currencies goldCountAnimationDelay={goldCountAnimationDelay} handleGemsPressed={toShop} handleBuyGold={toShop}
-            handleRosesPressed={inInventory && isAvailable(SCREEN_WHEEL_OF_FORTUNE_GOLD) ? push(SCREEN_WHEEL_OF_FORTUNE_GOLD) : undefined} />
+          <Currencies
+            goldCountAnimationDelay={goldCountAnimationDelay}
+            handleGemsPressed={toShop}
+            handleBuyGold={toShop}
+            handleRosesPressed={
+              inInventory && isAvailable(SCREEN_WHEEL_OF_FORTUNE_GOLD) ? push(SCREEN_WHEEL_OF_FORTUNE_GOLD) : undefined
+            }
+          />
         </View>
-        {device.fullscreen && !PlatformUtils.isSteam() && <BarBox style={styles.icons}><NavbarFullscreenIcon /></BarBox>}
-        {isAvailable(SCREEN_SEARCH_FRIEND) && (
-          <BarBox style={styles.icons}><NavbarFriendsIcon onPress={openFriends} /><NavbarMessagesIcon onPress={openFriends} /></BarBox>
+        {device.fullscreen && !PlatformUtils.isSteam() && (
+          <BarBox style={styles.icons}>
+            <NavbarFullscreenIcon />
+          </BarBox>
         )}
-        {isAvailable(SCREEN_SETTINGS) && <BarButton label={strings.glyph_cog} hover="spin" onPress={push(SCREEN_SETTINGS)}><ThemedIcon name="gear" size={26} /></BarButton>}
-        {isAvailable(SCREEN_HELP) && <BarButton label={strings.glyph_question_circle} hover="pulse" onPress={push(SCREEN_HELP)}><ThemedIcon name="question" size={26} /></BarButton>}
+        {isAvailable(SCREEN_SEARCH_FRIEND) && (
+          <BarBox style={styles.icons}>
+            <NavbarFriendsIcon onPress={openFriends} />
+            <NavbarMessagesIcon onPress={openFriends} />
+          </BarBox>
+        )}
+        {isAvailable(SCREEN_SETTINGS) && (
+          <BarButton label={strings.glyph_cog} hover="spin" onPress={push(SCREEN_SETTINGS)}>
+            <ThemedIcon name="gear" size={26} />
+          </BarButton>
+        )}
+        {isAvailable(SCREEN_HELP) && (
+          <BarButton label={strings.glyph_question_circle} hover="pulse" onPress={push(SCREEN_HELP)}>
+            <ThemedIcon name="question" size={26} />
+          </BarButton>
+        )}
         <SteamExitButton />
       </View>
     </View>

@@ -11,17 +11,41 @@ import {useTheme} from '~/ui/theme'
 
 /** Home's bar on phones: the people, and the settings. */
 export function SmallNavbarButtons() {
-  const dispatch = useDispatch(), openFriends = () => { dispatch(setDrawerOpen({open: true})) }
-  const {isDark} = useTheme(), button = [styles.button, !isDark && styles.day]
+  const dispatch = useDispatch()
+  const openFriends = () => {
+    dispatch(setDrawerOpen({open: true}))
+  }
+  const {isDark} = useTheme()
+  const button = [styles.button, !isDark && styles.day]
   return (
     <View style={styles.row}>
-      {isAvailable(SCREEN_SEARCH_FRIEND) && <><NavbarMessagesIcon onPress={openFriends} containerStyle={button} /><NavbarFriendsIcon onPress={openFriends} containerStyle={button} /></>}
-      {isAvailable(SCREEN_SETTINGS) && <ThemedIcon name="gear" size={24} accessibilityLabel={strings.glyph_cog} onPress={() => void NavigationService.push(SCREEN_SETTINGS)} containerStyle={button} />}
+      {isAvailable(SCREEN_SEARCH_FRIEND) && (
+        <>
+          <NavbarMessagesIcon onPress={openFriends} containerStyle={button} />
+          <NavbarFriendsIcon onPress={openFriends} containerStyle={button} />
+        </>
+      )}
+      {isAvailable(SCREEN_SETTINGS) && (
+        <ThemedIcon
+          name="gear"
+          size={24}
+          accessibilityLabel={strings.glyph_cog}
+          onPress={() => void NavigationService.push(SCREEN_SETTINGS)}
+          containerStyle={button}
+        />
+      )}
     </View>
   )
 }
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', gap: 6},
-  button: {width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(16, 18, 48, 0.62)'},
+  button: {
+    width: 44,
+    height: 44,
+    borderRadius: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(16, 18, 48, 0.62)',
+  },
   day: {backgroundColor: 'rgba(255, 250, 240, 0.9)'},
 })

@@ -17,9 +17,13 @@ import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/window'
 
-interface BarIconProps { onPress: () => void; containerStyle?: StyleProp<ViewStyle> }
+interface BarIconProps {
+  onPress: () => void
+  containerStyle?: StyleProp<ViewStyle>
+}
 const atMost99 = (count: number) => Math.min(count, 99)
-const pendingFriendRequestsCount: Query<number> = state => FriendRequest.getTargetRequests(ownId(state) ?? '', friendsSelectors.friendRequests(state)).length
+const pendingFriendRequestsCount: Query<number> = state =>
+  FriendRequest.getTargetRequests(ownId(state) ?? '', friendsSelectors.friendRequests(state)).length
 
 function usePlace() {
   const isLarge = useIsLargeWindow()
@@ -27,38 +31,65 @@ function usePlace() {
 }
 
 export function NavbarFriendsIcon({onPress, containerStyle}: BarIconProps) {
-  const {size, place} = usePlace(), {gameColors, look} = useTheme(), waiting = useQuery(pendingFriendRequestsCount)
+  const {size, place} = usePlace()
+  const {gameColors, look} = useTheme()
+  const waiting = useQuery(pendingFriendRequestsCount)
   return (
-    <TransparentPressable onPress={onPress}
-      accessibilityLabel={waiting ? strings.formatString(strings.navbar_friend_requests, waiting) : strings.common_friends}
-      style={[place, containerStyle]}>
+    <TransparentPressable
+      onPress={onPress}
+      accessibilityLabel={
+        waiting ? strings.formatString(strings.navbar_friend_requests, waiting) : strings.common_friends
+      }
+      style={[place, containerStyle]}
+    >
       {waiting ? (
         <View style={[styles.requests, {backgroundColor: gameColors.accent}]}>
           <ThemedText style={[styles.count, {color: look.card}]}>{atMost99(waiting)}</ThemedText>
         </View>
-      ) : <ThemedIcon name="users" size={size} />}
+      ) : (
+        <ThemedIcon name="users" size={size} />
+      )}
     </TransparentPressable>
   )
 }
 
 export function NavbarMessagesIcon({onPress, containerStyle}: BarIconProps) {
-  const {size, place} = usePlace(), {look} = useTheme(), unread = useQuery(privateChatSelectors.privateChatUnreadCount)
+  const {size, place} = usePlace()
+  const {look} = useTheme()
+  const unread = useQuery(privateChatSelectors.privateChatUnreadCount)
   if (!unread) return null
   return (
-    <TransparentPressable onPress={onPress} accessibilityLabel={strings.formatString(strings.navbar_messages, unread)}
-      style={[styles.messages, place, containerStyle]}>
+    <TransparentPressable
+      onPress={onPress}
+      accessibilityLabel={strings.formatString(strings.navbar_messages, unread)}
+      style={[styles.messages, place, containerStyle]}
+    >
       <ThemedIcon name="envelope" size={size} />
       <ThemedText style={[styles.count, styles.unread, {color: look.card}]}>{atMost99(unread)}</ThemedText>
     </TransparentPressable>
   )
 }
 
-export function NavbarFullscreenIcon({containerStyle, iconColor, iconSize}: {containerStyle?: StyleProp<ViewStyle>; iconColor?: string; iconSize?: number}) {
-  const {isFullscreen} = useContext(FullscreenContext), {size, place} = usePlace(), {gameColors} = useTheme(), {fullscreen} = device
+export function NavbarFullscreenIcon({
+  containerStyle,
+  iconColor,
+  iconSize,
+}: {
+  containerStyle?: StyleProp<ViewStyle>
+  iconColor?: string
+  iconSize?: number
+}) {
+  const {isFullscreen} = useContext(FullscreenContext)
+  const {size, place} = usePlace()
+  const {gameColors} = useTheme()
+  const {fullscreen} = device
   if (!fullscreen || PlatformUtils.isSteam()) return null
   return (
-    <TransparentPressable onPress={() => void fullscreen.set(!isFullscreen).catch(() => {})}
-      accessibilityLabel={isFullscreen ? strings.navbar_leave_fullscreen : strings.navbar_fullscreen} style={[place, containerStyle]}>
+    <TransparentPressable
+      onPress={() => void fullscreen.set(!isFullscreen).catch(() => {})}
+      accessibilityLabel={isFullscreen ? strings.navbar_leave_fullscreen : strings.navbar_fullscreen}
+      style={[place, containerStyle]}
+    >
       <Icon name={isFullscreen ? 'compress' : 'expand'} size={iconSize ?? size} color={iconColor ?? gameColors.text} />
     </TransparentPressable>
   )

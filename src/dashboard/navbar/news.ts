@@ -8,6 +8,7 @@ export const news: readonly Query<unknown>[] = [friendsSelectors.gameInvitations
 /** These are told once, when the bar appears. */
 export const newsAtFirst: readonly Query<unknown>[] = [seasonSelectors.dailyRewardsClaimableCurrentReward]
 
-export const isNews = (value: unknown) => Array.isArray(value) ? value.length > 0 : !!value
+export const isNews = (value: unknown) => (Array.isArray(value) ? value.length > 0 : !!value)
 const same = (a: unknown, b: unknown) => a === b || (Array.isArray(a) && Array.isArray(b) && sameItems(a, b))
-export const hasNews = (before: readonly unknown[], now: readonly unknown[]) => now.some((value, at) => isNews(value) && !same(value, before[at]))
+export const hasNews = (before: readonly unknown[], now: readonly unknown[]) =>
+  now.some((value, at) => isNews(value) && !same(value, before[at]))

@@ -12,35 +12,77 @@ import {MODAL_BANNED} from '~/support/dialogIds'
 import {BanReason} from '~/support/reasons'
 
 const reasonOf = (reason: string | undefined) => {
-  const {SUICIDE, SUICIDE_NOT_REDUCIBLE, CHAT_HATE, CHAT_SPAM, CHAT_SPAM_NOT_REDUCIBLE, CHAT_RACISM, DISCRIMINATION, GAME, USERNAME, PROFILE_MSG} = BanReason
+  const {
+    SUICIDE,
+    SUICIDE_NOT_REDUCIBLE,
+    CHAT_HATE,
+    CHAT_SPAM,
+    CHAT_SPAM_NOT_REDUCIBLE,
+    CHAT_RACISM,
+    DISCRIMINATION,
+    GAME,
+    USERNAME,
+    PROFILE_MSG,
+  } = BanReason
   switch (reason) {
-    case SUICIDE: case SUICIDE_NOT_REDUCIBLE: return strings.ban_reason_surrender
-    case CHAT_HATE: return strings.report_reason_chat_hate
-    case CHAT_SPAM: case CHAT_SPAM_NOT_REDUCIBLE: return strings.report_reason_chat_spam
-    case CHAT_RACISM: return strings.report_reason_chat_racism
-    case DISCRIMINATION: return strings.report_reason_discrimination
-    case GAME: return strings.report_reason_game
-    case USERNAME: return strings.report_reason_username
-    case PROFILE_MSG: return strings.common_profile_msg
-    default: return strings.report_reason_other
+    case SUICIDE:
+    case SUICIDE_NOT_REDUCIBLE:
+      return strings.ban_reason_surrender
+    case CHAT_HATE:
+      return strings.report_reason_chat_hate
+    case CHAT_SPAM:
+    case CHAT_SPAM_NOT_REDUCIBLE:
+      return strings.report_reason_chat_spam
+    case CHAT_RACISM:
+      return strings.report_reason_chat_racism
+    case DISCRIMINATION:
+      return strings.report_reason_discrimination
+    case GAME:
+      return strings.report_reason_game
+    case USERNAME:
+      return strings.report_reason_username
+    case PROFILE_MSG:
+      return strings.common_profile_msg
+    default:
+      return strings.report_reason_other
   }
 }
 /** Within the last day the clock says more than the date. */
 function untilWhen(time: string | undefined) {
-  const end = new Date(time ?? NaN), left = end.getTime() - Date.now()
+  const end = new Date(time ?? NaN)
+  const left = end.getTime() - Date.now()
   if (Number.isNaN(left)) return undefined
-  return left >= 0 && left < DAY ? `${strings.ban_time_left}: ${new Date(left).toISOString().slice(11, 19)}` : `${strings.ban_info_until} ${dateAndTimeText(end)}`
+  return left >= 0 && left < DAY
+    ? `${strings.ban_time_left}: ${new Date(left).toISOString().slice(11, 19)}`
+    : `${strings.ban_info_until} ${dateAndTimeText(end)}`
 }
 
-export const showTemporaryBannedErrorModal = ({bannedUntilTime, banReason, banReasonMsg}: TemporaryBan): Operation => dispatch => {
-  const until = untilWhen(bannedUntilTime), lines = (...all: (string | false | undefined)[]) => all.filter(Boolean).join('\n\n')
-  const tell = (title: string, msg: string) => dispatch(questionAsked({question: {id: 'ban', title, msg, positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true}}))
-  if (banReason === BanReason.LOBBY_EXIT) return void tell(strings.ban_exit_lobby_title, lines(strings.ban_exit_lobby_msg, until))
-  const canBanBeReduced = banReason === BanReason.SUICIDE, adLoaded = false, hasSurrendered = canBanBeReduced || banReason === BanReason.SUICIDE_NOT_REDUCIBLE
-  const msg = lines(`${strings.ban_reason}: ${reasonOf(banReason)}`, until, banReasonMsg && `${strings.ban_comment}: ${banReasonMsg}`, !hasSurrendered && strings.ban_help_info)
-  if (isAvailable(MODAL_BANNED)) dispatch(modalActionCreators.showModal(MODAL_BANNED, {title: strings.ban_title, msg, canBanBeReduced, adLoaded}))
-  else tell(strings.ban_title, msg)
-}
+export const showTemporaryBannedErrorModal =
+  ({bannedUntilTime, banReason, banReasonMsg}: TemporaryBan): Operation =>
+  dispatch => {
+    const until = untilWhen(bannedUntilTime)
+    const lines = (...all: (string | false | undefined)[]) => all.filter(Boolean).join('\n\n')
+    const tell = (title: string, msg: string) =>
+      dispatch(
+        questionAsked({
+          question: {id: 'ban', title, msg, positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true},
+        }),
+      )
+    if (banReason === BanReason.LOBBY_EXIT)
+      return void tell(strings.ban_exit_lobby_title, lines(strings.ban_exit_lobby_msg, until))
+    const canBanBeReduced = banReason === BanReason.SUICIDE
+    const adLoaded = false
+    const hasSurrendered = canBanBeReduced || banReason === BanReason.SUICIDE_NOT_REDUCIBLE
+    const msg = lines(
+      `${strings.ban_reason}: ${reasonOf(banReason)}`,
+      until,
+      banReasonMsg && `${strings.ban_comment}: ${banReasonMsg}`,
+      !hasSurrendered && strings.ban_help_info,
+    )
+    if (isAvailable(MODAL_BANNED))
+      dispatch(modalActionCreators.showModal(MODAL_BANNED, {title: strings.ban_title, msg, canBanBeReduced, adLoaded}))
+    else tell(strings.ban_title, msg)
+  }
 
 /** A game has sent the player home because of a ban: it is told once. */
 export const tellOfBan = (): Operation => (dispatch, getState) => {

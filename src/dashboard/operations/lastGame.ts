@@ -10,19 +10,39 @@ import {questionAsked} from '~/dashboard/state'
 import {rejoinGame} from '~/play/operations/lastGame'
 
 const about: Operation<{msg: string; hintImage: unknown}> = (_, getState) => {
-  const state = getState(), role = modeSelectors.lastGameRole(state)
-  if (modeSelectors.lastGameIsDrafting(state)) return {msg: strings.rejoin_game_drafting_msg, hintImage: PlatformServices.createImageSource('icon_random_all_filled', 'png')}
-  if (modeSelectors.lastGameDead(state)) return {msg: strings.rejoin_game_dead_msg, hintImage: playerSelectors.ownAvatar(state)?.gravestone?.imageSrc}
-  return {msg: strings.rejoin_game_msg, hintImage: role && (roleIconSelectors.roleIdToEquippedRoleIconMap(state).get(role.id)?.roleIconImage?.imageSrc ?? role.pngIconFilledSource)}
+  const state = getState()
+  const role = modeSelectors.lastGameRole(state)
+  if (modeSelectors.lastGameIsDrafting(state))
+    return {
+      msg: strings.rejoin_game_drafting_msg,
+      hintImage: PlatformServices.createImageSource('icon_random_all_filled', 'png'),
+    }
+  if (modeSelectors.lastGameDead(state))
+    return {msg: strings.rejoin_game_dead_msg, hintImage: playerSelectors.ownAvatar(state)?.gravestone?.imageSrc}
+  return {
+    msg: strings.rejoin_game_msg,
+    hintImage:
+      role &&
+      (roleIconSelectors.roleIdToEquippedRoleIconMap(state).get(role.id)?.roleIconImage?.imageSrc ??
+        role.pngIconFilledSource),
+  }
 }
 export const askToRejoin = (): Operation => dispatch => {
-  dispatch(questionAsked({question: {
-    id: 'rejoin', ...dispatch(about), positiveBtnText: strings.rejoin_game_confirm, handlePositive: () => dispatch(rejoinGame()),
-    negativeBtnText: strings.common_cancel, handleNegativeOnBackgroundTouch: true,
-  }}))
+  dispatch(
+    questionAsked({
+      question: {
+        id: 'rejoin',
+        ...dispatch(about),
+        positiveBtnText: strings.rejoin_game_confirm,
+        handlePositive: () => dispatch(rejoinGame()),
+        negativeBtnText: strings.common_cancel,
+        handleNegativeOnBackgroundTouch: true,
+      },
+    }),
+  )
 }
 
 /** Each time home opens. A seat that is kept for the player goes first. */
 export const checkLastGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  if (!modeSelectors.reservedHeroGame(getState())?.gameId && await dispatch(loadLastGame())) dispatch(askToRejoin())
+  if (!modeSelectors.reservedHeroGame(getState())?.gameId && (await dispatch(loadLastGame()))) dispatch(askToRejoin())
 }

@@ -14,7 +14,12 @@ import {callOrigin, markAsOnlineIfRequired} from '~/core/operations/online'
 import {getAndSetPlayer, getFeedbackVoting} from '~/core/operations/player'
 import {loadPrivateChatMessages} from '~/core/operations/privateChat'
 import {loadEquipMultipleIconsFromStorage} from '~/core/operations/roleIcons'
-import {getBattlePassCoinShop, getCurrentBattlePassAndSeason, getCurrentHonorProgressAndSeason, getDailyRewards} from '~/core/operations/seasons'
+import {
+  getBattlePassCoinShop,
+  getCurrentBattlePassAndSeason,
+  getCurrentHonorProgressAndSeason,
+  getDailyRewards,
+} from '~/core/operations/seasons'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {friendsSelectors} from '~/core/state/friends'
 import {inventorySelectors} from '~/core/state/inventory'
@@ -36,20 +41,36 @@ type Loads = readonly (() => Operation<unknown>)[]
 
 /** Each time. Most of them skip what is fresh. */
 const always: Loads = [
-  () => loadPrivateChatMessages(undefined), getCurrentBattlePassAndSeason, getBattlePassCoinShop, getCurrentHonorProgressAndSeason, getDailyRewards,
-  markAsOnlineIfRequired, getAndSetPlayer, getActiveGameModes, checkTerms, checkLastGame,
+  () => loadPrivateChatMessages(undefined),
+  getCurrentBattlePassAndSeason,
+  getBattlePassCoinShop,
+  getCurrentHonorProgressAndSeason,
+  getDailyRewards,
+  markAsOnlineIfRequired,
+  getAndSetPlayer,
+  getActiveGameModes,
+  checkTerms,
+  checkLastGame,
 ]
 /** The first time after the app has started, or after somebody else has signed in. */
-const once: Loads = [callOrigin, getFeedbackVoting, blockedPlayersActionCreators.init, authCoreActionCreators.attemptAuthMigration, featureFlagActionCreators.getAndSetFeatureFlags]
+const once: Loads = [
+  callOrigin,
+  getFeedbackVoting,
+  blockedPlayersActionCreators.init,
+  authCoreActionCreators.attemptAuthMigration,
+  featureFlagActionCreators.getAndSetFeatureFlags,
+]
 
 /** Only what the start-up could not get, or what a newcomer does not have yet. */
 const missing = (state: RootState): Loads => [
-  ...catalogueSelectors.rolesMetaData(state)?.hash ? [] : [getServerRoleInfo],
-  ...inventorySelectors.inventory(state) ? [] : [loadInventory],
-  ...playerSelectors.ownAvatar(state) ? [] : [initInventory],
-  ...roleIconSelectors.equipMultipleIconsForRoleObject(state) ? [] : [loadEquipMultipleIconsFromStorage],
-  ...statsSelectors.totalWinCount(state) > 0 ? [] : [getTotalWinCount],
-  ...friendsSelectors.friends(state).length && friendsSelectors.friendRequests(state).length ? [] : [getFriendsAndFriendRequests],
+  ...(catalogueSelectors.rolesMetaData(state)?.hash ? [] : [getServerRoleInfo]),
+  ...(inventorySelectors.inventory(state) ? [] : [loadInventory]),
+  ...(playerSelectors.ownAvatar(state) ? [] : [initInventory]),
+  ...(roleIconSelectors.equipMultipleIconsForRoleObject(state) ? [] : [loadEquipMultipleIconsFromStorage]),
+  ...(statsSelectors.totalWinCount(state) > 0 ? [] : [getTotalWinCount]),
+  ...(friendsSelectors.friends(state).length && friendsSelectors.friendRequests(state).length
+    ? []
+    : [getFriendsAndFriendRequests]),
 ]
 
 /** Whoever comes back while the catalogue is still on its way waits for that one. */
@@ -63,7 +84,7 @@ const load = joined(async (dispatch: Dispatch, getState: () => RootState) => {
   begin([getRotatingLimitedOffers])
   // What the player owns is told in ids of the catalogue.
   await dispatch(getAllPurchasableItems())
-  begin([...missing(getState()), ...always, ...isFirst ? once : []])
+  begin([...missing(getState()), ...always, ...(isFirst ? once : [])])
   if (isWeb()) {
     keepToOneTab()
     if (!inventorySelectors.unlockedEasterEggLogIn(getState())) void ApiClient.claimLoginEasterEgg().catch(() => {})

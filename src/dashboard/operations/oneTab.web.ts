@@ -3,8 +3,14 @@ const KEY = 'open-page'
 let listens = false
 
 export function keepToOneTab() {
-  try { localStorage.setItem(KEY, String(Date.now())) } catch { return }
+  try {
+    localStorage.setItem(KEY, String(Date.now()))
+  } catch {
+    return
+  }
   if (listens) return
   listens = true
-  window.addEventListener('storage', ({key}) => { if (key === KEY) location.assign('./alreadyOpenPage.html') })
+  window.addEventListener('storage', ({key}) => {
+    if (key === KEY) location.assign('./alreadyOpenPage.html')
+  })
 }

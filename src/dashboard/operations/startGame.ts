@@ -10,7 +10,14 @@ import {isTooOldForGames} from '~/dashboard/operations/browser'
 
 export const clickStartGame = (): Operation<Promise<void>> => async dispatch => {
   if (isTooOldForGames()) {
-    dispatch(modalActionCreators.showModalDeprecated({title: strings.browser_outdated_title, msg: strings.browser_outdated_msg, positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true}))
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        title: strings.browser_outdated_title,
+        msg: strings.browser_outdated_msg,
+        positiveBtnText: strings.common_ok,
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
     return
   }
   void dispatch(introActionCreators.setVisited(introIds.PLAY_DASHBOARD_VISITED))

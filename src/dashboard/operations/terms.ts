@@ -7,6 +7,7 @@ import {questionAsked} from '~/dashboard/state'
 
 export const checkTerms = (): Operation<Promise<void>> => async dispatch => {
   if (await GDPRAcceptedStorage.getAcceptedV2()) return
-  if (await dispatch(playerConsentActionCreators.checkTermsAndConditionsV2Consent())) await GDPRAcceptedStorage.setAcceptedV2()
+  if (await dispatch(playerConsentActionCreators.checkTermsAndConditionsV2Consent()))
+    await GDPRAcceptedStorage.setAcceptedV2()
   else dispatch(questionAsked({question: {id: 'terms', modalId: MODAL_NEW_TERMS_AND_CONDITIONS}}))
 }

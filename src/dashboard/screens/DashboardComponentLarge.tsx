@@ -17,28 +17,63 @@ import {introIds} from '~/intros/ids'
 import {Motion} from '~/ui/Motion'
 import {Picture} from '~/ui/Picture'
 
-const renderSideButtons = () => <View style={styles.medals}>{sideButtons.map((Button, index) => <Button key={index} />)}</View>
+const renderSideButtons = () => (
+  <View style={styles.medals}>
+    {sideButtons.map((Button, index) => (
+      <Button key={index} />
+    ))}
+  </View>
+)
 
 /** Home in a wide window. In a low one the medals move behind the bell. */
 export function DashboardComponentLarge({smallScreen}: {smallScreen: boolean}) {
-  const dispatch = useDispatch(), ways = useWays()
-  const loaded = useQuery(state => !!inventorySelectors.inventory(state) && !!catalogueSelectors.avatarItems(state) && !!playerSelectors.ownAvatar(state))
+  const dispatch = useDispatch()
+  const ways = useWays()
+  const loaded = useQuery(
+    state =>
+      !!inventorySelectors.inventory(state) &&
+      !!catalogueSelectors.avatarItems(state) &&
+      !!playerSelectors.ownAvatar(state),
+  )
   const modesAreKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
   const hasMedals = useQuery(state => sideButtons.some(({isShown}) => isShown(state)))
   return (
-    <DashboardMainLayoutLarge id={SCREEN_HOME} loading={!loaded}
-      renderNavbar={() => <NavbarLarge hideBackButton renderSecondaryButtons={smallScreen && hasMedals ? renderSideButtons : undefined} />}
+    <DashboardMainLayoutLarge
+      id={SCREEN_HOME}
+      loading={!loaded}
+      renderNavbar={() => (
+        <NavbarLarge hideBackButton renderSecondaryButtons={smallScreen && hasMedals ? renderSideButtons : undefined} />
+      )}
       renderSide={() => summaryCards.map((Card, index) => <Card key={index} />)}
       renderMainButtons={() => (
         <>
-          <Motion name="fadeInDown"><Picture name="logo" alt="Brindlemoor" style={[styles.logo, smallScreen && styles.smallLogo]} /></Motion>
-          <DashboardMainButton isPrimary title={strings.common_play} icon="paw" loading={!modesAreKnown} introId={introIds.PLAY_DASHBOARD_VISITED} onPress={() => dispatch(clickStartGame())} />
+          <Motion name="fadeInDown">
+            <Picture name="logo" alt="Brindlemoor" style={[styles.logo, smallScreen && styles.smallLogo]} />
+          </Motion>
+          <DashboardMainButton
+            isPrimary
+            title={strings.common_play}
+            icon="paw"
+            loading={!modesAreKnown}
+            introId={introIds.PLAY_DASHBOARD_VISITED}
+            onPress={() => dispatch(clickStartGame())}
+          />
           <View style={styles.ways}>
-            {ways.map(({title, icon, introId, onPress}) => <DashboardMainButton key={title} title={strings[title]} icon={icon} introId={introId} onPress={onPress} containerStyle={styles.way} />)}
+            {ways.map(({title, icon, introId, onPress}) => (
+              <DashboardMainButton
+                key={title}
+                title={strings[title]}
+                icon={icon}
+                introId={introId}
+                onPress={onPress}
+                containerStyle={styles.way}
+              />
+            ))}
           </View>
           {!smallScreen && <View style={styles.belowWays}>{renderSideButtons()}</View>}
         </>
-      )} />
+      )}
+    />
   )
 }
 const styles = StyleSheet.create({

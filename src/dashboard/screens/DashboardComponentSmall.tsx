@@ -27,10 +27,25 @@ const useStyles = themedStyles(({look}) => ({
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8},
   stage: {flex: 1, minHeight: 0},
   side: {position: 'absolute', right: 6, bottom: 52, maxHeight: '72%'},
-  ground: {backgroundColor: look.page, borderTopLeftRadius: 30, borderTopRightRadius: 30, paddingHorizontal: 14, boxShadow: `0px -4px 0px ${look.cardEdge}`},
+  ground: {
+    backgroundColor: look.page,
+    borderTopLeftRadius: 30,
+    borderTopRightRadius: 30,
+    paddingHorizontal: 14,
+    boxShadow: `0px -4px 0px ${look.cardEdge}`,
+  },
   play: {marginTop: -36, marginHorizontal: 18},
   ways: {flexDirection: 'row', gap: 9, marginTop: 14},
-  way: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 5, minHeight: 66, borderRadius: 17, backgroundColor: look.raised, boxShadow: `0px 4px 0px ${look.raisedEdge}`},
+  way: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 5,
+    minHeight: 66,
+    borderRadius: 17,
+    backgroundColor: look.raised,
+    boxShadow: `0px 4px 0px ${look.raisedEdge}`,
+  },
   inLine: {flexDirection: 'row', gap: 9, minHeight: 50},
   pressed: {transform: [{translateY: 3}], boxShadow: `0px 1px 0px ${look.raisedEdge}`},
   name: {fontSize: 12.5, lineHeight: 16, fontWeight: '800'},
@@ -39,13 +54,19 @@ const useStyles = themedStyles(({look}) => ({
 
 /** Home on a phone: the thumb finds the way into a game, and the rest, at the lower end. */
 export function DashboardComponentSmall() {
-  const dispatch = useDispatch(), styles = useStyles(), {gameColors} = useTheme(), {bottom} = useInsets()
+  const dispatch = useDispatch()
+  const styles = useStyles()
+  const {gameColors} = useTheme()
+  const {bottom} = useInsets()
   const modesAreKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
   const ways = useWays()
   return (
     <Screen id={SCREEN_HOME} scenery width="full">
       <View style={styles.top}>
-        <View style={styles.row}><OwnPlayer /><SmallNavbarButtons /></View>
+        <View style={styles.row}>
+          <OwnPlayer />
+          <SmallNavbarButtons />
+        </View>
         <Purse />
       </View>
       <View style={styles.stage}>
@@ -54,12 +75,26 @@ export function DashboardComponentSmall() {
       </View>
       <View style={[styles.ground, {marginBottom: -bottom, paddingBottom: bottom + 18}]}>
         <Motion name="popIn" duration={260}>
-          <DashboardMainButton isPrimary title={strings.common_play} icon="paw" loading={!modesAreKnown} introId={introIds.PLAY_DASHBOARD_VISITED} onPress={() => dispatch(clickStartGame())} containerStyle={styles.play} />
+          <DashboardMainButton
+            isPrimary
+            title={strings.common_play}
+            icon="paw"
+            loading={!modesAreKnown}
+            introId={introIds.PLAY_DASHBOARD_VISITED}
+            onPress={() => dispatch(clickStartGame())}
+            containerStyle={styles.play}
+          />
         </Motion>
         {ways.length > 0 && (
           <View style={styles.ways}>
             {ways.map(({title, icon, introId, onPress}) => (
-              <TransparentPressable key={title} onPress={onPress} activeOpacity={1} style={[styles.way, ways.length < 3 && styles.inLine]} pressedStyle={styles.pressed}>
+              <TransparentPressable
+                key={title}
+                onPress={onPress}
+                activeOpacity={1}
+                style={[styles.way, ways.length < 3 && styles.inLine]}
+                pressedStyle={styles.pressed}
+              >
                 <Icon name={icon} size={24} color={gameColors.accent} />
                 <ThemedText style={styles.name}>{strings[title]}</ThemedText>
                 {introId && <HintDot introId={introId} containerStyle={styles.hint} />}
@@ -77,7 +112,9 @@ const SCROLLS_AFTER = 1000
 
 /** What comes new stands at the end: the list goes there by itself. */
 function SideColumn() {
-  const styles = useStyles(), list = useRef<ScrollView>(null), timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const styles = useStyles()
+  const list = useRef<ScrollView>(null)
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(timer.current), [])
   const changed = () => {
     clearTimeout(timer.current)
@@ -85,7 +122,9 @@ function SideColumn() {
   }
   return (
     <ScrollView ref={list} style={styles.side} onContentSizeChange={changed} showsVerticalScrollIndicator={false}>
-      {phoneSideButtons.map((Button, index) => <Button key={index} />)}
+      {phoneSideButtons.map((Button, index) => (
+        <Button key={index} />
+      ))}
     </ScrollView>
   )
 }

@@ -20,14 +20,20 @@ const SETTLED_IN_MS = 3000
 
 /** Home. What it shows is loaded each time the player comes here. */
 export function DashboardScreen() {
-  const dispatch = useDispatch(), isLarge = useIsLargeWindow(), smallScreen = useSyncExternalStore(device.onWindowResize, isLow)
-  useEffect(() => { void dispatch(initDashboard()) }, [dispatch])
+  const dispatch = useDispatch()
+  const isLarge = useIsLargeWindow()
+  const smallScreen = useSyncExternalStore(device.onWindowResize, isLow)
+  useEffect(() => {
+    void dispatch(initDashboard())
+  }, [dispatch])
   useEffect(() => {
     const waiting = setTimeout(() => void gameScreens[SCREEN_GAME]!().catch(() => undefined), SETTLED_IN_MS)
     return () => clearTimeout(waiting)
   }, [])
   const isBanned = useQuery(state => !!KEY_ERROR_BANNED(state))
-  useEffect(() => { if (isBanned) dispatch(tellOfBan()) }, [dispatch, isBanned])
+  useEffect(() => {
+    if (isBanned) dispatch(tellOfBan())
+  }, [dispatch, isBanned])
   return (
     <>
       {isLarge ? <DashboardComponentLarge smallScreen={smallScreen} /> : <DashboardComponentSmall />}

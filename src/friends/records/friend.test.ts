@@ -10,14 +10,30 @@ const NOW = Date.parse('2026-05-01T12:00:00.000Z')
 const ago = (minutes: number) => new Date(NOW - minutes * 60_000).toISOString()
 const friend = (id: string, more: object = {}) => Friend.fromObject({id, username: id, ...more})
 
-beforeEach(() => { vi.useFakeTimers({now: NOW}) })
-afterEach(() => { vi.useRealTimers() })
+beforeEach(() => {
+  vi.useFakeTimers({now: NOW})
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
 
 test('a friend travels as a row and is kept on the device without loss', () => {
   const sent = {
-    id: 'f', username: 'Fay', level: 7, profileIconId: 'paw', profileIconColor: '#111', playerStatus: 'DND', favourite: true, clanTag: 'OWL', lastOnline: ago(2),
-    profileIconBorderId: 'gold', profileIconForegroundColor: '#222', profileIconColorMode: 'GRADIENT', profileIconGradientPrimary: '#333',
-    profileIconGradientAccent: '#444', profileIconGradientDirection: 'DOWN',
+    id: 'f',
+    username: 'Fay',
+    level: 7,
+    profileIconId: 'paw',
+    profileIconColor: '#111',
+    playerStatus: 'DND',
+    favourite: true,
+    clanTag: 'OWL',
+    lastOnline: ago(2),
+    profileIconBorderId: 'gold',
+    profileIconForegroundColor: '#222',
+    profileIconColorMode: 'GRADIENT',
+    profileIconGradientPrimary: '#333',
+    profileIconGradientAccent: '#444',
+    profileIconGradientDirection: 'DOWN',
   }
   const row = rowFromFriend(sent)
   expect([row.length, row[7], row[8], row[11], row[18]]).toEqual([19, null, null, ago(2), 'DOWN'])
@@ -25,8 +41,24 @@ test('a friend travels as a row and is kept on the device without loss', () => {
   const [fay, ...others] = FriendRows.read([row, [null, 'nobody'], 'odd'])!
   expect(others).toEqual([])
   expect(fay!.toObject()).toEqual({
-    id: 'f', username: 'Fay', level: 7, playerStatus: 'DND', favourite: true, clanTag: 'OWL', lastOnline: ago(2), creationTime: null,
-    profileIconInfo: {iconId: 'paw', backgroundColor: '#111', foregroundColor: '#222', mode: 'GRADIENT', gradientPrimary: '#333', gradientAccent: '#444', gradientDirection: 'DOWN', borderId: 'gold'},
+    id: 'f',
+    username: 'Fay',
+    level: 7,
+    playerStatus: 'DND',
+    favourite: true,
+    clanTag: 'OWL',
+    lastOnline: ago(2),
+    creationTime: null,
+    profileIconInfo: {
+      iconId: 'paw',
+      backgroundColor: '#111',
+      foregroundColor: '#222',
+      mode: 'GRADIENT',
+      gradientPrimary: '#333',
+      gradientAccent: '#444',
+      gradientDirection: 'DOWN',
+      borderId: 'gold',
+    },
   })
   expect(Friend.fromObject(JSON.parse(JSON.stringify(fay!.toObject())))).toEqual(fay)
   expect(fay!.getUsernameWithClanTagSeparator()).toBe('|Fay')
@@ -41,8 +73,18 @@ test('a friend who leaves is no longer online, however old the list is', () => {
 
 test('a profile brings a friend up to date and leaves what only friends have', () => {
   const fay = friend('f', {favourite: true, level: 3, lastOnline: ago(5000)})
-  const now = Friend.fromFriendMergedWithPlayer(fay, Player.fromObject({id: 'f', username: 'Faye', level: 4, lastOnline: ago(1), clanTag: 'OWL'})!)
-  expect([now.username, now.level, now.isOnline, now.clanTag, now.favourite, fay.level]).toEqual(['Faye', 4, true, 'OWL', true, 3])
+  const now = Friend.fromFriendMergedWithPlayer(
+    fay,
+    Player.fromObject({id: 'f', username: 'Faye', level: 4, lastOnline: ago(1), clanTag: 'OWL'})!,
+  )
+  expect([now.username, now.level, now.isOnline, now.clanTag, now.favourite, fay.level]).toEqual([
+    'Faye',
+    4,
+    true,
+    'OWL',
+    true,
+    3,
+  ])
 })
 
 test.each([
@@ -53,15 +95,28 @@ test.each([
   ['DND', 60 * 24 * 4, 1, 'DND'],
   ['OFFLINE', 1, 10, 'OFFLINE'],
 ])('status %s, last here %s minutes ago: rank %s, shown as %s', (status, minutes, rank, shown) => {
-  expect([playerStatus.sort(status, ago(minutes)), playerStatus.realStatus(status, ago(minutes))]).toEqual([rank, shown])
+  expect([playerStatus.sort(status, ago(minutes)), playerStatus.realStatus(status, ago(minutes))]).toEqual([
+    rank,
+    shown,
+  ])
 })
 
 test('whoever has asked can be accepted, whoever was asked cannot be asked again', () => {
-  const request = (from: string, to: string) => new FriendRequest({id: `${from}-${to}`, originator: {id: from}, target: {id: to}})
-  const friends = [friend('f')], requests = [request('a', 'me'), request('me', 'b')]
-  expect(['f', 'a', 'b', 'c'].map(id => FriendRequest.canAddFriend(id, friends, requests))).toEqual([false, true, false, true])
+  const request = (from: string, to: string) =>
+    new FriendRequest({id: `${from}-${to}`, originator: {id: from}, target: {id: to}})
+  const friends = [friend('f')]
+  const requests = [request('a', 'me'), request('me', 'b')]
+  expect(['f', 'a', 'b', 'c'].map(id => FriendRequest.canAddFriend(id, friends, requests))).toEqual([
+    false,
+    true,
+    false,
+    true,
+  ])
   expect(['a', 'b'].map(id => FriendRequest.canAcceptFriend(id, friends, requests)?.id)).toEqual(['a-me', undefined])
-  expect([FriendRequest.getOwnRequests('me', requests).map(({id}) => id), FriendRequest.getTargetRequests('me', requests).map(({id}) => id)]).toEqual([['me-b'], ['a-me']])
+  expect([
+    FriendRequest.getOwnRequests('me', requests).map(({id}) => id),
+    FriendRequest.getTargetRequests('me', requests).map(({id}) => id),
+  ]).toEqual([['me-b'], ['a-me']])
 })
 
 const many = [

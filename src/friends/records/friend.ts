@@ -16,39 +16,71 @@ const date: Field<Date> = {
 }
 
 interface FlatIcon {
-  readonly profileIconId?: unknown; readonly profileIconColor?: unknown; readonly profileIconForegroundColor?: unknown; readonly profileIconColorMode?: unknown
-  readonly profileIconGradientPrimary?: unknown; readonly profileIconGradientAccent?: unknown; readonly profileIconGradientDirection?: unknown
+  readonly profileIconId?: unknown
+  readonly profileIconColor?: unknown
+  readonly profileIconForegroundColor?: unknown
+  readonly profileIconColorMode?: unknown
+  readonly profileIconGradientPrimary?: unknown
+  readonly profileIconGradientAccent?: unknown
+  readonly profileIconGradientDirection?: unknown
   readonly profileIconBorderId?: unknown
 }
 /** The server's lists spread the icon over the friend. */
-const iconOf = (flat: FlatIcon) => new ProfileIconInfo({
-  iconId: flat.profileIconId, backgroundColor: flat.profileIconColor, foregroundColor: flat.profileIconForegroundColor, mode: flat.profileIconColorMode,
-  gradientPrimary: flat.profileIconGradientPrimary, gradientAccent: flat.profileIconGradientAccent, gradientDirection: flat.profileIconGradientDirection,
-  borderId: flat.profileIconBorderId,
-})
+const iconOf = (flat: FlatIcon) =>
+  new ProfileIconInfo({
+    iconId: flat.profileIconId,
+    backgroundColor: flat.profileIconColor,
+    foregroundColor: flat.profileIconForegroundColor,
+    mode: flat.profileIconColorMode,
+    gradientPrimary: flat.profileIconGradientPrimary,
+    gradientAccent: flat.profileIconGradientAccent,
+    gradientDirection: flat.profileIconGradientDirection,
+    borderId: flat.profileIconBorderId,
+  })
 
 export class Friend extends record({
-  id: or(text, ''), username: or(text, ''), level: number, lastOnline: date, profileIconInfo: one(ProfileIconInfo), clanTag: text,
-  playerStatus: text, favourite: flag, creationTime: or<Date | null>(date, null),
+  id: or(text, ''),
+  username: or(text, ''),
+  level: number,
+  lastOnline: date,
+  profileIconInfo: one(ProfileIconInfo),
+  clanTag: text,
+  playerStatus: text,
+  favourite: flag,
+  creationTime: or<Date | null>(date, null),
 }) {
   constructor(friend: {readonly profileIconInfo?: unknown} & FlatIcon = {}) {
     super(friend.profileIconInfo ? friend : {...friend, profileIconInfo: iconOf(friend)})
   }
 
   /** By the clock: a friend who has left is not online for as long as the list is kept. */
-  get isOnline() { return wasOnline(this.lastOnline) }
-  isInvisible() { return this.playerStatus === playerStatus.OFFLINE }
+  get isOnline() {
+    return wasOnline(this.lastOnline)
+  }
+  isInvisible() {
+    return this.playerStatus === playerStatus.OFFLINE
+  }
   /** Follows the clan's tag where the view shows it. */
-  getUsernameWithClanTagSeparator() { return this.clanTag ? `${config.clans.clanTagSeparator}${this.username}` : this.username }
+  getUsernameWithClanTagSeparator() {
+    return this.clanTag ? `${config.clans.clanTagSeparator}${this.username}` : this.username
+  }
 
   /** The newer look at the same player. */
   static fromFriendMergedWithPlayer(friend: Friend, player: Player) {
-    const {username = friend.username, level, lastOnline, clanTag, profileIconInfo = friend.profileIconInfo, playerStatus} = player
+    const {
+      username = friend.username,
+      level,
+      lastOnline,
+      clanTag,
+      profileIconInfo = friend.profileIconInfo,
+      playerStatus,
+    } = player
     return friend.copy({username, level, lastOnline: date.read(lastOnline), clanTag, profileIconInfo, playerStatus})
   }
 }
 
 /** The server's lists of friends; a row without an id is left out. */
 export const FriendRows = list<Friend>({
-  read: row => Array.isArray(row) && typeof row[0] === 'string' && row[0] ? new Friend(friendFromRow(row)) : undefined,
+  read: row =>
+    Array.isArray(row) && typeof row[0] === 'string' && row[0] ? new Friend(friendFromRow(row)) : undefined,
 })

@@ -3,8 +3,14 @@ import {number, or, record, text} from '~/base/record'
 import {rewardType} from '~/core/records/rewards'
 
 export class FriendInvitationReward extends record({
-  type: rewardType, amount: or(number, 0), avatarItemId: text, talismanId: text, rosePackageId: text,
+  type: rewardType,
+  amount: or(number, 0),
+  avatarItemId: text,
+  talismanId: text,
+  rosePackageId: text,
 }) {
   /** The same for everybody. */
-  getAvatarItemIdForGender(_gender?: string) { return this.avatarItemId }
+  getAvatarItemIdForGender(_gender?: string) {
+    return this.avatarItemId
+  }
 }

@@ -11,7 +11,7 @@ export const FriendsSortTypes = {
   CLAN: 'clan',
   STATUS: 'player-status',
 } as const
-export type FriendsSortType = typeof FriendsSortTypes[keyof typeof FriendsSortTypes]
+export type FriendsSortType = (typeof FriendsSortTypes)[keyof typeof FriendsSortTypes]
 
 /** As the player is asked. */
 export const sortTypeNames: readonly (readonly [FriendsSortType, TextKey])[] = [
@@ -25,13 +25,23 @@ export const sortTypeNames: readonly (readonly [FriendsSortType, TextKey])[] = [
 
 type Compare = (a: Friend, b: Friend) => number
 /** Whoever it holds for comes first. */
-const first = (holds: (friend: Friend) => boolean): Compare => (a, b) => Number(holds(b)) - Number(holds(a))
-const byText = (text: (friend: Friend) => string | undefined): Compare => (a, b) => (text(a) ?? '').toLowerCase().localeCompare((text(b) ?? '').toLowerCase())
-const byRank = (rank: (friend: Friend) => number): Compare => (a, b) => rank(b) - rank(a)
+const first =
+  (holds: (friend: Friend) => boolean): Compare =>
+  (a, b) =>
+    Number(holds(b)) - Number(holds(a))
+const byText =
+  (text: (friend: Friend) => string | undefined): Compare =>
+  (a, b) =>
+    (text(a) ?? '').toLowerCase().localeCompare((text(b) ?? '').toLowerCase())
+const byRank =
+  (rank: (friend: Friend) => number): Compare =>
+  (a, b) =>
+    rank(b) - rank(a)
 
 const byName = byText(friend => friend.username)
 const byClan = byText(friend => friend.clanTag)
-const statusRank = ({playerStatus: status, lastOnline}: Friend) => playerStatus.sort(playerStatus.realStatus(status, lastOnline), lastOnline)
+const statusRank = ({playerStatus: status, lastOnline}: Friend) =>
+  playerStatus.sort(playerStatus.realStatus(status, lastOnline), lastOnline)
 
 interface Order {
   readonly by?: FriendsSortType | undefined
@@ -47,12 +57,20 @@ export function sortFriends(friends: readonly Friend[], {by = 'default', isInGam
     level: [byRank(friend => friend.level ?? 0), ...common],
     online: [byRank(friend => friend.lastOnline?.getTime() ?? 0)],
     username: [byName],
-    clan: [first(friend => !!ownClanTag && friend.clanTag === ownClanTag), first(friend => !!friend.clanTag), byClan, ...common],
+    clan: [
+      first(friend => !!ownClanTag && friend.clanTag === ownClanTag),
+      first(friend => !!friend.clanTag),
+      byClan,
+      ...common,
+    ],
     'player-status': [byRank(statusRank), ...common],
   }
-  const order = [favourites, ...chosen[by] ?? common]
+  const order = [favourites, ...(chosen[by] ?? common)]
   return [...friends].sort((a, b) => {
-    for (const compare of order) { const found = compare(a, b); if (found) return found }
+    for (const compare of order) {
+      const found = compare(a, b)
+      if (found) return found
+    }
     return 0
   })
 }

@@ -5,6 +5,12 @@ import {any, one, record, text} from '~/base/record'
 export class GameIdAndServerUrl extends record({gameId: text, serverUrl: text}) {}
 
 export class FriendGameInvitation extends record({
-  gameIdAndServerUrl: one(GameIdAndServerUrl), hostPlayerId: text, hostPlayerUsername: text, targetPlayerId: text,
-  invitationTimestamp: any<string | number>(), gameMode: text, password: text, gameName: text,
+  gameIdAndServerUrl: one(GameIdAndServerUrl),
+  hostPlayerId: text,
+  hostPlayerUsername: text,
+  targetPlayerId: text,
+  invitationTimestamp: any<string | number>(),
+  gameMode: text,
+  password: text,
+  gameName: text,
 }) {}

@@ -2,8 +2,18 @@
 import {config} from '~/base/config'
 import {any, number, or, record, text} from '~/base/record'
 
-export class PlayerSearchView extends record({id: text, username: or(text, ''), level: number, clan: any(), clanTag: text}) {
+export class PlayerSearchView extends record({
+  id: text,
+  username: or(text, ''),
+  level: number,
+  clan: any(),
+  clanTag: text,
+}) {
   /** Follows the clan's tag where the view shows it. */
-  getUsernameWithClanTagSeparator() { return this.clanTag ? `${config.clans.clanTagSeparator}${this.username}` : this.username }
-  getUsernameWithClanTag() { return `${this.clanTag ?? ''}${this.getUsernameWithClanTagSeparator()}` }
+  getUsernameWithClanTagSeparator() {
+    return this.clanTag ? `${config.clans.clanTagSeparator}${this.username}` : this.username
+  }
+  getUsernameWithClanTag() {
+    return `${this.clanTag ?? ''}${this.getUsernameWithClanTagSeparator()}`
+  }
 }

@@ -10,13 +10,22 @@ export class PrivateChatMessage extends record({msg: text, emoji: one(Emoji), da
   }
   /** For lines of the server and of the device alike: both name an emoji by its id. */
   static messagesFromArray(lines: unknown, emojisById: ById<Emoji> | undefined): PrivateChatMessage[] {
-    return Array.isArray(lines) ? lines.filter(isPlain).map(line => new PrivateChatMessage({...line, emoji: lookUp(emojisById, text.read(line.emojiId))})) : []
+    return Array.isArray(lines)
+      ? lines
+          .filter(isPlain)
+          .map(line => new PrivateChatMessage({...line, emoji: lookUp(emojisById, text.read(line.emojiId))}))
+      : []
   }
 }
 
 const idOf = ({date, authorId}: PrivateChatMessage) => `${date}-${authorId}`
 /** Both lists as one chat, newest first; a line that stands in both is taken from `preferred`. */
-export function mergeMessages(preferred: readonly PrivateChatMessage[], others: readonly PrivateChatMessage[]): PrivateChatMessage[] {
+export function mergeMessages(
+  preferred: readonly PrivateChatMessage[],
+  others: readonly PrivateChatMessage[],
+): PrivateChatMessage[] {
   const known = new Set(preferred.map(idOf))
-  return [...preferred, ...others.filter(line => !known.has(idOf(line)))].sort((a, b) => (a.date ?? '') < (b.date ?? '') ? 1 : a.date === b.date ? 0 : -1)
+  return [...preferred, ...others.filter(line => !known.has(idOf(line)))].sort((a, b) =>
+    (a.date ?? '') < (b.date ?? '') ? 1 : a.date === b.date ? 0 : -1,
+  )
 }

@@ -7,14 +7,18 @@ import {Friend} from '~/friends/records/friend'
 
 const WEEK = 7 * DAY
 /** Without the account's id: from before the device knew several accounts. */
-const OLD_FRIENDS = 'friends-cache-storage', OLD_FETCHED = 'friends-last-fetched'
+const OLD_FRIENDS = 'friends-cache-storage'
+const OLD_FETCHED = 'friends-last-fetched'
 const _getKeyFriends = (ownId: string) => `${OLD_FRIENDS}-${ownId}`
 const _getKeyFriendsLastFetched = (ownId: string) => `${OLD_FETCHED}-${ownId}`
 
 /** Plain friends by id; a list is the form of an old version, which counts as nothing. */
-const cacheOf = (ownId: string) => stored<PlainObject>(_getKeyFriends(ownId), value => isPlain(value) ? value : Array.isArray(value) ? {} : undefined)
-const quietly = async <R,>(what: string, run: () => Promise<R>) => {
-  try { return await run() } catch (error) {
+const cacheOf = (ownId: string) =>
+  stored<PlainObject>(_getKeyFriends(ownId), value => (isPlain(value) ? value : Array.isArray(value) ? {} : undefined))
+const quietly = async <R>(what: string, run: () => Promise<R>) => {
+  try {
+    return await run()
+  } catch (error) {
     Logger.logErrorDev(`${what} failed`, error)
     return undefined
   }
@@ -22,9 +26,12 @@ const quietly = async <R,>(what: string, run: () => Promise<R>) => {
 const forget = (key: string) => void quietly(`Removing ${key}`, () => AsyncStorageHelper.removeItem(key))
 
 export const FriendsCacheStorage = {
-  _getKeyFriends, _getKeyFriendsLastFetched,
+  _getKeyFriends,
+  _getKeyFriendsLastFetched,
   async getFriends(ownId: string): Promise<Friend[] | undefined> {
-    const friends = Friend.fromObjectArray(Object.values(await cacheOf(ownId).get() ?? {})).filter(friend => friend.id)
+    const friends = Friend.fromObjectArray(Object.values((await cacheOf(ownId).get()) ?? {})).filter(
+      friend => friend.id,
+    )
     return friends.length ? friends : undefined
   },
   async setFriends(ownId: string, friends: readonly Friend[]) {
@@ -35,11 +42,15 @@ export const FriendsCacheStorage = {
     await cacheOf(ownId).update(cache => ({...cache, [friend.id]: friend.toObject()}))
   },
   async markLastFetched(ownId: string) {
-    await quietly('Marking the friends as fetched', () => AsyncStorageHelper.setItem(_getKeyFriendsLastFetched(ownId), new Date().toISOString()))
+    await quietly('Marking the friends as fetched', () =>
+      AsyncStorageHelper.setItem(_getKeyFriendsLastFetched(ownId), new Date().toISOString()),
+    )
     forget(OLD_FETCHED)
   },
   async getLastFetched(ownId: string): Promise<Date | undefined> {
-    const mark = await quietly('Reading when the friends were fetched', () => AsyncStorageHelper.getItem(_getKeyFriendsLastFetched(ownId)))
+    const mark = await quietly('Reading when the friends were fetched', () =>
+      AsyncStorageHelper.getItem(_getKeyFriendsLastFetched(ownId)),
+    )
     return mark ? new Date(mark) : undefined
   },
 }

@@ -9,16 +9,21 @@ import type {Emoji} from '~/core/records/emoji'
 import {PrivateChatMessage} from '~/friends/records/privateChatMessage'
 import type {ById} from '~/core/records/byId'
 
-const CHATS = 'private-chats', UNREAD = `${CHATS}-unread-count`, OWNER = `${CHATS}-owner`, ASIDE = '-of-'
+const CHATS = 'private-chats'
+const UNREAD = `${CHATS}-unread-count`
+const OWNER = `${CHATS}-owner`
+const ASIDE = '-of-'
 type EmojisById = ById<Emoji> | undefined
 export type UnreadCounts = Readonly<Record<string, number>>
 
-const chatWith = (friendId: string) => stored<readonly unknown[]>(`${CHATS}${friendId}`, value => Array.isArray(value) ? value : undefined)
-const unread = stored<UnreadCounts>(UNREAD, value => isPlain(value) ? value as UnreadCounts : undefined)
+const chatWith = (friendId: string) =>
+  stored<readonly unknown[]>(`${CHATS}${friendId}`, value => (Array.isArray(value) ? value : undefined))
+const unread = stored<UnreadCounts>(UNREAD, value => (isPlain(value) ? (value as UnreadCounts) : undefined))
 
 async function move(from: string, to: string) {
   const value = await AsyncStorageHelper.getItem(from)
-  if (value !== undefined && !await AsyncStorageHelper.setItem(to, value)) throw new Error('There is no room to put the chats aside')
+  if (value !== undefined && !(await AsyncStorageHelper.setItem(to, value)))
+    throw new Error('There is no room to put the chats aside')
   await AsyncStorageHelper.removeItem(from)
 }
 
@@ -27,7 +32,8 @@ async function handOver(ownId: string) {
   const owner = await AsyncStorageHelper.getItem(OWNER)
   if (owner === ownId && broughtBack === ownId) return
   const keys = (await AsyncStorageHelper.getAllKeys()).filter(key => key.startsWith(CHATS) && key !== OWNER)
-  if (owner && owner !== ownId) for (const key of keys) if (!key.includes(ASIDE)) await move(key, `${key}${ASIDE}${owner}`)
+  if (owner && owner !== ownId)
+    for (const key of keys) if (!key.includes(ASIDE)) await move(key, `${key}${ASIDE}${owner}`)
   if (owner !== ownId) await AsyncStorageHelper.setItem(OWNER, ownId)
   const mine = `${ASIDE}${ownId}`
   for (const key of keys) if (key.endsWith(mine)) await move(key, key.slice(0, -mine.length))
@@ -51,7 +57,8 @@ function forAccount<R>(ownId: string, run: () => Promise<R>, otherwise: R): Prom
   return turn
 }
 
-const held = (lines: readonly unknown[] | undefined, emojisById: EmojisById) => PrivateChatMessage.messagesFromArray([...lines ?? []].reverse(), emojisById)
+const held = (lines: readonly unknown[] | undefined, emojisById: EmojisById) =>
+  PrivateChatMessage.messagesFromArray([...(lines ?? [])].reverse(), emojisById)
 const written = (messages: readonly PrivateChatMessage[]) => messages.map(message => message.toObject()).reverse()
 
 /** Chats are given and taken newest first. */
@@ -61,19 +68,30 @@ export const PrivateChatStorage = {
   savePrivateChat: (ownId: string, friendId: string, messages: readonly PrivateChatMessage[]) =>
     forAccount(ownId, () => chatWith(friendId).set(written(messages)), false),
   /** Changes the chat as it stands when its turn comes, and gives the new one: nothing that arrives meanwhile is lost. */
-  updatePrivateChat: (ownId: string, friendId: string, emojisById: EmojisById, change: (messages: readonly PrivateChatMessage[]) => readonly PrivateChatMessage[]) =>
+  updatePrivateChat: (
+    ownId: string,
+    friendId: string,
+    emojisById: EmojisById,
+    change: (messages: readonly PrivateChatMessage[]) => readonly PrivateChatMessage[],
+  ) =>
     forAccount(ownId, async () => {
       let messages: readonly PrivateChatMessage[] | undefined
-      await chatWith(friendId).update(lines => written(messages = change(held(lines, emojisById))))
+      await chatWith(friendId).update(lines => written((messages = change(held(lines, emojisById)))))
       return messages ?? change([])
     }, []),
 
-  loadPrivateChatUnreadCounts: (ownId: string) => forAccount<UnreadCounts>(ownId, async () => await unread.get() ?? {}, {}),
-  savePrivateChatUnreadCount: (ownId: string, counts: UnreadCounts) => forAccount(ownId, () => unread.set(counts), false),
+  loadPrivateChatUnreadCounts: (ownId: string) =>
+    forAccount<UnreadCounts>(ownId, async () => (await unread.get()) ?? {}, {}),
+  savePrivateChatUnreadCount: (ownId: string, counts: UnreadCounts) =>
+    forAccount(ownId, () => unread.set(counts), false),
   updatePrivateChatUnreadCounts: (ownId: string, change: (counts: UnreadCounts) => UnreadCounts) =>
-    forAccount<UnreadCounts>(ownId, async () => {
-      let counts: UnreadCounts | undefined
-      await unread.update(old => counts = change(old ?? {}))
-      return counts ?? change({})
-    }, {}),
+    forAccount<UnreadCounts>(
+      ownId,
+      async () => {
+        let counts: UnreadCounts | undefined
+        await unread.update(old => (counts = change(old ?? {})))
+        return counts ?? change({})
+      },
+      {},
+    ),
 }

@@ -10,7 +10,8 @@ import {resetPlatform, stored} from '~/platform/fake/current'
 beforeEach(resetPlatform)
 
 const emojis = new Map([['wave', new Emoji({id: 'wave', name: 'wave'})]])
-const line = (msg: string, minute: number, authorId = 'fay') => new PrivateChatMessage({msg, authorId, date: `2026-05-01T12:${minute}:00.000Z`})
+const line = (msg: string, minute: number, authorId = 'fay') =>
+  new PrivateChatMessage({msg, authorId, date: `2026-05-01T12:${minute}:00.000Z`})
 const words = (messages: readonly PrivateChatMessage[]) => messages.map(({msg}) => msg).join(' ')
 const load = async (ownId: string) => words(await PrivateChatStorage.loadPrivateChat(ownId, 'fay', emojis))
 
@@ -18,7 +19,8 @@ test('a chat is stored oldest first and comes back newest first, with its emojis
   const wave = new PrivateChatMessage({emoji: emojis.get('wave'), date: '2026-05-01T12:20:00.000Z', authorId: 'me'})
   await PrivateChatStorage.savePrivateChat('me', 'fay', [wave, line('hello', 10)])
   expect(JSON.parse(stored.get('private-chatsfay')!)).toEqual([
-    {msg: 'hello', authorId: 'fay', date: '2026-05-01T12:10:00.000Z'}, {emojiId: 'wave', authorId: 'me', date: '2026-05-01T12:20:00.000Z'},
+    {msg: 'hello', authorId: 'fay', date: '2026-05-01T12:10:00.000Z'},
+    {emojiId: 'wave', authorId: 'me', date: '2026-05-01T12:20:00.000Z'},
   ])
   expect(await PrivateChatStorage.loadPrivateChat('me', 'fay', emojis)).toEqual([wave, line('hello', 10)])
   expect((await PrivateChatStorage.loadPrivateChat('me', 'fay', undefined))[0]!.emoji).toBeUndefined()
@@ -36,7 +38,12 @@ test('another account never sees the chats, and they are there again for the fir
 
   // An operation of the account that has left, still on its way, spoils nothing.
   const late = PrivateChatStorage.savePrivateChat('me', 'fay', [line('late', 12), line('ours', 10)])
-  expect([await load('you'), await late, await load('me'), await PrivateChatStorage.loadPrivateChatUnreadCounts('me')]).toEqual(['yours', true, 'late ours', {fay: 2}])
+  expect([
+    await load('you'),
+    await late,
+    await load('me'),
+    await PrivateChatStorage.loadPrivateChatUnreadCounts('me'),
+  ]).toEqual(['yours', true, 'late ours', {fay: 2}])
 })
 
 test('chats that cannot be put aside are not shown to the other account, and not lost', async () => {
@@ -48,10 +55,17 @@ test('chats that cannot be put aside are not shown to the other account, and not
 })
 
 test('lines that arrive at once are all kept', async () => {
-  const arrive = (message: PrivateChatMessage) => PrivateChatStorage.updatePrivateChat('me', 'fay', emojis, chat => mergeMessages([message], chat))
-  await Promise.all([arrive(line('two', 12)), arrive(line('one', 11)), arrive(line('one', 11)), arrive(line('also', 11, 'me'))])
+  const arrive = (message: PrivateChatMessage) =>
+    PrivateChatStorage.updatePrivateChat('me', 'fay', emojis, chat => mergeMessages([message], chat))
+  await Promise.all([
+    arrive(line('two', 12)),
+    arrive(line('one', 11)),
+    arrive(line('one', 11)),
+    arrive(line('also', 11, 'me')),
+  ])
   expect(await load('me')).toBe('two also one')
-  const count = () => PrivateChatStorage.updatePrivateChatUnreadCounts('me', counts => ({...counts, fay: (counts.fay ?? 0) + 1}))
+  const count = () =>
+    PrivateChatStorage.updatePrivateChatUnreadCounts('me', counts => ({...counts, fay: (counts.fay ?? 0) + 1}))
   await Promise.all([count(), count(), count()])
   expect(await PrivateChatStorage.loadPrivateChatUnreadCounts('me')).toEqual({fay: 3})
 })
@@ -63,7 +77,10 @@ test('the friends of an account are kept by id, and one can be changed alone', a
   await FriendsCacheStorage.setFriend('me', friend('a'))
   await FriendsCacheStorage.setFriends('me', [friend('a'), friend('b')])
   await FriendsCacheStorage.setFriend('me', friend('b', 5))
-  expect((await FriendsCacheStorage.getFriends('me'))!.map(({id, level}) => [id, level])).toEqual([['a', 1], ['b', 5]])
+  expect((await FriendsCacheStorage.getFriends('me'))!.map(({id, level}) => [id, level])).toEqual([
+    ['a', 1],
+    ['b', 5],
+  ])
   expect([await FriendsCacheStorage.getFriends('you'), stored.has('friends-cache-storage')]).toEqual([undefined, false])
   stored.set('friends-cache-storage-old', '[{"id": "a"}]')
   expect(await FriendsCacheStorage.getFriends('old')).toBeUndefined()
@@ -77,6 +94,10 @@ test('friends are fetched in full after more than a week', async () => {
   vi.setSystemTime(1e12 + 7 * 86_400_000)
   const afterAWeek = isStale(mark)
   vi.setSystemTime(1e12 + 7 * 86_400_000 + 1)
-  expect([stored.get('friends-last-fetched-me'), afterAWeek, isStale(mark)]).toEqual([new Date(1e12).toISOString(), false, true])
+  expect([stored.get('friends-last-fetched-me'), afterAWeek, isStale(mark)]).toEqual([
+    new Date(1e12).toISOString(),
+    false,
+    true,
+  ])
   vi.useRealTimers()
 })

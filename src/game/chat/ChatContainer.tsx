@@ -18,22 +18,50 @@ import {useInsets} from '~/ui/safeArea'
 import {themedStyles} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/window'
 
-
 /** Wide windows have the whole chat beside the seats at all times. */
 export function ChatContainer() {
-  const isOpen = useQuery(KEY_SHOW_CHAT), isLarge = useIsLargeWindow(), {chatTheme} = useQuery(fullScreenChatInfo)
-  return isOpen && !isLarge ? <ChatThemed theme={chatTheme}><ChatComponent /></ChatThemed> : null
+  const isOpen = useQuery(KEY_SHOW_CHAT)
+  const isLarge = useIsLargeWindow()
+  const {chatTheme} = useQuery(fullScreenChatInfo)
+  return isOpen && !isLarge ? (
+    <ChatThemed theme={chatTheme}>
+      <ChatComponent />
+    </ChatThemed>
+  ) : null
 }
 
 function ChatComponent() {
-  const dispatch = useDispatch(), themed = useStyles(), {top, bottom} = useInsets(), {chats, chatType} = useQuery(fullScreenChatInfo), isTutorial = useQuery(KEY_IS_TUTORIAL)
-  const close = () => { dispatch(SET_SHOW_CHAT({show: false})) }
-  const edge = useKeyboardEdge(close), reachesDown = isTutorial || edge === undefined
+  const dispatch = useDispatch()
+  const themed = useStyles()
+  const {top, bottom} = useInsets()
+  const {chats, chatType} = useQuery(fullScreenChatInfo)
+  const isTutorial = useQuery(KEY_IS_TUTORIAL)
+  const close = () => {
+    dispatch(SET_SHOW_CHAT({show: false}))
+  }
+  const edge = useKeyboardEdge(close)
+  const reachesDown = isTutorial || edge === undefined
   return (
-    <Foreground testID="full-screen-chat" aria-label={strings.chat_label} onBack={close} passive style={[styles.layer, {top: top + TOP, height: (reachesDown ? device.windowSize().height : edge) - top - TOP}]}>
-      <Motion name="fadeInUp" duration={160} style={[styles.chat, themed.chat, {paddingBottom: reachesDown ? bottom : 0}]}>
-        <TransparentPressable onPress={close} role="presentation" tabIndex={-1} activeOpacity={1} style={styles.lines}><GameChatLines key={chatType} chats={chats} /></TransparentPressable>
-        {!isTutorial && <View style={styles.foot}><GameWriteChatMessageContainer /></View>}
+    <Foreground
+      testID="full-screen-chat"
+      aria-label={strings.chat_label}
+      onBack={close}
+      passive
+      style={[styles.layer, {top: top + TOP, height: (reachesDown ? device.windowSize().height : edge) - top - TOP}]}
+    >
+      <Motion
+        name="fadeInUp"
+        duration={160}
+        style={[styles.chat, themed.chat, {paddingBottom: reachesDown ? bottom : 0}]}
+      >
+        <TransparentPressable onPress={close} role="presentation" tabIndex={-1} activeOpacity={1} style={styles.lines}>
+          <GameChatLines key={chatType} chats={chats} />
+        </TransparentPressable>
+        {!isTutorial && (
+          <View style={styles.foot}>
+            <GameWriteChatMessageContainer />
+          </View>
+        )}
       </Motion>
     </Foreground>
   )

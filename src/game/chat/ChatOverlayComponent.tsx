@@ -5,11 +5,27 @@ import type {ImageInfo} from '~/core/records/imageInfo'
 import {chatOverlay} from '~/game/state/queries/chat'
 import {Picture} from '~/ui/Picture'
 
-const Edge = ({image: {imageSrc, width, height}, isBottom}: {readonly image: ImageInfo; readonly isBottom?: boolean}) =>
-  <Picture source={imageSrc} style={[styles.edge, {aspectRatio: width / height}, isBottom ? styles.bottom : styles.top]} />
+const Edge = ({
+  image: {imageSrc, width, height},
+  isBottom,
+}: {
+  readonly image: ImageInfo
+  readonly isBottom?: boolean
+}) => (
+  <Picture
+    source={imageSrc}
+    style={[styles.edge, {aspectRatio: width / height}, isBottom ? styles.bottom : styles.top]}
+  />
+)
 
 /** An event's pictures above and below the lines of a chat. */
-export function ChatOverlayComponent({children, style}: {readonly children: ReactNode; readonly style?: StyleProp<ViewStyle>}) {
+export function ChatOverlayComponent({
+  children,
+  style,
+}: {
+  readonly children: ReactNode
+  readonly style?: StyleProp<ViewStyle>
+}) {
   const overlay = useQuery(chatOverlay)
   const pictures = overlay && (
     <View key="pictures" style={styles.over} aria-hidden>
@@ -17,7 +33,15 @@ export function ChatOverlayComponent({children, style}: {readonly children: Reac
       {overlay.imageBottom && <Edge image={overlay.imageBottom} isBottom />}
     </View>
   )
-  return <View style={style}>{overlay?.renderBelowChat && pictures}<View key="chat" style={styles.chat}>{children}</View>{!overlay?.renderBelowChat && pictures}</View>
+  return (
+    <View style={style}>
+      {overlay?.renderBelowChat && pictures}
+      <View key="chat" style={styles.chat}>
+        {children}
+      </View>
+      {!overlay?.renderBelowChat && pictures}
+    </View>
+  )
 }
 const styles = StyleSheet.create({
   chat: {flex: 1, minHeight: 0},

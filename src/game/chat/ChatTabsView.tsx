@@ -8,9 +8,18 @@ import {Tabs} from '~/ui/Tabs'
 
 /** The chats that the player can read; nothing while there is only the public one. One that is over for today opens for reading. */
 export function ChatTabsView({style}: {readonly style?: StyleProp<ViewStyle>}) {
-  const dispatch = useDispatch(), {getState} = useStore(), others = useQuery(otherChats), {chatType} = useQuery(fullScreenChatInfo)
+  const dispatch = useDispatch()
+  const {getState} = useStore()
+  const others = useQuery(otherChats)
+  const {chatType} = useQuery(fullScreenChatInfo)
   if (!others.length) return null
-  const tabs = [chatTypes.PUBLIC, ...others].map((type: ChatType) => ({key: type, title: textOf(`chat_tab_${type.toLowerCase()}`) ?? type}))
-  const open = (type: ChatType) => dispatch(SET_FULL_SCREEN_CHAT_TYPE({type, disabled: type !== chatTypes.PUBLIC && !teamChat(type)?.isShown(getState())}))
+  const tabs = [chatTypes.PUBLIC, ...others].map((type: ChatType) => ({
+    key: type,
+    title: textOf(`chat_tab_${type.toLowerCase()}`) ?? type,
+  }))
+  const open = (type: ChatType) =>
+    dispatch(
+      SET_FULL_SCREEN_CHAT_TYPE({type, disabled: type !== chatTypes.PUBLIC && !teamChat(type)?.isShown(getState())}),
+    )
   return <Tabs tabs={tabs} value={chatType} onChange={open} style={style} accessibilityLabel={strings.chat_label} />
 }

@@ -26,7 +26,8 @@ import {useIsLargeWindow} from '~/ui/window'
 
 /** At night a chat is dark; by day, and while people still gather, it follows the app. */
 export function ChatThemed({theme, children}: {readonly theme: ChatTheme; readonly children: ReactNode}) {
-  const {isDark} = useTheme(), runs = useQuery(gameIsRunning)
+  const {isDark} = useTheme()
+  const runs = useQuery(gameIsRunning)
   return <ThemeProvider isDark={isDark || (runs && theme === chatThemes.WEREWOLF)}>{children}</ThemeProvider>
 }
 
@@ -39,38 +40,73 @@ function DockedChat() {
   return (
     <Card flush style={styles.card} testID="game-chat">
       <ChatTabsView style={styles.tabs} />
-      <ChatOverlayComponent style={styles.lines}>{chats.length || chatType !== chatTypes.LOBBY ? <GameChatLines key={chatType} chats={chats} /> : <Arriving />}</ChatOverlayComponent>
-      <View style={styles.foot}><LobbyNotices /><GameWriteChatMessageContainer /></View>
+      <ChatOverlayComponent style={styles.lines}>
+        {chats.length || chatType !== chatTypes.LOBBY ? <GameChatLines key={chatType} chats={chats} /> : <Arriving />}
+      </ChatOverlayComponent>
+      <View style={styles.foot}>
+        <LobbyNotices />
+        <GameWriteChatMessageContainer />
+      </View>
     </Card>
   )
 }
 
 function ChatPanel() {
-  const dispatch = useDispatch(), chats = useQuery(panelChat), isLobby = useQuery(panelChatType) === chatTypes.LOBBY
+  const dispatch = useDispatch()
+  const chats = useQuery(panelChat)
+  const isLobby = useQuery(panelChatType) === chatTypes.LOBBY
   const open = () => dispatch(SET_SHOW_CHAT({show: true}))
   // Keyboards and screen readers find the field below; the rest of the panel is a larger place to tap.
   return (
     <Card flush style={styles.card} testID="game-chat">
       <ChatOverlayComponent style={styles.lines}>
         <TransparentPressable onPress={open} role="presentation" tabIndex={-1} activeOpacity={1} style={styles.lines}>
-          {isLobby && !chats.length ? <Arriving /> : isWeb() ? <GameChatLines chats={chats} isFixed /> : <NewestLines chats={chats} />}
+          {isLobby && !chats.length ? (
+            <Arriving />
+          ) : isWeb() ? (
+            <GameChatLines chats={chats} isFixed />
+          ) : (
+            <NewestLines chats={chats} />
+          )}
         </TransparentPressable>
       </ChatOverlayComponent>
-      <View style={styles.foot}><LobbyNotices /><OpenChat onPress={open} /></View>
+      <View style={styles.foot}>
+        <LobbyNotices />
+        <OpenChat onPress={open} />
+      </View>
     </Card>
   )
 }
-const Arriving = () => <View style={styles.arriving}><ThemedActivityIndicator accent size="large" /></View>
-const NewestLines = ({chats}: {readonly chats: readonly ChatMessage[]}) =>
-  <View style={styles.newest}>{useNewestLines(chats).map(({key, drawn}) => <View key={key}>{drawn}</View>)}</View>
+const Arriving = () => (
+  <View style={styles.arriving}>
+    <ThemedActivityIndicator accent size="large" />
+  </View>
+)
+const NewestLines = ({chats}: {readonly chats: readonly ChatMessage[]}) => (
+  <View style={styles.newest}>
+    {useNewestLines(chats).map(({key, drawn}) => (
+      <View key={key}>{drawn}</View>
+    ))}
+  </View>
+)
 
 /** Looks like the field that it leads to, with what is written there already. */
 function OpenChat({onPress}: {readonly onPress: () => void}) {
-  const themed = useStyles(), text = useQuery(written), reason = useQuery(silence), key = useQuery(invitation)
+  const themed = useStyles()
+  const text = useQuery(written)
+  const reason = useQuery(silence)
+  const key = useQuery(invitation)
   if (useQuery(onlyListens)) return null
   return (
-    <TransparentPressable testID="open-chat" onPress={onPress} style={[styles.field, themed.field]} accessibilityLabel={strings.chat_open}>
-      <ThemedText variant={reason ? 'small' : 'body'} numberOfLines={2} secondary={!text || !!reason}>{reason ? strings[reason] : text || strings[key]}</ThemedText>
+    <TransparentPressable
+      testID="open-chat"
+      onPress={onPress}
+      style={[styles.field, themed.field]}
+      accessibilityLabel={strings.chat_open}
+    >
+      <ThemedText variant={reason ? 'small' : 'body'} numberOfLines={2} secondary={!text || !!reason}>
+        {reason ? strings[reason] : text || strings[key]}
+      </ThemedText>
     </TransparentPressable>
   )
 }

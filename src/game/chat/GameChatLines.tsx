@@ -11,15 +11,19 @@ import {setting} from '~/settings/state'
 import {sameLabels} from '~/ui/chat/authors'
 import {ChatLines, useDrawLine} from '~/ui/chat/ChatLines'
 
-const ownNumber: Query<number> = state => gameIsInDrafting(state) ? draftingSelectors.ownIndex(state) ?? -1 : ownGridIdx(state)
+const ownNumber: Query<number> = state =>
+  gameIsInDrafting(state) ? (draftingSelectors.ownIndex(state) ?? -1) : ownGridIdx(state)
 /** In the waiting room numbers are only numbers. */
 const highlights: Query<boolean> = state => !gameStatusIsIntro(state) && setting('highlightOnPing')(state) !== false
 
 function useLook() {
   const dispatch = useDispatch()
   return {
-    players: useQuery(playersAsArrayWithSpecs, sameLabels), ownGridIdx: useQuery(ownNumber), highlightOnPing: useQuery(highlights),
-    onPressChatButton: (button: object) => dispatch(pressChatButton(button)), onPressSeat: ({gridIdx = -1}: {gridIdx?: number | undefined}) => dispatch(showSeat(gridIdx)),
+    players: useQuery(playersAsArrayWithSpecs, sameLabels),
+    ownGridIdx: useQuery(ownNumber),
+    highlightOnPing: useQuery(highlights),
+    onPressChatButton: (button: object) => dispatch(pressChatButton(button)),
+    onPressSeat: ({gridIdx = -1}: {gridIdx?: number | undefined}) => dispatch(showSeat(gridIdx)),
   }
 }
 
@@ -32,6 +36,10 @@ export function GameChatLines({chats, isFixed}: {readonly chats: readonly ChatMe
 const NEWEST = 15
 /** The newest lines, for a panel that does not scroll: the oldest are cut off at its top. Gives the way to draw them with their places in the whole chat. */
 export function useNewestLines(chats: readonly ChatMessage[]) {
-  const {onPressSeat: _, ...look} = useLook(), draw = useDrawLine(look), first = Math.max(0, chats.length - NEWEST)
-  return chats.slice(first).map((line, i) => ({key: line.preliminaryId ?? line.id ?? String(i), drawn: draw(line, first + i)}))
+  const {onPressSeat: _, ...look} = useLook()
+  const draw = useDrawLine(look)
+  const first = Math.max(0, chats.length - NEWEST)
+  return chats
+    .slice(first)
+    .map((line, i) => ({key: line.preliminaryId ?? line.id ?? String(i), drawn: draw(line, first + i)}))
 }

@@ -21,10 +21,12 @@ export const invitation: Query<TextKey> = state => {
   if (chatType !== chatTypes.PUBLIC && chatType !== chatTypes.LOBBY) return 'chat_write_role'
   return gameIsRunning(state) && !selfIsAlive(state) ? 'chat_write_dead' : 'chat_write'
 }
-export const written: Query<string> = state => KEY_BUFFERED_CHAT_MESSAGES(state)[draftOf(fullScreenChatInfo(state).chatType)]
+export const written: Query<string> = state =>
+  KEY_BUFFERED_CHAT_MESSAGES(state)[draftOf(fullScreenChatInfo(state).chatType)]
 
 /** These phones report no hidden keyboard while the screen is drawn in another scale. */
-const closesWithFocus = () => device.os === 'android' && MODEL_NAME.includes('sm-') && PixelRatio.get() !== device.pixelRatio
+const closesWithFocus = () =>
+  device.os === 'android' && MODEL_NAME.includes('sm-') && PixelRatio.get() !== device.pixelRatio
 
 interface GameWriteChatMessageProps {
   readonly onMessageSent?: () => void
@@ -33,12 +35,34 @@ interface GameWriteChatMessageProps {
   /** In place of what some phones do when the field loses the focus. */
   readonly handleCloseChat?: () => void
 }
-export function GameWriteChatMessageContainer({onMessageSent, autoFocus, forceDark = false, handleCloseChat}: GameWriteChatMessageProps) {
-  const dispatch = useDispatch(), text = useQuery(written), reason = useQuery(silence), placeholder = useQuery(invitation)
+export function GameWriteChatMessageContainer({
+  onMessageSent,
+  autoFocus,
+  forceDark = false,
+  handleCloseChat,
+}: GameWriteChatMessageProps) {
+  const dispatch = useDispatch()
+  const text = useQuery(written)
+  const reason = useQuery(silence)
+  const placeholder = useQuery(invitation)
   if (useQuery(onlyListens)) return null
-  const blurred = handleCloseChat ?? (() => { if (closesWithFocus()) dispatch(SET_SHOW_CHAT({show: false})) })
+  const blurred =
+    handleCloseChat ??
+    (() => {
+      if (closesWithFocus()) dispatch(SET_SHOW_CHAT({show: false}))
+    })
   return (
-    <WriteChatMessageComponent isGameChat currentChatMessage={text} chatMessageChanged={next => dispatch(write(next))} sendChatMessage={() => dispatch(sendWritten(onMessageSent))}
-      placeholder={strings[placeholder]} disabledPlaceholderText={reason && strings[reason]} maxLength={config.gameChatMessageMaxLength} autoFocus={autoFocus ?? true} forceDark={forceDark} onBlur={blurred} />
+    <WriteChatMessageComponent
+      isGameChat
+      currentChatMessage={text}
+      chatMessageChanged={next => dispatch(write(next))}
+      sendChatMessage={() => dispatch(sendWritten(onMessageSent))}
+      placeholder={strings[placeholder]}
+      disabledPlaceholderText={reason && strings[reason]}
+      maxLength={config.gameChatMessageMaxLength}
+      autoFocus={autoFocus ?? true}
+      forceDark={forceDark}
+      onBlur={blurred}
+    />
   )
 }

@@ -17,12 +17,15 @@ import {KEY_CONNECTED, KEY_SERVER_IS_RESTARTING} from '~/game/state/status'
 import {MainButton} from '~/ui/MainButton'
 import {ThemedText} from '~/ui/Text'
 
-const PATIENCE = 2000, STARTING = 4000
+const PATIENCE = 2000
+const STARTING = 4000
 const playerCount = select([playersToDisplayAsArray], players => players.length)
 
 /** True when the first connection takes its time. One that is lost later is told elsewhere. */
 function useNoServerResponse() {
-  const connected = useQuery(KEY_CONNECTED), [hadOne, setHadOne] = useState(connected), [isLate, setLate] = useState(false)
+  const connected = useQuery(KEY_CONNECTED)
+  const [hadOne, setHadOne] = useState(connected)
+  const [isLate, setLate] = useState(false)
   if (connected && !hadOne) setHadOne(true)
   useEffect(() => {
     if (hadOne) return
@@ -33,27 +36,63 @@ function useNoServerResponse() {
 }
 
 export function LobbyNotices() {
-  const dispatch = useDispatch(), connected = useQuery(KEY_CONNECTED), isRestarting = useQuery(KEY_SERVER_IS_RESTARTING), noServerResponse = useNoServerResponse()
-  const isStarting = useQuery(gameIsStarting), isRunning = useQuery(gameIsRunning), isOver = !!useQuery(KEY_GAME_RESULT)
-  const count = useQuery(playerCount), isLobby = useQuery(gameStatusIsLobby), isHost = useQuery(selfIsHost) && isLobby
-  const [wasPressed, setPressed] = useState(false), isTestBuild = config.enableEarlyBirdBuild, missing = isTestBuild ? 0 : Math.max(0, config.minPlayerCount - count)
+  const dispatch = useDispatch()
+  const connected = useQuery(KEY_CONNECTED)
+  const isRestarting = useQuery(KEY_SERVER_IS_RESTARTING)
+  const noServerResponse = useNoServerResponse()
+  const isStarting = useQuery(gameIsStarting)
+  const isRunning = useQuery(gameIsRunning)
+  const isOver = !!useQuery(KEY_GAME_RESULT)
+  const count = useQuery(playerCount)
+  const isLobby = useQuery(gameStatusIsLobby)
+  const isHost = useQuery(selfIsHost) && isLobby
+  const [wasPressed, setPressed] = useState(false)
+  const isTestBuild = config.enableEarlyBirdBuild
+  const missing = isTestBuild ? 0 : Math.max(0, config.minPlayerCount - count)
   // A request that was lost or refused must not keep the host from trying again.
   useEffect(() => {
     if (!wasPressed) return
     const timer = setTimeout(() => setPressed(false), STARTING)
-    return () => { clearTimeout(timer); setPressed(false) }
+    return () => {
+      clearTimeout(timer)
+      setPressed(false)
+    }
   }, [wasPressed, connected])
 
-  const start = (command: 'start-game-by-host' | 'admin-start-game') => () => { if (send(command)) setPressed(true) }
+  const start = (command: 'start-game-by-host' | 'admin-start-game') => () => {
+    if (send(command)) setPressed(true)
+  }
   const canStart = !isOver && !isRestarting && !isStarting
-  const restarting = gameModalIds.MODAL_GAME_SERVER_RESTARTING, explain = isAvailable(restarting) ? () => dispatch(modalActionCreators.showModalDeprecated({modalId: restarting})) : undefined
-  const title = wasPressed ? strings.lobby_start_starting : missing ? strings.formatString(strings.lobby_start_more_players_required, missing) : strings.lobby_start_game
+  const restarting = gameModalIds.MODAL_GAME_SERVER_RESTARTING
+  const explain = isAvailable(restarting)
+    ? () => dispatch(modalActionCreators.showModalDeprecated({modalId: restarting}))
+    : undefined
+  const title = wasPressed
+    ? strings.lobby_start_starting
+    : missing
+      ? strings.formatString(strings.lobby_start_more_players_required, missing)
+      : strings.lobby_start_game
   return (
     <View style={styles.notices}>
-      {isHost && canStart && <MainButton title={title} isFilled disabled={wasPressed || missing > 0} onPress={start('start-game-by-host')} />}
-      {isTestBuild && canStart && !isRunning && <MainButton title={strings.lobby_start_game} onPress={start('admin-start-game')} />}
-      {isRestarting && (explain ? <MainButton title={strings.server_restarting_click_me} isAccent onPress={explain} /> : <ThemedText accent style={styles.notice}>{strings.server_restarting}</ThemedText>)}
-      {noServerResponse && <ThemedText secondary aria-live="polite" style={styles.notice}>{strings.lobby_waiting_for_server}</ThemedText>}
+      {isHost && canStart && (
+        <MainButton title={title} isFilled disabled={wasPressed || missing > 0} onPress={start('start-game-by-host')} />
+      )}
+      {isTestBuild && canStart && !isRunning && (
+        <MainButton title={strings.lobby_start_game} onPress={start('admin-start-game')} />
+      )}
+      {isRestarting &&
+        (explain ? (
+          <MainButton title={strings.server_restarting_click_me} isAccent onPress={explain} />
+        ) : (
+          <ThemedText accent style={styles.notice}>
+            {strings.server_restarting}
+          </ThemedText>
+        ))}
+      {noServerResponse && (
+        <ThemedText secondary aria-live="polite" style={styles.notice}>
+          {strings.lobby_waiting_for_server}
+        </ThemedText>
+      )}
     </View>
   )
 }

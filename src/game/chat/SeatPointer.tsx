@@ -7,7 +7,17 @@ import {themedStyles} from '~/ui/theme'
 /** Lies over a seat, and lights up when a name in the chat leads there. */
 export function SeatPointer({index}: {readonly index: number}) {
   const themed = useStyles()
-  return useQuery(isPointedAt(index)) ? <Motion name="pulse" repeat={3} duration={700} testID={`seat-pointer-${index}`} style={[styles.ring, themed.ring]} /> : null
+  return useQuery(isPointedAt(index)) ? (
+    <Motion
+      name="pulse"
+      repeat={3}
+      duration={700}
+      testID={`seat-pointer-${index}`}
+      style={[styles.ring, themed.ring]}
+    />
+  ) : null
 }
-const styles = StyleSheet.create({ring: {position: 'absolute', inset: 0, borderWidth: 4, borderRadius: 14, pointerEvents: 'none'}})
+const styles = StyleSheet.create({
+  ring: {position: 'absolute', inset: 0, borderWidth: 4, borderRadius: 14, pointerEvents: 'none'},
+})
 const useStyles = themedStyles(({gameColors}) => ({ring: {borderColor: gameColors.accent}}))

@@ -17,8 +17,10 @@ import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {chatSelectors} from '~/ui/chat/state'
 
 let store: Store
-const emit = vi.spyOn(connection, 'emit'), isConnected = vi.spyOn(connection, 'isConnected')
-const state = () => store.getState(), draft = () => DRAFTS(state()).currentPublicChatMessage
+const emit = vi.spyOn(connection, 'emit')
+const isConnected = vi.spyOn(connection, 'isConnected')
+const state = () => store.getState()
+const draft = () => DRAFTS(state()).currentPublicChatMessage
 function play(role: string, phase: 'night' | 'day-voting', isAlive = true) {
   const self = new Player({id: 'self', username: 'Self', gridIdx: 0, isAlive, role})
   store.dispatch(ownPlayerSet({player: self}))
@@ -26,7 +28,12 @@ function play(role: string, phase: 'night' | 'day-voting', isAlive = true) {
   store.dispatch(SET_GAME_STATUS({status: 'running'}))
   store.dispatch(SET_PHASE_CHANGED({phase, day: 1}))
 }
-beforeEach(() => { store = createStore(); emit.mockReset().mockReturnValue(true); isConnected.mockReturnValue(true); vi.spyOn(connection, 'isOpen').mockReturnValue(true) })
+beforeEach(() => {
+  store = createStore()
+  emit.mockReset().mockReturnValue(true)
+  isConnected.mockReturnValue(true)
+  vi.spyOn(connection, 'isOpen').mockReturnValue(true)
+})
 
 test('each chat keeps what is written there; the lobby and the village share it', () => {
   store.dispatch(write('hello'))
@@ -41,7 +48,12 @@ test('without a connection the text stays, and the player is told in every chat'
   isConnected.mockReturnValue(false)
   store.dispatch(write('hello'))
   store.dispatch(sendWritten())
-  expect([draft(), chatSelectors.chatDates(state()).length, emit.mock.calls.length, !!modalSelectors.alertModalData(state())?.msg]).toEqual(['hello', 0, 0, true])
+  expect([
+    draft(),
+    chatSelectors.chatDates(state()).length,
+    emit.mock.calls.length,
+    !!modalSelectors.alertModalData(state())?.msg,
+  ]).toEqual(['hello', 0, 0, true])
 })
 test('a new line at once sends; one among pasted text is a blank, and nothing gets lost', () => {
   play('villager', 'day-voting')
@@ -55,8 +67,17 @@ test('a new line at once sends; one among pasted text is a blank, and nothing ge
 })
 
 test.each([
-  ['', 'ab', true], ['hello', 'hello world', true], ['ab', 'aXYb', true], ['', 'a', false], ['helo', 'hello', false], ['hello', 'he😀llo', false], ['', '👨‍👩‍👧', false], ['abc', 'x', false],
-])('%j to %j: pasted is %s', (old, next, isIt) => { expect(isPasted(old, next)).toBe(isIt) })
+  ['', 'ab', true],
+  ['hello', 'hello world', true],
+  ['ab', 'aXYb', true],
+  ['', 'a', false],
+  ['helo', 'hello', false],
+  ['hello', 'he😀llo', false],
+  ['', '👨‍👩‍👧', false],
+  ['abc', 'x', false],
+])('%j to %j: pasted is %s', (old, next, isIt) => {
+  expect(isPasted(old, next)).toBe(isIt)
+})
 test('only the newer rules refuse pasted text', () => {
   store.dispatch(write('pasted'))
   store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({reworkedSpamProtectionActive: true})}))
@@ -87,7 +108,11 @@ test('the jail stands before the pack; a chat that was opened to read again is l
   isJailed = false
   play('werewolf', 'day-voting')
   store.dispatch(SET_FULL_SCREEN_CHAT_TYPE({type: 'WEREWOLF', disabled: true}))
-  expect([panelChatType(state()), fullScreenChatInfo(state()).chatType, silence(state())]).toEqual(['PUBLIC', 'WEREWOLF', 'chat_not_now'])
+  expect([panelChatType(state()), fullScreenChatInfo(state()).chatType, silence(state())]).toEqual([
+    'PUBLIC',
+    'WEREWOLF',
+    'chat_not_now',
+  ])
   store.dispatch(SET_PHASE_CHANGED({phase: 'night', day: 2}))
   expect([fullScreenChatInfo(state()).chatType, silence(state())]).toEqual(['WEREWOLF', undefined])
 })

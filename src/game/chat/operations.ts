@@ -19,50 +19,71 @@ import {chatActionCreators} from '~/ui/chat/operations'
 import {chatSelectors} from '~/ui/chat/state'
 
 const sayers: {readonly [Type in ChatType]?: (msg: string) => Operation<unknown>} = {
-  LOBBY: chatOperations.sendChatMessageToLobby, ZOMBIE: chatOperations.sendChatMessageFromZombieChat, BANDIT: chatOperations.sendChatMessageFromBanditChat,
+  LOBBY: chatOperations.sendChatMessageToLobby,
+  ZOMBIE: chatOperations.sendChatMessageFromZombieChat,
+  BANDIT: chatOperations.sendChatMessageFromBanditChat,
   WEREWOLF: chatOperations.sendChatMessageToWerewolvesChat,
 }
-const keep = (type: ChatType, text: string): Operation => (dispatch, getState) => {
-  dispatch(SET_MESSAGE_BUFFER({messageBuffer: {...KEY_BUFFERED_CHAT_MESSAGES(getState()), [draftOf(type)]: text}}))
-}
+const keep =
+  (type: ChatType, text: string): Operation =>
+  (dispatch, getState) => {
+    dispatch(SET_MESSAGE_BUFFER({messageBuffer: {...KEY_BUFFERED_CHAT_MESSAGES(getState()), [draftOf(type)]: text}}))
+  }
 
 /** Sends what is written in the current chat. What cannot be sent now stays in the field. */
-export const sendWritten = (onMessageSent?: () => void): Operation => (dispatch, getState) => {
-  const {chatType} = fullScreenChatInfo(getState())
-  if (silence(getState()) || chatSelectors.spamProtectionSeconds(getState())) return
-  const msg = ChatMessageFilter.removeNotAllowedChars(KEY_BUFFERED_CHAT_MESSAGES(getState())[draftOf(chatType)])
-  // What waits for a line may come when nobody is to hear it any more.
-  if (msg && !connection.isConnected()) return void dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost}))
-  dispatch(keep(chatType, ''))
-  if (!msg) return
-  dispatch((teamChat(chatType)?.say ?? sayers[chatType] ?? chatOperations.sendChatMessageToPublicChat)(msg))
-  dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
-  onMessageSent?.()
-}
+export const sendWritten =
+  (onMessageSent?: () => void): Operation =>
+  (dispatch, getState) => {
+    const {chatType} = fullScreenChatInfo(getState())
+    if (silence(getState()) || chatSelectors.spamProtectionSeconds(getState())) return
+    const msg = ChatMessageFilter.removeNotAllowedChars(KEY_BUFFERED_CHAT_MESSAGES(getState())[draftOf(chatType)])
+    // What waits for a line may come when nobody is to hear it any more.
+    if (msg && !connection.isConnected())
+      return void dispatch(
+        modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost}),
+      )
+    dispatch(keep(chatType, ''))
+    if (!msg) return
+    dispatch((teamChat(chatType)?.say ?? sayers[chatType] ?? chatOperations.sendChatMessageToPublicChat)(msg))
+    dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
+    onMessageSent?.()
+  }
 
 /** The field has changed. */
-export const write = (text: string): Operation => (dispatch, getState) => {
-  const {chatType} = fullScreenChatInfo(getState()), old = KEY_BUFFERED_CHAT_MESSAGES(getState())[draftOf(chatType)]
-  if (featureFlagSelectors.reworkedSpamProtectionActive(getState()) && isPasted(old, text)) return
-  if (isNewLine(old, text)) dispatch(sendWritten())
-  else dispatch(keep(chatType, inOneLine(text)))
-}
+export const write =
+  (text: string): Operation =>
+  (dispatch, getState) => {
+    const {chatType} = fullScreenChatInfo(getState())
+    const old = KEY_BUFFERED_CHAT_MESSAGES(getState())[draftOf(chatType)]
+    if (featureFlagSelectors.reworkedSpamProtectionActive(getState()) && isPasted(old, text)) return
+    if (isNewLine(old, text)) dispatch(sendWritten())
+    else dispatch(keep(chatType, inOneLine(text)))
+  }
 
 /** The one button that the public chat itself has takes its filter away. */
-export const pressChatButton = (_button: ChatButton): Operation => (dispatch, getState) => {
-  if (publicChatFilterActive(getState())) dispatch(SET_PUBLIC_CHAT_FILTER())
-}
+export const pressChatButton =
+  (_button: ChatButton): Operation =>
+  (dispatch, getState) => {
+    if (publicChatFilterActive(getState())) dispatch(SET_PUBLIC_CHAT_FILTER())
+  }
 
 /** The seat that a name in the chat has led to, for a moment. */
 const KEY_POINTED_SEAT = game.key<number>('pointed-seat')
-const POINT_AT_SEAT = game.on<{gridIdx?: number}>('GAME_POINT_AT_SEAT', (state, {gridIdx}) => set(state, KEY_POINTED_SEAT, gridIdx))
-export const isPointedAt = (gridIdx: number): Query<boolean> => state => KEY_POINTED_SEAT(state) === gridIdx
+const POINT_AT_SEAT = game.on<{gridIdx?: number}>('GAME_POINT_AT_SEAT', (state, {gridIdx}) =>
+  set(state, KEY_POINTED_SEAT, gridIdx),
+)
+export const isPointedAt =
+  (gridIdx: number): Query<boolean> =>
+  state =>
+    KEY_POINTED_SEAT(state) === gridIdx
 const POINTING = 2500
 let stop = () => {}
 /** Out of the chat, if it lies over the seats, to whoever has said something. */
-export const showSeat = (gridIdx: number): Operation => dispatch => {
-  stop()
-  dispatch(SET_SHOW_CHAT({show: false}))
-  dispatch(POINT_AT_SEAT({gridIdx}))
-  stop = currentGame().after(POINTING, () => dispatch(POINT_AT_SEAT()))
-}
+export const showSeat =
+  (gridIdx: number): Operation =>
+  dispatch => {
+    stop()
+    dispatch(SET_SHOW_CHAT({show: false}))
+    dispatch(POINT_AT_SEAT({gridIdx}))
+    stop = currentGame().after(POINTING, () => dispatch(POINT_AT_SEAT()))
+  }

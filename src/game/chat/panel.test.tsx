@@ -16,9 +16,15 @@ import {createStore, type Store} from '~/base/createStore'
 
 let store: Store
 const emit = vi.spyOn(connection, 'emit')
-const people = (count: number) => Array.from({length: count}, (_, gridIdx) => new Player({id: `p${gridIdx}`, username: 'X', gridIdx}))
+const people = (count: number) =>
+  Array.from({length: count}, (_, gridIdx) => new Player({id: `p${gridIdx}`, username: 'X', gridIdx}))
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
-const show = () => render(<Provider store={store}><GameChatContainer /></Provider>)
+const show = () =>
+  render(
+    <Provider store={store}>
+      <GameChatContainer />
+    </Provider>,
+  )
 beforeEach(() => {
   vi.useFakeTimers()
   emit.mockReset().mockReturnValue(true)
@@ -26,7 +32,10 @@ beforeEach(() => {
   store.dispatch(ownPlayerSet({player: people(1)[0]}))
   store.dispatch(SET_GAME_STATUS({status: 'lobby-setup'}))
 })
-afterEach(() => { vi.useRealTimers(); Object.assign(device, {os: 'web'}) })
+afterEach(() => {
+  vi.useRealTimers()
+  Object.assign(device, {os: 'web'})
+})
 
 test('the host starts with enough players, and can try again when nothing happens', async () => {
   store.dispatch(SET_CONNECTED({connected: true}))
@@ -34,13 +43,22 @@ test('the host starts with enough players, and can try again when nothing happen
   store.dispatch(SET_PLAYERS({players: people(6)}))
   show()
   expect(screen.getByRole('button', {name: 'Players still needed: 2'}).getAttribute('aria-disabled')).toBe('true')
-  act(() => { store.dispatch(SET_PLAYERS({players: people(8)})) })
-  await act(async () => { fireEvent.click(screen.getByRole('button', {name: 'Start the game'})) })
+  act(() => {
+    store.dispatch(SET_PLAYERS({players: people(8)}))
+  })
+  await act(async () => {
+    fireEvent.click(screen.getByRole('button', {name: 'Start the game'}))
+  })
   await pass(300)
-  expect([emit.mock.calls[0]?.[0], !!screen.getByRole('button', {name: 'Starting…'})]).toEqual(['start-game-by-host', true])
+  expect([emit.mock.calls[0]?.[0], !!screen.getByRole('button', {name: 'Starting…'})]).toEqual([
+    'start-game-by-host',
+    true,
+  ])
   await pass(4000)
   expect(screen.getByRole('button', {name: 'Start the game'}).getAttribute('aria-disabled')).toBeNull()
-  act(() => { store.dispatch(SET_GAME_STATUS({status: 'starting'})) })
+  act(() => {
+    store.dispatch(SET_GAME_STATUS({status: 'starting'}))
+  })
   expect(screen.queryByRole('button', {name: 'Start the game'})).toBeNull()
 })
 test('a server that does not answer is mentioned, once', async () => {
@@ -50,16 +68,28 @@ test('a server that does not answer is mentioned, once', async () => {
   expect(waiting()).toBe(false)
   await pass(200)
   expect(waiting()).toBe(true)
-  act(() => { store.dispatch(SET_CONNECTED({connected: true})) })
-  act(() => { store.dispatch(SET_CONNECTED({connected: false})) })
+  act(() => {
+    store.dispatch(SET_CONNECTED({connected: true}))
+  })
+  act(() => {
+    store.dispatch(SET_CONNECTED({connected: false}))
+  })
   await pass(3000)
   expect(waiting()).toBe(false)
 })
 test('a phone shows the newest fifteen lines, and a tap opens the chat', async () => {
   Object.assign(device, {os: 'ios'})
-  store.dispatch(SET_LOBBY_CHAT_HISTORY({chat: Array.from({length: 20}, (_, i) => new ChatMessage({id: `${i}`, msg: `line ${i}.`}))}))
+  store.dispatch(
+    SET_LOBBY_CHAT_HISTORY({
+      chat: Array.from({length: 20}, (_, i) => new ChatMessage({id: `${i}`, msg: `line ${i}.`})),
+    }),
+  )
   show()
-  expect(screen.getAllByText(/^line /).map(({textContent}) => textContent)).toEqual(Array.from({length: 15}, (_, i) => `line ${i + 5}.`))
-  await act(async () => { fireEvent.click(screen.getByText('line 7.')) })
+  expect(screen.getAllByText(/^line /).map(({textContent}) => textContent)).toEqual(
+    Array.from({length: 15}, (_, i) => `line ${i + 5}.`),
+  )
+  await act(async () => {
+    fireEvent.click(screen.getByText('line 7.'))
+  })
   expect(KEY_SHOW_CHAT(store.getState())).toBe(true)
 })

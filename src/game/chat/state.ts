@@ -5,28 +5,66 @@ import * as chats from '~/game/state/chats'
 import {KEY_FULL_SCREEN_CHAT_DISABLED, KEY_FULL_SCREEN_CHAT_TYPE, type MessageBuffer} from '~/game/state/chatView'
 import {selectList} from '~/game/state/lists'
 import {
-  publicChatFiltered, showBanditChat, showConjurorChatButtonDuringDay, showFerrymanChatButtonDuringDay, showJailerChatButtonDuringDay, showMediumChatButtonDuringDay,
-  showRitualistChatButtonDuringDay, showWardenChatButtonDuringDay, showWerewolfChat, showZombieChat,
+  publicChatFiltered,
+  showBanditChat,
+  showConjurorChatButtonDuringDay,
+  showFerrymanChatButtonDuringDay,
+  showJailerChatButtonDuringDay,
+  showMediumChatButtonDuringDay,
+  showRitualistChatButtonDuringDay,
+  showWardenChatButtonDuringDay,
+  showWerewolfChat,
+  showZombieChat,
 } from '~/game/state/queries/chat'
-import {playerIsConcussed, selfIsCorrupted, selfIsJailedByJailer, selfIsJailedByWarden, selfIsMuted} from '~/game/state/queries/effects'
-import {selfIsAlive, selfIsBandit, selfIsSorcerer, selfIsWarden, selfIsWerewolf, selfIsZombie} from '~/game/state/queries/ownPlayer'
+import {
+  playerIsConcussed,
+  selfIsCorrupted,
+  selfIsJailedByJailer,
+  selfIsJailedByWarden,
+  selfIsMuted,
+} from '~/game/state/queries/effects'
+import {
+  selfIsAlive,
+  selfIsBandit,
+  selfIsSorcerer,
+  selfIsWarden,
+  selfIsWerewolf,
+  selfIsZombie,
+} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning, isDay, isNight} from '~/game/state/queries/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {isWebDeprecated} from '~/platform/checks'
 import {chatThemes, chatTypes, type ChatTheme, type ChatType} from '~/ui/chat/ids'
 
 /** A chat of some players only. `isShown`: the own player takes part in it now, so that it stands in front of the public chat. */
-export interface TeamChat { readonly chat: Query<readonly ChatMessage[]>; readonly isShown: Query<boolean>; readonly say?: (msg: string) => Operation<unknown> }
+export interface TeamChat {
+  readonly chat: Query<readonly ChatMessage[]>
+  readonly isShown: Query<boolean>
+  readonly say?: (msg: string) => Operation<unknown>
+}
 export type TeamChatType = Exclude<ChatType, 'LOBBY' | 'PUBLIC'>
 
 /** The first that is shown counts. */
-const ORDER: readonly TeamChatType[] = ['JAILER', 'WARDEN', 'MEDIUM', 'RITUALIST', 'CONJUROR', 'FERRYMAN', 'ZOMBIE', 'BANDIT', 'WEREWOLF']
+const ORDER: readonly TeamChatType[] = [
+  'JAILER',
+  'WARDEN',
+  'MEDIUM',
+  'RITUALIST',
+  'CONJUROR',
+  'FERRYMAN',
+  'ZOMBIE',
+  'BANDIT',
+  'WEREWOLF',
+]
 const teamChats: {[Type in TeamChatType]?: TeamChat} = {
-  ZOMBIE: {chat: chats.KEY_ZOMBIE_CHAT, isShown: showZombieChat}, BANDIT: {chat: chats.KEY_BANDIT_CHAT, isShown: showBanditChat},
+  ZOMBIE: {chat: chats.KEY_ZOMBIE_CHAT, isShown: showZombieChat},
+  BANDIT: {chat: chats.KEY_BANDIT_CHAT, isShown: showBanditChat},
   WEREWOLF: {chat: chats.KEY_WEREWOLVES_CHAT, isShown: showWerewolfChat},
 }
 /** From a role's `state.ts`: `addTeamChat('MEDIUM', {chat: KEY_CHAT, isShown: showMediumChat, say})`. */
-export const addTeamChat = (type: TeamChatType, chat: TeamChat) => { teamChats[type] = chat }
+export const addTeamChat = (type: TeamChatType, chat: TeamChat) => {
+  teamChats[type] = chat
+}
 export const teamChat = (type: ChatType): TeamChat | undefined => teamChats[type as TeamChatType]
 
 const isLobby: Query<boolean> = state => !gameIsRunning(state) && !KEY_GAME_RESULT(state)
@@ -38,25 +76,39 @@ const chatType: Query<ChatType> = state => {
   return ORDER.find(type => type === chosen || teamChats[type]?.isShown(state)) ?? chatTypes.PUBLIC
 }
 const linesOf = (type: ChatType): Query<readonly ChatMessage[]> =>
-  type === chatTypes.LOBBY ? chats.KEY_LOBBY_CHATS : type === chatTypes.PUBLIC ? publicChatFiltered : teamChats[type]?.chat ?? (() => chats.NO_LINES)
+  type === chatTypes.LOBBY
+    ? chats.KEY_LOBBY_CHATS
+    : type === chatTypes.PUBLIC
+      ? publicChatFiltered
+      : (teamChats[type]?.chat ?? (() => chats.NO_LINES))
 
 /** Follows the phase. A phone's chats that were opened on purpose keep their own look. */
-export const phaseChatTheme: Query<ChatTheme> = state => isDay(state) ? chatThemes.DEFAULT : chatThemes.WEREWOLF
+export const phaseChatTheme: Query<ChatTheme> = state => (isDay(state) ? chatThemes.DEFAULT : chatThemes.WEREWOLF)
 export const chatTheme: Query<ChatTheme> = state => {
   const type = chatType(state)
   if (isWebDeprecated() || type === chatTypes.LOBBY) return phaseChatTheme(state)
-  return type === chatTypes.PUBLIC ? KEY_FULL_SCREEN_CHAT_TYPE(state) ? chatThemes.DEFAULT : phaseChatTheme(state) : chatThemes.WEREWOLF
+  return type === chatTypes.PUBLIC
+    ? KEY_FULL_SCREEN_CHAT_TYPE(state)
+      ? chatThemes.DEFAULT
+      : phaseChatTheme(state)
+    : chatThemes.WEREWOLF
 }
 /** The chat was opened for reading only. In the browser a chat that goes on now can be written in all the same. */
 const isLocked: Query<boolean> = state => {
-  const type = chatType(state), chosen = KEY_FULL_SCREEN_CHAT_TYPE(state)
-  return isWebDeprecated() && teamChat(type)?.isShown(state) ? type === chatTypes.WARDEN && selfIsWarden(state) : !!chosen && !!KEY_FULL_SCREEN_CHAT_DISABLED(state)
+  const type = chatType(state)
+  const chosen = KEY_FULL_SCREEN_CHAT_TYPE(state)
+  return isWebDeprecated() && teamChat(type)?.isShown(state)
+    ? type === chatTypes.WARDEN && selfIsWarden(state)
+    : !!chosen && !!KEY_FULL_SCREEN_CHAT_DISABLED(state)
 }
-export const fullScreenChatInfo = select([state => linesOf(chatType(state))(state), chatType, chatTheme, isLocked], (lines, type, theme, disableSendButton) =>
-  ({chats: lines, chatType: type, chatTheme: theme, disableSendButton}))
+export const fullScreenChatInfo = select(
+  [state => linesOf(chatType(state))(state), chatType, chatTheme, isLocked],
+  (lines, type, theme, disableSendButton) => ({chats: lines, chatType: type, chatTheme: theme, disableSendButton}),
+)
 
 /** The chat of the panel under the seats: what goes on now, whatever was opened last. */
-export const panelChatType: Query<ChatType> = state => isLobby(state) ? chatTypes.LOBBY : shownNow(state) ?? chatTypes.PUBLIC
+export const panelChatType: Query<ChatType> = state =>
+  isLobby(state) ? chatTypes.LOBBY : (shownNow(state) ?? chatTypes.PUBLIC)
 export const panelChat: Query<readonly ChatMessage[]> = state => linesOf(panelChatType(state))(state)
 
 /** The warden listens to the prisoners, and the sorcerer to the pack: there is nothing to write with. */
@@ -76,19 +128,37 @@ export const silence: Query<Silence | undefined> = state => {
 }
 
 const DRAFTS: {readonly [Type in ChatType]?: keyof MessageBuffer} = {
-  JAILER: 'currentJailerChatMessage', WARDEN: 'currentWardenChatMessage', MEDIUM: 'currentMediumChatMessage', RITUALIST: 'currentRitualistChatMessage',
-  CONJUROR: 'currentConjurorChatmessage', ZOMBIE: 'currentZombieChatMessage', BANDIT: 'currentBanditChatMessage', WEREWOLF: 'currentWerewolvesChatMessage',
+  JAILER: 'currentJailerChatMessage',
+  WARDEN: 'currentWardenChatMessage',
+  MEDIUM: 'currentMediumChatMessage',
+  RITUALIST: 'currentRitualistChatMessage',
+  CONJUROR: 'currentConjurorChatmessage',
+  ZOMBIE: 'currentZombieChatMessage',
+  BANDIT: 'currentBanditChatMessage',
+  WEREWOLF: 'currentWerewolvesChatMessage',
   FERRYMAN: 'currentFerrymanChatMessage',
 }
 /** The lobby and the public chat share what is written and not sent yet. */
 export const draftOf = (type: ChatType): keyof MessageBuffer => DRAFTS[type] ?? 'currentPublicChatMessage'
 
 const readAgain: {readonly [Type in TeamChatType]?: Query<boolean>} = {
-  JAILER: state => (showJailerChatButtonDuringDay(state) && (teamChat('JAILER')?.chat(state).length ?? 0) > 1) || selfIsJailedByJailer(state),
-  WARDEN: state => (showWardenChatButtonDuringDay(state) && (teamChat('WARDEN')?.chat(state).length ?? 0) > 1) || selfIsJailedByWarden(state),
-  MEDIUM: showMediumChatButtonDuringDay, RITUALIST: showRitualistChatButtonDuringDay, CONJUROR: showConjurorChatButtonDuringDay, FERRYMAN: showFerrymanChatButtonDuringDay,
-  WEREWOLF: selfIsWerewolf, ZOMBIE: selfIsZombie, BANDIT: selfIsBandit,
+  JAILER: state =>
+    (showJailerChatButtonDuringDay(state) && (teamChat('JAILER')?.chat(state).length ?? 0) > 1) ||
+    selfIsJailedByJailer(state),
+  WARDEN: state =>
+    (showWardenChatButtonDuringDay(state) && (teamChat('WARDEN')?.chat(state).length ?? 0) > 1) ||
+    selfIsJailedByWarden(state),
+  MEDIUM: showMediumChatButtonDuringDay,
+  RITUALIST: showRitualistChatButtonDuringDay,
+  CONJUROR: showConjurorChatButtonDuringDay,
+  FERRYMAN: showFerrymanChatButtonDuringDay,
+  WEREWOLF: selfIsWerewolf,
+  ZOMBIE: selfIsZombie,
+  BANDIT: selfIsBandit,
 }
 /** The chats that the player may read now, beside the public one. */
-export const otherChats = selectList([state => state], (state: RootState) => gameIsRunning(state) && selfIsAlive(state)
-  ? ORDER.filter(type => teamChats[type] && (teamChats[type].isShown(state) || readAgain[type]?.(state))) : [])
+export const otherChats = selectList([state => state], (state: RootState) =>
+  gameIsRunning(state) && selfIsAlive(state)
+    ? ORDER.filter(type => teamChats[type] && (teamChats[type].isShown(state) || readAgain[type]?.(state)))
+    : [],
+)

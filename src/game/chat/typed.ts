@@ -1,9 +1,11 @@
 /** What a change of the field means, before it becomes the text that is kept. */
 
-const JOINER = '\u200D', VARIATIONS = /[\uFE00-\uFE0F]/g
+const JOINER = '\u200D'
+const VARIATIONS = /[\uFE00-\uFE0F]/g
 /** What has come in between the same beginning and the same end. */
 function inserted(old: string, next: string) {
-  let start = 0, end = 0
+  let start = 0
+  let end = 0
   while (start < old.length && old[start] === next[start]) start++
   while (end < old.length - start && old.at(-1 - end) === next.at(-1 - end)) end++
   return next.slice(start, next.length - end)

@@ -5,18 +5,31 @@ import {nextGame} from '~/game/connection/currentGame'
 import {hear, receive} from '~/game/connection/receive'
 
 const heard = slice('heard')
-const KEY_TARGET = heard.key<string>('target'), KEY_DAY = heard.key<number>('day'), KEY_KNOWN = heard.key('known', false)
+const KEY_TARGET = heard.key<string>('target')
+const KEY_DAY = heard.key<number>('day')
+const KEY_KNOWN = heard.key('known', false)
 const harlotStateSet = heard.sets('HEARD_HARLOT', {targetPlayerId: KEY_TARGET, day: KEY_DAY})
-const daySet = heard.sets('HEARD_DAY', {day: KEY_DAY}), knownSet = heard.sets('HEARD_KNOWN', {known: KEY_KNOWN})
+const daySet = heard.sets('HEARD_DAY', {day: KEY_DAY})
+const knownSet = heard.sets('HEARD_KNOWN', {known: KEY_KNOWN})
 
 let store: ReturnType<typeof createStore>
-beforeEach(() => { nextGame(); store = createStore() })
+beforeEach(() => {
+  nextGame()
+  store = createStore()
+})
 
 test('an event becomes an action; what is missing clears its key; damaged and unknown ones change nothing', () => {
   hear({'harlot-state': harlotStateSet})
   receive(store, 'harlot-state', '{"targetPlayerId":"a","day":2}')
   const before = store.getState()
-  for (const [name, raw] of [['harlot-state', '{'], ['harlot-state', '[1]'], ['no-such-event', '{}'], ['toString', '{}'], ['game-role-revealed', '{"playerId":5}']]) receive(store, name!, raw)
+  for (const [name, raw] of [
+    ['harlot-state', '{'],
+    ['harlot-state', '[1]'],
+    ['no-such-event', '{}'],
+    ['toString', '{}'],
+    ['game-role-revealed', '{"playerId":5}'],
+  ])
+    receive(store, name!, raw)
   expect(store.getState()).toBe(before)
   receive(store, 'harlot-state', '{"day":3}')
   expect([KEY_TARGET(store.getState()), KEY_DAY(store.getState())]).toEqual([undefined, 3])
@@ -26,7 +39,11 @@ test('a snapshot is one change, and its later parts see the earlier ones', () =>
   hear({'harlot-state': harlotStateSet, 'loudmouth-state': (_, state) => knownSet({known: KEY_DAY(state) === 4})})
   const look = vi.fn()
   store.subscribe(look)
-  receive(store, 'game-snapshot', JSON.stringify({'loudmouth-state': {}, 'harlot-state': {day: 4}, 'game-night-started': {day: 9}, 'unheard-of': 1}))
+  receive(
+    store,
+    'game-snapshot',
+    JSON.stringify({'loudmouth-state': {}, 'harlot-state': {day: 4}, 'game-night-started': {day: 9}, 'unheard-of': 1}),
+  )
   expect(look).toHaveBeenCalledTimes(1)
   expect([KEY_DAY(store.getState()), KEY_KNOWN(store.getState())]).toEqual([4, true])
 })
@@ -43,8 +60,15 @@ test('what arrives before its role has loaded is heard afterwards, but not in th
 
 test('a handler or an operation that fails stops no other', async () => {
   hear({
-    'mayor-state': () => { throw new Error('no mayor') },
-    'pacifist-state': () => [daySet({day: 7}), async () => { throw new Error('no peace') }],
+    'mayor-state': () => {
+      throw new Error('no mayor')
+    },
+    'pacifist-state': () => [
+      daySet({day: 7}),
+      async () => {
+        throw new Error('no peace')
+      },
+    ],
   })
   receive(store, 'game-snapshot', '{"mayor-state":{},"pacifist-state":{}}')
   await Promise.resolve()
@@ -53,6 +77,7 @@ test('a handler or an operation that fails stops no other', async () => {
 
 test('a thousand events in a burst, half of them nonsense, end where the last one says', () => {
   hear({'harlot-state': harlotStateSet})
-  for (let i = 0; i < 1000; i++) receive(store, i % 2 ? 'harlot-state' : `noise-${i}`, JSON.stringify({day: i, targetPlayerId: {}}))
+  for (let i = 0; i < 1000; i++)
+    receive(store, i % 2 ? 'harlot-state' : `noise-${i}`, JSON.stringify({day: i, targetPlayerId: {}}))
   expect(KEY_DAY(store.getState())).toBe(999)
 })

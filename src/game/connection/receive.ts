@@ -13,9 +13,15 @@ import {unpack} from '~/game/protocol/kit'
 import {eventMessage, isServerEvent, serverEvents, type PayloadOf, type ServerEvent} from '~/game/protocol/messages'
 
 type Consequence = Action | Operation<unknown>
-export type Handler<E extends ServerEvent> = (payload: PayloadOf<E>, state: RootState) => Consequence | readonly Consequence[] | undefined
+export type Handler<E extends ServerEvent> = (
+  payload: PayloadOf<E>,
+  state: RootState,
+) => Consequence | readonly Consequence[] | undefined
 export type EventHandlers = {readonly [E in ServerEvent]?: Handler<E>}
-interface Store { readonly dispatch: Dispatch; getState(): RootState }
+interface Store {
+  readonly dispatch: Dispatch
+  getState(): RootState
+}
 
 const handlers = new Map<ServerEvent, Handler<any>>()
 const order = Object.keys(serverEvents) as ServerEvent[]
@@ -43,31 +49,52 @@ function keepForLater(store: Store, told: [ServerEvent, unknown]) {
 
 /** All that one message tells is one change, so that whoever watches the store looks once. Each part sees what the parts before it have changed. */
 function carryOut(store: Store, told: readonly [ServerEvent, unknown][]) {
-  const before: Operation<unknown>[] = [], actions: Action[] = [], after: Operation<unknown>[] = []
+  const before: Operation<unknown>[] = []
+  const actions: Action[] = []
+  const after: Operation<unknown>[] = []
   let state = store.getState()
-  for (const [name, payload] of told) try {
-    const handler = handlers.get(name)
-    if (!handler) { keepForLater(store, [name, payload]); continue }
-    const given = [handler(payload, state) ?? []].flat() as Consequence[]
-    const changes = given.filter(each => typeof each !== 'function'), first = given.findIndex(each => typeof each !== 'function')
-    if (told.length > 1) state = changes.reduce(rootReducer, state)
-    actions.push(...changes)
-    given.forEach((each, i) => { if (typeof each === 'function') (i < first ? before : after).push(each) })
-  } catch (error) { Logger.logError(error) }
+  for (const [name, payload] of told)
+    try {
+      const handler = handlers.get(name)
+      if (!handler) {
+        keepForLater(store, [name, payload])
+        continue
+      }
+      const given = [handler(payload, state) ?? []].flat() as Consequence[]
+      const changes = given.filter(each => typeof each !== 'function')
+      const first = given.findIndex(each => typeof each !== 'function')
+      if (told.length > 1) state = changes.reduce(rootReducer, state)
+      actions.push(...changes)
+      given.forEach((each, i) => {
+        if (typeof each === 'function') (i < first ? before : after).push(each)
+      })
+    } catch (error) {
+      Logger.logError(error)
+    }
   for (const operation of before) void run(store, operation)
-  try { if (actions.length) store.dispatch(actions.length === 1 ? actions[0]! : together(...actions)) } catch (error) { Logger.logError(error) }
+  try {
+    if (actions.length) store.dispatch(actions.length === 1 ? actions[0]! : together(...actions))
+  } catch (error) {
+    Logger.logError(error)
+  }
   for (const operation of after) void run(store, operation)
 }
 async function run({dispatch}: Store, operation: Operation<unknown>) {
-  try { await dispatch(operation) } catch (error) { Logger.logError(error) }
+  try {
+    await dispatch(operation)
+  } catch (error) {
+    Logger.logError(error)
+  }
 }
 
 /** A snapshot is read part by part, in the order of the protocol. */
 function partsOf(snapshot: Readonly<Record<string, unknown>>) {
-  return order.filter(name => name in snapshot && eventMessage(name).isState).flatMap((name): [ServerEvent, unknown][] => {
-    const payload = unpack(eventMessage(name), snapshot[name])
-    return payload === undefined ? [] : [[name, payload]]
-  })
+  return order
+    .filter(name => name in snapshot && eventMessage(name).isState)
+    .flatMap((name): [ServerEvent, unknown][] => {
+      const payload = unpack(eventMessage(name), snapshot[name])
+      return payload === undefined ? [] : [[name, payload]]
+    })
 }
 
 /** Never throws: a message that is unknown, damaged or incomplete is passed over. */

@@ -10,9 +10,12 @@ import {send} from '~/game/send'
 // As Node.js sees them: the tests resolve packages as a browser does.
 const require = createRequire(import.meta.url)
 const {Server} = require('socket.io') as {Server: typeof SocketServer}
-const http = createServer(), server = new Server(http, {path: '/games/socket.io'})
+const http = createServer()
+const server = new Server(http, {path: '/games/socket.io'})
 const joined: Socket[] = []
-server.on('connection', socket => { joined.push(socket) })
+server.on('connection', socket => {
+  joined.push(socket)
+})
 let address: string
 
 beforeAll(async () => {
@@ -20,21 +23,46 @@ beforeAll(async () => {
   await new Promise<void>(resolve => http.listen(0, resolve))
   config.api.gamesUrl = address = `http://localhost:${(http.address() as AddressInfo).port}/games`
 })
-afterEach(() => { connection.close(); joined.length = 0 })
+afterEach(() => {
+  connection.close()
+  joined.length = 0
+})
 afterAll(() => server.close())
 
-const listener = () => ({message: vi.fn(), connected: vi.fn(), disconnected: vi.fn(), reconnecting: vi.fn(), refused: vi.fn()})
-const joins = (count: number) => vi.waitFor(() => { expect(joined.length).toBe(count); return joined[count - 1]! }, 5000)
+const listener = () => ({
+  message: vi.fn(),
+  connected: vi.fn(),
+  disconnected: vi.fn(),
+  reconnecting: vi.fn(),
+  refused: vi.fn(),
+})
+const joins = (count: number) =>
+  vi.waitFor(() => {
+    expect(joined.length).toBe(count)
+    return joined[count - 1]!
+  }, 5000)
 
 test('the query says who joins what; absent fields are left out', async () => {
-  connection.open(address, {firebaseToken: 'token', gameMode: 'en', gameId: undefined, spectate: false}, 'me', listener())
+  connection.open(
+    address,
+    {firebaseToken: 'token', gameMode: 'en', gameId: undefined, spectate: false},
+    'me',
+    listener(),
+  )
   const {query, headers} = (await joins(1)).handshake
-  expect(query).toMatchObject({firebaseToken: 'token', gameMode: 'en', spectate: 'false', apiV: '1', [config.shortPurchasableIdsHeaderKey]: '1', transport: 'websocket'})
+  expect(query).toMatchObject({
+    firebaseToken: 'token',
+    gameMode: 'en',
+    spectate: 'false',
+    apiV: '1',
+    [config.shortPurchasableIdsHeaderKey]: '1',
+    transport: 'websocket',
+  })
   expect(query).not.toHaveProperty('gameId')
   expect(headers.upgrade).toBe('websocket')
 })
 
-test('an account\'s token goes to no other server', () => {
+test("an account's token goes to no other server", () => {
   for (const url of ['http://localhost:1/games', `${address}.example`, `${address}@elsewhere.example`, '']) {
     expect(() => connection.open(url, {firebaseToken: 'token'}, 'me', listener())).toThrow()
     expect(connection.isOpen()).toBe(false)
@@ -53,7 +81,8 @@ test('commands go out as JSON text, and nowhere without a connection', async () 
 })
 
 test('what is said while leaving still arrives', async () => {
-  const told = listener(), heard = vi.fn()
+  const told = listener()
+  const heard = vi.fn()
   connection.open(address, {firebaseToken: 'token'}, 'me', told)
   ;(await joins(1)).onAny(heard)
   await vi.waitFor(() => expect(told.connected).toHaveBeenCalled())
@@ -72,13 +101,19 @@ test('a lost connection comes back by itself, with what has been changed meanwhi
     expect(connection.changeQuery({firebaseToken: 'new', gameId: undefined})).toBe(false)
   })
   socket.conn.close()
-  expect((await joins(2)).handshake.query).toMatchObject({firebaseToken: 'new', gameId: 'g1', reconnect: 'true', gameMode: 'en'})
+  expect((await joins(2)).handshake.query).toMatchObject({
+    firebaseToken: 'new',
+    gameId: 'g1',
+    reconnect: 'true',
+    gameMode: 'en',
+  })
   expect(told.disconnected).toHaveBeenCalledTimes(1)
   await vi.waitFor(() => expect(told.connected).toHaveBeenCalledTimes(2))
 })
 
 test('nothing of a connection that was given up is heard', async () => {
-  const old = listener(), next = listener()
+  const old = listener()
+  const next = listener()
   connection.open(address, {firebaseToken: 'token'}, 'me', old)
   const first = await joins(1)
   await vi.waitFor(() => expect(old.connected).toHaveBeenCalled())

@@ -18,11 +18,12 @@ export interface Listener {
 }
 
 const present = (query: object) => Object.fromEntries(Object.entries(query).filter(([, value]) => value !== undefined))
-const common = () => present({
-  [config.shortPurchasableIdsHeaderKey]: 1,
-  [config.cloudflareJwtHeaderKey]: requestAccount.botCheck.getJwt(),
-  apiV: PROTOCOL_VERSION,
-})
+const common = () =>
+  present({
+    [config.shortPurchasableIdsHeaderKey]: 1,
+    [config.cloudflareJwtHeaderKey]: requestAccount.botCheck.getJwt(),
+    apiV: PROTOCOL_VERSION,
+  })
 
 let socket: Socket | undefined
 
@@ -37,31 +38,47 @@ export const connection = {
     if (!isGameServer(baseUrl)) throw new Error('This is no game server')
     const {origin, path} = socketAddress(baseUrl)
     const opened = io(origin, {
-      path, forceNew: true, transports: ['websocket'],
+      path,
+      forceNew: true,
+      transports: ['websocket'],
       query: {...present(query), ...common()},
       ...(ownId && {transportOptions: {polling: {extraHeaders: {'Zaq-Client-Id': ownId}}}}),
       ...(device.os === 'ios' && {extraHeaders: {'user-agent': 'Brindlemoor'}}),
     })
     socket = opened
     // Nothing of a connection that was given up is heard any more.
-    const ifOpen = (tell: () => void) => () => { if (socket === opened) tell() }
+    const ifOpen = (tell: () => void) => () => {
+      if (socket === opened) tell()
+    }
     opened.on('connect', ifOpen(listener.connected))
-    opened.on('disconnect', reason => { if (socket === opened) listener.disconnected(reason === 'io server disconnect') })
-    opened.on('connect_error', ifOpen(() => { if (!opened.active) listener.refused?.() }))
-    opened.onAny((name: string, payload: unknown) => { if (socket === opened) listener.message(name, payload) })
+    opened.on('disconnect', reason => {
+      if (socket === opened) listener.disconnected(reason === 'io server disconnect')
+    })
+    opened.on(
+      'connect_error',
+      ifOpen(() => {
+        if (!opened.active) listener.refused?.()
+      }),
+    )
+    opened.onAny((name: string, payload: unknown) => {
+      if (socket === opened) listener.message(name, payload)
+    })
     opened.io.on('reconnect_attempt', ifOpen(listener.reconnecting))
   },
 
   /** For the next attempt to connect. True when something differs. */
   changeQuery(changes: Partial<JoinQuery>) {
     if (!socket) return false
-    const {opts} = socket.io, old = opts.query ?? {}
+    const {opts} = socket.io
+    const old = opts.query ?? {}
     const isNew = Object.entries(changes).some(([name, value]) => value !== undefined && old[name] !== value)
     if (isNew) opts.query = {...old, ...present(changes)}
     return isNew
   },
   /** The game goes on without the player until `connectAgain`. */
-  interrupt() { socket?.disconnect() },
+  interrupt() {
+    socket?.disconnect()
+  },
   connectAgain() {
     socket?.disconnect()
     socket?.connect()

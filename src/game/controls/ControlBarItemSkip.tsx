@@ -10,7 +10,9 @@ import {introIds} from '~/intros/ids'
 
 /** Rests for some seconds after each vote, so that nobody changes their mind ten times a second. */
 export function ControlBarItemSkip() {
-  const dispatch = useDispatch(), voted = useQuery(KEY_VOTED_TO_SKIP), [rests, setRests] = useState(false)
+  const dispatch = useDispatch()
+  const voted = useQuery(KEY_VOTED_TO_SKIP)
+  const [rests, setRests] = useState(false)
   const isSilenced = useQuery(state => selfIsBlockedByRoleAction(state) || selfIsMuted(state))
   useEffect(() => {
     if (!rests) return
@@ -18,7 +20,12 @@ export function ControlBarItemSkip() {
     return () => clearTimeout(timer)
   }, [rests])
   return (
-    <ControlBarItemCommon icon={voted ? 'hourglass' : 'forward'} label={voted ? strings.vote_to_skip_take_back : strings.vote_to_skip}
-      disabled={isSilenced || rests} introId={introIds.VOTE_TO_SKIP_VISITED} onPress={() => dispatch(voteToSkip(() => setRests(true)))} />
+    <ControlBarItemCommon
+      icon={voted ? 'hourglass' : 'forward'}
+      label={voted ? strings.vote_to_skip_take_back : strings.vote_to_skip}
+      disabled={isSilenced || rests}
+      introId={introIds.VOTE_TO_SKIP_VISITED}
+      onPress={() => dispatch(voteToSkip(() => setRests(true)))}
+    />
   )
 }

@@ -9,11 +9,19 @@ import {ThemedActivityIndicator} from '~/ui/Spinner'
 
 /** The own microphone. It changes when the voice service says so, not with the tap; at night it stays as it is. */
 export function ControlBarItemVoice() {
-  const isConnected = useQuery(KEY_VOICE_VIVOX_STATE) === STATE_IN_MATCH, muted = useQuery(KEY_VOICE_SELF_MUTED), mayTalk = useQuery(voiceCanSelfUnmute), night = useQuery(isNight)
+  const isConnected = useQuery(KEY_VOICE_VIVOX_STATE) === STATE_IN_MATCH
+  const muted = useQuery(KEY_VOICE_SELF_MUTED)
+  const mayTalk = useQuery(voiceCanSelfUnmute)
+  const night = useQuery(isNight)
   if (!isConnected) return <ThemedActivityIndicator size="small" accessibilityLabel={strings.voice_connecting} />
   const isOpen = mayTalk && !muted
   return (
-    <ControlBarItemCommon icon={isOpen ? 'microphone' : 'microphone-slash'} highlight={isOpen} disabled={!mayTalk}
-      label={!mayTalk ? strings.voice_muted : muted ? strings.voice_unmute : strings.voice_mute} onPress={night ? undefined : () => Vivox.muteMyself?.(!muted)} />
+    <ControlBarItemCommon
+      icon={isOpen ? 'microphone' : 'microphone-slash'}
+      highlight={isOpen}
+      disabled={!mayTalk}
+      label={!mayTalk ? strings.voice_muted : muted ? strings.voice_unmute : strings.voice_mute}
+      onPress={night ? undefined : () => Vivox.muteMyself?.(!muted)}
+    />
   )
 }

@@ -31,12 +31,20 @@ const {gameIsStarting, gameIsRunning} = status
 const ControlBarItemRolesOverview: ControlItem = {
   // Wide windows have the role board.
   when: state => !isLargeWindow() && (gameIsRunning(state) || !status.isRanked(state)),
-  disabled: gameIsStarting, icon: 'theater-masks', label: () => strings.roles_in_game, introId: introIds.ROLE_MENU_IN_GAME_VISITED,
-  opens: gameModalIds.MODAL_GAME_ROLES_OVERVIEW, press: showParticipatingRolesModal,
+  disabled: gameIsStarting,
+  icon: 'theater-masks',
+  label: () => strings.roles_in_game,
+  introId: introIds.ROLE_MENU_IN_GAME_VISITED,
+  opens: gameModalIds.MODAL_GAME_ROLES_OVERVIEW,
+  press: showParticipatingRolesModal,
 }
 const ControlBarItemVoteToStart: ControlItem = {
-  when: showStartGameVotingButton, disabled: state => gameIsStarting(state) || selfIsSpectator(state), icon: 'crown', label: () => strings.vote_to_start,
-  opens: MODAL_START_GAME_VOTING, press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_START_GAME_VOTING}),
+  when: showStartGameVotingButton,
+  disabled: state => gameIsStarting(state) || selfIsSpectator(state),
+  icon: 'crown',
+  label: () => strings.vote_to_start,
+  opens: MODAL_START_GAME_VOTING,
+  press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_START_GAME_VOTING}),
 }
 const isChoosing = potato.KEY_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE
 const secondsToPass: Query<string | undefined> = state => {
@@ -46,17 +54,36 @@ const secondsToPass: Query<string | undefined> = state => {
 const ControlBarItemHotPotatoSelectAnotherPlayer: ControlItem = {
   when: state => status.isHotPotatoEnabled(state) && hotPotatoIsBombHolder(state),
   disabled: state => selfIsBlockedByRoleAction(state) || !potato.KEY_HOT_POTATO_CAN_SELECT_ANOTHER_PLAYER(state),
-  highlight: isChoosing, text: secondsToPass, imageSrc: 'hot_potato_select_another_player_button', label: () => strings.hot_potato_pass,
+  highlight: isChoosing,
+  text: secondsToPass,
+  imageSrc: 'hot_potato_select_another_player_button',
+  label: () => strings.hot_potato_pass,
   introId: introIds.HOT_POTATO_SELECT_ANOTHER_PLAYER_VISITED,
-  press: () => (dispatch, getState) => dispatch(potato.SET_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE({selected: !isChoosing(getState())})),
+  press: () => (dispatch, getState) =>
+    dispatch(potato.SET_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE({selected: !isChoosing(getState())})),
 }
 const ControlBarItemSpectate: ControlItem = {
-  when: state => status.gameStatusIsLobbyOrIntro(state) && !selfIsSpectator(state) && playerSelectors.level(state) >= config.minLevelForSpectating && !KEY_IS_TUTORIAL(state),
-  disabled: gameIsStarting, icon: 'glasses', label: () => strings.common_spectate, press: spectate,
+  when: state =>
+    status.gameStatusIsLobbyOrIntro(state) &&
+    !selfIsSpectator(state) &&
+    playerSelectors.level(state) >= config.minLevelForSpectating &&
+    !KEY_IS_TUTORIAL(state),
+  disabled: gameIsStarting,
+  icon: 'glasses',
+  label: () => strings.common_spectate,
+  press: spectate,
 }
 const ControlBarItemChallenges: ControlItem = {
-  when: state => status.gameStatusIsLobbyOrIntro(state) && !KEY_IS_TUTORIAL(state) && !selfIsSpectator(state) && featureFlagSelectors.season31ChangesEnabled(state),
-  disabled: gameIsStarting, icon: 'scroll', label: () => strings.common_challenges, opens: MODAL_CHALLENGES, press: () => modalActionCreators.showModal(MODAL_CHALLENGES),
+  when: state =>
+    status.gameStatusIsLobbyOrIntro(state) &&
+    !KEY_IS_TUTORIAL(state) &&
+    !selfIsSpectator(state) &&
+    featureFlagSelectors.season31ChangesEnabled(state),
+  disabled: gameIsStarting,
+  icon: 'scroll',
+  label: () => strings.common_challenges,
+  opens: MODAL_CHALLENGES,
+  press: () => modalActionCreators.showModal(MODAL_CHALLENGES),
 }
 
 export const ControlBarItemsLeft = controlItems([

@@ -18,24 +18,48 @@ import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
 import {MODAL_GAME_EMOJI} from '~/ui/chat/dialogIds'
 
-const isSilenced: Query<boolean> = state => gameIsStarting(state) || selfIsBlockedByRoleAction(state) || selfIsMuted(state)
+const isSilenced: Query<boolean> = state =>
+  gameIsStarting(state) || selfIsBlockedByRoleAction(state) || selfIsMuted(state)
 
 const ControlBarItemTalismans: ControlItem = {
-  when: state => !selfIsSpectator(state) && !gameIsRunning(state) && !gameIsOver(state) && playerSelectors.playerHasLevelForTalismansInLobby(state) && !!KEY_GAME_SETTINGS(state)?.talismansEnabled,
-  disabled: gameIsStarting, imageSrc: 'inventory_tab_talismans', label: () => strings.common_talismans, introId: introIds.TALISMAN_IN_GAME_VISITED,
-  opens: MODAL_TALISMAN_GAME, press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_TALISMAN_GAME}),
+  when: state =>
+    !selfIsSpectator(state) &&
+    !gameIsRunning(state) &&
+    !gameIsOver(state) &&
+    playerSelectors.playerHasLevelForTalismansInLobby(state) &&
+    !!KEY_GAME_SETTINGS(state)?.talismansEnabled,
+  disabled: gameIsStarting,
+  imageSrc: 'inventory_tab_talismans',
+  label: () => strings.common_talismans,
+  introId: introIds.TALISMAN_IN_GAME_VISITED,
+  opens: MODAL_TALISMAN_GAME,
+  press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_TALISMAN_GAME}),
 }
 const ControlBarItemRoses: ControlItem = {
-  when: state => !KEY_IS_TUTORIAL(state) && !gameIsInDrafting(state) && playerSelectors.level(state) >= config.minLevelForRoses,
-  disabled: isSilenced, highlight: state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined, icon: 'rose', label: () => strings.common_roses,
-  opens: gameModalIds.MODAL_CONSUME_ROSES, press: roseOperations.showConsumeRoseModal,
+  when: state =>
+    !KEY_IS_TUTORIAL(state) && !gameIsInDrafting(state) && playerSelectors.level(state) >= config.minLevelForRoses,
+  disabled: isSilenced,
+  highlight: state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined,
+  icon: 'rose',
+  label: () => strings.common_roses,
+  opens: gameModalIds.MODAL_CONSUME_ROSES,
+  press: roseOperations.showConsumeRoseModal,
 }
 const ControlBarItemEmojis: ControlItem = {
-  when: state => !KEY_IS_TUTORIAL(state) && !selfIsSpectator(state) && !!inventorySelectors.inventory(state)?.ownedEmojis.length,
-  disabled: state => isSilenced(state) || gameIsOver(state), icon: 'grin-beam', label: () => strings.common_emojis,
-  opens: MODAL_GAME_EMOJI, press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_GAME_EMOJI, handleNegativeOnBackgroundTouch: true}),
+  when: state =>
+    !KEY_IS_TUTORIAL(state) && !selfIsSpectator(state) && !!inventorySelectors.inventory(state)?.ownedEmojis.length,
+  disabled: state => isSilenced(state) || gameIsOver(state),
+  icon: 'grin-beam',
+  label: () => strings.common_emojis,
+  opens: MODAL_GAME_EMOJI,
+  press: () =>
+    modalActionCreators.showModalDeprecated({modalId: MODAL_GAME_EMOJI, handleNegativeOnBackgroundTouch: true}),
 }
 
 export const ControlBarItemsRight = controlItems([
-  ControlBarItemTalismans, ControlBarItemRoses, ControlBarItemEmojis, ControlBarItemAdminKillDummies, ...ControlBarItemAdminAllVote,
+  ControlBarItemTalismans,
+  ControlBarItemRoses,
+  ControlBarItemEmojis,
+  ControlBarItemAdminKillDummies,
+  ...ControlBarItemAdminAllVote,
 ])

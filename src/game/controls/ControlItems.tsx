@@ -24,27 +24,53 @@ export interface ControlItem extends Shown, Pick<ControlBarItemProps, 'imageSrc'
   readonly press: () => Operation<unknown> | Action
 }
 /** A button, or several, that need more than a row can say. */
-export interface ControlPiece extends Shown { readonly Piece: ComponentType }
+export interface ControlPiece extends Shown {
+  readonly Piece: ComponentType
+}
 type Row = ControlItem | ControlPiece
 
-const never: Query<boolean> = () => false, nothing: Query<undefined> = () => undefined
+const never: Query<boolean> = () => false
+const nothing: Query<undefined> = () => undefined
 
-function Item({label, icon, imageSrc, tintImage, introId, disabled = never, highlight = never, text = nothing, press}: ControlItem) {
+function Item({
+  label,
+  icon,
+  imageSrc,
+  tintImage,
+  introId,
+  disabled = never,
+  highlight = never,
+  text = nothing,
+  press,
+}: ControlItem) {
   const dispatch = useDispatch()
   const act = () => {
     if (introId) void dispatch(introActionCreators.setVisited(introId))
     return dispatch(press() as Operation<unknown>)
   }
   return (
-    <ControlBarItemCommon label={label()} icon={icon} imageSrc={imageSrc} tintImage={tintImage} introId={introId}
-      disabled={useQuery(disabled)} highlight={useQuery(highlight)} text={useQuery(text)} onPress={act} />
+    <ControlBarItemCommon
+      label={label()}
+      icon={icon}
+      imageSrc={imageSrc}
+      tintImage={tintImage}
+      introId={introId}
+      disabled={useQuery(disabled)}
+      highlight={useQuery(highlight)}
+      text={useQuery(text)}
+      onPress={act}
+    />
   )
 }
 
 /** A list of buttons in its order. Those that don't apply now are not even mounted. */
 export function controlItems(rows: readonly Row[]) {
-  const shown = selectList([state => state], state => rows.filter(row => row.when(state) && (!('opens' in row) || !row.opens || isAvailable(row.opens))))
+  const shown = selectList([state => state], state =>
+    rows.filter(row => row.when(state) && (!('opens' in row) || !row.opens || isAvailable(row.opens))),
+  )
   return function ControlItems() {
-    return useQuery(shown).map(row => 'Piece' in row ? <row.Piece key={rows.indexOf(row)} /> : <Item key={rows.indexOf(row)} {...row} />)
+    return useQuery(shown).map(row =>
+      'Piece' in row ? <row.Piece key={rows.indexOf(row)} /> : <Item key={rows.indexOf(row)} {...row} />,
+    )
   }
 }

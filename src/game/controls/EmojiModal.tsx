@@ -29,23 +29,41 @@ import {themedStyles} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/window'
 
 /** With more than these the dialog has tabs. */
-const FEW = 15, CELL = 78
+const FEW = 15
+const CELL = 78
 type Sender = (emoji: Emoji) => unknown
-const sender: Query<Sender | undefined> = state => (modalSelectors.modalDataDeprecated(state) as {handleSendEmojiMessage?: Sender} | undefined)?.handleSendEmojiMessage
+const sender: Query<Sender | undefined> = state =>
+  (modalSelectors.modalDataDeprecated(state) as {handleSendEmojiMessage?: Sender} | undefined)?.handleSendEmojiMessage
 const isDead: Query<boolean> = state => gameIsRunning(state) && !selfIsAlive(state)
 
 export function EmojiModal() {
-  const isLoaded = useQuery(state => !!KEY_INVENTORY(state)), hasSettings = useQuery(state => setting('showEmojisAnimations')(state) !== undefined)
-  return isLoaded && hasSettings ? <GameTheme><Picker /></GameTheme> : null
+  const isLoaded = useQuery(state => !!KEY_INVENTORY(state))
+  const hasSettings = useQuery(state => setting('showEmojisAnimations')(state) !== undefined)
+  return isLoaded && hasSettings ? (
+    <GameTheme>
+      <Picker />
+    </GameTheme>
+  ) : null
 }
 
 function Picker() {
-  const dispatch = useDispatch(), all = useQuery(emojiSelectors.playerEmojis), favourites = useQuery(emojiSelectors.playerFavouriteEmojis), handle = useQuery(sender), isLarge = useIsLargeWindow()
-  const moves = useQuery(setting('animateEmojisInModal')) ?? false, canMove = useQuery(setting('showEmojisAnimations')), hasTabs = all.length > FEW
-  const [tab, setTab] = useState<'all' | 'favourites'>(hasTabs && favourites.length ? 'favourites' : 'all'), [edits, setEdits] = useState(false)
-  useTurnsTrue([gameIsStarting, gameIsOver, isDead], () => dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_GAME_EMOJI)))
+  const dispatch = useDispatch()
+  const all = useQuery(emojiSelectors.playerEmojis)
+  const favourites = useQuery(emojiSelectors.playerFavouriteEmojis)
+  const handle = useQuery(sender)
+  const isLarge = useIsLargeWindow()
+  const moves = useQuery(setting('animateEmojisInModal')) ?? false
+  const canMove = useQuery(setting('showEmojisAnimations'))
+  const hasTabs = all.length > FEW
+  const [tab, setTab] = useState<'all' | 'favourites'>(hasTabs && favourites.length ? 'favourites' : 'all')
+  const [edits, setEdits] = useState(false)
+  useTurnsTrue([gameIsStarting, gameIsOver, isDead], () =>
+    dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_GAME_EMOJI)),
+  )
 
-  const isOwnList = hasTabs && tab === 'favourites', shown = isOwnList && !edits ? favourites : all, columns = isLarge ? 5 : 4
+  const isOwnList = hasTabs && tab === 'favourites'
+  const shown = isOwnList && !edits ? favourites : all
+  const columns = isLarge ? 5 : 4
   const choose = (emoji: Emoji) => {
     if (edits) return dispatch((favourites.includes(emoji) ? removeFavouriteEmoji : addFavouriteEmoji)(emoji))
     if (handle) handle(emoji)
@@ -53,39 +71,109 @@ function Picker() {
     dispatch(modalActionCreators.hideModalDeprecated())
   }
   const pause = canMove && (
-    <ThemedIcon accent name={moves ? 'pause-circle' : 'play-circle'} size={28} accessibilityLabel={moves ? strings.emojis_pause : strings.emojis_play}
-      onPress={() => void dispatch(settingsActionCreators.change({animateEmojisInModal: !moves}))} />
+    <ThemedIcon
+      accent
+      name={moves ? 'pause-circle' : 'play-circle'}
+      size={28}
+      accessibilityLabel={moves ? strings.emojis_pause : strings.emojis_play}
+      onPress={() => void dispatch(settingsActionCreators.change({animateEmojisInModal: !moves}))}
+    />
   )
   return (
     <Dialog modalId={MODAL_GAME_EMOJI} frameLess scrollDisabled maxWidth={480}>
       <View style={styles.body}>
         <View style={styles.head}>
-          {hasTabs ? <Tabs style={styles.tabs} value={tab} onChange={next => { setTab(next); setEdits(false) }} accessibilityLabel={strings.common_emojis}
-            tabs={[{key: 'all', title: strings.roles_modal_all}, {key: 'favourites', title: strings.common_favourites, icon: 'star'}]} /> : <ThemedText variant="title" style={styles.tabs}>{strings.common_emojis}</ThemedText>}
+          {hasTabs ? (
+            <Tabs
+              style={styles.tabs}
+              value={tab}
+              onChange={next => {
+                setTab(next)
+                setEdits(false)
+              }}
+              accessibilityLabel={strings.common_emojis}
+              tabs={[
+                {key: 'all', title: strings.roles_modal_all},
+                {key: 'favourites', title: strings.common_favourites, icon: 'star'},
+              ]}
+            />
+          ) : (
+            <ThemedText variant="title" style={styles.tabs}>
+              {strings.common_emojis}
+            </ThemedText>
+          )}
           {pause}
         </View>
-        {!canMove && !edits && <ThemedText variant="small" secondary style={styles.text}>{strings.show_emojis_animations}</ThemedText>}
+        {!canMove && !edits && (
+          <ThemedText variant="small" secondary style={styles.text}>
+            {strings.show_emojis_animations}
+          </ThemedText>
+        )}
         {shown.length > 0 && (
-          <View style={{height: Math.min(Math.ceil(shown.length / columns) * (CELL + 8), isLarge ? 440 : 380), flexShrink: 1}}>
-            <List key={columns} items={shown} columns={columns} gap={8} keyOf={({id}) => id!}
-              draw={emoji => <Cell emoji={emoji} moves={moves} mark={edits ? favourites.includes(emoji) : undefined} onPress={() => choose(emoji)} />} />
+          <View
+            style={{
+              height: Math.min(Math.ceil(shown.length / columns) * (CELL + 8), isLarge ? 440 : 380),
+              flexShrink: 1,
+            }}
+          >
+            <List
+              key={columns}
+              items={shown}
+              columns={columns}
+              gap={8}
+              keyOf={({id}) => id!}
+              draw={emoji => (
+                <Cell
+                  emoji={emoji}
+                  moves={moves}
+                  mark={edits ? favourites.includes(emoji) : undefined}
+                  onPress={() => choose(emoji)}
+                />
+              )}
+            />
           </View>
         )}
-        {isOwnList && !edits && !favourites.length && <ThemedText secondary style={styles.text}>{strings.common_no_data}</ThemedText>}
-        {isOwnList && <MainButton medium isFilled={edits} title={edits ? strings.common_done : strings.common_edit} onPress={() => setEdits(!edits)} />}
+        {isOwnList && !edits && !favourites.length && (
+          <ThemedText secondary style={styles.text}>
+            {strings.common_no_data}
+          </ThemedText>
+        )}
+        {isOwnList && (
+          <MainButton
+            medium
+            isFilled={edits}
+            title={edits ? strings.common_done : strings.common_edit}
+            onPress={() => setEdits(!edits)}
+          />
+        )}
       </View>
     </Dialog>
   )
 }
 
-interface CellProps { readonly emoji: Emoji; readonly moves: boolean; readonly mark: boolean | undefined; readonly onPress: () => void }
+interface CellProps {
+  readonly emoji: Emoji
+  readonly moves: boolean
+  readonly mark: boolean | undefined
+  readonly onPress: () => void
+}
 function Cell({emoji, moves, mark, onPress}: CellProps) {
-  const themed = useStyles(), name = emoji.name.replaceAll('_', ' ')
+  const themed = useStyles()
+  const name = emoji.name.replaceAll('_', ' ')
   return (
-    <TouchableHighlightWithSound onPress={onPress} aria-selected={mark} style={[styles.cell, themed.cell]} pressedStyle={themed.pressed}
-      accessibilityLabel={strings.formatString(mark === undefined ? strings.emoji_send : strings.emoji_mark, name)}>
-      <View style={styles.emoji}><EmojiView emoji={emoji} showStaticImagePreview={!moves} autoPlay loop /></View>
-      {mark && <ThemedIcon name="star" size={18} colorLight="#d99a1c" colorDark="#ffcf5c" containerStyle={styles.star} />}
+    <TouchableHighlightWithSound
+      onPress={onPress}
+      aria-selected={mark}
+      style={[styles.cell, themed.cell]}
+      pressedStyle={themed.pressed}
+      accessibilityLabel={strings.formatString(mark === undefined ? strings.emoji_send : strings.emoji_mark, name)}
+    >
+      <View style={styles.emoji}>
+        <EmojiView emoji={emoji} showStaticImagePreview={!moves} autoPlay loop />
+      </View>
+      {mark && (
+        <ThemedIcon name="star" size={18} colorLight="#d99a1c" colorDark="#ffcf5c" containerStyle={styles.star} />
+      )}
     </TouchableHighlightWithSound>
   )
 }
@@ -99,4 +187,7 @@ const styles = StyleSheet.create({
   emoji: {width: 48, alignItems: 'center', justifyContent: 'center'},
   star: {position: 'absolute', top: 5, right: 5},
 })
-const useStyles = themedStyles(({look}) => ({cell: {backgroundColor: look.well}, pressed: {backgroundColor: look.hover}}))
+const useStyles = themedStyles(({look}) => ({
+  cell: {backgroundColor: look.well},
+  pressed: {backgroundColor: look.hover},
+}))

@@ -21,7 +21,13 @@ export function GameControlBarContainer() {
   return (
     <>
       <ChoosingRose />
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} testID="control-bar" style={[styles.bar, isLarge && styles.large]} contentContainerStyle={[styles.items, isLarge && styles.largeItems]}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        testID="control-bar"
+        style={[styles.bar, isLarge && styles.large]}
+        contentContainerStyle={[styles.items, isLarge && styles.largeItems]}
+      >
         <ControlBarItemsLeft />
         {!isLarge && <ChatButton />}
         <ControlBarItemsRight />
@@ -31,13 +37,29 @@ export function GameControlBarContainer() {
 }
 
 type Listens = 'role_warden_eavesdrop' | 'role_sorcerer_chat_listen'
-const listens: Query<Listens | undefined> = state => !isNight(state) ? undefined
-  : selfIsWarden(state) && panelChatType(state) === chatTypes.WARDEN ? 'role_warden_eavesdrop' : selfIsSorcerer(state) ? 'role_sorcerer_chat_listen' : undefined
+const listens: Query<Listens | undefined> = state =>
+  !isNight(state)
+    ? undefined
+    : selfIsWarden(state) && panelChatType(state) === chatTypes.WARDEN
+      ? 'role_warden_eavesdrop'
+      : selfIsSorcerer(state)
+        ? 'role_sorcerer_chat_listen'
+        : undefined
 
 /** Opens the chat that goes on now, to write or only to listen. */
 function ChatButton() {
-  const dispatch = useDispatch(), showChat = useQuery(state => showChatSummary(state) && !KEY_IS_TUTORIAL(state)), key = useQuery(listens)
-  return showChat && <ControlBarItemCommon icon={key ? 'headphones' : 'comments'} label={strings[key ?? 'common_send_message']} onPress={() => dispatch(showFullScreenChatForType())} />
+  const dispatch = useDispatch()
+  const showChat = useQuery(state => showChatSummary(state) && !KEY_IS_TUTORIAL(state))
+  const key = useQuery(listens)
+  return (
+    showChat && (
+      <ControlBarItemCommon
+        icon={key ? 'headphones' : 'comments'}
+        label={strings[key ?? 'common_send_message']}
+        onPress={() => dispatch(showFullScreenChatForType())}
+      />
+    )
+  )
 }
 
 const TIPS = 34

@@ -12,20 +12,42 @@ import {SOUNDS} from '~assets/out/sounds'
 
 /** The moment of the own death: the music changes, what was being asked is taken away, and the screen flashes red for those who like it. */
 export function SelfDiedComponent() {
-  const dispatch = useDispatch(), {getState} = useStore(), isAlive = useQuery(selfIsAlive), wasAlive = useRef(isAlive), flashes = useQuery(setting('showRedFlashOnOwnDeath')), layer = useRef<Mover>(null)
+  const dispatch = useDispatch()
+  const {getState} = useStore()
+  const isAlive = useQuery(selfIsAlive)
+  const wasAlive = useRef(isAlive)
+  const flashes = useQuery(setting('showRedFlashOnOwnDeath'))
+  const layer = useRef<Mover>(null)
   useEffect(() => {
     const hasDied = wasAlive.current && !isAlive
     wasAlive.current = isAlive
     if (!hasDied) return
     void SoundEffectsManager.startMusic(SOUNDS.MUSIC_GAME_SELF_DEAD)
-    if (modalSelectors.modalDataDeprecated(getState())?.modalId !== gameModalIds.MODAL_REPORT_PLAYER) dispatch(modalActionCreators.hideModalDeprecated())
+    if (modalSelectors.modalDataDeprecated(getState())?.modalId !== gameModalIds.MODAL_REPORT_PLAYER)
+      dispatch(modalActionCreators.hideModalDeprecated())
     let isHere = true
     const flash = async () => {
-      for (const [name, duration] of [['fadeIn', 300], ['glow', 1800], ['fadeOut', 300]] as const) if (isHere) await layer.current?.play(name, {duration})
+      for (const [name, duration] of [
+        ['fadeIn', 300],
+        ['glow', 1800],
+        ['fadeOut', 300],
+      ] as const)
+        if (isHere) await layer.current?.play(name, {duration})
     }
     void flash()
-    return () => { isHere = false }
+    return () => {
+      isHere = false
+    }
   }, [isAlive, dispatch, getState])
   return flashes ? <Motion ref={layer} style={styles.layer} testID="self-died" /> : null
 }
-const styles = StyleSheet.create({layer: {position: 'absolute', inset: 0, zIndex: 9999, pointerEvents: 'none', opacity: 0, backgroundColor: '#8b0000cc'}})
+const styles = StyleSheet.create({
+  layer: {
+    position: 'absolute',
+    inset: 0,
+    zIndex: 9999,
+    pointerEvents: 'none',
+    opacity: 0,
+    backgroundColor: '#8b0000cc',
+  },
+})

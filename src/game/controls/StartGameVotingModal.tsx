@@ -16,21 +16,46 @@ import {useTheme} from '~/ui/theme'
 
 /** Stays open after a vote: the count and the button follow what the server says. */
 export function StartGameVotingModal() {
-  const dispatch = useDispatch(), {gameColors, look} = useTheme(), voting = useQuery(KEY_START_GAME_VOTING), isSpectator = useQuery(selfIsSpectator), own = useQuery(ownId)
+  const dispatch = useDispatch()
+  const {gameColors, look} = useTheme()
+  const voting = useQuery(KEY_START_GAME_VOTING)
+  const isSpectator = useQuery(selfIsSpectator)
+  const own = useQuery(ownId)
   const isShort = useQuery(state => connectedPlayersAsArray(state).length < config.minPlayerCount)
   if (!voting) return null
-  const {needed, votes} = voting, remaining = Math.max(0, needed - votes.length), hasVoted = own !== undefined && votes.includes(own)
+  const {needed, votes} = voting
+  const remaining = Math.max(0, needed - votes.length)
+  const hasVoted = own !== undefined && votes.includes(own)
   return (
-    <Dialog modalId={MODAL_START_GAME_VOTING} title={strings.vote_to_start} maxWidth={420} scrollDisabled doNotHideOnBtnTouch handleNegativeOnBackgroundTouch
-      positiveBtnText={isSpectator ? undefined : hasVoted ? strings.vote_to_start_remove_vote : strings.vote_to_start} handlePositive={() => { send('vote-to-start-game') }}
-      negativeBtnText={isSpectator ? strings.common_ok : strings.common_cancel} handleNegative={() => dispatch(modalActionCreators.hideModalDeprecated())}>
+    <Dialog
+      modalId={MODAL_START_GAME_VOTING}
+      title={strings.vote_to_start}
+      maxWidth={420}
+      scrollDisabled
+      doNotHideOnBtnTouch
+      handleNegativeOnBackgroundTouch
+      positiveBtnText={isSpectator ? undefined : hasVoted ? strings.vote_to_start_remove_vote : strings.vote_to_start}
+      handlePositive={() => {
+        send('vote-to-start-game')
+      }}
+      negativeBtnText={isSpectator ? strings.common_ok : strings.common_cancel}
+      handleNegative={() => dispatch(modalActionCreators.hideModalDeprecated())}
+    >
       <View style={styles.body}>
         <ThemedText style={styles.text}>{strings.vote_to_start_info}</ThemedText>
         <View style={styles.votes} aria-hidden>
-          {Array.from({length: Math.max(needed, votes.length)}, (_, i) => <Icon key={i} name="crown" size={22} color={i < votes.length ? gameColors.accent : look.wellEdge} />)}
+          {Array.from({length: Math.max(needed, votes.length)}, (_, i) => (
+            <Icon key={i} name="crown" size={22} color={i < votes.length ? gameColors.accent : look.wellEdge} />
+          ))}
         </View>
-        <ThemedText variant="heading" aria-live="polite" style={styles.text}>{strings.formatString(strings.vote_to_start_required, remaining)}</ThemedText>
-        {!remaining && isShort && <ThemedText accent style={styles.text}>{strings.formatString(strings.vote_to_start_min_player, config.minPlayerCount)}</ThemedText>}
+        <ThemedText variant="heading" aria-live="polite" style={styles.text}>
+          {strings.formatString(strings.vote_to_start_required, remaining)}
+        </ThemedText>
+        {!remaining && isShort && (
+          <ThemedText accent style={styles.text}>
+            {strings.formatString(strings.vote_to_start_min_player, config.minPlayerCount)}
+          </ThemedText>
+        )}
       </View>
     </Dialog>
   )

@@ -10,11 +10,32 @@ import {KEY_ADMIN_ALL_VOTE_ACTIVE, SET_ADMIN_ALL_VOTE_ACTIVE} from '~/game/state
 
 const runsForAdmin: Query<boolean> = state => config.enableEarlyBirdBuild && KEY_IS_ADMIN(state) && gameIsRunning(state)
 
-export const ControlBarItemAdminEndPhase: ControlItem = {when: runsForAdmin, icon: 'watch', label: () => strings.admin_end_phase, press: () => () => { send('admin-end-phase') }}
-export const ControlBarItemAdminKillDummies: ControlItem = {when: runsForAdmin, icon: 'skull-cow', label: () => strings.admin_kill_dummies, press: () => () => { send('admin-kill-dummies') }}
+export const ControlBarItemAdminEndPhase: ControlItem = {
+  when: runsForAdmin,
+  icon: 'watch',
+  label: () => strings.admin_end_phase,
+  press: () => () => {
+    send('admin-end-phase')
+  },
+}
+export const ControlBarItemAdminKillDummies: ControlItem = {
+  when: runsForAdmin,
+  icon: 'skull-cow',
+  label: () => strings.admin_kill_dummies,
+  press: () => () => {
+    send('admin-kill-dummies')
+  },
+}
 /** The next tap on a seat is everybody's vote. */
 const allVote = (imageSrc: 'vote_day' | 'vote_werewolves', phase: Query<boolean>): ControlItem => ({
-  when: state => runsForAdmin(state) && phase(state) && !isDayDiscussionOnly(state), imageSrc, highlight: KEY_ADMIN_ALL_VOTE_ACTIVE, label: () => strings.admin_all_vote,
-  press: () => (dispatch, getState) => dispatch(SET_ADMIN_ALL_VOTE_ACTIVE({active: !KEY_ADMIN_ALL_VOTE_ACTIVE(getState())})),
+  when: state => runsForAdmin(state) && phase(state) && !isDayDiscussionOnly(state),
+  imageSrc,
+  highlight: KEY_ADMIN_ALL_VOTE_ACTIVE,
+  label: () => strings.admin_all_vote,
+  press: () => (dispatch, getState) =>
+    dispatch(SET_ADMIN_ALL_VOTE_ACTIVE({active: !KEY_ADMIN_ALL_VOTE_ACTIVE(getState())})),
 })
-export const ControlBarItemAdminAllVote = [allVote('vote_day', isDay), allVote('vote_werewolves', state => !isDay(state))] as const
+export const ControlBarItemAdminAllVote = [
+  allVote('vote_day', isDay),
+  allVote('vote_werewolves', state => !isDay(state)),
+] as const

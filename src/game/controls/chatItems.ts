@@ -16,7 +16,10 @@ import type {PictureName} from '~assets/out/pictures'
 const MIN_LEVEL = 3
 
 const item = (type: ChatType, imageSrc: PictureName, when: Query<boolean>): ControlItem => ({
-  when, imageSrc, tintImage: true, label: () => strings.formatString(strings.chat_read, textOf(`chat_tab_${type.toLowerCase()}`) ?? type),
+  when,
+  imageSrc,
+  tintImage: true,
+  label: () => strings.formatString(strings.chat_read, textOf(`chat_tab_${type.toLowerCase()}`) ?? type),
   press: () => showFullScreenChatForType(type, true),
 })
 /** Under a chat of one's own the game writes a first line: it takes a second one to be worth reading. */
@@ -36,5 +39,10 @@ const Chats = controlItems([
   ofLastNight('FERRYMAN', 'chat_button_ferryman', chat.showFerrymanChatButtonDuringDay),
 ])
 export const ControlBarItemChatsSecondary = {
-  Piece: Chats, when: ((state) => !isLargeWindow() && selfIsAlive(state) && gameIsRunning(state) && playerSelectors.level(state) >= MIN_LEVEL) satisfies Query<boolean>,
+  Piece: Chats,
+  when: (state =>
+    !isLargeWindow() &&
+    selfIsAlive(state) &&
+    gameIsRunning(state) &&
+    playerSelectors.level(state) >= MIN_LEVEL) satisfies Query<boolean>,
 }

@@ -40,11 +40,16 @@ import type {ListProps} from '~/ui/twins'
 import {gameMoment, type Moment} from '../../../tests/gameMoment'
 
 // Without a layout no row would be in view.
-vi.mock('~/ui/List', () => ({List: ({items, draw, keyOf}: ListProps<unknown>) => items.map((item, i) => <Fragment key={keyOf(item, i)}>{draw(item, i)}</Fragment>)}))
+vi.mock('~/ui/List', () => ({
+  List: ({items, draw, keyOf}: ListProps<unknown>) =>
+    items.map((item, i) => <Fragment key={keyOf(item, i)}>{draw(item, i)}</Fragment>),
+}))
 const sent = vi.fn((..._: unknown[]) => true)
 let store: Store
 /** Fetched beforehand, so that no test waits for a file. */
-beforeAll(async () => { await Promise.all(Object.values(controlDialogs).map(load => load())) }, 60_000)
+beforeAll(async () => {
+  await Promise.all(Object.values(controlDialogs).map(load => load()))
+}, 60_000)
 const user = userEvent.setup({pointerEventsCheck: 0})
 beforeEach(() => {
   sent.mockClear()
@@ -54,29 +59,74 @@ beforeEach(() => {
   store.dispatch(SET_SETTINGS({settings: Settings.createDefault()}))
 })
 
-const play = ({players = {}, settings, ...moment}: Moment = {}) => store.dispatch(gameMoment({
-  phase: 'day-discussion', role: 'villager', players: {...players, 0: {level: 12, ...players[0]}}, settings: {discussionSkipEnabled: true, ...settings}, ...moment,
-}))
+const play = ({players = {}, settings, ...moment}: Moment = {}) =>
+  store.dispatch(
+    gameMoment({
+      phase: 'day-discussion',
+      role: 'villager',
+      players: {...players, 0: {level: 12, ...players[0]}},
+      settings: {discussionSkipEnabled: true, ...settings},
+      ...moment,
+    }),
+  )
 function own({gold = 400, single = 3, all = 0, emojis = 2} = {}) {
   const priced = {rarity: 'COMMON', costInSilver: 30, isPurchasable: true, showInInventory: true} as const
   const catalogue = {
     emojis: Array.from({length: emojis}, (_, i) => ({...priced, id: `e${i}`, name: `face_${i}`})),
-    rosePackages: [{...priced, id: 'rose-single', type: 'SINGLE_ROSE', name: 'Rose'}, {...priced, id: 'rose-server', type: 'SERVER_ROSE', name: 'Bouquet'}],
+    rosePackages: [
+      {...priced, id: 'rose-single', type: 'SINGLE_ROSE', name: 'Rose'},
+      {...priced, id: 'rose-server', type: 'SERVER_ROSE', name: 'Bouquet'},
+    ],
   }
-  store.dispatch(purchasableItemsSet({purchasable: PurchasableItems.fromMinimizedObject(compactCatalogue({
-    avatarItems: [], bodyPaints: [], backgrounds: [], loadingScreens: [], profileIcons: [], profileIconBorders: [], roleIcons: [], talismans: [],
-    roseSkins: [], xpBoosters: [], ...catalogue,
-  }, 0))}))
-  store.dispatch(inventorySet({inventory: new Inventory({
-    silverCount: gold, ownedEmojis: catalogue.emojis.map(({id}) => ({emojiId: id})),
-    ownedRosePackages: [{rosePackageId: 'rose-single', count: single}, {rosePackageId: 'rose-server', count: all}],
-  })}))
+  store.dispatch(
+    purchasableItemsSet({
+      purchasable: PurchasableItems.fromMinimizedObject(
+        compactCatalogue(
+          {
+            avatarItems: [],
+            bodyPaints: [],
+            backgrounds: [],
+            loadingScreens: [],
+            profileIcons: [],
+            profileIconBorders: [],
+            roleIcons: [],
+            talismans: [],
+            roseSkins: [],
+            xpBoosters: [],
+            ...catalogue,
+          },
+          0,
+        ),
+      ),
+    }),
+  )
+  store.dispatch(
+    inventorySet({
+      inventory: new Inventory({
+        silverCount: gold,
+        ownedEmojis: catalogue.emojis.map(({id}) => ({emojiId: id})),
+        ownedRosePackages: [
+          {rosePackageId: 'rose-single', count: single},
+          {rosePackageId: 'rose-server', count: all},
+        ],
+      }),
+    }),
+  )
 }
-const show = () => render(<Provider store={store}><GameControlBarContainer /><SelfDiedComponent /><AllModals /></Provider>)
+const show = () =>
+  render(
+    <Provider store={store}>
+      <GameControlBarContainer />
+      <SelfDiedComponent />
+      <AllModals />
+    </Provider>,
+  )
 const names = () => screen.getAllByRole('button').map(button => button.getAttribute('aria-label')!.split(':')[0])
 const press = async (name: string | RegExp) => user.click(await screen.findByRole('button', {name}))
 
-const ROLES = 'Roles in this game', SKIP = 'Vote to skip the discussion', CHAT = 'Say something'
+const ROLES = 'Roles in this game'
+const SKIP = 'Vote to skip the discussion'
+const CHAT = 'Say something'
 test.each<[string, Moment, string[]]>([
   ['by day', {}, [ROLES, SKIP, CHAT, 'Roses', 'Emojis']],
   ['at night', {phase: 'night'}, [ROLES, 'Read the chat', 'Roses', 'Emojis']],
@@ -94,7 +144,9 @@ test.each<[string, Moment, string[]]>([
 
 test('the administrator of a test build ends phases and chooses for everybody; other builds have no such buttons', async () => {
   const tools = () => names().filter(name => /phase|bots|everybody/i.test(name!))
-  const isTestBuild = (enableEarlyBirdBuild: boolean) => { Object.assign(config, {enableEarlyBirdBuild}) }
+  const isTestBuild = (enableEarlyBirdBuild: boolean) => {
+    Object.assign(config, {enableEarlyBirdBuild})
+  }
   isTestBuild(true)
   onTestFinished(() => isTestBuild(false))
   play({phase: 'night'})
@@ -105,7 +157,9 @@ test('the administrator of a test build ends phases and chooses for everybody; o
   await press('Let everybody vote for one player')
   expect([sent.mock.calls, KEY_ADMIN_ALL_VOTE_ACTIVE(store.getState())]).toEqual([[['admin-end-phase']], true])
   isTestBuild(false)
-  act(() => { store.dispatch(SET_PHASE_CHANGED({phase: 'night', day: 2})) })
+  act(() => {
+    store.dispatch(SET_PHASE_CHANGED({phase: 'night', day: 2}))
+  })
   expect(tools()).toEqual([])
 })
 
@@ -149,7 +203,10 @@ test('without roses there are some to buy, and without the gold for one there is
   expect(screen.getByRole('button', {name: 'Buy'})).toBeTruthy()
 })
 
-test.each([[15, 1], [16, 0]])('a bouquet is for sixteen: with %i others', async (others, times) => {
+test.each([
+  [15, 1],
+  [16, 0],
+])('a bouquet is for sixteen: with %i others', async (others, times) => {
   play({seats: others + 1})
   own({all: 1})
   show()
@@ -159,14 +216,28 @@ test.each([[15, 1], [16, 0]])('a bouquet is for sixteen: with %i others', async 
 })
 
 test('who has given roses to whom', () => {
-  const players = Object.fromEntries(['a', 'b', 'c'].map((id, gridIdx) => [id, new Player({id, username: id.toUpperCase(), gridIdx})]))
-  const rose = (fromPlayerId: string, targetPlayerId: string, amount: number) => ({fromPlayerId, targetPlayerId, amount})
+  const players = Object.fromEntries(
+    ['a', 'b', 'c'].map((id, gridIdx) => [id, new Player({id, username: id.toUpperCase(), gridIdx})]),
+  )
+  const rose = (fromPlayerId: string, targetPlayerId: string, amount: number) => ({
+    fromPlayerId,
+    targetPlayerId,
+    amount,
+  })
   const given = [rose('a', 'b', 1), rose('b', 'c', 1), rose('a', 'b', 2), rose('gone', 'b', 1)]
   expect(singleRoseLines(given, players, 'summary', 'c')).toEqual(['1 A to 2 B (3x)', '2 B to 3 C (1x)'])
   expect(singleRoseLines(given, players, 'all', 'c')).toEqual(['1 A to 2 B', '2 B to 3 C', '1 A to 2 B'])
   expect(singleRoseLines(given, players, 'mine', 'c')).toEqual(['2 B to 3 C (1x)'])
-  expect(bouquetLines([{fromPlayerId: 'a', amount: 1}, {fromPlayerId: 'b', amount: 1}, {fromPlayerId: 'b', amount: 1}], players))
-    .toEqual(['1 A to everybody', '2 B to everybody (2x)'])
+  expect(
+    bouquetLines(
+      [
+        {fromPlayerId: 'a', amount: 1},
+        {fromPlayerId: 'b', amount: 1},
+        {fromPlayerId: 'b', amount: 1},
+      ],
+      players,
+    ),
+  ).toEqual(['1 A to everybody', '2 B to everybody (2x)'])
 })
 
 test('an emoji goes to the seat, or to the chat that asked for it; sixteen make two pages', async () => {
@@ -178,7 +249,10 @@ test('an emoji goes to the seat, or to the chat that asked for it; sixteen make 
   await press('Send: face 1')
   expect(sent.mock.calls).toEqual([['show-emoji', expect.anything()]])
   const handleSendEmojiMessage = vi.fn()
-  act(() => { own({emojis: 16}); store.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_GAME_EMOJI, handleSendEmojiMessage})) })
+  act(() => {
+    own({emojis: 16})
+    store.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_GAME_EMOJI, handleSendEmojiMessage}))
+  })
   expect(await screen.findAllByRole('tab')).toHaveLength(2)
   await press('Send: face 2')
   expect([handleSendEmojiMessage.mock.calls[0]![0].id, sent.mock.calls.length]).toEqual(['e2', 1])
@@ -186,7 +260,9 @@ test('an emoji goes to the seat, or to the chat that asked for it; sixteen make 
 
 test('the vote to start counts down, takes a vote back, and says who is missing', async () => {
   play({status: 'lobby', seats: 4})
-  const votes = (...list: string[]) => { store.dispatch(SET_START_GAME_VOTING({voting: {needed: 2, votes: list}})) }
+  const votes = (...list: string[]) => {
+    store.dispatch(SET_START_GAME_VOTING({voting: {needed: 2, votes: list}}))
+  }
   votes('p1')
   store.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_START_GAME_VOTING}))
   show()
@@ -201,18 +277,29 @@ test('the vote to start counts down, takes a vote back, and says who is missing'
 
 test('the roles of a game: the own one first, the dead counted', () => {
   play({role: 'seer', settings: {roles: ['werewolf', 'villager', 'villager', 'seer', 'nobody-knows']}})
-  store.dispatch(SET_PLAYERS({players: [1, 2].map(i => new Player({id: `p${i}`, gridIdx: i, isAlive: i !== 1, role: 'villager'}))
-    .concat(new Player({id: 'p0', gridIdx: 0, isAlive: true, role: 'seer'}))}))
-  expect(rolesInGame(store.getState()).map(({role, count, dead, isOwn}) => [role.id, count, dead, isOwn]))
-    .toEqual([['seer', 1, 0, true], ['villager', 2, 1, false], ['werewolf', 1, 0, false]])
+  store.dispatch(
+    SET_PLAYERS({
+      players: [1, 2]
+        .map(i => new Player({id: `p${i}`, gridIdx: i, isAlive: i !== 1, role: 'villager'}))
+        .concat(new Player({id: 'p0', gridIdx: 0, isAlive: true, role: 'seer'})),
+    }),
+  )
+  expect(rolesInGame(store.getState()).map(({role, count, dead, isOwn}) => [role.id, count, dead, isOwn])).toEqual([
+    ['seer', 1, 0, true],
+    ['villager', 2, 1, false],
+    ['werewolf', 1, 0, false],
+  ])
 })
 
 test.each([
-  [gameModalIds.MODAL_REPORT_PLAYER, true], [gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, false],
+  [gameModalIds.MODAL_REPORT_PLAYER, true],
+  [gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, false],
 ])('the own death takes away what was being asked, but not a report: %s', (modalId, stays) => {
   play()
   show()
-  act(() => { store.dispatch(modalActionCreators.showModalDeprecated({modalId})) })
+  act(() => {
+    store.dispatch(modalActionCreators.showModalDeprecated({modalId}))
+  })
   act(() => play({players: {0: {isAlive: false}}}))
   expect(!!modalSelectors.modalDataDeprecated(store.getState())?.modalId).toBe(stays)
 })
@@ -221,10 +308,24 @@ test('seconds, votes and chat lines draw neither the bar nor the panel again', (
   play({phase: 'night', role: 'seer'})
   own()
   const drawn = vi.fn()
-  render(<Provider store={store}><Profiler id="controls" onRender={drawn}><GameControlBarContainer /><GameNightControlContainer /></Profiler></Provider>)
+  render(
+    <Provider store={store}>
+      <Profiler id="controls" onRender={drawn}>
+        <GameControlBarContainer />
+        <GameNightControlContainer />
+      </Profiler>
+    </Provider>,
+  )
   drawn.mockClear()
-  for (const seconds of [20, 19, 18]) act(() => { store.dispatch(UPDATE_PHASE_TIME({seconds})) })
-  act(() => { store.dispatch(APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage({authorId: 'p2', msg: 'Hello'})})) })
-  act(() => { store.dispatch(CHANGE_VOTING({voting: new Voting('werewolves').setVote('p1', 'p2')})) })
+  for (const seconds of [20, 19, 18])
+    act(() => {
+      store.dispatch(UPDATE_PHASE_TIME({seconds}))
+    })
+  act(() => {
+    store.dispatch(APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage({authorId: 'p2', msg: 'Hello'})}))
+  })
+  act(() => {
+    store.dispatch(CHANGE_VOTING({voting: new Voting('werewolves').setVote('p1', 'p2')}))
+  })
   expect(drawn).not.toHaveBeenCalled()
 })

@@ -15,24 +15,48 @@ import type {ChatType} from '~/ui/chat/ids'
 const paragraphs = (...texts: readonly string[]) => texts.join('\n\n')
 
 /** Without a type the chat that goes on now; a given one is for reading only when `disabled`. */
-export const showFullScreenChatForType = (type?: ChatType, disabled?: boolean) => type ? SET_FULL_SCREEN_CHAT_TYPE({type, disabled}) : SET_SHOW_CHAT({show: true})
+export const showFullScreenChatForType = (type?: ChatType, disabled?: boolean) =>
+  type ? SET_FULL_SCREEN_CHAT_TYPE({type, disabled}) : SET_SHOW_CHAT({show: true})
 
 /** Votes, or takes the vote back. The first one is explained, also to those who want no hints about roles. `voted` hears when it is on its way. */
-export const voteToSkip = (voted: () => void): Operation => (dispatch, getState) => {
-  const vote = () => { if (send('vote-to-skip', {vote: !KEY_VOTED_TO_SKIP(getState())})) voted() }
-  const hintId = roleHintIds.SHOW_VOTE_TO_SKIP_HINT, isExplained = introSelectors.showHint(hintId)(getState()) && !KEY_VOTED_TO_SKIP(getState())
-  void dispatch(introActionCreators.setVisited(introIds.VOTE_TO_SKIP_VISITED))
-  if (!isExplained) return vote()
-  dispatch(modalActionCreators.showModalDeprecated({
-    title: strings.vote_to_skip_discussion_title, msg: paragraphs(strings.vote_to_skip_discussion_msg, strings.vote_to_skip_discussion_msg2), hintId,
-    positiveBtnText: strings.common_ok, handlePositive: vote, negativeBtnText: strings.common_cancel, handleNegativeOnBackgroundTouch: true,
-  }))
-}
+export const voteToSkip =
+  (voted: () => void): Operation =>
+  (dispatch, getState) => {
+    const vote = () => {
+      if (send('vote-to-skip', {vote: !KEY_VOTED_TO_SKIP(getState())})) voted()
+    }
+    const hintId = roleHintIds.SHOW_VOTE_TO_SKIP_HINT
+    const isExplained = introSelectors.showHint(hintId)(getState()) && !KEY_VOTED_TO_SKIP(getState())
+    void dispatch(introActionCreators.setVisited(introIds.VOTE_TO_SKIP_VISITED))
+    if (!isExplained) return vote()
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        title: strings.vote_to_skip_discussion_title,
+        msg: paragraphs(strings.vote_to_skip_discussion_msg, strings.vote_to_skip_discussion_msg2),
+        hintId,
+        positiveBtnText: strings.common_ok,
+        handlePositive: vote,
+        negativeBtnText: strings.common_cancel,
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
+  }
 
 export const spectate = (): Operation => (dispatch, getState) => {
-  const aboutChat = featureFlagSelectors.tournamentSettingsForCustomGameActive(getState()) ? strings.spectator_info_msg_maybe_no_death_chat : strings.spectator_info_msg
-  dispatch(showHintAlert({
-    title: strings.common_spectate, msg: paragraphs(strings.spectator_intro_msg, aboutChat, strings.spectator_join_game_msg),
-    positiveBtnText: strings.common_spectate, negativeBtnText: strings.common_cancel, handleNegativeOnBackgroundTouch: true,
-  }, hintIds.SPECTATE_HINT, () => dispatch(gameActionCreators.setSpectate())))
+  const aboutChat = featureFlagSelectors.tournamentSettingsForCustomGameActive(getState())
+    ? strings.spectator_info_msg_maybe_no_death_chat
+    : strings.spectator_info_msg
+  dispatch(
+    showHintAlert(
+      {
+        title: strings.common_spectate,
+        msg: paragraphs(strings.spectator_intro_msg, aboutChat, strings.spectator_join_game_msg),
+        positiveBtnText: strings.common_spectate,
+        negativeBtnText: strings.common_cancel,
+        handleNegativeOnBackgroundTouch: true,
+      },
+      hintIds.SPECTATE_HINT,
+      () => dispatch(gameActionCreators.setSpectate()),
+    ),
+  )
 }

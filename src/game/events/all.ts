@@ -8,7 +8,10 @@ import {draftingActionCreators as drafting} from '~/game/operations/drafting'
 import {findRoleById} from '~/roles/records/all'
 
 hear({
-  ...lobbyEvents, ...gameEvents, ...effectEvents, ...chatEvents,
+  ...lobbyEvents,
+  ...gameEvents,
+  ...effectEvents,
+  ...chatEvents,
   'drafting-state': drafting.setState,
   'drafting-turn': drafting.setActivePlayerAndPossibleRoles,
   'drafting-pick': ({playerId, role: id, playerIndex}) => {

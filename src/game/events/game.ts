@@ -26,14 +26,19 @@ import {findRoleById} from '~/roles/records/all'
 
 export const gameEvents: EventHandlers = {
   'game-info': status.SET_GAME_INFO,
-  'game-settings': ({gameSettings}) => gameSettings && status.SET_GAME_SETTINGS({gameSettings: new GameSettings(gameSettings)}),
+  'game-settings': ({gameSettings}) =>
+    gameSettings && status.SET_GAME_SETTINGS({gameSettings: new GameSettings(gameSettings)}),
   'game-players': ({players = [], items = {}}, state) => setAllPlayers(players, items, state),
-  'game-spectators': ({spectators = []}, state) => people.SET_SPECTATORS({players: PlayerUtils.fromObjectArray(spectators, ownId(state) ?? '')}),
+  'game-spectators': ({spectators = []}, state) =>
+    people.SET_SPECTATORS({players: PlayerUtils.fromObjectArray(spectators, ownId(state) ?? '')}),
   'game-own-role': ({role, originalRole, possibleRandomRoles = [], appliedTalismans}, state) => {
     const own = findRoleById(role)
     return [
-      changePlayer(state, ownId(state) ?? '', player => player.copy({role: own})), deal.SET_ORIGINAL_ROLE({role: findRoleById(originalRole)}),
-      deal.SET_OWN_ROLE_POSSIBLE_RANDOM_ROLES({ownRolePossibleRandomRoles: possibleRandomRoles.map(findRoleById).filter(found => found !== undefined)}),
+      changePlayer(state, ownId(state) ?? '', player => player.copy({role: own})),
+      deal.SET_ORIGINAL_ROLE({role: findRoleById(originalRole)}),
+      deal.SET_OWN_ROLE_POSSIBLE_RANDOM_ROLES({
+        ownRolePossibleRandomRoles: possibleRandomRoles.map(findRoleById).filter(found => found !== undefined),
+      }),
       deal.SET_APPLIED_TALISMANS({appliedTalismans: AppliedTalisman.fromObjectArray(appliedTalismans)}),
     ].filter(action => action !== undefined)
   },
@@ -41,7 +46,8 @@ export const gameEvents: EventHandlers = {
   'game-server-restarting': status.SET_SERVER_IS_RESTARTING,
 
   'game-player': ({player, items}, state) => setOnePlayer(player, items, state),
-  'game-player-connection': ({playerId, connectionStatus}, state) => changePlayer(state, playerId, player => player.copy({connectionStatus})),
+  'game-player-connection': ({playerId, connectionStatus}, state) =>
+    changePlayer(state, playerId, player => player.copy({connectionStatus})),
   'game-player-seat': ({playerId, gridIdx}, state) => changePlayer(state, playerId, player => player.copy({gridIdx})),
   'game-spectator-left': people.REMOVE_SPECTATOR,
 
@@ -52,15 +58,19 @@ export const gameEvents: EventHandlers = {
   'game-role-revealed': roleRevealed,
   'game-backup-restored': backupRestored,
 
-  'game-votes': ({votings = {}}) => Object.entries(votings).map(([id, voting]) => votes.CHANGE_VOTING({voting: Voting.fromObject(id, voting)})),
+  'game-votes': ({votings = {}}) =>
+    Object.entries(votings).map(([id, voting]) => votes.CHANGE_VOTING({voting: Voting.fromObject(id, voting)})),
   'game-voting-disabled': votes.SET_VOTING_DISABLED_DAY,
   'game-voted-to-skip': votes.SET_VOTED_TO_SKIP,
 
-  'game-victims': ({victims}, state) => deaths.SET_VICTIMS({victims: Victim.fromObjectArray(victims), ownId: ownId(state)}),
-  'game-victims-history': ({victims, cleanedPlayerIds}) => deaths.SET_VICTIMS_HISTORY({victims: Victim.fromObjectArray(victims), cleanedPlayerIds}),
+  'game-victims': ({victims}, state) =>
+    deaths.SET_VICTIMS({victims: Victim.fromObjectArray(victims), ownId: ownId(state)}),
+  'game-victims-history': ({victims, cleanedPlayerIds}) =>
+    deaths.SET_VICTIMS_HISTORY({victims: Victim.fromObjectArray(victims), cleanedPlayerIds}),
   'game-player-revived': deaths.REVIVE_PLAYER,
   'game-revived-players': ({medium, ritualist, wolfSummoner}) => [
-    deaths.SET_MEDIUM_REVIVED_PLAYERS({revivedPlayers: medium}), deaths.SET_RITUALIST_REVIVED_PLAYERS({revivedPlayers: ritualist}),
+    deaths.SET_MEDIUM_REVIVED_PLAYERS({revivedPlayers: medium}),
+    deaths.SET_RITUALIST_REVIVED_PLAYERS({revivedPlayers: ritualist}),
     deaths.SET_WOLF_SUMMONER_REVIVED_PLAYERS({revivedPlayers: wolfSummoner}),
   ],
 
@@ -71,13 +81,16 @@ export const gameEvents: EventHandlers = {
 
   'game-finished': finished,
   'game-finished-award': awarded,
-  'game-honor-received': ({awardedHonor, inventoryRewards}) => ADD_AWARDED_HONOR({awardedHonor, inventoryRewards: AwardedInventoryReward.fromObjectArray(inventoryRewards)}),
+  'game-honor-received': ({awardedHonor, inventoryRewards}) =>
+    ADD_AWARDED_HONOR({awardedHonor, inventoryRewards: AwardedInventoryReward.fromObjectArray(inventoryRewards)}),
   'game-honor': ({awardedHonor, inventoryRewards, honoredCount}) => [
-    SET_HONOR({awardedHonor, inventoryRewards: AwardedInventoryReward.fromObjectArray(inventoryRewards)}), SET_HONORED_COUNT({count: honoredCount}),
+    SET_HONOR({awardedHonor, inventoryRewards: AwardedInventoryReward.fromObjectArray(inventoryRewards)}),
+    SET_HONORED_COUNT({count: honoredCount}),
   ],
 
   'event-set-grid-overlay': overlay => SET_GRID_OVERLAY({overlay: overlay.image && new EventGridOverlay(overlay)}),
-  'event-set-chat-overlay': overlay => SET_CHAT_OVERLAY({overlay: overlay.imageTop || overlay.imageBottom ? new ChatOverlay(overlay) : undefined}),
+  'event-set-chat-overlay': overlay =>
+    SET_CHAT_OVERLAY({overlay: overlay.imageTop || overlay.imageBottom ? new ChatOverlay(overlay) : undefined}),
   'admin-set-is-admin': () => status.SET_IS_ADMIN(),
   'feedback-form-active': () => status.SET_FEEDBACK_FORM_ACTIVE(),
 }

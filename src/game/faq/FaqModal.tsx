@@ -21,14 +21,26 @@ export function useQuestions(onlyInGame = false) {
 }
 
 export function FaqModal() {
-  const {showRulesOnly, showFAQInGame} = (useQuery(modalSelectors.modalDataDeprecated) ?? {}) as ModalData<{showRulesOnly?: boolean; showFAQInGame?: boolean}>
+  const {showRulesOnly, showFAQInGame} = (useQuery(modalSelectors.modalDataDeprecated) ?? {}) as ModalData<{
+    showRulesOnly?: boolean
+    showFAQInGame?: boolean
+  }>
   const asked = useQuestions(showFAQInGame)
   return (
-    <Dialog modalId={MODAL_FAQ} title={showRulesOnly ? strings.rules_title : 'FAQ'} showDivider handleNegativeOnBackgroundTouch>
+    <Dialog
+      modalId={MODAL_FAQ}
+      title={showRulesOnly ? strings.rules_title : 'FAQ'}
+      showDivider
+      handleNegativeOnBackgroundTouch
+    >
       <View style={styles.list}>
         <Questions entries={showRulesOnly ? rules : asked} areRules={!!showRulesOnly}>
           {!showRulesOnly && !showFAQInGame && isAvailable(SCREEN_SUPPORT) && <Mentor />}
-          {showFAQInGame && !showRulesOnly && <ThemedText variant="small" secondary style={styles.note}>{strings.faq_in_game_info}</ThemedText>}
+          {showFAQInGame && !showRulesOnly && (
+            <ThemedText variant="small" secondary style={styles.note}>
+              {strings.faq_in_game_info}
+            </ThemedText>
+          )}
         </Questions>
       </View>
     </Dialog>
@@ -37,12 +49,21 @@ export function FaqModal() {
 
 /** Somebody who knows the game and answers. */
 export function Mentor() {
-  const dispatch = useDispatch(), [isOpen, setOpen] = useState(false)
-  const go = () => { dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_FAQ)); return NavigationService.push(SCREEN_SUPPORT) }
+  const dispatch = useDispatch()
+  const [isOpen, setOpen] = useState(false)
+  const go = () => {
+    dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_FAQ))
+    return NavigationService.push(SCREEN_SUPPORT)
+  }
   return (
     <View>
       <Row title={strings.talk_to_a_mentor} isOpen={isOpen} onPress={() => setOpen(!isOpen)} />
-      {isOpen && <View style={styles.mentor}><ThemedText>{strings.support_message_info1}</ThemedText><MainButton title={strings.support_start_chat} onPress={go} /></View>}
+      {isOpen && (
+        <View style={styles.mentor}>
+          <ThemedText>{strings.support_message_info1}</ThemedText>
+          <MainButton title={strings.support_start_chat} onPress={go} />
+        </View>
+      )}
     </View>
   )
 }

@@ -19,18 +19,32 @@ import {TransparentPressable} from '~/ui/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 
-interface QuestionsProps { readonly entries: readonly Entry[]; readonly areRules?: boolean; readonly children?: ReactNode }
+interface QuestionsProps {
+  readonly entries: readonly Entry[]
+  readonly areRules?: boolean
+  readonly children?: ReactNode
+}
 export function Questions({entries, areRules, children}: QuestionsProps) {
-  const themed = useStyles(), [opened, setOpened] = useState<ReadonlySet<string>>(new Set()), [logic, setLogic] = useState<readonly GameLogicInfoEntry[]>(), [loading, setLoading] = useState(false)
+  const themed = useStyles()
+  const [opened, setOpened] = useState<ReadonlySet<string>>(new Set())
+  const [logic, setLogic] = useState<readonly GameLogicInfoEntry[]>()
+  const [loading, setLoading] = useState(false)
   const fetchLogic = async () => {
     setLoading(true)
-    try { setLogic((await ApiClient.getGameLogicInfo())?.entries) } catch (error) { Logger.logErrorDev('The order of a night could not be had', error) }
+    try {
+      setLogic((await ApiClient.getGameLogicInfo())?.entries)
+    } catch (error) {
+      Logger.logErrorDev('The order of a night could not be had', error)
+    }
     setLoading(false)
   }
   /** With `only`, its one part, which would be another question in place of an answer. */
   const toggle = (key: string, only?: string) => {
     const next = new Set(opened)
-    if (!next.delete(key)) { next.add(key); if (only) next.add(only) }
+    if (!next.delete(key)) {
+      next.add(key)
+      if (only) next.add(only)
+    }
     setOpened(next)
   }
   const part = (key: string, title: string | undefined, inside: ReactNode) => (
@@ -42,14 +56,39 @@ export function Questions({entries, areRules, children}: QuestionsProps) {
   return (
     <View>
       {entries.map((entry, at) => {
-        const key = String(at), isOpen = opened.has(key), isLogic = entry.title === GAME_LOGIC
+        const key = String(at)
+        const isOpen = opened.has(key)
+        const isLogic = entry.title === GAME_LOGIC
         return (
           <View key={entry.title} style={themed.entry}>
-            <Row title={strings[entry.title]} isOpen={isOpen} onPress={() => { toggle(key, !entry.description && !entry.descriptionArray && entry.info?.length === 1 ? `${at}_0` : undefined); if (isLogic && !isOpen) void fetchLogic() }} />
+            <Row
+              title={strings[entry.title]}
+              isOpen={isOpen}
+              onPress={() => {
+                toggle(
+                  key,
+                  !entry.description && !entry.descriptionArray && entry.info?.length === 1 ? `${at}_0` : undefined,
+                )
+                if (isLogic && !isOpen) void fetchLogic()
+              }}
+            />
             {isOpen && (
               <View style={styles.open}>
-                {(entry.description ?? entry.descriptionArray) && <View style={[styles.answer, themed.answer]}><Words {...entry} /></View>}
-                {entry.info?.map((info, index) => part(`${at}_${index}`, strings[info.title], <><Words {...info} />{areRules && `${at}_${index}` === PROMISE && <Promised />}</>))}
+                {(entry.description ?? entry.descriptionArray) && (
+                  <View style={[styles.answer, themed.answer]}>
+                    <Words {...entry} />
+                  </View>
+                )}
+                {entry.info?.map((info, index) =>
+                  part(
+                    `${at}_${index}`,
+                    strings[info.title],
+                    <>
+                      <Words {...info} />
+                      {areRules && `${at}_${index}` === PROMISE && <Promised />}
+                    </>,
+                  ),
+                )}
                 {isLogic && logic?.map((info, index) => part(`gamelogic_${index}`, info.title, <Logic entry={info} />))}
                 {isLogic && loading && <ActivityIndicator style={styles.wait} />}
               </View>
@@ -62,23 +101,60 @@ export function Questions({entries, areRules, children}: QuestionsProps) {
   )
 }
 
-export function Row({title, isOpen, onPress, isInner}: {readonly title: string; readonly isOpen: boolean; readonly onPress: () => void; readonly isInner?: boolean}) {
+export function Row({
+  title,
+  isOpen,
+  onPress,
+  isInner,
+}: {
+  readonly title: string
+  readonly isOpen: boolean
+  readonly onPress: () => void
+  readonly isInner?: boolean
+}) {
   const {look} = useTheme()
   return (
-    <TransparentPressable onPress={onPress} aria-expanded={isOpen} style={[styles.row, isInner && styles.inner]} pressedStyle={{backgroundColor: look.well}}>
-      <ThemedText variant={isInner ? 'caption' : 'heading'} accent={isInner && isOpen} style={styles.title}>{title}</ThemedText>
+    <TransparentPressable
+      onPress={onPress}
+      aria-expanded={isOpen}
+      style={[styles.row, isInner && styles.inner]}
+      pressedStyle={{backgroundColor: look.well}}
+    >
+      <ThemedText variant={isInner ? 'caption' : 'heading'} accent={isInner && isOpen} style={styles.title}>
+        {title}
+      </ThemedText>
       <ThemedIcon disabled size={isInner ? 16 : 22} name={isOpen ? 'angle-down' : 'angle-up'} />
     </TransparentPressable>
   )
 }
 
-function Words({description, descriptionString, descriptionArray, descriptionArrayString, descriptionArrayAttributed}: Answer) {
+function Words({
+  description,
+  descriptionString,
+  descriptionArray,
+  descriptionArrayString,
+  descriptionArrayAttributed,
+}: Answer) {
   const lines = descriptionArray ?? descriptionArrayString
-  if (!description && !descriptionString && !lines) return descriptionArrayAttributed?.map(({text, highlight, spaceTop, spaceBottom}) => (
-    <ThemedText key={text} style={[styles.text, highlight && styles.strong, spaceTop && styles.above, spaceBottom && styles.below]}>{strings[text]}</ThemedText>
-  ))
-  const text = description ? strings[description] : descriptionString ? strings.formatString(strings[descriptionString[0]], descriptionString[1]) : lines!.map(line => strings[line]).join('\n')
-  return <ThemedHyperlink linkDefault style={styles.text}>{text}</ThemedHyperlink>
+  if (!description && !descriptionString && !lines)
+    return descriptionArrayAttributed?.map(({text, highlight, spaceTop, spaceBottom}) => (
+      <ThemedText
+        key={text}
+        style={[styles.text, highlight && styles.strong, spaceTop && styles.above, spaceBottom && styles.below]}
+      >
+        {strings[text]}
+      </ThemedText>
+    ))
+  const text = description
+    ? strings[description]
+    : descriptionString
+      ? strings.formatString(strings[descriptionString[0]], descriptionString[1])
+      : lines!.map(line => strings[line]).join('\n')
+  return (
+    <ThemedHyperlink linkDefault style={styles.text}>
+      {text}
+    </ThemedHyperlink>
+  )
 }
 
 const Logic = ({entry: {description, roles}}: {readonly entry: GameLogicInfoEntry}) => (
@@ -86,20 +162,41 @@ const Logic = ({entry: {description, roles}}: {readonly entry: GameLogicInfoEntr
     {!!description && <ThemedText style={styles.text}>{description}</ThemedText>}
     {roles.map(({roleId, description: text}, at) => {
       const role = Roles.findRoleById(roleId)
-      return <View key={at} style={styles.role}>{role && <EquippedRoleIconImage role={role} small style={styles.icon} alt={role.name} />}<ThemedText style={[styles.text, styles.title]}>{text}</ThemedText></View>
+      return (
+        <View key={at} style={styles.role}>
+          {role && <EquippedRoleIconImage role={role} small style={styles.icon} alt={role.name} />}
+          <ThemedText style={[styles.text, styles.title]}>{text}</ThemedText>
+        </View>
+      )
     })}
   </>
 )
 
 /** Whoever promises to play fair gets a star for it. */
 function Promised() {
-  const dispatch = useDispatch(), hasPromised = useQuery(state => inventorySelectors.inventoryAvatarItemsIdsAsSet(state).has(config.avatarItemIds.banPan))
-  return hasPromised ? <ThemedText variant="heading" accent style={styles.promised}>{strings.ban_pan_promise_2}</ThemedText>
-    : <MainButton title={strings.ban_pan_promise} onPress={() => dispatch(claimBanPanItem())} style={styles.promise} />
+  const dispatch = useDispatch()
+  const hasPromised = useQuery(state =>
+    inventorySelectors.inventoryAvatarItemsIdsAsSet(state).has(config.avatarItemIds.banPan),
+  )
+  return hasPromised ? (
+    <ThemedText variant="heading" accent style={styles.promised}>
+      {strings.ban_pan_promise_2}
+    </ThemedText>
+  ) : (
+    <MainButton title={strings.ban_pan_promise} onPress={() => dispatch(claimBanPanItem())} style={styles.promise} />
+  )
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 50, paddingVertical: 8, paddingHorizontal: 10, borderRadius: 12},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 50,
+    paddingVertical: 8,
+    paddingHorizontal: 10,
+    borderRadius: 12,
+  },
   inner: {minHeight: 40, paddingHorizontal: 10},
   title: {flex: 1},
   open: {paddingBottom: 14, gap: 4},

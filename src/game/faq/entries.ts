@@ -1,7 +1,12 @@
 /** Questions with their answers, and the rules of the house. Their texts stand in `texts/en/rules.ts`. */
 import type {TextKey} from '~/base/texts/strings'
 
-export interface Piece { readonly text: TextKey; readonly highlight?: boolean; readonly spaceTop?: boolean; readonly spaceBottom?: boolean }
+export interface Piece {
+  readonly text: TextKey
+  readonly highlight?: boolean
+  readonly spaceTop?: boolean
+  readonly spaceBottom?: boolean
+}
 /** One of them; the first that is there counts. */
 export interface Answer {
   readonly description?: TextKey
@@ -23,16 +28,35 @@ export interface Entry extends Answer {
 export const GAME_LOGIC = 'game_logic_title'
 export const questions: readonly Entry[] = [
   {title: 'faq_course_title', showInGame: true, description: 'faq_course_text'},
-  {title: 'faq_win_title', showInGame: true, info: [
-    {title: 'team_village', description: 'faq_win_village'}, {title: 'team_werewolves', description: 'faq_win_werewolves'},
-    {title: 'team_solo', description: 'faq_win_solo'}, {title: 'team_couple', description: 'faq_win_lovers'},
-  ]},
+  {
+    title: 'faq_win_title',
+    showInGame: true,
+    info: [
+      {title: 'team_village', description: 'faq_win_village'},
+      {title: 'team_werewolves', description: 'faq_win_werewolves'},
+      {title: 'team_solo', description: 'faq_win_solo'},
+      {title: 'team_couple', description: 'faq_win_lovers'},
+    ],
+  },
   {title: 'faq_vote_title', showInGame: true, description: 'faq_vote_text'},
   {title: GAME_LOGIC, showInGame: true},
-  {title: 'faq_aura_title', showInGame: true, info: [{title: 'faq_aura_title_2', descriptionArrayAttributed: [
-    {text: 'common_good', highlight: true}, {text: 'faq_aura_good', spaceBottom: true}, {text: 'common_evil', highlight: true}, {text: 'faq_aura_evil', spaceBottom: true},
-    {text: 'common_unknown', highlight: true}, {text: 'faq_aura_unknown'},
-  ]}]},
+  {
+    title: 'faq_aura_title',
+    showInGame: true,
+    info: [
+      {
+        title: 'faq_aura_title_2',
+        descriptionArrayAttributed: [
+          {text: 'common_good', highlight: true},
+          {text: 'faq_aura_good', spaceBottom: true},
+          {text: 'common_evil', highlight: true},
+          {text: 'faq_aura_evil', spaceBottom: true},
+          {text: 'common_unknown', highlight: true},
+          {text: 'faq_aura_unknown'},
+        ],
+      },
+    ],
+  },
   {title: 'faq_dead_title', showInGame: true, description: 'faq_dead_text'},
   {title: 'faq_line_title', showInGame: true, description: 'faq_line_text'},
   {title: 'faq_learn_title', description: 'faq_learn_text'},
@@ -40,11 +64,43 @@ export const questions: readonly Entry[] = [
   {title: 'faq_wait_title', description: 'faq_wait_text'},
 ]
 
-const rule = (name: 'kind' | 'team' | 'stay' | 'secret' | 'friends' | 'truth' | 'spam' | 'accounts' | 'cheats' | 'names' | 'roses' | 'young' | 'report'): Entry =>
-  ({title: `rule_${name}_title`, description: `rule_${name}_text`})
+const rule = (
+  name:
+    | 'kind'
+    | 'team'
+    | 'stay'
+    | 'secret'
+    | 'friends'
+    | 'truth'
+    | 'spam'
+    | 'accounts'
+    | 'cheats'
+    | 'names'
+    | 'roses'
+    | 'young'
+    | 'report',
+): Entry => ({title: `rule_${name}_title`, description: `rule_${name}_text`})
 /** The promise stays the second part of the fourteenth rule: its button is found there. */
 export const rules: readonly Entry[] = [
-  rule('kind'), rule('team'), rule('stay'), rule('secret'), rule('friends'), rule('truth'), rule('spam'), rule('accounts'), rule('cheats'), rule('names'), rule('roses'), rule('young'), rule('report'),
-  {title: 'rule_broken_title', info: [{title: 'rule_broken_what_title', description: 'rule_broken_what_text'}, {title: 'rule_promise_title', description: 'rule_promise_text'}]},
+  rule('kind'),
+  rule('team'),
+  rule('stay'),
+  rule('secret'),
+  rule('friends'),
+  rule('truth'),
+  rule('spam'),
+  rule('accounts'),
+  rule('cheats'),
+  rule('names'),
+  rule('roses'),
+  rule('young'),
+  rule('report'),
+  {
+    title: 'rule_broken_title',
+    info: [
+      {title: 'rule_broken_what_title', description: 'rule_broken_what_text'},
+      {title: 'rule_promise_title', description: 'rule_promise_text'},
+    ],
+  },
 ]
 export const PROMISE = '13_1'

@@ -13,16 +13,30 @@ import {FeatureFlags} from '~/settings/featureFlags/records'
 import {createStore} from '~/base/createStore'
 
 const getInfo = vi.spyOn(ApiClient, 'getGameLogicInfo')
-beforeEach(() => { makeAvailable([SCREEN_SUPPORT]); getInfo.mockReset() })
+beforeEach(() => {
+  makeAvailable([SCREEN_SUPPORT])
+  getInfo.mockReset()
+})
 
-const LOGIC = 'Who acts first, and who stops whom?', MENTOR = 'Talk to a mentor', NOTE = /outside the game/, LEARN = 'Where do I begin?', VOTE = 'How does the vote work?'
+const LOGIC = 'Who acts first, and who stops whom?'
+const MENTOR = 'Talk to a mentor'
+const NOTE = /outside the game/
+const LEARN = 'Where do I begin?'
+const VOTE = 'How does the vote work?'
 function open(data: {showRulesOnly?: boolean; showFAQInGame?: boolean}, season43QolEnabled = true) {
   const store = createStore()
   store.dispatch(featureFlagsSet({featureFlags: FeatureFlags.createDefault().copy({season43QolEnabled})}))
   store.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_FAQ, ...data}))
-  render(<Provider store={store}><FaqModal /></Provider>)
+  render(
+    <Provider store={store}>
+      <FaqModal />
+    </Provider>,
+  )
 }
-const tap = (name: string) => act(async () => { fireEvent.click(screen.getByRole('button', {name})) })
+const tap = (name: string) =>
+  act(async () => {
+    fireEvent.click(screen.getByRole('button', {name}))
+  })
 
 test.each([
   ['everything', {}, true, [VOTE, LOGIC, LEARN, MENTOR], [NOTE, 'Be kind']],
@@ -36,7 +50,11 @@ test.each([
 })
 
 test('the order of a night is asked for each time; what is known stays when the line is cut', async () => {
-  getInfo.mockResolvedValueOnce(new GameLogicInfo({entries: [{title: 'At night', roles: [{roleId: 'no-such-role', description: 'Somebody acts'}]}]}))
+  getInfo.mockResolvedValueOnce(
+    new GameLogicInfo({
+      entries: [{title: 'At night', roles: [{roleId: 'no-such-role', description: 'Somebody acts'}]}],
+    }),
+  )
   open({})
   await tap(LOGIC)
   await tap('At night')

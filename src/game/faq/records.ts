@@ -2,5 +2,9 @@
 import {list, one, or, record, text} from '~/base/record'
 
 export class GameLogicInfoEntryRole extends record({roleId: text, description: text}) {}
-export class GameLogicInfoEntry extends record({title: text, description: text, roles: or(list(one(GameLogicInfoEntryRole)), [])}) {}
+export class GameLogicInfoEntry extends record({
+  title: text,
+  description: text,
+  roles: or(list(one(GameLogicInfoEntryRole)), []),
+}) {}
 export class GameLogicInfo extends record({entries: or(list(one(GameLogicInfoEntry)), [])}) {}

@@ -9,24 +9,35 @@ import {KEY_PLAYERS, SET_PLAYERS} from '~/game/state/players'
 import {SET_BACKUP_RESTORE_TIMESTAMP} from '~/game/state/status'
 import {CHANGE_VOTING, KEY_VOTINGS} from '~/game/state/votes'
 
-const UNTIL_VOTES = 1250, UNTIL_FIRST_VANISHES = 400, BETWEEN = 120
+const UNTIL_VOTES = 1250
+const UNTIL_FIRST_VANISHES = 400
+const BETWEEN = 120
 
-const replay = (voting: Voting): Operation => (dispatch, getState) => {
-  const game = currentGame()
-  game.after(UNTIL_VOTES, () => {
-    dispatch(CHANGE_VOTING({voting}))
-    voting.getIdsOfPlayerThatVoted().forEach((voter, i) => game.after(UNTIL_FIRST_VANISHES + BETWEEN * i, () => {
-      const now = KEY_VOTINGS(getState())[voting.id]
-      if (now) dispatch(CHANGE_VOTING({voting: now.removeVotes(voter)}))
-    }))
-  })
-}
+const replay =
+  (voting: Voting): Operation =>
+  (dispatch, getState) => {
+    const game = currentGame()
+    game.after(UNTIL_VOTES, () => {
+      dispatch(CHANGE_VOTING({voting}))
+      voting.getIdsOfPlayerThatVoted().forEach((voter, i) =>
+        game.after(UNTIL_FIRST_VANISHES + BETWEEN * i, () => {
+          const now = KEY_VOTINGS(getState())[voting.id]
+          if (now) dispatch(CHANGE_VOTING({voting: now.removeVotes(voter)}))
+        }),
+      )
+    })
+  }
 
 export const backupRestored: Handler<'game-backup-restored'> = ({dayVotes}, state) => {
-  const own = ownId(state), voting = Voting.fromObject(votingIds.VOTING_DAY_VILLAGE, dayVotes)
+  const own = ownId(state)
+  const voting = Voting.fromObject(votingIds.VOTING_DAY_VILLAGE, dayVotes)
   return [
     SET_BACKUP_RESTORE_TIMESTAMP({timestamp: Date.now()}),
-    SET_PLAYERS({players: Object.values(KEY_PLAYERS(state)).map(player => player.id === own ? player : player.copy({role: undefined}))}),
+    SET_PLAYERS({
+      players: Object.values(KEY_PLAYERS(state)).map(player =>
+        player.id === own ? player : player.copy({role: undefined}),
+      ),
+    }),
     ...(voting.votes.size ? [replay(voting)] : []),
   ]
 }

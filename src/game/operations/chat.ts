@@ -12,23 +12,33 @@ import * as chats from '~/game/state/chats'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 
 /** The commands that carry what is written. */
-type ChatCommand = {[C in Command]: Written extends GivenTo<C> ? GivenTo<C> extends Written ? C : never : never}[Command]
+type ChatCommand = {
+  [C in Command]: Written extends GivenTo<C> ? (GivenTo<C> extends Written ? C : never) : never
+}[Command]
 type Append = (payload: {chatMessage: ChatMessage}) => Action
 
 /** Also for the chats of roles: `sendTo('game-medium-chat', mediumActionCreators.newMediumChatMessage)`. */
-export const sendTo = (command: ChatCommand, append: Append) => (msg: string): Operation => (dispatch, getState) => {
-  if (!connection.isOpen()) return
-  const line = ChatMessage.createPreliminary(msg, ownId(getState()), selfIsAlive(getState()))
-  dispatch(append({chatMessage: line}))
-  send(command, {msg, pId: line.preliminaryId!})
-}
+export const sendTo =
+  (command: ChatCommand, append: Append) =>
+  (msg: string): Operation =>
+  (dispatch, getState) => {
+    if (!connection.isOpen()) return
+    const line = ChatMessage.createPreliminary(msg, ownId(getState()), selfIsAlive(getState()))
+    dispatch(append({chatMessage: line}))
+    send(command, {msg, pId: line.preliminaryId!})
+  }
 
-const sendChatMessageToPublicChat = (msg: string, highlight?: boolean): Operation => (dispatch, getState) => {
-  if (!connection.isOpen()) return void dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost}))
-  const line = ChatMessage.createPreliminary(msg, ownId(getState()), selfIsAlive(getState()), highlight)
-  dispatch(chats.APPEND_PUBLIC_CHAT({chatMessage: line}))
-  send('game-chat-public-msg', {msg, highlight, pId: line.preliminaryId!})
-}
+const sendChatMessageToPublicChat =
+  (msg: string, highlight?: boolean): Operation =>
+  (dispatch, getState) => {
+    if (!connection.isOpen())
+      return void dispatch(
+        modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost}),
+      )
+    const line = ChatMessage.createPreliminary(msg, ownId(getState()), selfIsAlive(getState()), highlight)
+    dispatch(chats.APPEND_PUBLIC_CHAT({chatMessage: line}))
+    send('game-chat-public-msg', {msg, highlight, pId: line.preliminaryId!})
+  }
 
 export const chatOperations = {
   sendChatMessageToPublicChat,

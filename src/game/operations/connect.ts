@@ -25,13 +25,24 @@ import {PlatformServices} from '~/platform/current'
 export const getFirebaseAuthToken = (): Operation<Promise<string | false>> => async dispatch => {
   const game = currentGame()
   try {
-    return await retryWithExponentialBackoff(() => requestAccount.account.getIdTokenOrFirebaseIdToken(false), 3) || false
+    return (
+      (await retryWithExponentialBackoff(() => requestAccount.account.getIdTokenOrFirebaseIdToken(false), 3)) || false
+    )
   } catch (error) {
     Logger.logErrorDev('No token for the game server', error)
     if (game.isOver) return false
     const texts = [strings.game_error_game_connection_lost, strings.no_connection_headline]
-    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: (isRightToLeft() ? texts.reverse() : texts).join(' ')}))
-    PlatformServices.crashReporting.addBreadcrumb({message: 'no-token', category: 'game-error-navigation', data: {reason: 'Auth failed'}})
+    dispatch(
+      modalActionCreators.showAlert({
+        title: strings.common_error,
+        msg: (isRightToLeft() ? texts.reverse() : texts).join(' '),
+      }),
+    )
+    PlatformServices.crashReporting.addBreadcrumb({
+      message: 'no-token',
+      category: 'game-error-navigation',
+      data: {reason: 'Auth failed'},
+    })
     void dispatch(clearGameAndGoToScreen(SCREEN_HOME))
     return false
   }
@@ -39,7 +50,8 @@ export const getFirebaseAuthToken = (): Operation<Promise<string | false>> => as
 
 /** A restored connection leads back into the same game; an old token is replaced before the server refuses it. */
 const renewQuery = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const game = currentGame(), id = gameId(getState())
+  const game = currentGame()
+  const id = gameId(getState())
   if (id) connection.changeQuery({gameId: id, reconnect: true})
   const firebaseToken = await dispatch(getFirebaseAuthToken())
   if (!firebaseToken || game.isOver) return
@@ -49,32 +61,53 @@ const renewQuery = (): Operation<Promise<void>> => async (dispatch, getState) =>
   else if (!connection.isTrying()) void dispatch(leaveRefused('gone'))
 }
 
-export const openSocket = (baseUrl: string, query: JoinQuery): Operation<Promise<void>> => async (dispatch, getState) => {
-  const game = currentGame(), store = {dispatch, getState}
-  if (!ownId(getState())) await dispatch(getAndSetPlayer()).catch(Logger.logError)
-  if (game.isOver) return
-  let hasBeenConnected = false, isRenewing = false
-  const listener: Listener = {
-    message: (name, payload) => receive(store, name, payload),
-    connected() {
-      dispatch(together(SET_CONNECTED({connected: true}), modalActionCreators.setIsLoadingDeprecated(false), ...(hasBeenConnected ? [RECOVER_FROM_CONNECTION_LOSS()] : [])))
-      hasBeenConnected = true
-      dispatch(claimPendingDoubleXp())
-    },
-    disconnected(isClosed) {
-      dispatch(SET_CONNECTED({connected: false}))
-      // As when the player goes on with another device. After a game everybody looks at its end for as long as they like.
-      if (isClosed && !gameOver(getState()) && (NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground())) void dispatch(leaveRefused('gone'))
-    },
-    reconnecting() {
-      if (isRenewing) return
-      isRenewing = true
-      void dispatch(renewQuery()).finally(() => { isRenewing = false })
-    },
-    refused() { if (!isRenewing) void dispatch(leaveRefused('gone')) },
+export const openSocket =
+  (baseUrl: string, query: JoinQuery): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const game = currentGame()
+    const store = {dispatch, getState}
+    if (!ownId(getState())) await dispatch(getAndSetPlayer()).catch(Logger.logError)
+    if (game.isOver) return
+    let hasBeenConnected = false
+    let isRenewing = false
+    const listener: Listener = {
+      message: (name, payload) => receive(store, name, payload),
+      connected() {
+        dispatch(
+          together(
+            SET_CONNECTED({connected: true}),
+            modalActionCreators.setIsLoadingDeprecated(false),
+            ...(hasBeenConnected ? [RECOVER_FROM_CONNECTION_LOSS()] : []),
+          ),
+        )
+        hasBeenConnected = true
+        dispatch(claimPendingDoubleXp())
+      },
+      disconnected(isClosed) {
+        dispatch(SET_CONNECTED({connected: false}))
+        // As when the player goes on with another device. After a game everybody looks at its end for as long as they like.
+        if (
+          isClosed &&
+          !gameOver(getState()) &&
+          (NavigationService.isGameInForeground() || NavigationService.isGameLobbyInForeground())
+        )
+          void dispatch(leaveRefused('gone'))
+      },
+      reconnecting() {
+        if (isRenewing) return
+        isRenewing = true
+        void dispatch(renewQuery()).finally(() => {
+          isRenewing = false
+        })
+      },
+      refused() {
+        if (!isRenewing) void dispatch(leaveRefused('gone'))
+      },
+    }
+    try {
+      connection.open(baseUrl, query, ownId(getState()), listener)
+    } catch (error) {
+      Logger.logError(error)
+      void dispatch(leaveRefused('gone'))
+    }
   }
-  try { connection.open(baseUrl, query, ownId(getState()), listener) } catch (error) {
-    Logger.logError(error)
-    void dispatch(leaveRefused('gone'))
-  }
-}

@@ -7,7 +7,7 @@ export function countdown(seconds: number, tell: (secondsLeft: number) => void) 
   const stop = currentGame().every(500, () => {
     const left = Math.max(0, seconds - Math.floor((Date.now() - since) / 1000))
     if (left === 0) stop()
-    if (left !== told) tell(told = left)
+    if (left !== told) tell((told = left))
   })
   return stop
 }

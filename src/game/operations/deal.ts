@@ -17,13 +17,23 @@ import {device} from '~/platform/current'
 import {findRoleById} from '~/roles/records/all'
 import {Team} from '~/roles/records/team'
 
-export const gameStarted: Handler<'game-started'> = ({role, advancedRoles, players, spectators, roleToRoleIconIdMap, remainingTimeInMs}, state) => {
-  const own = ownId(state) ?? '', settings = KEY_GAME_SETTINGS(state)
-  const vibrate = (): Operation => () => { if (neighbours().wishes().vibrateOnGameStart && settings && !settings.voiceEnabled) device.vibrate(500) }
+export const gameStarted: Handler<'game-started'> = (
+  {role, advancedRoles, players, spectators, roleToRoleIconIdMap, remainingTimeInMs},
+  state,
+) => {
+  const own = ownId(state) ?? ''
+  const settings = KEY_GAME_SETTINGS(state)
+  const vibrate = (): Operation => () => {
+    if (neighbours().wishes().vibrateOnGameStart && settings && !settings.voiceEnabled) device.vibrate(500)
+  }
   return [
-    vibrate(), modalActionCreators.hideModalDeprecated(),
+    vibrate(),
+    modalActionCreators.hideModalDeprecated(),
     ...(remainingTimeInMs === undefined ? [] : [SET_START_GAME_DELAY_OVERRIDE({override: remainingTimeInMs})]),
-    SET_GAME_START({status: gameStatuses.RUNNING, advancedRoles: advancedRoles?.map(findRoleById).filter(found => found !== undefined)}),
+    SET_GAME_START({
+      status: gameStatuses.RUNNING,
+      advancedRoles: advancedRoles?.map(findRoleById).filter(found => found !== undefined),
+    }),
     SET_PLAYERS({players: PlayerUtils.fromObjectArray(players, own, findRoleById(role))}),
     ...(spectators ? [SET_SPECTATORS({players: PlayerUtils.fromObjectArray(spectators, own)})] : []),
     ...roleImagesFrom(state, roleToRoleIconIdMap),
@@ -35,6 +45,8 @@ export const roleRevealed: Handler<'game-role-revealed'> = ({playerId, roleId, r
   const role = findRoleById(roleId)
   if (!role) return undefined
   const isNewWerewolf = role.team === Team.WEREWOLF && selfIsWerewolf(state) && !playerIsWerewolf(playerId)(state)
-  const changed = changePlayer(state, playerId, player => isNewWerewolf ? player.copy({revealedRole: role}) : player.setRoleOrRevealedRoleIfKnownAndClone(role))
+  const changed = changePlayer(state, playerId, player =>
+    isNewWerewolf ? player.copy({revealedRole: role}) : player.setRoleOrRevealedRoleIfKnownAndClone(role),
+  )
   return changed && [changed, ...roleImageChanged(state, roleId, roleIconId)]
 }

@@ -9,23 +9,43 @@ import {draftingSelectors as ask} from '~/game/state/drafting'
 import {SET_GAME_STATUS} from '~/game/state/status'
 import {Roles} from '~/roles/records/roles'
 
-beforeEach(() => { vi.useFakeTimers() })
-afterEach(() => { vi.useRealTimers() })
+beforeEach(() => {
+  vi.useFakeTimers()
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
 
 test('the players pick in turn; whoever has picked is offered nothing more', () => {
-  const store = createStore(), state = () => store.getState()
+  const store = createStore()
+  const state = () => store.getState()
   store.dispatch(ownPlayerSet({player: new Player({id: 'own'})}))
   store.dispatch(SET_GAME_STATUS({status: 'drafting'}))
-  store.dispatch(drafting.setState({activePlayerIndex: 3, ownIndex: 0, possibleRoles: ['seer', 'no-such-role', 'doctor'], draftedRoles: {5: 'witch', 6: 'no-such-role'}}))
-  expect([ask.possibleRolesForDrafting(state()), ask.draftedRoles(state())]).toEqual([[Roles.SEER, Roles.DOCTOR], [Roles.WITCH]])
+  store.dispatch(
+    drafting.setState({
+      activePlayerIndex: 3,
+      ownIndex: 0,
+      possibleRoles: ['seer', 'no-such-role', 'doctor'],
+      draftedRoles: {5: 'witch', 6: 'no-such-role'},
+    }),
+  )
+  expect([ask.possibleRolesForDrafting(state()), ask.draftedRoles(state())]).toEqual([
+    [Roles.SEER, Roles.DOCTOR],
+    [Roles.WITCH],
+  ])
   store.dispatch(drafting.setDraftedRoleForPlayer('', Roles.SEER, 3))
-  expect([SEATS[3]!.draftingRoleDraftedByPlayer(state()), SEATS[3]!.draftingIsActivePlayer(state()), SEATS[0]!.draftingIsSelf(state())]).toEqual([Roles.SEER, true, true])
+  expect([
+    SEATS[3]!.draftingRoleDraftedByPlayer(state()),
+    SEATS[3]!.draftingIsActivePlayer(state()),
+    SEATS[0]!.draftingIsSelf(state()),
+  ]).toEqual([Roles.SEER, true, true])
   store.dispatch(drafting.setDraftedRoleForPlayer(undefined, Roles.DOCTOR, 0))
   expect(ask.possibleRolesForDrafting(state())).toBeUndefined()
 })
 
 test('the countdown follows the clock, reaches 0 even if seconds were missed, and ends with its turn or its game', () => {
-  const store = createStore(), left = () => ask.timerSecondsLeft(store.getState())
+  const store = createStore()
+  const left = () => ask.timerSecondsLeft(store.getState())
   store.dispatch(drafting.setActivePlayerAndPossibleRoles({remainingTimeInSeconds: 10}))
   vi.advanceTimersByTime(1000)
   expect(left()).toBe(9)

@@ -9,23 +9,38 @@ import type {Role} from '~/roles/records/role'
 const rolesOf = (ids: readonly string[] | undefined) => ids?.map(findRoleById).filter(role => role !== undefined)
 let stop = () => {}
 
-const setTimerForDrafting = (seconds: number): Operation => dispatch => {
-  stop()
-  dispatch(drafting.UPDATE_DRAFTING_TIME({seconds, startTime: Date.now(), startSeconds: seconds}))
-  stop = countdown(seconds, left => dispatch(drafting.UPDATE_DRAFTING_TIME({seconds: left})))
-}
+const setTimerForDrafting =
+  (seconds: number): Operation =>
+  dispatch => {
+    stop()
+    dispatch(drafting.UPDATE_DRAFTING_TIME({seconds, startTime: Date.now(), startSeconds: seconds}))
+    stop = countdown(seconds, left => dispatch(drafting.UPDATE_DRAFTING_TIME({seconds: left})))
+  }
 
 export const draftingActionCreators = {
-  setActivePlayerAndPossibleRoles: ({possibleRoles, remainingTimeInSeconds, ...turn}: PayloadOf<'drafting-turn'>): Operation => dispatch => {
-    dispatch(drafting.SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES({...turn, possibleRoles: rolesOf(possibleRoles)}))
-    if (remainingTimeInSeconds) dispatch(setTimerForDrafting(remainingTimeInSeconds))
-  },
-  setDraftedRoleForPlayer: (playerId: string | undefined, role: Role, playerIndex?: number) => drafting.SET_DRAFTED_ROLE_FOR_PLAYER({playerId, role, playerIndex}),
-  setState: ({draftedRoles = {}, possibleRoles, timeLeft, ...snapshot}: PayloadOf<'drafting-state'>): Operation => dispatch => {
-    const drafted = Object.entries(draftedRoles).flatMap(([player, id]) => rolesOf([id])!.map(role => [player, role] as const))
-    dispatch(drafting.SET_STATE({...snapshot, possibleRoles: rolesOf(possibleRoles), draftedRoles: Object.fromEntries(drafted)}))
-    if (timeLeft) dispatch(setTimerForDrafting(timeLeft))
-  },
+  setActivePlayerAndPossibleRoles:
+    ({possibleRoles, remainingTimeInSeconds, ...turn}: PayloadOf<'drafting-turn'>): Operation =>
+    dispatch => {
+      dispatch(drafting.SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES({...turn, possibleRoles: rolesOf(possibleRoles)}))
+      if (remainingTimeInSeconds) dispatch(setTimerForDrafting(remainingTimeInSeconds))
+    },
+  setDraftedRoleForPlayer: (playerId: string | undefined, role: Role, playerIndex?: number) =>
+    drafting.SET_DRAFTED_ROLE_FOR_PLAYER({playerId, role, playerIndex}),
+  setState:
+    ({draftedRoles = {}, possibleRoles, timeLeft, ...snapshot}: PayloadOf<'drafting-state'>): Operation =>
+    dispatch => {
+      const drafted = Object.entries(draftedRoles).flatMap(([player, id]) =>
+        rolesOf([id])!.map(role => [player, role] as const),
+      )
+      dispatch(
+        drafting.SET_STATE({
+          ...snapshot,
+          possibleRoles: rolesOf(possibleRoles),
+          draftedRoles: Object.fromEntries(drafted),
+        }),
+      )
+      if (timeLeft) dispatch(setTimerForDrafting(timeLeft))
+    },
   setTimerForDrafting,
   /** The keys go with the game's others. */
   clearState: (): Operation => () => stop(),

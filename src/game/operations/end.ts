@@ -26,17 +26,34 @@ import type {Role} from '~/roles/records/role'
 import {SOUNDS} from '~assets/out/sounds'
 
 export const rolesById = (ids: Readonly<Record<string, string>> = {}): Readonly<Record<string, Role>> =>
-  Object.fromEntries(Object.entries(ids).flatMap(([player, id]) => { const role = findRoleById(id); return role ? [[player, role]] : [] }))
+  Object.fromEntries(
+    Object.entries(ids).flatMap(([player, id]) => {
+      const role = findRoleById(id)
+      return role ? [[player, role]] : []
+    }),
+  )
 
-const musicFor = (result: GameResult) => result.villageWon() ? SOUNDS.MUSIC_GAME_OVER_GOOD : result.werewolvesWon() ? SOUNDS.MUSIC_GAME_OVER_EVIL
-  : result.loversWon() ? SOUNDS.MUSIC_GAME_OVER_LOVERS : SOUNDS.MUSIC_GAME_OVER_SOLO
+const musicFor = (result: GameResult) =>
+  result.villageWon()
+    ? SOUNDS.MUSIC_GAME_OVER_GOOD
+    : result.werewolvesWon()
+      ? SOUNDS.MUSIC_GAME_OVER_EVIL
+      : result.loversWon()
+        ? SOUNDS.MUSIC_GAME_OVER_LOVERS
+        : SOUNDS.MUSIC_GAME_OVER_SOLO
 
 /** Also told to those who come back after the end: they hear no fanfare twice. */
-export const finished: Handler<'game-finished'> = ({playersRoleMapping, originalPlayersRoles, playerSecondaryTeamMapping, gameResult, playersWinnerMapping}, state) => {
-  const result = new GameResult(gameResult), settings = KEY_GAME_SETTINGS(state), isNews = !results.KEY_GAME_RESULT(state)
+export const finished: Handler<'game-finished'> = (
+  {playersRoleMapping, originalPlayersRoles, playerSecondaryTeamMapping, gameResult, playersWinnerMapping},
+  state,
+) => {
+  const result = new GameResult(gameResult)
+  const settings = KEY_GAME_SETTINGS(state)
+  const isNews = !results.KEY_GAME_RESULT(state)
   const celebrate = (): Operation => dispatch => {
     if (!isNews) return
-    if (neighbours().wishes().vibrateOnGameEnd && !gameIsOver(state) && settings && !settings.voiceEnabled) device.vibrate(500)
+    if (neighbours().wishes().vibrateOnGameEnd && !gameIsOver(state) && settings && !settings.voiceEnabled)
+      device.vibrate(500)
     void SoundEffectsManager.startMusic(musicFor(result), false)
     if (playersWinnerMapping[ownId(state) ?? '']) void dispatch(neighbours().onGameVictory())
   }
@@ -44,37 +61,62 @@ export const finished: Handler<'game-finished'> = ({playersRoleMapping, original
     () => stopPhaseTimer(),
     SET_GAME_STATUS({status: gameStatuses.GAME_OVER}),
     results.SET_GAME_RESULTS({
-      result, players: PlayerUtils.setRolesForPlayersAndClone(rolesById(playersRoleMapping), KEY_PLAYERS(state)), winners: playersWinnerMapping,
-      originalRoles: rolesById(originalPlayersRoles), playerSecondaryTeamMapping: playerSecondaryTeamMapping ?? {},
+      result,
+      players: PlayerUtils.setRolesForPlayersAndClone(rolesById(playersRoleMapping), KEY_PLAYERS(state)),
+      winners: playersWinnerMapping,
+      originalRoles: rolesById(originalPlayersRoles),
+      playerSecondaryTeamMapping: playerSecondaryTeamMapping ?? {},
     }),
-    SET_PHASE_CHANGED({phase: gamePhases.DAY_DISCUSSION}), SET_FULL_SCREEN_CHAT_DISABLED({}), celebrate(),
+    SET_PHASE_CHANGED({phase: gamePhases.DAY_DISCUSSION}),
+    SET_FULL_SCREEN_CHAT_DISABLED({}),
+    celebrate(),
   ]
 }
 
 const above0 = (...counts: readonly (number | undefined)[]) => counts.some(count => (count ?? 0) > 0)
 
 const showBattlePassReward = (): Operation<Promise<boolean>> => async dispatch => {
-  const {battlePass, battlePassSeason} = await dispatch(getCurrentBattlePassAndSeason()) ?? {}
-  if (battlePass && battlePassSeason) dispatch(setNewBattlePassReward(battlePass.getLastClaimedReward(battlePassSeason)))
+  const {battlePass, battlePassSeason} = (await dispatch(getCurrentBattlePassAndSeason())) ?? {}
+  if (battlePass && battlePassSeason)
+    dispatch(setNewBattlePassReward(battlePass.getLastClaimedReward(battlePassSeason)))
   return !!battlePass && !!battlePassSeason
 }
 /** Rewards are shown one after the other; the inventory is read again when it has grown. */
-const showRewards = (award: GameFinishedAward): Operation<Promise<void>> => async (dispatch, getState) => {
-  const game = currentGame()
-  const isShowing = above0(award.battlePassRewards) && await dispatch(showBattlePassReward())
-  if (above0(award.clanQuestRewards)) {
-    if (isShowing) game.after(3000, () => dispatch(neighbours().showClanQuestReward()))
-    else void dispatch(neighbours().showClanQuestReward())
+const showRewards =
+  (award: GameFinishedAward): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const game = currentGame()
+    const isShowing = above0(award.battlePassRewards) && (await dispatch(showBattlePassReward()))
+    if (above0(award.clanQuestRewards)) {
+      if (isShowing) game.after(3000, () => dispatch(neighbours().showClanQuestReward()))
+      else void dispatch(neighbours().showClanQuestReward())
+    }
+    const own = ownId(getState())
+    const roses =
+      KEY_RECEIVED_ROSES_ALL(getState()).length > 0 ||
+      KEY_RECEIVED_ROSES_PLAYER(getState()).some(rose => rose.targetPlayerId === own)
+    if (
+      roses ||
+      above0(
+        award.awardedLootBoxes,
+        award.awardedInventoryRewards.length,
+        award.battlePassRewards,
+        award.clanQuestRewards,
+        award.rankedGold,
+        award.awardedRoleCardsGold,
+      )
+    ) {
+      await dispatch(loadInventory())
+    }
   }
-  const own = ownId(getState()), roses = KEY_RECEIVED_ROSES_ALL(getState()).length > 0 || KEY_RECEIVED_ROSES_PLAYER(getState()).some(rose => rose.targetPlayerId === own)
-  if (roses || above0(award.awardedLootBoxes, award.awardedInventoryRewards.length, award.battlePassRewards, award.clanQuestRewards, award.rankedGold, award.awardedRoleCardsGold)) {
-    await dispatch(loadInventory())
-  }
-}
 export const awarded: Handler<'game-finished-award'> = ({playerAward}) => {
   const award = new GameFinishedAward(playerAward)
-  return [results.SET_GAME_FINISHED_AWARD({gameFinishedAward: award}), ...(award.canClaimDoubleXp ? [] : [results.SET_CLAIM_DOUBLE_XP_ON_RECONNECT({claim: false})]),
-    claimPendingDoubleXp(), showRewards(award)]
+  return [
+    results.SET_GAME_FINISHED_AWARD({gameFinishedAward: award}),
+    ...(award.canClaimDoubleXp ? [] : [results.SET_CLAIM_DOUBLE_XP_ON_RECONNECT({claim: false})]),
+    claimPendingDoubleXp(),
+    showRewards(award),
+  ]
 }
 
 /** The player has watched for it. The wish outlives a lost connection, until an award says that it was granted. */
@@ -83,5 +125,9 @@ export const videoRewardDoubleXp = (): Operation => dispatch => {
   dispatch(claimPendingDoubleXp())
 }
 export const claimPendingDoubleXp = (): Operation => (_, getState) => {
-  if (results.KEY_CLAIM_DOUBLE_XP_ON_RECONNECT(getState()) && results.KEY_GAME_FINISHED_AWARD(getState())?.canClaimDoubleXp) send('game-over-double-xp')
+  if (
+    results.KEY_CLAIM_DOUBLE_XP_ON_RECONNECT(getState()) &&
+    results.KEY_GAME_FINISHED_AWARD(getState())?.canClaimDoubleXp
+  )
+    send('game-over-double-xp')
 }

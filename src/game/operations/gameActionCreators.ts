@@ -13,7 +13,16 @@ import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
 import {changeVoting, handleGridSelected} from '~/game/operations/voting'
 
 export const gameActionCreators = {
-  ...join, clearGameState, clearGameAndGoToScreen, handlePlayAgainCustom,
-  ...chatOperations, ...lobbyOperations, ...roseOperations,
-  handleGridSelected, changeVoting, setPlayerGridIdx, videoRewardDoubleXp, showParticipatingRolesModal,
+  ...join,
+  clearGameState,
+  clearGameAndGoToScreen,
+  handlePlayAgainCustom,
+  ...chatOperations,
+  ...lobbyOperations,
+  ...roseOperations,
+  handleGridSelected,
+  changeVoting,
+  setPlayerGridIdx,
+  videoRewardDoubleXp,
+  showParticipatingRolesModal,
 }

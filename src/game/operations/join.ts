@@ -17,7 +17,14 @@ import type {JoinQuery} from '~/game/protocol/join'
 import {loadRoles} from '~/game/roles/load'
 import {send} from '~/game/send'
 import {SET_GAME_INVITED_FRIENDS, SET_GAME_UNINVITED_FRIENDS, SET_PLAY_AGAIN} from '~/game/state/lobby'
-import {INIT_CUSTOM_GAME_LOBBY, INIT_GAME, INIT_HERO_GAME, RECOVER_FROM_REJOIN, REJOIN_CUSTOM_GAME, SET_GAME_STATUS} from '~/game/state/status'
+import {
+  INIT_CUSTOM_GAME_LOBBY,
+  INIT_GAME,
+  INIT_HERO_GAME,
+  RECOVER_FROM_REJOIN,
+  REJOIN_CUSTOM_GAME,
+  SET_GAME_STATUS,
+} from '~/game/state/status'
 import {device, PlatformServices} from '~/platform/current'
 import {GameMode} from '~/play/records/gameModes'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -27,64 +34,138 @@ type Known = GameIdAndServerUrl | undefined
 type Query = Omit<JoinQuery, 'firebaseToken'>
 
 /** Gives the game when the connection is on its way; nothing without a token, or when the player has turned elsewhere meanwhile. */
-const enter = (serverUrl: string | undefined, gameMode: string | undefined, query: Query): Operation<Promise<Game | undefined>> => async dispatch => {
-  void loadRoles().catch(Logger.logError)
-  const game = await dispatch(clearGameState())
-  const firebaseToken = !game.isOver && await dispatch(getFirebaseAuthToken())
-  if (!firebaseToken || game.isOver) return undefined
-  await dispatch(openSocket(serverUrl ?? dispatch(getGameServerBaseUrlFromGameMode(gameMode)), {firebaseToken, ...query}))
-  return game.isOver || !connection.isOpen() ? undefined : game
-}
+const enter =
+  (serverUrl: string | undefined, gameMode: string | undefined, query: Query): Operation<Promise<Game | undefined>> =>
+  async dispatch => {
+    void loadRoles().catch(Logger.logError)
+    const game = await dispatch(clearGameState())
+    const firebaseToken = !game.isOver && (await dispatch(getFirebaseAuthToken()))
+    if (!firebaseToken || game.isOver) return undefined
+    await dispatch(
+      openSocket(serverUrl ?? dispatch(getGameServerBaseUrlFromGameMode(gameMode)), {firebaseToken, ...query}),
+    )
+    return game.isOver || !connection.isOpen() ? undefined : game
+  }
 const handleEquipRandomAvatarOnGameJoined = (): Operation => dispatch => {
   if (neighbours().wishes().randomAvatarSlot) void dispatch(neighbours().equipRandomAvatar())
 }
 
 /** By game mode, or into a known game; `stayInGame` goes back to the waiting room of the connection that is open. */
-export const init = (known?: Known, gameMode?: string, stayInGame = false, spectate = false, password?: string): Operation<Promise<void>> => async (dispatch, getState) => {
-  if (!spectate) dispatch(handleEquipRandomAvatarOnGameJoined())
-  if (stayInGame) return void dispatch(SET_GAME_STATUS({status: gameStatuses.LOBBY_INTRO}))
-  const {randomAvatarSlot = false, dodgeBlockedPlayers = false} = neighbours().wishes(), gameId = known?.gameId
-  const query: Query = !known ? {gameMode, spectate, randomAvatarSlot, dodgeBlockedPlayers: dodgeBlockedPlayers && featureFlagSelectors.season41QOLEnabled(getState())}
-    : spectate ? {gameId, spectate, password, randomAvatarSlot}
-    : {gameId, playWithFriends: true, gameMode, reconnect: true, randomAvatarSlot}
-  if (!await dispatch(enter(known?.serverUrl, gameMode, query))) return
-  dispatch(together(INIT_GAME(), SET_GAME_STATUS({status: gameStatuses.LOBBY_INTRO}), SET_PLAY_AGAIN({playAgain: known || !gameMode ? undefined : {gameMode}})))
-}
+export const init =
+  (
+    known?: Known,
+    gameMode?: string,
+    stayInGame = false,
+    spectate = false,
+    password?: string,
+  ): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!spectate) dispatch(handleEquipRandomAvatarOnGameJoined())
+    if (stayInGame) return void dispatch(SET_GAME_STATUS({status: gameStatuses.LOBBY_INTRO}))
+    const {randomAvatarSlot = false, dodgeBlockedPlayers = false} = neighbours().wishes()
+    const gameId = known?.gameId
+    const query: Query = !known
+      ? {
+          gameMode,
+          spectate,
+          randomAvatarSlot,
+          dodgeBlockedPlayers: dodgeBlockedPlayers && featureFlagSelectors.season41QOLEnabled(getState()),
+        }
+      : spectate
+        ? {gameId, spectate, password, randomAvatarSlot}
+        : {gameId, playWithFriends: true, gameMode, reconnect: true, randomAvatarSlot}
+    if (!(await dispatch(enter(known?.serverUrl, gameMode, query)))) return
+    dispatch(
+      together(
+        INIT_GAME(),
+        SET_GAME_STATUS({status: gameStatuses.LOBBY_INTRO}),
+        SET_PLAY_AGAIN({playAgain: known || !gameMode ? undefined : {gameMode}}),
+      ),
+    )
+  }
 
-export const rejoin = ({gameIdAndServerUrl: {gameId, serverUrl}, gameMode}: {gameIdAndServerUrl: GameIdAndServerUrl; gameMode: string}): Operation<Promise<void>> => async dispatch => {
-  if (!await dispatch(enter(serverUrl, gameMode, {gameId, reconnect: true}))) return
-  const isCustom = gameMode === GameMode.CUSTOM
-  if (isCustom) void dispatch(neighbours().getOwnCustomGameRoleIds())
-  dispatch(together(SET_PLAY_AGAIN({playAgain: {gameMode}}), ...(isCustom ? [REJOIN_CUSTOM_GAME()] : []), modalActionCreators.hideModalDeprecated(), RECOVER_FROM_REJOIN()))
-}
+export const rejoin =
+  ({
+    gameIdAndServerUrl: {gameId, serverUrl},
+    gameMode,
+  }: {
+    gameIdAndServerUrl: GameIdAndServerUrl
+    gameMode: string
+  }): Operation<Promise<void>> =>
+  async dispatch => {
+    if (!(await dispatch(enter(serverUrl, gameMode, {gameId, reconnect: true})))) return
+    const isCustom = gameMode === GameMode.CUSTOM
+    if (isCustom) void dispatch(neighbours().getOwnCustomGameRoleIds())
+    dispatch(
+      together(
+        SET_PLAY_AGAIN({playAgain: {gameMode}}),
+        ...(isCustom ? [REJOIN_CUSTOM_GAME()] : []),
+        modalActionCreators.hideModalDeprecated(),
+        RECOVER_FROM_REJOIN(),
+      ),
+    )
+  }
 
 /** Takes the seat of a player who has left a running game. */
-export const heroJoin = ({gameId, gameMode, suiciderId}: {gameId: string; gameMode: string; suiciderId: string}): Operation<Promise<void>> => async dispatch => {
-  if (!await dispatch(enter(undefined, gameMode, {gameId, suiciderId, gameMode}))) return
-  dispatch(together(SET_PLAY_AGAIN({playAgain: {gameMode}}), INIT_HERO_GAME(), RECOVER_FROM_REJOIN()))
-  send('equipped-items')
-  dispatch(handleEquipRandomAvatarOnGameJoined())
-}
+export const heroJoin =
+  ({gameId, gameMode, suiciderId}: {gameId: string; gameMode: string; suiciderId: string}): Operation<Promise<void>> =>
+  async dispatch => {
+    if (!(await dispatch(enter(undefined, gameMode, {gameId, suiciderId, gameMode})))) return
+    dispatch(together(SET_PLAY_AGAIN({playAgain: {gameMode}}), INIT_HERO_GAME(), RECOVER_FROM_REJOIN()))
+    send('equipped-items')
+    dispatch(handleEquipRandomAvatarOnGameJoined())
+  }
 
-export const initLobbyWithFriends = (known: Known, gameMode: string): Operation<Promise<void>> => async dispatch => {
-  await dispatch(getAllPurchasableItems())
-  const platform = device.os === 'desktop' ? 'web' : device.os, appVersionNumber = PlatformServices.deviceInformation.buildNumber
-  if (!await dispatch(enter(known?.serverUrl, gameMode, {gameId: known?.gameId, playWithFriends: true, gameMode, platform, appVersionNumber}))) return
-  dispatch(together(INIT_GAME(), SET_GAME_STATUS({status: gameStatuses.LOBBY_SETUP}),
-    SET_GAME_INVITED_FRIENDS({invitedFriends: {}}), SET_GAME_UNINVITED_FRIENDS({uninvitedFriends: {}}), SET_PLAY_AGAIN({})))
-}
+export const initLobbyWithFriends =
+  (known: Known, gameMode: string): Operation<Promise<void>> =>
+  async dispatch => {
+    await dispatch(getAllPurchasableItems())
+    const platform = device.os === 'desktop' ? 'web' : device.os
+    const appVersionNumber = PlatformServices.deviceInformation.buildNumber
+    if (
+      !(await dispatch(
+        enter(known?.serverUrl, gameMode, {
+          gameId: known?.gameId,
+          playWithFriends: true,
+          gameMode,
+          platform,
+          appVersionNumber,
+        }),
+      ))
+    )
+      return
+    dispatch(
+      together(
+        INIT_GAME(),
+        SET_GAME_STATUS({status: gameStatuses.LOBBY_SETUP}),
+        SET_GAME_INVITED_FRIENDS({invitedFriends: {}}),
+        SET_GAME_UNINVITED_FRIENDS({uninvitedFriends: {}}),
+        SET_PLAY_AGAIN({}),
+      ),
+    )
+  }
 
 /** With settings a new game is made. They go out as soon as the connection stands. */
-export const initLobbyWithCustomGames = (settings?: GameSettings, known?: Known, password?: string): Operation<Promise<void>> => async dispatch => {
-  await dispatch(getAllPurchasableItems())
-  if (password) {
-    rememberPassword(password)
-    dispatch(modalActionCreators.setIsLoadingDeprecated(true))
+export const initLobbyWithCustomGames =
+  (settings?: GameSettings, known?: Known, password?: string): Operation<Promise<void>> =>
+  async dispatch => {
+    await dispatch(getAllPurchasableItems())
+    if (password) {
+      rememberPassword(password)
+      dispatch(modalActionCreators.setIsLoadingDeprecated(true))
+    }
+    const game = await dispatch(
+      enter(known?.serverUrl ?? settings?.gameServerBaseUrl, GameMode.CUSTOM, {
+        gameId: known?.gameId,
+        gameMode: GameMode.CUSTOM,
+        password,
+      }),
+    )
+    if (!game) return void dispatch(modalActionCreators.setIsLoadingDeprecated(false))
+    game.onEnd(() => {
+      dispatch(modalActionCreators.setIsLoadingDeprecated(false))
+    })
+    dispatch(INIT_CUSTOM_GAME_LOBBY())
+    if (settings) send('custom-game-settings', {gameSettings: settings.toObject()})
+    void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
   }
-  const game = await dispatch(enter(known?.serverUrl ?? settings?.gameServerBaseUrl, GameMode.CUSTOM, {gameId: known?.gameId, gameMode: GameMode.CUSTOM, password}))
-  if (!game) return void dispatch(modalActionCreators.setIsLoadingDeprecated(false))
-  game.onEnd(() => { dispatch(modalActionCreators.setIsLoadingDeprecated(false)) })
-  dispatch(INIT_CUSTOM_GAME_LOBBY())
-  if (settings) send('custom-game-settings', {gameSettings: settings.toObject()})
-  void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
-}

@@ -23,8 +23,12 @@ import {SOUNDS} from '~assets/out/sounds'
 
 /** Of the custom game that was entered last. Kept in memory only: the device has no safe place for it, and it is needed for playing again. */
 let password: string | undefined
-export const rememberPassword = (given: string) => { password = given }
-onAccountLeft(() => { password = undefined })
+export const rememberPassword = (given: string) => {
+  password = given
+}
+onAccountLeft(() => {
+  password = undefined
+})
 
 /** Nothing of the old game stays: state, connection, countdowns, voice. Gives the time until the next game begins. */
 export const clearGameState = (): Operation<Promise<Game>> => async dispatch => {
@@ -36,31 +40,44 @@ export const clearGameState = (): Operation<Promise<Game>> => async dispatch => 
 }
 
 type Given<P> = undefined extends P ? [params?: P] : [params: P]
-export const clearGameAndGoToScreen = <P extends Params | undefined>(screen: ScreenId<P>, ...params: Given<P>): Operation<Promise<void>> => async (dispatch, getState) => {
-  // The home screen shows what the game has earned; nobody waits for it.
-  if (KEY_GAME_RESULT(getState())) dispatch(getAndSetPlayer(true)).catch(Logger.logError)
-  void dispatch(clearGameState())
-  dispatch(clearLastGame())
-  await NavigationService.reset(screen, ...params)
-  if (screen !== SCREEN_GAME) void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
-}
+export const clearGameAndGoToScreen =
+  <P extends Params | undefined>(screen: ScreenId<P>, ...params: Given<P>): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    // The home screen shows what the game has earned; nobody waits for it.
+    if (KEY_GAME_RESULT(getState())) dispatch(getAndSetPlayer(true)).catch(Logger.logError)
+    void dispatch(clearGameState())
+    dispatch(clearLastGame())
+    await NavigationService.reset(screen, ...params)
+    if (screen !== SCREEN_GAME) void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
+  }
 
 /** Into the lobby of the next custom game with the same people; nothing happens before there is one. */
-export const handlePlayAgainCustom = (gameIdAndServerUrl: GameIdAndServerUrl | undefined): Operation<Promise<void>> => async (dispatch, getState) => {
-  const {gameId, serverUrl} = gameIdAndServerUrl ?? {}
-  if (!gameId || !serverUrl) return
-  const known = KEY_GAME_SETTINGS(getState())?.hasPassword ? password : undefined
-  void dispatch(clearGameState())
-  await NavigationService.reset(SCREEN_LOBBY, {gameIdAndServerUrl: {gameId, serverUrl}, gameMode: GameMode.CUSTOM, ...(known !== undefined && {password: known})})
-}
+export const handlePlayAgainCustom =
+  (gameIdAndServerUrl: GameIdAndServerUrl | undefined): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const {gameId, serverUrl} = gameIdAndServerUrl ?? {}
+    if (!gameId || !serverUrl) return
+    const known = KEY_GAME_SETTINGS(getState())?.hasPassword ? password : undefined
+    void dispatch(clearGameState())
+    await NavigationService.reset(SCREEN_LOBBY, {
+      gameIdAndServerUrl: {gameId, serverUrl},
+      gameMode: GameMode.CUSTOM,
+      ...(known !== undefined && {password: known}),
+    })
+  }
 
 const reasons = (): Readonly<Record<Exclude<Refusal, 'banned'>, string>> => ({
-  kicked: strings.game_refused_kicked, password: strings.game_refused_password, full: strings.game_refused_full,
-  gone: strings.game_refused_gone, outdated: strings.game_refused_outdated,
+  kicked: strings.game_refused_kicked,
+  password: strings.game_refused_password,
+  full: strings.game_refused_full,
+  gone: strings.game_refused_gone,
+  outdated: strings.game_refused_outdated,
 })
 /** The game server does not let the player in, or no longer. The home screen tells of a ban. */
-export const leaveRefused = (reason: Refusal, error?: unknown): Operation<Promise<void>> => async dispatch => {
-  await dispatch(clearGameAndGoToScreen(SCREEN_HOME))
-  if (reason === 'banned') dispatch(SET_ERROR_BANNED({error: error ?? {}}))
-  else dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: reasons()[reason]}))
-}
+export const leaveRefused =
+  (reason: Refusal, error?: unknown): Operation<Promise<void>> =>
+  async dispatch => {
+    await dispatch(clearGameAndGoToScreen(SCREEN_HOME))
+    if (reason === 'banned') dispatch(SET_ERROR_BANNED({error: error ?? {}}))
+    else dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: reasons()[reason]}))
+  }

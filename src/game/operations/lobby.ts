@@ -6,34 +6,83 @@ import {connection} from '~/game/connection/socket'
 import {changePlayer} from '~/game/operations/players'
 import {send} from '~/game/send'
 import * as potato from '~/game/state/hotPotato'
-import {KEY_GAME_INVITED_FRIENDS, KEY_GAME_UNINVITED_FRIENDS, SET_GAME_INVITED_FRIENDS, SET_GAME_UNINVITED_FRIENDS} from '~/game/state/lobby'
+import {
+  KEY_GAME_INVITED_FRIENDS,
+  KEY_GAME_UNINVITED_FRIENDS,
+  SET_GAME_INVITED_FRIENDS,
+  SET_GAME_UNINVITED_FRIENDS,
+} from '~/game/state/lobby'
 import {REMOVE_SPECTATOR} from '~/game/state/players'
 
 export const lobbyOperations = {
-  friendsGameInvite: (targetPlayerId: string): Operation => (dispatch, getState) => {
-    if (send('friends-game-invite-player', {targetPlayerId})) dispatch(SET_GAME_INVITED_FRIENDS({invitedFriends: {...KEY_GAME_INVITED_FRIENDS(getState()), [targetPlayerId]: true}}))
-  },
+  friendsGameInvite:
+    (targetPlayerId: string): Operation =>
+    (dispatch, getState) => {
+      if (send('friends-game-invite-player', {targetPlayerId}))
+        dispatch(
+          SET_GAME_INVITED_FRIENDS({invitedFriends: {...KEY_GAME_INVITED_FRIENDS(getState()), [targetPlayerId]: true}}),
+        )
+    },
   /** A friend is asked once per lobby. */
-  friendsGameCancelInvite: (targetPlayerId: string): Operation => (dispatch, getState) => {
-    if (send('friends-game-cancel-invite-player', {targetPlayerId})) dispatch(together(
-      SET_GAME_INVITED_FRIENDS({invitedFriends: {...KEY_GAME_INVITED_FRIENDS(getState()), [targetPlayerId]: false}}),
-      SET_GAME_UNINVITED_FRIENDS({uninvitedFriends: {...KEY_GAME_UNINVITED_FRIENDS(getState()), [targetPlayerId]: true}})))
-  },
+  friendsGameCancelInvite:
+    (targetPlayerId: string): Operation =>
+    (dispatch, getState) => {
+      if (send('friends-game-cancel-invite-player', {targetPlayerId}))
+        dispatch(
+          together(
+            SET_GAME_INVITED_FRIENDS({
+              invitedFriends: {...KEY_GAME_INVITED_FRIENDS(getState()), [targetPlayerId]: false},
+            }),
+            SET_GAME_UNINVITED_FRIENDS({
+              uninvitedFriends: {...KEY_GAME_UNINVITED_FRIENDS(getState()), [targetPlayerId]: true},
+            }),
+          ),
+        )
+    },
   /** Whoever takes a seat again looks for no other game. */
-  setSpectate: (spectate = true): Operation => (dispatch, getState) => {
-    const playerId = ownId(getState()) ?? '', changed = changePlayer(getState(), playerId, player => player.copy({spectate}))
-    if (!changed || !send('spectate', {spectate})) return
-    dispatch(together(changed, ...(spectate ? [] : [REMOVE_SPECTATOR({playerId}), setHeroGameModesToQuery([]), setReservedHeroGame(undefined)])))
-  },
-  hotPotatoSelectedAnotherPlayer: (targetPlayerId: string): Operation => dispatch => {
-    if (send('game-hot-potato-holder-selected-another-player', {targetPlayerId})) {
-      dispatch(together(potato.SET_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE({selected: false}), potato.SET_HOT_POTATO_CAN_SELECT_ANOTHER_PLAYER({canSelectAnotherPlayer: false})))
-    }
-  },
+  setSpectate:
+    (spectate = true): Operation =>
+    (dispatch, getState) => {
+      const playerId = ownId(getState()) ?? ''
+      const changed = changePlayer(getState(), playerId, player => player.copy({spectate}))
+      if (!changed || !send('spectate', {spectate})) return
+      dispatch(
+        together(
+          changed,
+          ...(spectate
+            ? []
+            : [REMOVE_SPECTATOR({playerId}), setHeroGameModesToQuery([]), setReservedHeroGame(undefined)]),
+        ),
+      )
+    },
+  hotPotatoSelectedAnotherPlayer:
+    (targetPlayerId: string): Operation =>
+    dispatch => {
+      if (send('game-hot-potato-holder-selected-another-player', {targetPlayerId})) {
+        dispatch(
+          together(
+            potato.SET_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE({selected: false}),
+            potato.SET_HOT_POTATO_CAN_SELECT_ANOTHER_PLAYER({canSelectAnotherPlayer: false}),
+          ),
+        )
+      }
+    },
   /** Rejects when the report cannot be sent now. */
-  reportPlayer: (targetPlayerId: string, gameLogPosition: number | undefined, reason: string, comment?: string, gameLogId?: string): Operation<Promise<void>> => async () => {
-    if (!connection.isConnected() || !send('report-player', {targetPlayerId, gameLogPosition, reason, comment, gameLogId})) throw new Error('No connection to the game')
-  },
+  reportPlayer:
+    (
+      targetPlayerId: string,
+      gameLogPosition: number | undefined,
+      reason: string,
+      comment?: string,
+      gameLogId?: string,
+    ): Operation<Promise<void>> =>
+    async () => {
+      if (
+        !connection.isConnected() ||
+        !send('report-player', {targetPlayerId, gameLogPosition, reason, comment, gameLogId})
+      )
+        throw new Error('No connection to the game')
+    },
   adminOrDevDisconnect: (): Operation => () => connection.interrupt(),
   adminOrDevReconnect: (): Operation => () => connection.connectAgain(),
 }

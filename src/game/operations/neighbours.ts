@@ -32,16 +32,27 @@ export interface Ads {
   readonly doubleXp: Step
 }
 export interface Wishes {
-  readonly vibrateOnGameStart?: boolean; readonly vibrateOnGameEnd?: boolean
-  readonly randomAvatarSlot?: boolean; readonly dodgeBlockedPlayers?: boolean
+  readonly vibrateOnGameStart?: boolean
+  readonly vibrateOnGameEnd?: boolean
+  readonly randomAvatarSlot?: boolean
+  readonly dodgeBlockedPlayers?: boolean
 }
 
 const nothing = () => async () => undefined
 const no = () => false
 let given: Neighbours = {
-  equipRandomAvatar: nothing, getOwnCustomGameRoleIds: nothing, showClanQuestReward: nothing, onGameVictory: nothing, wishes: () => ({}),
-  refreshChallenges: nothing, loadRankedSeason: nothing, rankedGamePrice: () => 0, isOnClanQuest: no,
+  equipRandomAvatar: nothing,
+  getOwnCustomGameRoleIds: nothing,
+  showClanQuestReward: nothing,
+  onGameVictory: nothing,
+  wishes: () => ({}),
+  refreshChallenges: nothing,
+  loadRankedSeason: nothing,
+  rankedGamePrice: () => 0,
+  isOnClanQuest: no,
   ads: {isDue: no, showBeforeGame: nothing, canWatch: no, doubleXp: nothing},
 }
 export const neighbours = () => given
-export const giveNeighbours = (some: Partial<Neighbours>) => { given = {...given, ...some} }
+export const giveNeighbours = (some: Partial<Neighbours>) => {
+  given = {...given, ...some}
+}

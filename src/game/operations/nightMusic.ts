@@ -6,7 +6,10 @@ import {Roles} from '~/roles/records/roles'
 import {featureFlagSelectors as flags} from '~/settings/featureFlags/state'
 import {SOUNDS, type Sound} from '~assets/out/sounds'
 
-const both = (a: Query<boolean>, b: Query<boolean>): Query<boolean> => state => a(state) && b(state)
+const both =
+  (a: Query<boolean>, b: Query<boolean>): Query<boolean> =>
+  state =>
+    a(state) && b(state)
 /** The first that holds decides. */
 const table: readonly (readonly [Query<boolean>, Sound])[] = [
   [selfIsJailedByJailer, SOUNDS.MUSIC_NIGHT_JAILER],
@@ -24,10 +27,13 @@ const table: readonly (readonly [Query<boolean>, Sound])[] = [
   [own.selfIsArsonist, SOUNDS.MUSIC_NIGHT_ARSONIST],
   [own.selfIsBandit, SOUNDS.MUSIC_NIGHT_BANDIT],
   [own.selfIsCorruptor, SOUNDS.MUSIC_NIGHT_CORRUPTOR],
-  [both(own.selfIsEvilDetective, state => flags.season37RoleQOLRoles(state).includes(Roles.EVIL_DETECTIVE)), SOUNDS.MUSIC_NIGHT_EVIL_DETECTIVE],
+  [
+    both(own.selfIsEvilDetective, state => flags.season37RoleQOLRoles(state).includes(Roles.EVIL_DETECTIVE)),
+    SOUNDS.MUSIC_NIGHT_EVIL_DETECTIVE,
+  ],
   [both(own.selfIsBlight, flags.season39QOLEnabled), SOUNDS.MUSIC_NIGHT_BLIGHT],
   [both(own.selfIsSiren, flags.season39QOLEnabled), SOUNDS.MUSIC_NIGHT_SIREN],
 ]
 /** The jailer decides on their own music. */
 export const nightMusic = (state: RootState): Sound | undefined =>
-  own.selfIsJailer(state) ? undefined : table.find(([holds]) => holds(state))?.[1] ?? SOUNDS.MUSIC_NIGHT_EVIL
+  own.selfIsJailer(state) ? undefined : (table.find(([holds]) => holds(state))?.[1] ?? SOUNDS.MUSIC_NIGHT_EVIL)

@@ -24,74 +24,124 @@ import {SOUNDS} from '~assets/out/sounds'
 let stop = () => {}
 export const stopPhaseTimer = () => stop()
 
-export const setTimerForPhase = (seconds: number): Operation => (dispatch, getState) => {
-  stop()
-  dispatch(phase.UPDATE_PHASE_TIME({seconds, startTime: Date.now(), startSeconds: seconds}))
-  stop = countdown(seconds, left => {
-    const isOver = left === 0 && !isDayDiscussionOnly(getState())
-    dispatch(together(phase.UPDATE_PHASE_TIME({seconds: left}), ...(isOver
-      ? [phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: true}), modalActionCreators.hideModalWithIdDeprecated(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED)] : [])))
-  })
-}
+export const setTimerForPhase =
+  (seconds: number): Operation =>
+  (dispatch, getState) => {
+    stop()
+    dispatch(phase.UPDATE_PHASE_TIME({seconds, startTime: Date.now(), startSeconds: seconds}))
+    stop = countdown(seconds, left => {
+      const isOver = left === 0 && !isDayDiscussionOnly(getState())
+      dispatch(
+        together(
+          phase.UPDATE_PHASE_TIME({seconds: left}),
+          ...(isOver
+            ? [
+                phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: true}),
+                modalActionCreators.hideModalWithIdDeprecated(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED),
+              ]
+            : []),
+        ),
+      )
+    })
+  }
 
 export const newDayStarted = (): Operation<unknown> => dispatch => dispatch(roleRules().newDayStarted())
 
 const seconds = (ms: number | undefined) => (ms ?? 0) / 1000
 /** Music has the length of the usual phases; in longer ones it starts anew. */
-type Durations = {readonly [name in 'nightDurationInMs' | 'dayDiscussionDurationInMs' | 'dayVotingDurationInMs']?: number | undefined}
+type Durations = {
+  readonly [name in 'nightDurationInMs' | 'dayDiscussionDurationInMs' | 'dayVotingDurationInMs']?: number | undefined
+}
 const loops = (state: RootState, length: (durations: Durations) => number) => {
   const settings = KEY_GAME_SETTINGS(state)
   return !!settings && length(settings) !== length(config.defaultGameSettings)
 }
 
 export const nightStarted: Handler<'game-night-started'> = ({transition, day}, state) => {
-  const settings = KEY_GAME_SETTINGS(state), isAlive = selfIsAlive(state)
+  const settings = KEY_GAME_SETTINGS(state)
+  const isAlive = selfIsAlive(state)
   const music = (): Operation => (_, getState) => {
     const isLoop = loops(state, ({nightDurationInMs = 0}) => nightDurationInMs)
     void SoundEffectsManager.playEffect(SOUNDS.WEREWOLF)
-    if (isAlive) currentGame().after(300, () => {
-      const track = nightMusic(getState())
-      if (track) void SoundEffectsManager.startMusic(track, isLoop)
-    })
+    if (isAlive)
+      currentGame().after(300, () => {
+        const track = nightMusic(getState())
+        if (track) void SoundEffectsManager.startMusic(track, isLoop)
+      })
     else if (selfIsSpectator(state)) void SoundEffectsManager.startMusic(SOUNDS.MUSIC_NIGHT_GOOD, isLoop)
     else void SoundEffectsManager.startMusic(SOUNDS.MUSIC_GAME_SELF_DEAD)
   }
   return [
-    phase.SET_TRANSITION({transition}), phase.SET_PHASE_CHANGED({phase: gamePhases.NIGHT, day, isAlive}),
-    phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: false}), SET_MUTED_PLAYER_IDS({playerIds: []}),
-    ...(settings ? [setTimerForPhase(seconds(settings.nightDurationInMs))] : []), roleRules().newNightStarted(), music(),
+    phase.SET_TRANSITION({transition}),
+    phase.SET_PHASE_CHANGED({phase: gamePhases.NIGHT, day, isAlive}),
+    phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: false}),
+    SET_MUTED_PLAYER_IDS({playerIds: []}),
+    ...(settings ? [setTimerForPhase(seconds(settings.nightDurationInMs))] : []),
+    roleRules().newNightStarted(),
+    music(),
   ]
 }
 
 export const dayStarted: Handler<'game-day-started'> = ({transition, day}, state) => {
-  const settings = KEY_GAME_SETTINGS(state), isAlive = selfIsAlive(state), discusses = !!settings?.dayDiscussionDurationInMs
+  const settings = KEY_GAME_SETTINGS(state)
+  const isAlive = selfIsAlive(state)
+  const discusses = !!settings?.dayDiscussionDurationInMs
   const music = (): Operation => () => {
     void SoundEffectsManager.playEffect(SOUNDS.ROOSTER)
     if (isAlive || selfIsSpectator(state)) {
-      void SoundEffectsManager.startMusic(SOUNDS.MUSIC_DAY, loops(state, ({dayVotingDurationInMs = 0, dayDiscussionDurationInMs = 0}) => dayVotingDurationInMs + dayDiscussionDurationInMs))
+      void SoundEffectsManager.startMusic(
+        SOUNDS.MUSIC_DAY,
+        loops(
+          state,
+          ({dayVotingDurationInMs = 0, dayDiscussionDurationInMs = 0}) =>
+            dayVotingDurationInMs + dayDiscussionDurationInMs,
+        ),
+      )
     } else void SoundEffectsManager.startMusic(SOUNDS.MUSIC_GAME_SELF_DEAD)
   }
   return [
     newDayStarted(),
     // Beside the board, that is: on a phone it would cover the board.
     ...(isLargeWindow() ? [SET_FULL_SCREEN_CHAT_TYPE({type: 'PUBLIC', disabled: false})] : []),
-    CLEAR_VOTINGS(), SET_VOTED_TO_SKIP({voted: false}), phase.SET_TRANSITION({transition}),
-    phase.SET_PHASE_CHANGED({phase: discusses ? gamePhases.DAY_DISCUSSION : gamePhases.DAY_VOTING, day, isAlive}), phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: false}),
-    ...(settings ? [setTimerForPhase(discusses ? seconds(settings.dayDiscussionDurationInMs) - 1 : seconds(settings.dayVotingDurationInMs))] : []), music(),
+    CLEAR_VOTINGS(),
+    SET_VOTED_TO_SKIP({voted: false}),
+    phase.SET_TRANSITION({transition}),
+    phase.SET_PHASE_CHANGED({phase: discusses ? gamePhases.DAY_DISCUSSION : gamePhases.DAY_VOTING, day, isAlive}),
+    phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: false}),
+    ...(settings
+      ? [
+          setTimerForPhase(
+            discusses ? seconds(settings.dayDiscussionDurationInMs) - 1 : seconds(settings.dayVotingDurationInMs),
+          ),
+        ]
+      : []),
+    music(),
   ]
 }
 
-const stopMainMusic = (): Operation => () => { if (SoundEffectsManager.isPlayingMainMusic()) SoundEffectsManager.stopMusic() }
+const stopMainMusic = (): Operation => () => {
+  if (SoundEffectsManager.isPlayingMainMusic()) SoundEffectsManager.stopMusic()
+}
 
 /** The server's own view of where the game stands, also after a rejoin. The app may have slept through the start of the day. */
-export const stateUpdated: Handler<'game-state-update'> = ({gameStatus, gamePhase, day, timeLeft, roleToRoleIconIdMap}, state) => {
-  const isNewDay = gameStatus === gameStatuses.RUNNING && gamePhase !== gamePhases.NIGHT && isNight(state), images = roleImagesFrom(state, roleToRoleIconIdMap)
+export const stateUpdated: Handler<'game-state-update'> = (
+  {gameStatus, gamePhase, day, timeLeft, roleToRoleIconIdMap},
+  state,
+) => {
+  const isNewDay = gameStatus === gameStatuses.RUNNING && gamePhase !== gamePhases.NIGHT && isNight(state)
+  const images = roleImagesFrom(state, roleToRoleIconIdMap)
   const hasNotBegun = timeLeft <= -1 && gamePhase === gamePhases.NIGHT && day === 0
   return [
-    ...(isNewDay ? [newDayStarted()] : []), ...images,
-    ...(hasNotBegun ? [] : [
-      SET_GAME_STATUS({status: gameStatus}), phase.SET_PHASE_CHANGED({phase: gamePhase, day}), phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: timeLeft <= 1}),
-      setTimerForPhase(timeLeft), stopMainMusic(),
-    ]),
+    ...(isNewDay ? [newDayStarted()] : []),
+    ...images,
+    ...(hasNotBegun
+      ? []
+      : [
+          SET_GAME_STATUS({status: gameStatus}),
+          phase.SET_PHASE_CHANGED({phase: gamePhase, day}),
+          phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: timeLeft <= 1}),
+          setTimerForPhase(timeLeft),
+          stopMainMusic(),
+        ]),
   ]
 }

@@ -6,41 +6,75 @@ import {PlayerUtils} from '~/core/records/playerUtils'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {currentGame} from '~/game/connection/currentGame'
-import {KEY_AVATARS, KEY_PLAYERS, KEY_SPECTATORS, REMOVE_SPECTATOR, SET_AVATARS, SET_PLAYER, SET_PLAYERS} from '~/game/state/players'
+import {
+  KEY_AVATARS,
+  KEY_PLAYERS,
+  KEY_SPECTATORS,
+  REMOVE_SPECTATOR,
+  SET_AVATARS,
+  SET_PLAYER,
+  SET_PLAYERS,
+} from '~/game/state/players'
 import {EquippedItems} from '~/inventory/records/avatar'
 
 type Items = Readonly<Record<string, PlainObject | undefined>>
 const DECIDING = ['gridIdx', 'connectionStatus', 'isAlive', 'killedCause', 'role', 'revealedRole'] as const
 
 /** Roles that are known stay known. */
-const knowing = (old: Player | undefined, now: Player) => old ? now.copy({role: now.role ?? old.role, revealedRole: now.revealedRole ?? old.revealedRole}) : now
+const knowing = (old: Player | undefined, now: Player) =>
+  old ? now.copy({role: now.role ?? old.role, revealedRole: now.revealedRole ?? old.revealedRole}) : now
 function merged(old: Player | undefined, now: Player): Player {
   const known = knowing(old, now)
   return old && DECIDING.every(field => old[field] === known[field]) ? old : known
 }
 const read = (player: PlainObject, items: PlainObject | undefined) =>
-  PlayerUtils.fromObjectWithProfileIcon(player, items?.profileIconInfo, items?.profileIconBorderId as string | undefined)
+  PlayerUtils.fromObjectWithProfileIcon(
+    player,
+    items?.profileIconInfo,
+    items?.profileIconBorderId as string | undefined,
+  )
 
 /** Outfits are drawn from the catalogue, so they may come a little later than the players. */
-const dress = (items: Items, ids: readonly string[]): Operation<Promise<void>> => async (dispatch, getState) => {
-  const game = currentGame()
-  await dispatch(getAllPurchasableItems())
-  if (!game.isOver) dispatch(avatarsOf(getState(), items, ids))
-}
-const avatarsOf = (state: RootState, items: Items, ids: readonly string[]) => SET_AVATARS({
-  avatars: Object.fromEntries(ids.map(id => [id, new EquippedItems(items[id]).asAvatar(catalogueSelectors.avatarItems(state), catalogueSelectors.bodyPaints(state))])),
-})
+const dress =
+  (items: Items, ids: readonly string[]): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const game = currentGame()
+    await dispatch(getAllPurchasableItems())
+    if (!game.isOver) dispatch(avatarsOf(getState(), items, ids))
+  }
+const avatarsOf = (state: RootState, items: Items, ids: readonly string[]) =>
+  SET_AVATARS({
+    avatars: Object.fromEntries(
+      ids.map(id => [
+        id,
+        new EquippedItems(items[id]).asAvatar(
+          catalogueSelectors.avatarItems(state),
+          catalogueSelectors.bodyPaints(state),
+        ),
+      ]),
+    ),
+  })
 const dressed = (state: RootState, items: Items, ids: readonly string[]): readonly (Action | Operation<unknown>)[] =>
   !ids.length ? [] : [catalogueSelectors.avatarItems(state) ? avatarsOf(state, items, ids) : dress(items, ids)]
 
 /** Everybody with a seat. Whoever has an outfit keeps it. */
 export function setAllPlayers(players: readonly PlainObject[], items: Items, state: RootState) {
-  const old = KEY_PLAYERS(state), spectators = KEY_SPECTATORS(state), avatars = KEY_AVATARS(state)
-  const list = players.map(player => read(player, items[String(player.id)])).filter(player => player !== undefined).map(player => merged(old[player.id!], player))
+  const old = KEY_PLAYERS(state)
+  const spectators = KEY_SPECTATORS(state)
+  const avatars = KEY_AVATARS(state)
+  const list = players
+    .map(player => read(player, items[String(player.id)]))
+    .filter(player => player !== undefined)
+    .map(player => merged(old[player.id!], player))
   const ids = list.map(player => player.id!)
   return [
-    SET_PLAYERS({players: list}), ...ids.filter(id => id in spectators).map(playerId => REMOVE_SPECTATOR({playerId})),
-    ...dressed(state, items, ids.filter(id => !avatars[id])),
+    SET_PLAYERS({players: list}),
+    ...ids.filter(id => id in spectators).map(playerId => REMOVE_SPECTATOR({playerId})),
+    ...dressed(
+      state,
+      items,
+      ids.filter(id => !avatars[id]),
+    ),
   ]
 }
 
@@ -48,7 +82,10 @@ export function setAllPlayers(players: readonly PlainObject[], items: Items, sta
 export function setOnePlayer(given: PlainObject, items: PlainObject | undefined, state: RootState) {
   const player = read(given, items)
   if (!player?.id) return []
-  return [SET_PLAYER({player: knowing(KEY_PLAYERS(state)[player.id], player)}), ...items || !KEY_AVATARS(state)[player.id] ? dressed(state, {[player.id]: items}, [player.id]) : []]
+  return [
+    SET_PLAYER({player: knowing(KEY_PLAYERS(state)[player.id], player)}),
+    ...(items || !KEY_AVATARS(state)[player.id] ? dressed(state, {[player.id]: items}, [player.id]) : []),
+  ]
 }
 
 /** Nothing for somebody who is not there. */
@@ -56,7 +93,9 @@ export const changePlayer = (state: RootState, playerId: string, change: (player
   const player = KEY_PLAYERS(state)[playerId]
   return player ? SET_PLAYER({player: change(player)}) : undefined
 }
-export const setPlayerGridIdx = (playerId: string, gridIdx: number): Operation => (dispatch, getState) => {
-  const moved = changePlayer(getState(), playerId, player => player.copy({gridIdx}))
-  if (moved) dispatch(moved)
-}
+export const setPlayerGridIdx =
+  (playerId: string, gridIdx: number): Operation =>
+  (dispatch, getState) => {
+    const moved = changePlayer(getState(), playerId, player => player.copy({gridIdx}))
+    if (moved) dispatch(moved)
+  }

@@ -6,12 +6,14 @@ import {KEY_ROLE_IMAGE_SMALL_SOURCES, KEY_ROLE_IMAGE_SOURCES, SET_GAME_ROLE_IMAG
 import type {ImageSource} from '~/platform/services'
 import {ALL_ROLES} from '~/roles/records/all'
 
-const iconOf = (state: RootState, iconId: string | undefined) => lookUp(catalogueSelectors.roleIconsAsMap(state), iconId)
+const iconOf = (state: RootState, iconId: string | undefined) =>
+  lookUp(catalogueSelectors.roleIconsAsMap(state), iconId)
 
 /** By role id the id of the icon; no action without such a table. */
 export function roleImagesFrom(state: RootState, iconIds: Readonly<Record<string, string>> | undefined) {
   if (!iconIds) return []
-  const roleImageSources: Record<string, ImageSource> = {}, roleImageSmallSources: Record<string, ImageSource> = {}
+  const roleImageSources: Record<string, ImageSource> = {}
+  const roleImageSmallSources: Record<string, ImageSource> = {}
   for (const role of ALL_ROLES) {
     const icon = iconOf(state, iconIds[role.id])
     roleImageSources[role.id] = icon?.roleIconImage?.imageSrc ?? role.pngIconFilledSource
@@ -21,9 +23,15 @@ export function roleImagesFrom(state: RootState, iconIds: Readonly<Record<string
 }
 
 export function roleImageChanged(state: RootState, roleId: string, iconId: string | undefined) {
-  const icon = iconOf(state, iconId), large = icon?.roleIconImage?.imageSrc, small = icon?.roleIconSmallImage?.imageSrc
-  return icon ? [SET_GAME_ROLE_IMAGE_SOURCES({
-    roleImageSources: {...KEY_ROLE_IMAGE_SOURCES(state), ...(large && {[roleId]: large})},
-    roleImageSmallSources: {...KEY_ROLE_IMAGE_SMALL_SOURCES(state), ...(small && {[roleId]: small})},
-  })] : []
+  const icon = iconOf(state, iconId)
+  const large = icon?.roleIconImage?.imageSrc
+  const small = icon?.roleIconSmallImage?.imageSrc
+  return icon
+    ? [
+        SET_GAME_ROLE_IMAGE_SOURCES({
+          roleImageSources: {...KEY_ROLE_IMAGE_SOURCES(state), ...(large && {[roleId]: large})},
+          roleImageSmallSources: {...KEY_ROLE_IMAGE_SMALL_SOURCES(state), ...(small && {[roleId]: small})},
+        }),
+      ]
+    : []
 }

@@ -10,7 +10,16 @@ export interface RoleRules {
   /** By seat: assassins' immunity. */
   readonly playerIsImmune: (index: number) => Query<boolean>
 }
-const nothing = () => () => {}, no = () => false
-let rules: RoleRules = {newDayStarted: nothing, newNightStarted: nothing, votingBlocked: no, ghostWolfDeadVoteDisabled: no, playerIsImmune: () => no}
+const nothing = () => () => {}
+const no = () => false
+let rules: RoleRules = {
+  newDayStarted: nothing,
+  newNightStarted: nothing,
+  votingBlocked: no,
+  ghostWolfDeadVoteDisabled: no,
+  playerIsImmune: () => no,
+}
 export const roleRules = () => rules
-export const giveRoleRules = (given: Partial<RoleRules>) => { rules = {...rules, ...given} }
+export const giveRoleRules = (given: Partial<RoleRules>) => {
+  rules = {...rules, ...given}
+}

@@ -8,11 +8,24 @@ import type {Role} from '~/roles/records/role'
 
 /** Once opened, its button needs no hint any more. */
 export const showParticipatingRolesModal = (): Operation => dispatch => {
-  dispatch(modalActionCreators.showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true}))
+  dispatch(
+    modalActionCreators.showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
+      positiveBtnText: strings.common_ok,
+      handleNegativeOnBackgroundTouch: true,
+    }),
+  )
   dispatch(introActionCreators.setVisited(introIds.ROLE_MENU_IN_GAME_VISITED))
 }
 
 /** Opened at one role. */
-export const showRoleDetails = (detailsForRoleOnly: Role): Operation => dispatch => {
-  dispatch(modalActionCreators.showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true, detailsForRoleOnly}))
-}
+export const showRoleDetails =
+  (detailsForRoleOnly: Role): Operation =>
+  dispatch => {
+    dispatch(
+      modalActionCreators.showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
+        positiveBtnText: strings.common_ok,
+        handleNegativeOnBackgroundTouch: true,
+        detailsForRoleOnly,
+      }),
+    )
+  }

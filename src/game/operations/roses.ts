@@ -17,48 +17,82 @@ import * as roses from '~/game/state/roses'
 
 const lineAbout = (key: string, playerId: string, amount: number, state: RootState) => {
   const player = playerById(playerId)(state)
-  return player && new ChatMessage({
-    authorId: INFO_AUTHOR_ID, msgKey: key,
-    msgArgs: {[stringKeys.PARAM_PLAYER]: {[stringKeys.PARAM_PLAYER_USERNAME]: player.getUsernameWithGridIndex()}, [stringKeys.PARAM_COUNT]: amount},
-  })
+  return (
+    player &&
+    new ChatMessage({
+      authorId: INFO_AUTHOR_ID,
+      msgKey: key,
+      msgArgs: {
+        [stringKeys.PARAM_PLAYER]: {[stringKeys.PARAM_PLAYER_USERNAME]: player.getUsernameWithGridIndex()},
+        [stringKeys.PARAM_COUNT]: amount,
+      },
+    })
+  )
 }
 
 /** Everybody sees what the living give by day. In the lobby and for spectators, who have no seat to see it on, a line tells of it. */
 export const rosesGiven: Handler<'game-roses-given'> = (rose, state) => {
-  const {fromPlayerId, targetPlayerId, amount, traded} = rose, own = ownId(state), isLobby = gameStatusIsLobby(state)
+  const {fromPlayerId, targetPlayerId, amount, traded} = rose
+  const own = ownId(state)
+  const isLobby = gameStatusIsLobby(state)
   const isShown = (playerIsAlive(fromPlayerId)(state) && isDay(state)) || own === fromPlayerId || own === targetPlayerId
   const added = isShown ? roses.ADD_RECEIVED_ROSES_PLAYER_GAME(rose) : roses.ADD_RECEIVED_ROSES_PLAYER(rose)
   if (traded) return added
-  const received = own === targetPlayerId && (isLobby || selfIsSpectator(state)) && lineAbout(stringKeys.STRING_GAME_ROSE_FROM_PLAYER, fromPlayerId, amount, state)
-  const given = own === fromPlayerId && isLobby && lineAbout(stringKeys.STRING_GAME_ROSE_TO_PLAYER, targetPlayerId, amount, state)
+  const received =
+    own === targetPlayerId &&
+    (isLobby || selfIsSpectator(state)) &&
+    lineAbout(stringKeys.STRING_GAME_ROSE_FROM_PLAYER, fromPlayerId, amount, state)
+  const given =
+    own === fromPlayerId && isLobby && lineAbout(stringKeys.STRING_GAME_ROSE_TO_PLAYER, targetPlayerId, amount, state)
   const say = isLobby ? SET_LOBBY_SETUP_CHAT_ADD : gameIsRunning(state) ? APPEND_PUBLIC_CHAT : SET_LOBBY_CHAT_ADD
   return [added, ...[received, given].filter(line => !!line).map(chatMessage => say({chatMessage}))]
 }
 
 /** The roses are gone at once; the server's word comes with the next inventory. */
-const spend = (amount: number): Operation => (dispatch, getState) => {
-  const inventory = inventorySelectors.inventory(getState())
-  if (inventory) dispatch(inventorySet({inventory: inventory.setRosePackageWasUsedAndClone(config.singleRosePackageId, amount)}))
-}
+const spend =
+  (amount: number): Operation =>
+  (dispatch, getState) => {
+    const inventory = inventorySelectors.inventory(getState())
+    if (inventory)
+      dispatch(inventorySet({inventory: inventory.setRosePackageWasUsedAndClone(config.singleRosePackageId, amount)}))
+  }
 
 export const roseOperations = {
   /** Without arguments the choice of a receiver is over. */
-  setSelectRoseForPlayerPackageId: (id?: string, amount?: number) => roses.SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID({id, amount}),
-  setRoseAmountToSend: (amount: number): Operation => (dispatch, getState) =>
-    void dispatch(roses.SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID({id: roses.KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(getState()), amount})),
-  sendRoseToPlayer: (targetPlayerId: string): Operation => (dispatch, getState) => {
-    const amount = roses.KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT(getState())
-    if (!amount || !send('roses-for-player', {targetPlayerId, amount})) return
-    dispatch(roses.SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID())
-    dispatch(spend(amount))
-  },
-  acceptRoseTradeRequest: (targetPlayerId: string, amount: number): Operation => dispatch => {
-    if (send('rose-trade-accept', {targetPlayerId})) dispatch(spend(amount))
-  },
+  setSelectRoseForPlayerPackageId: (id?: string, amount?: number) =>
+    roses.SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID({id, amount}),
+  setRoseAmountToSend:
+    (amount: number): Operation =>
+    (dispatch, getState) =>
+      void dispatch(
+        roses.SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID({
+          id: roses.KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(getState()),
+          amount,
+        }),
+      ),
+  sendRoseToPlayer:
+    (targetPlayerId: string): Operation =>
+    (dispatch, getState) => {
+      const amount = roses.KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT(getState())
+      if (!amount || !send('roses-for-player', {targetPlayerId, amount})) return
+      dispatch(roses.SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID())
+      dispatch(spend(amount))
+    },
+  acceptRoseTradeRequest:
+    (targetPlayerId: string, amount: number): Operation =>
+    dispatch => {
+      if (send('rose-trade-accept', {targetPlayerId})) dispatch(spend(amount))
+    },
   /** A second tap, while a receiver is being chosen, calls the choice off. */
   showConsumeRoseModal: (): Operation => (dispatch, getState) => {
-    const isChoosing = roses.KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(getState()) !== undefined, modalId = gameModalIds.MODAL_CONSUME_ROSES
-    dispatch(together(roses.SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(), ...(isChoosing ? [modalActionCreators.hideModalWithIdDeprecated(modalId)] : [])))
+    const isChoosing = roses.KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(getState()) !== undefined
+    const modalId = gameModalIds.MODAL_CONSUME_ROSES
+    dispatch(
+      together(
+        roses.SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(),
+        ...(isChoosing ? [modalActionCreators.hideModalWithIdDeprecated(modalId)] : []),
+      ),
+    )
     if (!isChoosing) dispatch(modalActionCreators.showModalDeprecated({modalId, handleNegativeOnBackgroundTouch: true}))
   },
 }

@@ -18,35 +18,49 @@ import {CHANGE_VOTING} from '~/game/state/votes'
 import {SOUNDS} from '~assets/out/sounds'
 
 /** Shown at once; the server's next word on this voting holds. It counts extra votes by itself. */
-export const changeVoting = (voting: Voting, playerId: string): Operation<boolean> => (dispatch, getState) => {
-  const isVote = voting.isVotingFor(ownId(getState()) ?? '', playerId)
-  if (!send('game-vote', {voting: voting.id, targetPlayerId: isVote ? playerId : undefined})) return false
-  dispatch(CHANGE_VOTING({voting}))
-  return true
-}
-
-export const handleGridSelected = (gridIdx: number, isWarned = false): Operation => (dispatch, getState) => {
-  const state = getState(), target = playersForGameGrid(state)[gridIdx]?.id, own = ownId(state)
-  if (!gameIsRunning(state)) return void send('change-seat', {gridIdx})
-  const rules = roleRules()
-  if (!target || !own || votingIsDisabledForToday(state) || isFeedingActive(state) || rules.votingBlocked(state)) return
-  if (!selfIsAlive(state) && !(selfIsDeadGhostWolf(state) && !rules.ghostWolfDeadVoteDisabled(state))) {
-    if (KEY_GAME_SETTINGS(state)?.assassinsConvention) send('game-vote-of-the-dead', {targetPlayerId: target})
-    return
+export const changeVoting =
+  (voting: Voting, playerId: string): Operation<boolean> =>
+  (dispatch, getState) => {
+    const isVote = voting.isVotingFor(ownId(getState()) ?? '', playerId)
+    if (!send('game-vote', {voting: voting.id, targetPlayerId: isVote ? playerId : undefined})) return false
+    dispatch(CHANGE_VOTING({voting}))
+    return true
   }
-  const voting = activeVoting(state)
-  if (!voting || rules.playerIsImmune(gridIdx)(state)) return
 
-  let next = voting.removeVotes(own)
-  if (!voting.isVotingFor(own, target)) {
-    if (!isWarned && showYuleSelectedWarning(state)) return void dispatch(modalActionCreators.showAlert({
-      title: strings.role_yule_wolf_hint_blocked_title, msg: strings.role_yule_wolf_hint_blocked_wolf_msg,
-      positiveBtnText: strings.common_vote, handlePositive: () => dispatch(handleGridSelected(gridIdx, true)),
-      negativeBtnText: strings.common_cancel, handleNegativeOnBackgroundTouch: true,
-    }))
-    next = voting.setVote(own, target)
-    if (!isDay(state) && isAlphaWerewolf(state)) next = next.addVote(own, target)
-    if (KEY_MAYOR_ROLE_REVEALED(state)) next = next.addVote(own, target)
+export const handleGridSelected =
+  (gridIdx: number, isWarned = false): Operation =>
+  (dispatch, getState) => {
+    const state = getState()
+    const target = playersForGameGrid(state)[gridIdx]?.id
+    const own = ownId(state)
+    if (!gameIsRunning(state)) return void send('change-seat', {gridIdx})
+    const rules = roleRules()
+    if (!target || !own || votingIsDisabledForToday(state) || isFeedingActive(state) || rules.votingBlocked(state))
+      return
+    if (!selfIsAlive(state) && !(selfIsDeadGhostWolf(state) && !rules.ghostWolfDeadVoteDisabled(state))) {
+      if (KEY_GAME_SETTINGS(state)?.assassinsConvention) send('game-vote-of-the-dead', {targetPlayerId: target})
+      return
+    }
+    const voting = activeVoting(state)
+    if (!voting || rules.playerIsImmune(gridIdx)(state)) return
+
+    let next = voting.removeVotes(own)
+    if (!voting.isVotingFor(own, target)) {
+      if (!isWarned && showYuleSelectedWarning(state))
+        return void dispatch(
+          modalActionCreators.showAlert({
+            title: strings.role_yule_wolf_hint_blocked_title,
+            msg: strings.role_yule_wolf_hint_blocked_wolf_msg,
+            positiveBtnText: strings.common_vote,
+            handlePositive: () => dispatch(handleGridSelected(gridIdx, true)),
+            negativeBtnText: strings.common_cancel,
+            handleNegativeOnBackgroundTouch: true,
+          }),
+        )
+      next = voting.setVote(own, target)
+      if (!isDay(state) && isAlphaWerewolf(state)) next = next.addVote(own, target)
+      if (KEY_MAYOR_ROLE_REVEALED(state)) next = next.addVote(own, target)
+    }
+    if (dispatch(changeVoting(next, target)) && !isDay(state) && selfIsZombie(state))
+      void SoundEffectsManager.playEffect(SOUNDS.ZOMBIE_BITE)
   }
-  if (dispatch(changeVoting(next, target)) && !isDay(state) && selfIsZombie(state)) void SoundEffectsManager.playEffect(SOUNDS.ZOMBIE_BITE)
-}

@@ -12,19 +12,40 @@ import {ThemedText} from '~/ui/Text'
 import {ThemeProvider, useTheme} from '~/ui/theme'
 
 /** One question, one tap. The server says after which games it asks. */
-export const GameFeedbackForm = () => useQuery(KEY_FEEDBACK_FORM_ACTIVE) ? <ThemeProvider isDark><Question /></ThemeProvider> : null
+export const GameFeedbackForm = () =>
+  useQuery(KEY_FEEDBACK_FORM_ACTIVE) ? (
+    <ThemeProvider isDark>
+      <Question />
+    </ThemeProvider>
+  ) : null
 
 function Question() {
-  const [isAnswered, setIsAnswered] = useState(false), {look} = useTheme()
+  const [isAnswered, setIsAnswered] = useState(false)
+  const {look} = useTheme()
   const answer = (isGood: boolean, title: string) => (
-    <TransparentPressable onPress={() => { if (send('game-feedback', {isGood})) setIsAnswered(true) }} accessibilityLabel={title} style={[styles.answer, {backgroundColor: look.raised}]}>
+    <TransparentPressable
+      onPress={() => {
+        if (send('game-feedback', {isGood})) setIsAnswered(true)
+      }}
+      accessibilityLabel={title}
+      style={[styles.answer, {backgroundColor: look.raised}]}
+    >
       <Icon name="thumbs-up" size={18} color={isGood ? look.success : look.danger} style={!isGood && styles.down} />
     </TransparentPressable>
   )
   return (
     <View style={[styles.form, pill]} testID="game-feedback" aria-live="polite">
-      {isAnswered ? <Motion name="popIn"><ThemedText variant="small">{strings.game_feedback_thanks}</ThemedText></Motion>
-        : <><ThemedText variant="small">{strings.game_feedback_question}</ThemedText>{answer(true, strings.game_feedback_good)}{answer(false, strings.game_feedback_bad)}</>}
+      {isAnswered ? (
+        <Motion name="popIn">
+          <ThemedText variant="small">{strings.game_feedback_thanks}</ThemedText>
+        </Motion>
+      ) : (
+        <>
+          <ThemedText variant="small">{strings.game_feedback_question}</ThemedText>
+          {answer(true, strings.game_feedback_good)}
+          {answer(false, strings.game_feedback_bad)}
+        </>
+      )}
     </View>
   )
 }

@@ -5,13 +5,22 @@ import {styleConstants} from '~/ui/styleConstants'
 
 /** A ribbon with a word on it: gold for a victory. */
 export function GameOverBanner({victory, text}: {readonly victory: boolean; readonly text: string}) {
-  const piece = (side: 'left' | 'middle' | 'right') => victory ? `banner_${side}` as const : `banner_defeat_${side}` as const
+  const piece = (side: 'left' | 'middle' | 'right') =>
+    victory ? (`banner_${side}` as const) : (`banner_defeat_${side}` as const)
   return (
     <View style={styles.banner}>
       <Picture name={piece('left')} style={[styles.piece, mirrored]} />
-      <View style={styles.middle}>{MIDDLES.map(at => <Picture key={at} name={piece('middle')} style={styles.piece} />)}</View>
+      <View style={styles.middle}>
+        {MIDDLES.map(at => (
+          <Picture key={at} name={piece('middle')} style={styles.piece} />
+        ))}
+      </View>
       <Picture name={piece('right')} style={[styles.piece, mirrored]} />
-      <View style={styles.place}><ThemedText role="heading" numberOfLines={1} style={[styles.text, styleConstants.commonStyles.textOutline]}>{text}</ThemedText></View>
+      <View style={styles.place}>
+        <ThemedText role="heading" numberOfLines={1} style={[styles.text, styleConstants.commonStyles.textOutline]}>
+          {text}
+        </ThemedText>
+      </View>
     </View>
   )
 }
@@ -23,6 +32,14 @@ const styles = StyleSheet.create({
   piece: {width: 45, height: 60, marginHorizontal: -0.5},
   middle: {flex: 1, flexDirection: 'row', justifyContent: 'center', overflow: 'hidden'},
   // The ribbon's face ends above its tails.
-  place: {position: 'absolute', top: 0, height: 48, left: '12%', right: '12%', alignItems: 'center', justifyContent: 'center'},
+  place: {
+    position: 'absolute',
+    top: 0,
+    height: 48,
+    left: '12%',
+    right: '12%',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   text: {color: 'white', fontWeight: '800', fontSize: 20},
 })

@@ -21,12 +21,34 @@ export interface GameOverButtonProps {
   readonly isWide?: boolean
 }
 /** Every button of the screens after a game. */
-export function GameOverButton({icon, title, isMain, pulseAnimation, showGoldIcon, iconOnly, isWide, ...rest}: GameOverButtonProps) {
+export function GameOverButton({
+  icon,
+  title,
+  isMain,
+  pulseAnimation,
+  showGoldIcon,
+  iconOnly,
+  isWide,
+  ...rest
+}: GameOverButtonProps) {
   const button = (
-    <MainButton {...rest} icon={icon} title={iconOnly ? '' : title} accessibilityLabel={title} isFilled={isMain} imageSource={showGoldIcon ? PlatformServices.createImageSource('silver_coin', 'png') : undefined}
-      style={iconOnly ? styles.round : [styles.button, isWide && styles.wide]} />
+    <MainButton
+      {...rest}
+      icon={icon}
+      title={iconOnly ? '' : title}
+      accessibilityLabel={title}
+      isFilled={isMain}
+      imageSource={showGoldIcon ? PlatformServices.createImageSource('silver_coin', 'png') : undefined}
+      style={iconOnly ? styles.round : [styles.button, isWide && styles.wide]}
+    />
   )
-  return pulseAnimation ? <Motion name={breath} duration={2000} repeat={Infinity}>{button}</Motion> : button
+  return pulseAnimation ? (
+    <Motion name={breath} duration={2000} repeat={Infinity}>
+      {button}
+    </Motion>
+  ) : (
+    button
+  )
 }
 const breath = [{scale: 1}, {scale: 1.04}, {scale: 1}]
 const styles = StyleSheet.create({

@@ -25,25 +25,56 @@ interface GameOverChatProps {
   readonly handleOpenDrawer: () => void
 }
 export function GameOverChat({handleCloseChat, handleOpenDrawer}: GameOverChatProps) {
-  const dispatch = useDispatch(), {look, gameColors} = useTheme(), {top, bottom} = useInsets(), chats = useQuery(publicChatFiltered)
+  const dispatch = useDispatch()
+  const {look, gameColors} = useTheme()
+  const {top, bottom} = useInsets()
+  const chats = useQuery(publicChatFiltered)
   const hasRoses = useQuery(playerSelectors.level) >= config.minLevelForRoses
   const isChoosing = useQuery(state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined)
   return (
-    <KeyboardAvoidingViewPadded style={[styles.chat, {backgroundColor: look.card, ...handleCloseChat && {paddingTop: top, paddingBottom: bottom}}]}>
+    <KeyboardAvoidingViewPadded
+      style={[
+        styles.chat,
+        {backgroundColor: look.card, ...(handleCloseChat && {paddingTop: top, paddingBottom: bottom})},
+      ]}
+    >
       <View style={styles.bar} testID="game-over-chat">
-        {handleCloseChat ? <ThemedIcon name="times" size={26} onPress={handleCloseChat} containerStyle={styles.button} /> : <View />}
-        <ThemedIcon name="users" size={24} onPress={handleOpenDrawer} containerStyle={styles.button} accessibilityLabel={strings.game_over_players} />
+        {handleCloseChat ? (
+          <ThemedIcon name="times" size={26} onPress={handleCloseChat} containerStyle={styles.button} />
+        ) : (
+          <View />
+        )}
+        <ThemedIcon
+          name="users"
+          size={24}
+          onPress={handleOpenDrawer}
+          containerStyle={styles.button}
+          accessibilityLabel={strings.game_over_players}
+        />
       </View>
-      <View style={styles.lines}><GameChatLines chats={chats} /></View>
+      <View style={styles.lines}>
+        <GameChatLines chats={chats} />
+      </View>
       <View style={styles.foot}>
         {isAvailable(gameModalIds.MODAL_GAME_ROLES_OVERVIEW) && (
-          <ThemedIcon name="theater-masks" size={24} onPress={() => dispatch(showParticipatingRolesModal())} containerStyle={styles.button}
-            accessibilityLabel={strings.game_over_roles} />
+          <ThemedIcon
+            name="theater-masks"
+            size={24}
+            onPress={() => dispatch(showParticipatingRolesModal())}
+            containerStyle={styles.button}
+            accessibilityLabel={strings.game_over_roles}
+          />
         )}
-        <View style={styles.input}><GameWriteChatMessageContainer autoFocus forceDark handleCloseChat={() => {}} /></View>
+        <View style={styles.input}>
+          <GameWriteChatMessageContainer autoFocus forceDark handleCloseChat={() => {}} />
+        </View>
         {hasRoses && isAvailable(gameModalIds.MODAL_CONSUME_ROSES) && (
-          <TransparentPressable onPress={() => dispatch(roseOperations.showConsumeRoseModal())} accessibilityLabel={strings.game_over_send_rose}
-            aria-pressed={isChoosing} style={[styles.button, isChoosing && {backgroundColor: gameColors.accent}]}>
+          <TransparentPressable
+            onPress={() => dispatch(roseOperations.showConsumeRoseModal())}
+            accessibilityLabel={strings.game_over_send_rose}
+            aria-pressed={isChoosing}
+            style={[styles.button, isChoosing && {backgroundColor: gameColors.accent}]}
+          >
             <Picture name="inventory_tab_rose_packages" size={30} />
           </TransparentPressable>
         )}

@@ -17,29 +17,58 @@ import {SafeAreaView} from '~/ui/layout'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
 
-interface HonorProps { readonly route: {readonly params?: {readonly nextScreen?: string} | undefined} }
+interface HonorProps {
+  readonly route: {readonly params?: {readonly nextScreen?: string} | undefined}
+}
 
 /** To the rewards; whoever has left the game before its end goes where they wanted to. */
-const goOn = (nextScreen: string | undefined): Operation<Promise<void>> => dispatch =>
-  nextScreen ? dispatch(clearGameAndGoToScreen(nextScreen)) : NavigationService.push(SCREEN_GAME_OVER_REWARDS)
+const goOn =
+  (nextScreen: string | undefined): Operation<Promise<void>> =>
+  dispatch =>
+    nextScreen ? dispatch(clearGameAndGoToScreen(nextScreen)) : NavigationService.push(SCREEN_GAME_OVER_REWARDS)
 
 export function GameOverHonorScreen({route: {params}}: HonorProps) {
-  const dispatch = useDispatch(), rows = useQuery(rowNumber), line = Array.from({length: rows}, (_, at) => at)
-  const nextScreen = params?.nextScreen, leave = () => dispatch(goOn(nextScreen))
+  const dispatch = useDispatch()
+  const rows = useQuery(rowNumber)
+  const line = Array.from({length: rows}, (_, at) => at)
+  const nextScreen = params?.nextScreen
+  const leave = () => dispatch(goOn(nextScreen))
   // The game lies beneath, but there is no way back into it.
-  useEffect(() => PlatformServices.backButton.addListener(() => { void dispatch(goOn(nextScreen)); return true }), [dispatch, nextScreen])
-  const honor = (targetPlayerId: string) => { send('honor-player', {targetPlayerId}); return leave() }
+  useEffect(
+    () =>
+      PlatformServices.backButton.addListener(() => {
+        void dispatch(goOn(nextScreen))
+        return true
+      }),
+    [dispatch, nextScreen],
+  )
+  const honor = (targetPlayerId: string) => {
+    send('honor-player', {targetPlayerId})
+    return leave()
+  }
   return (
     <ThemeProvider isDark>
       <View style={styles.all} testID={SCREEN_GAME_OVER_HONOR}>
         <BackgroundTile darkStyle />
         <SafeAreaView style={styles.content}>
-          <ThemedText variant="title" style={styles.title}>{strings.honor_select_player}</ThemedText>
-          <ThemedText variant="small" secondary style={styles.explained}>{strings.honor_explained}</ThemedText>
+          <ThemedText variant="title" style={styles.title}>
+            {strings.honor_select_player}
+          </ThemedText>
+          <ThemedText variant="small" secondary style={styles.explained}>
+            {strings.honor_explained}
+          </ThemedText>
           <View style={styles.grid}>
-            {line.map(row => <View key={row} style={styles.row}>{line.map(column => <HonorSeat key={column} index={row * rows + column} onPress={honor} />)}</View>)}
+            {line.map(row => (
+              <View key={row} style={styles.row}>
+                {line.map(column => (
+                  <HonorSeat key={column} index={row * rows + column} onPress={honor} />
+                ))}
+              </View>
+            ))}
           </View>
-          <View style={styles.foot}><GameOverButton icon={{name: 'times'}} title={strings.honor_skip} onPress={leave} /></View>
+          <View style={styles.foot}>
+            <GameOverButton icon={{name: 'times'}} title={strings.honor_skip} onPress={leave} />
+          </View>
         </SafeAreaView>
       </View>
     </ThemeProvider>

@@ -36,22 +36,41 @@ import {ThemeProvider} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/window'
 
 export function GameOverRewardsScreen() {
-  const dispatch = useDispatch(), drawer = useRef<DrawerHandle>(null), isLarge = useIsLargeWindow()
-  const isChoosing = useQuery(state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined), hasGame = useQuery(state => !!KEY_GAME_RESULT(state)), wasChoosing = useRef(false)
+  const dispatch = useDispatch()
+  const drawer = useRef<DrawerHandle>(null)
+  const isLarge = useIsLargeWindow()
+  const isChoosing = useQuery(state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined)
+  const hasGame = useQuery(state => !!KEY_GAME_RESULT(state))
+  const wasChoosing = useRef(false)
   // The game and the honor lie beneath, but there is no way back into them.
-  useEffect(() => PlatformServices.backButton.addListener(() => { void dispatch(goHome()); return true }), [dispatch])
+  useEffect(
+    () =>
+      PlatformServices.backButton.addListener(() => {
+        void dispatch(goHome())
+        return true
+      }),
+    [dispatch],
+  )
   // Roses are given to somebody on the list.
   useEffect(() => {
     if (isChoosing) drawer.current?.openDrawer()
     else if (wasChoosing.current) drawer.current?.closeDrawer()
     wasChoosing.current = isChoosing
   }, [isChoosing])
-  const open = () => drawer.current?.openDrawer(), Layout = isLarge ? Large : Small
+  const open = () => drawer.current?.openDrawer()
+  const Layout = isLarge ? Large : Small
   return (
     <ThemeProvider isDark>
       <View style={styles.all} testID={SCREEN_GAME_OVER_REWARDS}>
-        <DrawerLayout ref={drawer} drawerWidth={300} drawerLockMode={isLarge ? 'locked-closed' : 'unlocked'} onDrawerClose={() => { if (wasChoosing.current) dispatch(roseOperations.setSelectRoseForPlayerPackageId()) }}
-          renderNavigationView={() => <PlayerList handleHidePlayerList={() => drawer.current?.closeDrawer()} />}>
+        <DrawerLayout
+          ref={drawer}
+          drawerWidth={300}
+          drawerLockMode={isLarge ? 'locked-closed' : 'unlocked'}
+          onDrawerClose={() => {
+            if (wasChoosing.current) dispatch(roseOperations.setSelectRoseForPlayerPackageId())
+          }}
+          renderNavigationView={() => <PlayerList handleHidePlayerList={() => drawer.current?.closeDrawer()} />}
+        >
           {/* The next screen is on its way when the game is gone. */}
           {hasGame ? <Layout openPlayers={open} /> : <Stage style={styles.all} />}
         </DrawerLayout>
@@ -60,30 +79,52 @@ export function GameOverRewardsScreen() {
   )
 }
 
-interface LayoutProps { readonly openPlayers: () => void }
+interface LayoutProps {
+  readonly openPlayers: () => void
+}
 function Banner() {
   const hasWon = useQuery(selfHasWon)
-  return <Motion name="fadeInDown" duration={500} delay={250}><GameOverBanner victory={hasWon} text={hasWon ? strings.common_victory : strings.common_defeat} /></Motion>
+  return (
+    <Motion name="fadeInDown" duration={500} delay={250}>
+      <GameOverBanner victory={hasWon} text={hasWon ? strings.common_victory : strings.common_defeat} />
+    </Motion>
+  )
 }
 
 function Small({openPlayers}: LayoutProps) {
-  const dispatch = useDispatch(), {top, bottom} = useInsets(), award = useQuery(KEY_GAME_FINISHED_AWARD), [isChatOpen, setIsChatOpen] = useState(false)
+  const dispatch = useDispatch()
+  const {top, bottom} = useInsets()
+  const award = useQuery(KEY_GAME_FINISHED_AWARD)
+  const [isChatOpen, setIsChatOpen] = useState(false)
   const openChat = (isOpen: boolean) => {
     void dispatch(introActionCreators.setVisited(introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT))
     setIsChatOpen(isOpen)
   }
-  const chat = (isRevealed: boolean) => <Revealed isOn={isRevealed} style={styles.preview}><ChatPreview onPress={() => openChat(true)} /></Revealed>
+  const chat = (isRevealed: boolean) => (
+    <Revealed isOn={isRevealed} style={styles.preview}>
+      <ChatPreview onPress={() => openChat(true)} />
+    </Revealed>
+  )
   return (
     <>
       <Stage style={[styles.all, {paddingTop: top + 12, paddingBottom: bottom + 10}]} villageWidth={400}>
         <Banner />
         <View style={styles.small}>
-          {award ? <Rewards award={award} chat={chat} /> : <><MissingAward />{chat(true)}</>}
+          {award ? (
+            <Rewards award={award} chat={chat} />
+          ) : (
+            <>
+              <MissingAward />
+              {chat(true)}
+            </>
+          )}
           <WaysOn />
         </View>
       </Stage>
       {isChatOpen && (
-        <Foreground passive onBack={() => openChat(false)} aria-label={strings.chat_label} style={styles.over}><GameOverChat handleCloseChat={() => openChat(false)} handleOpenDrawer={openPlayers} /></Foreground>
+        <Foreground passive onBack={() => openChat(false)} aria-label={strings.chat_label} style={styles.over}>
+          <GameOverChat handleCloseChat={() => openChat(false)} handleOpenDrawer={openPlayers} />
+        </Foreground>
       )}
     </>
   )
@@ -91,13 +132,25 @@ function Small({openPlayers}: LayoutProps) {
 
 /** What the village says. A tap opens the chat to write in; the first time a hint says so. */
 function ChatPreview({onPress}: {readonly onPress: () => void}) {
-  const chats = useQuery(publicChatFiltered), [knowsHint] = useState(useQuery(introSelectors.introWasVisited(introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT)))
+  const chats = useQuery(publicChatFiltered)
+  const [knowsHint] = useState(useQuery(introSelectors.introWasVisited(introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT)))
   return (
-    <TransparentPressable testID="game-over-chat-preview" onPress={onPress} activeOpacity={1} accessibilityLabel={strings.chat_open} style={styles.chat}>
+    <TransparentPressable
+      testID="game-over-chat-preview"
+      onPress={onPress}
+      activeOpacity={1}
+      accessibilityLabel={strings.chat_open}
+      style={styles.chat}
+    >
       <GameChatLines chats={chats} isFixed />
       {!knowsHint && (
         <Motion name={HINT} duration={4000} delay={4000} style={styles.hint}>
-          <View style={[pill, styles.label]}><Icon name="fingerprint" size={22} color="white" /><ThemedText variant="heading" style={styles.white}>{strings.game_over_chat_hint}</ThemedText></View>
+          <View style={[pill, styles.label]}>
+            <Icon name="fingerprint" size={22} color="white" />
+            <ThemedText variant="heading" style={styles.white}>
+              {strings.game_over_chat_hint}
+            </ThemedText>
+          </View>
         </Motion>
       )}
     </TransparentPressable>
@@ -107,12 +160,15 @@ function ChatPreview({onPress}: {readonly onPress: () => void}) {
 const HINT = [{opacity: 0}, {opacity: 1}, {opacity: 1}, {opacity: 1}, {opacity: 0}]
 
 function Large({openPlayers}: LayoutProps) {
-  const award = useQuery(KEY_GAME_FINISHED_AWARD), isInverse = useQuery(setting('webInverseLayout')) ?? false
+  const award = useQuery(KEY_GAME_FINISHED_AWARD)
+  const isInverse = useQuery(setting('webInverseLayout')) ?? false
   return (
     <View style={styles.all}>
       <BackgroundTile darkStyle />
       <View style={[styles.cards, isInverse && styles.inverse]}>
-        <View style={[styles.chatCard, styles.rounded]}><GameOverChat handleOpenDrawer={openPlayers} /></View>
+        <View style={[styles.chatCard, styles.rounded]}>
+          <GameOverChat handleOpenDrawer={openPlayers} />
+        </View>
         <Stage style={[styles.rewardsCard, styles.rounded]} villageWidth={620}>
           <Banner />
           {award ? <Rewards award={award} /> : <MissingAward />}
@@ -130,7 +186,14 @@ const styles = StyleSheet.create({
   small: {flex: 1, minHeight: 0, paddingHorizontal: 12},
   preview: {flex: 1, minHeight: 90},
   chat: {flex: 1, minHeight: 0, borderRadius: 16, overflow: 'hidden', backgroundColor: '#1a1d47e6'},
-  hint: {...fill, alignItems: 'center', justifyContent: 'center', backgroundColor: '#0f113099', opacity: 0, pointerEvents: 'none'},
+  hint: {
+    ...fill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#0f113099',
+    opacity: 0,
+    pointerEvents: 'none',
+  },
   label: {flexDirection: 'row', alignItems: 'center', gap: 10, backgroundColor: '#0f1130'},
   white: {color: 'white'},
   cards: {flex: 1, minHeight: 0, flexDirection: 'row', justifyContent: 'center', gap: 20, padding: 20},

@@ -19,33 +19,90 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 /** A while the face, a while the role. */
-const TURNS = [...Array.from({length: 5}, () => ({opacity: 0})), ...Array.from({length: 4}, () => ({opacity: 1})), {opacity: 0}]
-const PAUSE = 2500, CYCLE = 9000
+const TURNS = [
+  ...Array.from({length: 5}, () => ({opacity: 0})),
+  ...Array.from({length: 4}, () => ({opacity: 1})),
+  {opacity: 0},
+]
+const PAUSE = 2500
+const CYCLE = 9000
 
 /** Everybody can be honored but oneself and those who left the others alone. */
 export function HonorSeat({index, onPress}: {readonly index: number; readonly onPress: (playerId: string) => unknown}) {
-  const themed = useStyles(), player = useQuery(state => playersForGameGrid(state)[index]), own = useQuery(ownId), id = player?.id ?? ''
-  const avatar = useQuery(state => KEY_AVATARS(state)[id]), rows = useQuery(rowNumber), firstRole = useQuery(state => featureFlagSelectors.season31ChangesEnabled(state) ? KEY_ORIGINAL_ROLES(state)[id] : undefined)
-  const hasFled = player?.killedCause === killedCauses.SUICIDE, isOff = !player || id === own || hasFled, name = player?.username ?? ''
+  const themed = useStyles()
+  const player = useQuery(state => playersForGameGrid(state)[index])
+  const own = useQuery(ownId)
+  const id = player?.id ?? ''
+  const avatar = useQuery(state => KEY_AVATARS(state)[id])
+  const rows = useQuery(rowNumber)
+  const firstRole = useQuery(state =>
+    featureFlagSelectors.season31ChangesEnabled(state) ? KEY_ORIGINAL_ROLES(state)[id] : undefined,
+  )
+  const hasFled = player?.killedCause === killedCauses.SUICIDE
+  const isOff = !player || id === own || hasFled
+  const name = player?.username ?? ''
   return (
     <Motion name="flipInY" duration={750} delay={index * 50} style={styles.cell}>
-      <TransparentPressable testID={`honor-seat-${index}`} disabled={isOff} onPress={() => { void onPress(id) }} accessibilityLabel={player && strings.formatString(strings.honor_player, name)}
-        style={[styles.seat, themed.seat, isOff && styles.off]} pressedStyle={themed.pressed}>
-        {hasFled ? <Picture name="icon_surrender" style={styles.flag} /> : player && (
-          <View style={styles.figure}><AvatarImageAnimated avatar={avatar} width="100%" height="100%" isLarge={false} /></View>
+      <TransparentPressable
+        testID={`honor-seat-${index}`}
+        disabled={isOff}
+        onPress={() => {
+          void onPress(id)
+        }}
+        accessibilityLabel={player && strings.formatString(strings.honor_player, name)}
+        style={[styles.seat, themed.seat, isOff && styles.off]}
+        pressedStyle={themed.pressed}
+      >
+        {hasFled ? (
+          <Picture name="icon_surrender" style={styles.flag} />
+        ) : (
+          player && (
+            <View style={styles.figure}>
+              <AvatarImageAnimated avatar={avatar} width="100%" height="100%" isLarge={false} />
+            </View>
+          )
         )}
         {player?.role && !hasFled && id !== own && <Roles role={player.role} firstRole={firstRole} index={index} />}
-        {player && <ThemedText variant="caption" numberOfLines={1} style={[styles.name, themed.name, nameSize(rows, `${index + 1} ${name}`)]}><ThemedText variant="span" secondary>{index + 1} </ThemedText>{name}</ThemedText>}
+        {player && (
+          <ThemedText
+            variant="caption"
+            numberOfLines={1}
+            style={[styles.name, themed.name, nameSize(rows, `${index + 1} ${name}`)]}
+          >
+            <ThemedText variant="span" secondary>
+              {index + 1}{' '}
+            </ThemedText>
+            {name}
+          </ThemedText>
+        )}
       </TransparentPressable>
     </Motion>
   )
 }
-function Roles({role, firstRole, index}: {readonly role: Role; readonly firstRole: Role | undefined; readonly index: number}) {
+function Roles({
+  role,
+  firstRole,
+  index,
+}: {
+  readonly role: Role
+  readonly firstRole: Role | undefined
+  readonly index: number
+}) {
   const themed = useStyles()
   return (
-    <Motion name={TURNS} duration={CYCLE} delay={PAUSE + 50 * index} repeat={Infinity} style={[styles.role, themed.role]}>
+    <Motion
+      name={TURNS}
+      duration={CYCLE}
+      delay={PAUSE + 50 * index}
+      repeat={Infinity}
+      style={[styles.role, themed.role]}
+    >
       <GameRoleIconImage role={role} style={styles.icon} />
-      {firstRole && firstRole !== role && <View style={[styles.first, themed.first]}><GameRoleIconImage role={firstRole} small style={styles.firstIcon} /></View>}
+      {firstRole && firstRole !== role && (
+        <View style={[styles.first, themed.first]}>
+          <GameRoleIconImage role={firstRole} small style={styles.firstIcon} />
+        </View>
+      )}
     </Motion>
   )
 }
@@ -56,9 +113,28 @@ const styles = StyleSheet.create({
   figure: {flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'flex-end', paddingTop: 6},
   flag: {flex: 1, minHeight: 0, width: '60%', alignSelf: 'center'},
   name: {textAlign: 'center', paddingHorizontal: 2, paddingVertical: 4},
-  role: {position: 'absolute', top: 0, left: 0, right: 0, bottom: 24, alignItems: 'center', justifyContent: 'center', opacity: 0, pointerEvents: 'none'},
+  role: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    bottom: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    opacity: 0,
+    pointerEvents: 'none',
+  },
   icon: {width: '74%', height: '74%'},
-  first: {position: 'absolute', right: 4, bottom: 4, width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center'},
+  first: {
+    position: 'absolute',
+    right: 4,
+    bottom: 4,
+    width: 28,
+    height: 28,
+    borderRadius: 14,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   firstIcon: {width: 24, height: 24},
 })
 const useStyles = themedStyles(({look}) => ({

@@ -14,34 +14,81 @@ import {showWaitingForHost} from '~/game/state/queries/after'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
 
 export function xpTitle({skillChange, awardedTotalXp = 0, awardedRoleCardsGold: gold}: GameFinishedAward) {
-  if (skillChange !== undefined) return strings.formatString(strings.ranked_games_skill_changed_amount, changeText(skillChange))
+  if (skillChange !== undefined)
+    return strings.formatString(strings.ranked_games_skill_changed_amount, changeText(skillChange))
   return gold > 0 ? `${awardedTotalXp} xp + ${gold}` : `+${awardedTotalXp} xp`
 }
 
-export function LegacyGameOverButtons({doubleXpPressed, onDoubleXp}: {readonly doubleXpPressed: boolean; readonly onDoubleXp: () => void}) {
-  const dispatch = useDispatch(), award = useQuery(KEY_GAME_FINISHED_AWARD), title = useQuery(playAgainTitle), isWaiting = useQuery(showWaitingForHost)
-  const showDoubleXp = useQuery(mayDoubleXp) && !doubleXpPressed, showCoins = useQuery(hasFreeCoins) && !showDoubleXp
-  const chests = isAvailable(SCREEN_LOOTBOX) ? award?.awardedLootBoxes ?? 0 : 0
-  const hasEarned = !!award && ((award.awardedTotalXp ?? 0) > 0 || (award.skillChange ?? 0) > 0 || !!award.maxXpResetTime)
+export function LegacyGameOverButtons({
+  doubleXpPressed,
+  onDoubleXp,
+}: {
+  readonly doubleXpPressed: boolean
+  readonly onDoubleXp: () => void
+}) {
+  const dispatch = useDispatch()
+  const award = useQuery(KEY_GAME_FINISHED_AWARD)
+  const title = useQuery(playAgainTitle)
+  const isWaiting = useQuery(showWaitingForHost)
+  const showDoubleXp = useQuery(mayDoubleXp) && !doubleXpPressed
+  const showCoins = useQuery(hasFreeCoins) && !showDoubleXp
+  const chests = isAvailable(SCREEN_LOOTBOX) ? (award?.awardedLootBoxes ?? 0) : 0
+  const hasEarned =
+    !!award && ((award.awardedTotalXp ?? 0) > 0 || (award.skillChange ?? 0) > 0 || !!award.maxXpResetTime)
   const again = title && (
-    <GameOverButton icon={{name: isWaiting ? 'clock' : 'play'}} title={strings[title]} isMain={!isWaiting} disabled={isWaiting}
-      onPress={() => dispatch(gameOverActionCreators.handlePlayAgain())} />
+    <GameOverButton
+      icon={{name: isWaiting ? 'clock' : 'play'}}
+      title={strings[title]}
+      isMain={!isWaiting}
+      disabled={isWaiting}
+      onPress={() => dispatch(gameOverActionCreators.handlePlayAgain())}
+    />
   )
   const home = <GameOverButton icon={{name: 'home'}} title={strings.common_home} onPress={() => dispatch(goHome())} />
   return (
     <View style={styles.column}>
-      {chests > 0 || showCoins ? <View style={styles.row}>{home}{again}</View> : <>{home}{again}</>}
-      {chests > 0 && (
-        <GameOverButton icon={{name: 'treasure-chest'}} title={strings.formatString(strings.game_over_new_loot_box.toUpperCase(), chests)}
-          pulseAnimation onPress={() => dispatch(clearGameAndGoToScreen(SCREEN_LOOTBOX))} />
+      {chests > 0 || showCoins ? (
+        <View style={styles.row}>
+          {home}
+          {again}
+        </View>
+      ) : (
+        <>
+          {home}
+          {again}
+        </>
       )}
-      {showCoins && <GameOverButton icon={{name: 'smile-wink'}} title={strings.rewards_free_coins} pulseAnimation onPress={() => dispatch(goToFreeCoins())} />}
+      {chests > 0 && (
+        <GameOverButton
+          icon={{name: 'treasure-chest'}}
+          title={strings.formatString(strings.game_over_new_loot_box.toUpperCase(), chests)}
+          pulseAnimation
+          onPress={() => dispatch(clearGameAndGoToScreen(SCREEN_LOOTBOX))}
+        />
+      )}
+      {showCoins && (
+        <GameOverButton
+          icon={{name: 'smile-wink'}}
+          title={strings.rewards_free_coins}
+          pulseAnimation
+          onPress={() => dispatch(goToFreeCoins())}
+        />
+      )}
       {hasEarned && (
-        <GameOverButton icon={{name: 'award'}} title={xpTitle(award)} showGoldIcon={award.awardedRoleCardsGold > 0}
-          onPress={() => dispatch(gameOverActionCreators.showXpDetails(doubleXpPressed))} />
+        <GameOverButton
+          icon={{name: 'award'}}
+          title={xpTitle(award)}
+          showGoldIcon={award.awardedRoleCardsGold > 0}
+          onPress={() => dispatch(gameOverActionCreators.showXpDetails(doubleXpPressed))}
+        />
       )}
       {showDoubleXp && award && !award.awardedLootBoxes && (
-        <GameOverButton icon={{name: 'gift'}} title={strings.rewards_double_your_xp} pulseAnimation onPress={onDoubleXp} />
+        <GameOverButton
+          icon={{name: 'gift'}}
+          title={strings.rewards_double_your_xp}
+          pulseAnimation
+          onPress={onDoubleXp}
+        />
       )}
     </View>
   )

@@ -9,7 +9,12 @@ import {Picture} from '~/ui/Picture'
 import {painted} from '~/ui/webStyle'
 
 /** From the top to the horizon, and what stands there. */
-interface Sky { readonly top: string; readonly middle: string; readonly horizon: string; readonly light: string }
+interface Sky {
+  readonly top: string
+  readonly middle: string
+  readonly horizon: string
+  readonly light: string
+}
 const skies = {
   village: {top: '#2a2b66', middle: '#7b4d8c', horizon: '#f2a25c', light: '#ffe3a1'},
   werewolves: {top: '#0f0f2b', middle: '#3a1338', horizon: '#94303a', light: '#f6c7b0'},
@@ -17,7 +22,13 @@ const skies = {
   alone: {top: '#140f33', middle: '#3e2070', horizon: '#7d4fc0', light: '#e5d4ff'},
 } satisfies Record<string, Sky>
 const skyOf = (result: GameResult | undefined): Sky =>
-  result?.villageWon() ? skies.village : result?.werewolvesWon() ? skies.werewolves : result?.loversWon() ? skies.lovers : skies.alone
+  result?.villageWon()
+    ? skies.village
+    : result?.werewolvesWon()
+      ? skies.werewolves
+      : result?.loversWon()
+        ? skies.lovers
+        : skies.alone
 
 interface StageProps {
   readonly children?: ReactNode
@@ -26,24 +37,57 @@ interface StageProps {
   readonly villageWidth?: number
 }
 export function Stage({children, style, villageWidth = 360}: StageProps) {
-  const {top, middle, horizon, light} = skyOf(useQuery(KEY_GAME_RESULT)), ground = villageWidth * 0.12, sun = villageWidth * 0.46
+  const {top, middle, horizon, light} = skyOf(useQuery(KEY_GAME_RESULT))
+  const ground = villageWidth * 0.12
+  const sun = villageWidth * 0.46
   return (
-    <View style={[styles.stage, {backgroundColor: top}, painted(`linear-gradient(180deg, ${top}, ${middle} 55%, ${horizon} 88%)`), style]}>
+    <View
+      style={[
+        styles.stage,
+        {backgroundColor: top},
+        painted(`linear-gradient(180deg, ${top}, ${middle} 55%, ${horizon} 88%)`),
+        style,
+      ]}
+    >
       <View style={styles.scenery}>
-        <Motion name="fadeInUp" duration={1600} style={[styles.sun, {
-          bottom: ground + sun * 0.18, width: sun, height: sun, borderRadius: sun / 2, backgroundColor: light,
-          boxShadow: `0px 0px ${sun / 2}px ${light}88`,
-        }]} />
-        <Motion name="fadeInDown" duration={1400} style={styles.clouds}><Picture name="game_over_clouds_2_web" style={styles.strip} /></Motion>
+        <Motion
+          name="fadeInUp"
+          duration={1600}
+          style={[
+            styles.sun,
+            {
+              bottom: ground + sun * 0.18,
+              width: sun,
+              height: sun,
+              borderRadius: sun / 2,
+              backgroundColor: light,
+              boxShadow: `0px 0px ${sun / 2}px ${light}88`,
+            },
+          ]}
+        />
+        <Motion name="fadeInDown" duration={1400} style={styles.clouds}>
+          <Picture name="game_over_clouds_2_web" style={styles.strip} />
+        </Motion>
         <Motion name="fadeInUp" duration={900} delay={200} style={[styles.foot, {bottom: ground * 0.6}]}>
-          <Picture name="game_over_buildings" style={{width: villageWidth, height: villageWidth * 153 / 400}} />
+          <Picture name="game_over_buildings" style={{width: villageWidth, height: (villageWidth * 153) / 400}} />
         </Motion>
         <Motion name="fadeInUp" duration={700} delay={100} style={[styles.trees, {bottom: ground * 0.3}]}>
-          {[0, 1].map(side => <Picture key={side} name="game_over_tree" style={{width: villageWidth * 0.16, height: villageWidth * 0.16 * 236 / 91}} />)}
+          {[0, 1].map(side => (
+            <Picture
+              key={side}
+              name="game_over_tree"
+              style={{width: villageWidth * 0.16, height: (villageWidth * 0.16 * 236) / 91}}
+            />
+          ))}
         </Motion>
         <View style={[styles.foot, styles.grass, {height: ground}]}>
           {[0, 1, 2, 3, 4].map(part => (
-            <Picture key={part} name="game_over_grass_web" resizeMode="stretch" style={{width: villageWidth * 0.8, height: villageWidth * 0.8 * 63 / 325}} />
+            <Picture
+              key={part}
+              name="game_over_grass_web"
+              resizeMode="stretch"
+              style={{width: villageWidth * 0.8, height: (villageWidth * 0.8 * 63) / 325}}
+            />
           ))}
         </View>
       </View>

@@ -5,15 +5,27 @@ import {isAvailable} from '~/base/available'
 import {SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import {ownId} from '~/core/state/ownPlayer'
 import {neighbours} from '~/game/operations/neighbours'
-import {canDoubleXp, canPlayAgain, canPlayAgainWithFriends, canViewAds, showWaitingForHost} from '~/game/state/queries/after'
+import {
+  canDoubleXp,
+  canPlayAgain,
+  canPlayAgainWithFriends,
+  canViewAds,
+  showWaitingForHost,
+} from '~/game/state/queries/after'
 import {KEY_WINNERS} from '~/game/state/results'
 
 export const selfHasWon: Query<boolean> = state => !!KEY_WINNERS(state)[ownId(state) ?? '']
 
 /** The title of the button, or nothing when there is no way to play on from here. */
-export const playAgainTitle: Query<TextKey | undefined> = state => showWaitingForHost(state) ? 'custom_play_again_waiting'
-  : canPlayAgainWithFriends(state) ? 'game_over_play_again_with_friends'
-  : canPlayAgain(state) ? 'game_over_play_again' : undefined
+export const playAgainTitle: Query<TextKey | undefined> = state =>
+  showWaitingForHost(state)
+    ? 'custom_play_again_waiting'
+    : canPlayAgainWithFriends(state)
+      ? 'game_over_play_again_with_friends'
+      : canPlayAgain(state)
+        ? 'game_over_play_again'
+        : undefined
 
 export const mayDoubleXp: Query<boolean> = state => canDoubleXp(state) && neighbours().ads.canWatch(state)
-export const hasFreeCoins: Query<boolean> = state => canViewAds(state) && neighbours().ads.canWatch(state) && isAvailable(SCREEN_WHEEL_OF_FORTUNE)
+export const hasFreeCoins: Query<boolean> = state =>
+  canViewAds(state) && neighbours().ads.canWatch(state) && isAvailable(SCREEN_WHEEL_OF_FORTUNE)

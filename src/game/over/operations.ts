@@ -3,7 +3,14 @@ import {isAvailable} from '~/base/available'
 import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService, type Entry} from '~/base/navigation'
-import {SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS, SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
+import {
+  SCREEN_CUSTOM_GAMES,
+  SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
+  SCREEN_GAME,
+  SCREEN_HOME,
+  SCREEN_LOBBY,
+  SCREEN_WHEEL_OF_FORTUNE,
+} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -30,74 +37,120 @@ import {SOUNDS} from '~assets/out/sounds'
 type Way = Operation<Promise<void>>
 
 /** Like `clearGameAndGoToScreen`, where back does not lead out of the app but to the screens beneath. */
-const leaveFor = (...entries: readonly Entry[]): Way => async dispatch => {
-  dispatch(getAndSetPlayer(true)).catch(Logger.logError)
-  void dispatch(clearGameState())
-  dispatch(clearLastGame())
-  await NavigationService.resetNavigationActions(entries)
-  void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
-}
+const leaveFor =
+  (...entries: readonly Entry[]): Way =>
+  async dispatch => {
+    dispatch(getAndSetPlayer(true)).catch(Logger.logError)
+    void dispatch(clearGameState())
+    dispatch(clearLastGame())
+    await NavigationService.resetNavigationActions(entries)
+    void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
+  }
 export const goHome = () => clearGameAndGoToScreen(SCREEN_HOME)
 export const goToFreeCoins = () => leaveFor(SCREEN_HOME, {name: SCREEN_WHEEL_OF_FORTUNE, params: {referer: 'GameOver'}})
 
 /** The first time it says what the ad is for. */
 const handleClickDoubleXp = (): Operation => (dispatch, getState) => {
   const {DOUBLE_XP_BY_AD} = introIdsWithoutReset
-  if (introSelectors.introWasVisited(DOUBLE_XP_BY_AD)(getState()) || !isAvailable(MODAL_DOUBLE_XP_BY_AD)) return void dispatch(neighbours().ads.doubleXp())
+  if (introSelectors.introWasVisited(DOUBLE_XP_BY_AD)(getState()) || !isAvailable(MODAL_DOUBLE_XP_BY_AD))
+    return void dispatch(neighbours().ads.doubleXp())
   dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_DOUBLE_XP_BY_AD}))
   void dispatch(introActionCreators.incrementVisited(DOUBLE_XP_BY_AD))
 }
-const showXpDetails = (doubleXpPressed = false): Operation => (dispatch, getState) => {
-  const state = getState(), canDouble = !doubleXpPressed && canDoubleXp(state) && neighbours().ads.canWatch(state)
-  dispatch(modalActionCreators.showModalDeprecated({
-    modalId: MODAL_GAME_OVER_STATS, positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true,
-    ...canDouble && {neutral1BtnText: strings.rewards_double_your_xp, handleNeutral1: () => dispatch(handleClickDoubleXp())},
-  }))
-}
+const showXpDetails =
+  (doubleXpPressed = false): Operation =>
+  (dispatch, getState) => {
+    const state = getState()
+    const canDouble = !doubleXpPressed && canDoubleXp(state) && neighbours().ads.canWatch(state)
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        modalId: MODAL_GAME_OVER_STATS,
+        positiveBtnText: strings.common_ok,
+        handleNegativeOnBackgroundTouch: true,
+        ...(canDouble && {
+          neutral1BtnText: strings.rewards_double_your_xp,
+          handleNeutral1: () => dispatch(handleClickDoubleXp()),
+        }),
+      }),
+    )
+  }
 
 /** The host asks the server for the next game, and everybody can follow there. */
 const handleNewCustomGame = (): Way => async (dispatch, getState) => {
-  const next = () => KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE(getState()), game = currentGame()
+  const next = () => KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE(getState())
+  const game = currentGame()
   if (!next()) send('custom-game-play-again')
-  for (let waited = 0; !next() && waited < 5000; waited += 100) if (!await game.wait(100)) return
+  for (let waited = 0; !next() && waited < 5000; waited += 100) if (!(await game.wait(100))) return
   if (next()) return dispatch(handlePlayAgainCustom(next()))
-  dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost, positiveBtnText: strings.common_ok}))
+  dispatch(
+    modalActionCreators.showAlert({
+      title: strings.common_error,
+      msg: strings.game_error_game_connection_lost,
+      positiveBtnText: strings.common_ok,
+    }),
+  )
 }
 const handleClickCustomPlayAgainSettings = (): Operation => dispatch => {
-  dispatch(modalActionCreators.showAlert({
-    title: strings.game_over_play_again, msg: strings.custom_play_again_host_hint, positiveBtnText: strings.common_ok, handlePositive: () => dispatch(handleNewCustomGame()),
-    negativeBtnText: strings.common_cancel,
-  }))
+  dispatch(
+    modalActionCreators.showAlert({
+      title: strings.game_over_play_again,
+      msg: strings.custom_play_again_host_hint,
+      positiveBtnText: strings.common_ok,
+      handlePositive: () => dispatch(handleNewCustomGame()),
+      negativeBtnText: strings.common_cancel,
+    }),
+  )
 }
 const playCustomAgain = (): Operation<unknown> => (dispatch, getState) => {
   const state = getState()
   if (!featureFlagSelectors.customGamesPlayAgainActive(state)) {
-    const screens = [SCREEN_CUSTOM_GAMES, ...selfIsHost(state) ? [SCREEN_CUSTOM_GAMES_GAME_SETTINGS] : []]
+    const screens = [SCREEN_CUSTOM_GAMES, ...(selfIsHost(state) ? [SCREEN_CUSTOM_GAMES_GAME_SETTINGS] : [])]
     return dispatch(screens.every(isAvailable) ? leaveFor(...screens) : goHome())
   }
-  return dispatch(selfIsHost(state) ? handleClickCustomPlayAgainSettings() : handlePlayAgainCustom(KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE(state)))
+  return dispatch(
+    selfIsHost(state)
+      ? handleClickCustomPlayAgainSettings()
+      : handlePlayAgainCustom(KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE(state)),
+  )
 }
 
-const handlePlayRankedNotEnoughGold = (owned: number, price: number): Operation => dispatch => {
-  dispatch(modalActionCreators.showModalDeprecated({
-    title: strings.inventory_not_enough_gold_title,
-    msg: `${strings.inventory_not_enough_gold_message1}\n\n${strings.formatString(strings.common_you_have_gold, owned)}\n${strings.formatString(strings.inventory_not_enough_gold_message2, price)}`,
-    negativeBtnText: strings.common_home, handleNegative: () => dispatch(goHome()), handleNegativeOnBackgroundTouch: true,
-  }))
-}
+const handlePlayRankedNotEnoughGold =
+  (owned: number, price: number): Operation =>
+  dispatch => {
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        title: strings.inventory_not_enough_gold_title,
+        msg: `${strings.inventory_not_enough_gold_message1}\n\n${strings.formatString(strings.common_you_have_gold, owned)}\n${strings.formatString(strings.inventory_not_enough_gold_message2, price)}`,
+        negativeBtnText: strings.common_home,
+        handleNegative: () => dispatch(goHome()),
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
+  }
 
 /** With the same people where they go on, otherwise another game of the same kind. */
 const handlePlayAgain = (): Operation<Promise<unknown>> => async (dispatch, getState) => {
-  const state = getState(), friendsGame = KEY_FRIENDS_GAME_NEW_GAME_AVAILABLE(state), gameMode = playAgainGameMode(state), {ads, refreshChallenges, rankedGamePrice} = neighbours()
+  const state = getState()
+  const friendsGame = KEY_FRIENDS_GAME_NEW_GAME_AVAILABLE(state)
+  const gameMode = playAgainGameMode(state)
+  const {ads, refreshChallenges, rankedGamePrice} = neighbours()
   if (isWeb()) void dispatch(refreshChallenges())
   if (isCustomGame(state)) return dispatch(playCustomAgain())
   if (friendsGame) {
-    const {gameId = '', serverUrl = ''} = friendsGame, mode = KEY_GAME_SETTINGS(state)?.gameMode
-    return dispatch(clearGameAndGoToScreen(SCREEN_LOBBY, {gameIdAndServerUrl: {gameId, serverUrl}, ...mode !== undefined && {gameMode: mode}}))
+    const {gameId = '', serverUrl = ''} = friendsGame
+    const mode = KEY_GAME_SETTINGS(state)?.gameMode
+    return dispatch(
+      clearGameAndGoToScreen(SCREEN_LOBBY, {
+        gameIdAndServerUrl: {gameId, serverUrl},
+        ...(mode !== undefined && {gameMode: mode}),
+      }),
+    )
   }
   if (!gameMode) return dispatch(goHome())
-  const price = rankedGamePrice(state), gold = inventorySelectors.silverCount(state)
-  if (gameMode.includes('ranked') && inventorySelectors.inventory(state) && gold < price) return dispatch(handlePlayRankedNotEnoughGold(gold, price))
+  const price = rankedGamePrice(state)
+  const gold = inventorySelectors.silverCount(state)
+  if (gameMode.includes('ranked') && inventorySelectors.inventory(state) && gold < price)
+    return dispatch(handlePlayRankedNotEnoughGold(gold, price))
   const game = currentGame()
   if (ads.isDue(state)) await dispatch(ads.showBeforeGame())
   // The player may have gone elsewhere meanwhile.
@@ -105,4 +158,11 @@ const handlePlayAgain = (): Operation<Promise<unknown>> => async (dispatch, getS
   return dispatch(clearGameAndGoToScreen(SCREEN_GAME, {gameMode}))
 }
 
-export const gameOverActionCreators = {showXpDetails, handleClickDoubleXp, handleClickCustomPlayAgainSettings, handleNewCustomGame, handlePlayRankedNotEnoughGold, handlePlayAgain}
+export const gameOverActionCreators = {
+  showXpDetails,
+  handleClickDoubleXp,
+  handleClickCustomPlayAgainSettings,
+  handleNewCustomGame,
+  handlePlayRankedNotEnoughGold,
+  handlePlayAgain,
+}

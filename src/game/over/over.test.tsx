@@ -6,7 +6,15 @@ import {Provider} from '~/base/react'
 import {makeAvailable} from '~/base/available'
 import {modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS, SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS, SCREEN_HOME, SCREEN_LOBBY} from '~/base/screenIds'
+import {
+  SCREEN_CUSTOM_GAMES,
+  SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
+  SCREEN_GAME,
+  SCREEN_GAME_OVER_HONOR,
+  SCREEN_GAME_OVER_REWARDS,
+  SCREEN_HOME,
+  SCREEN_LOBBY,
+} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
 import {ownId} from '~/core/state/ownPlayer'
@@ -26,7 +34,8 @@ import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {settled, visitHub, type Hub} from '../../../tests/visitHub'
 
-let hub: Hub, own: string
+let hub: Hub
+let own: string
 const reset = vi.spyOn(NavigationService, 'resetNavigationActions')
 const resetOne = vi.spyOn(NavigationService, 'reset')
 const push = vi.spyOn(NavigationService, 'push')
@@ -38,34 +47,92 @@ beforeEach(async () => {
   own = hub.read(ownId)!
   for (const way of [reset, resetOne, push]) way.mockReset().mockResolvedValue()
   emit.mockReset().mockReturnValue(true)
-  makeAvailable([SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS, SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS])
-  hub.dispatch(SET_PLAYERS({players: [
-    new Player({id: own, username: 'Maren', gridIdx: 0, isAlive: true}), new Player({id: 'ann', username: 'Ann', gridIdx: 1}),
-    new Player({id: 'bo', username: 'Bo', gridIdx: 2, killedCause: 'SUICIDE'}),
-  ]}))
+  makeAvailable([
+    SCREEN_GAME_OVER_HONOR,
+    SCREEN_GAME_OVER_REWARDS,
+    SCREEN_CUSTOM_GAMES,
+    SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
+  ])
+  hub.dispatch(
+    SET_PLAYERS({
+      players: [
+        new Player({id: own, username: 'Maren', gridIdx: 0, isAlive: true}),
+        new Player({id: 'ann', username: 'Ann', gridIdx: 1}),
+        new Player({id: 'bo', username: 'Bo', gridIdx: 2, killedCause: 'SUICIDE'}),
+      ],
+    }),
+  )
 })
-afterEach(() => { vi.useRealTimers(); giveNeighbours(before); nextGame() })
+afterEach(() => {
+  vi.useRealTimers()
+  giveNeighbours(before)
+  nextGame()
+})
 
-const tell = (event: string, payload: object) => act(async () => { receive(hub, event, payload); await settled() })
-const finish = (more: object = {}, winners: readonly string[] = [own]) => tell('game-finished', {
-  playersRoleMapping: {}, originalPlayersRoles: {},
-  gameResult: {status: 'STATUS_GAME_OVER_WINNER_VILLAGERS', useReworkedGameOverScreen: true, honorEnabled: true, ...more},
-  playersWinnerMapping: Object.fromEntries(winners.map(id => [id, true])),
-})
-const award = (more: object = {}) => tell('game-finished-award', {
-  playerAward: {playerId: own, awardedTotalXp: 85, awardedXp: [{reason: 'GAME_RESULT_WIN_VILLAGE', xp: 85}], awardedInventoryRewards: [], ...more},
-})
-const show = (Piece: ComponentType<any>, props: object = {}) => act(async () => { render(<Provider store={hub}><Piece {...props} /></Provider>); await settled() })
-const press = (name: string | RegExp) => act(async () => { fireEvent.click(screen.getByRole('button', {name})); await settled() })
+const tell = (event: string, payload: object) =>
+  act(async () => {
+    receive(hub, event, payload)
+    await settled()
+  })
+const finish = (more: object = {}, winners: readonly string[] = [own]) =>
+  tell('game-finished', {
+    playersRoleMapping: {},
+    originalPlayersRoles: {},
+    gameResult: {
+      status: 'STATUS_GAME_OVER_WINNER_VILLAGERS',
+      useReworkedGameOverScreen: true,
+      honorEnabled: true,
+      ...more,
+    },
+    playersWinnerMapping: Object.fromEntries(winners.map(id => [id, true])),
+  })
+const award = (more: object = {}) =>
+  tell('game-finished-award', {
+    playerAward: {
+      playerId: own,
+      awardedTotalXp: 85,
+      awardedXp: [{reason: 'GAME_RESULT_WIN_VILLAGE', xp: 85}],
+      awardedInventoryRewards: [],
+      ...more,
+    },
+  })
+const show = (Piece: ComponentType<any>, props: object = {}) =>
+  act(async () => {
+    render(
+      <Provider store={hub}>
+        <Piece {...props} />
+      </Provider>,
+    )
+    await settled()
+  })
+const press = (name: string | RegExp) =>
+  act(async () => {
+    fireEvent.click(screen.getByRole('button', {name}))
+    await settled()
+  })
 
 test('the way on waits a moment for the award, then it leads home; an award that comes late still leads to the honor', async () => {
   await finish()
   vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
-  await act(async () => { render(<Provider store={hub}><GameOver /></Provider>) })
+  await act(async () => {
+    render(
+      <Provider store={hub}>
+        <GameOver />
+      </Provider>,
+    )
+  })
   const goOn = () => screen.getByRole('button', {name: strings.game_over_continue})
-  expect([goOn().getAttribute('aria-busy'), screen.queryByText(strings.common_victory) !== null]).toEqual(['true', true])
-  await act(async () => { vi.advanceTimersByTime(5000) })
-  expect([goOn().getAttribute('aria-busy'), screen.queryByText(strings.game_over_award_missing) !== null]).toEqual(['false', true])
+  expect([goOn().getAttribute('aria-busy'), screen.queryByText(strings.common_victory) !== null]).toEqual([
+    'true',
+    true,
+  ])
+  await act(async () => {
+    vi.advanceTimersByTime(5000)
+  })
+  expect([goOn().getAttribute('aria-busy'), screen.queryByText(strings.game_over_award_missing) !== null]).toEqual([
+    'false',
+    true,
+  ])
   vi.useRealTimers()
   await press(strings.game_over_continue)
   await vi.waitFor(() => expect(resetOne).toHaveBeenCalledWith(SCREEN_HOME))
@@ -83,13 +150,18 @@ test('the older form has every way on the board, with and without an award', asy
   await finish({useReworkedGameOverScreen: false}, ['ann'])
   await show(GameOver)
   const names = () => screen.getAllByRole('button').map(button => button.getAttribute('aria-label'))
-  expect([names(), screen.queryByText(strings.common_defeat) !== null]).toEqual([[strings.common_home, strings.game_over_play_again], true])
+  expect([names(), screen.queryByText(strings.common_defeat) !== null]).toEqual([
+    [strings.common_home, strings.game_over_play_again],
+    true,
+  ])
   for (const [given, title] of [
-    [{}, '+85 xp'], [{awardedRoleCardsGold: 30}, '85 xp + 30'], [{skillChange: 12}, '+12 skill points'],
+    [{}, '+85 xp'],
+    [{awardedRoleCardsGold: 30}, '85 xp + 30'],
+    [{skillChange: 12}, '+12 skill points'],
     [{skillChange: -12, awardedTotalXp: 0}, undefined],
   ] as const) {
     await award(given)
-    expect(names()).toEqual([strings.common_home, strings.game_over_play_again, ...title ? [title] : []])
+    expect(names()).toEqual([strings.common_home, strings.game_over_play_again, ...(title ? [title] : [])])
   }
 })
 
@@ -99,7 +171,10 @@ test('one player can be honored, but not oneself and nobody who fled; then it go
   const seat = (index: number) => screen.getByTestId(`honor-seat-${index}`)
   expect([0, 1, 2, 3].map(index => seat(index).getAttribute('aria-disabled'))).toEqual(['true', null, 'true', 'true'])
   await press('Honor Ann')
-  expect([emit.mock.calls, push.mock.calls]).toEqual([[['honor-player', JSON.stringify({targetPlayerId: 'ann'})]], [[SCREEN_GAME_OVER_REWARDS]]])
+  expect([emit.mock.calls, push.mock.calls]).toEqual([
+    [['honor-player', JSON.stringify({targetPlayerId: 'ann'})]],
+    [[SCREEN_GAME_OVER_REWARDS]],
+  ])
 })
 test('whoever has left early goes where they wanted to after the honor', async () => {
   await finish()
@@ -112,12 +187,15 @@ test('rewards that are missing leave the way home open, and take their place whe
   await finish()
   await show(GameOverRewardsScreen)
   expect([
-    screen.queryByText(strings.game_over_award_late) !== null, screen.queryByRole('button', {name: strings.common_home}) !== null,
+    screen.queryByText(strings.game_over_award_late) !== null,
+    screen.queryByRole('button', {name: strings.common_home}) !== null,
     screen.queryByTestId('xp-reward'),
   ]).toEqual([true, true, null])
   await award()
-  expect([screen.queryByText(strings.game_over_award_late), screen.getByTestId('xp-reward').textContent])
-    .toEqual([null, expect.stringContaining(strings.game_over_xp_village)])
+  expect([screen.queryByText(strings.game_over_award_late), screen.getByTestId('xp-reward').textContent]).toEqual([
+    null,
+    expect.stringContaining(strings.game_over_xp_village),
+  ])
   await tell('game-honor-received', {awardedHonor: 2})
   expect(screen.queryByTestId('honor-reward')).not.toBeNull()
 })
@@ -127,7 +205,8 @@ test('playing again leads to the same people first, then to the same kind of gam
     await finish()
     hub.dispatch(SET_PLAY_AGAIN({playAgain: {gameMode: 'en'}}))
     await prepare()
-    resetOne.mockClear(); reset.mockClear()
+    resetOne.mockClear()
+    reset.mockClear()
     await hub.dispatch(over.handlePlayAgain())
     return [...resetOne.mock.calls, ...reset.mock.calls][0]
   }
@@ -138,23 +217,47 @@ test('playing again leads to the same people first, then to the same kind of gam
   }
   const next = {gameId: 'next', serverUrl: 'https://games'}
   expect(await again(() => {})).toEqual([SCREEN_GAME, {gameMode: 'en'}])
-  expect(await again(() => receive(hub, 'lobby-next-game', {kind: 'friends', ...next}))).toEqual([SCREEN_LOBBY, {gameIdAndServerUrl: next}])
+  expect(await again(() => receive(hub, 'lobby-next-game', {kind: 'friends', ...next}))).toEqual([
+    SCREEN_LOBBY,
+    {gameIdAndServerUrl: next},
+  ])
   expect(await again(() => hub.dispatch(SET_PLAY_AGAIN({})))).toEqual([SCREEN_HOME])
   expect(await again(custom(own, false))).toEqual([[SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS]])
   expect(await again(custom('ann', false))).toEqual([[SCREEN_CUSTOM_GAMES]])
   expect([await again(custom('ann', true)), hub.read(KEY_GAME_RESULT) !== undefined]).toEqual([undefined, true])
-  expect(await again(() => { custom('ann', true)(); receive(hub, 'lobby-next-game', {kind: 'custom', ...next}) }))
-    .toEqual([SCREEN_LOBBY, {gameIdAndServerUrl: next, gameMode: 'custom'}])
-  expect([await again(custom(own, true)), modalSelectors.alertModalData(hub.getState())?.msg]).toEqual([undefined, strings.custom_play_again_host_hint])
+  expect(
+    await again(() => {
+      custom('ann', true)()
+      receive(hub, 'lobby-next-game', {kind: 'custom', ...next})
+    }),
+  ).toEqual([SCREEN_LOBBY, {gameIdAndServerUrl: next, gameMode: 'custom'}])
+  expect([await again(custom(own, true)), modalSelectors.alertModalData(hub.getState())?.msg]).toEqual([
+    undefined,
+    strings.custom_play_again_host_hint,
+  ])
 })
 
 test('a ranked game needs its price; an ad that is due comes first, and the game starts whatever came of it', async () => {
-  let price = 1_000_000, shown = 0
-  giveNeighbours({rankedGamePrice: () => price, ads: {...neighbours().ads, isDue: () => true, showBeforeGame: () => async () => { shown++ }}})
+  let price = 1_000_000
+  let shown = 0
+  giveNeighbours({
+    rankedGamePrice: () => price,
+    ads: {
+      ...neighbours().ads,
+      isDue: () => true,
+      showBeforeGame: () => async () => {
+        shown++
+      },
+    },
+  })
   await finish()
   hub.dispatch(SET_PLAY_AGAIN({playAgain: {gameMode: 'en-ranked'}}))
   await hub.dispatch(over.handlePlayAgain())
-  expect([resetOne.mock.calls, modalSelectors.modalDataDeprecated(hub.getState())?.title, shown]).toEqual([[], strings.inventory_not_enough_gold_title, 0])
+  expect([resetOne.mock.calls, modalSelectors.modalDataDeprecated(hub.getState())?.title, shown]).toEqual([
+    [],
+    strings.inventory_not_enough_gold_title,
+    0,
+  ])
   price = 0
   await hub.dispatch(over.handlePlayAgain())
   expect([resetOne.mock.calls, shown]).toEqual([[[SCREEN_GAME, {gameMode: 'en-ranked'}]], 1])

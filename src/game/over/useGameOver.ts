@@ -20,21 +20,36 @@ const load = (): Operation => (dispatch, getState) => {
   const state = getState()
   void dispatch(getTotalWinCount())
   if (playAgainGameMode(state)?.includes('ranked')) void dispatch(neighbours().loadRankedSeason())
-  if (isWeb() && !inventorySelectors.unlockedEasterEggWebPlay(state) && !featureFlagSelectors.season35QOLEnabled(state)) ApiClient.claimPlayEasterEgg().catch(() => {})
+  if (isWeb() && !inventorySelectors.unlockedEasterEggWebPlay(state) && !featureFlagSelectors.season35QOLEnabled(state))
+    ApiClient.claimPlayEasterEgg().catch(() => {})
 }
 
 const MOMENT = 2000
 /** The kinds of games that this very win has opened. */
-const congratulate = (wins: number): Operation => (dispatch, getState) => {
-  const modes = modeSelectors.activeGameModes(getState())
-  const gameModes = sortedCategories(Object.keys(modes).filter(category => modes[category]!.minWinRequirement === wins && GameModeCategory.categoryNameMap[category]))
-  // Also when the player has left meanwhile: it is for the next choice.
-  if (gameModes.length) setTimeout(() => { dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_WIN_REQUIREMENT_REACHED, gameModes})) }, MOMENT)
-}
+const congratulate =
+  (wins: number): Operation =>
+  (dispatch, getState) => {
+    const modes = modeSelectors.activeGameModes(getState())
+    const gameModes = sortedCategories(
+      Object.keys(modes).filter(
+        category => modes[category]!.minWinRequirement === wins && GameModeCategory.categoryNameMap[category],
+      ),
+    )
+    // Also when the player has left meanwhile: it is for the next choice.
+    if (gameModes.length)
+      setTimeout(() => {
+        dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_WIN_REQUIREMENT_REACHED, gameModes}))
+      }, MOMENT)
+  }
 
 export function useGameOver() {
-  const dispatch = useDispatch(), {getState} = useStore(), wins = useQuery(statsSelectors.totalWinCount), before = useRef(wins)
-  useEffect(() => { dispatch(load()) }, [dispatch])
+  const dispatch = useDispatch()
+  const {getState} = useStore()
+  const wins = useQuery(statsSelectors.totalWinCount)
+  const before = useRef(wins)
+  useEffect(() => {
+    dispatch(load())
+  }, [dispatch])
   useEffect(() => {
     if (before.current === wins) return
     before.current = wins

@@ -4,8 +4,17 @@ import {command, event, id, ids, number, object, optional, plain, state, text, y
 
 /** One line of any chat. `pId` is the id that the author's own app gave to the line before the server had it. */
 export const chatLine = object({
-  id: optional(id), msg: optional(text), uncensoredMsg: optional(text), msgKey: optional(text), msgArgs: optional(plain), date: optional(any<number | string>()),
-  authorId: optional(id), authorAlive: optional(yes), highlight: optional(yes), draftingAuthorIdx: optional(number), pId: optional(id),
+  id: optional(id),
+  msg: optional(text),
+  uncensoredMsg: optional(text),
+  msgKey: optional(text),
+  msgArgs: optional(plain),
+  date: optional(any<number | string>()),
+  authorId: optional(id),
+  authorAlive: optional(yes),
+  highlight: optional(yes),
+  draftingAuthorIdx: optional(number),
+  pId: optional(id),
 })
 export type ChatLine = NonNullable<ReturnType<typeof chatLine.read>>
 export const chatLines = or(list(chatLine), [])
@@ -51,4 +60,4 @@ export const chatCommands = {
   'lobby-chat-clear-typing': command('chat'),
   'show-emoji': command('chat', {id}),
 }
-export type Written = Payload<typeof chatCommands['lobby-chat-msg']>
+export type Written = Payload<(typeof chatCommands)['lobby-chat-msg']>

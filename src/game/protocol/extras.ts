@@ -3,21 +3,35 @@ import {any, list, type Field} from '~/base/record'
 import {command, count, day, event, id, ids, number, object, optional, plain, plains, state, table, text, yes, type Message} from '~/game/protocol/kit'
 
 /** A letter that nobody has guessed yet is null. */
-const letter: Field<string | null> = {read: value => typeof value === 'string' ? value : null}
+const letter: Field<string | null> = {read: value => (typeof value === 'string' ? value : null)}
 const puzzle = {guesses: ids, progress: list(list(letter)), finished: yes, missGuesses: count}
 
 export const extraEvents = {
   'drafting-state': state('drafting', {
-    activePlayer: id, activePlayerIndex: number, draftedRoles: table(id), possibleRoles: ids, timeLeft: number, ownIndex: number,
+    activePlayer: id,
+    activePlayerIndex: number,
+    draftedRoles: table(id),
+    possibleRoles: ids,
+    timeLeft: number,
+    ownIndex: number,
   }),
   'drafting-turn': event('drafting', {
-    playerId: optional(id), activePlayerIndex: optional(number), possibleRoles: optional(ids), remainingTimeInSeconds: optional(number), ownIndex: optional(number),
+    playerId: optional(id),
+    activePlayerIndex: optional(number),
+    possibleRoles: optional(ids),
+    remainingTimeInSeconds: optional(number),
+    ownIndex: optional(number),
   }),
   'drafting-pick': event('drafting', {playerId: optional(id), playerIndex: optional(number), role: id}),
 
   'game-voice-credentials': event('voice', {
-    userId: id, loginToken: text, channelId: id, channelToken: text,
-    environmentApiEndpoint: optional(text), environmentDomain: optional(text), domain: optional(text),
+    userId: id,
+    loginToken: text,
+    channelId: id,
+    channelToken: text,
+    environmentApiEndpoint: optional(text),
+    environmentDomain: optional(text),
+    domain: optional(text),
   }),
 
   'role-card-abilities': state('role-cards', plain),

@@ -3,7 +3,8 @@ import {any, list, oneOf, table, type Field} from '~/base/record'
 import {gamePhases, gameStatuses, type GamePhase, type GameStatus} from '~/game/protocol/ids'
 import {command, count, day, days, event, id, ids, number, object, optional, plain, plains, state, text, yes} from '~/game/protocol/kit'
 
-const status: Field<GameStatus> = oneOf(Object.values(gameStatuses)), phase: Field<GamePhase> = oneOf(Object.values(gamePhases))
+const status: Field<GameStatus> = oneOf(Object.values(gameStatuses))
+const phase: Field<GamePhase> = oneOf(Object.values(gamePhases))
 const roleIds = table(id)
 const victims = list(object({playerIdCause: optional(id), targetPlayerId: id, targetPlayerRole: optional(id), cause: text}))
 const rose = {fromPlayerId: id, targetPlayerId: id, amount: count, roseSkinId: optional(id), traded: optional(yes)}
@@ -12,9 +13,17 @@ const roses = list(object({...rose, targetPlayerId: optional(id)}))
 const marked = list(object({playerId: id, day}))
 
 export const gameEvents = {
-  'game-info': state('game', object({
-    gameId: id, serverUrl: text, gameMode: id, gameLanguage: optional(text), playerCountForGameMode: optional(count), disabledRoleCardAbilities: optional(ids),
-  })),
+  'game-info': state(
+    'game',
+    object({
+      gameId: id,
+      serverUrl: text,
+      gameMode: id,
+      gameLanguage: optional(text),
+      playerCountForGameMode: optional(count),
+      disabledRoleCardAbilities: optional(ids),
+    }),
+  ),
   'game-settings': state('game', {gameSettings: plain}),
   /** Everybody with a seat, and by player id what they wear. */
   'game-players': state('game', {players: plains, items: table(plain)}),
@@ -30,7 +39,12 @@ export const gameEvents = {
   'game-spectator-left': event('game', {playerId: id}),
 
   'game-started': event('game', {
-    role: optional(id), advancedRoles: optional(ids), players: plains, spectators: optional(plains), roleToRoleIconIdMap: optional(roleIds), remainingTimeInMs: optional(number),
+    role: optional(id),
+    advancedRoles: optional(ids),
+    players: plains,
+    spectators: optional(plains),
+    roleToRoleIconIdMap: optional(roleIds),
+    remainingTimeInMs: optional(number),
   }),
   'game-auto-picked-role': event('game', {role: id}),
   'game-night-started': event('game', {transition: optional(text), day}),
@@ -71,16 +85,30 @@ export const gameEvents = {
 
   /** What lies on single players. Effects that are not named stay. */
   'game-player-effects': state('game', {
-    asleep: marked, corrupted: marked, influenced: marked, concussed: list(object({playerId: id, day, blockNight: optional(yes)})),
+    asleep: marked,
+    corrupted: marked,
+    influenced: marked,
+    concussed: list(object({playerId: id, day, blockNight: optional(yes)})),
     frozenByBlizzard: object({playerIds: ids, day}),
   }),
   /** What holds for one day, with the day's number. Effects that are not named stay; 0 ends one. */
   'game-day-effects': state('game', {
-    newMoon: day, butcherFeeding: day, jailedByJailer: day, jailedByWarden: day, shadowWolfDoubleVotes: day,
-    stormWolfHideVotes: day, stormWolfTimestamp: number, kittenConversion: day, fogHidesVotes: day, timeTravelerAbility: day,
+    newMoon: day,
+    butcherFeeding: day,
+    jailedByJailer: day,
+    jailedByWarden: day,
+    shadowWolfDoubleVotes: day,
+    stormWolfHideVotes: day,
+    stormWolfTimestamp: number,
+    kittenConversion: day,
+    fogHidesVotes: day,
+    timeTravelerAbility: day,
   }),
   'game-hot-potato': state('game', {
-    holderPlayerId: id, remainingTimeInSec: number, canSelectAnotherPlayer: yes, canSelectAnotherPlayerCountdown: number,
+    holderPlayerId: id,
+    remainingTimeInSec: number,
+    canSelectAnotherPlayer: yes,
+    canSelectAnotherPlayerCountdown: number,
   }),
 
   'game-roses-given': event('game', rose),
@@ -88,17 +116,30 @@ export const gameEvents = {
   'game-roses': state('game', {rosesForPlayer: roses, rosesBouquets: roses}),
   'game-rose-trade-requests': state('game', {tradeRequests: table(count)}),
 
-  'game-finished': state('game', object({
-    playersRoleMapping: roleIds, originalPlayersRoles: optional(roleIds), playerSecondaryTeamMapping: optional(table(number)),
-    gameResult: plain, playersWinnerMapping: table(yes),
-  })),
+  'game-finished': state(
+    'game',
+    object({
+      playersRoleMapping: roleIds,
+      originalPlayersRoles: optional(roleIds),
+      playerSecondaryTeamMapping: optional(table(number)),
+      gameResult: plain,
+      playersWinnerMapping: table(yes),
+    }),
+  ),
   'game-finished-award': state('game', object({playerAward: plain})),
   'game-honor-received': event('game', {awardedHonor: count, inventoryRewards: optional(list(any()))}),
   'game-honor': state('game', {awardedHonor: count, inventoryRewards: list(any()), honoredCount: count}),
 
   /** A picture over the seats, or none. */
   'event-set-grid-overlay': state('game', {
-    image: plain, day, activePhases: list(phase), marginTopMobile: number, marginTopWeb: number, maxWidthMobile: number, maxWidthWeb: number, activeForDeadPlayers: yes,
+    image: plain,
+    day,
+    activePhases: list(phase),
+    marginTopMobile: number,
+    marginTopWeb: number,
+    maxWidthMobile: number,
+    maxWidthWeb: number,
+    activeForDeadPlayers: yes,
   }),
   'event-set-chat-overlay': state('game', {imageTop: plain, imageBottom: plain, day, phases: list(phase), renderBelowChat: yes}),
   'admin-set-is-admin': state('game', {}),
@@ -116,8 +157,8 @@ export const gameCommands = {
   /** The vote of the dead where assassins hold their convention. */
   'game-vote-of-the-dead': command('game', {targetPlayerId: id}),
   'vote-to-skip': command('game', {vote: yes}),
-  'surrender': command('game'),
-  'leave': command('game'),
+  surrender: command('game'),
+  leave: command('game'),
   'game-hot-potato-holder-selected-another-player': command('game', {targetPlayerId: id}),
   'summoned-boss-pressed': command('game', {count}),
 
@@ -132,7 +173,11 @@ export const gameCommands = {
   /** The answer to the form that `feedback-form-active` asks for. */
   'game-feedback': command('game', {isGood: yes}),
   'report-player': command('game', {
-    targetPlayerId: id, gameLogPosition: optional(number), reason: text, comment: optional(text), gameLogId: optional(id),
+    targetPlayerId: id,
+    gameLogPosition: optional(number),
+    reason: text,
+    comment: optional(text),
+    gameLogId: optional(id),
   }),
 
   'admin-start-game': command('game'),

@@ -7,8 +7,10 @@ export type RoleId = IdOf<RoleConstant>
 /** Who acts on a message: a part of the game, or the role with this id. */
 export type Owner = 'game' | 'lobby' | 'chat' | 'voice' | 'drafting' | 'role-cards' | 'mini-games' | 'hangman' | RoleId
 
-interface Optional<T> extends Field<T> { readonly optional: true }
-export const optional = <T,>(field: Field<T>): Optional<T> => ({...field, optional: true})
+interface Optional<T> extends Field<T> {
+  readonly optional: true
+}
+export const optional = <T>(field: Field<T>): Optional<T> => ({...field, optional: true})
 
 type Shape = {readonly [name: string]: Field<any>}
 type Value<F> = F extends Field<infer T> ? T : never
@@ -20,7 +22,8 @@ function readObject(shape: Shape, value: unknown, mayMiss: (field: Field<any>) =
   if (!isPlain(value)) return undefined
   const read: Record<string, unknown> = {}
   for (const name in shape) {
-    const field = shape[name]!, raw = value[name]
+    const field = shape[name]!
+    const raw = value[name]
     const found = (raw === undefined || raw === null ? undefined : field.read(raw)) ?? field.initial
     if (found !== undefined) read[name] = found
     else if (!mayMiss(field)) return undefined
@@ -28,8 +31,9 @@ function readObject(shape: Shape, value: unknown, mayMiss: (field: Field<any>) =
   return read
 }
 /** Nothing when a field is missing or wrong that is not optional. */
-export const object = <S extends Shape>(shape: S): Field<ObjectOf<S>> =>
-  ({read: value => readObject(shape, value, field => 'optional' in field) as ObjectOf<S> | undefined})
+export const object = <S extends Shape>(shape: S): Field<ObjectOf<S>> => ({
+  read: value => readObject(shape, value, field => 'optional' in field) as ObjectOf<S> | undefined,
+})
 /** Every field may be missing. */
 const parts = <S extends Shape>(shape: S): Field<PartsOf<S>> => ({read: value => readObject(shape, value, () => true) as PartsOf<S> | undefined})
 
@@ -70,14 +74,23 @@ export function pack<P>(message: Message<P>, payload: P): unknown[] {
 /** What came over the wire, read field by field; nothing when it cannot be used. */
 export function unpack<P>(message: Message<P>, raw: unknown): P | undefined {
   let value = raw
-  if (typeof raw === 'string') try { value = raw === '' ? undefined : JSON.parse(raw) } catch { return undefined }
-  return value === undefined || value === null ? message.payload.initial ?? message.payload.read({}) : message.payload.read(value)
+  if (typeof raw === 'string')
+    try {
+      value = raw === '' ? undefined : JSON.parse(raw)
+    } catch {
+      return undefined
+    }
+  return value === undefined || value === null ? (message.payload.initial ?? message.payload.read({})) : message.payload.read(value)
 }
 
 // What most payloads are made of.
 export {number, table, text}
 /** Things are looked up by their ids: `constructor` would find something in every table. */
-export const id: Field<string> = {read: value => typeof value === 'string' && !(value in Object.prototype) ? value : undefined}
-export const ids = list(id), day = number, count = number, yes = flag
-export const plain: Field<PlainObject> = {read: value => isPlain(value) ? value : undefined}
-export const plains = list(plain), days = table(number)
+export const id: Field<string> = {read: value => (typeof value === 'string' && !(value in Object.prototype) ? value : undefined)}
+export const ids = list(id)
+export const day = number
+export const count = number
+export const yes = flag
+export const plain: Field<PlainObject> = {read: value => (isPlain(value) ? value : undefined)}
+export const plains = list(plain)
+export const days = table(number)

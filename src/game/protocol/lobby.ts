@@ -3,7 +3,7 @@ import {any, oneOf} from '~/base/record'
 import {command, count, event, id, ids, object, optional, plain, state, text, yes} from '~/game/protocol/kit'
 
 export const refusals = ['banned', 'kicked', 'password', 'full', 'gone', 'outdated'] as const
-export type Refusal = typeof refusals[number]
+export type Refusal = (typeof refusals)[number]
 
 export const lobbyEvents = {
   'lobby-info': state('lobby', {hostPlayerId: id, minWinCount: count, defaultCustomGameSettings: plain}),
@@ -15,7 +15,7 @@ export const lobbyEvents = {
 }
 
 export const lobbyCommands = {
-  'spectate': command('lobby', {spectate: yes}),
+  spectate: command('lobby', {spectate: yes}),
   'vote-to-start-game': command('lobby'),
   'start-game-by-host': command('lobby'),
   'update-avatar': command('lobby'),

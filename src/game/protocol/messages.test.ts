@@ -16,13 +16,28 @@ import {catalogue, roleIdOf, type RoleConstant} from '~/roles/records/catalogue'
 const groups = [lobby, game, chats, extras, seekers, guardians, hunters, villagers, werewolves, loners]
 
 test('no group takes the name of a message of another', () => {
-  const names = (kind: 'Events' | 'Commands') => groups.flatMap(group => Object.entries(group).filter(([name]) => name.endsWith(kind)).flatMap(([, table]) => Object.keys(table)))
+  const names = (kind: 'Events' | 'Commands') =>
+    groups.flatMap(group =>
+      Object.entries(group)
+        .filter(([name]) => name.endsWith(kind))
+        .flatMap(([, table]) => Object.keys(table)),
+    )
   expect(names('Events').length).toBe(Object.keys(serverEvents).length - 1)
   expect(names('Commands').length).toBe(Object.keys(commands).length)
 })
 
 test('every owner is a part of the game or a role of the catalogue', () => {
-  const known = new Set(['game', 'lobby', 'chat', 'voice', 'drafting', 'role-cards', 'mini-games', 'hangman', ...(Object.keys(catalogue) as RoleConstant[]).map(roleIdOf)])
+  const known = new Set([
+    'game',
+    'lobby',
+    'chat',
+    'voice',
+    'drafting',
+    'role-cards',
+    'mini-games',
+    'hangman',
+    ...(Object.keys(catalogue) as RoleConstant[]).map(roleIdOf),
+  ])
   const owners = [...Object.values(serverEvents), ...Object.values(commands)].map(({owner}) => owner as string)
   expect(owners.filter(owner => !known.has(owner))).toEqual([])
 })

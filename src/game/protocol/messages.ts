@@ -15,8 +15,16 @@ import {villagerCommands, villagerEvents} from '~/game/protocol/roles/villagers'
 import {werewolfCommands, werewolfEvents} from '~/game/protocol/roles/werewolves'
 
 const told = {
-  ...lobbyEvents, ...gameEvents, ...chatEvents, ...extraEvents,
-  ...seekerEvents, ...guardianEvents, ...hunterEvents, ...villagerEvents, ...werewolfEvents, ...lonerEvents,
+  ...lobbyEvents,
+  ...gameEvents,
+  ...chatEvents,
+  ...extraEvents,
+  ...seekerEvents,
+  ...guardianEvents,
+  ...hunterEvents,
+  ...villagerEvents,
+  ...werewolfEvents,
+  ...lonerEvents,
 }
 type Told = typeof told
 export type StateEvent = {[E in keyof Told]: Told[E] extends {readonly isState: true} ? E : never}[keyof Told]
@@ -31,8 +39,16 @@ export type ServerEvent = keyof typeof serverEvents
 export type PayloadOf<E extends ServerEvent> = Payload<(typeof serverEvents)[E]>
 
 export const commands = {
-  ...lobbyCommands, ...gameCommands, ...chatCommands, ...extraCommands,
-  ...seekerCommands, ...guardianCommands, ...hunterCommands, ...villagerCommands, ...werewolfCommands, ...lonerCommands,
+  ...lobbyCommands,
+  ...gameCommands,
+  ...chatCommands,
+  ...extraCommands,
+  ...seekerCommands,
+  ...guardianCommands,
+  ...hunterCommands,
+  ...villagerCommands,
+  ...werewolfCommands,
+  ...lonerCommands,
 }
 export type Command = keyof typeof commands
 export type GivenTo<C extends Command> = Payload<(typeof commands)[C]>

@@ -24,11 +24,21 @@ export const stringKeys = {
 } as const
 
 /** The name comes with the seat's number: "5 Robin". */
-interface Named { readonly 'player-id': string; readonly 'player-username': string }
-interface Unmasked extends Named { readonly 'player-role'?: string | undefined }
-interface OfDay { readonly day: number }
+interface Named {
+  readonly 'player-id': string
+  readonly 'player-username': string
+}
+interface Unmasked extends Named {
+  readonly 'player-role'?: string | undefined
+}
+interface OfDay {
+  readonly day: number
+}
 /** The app writes these itself, for the player who gives or gets them before a game. */
-interface Roses { readonly player: {readonly 'player-username': string}; readonly count: number }
+interface Roses {
+  readonly player: {readonly 'player-username': string}
+  readonly count: number
+}
 
 /** Each line by its key, with its arguments. */
 export interface SystemLines {

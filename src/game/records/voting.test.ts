@@ -1,8 +1,13 @@
 import {expect, test} from 'vitest'
 import {Voting} from '~/game/records/voting'
 
-const voting = (...votes: readonly string[]) => votes.reduce((made, [voter, target]) => made.addVote(voter!, target!), new Voting('day-village'))
-const results = (made: Voting) => made.getResults().map(({targetPlayerId, voteCount}) => targetPlayerId + voteCount).join(' ')
+const voting = (...votes: readonly string[]) =>
+  votes.reduce((made, [voter, target]) => made.addVote(voter!, target!), new Voting('day-village'))
+const results = (made: Voting) =>
+  made
+    .getResults()
+    .map(({targetPlayerId, voteCount}) => targetPlayerId + voteCount)
+    .join(' ')
 
 test.each([
   ['the most votes first', voting('ax', 'by', 'cy'), 'y2 x1'],
@@ -17,6 +22,15 @@ test('a voting is never changed, and voters keep their order', () => {
   const before = voting('ax', 'by')
   const after = before.setVote('a', 'y').removeVotesForPlayer('y')
   expect(after.getIdsOfPlayerThatVoted()).toEqual(['b', 'a'])
-  expect([after.getVotes(), after.isVotedFor('y'), after.getVotesByPlayer('a'), after.getVotesByPlayer('nobody')]).toEqual([[], false, [], []])
-  expect([results(before), before.clear().id, before.isVotingFor('a', 'x')]).toEqual(['x1 y1'.split(' ').reverse().join(' '), 'day-village', true])
+  expect([
+    after.getVotes(),
+    after.isVotedFor('y'),
+    after.getVotesByPlayer('a'),
+    after.getVotesByPlayer('nobody'),
+  ]).toEqual([[], false, [], []])
+  expect([results(before), before.clear().id, before.isVotingFor('a', 'x')]).toEqual([
+    'x1 y1'.split(' ').reverse().join(' '),
+    'day-village',
+    true,
+  ])
 })

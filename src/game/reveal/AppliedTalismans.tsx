@@ -11,26 +11,52 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 /** The talismans of this game, and how many of each are left after it. One that this version does not know is left out. */
-export function AppliedTalismans({animationFinished, isRevealed}: {readonly animationFinished: boolean; readonly isRevealed: boolean}) {
-  const themed = useStyles(), applied = useQuery(KEY_APPLIED_TALISMANS), known = useQuery(catalogueSelectors.talismansAsArray), spares = useQuery(KEY_NO_TALISMAN_CONSUMED)
+export function AppliedTalismans({
+  animationFinished,
+  isRevealed,
+}: {
+  readonly animationFinished: boolean
+  readonly isRevealed: boolean
+}) {
+  const themed = useStyles()
+  const applied = useQuery(KEY_APPLIED_TALISMANS)
+  const known = useQuery(catalogueSelectors.talismansAsArray)
+  const spares = useQuery(KEY_NO_TALISMAN_CONSUMED)
   const isEnabled = useQuery(state => !!KEY_GAME_SETTINGS(state)?.talismansEnabled)
   return (
     <View style={styles.all}>
-      <ThemedText variant="heading">{!isEnabled ? strings.talismans_not_enabled : applied.length ? strings.talismans_active : strings.talismans_no_active}</ThemedText>
+      <ThemedText variant="heading">
+        {!isEnabled
+          ? strings.talismans_not_enabled
+          : applied.length
+            ? strings.talismans_active
+            : strings.talismans_no_active}
+      </ThemedText>
       {applied.length > 0 && (
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
           {applied.map((talisman, at) => {
-            const item = known.find(({type}) => type === talisman.type), {left, picture, label} = fateOf(talisman, {animationFinished, isRevealed, spares})
-            return item && (
-              <View key={at} style={styles.one} accessibilityLabel={`${item.name}, ${left}x`}>
-                <Motion name={picture} duration={1000}><TalismanImage talisman={item} strength={talisman.strength} inverted={talisman.inverted} /></Motion>
-                <Motion name={label} duration={isRevealed ? 2000 : 1000} style={[styles.count, themed.count]}><ThemedText variant="caption">{left}x</ThemedText></Motion>
-              </View>
+            const item = known.find(({type}) => type === talisman.type)
+            const {left, picture, label} = fateOf(talisman, {animationFinished, isRevealed, spares})
+            return (
+              item && (
+                <View key={at} style={styles.one} accessibilityLabel={`${item.name}, ${left}x`}>
+                  <Motion name={picture} duration={1000}>
+                    <TalismanImage talisman={item} strength={talisman.strength} inverted={talisman.inverted} />
+                  </Motion>
+                  <Motion name={label} duration={isRevealed ? 2000 : 1000} style={[styles.count, themed.count]}>
+                    <ThemedText variant="caption">{left}x</ThemedText>
+                  </Motion>
+                </View>
+              )
             )
           })}
         </ScrollView>
       )}
-      {spares && <ThemedText variant="small" secondary>{strings.card_perk_no_talisman_consumed}</ThemedText>}
+      {spares && (
+        <ThemedText variant="small" secondary>
+          {strings.card_perk_no_talisman_consumed}
+        </ThemedText>
+      )}
     </View>
   )
 }

@@ -17,24 +17,49 @@ import {gradient} from '~/ui/webStyle'
 
 /** Covers the game. By day it is a warm dusk, at night the night itself, and roles of a season bring their own. */
 export function RevealGround({role, children}: {readonly role?: Role | undefined; readonly children: ReactNode}) {
-  const {isDark} = useTheme(), art = eventArt(role?.event)
+  const {isDark} = useTheme()
+  const art = eventArt(role?.event)
   return (
     <View style={styles.screen}>
-      {art ? <BackgroundTile imageSource={art.roleRevealPattern} backgroundColor={art.roleRevealBackgroundColorDark} patternOpacity={art.roleRevealPatternOpacity} />
-        : <BackgroundTile darkStyle={isDark} {...!isDark && {backgroundColor: '#7d4a3c', patternOpacity: 0.08}} />}
-      {!art && <View style={[styles.fill, gradient(isDark ? '#0f1130' : '#4b3a6b', isDark ? '#2b2f6b00' : '#c9743a55')]} />}
+      {art ? (
+        <BackgroundTile
+          imageSource={art.roleRevealPattern}
+          backgroundColor={art.roleRevealBackgroundColorDark}
+          patternOpacity={art.roleRevealPatternOpacity}
+        />
+      ) : (
+        <BackgroundTile darkStyle={isDark} {...(!isDark && {backgroundColor: '#7d4a3c', patternOpacity: 0.08})} />
+      )}
+      {!art && (
+        <View style={[styles.fill, gradient(isDark ? '#0f1130' : '#4b3a6b', isDark ? '#2b2f6b00' : '#c9743a55')]} />
+      )}
       {children}
     </View>
   )
 }
 
 /** The side that the role is on, what it can do, and what its team wants. */
-export function RoleWords({role, isLarge, duration, style}: {readonly role: Role; readonly isLarge?: boolean; readonly duration: number; readonly style?: StyleProp<ViewStyle>}) {
-  const team = getTeamDescription(role), size = isLarge ? styles.large : styles.text
+export function RoleWords({
+  role,
+  isLarge,
+  duration,
+  style,
+}: {
+  readonly role: Role
+  readonly isLarge?: boolean
+  readonly duration: number
+  readonly style?: StyleProp<ViewStyle>
+}) {
+  const team = getTeamDescription(role)
+  const size = isLarge ? styles.large : styles.text
   return (
     <Motion name="fadeIn" duration={duration} style={style}>
       <ScrollView contentContainerStyle={styles.words}>
-        <View style={[styles.team, {backgroundColor: teamTone(role).deep}]}><ThemedText variant="caption" style={styles.white}>{getTeamString(role)}</ThemedText></View>
+        <View style={[styles.team, {backgroundColor: teamTone(role).deep}]}>
+          <ThemedText variant="caption" style={styles.white}>
+            {getTeamString(role)}
+          </ThemedText>
+        </View>
         <ThemedText style={[styles.white, size]}>{role.description ?? role.descriptionKey}</ThemedText>
         {team && <ThemedText style={[styles.white, styles.aim, size]}>{team}</ThemedText>}
       </ScrollView>
@@ -43,21 +68,42 @@ export function RoleWords({role, isLarge, duration, style}: {readonly role: Role
 }
 
 /** First that no talisman is used up, where a card of the player sees to that; then how long it is until the first night. */
-export function StartsIn({seconds, pace, text = strings.reveal_role_starting}: {readonly seconds: number; readonly pace: number; readonly text?: string}) {
+export function StartsIn({
+  seconds,
+  pace,
+  text = strings.reveal_role_starting,
+}: {
+  readonly seconds: number
+  readonly pace: number
+  readonly text?: string
+}) {
   const spares = useQuery(KEY_NO_TALISMAN_CONSUMED)
   return (
     <View style={styles.below}>
       {seconds > 0 && (
         <Motion name="fadeIn" delay={spares ? 4000 * pace : 0} duration={2500 * pace}>
-          <ThemedText variant="heading" aria-live="off" style={[styles.white, styles.count]}>{strings.formatString(text, seconds)}</ThemedText>
+          <ThemedText variant="heading" aria-live="off" style={[styles.white, styles.count]}>
+            {strings.formatString(text, seconds)}
+          </ThemedText>
         </Motion>
       )}
-      {spares && <Motion name={NOTE} duration={4000 * pace} style={styles.note}><NothingUsedUp /></Motion>}
+      {spares && (
+        <Motion name={NOTE} duration={4000 * pace} style={styles.note}>
+          <NothingUsedUp />
+        </Motion>
+      )}
     </View>
   )
 }
 const NOTE = [{opacity: 0}, {opacity: 1}, {opacity: 1}, {opacity: 1}, {opacity: 0}]
-const NothingUsedUp = () => <><Picture name="ability_icon_talismans_no_consume" size={20} /><ThemedText variant="heading" style={[styles.white, styles.count]}>{strings.card_perk_no_talisman_consumed}</ThemedText></>
+const NothingUsedUp = () => (
+  <>
+    <Picture name="ability_icon_talismans_no_consume" size={20} />
+    <ThemedText variant="heading" style={[styles.white, styles.count]}>
+      {strings.card_perk_no_talisman_consumed}
+    </ThemedText>
+  </>
+)
 
 const fill = {position: 'absolute', inset: 0} as const
 const styles = StyleSheet.create({

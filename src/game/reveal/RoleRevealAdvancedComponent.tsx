@@ -16,16 +16,31 @@ import {useIsLargeWindow} from '~/ui/window'
 /** How far the table moves to give the chosen half its room. */
 const ROOM = 150
 /** Straight up and down, though the table is turned. */
-const at = (y: number) => ({y, x: -0.176 * y}), move = (from: number, to: number) => [at(from), at(to)]
-const MOVES = {first: {top: move(0, ROOM), bottom: move(0, -ROOM)}, then: {top: move(-ROOM, ROOM), bottom: move(ROOM, -ROOM)}}
+const at = (y: number) => ({y, x: -0.176 * y})
+const move = (from: number, to: number) => [at(from), at(to)]
+const MOVES = {
+  first: {top: move(0, ROOM), bottom: move(0, -ROOM)},
+  then: {top: move(-ROOM, ROOM), bottom: move(ROOM, -ROOM)},
+}
 
 interface AdvancedProps {
-  readonly secondsTillZero: number; readonly role: Role; readonly advancedRoles: readonly Role[]; readonly selectedRole: Role | undefined
+  readonly secondsTillZero: number
+  readonly role: Role
+  readonly advancedRoles: readonly Role[]
+  readonly selectedRole: Role | undefined
   readonly handleInfoPressed: (role: Role) => void
   readonly handleChallengesPressed?: (() => void) | undefined
 }
-export function RoleRevealAdvancedComponent({secondsTillZero, role, advancedRoles, selectedRole, handleInfoPressed, handleChallengesPressed}: AdvancedProps) {
-  const half = selectedRole && (selectedRole === role ? 'top' : 'bottom'), shown = half === 'bottom' ? selectedRole! : advancedRoles[0]!
+export function RoleRevealAdvancedComponent({
+  secondsTillZero,
+  role,
+  advancedRoles,
+  selectedRole,
+  handleInfoPressed,
+  handleChallengesPressed,
+}: AdvancedProps) {
+  const half = selectedRole && (selectedRole === role ? 'top' : 'bottom')
+  const shown = half === 'bottom' ? selectedRole! : advancedRoles[0]!
   // Between two advanced roles nothing moves.
   const [{last, moves}, setMoved] = useState<{last?: 'top' | 'bottom'; moves?: typeof MOVES.first}>({})
   if (half && half !== last) setMoved({last: half, moves: last ? MOVES.then : MOVES.first})
@@ -35,27 +50,52 @@ export function RoleRevealAdvancedComponent({secondsTillZero, role, advancedRole
         <BackgroundTile darkStyle />
         <Motion name={half && moves?.[half]} duration={750} style={styles.inner}>
           <View style={[styles.half, styles.top, {backgroundColor: `${teamTone(role).deep}d9`}]}>
-            <Choice role={role} isSelected={half === 'top'} isFaded={half === 'bottom'} onPress={handleInfoPressed} enters="fadeInLeftBig" />
+            <Choice
+              role={role}
+              isSelected={half === 'top'}
+              isFaded={half === 'bottom'}
+              onPress={handleInfoPressed}
+              enters="fadeInLeftBig"
+            />
             <Words role={role} isSelected={half === 'top'} />
           </View>
           <View style={[styles.half, styles.bottom, {backgroundColor: `${teamTone(shown).deep}80`}]}>
             <View style={styles.several}>
               {advancedRoles.map(each => (
-                <Choice key={each.id} role={each} isSelected={each === selectedRole} isFaded={!!half && each !== selectedRole}
-                  onPress={handleInfoPressed} enters="fadeInRightBig" isOneOf={advancedRoles.length} />
+                <Choice
+                  key={each.id}
+                  role={each}
+                  isSelected={each === selectedRole}
+                  isFaded={!!half && each !== selectedRole}
+                  onPress={handleInfoPressed}
+                  enters="fadeInRightBig"
+                  isOneOf={advancedRoles.length}
+                />
               ))}
             </View>
             <Words role={shown} isSelected={half === 'bottom'} />
           </View>
         </Motion>
       </View>
-      {!half && <View style={styles.prompt}><ThemedText variant="title" style={styles.question}>{strings.reveal_choose_role}</ThemedText></View>}
+      {!half && (
+        <View style={styles.prompt}>
+          <ThemedText variant="title" style={styles.question}>
+            {strings.reveal_choose_role}
+          </ThemedText>
+        </View>
+      )}
       {handleChallengesPressed && (
-        <TransparentPressable onPress={handleChallengesPressed} accessibilityLabel={strings.common_challenges} style={styles.challenges}>
+        <TransparentPressable
+          onPress={handleChallengesPressed}
+          accessibilityLabel={strings.common_challenges}
+          style={styles.challenges}
+        >
           <Picture name="daily_challenges_icon_lobby" size={44} />
         </TransparentPressable>
       )}
-      <View style={styles.count}><StartsIn seconds={secondsTillZero} pace={1} text={strings.reveal_choose_within} /></View>
+      <View style={styles.count}>
+        <StartsIn seconds={secondsTillZero} pace={1} text={strings.reveal_choose_within} />
+      </View>
     </View>
   )
 }
@@ -69,29 +109,50 @@ interface ChoiceProps {
   readonly isOneOf?: number
 }
 function Choice({role, isSelected, isFaded, onPress, enters, isOneOf = 1}: ChoiceProps) {
-  const isLarge = useIsLargeWindow(), size = isLarge ? 170 : isOneOf > 2 ? 80 : 124
+  const isLarge = useIsLargeWindow()
+  const size = isLarge ? 170 : isOneOf > 2 ? 80 : 124
   return (
     <Motion name={enters} duration={700}>
-      <TransparentPressable onPress={() => onPress(role)} role="radio" aria-checked={isSelected} accessibilityLabel={role.name}
-        style={[styles.choice, isFaded && styles.faded]}>
+      <TransparentPressable
+        onPress={() => onPress(role)}
+        role="radio"
+        aria-checked={isSelected}
+        accessibilityLabel={role.name}
+        style={[styles.choice, isFaded && styles.faded]}
+      >
         <View style={[styles.ring, {borderRadius: size}, isSelected && styles.chosen]}>
           <GameRoleIconImage role={role} style={{width: size, height: size}} />
         </View>
-        <ThemedText variant="heading" numberOfLines={2} style={[styles.name, isOneOf > 1 ? [styles.smallName, {width: size + 22}] : isLarge && styles.largeName]}>
+        <ThemedText
+          variant="heading"
+          numberOfLines={2}
+          style={[styles.name, isOneOf > 1 ? [styles.smallName, {width: size + 22}] : isLarge && styles.largeName]}
+        >
           {role.name}
         </ThemedText>
       </TransparentPressable>
     </Motion>
   )
 }
-const Words = ({role, isSelected}: {readonly role: Role; readonly isSelected: boolean}) => isSelected && (
-  <Motion key={role.id} name="fadeIn" duration={750}><ThemedText style={styles.words}>{role.description}</ThemedText></Motion>
-)
+const Words = ({role, isSelected}: {readonly role: Role; readonly isSelected: boolean}) =>
+  isSelected && (
+    <Motion key={role.id} name="fadeIn" duration={750}>
+      <ThemedText style={styles.words}>{role.description}</ThemedText>
+    </Motion>
+  )
 
-const fill = {position: 'absolute', inset: 0} as const, BEYOND = {y: 500, x: 200}
+const fill = {position: 'absolute', inset: 0} as const
+const BEYOND = {y: 500, x: 200}
 const styles = StyleSheet.create({
   screen: {...fill, zIndex: 10_000, overflow: 'hidden', backgroundColor: '#171a41'},
-  table: {position: 'absolute', top: -BEYOND.y, bottom: -BEYOND.y, left: -BEYOND.x, right: -BEYOND.x, transform: [{rotate: '-10deg'}]},
+  table: {
+    position: 'absolute',
+    top: -BEYOND.y,
+    bottom: -BEYOND.y,
+    left: -BEYOND.x,
+    right: -BEYOND.x,
+    transform: [{rotate: '-10deg'}],
+  },
   inner: fill,
   half: {flex: 1, alignItems: 'center', gap: 12, paddingHorizontal: BEYOND.x + 24, paddingVertical: 44},
   top: {justifyContent: 'flex-end', paddingLeft: BEYOND.x + 52, borderBottomWidth: 3, borderColor: '#f2cf93'},
@@ -107,7 +168,13 @@ const styles = StyleSheet.create({
   words: {color: 'white', fontSize: 16, lineHeight: 22, textAlign: 'center', maxWidth: 640, paddingHorizontal: 16},
   prompt: {...fill, alignItems: 'center', justifyContent: 'center', zIndex: 1, pointerEvents: 'none'},
   question: {
-    color: 'white', fontSize: 26, lineHeight: 34, backgroundColor: '#171a41', borderRadius: 12, overflow: 'hidden', paddingHorizontal: 18,
+    color: 'white',
+    fontSize: 26,
+    lineHeight: 34,
+    backgroundColor: '#171a41',
+    borderRadius: 12,
+    overflow: 'hidden',
+    paddingHorizontal: 18,
     paddingVertical: 6,
   },
   challenges: {position: 'absolute', top: 16, right: 16, zIndex: 2},

@@ -16,17 +16,24 @@ import type {Role} from '~/roles/records/role'
 import {hideKeyboard} from '~/ui/hideKeyboard'
 
 /** The server needs the last seconds, and whoever has not chosen by `DECIDES_AT` keeps the dealt role. */
-const SPARE = 3, DECIDES_AT = 3, FROZEN = 1000
+const SPARE = 3
+const DECIDES_AT = 3
+const FROZEN = 1000
 
 export function RoleRevealAdvancedContainer(given: {readonly role: Role; readonly advancedRoles: readonly Role[]}) {
-  const dispatch = useDispatch(), store = useStore(), autoPicked = useQuery(KEY_AUTO_PICKED_ROLE)
+  const dispatch = useDispatch()
+  const store = useStore()
+  const autoPicked = useQuery(KEY_AUTO_PICKED_ROLE)
   // What is offered stays as it was at first: the own role changes with the choice.
-  const [{role, advancedRoles}] = useState(given), [from] = useState(() => Math.max(0, secondsTillStart(store.getState()) - SPARE))
-  const [selectedRole, setSelectedRole] = useState<Role>(), frozen = useRef(false)
+  const [{role, advancedRoles}] = useState(given)
+  const [from] = useState(() => Math.max(0, secondsTillStart(store.getState()) - SPARE))
+  const [selectedRole, setSelectedRole] = useState<Role>()
+  const frozen = useRef(false)
   const secondsTillZero = useCountdown(from, () => {
     hideKeyboard()
     dispatch(modalActionCreators.hideModalDeprecated())
-    if (!modalSelectors.visibleModalsData(store.getState()).some(({modalId}) => modalId === MODAL_CHALLENGES)) dispatch(modalActionCreators.hideAllModals())
+    if (!modalSelectors.visibleModalsData(store.getState()).some(({modalId}) => modalId === MODAL_CHALLENGES))
+      dispatch(modalActionCreators.hideAllModals())
   })
 
   const handleInfoPressed = (chosen: Role) => {
@@ -34,8 +41,12 @@ export function RoleRevealAdvancedContainer(given: {readonly role: Role; readonl
     setSelectedRole(chosen)
     send('select-advanced-role', {role: advancedRoles.includes(chosen) ? chosen.id : undefined})
   }
-  const decide = useEffectEvent(() => { if (!selectedRole) handleInfoPressed(role) })
-  useEffect(() => { if (secondsTillZero <= DECIDES_AT) decide() }, [secondsTillZero])
+  const decide = useEffectEvent(() => {
+    if (!selectedRole) handleInfoPressed(role)
+  })
+  useEffect(() => {
+    if (secondsTillZero <= DECIDES_AT) decide()
+  }, [secondsTillZero])
   // The server has chosen, as the player has told it to do. Any other role it names counts as a tap.
   const [seen, setSeen] = useState<Role>()
   if (autoPicked !== seen) {
@@ -43,7 +54,9 @@ export function RoleRevealAdvancedContainer(given: {readonly role: Role; readonl
     if (autoPicked && advancedRoles.includes(autoPicked)) setSelectedRole(autoPicked)
   }
   const take = useEffectEvent(handleInfoPressed)
-  useEffect(() => { if (autoPicked && !advancedRoles.includes(autoPicked)) take(autoPicked) }, [autoPicked, advancedRoles])
+  useEffect(() => {
+    if (autoPicked && !advancedRoles.includes(autoPicked)) take(autoPicked)
+  }, [autoPicked, advancedRoles])
 
   const press = useEffectEvent((key: string) => {
     const chosen = roleForKey(key, {role, advancedRoles, selectedRole})
@@ -54,17 +67,31 @@ export function RoleRevealAdvancedContainer(given: {readonly role: Role; readonl
   // The finger that swipes the app away touches a role on its way.
   const isChosen = useEffectEvent(() => !!selectedRole)
   useEffect(() => {
-    let last = 'active', timer: ReturnType<typeof setTimeout> | undefined
+    let last = 'active'
+    let timer: ReturnType<typeof setTimeout> | undefined
     const stop = device.onAppState(now => {
       if (last.includes('active') && now !== 'active' && isChosen() && !frozen.current) {
         frozen.current = true
-        timer = setTimeout(() => { frozen.current = false }, FROZEN)
+        timer = setTimeout(() => {
+          frozen.current = false
+        }, FROZEN)
       }
       last = now
     })
-    return () => { stop(); clearTimeout(timer) }
+    return () => {
+      stop()
+      clearTimeout(timer)
+    }
   }, [])
 
-  const handleChallengesPressed = isAvailable(MODAL_CHALLENGES) ? () => { dispatch(modalActionCreators.showModal(MODAL_CHALLENGES, {isInGame: true} as object)) } : undefined
-  return <RoleRevealAdvancedComponent {...{secondsTillZero, role, advancedRoles, selectedRole, handleInfoPressed, handleChallengesPressed}} />
+  const handleChallengesPressed = isAvailable(MODAL_CHALLENGES)
+    ? () => {
+        dispatch(modalActionCreators.showModal(MODAL_CHALLENGES, {isInGame: true} as object))
+      }
+    : undefined
+  return (
+    <RoleRevealAdvancedComponent
+      {...{secondsTillZero, role, advancedRoles, selectedRole, handleInfoPressed, handleChallengesPressed}}
+    />
+  )
 }

@@ -10,18 +10,41 @@ import {RoleRevealBasicWheel} from '~/game/reveal/RoleRevealBasicWheel'
 import {shownSummary, summaries} from '~/game/reveal/summaries'
 
 const COLUMN = 372
-export function RoleRevealBasicComponentLarge({role, secondsTillZero, pace, animationFinished, isRevealed}: BasicLayoutProps) {
-  const {width, height} = useWindowDimensions(), isNew = useQuery(state => playerSelectors.level(state) <= 10), main = isNew ? width : width - COLUMN
+export function RoleRevealBasicComponentLarge({
+  role,
+  secondsTillZero,
+  pace,
+  animationFinished,
+  isRevealed,
+}: BasicLayoutProps) {
+  const {width, height} = useWindowDimensions()
+  const isNew = useQuery(state => playerSelectors.level(state) <= 10)
+  const main = isNew ? width : width - COLUMN
   const shown = useQuery(state => summaries.filter(summary => !summary.while || summary.while(state)), sameItems)
   return (
     <View style={styles.row}>
       <View style={styles.main}>
-        <View style={{marginTop: height * 0.05, alignItems: 'center'}}><RoleFace role={role} size={height * 0.4} isRevealed={isRevealed} pace={pace || 0.2} /></View>
-        <View style={styles.wheel}><RoleRevealBasicWheel width={main} height={height} isLarge pace={pace} animationFinished={animationFinished} isRevealed={isRevealed} /></View>
-        {isRevealed && <RoleWords role={role} isLarge duration={2000} style={[styles.words, {height: height * 0.28}]} />}
+        <View style={{marginTop: height * 0.05, alignItems: 'center'}}>
+          <RoleFace role={role} size={height * 0.4} isRevealed={isRevealed} pace={pace || 0.2} />
+        </View>
+        <View style={styles.wheel}>
+          <RoleRevealBasicWheel
+            width={main}
+            height={height}
+            isLarge
+            pace={pace}
+            animationFinished={animationFinished}
+            isRevealed={isRevealed}
+          />
+        </View>
+        {isRevealed && (
+          <RoleWords role={role} isLarge duration={2000} style={[styles.words, {height: height * 0.28}]} />
+        )}
       </View>
       <ScrollView style={[styles.column, isNew && styles.above]} contentContainerStyle={styles.cards}>
-        {shown.map((summary, key) => shownSummary(summary, {animationFinished, isRevealed, seconds: secondsTillZero}, key))}
+        {shown.map((summary, key) =>
+          shownSummary(summary, {animationFinished, isRevealed, seconds: secondsTillZero}, key),
+        )}
       </ScrollView>
     </View>
   )

@@ -11,13 +11,33 @@ export function pictureSize({width, height}: {readonly width: number; readonly h
   if (height < 570) return 180
   return height > 700 && width > 600 ? 450 : 250
 }
-export function RoleRevealBasicComponentSmall({role, secondsTillZero, pace, animationFinished, isRevealed}: BasicLayoutProps) {
+export function RoleRevealBasicComponentSmall({
+  role,
+  secondsTillZero,
+  pace,
+  animationFinished,
+  isRevealed,
+}: BasicLayoutProps) {
   const {width, height} = device.windowSize()
   return (
     <SafeAreaView style={styles.all}>
-      <View style={[styles.half, styles.picture]}><RoleFace role={role} size={Math.min(pictureSize({width, height}), height * 0.42)} isRevealed={isRevealed} pace={pace || 0.2} /></View>
+      <View style={[styles.half, styles.picture]}>
+        <RoleFace
+          role={role}
+          size={Math.min(pictureSize({width, height}), height * 0.42)}
+          isRevealed={isRevealed}
+          pace={pace || 0.2}
+        />
+      </View>
       <View style={styles.half}>
-        <RoleRevealBasicWheel width={width} height={height} isLarge={false} pace={pace} animationFinished={animationFinished} isRevealed={isRevealed} />
+        <RoleRevealBasicWheel
+          width={width}
+          height={height}
+          isLarge={false}
+          pace={pace}
+          animationFinished={animationFinished}
+          isRevealed={isRevealed}
+        />
         {isRevealed && (
           <View style={styles.details}>
             <RoleWords role={role} duration={1000} style={styles.words} />

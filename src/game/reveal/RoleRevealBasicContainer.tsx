@@ -18,16 +18,25 @@ import {hideKeyboard} from '~/ui/hideKeyboard'
 import {SOUNDS} from '~assets/out/sounds'
 
 export interface BasicLayoutProps {
-  readonly role: Role; readonly secondsTillZero: number; readonly pace: number
-  readonly animationFinished: boolean; readonly isRevealed: boolean
+  readonly role: Role
+  readonly secondsTillZero: number
+  readonly pace: number
+  readonly animationFinished: boolean
+  readonly isRevealed: boolean
 }
 export function RoleRevealBasicContainer({role}: {readonly role: Role}) {
-  const dispatch = useDispatch(), store = useStore(), [delay] = useState(() => secondsTillStart(store.getState()))
-  const [pace] = useState(() => slotsOfWheel(store.getState()).length ? paceOf(delay) : 0)
+  const dispatch = useDispatch()
+  const store = useStore()
+  const [delay] = useState(() => secondsTillStart(store.getState()))
+  const [pace] = useState(() => (slotsOfWheel(store.getState()).length ? paceOf(delay) : 0))
   // A window that is made wider does not start the wheel anew.
-  const [Layout] = useState(() => isLargeWindow() ? RoleRevealBasicComponentLarge : RoleRevealBasicComponentSmall)
-  const secondsTillZero = useCountdown(delay - 1, () => { hideKeyboard(); dispatch(modalActionCreators.hideModalDeprecated()) })
-  const {revealRole, ...stage} = useCourse(pace), {animationFinished, isRevealed} = stage
+  const [Layout] = useState(() => (isLargeWindow() ? RoleRevealBasicComponentLarge : RoleRevealBasicComponentSmall))
+  const secondsTillZero = useCountdown(delay - 1, () => {
+    hideKeyboard()
+    dispatch(modalActionCreators.hideModalDeprecated())
+  })
+  const {revealRole, ...stage} = useCourse(pace)
+  const {animationFinished, isRevealed} = stage
 
   useEffect(() => {
     const timer = setTimeout(() => SoundEffectsManager.stopMusic(), 1000)
@@ -35,11 +44,22 @@ export function RoleRevealBasicContainer({role}: {readonly role: Role}) {
   }, [])
   // The sound tells the side: it waits for the wheel.
   const isGood = role.team === Team.VILLAGER
-  useEffect(() => { if (animationFinished) void SoundEffectsManager.playEffect(isGood ? SOUNDS.ROLE_REVEAL_GOOD : SOUNDS.ROLE_REVEAL_BAD) }, [animationFinished, isGood])
+  useEffect(() => {
+    if (animationFinished)
+      void SoundEffectsManager.playEffect(isGood ? SOUNDS.ROLE_REVEAL_GOOD : SOUNDS.ROLE_REVEAL_BAD)
+  }, [animationFinished, isGood])
   return (
     <RevealGround role={isRevealed ? role : undefined}>
       <Layout role={role} secondsTillZero={secondsTillZero} pace={pace} {...stage} />
-      {!isRevealed && <Pressable style={styles.all} onPress={revealRole} role="button" accessibilityLabel={strings.reveal_now} testID="reveal-now" />}
+      {!isRevealed && (
+        <Pressable
+          style={styles.all}
+          onPress={revealRole}
+          role="button"
+          accessibilityLabel={strings.reveal_now}
+          testID="reveal-now"
+        />
+      )}
     </RevealGround>
   )
 }

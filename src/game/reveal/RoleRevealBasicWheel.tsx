@@ -14,22 +14,55 @@ import {ThemedText} from '~/ui/Text'
 const ANGLE = 360 / SLOTS
 /** Fast at first, then slower and slower. */
 const SPIN = Array.from({length: 13}, (_, i) => ({rotate: 360 - 180 * (1 - i / 12) ** 1.4}))
-const GROW = [{scale: 1, y: 0}, {scale: 1.6, y: -30}]
+const GROW = [
+  {scale: 1, y: 0},
+  {scale: 1.6, y: -30},
+]
 
-interface WheelProps { readonly width: number; readonly height: number; readonly isLarge: boolean; readonly pace: number; readonly animationFinished: boolean; readonly isRevealed: boolean }
+interface WheelProps {
+  readonly width: number
+  readonly height: number
+  readonly isLarge: boolean
+  readonly pace: number
+  readonly animationFinished: boolean
+  readonly isRevealed: boolean
+}
 export function RoleRevealBasicWheel({width, height, isLarge, pace, animationFinished, isRevealed}: WheelProps) {
-  const slots = useQuery(slotsOfWheel), own = useQuery(ownRole), size = Math.min(2.5 * width, 3 * height)
+  const slots = useQuery(slotsOfWheel)
+  const own = useQuery(ownRole)
+  const size = Math.min(2.5 * width, 3 * height)
   const text = {fontSize: isLarge ? 32 : DEVICE_WITH_SMALL_WIDTH ? 18 : 22, lineHeight: isLarge ? 40 : 28}
   return (
     <View style={styles.area}>
       {!isRevealed && slots.length > 0 && (
-        <Motion name={animationFinished ? 'fadeOut' : 'fadeIn'} duration={animationFinished ? times.wheelOut : times.wheelIn * pace} style={styles.all} aria-hidden>
-          <Motion name={SPIN} delay={times.wheelIn * pace} duration={times.spin * pace} style={[styles.wheel, {width: size, height: size, left: (width - size) / 2, borderRadius: size / 2}]}>
+        <Motion
+          name={animationFinished ? 'fadeOut' : 'fadeIn'}
+          duration={animationFinished ? times.wheelOut : times.wheelIn * pace}
+          style={styles.all}
+          aria-hidden
+        >
+          <Motion
+            name={SPIN}
+            delay={times.wheelIn * pace}
+            duration={times.spin * pace}
+            style={[styles.wheel, {width: size, height: size, left: (width - size) / 2, borderRadius: size / 2}]}
+          >
             {slots.map(({role, percent}, at) => (
-              <View key={at} style={[styles.slot, {transform: [{rotate: `${(I18nManager.isRTL ? -at : at) * ANGLE}deg`}]}]}>
+              <View
+                key={at}
+                style={[styles.slot, {transform: [{rotate: `${(I18nManager.isRTL ? -at : at) * ANGLE}deg`}]}]}
+              >
                 <View style={[styles.label, {width: isLarge ? 400 : 200}]}>
-                  <ThemedText variant="heading" numberOfLines={1} style={[styles.white, text, at === 0 && animationFinished && styles.hidden]}>{role.name}</ThemedText>
-                  <ThemedText variant="heading" style={[styles.percent, isLarge && styles.large]}>{percent}%</ThemedText>
+                  <ThemedText
+                    variant="heading"
+                    numberOfLines={1}
+                    style={[styles.white, text, at === 0 && animationFinished && styles.hidden]}
+                  >
+                    {role.name}
+                  </ThemedText>
+                  <ThemedText variant="heading" style={[styles.percent, isLarge && styles.large]}>
+                    {percent}%
+                  </ThemedText>
                   <GameRoleIconImage role={role} style={isLarge ? styles.largeIcon : styles.icon} />
                 </View>
                 <View style={[styles.spoke, {height: size / 2, transform: [{rotate: `${ANGLE / 2}deg`}]}]} />
@@ -41,18 +74,27 @@ export function RoleRevealBasicWheel({width, height, isLarge, pace, animationFin
       )}
       {animationFinished && own && (
         <Motion name={GROW} duration={Math.max(300, 1000 * pace)} style={styles.name}>
-          <ThemedText variant="heading" role="heading" numberOfLines={1} style={[styles.white, text]}>{own.name}</ThemedText>
+          <ThemedText variant="heading" role="heading" numberOfLines={1} style={[styles.white, text]}>
+            {own.name}
+          </ThemedText>
         </Motion>
       )}
     </View>
   )
 }
 
-const fill = {position: 'absolute', inset: 0} as const, TOP = 72
+const fill = {position: 'absolute', inset: 0} as const
+const TOP = 72
 const styles = StyleSheet.create({
   all: fill,
   area: {...fill, pointerEvents: 'none'},
-  wheel: {position: 'absolute', top: TOP, backgroundColor: 'rgba(15, 17, 48, 0.42)', borderWidth: 5, borderColor: '#f2cf93'},
+  wheel: {
+    position: 'absolute',
+    top: TOP,
+    backgroundColor: 'rgba(15, 17, 48, 0.42)',
+    borderWidth: 5,
+    borderColor: '#f2cf93',
+  },
   slot: {...fill, alignItems: 'center'},
   label: {position: 'absolute', top: 14, alignItems: 'center'},
   spoke: {position: 'absolute', top: 0, width: 2, transformOrigin: 'bottom', backgroundColor: '#f2cf9340'},

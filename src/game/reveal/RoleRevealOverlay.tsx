@@ -8,9 +8,16 @@ import {ownRole, selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {showReveal} from '~/game/state/queries/status'
 
 export function RoleRevealOverlay() {
-  const isSpectator = useQuery(selfIsSpectator), show = useQuery(showReveal), role = useQuery(ownRole), advancedRoles = useQuery(KEY_AVAILABLE_ADVANCED_ROLES)
+  const isSpectator = useQuery(selfIsSpectator)
+  const show = useQuery(showReveal)
+  const role = useQuery(ownRole)
+  const advancedRoles = useQuery(KEY_AVAILABLE_ADVANCED_ROLES)
   // It has to be there before the game begins, to see it begin.
   if (isSpectator) return <RoleRevealSpectator />
   if (!show || !role) return null
-  return advancedRoles?.length ? <RoleRevealAdvancedContainer role={role} advancedRoles={advancedRoles} /> : <RoleRevealBasicContainer role={role} />
+  return advancedRoles?.length ? (
+    <RoleRevealAdvancedContainer role={role} advancedRoles={advancedRoles} />
+  ) : (
+    <RoleRevealBasicContainer role={role} />
+  )
 }

@@ -15,7 +15,10 @@ import {ThemedText} from '~/ui/Text'
 
 /** Those who watch see that the game begins. Whoever comes when it has begun already sees the game. */
 export function RoleRevealSpectator() {
-  const store = useStore(), isOn = useQuery(showReveal), was = useRef(isOn), [from, setFrom] = useState<number>()
+  const store = useStore()
+  const isOn = useQuery(showReveal)
+  const was = useRef(isOn)
+  const [from, setFrom] = useState<number>()
   useEffect(() => {
     if (isOn !== was.current) setFrom(isOn ? secondsTillStart(store.getState()) || 4 : undefined)
     was.current = isOn
@@ -24,16 +27,28 @@ export function RoleRevealSpectator() {
 }
 
 function Count({from}: {readonly from: number}) {
-  const dispatch = useDispatch(), role = useQuery(ownRole)
-  const left = useCountdown(from, () => { hideKeyboard(); dispatch(modalActionCreators.hideModalDeprecated()) })
-  return left >= 0 && (
-    <RevealGround>
-      <Motion name="fadeIn" delay={1000} duration={1000} style={styles.all}>
-        <Picture name="spectator_popcorn" size={120} />
-        <ThemedText variant="title" style={styles.white}>{role?.name ?? strings.you_are_a_spectator}</ThemedText>
-        {left > 0 && <View style={styles.below}><ThemedText style={styles.white}>{strings.formatString(strings.reveal_role_starting, left)}</ThemedText></View>}
-      </Motion>
-    </RevealGround>
+  const dispatch = useDispatch()
+  const role = useQuery(ownRole)
+  const left = useCountdown(from, () => {
+    hideKeyboard()
+    dispatch(modalActionCreators.hideModalDeprecated())
+  })
+  return (
+    left >= 0 && (
+      <RevealGround>
+        <Motion name="fadeIn" delay={1000} duration={1000} style={styles.all}>
+          <Picture name="spectator_popcorn" size={120} />
+          <ThemedText variant="title" style={styles.white}>
+            {role?.name ?? strings.you_are_a_spectator}
+          </ThemedText>
+          {left > 0 && (
+            <View style={styles.below}>
+              <ThemedText style={styles.white}>{strings.formatString(strings.reveal_role_starting, left)}</ThemedText>
+            </View>
+          )}
+        </Motion>
+      </RevealGround>
+    )
   )
 }
 const styles = StyleSheet.create({

@@ -3,15 +3,18 @@ import {useEffect, useEffectEvent, useState} from 'react'
 import {device} from '~/platform/current'
 
 export const times = {wheelIn: 500, spin: 5000, wheelOut: 500, iconAfter: 1500, icon: 3000}
-const USUAL = 12, TOO_SHORT = 3
+const USUAL = 12
+const TOO_SHORT = 3
 
 /** 1 at the usual speed, 0 for those who get their role at once: nobody waits for a wheel who wants no motion. */
-export const paceOf = (seconds: number) => device.reducedMotion || seconds <= TOO_SHORT ? 0 : Math.min(1, seconds / USUAL)
+export const paceOf = (seconds: number) =>
+  device.reducedMotion || seconds <= TOO_SHORT ? 0 : Math.min(1, seconds / USUAL)
 
 /** The clock leads and the pictures follow it, so no motion that is cut short keeps the role back. `revealRole` ends the waiting. */
 export function useCourse(pace: number) {
   const [stage, setStage] = useState<'spinning' | 'stopped' | 'revealed'>(pace ? 'spinning' : 'revealed')
-  const stop = useEffectEvent(() => setStage(now => now === 'spinning' ? 'stopped' : now)), revealRole = () => setStage('revealed')
+  const stop = useEffectEvent(() => setStage(now => (now === 'spinning' ? 'stopped' : now)))
+  const revealRole = () => setStage('revealed')
   useEffect(() => {
     const stops = (times.wheelIn + times.spin) * pace
     const timers = [setTimeout(() => stop(), stops), setTimeout(() => setStage('revealed'), stops + times.wheelOut)]

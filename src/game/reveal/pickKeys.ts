@@ -1,2 +1,4 @@
 /** Phones have no keys. */
-export const listenToKeys = (_press: (key: string) => void): (() => void) => () => {}
+export const listenToKeys =
+  (_press: (key: string) => void): (() => void) =>
+  () => {}

@@ -25,9 +25,16 @@ const {ALL_ROLES, SEER, DOCTOR, AURA_SEER, NIGHT_WATCHMAN, LOCKSMITH, SNOW_ANGEL
 describe('the wheel', () => {
   const deal = (count: number, own: Role, talismans: object[] = []) => {
     const roles = ALL_ROLES.slice(0, count)
-    return wheelSlots({own, roles, weighed: roles, playerCount: count, talismans: AppliedTalisman.fromObjectArray(talismans)})
+    return wheelSlots({
+      own,
+      roles,
+      weighed: roles,
+      playerCount: count,
+      talismans: AppliedTalisman.fromObjectArray(talismans),
+    })
   }
-  const percents = (slots: ReturnType<typeof deal>) => Object.fromEntries(slots.map(({role, percent}) => [role.id, percent]))
+  const percents = (slots: ReturnType<typeof deal>) =>
+    Object.fromEntries(slots.map(({role, percent}) => [role.id, percent]))
 
   test('stops at the own role, and a small game fills it by beginning again', () => {
     const slots = deal(12, SEER)
@@ -35,9 +42,18 @@ describe('the wheel', () => {
     expect(slots.slice(12).map(({role}) => role)).toEqual([11, 0, 1, 2].map(at => ALL_ROLES[at]))
   })
   test.each([
-    ['strong', {strength: 10}, 40, 4], ['inverted', {strength: 10, inverted: true}, 1, 7], ['of broken strength', {strength: 10.5}, 6, 6],
+    ['strong', {strength: 10}, 40, 4],
+    ['inverted', {strength: 10, inverted: true}, 1, 7],
+    ['of broken strength', {strength: 10.5}, 6, 6],
   ])('a talisman that is %s', (_, talisman, its, others) => {
-    expect(percents(deal(16, SEER, [{type: 'AURA_SEER', ...talisman}, {type: 'TEAM_VILLAGER', strength: 50}]))).toMatchObject({[AURA_SEER.id]: its, [DOCTOR.id]: others})
+    expect(
+      percents(
+        deal(16, SEER, [
+          {type: 'AURA_SEER', ...talisman},
+          {type: 'TEAM_VILLAGER', strength: 50},
+        ]),
+      ),
+    ).toMatchObject({[AURA_SEER.id]: its, [DOCTOR.id]: others})
   })
   test('a role that is not among the first sixteen, or hides behind a random one, takes a place', () => {
     const slots = deal(25, ALL_ROLES[19]!)
@@ -47,34 +63,74 @@ describe('the wheel', () => {
 })
 
 test('what is left of a talisman', () => {
-  const after = {animationFinished: true, isRevealed: true, spares: false}, fate = (count: number, consumed: boolean, stage = after) => fateOf(new AppliedTalisman({count, consumed}), stage).left
+  const after = {animationFinished: true, isRevealed: true, spares: false}
+  const fate = (count: number, consumed: boolean, stage = after) =>
+    fateOf(new AppliedTalisman({count, consumed}), stage).left
   expect([fate(3, true), fate(1, true), fate(1, false), fate(3, true, {...after, spares: true})]).toEqual([2, 0, 1, 3])
 })
 
 test('keys choose among the offered roles', () => {
-  const three = [NIGHT_WATCHMAN, LOCKSMITH, SNOW_ANGEL], of = (advancedRoles: Role[], selectedRole?: Role) => ({role: DOCTOR, advancedRoles, selectedRole})
+  const three = [NIGHT_WATCHMAN, LOCKSMITH, SNOW_ANGEL]
+  const of = (advancedRoles: Role[], selectedRole?: Role) => ({role: DOCTOR, advancedRoles, selectedRole})
   const cases: [string, ReturnType<typeof of>, Role | undefined][] = [
-    ['w', of(three), DOCTOR], ['ArrowUp', of(three, DOCTOR), undefined], ['s', of(three, DOCTOR), NIGHT_WATCHMAN], ['s', of(three, LOCKSMITH), undefined],
-    ['d', of(three, LOCKSMITH), SNOW_ANGEL], ['d', of(three, SNOW_ANGEL), NIGHT_WATCHMAN], ['a', of(three, NIGHT_WATCHMAN), SNOW_ANGEL], ['ArrowRight', of([LOCKSMITH], LOCKSMITH), undefined], ['d', of(three), undefined],
+    ['w', of(three), DOCTOR],
+    ['ArrowUp', of(three, DOCTOR), undefined],
+    ['s', of(three, DOCTOR), NIGHT_WATCHMAN],
+    ['s', of(three, LOCKSMITH), undefined],
+    ['d', of(three, LOCKSMITH), SNOW_ANGEL],
+    ['d', of(three, SNOW_ANGEL), NIGHT_WATCHMAN],
+    ['a', of(three, NIGHT_WATCHMAN), SNOW_ANGEL],
+    ['ArrowRight', of([LOCKSMITH], LOCKSMITH), undefined],
+    ['d', of(three), undefined],
   ]
   for (const [key, offer, chosen] of cases) expect(roleForKey(key, offer), key).toBe(chosen)
 })
 
 describe('over the game', () => {
-  beforeEach(() => { vi.useFakeTimers() })
-  afterEach(() => { cleanup(); vi.useRealTimers(); vi.restoreAllMocks() })
-  const self = new Player({id: 'me', username: 'Me', level: 3, connectionStatus: 'connected'}), pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
+  beforeEach(() => {
+    vi.useFakeTimers()
+  })
+  afterEach(() => {
+    cleanup()
+    vi.useRealTimers()
+    vi.restoreAllMocks()
+  })
+  const self = new Player({id: 'me', username: 'Me', level: 3, connectionStatus: 'connected'})
+  const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
 
   function open({role = DOCTOR as Role | null, advancedRoles = [] as Role[], seconds = 15, watches = false} = {}) {
-    const store = createStore(), me = self.copy({role: role ?? undefined, gridIdx: watches ? -1 : 0, spectate: watches}), start = () => act(() => { store.dispatch(SET_GAME_START({status: gameStatuses.RUNNING, advancedRoles})) })
-    const sent = vi.spyOn(connection, 'emit').mockClear().mockImplementation(() => true)
-    store.dispatch(together(ownPlayerSet({player: self}), (watches ? SET_SPECTATORS : SET_PLAYERS)({players: [me]}), SET_START_GAME_DELAY_OVERRIDE({override: seconds * 1000}),
-      SET_GAME_SETTINGS({gameSettings: new GameSettings({roles: ['doctor', 'seer', 'werewolf']})}), SET_GAME_STATUS({status: 'lobby'})))
-    render(<Provider store={store}><RoleRevealOverlay /></Provider>)
+    const store = createStore()
+    const me = self.copy({role: role ?? undefined, gridIdx: watches ? -1 : 0, spectate: watches})
+    const start = () =>
+      act(() => {
+        store.dispatch(SET_GAME_START({status: gameStatuses.RUNNING, advancedRoles}))
+      })
+    const sent = vi
+      .spyOn(connection, 'emit')
+      .mockClear()
+      .mockImplementation(() => true)
+    store.dispatch(
+      together(
+        ownPlayerSet({player: self}),
+        (watches ? SET_SPECTATORS : SET_PLAYERS)({players: [me]}),
+        SET_START_GAME_DELAY_OVERRIDE({override: seconds * 1000}),
+        SET_GAME_SETTINGS({gameSettings: new GameSettings({roles: ['doctor', 'seer', 'werewolf']})}),
+        SET_GAME_STATUS({status: 'lobby'}),
+      ),
+    )
+    render(
+      <Provider store={store}>
+        <RoleRevealOverlay />
+      </Provider>,
+    )
     start()
-    return {store, picks: () => sent.mock.calls.filter(([name]) => name === 'select-advanced-role').map(([, role]) => role)}
+    return {
+      store,
+      picks: () => sent.mock.calls.filter(([name]) => name === 'select-advanced-role').map(([, role]) => role),
+    }
   }
-  const night = (store: ReturnType<typeof createStore>) => act(() => receive(store, 'game-night-started', JSON.stringify({day: 1})))
+  const night = (store: ReturnType<typeof createStore>) =>
+    act(() => receive(store, 'game-night-started', JSON.stringify({day: 1})))
 
   test('the role shows when the wheel has stopped, and stays until the first night', async () => {
     const {store} = open()
@@ -112,7 +168,9 @@ describe('over the game', () => {
   })
   test('what the server has picked is shown and not sent back', () => {
     const {store, picks} = open({advancedRoles: [LOCKSMITH]})
-    act(() => { store.dispatch(SET_AUTO_PICKED_ROLE({role: LOCKSMITH})) })
+    act(() => {
+      store.dispatch(SET_AUTO_PICKED_ROLE({role: LOCKSMITH}))
+    })
     expect(screen.getByRole('radio', {name: LOCKSMITH.name}).getAttribute('aria-checked')).toBe('true')
     expect(picks()).toEqual([])
   })

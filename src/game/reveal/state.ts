@@ -19,8 +19,16 @@ const roles: Query<readonly Role[]> = state => KEY_GAME_SETTINGS(state)?.roles ?
 const playerCount: Query<number> = state => Math.min(playerCountOfConnectedAndNotSpectating(state), roles(state).length)
 /** Talismans change the chances among the roles that are really dealt: at a table that is not full, those are the first ones. */
 const talismansCount: Query<boolean> = state =>
-  !!KEY_GAME_SETTINGS(state)?.talismansEnabled && !KEY_IS_TUTORIAL(state) && !!inventorySelectors.inventory(state) && !!catalogueSelectors.talismans(state)
-const rolesForTalismans = selectList([roles, playerCount, talismansCount], (all, count, onlyDealt) => onlyDealt ? all.slice(0, count) : all)
+  !!KEY_GAME_SETTINGS(state)?.talismansEnabled &&
+  !KEY_IS_TUTORIAL(state) &&
+  !!inventorySelectors.inventory(state) &&
+  !!catalogueSelectors.talismans(state)
+const rolesForTalismans = selectList([roles, playerCount, talismansCount], (all, count, onlyDealt) =>
+  onlyDealt ? all.slice(0, count) : all,
+)
 
-export const slotsOfWheel = selectList([ownRole, roles, rolesForTalismans, playerCount, KEY_APPLIED_TALISMANS], (own, all, weighed, count, talismans): readonly Slot[] =>
-  own ? wheelSlots({own, roles: all, weighed, playerCount: count, talismans}) : [])
+export const slotsOfWheel = selectList(
+  [ownRole, roles, rolesForTalismans, playerCount, KEY_APPLIED_TALISMANS],
+  (own, all, weighed, count, talismans): readonly Slot[] =>
+    own ? wheelSlots({own, roles: all, weighed, playerCount: count, talismans}) : [],
+)

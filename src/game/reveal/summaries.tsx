@@ -10,7 +10,11 @@ import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {Motion} from '~/ui/Motion'
 import {ThemedText} from '~/ui/Text'
 
-export interface SummaryProps { readonly animationFinished: boolean; readonly isRevealed: boolean; readonly seconds: number }
+export interface SummaryProps {
+  readonly animationFinished: boolean
+  readonly isRevealed: boolean
+  readonly seconds: number
+}
 export interface Summary {
   readonly Piece: ComponentType<SummaryProps>
   readonly while?: Query<boolean>
@@ -20,15 +24,33 @@ export interface Summary {
 /** Newcomers look at their role first. */
 const isSettled: Query<boolean> = state => playerSelectors.level(state) > 10 && !KEY_IS_TUTORIAL(state)
 
-const TalismanCard = (stage: SummaryProps) => <Card><AppliedTalismans {...stage} /></Card>
-const TimerCard = ({seconds}: SummaryProps) => seconds > 0 && <Card><ThemedText variant="heading" style={styles.timer}>{strings.formatString(strings.reveal_role_starting, seconds)}</ThemedText></Card>
-const Card = ({children}: {readonly children: React.ReactNode}) => <DashboardSummaryCardWeb><View style={summaryCardStyles.content}>{children}</View></DashboardSummaryCardWeb>
+const TalismanCard = (stage: SummaryProps) => (
+  <Card>
+    <AppliedTalismans {...stage} />
+  </Card>
+)
+const TimerCard = ({seconds}: SummaryProps) =>
+  seconds > 0 && (
+    <Card>
+      <ThemedText variant="heading" style={styles.timer}>
+        {strings.formatString(strings.reveal_role_starting, seconds)}
+      </ThemedText>
+    </Card>
+  )
+const Card = ({children}: {readonly children: React.ReactNode}) => (
+  <DashboardSummaryCardWeb>
+    <View style={summaryCardStyles.content}>{children}</View>
+  </DashboardSummaryCardWeb>
+)
 
 export const summaries: readonly Summary[] = [
   {Piece: TalismanCard, while: isSettled},
   {Piece: TimerCard, afterRole: true},
 ]
-export const shownSummary = ({Piece, afterRole}: Summary, stage: SummaryProps, key: number) => (!afterRole || stage.isRevealed) && (
-  <Motion key={key} name="fadeIn" duration={afterRole ? 1200 : 2000}><Piece {...stage} /></Motion>
-)
+export const shownSummary = ({Piece, afterRole}: Summary, stage: SummaryProps, key: number) =>
+  (!afterRole || stage.isRevealed) && (
+    <Motion key={key} name="fadeIn" duration={afterRole ? 1200 : 2000}>
+      <Piece {...stage} />
+    </Motion>
+  )
 const styles = StyleSheet.create({timer: {fontSize: 18}})

@@ -6,13 +6,23 @@ import {game} from '~/game/state/slice'
 
 /** A perk of the equipped role card: its player's talismans are not used up. */
 export const KEY_NO_TALISMAN_CONSUMED = game.key('no-talisman-consumed', false)
-export const SET_NO_TALISMAN_CONSUMED = game.on('SET_NO_TALISMAN_CONSUMED', state => set(state, KEY_NO_TALISMAN_CONSUMED, true))
+export const SET_NO_TALISMAN_CONSUMED = game.on('SET_NO_TALISMAN_CONSUMED', state =>
+  set(state, KEY_NO_TALISMAN_CONSUMED, true),
+)
 hear({'role-card-no-talisman-consumed': () => SET_NO_TALISMAN_CONSUMED()})
 
-const GONE = 'fadeOut', BLINK = [{opacity: 1}, {opacity: 0.1}, {opacity: 1}, {opacity: 0.1}, {opacity: 1}] as const
-export interface Fate { readonly left: number; readonly picture?: typeof GONE; readonly label?: typeof GONE | typeof BLINK }
+const GONE = 'fadeOut'
+const BLINK = [{opacity: 1}, {opacity: 0.1}, {opacity: 1}, {opacity: 0.1}, {opacity: 1}] as const
+export interface Fate {
+  readonly left: number
+  readonly picture?: typeof GONE
+  readonly label?: typeof GONE | typeof BLINK
+}
 /** How many are left, and how picture and number show it. */
-export function fateOf({count = 1, consumed}: AppliedTalisman, stage: {readonly animationFinished: boolean; readonly isRevealed: boolean; readonly spares: boolean}): Fate {
+export function fateOf(
+  {count = 1, consumed}: AppliedTalisman,
+  stage: {readonly animationFinished: boolean; readonly isRevealed: boolean; readonly spares: boolean},
+): Fate {
   if (stage.spares || !stage.animationFinished) return {left: count}
   if (!stage.isRevealed) return {left: count, picture: GONE, label: GONE}
   if (!consumed) return {left: count}

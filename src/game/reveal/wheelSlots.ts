@@ -2,7 +2,10 @@
 import type {AppliedTalisman} from '~/game/records/appliedTalisman'
 import type {Role} from '~/roles/records/role'
 
-export interface Slot { readonly role: Role; readonly percent: number }
+export interface Slot {
+  readonly role: Role
+  readonly percent: number
+}
 export const SLOTS = 16
 
 export interface Deal {
@@ -17,7 +20,8 @@ export interface Deal {
 
 /** A role counts once; its talisman makes it count as often as the talisman is strong, an inverted one hardly at all. */
 function weightOf({id}: Role, talismans: readonly AppliedTalisman[]) {
-  const type = id.toUpperCase().replaceAll('-', '_'), talisman = talismans.find(each => each.type === type)
+  const type = id.toUpperCase().replaceAll('-', '_')
+  const talisman = talismans.find(each => each.type === type)
   if (!talisman || !Number.isInteger(talisman.strength)) return 1
   return talisman.inverted ? 0.1 : talisman.strength!
 }
@@ -25,14 +29,20 @@ function weightOf({id}: Role, talismans: readonly AppliedTalisman[]) {
 /** The own role comes first: that is where the wheel stops. Nothing where the settings name no roles. */
 export function wheelSlots({own, roles, weighed, playerCount, talismans}: Deal): readonly Slot[] {
   if (!roles.length || !playerCount) return []
-  const weights = weighed.map(role => weightOf(role, talismans)), total = weights.reduce((sum, weight) => sum + weight, 0)
+  const weights = weighed.map(role => weightOf(role, talismans))
+  const total = weights.reduce((sum, weight) => sum + weight, 0)
   const slot = (at: number): Slot => {
     const weight = weights[at]
-    return {role: roles[at]!, percent: weight === undefined ? Math.round(100 / playerCount) : Math.max(1, Math.round(weight / total * 100))}
+    return {
+      role: roles[at]!,
+      percent: weight === undefined ? Math.round(100 / playerCount) : Math.max(1, Math.round((weight / total) * 100)),
+    }
   }
-  const slots = weights.slice(0, SLOTS).map((_, at) => slot(at)), place = roles.indexOf(own)
+  const slots = weights.slice(0, SLOTS).map((_, at) => slot(at))
+  const place = roles.indexOf(own)
   const first = place >= 0 && place < slots.length ? slots.splice(place, 1)[0]! : {role: own, percent: 1}
-  const all = [first, ...slots].slice(0, SLOTS), count = all.length
+  const all = [first, ...slots].slice(0, SLOTS)
+  const count = all.length
   while (all.length < SLOTS) all.push(slot((all.length - 1) % playerCount))
   return count ? all : []
 }

@@ -10,7 +10,12 @@ import {ownRole} from '~/game/state/queries/ownPlayer'
 const table: {readonly [name: string]: RoleState | undefined} = states
 const all = Object.values<RoleState>(states)
 
-hear(joinTables('event', all.map(({events}) => events)))
+hear(
+  joinTables(
+    'event',
+    all.map(({events}) => events),
+  ),
+)
 
 const atStart = (step: 'newDayStarted' | 'newNightStarted') => (): Operation => (dispatch, getState) => {
   const own = ownRole(getState())
@@ -20,4 +25,11 @@ const atStart = (step: 'newDayStarted' | 'newNightStarted') => (): Operation => 
     else if (given) dispatch(given)
   }
 }
-giveRoleRules({newDayStarted: atStart('newDayStarted'), newNightStarted: atStart('newNightStarted'), ...joinTables('rule', all.map(({rules}) => rules))})
+giveRoleRules({
+  newDayStarted: atStart('newDayStarted'),
+  newNightStarted: atStart('newNightStarted'),
+  ...joinTables(
+    'rule',
+    all.map(({rules}) => rules),
+  ),
+})

@@ -18,19 +18,35 @@ import {roleHintIds} from '~/intros/ids'
 import {SET_SETTINGS} from '~/settings/state'
 import {gameMoment} from '../../../tests/gameMoment'
 
-let store: ReturnType<typeof createStore>, drawn: string[]
+let store: ReturnType<typeof createStore>
+let drawn: string[]
 const tell = (event: string, payload: object = {}) => act(() => receive(store, event, JSON.stringify(payload)))
 const show = (children: ReactNode) => render(<Provider store={store}>{children}</Provider>)
-const Seats = () => Array.from({length: 16}, (_, index) => (
-  <Profiler key={index} id={`${index}`} onRender={id => drawn.push(id)}><RoleSeatOverlays index={index} playerId={`p${index}`} /></Profiler>
-))
-const play = (role: string) => store.dispatch(gameMoment({role, phase: 'night', players: {2: {role: 'jailer'}, 9: {isAlive: false}}}))
-beforeEach(() => { nextGame(); store = createStore(); drawn = [] })
+const Seats = () =>
+  Array.from({length: 16}, (_, index) => (
+    <Profiler key={index} id={`${index}`} onRender={id => drawn.push(id)}>
+      <RoleSeatOverlays index={index} playerId={`p${index}`} />
+    </Profiler>
+  ))
+const play = (role: string) =>
+  store.dispatch(gameMoment({role, phase: 'night', players: {2: {role: 'jailer'}, 9: {isAlive: false}}}))
+beforeEach(() => {
+  nextGame()
+  store = createStore()
+  drawn = []
+})
 afterEach(cleanup)
 
 test('the doctor taps a seat; only the seats that change are drawn again', async () => {
   play('doctor')
-  show(<><Seats /><p><RoleNightText /></p></>)
+  show(
+    <>
+      <Seats />
+      <p>
+        <RoleNightText />
+      </p>
+    </>,
+  )
   expect(screen.getAllByRole('button')).toHaveLength(14)
   drawn = []
   tell('werewolves-chat-line', {msg: 'Whom tonight?', authorId: 'p3'})
@@ -40,22 +56,37 @@ test('the doctor taps a seat; only the seats that change are drawn again', async
   expect([...new Set(drawn)]).toEqual(['7'])
   expect(screen.getByText(/^8 Player7 is safe/)).toBeTruthy()
   // By day the mark stays, and every tap belongs to the vote.
-  act(() => { store.dispatch(SET_PHASE_CHANGED({phase: 'day-voting', day: 1})) })
+  act(() => {
+    store.dispatch(SET_PHASE_CHANGED({phase: 'day-voting', day: 1}))
+  })
   expect(screen.queryAllByRole('button')).toEqual([])
 })
 
 test('the seer is asked about a known player, above the game, until the phase or the game is over', async () => {
   play('seer')
-  show(<><Seats /><RoleDialogs /></>)
+  show(
+    <>
+      <Seats />
+      <RoleDialogs />
+    </>,
+  )
   await userEvent.click(screen.getByRole('button', {name: 'Choose 3 Player2'}))
   expect(screen.getByText(/Jailer/)).toBeTruthy()
-  act(() => { store.dispatch(SET_GAME_STATUS({status: 'game-over'})) })
+  act(() => {
+    store.dispatch(SET_GAME_STATUS({status: 'game-over'}))
+  })
   expect(screen.queryByText(/Jailer/)).toBeNull()
 })
 
 test('a villager has no pieces and sleeps; the bodyguard sees how much is left', () => {
   play('villager')
-  const {container} = show(<><Seats /><RoleControlItems /><RoleNightText /></>)
+  const {container} = show(
+    <>
+      <Seats />
+      <RoleControlItems />
+      <RoleNightText />
+    </>,
+  )
   expect(container.textContent).toMatch(/^Sleep well/)
   act(() => play('bodyguard'))
   expect(screen.getByLabelText('Attacks you can survive: 1')).toBeTruthy()
@@ -67,7 +98,14 @@ test('an icon explains itself while its hint is on; after that a tap on it is a 
   store.dispatch(SET_SETTINGS({settings: {showRoleHints: true} as never}))
   await store.dispatch(introActionCreators.init())
   const hint = roleHintIds.LURKER_CONVERTED
-  show(<GridIconCommon imgSrc="icon_lurker_converted" hintTitle="Lurker" hintMsg="Has found a team" gameGridHintId={hint} />)
+  show(
+    <GridIconCommon
+      imgSrc="icon_lurker_converted"
+      hintTitle="Lurker"
+      hintMsg="Has found a team"
+      gameGridHintId={hint}
+    />,
+  )
   await userEvent.click(screen.getByRole('button', {name: 'Lurker'}))
   expect(modalSelectors.alertModalData(store.getState())).toMatchObject({title: 'Lurker', hintId: hint})
   await act(() => store.dispatch(introActionCreators.toggleShowHint(hint, false)))
@@ -75,11 +113,23 @@ test('an icon explains itself while its hint is on; after that a tap on it is a 
 })
 
 test('a disabled control does nothing and hides what would invite a tap', async () => {
-  const press = vi.fn(), button = (disabled: boolean) => (
-    <Provider store={store}><ControlBarItemCommon label="Shoot" text={0} icon="bars" introId="shoot-visited" disabled={disabled} onPress={press} /></Provider>
+  const press = vi.fn()
+  const button = (disabled: boolean) => (
+    <Provider store={store}>
+      <ControlBarItemCommon
+        label="Shoot"
+        text={0}
+        icon="bars"
+        introId="shoot-visited"
+        disabled={disabled}
+        onPress={press}
+      />
+    </Provider>
   )
-  const {rerender, container} = render(button(true)), size = () => container.querySelectorAll('*').length
-  const greyed = size(), user = userEvent.setup({pointerEventsCheck: 0})
+  const {rerender, container} = render(button(true))
+  const size = () => container.querySelectorAll('*').length
+  const greyed = size()
+  const user = userEvent.setup({pointerEventsCheck: 0})
   await user.click(screen.getByLabelText('Shoot: 0'))
   expect(press).not.toHaveBeenCalled()
   rerender(button(false))

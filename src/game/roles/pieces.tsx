@@ -14,9 +14,11 @@ import {gameIsRunning} from '~/game/state/queries/status'
 import {Dialog} from '~/ui/dialog/Dialog'
 
 /** Over a player's seat, whose box they fill. */
-export const RoleSeatOverlays = (seat: SeatPieceProps) => useRoleViews().seatOverlay.map((Piece, i) => <Piece key={i} {...seat} />)
+export const RoleSeatOverlays = (seat: SeatPieceProps) =>
+  useRoleViews().seatOverlay.map((Piece, i) => <Piece key={i} {...seat} />)
 /** In the column of small icons at a seat's left. */
-export const RoleSeatIcons = (seat: SeatPieceProps) => useRoleViews().seatIcon.map((Piece, i) => <Piece key={i} {...seat} />)
+export const RoleSeatIcons = (seat: SeatPieceProps) =>
+  useRoleViews().seatIcon.map((Piece, i) => <Piece key={i} {...seat} />)
 /** In the control bar, while the game runs. */
 export function RoleControlItems() {
   const {controlItem, controlItemOfDead} = useRoleViews()
@@ -26,7 +28,8 @@ export function RoleControlItems() {
 export const RoleBoardOverlays = () => useRoleViews().boardOverlay.map((Piece, i) => <Piece key={i} />)
 /** Above the game: the questions that end with the phase, and the roles' own dialogs. */
 export function RoleDialogs() {
-  const id = useQuery(modalSelectors.modalDataDeprecated)?.modalId, isRunning = useQuery(gameIsRunning)
+  const id = useQuery(modalSelectors.modalDataDeprecated)?.modalId
+  const isRunning = useQuery(gameIsRunning)
   const Own = id && roleDialogs[id]
   if (id === gameModalIds.MODAL_PHASE_TRANSITION_REMOVED) return isRunning && <Dialog modalId={id} />
   return Own && <Own />

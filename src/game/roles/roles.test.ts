@@ -13,17 +13,36 @@ import {SET_PHASE_CHANGED} from '~/game/state/phase'
 import {gameMoment} from '../../../tests/gameMoment'
 
 const sent = vi.hoisted((): unknown[] => [])
-vi.mock('~/game/send', () => ({send: (command: string, given: object) => { sent.push([command, ...Object.values(given)]); return true }}))
+vi.mock('~/game/send', () => ({
+  send: (command: string, given: object) => {
+    sent.push([command, ...Object.values(given)])
+    return true
+  },
+}))
 
 let store: Store
 const state = () => store.getState()
 const tell = (event: string, payload: object = {}) => receive(store, event, JSON.stringify(payload))
 const night = (day: number) => store.dispatch(SET_PHASE_CHANGED({phase: 'night', day}))
-const daybreak = (day: number) => { store.dispatch(roleRules().newDayStarted()); store.dispatch(SET_PHASE_CHANGED({phase: 'day-voting', day})) }
-const play = (role: string) => store.dispatch(gameMoment({role, phase: 'night', seats: 5, players: [
-  {id: 'self'}, {id: 'a'}, {id: 'b'}, {id: 'dead', isAlive: false}, {id: 'known', role: 'jailer'},
-]}))
-beforeEach(() => { vi.useFakeTimers(); nextGame(); store = createStore(); sent.length = 0 })
+const daybreak = (day: number) => {
+  store.dispatch(roleRules().newDayStarted())
+  store.dispatch(SET_PHASE_CHANGED({phase: 'day-voting', day}))
+}
+const play = (role: string) =>
+  store.dispatch(
+    gameMoment({
+      role,
+      phase: 'night',
+      seats: 5,
+      players: [{id: 'self'}, {id: 'a'}, {id: 'b'}, {id: 'dead', isAlive: false}, {id: 'known', role: 'jailer'}],
+    }),
+  )
+beforeEach(() => {
+  vi.useFakeTimers()
+  nextGame()
+  store = createStore()
+  sent.length = 0
+})
 
 test.each([
   ['doctor', doctor, doctorActionCreators.protect, 'doctor-protect'],
@@ -37,7 +56,11 @@ test.each([
   expect(guarded()).toEqual(['b'])
   store.dispatch(protect('b'))
   expect(guarded()).toEqual([])
-  expect(sent).toEqual([[command, 'a'], [command, 'b'], [command, 'b']])
+  expect(sent).toEqual([
+    [command, 'a'],
+    [command, 'b'],
+    [command, 'b'],
+  ])
   store.dispatch(protect('a'))
   daybreak(1)
   expect([guarded(), selectors.playerIsSelectable('b')(state())]).toEqual([['a'], false])
@@ -63,7 +86,10 @@ test('the bodyguard has one attack to survive until the server says otherwise', 
 
 test('the seer learns one role a night, and is asked before a night is wasted', () => {
   play('seer')
-  const look = (id: string) => { store.dispatch(seerActionCreators.check(id)); vi.advanceTimersByTime(300) }
+  const look = (id: string) => {
+    store.dispatch(seerActionCreators.check(id))
+    vi.advanceTimersByTime(300)
+  }
   const question = () => modalSelectors.modalDataDeprecated(state())
   for (const id of ['self', 'dead', 'a', 'b']) look(id)
   expect(sent).toEqual([['seer-check', 'a']])
@@ -84,7 +110,10 @@ test('the seer learns one role a night, and is asked before a night is wasted', 
   night(3)
   question()!.handlePositive!()
   vi.advanceTimersByTime(300)
-  expect(sent).toEqual([['seer-check', 'a'], ['seer-check', 'a']])
+  expect(sent).toEqual([
+    ['seer-check', 'a'],
+    ['seer-check', 'a'],
+  ])
   tell('seer-state')
   expect([seer.targetId(state()), seer.playerWasCheckedBefore('a')(state())]).toEqual([undefined, false])
 })

@@ -5,5 +5,7 @@ import * as doctor from '~/game/roles/doctor/state'
 import * as seer from '~/game/roles/seer/state'
 
 export const states = {
-  bodyguard, doctor, seer,
+  bodyguard,
+  doctor,
+  seer,
 } satisfies {readonly [Name in RoleName]?: RoleState}

@@ -13,7 +13,9 @@ import '~/game/roles/pieces'
 test('all roles fit together, and each hears everything that the server tells it', () => {
   // Loading them has refused whatever two roles would share: keys, actions, questions about seats, events, dialogs.
   expect(ALL).toHaveLength(25)
-  const unheard = (Object.keys(serverEvents) as ServerEvent[]).filter(name => roleName(eventMessage(name).owner) in states && !isHeard(name))
+  const unheard = (Object.keys(serverEvents) as ServerEvent[]).filter(
+    name => roleName(eventMessage(name).owner) in states && !isHeard(name),
+  )
   expect(unheard).toEqual([])
   expect(Object.keys(views).filter(name => !(name in states))).toEqual([])
   expect(() => joinTables('event', [{a: 1}, undefined, {b: 2}, {a: 3}])).toThrow('the same event: a')

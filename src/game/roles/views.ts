@@ -5,5 +5,7 @@ import {doctor} from '~/game/roles/doctor/views'
 import {seer} from '~/game/roles/seer/views'
 
 export const views: {readonly [Name in RoleName]?: RoleViews} = {
-  bodyguard, doctor, seer,
+  bodyguard,
+  doctor,
+  seer,
 }

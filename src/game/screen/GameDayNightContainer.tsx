@@ -20,13 +20,32 @@ export interface GameLayoutProps {
 }
 
 export function GameDayNightContainer() {
-  const drawer = useRef<DrawerHandle>(null), isLarge = useIsLargeWindow(), webInverseLayout = useQuery(setting('webInverseLayout')) ?? false
-  const handleShowPlayerMenu = () => drawer.current?.openDrawer(), close = () => drawer.current?.closeDrawer()
-  const Layout = isLarge ? GameDayNightComponentLarge : GameDayNightComponentSmall, layout = <Layout handleShowPlayerMenu={handleShowPlayerMenu} webInverseLayout={webInverseLayout} />
+  const drawer = useRef<DrawerHandle>(null)
+  const isLarge = useIsLargeWindow()
+  const webInverseLayout = useQuery(setting('webInverseLayout')) ?? false
+  const handleShowPlayerMenu = () => drawer.current?.openDrawer()
+  const close = () => drawer.current?.closeDrawer()
+  const Layout = isLarge ? GameDayNightComponentLarge : GameDayNightComponentSmall
+  const layout = <Layout handleShowPlayerMenu={handleShowPlayerMenu} webInverseLayout={webInverseLayout} />
   return (
-    <DrawerLayout ref={drawer} drawerWidth={300} drawerLockMode={isWeb() ? 'locked-closed' : 'unlocked'} drawerPosition={I18nManager.isRTL ? 'left' : 'right'}
-      renderNavigationView={() => <PlayerList handleHidePlayerList={close} />}>
-      {device.os === 'ios' ? <DrawerLayout drawerWidth={300} drawerPosition={I18nManager.isRTL ? 'right' : 'left'} renderNavigationView={() => <RoleList />}>{layout}</DrawerLayout> : layout}
+    <DrawerLayout
+      ref={drawer}
+      drawerWidth={300}
+      drawerLockMode={isWeb() ? 'locked-closed' : 'unlocked'}
+      drawerPosition={I18nManager.isRTL ? 'left' : 'right'}
+      renderNavigationView={() => <PlayerList handleHidePlayerList={close} />}
+    >
+      {device.os === 'ios' ? (
+        <DrawerLayout
+          drawerWidth={300}
+          drawerPosition={I18nManager.isRTL ? 'right' : 'left'}
+          renderNavigationView={() => <RoleList />}
+        >
+          {layout}
+        </DrawerLayout>
+      ) : (
+        layout
+      )}
     </DrawerLayout>
   )
 }

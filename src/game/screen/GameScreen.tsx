@@ -17,8 +17,12 @@ const showRoleReveal: Query<boolean> = state => showReveal(state) && !!ownRole(s
 const Layers = stacked(screenLayers)
 
 export function GameScreen({route: {params = {}}}: {readonly route: {readonly params?: GameParams}}) {
-  const dispatch = useDispatch(), first = useRef(params), isRevealing = useQuery(showRoleReveal)
-  useEffect(() => { dispatch(startGame(first.current)) }, [dispatch])
+  const dispatch = useDispatch()
+  const first = useRef(params)
+  const isRevealing = useQuery(showRoleReveal)
+  useEffect(() => {
+    dispatch(startGame(first.current))
+  }, [dispatch])
   return (
     <View style={styles.screen} testID={SCREEN_GAME}>
       <GameTheme>

@@ -9,19 +9,42 @@ import {useTheme} from '~/ui/theme'
 import {gradient, webStyle} from '~/ui/webStyle'
 import {useIsLargeWindow} from '~/ui/window'
 
-interface GameDayNightBackgroundProps { readonly colorDay: string; readonly colorNight: string }
+interface GameDayNightBackgroundProps {
+  readonly colorDay: string
+  readonly colorNight: string
+}
 /** Fills its parent with the colour of the phase. */
-export const GameDayNightBackgroundColorView = ({colorDay, colorNight}: GameDayNightBackgroundProps) =>
+export const GameDayNightBackgroundColorView = ({colorDay, colorNight}: GameDayNightBackgroundProps) => (
   <View style={[styles.fill, turns, {backgroundColor: useQuery(isNight) ? colorNight : colorDay}]} />
+)
 
 /** On phones the ground under the seats is plain, so that nothing shines through between them; a dark theme has dark days. */
 export function GameSky() {
-  const isLarge = useIsLargeWindow(), {isDark, look: {page}, gameColors} = useTheme(), night = useQuery(isNight)
+  const isLarge = useIsLargeWindow()
+  const {
+    isDark,
+    look: {page},
+    gameColors,
+  } = useTheme()
+  const night = useQuery(isNight)
   return (
     <View style={styles.fill}>
-      <GameDayNightBackgroundColorView colorDay={gameColors.lightStyleBackground} colorNight={colors.darkStyleBackground} />
-      <Picture name={isLarge ? 'brindlemoor_large_day_wide' : 'brindlemoor_large_day'} resizeMode="cover" style={styles.picture} />
-      <Nightfall><Picture name={isLarge ? 'brindlemoor_large_night_wide' : 'brindlemoor_large_night'} resizeMode="cover" style={styles.picture} /></Nightfall>
+      <GameDayNightBackgroundColorView
+        colorDay={gameColors.lightStyleBackground}
+        colorNight={colors.darkStyleBackground}
+      />
+      <Picture
+        name={isLarge ? 'brindlemoor_large_day_wide' : 'brindlemoor_large_day'}
+        resizeMode="cover"
+        style={styles.picture}
+      />
+      <Nightfall>
+        <Picture
+          name={isLarge ? 'brindlemoor_large_night_wide' : 'brindlemoor_large_night'}
+          resizeMode="cover"
+          style={styles.picture}
+        />
+      </Nightfall>
       {isDark && !night && <View style={[styles.fill, {backgroundColor: `${page}99`}]} />}
       {!isLarge && <View style={[styles.ground, gradient(`${page}00`, page)]} />}
       {!isLarge && <View style={[styles.below, turns, {backgroundColor: page}]} />}

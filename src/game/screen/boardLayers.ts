@@ -10,7 +10,9 @@ import {PlayerReceivedARose} from '~/game/seats/layers/board/PlayerReceivedARose
 import {ReceivedOverlay} from '~/game/seats/layers/board/ReceivedOverlay'
 
 /** `rowNumber`: 3, 4 or 5 rows of as many seats. */
-export interface BoardLayerProps { readonly rowNumber: number }
+export interface BoardLayerProps {
+  readonly rowNumber: number
+}
 
 export const boardLayers: readonly Layer<BoardLayerProps>[] = [
   {Piece: PhaseTransition},

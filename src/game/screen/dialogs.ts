@@ -3,5 +3,6 @@ import {MODAL_SUICIDE} from '~/game/screen/dialogIds'
 
 export const gameScreenDialogs = {
   [MODAL_SUICIDE]: () => import('~/game/screen/dialogs/SuicideModal').then(file => file.SuicideModal),
-  [gameModalIds.MODAL_GAME_SERVER_RESTARTING]: () => import('~/game/screen/dialogs/GameServerRestartingModal').then(file => file.GameServerRestartingModal),
+  [gameModalIds.MODAL_GAME_SERVER_RESTARTING]: () =>
+    import('~/game/screen/dialogs/GameServerRestartingModal').then(file => file.GameServerRestartingModal),
 }

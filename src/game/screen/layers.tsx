@@ -15,18 +15,22 @@ export interface SeatLayer<P extends object> extends Layer<P> {
   readonly on?: (index: number) => Query<boolean>
 }
 
-const shownOf = <P extends object, L extends Layer<P>>(layers: readonly L[]) => selectList([state => state], state => layers.filter(layer => !layer.while || layer.while(state)))
+const shownOf = <P extends object, L extends Layer<P>>(layers: readonly L[]) =>
+  selectList([state => state], state => layers.filter(layer => !layer.while || layer.while(state)))
 
 /** Draws a list from the bottom up. */
 export function stacked<P extends object>(layers: readonly Layer<P>[]) {
   const shown = shownOf<P, Layer<P>>(layers)
-  return function Stacked(props: P) { return useQuery(shown).map(layer => <layer.Piece key={layers.indexOf(layer)} {...props} />) }
+  return function Stacked(props: P) {
+    return useQuery(shown).map(layer => <layer.Piece key={layers.indexOf(layer)} {...props} />)
+  }
 }
 
 const SeatIsOpen = createContext({current: true})
 /** Whether this piece came while its seat was in view. What had happened before the player came, or came back, is shown as it stands, without a fuss. */
 export function useIsNews() {
-  const isOpen = useContext(SeatIsOpen), [isNews] = useState(() => isOpen.current)
+  const isOpen = useContext(SeatIsOpen)
+  const [isNews] = useState(() => isOpen.current)
   return isNews
 }
 
@@ -35,11 +39,22 @@ export function stackedOnSeats<P extends {readonly index: number}>(layers: reado
   const shown = shownOf<P, SeatLayer<P>>(layers)
   const shownOn = selectFor((index: number) => {
     const tests = layers.map(layer => layer.on?.(index))
-    return selectList([state => state], state => shown(state).filter(layer => tests[layers.indexOf(layer)]?.(state) ?? true))
+    return selectList([state => state], state =>
+      shown(state).filter(layer => tests[layers.indexOf(layer)]?.(state) ?? true),
+    )
   })
   return function StackedOnSeat(props: P) {
-    const isOpen = useRef(false), pieces = useQuery(shownOn(props.index))
-    useEffect(() => { isOpen.current = true }, [])
-    return <SeatIsOpen value={isOpen}>{pieces.map(layer => <layer.Piece key={layers.indexOf(layer)} {...props} />)}</SeatIsOpen>
+    const isOpen = useRef(false)
+    const pieces = useQuery(shownOn(props.index))
+    useEffect(() => {
+      isOpen.current = true
+    }, [])
+    return (
+      <SeatIsOpen value={isOpen}>
+        {pieces.map(layer => (
+          <layer.Piece key={layers.indexOf(layer)} {...props} />
+        ))}
+      </SeatIsOpen>
+    )
   }
 }

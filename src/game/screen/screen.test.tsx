@@ -24,13 +24,34 @@ import {KEY_SHOW_EMOJI, SET_SHOW_EMOJI} from '~/game/state/chats'
 import {SET_PLAY_AGAIN} from '~/game/state/lobby'
 import {SET_PHASE_CHANGED} from '~/game/state/phase'
 import {SET_PLAYERS} from '~/game/state/players'
-import {KEY_CAPTURE_SCREEN, SET_CAPTURE_SCREEN, SET_CONNECTED, SET_GAME_INFO, SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
+import {
+  KEY_CAPTURE_SCREEN,
+  SET_CAPTURE_SCREEN,
+  SET_CONNECTED,
+  SET_GAME_INFO,
+  SET_GAME_SETTINGS,
+  SET_GAME_STATUS,
+} from '~/game/state/status'
 import {Settings} from '~/settings/records/settings'
 import {SET_GAME_LANGUAGE, SET_SETTINGS} from '~/settings/state'
 
-const join = vi.hoisted(() => Object.fromEntries(['init', 'rejoin', 'heroJoin'].map(name => [name, vi.fn((..._: unknown[]) => () => Promise.resolve())])))
-vi.mock('~/core/operations/player', async original => ({...await original<object>(), getAndSetPlayer: () => () => Promise.resolve()}))
-vi.mock('~/game/operations/join', async original => ({...await original<object>(), ...join}))
+const join = vi.hoisted(() =>
+  Object.fromEntries(
+    ['init', 'rejoin', 'heroJoin'].map(name => [
+      name,
+      vi.fn(
+        (..._: unknown[]) =>
+          () =>
+            Promise.resolve(),
+      ),
+    ]),
+  ),
+)
+vi.mock('~/core/operations/player', async original => ({
+  ...(await original<object>()),
+  getAndSetPlayer: () => () => Promise.resolve(),
+}))
+vi.mock('~/game/operations/join', async original => ({...(await original<object>()), ...join}))
 
 const sent = vi.fn((..._: unknown[]) => true)
 let store: Store
@@ -39,28 +60,84 @@ beforeEach(() => {
   vi.clearAllMocks()
   Object.assign(connection, {emit: sent, isOpen: () => true, isConnected: () => true})
   makeAvailable([...Object.keys(dialogs), 'SCREEN_PLAY', 'SCREEN_CUSTOM_GAMES', 'SCREEN_GAME_OVER_HONOR'])
-  for (const way of ['push', 'reset', 'resetRoutes'] as const) vi.spyOn(NavigationService, way).mockResolvedValue(undefined)
+  for (const way of ['push', 'reset', 'resetRoutes'] as const)
+    vi.spyOn(NavigationService, way).mockResolvedValue(undefined)
   store = createStore()
   store.dispatch(SET_SETTINGS({settings: Settings.createDefault()}))
 })
 
-interface Moment { status?: GameStatus; phase?: GamePhase; dead?: readonly number[]; settings?: object; players?: readonly object[] }
-function play({status = 'running', phase = gamePhases.DAY_VOTING, dead = [], settings = {}, players: given}: Moment = {}) {
-  const players = (given ?? Array.from({length: 16}, () => ({}))).map((more, i) => new Player({
-    id: `p${i}`, username: `Player${i}`, gridIdx: i, isAlive: !dead.includes(i), connectionStatus: 'connected', ...i === 0 && {role: 'villager'}, ...more}))
-  for (const action of [ownPlayerSet({player: players[0]}), SET_PLAYERS({players}), SET_GAME_STATUS({status}), SET_PHASE_CHANGED({phase, day: 2}), SET_GAME_SETTINGS({gameSettings: new GameSettings(settings)})]) store.dispatch(action)
+interface Moment {
+  status?: GameStatus
+  phase?: GamePhase
+  dead?: readonly number[]
+  settings?: object
+  players?: readonly object[]
+}
+function play({
+  status = 'running',
+  phase = gamePhases.DAY_VOTING,
+  dead = [],
+  settings = {},
+  players: given,
+}: Moment = {}) {
+  const players = (given ?? Array.from({length: 16}, () => ({}))).map(
+    (more, i) =>
+      new Player({
+        id: `p${i}`,
+        username: `Player${i}`,
+        gridIdx: i,
+        isAlive: !dead.includes(i),
+        connectionStatus: 'connected',
+        ...(i === 0 && {role: 'villager'}),
+        ...more,
+      }),
+  )
+  for (const action of [
+    ownPlayerSet({player: players[0]}),
+    SET_PLAYERS({players}),
+    SET_GAME_STATUS({status}),
+    SET_PHASE_CHANGED({phase, day: 2}),
+    SET_GAME_SETTINGS({gameSettings: new GameSettings(settings)}),
+  ])
+    store.dispatch(action)
   return players
 }
-const show = (what: React.ReactNode) => render(<Provider store={store}>{what}<AllModals /></Provider>)
+const show = (what: React.ReactNode) =>
+  render(
+    <Provider store={store}>
+      {what}
+      <AllModals />
+    </Provider>,
+  )
 
 const address = {gameId: 'g', serverUrl: 's'}
 test.each<[string, GameParams, string, unknown[]]>([
-  ['a seat that somebody left', {gameId: 'g', suiciderId: 'x', gameMode: 'en'}, 'heroJoin', [{gameId: 'g', suiciderId: 'x', gameMode: 'en'}]],
+  [
+    'a seat that somebody left',
+    {gameId: 'g', suiciderId: 'x', gameMode: 'en'},
+    'heroJoin',
+    [{gameId: 'g', suiciderId: 'x', gameMode: 'en'}],
+  ],
   ['half of that is none', {gameId: 'g', gameMode: 'en'}, 'init', [undefined, 'en', false, undefined]],
-  ['back to the waiting room, before all others', {stayInGame: true, gameIdAndServerUrl: address, gameMode: 'en'}, 'init', [undefined, undefined, true, undefined]],
-  ['a known game with its password', {gameIdAndServerUrl: address, gameMode: 'en', password: 'pw', spectate: true}, 'init', [expect.objectContaining(address), undefined, false, true, 'pw']],
-  ['the last game', {lastGame: {gameIdAndServerUrl: address, gameMode: 'en'}}, 'rejoin', [{gameIdAndServerUrl: expect.objectContaining(address), gameMode: 'en'}]],
-  ['any game in the player\'s language', {}, 'init', [undefined, 'de', false, undefined]],
+  [
+    'back to the waiting room, before all others',
+    {stayInGame: true, gameIdAndServerUrl: address, gameMode: 'en'},
+    'init',
+    [undefined, undefined, true, undefined],
+  ],
+  [
+    'a known game with its password',
+    {gameIdAndServerUrl: address, gameMode: 'en', password: 'pw', spectate: true},
+    'init',
+    [expect.objectContaining(address), undefined, false, true, 'pw'],
+  ],
+  [
+    'the last game',
+    {lastGame: {gameIdAndServerUrl: address, gameMode: 'en'}},
+    'rejoin',
+    [{gameIdAndServerUrl: expect.objectContaining(address), gameMode: 'en'}],
+  ],
+  ["any game in the player's language", {}, 'init', [undefined, 'de', false, undefined]],
 ])('joins %s', (_, params, way, given) => {
   store.dispatch(SET_GAME_LANGUAGE({language: 'de'}))
   store.dispatch(setHeroGameModesToQuery(['en']))
@@ -80,10 +157,31 @@ test('a lobby that becomes its game keeps its connection', () => {
 const HONOR = 'SCREEN_GAME_OVER_HONOR'
 test.each<[string, Moment, {mode?: string; own?: object}, string | undefined, string | undefined, string]>([
   ['the living give up', {}, {}, 'MODAL_SUICIDE', 'surrender', 'SCREEN_PLAY'],
-  ['the dead go, and may honor', {dead: [0], settings: {honorEnabled: true}}, {}, 'MODAL_DEFAULT_DEPRECATED', 'leave', HONOR],
-  ['while the roles are chosen', {status: 'drafting', dead: [0]}, {}, 'MODAL_DEFAULT_DEPRECATED', 'surrender', 'SCREEN_PLAY'],
+  [
+    'the dead go, and may honor',
+    {dead: [0], settings: {honorEnabled: true}},
+    {},
+    'MODAL_DEFAULT_DEPRECATED',
+    'leave',
+    HONOR,
+  ],
+  [
+    'while the roles are chosen',
+    {status: 'drafting', dead: [0]},
+    {},
+    'MODAL_DEFAULT_DEPRECATED',
+    'surrender',
+    'SCREEN_PLAY',
+  ],
   ['out of a lobby', {status: 'lobby'}, {mode: 'custom'}, undefined, undefined, 'SCREEN_CUSTOM_GAMES'],
-  ['out of a lobby that asks', {status: 'lobby'}, {own: {confirmLeaveGameLobby: true}}, 'MODAL_DEFAULT_DEPRECATED', undefined, 'SCREEN_PLAY'],
+  [
+    'out of a lobby that asks',
+    {status: 'lobby'},
+    {own: {confirmLeaveGameLobby: true}},
+    'MODAL_DEFAULT_DEPRECATED',
+    undefined,
+    'SCREEN_PLAY',
+  ],
   ['after the game', {status: 'game-over'}, {}, undefined, undefined, 'SCREEN_PLAY'],
 ])('leaving: %s', async (_, moment, {mode = 'en', own = {}}, asks, tells, leadsTo) => {
   play(moment)
@@ -94,7 +192,10 @@ test.each<[string, Moment, {mode?: string; own?: object}, string | undefined, st
   expect(dialog?.modalId).toBe(asks)
   if (asks) expect(sent).not.toHaveBeenCalled()
   void dialog?.handlePositive?.()
-  const opened = () => [...vi.mocked(NavigationService.push).mock.calls, ...vi.mocked(NavigationService.reset).mock.calls].map(call => (call as unknown[])[0])
+  const opened = () =>
+    [...vi.mocked(NavigationService.push).mock.calls, ...vi.mocked(NavigationService.reset).mock.calls].map(
+      call => (call as unknown[])[0],
+    )
   await vi.waitFor(() => expect(opened()).toEqual([leadsTo]))
   expect(sent.mock.calls.map(([name]) => name)).toEqual(tells ? [tells] : [])
 })
@@ -107,7 +208,8 @@ test('nobody leaves while the roles are revealed', () => {
 test('a seat is tapped to vote; a dead player has a gravestone, a free place no button while the game runs', async () => {
   play({dead: [3], players: Array.from({length: 15}, () => ({}))})
   show(<GamePlayerGridContainer />)
-  const seat = (index: number) => within(screen.getByTestId(`seat-${index}`)), pictures = (index: number) => screen.getByTestId(`seat-${index}`).innerHTML
+  const seat = (index: number) => within(screen.getByTestId(`seat-${index}`))
+  const pictures = (index: number) => screen.getByTestId(`seat-${index}`).innerHTML
   await user.click(seat(1).getByRole('button', {name: 'Vote for 2 Player1'}))
   expect(sent).toHaveBeenCalledWith('game-vote', JSON.stringify({voting: 'day-village', targetPlayerId: 'p1'}))
   expect([pictures(3).includes('gravestone'), pictures(1).includes('gravestone')]).toEqual([true, false])
@@ -116,7 +218,11 @@ test('a seat is tapped to vote; a dead player has a gravestone, a free place no 
   await user.click(seat(3).getByRole('button', {name: '4 Player3, dead'}))
   expect(sent).not.toHaveBeenCalled()
 })
-test.each([[9, {is9PlayerGame: true}], [16, {}], [25, {is25PlayerGame: true}]])('a board of %i', (seats, settings) => {
+test.each([
+  [9, {is9PlayerGame: true}],
+  [16, {}],
+  [25, {is25PlayerGame: true}],
+])('a board of %i', (seats, settings) => {
   play({settings})
   show(<GamePlayerGridContainer />)
   expect(screen.getAllByTestId(/^seat-\d+$/)).toHaveLength(seats)
@@ -127,11 +233,23 @@ test('a death is shown when it happens, and leaves a gravestone', () => {
     const players = play()
     show(<GamePlayerGridContainer />)
     const figures = () => screen.getByTestId('seat-2').innerHTML
-    act(() => { store.dispatch(SET_PLAYERS({players: players.map(player => player.id === 'p2' ? player.setPlayerWasKilledAndClone(undefined, 'WEREWOLVES_VOTE') : player)})) })
+    act(() => {
+      store.dispatch(
+        SET_PLAYERS({
+          players: players.map(player =>
+            player.id === 'p2' ? player.setPlayerWasKilledAndClone(undefined, 'WEREWOLVES_VOTE') : player,
+          ),
+        }),
+      )
+    })
     expect([figures().includes('gravestone'), figures().includes('avatar_traveller')]).toEqual([true, true])
-    act(() => { vi.advanceTimersByTime(5000) })
+    act(() => {
+      vi.advanceTimersByTime(5000)
+    })
     expect([figures().includes('gravestone'), figures().includes('avatar_traveller')]).toEqual([true, false])
-  } finally { vi.useRealTimers() }
+  } finally {
+    vi.useRealTimers()
+  }
 })
 test('a picture that could not be taken gives the marks back', async () => {
   play({dead: [0]})
@@ -146,17 +264,37 @@ test('an emoji leaves, and can be shown again', () => {
   try {
     play()
     show(<GamePlayerGridContainer />)
-    act(() => { store.dispatch(SET_SHOW_EMOJI({gridIdx: 2, id: 'happy'})) })
-    act(() => { vi.advanceTimersByTime(5000) })
+    act(() => {
+      store.dispatch(SET_SHOW_EMOJI({gridIdx: 2, id: 'happy'}))
+    })
+    act(() => {
+      vi.advanceTimersByTime(5000)
+    })
     expect(KEY_SHOW_EMOJI(store.getState())).toEqual({})
-  } finally { vi.useRealTimers() }
+  } finally {
+    vi.useRealTimers()
+  }
 })
 
 test('the list: who plays, who fled, who watches; the host removes players from the lobby', async () => {
   const hide = vi.fn()
-  play({status: 'running', dead: [2], players: [{}, {clanTag: 'MOON', username: 'Alexandrinchen'}, {}, {gridIdx: -2, isAlive: false, killedCause: 'SUICIDE'}, {gridIdx: -1, spectate: true}]})
+  play({
+    status: 'running',
+    dead: [2],
+    players: [
+      {},
+      {clanTag: 'MOON', username: 'Alexandrinchen'},
+      {},
+      {gridIdx: -2, isAlive: false, killedCause: 'SUICIDE'},
+      {gridIdx: -1, spectate: true},
+    ],
+  })
   show(<PlayerList handleHidePlayerList={hide} />)
-  expect(screen.getAllByRole('heading').map(({textContent}) => textContent)).toEqual(['Players (3)', 'Fled (1)', 'Watching (1)'])
+  expect(screen.getAllByRole('heading').map(({textContent}) => textContent)).toEqual([
+    'Players (3)',
+    'Fled (1)',
+    'Watching (1)',
+  ])
   expect(screen.getByTestId('player-p1').textContent).toContain('Alexandrin')
   expect(screen.getByTestId('player-p1').textContent).not.toContain('Alexandrinchen')
   expect(screen.getByTestId('player-p3').textContent).toBe('Player3')

@@ -10,7 +10,9 @@ import {KEY_SHOW_EMOJI} from '~/game/state/chats'
 import {gameIsRunning} from '~/game/state/queries/status'
 
 /** Also on places where nobody sits. */
-export interface PlaceProps { readonly index: number }
+export interface PlaceProps {
+  readonly index: number
+}
 /** Where somebody sits. The last three tell of what the seat is going through; they end by themselves. */
 export interface SeatLayerProps extends PlaceProps {
   readonly playerId: string

@@ -14,18 +14,23 @@ import {featureFlagSelectors} from '~/settings/featureFlags/state'
 /** Rows of the board, with as many seats each. */
 export const rowNumber: Query<number> = state => KEY_GAME_SETTINGS(state)?.getGridRowNumber() || 4
 
-const banditHasCompany: Query<boolean> = state => alivePlayersAsArray(state).filter(({role}) => role?.team === Team.BANDIT).length > 1
+const banditHasCompany: Query<boolean> = state =>
+  alivePlayersAsArray(state).filter(({role}) => role?.team === Team.BANDIT).length > 1
 /** Under the seats lies either the chat or, for those who have nobody to talk to tonight, what their role can do. */
 export const showChatSummary: Query<boolean> = state => {
   if (playerIsAsleep(state)) return false
   const role = ownRole(state)
   if (!role || !gameIsRunning(state) || !isNight(state) || !selfIsAlive(state)) return true
   const type = panelChatType(state)
-  if (type === 'WEREWOLF') return role !== Roles.WEREWOLF_FAN && (role !== Roles.SORCERER || featureFlagSelectors.sorcererBuffActive(state))
+  if (type === 'WEREWOLF')
+    return role !== Roles.WEREWOLF_FAN && (role !== Roles.SORCERER || featureFlagSelectors.sorcererBuffActive(state))
   return type === 'BANDIT' ? banditHasCompany(state) : type !== 'PUBLIC'
 }
 
 const choosing: Query<boolean>[] = [state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined]
 /** From the `state.ts` of a role that chooses even when nobody else could: junior werewolf, avenger. */
-export const keepBoardOpenWhile = (isChoosing: Query<boolean>) => { choosing.push(isChoosing) }
-export const boardIsClosed: Query<boolean> = state => !allowPointerEvents(state) && !choosing.some(isChoosing => isChoosing(state))
+export const keepBoardOpenWhile = (isChoosing: Query<boolean>) => {
+  choosing.push(isChoosing)
+}
+export const boardIsClosed: Query<boolean> = state =>
+  !allowPointerEvents(state) && !choosing.some(isChoosing => isChoosing(state))

@@ -11,7 +11,7 @@ import {SET_GAME_STATUS} from '~/game/state/status'
 const yes: Query<boolean> = () => true
 const witch = {makeGridCellSelectors: (cell: Seat) => ({witchCanKill: cell.isPlayerAlive})}
 
-test('each role\'s questions stand beside the others with their types; two with one name are refused', () => {
+test("each role's questions stand beside the others with their types; two with one name are refused", () => {
   const all = joinSeats({witch, baker: {makeGridCellSelectors: () => ({playerHasBread: yes})}, villager: {}})
   const [first] = all
   const answer: boolean = first!.witchCanKill({}) && first!.playerHasBread({})
@@ -24,8 +24,25 @@ test('each role\'s questions stand beside the others with their types; two with 
 
 test('an empty seat, the own seat and another one', () => {
   const players = [0, 1].map(gridIdx => new Player({id: `p${gridIdx}`, gridIdx, isAlive: true}))
-  const state = [ownPlayerSet({player: players[0]}), SET_PLAYERS({players}), SET_GAME_STATUS({status: 'lobby'}), SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID({id: 'one', amount: 1})].reduce(rootReducer, {})
-  expect([0, 1, 2].map(i => SEATS[i]!).map(seat => [seat.playerId(state), seat.isSelf(state), seat.isPlayerAlive(state), seat.showSelectPlayerForRose(state), seat.isPlayerSelectable(state)])).toEqual([
-    ['p0', true, true, false, false], ['p1', false, true, true, false], [undefined, false, false, false, true],
+  const state = [
+    ownPlayerSet({player: players[0]}),
+    SET_PLAYERS({players}),
+    SET_GAME_STATUS({status: 'lobby'}),
+    SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID({id: 'one', amount: 1}),
+  ].reduce(rootReducer, {})
+  expect(
+    [0, 1, 2]
+      .map(i => SEATS[i]!)
+      .map(seat => [
+        seat.playerId(state),
+        seat.isSelf(state),
+        seat.isPlayerAlive(state),
+        seat.showSelectPlayerForRose(state),
+        seat.isPlayerSelectable(state),
+      ]),
+  ).toEqual([
+    ['p0', true, true, false, false],
+    ['p1', false, true, true, false],
+    [undefined, false, false, false, true],
   ])
 })

@@ -6,10 +6,16 @@ import {seat, type Seat, type SeatQueries} from '~/game/state/seat'
 import {makeGridCellSelectors} from '~/game/state/seatOfGame'
 
 /** What a role's `state.ts` may export. */
-export interface SeatMaker<Q extends SeatQueries = SeatQueries> { readonly makeGridCellSelectors: (cell: Seat) => Q }
+export interface SeatMaker<Q extends SeatQueries = SeatQueries> {
+  readonly makeGridCellSelectors: (cell: Seat) => Q
+}
 type MadeBy<S> = S extends {readonly makeGridCellSelectors: (cell: Seat) => infer Q} ? (all: Q) => void : never
 /** All queries of all makers together, each with its type. */
-export type QueriesOf<States> = [MadeBy<States>] extends [never] ? {} : MadeBy<States> extends (all: infer All) => void ? All : never
+export type QueriesOf<States> = [MadeBy<States>] extends [never]
+  ? {}
+  : MadeBy<States> extends (all: infer All) => void
+    ? All
+    : never
 
 const own = (index: number) => {
   const cell = seat(index)
@@ -24,13 +30,14 @@ const isMaker = (state: object): state is SeatMaker => 'makeGridCellSelectors' i
 
 /** Two queries with one name are refused, so that no role can change another's. */
 export function joinSeats<States extends {readonly [role: string]: object}>(states: States) {
-  const makers = Object.entries(states).flatMap(([role, state]) => isMaker(state) ? [[role, state] as const] : [])
+  const makers = Object.entries(states).flatMap(([role, state]) => (isMaker(state) ? [[role, state] as const] : []))
   return SEATS.map(cell => {
     const all: Record<string, number | Query<unknown>> = {...cell}
-    for (const [role, {makeGridCellSelectors: make}] of makers) for (const [name, query] of Object.entries(make(cell))) {
-      if (Object.hasOwn(all, name)) throw new Error(`${role}: another query about a seat is called ${name}`)
-      all[name] = query
-    }
+    for (const [role, {makeGridCellSelectors: make}] of makers)
+      for (const [name, query] of Object.entries(make(cell))) {
+        if (Object.hasOwn(all, name)) throw new Error(`${role}: another query about a seat is called ${name}`)
+        all[name] = query
+      }
     return all
   }) as unknown as readonly (OwnSeat & QueriesOf<States[keyof States]>)[]
 }

@@ -8,18 +8,31 @@ export const KEY_FULL_SCREEN_CHAT_TYPE = game.key<string>('full-screen-chat-type
 export const KEY_FULL_SCREEN_CHAT_DISABLED = game.key<boolean>('full-screen-chat-disabled')
 
 const drafts = {
-  currentPublicChatMessage: '', currentJailerChatMessage: '', currentWardenChatMessage: '', currentMediumChatMessage: '', currentRitualistChatMessage: '',
-  currentConjurorChatmessage: '', currentWerewolvesChatMessage: '', currentZombieChatMessage: '', currentFerrymanChatMessage: '', currentBanditChatMessage: '',
+  currentPublicChatMessage: '',
+  currentJailerChatMessage: '',
+  currentWardenChatMessage: '',
+  currentMediumChatMessage: '',
+  currentRitualistChatMessage: '',
+  currentConjurorChatmessage: '',
+  currentWerewolvesChatMessage: '',
+  currentZombieChatMessage: '',
+  currentFerrymanChatMessage: '',
+  currentBanditChatMessage: '',
 }
 export type MessageBuffer = typeof drafts
-const sameDrafts = (a: MessageBuffer, b: MessageBuffer) => (Object.keys(drafts) as (keyof MessageBuffer)[]).every(chat => a[chat] === b[chat])
+const sameDrafts = (a: MessageBuffer, b: MessageBuffer) =>
+  (Object.keys(drafts) as (keyof MessageBuffer)[]).every(chat => a[chat] === b[chat])
 /** What is written and not sent yet, by chat. */
 export const KEY_BUFFERED_CHAT_MESSAGES = game.key('buffered-chat-messages', drafts, sameDrafts)
 
 const opened = (state: SliceState, show: boolean, type?: string, disabled?: boolean) =>
   set(set(set(state, KEY_SHOW_CHAT, show), KEY_FULL_SCREEN_CHAT_TYPE, type), KEY_FULL_SCREEN_CHAT_DISABLED, disabled)
 export const SET_SHOW_CHAT = game.on<{show: boolean}>('GAME_SET_SHOW_CHAT', (state, {show}) => opened(state, show))
-export const SET_FULL_SCREEN_CHAT_TYPE = game.on<{type?: string | undefined; disabled?: boolean | undefined}>('GAME_SET_FULL_SCREEN_CHAT_TYPE', (state, {type, disabled}) =>
-  opened(state, true, type, disabled))
-export const SET_FULL_SCREEN_CHAT_DISABLED = game.sets('GAME_SET_FULL_SCREEN_CHAT_DISABLED', {disabled: KEY_FULL_SCREEN_CHAT_DISABLED})
+export const SET_FULL_SCREEN_CHAT_TYPE = game.on<{type?: string | undefined; disabled?: boolean | undefined}>(
+  'GAME_SET_FULL_SCREEN_CHAT_TYPE',
+  (state, {type, disabled}) => opened(state, true, type, disabled),
+)
+export const SET_FULL_SCREEN_CHAT_DISABLED = game.sets('GAME_SET_FULL_SCREEN_CHAT_DISABLED', {
+  disabled: KEY_FULL_SCREEN_CHAT_DISABLED,
+})
 export const SET_MESSAGE_BUFFER = game.sets('GAME_SET_MESSAGE_BUFFER', {messageBuffer: KEY_BUFFERED_CHAT_MESSAGES})

@@ -7,24 +7,41 @@ import {game} from '~/game/state/slice'
 type Lines = readonly ChatMessage[]
 export const NO_LINES: Lines = []
 /** The lines of a countdown differ in their arguments only. */
-const sameLine = (a: ChatMessage, b: ChatMessage) => a === b
-  || (a.id === b.id && a.msg === b.msg && a.msgKey === b.msgKey && a.preliminary === b.preliminary && sameValues(a.msgArgs ?? {}, b.msgArgs ?? {}))
+const sameLine = (a: ChatMessage, b: ChatMessage) =>
+  a === b ||
+  (a.id === b.id &&
+    a.msg === b.msg &&
+    a.msgKey === b.msgKey &&
+    a.preliminary === b.preliminary &&
+    sameValues(a.msgArgs ?? {}, b.msgArgs ?? {}))
 const sameLines = (a: Lines, b: Lines) => a.length === b.length && a.every((line, i) => sameLine(line, b[i]!))
 
 /** The history takes the place of the list, but for own lines that the server has not confirmed yet. */
 const replaced = (stored: Lines, history: Lines = NO_LINES) => {
-  const waiting = stored.filter(line => line.preliminary && !history.some(({preliminaryId}) => preliminaryId === line.preliminaryId))
+  const waiting = stored.filter(
+    line => line.preliminary && !history.some(({preliminaryId}) => preliminaryId === line.preliminaryId),
+  )
   return waiting.length ? [...history, ...waiting] : history
 }
 /** A chat is a key, an action for its history and one for a new line. Roles have theirs, too. */
-export function chat(name: string, type: string, {history: historyType = `GAME_SET_${type}_CHAT`, line: lineType = `GAME_APPEND_${type}_CHAT`} = {}) {
+export function chat(
+  name: string,
+  type: string,
+  {history: historyType = `GAME_SET_${type}_CHAT`, line: lineType = `GAME_APPEND_${type}_CHAT`} = {},
+) {
   const key: Key<Lines> = game.key(name, NO_LINES, sameLines)
-  const history = game.on<{chat?: Lines}>(historyType, (state, {chat: lines}) => update(state, key, stored => replaced(stored, lines)))
-  const append = game.on<{chatMessage: ChatMessage}>(lineType, (state, {chatMessage}) => update(state, key, stored => ChatMessage.appendMessage(stored, chatMessage)))
+  const history = game.on<{chat?: Lines}>(historyType, (state, {chat: lines}) =>
+    update(state, key, stored => replaced(stored, lines)),
+  )
+  const append = game.on<{chatMessage: ChatMessage}>(lineType, (state, {chatMessage}) =>
+    update(state, key, stored => ChatMessage.appendMessage(stored, chatMessage)),
+  )
   return [key, history, append] as const
 }
 const lastReplaced = (key: Key<Lines>, type: string) =>
-  game.on<{chatMessage: ChatMessage}>(type, (state, {chatMessage}) => update(state, key, lines => [...lines.slice(0, -1), chatMessage]))
+  game.on<{chatMessage: ChatMessage}>(type, (state, {chatMessage}) =>
+    update(state, key, lines => [...lines.slice(0, -1), chatMessage]),
+  )
 
 export const [KEY_PUBLIC_CHAT, SET_PUBLIC_CHAT, APPEND_PUBLIC_CHAT] = chat('public-chat', 'PUBLIC')
 export const [KEY_WEREWOLVES_CHAT, SET_WEREWOLVES_CHAT, APPEND_WEREWOLVES_CHAT] = chat('werewolves-chat', 'WEREWOLVES')
@@ -33,38 +50,58 @@ export const [KEY_BANDIT_CHAT, SET_BANDIT_CHAT, APPEND_BANDIT_CHAT] = chat('band
 /** Of the waiting room. */
 export const [KEY_LOBBY_CHATS, SET_LOBBY_CHAT_HISTORY, SET_LOBBY_CHAT_ADD] = chat('lobby-chats', 'LOBBY')
 /** Of the lobby in which friends or a host set up a game. */
-export const [KEY_LOBBY_SETUP_CHATS, SET_LOBBY_SETUP_CHAT_HISTORY, SET_LOBBY_SETUP_CHAT_ADD] = chat('lobby-setup-chats', 'LOBBY_SETUP')
+export const [KEY_LOBBY_SETUP_CHATS, SET_LOBBY_SETUP_CHAT_HISTORY, SET_LOBBY_SETUP_CHAT_ADD] = chat(
+  'lobby-setup-chats',
+  'LOBBY_SETUP',
+)
 export const PUBLIC_CHAT_REPLACE = lastReplaced(KEY_PUBLIC_CHAT, 'GAME_PUBLIC_CHAT_REPLACE')
 export const SET_LOBBY_CHAT_REPLACE = lastReplaced(KEY_LOBBY_CHATS, 'GAME_LOBBY_CHAT_REPLACE')
-export const PUBLIC_CHAT_REMOVE_LAST = game.on('GAME_PUBLIC_CHAT_REMOVE_LAST', state => update(state, KEY_PUBLIC_CHAT, lines => lines.slice(0, -1)))
+export const PUBLIC_CHAT_REMOVE_LAST = game.on('GAME_PUBLIC_CHAT_REMOVE_LAST', state =>
+  update(state, KEY_PUBLIC_CHAT, lines => lines.slice(0, -1)),
+)
 
 /** The first that is set filters the public chat; seat 0 is a seat. */
 export const KEY_PUBLIC_CHAT_FILTER_BY_PLAYER_ID = game.key<string>('public-chat-filter-by-player-id')
 export const KEY_PUBLIC_CHAT_FILTER_BY_MENTIONED_GRID_IDX = game.key<number>('public-chat-filter-by-mentioned-grid-idx')
 export const KEY_PUBLIC_CHAT_FILTER_BY_KEYWORD = game.key<string>('public-chat-filter-by-keyword')
 export const SET_PUBLIC_CHAT_FILTER = game.sets('GAME_SET_PUBLIC_CHAT_FILTER', {
-  playerId: KEY_PUBLIC_CHAT_FILTER_BY_PLAYER_ID, mentionedGridIdx: KEY_PUBLIC_CHAT_FILTER_BY_MENTIONED_GRID_IDX, keyword: KEY_PUBLIC_CHAT_FILTER_BY_KEYWORD,
+  playerId: KEY_PUBLIC_CHAT_FILTER_BY_PLAYER_ID,
+  mentionedGridIdx: KEY_PUBLIC_CHAT_FILTER_BY_MENTIONED_GRID_IDX,
+  keyword: KEY_PUBLIC_CHAT_FILTER_BY_KEYWORD,
 })
 
-export interface Typing { readonly playerId: string; readonly startTime: number }
+export interface Typing {
+  readonly playerId: string
+  readonly startTime: number
+}
 export const KEY_PLAYERS_TYPING = game.key<readonly Typing[]>('players-typing', [], sameItems)
 const withoutTyping = (list: readonly Typing[], playerId: string) => list.filter(typing => typing.playerId !== playerId)
 export const ADD_PLAYER_TYPING = game.on<{typing: Typing}>('GAME_ADD_PLAYER_TYPING', (state, {typing}) =>
-  update(state, KEY_PLAYERS_TYPING, list => [...withoutTyping(list, typing.playerId), typing]))
+  update(state, KEY_PLAYERS_TYPING, list => [...withoutTyping(list, typing.playerId), typing]),
+)
 export const REMOVE_PLAYER_TYPING = game.on<{playerId: string}>('GAME_REMOVE_PLAYER_TYPING', (state, {playerId}) =>
-  update(state, KEY_PLAYERS_TYPING, list => withoutTyping(list, playerId)))
+  update(state, KEY_PLAYERS_TYPING, list => withoutTyping(list, playerId)),
+)
 
 export const KEY_MUTED_PLAYER_IDS = game.key('muted-player-ids', NO_IDS, sameItems)
 export const SET_MUTED_PLAYER_IDS = game.sets('GAME_SET_MUTED_PLAYER_IDS', {playerIds: KEY_MUTED_PLAYER_IDS})
-export const ADD_MUTED_PLAYER_IDS = game.on<{playerIds: readonly string[]}>('GAME_ADD_MUTED_PLAYER_IDS', (state, {playerIds}) =>
-  update(state, KEY_MUTED_PLAYER_IDS, ids => sameItems(ids, playerIds) ? ids : joinLists(ids, playerIds)))
+export const ADD_MUTED_PLAYER_IDS = game.on<{playerIds: readonly string[]}>(
+  'GAME_ADD_MUTED_PLAYER_IDS',
+  (state, {playerIds}) =>
+    update(state, KEY_MUTED_PLAYER_IDS, ids => (sameItems(ids, playerIds) ? ids : joinLists(ids, playerIds))),
+)
 /** Whom the own player hears where only neighbours talk. */
 export const KEY_PROXIMITY_CHAT_VISIBLE_PLAYERS = game.key('proximity-chat-visible-players', NO_IDS, sameItems)
-export const SET_PROXIMITY_CHAT_VISIBLE_PLAYERS = game.sets('GAME_SET_PROXIMITY_CHAT_VISIBLE_PLAYERS', {playerIds: KEY_PROXIMITY_CHAT_VISIBLE_PLAYERS})
+export const SET_PROXIMITY_CHAT_VISIBLE_PLAYERS = game.sets('GAME_SET_PROXIMITY_CHAT_VISIBLE_PLAYERS', {
+  playerIds: KEY_PROXIMITY_CHAT_VISIBLE_PLAYERS,
+})
 
 /** By seat. */
 export const KEY_SHOW_EMOJI = game.key<Readonly<Record<number, string>>>('show-emoji', {})
-export const SET_SHOW_EMOJI = game.on<{gridIdx: number; id?: string | undefined}>('GAME_SET_SHOW_EMOJI', (state, {gridIdx, id}) => {
-  const {[gridIdx]: _, ...others} = get(state, KEY_SHOW_EMOJI)
-  return set(state, KEY_SHOW_EMOJI, id === undefined ? others : {...others, [gridIdx]: id})
-})
+export const SET_SHOW_EMOJI = game.on<{gridIdx: number; id?: string | undefined}>(
+  'GAME_SET_SHOW_EMOJI',
+  (state, {gridIdx, id}) => {
+    const {[gridIdx]: _, ...others} = get(state, KEY_SHOW_EMOJI)
+    return set(state, KEY_SHOW_EMOJI, id === undefined ? others : {...others, [gridIdx]: id})
+  },
+)

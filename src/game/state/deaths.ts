@@ -21,33 +21,66 @@ export const KEY_RITUALIST_REVIVED_PLAYERS = ids('ritualist-revived-players')
 export const KEY_WOLF_SUMMONER_REVIVED_PLAYERS = ids('wolf-summoner-revived-players')
 
 /** The dead vote no more, and nobody votes for them. */
-export const SET_VICTIMS = game.on<{victims: readonly Victim[]; ownId?: string | undefined}>('GAME_SET_VICTIMS', (state, {victims, ownId}) => {
-  if (!victims.length) return state
-  const players = get(state, KEY_PLAYERS), killed: Record<string, Player> = {}, fled: string[] = [], cleaned: string[] = []
-  for (const {targetPlayerId: id, targetPlayerRole, cause} of victims) {
-    if (!id) continue
-    const player = players[id]?.setPlayerWasKilledAndClone(targetPlayerRole, cause ?? '')
-    if (player) killed[id] = player
-    if (!player?.role) (cause === killedCauses.SUICIDE ? fled : cleaned).push(id)
-  }
-  const dead = victims.map(victim => victim.targetPlayerId).filter(id => id !== undefined)
-  let next = changeVotings(state, voting => dead.reduce((votes, id) => votes.removeVotes(id).removeVotesForPlayer(id), voting))
-  next = set(next, KEY_PLAYERS, {...players, ...killed})
-  next = update(next, KEY_VICTIMS, list => joinLists(list, victims))
-  next = update(next, KEY_CLEANED_PLAYER_ROLES, list => joinLists(list, cleaned))
-  next = update(next, KEY_UNREVEALED_FLED_PLAYERS, list => joinLists(list, fled))
-  return ownId !== undefined && dead.includes(ownId) ? set(next, KEY_SHOW_CHAT, false) : next
-})
+export const SET_VICTIMS = game.on<{victims: readonly Victim[]; ownId?: string | undefined}>(
+  'GAME_SET_VICTIMS',
+  (state, {victims, ownId}) => {
+    if (!victims.length) return state
+    const players = get(state, KEY_PLAYERS)
+    const killed: Record<string, Player> = {}
+    const fled: string[] = []
+    const cleaned: string[] = []
+    for (const {targetPlayerId: id, targetPlayerRole, cause} of victims) {
+      if (!id) continue
+      const player = players[id]?.setPlayerWasKilledAndClone(targetPlayerRole, cause ?? '')
+      if (player) killed[id] = player
+      if (!player?.role) (cause === killedCauses.SUICIDE ? fled : cleaned).push(id)
+    }
+    const dead = victims.map(victim => victim.targetPlayerId).filter(id => id !== undefined)
+    let next = changeVotings(state, voting =>
+      dead.reduce((votes, id) => votes.removeVotes(id).removeVotesForPlayer(id), voting),
+    )
+    next = set(next, KEY_PLAYERS, {...players, ...killed})
+    next = update(next, KEY_VICTIMS, list => joinLists(list, victims))
+    next = update(next, KEY_CLEANED_PLAYER_ROLES, list => joinLists(list, cleaned))
+    next = update(next, KEY_UNREVEALED_FLED_PLAYERS, list => joinLists(list, fled))
+    return ownId !== undefined && dead.includes(ownId) ? set(next, KEY_SHOW_CHAT, false) : next
+  },
+)
 /** What a rejoining player is told of the deaths so far; the players carry the rest. */
-export const SET_VICTIMS_HISTORY = game.sets('GAME_SET_VICTIMS_HISTORY', {victims: KEY_VICTIMS, cleanedPlayerIds: KEY_CLEANED_PLAYER_ROLES})
-
-interface Revival { readonly targetPlayerId: string; readonly medium?: boolean | undefined; readonly ritualist?: boolean | undefined; readonly wolf_summoner?: boolean | undefined }
-export const REVIVE_PLAYER = game.on<Revival>('GAME_REVIVE_PLAYER', (state, {targetPlayerId: id, medium, ritualist, wolf_summoner}) => {
-  const by = [[medium, KEY_MEDIUM_REVIVED_PLAYERS], [ritualist, KEY_RITUALIST_REVIVED_PLAYERS], [wolf_summoner, KEY_WOLF_SUMMONER_REVIVED_PLAYERS]] as const
-  const alive = update(state, KEY_PLAYERS, players => players[id] ? {...players, [id]: players[id].setPlayerWasRevivedAndClone()} : players)
-  return by.reduce((next, [revived, key]) => revived ? update(next, key, list => [...list, id]) : next, alive)
+export const SET_VICTIMS_HISTORY = game.sets('GAME_SET_VICTIMS_HISTORY', {
+  victims: KEY_VICTIMS,
+  cleanedPlayerIds: KEY_CLEANED_PLAYER_ROLES,
 })
-export const SET_MEDIUM_REVIVED_PLAYERS = game.sets('GAME_SET_MEDIUM_REVIVED_PLAYERS', {revivedPlayers: KEY_MEDIUM_REVIVED_PLAYERS})
-export const SET_RITUALIST_REVIVED_PLAYERS = game.sets('GAME_SET_RITUALIST_REVIVED_PLAYERS', {revivedPlayers: KEY_RITUALIST_REVIVED_PLAYERS})
-export const SET_WOLF_SUMMONER_REVIVED_PLAYERS = game.sets('GAME_SET_WOLF_SUMMONER_REVIVED_PLAYERS', {revivedPlayers: KEY_WOLF_SUMMONER_REVIVED_PLAYERS})
-export const SET_CLEANED_ROLE_PLAYER_IDS = game.sets('GAME_SET_CLEANED_ROLE_PLAYER_IDS', {cleanedPlayerIds: KEY_CLEANED_PLAYER_ROLES})
+
+interface Revival {
+  readonly targetPlayerId: string
+  readonly medium?: boolean | undefined
+  readonly ritualist?: boolean | undefined
+  readonly wolf_summoner?: boolean | undefined
+}
+export const REVIVE_PLAYER = game.on<Revival>(
+  'GAME_REVIVE_PLAYER',
+  (state, {targetPlayerId: id, medium, ritualist, wolf_summoner}) => {
+    const by = [
+      [medium, KEY_MEDIUM_REVIVED_PLAYERS],
+      [ritualist, KEY_RITUALIST_REVIVED_PLAYERS],
+      [wolf_summoner, KEY_WOLF_SUMMONER_REVIVED_PLAYERS],
+    ] as const
+    const alive = update(state, KEY_PLAYERS, players =>
+      players[id] ? {...players, [id]: players[id].setPlayerWasRevivedAndClone()} : players,
+    )
+    return by.reduce((next, [revived, key]) => (revived ? update(next, key, list => [...list, id]) : next), alive)
+  },
+)
+export const SET_MEDIUM_REVIVED_PLAYERS = game.sets('GAME_SET_MEDIUM_REVIVED_PLAYERS', {
+  revivedPlayers: KEY_MEDIUM_REVIVED_PLAYERS,
+})
+export const SET_RITUALIST_REVIVED_PLAYERS = game.sets('GAME_SET_RITUALIST_REVIVED_PLAYERS', {
+  revivedPlayers: KEY_RITUALIST_REVIVED_PLAYERS,
+})
+export const SET_WOLF_SUMMONER_REVIVED_PLAYERS = game.sets('GAME_SET_WOLF_SUMMONER_REVIVED_PLAYERS', {
+  revivedPlayers: KEY_WOLF_SUMMONER_REVIVED_PLAYERS,
+})
+export const SET_CLEANED_ROLE_PLAYER_IDS = game.sets('GAME_SET_CLEANED_ROLE_PLAYER_IDS', {
+  cleanedPlayerIds: KEY_CLEANED_PLAYER_ROLES,
+})

@@ -17,18 +17,37 @@ const KEY_TIMER_START_SECONDS = game.key<number>('drafting-start-seconds')
 const KEY_TIMER_START_TIME = game.key<number>('drafting-timer-start-time')
 
 export const SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES = game.sets('DRAFTING_SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES', {
-  playerId: KEY_ACTIVE_PLAYER, possibleRoles: KEY_POSSIBLE_ROLES, activePlayerIndex: KEY_ACTIVE_PLAYER_INDEX, ownIndex: KEY_OWN_INDEX,
+  playerId: KEY_ACTIVE_PLAYER,
+  possibleRoles: KEY_POSSIBLE_ROLES,
+  activePlayerIndex: KEY_ACTIVE_PLAYER_INDEX,
+  ownIndex: KEY_OWN_INDEX,
 })
-export const SET_DRAFTED_ROLE_FOR_PLAYER = game.on<{playerId?: string | undefined; playerIndex?: number | undefined; role: Role}>('DRAFTING_SET_DRAFTED_ROLE_FOR_PLAYER',
-  (state, {playerId, playerIndex, role}) => update(state, KEY_DRAFTED_ROLES, roles => {
+export const SET_DRAFTED_ROLE_FOR_PLAYER = game.on<{
+  playerId?: string | undefined
+  playerIndex?: number | undefined
+  role: Role
+}>('DRAFTING_SET_DRAFTED_ROLE_FOR_PLAYER', (state, {playerId, playerIndex, role}) =>
+  update(state, KEY_DRAFTED_ROLES, roles => {
     const player = playerId || playerIndex
     return player === undefined || player === '' ? roles : {...roles, [player]: role}
-  }))
+  }),
+)
 export const SET_STATE = game.sets('DRAFTING_SET_STATE', {
-  activePlayer: KEY_ACTIVE_PLAYER, activePlayerIndex: KEY_ACTIVE_PLAYER_INDEX, ownIndex: KEY_OWN_INDEX, possibleRoles: KEY_POSSIBLE_ROLES, draftedRoles: KEY_DRAFTED_ROLES,
+  activePlayer: KEY_ACTIVE_PLAYER,
+  activePlayerIndex: KEY_ACTIVE_PLAYER_INDEX,
+  ownIndex: KEY_OWN_INDEX,
+  possibleRoles: KEY_POSSIBLE_ROLES,
+  draftedRoles: KEY_DRAFTED_ROLES,
 })
-export const UPDATE_DRAFTING_TIME = game.on<{seconds: number; startTime?: number; startSeconds?: number}>('DRAFTING_UPDATE_TIME', (state, {seconds, startTime, startSeconds}) =>
-  update(update(set(state, KEY_TIMER_SECONDS_LEFT, seconds), KEY_TIMER_START_SECONDS, old => startSeconds || old), KEY_TIMER_START_TIME, old => startTime ?? old))
+export const UPDATE_DRAFTING_TIME = game.on<{seconds: number; startTime?: number; startSeconds?: number}>(
+  'DRAFTING_UPDATE_TIME',
+  (state, {seconds, startTime, startSeconds}) =>
+    update(
+      update(set(state, KEY_TIMER_SECONDS_LEFT, seconds), KEY_TIMER_START_SECONDS, old => startSeconds || old),
+      KEY_TIMER_START_TIME,
+      old => startTime ?? old,
+    ),
+)
 
 const roleOf = (roles: Table<Role>, playerId: string | undefined, index: number | undefined) =>
   (index === undefined ? undefined : roles[index]) ?? (playerId === undefined ? undefined : roles[playerId])
@@ -37,8 +56,10 @@ export const draftingSelectors = {
   draftedRolesMap: KEY_DRAFTED_ROLES,
   draftedRoles: selectList([KEY_DRAFTED_ROLES], roles => Object.values(roles)),
   /** What the own player can pick from; nothing once the own role is picked. */
-  possibleRolesForDrafting: (state => gameIsInDrafting(state) && !roleOf(KEY_DRAFTED_ROLES(state), ownId(state), KEY_OWN_INDEX(state))
-    ? KEY_POSSIBLE_ROLES(state) : undefined) satisfies Query<readonly Role[] | undefined>,
+  possibleRolesForDrafting: (state =>
+    gameIsInDrafting(state) && !roleOf(KEY_DRAFTED_ROLES(state), ownId(state), KEY_OWN_INDEX(state))
+      ? KEY_POSSIBLE_ROLES(state)
+      : undefined) satisfies Query<readonly Role[] | undefined>,
   timerStartTime: KEY_TIMER_START_TIME,
   timerStartSeconds: KEY_TIMER_START_SECONDS,
   timerSecondsLeft: KEY_TIMER_SECONDS_LEFT,
@@ -47,7 +68,9 @@ export const draftingSelectors = {
       const id = playerId(state)
       return KEY_ACTIVE_PLAYER_INDEX(state) === index || (id !== undefined && KEY_ACTIVE_PLAYER(state) === id)
     }) satisfies Query<boolean>,
-    draftingRoleDraftedByPlayer: (state => roleOf(KEY_DRAFTED_ROLES(state), playerId(state), index)) satisfies Query<Role | undefined>,
+    draftingRoleDraftedByPlayer: (state => roleOf(KEY_DRAFTED_ROLES(state), playerId(state), index)) satisfies Query<
+      Role | undefined
+    >,
     draftingIsSelf: (state => KEY_OWN_INDEX(state) === index) satisfies Query<boolean>,
   }),
 }

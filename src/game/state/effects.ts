@@ -2,24 +2,47 @@
 import {sameItems, update} from '~/base/store'
 import {game} from '~/game/state/slice'
 
-export interface Marked { readonly playerId: string; readonly day: number }
-export interface Concussed extends Marked { readonly blockNight?: boolean | undefined }
-export interface Frozen { readonly playerIds: readonly string[]; readonly day: number }
+export interface Marked {
+  readonly playerId: string
+  readonly day: number
+}
+export interface Concussed extends Marked {
+  readonly blockNight?: boolean | undefined
+}
+export interface Frozen {
+  readonly playerIds: readonly string[]
+  readonly day: number
+}
 
 /** Those on whom an effect lies: one added after the other, or all at once on a rejoin. */
 function marked<T extends Marked>(name: string, type: string) {
-  const none: readonly T[] = [], key = game.key(name, none, sameItems)
+  const none: readonly T[] = []
+  const key = game.key(name, none, sameItems)
   return [key, game.on<T>(type, (state, {...mark}) => update(state, key, list => [...list, mark as T]))] as const
 }
 export const [KEY_ASLEEP_PLAYERS, ADD_ASLEEP_PLAYER] = marked<Marked>('asleep-players', 'GAME_ADD_ASLEEP_PLAYER')
-export const [KEY_CONCUSSED_PLAYERS, ADD_CONCUSSED_PLAYER] = marked<Concussed>('concussed-players', 'GAME_ADD_CONCUSSED_PLAYER')
-export const [KEY_CORRUPTED_PLAYERS, ADD_CORRUPTED_PLAYER] = marked<Marked>('corrupted-players', 'GAME_ADD_CORRUPTED_PLAYER')
-export const [KEY_INFLUENCED_PLAYERS, ADD_INFLUENCED_PLAYER] = marked<Marked>('influenced-players', 'GAME_ADD_INFLUENCED_PLAYER')
+export const [KEY_CONCUSSED_PLAYERS, ADD_CONCUSSED_PLAYER] = marked<Concussed>(
+  'concussed-players',
+  'GAME_ADD_CONCUSSED_PLAYER',
+)
+export const [KEY_CORRUPTED_PLAYERS, ADD_CORRUPTED_PLAYER] = marked<Marked>(
+  'corrupted-players',
+  'GAME_ADD_CORRUPTED_PLAYER',
+)
+export const [KEY_INFLUENCED_PLAYERS, ADD_INFLUENCED_PLAYER] = marked<Marked>(
+  'influenced-players',
+  'GAME_ADD_INFLUENCED_PLAYER',
+)
 export const KEY_WEATHER_BLIZZARD_FROZEN_PLAYERS_DAY = game.key<Frozen>('weather-blizzard-frozen-players-day')
-export const SET_WEATHER_BLIZZARD_FROZE_PLAYERS = game.on<Frozen>('GAME_SET_WEATHER_BLIZZARD_FROZE_PLAYERS', (state, {playerIds, day}) =>
-  update(state, KEY_WEATHER_BLIZZARD_FROZEN_PLAYERS_DAY, () => ({playerIds, day})))
+export const SET_WEATHER_BLIZZARD_FROZE_PLAYERS = game.on<Frozen>(
+  'GAME_SET_WEATHER_BLIZZARD_FROZE_PLAYERS',
+  (state, {playerIds, day}) => update(state, KEY_WEATHER_BLIZZARD_FROZEN_PLAYERS_DAY, () => ({playerIds, day})),
+)
 export const SET_PLAYER_EFFECTS = game.sets('GAME_SET_PLAYER_EFFECTS', {
-  asleep: KEY_ASLEEP_PLAYERS, concussed: KEY_CONCUSSED_PLAYERS, corrupted: KEY_CORRUPTED_PLAYERS, influenced: KEY_INFLUENCED_PLAYERS,
+  asleep: KEY_ASLEEP_PLAYERS,
+  concussed: KEY_CONCUSSED_PLAYERS,
+  corrupted: KEY_CORRUPTED_PLAYERS,
+  influenced: KEY_INFLUENCED_PLAYERS,
   frozenByBlizzard: KEY_WEATHER_BLIZZARD_FROZEN_PLAYERS_DAY,
 })
 
@@ -38,19 +61,39 @@ export const KEY_WEATHER_FOG_HIDE_VOTES_DAY = day('weather-fog-hide-votes-day')
 export const KEY_TIME_TRAVELER_ABILITY_DAY = day('game-time-traveler-ability-day')
 
 export const SET_NEW_MOON_ACTIVE_DAY = game.sets('GAME_SET_NEW_MOON_ACTIVE_DAY', {day: KEY_NEW_MOON_ACTIVE_DAY})
-export const SET_BUTCHER_FEED_ACTIVE_DAY = game.sets('GAME_SET_BUTCHER_FEED_ACTIVE_DAY', {day: KEY_BUTCHER_FEEDING_ACTIVE_DAY})
+export const SET_BUTCHER_FEED_ACTIVE_DAY = game.sets('GAME_SET_BUTCHER_FEED_ACTIVE_DAY', {
+  day: KEY_BUTCHER_FEEDING_ACTIVE_DAY,
+})
 export const SET_JAILED_BY_JAILER_DAY = game.sets('GAME_SET_JAILED_BY_JAILER_DAY', {day: KEY_JAILED_BY_JAILER_DAY})
 export const SET_JAILED_BY_WARDEN = game.sets('GAME_SET_JAILED_BY_WARDEN', {day: KEY_JAILED_BY_WARDEN_DAY})
-export const SET_SHADOW_WOLF_DOUBLE_VOTES_DAY = game.sets('GAME_SET_SHADOW_WOLF_DOUBLE_VOTES_DAY', {day: KEY_SHADOW_WOLF_DOUBLE_VOTES_DAY})
-export const SET_STORM_WOLF_HIDE_VOTES_DAY = game.sets('GAME_SET_STORM_WOLF_HIDE_VOTES_DAY', {day: KEY_STORM_WOLF_HIDE_VOTES_DAY, timestamp: KEY_STORM_WOLF_CLEARED_TIMESTAMP})
-export const SET_KITTEN_CONVERSION_ACTIVE = game.sets('GAME_SET_KITTEN_CONVERSION_ACTIVE', {day: KEY_KITTEN_CONVERSION_ACTIVE_DAY})
-export const SET_WEATHER_FOG_HIDE_VOTES_DAY = game.sets('GAME_SET_WEATHER_FOG_HIDE_VOTES_DAY', {day: KEY_WEATHER_FOG_HIDE_VOTES_DAY})
-export const SET_TIME_TRAVELER_ABILITY_DAY = game.sets('GAME_SET_TIME_TRAVELER_ABILITY_DAY', {day: KEY_TIME_TRAVELER_ABILITY_DAY})
+export const SET_SHADOW_WOLF_DOUBLE_VOTES_DAY = game.sets('GAME_SET_SHADOW_WOLF_DOUBLE_VOTES_DAY', {
+  day: KEY_SHADOW_WOLF_DOUBLE_VOTES_DAY,
+})
+export const SET_STORM_WOLF_HIDE_VOTES_DAY = game.sets('GAME_SET_STORM_WOLF_HIDE_VOTES_DAY', {
+  day: KEY_STORM_WOLF_HIDE_VOTES_DAY,
+  timestamp: KEY_STORM_WOLF_CLEARED_TIMESTAMP,
+})
+export const SET_KITTEN_CONVERSION_ACTIVE = game.sets('GAME_SET_KITTEN_CONVERSION_ACTIVE', {
+  day: KEY_KITTEN_CONVERSION_ACTIVE_DAY,
+})
+export const SET_WEATHER_FOG_HIDE_VOTES_DAY = game.sets('GAME_SET_WEATHER_FOG_HIDE_VOTES_DAY', {
+  day: KEY_WEATHER_FOG_HIDE_VOTES_DAY,
+})
+export const SET_TIME_TRAVELER_ABILITY_DAY = game.sets('GAME_SET_TIME_TRAVELER_ABILITY_DAY', {
+  day: KEY_TIME_TRAVELER_ABILITY_DAY,
+})
 /** All of them at once; what is missing is over. */
 export const SET_DAY_EFFECTS = game.sets('GAME_SET_DAY_EFFECTS', {
-  newMoon: KEY_NEW_MOON_ACTIVE_DAY, butcherFeeding: KEY_BUTCHER_FEEDING_ACTIVE_DAY, jailedByJailer: KEY_JAILED_BY_JAILER_DAY, jailedByWarden: KEY_JAILED_BY_WARDEN_DAY,
-  shadowWolfDoubleVotes: KEY_SHADOW_WOLF_DOUBLE_VOTES_DAY, stormWolfHideVotes: KEY_STORM_WOLF_HIDE_VOTES_DAY, stormWolfTimestamp: KEY_STORM_WOLF_CLEARED_TIMESTAMP,
-  kittenConversion: KEY_KITTEN_CONVERSION_ACTIVE_DAY, fogHidesVotes: KEY_WEATHER_FOG_HIDE_VOTES_DAY, timeTravelerAbility: KEY_TIME_TRAVELER_ABILITY_DAY,
+  newMoon: KEY_NEW_MOON_ACTIVE_DAY,
+  butcherFeeding: KEY_BUTCHER_FEEDING_ACTIVE_DAY,
+  jailedByJailer: KEY_JAILED_BY_JAILER_DAY,
+  jailedByWarden: KEY_JAILED_BY_WARDEN_DAY,
+  shadowWolfDoubleVotes: KEY_SHADOW_WOLF_DOUBLE_VOTES_DAY,
+  stormWolfHideVotes: KEY_STORM_WOLF_HIDE_VOTES_DAY,
+  stormWolfTimestamp: KEY_STORM_WOLF_CLEARED_TIMESTAMP,
+  kittenConversion: KEY_KITTEN_CONVERSION_ACTIVE_DAY,
+  fogHidesVotes: KEY_WEATHER_FOG_HIDE_VOTES_DAY,
+  timeTravelerAbility: KEY_TIME_TRAVELER_ABILITY_DAY,
 })
 
 export const KEY_SWAMP_WOLF_FLOOD_DAY = day('game-swamp-wolf-flood-day')
@@ -58,6 +101,11 @@ export const KEY_SWAMP_WOLF_FLOOD_ACTIVE = game.key('game-swamp-wolf-flood-activ
 export const KEY_ALIVE_JAILING_PLAYERS_COUNT = game.key('alive-jailing-players-count', 0)
 /** The yule wolf has chosen the own player. */
 export const KEY_YULE_WOLF_SELECTED = game.key('game-yule-wolf-selected', false)
-export const SET_SWAMP_WOLF_FLOOD = game.sets('GAME_SET_SWAMP_WOLF_FLOOD', {day: KEY_SWAMP_WOLF_FLOOD_DAY, active: KEY_SWAMP_WOLF_FLOOD_ACTIVE})
-export const SET_ALIVE_JAILING_PLAYERS_COUNT = game.sets('GAME_SET_ALIVE_JAILING_PLAYERS_COUNT', {aliveCount: KEY_ALIVE_JAILING_PLAYERS_COUNT})
+export const SET_SWAMP_WOLF_FLOOD = game.sets('GAME_SET_SWAMP_WOLF_FLOOD', {
+  day: KEY_SWAMP_WOLF_FLOOD_DAY,
+  active: KEY_SWAMP_WOLF_FLOOD_ACTIVE,
+})
+export const SET_ALIVE_JAILING_PLAYERS_COUNT = game.sets('GAME_SET_ALIVE_JAILING_PLAYERS_COUNT', {
+  aliveCount: KEY_ALIVE_JAILING_PLAYERS_COUNT,
+})
 export const SET_YULE_WOLF_SELECTED = game.sets('GAME_SET_YULE_WOLF_SELECTED', {selected: KEY_YULE_WOLF_SELECTED})

@@ -21,41 +21,88 @@ import {seat} from '~/game/state/seat'
 import {ADD_RECEIVED_ROSES_PLAYER, SET_RECEIVED_ROSES_AND_BOUQUETS} from '~/game/state/roses'
 import {CLEAR_GAME_STATE, forPlayer, game} from '~/game/state/slice'
 import {SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
-import {SET_CONVERTED_LURKER_IDS, SET_LOVER_PLAYER_IDS, SET_SECT_MEMBER_PLAYER_IDS, SET_SORCERER_MARKED_PLAYERS} from '~/game/state/teams'
+import {
+  SET_CONVERTED_LURKER_IDS,
+  SET_LOVER_PLAYER_IDS,
+  SET_SECT_MEMBER_PLAYER_IDS,
+  SET_SORCERER_MARKED_PLAYERS,
+} from '~/game/state/teams'
 import {CHANGE_VOTING, SET_VOTING_DISABLED_DAY} from '~/game/state/votes'
 import {Roles} from '~/roles/records/roles'
 
 const {WEREWOLF, SEER, SECT_LEADER, LURKER, PRESIDENT} = Roles
-const player = (id: string, gridIdx: number, more: object = {}) => new Player({
-  id, username: id.toUpperCase(), gridIdx, isAlive: true, connectionStatus: 'connected', ...more,
-})
+const player = (id: string, gridIdx: number, more: object = {}) =>
+  new Player({
+    id,
+    username: id.toUpperCase(),
+    gridIdx,
+    isAlive: true,
+    connectionStatus: 'connected',
+    ...more,
+  })
 const after = (state: RootState, ...actions: readonly Action[]) => actions.reduce(rootReducer, state)
 const people = [
-  player('own', 0, {role: WEREWOLF}), player('wolf', 1, {role: WEREWOLF}), player('seer', 4, {role: SEER}), player('leader', 5, {role: SECT_LEADER}),
-  player('lurker', 6, {role: LURKER}), player('president', 8, {role: PRESIDENT}), player('somebody', 9), player('far', 1e9 + 3),
+  player('own', 0, {role: WEREWOLF}),
+  player('wolf', 1, {role: WEREWOLF}),
+  player('seer', 4, {role: SEER}),
+  player('leader', 5, {role: SECT_LEADER}),
+  player('lurker', 6, {role: LURKER}),
+  player('president', 8, {role: PRESIDENT}),
+  player('somebody', 9),
+  player('far', 1e9 + 3),
   player('gone', -2, {isAlive: false, killedCause: 'SUICIDE'}),
 ]
 /** A night of a running game; the own player is "own" on seat 0. */
-const night = after({},
-  ownPlayerSet({player: player('own', 0)}), SET_GAME_STATUS({status: 'running'}), SET_PHASE_CHANGED({phase: 'night', day: 2}), SET_PLAYERS({players: people}))
+const night = after(
+  {},
+  ownPlayerSet({player: player('own', 0)}),
+  SET_GAME_STATUS({status: 'running'}),
+  SET_PHASE_CHANGED({phase: 'night', day: 2}),
+  SET_PLAYERS({players: people}),
+)
 
 test('the dead vote no more, and their hidden roles are remembered by how they died', () => {
-  const voted = after(night, SET_SHOW_CHAT({show: true}), CHANGE_VOTING({
-    voting: new Voting('werewolves').setVote('own', 'seer').setVote('wolf', 'own').setVote('seer', 'wolf'),
-  }))
-  const victims = ['own', 'seer', 'somebody', 'stranger'].map(id => new Victim({targetPlayerId: id, cause: id === 'somebody' ? 'SUICIDE' : 'WITCH'}))
+  const voted = after(
+    night,
+    SET_SHOW_CHAT({show: true}),
+    CHANGE_VOTING({
+      voting: new Voting('werewolves').setVote('own', 'seer').setVote('wolf', 'own').setVote('seer', 'wolf'),
+    }),
+  )
+  const victims = ['own', 'seer', 'somebody', 'stranger'].map(
+    id => new Victim({targetPlayerId: id, cause: id === 'somebody' ? 'SUICIDE' : 'WITCH'}),
+  )
   const dead = after(voted, SET_VICTIMS({ownId: 'own', victims}))
   expect(ask.votingById('werewolves')(dead)!.getVotes()).toEqual([])
-  expect([ask.selfIsAlive(dead), ask.showFullScreenChat(dead), ask.playerIsAlive('seer')(dead)]).toEqual([false, false, false])
-  expect([ask.unrevealedFledPlayerIds(dead), ask.cleanedRolePlayerIds(dead), ask.victims(dead).length]).toEqual([['somebody'], ['stranger'], 4])
-  const back = after(dead, REVIVE_PLAYER({targetPlayerId: 'own', medium: true, ritualist: true}), REVIVE_PLAYER({targetPlayerId: 'stranger'}))
+  expect([ask.selfIsAlive(dead), ask.showFullScreenChat(dead), ask.playerIsAlive('seer')(dead)]).toEqual([
+    false,
+    false,
+    false,
+  ])
+  expect([ask.unrevealedFledPlayerIds(dead), ask.cleanedRolePlayerIds(dead), ask.victims(dead).length]).toEqual([
+    ['somebody'],
+    ['stranger'],
+    4,
+  ])
+  const back = after(
+    dead,
+    REVIVE_PLAYER({targetPlayerId: 'own', medium: true, ritualist: true}),
+    REVIVE_PLAYER({targetPlayerId: 'stranger'}),
+  )
   expect([
-    ask.selfIsAlive(back), ask.showMediumRevived(back), ask.showRitualistRevived(back), Object.keys(ask.playersAsObject(back)).length,
+    ask.selfIsAlive(back),
+    ask.showMediumRevived(back),
+    ask.showRitualistRevived(back),
+    Object.keys(ask.playersAsObject(back)).length,
   ]).toEqual([true, ['own'], ['own'], 9])
 })
 
 test('a countdown of 0 does not bring back the length of the last phase', () => {
-  const timed = after(night, UPDATE_PHASE_TIME({seconds: 30, startSeconds: 30, startTime: 1000}), UPDATE_PHASE_TIME({seconds: 29}))
+  const timed = after(
+    night,
+    UPDATE_PHASE_TIME({seconds: 30, startSeconds: 30, startTime: 1000}),
+    UPDATE_PHASE_TIME({seconds: 29}),
+  )
   expect([ask.phaseTimerStartSeconds(timed), ask.phaseSecondsLeft(timed)]).toEqual([30, 29])
   const rejoined = after(timed, UPDATE_PHASE_TIME({seconds: 0, startSeconds: 0, startTime: 2000}))
   expect([ask.phaseTimerStartSeconds(rejoined), ask.phaseTimerStartTime(rejoined)]).toEqual([0, 2000])
@@ -63,25 +110,43 @@ test('a countdown of 0 does not bring back the length of the last phase', () => 
 
 test('a chat history replaces lines that differ, and keeps own lines on their way', () => {
   const line = (id: string, more: object = {}) => new ChatMessage({id, msg: id, authorId: 'seer', date: 1, ...more})
-  const own = ChatMessage.createPreliminary('Me?', 'own', true), chat = (state: RootState) => ask.publicChat(state).map(({msg}) => msg)
-  const said = after(night, SET_PUBLIC_CHAT({chat: [line('a'), line('b')]}), APPEND_PUBLIC_CHAT({chatMessage: own}), APPEND_PUBLIC_CHAT({chatMessage: own}))
+  const own = ChatMessage.createPreliminary('Me?', 'own', true)
+  const chat = (state: RootState) => ask.publicChat(state).map(({msg}) => msg)
+  const said = after(
+    night,
+    SET_PUBLIC_CHAT({chat: [line('a'), line('b')]}),
+    APPEND_PUBLIC_CHAT({chatMessage: own}),
+    APPEND_PUBLIC_CHAT({chatMessage: own}),
+  )
   expect(chat(said)).toEqual(['a', 'b', 'Me?'])
   const missed = after(said, SET_PUBLIC_CHAT({chat: [line('a'), line('c'), line('d')]}))
   expect(chat(missed)).toEqual(['a', 'c', 'd', 'Me?'])
   expect(after(missed, SET_PUBLIC_CHAT({chat: [line('a'), line('c'), line('d')]}))).toBe(missed)
-  const confirmed = after(missed, APPEND_PUBLIC_CHAT({
-    chatMessage: ChatMessage.fromObject({id: 'e', msg: 'M**?', pId: own.preliminaryId, authorId: 'own'}),
-  }), APPEND_PUBLIC_CHAT({chatMessage: line('f')}))
+  const confirmed = after(
+    missed,
+    APPEND_PUBLIC_CHAT({
+      chatMessage: ChatMessage.fromObject({id: 'e', msg: 'M**?', pId: own.preliminaryId, authorId: 'own'}),
+    }),
+    APPEND_PUBLIC_CHAT({chatMessage: line('f')}),
+  )
   expect(chat(confirmed)).toEqual(['a', 'c', 'd', 'M**?', 'f'])
   const seconds = (left: number) => PUBLIC_CHAT_REPLACE({chatMessage: line('count', {msgArgs: {left}})})
   expect(ask.publicChat(after(confirmed, seconds(3), seconds(2))).at(-1)!.msgArgs).toEqual({left: 2})
 })
 
 test('the public chat is filtered by one thing at a time, and the last line takes the filter away', () => {
-  const said = after(night, SET_PUBLIC_CHAT({
-    chat: ['It was 1', 'Not 10, but seat5!', 'Never'].map((msg, i) => new ChatMessage({msg, authorId: ['seer', 'wolf', 'seer'][i]})),
-  }))
-  const shown = (filter: object) => ask.publicChatFiltered(after(said, SET_PUBLIC_CHAT_FILTER(filter))).map(({msg, buttons}) => msg ?? buttons?.[0]?.description)
+  const said = after(
+    night,
+    SET_PUBLIC_CHAT({
+      chat: ['It was 1', 'Not 10, but seat5!', 'Never'].map(
+        (msg, i) => new ChatMessage({msg, authorId: ['seer', 'wolf', 'seer'][i]}),
+      ),
+    }),
+  )
+  const shown = (filter: object) =>
+    ask
+      .publicChatFiltered(after(said, SET_PUBLIC_CHAT_FILTER(filter)))
+      .map(({msg, buttons}) => msg ?? buttons?.[0]?.description)
   expect(ask.publicChatFiltered(said)).toBe(ask.publicChat(said))
   expect(shown({playerId: 'seer', keyword: 'not'})).toEqual(['It was 1', 'Never', 'Only what 5 SEER has said'])
   expect(shown({mentionedGridIdx: 0})).toEqual(['It was 1', 'Only lines that mention seat 1'])
@@ -91,93 +156,171 @@ test('the public chat is filtered by one thing at a time, and the last line take
 
 test('whom the own player cannot harm', () => {
   const bound = after(
-    night, SET_LOVER_PLAYER_IDS({playerIds: ['own', 'somebody']}), SET_SECT_MEMBER_PLAYER_IDS({playerIds: ['own']}),
+    night,
+    SET_LOVER_PLAYER_IDS({playerIds: ['own', 'somebody']}),
+    SET_SECT_MEMBER_PLAYER_IDS({playerIds: ['own']}),
     SET_CONVERTED_LURKER_IDS({lurkerTeamMapping: {lurker: 'WEREWOLF'}}),
   )
-  const spared = (state: RootState, question: (id: string) => (state: RootState) => boolean) => ask.playersAsArray(state).map(({id}) => id!)
-    .filter(id => question(id)(state))
+  const spared = (state: RootState, question: (id: string) => (state: RootState) => boolean) =>
+    ask
+      .playersAsArray(state)
+      .map(({id}) => id!)
+      .filter(id => question(id)(state))
   expect(spared(night, ask.cannotKillTargetCauseOfGameState)).toEqual(['own', 'president', 'gone'])
-  expect(spared(bound, ask.cannotKillTargetCauseOfGameState)).toEqual(['own', 'leader', 'lurker', 'president', 'somebody', 'gone'])
-  expect(spared(bound, ask.cannotKillTargetCauseOfGameStateWithoutAlive)).toEqual(['own', 'leader', 'president', 'somebody'])
+  expect(spared(bound, ask.cannotKillTargetCauseOfGameState)).toEqual([
+    'own',
+    'leader',
+    'lurker',
+    'president',
+    'somebody',
+    'gone',
+  ])
+  expect(spared(bound, ask.cannotKillTargetCauseOfGameStateWithoutAlive)).toEqual([
+    'own',
+    'leader',
+    'president',
+    'somebody',
+  ])
   expect(spared(night, ask.cannotKillTargetCauseOfGameStateOrSameBadTeam)).toEqual(['own', 'wolf', 'president', 'gone'])
   const rows = after(night, SET_GAME_SETTINGS({gameSettings: new GameSettings({isRowWars: true})}))
   expect([
-    spared(rows, ask.isRowWarsAndPlayerSameRow), ask.isRowWarsAndPlayerNotSameRow('seer')(rows), ask.isRowWarsAndPlayerNotSameRow('stranger')(rows),
+    spared(rows, ask.isRowWarsAndPlayerSameRow),
+    ask.isRowWarsAndPlayerNotSameRow('seer')(rows),
+    ask.isRowWarsAndPlayerNotSameRow('stranger')(rows),
   ]).toEqual([['own', 'wolf'], true, false])
   const columns = after(rows, SET_GAME_SETTINGS({gameSettings: new GameSettings({isRowWars: true, isGridWars: true})}))
   expect(spared(columns, ask.isRowWarsAndPlayerSameRow)).toEqual(['own', 'seer', 'president'])
 })
 
 test('effects hold on their day, and block what they should', () => {
-  const can = (state: RootState) => [ask.canPerformNightAction(state), ask.canPerformNonVillagerKillingNightAction(state), ask.canPerformDayAction(state)]
+  const can = (state: RootState) => [
+    ask.canPerformNightAction(state),
+    ask.canPerformNonVillagerKillingNightAction(state),
+    ask.canPerformDayAction(state),
+  ]
   const day = after(night, SET_PHASE_CHANGED({phase: 'day-discussion', day: 2, isAlive: true}))
-  expect([can(night), can(day)]).toEqual([[true, true, false], [false, false, true]])
+  expect([can(night), can(day)]).toEqual([
+    [true, true, false],
+    [false, false, true],
+  ])
   expect(can(after(night, SET_DAY_EFFECTS({newMoon: 2})))).toEqual([true, false, false])
   expect(can(after(night, SET_DAY_EFFECTS({newMoon: 1, jailedByJailer: 2})))).toEqual([false, false, false])
   const stone = after(night, ADD_CONCUSSED_PLAYER({playerId: 'own', day: 2}))
-  expect([can(stone), can(after(stone, SET_PHASE_CHANGED({phase: 'day-voting', day: 2})))]).toEqual([[true, true, false], [false, false, false]])
+  expect([can(stone), can(after(stone, SET_PHASE_CHANGED({phase: 'day-voting', day: 2})))]).toEqual([
+    [true, true, false],
+    [false, false, false],
+  ])
 })
 
 test('a tap votes for whom it can hit, while the vote is open and the own player has one', () => {
   const seats = Array.from({length: 10}, (_, i) => seat(i))
-  const taps = (state: RootState) => seats.filter(({isPlayerSelectable}) => isPlayerSelectable(state)).map(({index}) => index)
-  const as = (role: typeof SEER, more: object = {}) => after(night, SET_PLAYER({player: player('own', 0, {role, ...more})})), others = [1, 4, 5, 6, 8, 9]
+  const taps = (state: RootState) =>
+    seats.filter(({isPlayerSelectable}) => isPlayerSelectable(state)).map(({index}) => index)
+  const as = (role: typeof SEER, more: object = {}) =>
+    after(night, SET_PLAYER({player: player('own', 0, {role, ...more})}))
+  const others = [1, 4, 5, 6, 8, 9]
   const voting = SET_PHASE_CHANGED({phase: 'day-voting', day: 2})
   const tooLate = SET_PHASE_ACTION_TIME_IS_OVER({isOver: true})
   const convention = SET_GAME_SETTINGS({gameSettings: new GameSettings({assassinsConvention: true})})
-  expect([night, as(SEER), as(Roles.SORCERER), after(night, tooLate), after(night, SET_DAY_EFFECTS({newMoon: 2}))].map(taps)).toEqual([[4, 5, 6, 9], [], [], [], []])
+  expect(
+    [night, as(SEER), as(Roles.SORCERER), after(night, tooLate), after(night, SET_DAY_EFFECTS({newMoon: 2}))].map(taps),
+  ).toEqual([[4, 5, 6, 9], [], [], [], []])
   const day = after(night, voting)
-  expect([day, after(day, SET_PHASE_CHANGED({phase: 'day-discussion', day: 2})), after(day, tooLate)].map(taps)).toEqual([others, [], []])
-  expect([
-    SET_VOTING_DISABLED_DAY({day: 2}), SET_VOTING_DISABLED_DAY({day: 1}), SET_DAY_EFFECTS({butcherFeeding: 2}),
-  ].map(effect => taps(after(day, effect)))).toEqual([[], others, []])
-  const dead = after(as(SEER, {isAlive: false}), voting), watching = after(as(SEER, {spectate: true}), voting, convention)
+  expect(
+    [day, after(day, SET_PHASE_CHANGED({phase: 'day-discussion', day: 2})), after(day, tooLate)].map(taps),
+  ).toEqual([others, [], []])
+  expect(
+    [SET_VOTING_DISABLED_DAY({day: 2}), SET_VOTING_DISABLED_DAY({day: 1}), SET_DAY_EFFECTS({butcherFeeding: 2})].map(
+      effect => taps(after(day, effect)),
+    ),
+  ).toEqual([[], others, []])
+  const dead = after(as(SEER, {isAlive: false}), voting)
+  const watching = after(as(SEER, {spectate: true}), voting, convention)
   expect([dead, after(dead, convention), watching].map(taps)).toEqual([[], others, []])
 })
 
 test('marks keep their first day; roses of a snapshot do not fly', () => {
   const marked = after(
-    night, SET_SORCERER_MARKED_PLAYERS({targetPlayerIds: ['seer'], day: 1}), SET_SORCERER_MARKED_PLAYERS({targetPlayerIds: ['seer', 'leader'], day: 2}),
+    night,
+    SET_SORCERER_MARKED_PLAYERS({targetPlayerIds: ['seer'], day: 1}),
+    SET_SORCERER_MARKED_PLAYERS({targetPlayerIds: ['seer', 'leader'], day: 2}),
   )
-  expect([ask.sorcererMarkerPlayerIds(marked), ask.sorcererMarkerPlayerDays(marked), ask.sorcererMarkedPlayerPreviously(marked)])
-    .toEqual([['seer', 'seer', 'leader'], {seer: 1, leader: 2}, ['seer', 'seer']])
+  expect([
+    ask.sorcererMarkerPlayerIds(marked),
+    ask.sorcererMarkerPlayerDays(marked),
+    ask.sorcererMarkedPlayerPreviously(marked),
+  ]).toEqual([['seer', 'seer', 'leader'], {seer: 1, leader: 2}, ['seer', 'seer']])
   const rose = {fromPlayerId: 'seer', targetPlayerId: 'own', amount: 1}
   const told = after(night, SET_RECEIVED_ROSES_AND_BOUQUETS({rosesForPlayer: [rose]}))
-  expect([ask.rosesAreFromHistory(told), ask.rosesAreFromHistory(after(told, ADD_RECEIVED_ROSES_PLAYER(rose)))]).toEqual([true, false])
+  expect([
+    ask.rosesAreFromHistory(told),
+    ask.rosesAreFromHistory(after(told, ADD_RECEIVED_ROSES_PLAYER(rose))),
+  ]).toEqual([true, false])
 })
 
 test('who stands where in the list of players', () => {
-  const ids = (state: RootState) => [ask.playerIdsListPlayersSuicide, ask.playerIdsListPlayersLeftLobby].map(list => list(state))
-  expect(ask.playersForGameGrid(night).map((one, i) => one && `${i} ${one.id}`).filter(Boolean))
-    .toEqual(['0 own', '1 wolf', '4 seer', '5 leader', '6 lurker', '8 president', '9 somebody'])
-  expect([ids(night), ids(after(night, SET_GAME_STATUS({status: 'lobby'})))]).toEqual([[['gone'], []], [[], ['gone']]])
+  const ids = (state: RootState) =>
+    [ask.playerIdsListPlayersSuicide, ask.playerIdsListPlayersLeftLobby].map(list => list(state))
+  expect(
+    ask
+      .playersForGameGrid(night)
+      .map((one, i) => one && `${i} ${one.id}`)
+      .filter(Boolean),
+  ).toEqual(['0 own', '1 wolf', '4 seer', '5 leader', '6 lurker', '8 president', '9 somebody'])
+  expect([ids(night), ids(after(night, SET_GAME_STATUS({status: 'lobby'})))]).toEqual([
+    [['gone'], []],
+    [[], ['gone']],
+  ])
   const playing = ask.playerIdsListPlayersPlaying(night)
-  expect(ask.playerIdsListPlayersPlaying(after(night, SET_PLAYER({player: player('seer', 4, {connectionStatus: 'disconnected'})})))).toBe(playing)
+  expect(
+    ask.playerIdsListPlayersPlaying(
+      after(night, SET_PLAYER({player: player('seer', 4, {connectionStatus: 'disconnected'})})),
+    ),
+  ).toBe(playing)
 })
 
-test('an event\'s picture shows on its day, in its phase, and to the dead only if it says so', () => {
+test("an event's picture shows on its day, in its phase, and to the dead only if it says so", () => {
   const overlay = {image: {fileName: 'boss.png', width: 1, height: 1}, day: 2, activePhases: ['night']}
   const shows = (more: object, ...actions: Action[]) =>
-    showOverlay(after(night, SET_GRID_OVERLAY({overlay: EventGridOverlay.fromObject({...overlay, ...more})}), ...actions))
+    showOverlay(
+      after(night, SET_GRID_OVERLAY({overlay: EventGridOverlay.fromObject({...overlay, ...more})}), ...actions),
+    )
   const died = SET_VICTIMS({victims: [new Victim({targetPlayerId: 'own', cause: 'WITCH'})]})
   expect([
-    shows({}), shows({day: 3}), shows({activePhases: undefined}), shows({}, died), shows({activeForDeadPlayers: true}, died),
+    shows({}),
+    shows({day: 3}),
+    shows({activePhases: undefined}),
+    shows({}, died),
+    shows({activeForDeadPlayers: true}, died),
     shows({}, SET_GRID_OVERLAY()),
   ]).toEqual([true, false, false, false, true, false])
 })
 
-test('the next game starts from nothing, the roles\' keys and remembered players included', () => {
-  const KEY_ROLE = game.key('test-role-uses', 1), used = game.sets('TEST_ROLE_USED', {uses: KEY_ROLE})
+test("the next game starts from nothing, the roles' keys and remembered players included", () => {
+  const KEY_ROLE = game.key('test-role-uses', 1)
+  const used = game.sets('TEST_ROLE_USED', {uses: KEY_ROLE})
   game.also(NEW_DAY_STARTED, slice => update(slice, KEY_ROLE, uses => uses + 1))
   let made = 0
-  const ofPlayer = forPlayer(id => { made++; return select([ask.playersAsObject], players => players[id]) })
-  ofPlayer('seer'); ofPlayer('seer')
-  const over = after(night, used({uses: 4}), NEW_DAY_STARTED(), SET_GAME_RESULTS({
-    result: new GameResult({status: 'STATUS_GAME_OVER_TIE'}), players: ask.playersAsObject(night),
-  }))
+  const ofPlayer = forPlayer(id => {
+    made++
+    return select([ask.playersAsObject], players => players[id])
+  })
+  ofPlayer('seer')
+  ofPlayer('seer')
+  const over = after(
+    night,
+    used({uses: 4}),
+    NEW_DAY_STARTED(),
+    SET_GAME_RESULTS({
+      result: new GameResult({status: 'STATUS_GAME_OVER_TIE'}),
+      players: ask.playersAsObject(night),
+    }),
+  )
   const cleared = after(over, CLEAR_GAME_STATE())
   ofPlayer('seer')
   expect([ask.gameOver(over), KEY_ROLE(over), made]).toEqual([true, 5, 2])
-  expect([ask.gameOver(cleared), KEY_ROLE(cleared), ask.root(cleared), ask.votingById('zombies')(cleared)?.id]).toEqual([false, 1, {}, 'zombies'])
+  expect([ask.gameOver(cleared), KEY_ROLE(cleared), ask.root(cleared), ask.votingById('zombies')(cleared)?.id]).toEqual(
+    [false, 1, {}, 'zombies'],
+  )
   expect(after(cleared, CLEAR_GAME_STATE())).toBe(cleared)
 })

@@ -10,7 +10,11 @@ export function sameValues(a: Table<unknown>, b: Table<unknown>) {
 }
 
 /** `select` for what gives a list or table: an equal answer is the old one. */
-function selectSame<A extends unknown[], R>(same: (a: R, b: R) => boolean, inputs: readonly [...{[I in keyof A]: Query<A[I]>}], compute: (...values: A) => R): Query<R> {
+function selectSame<A extends unknown[], R>(
+  same: (a: R, b: R) => boolean,
+  inputs: readonly [...{[I in keyof A]: Query<A[I]>}],
+  compute: (...values: A) => R,
+): Query<R> {
   let last: {value: R} | undefined
   return select<A, R>(inputs, (...values) => {
     const value = compute(...values)
@@ -18,9 +22,13 @@ function selectSame<A extends unknown[], R>(same: (a: R, b: R) => boolean, input
     return last.value
   })
 }
-export const selectList = <A extends unknown[], T>(inputs: readonly [...{[I in keyof A]: Query<A[I]>}], compute: (...values: A) => readonly T[]): Query<readonly T[]> =>
-  selectSame<A, readonly T[]>(sameItems, inputs, compute)
-export const selectTable = <A extends unknown[], T>(inputs: readonly [...{[I in keyof A]: Query<A[I]>}], compute: (...values: A) => Table<T>): Query<Table<T>> =>
-  selectSame<A, Table<T>>(sameValues, inputs, compute)
+export const selectList = <A extends unknown[], T>(
+  inputs: readonly [...{[I in keyof A]: Query<A[I]>}],
+  compute: (...values: A) => readonly T[],
+): Query<readonly T[]> => selectSame<A, readonly T[]>(sameItems, inputs, compute)
+export const selectTable = <A extends unknown[], T>(
+  inputs: readonly [...{[I in keyof A]: Query<A[I]>}],
+  compute: (...values: A) => Table<T>,
+): Query<Table<T>> => selectSame<A, Table<T>>(sameValues, inputs, compute)
 
-export const joinLists = <T,>(list: readonly T[], more: readonly T[]) => more.length ? [...list, ...more] : list
+export const joinLists = <T>(list: readonly T[], more: readonly T[]) => (more.length ? [...list, ...more] : list)

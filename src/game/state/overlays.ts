@@ -13,6 +13,14 @@ export const SET_CHAT_OVERLAY = game.sets('GAME_SET_CHAT_OVERLAY', {overlay: KEY
 
 /** Whether the picture over the seats is shown now. */
 export const showOverlay: Query<boolean> = state => {
-  const overlay = KEY_GRID_OVERLAY(state), phase = KEY_PHASE(state)
-  return !!overlay && gameIsRunning(state) && overlay.day === KEY_DAY(state) && !!phase && overlay.activePhases.includes(phase) && (!!overlay.activeForDeadPlayers || selfIsAlive(state))
+  const overlay = KEY_GRID_OVERLAY(state)
+  const phase = KEY_PHASE(state)
+  return (
+    !!overlay &&
+    gameIsRunning(state) &&
+    overlay.day === KEY_DAY(state) &&
+    !!phase &&
+    overlay.activePhases.includes(phase) &&
+    (!!overlay.activeForDeadPlayers || selfIsAlive(state))
+  )
 }

@@ -16,18 +16,30 @@ export const KEY_PHASE_TIMER_START_TIME = game.key<number>('phase-timer-start-ti
 export const KEY_PHASE_ACTION_TIME_IS_OVER = game.key('phase-action-time-is-over', false)
 
 /** The living are taken back to the seats; the dead go on reading. */
-export const SET_PHASE_CHANGED = game.on<{phase: GamePhase; day?: number | undefined; isAlive?: boolean}>('GAME_SET_PHASE_CHANGED', (state, {phase, day, isAlive}) => {
-  const next = set(set(set(state, KEY_PHASE, phase), KEY_DAY, day), KEY_FULL_SCREEN_CHAT_TYPE, undefined)
-  return isAlive ? set(next, KEY_SHOW_CHAT, false) : next
-})
+export const SET_PHASE_CHANGED = game.on<{phase: GamePhase; day?: number | undefined; isAlive?: boolean}>(
+  'GAME_SET_PHASE_CHANGED',
+  (state, {phase, day, isAlive}) => {
+    const next = set(set(set(state, KEY_PHASE, phase), KEY_DAY, day), KEY_FULL_SCREEN_CHAT_TYPE, undefined)
+    return isAlive ? set(next, KEY_SHOW_CHAT, false) : next
+  },
+)
 export const SET_PHASE = game.sets('GAME_SET_PHASE', {phase: KEY_PHASE})
 export const SET_TRANSITION = game.sets('GAME_SET_TRANSITION', {transition: KEY_TRANSITION})
 /** Without `startSeconds` and `startTime` the countdown that runs goes on. */
-export const UPDATE_PHASE_TIME = game.on<{seconds: number; startSeconds?: number; startTime?: number}>('GAME_UPDATE_PHASE_TIME', (state, {seconds, startSeconds, startTime}) => {
-  const next = update(set(state, KEY_PHASE_SECONDS_LEFT, seconds), KEY_PHASE_TIMER_START_SECONDS, old => startSeconds ?? old)
-  return startTime ? set(next, KEY_PHASE_TIMER_START_TIME, startTime) : next
+export const UPDATE_PHASE_TIME = game.on<{seconds: number; startSeconds?: number; startTime?: number}>(
+  'GAME_UPDATE_PHASE_TIME',
+  (state, {seconds, startSeconds, startTime}) => {
+    const next = update(
+      set(state, KEY_PHASE_SECONDS_LEFT, seconds),
+      KEY_PHASE_TIMER_START_SECONDS,
+      old => startSeconds ?? old,
+    )
+    return startTime ? set(next, KEY_PHASE_TIMER_START_TIME, startTime) : next
+  },
+)
+export const SET_PHASE_ACTION_TIME_IS_OVER = game.sets('GAME_SET_PHASE_ACTION_TIME_IS_OVER', {
+  isOver: KEY_PHASE_ACTION_TIME_IS_OVER,
 })
-export const SET_PHASE_ACTION_TIME_IS_OVER = game.sets('GAME_SET_PHASE_ACTION_TIME_IS_OVER', {isOver: KEY_PHASE_ACTION_TIME_IS_OVER})
 
 /**
  * Told at the start of each day and night, before the phase changes. A role puts back what belonged to the last one:
@@ -37,7 +49,9 @@ export const NEW_DAY_STARTED = game.on('GAME_NEW_DAY_STARTED', state => state)
 export const NEW_NIGHT_STARTED = game.on('GAME_NEW_NIGHT_STARTED', state => state)
 
 /** Whether a stored day number is today's: what holds for one day is stored as its number and needs no end. */
-export const isToday = (day: Query<number | undefined>): Query<boolean> => state => {
-  const stored = day(state)
-  return stored !== undefined && stored === KEY_DAY(state)
-}
+export const isToday =
+  (day: Query<number | undefined>): Query<boolean> =>
+  state => {
+    const stored = day(state)
+    return stored !== undefined && stored === KEY_DAY(state)
+  }

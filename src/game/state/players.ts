@@ -16,31 +16,54 @@ export const KEY_AVATARS = game.key<Avatars>('avatars', {})
 /** Those who left the running game before anybody knew their role. */
 export const KEY_UNREVEALED_FLED_PLAYERS = game.key('unrevealed-fled-players', NO_IDS, sameItems)
 
-const byId = (players: readonly Player[] = []): PlayersById => Object.fromEntries(players.map(player => [player.id, player]))
-const fledUnrevealed = ({isAlive, role, killedCause}: Player) => !isAlive && !role && killedCause === killedCauses.SUICIDE
+const byId = (players: readonly Player[] = []): PlayersById =>
+  Object.fromEntries(players.map(player => [player.id, player]))
+const fledUnrevealed = ({isAlive, role, killedCause}: Player) =>
+  !isAlive && !role && killedCause === killedCauses.SUICIDE
 /** The same map when every avatar is there already and looks the same: its seat is not drawn again. */
 function withAvatars(stored: Avatars, given: Avatars): Avatars {
   const changed = Object.entries(given).filter(([id, avatar]) => !stored[id]?.equals(avatar))
   return changed.length ? {...stored, ...Object.fromEntries(changed)} : stored
 }
 
-export const SET_PLAYERS = game.on<{players?: readonly Player[]}>('GAME_SET_PLAYERS', (state, {players}) => update(state, KEY_PLAYERS, () => byId(players)))
+export const SET_PLAYERS = game.on<{players?: readonly Player[]}>('GAME_SET_PLAYERS', (state, {players}) =>
+  update(state, KEY_PLAYERS, () => byId(players)),
+)
 export const SET_PLAYERS_OBJECT = game.on<{players: PlayersById}>('GAME_SET_PLAYERS_OBJECT', (state, {players}) => {
-  const fled = Object.values(players).filter(fledUnrevealed).map(player => player.id!)
-  return update(update(state, KEY_PLAYERS, () => players), KEY_UNREVEALED_FLED_PLAYERS, ids => joinLists(ids, fled))
+  const fled = Object.values(players)
+    .filter(fledUnrevealed)
+    .map(player => player.id!)
+  return update(
+    update(state, KEY_PLAYERS, () => players),
+    KEY_UNREVEALED_FLED_PLAYERS,
+    ids => joinLists(ids, fled),
+  )
 })
-const withPlayer = (player: Player) => (players: PlayersById) => !player.id || players[player.id] === player ? players : {...players, [player.id]: player}
-export const SET_PLAYER = game.on<{player: Player}>('GAME_SET_PLAYER', (state, {player}) => update(state, KEY_PLAYERS, withPlayer(player)))
-export const SET_PLAYER_AND_AVATAR = game.on<{player: Player; avatar: Avatar}>('GAME_SET_PLAYER_AND_AVATAR', (state, {player, avatar}) =>
-  update(update(state, KEY_PLAYERS, withPlayer(player)), KEY_AVATARS, avatars => player.id ? withAvatars(avatars, {[player.id]: avatar}) : avatars))
+const withPlayer = (player: Player) => (players: PlayersById) =>
+  !player.id || players[player.id] === player ? players : {...players, [player.id]: player}
+export const SET_PLAYER = game.on<{player: Player}>('GAME_SET_PLAYER', (state, {player}) =>
+  update(state, KEY_PLAYERS, withPlayer(player)),
+)
+export const SET_PLAYER_AND_AVATAR = game.on<{player: Player; avatar: Avatar}>(
+  'GAME_SET_PLAYER_AND_AVATAR',
+  (state, {player, avatar}) =>
+    update(update(state, KEY_PLAYERS, withPlayer(player)), KEY_AVATARS, avatars =>
+      player.id ? withAvatars(avatars, {[player.id]: avatar}) : avatars,
+    ),
+)
 
-export const SET_SPECTATORS = game.on<{players?: readonly Player[]}>('GAME_SET_SPECTATORS', (state, {players}) => update(state, KEY_SPECTATORS, () => byId(players)))
+export const SET_SPECTATORS = game.on<{players?: readonly Player[]}>('GAME_SET_SPECTATORS', (state, {players}) =>
+  update(state, KEY_SPECTATORS, () => byId(players)),
+)
 export const UPDATE_SPECTATORS = game.sets('GAME_UPDATE_SPECTATORS', {spectators: KEY_SPECTATORS})
 export const REMOVE_SPECTATOR = game.on<{playerId: string}>('GAME_REMOVE_SPECTATOR', (state, {playerId}) => {
   const {[playerId]: gone, ...rest} = get(state, KEY_SPECTATORS)
   return gone ? update(state, KEY_SPECTATORS, () => rest) : state
 })
 
-export const SET_AVATARS = game.on<{avatars: Avatars}>('GAME_SET_AVATARS', (state, {avatars}) => update(state, KEY_AVATARS, stored => withAvatars(stored, avatars)))
+export const SET_AVATARS = game.on<{avatars: Avatars}>('GAME_SET_AVATARS', (state, {avatars}) =>
+  update(state, KEY_AVATARS, stored => withAvatars(stored, avatars)),
+)
 export const SET_AVATAR = game.on<{playerId: string; avatar: Avatar}>('GAME_SET_AVATAR', (state, {playerId, avatar}) =>
-  update(state, KEY_AVATARS, stored => withAvatars(stored, {[playerId]: avatar})))
+  update(state, KEY_AVATARS, stored => withAvatars(stored, {[playerId]: avatar})),
+)

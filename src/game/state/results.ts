@@ -28,17 +28,51 @@ interface Results {
   readonly result: GameResult
   /** With their true roles. */
   readonly players: PlayersById
-  readonly winners?: Table<boolean>; readonly originalRoles?: Table<Role> | undefined; readonly playerSecondaryTeamMapping?: Table<number> | undefined
+  readonly winners?: Table<boolean>
+  readonly originalRoles?: Table<Role> | undefined
+  readonly playerSecondaryTeamMapping?: Table<number> | undefined
 }
-export const SET_GAME_RESULTS = game.on<Results>('GAME_SET_RESULTS', (state, {result, players, winners, originalRoles, playerSecondaryTeamMapping}) => {
-  const next = set(set(set(changeVotings(state, voting => voting.clear()), KEY_GAME_RESULT, result), KEY_PLAYERS, players), KEY_WINNERS, winners)
-  return set(set(next, KEY_ORIGINAL_ROLES, originalRoles), KEY_SECONDARY_TEAM_INDICES, playerSecondaryTeamMapping)
+export const SET_GAME_RESULTS = game.on<Results>(
+  'GAME_SET_RESULTS',
+  (state, {result, players, winners, originalRoles, playerSecondaryTeamMapping}) => {
+    const next = set(
+      set(
+        set(
+          changeVotings(state, voting => voting.clear()),
+          KEY_GAME_RESULT,
+          result,
+        ),
+        KEY_PLAYERS,
+        players,
+      ),
+      KEY_WINNERS,
+      winners,
+    )
+    return set(set(next, KEY_ORIGINAL_ROLES, originalRoles), KEY_SECONDARY_TEAM_INDICES, playerSecondaryTeamMapping)
+  },
+)
+export const SET_GAME_FINISHED_AWARD = game.sets('GAME_SET_FINISHED_AWARD', {
+  gameFinishedAward: KEY_GAME_FINISHED_AWARD,
 })
-export const SET_GAME_FINISHED_AWARD = game.sets('GAME_SET_FINISHED_AWARD', {gameFinishedAward: KEY_GAME_FINISHED_AWARD})
-export const SET_CLAIM_DOUBLE_XP_ON_RECONNECT = game.sets('GAME_SET_CLAIM_DOUBLE_XP_ON_RECONNECT', {claim: KEY_CLAIM_DOUBLE_XP_ON_RECONNECT})
+export const SET_CLAIM_DOUBLE_XP_ON_RECONNECT = game.sets('GAME_SET_CLAIM_DOUBLE_XP_ON_RECONNECT', {
+  claim: KEY_CLAIM_DOUBLE_XP_ON_RECONNECT,
+})
 
-interface HonorReceived { readonly awardedHonor: number; readonly inventoryRewards?: readonly AwardedInventoryReward[] | undefined }
-export const ADD_AWARDED_HONOR = game.on<HonorReceived>('GAME_ADD_AWARDED_HONOR', (state, {awardedHonor, inventoryRewards = NO_REWARDS}) =>
-  update(update(state, KEY_AWARDED_HONOR, honor => honor + awardedHonor), KEY_HONOR_REWARDS, rewards => joinLists(rewards, inventoryRewards)))
-export const SET_HONOR = game.sets('GAME_SET_HONOR', {awardedHonor: KEY_AWARDED_HONOR, inventoryRewards: KEY_HONOR_REWARDS})
+interface HonorReceived {
+  readonly awardedHonor: number
+  readonly inventoryRewards?: readonly AwardedInventoryReward[] | undefined
+}
+export const ADD_AWARDED_HONOR = game.on<HonorReceived>(
+  'GAME_ADD_AWARDED_HONOR',
+  (state, {awardedHonor, inventoryRewards = NO_REWARDS}) =>
+    update(
+      update(state, KEY_AWARDED_HONOR, honor => honor + awardedHonor),
+      KEY_HONOR_REWARDS,
+      rewards => joinLists(rewards, inventoryRewards),
+    ),
+)
+export const SET_HONOR = game.sets('GAME_SET_HONOR', {
+  awardedHonor: KEY_AWARDED_HONOR,
+  inventoryRewards: KEY_HONOR_REWARDS,
+})
 export const SET_HONORED_COUNT = game.sets('GAME_SET_HONORED_COUNT', {count: KEY_PLAYER_HONOR_COUNT})

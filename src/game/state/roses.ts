@@ -5,7 +5,11 @@ import {game} from '~/game/state/slice'
 
 /** Without `targetPlayerId` for everybody. */
 export interface Rose {
-  readonly fromPlayerId: string; readonly amount: number; readonly targetPlayerId?: string | undefined; readonly roseSkinId?: string | undefined; readonly traded?: boolean | undefined
+  readonly fromPlayerId: string
+  readonly amount: number
+  readonly targetPlayerId?: string | undefined
+  readonly roseSkinId?: string | undefined
+  readonly traded?: boolean | undefined
 }
 type Roses = readonly Rose[]
 const none: Roses = []
@@ -18,26 +22,52 @@ export const KEY_RECEIVED_ROSES_PLAYER_GAME = game.key('received-roses-player-ga
 /** The lists were told as a whole: no rose flies. */
 export const KEY_ROSES_ARE_FROM_HISTORY = game.key('roses-are-from-history', false)
 
-const add = (type: string, ...keys: readonly Key<Roses>[]) => game.on<Rose>(type, (state, rose) =>
-  keys.reduce<SliceState>((next, key) => update(next, key, list => [...list, rose]), set(state, KEY_ROSES_ARE_FROM_HISTORY, false)))
+const add = (type: string, ...keys: readonly Key<Roses>[]) =>
+  game.on<Rose>(type, (state, rose) =>
+    keys.reduce<SliceState>(
+      (next, key) => update(next, key, list => [...list, rose]),
+      set(state, KEY_ROSES_ARE_FROM_HISTORY, false),
+    ),
+  )
 export const ADD_RECEIVED_ROSES_ALL = add('GAME_ADD_RECEIVED_ROSES_ALL', KEY_RECEIVED_ROSES_ALL)
 export const ADD_RECEIVED_ROSES_PLAYER = add('GAME_ADD_RECEIVED_ROSES_PLAYER', KEY_RECEIVED_ROSES_PLAYER)
-export const ADD_RECEIVED_ROSES_PLAYER_GAME = add('GAME_ADD_RECEIVED_ROSES_PLAYER_GAME', KEY_RECEIVED_ROSES_PLAYER, KEY_RECEIVED_ROSES_PLAYER_GAME)
+export const ADD_RECEIVED_ROSES_PLAYER_GAME = add(
+  'GAME_ADD_RECEIVED_ROSES_PLAYER_GAME',
+  KEY_RECEIVED_ROSES_PLAYER,
+  KEY_RECEIVED_ROSES_PLAYER_GAME,
+)
 
 /** How many roses each player asks for in exchange for as many. */
 export const KEY_ROSE_TRADE_REQUESTS = game.key<Table<number>>('rose-trade-requests', {}, sameValues)
-export const SET_ROSE_TRADE_REQUEST = game.on<{playerId: string; amount: number}>('GAME_SET_ROSE_TRADE_REQUEST', (state, {playerId, amount}) =>
-  update(state, KEY_ROSE_TRADE_REQUESTS, requests => ({...requests, [playerId]: amount})))
-export const SET_ROSE_TRADE_REQUESTS = game.sets('GAME_SET_ROSE_TRADE_REQUESTS', {tradeRequests: KEY_ROSE_TRADE_REQUESTS})
-export const SET_RECEIVED_ROSES_AND_BOUQUETS = game.on<{rosesForPlayer?: Roses | undefined; rosesBouquets?: Roses | undefined; tradeRequests?: Table<number>}>(
-  'GAME_SET_RECEIVED_ROSES_AND_BOUQUETS', (state, {rosesForPlayer, rosesBouquets, tradeRequests}) => {
-    const next = set(set(state, KEY_RECEIVED_ROSES_PLAYER, rosesForPlayer), KEY_RECEIVED_ROSES_PLAYER_GAME, rosesForPlayer)
-    return update(set(set(next, KEY_RECEIVED_ROSES_ALL, rosesBouquets), KEY_ROSES_ARE_FROM_HISTORY, true), KEY_ROSE_TRADE_REQUESTS, old => tradeRequests ?? old)
-  })
+export const SET_ROSE_TRADE_REQUEST = game.on<{playerId: string; amount: number}>(
+  'GAME_SET_ROSE_TRADE_REQUEST',
+  (state, {playerId, amount}) =>
+    update(state, KEY_ROSE_TRADE_REQUESTS, requests => ({...requests, [playerId]: amount})),
+)
+export const SET_ROSE_TRADE_REQUESTS = game.sets('GAME_SET_ROSE_TRADE_REQUESTS', {
+  tradeRequests: KEY_ROSE_TRADE_REQUESTS,
+})
+export const SET_RECEIVED_ROSES_AND_BOUQUETS = game.on<{
+  rosesForPlayer?: Roses | undefined
+  rosesBouquets?: Roses | undefined
+  tradeRequests?: Table<number>
+}>('GAME_SET_RECEIVED_ROSES_AND_BOUQUETS', (state, {rosesForPlayer, rosesBouquets, tradeRequests}) => {
+  const next = set(
+    set(state, KEY_RECEIVED_ROSES_PLAYER, rosesForPlayer),
+    KEY_RECEIVED_ROSES_PLAYER_GAME,
+    rosesForPlayer,
+  )
+  return update(
+    set(set(next, KEY_RECEIVED_ROSES_ALL, rosesBouquets), KEY_ROSES_ARE_FROM_HISTORY, true),
+    KEY_ROSE_TRADE_REQUESTS,
+    old => tradeRequests ?? old,
+  )
+})
 
 /** Set while the own player chooses who gets them. */
 export const KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID = game.key<string>('select-player-for-rose-package-id')
 export const KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT = game.key<number>('select-player-for-rose-amount')
 export const SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID = game.sets('GAME_SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID', {
-  id: KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID, amount: KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT,
+  id: KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID,
+  amount: KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT,
 })

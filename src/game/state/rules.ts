@@ -11,7 +11,9 @@ export const FLED = -2
 /** Nobody has died before the game, whatever the lobby's server leaves out. */
 export const lives = (player: Player | undefined) => !!player && player.isAlive !== false && !player.spectate
 export const isConnected = (player: Player | undefined) => player?.connectionStatus === playerConnectionStatus.CONNECTED
-export const hasFled = (player: Player) => player.gridIdx === FLED || (player.isAlive === false && player.killedCause === killedCauses.SUICIDE)
+export const hasFled = (player: Player) =>
+  player.gridIdx === FLED || (player.isAlive === false && player.killedCause === killedCauses.SUICIDE)
 export const isAtTheTable = (player: Player) => !player.spectate && (player.gridIdx ?? 0) >= 0
 /** As far as the own player knows. */
-export const isKnownWerewolf = (player: Player | undefined) => player?.role?.team === Team.WEREWOLF || player?.revealedRole?.team === Team.WEREWOLF
+export const isKnownWerewolf = (player: Player | undefined) =>
+  player?.role?.team === Team.WEREWOLF || player?.revealedRole?.team === Team.WEREWOLF

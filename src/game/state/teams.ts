@@ -20,49 +20,94 @@ export const KEY_GENTLEWOLF_DECREASE_TARGETS = ids('gentlewolf-decrease-targets'
 /** In the order of marking, and by player the day of the first mark. */
 export const KEY_SORCERER_MARKED_PLAYER_IDS = ids('sorcerer-marked-player-ids')
 export const KEY_SORCERER_MARKED_PLAYER_DAYS = game.key<Table<number>>('sorcerer-marked-player-days', {}, sameValues)
-export const KEY_FORTUNE_TELLER_USED_CARD_PLAYER_IDS = game.key<Table<Role>>('fortune-teller-used-card-player-ids', {}, sameValues)
+export const KEY_FORTUNE_TELLER_USED_CARD_PLAYER_IDS = game.key<Table<Role>>(
+  'fortune-teller-used-card-player-ids',
+  {},
+  sameValues,
+)
 export const KEY_CONJUROR_CAN_TAKE_ROLE = game.key('conjuror-can-take-role', false)
 export const KEY_STUBBORN_WEREWOLF_WOUNDED = game.key('stubborn-werewolf-wounded', false)
 /** Declared here because it doubles the mayor's vote. */
 export const KEY_MAYOR_ROLE_REVEALED = game.key('mayor-role-revealed', false)
-export interface WerewolfInfo { readonly role: Role; readonly isBlindWerewolfInfo: boolean }
+export interface WerewolfInfo {
+  readonly role: Role
+  readonly isBlindWerewolfInfo: boolean
+}
 /** What the pack has found out, by player. */
 export const KEY_WEREWOLF_INFO = game.key<Table<WerewolfInfo>>('werewolf-info', {}, sameValues)
 
-export const SET_ZOMBIE_PLAYER_IDS = game.sets('GAME_SET_ZOMBIE_PLAYER_IDS', {zombiePlayerIds: KEY_ZOMBIE_PLAYER_IDS, bittenPlayerIds: KEY_ZOMBIE_BITTEN_PLAYER_IDS})
-export const SET_SECT_MEMBER_PLAYER_IDS = game.sets('GAME_SET_SECT_MEMBER_PLAYER_IDS', {playerIds: KEY_SECT_MEMBER_PLAYER_IDS})
+export const SET_ZOMBIE_PLAYER_IDS = game.sets('GAME_SET_ZOMBIE_PLAYER_IDS', {
+  zombiePlayerIds: KEY_ZOMBIE_PLAYER_IDS,
+  bittenPlayerIds: KEY_ZOMBIE_BITTEN_PLAYER_IDS,
+})
+export const SET_SECT_MEMBER_PLAYER_IDS = game.sets('GAME_SET_SECT_MEMBER_PLAYER_IDS', {
+  playerIds: KEY_SECT_MEMBER_PLAYER_IDS,
+})
 export const SET_LOVER_PLAYER_IDS = game.sets('GAME_SET_LOVER_PLAYER_IDS', {playerIds: KEY_LOVER_PLAYER_IDS})
-export const SET_CONVERTED_LURKER_IDS = game.sets('GAME_SET_CONVERTED_LURKER_IDS', {lurkerTeamMapping: KEY_CONVERTED_LURKER_TEAM_MAP})
+export const SET_CONVERTED_LURKER_IDS = game.sets('GAME_SET_CONVERTED_LURKER_IDS', {
+  lurkerTeamMapping: KEY_CONVERTED_LURKER_TEAM_MAP,
+})
 export const SET_GENTLEWOLF_TARGETS = game.sets('GAME_SET_GENTLEWOLF_TARGETS', {
-  targetPlayerIdsIncrease: KEY_GENTLEWOLF_INCREASE_TARGETS, targetPlayerIdsDecrease: KEY_GENTLEWOLF_DECREASE_TARGETS,
+  targetPlayerIdsIncrease: KEY_GENTLEWOLF_INCREASE_TARGETS,
+  targetPlayerIdsDecrease: KEY_GENTLEWOLF_DECREASE_TARGETS,
 })
-interface Marked { readonly targetPlayerIds?: readonly string[]; readonly day: number }
-export const SET_SORCERER_MARKED_PLAYERS = game.on<Marked>('GAME_SET_SORCERER_MARKED_PLAYERS', (state, {targetPlayerIds = NO_IDS, day}) => {
-  const days = get(state, KEY_SORCERER_MARKED_PLAYER_DAYS), first = Object.fromEntries(targetPlayerIds.map(id => [id, days[id] || day]))
-  return update(set(state, KEY_SORCERER_MARKED_PLAYER_DAYS, {...days, ...first}), KEY_SORCERER_MARKED_PLAYER_IDS, list => joinLists(list, targetPlayerIds))
-})
+interface Marked {
+  readonly targetPlayerIds?: readonly string[]
+  readonly day: number
+}
+export const SET_SORCERER_MARKED_PLAYERS = game.on<Marked>(
+  'GAME_SET_SORCERER_MARKED_PLAYERS',
+  (state, {targetPlayerIds = NO_IDS, day}) => {
+    const days = get(state, KEY_SORCERER_MARKED_PLAYER_DAYS)
+    const first = Object.fromEntries(targetPlayerIds.map(id => [id, days[id] || day]))
+    return update(
+      set(state, KEY_SORCERER_MARKED_PLAYER_DAYS, {...days, ...first}),
+      KEY_SORCERER_MARKED_PLAYER_IDS,
+      list => joinLists(list, targetPlayerIds),
+    )
+  },
+)
 /** All marks so far. */
-export const SET_SORCERER_MARK_DAYS = game.on<{markDays?: Table<number> | undefined}>('GAME_SET_SORCERER_MARK_DAYS', (state, {markDays = {}}) =>
-  set(set(state, KEY_SORCERER_MARKED_PLAYER_DAYS, markDays), KEY_SORCERER_MARKED_PLAYER_IDS, Object.keys(markDays).sort((a, b) => markDays[a]! - markDays[b]!)))
-export const SET_FORTUNE_TELLER_PLAYER_USED_CARD = game.on<{revealedPlayerRoles?: Table<Role>}>('GAME_SET_FORTUNE_TELLER_PLAYER_USED_CARD', (state, {revealedPlayerRoles}) =>
-  update(state, KEY_FORTUNE_TELLER_USED_CARD_PLAYER_IDS, roles => ({...roles, ...revealedPlayerRoles})))
-export const SET_CONJUROR_CAN_TAKE_ROLE = game.sets('GAME_SET_CONJUROR_CAN_TAKE_ROLE', {canTakeRole: KEY_CONJUROR_CAN_TAKE_ROLE})
-export const SET_STUBBORN_WEREWOLF_WOUNDED_ACTIVE = game.sets('GAME_SET_STUBBORN_WEREWOLF_WOUNDED_ACTIVE', {active: KEY_STUBBORN_WEREWOLF_WOUNDED})
+export const SET_SORCERER_MARK_DAYS = game.on<{markDays?: Table<number> | undefined}>(
+  'GAME_SET_SORCERER_MARK_DAYS',
+  (state, {markDays = {}}) =>
+    set(
+      set(state, KEY_SORCERER_MARKED_PLAYER_DAYS, markDays),
+      KEY_SORCERER_MARKED_PLAYER_IDS,
+      Object.keys(markDays).sort((a, b) => markDays[a]! - markDays[b]!),
+    ),
+)
+export const SET_FORTUNE_TELLER_PLAYER_USED_CARD = game.on<{revealedPlayerRoles?: Table<Role>}>(
+  'GAME_SET_FORTUNE_TELLER_PLAYER_USED_CARD',
+  (state, {revealedPlayerRoles}) =>
+    update(state, KEY_FORTUNE_TELLER_USED_CARD_PLAYER_IDS, roles => ({...roles, ...revealedPlayerRoles})),
+)
+export const SET_CONJUROR_CAN_TAKE_ROLE = game.sets('GAME_SET_CONJUROR_CAN_TAKE_ROLE', {
+  canTakeRole: KEY_CONJUROR_CAN_TAKE_ROLE,
+})
+export const SET_STUBBORN_WEREWOLF_WOUNDED_ACTIVE = game.sets('GAME_SET_STUBBORN_WEREWOLF_WOUNDED_ACTIVE', {
+  active: KEY_STUBBORN_WEREWOLF_WOUNDED,
+})
 export const SET_WEREWOLF_INFO = game.sets('GAME_SET_WEREWOLF_INFO', {werewolfInfo: KEY_WEREWOLF_INFO})
 
 /** Players whose role was shown to everybody: one after the other, or all at once on a rejoin. */
 function revealed(name: string, type: string) {
   const key = ids(name)
-  const add = game.on<{playerId: string}>(`GAME_ADD_${type}`, (state, {playerId}) => update(state, key, list => [...list, playerId]))
+  const add = game.on<{playerId: string}>(`GAME_ADD_${type}`, (state, {playerId}) =>
+    update(state, key, list => [...list, playerId]),
+  )
   return [key, add, game.sets(`GAME_SET_STATE_${type}`, {playerIds: key})] as const
 }
-export const [KEY_REVEALED_PLAYERS, ADD_REVEALED_PLAYER, SET_STATE_REVEALED_PLAYER] = revealed('revealed-players', 'REVEALED_PLAYER')
-export const [KEY_REVEALED_PLAYERS_LOUDMOUTH, ADD_REVEALED_PLAYER_LOUDMOUTH, SET_STATE_REVEALED_PLAYER_LOUDMOUTH] = revealed(
-  'revealed-players-loudmouth', 'REVEALED_PLAYER_LOUDMOUTH',
+export const [KEY_REVEALED_PLAYERS, ADD_REVEALED_PLAYER, SET_STATE_REVEALED_PLAYER] = revealed(
+  'revealed-players',
+  'REVEALED_PLAYER',
 )
-export const [KEY_REVEALED_PLAYERS_VIGILANTE, ADD_REVEALED_PLAYER_VIGILANTE, SET_STATE_REVEALED_PLAYER_VIGILANTE] = revealed(
-  'revealed-players-vigilante', 'REVEALED_PLAYER_VIGILANTE',
-)
-export const [KEY_WEATHER_RAIN_REVEALED_PLAYERS, ADD_WEATHER_RAIN_REVEALED_PLAYER, SET_STATE_WEATHER_RAIN_REVEALED_PLAYERS] = revealed(
-  'weather-rain-revealed-players', 'WEATHER_RAIN_REVEALED_PLAYERS',
-)
+export const [KEY_REVEALED_PLAYERS_LOUDMOUTH, ADD_REVEALED_PLAYER_LOUDMOUTH, SET_STATE_REVEALED_PLAYER_LOUDMOUTH] =
+  revealed('revealed-players-loudmouth', 'REVEALED_PLAYER_LOUDMOUTH')
+export const [KEY_REVEALED_PLAYERS_VIGILANTE, ADD_REVEALED_PLAYER_VIGILANTE, SET_STATE_REVEALED_PLAYER_VIGILANTE] =
+  revealed('revealed-players-vigilante', 'REVEALED_PLAYER_VIGILANTE')
+export const [
+  KEY_WEATHER_RAIN_REVEALED_PLAYERS,
+  ADD_WEATHER_RAIN_REVEALED_PLAYER,
+  SET_STATE_WEATHER_RAIN_REVEALED_PLAYERS,
+] = revealed('weather-rain-revealed-players', 'WEATHER_RAIN_REVEALED_PLAYERS')

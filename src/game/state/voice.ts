@@ -11,7 +11,20 @@ export const KEY_VOICE_SPEAKING_PLAYER_IDS = game.key<Flags>('voice-speaking-pla
 export const KEY_VOICE_MUTED_PLAYER_IDS = game.key<Flags>('voice-muted-player-ids', {}, sameValues)
 export const KEY_VOICE_VOLUME_PLAYER_IDS = game.key<Table<number>>('voice-volume-player-ids', {}, sameValues)
 
-export const SET_VOICE_STATE = game.on<{vivoxState?: number; selfMuted?: boolean; speakingPlayerIds?: Flags | undefined}>('GAME_SET_VOICE_STATE', (state, {vivoxState, selfMuted, speakingPlayerIds}) =>
-  update(set(set(state, KEY_VOICE_VIVOX_STATE, vivoxState), KEY_VOICE_SELF_MUTED, selfMuted), KEY_VOICE_SPEAKING_PLAYER_IDS, old => speakingPlayerIds ?? old))
-export const SET_VOICE_MUTED_PLAYER_IDS = game.sets('GAME_SET_VOICE_MUTED_PLAYER_IDS', {mutedPlayerIds: KEY_VOICE_MUTED_PLAYER_IDS})
-export const SET_VOICE_VOLUME_PLAYER_IDS = game.sets('GAME_SET_VOICE_VOLUME_PLAYER_IDS', {volumePlayerIds: KEY_VOICE_VOLUME_PLAYER_IDS})
+export const SET_VOICE_STATE = game.on<{
+  vivoxState?: number
+  selfMuted?: boolean
+  speakingPlayerIds?: Flags | undefined
+}>('GAME_SET_VOICE_STATE', (state, {vivoxState, selfMuted, speakingPlayerIds}) =>
+  update(
+    set(set(state, KEY_VOICE_VIVOX_STATE, vivoxState), KEY_VOICE_SELF_MUTED, selfMuted),
+    KEY_VOICE_SPEAKING_PLAYER_IDS,
+    old => speakingPlayerIds ?? old,
+  ),
+)
+export const SET_VOICE_MUTED_PLAYER_IDS = game.sets('GAME_SET_VOICE_MUTED_PLAYER_IDS', {
+  mutedPlayerIds: KEY_VOICE_MUTED_PLAYER_IDS,
+})
+export const SET_VOICE_VOLUME_PLAYER_IDS = game.sets('GAME_SET_VOICE_VOLUME_PLAYER_IDS', {
+  volumePlayerIds: KEY_VOICE_VOLUME_PLAYER_IDS,
+})

@@ -23,14 +23,23 @@ interface Place {
   isLarge?: boolean
   containerStyle?: StyleProp<ViewStyle>
 }
-export interface AvatarImageProps extends Place { avatar: Avatar | undefined }
+export interface AvatarImageProps extends Place {
+  avatar: Avatar | undefined
+}
 
 /** All pictures share the ground they stand on. `onReady`: each of them has come, or cannot be had. */
-function Figure({avatar, isLarge = true, onReady}: Pick<AvatarImageProps, 'avatar' | 'isLarge'> & {onReady?: (() => void) | undefined}) {
-  const ended = useRef(new Set<string>()), [missing, setMissing] = useState<ImageInfo>()
-  const paint = avatar?.bodyPaint, whole = avatar?.renderedAvatarImage
+function Figure({
+  avatar,
+  isLarge = true,
+  onReady,
+}: Pick<AvatarImageProps, 'avatar' | 'isLarge'> & {onReady?: (() => void) | undefined}) {
+  const ended = useRef(new Set<string>())
+  const [missing, setMissing] = useState<ImageInfo>()
+  const paint = avatar?.bodyPaint
+  const whole = avatar?.renderedAvatarImage
   const body = whole ?? (isLarge ? paint?.bodyImageLarge : paint?.bodyImageSmall)
-  const worn = avatar?.layers(isLarge) ?? [], layers = worn.length ? worn : [TRAVELLER]
+  const worn = avatar?.layers(isLarge) ?? []
+  const layers = worn.length ? worn : [TRAVELLER]
 
   const loadEnded = (layer: ImageInfo, loaded: boolean) => {
     if (layer === body) setMissing(loaded ? undefined : body)
@@ -40,18 +49,43 @@ function Figure({avatar, isLarge = true, onReady}: Pick<AvatarImageProps, 'avata
   const draw = (layer: ImageInfo, key: number) => {
     // Whole figures come in the measure of the small pictures, wherever they are shown.
     const bodyWidth = isLarge && layer !== whole && layer !== TRAVELLER ? largeDefaultBodyWidth : smallDefaultBodyWidth
-    return <AvatarItemImage key={key} imageInfo={layer} style={onTheGround(layer, 0.5 * layer.width / bodyWidth)} onLoadEnd={loaded => loadEnded(layer, loaded)} />
+    return (
+      <AvatarItemImage
+        key={key}
+        imageInfo={layer}
+        style={onTheGround(layer, (0.5 * layer.width) / bodyWidth)}
+        onLoadEnd={loaded => loadEnded(layer, loaded)}
+      />
+    )
   }
-  return <>{body && missing === body && draw(TRAVELLER, -1)}{layers.map(draw)}</>
+  return (
+    <>
+      {body && missing === body && draw(TRAVELLER, -1)}
+      {layers.map(draw)}
+    </>
+  )
 }
 
 export const AvatarImage = ({avatar, width, height, isLarge, containerStyle}: AvatarImageProps) => (
-  <View style={[{width, height}, containerStyle]}><Figure avatar={avatar} isLarge={isLarge} /></View>
+  <View style={[{width, height}, containerStyle]}>
+    <Figure avatar={avatar} isLarge={isLarge} />
+  </View>
 )
 
 /** How a figure comes in, by number. */
 const ENTRANCES: readonly MotionName[] = [
-  'fadeIn', 'fadeInUp', 'fadeInUpBig', 'fadeInDown', 'fadeInDownBig', 'fadeInLeft', 'fadeInRight', 'fadeInLeftBig', 'fadeInRightBig', 'flipInX', 'flipInY', 'zoomIn',
+  'fadeIn',
+  'fadeInUp',
+  'fadeInUpBig',
+  'fadeInDown',
+  'fadeInDownBig',
+  'fadeInLeft',
+  'fadeInRight',
+  'fadeInLeftBig',
+  'fadeInRightBig',
+  'flipInX',
+  'flipInY',
+  'zoomIn',
 ]
 const OUTLINE = new ImageFilterSettings(0, 0, 0)
 
@@ -64,13 +98,32 @@ interface AvatarImageAnimatedProps extends AvatarImageProps {
   time?: number
   imageFilterForPlayer?: ImageFilterSettings | undefined
 }
-export function AvatarImageAnimated({avatar, width, height, isLarge, containerStyle, asOutline, animation, time, imageFilterForPlayer}: AvatarImageAnimatedProps) {
+export function AvatarImageAnimated({
+  avatar,
+  width,
+  height,
+  isLarge,
+  containerStyle,
+  asOutline,
+  animation,
+  time,
+  imageFilterForPlayer,
+}: AvatarImageAnimatedProps) {
   const [ready, setReady] = useState(false)
-  const entrance = animation === undefined ? undefined : ENTRANCES[animation - 1] ?? 'fadeIn'
+  const entrance = animation === undefined ? undefined : (ENTRANCES[animation - 1] ?? 'fadeIn')
   return (
-    <Motion name={ready ? entrance : undefined} duration={time} style={[{width, height}, containerStyle, entrance && !ready && styles.hidden]}>
-      <FilterImage filterSettings={asOutline ? OUTLINE : imageFilterForPlayer} style={[styles.all, asOutline && styles.outline]}>
-        <View style={styles.all}><Figure avatar={avatar} isLarge={isLarge} onReady={entrance && (() => setReady(true))} /></View>
+    <Motion
+      name={ready ? entrance : undefined}
+      duration={time}
+      style={[{width, height}, containerStyle, entrance && !ready && styles.hidden]}
+    >
+      <FilterImage
+        filterSettings={asOutline ? OUTLINE : imageFilterForPlayer}
+        style={[styles.all, asOutline && styles.outline]}
+      >
+        <View style={styles.all}>
+          <Figure avatar={avatar} isLarge={isLarge} onReady={entrance && (() => setReady(true))} />
+        </View>
       </FilterImage>
       {asOutline && <ThemedText style={styles.offline}>{strings.avatar_offline}</ThemedText>}
     </Motion>
@@ -78,15 +131,42 @@ export function AvatarImageAnimated({avatar, width, height, isLarge, containerSt
 }
 
 /** Stands in the avatar's place when its player is dead. */
-export const Gravestone = ({gravestone, width, height, isLarge = true, containerStyle, isHidden}: Place & {gravestone: ImageInfo | undefined; isHidden?: boolean}) => !isHidden && (
-  <View style={[{width, height}, containerStyle]}>
-    {gravestone && <AvatarItemImage imageInfo={gravestone} style={onTheGround(gravestone, 0.65 * gravestone.width / (isLarge ? largeDefaultBodyWidth : smallDefaultBodyWidth))} />}
-  </View>
-)
+export const Gravestone = ({
+  gravestone,
+  width,
+  height,
+  isLarge = true,
+  containerStyle,
+  isHidden,
+}: Place & {gravestone: ImageInfo | undefined; isHidden?: boolean}) =>
+  !isHidden && (
+    <View style={[{width, height}, containerStyle]}>
+      {gravestone && (
+        <AvatarItemImage
+          imageInfo={gravestone}
+          style={onTheGround(
+            gravestone,
+            (0.65 * gravestone.width) / (isLarge ? largeDefaultBodyWidth : smallDefaultBodyWidth),
+          )}
+        />
+      )}
+    </View>
+  )
 
 const styles = StyleSheet.create({
   all: {width: '100%', height: '100%'},
   hidden: {opacity: 0},
   outline: {opacity: 0.55},
-  offline: {position: 'absolute', top: '50%', left: 0, right: 0, fontSize: 12, lineHeight: 15, fontStyle: 'italic', fontWeight: '800', textAlign: 'center', color: 'white'},
+  offline: {
+    position: 'absolute',
+    top: '50%',
+    left: 0,
+    right: 0,
+    fontSize: 12,
+    lineHeight: 15,
+    fontStyle: 'italic',
+    fontWeight: '800',
+    textAlign: 'center',
+    color: 'white',
+  },
 })

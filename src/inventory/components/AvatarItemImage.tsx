@@ -19,19 +19,46 @@ interface AvatarItemImageProps {
   alt?: string
 }
 /** A cosmetic picture. One that fails is asked for again, a few times and ever later. */
-export function AvatarItemImage({imageInfo, style, resizeMode, tintColor, aspectRatio, imageFilterForPlayer, onLoadEnd, alt}: AvatarItemImageProps) {
-  const [errorRetryCount, setErrorRetryCount] = useState(0), [failed, setFailed] = useState('')
+export function AvatarItemImage({
+  imageInfo,
+  style,
+  resizeMode,
+  tintColor,
+  aspectRatio,
+  imageFilterForPlayer,
+  onLoadEnd,
+  alt,
+}: AvatarItemImageProps) {
+  const [errorRetryCount, setErrorRetryCount] = useState(0)
+  const [failed, setFailed] = useState('')
   const attempt = `${imageInfo.fileName} ${errorRetryCount}`
   useEffect(() => {
     if (failed !== attempt || errorRetryCount >= RELOADS) return
-    const timer = setTimeout(() => setErrorRetryCount(errorRetryCount + 1), Math.min((errorRetryCount + 1) ** 2 * 1000, 5000))
+    const timer = setTimeout(
+      () => setErrorRetryCount(errorRetryCount + 1),
+      Math.min((errorRetryCount + 1) ** 2 * 1000, 5000),
+    )
     return () => clearTimeout(timer)
   }, [failed, attempt, errorRetryCount])
 
   return (
-    <FilterImage filterSettings={imageFilterForPlayer} style={[style, aspectRatio !== undefined && {aspectRatio}, failed === attempt && unseen]}>
-      <Picture key={attempt} source={imageInfo.imageSrc} resizeMode={resizeMode} tint={tintColor} alt={alt} style={all}
-        onLoad={() => onLoadEnd?.(true)} onError={() => { setFailed(attempt); onLoadEnd?.(false) }} />
+    <FilterImage
+      filterSettings={imageFilterForPlayer}
+      style={[style, aspectRatio !== undefined && {aspectRatio}, failed === attempt && unseen]}
+    >
+      <Picture
+        key={attempt}
+        source={imageInfo.imageSrc}
+        resizeMode={resizeMode}
+        tint={tintColor}
+        alt={alt}
+        style={all}
+        onLoad={() => onLoadEnd?.(true)}
+        onError={() => {
+          setFailed(attempt)
+          onLoadEnd?.(false)
+        }}
+      />
     </FilterImage>
   )
 }

@@ -19,13 +19,41 @@ interface EmojiViewProps {
   onAnimationFinish?: () => void
 }
 /** An emoji that moves, or its still picture. */
-export function EmojiView({emoji, ref, autoPlay = false, loop, opacity, showStaticImagePreview, chatEmoji, onAnimationFinish}: EmojiViewProps) {
+export function EmojiView({
+  emoji,
+  ref,
+  autoPlay = false,
+  loop,
+  opacity,
+  showStaticImagePreview,
+  chatEmoji,
+  onAnimationFinish,
+}: EmojiViewProps) {
   const [failed, setFailed] = useState<Emoji>()
   if (!emoji) return null
   // The drawing has a wide margin, so that it can jump.
-  const style = [chatEmoji ? styles.chat : {width: `${emoji.width / 5}%`} as const, styles.square, {opacity}], alt = emoji.name.replaceAll('_', ' ')
-  return showStaticImagePreview || failed === emoji ? <View style={style}><Picture source={emoji.staticImageSource} alt={alt} style={styles.all} /></View>
-    : <VectorAnimation ref={ref} source={emoji.animationSource} autoPlay={autoPlay || isWeb()} loop={loop} onFinished={onAnimationFinish} onFailed={() => setFailed(emoji)} alt={alt} style={style} />
+  const style = [chatEmoji ? styles.chat : ({width: `${emoji.width / 5}%`} as const), styles.square, {opacity}]
+  const alt = emoji.name.replaceAll('_', ' ')
+  return showStaticImagePreview || failed === emoji ? (
+    <View style={style}>
+      <Picture source={emoji.staticImageSource} alt={alt} style={styles.all} />
+    </View>
+  ) : (
+    <VectorAnimation
+      ref={ref}
+      source={emoji.animationSource}
+      autoPlay={autoPlay || isWeb()}
+      loop={loop}
+      onFinished={onAnimationFinish}
+      onFailed={() => setFailed(emoji)}
+      alt={alt}
+      style={style}
+    />
+  )
 }
 
-const styles = StyleSheet.create({chat: {width: 150}, square: {aspectRatio: 1, alignSelf: 'center'}, all: {width: '100%', height: '100%'}})
+const styles = StyleSheet.create({
+  chat: {width: 150},
+  square: {aspectRatio: 1, alignSelf: 'center'},
+  all: {width: '100%', height: '100%'},
+})

@@ -58,19 +58,60 @@ export interface InventoryItemCellProps extends Prices {
 }
 
 export function InventoryItemCell({
-  children, rarity, handleClick, onLongPress, backgroundColor, containerInner, count, equipped, isSelected, showBuyButton, showInfoButton, minLevel, handleShowLimitedInfo,
-  hiddenSelectionActive, favoriteSelectionActive, playerOwnsItem, itemHidden, favorite, small, itemWidthOverwrite, accessibilityLabel, ...prices
+  children,
+  rarity,
+  handleClick,
+  onLongPress,
+  backgroundColor,
+  containerInner,
+  count,
+  equipped,
+  isSelected,
+  showBuyButton,
+  showInfoButton,
+  minLevel,
+  handleShowLimitedInfo,
+  hiddenSelectionActive,
+  favoriteSelectionActive,
+  playerOwnsItem,
+  itemHidden,
+  favorite,
+  small,
+  itemWidthOverwrite,
+  accessibilityLabel,
+  ...prices
 }: InventoryItemCellProps) {
-  const columnWidth = useQuery(KEY_COLUMN_WIDTH), manyColumns = useQuery(state => (KEY_COLUMNS_COUNT(state) ?? 0) > ROOMY_COLUMNS)
-  const {gameColors} = useTheme(), [light, dark, edge] = metalOf(rarity)
-  const width = itemWidthOverwrite ?? (small ? 0.7 * defaultWidth() : columnWidth ?? defaultWidth()), compact = small || (manyColumns && !isWeb())
-  const marksHidden = hiddenSelectionActive && playerOwnsItem, marksFavorites = favoriteSelectionActive && playerOwnsItem
+  const columnWidth = useQuery(KEY_COLUMN_WIDTH)
+  const manyColumns = useQuery(state => (KEY_COLUMNS_COUNT(state) ?? 0) > ROOMY_COLUMNS)
+  const {gameColors} = useTheme()
+  const [light, dark, edge] = metalOf(rarity)
+  const width = itemWidthOverwrite ?? (small ? 0.7 * defaultWidth() : (columnWidth ?? defaultWidth()))
+  const compact = small || (manyColumns && !isWeb())
+  const marksHidden = hiddenSelectionActive && playerOwnsItem
+  const marksFavorites = favoriteSelectionActive && playerOwnsItem
   const isPriced = Object.values(prices).some(price => price && price > 0)
   return (
     <View style={[styles.cell, {width, height: 0.8 * width}]}>
-      <TouchableHighlightWithSound onPress={handleClick && (() => handleClick())} onLongPress={onLongPress && (() => onLongPress())} disabled={!handleClick && !onLongPress} accessibilityLabel={accessibilityLabel} aria-selected={isSelected}
-        style={[styles.frame, gradient(light, dark), {boxShadow: `0px 3px 0px ${edge}${isSelected ? `, 0px 0px 0px 3px ${gameColors.accent}` : ''}`}]} pressedStyle={styles.pressed}>
-        <View style={[styles.face, {backgroundColor: backgroundColor ?? gameColors.lightStyleBackgroundInventoryCell}, painted(`radial-gradient(circle, ${dark}66, ${dark}00)`)]}>
+      <TouchableHighlightWithSound
+        onPress={handleClick && (() => handleClick())}
+        onLongPress={onLongPress && (() => onLongPress())}
+        disabled={!handleClick && !onLongPress}
+        accessibilityLabel={accessibilityLabel}
+        aria-selected={isSelected}
+        style={[
+          styles.frame,
+          gradient(light, dark),
+          {boxShadow: `0px 3px 0px ${edge}${isSelected ? `, 0px 0px 0px 3px ${gameColors.accent}` : ''}`},
+        ]}
+        pressedStyle={styles.pressed}
+      >
+        <View
+          style={[
+            styles.face,
+            {backgroundColor: backgroundColor ?? gameColors.lightStyleBackgroundInventoryCell},
+            painted(`radial-gradient(circle, ${dark}66, ${dark}00)`),
+          ]}
+        >
           <View style={containerInner ?? styles.inner}>{children}</View>
           {minLevel ? <MinLevel level={minLevel} /> : null}
           {equipped && <Equipped compact={compact} />}
@@ -79,7 +120,11 @@ export function InventoryItemCell({
           {showBuyButton && !isPriced && <Coin glyph="shopping-cart" at="bottomRight" compact={compact} />}
           {showInfoButton && !isPriced && !showBuyButton && <Coin glyph="info" at="bottomRight" compact={compact} />}
           {marksFavorites && <Coin glyph="star" at="topLeft" faint={!favorite} compact={compact} />}
-          {marksHidden ? <Coin glyph={itemHidden ? 'eye-slash' : 'eye'} at="topRight" faint={!itemHidden} compact={compact} /> : isSelected && <Coin glyph="check" at="topRight" compact={compact} />}
+          {marksHidden ? (
+            <Coin glyph={itemHidden ? 'eye-slash' : 'eye'} at="topRight" faint={!itemHidden} compact={compact} />
+          ) : (
+            isSelected && <Coin glyph="check" at="topRight" compact={compact} />
+          )}
         </View>
       </TouchableHighlightWithSound>
       {handleShowLimitedInfo && !marksFavorites && <Limited onPress={handleShowLimitedInfo} compact={compact} />}
@@ -92,5 +137,12 @@ const styles = StyleSheet.create({
   frame: {flex: 1, padding: 3, borderRadius: 15},
   pressed: {transform: [{translateY: 2}]},
   face: {flex: 1, borderRadius: 12, overflow: 'hidden'},
-  inner: {flex: 1, marginVertical: 5, alignSelf: 'center', aspectRatio: 1, alignItems: 'center', justifyContent: 'center'},
+  inner: {
+    flex: 1,
+    marginVertical: 5,
+    alignSelf: 'center',
+    aspectRatio: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 })

@@ -12,7 +12,8 @@ import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 import type {GlyphName} from '~assets/out/glyphs'
 
-const GOLD = PlatformServices.createImageSource('silver_coin', 'png'), GEM = PlatformServices.createImageSource('gem', 'png')
+const GOLD = PlatformServices.createImageSource('silver_coin', 'png')
+const GEM = PlatformServices.createImageSource('gem', 'png')
 
 export interface Prices {
   silverPrice?: number | undefined
@@ -22,47 +23,106 @@ export interface Prices {
 /** In the first currency in which the item is sold at all. */
 export function Price({silverPrice = 0, rosePrice = 0, gemPrice = 0, compact}: Prices & {compact: boolean}) {
   const {imageSourceSingle} = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
-  const [amount, source] = silverPrice > 0 ? [silverPrice, GOLD] as const : rosePrice > 0 ? [rosePrice, imageSourceSingle] as const : [gemPrice, GEM] as const
-  return amount > 0 && (
-    <View style={[styles.pill, styles.bottomRight]}>
-      <ThemedText style={compact ? styles.smallFigures : styles.figures}>{amount}</ThemedText>
-      <Picture source={source} size={compact ? 12 : 16} />
-    </View>
+  const [amount, source] =
+    silverPrice > 0
+      ? ([silverPrice, GOLD] as const)
+      : rosePrice > 0
+        ? ([rosePrice, imageSourceSingle] as const)
+        : ([gemPrice, GEM] as const)
+  return (
+    amount > 0 && (
+      <View style={[styles.pill, styles.bottomRight]}>
+        <ThemedText style={compact ? styles.smallFigures : styles.figures}>{amount}</ThemedText>
+        <Picture source={source} size={compact ? 12 : 16} />
+      </View>
+    )
   )
 }
 
 export const Count = ({count, compact}: {count: number; compact: boolean}) => (
-  <View style={[styles.pill, styles.topLeft]}><ThemedText style={compact ? styles.smallFigures : styles.figures}>{count}</ThemedText></View>
+  <View style={[styles.pill, styles.topLeft]}>
+    <ThemedText style={compact ? styles.smallFigures : styles.figures}>{count}</ThemedText>
+  </View>
 )
 
 /** A glyph on a coin, at a corner. */
-export function Coin({glyph, at, faint, compact, children}: {glyph: GlyphName; at: 'topLeft' | 'topRight' | 'bottomRight'; faint?: boolean; compact: boolean; children?: ReactNode}) {
-  const {gameColors, isDark} = useTheme(), size = compact ? 18 : 24
+export function Coin({
+  glyph,
+  at,
+  faint,
+  compact,
+  children,
+}: {
+  glyph: GlyphName
+  at: 'topLeft' | 'topRight' | 'bottomRight'
+  faint?: boolean
+  compact: boolean
+  children?: ReactNode
+}) {
+  const {gameColors, isDark} = useTheme()
+  const size = compact ? 18 : 24
   return (
-    <View style={[styles.coin, styles[at], {width: size, height: size, borderRadius: size / 2, backgroundColor: faint ? 'rgba(16, 18, 48, 0.6)' : gameColors.accent}]}>
-      <Icon name={glyph} size={size * 0.54} color={faint || !isDark ? 'white' : '#3a2106'} />{children}
+    <View
+      style={[
+        styles.coin,
+        styles[at],
+        {
+          width: size,
+          height: size,
+          borderRadius: size / 2,
+          backgroundColor: faint ? 'rgba(16, 18, 48, 0.6)' : gameColors.accent,
+        },
+      ]}
+    >
+      <Icon name={glyph} size={size * 0.54} color={faint || !isDark ? 'white' : '#3a2106'} />
+      {children}
     </View>
   )
 }
 
 /** The item belongs to an offer that ends. */
 export const Limited = ({onPress, compact}: {onPress: () => void; compact: boolean}) => (
-  <TransparentPressable onPress={onPress} hitSlop={8} accessibilityLabel={strings.item_limited_offer} style={styles.limited}><Coin glyph="hourglass-half" at="topLeft" compact={compact} /></TransparentPressable>
+  <TransparentPressable
+    onPress={onPress}
+    hitSlop={8}
+    accessibilityLabel={strings.item_limited_offer}
+    style={styles.limited}
+  >
+    <Coin glyph="hourglass-half" at="topLeft" compact={compact} />
+  </TransparentPressable>
 )
 
 export const Equipped = ({compact}: {compact: boolean}) => (
   <View style={[styles.band, compact && styles.thinBand]}>
-    {compact ? <Icon name="check" size={10} color="white" /> : <ThemedText numberOfLines={1} style={styles.word}>{strings.item_equipped}</ThemedText>}
+    {compact ? (
+      <Icon name="check" size={10} color="white" />
+    ) : (
+      <ThemedText numberOfLines={1} style={styles.word}>
+        {strings.item_equipped}
+      </ThemedText>
+    )}
   </View>
 )
 
 export const MinLevel = ({level}: {level: number}) => (
-  <View style={styles.locked}><Icon name="lock" size={16} color="white" /><ThemedText style={styles.level}>{level}</ThemedText></View>
+  <View style={styles.locked}>
+    <Icon name="lock" size={16} color="white" />
+    <ThemedText style={styles.level}>{level}</ThemedText>
+  </View>
 )
 
 const over: ViewStyle = {position: 'absolute', pointerEvents: 'none'}
 const styles = StyleSheet.create({
-  pill: {...over, flexDirection: 'row', alignItems: 'center', gap: 3, borderRadius: 10, paddingHorizontal: 6, paddingVertical: 1, backgroundColor: 'rgba(16, 18, 48, 0.74)'},
+  pill: {
+    ...over,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 3,
+    borderRadius: 10,
+    paddingHorizontal: 6,
+    paddingVertical: 1,
+    backgroundColor: 'rgba(16, 18, 48, 0.74)',
+  },
   topLeft: {top: 4, left: 4},
   topRight: {top: 4, right: 4},
   bottomRight: {right: 4, bottom: 4},
@@ -70,9 +130,27 @@ const styles = StyleSheet.create({
   smallFigures: {color: 'white', fontSize: 11, lineHeight: 14, fontWeight: '800'},
   coin: {...over, alignItems: 'center', justifyContent: 'center'},
   limited: {position: 'absolute', top: 3, left: 3, width: 32, height: 32},
-  band: {...over, left: 0, right: 0, bottom: 0, height: 22, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(16, 18, 48, 0.78)'},
+  band: {
+    ...over,
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(16, 18, 48, 0.78)',
+  },
   thinBand: {height: 14},
   word: {color: 'white', fontSize: 12.5, lineHeight: 16, fontWeight: '800'},
-  locked: {...over, inset: 0, flexDirection: 'row', gap: 5, paddingBottom: 14, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(16, 18, 48, 0.5)'},
+  locked: {
+    ...over,
+    inset: 0,
+    flexDirection: 'row',
+    gap: 5,
+    paddingBottom: 14,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(16, 18, 48, 0.5)',
+  },
   level: {color: 'white', fontSize: 30, lineHeight: 36, fontWeight: '800'},
 })

@@ -5,12 +5,30 @@ import type {ImageSource} from '~/platform/services'
 import type {Role} from '~/roles/records/role'
 import {Picture} from '~/ui/Picture'
 
-export const RoleIconImage = ({imageSrc, style, alt}: {imageSrc: ImageSource | undefined; style?: StyleProp<ImageStyle>; alt?: string | undefined}) =>
-  <Picture source={imageSrc} style={style} alt={alt} />
+export const RoleIconImage = ({
+  imageSrc,
+  style,
+  alt,
+}: {
+  imageSrc: ImageSource | undefined
+  style?: StyleProp<ImageStyle>
+  alt?: string | undefined
+}) => <Picture source={imageSrc} style={style} alt={alt} />
 
 /** A role as this player likes to see it: with the icon that they have equipped for it, or its own. */
-export function EquippedRoleIconImage({role, small, ...rest}: {role: Role | undefined; small?: boolean; style?: StyleProp<ImageStyle>; alt?: string}) {
+export function EquippedRoleIconImage({
+  role,
+  small,
+  ...rest
+}: {
+  role: Role | undefined
+  small?: boolean
+  style?: StyleProp<ImageStyle>
+  alt?: string
+}) {
   const icon = useQuery(state => role && roleIconSelectors.roleIdToEquippedRoleIconMap(state).get(role.id))
   const own = small ? role?.pngIconFilledSmallSource : role?.pngIconFilledSource
-  return <RoleIconImage {...rest} imageSrc={(small ? icon?.roleIconSmallImage : icon?.roleIconImage)?.imageSrc ?? own} />
+  return (
+    <RoleIconImage {...rest} imageSrc={(small ? icon?.roleIconSmallImage : icon?.roleIconImage)?.imageSrc ?? own} />
+  )
 }

@@ -9,7 +9,16 @@ import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/Picture'
 import {useTheme} from '~/ui/theme'
 
-const REWORKED = ['talisman_reworked_01', 'talisman_reworked_02', 'talisman_reworked_03', 'talisman_reworked_04', 'talisman_reworked_05', 'talisman_reworked_06', 'talisman_reworked_07', 'talisman_reworked_08'] as const
+const REWORKED = [
+  'talisman_reworked_01',
+  'talisman_reworked_02',
+  'talisman_reworked_03',
+  'talisman_reworked_04',
+  'talisman_reworked_05',
+  'talisman_reworked_06',
+  'talisman_reworked_07',
+  'talisman_reworked_08',
+] as const
 const FIRST = ['talisman_01', 'talisman_02', 'talisman_03', 'talisman_04', 'talisman_05'] as const
 
 /** The frame grows richer with the strength: in steps of 10 or, where talismans are as they were first, in steps of 5. */
@@ -27,18 +36,46 @@ interface TalismanImageProps {
   /** The advanced roles that it also calls, as badges at its upper edge; the first lies on top. */
   advancedRoles?: readonly Role[] | undefined
 }
-export function TalismanImage({talisman: {role, imageSource}, strength = 10, inverted = false, containerStyle, advancedRoles = []}: TalismanImageProps) {
-  const offered = useQuery(state => !!gemOfferSelectors.gemOfferTalismansPremium(state)), owned = useQuery(inventorySelectors.ownsTalismansPremium)
-  const {gameColors} = useTheme(), size = advancedRoles.length > 1 ? '32%' : '42%'
+export function TalismanImage({
+  talisman: {role, imageSource},
+  strength = 10,
+  inverted = false,
+  containerStyle,
+  advancedRoles = [],
+}: TalismanImageProps) {
+  const offered = useQuery(state => !!gemOfferSelectors.gemOfferTalismansPremium(state))
+  const owned = useQuery(inventorySelectors.ownsTalismansPremium)
+  const {gameColors} = useTheme()
+  const size = advancedRoles.length > 1 ? '32%' : '42%'
   return (
     <View style={[styles.square, containerStyle]}>
       <Picture name={talismanFrame(strength, inverted, offered || owned)} style={styles.frame} />
-      <View style={styles.inside}>{role ? <EquippedRoleIconImage role={role} style={styles.all} /> : <Picture source={imageSource} style={styles.all} />}</View>
-      {role && advancedRoles.map((advanced, at) => (
-        <View key={advanced.id} style={[styles.badge, {right: `${15 * at - 4}%`, width: size, height: size, backgroundColor: gameColors.lightStyleBackgroundActive}]}>
-          <EquippedRoleIconImage small role={advanced} style={styles.all} />
-        </View>
-      )).toReversed()}
+      <View style={styles.inside}>
+        {role ? (
+          <EquippedRoleIconImage role={role} style={styles.all} />
+        ) : (
+          <Picture source={imageSource} style={styles.all} />
+        )}
+      </View>
+      {role &&
+        advancedRoles
+          .map((advanced, at) => (
+            <View
+              key={advanced.id}
+              style={[
+                styles.badge,
+                {
+                  right: `${15 * at - 4}%`,
+                  width: size,
+                  height: size,
+                  backgroundColor: gameColors.lightStyleBackgroundActive,
+                },
+              ]}
+            >
+              <EquippedRoleIconImage small role={advanced} style={styles.all} />
+            </View>
+          ))
+          .toReversed()}
     </View>
   )
 }
@@ -48,5 +85,12 @@ const styles = StyleSheet.create({
   frame: {position: 'absolute', width: '100%', height: '100%'},
   inside: {position: 'absolute', top: '26%', right: '26%', bottom: '26%', left: '26%'},
   all: {width: '100%', height: '100%'},
-  badge: {position: 'absolute', top: 0, padding: '5%', borderRadius: 999, borderWidth: 2, borderColor: colors.itemRarityCommon},
+  badge: {
+    position: 'absolute',
+    top: 0,
+    padding: '5%',
+    borderRadius: 999,
+    borderWidth: 2,
+    borderColor: colors.itemRarityCommon,
+  },
 })

@@ -9,10 +9,15 @@ import {Avatar} from '~/inventory/records/avatar'
 import {BodyPaint} from '~/inventory/records/avatarItem'
 import {createStore} from '../../../tests/visitHub'
 
-beforeEach(() => { vi.useFakeTimers() })
-afterEach(() => { vi.useRealTimers() })
+beforeEach(() => {
+  vi.useFakeTimers()
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
-const file = (fileName: string, width = 100) => new ImageInfo({fileName: `${fileName}.png`, width, height: 2 * width}, 'avatars')
+const file = (fileName: string, width = 100) =>
+  new ImageInfo({fileName: `${fileName}.png`, width, height: 2 * width}, 'avatars')
 const images = () => [...document.querySelectorAll('img')]
 const names = () => images().map(({src}) => /([^/@]+)(@\dx)?\.\w+$/.exec(src)![1])
 const figure = new Avatar({renderedAvatarImage: file('whole')})
@@ -29,20 +34,26 @@ describe('a figure', () => {
   })
 
   it('shares one scale: large pictures, small ones and gravestones', () => {
-    const paint = new BodyPaint({bodyImageLarge: {fileName: 'body.png', width: 120, height: 120}, bodyImageSmall: {fileName: 'body.png', width: 40, height: 40}})
-    render(<>
-      <AvatarImage avatar={new Avatar({bodyPaint: paint})} width={200} height={200} />
-      <AvatarImage avatar={new Avatar({bodyPaint: paint})} width={200} height={200} isLarge={false} />
-      <AvatarImage avatar={new Avatar({renderedAvatarImage: file('whole', 40)})} width={200} height={200} />
-      <Gravestone gravestone={file('stone', 120)} width={200} height={200} />
-      <Gravestone gravestone={file('stone', 120)} width={200} height={200} isHidden />
-    </>)
+    const paint = new BodyPaint({
+      bodyImageLarge: {fileName: 'body.png', width: 120, height: 120},
+      bodyImageSmall: {fileName: 'body.png', width: 40, height: 40},
+    })
+    render(
+      <>
+        <AvatarImage avatar={new Avatar({bodyPaint: paint})} width={200} height={200} />
+        <AvatarImage avatar={new Avatar({bodyPaint: paint})} width={200} height={200} isLarge={false} />
+        <AvatarImage avatar={new Avatar({renderedAvatarImage: file('whole', 40)})} width={200} height={200} />
+        <Gravestone gravestone={file('stone', 120)} width={200} height={200} />
+        <Gravestone gravestone={file('stone', 120)} width={200} height={200} isHidden />
+      </>,
+    )
     expect(images().map(({style}) => style.width)).toEqual(['50%', '50%', '50%', '65%'])
   })
 
   it('is a traveller while its picture cannot be had, which is asked for six times', async () => {
     render(<AvatarImage avatar={figure} width={100} height={100} />)
-    const whole = () => images().find(({src}) => src.includes('whole'))!, seen = new Set()
+    const whole = () => images().find(({src}) => src.includes('whole'))!
+    const seen = new Set()
     for (const wait of [1000, 4000, 5000, 5000, 5000, 60_000]) {
       seen.add(whole())
       fireEvent.error(whole())
@@ -57,7 +68,16 @@ describe('a figure', () => {
   })
 
   it('comes in once, when all of it is there or cannot be had', () => {
-    const draw = (avatar: Avatar) => <AvatarImageAnimated avatar={avatar} width={100} height={100} animation={3} time={300} containerStyle={{zIndex: 7}} />
+    const draw = (avatar: Avatar) => (
+      <AvatarImageAnimated
+        avatar={avatar}
+        width={100}
+        height={100}
+        animation={3}
+        time={300}
+        containerStyle={{zIndex: 7}}
+      />
+    )
     const {container, rerender} = render(draw(new Avatar({hair: file('hair'), hat: file('hat')})))
     const opacity = () => getComputedStyle(container.firstElementChild!).opacity
     expect(opacity()).toBe('0')
@@ -71,15 +91,30 @@ describe('a figure', () => {
 })
 
 it.each([
-  [10, 'talisman_01', 'talisman_reworked_01'], [10.5, 'talisman_02', 'talisman_reworked_01'], [15, 'talisman_03', 'talisman_reworked_01'],
-  [25, 'talisman_05', 'talisman_reworked_02'], [79, 'talisman_05', 'talisman_reworked_07'], [80, 'talisman_05', 'talisman_reworked_08'], [500, 'talisman_05', 'talisman_reworked_08'],
+  [10, 'talisman_01', 'talisman_reworked_01'],
+  [10.5, 'talisman_02', 'talisman_reworked_01'],
+  [15, 'talisman_03', 'talisman_reworked_01'],
+  [25, 'talisman_05', 'talisman_reworked_02'],
+  [79, 'talisman_05', 'talisman_reworked_07'],
+  [80, 'talisman_05', 'talisman_reworked_08'],
+  [500, 'talisman_05', 'talisman_reworked_08'],
 ])('a talisman of strength %d', (strength, first, reworked) => {
-  expect([talismanFrame(strength, false, false), talismanFrame(strength, false, true), talismanFrame(strength, true, true)]).toEqual([first, reworked, 'talisman_inverted'])
+  expect([
+    talismanFrame(strength, false, false),
+    talismanFrame(strength, false, true),
+    talismanFrame(strength, true, true),
+  ]).toEqual([first, reworked, 'talisman_inverted'])
 })
 
 describe('a cell', () => {
   const draw = (state: Partial<InventoryItemCellProps>) =>
-    render(<Provider store={createStore()}><InventoryItemCell rarity="EPIC" accessibilityLabel="Hat" {...state}>{null}</InventoryItemCell></Provider>).container
+    render(
+      <Provider store={createStore()}>
+        <InventoryItemCell rarity="EPIC" accessibilityLabel="Hat" {...state}>
+          {null}
+        </InventoryItemCell>
+      </Provider>,
+    ).container
 
   it.each<[string, Partial<InventoryItemCellProps>, string]>([
     ['with nothing to say', {itemHidden: true, favorite: true, playerOwnsItem: true}, ''],
@@ -88,10 +123,13 @@ describe('a cell', () => {
     ['not sold at all', {silverPrice: -1, rosePrice: -1, gemPrice: -1}, ''],
     ['owned and worn', {count: 3, equipped: true}, 'Equipped3'],
     ['for later', {minLevel: 20, silverPrice: 0}, '20'],
-  ])('%s', (_, state, words) => { expect(draw(state).textContent).toBe(words) })
+  ])('%s', (_, state, words) => {
+    expect(draw(state).textContent).toBe(words)
+  })
 
   it('tells a tap on the item from one on its offer', () => {
-    const handleClick = vi.fn(), handleShowLimitedInfo = vi.fn()
+    const handleClick = vi.fn()
+    const handleShowLimitedInfo = vi.fn()
     draw({handleClick, handleShowLimitedInfo})
     fireEvent.click(screen.getByRole('button', {name: 'Part of a limited offer'}))
     expect([handleClick.mock.calls.length, handleShowLimitedInfo.mock.calls.length]).toEqual([0, 1])

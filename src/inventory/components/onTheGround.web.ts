@@ -5,6 +5,12 @@ import type {ImageInfo} from '~/core/records/imageInfo'
 const SHAPE = 0.75
 
 /** Lays a picture on its parent's bottom edge, in the middle. `part`: how wide it is, in parent's widths. */
-export const onTheGround = ({width, height}: ImageInfo, part: number) => ({
-  position: 'absolute', bottom: 0, left: `${(1 - part) * 50}%`, width: `${part * 100}%`, height: `${part * SHAPE * height / width * 100}%`, objectPosition: 'bottom',
-}) as ImageStyle
+export const onTheGround = ({width, height}: ImageInfo, part: number) =>
+  ({
+    position: 'absolute',
+    bottom: 0,
+    left: `${(1 - part) * 50}%`,
+    width: `${part * 100}%`,
+    height: `${((part * SHAPE * height) / width) * 100}%`,
+    objectPosition: 'bottom',
+  }) as ImageStyle

@@ -6,20 +6,35 @@ import type {EquippedItems} from '~/inventory/records/avatar'
 import type {AvatarItem, BodyPaint} from '~/inventory/records/avatarItem'
 import {perSlot, slotOf, SLOTS, type SlotType} from '~/inventory/records/slots'
 
-export class FashionedAvatar extends record({bodyPaint: any<BodyPaint>(), ...perSlot('field', () => any<AvatarItem>()), background: any<Background>()}) {
+export class FashionedAvatar extends record({
+  bodyPaint: any<BodyPaint>(),
+  ...perSlot('field', () => any<AvatarItem>()),
+  background: any<Background>(),
+}) {
   static createFromEquippedItems(equipped: EquippedItems, avatarItems: ById<AvatarItem>, bodyPaints: ById<BodyPaint>) {
-    return new FashionedAvatar({bodyPaint: lookUp(bodyPaints, equipped.bodyPaintId), ...perSlot('field', ({id}) => lookUp(avatarItems, equipped[id]))})
+    return new FashionedAvatar({
+      bodyPaint: lookUp(bodyPaints, equipped.bodyPaintId),
+      ...perSlot('field', ({id}) => lookUp(avatarItems, equipped[id])),
+    })
   }
 
   /** Always a plain outfit: a saved one that is changed no longer fits its picture and share code. */
-  private changed(changes: object) { return new FashionedAvatar({...this, ...changes}) }
+  private changed(changes: object) {
+    return new FashionedAvatar({...this, ...changes})
+  }
   setItemAndClone(item: AvatarItem | undefined, slot: string) {
     const place = slotOf(slot)
     return this.changed(place ? {[place.field]: item} : {})
   }
-  removeItemForType(slot: string) { return this.setItemAndClone(undefined, slot) }
-  setBodyPaintAndClone(bodyPaint: BodyPaint | undefined) { return this.changed({bodyPaint}) }
-  setBackgroundAndClone(background: Background | undefined) { return this.changed({background}) }
+  removeItemForType(slot: string) {
+    return this.setItemAndClone(undefined, slot)
+  }
+  setBodyPaintAndClone(bodyPaint: BodyPaint | undefined) {
+    return this.changed({bodyPaint})
+  }
+  setBackgroundAndClone(background: Background | undefined) {
+    return this.changed({background})
+  }
 
   getItemForAvatarItemTypeForInventory(slot: string): AvatarItem | undefined {
     const place = slotOf(slot)
@@ -30,9 +45,15 @@ export class FashionedAvatar extends record({bodyPaint: any<BodyPaint>(), ...per
     const places = SLOTS.filter(({field}) => id && this[field]?.id === id)
     return (places.find(({type}) => type === 'CLOTHES_BODY') ?? places[0])?.slot
   }
-  hasItemEquipped(id: string | undefined) { return !!this.getAvatarItemTypeForInventoryForItemId(id) }
-  items(): AvatarItem[] { return SLOTS.map(({field}) => this[field]).filter(item => item !== undefined) }
-  itemIds() { return this.items().map(item => item.id) }
+  hasItemEquipped(id: string | undefined) {
+    return !!this.getAvatarItemTypeForInventoryForItemId(id)
+  }
+  items(): AvatarItem[] {
+    return SLOTS.map(({field}) => this[field]).filter(item => item !== undefined)
+  }
+  itemIds() {
+    return this.items().map(item => item.id)
+  }
 
   /** The background does not count. */
   equals(other: FashionedAvatar | undefined) {
@@ -44,5 +65,7 @@ export class FashionedAvatar extends record({bodyPaint: any<BodyPaint>(), ...per
     if (!this.bodyPaint) throw new Error('An outfit without a body paint cannot be saved')
     return {...this.ids(), bodyPaintId: this.bodyPaint.id}
   }
-  protected ids() { return {...perSlot('id', ({field}) => this[field]?.id), backgroundId: this.background?.id} }
+  protected ids() {
+    return {...perSlot('id', ({field}) => this[field]?.id), backgroundId: this.background?.id}
+  }
 }

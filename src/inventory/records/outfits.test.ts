@@ -7,18 +7,45 @@ import {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import {perSlot, SLOTS} from '~/inventory/records/slots'
 
 const file = (name: string) => ({fileName: name, width: 10, height: 10})
-const item = (id: string) => new AvatarItem({id, avatarSmallImage: file(`${id}.small`), avatarLargeImage: file(`${id}.large`)})
+const item = (id: string) =>
+  new AvatarItem({id, avatarSmallImage: file(`${id}.small`), avatarLargeImage: file(`${id}.large`)})
 const items = new Map(SLOTS.map(({field}) => [field as string, item(field)]))
-const paint = new BodyPaint({id: 'paint', bodyImageSmall: file('body'), headImageSmall: file('head'), mouthImageSmall: file('own mouth')})
-const paints = new Map([['paint', paint]]), backgrounds = new Map([['place', new Background({id: 'place'})]])
+const paint = new BodyPaint({
+  id: 'paint',
+  bodyImageSmall: file('body'),
+  headImageSmall: file('head'),
+  mouthImageSmall: file('own mouth'),
+})
+const paints = new Map([['paint', paint]])
+const backgrounds = new Map([['place', new Background({id: 'place'})]])
 const everything = {...perSlot('id', ({field}) => field), bodyPaintId: 'paint'}
 const drawn = (avatar: Avatar) => avatar.layers(false).map(({fileName}) => fileName.replace('.small', ''))
 
 test('a figure is stacked from the back, with its own mouth only while it wears none', () => {
   const avatar = EquippedItems.fromObject(everything).asAvatar(items, paints)
   expect(drawn(avatar)).toEqual([
-    'back', 'back2', 'body', 'clothesBody', 'clothesBody2', 'badge', 'badge2', 'head', 'mouth', 'mouth2', 'eyes', 'eyes2',
-    'hair', 'hair2', 'mask', 'mask2', 'glasses', 'glasses2', 'hat', 'hat2', 'front', 'front2',
+    'back',
+    'back2',
+    'body',
+    'clothesBody',
+    'clothesBody2',
+    'badge',
+    'badge2',
+    'head',
+    'mouth',
+    'mouth2',
+    'eyes',
+    'eyes2',
+    'hair',
+    'hair2',
+    'mask',
+    'mask2',
+    'glasses',
+    'glasses2',
+    'hat',
+    'hat2',
+    'front',
+    'front2',
   ])
   expect(drawn(avatar.copy({mouth: undefined})).slice(7, 9)).toEqual(['head', 'mouth2'])
   expect(drawn(avatar.copy({mouth: undefined, mouth2: undefined})).slice(7, 10)).toEqual(['head', 'own mouth', 'eyes'])
@@ -37,33 +64,90 @@ test('an item unknown to the catalogue leaves its place empty and the others as 
 
 test('an item goes into exactly the place it is given, and is found there again', () => {
   const [hat, other] = [item('a'), item('b')]
-  const outfit = new FashionedAvatar({bodyPaint: paint, eyes: item('e')}).setItemAndClone(hat, 'HAT').setItemAndClone(other, 'HAT_2')
+  const outfit = new FashionedAvatar({bodyPaint: paint, eyes: item('e')})
+    .setItemAndClone(hat, 'HAT')
+    .setItemAndClone(other, 'HAT_2')
   expect(outfit.itemIds()).toEqual(['a', 'b', 'e'])
   expect(outfit.removeItemForType('HAT').itemIds()).toEqual(['b', 'e'])
-  expect([outfit.setItemAndClone(hat, 'BODY_PAINT').equals(outfit), outfit.setBackgroundAndClone(backgrounds.get('place')).equals(outfit), outfit.equals(undefined)]).toEqual([true, true, false])
-  expect(outfit.setItemAndClone(hat, 'HAIR').setItemAndClone(hat, 'CLOTHES_BODY_2').getAvatarItemTypeForInventoryForItemId('a')).toBe('CLOTHES_BODY_2')
-  expect([outfit.hasItemEquipped('b'), outfit.hasItemEquipped('paint'), outfit.hasItemEquipped(undefined)]).toEqual([true, false, false])
-  expect(JSON.parse(JSON.stringify(outfit.asEquippedItemsRequest()))).toEqual({avatarHatId: 'a', avatarHatId2: 'b', avatarEyesId: 'e', bodyPaintId: 'paint'})
+  expect([
+    outfit.setItemAndClone(hat, 'BODY_PAINT').equals(outfit),
+    outfit.setBackgroundAndClone(backgrounds.get('place')).equals(outfit),
+    outfit.equals(undefined),
+  ]).toEqual([true, true, false])
+  expect(
+    outfit
+      .setItemAndClone(hat, 'HAIR')
+      .setItemAndClone(hat, 'CLOTHES_BODY_2')
+      .getAvatarItemTypeForInventoryForItemId('a'),
+  ).toBe('CLOTHES_BODY_2')
+  expect([outfit.hasItemEquipped('b'), outfit.hasItemEquipped('paint'), outfit.hasItemEquipped(undefined)]).toEqual([
+    true,
+    false,
+    false,
+  ])
+  expect(JSON.parse(JSON.stringify(outfit.asEquippedItemsRequest()))).toEqual({
+    avatarHatId: 'a',
+    avatarHatId2: 'b',
+    avatarEyesId: 'e',
+    bodyPaintId: 'paint',
+  })
   expect(() => outfit.setBodyPaintAndClone(undefined).asEquippedItemsRequest()).toThrow()
 })
 
 test('a saved outfit keeps its code and picture when it moves, and loses them when it is changed', () => {
-  const [slot, bare] = AvatarSlot.fromAvatarItemIdsObjectArray([
-    {slot: 1, visibility: 'PRIVATE', sharedAvatarId: 'code', renderedAvatarImage: file('ready'), backgroundId: 'place', ...everything}, {slot: 2, sharedAvatarId: ''},
-  ], items, backgrounds, paints) as [AvatarSlot, AvatarSlot]
-  expect([slot.copy({slot: 4}).sharedAvatarId, drawn(slot.copy({slot: 4}).asSmallAvatar()), bare.sharedAvatarId]).toEqual(['code', ['ready'], undefined])
+  const [slot, bare] = AvatarSlot.fromAvatarItemIdsObjectArray(
+    [
+      {
+        slot: 1,
+        visibility: 'PRIVATE',
+        sharedAvatarId: 'code',
+        renderedAvatarImage: file('ready'),
+        backgroundId: 'place',
+        ...everything,
+      },
+      {slot: 2, sharedAvatarId: ''},
+    ],
+    items,
+    backgrounds,
+    paints,
+  ) as [AvatarSlot, AvatarSlot]
+  expect([
+    slot.copy({slot: 4}).sharedAvatarId,
+    drawn(slot.copy({slot: 4}).asSmallAvatar()),
+    bare.sharedAvatarId,
+  ]).toEqual(['code', ['ready'], undefined])
   expect(slot.forServerUpdate()).toEqual({slot: 1, visibility: 'PRIVATE', backgroundId: 'place', ...everything})
   expect(JSON.parse(JSON.stringify(bare.forServerUpdate()))).toEqual({slot: 2})
 
   const changed = slot.removeItemForType('HAT')
   expect([changed instanceof AvatarSlot, changed.background?.id]).toEqual([false, 'place'])
   const saved = AvatarSlot.fromFashionedAvatarAndClone(changed, 1)
-  expect([saved.slot, saved.sharedAvatarId, saved.renderedAvatarImage, saved.equals(slot)]).toEqual([1, undefined, undefined, false])
+  expect([saved.slot, saved.sharedAvatarId, saved.renderedAvatarImage, saved.equals(slot)]).toEqual([
+    1,
+    undefined,
+    undefined,
+    false,
+  ])
 })
 
 test('kinds of items have the numbers that the catalogue knows them by', () => {
   expect([...Array(13).keys()].map(AvatarItemType.getTypeByNumber)).toEqual([
-    'CLOTHES_BODY', 'HAIR', 'HAT', 'GLASSES', 'GRAVESTONE', 'FRONT', 'BACK', 'EYES', 'BADGE', 'MASK', 'MOUTH', 'BODY_PAINT', undefined,
+    'CLOTHES_BODY',
+    'HAIR',
+    'HAT',
+    'GLASSES',
+    'GRAVESTONE',
+    'FRONT',
+    'BACK',
+    'EYES',
+    'BADGE',
+    'MASK',
+    'MOUTH',
+    'BODY_PAINT',
+    undefined,
   ])
-  expect([AvatarItemType.typeToString('CLOTHES_BODY'), AvatarItemType.typeToString('ITEM_SET')]).toEqual(['Clothes', ''])
+  expect([AvatarItemType.typeToString('CLOTHES_BODY'), AvatarItemType.typeToString('ITEM_SET')]).toEqual([
+    'Clothes',
+    '',
+  ])
 })

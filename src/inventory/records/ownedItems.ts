@@ -2,7 +2,13 @@
 import {flag, number, or, record, text, time} from '~/base/record'
 import {boosterIcon} from '~/core/records/imageInfo'
 
-export class OwnedTalisman extends record({talismanId: or(text, ''), count: or(number, 0), strength: or(number, 0), inverted: flag, equipped: flag}) {}
+export class OwnedTalisman extends record({
+  talismanId: or(text, ''),
+  count: or(number, 0),
+  strength: or(number, 0),
+  inverted: flag,
+  equipped: flag,
+}) {}
 export class OwnedProfileIcon extends record({profileIconId: or(text, '')}) {}
 export class OwnedEmoji extends record({emojiId: or(text, ''), favorite: flag}) {}
 export class OwnedRoleIcon extends record({roleIconId: or(text, ''), equipped: flag}) {}
@@ -10,13 +16,23 @@ export class OwnedRoseSkin extends record({roseSkinId: or(text, ''), equipped: f
 export class OwnedXpBooster extends record({xpBoosterId: or(text, ''), count: or(number, 0)}) {}
 
 export class OwnedRosePackage extends record({rosePackageId: or(text, ''), count: or(number, 0)}) {
-  setUsedAndClone(amount: number) { return this.copy({count: Math.max(this.count - amount, 0)}) }
+  setUsedAndClone(amount: number) {
+    return this.copy({count: Math.max(this.count - amount, 0)})
+  }
 }
 
 /** The booster that runs at the moment. */
 export class ActiveXpBooster extends record({
-  xpBoosterId: or(text, ''), boostInPercentage: or(number, 0), durationInHours: or(number, 0), endTimeStamp: time, icon: boosterIcon('.png'),
+  xpBoosterId: or(text, ''),
+  boostInPercentage: or(number, 0),
+  durationInHours: or(number, 0),
+  endTimeStamp: time,
+  icon: boosterIcon('.png'),
 }) {
-  boosterExpired() { return Date.parse(this.endTimeStamp ?? '') < Date.now() }
-  iconSource() { return this.icon?.imageSrc }
+  boosterExpired() {
+    return Date.parse(this.endTimeStamp ?? '') < Date.now()
+  }
+  iconSource() {
+    return this.icon?.imageSrc
+  }
 }

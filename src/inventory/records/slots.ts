@@ -17,9 +17,10 @@ const rows = [
   {type: 'MOUTH', id: 'avatarMouthId', field: 'mouth', number: 10, depth: 5},
 ] as const
 /** The body paint lies between the items: its body behind the clothes, its head behind the face. */
-export const BODY_DEPTH = 1, HEAD_DEPTH = 4
+export const BODY_DEPTH = 1
+export const HEAD_DEPTH = 4
 
-type Row = typeof rows[number]
+type Row = (typeof rows)[number]
 export type WornType = Row['type']
 export type SlotType = WornType | `${WornType}_2`
 export type ItemIdField = Row['id'] | `${Row['id']}2`
@@ -36,7 +37,13 @@ export interface Slot {
 /** In the order in which worn items are listed. */
 export const SLOTS: readonly Slot[] = rows.flatMap(({type, id, field, depth}) => [
   {slot: type, type, id, field, depth},
-  {slot: `${type}_2` as const, type, id: `${id}2` as const, field: `${field}2` as const, depth: depth === undefined ? undefined : depth + 0.5},
+  {
+    slot: `${type}_2` as const,
+    type,
+    id: `${id}2` as const,
+    field: `${field}2` as const,
+    depth: depth === undefined ? undefined : depth + 0.5,
+  },
 ])
 const bySlot = new Map<string, Slot>(SLOTS.map(slot => [slot.slot, slot]))
 /** Nothing for the body paint and for what is no place of an item. */

@@ -5,7 +5,13 @@ export const specialItemIds = {ITEM_NONE: 'none', ITEM_RANDOM: '?'} as const
 export const randomItemsFilterIds = {
   /** Among the excluded kinds, this one means that the body paint does change. */
   CHANGE_SKIN_COLOR: 'ignore_skin_color',
-  ONLY_MALE: 'only_male', ONLY_FEMALE: 'only_female',
-  OWNED: 'owned', INVENTORY: 'inventory', INVENTORY_GOLD: 'inventory_gold', INVENTORY_ROSES: 'inventory_roses',
-  ITEM_SETS: 'item_sets', REWARDS_AND_CLAN_SETS: 'rewards_and_clan_sets', ALL: 'all',
+  ONLY_MALE: 'only_male',
+  ONLY_FEMALE: 'only_female',
+  OWNED: 'owned',
+  INVENTORY: 'inventory',
+  INVENTORY_GOLD: 'inventory_gold',
+  INVENTORY_ROSES: 'inventory_roses',
+  ITEM_SETS: 'item_sets',
+  REWARDS_AND_CLAN_SETS: 'rewards_and_clan_sets',
+  ALL: 'all',
 } as const

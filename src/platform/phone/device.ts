@@ -1,5 +1,15 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
-import {AccessibilityInfo, Alert, AppState, Dimensions, I18nManager, Linking, PixelRatio, Platform, Vibration} from 'react-native'
+import {
+  AccessibilityInfo,
+  Alert,
+  AppState,
+  Dimensions,
+  I18nManager,
+  Linking,
+  PixelRatio,
+  Platform,
+  Vibration,
+} from 'react-native'
 import {native} from '~/platform/phone/native'
 import type {Device} from '~/platform/services'
 
@@ -10,32 +20,51 @@ const extras = native('BrindlemoorDevice', {
   reload: () => {},
 })
 let reducedMotion = false
-AccessibilityInfo.isReduceMotionEnabled().then(on => { reducedMotion = on })
+AccessibilityInfo.isReduceMotionEnabled().then(on => {
+  reducedMotion = on
+})
 
 export const device: Device = {
   os: Platform.OS as 'ios' | 'android',
   storage: {
-    getItem: async key => await AsyncStorage.getItem(key) ?? undefined,
+    getItem: async key => (await AsyncStorage.getItem(key)) ?? undefined,
     setItem: (key, value) => AsyncStorage.setItem(key, value),
     removeItem: key => AsyncStorage.removeItem(key),
-    getAllKeys: async () => [...await AsyncStorage.getAllKeys()],
+    getAllKeys: async () => [...(await AsyncStorage.getAllKeys())],
   },
   locale: (I18nManager.getConstants().localeIdentifier ?? 'en').replaceAll('_', '-'),
   pixelRatio: PixelRatio.get(),
   isOnline: extras.isOnline,
   windowSize: () => Dimensions.get('window'),
-  onWindowResize: handler => { const on = Dimensions.addEventListener('change', handler); return () => on.remove() },
-  onAppState: handler => {
-    const on = AppState.addEventListener('change', state => { if (state === 'active' || state === 'inactive' || state === 'background') handler(state) })
+  onWindowResize: handler => {
+    const on = Dimensions.addEventListener('change', handler)
     return () => on.remove()
   },
-  onVisible: handler => { const on = AppState.addEventListener('change', state => handler(state === 'active')); return () => on.remove() },
+  onAppState: handler => {
+    const on = AppState.addEventListener('change', state => {
+      if (state === 'active' || state === 'inactive' || state === 'background') handler(state)
+    })
+    return () => on.remove()
+  },
+  onVisible: handler => {
+    const on = AppState.addEventListener('change', state => handler(state === 'active'))
+    return () => on.remove()
+  },
   copy: extras.copy,
-  open: address => Linking.openURL(address).then(() => true, () => false),
-  onLink: handler => { const on = Linking.addEventListener('url', ({url}) => handler(url)); return () => on.remove() },
+  open: address =>
+    Linking.openURL(address).then(
+      () => true,
+      () => false,
+    ),
+  onLink: handler => {
+    const on = Linking.addEventListener('url', ({url}) => handler(url))
+    return () => on.remove()
+  },
   alert: (title, message) => Alert.alert(title, message),
   vibrate: ms => Vibration.vibrate(ms),
   keepAwake: extras.keepAwake,
   reload: extras.reload,
-  get reducedMotion() { return reducedMotion },
+  get reducedMotion() {
+    return reducedMotion
+  },
 }

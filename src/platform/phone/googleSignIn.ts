@@ -5,7 +5,12 @@ import type {PlatformServices} from '~/platform/services'
 const google = native('BrindlemoorGoogle', {
   /** Lets the system offer its update when its services are missing or too old. */
   hasPlayServices: async (_options: {showUpdateDialog: boolean}) => true,
-  configure: async (_options: {iosClientId: string; webClientId: string; offlineAccess: boolean; forceCodeForRefreshToken: boolean}) => {},
+  configure: async (_options: {
+    iosClientId: string
+    webClientId: string
+    offlineAccess: boolean
+    forceCodeForRefreshToken: boolean
+  }) => {},
   signIn: async (): Promise<string | undefined> => undefined,
   isSignedIn: async () => false,
   revokeAccess: async () => {},
@@ -15,7 +20,10 @@ const google = native('BrindlemoorGoogle', {
 async function prepare() {
   await google.hasPlayServices({showUpdateDialog: true})
   await google.configure({
-    iosClientId: config.firebaseIosClientId, webClientId: process.env.BRINDLEMOOR_GOOGLE_WEB_CLIENT ?? '', offlineAccess: true, forceCodeForRefreshToken: true,
+    iosClientId: config.firebaseIosClientId,
+    webClientId: process.env.BRINDLEMOOR_GOOGLE_WEB_CLIENT ?? '',
+    offlineAccess: true,
+    forceCodeForRefreshToken: true,
   })
 }
 
@@ -23,11 +31,11 @@ export const googleSignIn: PlatformServices['googleSignIn'] = {
   /** However the sign-in itself fails, the player is back where they were. */
   async signIn() {
     await prepare()
-    return await google.signIn().catch(() => undefined) ?? false
+    return (await google.signIn().catch(() => undefined)) ?? false
   },
   async signOut() {
     await prepare()
-    if (!await google.isSignedIn()) return
+    if (!(await google.isSignedIn())) return
     await google.revokeAccess()
     await google.signOut()
   },

@@ -17,12 +17,24 @@ export const soundPlayback: SoundPlayback = {
   async load(name) {
     const id = await phone.load(name)
     if (id === undefined) return
-    let volume = 1, loop = false, plays = 0, playing = false
-    const halt = (how: 'pause' | 'stop' | 'release') => () => { plays++; playing = false; phone[how](id) }
+    let volume = 1
+    let loop = false
+    let plays = 0
+    let playing = false
+    const halt = (how: 'pause' | 'stop' | 'release') => () => {
+      plays++
+      playing = false
+      phone[how](id)
+    }
     return {
       isPlaying: () => playing,
-      setVolume(value) { volume = Math.min(1, Math.max(0, value)); if (playing) phone.setVolume(id, volume) },
-      setLoop(value) { loop = value },
+      setVolume(value) {
+        volume = Math.min(1, Math.max(0, value))
+        if (playing) phone.setVolume(id, volume)
+      },
+      setLoop(value) {
+        loop = value
+      },
       async play(onEnd) {
         const mine = ++plays
         playing = true
@@ -31,7 +43,9 @@ export const soundPlayback: SoundPlayback = {
         playing = false
         if (ended) onEnd?.()
       },
-      pause: halt('pause'), stop: halt('stop'), release: halt('release'),
+      pause: halt('pause'),
+      stop: halt('stop'),
+      release: halt('release'),
     }
   },
 }

@@ -8,14 +8,16 @@ import type {PlatformServices} from '~/platform/services'
 const SPARE = 3
 const handlers: (() => boolean)[] = []
 const position = () => Number((history.state as {brindlemoor?: number} | null)?.brindlemoor ?? 0)
-let was = position(), listening = false
+let was = position()
+let listening = false
 
 function guard() {
   for (let next = position() + 1; next <= SPARE; next++) history.pushState({brindlemoor: next}, '')
   was = position()
 }
 function moved() {
-  const now = position(), isForward = now > was
+  const now = position()
+  const isForward = now > was
   was = now
   if (isForward) return
   if (!handlers.toReversed().some(handler => handler())) history.go(-now - 1)
@@ -28,7 +30,14 @@ export const backButton: PlatformServices['backButton'] = {
     if (!listening) {
       listening = true
       addEventListener('popstate', moved)
-      for (const touch of ['pointerdown', 'keydown']) addEventListener(touch, () => { if (handlers.length) guard() }, {capture: true, passive: true})
+      for (const touch of ['pointerdown', 'keydown'])
+        addEventListener(
+          touch,
+          () => {
+            if (handlers.length) guard()
+          },
+          {capture: true, passive: true},
+        )
     }
     return () => {
       const at = handlers.lastIndexOf(handler)

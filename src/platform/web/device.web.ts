@@ -5,7 +5,9 @@ function listen<T extends EventTarget>(target: T, type: string, handler: () => v
   target.addEventListener(type, handler)
   return () => target.removeEventListener(type, handler)
 }
-interface Held { release(): Promise<void> }
+interface Held {
+  release(): Promise<void>
+}
 let wakeLock: Promise<Held | undefined> | undefined
 
 export const device: Device = {
@@ -18,10 +20,19 @@ export const device: Device = {
   onWindowResize: handler => listen(window, 'resize', handler),
   onAppState: () => () => {},
   onVisible: handler => listen(document, 'visibilitychange', () => handler(document.visibilityState === 'visible')),
-  copy: text => navigator.clipboard ? navigator.clipboard.writeText(text).then(() => true, () => false) : Promise.resolve(false),
+  copy: text =>
+    navigator.clipboard
+      ? navigator.clipboard.writeText(text).then(
+          () => true,
+          () => false,
+        )
+      : Promise.resolve(false),
   async open(address) {
     // The mail program takes the address without leaving the page.
-    if (address.startsWith('mailto:')) { location.href = address; return true }
+    if (address.startsWith('mailto:')) {
+      location.href = address
+      return true
+    }
     return !!window.open(address, '_blank', 'noopener') || true
   },
   onLink: handler => {
@@ -32,7 +43,9 @@ export const device: Device = {
     return () => removeEventListener('message', onMessage)
   },
   alert: (title, message) => alert(message ? `${title}\n\n${message}` : title),
-  vibrate: ms => { navigator.vibrate?.(ms) },
+  vibrate: ms => {
+    navigator.vibrate?.(ms)
+  },
   keepAwake(awake) {
     void wakeLock?.then(held => held?.release()).catch(() => {})
     const {wakeLock: locks} = navigator as {wakeLock?: {request(type: 'screen'): Promise<Held>}}
@@ -40,7 +53,12 @@ export const device: Device = {
   },
   fullscreen: {
     isOn: () => !!document.fullscreenElement,
-    set: on => on ? document.documentElement.requestFullscreen() : document.fullscreenElement ? document.exitFullscreen() : Promise.resolve(),
+    set: on =>
+      on
+        ? document.documentElement.requestFullscreen()
+        : document.fullscreenElement
+          ? document.exitFullscreen()
+          : Promise.resolve(),
     onChange: handler => listen(document, 'fullscreenchange', () => handler(!!document.fullscreenElement)),
   },
   reload: () => location.reload(),

@@ -1,6 +1,9 @@
 import {servers} from '~/platform/servers.web'
 
-export interface ProviderAnswer { readonly token: string; readonly nonce?: string }
+export interface ProviderAnswer {
+  readonly token: string
+  readonly nonce?: string
+}
 
 /** An outside account is chosen in a window of its own, which tells its answer to this one. Nothing when it is closed before; rejects when the browser does not open it. */
 export function providerSignIn(provider: 'google' | 'facebook' | 'apple'): Promise<ProviderAnswer | undefined> {
@@ -15,9 +18,12 @@ export function providerSignIn(provider: 'google' | 'facebook' | 'apple'): Promi
       resolve(answer)
     }
     const receive = (event: MessageEvent) => {
-      if (event.origin === base.origin && event.source === opened && event.data?.provider === provider) finish(event.data)
+      if (event.origin === base.origin && event.source === opened && event.data?.provider === provider)
+        finish(event.data)
     }
-    const watch = setInterval(() => { if (opened.closed) finish() }, 300)
+    const watch = setInterval(() => {
+      if (opened.closed) finish()
+    }, 300)
     addEventListener('message', receive)
   })
 }

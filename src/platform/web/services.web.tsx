@@ -11,8 +11,13 @@ const notifications = typeof Notification === 'undefined' ? undefined : Notifica
 export const PlatformServices: Services = {
   pushMessaging: {
     getToken: nothing,
-    hasPermission: async () => notifications?.permission === 'granted' ? 'authorized' : notifications?.permission === 'denied' ? 'denied' : 'notDetermined',
-    requestPermission: async () => await notifications?.requestPermission() === 'granted',
+    hasPermission: async () =>
+      notifications?.permission === 'granted'
+        ? 'authorized'
+        : notifications?.permission === 'denied'
+          ? 'denied'
+          : 'notDetermined',
+    requestPermission: async () => (await notifications?.requestPermission()) === 'granted',
     onMessage: neverStops,
     onNotificationOpened: neverStops,
     getInitialNotification: nothing,
@@ -22,43 +27,87 @@ export const PlatformServices: Services = {
   },
   firebaseAuth: {
     currentUser: undefined,
-    onAuthStateChanged: handler => { handler(undefined); return () => {} },
-    signInWithEmail: notHere, createUserWithEmail: notHere, signInWithCredential: notHere,
+    onAuthStateChanged: handler => {
+      handler(undefined)
+      return () => {}
+    },
+    signInWithEmail: notHere,
+    createUserWithEmail: notHere,
+    signInWithCredential: notHere,
     signOut: nothing,
   },
   referralLinks: {buildShortLink: async link => link, getInitialLink: async () => location.href},
-  localNotifications: {createChannel: nothing, schedule: nothing, cancel: nothing, clearShown: nothing, onPressed: neverStops},
+  localNotifications: {
+    createChannel: nothing,
+    schedule: nothing,
+    cancel: nothing,
+    clearShown: nothing,
+    onPressed: neverStops,
+  },
   crashReporting: {start: () => {}, setUserId: () => {}, addBreadcrumb: () => {}, report: () => {}},
   deviceInformation: {
-    buildNumber: 0, model: 'browser', brand: '', manufacturer: '', deviceName: '', deviceId: '',
-    systemName: navigator.platform, systemVersion: navigator.userAgent,
+    buildNumber: 0,
+    model: 'browser',
+    brand: '',
+    manufacturer: '',
+    deviceName: '',
+    deviceId: '',
+    systemName: navigator.platform,
+    systemVersion: navigator.userAgent,
   },
   googleSignIn: {
-    signIn: async () => { try { return (await providerSignIn('google'))?.token ?? false } catch (error) { return {error} } },
+    signIn: async () => {
+      try {
+        return (await providerSignIn('google'))?.token ?? false
+      } catch (error) {
+        return {error}
+      }
+    },
     signOut: nothing,
   },
   facebookSignIn: {
-    signIn: async () => { const got = await providerSignIn('facebook'); return got ? {accessToken: got.token} : false },
+    signIn: async () => {
+      const got = await providerSignIn('facebook')
+      return got ? {accessToken: got.token} : false
+    },
     signOut: nothing,
   },
-  appleSignIn: {signIn: async () => { const got = await providerSignIn('apple'); return got ? {appleIdentityToken: got.token, appleNonce: got.nonce} : false }},
+  appleSignIn: {
+    signIn: async () => {
+      const got = await providerSignIn('apple')
+      return got ? {appleIdentityToken: got.token, appleNonce: got.nonce} : false
+    },
+  },
   advertising: {start: nothing, updateConsent: nothing, createRewardedAd: nothing, createInterstitial: nothing},
   permissions: {
     checkMicrophone: async () => 'denied',
     requestMicrophone: async () => 'denied',
     checkNotifications: async () => answers[notifications?.permission ?? 'denied'],
-    requestNotifications: async () => answers[await notifications?.requestPermission() ?? 'denied'],
+    requestNotifications: async () => answers[(await notifications?.requestPermission()) ?? 'denied'],
   },
-  shareSheet: {open: async what => navigator.share ? navigator.share({title: what.title, text: what.message, url: what.url}).then(() => true, () => false) : false},
+  shareSheet: {
+    open: async what =>
+      navigator.share
+        ? navigator.share({title: what.title, text: what.message, url: what.url}).then(
+            () => true,
+            () => false,
+          )
+        : false,
+  },
   backButton,
-  imagePicker: {pick: () => new Promise(resolve => {
-    const input = Object.assign(document.createElement('input'), {type: 'file', accept: 'image/*'})
-    input.onchange = () => resolve(input.files?.[0] ? {uri: URL.createObjectURL(input.files[0])} : undefined)
-    input.oncancel = () => resolve(undefined)
-    input.click()
-  })},
+  imagePicker: {
+    pick: () =>
+      new Promise(resolve => {
+        const input = Object.assign(document.createElement('input'), {type: 'file', accept: 'image/*'})
+        input.onchange = () => resolve(input.files?.[0] ? {uri: URL.createObjectURL(input.files[0])} : undefined)
+        input.oncancel = () => resolve(undefined)
+        input.click()
+      }),
+  },
   imageFilter: ({filterSettings: {sepia, blur, brightness}, style, children}) => (
-    <div style={{display: 'flex', filter: `sepia(${sepia}) blur(${blur}px) brightness(${brightness})`, ...style}}>{children}</div>
+    <div style={{display: 'flex', filter: `sepia(${sepia}) blur(${blur}px) brightness(${brightness})`, ...style}}>
+      {children}
+    </div>
   ),
   createImageSource: name => ({uri: `/pictures/${name}.svg`}),
 }

@@ -15,13 +15,14 @@ async function unlock() {
   for (const start of waiting) start()
   waiting.clear()
 }
-for (const touch of ['pointerdown', 'pointerup', 'touchend', 'keydown']) window.addEventListener(touch, unlock, {capture: true, passive: true})
+for (const touch of ['pointerdown', 'pointerup', 'touchend', 'keydown'])
+  window.addEventListener(touch, unlock, {capture: true, passive: true})
 
 const MUSIC_SECONDS = 10
 const decoded = new Map<string, Promise<AudioBuffer>>()
 
 /** As the files are: at a higher rate music would only take more memory, and the page a longer pause to take it over. */
-const rateOf = (name: string) => name.startsWith('music') ? 24000 : 32000
+const rateOf = (name: string) => (name.startsWith('music') ? 24000 : 32000)
 
 async function fetchSound(name: string) {
   const answer = await fetch(`/sounds/${name}.mp3`)
@@ -35,14 +36,22 @@ function bufferOf(name: string) {
   if (known) return known
   const buffer = fetchSound(name)
   decoded.set(name, buffer)
-  buffer.then(({duration}) => { if (duration > MUSIC_SECONDS) decoded.delete(name) }, () => decoded.delete(name))
+  buffer.then(
+    ({duration}) => {
+      if (duration > MUSIC_SECONDS) decoded.delete(name)
+    },
+    () => decoded.delete(name),
+  )
   return buffer
 }
 
 function playerFor(buffer: AudioBuffer): SoundPlayer {
   const isMusic = buffer.duration > MUSIC_SECONDS
   let sounding: {source: AudioBufferSourceNode; gain: GainNode; startedAt: number} | undefined
-  let volume = 1, loop = false, from = 0, begin: (() => void) | undefined
+  let volume = 1
+  let loop = false
+  let from = 0
+  let begin: (() => void) | undefined
 
   function halt() {
     if (begin) waiting.delete(begin)
@@ -58,7 +67,8 @@ function playerFor(buffer: AudioBuffer): SoundPlayer {
 
   function start(onEnd?: () => void) {
     if (!output) return
-    const source = output.createBufferSource(), gain = output.createGain()
+    const source = output.createBufferSource()
+    const gain = output.createGain()
     const now = output.currentTime
     source.buffer = buffer
     source.loop = loop
@@ -72,7 +82,7 @@ function playerFor(buffer: AudioBuffer): SoundPlayer {
       fade.gain.linearRampToValueAtTime(0, end)
       gain.connect(fade).connect(output.destination)
     } else gain.connect(output.destination)
-    const mine = sounding = {source, gain, startedAt: now - from}
+    const mine = (sounding = {source, gain, startedAt: now - from})
     source.onended = () => {
       if (sounding === mine) sounding = undefined
       onEnd?.()
@@ -87,21 +97,33 @@ function playerFor(buffer: AudioBuffer): SoundPlayer {
       volume = Math.min(1, Math.max(0, value))
       if (sounding && output) sounding.gain.gain.setTargetAtTime(volume, output.currentTime, 0.03)
     },
-    setLoop(value) { loop = value },
+    setLoop(value) {
+      loop = value
+    },
     play(onEnd) {
       if (isMusic && (sounding || begin)) return
       if (output?.state === 'running') return start(onEnd)
       // An effect whose moment has passed is left out, music begins with the first touch.
       if (!isMusic) return onEnd?.()
-      begin = () => { begin = undefined; start(onEnd) }
+      begin = () => {
+        begin = undefined
+        start(onEnd)
+      }
       waiting.add(begin)
     },
-    pause() { from = halt() },
-    stop() { halt(); from = 0 },
-    release() { halt() },
+    pause() {
+      from = halt()
+    },
+    stop() {
+      halt()
+      from = 0
+    },
+    release() {
+      halt()
+    },
   }
 }
 
 export const soundPlayback: SoundPlayback = {
-  load: async name => typeof OfflineAudioContext === 'undefined' ? undefined : playerFor(await bufferOf(name)),
+  load: async name => (typeof OfflineAudioContext === 'undefined' ? undefined : playerFor(await bufferOf(name))),
 }

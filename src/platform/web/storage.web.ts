@@ -8,7 +8,9 @@ const store = refused ? undefined : createStore('brindlemoor', 'values')
 
 async function ask<T>(question: () => Promise<T>, otherwise: () => T): Promise<T> {
   if (refused) return otherwise()
-  try { return await question() } catch (error) {
+  try {
+    return await question()
+  } catch (error) {
     if ((error as Error).name !== 'InvalidStateError' && (error as Error).name !== 'SecurityError') throw error
     refused = true
     return otherwise()
@@ -16,9 +18,33 @@ async function ask<T>(question: () => Promise<T>, otherwise: () => T): Promise<T
 }
 
 export const storage: Device['storage'] & {clear(): Promise<void>} = {
-  getItem: key => ask(() => get<string>(key, store), () => memory.get(key)),
-  setItem: (key, value) => ask(() => set(key, value, store), () => { memory.set(key, value) }),
-  removeItem: key => ask(() => del(key, store), () => { memory.delete(key) }),
-  getAllKeys: () => ask(() => keys<string>(store), () => [...memory.keys()]),
-  clear: () => ask(() => clear(store), () => memory.clear()),
+  getItem: key =>
+    ask(
+      () => get<string>(key, store),
+      () => memory.get(key),
+    ),
+  setItem: (key, value) =>
+    ask(
+      () => set(key, value, store),
+      () => {
+        memory.set(key, value)
+      },
+    ),
+  removeItem: key =>
+    ask(
+      () => del(key, store),
+      () => {
+        memory.delete(key)
+      },
+    ),
+  getAllKeys: () =>
+    ask(
+      () => keys<string>(store),
+      () => [...memory.keys()],
+    ),
+  clear: () =>
+    ask(
+      () => clear(store),
+      () => memory.clear(),
+    ),
 }

@@ -6,7 +6,14 @@ import {strings} from '~/base/texts/strings'
 import {DashboardMainButton, type DashboardMainButtonProps} from '~/dashboard/components/DashboardMainButton'
 import {send} from '~/game/send'
 import {MODAL_GAME_LANGUAGE} from '~/play/dialogIds'
-import {keepLanguage, keptLanguage, languageNames, languagesToChoose, offeredGameModes, settleLanguage} from '~/play/operations/languages'
+import {
+  keepLanguage,
+  keptLanguage,
+  languageNames,
+  languagesToChoose,
+  offeredGameModes,
+  settleLanguage,
+} from '~/play/operations/languages'
 import {GameModeCategory, gameModeToLanguage, languageToGameMode} from '~/play/records/gameModes'
 import {settingsActionCreators} from '~/settings/operations'
 import {settingsSelectors} from '~/settings/state'
@@ -35,21 +42,36 @@ interface Props extends Omit<DashboardMainButtonProps, 'title' | 'roomRight'> {
 
 /** Plays a kind of game, and shows and changes the language it is played in. */
 export function LanguageChooserButton({
-  gameModeCategory: category, title, size = 44, isFriendsGame, isFriendsGameHost, initialGameLanguage, selectedLanguage, containerStyle, ...button
+  gameModeCategory: category,
+  title,
+  size = 44,
+  isFriendsGame,
+  isFriendsGameHost,
+  initialGameLanguage,
+  selectedLanguage,
+  containerStyle,
+  ...button
 }: Props) {
   const dispatch = useDispatch()
-  const offered = useQuery(offeredGameModes(category)), kept = useQuery(keptLanguage(category)), appLanguage = useQuery(settingsSelectors.appLanguage)
-  const [own, setOwn] = useState(selectedLanguage ?? initialGameLanguage), [imposed, setImposed] = useState(selectedLanguage)
+  const offered = useQuery(offeredGameModes(category))
+  const kept = useQuery(keptLanguage(category))
+  const appLanguage = useQuery(settingsSelectors.appLanguage)
+  const [own, setOwn] = useState(selectedLanguage ?? initialGameLanguage)
+  const [imposed, setImposed] = useState(selectedLanguage)
   if (imposed !== selectedLanguage) {
     setImposed(selectedLanguage)
     if (selectedLanguage) setOwn(selectedLanguage)
   }
   const [hasChosenItself, setHasChosenItself] = useState(false)
   useEffect(() => {
-    if (!initialGameLanguage) void dispatch(settleLanguage(category)).then(hadToChoose => { if (hadToChoose) setHasChosenItself(true) })
+    if (!initialGameLanguage)
+      void dispatch(settleLanguage(category)).then(hadToChoose => {
+        if (hadToChoose) setHasChosenItself(true)
+      })
   }, [dispatch, category, offered, initialGameLanguage])
 
-  const chosen = own ?? kept ?? gameModeToLanguage(offered[0]), isOff = !!button.disabled || !!button.loading || (!!isFriendsGame && !isFriendsGameHost)
+  const chosen = own ?? kept ?? gameModeToLanguage(offered[0])
+  const isOff = !!button.disabled || !!button.loading || (!!isFriendsGame && !isFriendsGameHost)
   const choose = async (language: string) => {
     if (own !== undefined) setOwn(language)
     const gameMode = languageToGameMode(language, category)
@@ -59,19 +81,34 @@ export function LanguageChooserButton({
   }
   const open = () => {
     setHasChosenItself(false)
-    dispatch(modalActionCreators.showModal(MODAL_GAME_LANGUAGE, {languages: languagesToChoose(offered, appLanguage), chosen, choose}))
+    dispatch(
+      modalActionCreators.showModal(MODAL_GAME_LANGUAGE, {
+        languages: languagesToChoose(offered, appLanguage),
+        chosen,
+        choose,
+      }),
+    )
   }
   const name = languageNames[chosen ?? '']
   const flag = offered.length > 1 && chosen && (
-    <TransparentPressable onPress={open} disabled={isOff}
+    <TransparentPressable
+      onPress={open}
+      disabled={isOff}
       accessibilityLabel={strings.formatString(strings.game_language, name ? strings.getString(name, 'en') : chosen)}
-      style={[styles.flag, title !== undefined && styles.beside, isOff && styles.off]}>
+      style={[styles.flag, title !== undefined && styles.beside, isOff && styles.off]}
+    >
       <Flag language={chosen} size={size} isLanguage style={styles.border} />
-      <ThemedIcon name="angle-down" size={13} {...button.isPrimary && {colorLight: '#3a2106', colorDark: '#3a2106'}} />
+      <ThemedIcon
+        name="angle-down"
+        size={13}
+        {...(button.isPrimary && {colorLight: '#3a2106', colorDark: '#3a2106'})}
+      />
       {hasChosenItself && <HintDot containerStyle={styles.hint} />}
     </TransparentPressable>
   )
-  return title === undefined ? flag || null : (
+  return title === undefined ? (
+    flag || null
+  ) : (
     <View style={containerStyle}>
       <DashboardMainButton {...button} title={title} roomRight={flag ? size + 44 : 0} />
       {flag}

@@ -32,48 +32,90 @@ export interface WayToPlay {
   /** The hint shows only to those who could play. */
   readonly hintWhen?: Query<boolean>
 }
-const isActive = (category: string): Query<boolean> => state => category in modeSelectors.activeGameModes(state)
+const isActive =
+  (category: string): Query<boolean> =>
+  state =>
+    category in modeSelectors.activeGameModes(state)
 /** Newcomers are offered the plain game only. */
-const forExperienced = (category: string): Query<boolean> => state => playerSelectors.playerHasLevelForRankedGamesButton(state) && isActive(category)(state)
-const canHeroJoin: Query<boolean> = state => playerSelectors.level(state) > config.minLevelForHeroJoinButton
-  && Object.values(modeSelectors.activeGameModes(state)).some(mode => mode.heroEnabled && mode.minWinRequirement < statsSelectors.totalWinCount(state))
+const forExperienced =
+  (category: string): Query<boolean> =>
+  state =>
+    playerSelectors.playerHasLevelForRankedGamesButton(state) && isActive(category)(state)
+const canHeroJoin: Query<boolean> = state =>
+  playerSelectors.level(state) > config.minLevelForHeroJoinButton &&
+  Object.values(modeSelectors.activeGameModes(state)).some(
+    mode => mode.heroEnabled && mode.minWinRequirement < statsSelectors.totalWinCount(state),
+  )
 
 export const waysToPlay: readonly WayToPlay[] = [
   {
-    id: QUICK, category: QUICK, isShown: isActive(QUICK), title: () => strings.dashboard_quick_game, introId: introIds.PLAY_GAME_VISITED,
+    id: QUICK,
+    category: QUICK,
+    isShown: isActive(QUICK),
+    title: () => strings.dashboard_quick_game,
+    introId: introIds.PLAY_GAME_VISITED,
     play: () => handlePlayPressed(click.clickPlayQuickGame()),
   },
   {
-    id: CRAZY_FUN, category: CRAZY_FUN, isShown: forExperienced(CRAZY_FUN), title: mode => mode?.gameModeName ?? strings.game_mode_fun_crazy,
+    id: CRAZY_FUN,
+    category: CRAZY_FUN,
+    isShown: forExperienced(CRAZY_FUN),
+    title: mode => mode?.gameModeName ?? strings.game_mode_fun_crazy,
     play: mode => handlePlayPressed(click.clickPlayCrazyFunGameMode(mode!)),
   },
   {
-    id: ADVANCED, category: ADVANCED, isShown: forExperienced(ADVANCED), title: () => strings.dashboard_advanced_game, icon: 'moon',
-    introId: introIds.PLAY_ADVANCED_GAME_VISITED, hintWhen: statsSelectors.canPlayAdvanced,
+    id: ADVANCED,
+    category: ADVANCED,
+    isShown: forExperienced(ADVANCED),
+    title: () => strings.dashboard_advanced_game,
+    icon: 'moon',
+    introId: introIds.PLAY_ADVANCED_GAME_VISITED,
+    hintWhen: statsSelectors.canPlayAdvanced,
     play: () => handlePlayPressed(click.clickPlayAdvancedGame()),
   },
   {
-    id: 'friends', isShown: () => isAvailable(SCREEN_LOBBY), title: () => strings.dashboard_play_with_friends, icon: 'users',
+    id: 'friends',
+    isShown: () => isAvailable(SCREEN_LOBBY),
+    title: () => strings.dashboard_play_with_friends,
+    icon: 'users',
     play: () => handlePlayPressed(click.clickPlayWithFriends()),
   },
   {
-    id: RANKED, isShown: state => isAvailable(SCREEN_RANKED_GAMES) && forExperienced(RANKED)(state), title: () => strings.common_ranked_games,
-    icon: 'trophy', introId: introIds.PLAY_RANKED_GAME_VISITED, hintWhen: statsSelectors.canPlayRanked, play: () => click.clickPlayRankedGames(),
+    id: RANKED,
+    isShown: state => isAvailable(SCREEN_RANKED_GAMES) && forExperienced(RANKED)(state),
+    title: () => strings.common_ranked_games,
+    icon: 'trophy',
+    introId: introIds.PLAY_RANKED_GAME_VISITED,
+    hintWhen: statsSelectors.canPlayRanked,
+    play: () => click.clickPlayRankedGames(),
   },
   {
-    id: CUSTOM, isShown: state => isAvailable(SCREEN_CUSTOM_GAMES) && forExperienced(CUSTOM)(state), title: () => strings.common_custom_games,
-    icon: 'rocket', introId: introIds.PLAY_CUSTOM_GAME_VISITED, play: () => handlePlayPressed(click.clickPlayCustomGames()),
+    id: CUSTOM,
+    isShown: state => isAvailable(SCREEN_CUSTOM_GAMES) && forExperienced(CUSTOM)(state),
+    title: () => strings.common_custom_games,
+    icon: 'rocket',
+    introId: introIds.PLAY_CUSTOM_GAME_VISITED,
+    play: () => handlePlayPressed(click.clickPlayCustomGames()),
   },
   {
-    id: SANDBOX_2, category: SANDBOX_2, isShown: forExperienced(SANDBOX_2), title: () => strings.dashboard_sandbox_mode,
+    id: SANDBOX_2,
+    category: SANDBOX_2,
+    isShown: forExperienced(SANDBOX_2),
+    title: () => strings.dashboard_sandbox_mode,
     play: mode => handlePlayPressed(click.clickPlaySandboxMode(mode!)),
   },
   {
-    id: SANDBOX, isShown: state => config.enableEarlyBirdBuild && isActive(SANDBOX)(state), title: () => 'Early bird', icon: 'plane-departure',
+    id: SANDBOX,
+    isShown: state => config.enableEarlyBirdBuild && isActive(SANDBOX)(state),
+    title: () => 'Early bird',
+    icon: 'plane-departure',
     play: () => handlePlayPressed(click.clickPlayEarlyBird()),
   },
   {
-    id: 'hero', isShown: state => isAvailable(MODAL_HERO_GAME) && canHeroJoin(state), title: () => strings.join_hero_game_title, picture: 'icon_hero',
+    id: 'hero',
+    isShown: state => isAvailable(MODAL_HERO_GAME) && canHeroJoin(state),
+    title: () => strings.join_hero_game_title,
+    picture: 'icon_hero',
     play: () => modalActionCreators.showModalDeprecated({modalId: MODAL_HERO_GAME}),
   },
 ]

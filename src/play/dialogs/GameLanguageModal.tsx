@@ -7,10 +7,18 @@ import {SelectionModal} from '~/ui/dialog/SelectionModal'
 import {flagPicture} from '~/ui/Flag'
 
 /** The names are English in every language of the app: whoever looks for games abroad finds them. */
-export const GameLanguageModal = ({modalData}: {modalData?: ModalData<LanguageChoice>}) => modalData && (
-  <SelectionModal data={modalData} title={strings.game_language_title} positiveBtnText={strings.common_cancel} handleNegativeOnBackgroundTouch handleSelected={modalData.choose}
-    selectables={modalData.languages.map(language => ({
-      name: `${strings.getString(languageNames[language]!, 'en')}${language === modalData.chosen ? '  ✓' : ''}`, value: language,
-      image: PlatformServices.createImageSource(flagPicture(language, true), 'svg'),
-    }))} />
-)
+export const GameLanguageModal = ({modalData}: {modalData?: ModalData<LanguageChoice>}) =>
+  modalData && (
+    <SelectionModal
+      data={modalData}
+      title={strings.game_language_title}
+      positiveBtnText={strings.common_cancel}
+      handleNegativeOnBackgroundTouch
+      handleSelected={modalData.choose}
+      selectables={modalData.languages.map(language => ({
+        name: `${strings.getString(languageNames[language]!, 'en')}${language === modalData.chosen ? '  ✓' : ''}`,
+        value: language,
+        image: PlatformServices.createImageSource(flagPicture(language, true), 'svg'),
+      }))}
+    />
+  )

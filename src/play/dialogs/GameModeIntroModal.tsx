@@ -16,7 +16,10 @@ type Given = Partial<ModalData<{activeGameMode?: ActiveGameMode; handleClickPlay
 
 /** What a kind of game is about. One that has nothing to say begins at once. */
 export function GameModeIntroModal() {
-  const dispatch = useDispatch(), given: Given = useQuery(modalSelectors.modalDataDeprecated), mode = given?.activeGameMode, play = given?.handleClickPlay
+  const dispatch = useDispatch()
+  const given: Given = useQuery(modalSelectors.modalDataDeprecated)
+  const mode = given?.activeGameMode
+  const play = given?.handleClickPlay
   const saysSomething = !!(mode?.bannerImageBaseName || mode?.description1 || mode?.description2)
   const begun = useRef<Given>(undefined)
   useEffect(() => {
@@ -28,10 +31,28 @@ export function GameModeIntroModal() {
   if (!mode || !saysSomething) return null
   const fontSize = isWeb() ? 17 : 14
   return (
-    <Dialog modalId={MODAL_GAME_MODE_INTO} header={mode.bannerImageBaseName && <PromotionImage imageName={mode.bannerImageBaseName} imagePrimaryColor="gray" />} maxWidth={isWeb() ? 800 : undefined}
-      negativeBtnText={strings.common_cancel} positiveBtnText={strings.common_play} handlePositive={play} handleNegativeOnBackgroundTouch>
-      <ThemedText variant="title" style={styles.title}>{mode.gameModeName ?? textOf(GameModeCategory.categoryNameMap[mode.id ?? ''] ?? '')}</ThemedText>
-      {[mode.description1, mode.description2].map((text, at) => text && <ThemedText key={at} style={[styles.text, {fontSize, lineHeight: fontSize * 1.45}]}>{text}</ThemedText>)}
+    <Dialog
+      modalId={MODAL_GAME_MODE_INTO}
+      header={
+        mode.bannerImageBaseName && <PromotionImage imageName={mode.bannerImageBaseName} imagePrimaryColor="gray" />
+      }
+      maxWidth={isWeb() ? 800 : undefined}
+      negativeBtnText={strings.common_cancel}
+      positiveBtnText={strings.common_play}
+      handlePositive={play}
+      handleNegativeOnBackgroundTouch
+    >
+      <ThemedText variant="title" style={styles.title}>
+        {mode.gameModeName ?? textOf(GameModeCategory.categoryNameMap[mode.id ?? ''] ?? '')}
+      </ThemedText>
+      {[mode.description1, mode.description2].map(
+        (text, at) =>
+          text && (
+            <ThemedText key={at} style={[styles.text, {fontSize, lineHeight: fontSize * 1.45}]}>
+              {text}
+            </ThemedText>
+          ),
+      )}
       {mode.endTime && <TimerView endDate={mode.endTime} fontSize={fontSize} />}
     </Dialog>
   )

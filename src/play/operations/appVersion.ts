@@ -9,19 +9,31 @@ import {device, PlatformServices} from '~/platform/current'
 import type {ActiveGameMode} from '~/play/records/activeGameModes'
 import {GameModeCategory} from '~/play/records/gameModes'
 
-export const openStorePage = () => device.open(device.os === 'ios' ? config.storeUrls.appStore : config.storeUrls.playStore)
+export const openStorePage = () =>
+  device.open(device.os === 'ios' ? config.storeUrls.appStore : config.storeUrls.playStore)
 
 /** True when the player has to update first, and has been told so. */
-export const gameModeRequiresUpdate = (category: string | undefined, given?: ActiveGameMode): Operation<boolean> => (dispatch, getState) => {
-  const mode = given ?? modeSelectors.activeGameModes(getState())[category ?? '']
-  if (!mode || isWeb()) return false
-  const needed = mode.requiredAppVersions?.find(({platform}) => platform?.toLowerCase() === device.os)
-  if (!needed || !(Number(needed.versionNumber) > PlatformServices.deviceInformation.buildNumber)) return false
-  const nameKey = GameModeCategory.categoryNameMap[category ?? '']
-  dispatch(modalActionCreators.showModalDeprecated({
-    title: strings.update_app_no_passing, msg: strings.formatString(strings.update_app_update_game_mode_message, 'Brindlemoor', mode.gameModeName ?? (nameKey ? textOf(nameKey) : '')),
-    hintImage: PlatformServices.createImageSource('icon_bodyguard_filled', 'png'),
-    positiveBtnText: strings.update_app_update_now, handlePositive: openStorePage, negativeBtnText: strings.common_cancel,
-  }))
-  return true
-}
+export const gameModeRequiresUpdate =
+  (category: string | undefined, given?: ActiveGameMode): Operation<boolean> =>
+  (dispatch, getState) => {
+    const mode = given ?? modeSelectors.activeGameModes(getState())[category ?? '']
+    if (!mode || isWeb()) return false
+    const needed = mode.requiredAppVersions?.find(({platform}) => platform?.toLowerCase() === device.os)
+    if (!needed || !(Number(needed.versionNumber) > PlatformServices.deviceInformation.buildNumber)) return false
+    const nameKey = GameModeCategory.categoryNameMap[category ?? '']
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        title: strings.update_app_no_passing,
+        msg: strings.formatString(
+          strings.update_app_update_game_mode_message,
+          'Brindlemoor',
+          mode.gameModeName ?? (nameKey ? textOf(nameKey) : ''),
+        ),
+        hintImage: PlatformServices.createImageSource('icon_bodyguard_filled', 'png'),
+        positiveBtnText: strings.update_app_update_now,
+        handlePositive: openStorePage,
+        negativeBtnText: strings.common_cancel,
+      }),
+    )
+    return true
+  }

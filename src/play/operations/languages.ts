@@ -10,13 +10,29 @@ const {QUICK, ADVANCED, CRAZY_FUN, CUSTOM, RANKED} = GameModeCategory
 
 /** A language without a name here is not offered. */
 export const languageNames: {readonly [language: string]: TextKey} = {
-  [GameMode.EARLY_BIRD]: 'dashboard_sandbox', [GameMode.SANDBOX]: 'dashboard_sandbox',
-  en: 'settings_lang_english', tr: 'settings_lang_turkish', de: 'settings_lang_german', fr: 'settings_lang_french', pt: 'settings_lang_portuguese',
-  th: 'settings_lang_thai', ru: 'settings_lang_russian', es: 'settings_lang_spanish', nl: 'settings_lang_dutch', vi: 'settings_lang_vietnamese',
-  it: 'settings_lang_italian', ms: 'settings_lang_malay', ro: 'settings_lang_romanian', cs: 'settings_lang_czech',
+  [GameMode.EARLY_BIRD]: 'dashboard_sandbox',
+  [GameMode.SANDBOX]: 'dashboard_sandbox',
+  en: 'settings_lang_english',
+  tr: 'settings_lang_turkish',
+  de: 'settings_lang_german',
+  fr: 'settings_lang_french',
+  pt: 'settings_lang_portuguese',
+  th: 'settings_lang_thai',
+  ru: 'settings_lang_russian',
+  es: 'settings_lang_spanish',
+  nl: 'settings_lang_dutch',
+  vi: 'settings_lang_vietnamese',
+  it: 'settings_lang_italian',
+  ms: 'settings_lang_malay',
+  ro: 'settings_lang_romanian',
+  cs: 'settings_lang_czech',
 }
 
-const remembered: {readonly [category: string]: {readonly read: Query<string | undefined>; readonly keep: (language: string) => Operation<Promise<void>>} | undefined} = {
+const remembered: {
+  readonly [category: string]:
+    | {readonly read: Query<string | undefined>; readonly keep: (language: string) => Operation<Promise<void>>}
+    | undefined
+} = {
   [QUICK]: {read: settingsSelectors.gameLanguage, keep: settingsActionCreators.setGameLanguage},
   [ADVANCED]: {read: settingsSelectors.advancedLanguage, keep: settingsActionCreators.setAdvancedLanguage},
   [CRAZY_FUN]: {read: settingsSelectors.crazyLanguage, keep: settingsActionCreators.setCrazyLanguage},
@@ -25,28 +41,49 @@ const remembered: {readonly [category: string]: {readonly read: Query<string | u
 }
 const NONE: readonly string[] = []
 /** The game modes of a kind, one for each language, in the servers' order. */
-export const offeredGameModes = (category: string): Query<readonly string[]> => state => modeSelectors.activeGameModes(state)[category]?.languageGameModes ?? NONE
+export const offeredGameModes =
+  (category: string): Query<readonly string[]> =>
+  state =>
+    modeSelectors.activeGameModes(state)[category]?.languageGameModes ?? NONE
 
-export const keptLanguage = (category: string): Query<string | undefined> => state => remembered[category]?.read(state)
-export const keepLanguage = (category: string, language: string): Operation<Promise<void>> => async dispatch => { await dispatch(remembered[category]?.keep(language) ?? (async () => {})) }
+export const keptLanguage =
+  (category: string): Query<string | undefined> =>
+  state =>
+    remembered[category]?.read(state)
+export const keepLanguage =
+  (category: string, language: string): Operation<Promise<void>> =>
+  async dispatch => {
+    await dispatch(remembered[category]?.keep(language) ?? (async () => {}))
+  }
 
 /**
  * Sees to it that the player's choice is one that is offered: otherwise the app's language takes its place, or else the
  * first one. True when it had to choose.
  */
-export const settleLanguage = (category: string): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  const state = getState(), offered = offeredGameModes(category)(state), kept = keptLanguage(category)(state)
-  const isOffered = (language: string | undefined) => !!language && offered.includes(languageToGameMode(language, category))
-  if (!remembered[category] || isOffered(kept)) return false
-  const own = settingsSelectors.appLanguage(state), language = isOffered(own) ? own : gameModeToLanguage(offered[0])
-  // While nothing is offered the choice stays as it is.
-  if (!language) return false
-  await dispatch(keepLanguage(category, language))
-  return true
-}
+export const settleLanguage =
+  (category: string): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const state = getState()
+    const offered = offeredGameModes(category)(state)
+    const kept = keptLanguage(category)(state)
+    const isOffered = (language: string | undefined) =>
+      !!language && offered.includes(languageToGameMode(language, category))
+    if (!remembered[category] || isOffered(kept)) return false
+    const own = settingsSelectors.appLanguage(state)
+    const language = isOffered(own) ? own : gameModeToLanguage(offered[0])
+    // While nothing is offered the choice stays as it is.
+    if (!language) return false
+    await dispatch(keepLanguage(category, language))
+    return true
+  }
 
 /** As the list shows them: the app's own language first. */
 export const languagesToChoose = (offered: readonly string[], appLanguage: string | undefined): readonly string[] => {
-  const languages = offered.toSorted().map(gameMode => gameModeToLanguage(gameMode)).filter(language => language !== undefined && language in languageNames) as string[]
-  return appLanguage && languages.includes(appLanguage) ? [appLanguage, ...languages.filter(language => language !== appLanguage)] : languages
+  const languages = offered
+    .toSorted()
+    .map(gameMode => gameModeToLanguage(gameMode))
+    .filter(language => language !== undefined && language in languageNames) as string[]
+  return appLanguage && languages.includes(appLanguage)
+    ? [appLanguage, ...languages.filter(language => language !== appLanguage)]
+    : languages
 }

@@ -10,30 +10,48 @@ import {modeSelectors} from '~/core/state/modes'
 import {PlatformServices} from '~/platform/current'
 
 export const rejoinGame = (): Operation<Promise<void>> => async (_, getState) => {
-  const lastGame = modeSelectors.lastGame(getState()), {gameId, serverUrl} = lastGame?.gameIdAndServerUrl ?? {}
-  if (gameId && serverUrl) await NavigationService.reset(SCREEN_GAME, {lastGame: {gameIdAndServerUrl: {gameId, serverUrl}, gameMode: lastGame?.gameMode}})
+  const lastGame = modeSelectors.lastGame(getState())
+  const {gameId, serverUrl} = lastGame?.gameIdAndServerUrl ?? {}
+  if (gameId && serverUrl)
+    await NavigationService.reset(SCREEN_GAME, {
+      lastGame: {gameIdAndServerUrl: {gameId, serverUrl}, gameMode: lastGame?.gameMode},
+    })
 }
 
 /** Plays, unless a game still waits for the player: then it asks first. */
-export const handlePlayPressed = (play: Operation<unknown>): Operation<Promise<void>> => async (dispatch, getState) => {
-  const lastGame = modeSelectors.lastGame(getState())
-  if (lastGame && !modeSelectors.lastGameDead(getState())) {
-    const {gameId, serverUrl} = lastGame.gameIdAndServerUrl
-    try {
-      if ((await ApiClient.isGameRunning({gameServerUrl: serverUrl ?? '', gameId: gameId ?? ''}))?.running) {
-        dispatch(modalActionCreators.showModalDeprecated({
-          title: strings.warning_previous_running_title, msg: strings.warning_previous_running_msg, hintImage: PlatformServices.createImageSource('icon_surrender', 'png'),
-          positiveBtnText: strings.warning_previous_running_positive, handlePositive: () => dispatch(play),
-          negativeBtnText: strings.warning_previous_running_negative, handleNegative: () => dispatch(rejoinGame()),
-          neutral1BtnText: strings.common_cancel,
-        }))
+export const handlePlayPressed =
+  (play: Operation<unknown>): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const lastGame = modeSelectors.lastGame(getState())
+    if (lastGame && !modeSelectors.lastGameDead(getState())) {
+      const {gameId, serverUrl} = lastGame.gameIdAndServerUrl
+      try {
+        if ((await ApiClient.isGameRunning({gameServerUrl: serverUrl ?? '', gameId: gameId ?? ''}))?.running) {
+          dispatch(
+            modalActionCreators.showModalDeprecated({
+              title: strings.warning_previous_running_title,
+              msg: strings.warning_previous_running_msg,
+              hintImage: PlatformServices.createImageSource('icon_surrender', 'png'),
+              positiveBtnText: strings.warning_previous_running_positive,
+              handlePositive: () => dispatch(play),
+              negativeBtnText: strings.warning_previous_running_negative,
+              handleNegative: () => dispatch(rejoinGame()),
+              neutral1BtnText: strings.common_cancel,
+            }),
+          )
+          return
+        }
+      } catch (error) {
+        Logger.logErrorDev(error)
+        dispatch(
+          modalActionCreators.showAlert({
+            title: strings.no_connection_headline,
+            msg: strings.no_connection_details,
+            positiveBtnText: strings.common_ok,
+          }),
+        )
         return
       }
-    } catch (error) {
-      Logger.logErrorDev(error)
-      dispatch(modalActionCreators.showAlert({title: strings.no_connection_headline, msg: strings.no_connection_details, positiveBtnText: strings.common_ok}))
-      return
     }
+    await dispatch(play)
   }
-  await dispatch(play)
-}

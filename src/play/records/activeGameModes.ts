@@ -8,7 +8,7 @@ import type {Role} from '~/roles/records/role'
 import {RoleRotationRole} from '~/roles/records/roleRotation'
 
 type CustomRandomRoles = Readonly<Record<string, CustomRandomRole>>
-const plainItems = (value: unknown): PlainObject[] => Array.isArray(value) ? value.filter(isPlain) : []
+const plainItems = (value: unknown): PlainObject[] => (Array.isArray(value) ? value.filter(isPlain) : [])
 
 /** One setup of roles: a list of places, each with the alternatives for it. */
 export interface RoleRotationForGameMode {
@@ -17,7 +17,10 @@ export interface RoleRotationForGameMode {
   readonly roles: readonly (readonly RoleRotationRole[])[]
 }
 export const RoleRotationForGameMode = {
-  fromObject({probability, roleRotation}: PlainObject, customRandomRoles: CustomRandomRoles = {}): RoleRotationForGameMode {
+  fromObject(
+    {probability, roleRotation}: PlainObject,
+    customRandomRoles: CustomRandomRoles = {},
+  ): RoleRotationForGameMode {
     const places = isPlain(roleRotation) && Array.isArray(roleRotation.roles) ? roleRotation.roles : []
     return {
       probability: number.read(probability),
@@ -30,12 +33,18 @@ export class ActiveGameMode extends record({
   id: text,
   /** One game mode id for each language. */
   languageGameModes: or(list(text), []),
-  minWinRequirement: or(number, 0), minReputationRequirement: number,
-  bannerImageBaseName: text, fontAwesomeIcon: text, heroEnabled: flag,
+  minWinRequirement: or(number, 0),
+  minReputationRequirement: number,
+  bannerImageBaseName: text,
+  fontAwesomeIcon: text,
+  heroEnabled: flag,
   roleRotations: from('roleRotation', any<readonly RoleRotationForGameMode[]>()),
-  endTime: time, requiredAppVersions: list(one(AppVersion)),
+  endTime: time,
+  requiredAppVersions: list(one(AppVersion)),
   /** In the player's language; they come later than the rest. */
-  gameModeName: text, description1: text, description2: text,
+  gameModeName: text,
+  description1: text,
+  description2: text,
 }) {
   /** Every role that can be in a game of this mode, once. */
   allRoles(): Role[] {
@@ -46,18 +55,40 @@ export class ActiveGameMode extends record({
 
 export class ActiveGameModes extends record({
   activeGameModes: or(any<Readonly<Record<string, ActiveGameMode>>>(), {}),
-  asianServersActive: flag, activeAssassinsConventionLanguages: or(list(text), []),
+  asianServersActive: flag,
+  activeAssassinsConventionLanguages: or(list(text), []),
   customRandomRoles: or(any<CustomRandomRoles>(), {}),
 }) {
   /** Nothing for an answer that names no game modes. The icons are those of the item catalogue. */
-  static override fromObject<R>(this: new (object?: object) => R, answer: unknown, roleIconsById: ById<RoleIcon> = new Map()): R | undefined {
+  static override fromObject<R>(
+    this: new (object?: object) => R,
+    answer: unknown,
+    roleIconsById: ById<RoleIcon> = new Map(),
+  ): R | undefined {
     if (!isPlain(answer) || !isPlain(answer.activeGameModes)) return undefined
-    const customRandomRoles = Object.fromEntries(plainItems(answer.customRandomRoles)
-      .map(role => CustomRandomRole.customRandomFromObject(role, roleIconsById)!).map(role => [role.id, role]))
-    const activeGameModes = Object.fromEntries(Object.entries(answer.activeGameModes).filter(([, mode]) => isPlain(mode)).map(([id, mode]) => {
-      const {roleRotation, ...rest} = mode as PlainObject
-      return [id, new ActiveGameMode({...rest, roleRotations: roleRotation && plainItems(roleRotation).map(rotation => RoleRotationForGameMode.fromObject(rotation, customRandomRoles))})]
-    }))
+    const customRandomRoles = Object.fromEntries(
+      plainItems(answer.customRandomRoles)
+        .map(role => CustomRandomRole.customRandomFromObject(role, roleIconsById)!)
+        .map(role => [role.id, role]),
+    )
+    const activeGameModes = Object.fromEntries(
+      Object.entries(answer.activeGameModes)
+        .filter(([, mode]) => isPlain(mode))
+        .map(([id, mode]) => {
+          const {roleRotation, ...rest} = mode as PlainObject
+          return [
+            id,
+            new ActiveGameMode({
+              ...rest,
+              roleRotations:
+                roleRotation &&
+                plainItems(roleRotation).map(rotation =>
+                  RoleRotationForGameMode.fromObject(rotation, customRandomRoles),
+                ),
+            }),
+          ]
+        }),
+    )
     return new this({...answer, activeGameModes, customRandomRoles})
   }
 }

@@ -8,7 +8,8 @@ import {Role} from '~/roles/records/role'
 import type {TeamId} from '~/roles/records/team'
 
 const DEFAULT_ICON = new RoleIcon({
-  id: 'EK2', rarity: 'COMMON',
+  id: 'EK2',
+  rarity: 'COMMON',
   roleIconImage: {fileName: 'icon_default_random_all_filled.png', width: 200, height: 200},
   roleIconSmallImage: {fileName: 'icon_default_random_all_filled_small.png', width: 67, height: 67},
 })
@@ -32,9 +33,17 @@ export class CustomRandomRole extends Role {
     this.roles = roles
   }
 
-  override get pngIconFilledSource() { return (this.icon.roleIconImage ?? DEFAULT_ICON.roleIconImage!).imageSrc }
-  override get pngIconFilledSmallSource() { return isWeb() ? this.pngIconFilledSource : (this.icon.roleIconSmallImage ?? DEFAULT_ICON.roleIconSmallImage!).imageSrc }
-  override get nameEn() { return this.name }
+  override get pngIconFilledSource() {
+    return (this.icon.roleIconImage ?? DEFAULT_ICON.roleIconImage!).imageSrc
+  }
+  override get pngIconFilledSmallSource() {
+    return isWeb()
+      ? this.pngIconFilledSource
+      : (this.icon.roleIconSmallImage ?? DEFAULT_ICON.roleIconSmallImage!).imageSrc
+  }
+  override get nameEn() {
+    return this.name
+  }
 
   /** The form in which a custom game keeps it. */
   toObjectWithIds() {
@@ -46,10 +55,15 @@ export class CustomRandomRole extends Role {
     if (!isPlain(object) || !roleIconsById) return undefined
     const {id, name, nameKey, icon, roles, team} = object
     return new CustomRandomRole({
-      id: text.read(id) ?? '', name: text.read(name), nameKey: text.read(nameKey), team: team as TeamId,
+      id: text.read(id) ?? '',
+      name: text.read(name),
+      nameKey: text.read(nameKey),
+      team: team as TeamId,
       icon: lookUp(roleIconsById, text.read(icon)) ?? DEFAULT_ICON,
       roles: Array.isArray(roles) ? roles.map(findRoleById).filter(role => role !== undefined) : [],
     })
   }
-  static toObjectArray(roles: readonly CustomRandomRole[]) { return roles.map(role => role.toObjectWithIds()) }
+  static toObjectArray(roles: readonly CustomRandomRole[]) {
+    return roles.map(role => role.toObjectWithIds())
+  }
 }

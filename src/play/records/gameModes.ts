@@ -16,7 +16,13 @@ export const GameMode = {
   CRAZY_FUN: 'crazy_fun',
 } as const
 
-const QUICK = 'quick', ADVANCED = 'advanced', RANKED = 'ranked', SANDBOX = 'sandbox', SANDBOX_2 = 'sandbox-2', CUSTOM = 'custom', CRAZY_FUN = 'crazy-fun'
+const QUICK = 'quick'
+const ADVANCED = 'advanced'
+const RANKED = 'ranked'
+const SANDBOX = 'sandbox'
+const SANDBOX_2 = 'sandbox-2'
+const CUSTOM = 'custom'
+const CRAZY_FUN = 'crazy-fun'
 
 /** `bannerImage` serves every player; otherwise there is one for each gender. */
 export interface CategoryBanner {
@@ -35,11 +41,22 @@ const categoryNameMap: {readonly [category: string]: TextKey | undefined} = {
   [RANKED]: 'common_ranked_games',
 }
 const categoryBannerMap: {readonly [category: string]: CategoryBanner | undefined} = {
-  [RANKED]: {bannerImageFemale: 'ranked_promotion_female', bannerImageMale: 'ranked_promotion_male', aspectRatio: 349 / 140, imageExtension: 'jpg'},
+  [RANKED]: {
+    bannerImageFemale: 'ranked_promotion_female',
+    bannerImageMale: 'ranked_promotion_male',
+    aspectRatio: 349 / 140,
+    imageExtension: 'jpg',
+  },
 }
 
 export const GameModeCategory = {
-  QUICK, ADVANCED, RANKED, SANDBOX, SANDBOX_2, CUSTOM, CRAZY_FUN,
+  QUICK,
+  ADVANCED,
+  RANKED,
+  SANDBOX,
+  SANDBOX_2,
+  CUSTOM,
+  CRAZY_FUN,
   /** The early test mode has no name of its own. */
   categoryNameMap,
   categoryBannerMap,
@@ -57,8 +74,10 @@ export const sortedCategories = (categories: readonly string[]) => {
 export function gameModeToGameModeCategory(gameMode: string | undefined) {
   if (!gameMode) return undefined
   if (gameMode.length === 2) return QUICK
-  return [CRAZY_FUN, ADVANCED, RANKED].find(category => gameMode.includes(category))
-    ?? [SANDBOX_2, CUSTOM].find(category => gameMode === category)
+  return (
+    [CRAZY_FUN, ADVANCED, RANKED].find(category => gameMode.includes(category)) ??
+    [SANDBOX_2, CUSTOM].find(category => gameMode === category)
+  )
 }
 
 export function languageToGameMode(language: string, category: string) {
@@ -68,4 +87,5 @@ export function languageToGameMode(language: string, category: string) {
 }
 
 /** Takes `languageToGameMode` back; a language and the sandbox give themselves. */
-export const gameModeToLanguage = (gameMode: string | undefined) => gameMode?.replace(/^(advanced|crazy-fun|ranked)-|-ranked$/, '') || undefined
+export const gameModeToLanguage = (gameMode: string | undefined) =>
+  gameMode?.replace(/^(advanced|crazy-fun|ranked)-|-ranked$/, '') || undefined

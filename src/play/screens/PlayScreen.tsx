@@ -24,42 +24,91 @@ import {useIsLargeWindow} from '~/ui/window'
 import type {GlyphName} from '~assets/out/glyphs'
 
 /** The play screen is often the only one of its stack: then home lies behind it. */
-const back = () => { if (NavigationService.canGoBack()) NavigationService.back(); else void NavigationService.reset(SCREEN_HOME) }
+const back = () => {
+  if (NavigationService.canGoBack()) NavigationService.back()
+  else void NavigationService.reset(SCREEN_HOME)
+}
 
 export function PlayScreen() {
-  const dispatch = useDispatch(), isLarge = useIsLargeWindow()
-  const shown = useQuery(state => waysToPlay.filter(({isShown}) => isShown(state)), sameItems), areKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
+  const dispatch = useDispatch()
+  const isLarge = useIsLargeWindow()
+  const shown = useQuery(state => waysToPlay.filter(({isShown}) => isShown(state)), sameItems)
+  const areKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
   useEffect(() => {
     void dispatch(getTotalWinCount())
     void dispatch(markAsOnlineIfRequired())
-    return PlatformServices.backButton.addListener(() => { back(); return true })
+    return PlatformServices.backButton.addListener(() => {
+      back()
+      return true
+    })
   }, [dispatch])
   // Whoever comes here from a game has not been home yet.
-  useEffect(() => { if (!areKnown) void dispatch(getActiveGameModes()).catch(() => {}) }, [dispatch, areKnown])
+  useEffect(() => {
+    if (!areKnown) void dispatch(getActiveGameModes()).catch(() => {})
+  }, [dispatch, areKnown])
 
   const Layout = isLarge ? DashboardMainLayoutLarge : DashboardMainLayoutSmall
   return (
-    <Layout id={SCREEN_PLAY} renderNavbar={() => isLarge ? <NavbarLarge handleBackPressed={back} /> : <View style={styles.bar}><Navbar handleBackPressed={back} backButtonDarkenBackground /></View>}
+    <Layout
+      id={SCREEN_PLAY}
+      renderNavbar={() =>
+        isLarge ? (
+          <NavbarLarge handleBackPressed={back} />
+        ) : (
+          <View style={styles.bar}>
+            <Navbar handleBackPressed={back} backButtonDarkenBackground />
+          </View>
+        )
+      }
       renderMainButtons={() => (
         <>
           <View style={styles.ways}>
             {shown.map((way, index) => (
-              <Motion key={way.id} name="fadeInUp" duration={220} delay={index * 35} style={isLarge || hasLanguages(way) ? styles.whole : styles.half}><PlayButton way={way} isFirst={index === 0} /></Motion>
+              <Motion
+                key={way.id}
+                name="fadeInUp"
+                duration={220}
+                delay={index * 35}
+                style={isLarge || hasLanguages(way) ? styles.whole : styles.half}
+              >
+                <PlayButton way={way} isFirst={index === 0} />
+              </Motion>
             ))}
           </View>
-          {!shown.length && <ThemedText variant="heading" style={styles.nothing}>{areKnown ? strings.play_nothing_open : strings.common_loading}</ThemedText>}
+          {!shown.length && (
+            <ThemedText variant="heading" style={styles.nothing}>
+              {areKnown ? strings.play_nothing_open : strings.common_loading}
+            </ThemedText>
+          )}
         </>
-      )} />
+      )}
+    />
   )
 }
 
-function PlayButton({way: {category, title, icon, picture, play, introId, hintWhen, id}, isFirst}: {way: WayToPlay; isFirst: boolean}) {
-  const dispatch = useDispatch(), mode = useQuery(state => modeSelectors.activeGameModes(state)[category ?? id]), hints = useQuery(hintWhen ?? always)
+function PlayButton({
+  way: {category, title, icon, picture, play, introId, hintWhen, id},
+  isFirst,
+}: {
+  way: WayToPlay
+  isFirst: boolean
+}) {
+  const dispatch = useDispatch()
+  const mode = useQuery(state => modeSelectors.activeGameModes(state)[category ?? id])
+  const hints = useQuery(hintWhen ?? always)
   const button = {
-    title: title(mode), icon: icon ?? mode?.fontAwesomeIcon as GlyphName | undefined, introId: hints ? introId : undefined, isPrimary: isFirst,
-    imageSource: picture && PlatformServices.createImageSource(picture, 'png'), onPress: () => dispatch(play(mode)),
+    title: title(mode),
+    icon: icon ?? (mode?.fontAwesomeIcon as GlyphName | undefined),
+    introId: hints ? introId : undefined,
+    isPrimary: isFirst,
+    imageSource: picture && PlatformServices.createImageSource(picture, 'png'),
+    onPress: () => dispatch(play(mode)),
   }
-  return category ? <LanguageChooserButton {...button} gameModeCategory={category} /> : <DashboardMainButton {...button} />
+  return category ? (
+    <LanguageChooserButton {...button} gameModeCategory={category} />
+  ) : (
+    <DashboardMainButton {...button} />
+  )
 }
 const always = () => true
 

@@ -19,19 +19,42 @@ interface RoleImageSliderProps {
 const NONE: readonly CustomRandomRole[] = []
 
 /** The roles of a game in one strip; with buttons in it, it is none itself. Drawn again only when the roles have changed: its owner hands over the same handlers each time. */
-export const RoleImageSlider = memo(function RoleImageSlider({roles, customRandomRoles = NONE, sliderPressed, disabled, handleRolePressed}: RoleImageSliderProps) {
-  const icon = (role: Role | undefined, key: number) => {
-    if (!role) return <View key={key} style={styles.icon} />
-    if (!(role instanceof CustomRandomRole)) return <EquippedRoleIconImage key={key} role={role} small style={styles.icon} alt={role.name} />
-    const picture = <Picture source={role.pngIconFilledSmallSource} style={styles.icon} alt={role.name} />
-    return handleRolePressed ? <TransparentPressable key={key} accessibilityLabel={role.name} onPress={() => handleRolePressed(role)}>{picture}</TransparentPressable> : <View key={key}>{picture}</View>
-  }
-  return (
-    <ScrollView horizontal bounces={false} showsHorizontalScrollIndicator={false} style={styles.strip}>
-      <TransparentPressable onPress={sliderPressed} disabled={disabled} role={handleRolePressed && customRandomRoles.length ? 'group' : undefined} style={styles.row}>{[...roles, ...customRandomRoles].map(icon)}</TransparentPressable>
-    </ScrollView>
-  )
-}, (a, b) => a.roles === b.roles && a.customRandomRoles === b.customRandomRoles)
+export const RoleImageSlider = memo(
+  function RoleImageSlider({
+    roles,
+    customRandomRoles = NONE,
+    sliderPressed,
+    disabled,
+    handleRolePressed,
+  }: RoleImageSliderProps) {
+    const icon = (role: Role | undefined, key: number) => {
+      if (!role) return <View key={key} style={styles.icon} />
+      if (!(role instanceof CustomRandomRole))
+        return <EquippedRoleIconImage key={key} role={role} small style={styles.icon} alt={role.name} />
+      const picture = <Picture source={role.pngIconFilledSmallSource} style={styles.icon} alt={role.name} />
+      return handleRolePressed ? (
+        <TransparentPressable key={key} accessibilityLabel={role.name} onPress={() => handleRolePressed(role)}>
+          {picture}
+        </TransparentPressable>
+      ) : (
+        <View key={key}>{picture}</View>
+      )
+    }
+    return (
+      <ScrollView horizontal bounces={false} showsHorizontalScrollIndicator={false} style={styles.strip}>
+        <TransparentPressable
+          onPress={sliderPressed}
+          disabled={disabled}
+          role={handleRolePressed && customRandomRoles.length ? 'group' : undefined}
+          style={styles.row}
+        >
+          {[...roles, ...customRandomRoles].map(icon)}
+        </TransparentPressable>
+      </ScrollView>
+    )
+  },
+  (a, b) => a.roles === b.roles && a.customRandomRoles === b.customRandomRoles,
+)
 
 const SIZE = isWeb() ? 38 : 32
 const styles = StyleSheet.create({

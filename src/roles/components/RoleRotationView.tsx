@@ -12,30 +12,60 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 /** The places of a game with the roles that can stand there: "/" between alternatives, "+" between roles that come together. */
-export function RoleRotationView({roleRotation, isRanked}: {readonly roleRotation: RoleRotationForGameMode | undefined; readonly isRanked?: boolean}) {
+export function RoleRotationView({
+  roleRotation,
+  isRanked,
+}: {
+  readonly roleRotation: RoleRotationForGameMode | undefined
+  readonly isRanked?: boolean
+}) {
   const themed = useStyles()
-  return roleRotation && (
-    <View style={styles.places}>
-      {roleRotation.roles.map((place, at) => (
-        <View key={at} style={[styles.place, themed.place]}>
-          {place.map((alternative, index) => <Alternative key={index} alternative={alternative} isFirst={!index} isRanked={isRanked} />)}
-        </View>
-      ))}
-    </View>
+  return (
+    roleRotation && (
+      <View style={styles.places}>
+        {roleRotation.roles.map((place, at) => (
+          <View key={at} style={[styles.place, themed.place]}>
+            {place.map((alternative, index) => (
+              <Alternative key={index} alternative={alternative} isFirst={!index} isRanked={isRanked} />
+            ))}
+          </View>
+        ))}
+      </View>
+    )
   )
 }
 
-function Alternative({alternative: {role, roles}, isFirst, isRanked}: {readonly alternative: RoleRotationRole; readonly isFirst: boolean; readonly isRanked: boolean | undefined}) {
-  const dispatch = useDispatch(), together = roles ? sortByTeam(roles.filter(each => each !== undefined)) : role ? [role] : []
-  const explain = (shown: Role) => dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role: shown, ...isRanked && {isRanked}}))
+function Alternative({
+  alternative: {role, roles},
+  isFirst,
+  isRanked,
+}: {
+  readonly alternative: RoleRotationRole
+  readonly isFirst: boolean
+  readonly isRanked: boolean | undefined
+}) {
+  const dispatch = useDispatch()
+  const together = roles ? sortByTeam(roles.filter(each => each !== undefined)) : role ? [role] : []
+  const explain = (shown: Role) =>
+    dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role: shown, ...(isRanked && {isRanked})}))
   return (
     <>
-      {!isFirst && <ThemedText variant="heading" secondary>/</ThemedText>}
+      {!isFirst && (
+        <ThemedText variant="heading" secondary>
+          /
+        </ThemedText>
+      )}
       {together.length === 0 && <View style={styles.icon} />}
       {together.map((each, index) => (
         <View key={each.id} style={styles.row}>
-          {index > 0 && <ThemedText variant="heading" secondary>+</ThemedText>}
-          <TransparentPressable onPress={() => explain(each)} accessibilityLabel={each.name}><EquippedRoleIconImage role={each} style={styles.icon} /></TransparentPressable>
+          {index > 0 && (
+            <ThemedText variant="heading" secondary>
+              +
+            </ThemedText>
+          )}
+          <TransparentPressable onPress={() => explain(each)} accessibilityLabel={each.name}>
+            <EquippedRoleIconImage role={each} style={styles.icon} />
+          </TransparentPressable>
         </View>
       ))}
     </>

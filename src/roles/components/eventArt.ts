@@ -3,18 +3,48 @@ import type {TextKey} from '~/base/texts/strings'
 import {PlatformServices} from '~/platform/current'
 import type {PictureName} from '~assets/out/pictures'
 
-interface Season { readonly pattern: PictureName; readonly dark: string; readonly opacity: number; readonly name: TextKey }
+interface Season {
+  readonly pattern: PictureName
+  readonly dark: string
+  readonly opacity: number
+  readonly name: TextKey
+}
 const SEASONS: Readonly<Record<string, Season>> = {
-  HALLOWEEN: {pattern: 'role_card_background_pattern_halloween_large', dark: '#693570', opacity: 0.3, name: 'halloween_event_title'},
-  XMAS: {pattern: 'role_card_background_pattern_christmas_large', dark: '#c62828', opacity: 0.3, name: 'xmas_event_title'},
-  NEWYEAR: {pattern: 'role_card_background_pattern_newyear_large', dark: '#0b1c2d', opacity: 0.2, name: 'newyear_event_title'},
+  HALLOWEEN: {
+    pattern: 'role_card_background_pattern_halloween_large',
+    dark: '#693570',
+    opacity: 0.3,
+    name: 'halloween_event_title',
+  },
+  XMAS: {
+    pattern: 'role_card_background_pattern_christmas_large',
+    dark: '#c62828',
+    opacity: 0.3,
+    name: 'xmas_event_title',
+  },
+  NEWYEAR: {
+    pattern: 'role_card_background_pattern_newyear_large',
+    dark: '#0b1c2d',
+    opacity: 0.2,
+    name: 'newyear_event_title',
+  },
 }
 /** For seasons that this version has not heard of. */
-const ANOTHER: Season = {pattern: 'role_card_background_pattern_halloween_large', dark: '#424242', opacity: 0.3, name: 'event_title_empty_placeholder'}
+const ANOTHER: Season = {
+  pattern: 'role_card_background_pattern_halloween_large',
+  dark: '#424242',
+  opacity: 0.3,
+  name: 'event_title_empty_placeholder',
+}
 
 /** Nothing for a role of the whole year. */
 export function eventArt(event: string | undefined) {
   if (!event) return undefined
   const {pattern, dark, opacity, name} = (Object.hasOwn(SEASONS, event) && SEASONS[event]) || ANOTHER
-  return {roleRevealPattern: PlatformServices.createImageSource(pattern, 'png'), roleRevealBackgroundColorDark: dark, roleRevealPatternOpacity: opacity, nameKey: name}
+  return {
+    roleRevealPattern: PlatformServices.createImageSource(pattern, 'png'),
+    roleRevealBackgroundColorDark: dark,
+    roleRevealPatternOpacity: opacity,
+    nameKey: name,
+  }
 }

@@ -8,4 +8,7 @@ export function teamTone({team}: Role) {
   return team === 'WEREWOLF' || team === 'RANDOM_WEREWOLF' ? PACK : ALONE
 }
 /** `deep` lies under white text, `bright` shows on a night. */
-const VILLAGE = {deep: '#2f7a4b', bright: '#8fdda5'}, PACK = {deep: '#a2323f', bright: '#ff9d96'}, VOTING = {deep: '#a85f16', bright: '#ffcb85'}, ALONE = {deep: '#6a42a6', bright: '#cdb2ff'}
+const VILLAGE = {deep: '#2f7a4b', bright: '#8fdda5'}
+const PACK = {deep: '#a2323f', bright: '#ff9d96'}
+const VOTING = {deep: '#a85f16', bright: '#ffcb85'}
+const ALONE = {deep: '#6a42a6', bright: '#cdb2ff'}

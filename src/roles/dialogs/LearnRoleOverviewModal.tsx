@@ -19,29 +19,55 @@ type Page = 'classic' | 'all' | 'setups'
 const FRAME = 210
 
 const INTROS: {readonly [page in Page]: () => string} = {
-  classic: () => strings.quick_game_role_rotation_info, all: () => strings.roles_modal_description, setups: () => strings.roles_modal_setups,
+  classic: () => strings.quick_game_role_rotation_info,
+  all: () => strings.roles_modal_description,
+  setups: () => strings.roles_modal_setups,
 }
 
 export function LearnRoleOverviewModal({modalData}: {readonly modalData?: ModalData}) {
-  const dispatch = useDispatch(), [page, setPage] = useState<Page>('classic'), isLarge = useIsLargeWindow(), {height} = useWindowDimensions()
-  const classic = useQuery(modeSelectors.currentQuickGameRoles), all = useQuery(rolesOfBook)
+  const dispatch = useDispatch()
+  const [page, setPage] = useState<Page>('classic')
+  const isLarge = useIsLargeWindow()
+  const {height} = useWindowDimensions()
+  const classic = useQuery(modeSelectors.currentQuickGameRoles)
+  const all = useQuery(rolesOfBook)
   useEffect(() => {
     const prepare = async () => {
       // Whoever cannot learn what is played today can still read about every role.
-      if (!modeSelectors.currentQuickGameRoles(dispatch((_, getState) => getState())).length) await dispatch(getActiveGameModes()).catch(() => setPage('all'))
+      if (!modeSelectors.currentQuickGameRoles(dispatch((_, getState) => getState())).length)
+        await dispatch(getActiveGameModes()).catch(() => setPage('all'))
       await dispatch(getRankedRoleRotations())
     }
     void prepare()
   }, [dispatch])
   const isLoading = page === 'classic' && !classic.length
   return (
-    <Dialog data={modalData} title={strings.common_roles} isLoading={isLoading} scrollDisabled showDivider handleNegativeOnBackgroundTouch disableAndroidOverscroll
-      positiveBtnText={strings.common_ok} maxWidth={isLarge && page === 'setups' ? 800 : 560}>
+    <Dialog
+      data={modalData}
+      title={strings.common_roles}
+      isLoading={isLoading}
+      scrollDisabled
+      showDivider
+      handleNegativeOnBackgroundTouch
+      disableAndroidOverscroll
+      positiveBtnText={strings.common_ok}
+      maxWidth={isLarge && page === 'setups' ? 800 : 560}
+    >
       {!isLoading && (
         <View style={{height: Math.min(height - FRAME, 760)}}>
-          <ThemedText variant="small" secondary style={styles.intro}>{INTROS[page]()}</ThemedText>
-          <Tabs value={page} onChange={setPage} accessibilityLabel={strings.common_roles}
-            tabs={[{key: 'classic', title: strings.roles_modal_classic}, {key: 'all', title: strings.roles_modal_all}, {key: 'setups', title: strings.common_setups}]} />
+          <ThemedText variant="small" secondary style={styles.intro}>
+            {INTROS[page]()}
+          </ThemedText>
+          <Tabs
+            value={page}
+            onChange={setPage}
+            accessibilityLabel={strings.common_roles}
+            tabs={[
+              {key: 'classic', title: strings.roles_modal_classic},
+              {key: 'all', title: strings.roles_modal_all},
+              {key: 'setups', title: strings.common_setups},
+            ]}
+          />
           {page === 'setups' ? <RoleSetups /> : <RoleBook key={page} roles={page === 'classic' ? classic : all} />}
         </View>
       )}

@@ -31,22 +31,38 @@ import {themedStyles} from '~/ui/theme'
 
 const isRandomRole = (role: Role) => Roles.isRandomRole(role) || role instanceof CustomRandomRole
 type Data = ModalData<{readonly role: Role; readonly isRanked?: boolean}>
-export const RoleDetailsModal = ({modalData}: {readonly modalData?: Data}) => modalData?.role ? <Details data={modalData} role={modalData.role} /> : null
+export const RoleDetailsModal = ({modalData}: {readonly modalData?: Data}) =>
+  modalData?.role ? <Details data={modalData} role={modalData.role} /> : null
 
 function Details({data, role}: {readonly data: Data; readonly role: Role}) {
-  const information = useQuery(catalogueSelectors.rolesMetaData), event = information?.roleEvent, isRandom = isRandomRole(role)
+  const information = useQuery(catalogueSelectors.rolesMetaData)
+  const event = information?.roleEvent
+  const isRandom = isRandomRole(role)
   // Random roles are never played themselves, advanced ones only with their card.
-  const hasStatistics = !isRandom && !!information?.rolesMapping.has(role), [showsStatistics, setShowsStatistics] = useState(false)
+  const hasStatistics = !isRandom && !!information?.rolesMapping.has(role)
+  const [showsStatistics, setShowsStatistics] = useState(false)
   useRoleStatistics(role, !isRandom)
   const names = getRandomRolesForRole(role, {information, isRanked: data.isRanked}).map(({name}) => name)
   if (!(role instanceof CustomRandomRole)) names.sort((a, b) => a.localeCompare(b))
   return (
-    <Dialog data={data} header={<Head role={role} />} showDivider positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog
+      data={data}
+      header={<Head role={role} />}
+      showDivider
+      positiveBtnText={strings.common_ok}
+      handleNegativeOnBackgroundTouch
+    >
       <View style={styles.body}>
         {role.event && event?.roles.includes(role) && (
           <Card>
             <ThemedText variant="heading">{event.title}</ThemedText>
-            <ThemedText>{strings.formatString(strings.event_role_card_advanced_description, event.title, strings[eventArt(role.event)!.nameKey])}</ThemedText>
+            <ThemedText>
+              {strings.formatString(
+                strings.event_role_card_advanced_description,
+                event.title,
+                strings[eventArt(role.event)!.nameKey],
+              )}
+            </ThemedText>
           </Card>
         )}
         <ThemedText style={styles.text}>{strings.formatString(role.description ?? '', oneOfText(names))}</ThemedText>
@@ -54,7 +70,14 @@ function Details({data, role}: {readonly data: Data; readonly role: Role}) {
         {hasStatistics && (
           <>
             <ThemedDivider />
-            <ShowDetails type="stats" title={strings.common_stats} show={showsStatistics} toggle={() => setShowsStatistics(!showsStatistics)}><RoleStatistics role={role} /></ShowDetails>
+            <ShowDetails
+              type="stats"
+              title={strings.common_stats}
+              show={showsStatistics}
+              toggle={() => setShowsStatistics(!showsStatistics)}
+            >
+              <RoleStatistics role={role} />
+            </ShowDetails>
           </>
         )}
       </View>
@@ -63,13 +86,27 @@ function Details({data, role}: {readonly data: Data; readonly role: Role}) {
 }
 
 function Head({role}: {readonly role: Role}) {
-  const art = eventArt(role.event), isRandom = isRandomRole(role), reworked = useQuery(state => featureFlagSelectors.season41RoleQOLRoles(state).includes(Roles.HEADHUNTER))
+  const art = eventArt(role.event)
+  const isRandom = isRandomRole(role)
+  const reworked = useQuery(state => featureFlagSelectors.season41RoleQOLRoles(state).includes(Roles.HEADHUNTER))
   const isTranslated = role.nameEn.toLowerCase() !== role.name.toLowerCase()
   return (
     <View style={styles.head}>
-      {art ? <BackgroundTile imageSource={art.roleRevealPattern} backgroundColor={art.roleRevealBackgroundColorDark} patternOpacity={art.roleRevealPatternOpacity} /> : <BackgroundTile darkStyle />}
-      <View><EquippedRoleIconImage role={role} style={styles.picture} /></View>
-      <ThemedText variant="title" style={styles.white}>{role.name}</ThemedText>
+      {art ? (
+        <BackgroundTile
+          imageSource={art.roleRevealPattern}
+          backgroundColor={art.roleRevealBackgroundColorDark}
+          patternOpacity={art.roleRevealPatternOpacity}
+        />
+      ) : (
+        <BackgroundTile darkStyle />
+      )}
+      <View>
+        <EquippedRoleIconImage role={role} style={styles.picture} />
+      </View>
+      <ThemedText variant="title" style={styles.white}>
+        {role.name}
+      </ThemedText>
       {!isRandom && (
         <View style={styles.chips}>
           <Chip color={teamTone(role).deep}>{getTeamString(role, reworked)}</Chip>
@@ -80,25 +117,55 @@ function Head({role}: {readonly role: Role}) {
     </View>
   )
 }
-const Chip = ({children, color = '#ffffff1f', isForeign}: {readonly children: string; readonly color?: string; readonly isForeign?: boolean}) =>
-  <View style={[styles.chip, {backgroundColor: color}]}><ThemedText variant="caption" style={[styles.white, isForeign && styles.foreign]}>{children}</ThemedText></View>
+const Chip = ({
+  children,
+  color = '#ffffff1f',
+  isForeign,
+}: {
+  readonly children: string
+  readonly color?: string
+  readonly isForeign?: boolean
+}) => (
+  <View style={[styles.chip, {backgroundColor: color}]}>
+    <ThemedText variant="caption" style={[styles.white, isForeign && styles.foreign]}>
+      {children}
+    </ThemedText>
+  </View>
+)
 
 /** The advanced roles that this one can turn into, or the role that it comes from: for those who play with role cards. */
 function RelatedRoles({role, data}: {readonly role: Role; readonly data: Data}) {
-  const dispatch = useDispatch(), themed = useStyles(), information = useQuery(catalogueSelectors.rolesMetaData)
-  const playsCards = useQuery(state => playerSelectors.level(state) > config.minLevelForRoleCards && !!playerSelectors.player(state)?.roleCardsEnabled)
-  const advanced = information?.rolesMapping.get(role)?.filter(each => each.id in information.roles), base = advanced ? undefined : Roles.ROLE_CARDS_ROLE_MAPPING_REVERSE.get(role)
+  const dispatch = useDispatch()
+  const themed = useStyles()
+  const information = useQuery(catalogueSelectors.rolesMetaData)
+  const playsCards = useQuery(
+    state =>
+      playerSelectors.level(state) > config.minLevelForRoleCards && !!playerSelectors.player(state)?.roleCardsEnabled,
+  )
+  const advanced = information?.rolesMapping.get(role)?.filter(each => each.id in information.roles)
+  const base = advanced ? undefined : Roles.ROLE_CARDS_ROLE_MAPPING_REVERSE.get(role)
   const shown = advanced ?? (base ? [base] : [])
   if (!playsCards || !shown.length) return null
-  const open = (other: Role) => { dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role: other})); dispatch(modalActionCreators.hideModal(data)) }
+  const open = (other: Role) => {
+    dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role: other}))
+    dispatch(modalActionCreators.hideModal(data))
+  }
   return (
     <View style={[styles.related, themed.related]}>
-      <ThemedText variant="caption" secondary>{advanced ? strings.role_card_advanced_roles : strings.role_card_base_role}</ThemedText>
+      <ThemedText variant="caption" secondary>
+        {advanced ? strings.role_card_advanced_roles : strings.role_card_base_role}
+      </ThemedText>
       <View style={styles.tiles}>
         {shown.map(each => (
-          <TransparentPressable key={each.id} onPress={() => open(each)} style={[styles.tile, {backgroundColor: eventArt(each.event)?.roleRevealBackgroundColorDark}]}>
+          <TransparentPressable
+            key={each.id}
+            onPress={() => open(each)}
+            style={[styles.tile, {backgroundColor: eventArt(each.event)?.roleRevealBackgroundColorDark}]}
+          >
             <EquippedRoleIconImage role={each} style={styles.small} />
-            <ThemedText variant="small" numberOfLines={2} style={styles.tileName}>{each.name}</ThemedText>
+            <ThemedText variant="small" numberOfLines={2} style={styles.tileName}>
+              {each.name}
+            </ThemedText>
           </TransparentPressable>
         ))}
       </View>

@@ -12,7 +12,10 @@ import {Roles} from '~/roles/records/roles'
 import {ThemedDivider} from '~/ui/Divider'
 import {ThemedText} from '~/ui/Text'
 
-interface Linked { readonly id: string; readonly name: TextKey }
+interface Linked {
+  readonly id: string
+  readonly name: TextKey
+}
 const MAIN_ROLE_TO_LINKED_ROLE: ReadonlyMap<Role, Linked> = new Map([
   [Roles.BANDIT, {id: Roles.ACCOMPLICE.id, name: 'role_accomplice_name'}],
   [Roles.SECT_LEADER, {id: 'sect-member', name: 'role_sect_member'}],
@@ -22,14 +25,31 @@ const MAIN_ROLE_TO_LINKED_ROLE: ReadonlyMap<Role, Linked> = new Map([
   [Roles.INSTIGATOR, {id: 'recruit', name: 'role_instigator_recruit'}],
 ])
 
-type Count = Extract<{[K in keyof PlayerRoleStats]: PlayerRoleStats[K] extends number ? K : never}[keyof PlayerRoleStats], string>
+type Count = Extract<
+  {[K in keyof PlayerRoleStats]: PlayerRoleStats[K] extends number ? K : never}[keyof PlayerRoleStats],
+  string
+>
 /** Each text has the name of its number; a line parts the groups. */
 const COUNTS: readonly (readonly Count[])[] = [
-  ['playedWithFriendsCount', 'playedAsHeroCount', 'finishedGameAliveCount', 'leftAfterDeathCount', 'killedFirstNightCount'],
+  [
+    'playedWithFriendsCount',
+    'playedAsHeroCount',
+    'finishedGameAliveCount',
+    'leftAfterDeathCount',
+    'killedFirstNightCount',
+  ],
   ['messagesSentCount', 'emojisPlayedCount', 'sentRosesCount', 'receivedRosesCount', 'consumedTalismansCount'],
-  ['gotKilledByVillageLynchCount', 'gotKilledByVillageAbilitiesCount', 'gotKilledByWerewolvesLynchCount', 'gotKilledByWerewolvesAbilitiesCount', 'gotKilledBySoloAbilitiesCount', 'gotRevivedCount'],
+  [
+    'gotKilledByVillageLynchCount',
+    'gotKilledByVillageAbilitiesCount',
+    'gotKilledByWerewolvesLynchCount',
+    'gotKilledByWerewolvesAbilitiesCount',
+    'gotKilledBySoloAbilitiesCount',
+    'gotRevivedCount',
+  ],
 ]
-const textFor = (count: Count) => strings[`stats_${count.replace(/[A-Z]/g, letter => `_${letter.toLowerCase()}`)}` as TextKey]
+const textFor = (count: Count) =>
+  strings[`stats_${count.replace(/[A-Z]/g, letter => `_${letter.toLowerCase()}`)}` as TextKey]
 
 /** Loads what `RoleStatistics` shows, as soon as the role is looked at. */
 export function useRoleStatistics(role: Role, isWanted: boolean) {
@@ -47,8 +67,10 @@ export function useRoleStatistics(role: Role, isWanted: boolean) {
 }
 
 export function RoleStatistics({role}: {readonly role: Role}) {
-  const legacy = useQuery(statsSelectors.mainRoleLegacyPlayerRoleStats), stats = useQuery(statsSelectors.mainRoleAllPlayerRoleStatsButLegacy)
-  const linkedLegacy = useQuery(statsSelectors.linkedRoleLegacyPlayerRoleStats), linkedStats = useQuery(statsSelectors.linkedRoleAllPlayerRoleStatsButLegacy)
+  const legacy = useQuery(statsSelectors.mainRoleLegacyPlayerRoleStats)
+  const stats = useQuery(statsSelectors.mainRoleAllPlayerRoleStatsButLegacy)
+  const linkedLegacy = useQuery(statsSelectors.linkedRoleLegacyPlayerRoleStats)
+  const linkedStats = useQuery(statsSelectors.linkedRoleAllPlayerRoleStatsButLegacy)
   const linked = linkedStats && MAIN_ROLE_TO_LINKED_ROLE.get(role)
   return (
     <View style={styles.all}>
@@ -62,7 +84,14 @@ export function RoleStatistics({role}: {readonly role: Role}) {
       <Line text={strings.stats_ranked_skill_points_count} value={stats?.rankedSkillPointsEarnedCount} />
       <Line text={strings.stats_total_play_time} value={stats?.totalPlayTimeAsString} />
       <Line text={strings.stats_suicide_count} value={stats?.suicideCount} />
-      {COUNTS.map((group, at) => <View key={at} style={styles.all}><ThemedDivider />{group.map(count => <Line key={count} text={textFor(count)} value={stats?.[count]} />)}</View>)}
+      {COUNTS.map((group, at) => (
+        <View key={at} style={styles.all}>
+          <ThemedDivider />
+          {group.map(count => (
+            <Line key={count} text={textFor(count)} value={stats?.[count]} />
+          ))}
+        </View>
+      ))}
       <ThemedDivider />
       <Line text={strings.stats_last_win_time} value={dateOf(stats?.lastWinTime)} />
       <Line text={strings.stats_last_lose_time} value={dateOf(stats?.lastLoseTime)} />
@@ -71,21 +100,53 @@ export function RoleStatistics({role}: {readonly role: Role}) {
         <>
           <Title name={strings[linked.name]} />
           <Before stats={linkedLegacy} />
-          <ThemedText variant="small">{strings.formatString(strings.stats_linked_role_new_player_role_stats, linkedStats.winCount, linkedStats.loseCount)}</ThemedText>
+          <ThemedText variant="small">
+            {strings.formatString(
+              strings.stats_linked_role_new_player_role_stats,
+              linkedStats.winCount,
+              linkedStats.loseCount,
+            )}
+          </ThemedText>
         </>
       )}
     </View>
   )
 }
-const dateOf = (time: Date | string | number | undefined) => time ? dateText(time) : '-'
-const Title = ({name}: {readonly name: string}) => <ThemedText variant="heading">{strings.formatString(strings.stats_player_role_stats_as, name)}</ThemedText>
-const Before = ({stats}: {readonly stats: PlayerRoleStats | undefined}) => stats && (stats.winCount || stats.loseCount)
-  ? <ThemedText variant="small" secondary>{strings.formatString(strings.stats_legacy_player_role_stats_before_role_cards_update, stats.winCount, stats.loseCount)}</ThemedText> : null
-const Line = ({text, more, value = 0}: {readonly text: string; readonly more?: string | undefined; readonly value?: string | number | undefined}) => (
+const dateOf = (time: Date | string | number | undefined) => (time ? dateText(time) : '-')
+const Title = ({name}: {readonly name: string}) => (
+  <ThemedText variant="heading">{strings.formatString(strings.stats_player_role_stats_as, name)}</ThemedText>
+)
+const Before = ({stats}: {readonly stats: PlayerRoleStats | undefined}) =>
+  stats && (stats.winCount || stats.loseCount) ? (
+    <ThemedText variant="small" secondary>
+      {strings.formatString(
+        strings.stats_legacy_player_role_stats_before_role_cards_update,
+        stats.winCount,
+        stats.loseCount,
+      )}
+    </ThemedText>
+  ) : null
+const Line = ({
+  text,
+  more,
+  value = 0,
+}: {
+  readonly text: string
+  readonly more?: string | undefined
+  readonly value?: string | number | undefined
+}) => (
   <View style={styles.line}>
-    <ThemedText variant="small" style={styles.text}>{text}</ThemedText>
-    {!!more && <ThemedText variant="small" secondary>{more}</ThemedText>}
-    <ThemedText variant="caption" style={styles.value}>{value}</ThemedText>
+    <ThemedText variant="small" style={styles.text}>
+      {text}
+    </ThemedText>
+    {!!more && (
+      <ThemedText variant="small" secondary>
+        {more}
+      </ThemedText>
+    )}
+    <ThemedText variant="caption" style={styles.value}>
+      {value}
+    </ThemedText>
   </View>
 )
 const styles = StyleSheet.create({

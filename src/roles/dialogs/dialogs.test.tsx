@@ -17,12 +17,32 @@ import {Roles} from '~/roles/records/roles'
 import {RolesMetaData, updateCatalogue} from '~/roles/records/rolesMetaData'
 import {createStore} from '~/base/createStore'
 
-const {SEER, DOCTOR, FOOL, HEADHUNTER, BANDIT, RANDOM_VOTING, RANDOM_WEREWOLF, LOCKSMITH, NIGHT_WATCHMAN, SNOW_ANGEL, VILLAGER} = Roles
+const {
+  SEER,
+  DOCTOR,
+  FOOL,
+  HEADHUNTER,
+  BANDIT,
+  RANDOM_VOTING,
+  RANDOM_WEREWOLF,
+  LOCKSMITH,
+  NIGHT_WATCHMAN,
+  SNOW_ANGEL,
+  VILLAGER,
+} = Roles
 const information = new RolesMetaData({...builtInRoles, rankedRandomExcludedRoles: ['fool']})
 updateCatalogue(information)
-const mine = new CustomRandomRole({id: 'mine', name: 'Healers', icon: undefined as never, roles: [SEER, DOCTOR], team: 'RANDOM'})
+const mine = new CustomRandomRole({
+  id: 'mine',
+  name: 'Healers',
+  icon: undefined as never,
+  roles: [SEER, DOCTOR],
+  team: 'RANDOM',
+})
 
-beforeEach(() => { vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('No connection')) })
+beforeEach(() => {
+  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('No connection'))
+})
 
 describe('random roles', () => {
   test.each([
@@ -30,10 +50,16 @@ describe('random roles', () => {
     ['a ranked game has its own', RANDOM_VOTING, {excluded: [HEADHUNTER], isRanked: true}, ['headhunter', 'anarchist']],
     ['without role cards only base roles', RANDOM_VOTING, {roleCardsDisabled: true}, ['fool']],
     ['one that a player has made keeps all', mine, {roleCardsDisabled: true, excluded: [SEER]}, ['seer', 'doctor']],
-  ])('%s', (_, role, setting, become) => expect(getRandomRolesForRole(role, {information, ...setting}).map(({id}) => id)).toEqual(become))
+  ])('%s', (_, role, setting, become) =>
+    expect(getRandomRolesForRole(role, {information, ...setting}).map(({id}) => id)).toEqual(become),
+  )
   test('aura seers are told whom they cannot read', () => {
     const tell = (...roles: Role[]) => auraSeerUnknownTargets(roles, {information})
-    expect([tell(SEER), tell(SEER, FOOL), tell(BANDIT)]).toEqual(['', 'Unknown: Fool', '\n\nTheir aura is unknown: Bandit or Accomplice'])
+    expect([tell(SEER), tell(SEER, FOOL), tell(BANDIT)]).toEqual([
+      '',
+      'Unknown: Fool',
+      '\n\nTheir aura is unknown: Bandit or Accomplice',
+    ])
     expect(tell(RANDOM_VOTING, RANDOM_WEREWOLF)).toContain('Headhunter, Fool or Anarchist')
   })
 })
@@ -41,21 +67,38 @@ describe('random roles', () => {
 describe('a role in detail', () => {
   function open(role: Role, {level = 20, isRanked = false} = {}) {
     const store = createStore()
-    store.dispatch(together(ownPlayerSet({player: new Player({id: 'me', username: 'Me', level, roleCardsEnabled: true})}), rolesMetaDataSet({rolesMetaData: information})))
+    store.dispatch(
+      together(
+        ownPlayerSet({player: new Player({id: 'me', username: 'Me', level, roleCardsEnabled: true})}),
+        rolesMetaDataSet({rolesMetaData: information}),
+      ),
+    )
     const modalData = store.dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role, isRanked}))
-    render(<Provider store={store}><RoleDetailsModal modalData={modalData} /></Provider>)
+    render(
+      <Provider store={store}>
+        <RoleDetailsModal modalData={modalData} />
+      </Provider>,
+    )
     return store
   }
   test('a base role has its advanced ones, and a tap on one takes the place of this dialog', async () => {
     const store = open(DOCTOR)
     for (const {name} of [NIGHT_WATCHMAN, LOCKSMITH, SNOW_ANGEL]) expect(screen.getByText(name)).toBeTruthy()
-    await act(async () => { fireEvent.click(screen.getByRole('button', {name: LOCKSMITH.name})) })
+    await act(async () => {
+      fireEvent.click(screen.getByRole('button', {name: LOCKSMITH.name}))
+    })
     expect(modalSelectors.visibleModalsData(store.getState())).toEqual([{modalId: MODAL_ROLE_DETAILS, role: LOCKSMITH}])
   })
   test.each([
     ['an advanced role comes from its base role', LOCKSMITH, {}, ['Advanced role of', 'Aura: Good'], ['Statistics']],
     ['at the lowest level there are no cards yet', DOCTOR, {level: 5}, ['Statistics'], ['Its advanced roles']],
-    ['a random role tells only what it becomes', RANDOM_VOTING, {isRanked: true}, [/Anarchist or Headhunter$/], ['Statistics', /Aura/, /Fool/]],
+    [
+      'a random role tells only what it becomes',
+      RANDOM_VOTING,
+      {isRanked: true},
+      [/Anarchist or Headhunter$/],
+      ['Statistics', /Aura/, /Fool/],
+    ],
     ['a role without cards', VILLAGER, {}, ['Aura: Good'], ['Statistics', 'Advanced role of']],
   ])('%s', (_, role, setting, shown, hidden) => {
     open(role, setting)
@@ -65,8 +108,19 @@ describe('a role in detail', () => {
 })
 
 test('the strip of roles: a made role has a tap of its own', async () => {
-  const handleRolePressed = vi.fn(), sliderPressed = vi.fn()
-  render(<Provider store={createStore()}><RoleImageSlider roles={[SEER, undefined]} customRandomRoles={[new CustomRandomRole({...mine, name: 'Healers', icon: {} as never, team: 'RANDOM'})]} {...{handleRolePressed, sliderPressed}} /></Provider>)
-  await act(async () => { fireEvent.click(screen.getByRole('button', {name: 'Healers'})) })
+  const handleRolePressed = vi.fn()
+  const sliderPressed = vi.fn()
+  render(
+    <Provider store={createStore()}>
+      <RoleImageSlider
+        roles={[SEER, undefined]}
+        customRandomRoles={[new CustomRandomRole({...mine, name: 'Healers', icon: {} as never, team: 'RANDOM'})]}
+        {...{handleRolePressed, sliderPressed}}
+      />
+    </Provider>,
+  )
+  await act(async () => {
+    fireEvent.click(screen.getByRole('button', {name: 'Healers'}))
+  })
   expect([handleRolePressed.mock.calls.length, sliderPressed.mock.calls.length]).toEqual([1, 0])
 })

@@ -4,12 +4,24 @@ import {catalogue, roleIdOf, type RoleConstant, type RoleRow} from '~/roles/reco
 import {Role} from '~/roles/records/role'
 import type {AuraId, TeamId} from '~/roles/records/team'
 
-export function newRole(id: string, svg: string, team: TeamId, aura: AuraId, {iconName, nameKey, descriptionKey}: {iconName?: string; nameKey?: string; descriptionKey?: string} = {}) {
+export function newRole(
+  id: string,
+  svg: string,
+  team: TeamId,
+  aura: AuraId,
+  {iconName, nameKey, descriptionKey}: {iconName?: string; nameKey?: string; descriptionKey?: string} = {},
+) {
   const base = id.replaceAll('-', '_')
   const icon = `icon_${iconName ?? base}_filled`
   return new Role({
-    id, svg, team, aura, pngIconFilled: icon, pngIconFilledSmall: `${icon}_small`,
-    nameKey: nameKey ?? `role_${base}_name`, descriptionKey: descriptionKey ?? `role_${base}_description`,
+    id,
+    svg,
+    team,
+    aura,
+    pngIconFilled: icon,
+    pngIconFilledSmall: `${icon}_small`,
+    nameKey: nameKey ?? `role_${base}_name`,
+    descriptionKey: descriptionKey ?? `role_${base}_description`,
   })
 }
 
@@ -17,8 +29,9 @@ export function newRole(id: string, svg: string, team: TeamId, aura: AuraId, {ic
 const made = (constant: RoleConstant, {team, aura, icon, ...texts}: RoleRow) =>
   newRole(roleIdOf(constant), icon ?? constant.toLowerCase(), team, aura, {iconName: icon, ...texts})
 
-export const roles = Object.fromEntries(Object.entries(catalogue).map(([constant, row]) =>
-  [constant, made(constant as RoleConstant, row)])) as {readonly [Constant in RoleConstant]: Role}
+export const roles = Object.fromEntries(
+  Object.entries(catalogue).map(([constant, row]) => [constant, made(constant as RoleConstant, row)]),
+) as {readonly [Constant in RoleConstant]: Role}
 
 /** In the catalogue's order, with random roles and those not yet released. Never changed: sort a copy. */
 export const ALL_ROLES: readonly Role[] = Object.freeze(Object.values(roles))
@@ -27,7 +40,12 @@ const byId = new Map(ALL_ROLES.map(role => [role.id, role]))
 export const findRoleById = (id: string | undefined) => byId.get(id!)
 /** A role in what a server sends: its id, as "aura-seer" or "AURA_SEER". */
 export const role: Field<Role> = {
-  read: value => value instanceof Role ? value : typeof value === 'string' ? findRoleById(value.toLowerCase().replaceAll('_', '-')) : undefined,
+  read: value =>
+    value instanceof Role
+      ? value
+      : typeof value === 'string'
+        ? findRoleById(value.toLowerCase().replaceAll('_', '-'))
+        : undefined,
   write: (value: Role) => value.id,
 }
 

@@ -7,12 +7,35 @@ import {catalogue, roleIdOf, type RoleConstant, type RoleRow} from '~/roles/reco
 type Groups = {readonly [Constant in RoleConstant]?: readonly RoleConstant[]}
 const rows = Object.entries(catalogue) as [RoleConstant, RoleRow][]
 const ofTeam = (team: string) => rows.filter(([, row]) => row.team === team).map(([constant]) => constant)
-const inIds = (groups: Groups) => Object.fromEntries(Object.entries(groups).map(([role, group]) => [roleIdOf(role as RoleConstant), group.map(roleIdOf)]))
+const inIds = (groups: Groups) =>
+  Object.fromEntries(
+    Object.entries(groups).map(([role, group]) => [roleIdOf(role as RoleConstant), group.map(roleIdOf)]),
+  )
 
 /** Village roles that kill, revive or reveal. */
 const STRONG: readonly RoleConstant[] = [
-  'SEER', 'JAILER', 'MEDIUM', 'WARDEN', 'RITUALIST', 'GUNNER', 'PRIEST', 'BEAST_HUNTER', 'AVENGER', 'WITCH', 'DETECTIVE', 'PACIFIST', 'MARKSMAN',
-  'FORTUNE_TELLER', 'LOUDMOUTH', 'FORGER', 'VIGILANTE', 'TRAPPER', 'BELLRINGER', 'JUDGE', 'BUTCHER', 'ASTRONOMER',
+  'SEER',
+  'JAILER',
+  'MEDIUM',
+  'WARDEN',
+  'RITUALIST',
+  'GUNNER',
+  'PRIEST',
+  'BEAST_HUNTER',
+  'AVENGER',
+  'WITCH',
+  'DETECTIVE',
+  'PACIFIST',
+  'MARKSMAN',
+  'FORTUNE_TELLER',
+  'LOUDMOUTH',
+  'FORGER',
+  'VIGILANTE',
+  'TRAPPER',
+  'BELLRINGER',
+  'JUDGE',
+  'BUTCHER',
+  'ASTRONOMER',
 ]
 /** A president, a cupid or a guest of a season changes the whole game: nobody becomes one by chance. */
 const NEVER: readonly RoleConstant[] = ['PRESIDENT', 'CUPID', 'SANTA', 'EASTER_BUNNY', 'PUMPKIN_KING']
@@ -22,8 +45,22 @@ const random: Groups = {
   RANDOM_VILLAGE_STRONG: STRONG,
   RANDOM_WEREWOLF: ofTeam('WEREWOLF'),
   RANDOM_KILLER: [
-    'SERIAL_KILLER', 'ARSONIST', 'BOMBER', 'CORRUPTOR', 'CANNIBAL', 'ILLUSIONIST', 'BANDIT', 'SECT_LEADER', 'ZOMBIE', 'ALCHEMIST',
-    'EVIL_DETECTIVE', 'SIREN', 'BLIGHT', 'SHAPESHIFTER', 'HEADLESS_HORSEMAN', 'EVIL_SANTA',
+    'SERIAL_KILLER',
+    'ARSONIST',
+    'BOMBER',
+    'CORRUPTOR',
+    'CANNIBAL',
+    'ILLUSIONIST',
+    'BANDIT',
+    'SECT_LEADER',
+    'ZOMBIE',
+    'ALCHEMIST',
+    'EVIL_DETECTIVE',
+    'SIREN',
+    'BLIGHT',
+    'SHAPESHIFTER',
+    'HEADLESS_HORSEMAN',
+    'EVIL_SANTA',
   ],
   RANDOM_VOTING: ['HEADHUNTER', 'FOOL', 'ANARCHIST'],
 }
@@ -58,7 +95,9 @@ const advanced: Groups = {
 }
 
 export const builtInRoles = {
-  roles: Object.fromEntries(rows.map(([constant, {team, aura}]) => [roleIdOf(constant), {id: roleIdOf(constant), team, aura}])),
+  roles: Object.fromEntries(
+    rows.map(([constant, {team, aura}]) => [roleIdOf(constant), {id: roleIdOf(constant), team, aura}]),
+  ),
   rolesMapping: inIds(advanced),
   randomRoleMapping: inIds({...random, RANDOM_ALL: Object.values(random).flat()}),
   rankedRandomExcludedRoles: ['cursed-human', 'pumpkin-dealer', 'resolutionist'],

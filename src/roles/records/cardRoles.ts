@@ -5,8 +5,11 @@
 import {ALL_ROLES, roles} from '~/roles/records/all'
 import type {Role} from '~/roles/records/role'
 
-const mapping = new Map<Role, readonly Role[]>(), reverse = new Map<Role, Role>()
-const base: Role[] = [], advanced: Role[] = [], others: Role[] = []
+const mapping = new Map<Role, readonly Role[]>()
+const reverse = new Map<Role, Role>()
+const base: Role[] = []
+const advanced: Role[] = []
+const others: Role[] = []
 
 export const ROLE_CARDS_ROLE_MAPPING: ReadonlyMap<Role, readonly Role[]> = mapping
 export const ROLE_CARDS_ROLE_MAPPING_REVERSE: ReadonlyMap<Role, Role> = reverse
@@ -23,7 +26,9 @@ interface Information {
   getUnreleasedRoles(): readonly Role[]
 }
 const WITHOUT_CARD: readonly Role[] = [roles.ACCOMPLICE, roles.FORTUNE_TELLER, roles.ASSASSIN]
-const refill = (list: Role[], now: readonly Role[]) => { list.splice(0, list.length, ...now) }
+const refill = (list: Role[], now: readonly Role[]) => {
+  list.splice(0, list.length, ...now)
+}
 
 export function refillCardRoles(information: Information) {
   const {rolesMapping, randomRoleMapping} = information
@@ -32,9 +37,20 @@ export function refillCardRoles(information: Information) {
   for (const [role, opened] of mapping) for (const each of opened) reverse.set(each, role)
 
   const position = (role: Role) => ALL_ROLES.indexOf(reverse.get(role)!)
-  refill(base, ALL_ROLES.filter(role => rolesMapping.has(role)))
-  refill(advanced, [...new Set([...rolesMapping.values()].flat())].filter(role => !rolesMapping.has(role)).sort((a, b) => position(a) - position(b)))
+  refill(
+    base,
+    ALL_ROLES.filter(role => rolesMapping.has(role)),
+  )
+  refill(
+    advanced,
+    [...new Set([...rolesMapping.values()].flat())]
+      .filter(role => !rolesMapping.has(role))
+      .sort((a, b) => position(a) - position(b)),
+  )
   const left = new Set([...base, ...advanced, ...WITHOUT_CARD, ...information.getUnreleasedRoles()])
   const rest = ALL_ROLES.filter(role => !left.has(role))
-  refill(others, [...rest.filter(role => !randomRoleMapping.has(role)), ...rest.filter(role => randomRoleMapping.has(role))])
+  refill(others, [
+    ...rest.filter(role => !randomRoleMapping.has(role)),
+    ...rest.filter(role => randomRoleMapping.has(role)),
+  ])
 }

@@ -145,8 +145,20 @@ const rows = {
   HEADLESS_HORSEMAN: alone('HEADLESS_HORSEMAN'),
   EVIL_SANTA: alone('EVIL_SANTA'),
 
-  RANDOM_VILLAGE_NORMAL: {team: 'RANDOM_VILLAGER', aura: 'GOOD', icon: 'random_villager_normal', nameKey: 'role_random_villager_regular_name', ...oneOf},
-  RANDOM_VILLAGE_STRONG: {team: 'RANDOM_VILLAGER', aura: 'GOOD', icon: 'random_villager_strong', nameKey: 'role_random_villager_strong_name', ...oneOf},
+  RANDOM_VILLAGE_NORMAL: {
+    team: 'RANDOM_VILLAGER',
+    aura: 'GOOD',
+    icon: 'random_villager_normal',
+    nameKey: 'role_random_villager_regular_name',
+    ...oneOf,
+  },
+  RANDOM_VILLAGE_STRONG: {
+    team: 'RANDOM_VILLAGER',
+    aura: 'GOOD',
+    icon: 'random_villager_strong',
+    nameKey: 'role_random_villager_strong_name',
+    ...oneOf,
+  },
   RANDOM_WEREWOLF: {team: 'RANDOM_WEREWOLF', aura: 'EVIL', ...oneOf},
   RANDOM_KILLER: {team: 'RANDOM_KILLER', aura: 'UNKNOWN', ...oneOf},
   RANDOM_VOTING: {team: 'RANDOM_VOTING', aura: 'UNKNOWN', ...oneOf},

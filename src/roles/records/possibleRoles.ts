@@ -17,19 +17,31 @@ export interface Setting {
 const NO_ROLES: readonly Role[] = []
 
 /** Nothing for a role that stays what it is. The players' own random roles become whatever they were given. */
-export function getRandomRolesForRole(role: Role, {information, isRanked, excluded = NO_ROLES, roleCardsDisabled}: Setting): readonly Role[] {
+export function getRandomRolesForRole(
+  role: Role,
+  {information, isRanked, excluded = NO_ROLES, roleCardsDisabled}: Setting,
+): readonly Role[] {
   if (role instanceof CustomRandomRole) return role.roles
-  const never = isRanked ? information?.rankedRandomExcludedRoles ?? NO_ROLES : excluded
-  return (information?.randomRoleMapping.get(role) ?? NO_ROLES).filter(each => !never.includes(each) && (!roleCardsDisabled || ROLE_CARDS_BASE_ROLES.includes(each)))
+  const never = isRanked ? (information?.rankedRandomExcludedRoles ?? NO_ROLES) : excluded
+  return (information?.randomRoleMapping.get(role) ?? NO_ROLES).filter(
+    each => !never.includes(each) && (!roleCardsDisabled || ROLE_CARDS_BASE_ROLES.includes(each)),
+  )
 }
 
 /** Whom aura seers cannot read among these roles; in other languages also by the names that players use everywhere. Empty when they can read everybody. */
 export function auraSeerUnknownTargets(among: readonly Role[], setting: Setting) {
-  const known = new Set(among.flatMap(role => { const become = getRandomRolesForRole(role, setting); return become.length ? become : [role] }))
+  const known = new Set(
+    among.flatMap(role => {
+      const become = getRandomRolesForRole(role, setting)
+      return become.length ? become : [role]
+    }),
+  )
   if (known.has(roles.BANDIT)) known.add(roles.ACCOMPLICE)
-  const unknown = ALL_ROLES.filter(role => role.aura === 'UNKNOWN' && known.has(role)), [first] = unknown
+  const unknown = ALL_ROLES.filter(role => role.aura === 'UNKNOWN' && known.has(role))
+  const [first] = unknown
   if (!first) return ''
   if (unknown.length === 1) return `${strings.common_unknown}: ${first.name}`
-  const english = first.name.toLowerCase() === first.nameEn.toLowerCase() ? '' : `\n(${unknown.map(({nameEn}) => nameEn).join(', ')})`
+  const english =
+    first.name.toLowerCase() === first.nameEn.toLowerCase() ? '' : `\n(${unknown.map(({nameEn}) => nameEn).join(', ')})`
   return `\n\n${strings.formatString(strings.role_aura_seer_unknown_targets, oneOfText(unknown.map(({name}) => name)))}${english}`
 }

@@ -54,20 +54,40 @@ export class Role {
     this.smallSource = values.pngIconFilledSmallSource
   }
 
-  static fromObject(values: RoleValues) { return new Role({...values}) }
-
-  get pngIconFilledSmall() { return isSmallWindow() ? this.smallIcon : this.pngIconFilled }
-  get pngIconFilledSource(): ImageSource { return this.source ??= PlatformServices.createImageSource(this.pngIconFilled, 'svg') }
-  get pngIconFilledSmallSource(): ImageSource {
-    return this.smallSource ??= isWeb() ? this.pngIconFilledSource : PlatformServices.createImageSource(this.smallIcon, 'svg')
+  static fromObject(values: RoleValues) {
+    return new Role({...values})
   }
 
-  get name(): string { return this.fixedName ?? textOf(this.nameKey) ?? this.id }
-  set name(name: string | undefined) { this.fixedName = name }
-  /** Whatever the language of the app: shown beside the name where the two differ. */
-  get nameEn(): string { return strings.getString(this.nameKey as TextKey, 'en') ?? this.name }
-  get description(): string | undefined { return this.fixedDescription ?? textOf(this.descriptionKey) }
-  set description(description: string | undefined) { this.fixedDescription = description }
+  get pngIconFilledSmall() {
+    return isSmallWindow() ? this.smallIcon : this.pngIconFilled
+  }
+  get pngIconFilledSource(): ImageSource {
+    return (this.source ??= PlatformServices.createImageSource(this.pngIconFilled, 'svg'))
+  }
+  get pngIconFilledSmallSource(): ImageSource {
+    return (this.smallSource ??= isWeb()
+      ? this.pngIconFilledSource
+      : PlatformServices.createImageSource(this.smallIcon, 'svg'))
+  }
 
-  isEqual(other: Role | undefined) { return other?.id === this.id }
+  get name(): string {
+    return this.fixedName ?? textOf(this.nameKey) ?? this.id
+  }
+  set name(name: string | undefined) {
+    this.fixedName = name
+  }
+  /** Whatever the language of the app: shown beside the name where the two differ. */
+  get nameEn(): string {
+    return strings.getString(this.nameKey as TextKey, 'en') ?? this.name
+  }
+  get description(): string | undefined {
+    return this.fixedDescription ?? textOf(this.descriptionKey)
+  }
+  set description(description: string | undefined) {
+    this.fixedDescription = description
+  }
+
+  isEqual(other: Role | undefined) {
+    return other?.id === this.id
+  }
 }

@@ -12,7 +12,9 @@ const own = (id: string, team: TeamId) => new Role({id, team, name: id})
 
 test('every role has a name, a description and its pictures', () => {
   const icons = new Set(pictures.map(({base}) => `icon_${base}_filled`))
-  const incomplete = ALL_ROLES.filter(role => !(role.nameKey in english) || !role.description || !icons.has(role.pngIconFilled))
+  const incomplete = ALL_ROLES.filter(
+    role => !(role.nameKey in english) || !role.description || !icons.has(role.pngIconFilled),
+  )
   expect(incomplete.map(role => role.id)).toEqual([])
 })
 
@@ -47,23 +49,51 @@ test('the small picture is for small windows, and in the browser both are the la
 
 describe('order of teams', () => {
   const order = (team?: TeamId) => [...Roles.getTeamSorting(team).keys()]
-  const some: readonly TeamId[] = ['VILLAGER', 'RANDOM_VILLAGER', 'LURKER', 'WEREWOLF', 'RANDOM_WEREWOLF', 'HEADHUNTER', 'FOOL', 'SERIAL_KILLER', 'BOMBER', 'RANDOM']
+  const some: readonly TeamId[] = [
+    'VILLAGER',
+    'RANDOM_VILLAGER',
+    'LURKER',
+    'WEREWOLF',
+    'RANDOM_WEREWOLF',
+    'HEADHUNTER',
+    'FOOL',
+    'SERIAL_KILLER',
+    'BOMBER',
+    'RANDOM',
+  ]
   test.each<[TeamId | undefined, string]>([
     [undefined, 'VILLAGER RANDOM_VILLAGER LURKER WEREWOLF RANDOM_WEREWOLF HEADHUNTER FOOL SERIAL_KILLER BOMBER RANDOM'],
-    ['RANDOM_WEREWOLF', 'VILLAGER RANDOM_VILLAGER LURKER WEREWOLF RANDOM_WEREWOLF HEADHUNTER FOOL SERIAL_KILLER BOMBER RANDOM'],
-    ['WEREWOLF', 'WEREWOLF RANDOM_WEREWOLF VILLAGER RANDOM_VILLAGER LURKER HEADHUNTER FOOL SERIAL_KILLER BOMBER RANDOM'],
+    [
+      'RANDOM_WEREWOLF',
+      'VILLAGER RANDOM_VILLAGER LURKER WEREWOLF RANDOM_WEREWOLF HEADHUNTER FOOL SERIAL_KILLER BOMBER RANDOM',
+    ],
+    [
+      'WEREWOLF',
+      'WEREWOLF RANDOM_WEREWOLF VILLAGER RANDOM_VILLAGER LURKER HEADHUNTER FOOL SERIAL_KILLER BOMBER RANDOM',
+    ],
     ['FOOL', 'FOOL HEADHUNTER VILLAGER RANDOM_VILLAGER LURKER WEREWOLF RANDOM_WEREWOLF SERIAL_KILLER BOMBER RANDOM'],
     ['BOMBER', 'BOMBER VILLAGER RANDOM_VILLAGER LURKER WEREWOLF RANDOM_WEREWOLF HEADHUNTER FOOL SERIAL_KILLER RANDOM'],
     ['RANDOM', 'RANDOM VILLAGER RANDOM_VILLAGER LURKER WEREWOLF RANDOM_WEREWOLF HEADHUNTER FOOL SERIAL_KILLER BOMBER'],
   ])('seen from %s', (team, expected) => {
-    expect(order(team).filter(each => some.includes(each)).join(' ')).toBe(expected)
+    expect(
+      order(team)
+        .filter(each => some.includes(each))
+        .join(' '),
+    ).toBe(expected)
     expect(order(team)).toHaveLength(28)
   })
 
   test('roles of a player come first in their team, and every role has a place', () => {
     const mine = own('mine', 'VILLAGER')
     const {ASSASSIN, LURKER, WEREWOLF, SEER, DOCTOR} = Roles
-    expect(sortByTeam([ASSASSIN, WEREWOLF, LURKER, DOCTOR, SEER, mine])).toEqual([mine, SEER, DOCTOR, LURKER, ASSASSIN, WEREWOLF])
+    expect(sortByTeam([ASSASSIN, WEREWOLF, LURKER, DOCTOR, SEER, mine])).toEqual([
+      mine,
+      SEER,
+      DOCTOR,
+      LURKER,
+      ASSASSIN,
+      WEREWOLF,
+    ])
     expect(sortByTeam([DOCTOR, WEREWOLF, SEER], 'WEREWOLF', true)).toEqual([DOCTOR, WEREWOLF, SEER])
     expect(sortByTeam([], undefined, true)).toEqual([])
   })
@@ -82,9 +112,11 @@ test('teams and auras in words', () => {
   expect(getTeamString(Roles.HEADHUNTER, true)).toBe('Solo or Evil alliance')
   expect(getTeamString(Roles.CUPID)).toBe('Village and Lovers')
   expect(getTeamString(Roles.BOMBER)).toBe('Solo')
-  for (const role of [Roles.BANDIT, Roles.EVIL_DETECTIVE, Roles.INSTIGATOR, Roles.FOOL, Roles.CURSED_HUMAN]) expect(getTeamDescription(role)).toBeUndefined()
+  for (const role of [Roles.BANDIT, Roles.EVIL_DETECTIVE, Roles.INSTIGATOR, Roles.FOOL, Roles.CURSED_HUMAN])
+    expect(getTeamDescription(role)).toBeUndefined()
   expect(Team.findStringForTeam('VILLAGE')).toBe(Team.findStringForTeam('VILLAGER'))
   expect(Team.findStringForTeam('ARSONIST')).toBe(strings.role_arsonist_name)
-  for (const id of ['FOOL', 'LURKER', 'CUPID', 'RANDOM', 'toString', undefined]) expect(Team.findStringForTeam(id)).toBe('')
+  for (const id of ['FOOL', 'LURKER', 'CUPID', 'RANDOM', 'toString', undefined])
+    expect(Team.findStringForTeam(id)).toBe('')
   expect(RoleAura.getAuraString('MISTY')).toBe('MISTY')
 })

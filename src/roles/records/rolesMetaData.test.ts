@@ -10,7 +10,10 @@ import {stored} from '~/platform/fake/current'
 const {SEER, DOCTOR, GUNNER, VIGILANTE, FOOL, JAILER, WARDEN, WEREWOLF, RANDOM_WEREWOLF} = Roles
 const released = (...ids: string[]) => Object.fromEntries(ids.map(id => [id, {id}]))
 const answer = {
-  roles: {...released('seer', 'doctor', 'vigilante', 'gunner', 'fool', 'warden', 'random-werewolf', 'unicorn'), jailer: {id: 'jailer', team: 'VILLAGE', aura: 'EVIL', event: 'XMAS'}},
+  roles: {
+    ...released('seer', 'doctor', 'vigilante', 'gunner', 'fool', 'warden', 'random-werewolf', 'unicorn'),
+    jailer: {id: 'jailer', team: 'VILLAGE', aura: 'EVIL', event: 'XMAS'},
+  },
   rolesMapping: {vigilante: ['gunner', 'fool', 'unicorn'], jailer: ['warden', 'vigilante'], unicorn: ['seer']},
   randomRoleMapping: {'random-werewolf': ['werewolf', 'unicorn']},
   rankedRandomExcludedRoles: ['doctor', 'werewolf', 'unicorn'],
@@ -20,11 +23,18 @@ const answer = {
 
 test('an answer in records, without the roles that this client does not know', () => {
   const information = RolesMetaData.fromObject(answer)!
-  expect([...information.rolesMapping]).toEqual([[VIGILANTE, [GUNNER, FOOL]], [JAILER, [WARDEN, VIGILANTE]]])
+  expect([...information.rolesMapping]).toEqual([
+    [VIGILANTE, [GUNNER, FOOL]],
+    [JAILER, [WARDEN, VIGILANTE]],
+  ])
   expect([...information.randomRoleMapping]).toEqual([[RANDOM_WEREWOLF, [WEREWOLF]]])
   expect(information.rankedRandomExcludedRoles).toEqual([DOCTOR])
   expect(information.roleEvent?.roles).toEqual([Roles.SANTA])
-  expect([information.isAdvancedRole(GUNNER), information.isAdvancedRole(FOOL), information.isAdvancedRole(SEER)]).toEqual([true, false, false])
+  expect([
+    information.isAdvancedRole(GUNNER),
+    information.isAdvancedRole(FOOL),
+    information.isAdvancedRole(SEER),
+  ]).toEqual([true, false, false])
   expect(information.getUnreleasedRoles()).toHaveLength(Roles.ALL_ROLES.length - 8)
   expect(information.toObject()).toBe(answer)
   expect(RolesMetaData.fromObject(undefined)).toBeUndefined()
@@ -48,7 +58,8 @@ test('what ships with the app serves until there is an answer worth keeping', as
   const builtIn = await RolesMetaDataStorage.getItems()
   expect(builtIn.hash).toBeUndefined()
   expect(builtIn.getUnreleasedRoles()).toEqual([])
-  for (const group of [...builtIn.rolesMapping.values(), ...builtIn.randomRoleMapping.values()]) expect(group.length).toBeGreaterThan(0)
+  for (const group of [...builtIn.rolesMapping.values(), ...builtIn.randomRoleMapping.values()])
+    expect(group.length).toBeGreaterThan(0)
   expect(builtIn.randomRoleMapping.size).toBe(Roles.RANDOM_ROLES.length)
   await RolesMetaDataStorage.setItems(RolesMetaData.fromObject(answer)!)
   expect((await RolesMetaDataStorage.getItems()).hash).toBe('abc')
@@ -60,6 +71,10 @@ test('what ships with the app serves until there is an answer worth keeping', as
 
 test('a rotation knows the random roles of its game mode first', () => {
   const mine = new Role({id: 'seer', name: 'Some seer', team: 'RANDOM'})
-  expect(RoleRotationRole.fromObject({probability: 0.5, role: 'seer'}, {seer: mine})).toMatchObject({probability: 0.5, role: mine, roles: undefined})
+  expect(RoleRotationRole.fromObject({probability: 0.5, role: 'seer'}, {seer: mine})).toMatchObject({
+    probability: 0.5,
+    role: mine,
+    roles: undefined,
+  })
   expect(RoleRotationRole.fromObject({roles: ['doctor', 'unicorn', 'seer']}).roles).toEqual([DOCTOR, undefined, SEER])
 })

@@ -22,8 +22,12 @@ export class RolesMetaDataRoleEvent {
     this.endTime = object.endTime as string | number | undefined
     this.roles = rolesOf(object.roles)
   }
-  static fromObject(object: unknown) { return isPlain(object) ? new RolesMetaDataRoleEvent(object) : undefined }
-  toObject() { return this.object }
+  static fromObject(object: unknown) {
+    return isPlain(object) ? new RolesMetaDataRoleEvent(object) : undefined
+  }
+  toObject() {
+    return this.object
+  }
 }
 
 type ById = Readonly<Record<string, RoleMetaData>>
@@ -32,7 +36,12 @@ type Mapping = ReadonlyMap<Role, readonly Role[]>
 const known = (object: unknown): ById =>
   Object.fromEntries(Object.entries(table(one(RoleMetaData)).read(object) ?? {}).filter(([id]) => findRoleById(id)))
 const mapping = (object: unknown): Mapping =>
-  new Map(Object.entries(isPlain(object) ? object : {}).flatMap(([id, ids]) => { const from = findRoleById(id); return from ? [[from, rolesOf(ids)]] : [] }))
+  new Map(
+    Object.entries(isPlain(object) ? object : {}).flatMap(([id, ids]) => {
+      const from = findRoleById(id)
+      return from ? [[from, rolesOf(ids)]] : []
+    }),
+  )
 
 export class RolesMetaData {
   /** Those that are released, by id. */
@@ -59,13 +68,24 @@ export class RolesMetaData {
   static fromObject(object: unknown) {
     return object instanceof RolesMetaData ? object : isPlain(object) ? new RolesMetaData(object) : undefined
   }
-  toObject() { return this.object }
+  toObject() {
+    return this.object
+  }
 
   /** What random roles never become in ranked games. */
-  get rankedRandomExcludedRoles(): readonly Role[] { return this.excluded.filter(role => role.id in this.roles) }
-  getUnreleasedRoles(): readonly Role[] { return ALL_ROLES.filter(role => !(role.id in this.roles)) }
+  get rankedRandomExcludedRoles(): readonly Role[] {
+    return this.excluded.filter(role => role.id in this.roles)
+  }
+  getUnreleasedRoles(): readonly Role[] {
+    return ALL_ROLES.filter(role => !(role.id in this.roles))
+  }
   isAdvancedRole(role: Role | undefined) {
-    return !!role && role !== constants.FOOL && role !== constants.HEADHUNTER && [...this.rolesMapping.values()].some(opened => opened.includes(role))
+    return (
+      !!role &&
+      role !== constants.FOOL &&
+      role !== constants.HEADHUNTER &&
+      [...this.rolesMapping.values()].some(opened => opened.includes(role))
+    )
   }
 }
 

@@ -5,7 +5,15 @@ import {Team, type TeamId} from '~/roles/records/team'
 
 const {SOLO_TEAMS, VOTING_TEAMS, OTHER_TEAMS} = Team
 const WEREWOLVES: readonly TeamId[] = ['WEREWOLF', 'RANDOM_WEREWOLF']
-const DEFAULT: readonly TeamId[] = ['VILLAGER', 'RANDOM_VILLAGER', ...OTHER_TEAMS, ...WEREWOLVES, ...VOTING_TEAMS, ...SOLO_TEAMS, 'RANDOM']
+const DEFAULT: readonly TeamId[] = [
+  'VILLAGER',
+  'RANDOM_VILLAGER',
+  ...OTHER_TEAMS,
+  ...WEREWOLVES,
+  ...VOTING_TEAMS,
+  ...SOLO_TEAMS,
+  'RANDOM',
+]
 
 /** Who comes before everybody else; the rest keeps the usual order. */
 function front(team: TeamId | undefined): readonly TeamId[] {
@@ -28,7 +36,9 @@ const positions = new Map(ALL_ROLES.map((role, position) => [role, position]))
 export function sortByTeam(roles: readonly Role[], team?: TeamId, keepFirst = false): readonly Role[] {
   if (roles === ALL_ROLES) {
     if (team === 'VILLAGER' && !keepFirst) return roles
-    throw new Error('The catalogue cannot be sorted in place. Sort a copy, made where the data is computed and not while drawing.')
+    throw new Error(
+      'The catalogue cannot be sorted in place. Sort a copy, made where the data is computed and not while drawing.',
+    )
   }
   const ranks = getTeamSorting(team)
   const rank = (role: Role) => ranks.get(role.team) ?? ranks.get('LURKER')! + 0.5

@@ -48,11 +48,27 @@ export function GameSettings({inGame}: {inGame?: boolean | undefined}) {
   const [open, setOpen] = useState(false)
   return (
     <>
-      <Section title="settings_village">{inGame && isWebDeprecated() && <AvatarScale />}<SettingSwitches rows={table} /></Section>
-      <Section title="common_chat"><SettingSwitches rows={chat} /></Section>
-      <Section title="settings_course"><SettingSwitches rows={course} /></Section>
-      <ShowDetails type="GAME_ANIMATIONS" title={strings.settings_animations} show={open} toggle={() => setOpen(!open)} containerStyle={{paddingTop: 18}} titleStyle={{fontSize: 16}}>
-        <View style={{paddingLeft: 14}}><SettingSwitches rows={animations} /></View>
+      <Section title="settings_village">
+        {inGame && isWebDeprecated() && <AvatarScale />}
+        <SettingSwitches rows={table} />
+      </Section>
+      <Section title="common_chat">
+        <SettingSwitches rows={chat} />
+      </Section>
+      <Section title="settings_course">
+        <SettingSwitches rows={course} />
+      </Section>
+      <ShowDetails
+        type="GAME_ANIMATIONS"
+        title={strings.settings_animations}
+        show={open}
+        toggle={() => setOpen(!open)}
+        containerStyle={{paddingTop: 18}}
+        titleStyle={{fontSize: 16}}
+      >
+        <View style={{paddingLeft: 14}}>
+          <SettingSwitches rows={animations} />
+        </View>
       </ShowDetails>
     </>
   )
@@ -73,7 +89,15 @@ function AvatarScale() {
         <ThemedText secondary>{(held ?? stored).toFixed(1)}</ThemedText>
       </View>
       <View style={{paddingHorizontal: 13}}>
-        <ThemedSlider accessibilityLabel={strings.settings_web_avatar_scale} value={stored} minimumValue={0.5} maximumValue={1.5} step={0.1} onValueChange={setHeld} onSlidingComplete={choose} />
+        <ThemedSlider
+          accessibilityLabel={strings.settings_web_avatar_scale}
+          value={stored}
+          minimumValue={0.5}
+          maximumValue={1.5}
+          step={0.1}
+          onValueChange={setHeld}
+          onSlidingComplete={choose}
+        />
       </View>
     </View>
   )

@@ -32,24 +32,65 @@ const news: readonly SettingRow[] = [
 /** What holds everywhere: sound, looks, help, and on phones the news. */
 export const GeneralSettings = ({hideSound}: {hideSound?: boolean | undefined}) => (
   <>
-    {!hideSound && <Section title="settings_sound"><SoundSettings /></Section>}
-    <Section title="settings_looks"><DarkModeSwitch /><SettingSwitches rows={[{name: 'animateChatEmojis', title: 'settings_animate_chat_emojis'}]} /></Section>
-    <Section title="settings_help"><SettingSwitches rows={help} /></Section>
-    {!isWeb() && <Section title="settings_news"><SettingSwitches rows={news} /></Section>}
+    {!hideSound && (
+      <Section title="settings_sound">
+        <SoundSettings />
+      </Section>
+    )}
+    <Section title="settings_looks">
+      <DarkModeSwitch />
+      <SettingSwitches rows={[{name: 'animateChatEmojis', title: 'settings_animate_chat_emojis'}]} />
+    </Section>
+    <Section title="settings_help">
+      <SettingSwitches rows={help} />
+    </Section>
+    {!isWeb() && (
+      <Section title="settings_news">
+        <SettingSwitches rows={news} />
+      </Section>
+    )}
   </>
 )
 
 function SoundSettings() {
   const dispatch = useDispatch()
-  const music = useQuery(setting('backgroundMusic')), legacy = useQuery(setting('legacyMusic')), canBeLegacy = useQuery(featureFlagSelectors.legacyMusicEnabled)
+  const music = useQuery(setting('backgroundMusic'))
+  const legacy = useQuery(setting('legacyMusic'))
+  const canBeLegacy = useQuery(featureFlagSelectors.legacyMusicEnabled)
   const effects = useQuery(setting('soundEffects'))
   return (
     <>
-      <ThemedSwitch title={strings.settings_sound_effects} value={!!effects} onValueChange={soundEffects => void dispatch(change({soundEffects}))} />
-      {effects && <Volume name="soundEffectVolume" title={strings.settings_sound_effects_volume} done={() => void SoundEffectsManager.playEffect(SOUNDS.TAP)} />}
-      <ThemedSwitch title={strings.settings_music} value={!!music} onValueChange={next => void dispatch(setBackgroundMusic(next))} />
-      {music && <Volume name="musicVolume" title={strings.settings_music_volume} slide={volume => SoundEffectsManager.changeMusicVolume(volume)} />}
-      {music && canBeLegacy && <ThemedSwitch title={strings.settings_legacy_music} value={!!legacy} onValueChange={next => void dispatch(setLegacyMusic(next))} />}
+      <ThemedSwitch
+        title={strings.settings_sound_effects}
+        value={!!effects}
+        onValueChange={soundEffects => void dispatch(change({soundEffects}))}
+      />
+      {effects && (
+        <Volume
+          name="soundEffectVolume"
+          title={strings.settings_sound_effects_volume}
+          done={() => void SoundEffectsManager.playEffect(SOUNDS.TAP)}
+        />
+      )}
+      <ThemedSwitch
+        title={strings.settings_music}
+        value={!!music}
+        onValueChange={next => void dispatch(setBackgroundMusic(next))}
+      />
+      {music && (
+        <Volume
+          name="musicVolume"
+          title={strings.settings_music_volume}
+          slide={volume => SoundEffectsManager.changeMusicVolume(volume)}
+        />
+      )}
+      {music && canBeLegacy && (
+        <ThemedSwitch
+          title={strings.settings_legacy_music}
+          value={!!legacy}
+          onValueChange={next => void dispatch(setLegacyMusic(next))}
+        />
+      )}
     </>
   )
 }
@@ -69,18 +110,33 @@ function Volume({name, title, slide, done}: VolumeProps) {
   }
   return (
     <View style={{paddingHorizontal: 15, paddingBottom: 6}}>
-      <ThemedSlider accessibilityLabel={title} value={useQuery(setting(name))} minimumValue={1} maximumValue={config.soundVolumeMax} step={1} onValueChange={slide} onSlidingComplete={volume => void store(volume)} />
+      <ThemedSlider
+        accessibilityLabel={title}
+        value={useQuery(setting(name))}
+        minimumValue={1}
+        maximumValue={config.soundVolumeMax}
+        step={1}
+        onValueChange={slide}
+        onSlidingComplete={volume => void store(volume)}
+      />
     </View>
   )
 }
 
 /** Bought once, or free for everybody. Who has it can always switch it off. */
 function DarkModeSwitch() {
-  const dispatch = useDispatch(), {setIsDark} = useTheme()
-  const darkMode = useQuery(setting('darkMode')), owned = useQuery(inventorySelectors.ownsDarkMode), free = useQuery(featureFlagSelectors.freeDarkModeActive)
+  const dispatch = useDispatch()
+  const {setIsDark} = useTheme()
+  const darkMode = useQuery(setting('darkMode'))
+  const owned = useQuery(inventorySelectors.ownsDarkMode)
+  const free = useQuery(featureFlagSelectors.freeDarkModeActive)
   const choose = (next: boolean) => {
     setIsDark(next)
     void dispatch(change({darkMode: next}))
   }
-  return (owned || free || darkMode) && <ThemedSwitch title={strings.settings_dark_mode} value={!!darkMode} onValueChange={choose} />
+  return (
+    (owned || free || darkMode) && (
+      <ThemedSwitch title={strings.settings_dark_mode} value={!!darkMode} onValueChange={choose} />
+    )
+  )
 }

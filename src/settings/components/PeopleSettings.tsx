@@ -18,23 +18,53 @@ interface WishRow {
   readonly update: (value: boolean) => Operation<Promise<boolean>>
   readonly when?: Query<boolean>
 }
-const not = (query: Query<boolean>): Query<boolean> => state => !query(state)
+const not =
+  (query: Query<boolean>): Query<boolean> =>
+  state =>
+    !query(state)
 const always = () => true
 const {profileVisibilityEnabled, season31ClanChangesEnabled, antiHarassmentEnabled} = featureFlagSelectors
 
-const allows = (name: 'allowFriendRequests' | 'allowFriendRequestMessages' | 'allowFriendRequestGifts', title: TextKey): WishRow =>
-  ({title, value: state => !!playerSelectors.player(state)?.[name], update: value => updateFriendPrivacy({[name]: value})})
+const allows = (
+  name: 'allowFriendRequests' | 'allowFriendRequestMessages' | 'allowFriendRequestGifts',
+  title: TextKey,
+): WishRow => ({
+  title,
+  value: state => !!playerSelectors.player(state)?.[name],
+  update: value => updateFriendPrivacy({[name]: value}),
+})
 const friends = [
   allows('allowFriendRequests', 'settings_allow_friend_requests'),
   allows('allowFriendRequestMessages', 'settings_allow_friend_request_messages'),
   allows('allowFriendRequestGifts', 'settings_allow_friend_request_gifts'),
 ]
 const clan: readonly WishRow[] = [
-  {title: 'hide_clan_tag', value: playerSelectors.playerHideClanTag, update: hideClanTag => updateClanPrivacy({hideClanTag}), when: not(profileVisibilityEnabled)},
-  {title: 'no_clan_invitations', value: playerSelectors.playerNoClanInvite, update: noClanInvite => updateClanPrivacy({noClanInvite})},
+  {
+    title: 'hide_clan_tag',
+    value: playerSelectors.playerHideClanTag,
+    update: hideClanTag => updateClanPrivacy({hideClanTag}),
+    when: not(profileVisibilityEnabled),
+  },
+  {
+    title: 'no_clan_invitations',
+    value: playerSelectors.playerNoClanInvite,
+    update: noClanInvite => updateClanPrivacy({noClanInvite}),
+  },
 ]
-const tells = (name: 'notificationsDisabledClanActions' | 'notificationsDisabledClanChat' | 'notificationsDisabledClanChatMentions' | 'notificationsDisabledClanAnnouncements', title: TextKey, when?: Query<boolean>): WishRow =>
-  ({title, value: not(playerSelectors[name]), update: value => updateClanNews({[name]: !value}), ...when && {when}})
+const tells = (
+  name:
+    | 'notificationsDisabledClanActions'
+    | 'notificationsDisabledClanChat'
+    | 'notificationsDisabledClanChatMentions'
+    | 'notificationsDisabledClanAnnouncements',
+  title: TextKey,
+  when?: Query<boolean>,
+): WishRow => ({
+  title,
+  value: not(playerSelectors[name]),
+  update: value => updateClanNews({[name]: !value}),
+  ...(when && {when}),
+})
 const clanNews = [
   tells('notificationsDisabledClanActions', 'clan_notifications_updates'),
   tells('notificationsDisabledClanChat', 'common_chat'),
@@ -47,14 +77,16 @@ const hasClan: Query<boolean> = state => !!playerSelectors.player(state)?.clanTa
 export function PeopleSettings({onlyClan}: {onlyClan?: boolean | undefined}) {
   const dispatch = useDispatch()
   const [busy, setBusy] = useState(false)
-  const inClan = useQuery(hasClan), hasFriendPrivacy = useQuery(antiHarassmentEnabled)
+  const inClan = useQuery(hasClan)
+  const hasFriendPrivacy = useQuery(antiHarassmentEnabled)
   const run = async (operation: Operation<Promise<boolean>>) => {
     setBusy(true)
     const done = await dispatch(operation)
     setBusy(false)
     if (!done) dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.settings_not_saved}))
   }
-  const draw = (rows: readonly WishRow[]) => rows.map(row => <WishSwitch key={row.title} {...row} busy={busy} run={run} />)
+  const draw = (rows: readonly WishRow[]) =>
+    rows.map(row => <WishSwitch key={row.title} {...row} busy={busy} run={run} />)
   const hasClans = onlyClan || isAvailable(SCREEN_CLANS)
   return (
     <>
@@ -63,14 +95,33 @@ export function PeopleSettings({onlyClan}: {onlyClan?: boolean | undefined}) {
       {hasClans && (onlyClan || inClan) && (
         <Section title="settings_clan_news">
           {draw(clanNews)}
-          <SettingSwitches rows={[{name: 'newClanQuestsAvailableNotifications', title: 'settings_clan_quests_available'}]} />
+          <SettingSwitches
+            rows={[{name: 'newClanQuestsAvailableNotifications', title: 'settings_clan_quests_available'}]}
+          />
         </Section>
       )}
     </>
   )
 }
 
-function WishSwitch({title, value, update, when = always, busy, run}: WishRow & {busy: boolean; run: (operation: Operation<Promise<boolean>>) => void}) {
+function WishSwitch({
+  title,
+  value,
+  update,
+  when = always,
+  busy,
+  run,
+}: WishRow & {busy: boolean; run: (operation: Operation<Promise<boolean>>) => void}) {
   const isOn = useQuery(value)
-  return useQuery(when) && <ThemedSwitch title={strings[title]} value={isOn} disabled={busy} style={spaced} onValueChange={next => run(update(next))} />
+  return (
+    useQuery(when) && (
+      <ThemedSwitch
+        title={strings[title]}
+        value={isOn}
+        disabled={busy}
+        style={spaced}
+        onValueChange={next => run(update(next))}
+      />
+    )
+  )
 }

@@ -11,7 +11,9 @@ import {ThemedText} from '~/ui/Text'
 
 export const Section = ({title, children}: {title: TextKey; children: ReactNode}) => (
   <View style={{paddingTop: 16}}>
-    <ThemedText variant="caption" role="heading" accent style={{paddingBottom: 2}}>{strings[title]}</ThemedText>
+    <ThemedText variant="caption" role="heading" accent style={{paddingBottom: 2}}>
+      {strings[title]}
+    </ThemedText>
     {children}
   </View>
 )
@@ -28,7 +30,18 @@ export const spaced = {paddingVertical: 4}
 
 function SettingSwitch({name, title, when = always}: SettingRow) {
   const dispatch = useDispatch()
-  const value = useQuery(setting(name)), isOffered = useQuery(when)
-  return isOffered && <ThemedSwitch title={strings[title]} value={!!value} style={spaced} onValueChange={next => void dispatch(settingsActionCreators.change({[name]: next}))} />
+  const value = useQuery(setting(name))
+  const isOffered = useQuery(when)
+  return (
+    isOffered && (
+      <ThemedSwitch
+        title={strings[title]}
+        value={!!value}
+        style={spaced}
+        onValueChange={next => void dispatch(settingsActionCreators.change({[name]: next}))}
+      />
+    )
+  )
 }
-export const SettingSwitches = ({rows}: {rows: readonly SettingRow[]}) => rows.map(row => <SettingSwitch key={row.name} {...row} />)
+export const SettingSwitches = ({rows}: {rows: readonly SettingRow[]}) =>
+  rows.map(row => <SettingSwitch key={row.name} {...row} />)

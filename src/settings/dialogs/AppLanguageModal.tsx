@@ -14,17 +14,28 @@ export function AppLanguageModal() {
   const current = strings.getLanguage()
   const choose = (code: string | undefined, name: string) => {
     if (!code) return void device.open(config.discordInviteUrl)
-    dispatch(modalActionCreators.showAlert({
-      msg: strings.formatString(strings.settings_change_language_confirm, name),
-      negativeBtnText: strings.common_cancel, positiveBtnText: strings.common_yes, handlePositive: () => dispatch(changeAppLanguage(code)),
-    }))
+    dispatch(
+      modalActionCreators.showAlert({
+        msg: strings.formatString(strings.settings_change_language_confirm, name),
+        negativeBtnText: strings.common_cancel,
+        positiveBtnText: strings.common_yes,
+        handlePositive: () => dispatch(changeAppLanguage(code)),
+      }),
+    )
   }
   return (
-    <SelectionModal<string | undefined, {name: string; value: string | undefined; notSelectable?: boolean}> modalId={MODAL_APP_LANGUAGE}
-      title={strings.settings_app_language} positiveBtnText={strings.common_cancel} handleNegativeOnBackgroundTouch handleSelected={choose}
+    <SelectionModal<string | undefined, {name: string; value: string | undefined; notSelectable?: boolean}>
+      modalId={MODAL_APP_LANGUAGE}
+      title={strings.settings_app_language}
+      positiveBtnText={strings.common_cancel}
+      handleNegativeOnBackgroundTouch
+      handleSelected={choose}
       selectables={[
-        ...Object.entries(languages).map(([code, {name}]) => code === current ? {name: `${name}  ✓`, value: code, notSelectable: true} : {name, value: code}),
+        ...Object.entries(languages).map(([code, {name}]) =>
+          code === current ? {name: `${name}  ✓`, value: code, notSelectable: true} : {name, value: code},
+        ),
         {name: strings.settings_add_new_language, value: undefined},
-      ]} />
+      ]}
+    />
   )
 }

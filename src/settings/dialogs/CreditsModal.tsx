@@ -7,14 +7,26 @@ import {ThemedText} from '~/ui/Text'
 import {credits} from '~assets/credits'
 
 export const CreditsModal = () => (
-  <Dialog modalId={MODAL_CREDITS} title={strings.settings_legal_credits} showDivider positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+  <Dialog
+    modalId={MODAL_CREDITS}
+    title={strings.settings_legal_credits}
+    showDivider
+    positiveBtnText={strings.common_ok}
+    handleNegativeOnBackgroundTouch
+  >
     <View style={styles.list}>
-      <ThemedHyperlink linkDefault style={styles.thanks}>{strings.settings_legal_credits_msg}</ThemedHyperlink>
+      <ThemedHyperlink linkDefault style={styles.thanks}>
+        {strings.settings_legal_credits_msg}
+      </ThemedHyperlink>
       {credits.map(({name, authors, licence, url}) => (
         <View key={name}>
           <ThemedText variant="heading">{name}</ThemedText>
-          <ThemedText variant="small" secondary>{authors} · {licence}</ThemedText>
-          <ThemedHyperlink linkDefault variant="small">{url}</ThemedHyperlink>
+          <ThemedText variant="small" secondary>
+            {authors} · {licence}
+          </ThemedText>
+          <ThemedHyperlink linkDefault variant="small">
+            {url}
+          </ThemedHyperlink>
         </View>
       ))}
     </View>

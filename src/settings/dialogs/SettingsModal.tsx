@@ -15,19 +15,34 @@ type Page = 'general' | 'game' | 'people'
 
 /** Opened from the settings, from a clan and from a running game. Its buttons are the opener's. */
 export function SettingsModal() {
-  const {showOnlyClan, showAsInGame, hideSoundOptions} = (useQuery(modalSelectors.modalDataDeprecated) ?? {}) as SettingsOptions
+  const {showOnlyClan, showAsInGame, hideSoundOptions} = (useQuery(modalSelectors.modalDataDeprecated) ??
+    {}) as SettingsOptions
   const [page, setPage] = useState<Page>(showAsInGame ? 'game' : 'general')
-  const frame = {modalId: MODAL_SETTINGS, title: strings.settings_title, handleNegativeOnBackgroundTouch: true, maxWidth: 560}
-  if (showOnlyClan) return <Dialog {...frame}><PeopleSettings onlyClan /></Dialog>
+  const frame = {
+    modalId: MODAL_SETTINGS,
+    title: strings.settings_title,
+    handleNegativeOnBackgroundTouch: true,
+    maxWidth: 560,
+  }
+  if (showOnlyClan)
+    return (
+      <Dialog {...frame}>
+        <PeopleSettings onlyClan />
+      </Dialog>
+    )
   const pages = [
     {key: 'general', title: strings.settings_page_general, icon: 'sliders-h'},
     {key: 'game', title: strings.settings_page_game, icon: 'gamepad'},
-    ...showAsInGame ? [] : [{key: 'people', title: strings.settings_page_people, icon: 'users'} as const],
+    ...(showAsInGame ? [] : [{key: 'people', title: strings.settings_page_people, icon: 'users'} as const]),
   ] as const
   return (
     <Dialog {...frame} scrollDisabled>
       <Tabs<Page> tabs={pages} value={page} onChange={setPage} accessibilityLabel={strings.settings_title} />
-      <ScrollView key={page} style={[styles.page, {height: device.windowSize().height * 0.6}]} contentContainerStyle={styles.rows}>
+      <ScrollView
+        key={page}
+        style={[styles.page, {height: device.windowSize().height * 0.6}]}
+        contentContainerStyle={styles.rows}
+      >
         {page === 'general' && <GeneralSettings hideSound={hideSoundOptions} />}
         {page === 'game' && <GameSettings inGame={showAsInGame} />}
         {page === 'people' && <PeopleSettings />}

@@ -6,18 +6,35 @@ import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
 import {featureFlagSelectors as flags} from '~/settings/featureFlags/state'
 
 let state: RootState
-const dispatch = ((action: any) => typeof action === 'function' ? action(dispatch, () => state) : (state = rootReducer(state, action), action)) as Dispatch
+const dispatch = ((action: any) =>
+  typeof action === 'function'
+    ? action(dispatch, () => state)
+    : ((state = rootReducer(state, action)), action)) as Dispatch
 const load = (status: number, body: unknown) => {
   vi.stubGlobal('fetch', async () => new Response(typeof body === 'string' ? body : JSON.stringify(body), {status}))
   return dispatch(featureFlagActionCreators.getAndSetFeatureFlags())
 }
-beforeEach(() => { state = {} })
-afterEach(() => { vi.unstubAllGlobals() })
+beforeEach(() => {
+  state = {}
+})
+afterEach(() => {
+  vi.unstubAllGlobals()
+})
 
 test('each answer replaces the last one, under the names of the app', async () => {
   expect(flags.miniGamesEnabled(state)).toBe(false)
-  await load(200, {miniGamesEnabled: true, swipeActionsEnabled: true, bodyPaintEnabled: true, season44QolEnabled: true, season37RoleQOLRoles: ['siren', 'unicorn']})
-  expect([flags.miniGamesEnabled, flags.swipActionsEnabled, flags.bodyPaintsEnabled, flags.season44QoLEnabled].map(flag => flag(state))).toEqual([true, true, true, true])
+  await load(200, {
+    miniGamesEnabled: true,
+    swipeActionsEnabled: true,
+    bodyPaintEnabled: true,
+    season44QolEnabled: true,
+    season37RoleQOLRoles: ['siren', 'unicorn'],
+  })
+  expect(
+    [flags.miniGamesEnabled, flags.swipActionsEnabled, flags.bodyPaintsEnabled, flags.season44QoLEnabled].map(flag =>
+      flag(state),
+    ),
+  ).toEqual([true, true, true, true])
   const roles = flags.season37RoleQOLRoles(state)
   expect(roles).toEqual([Roles.SIREN])
   await load(200, {swipeActionsEnabled: true, season37RoleQOLRoles: ['siren', 'unicorn']})
@@ -43,7 +60,9 @@ test('unleashed elements stay choosable once they were', async () => {
 
 test('test builds have their switches whatever the server says', async () => {
   Object.assign(config, {enableEarlyBirdBuild: true})
-  await load(200, {legacyMusicEnabled: false, swipeActionsEnabled: false, season43RoleQOLRoles: []}).finally(() => { Object.assign(config, {enableEarlyBirdBuild: false}) })
+  await load(200, {legacyMusicEnabled: false, swipeActionsEnabled: false, season43RoleQOLRoles: []}).finally(() => {
+    Object.assign(config, {enableEarlyBirdBuild: false})
+  })
   expect([flags.legacyMusicEnabled(state), flags.swipActionsEnabled(state)]).toEqual([true, true])
   expect(flags.season43RoleQOLRoles(state)).toEqual([Roles.MEDIUM])
 })

@@ -8,12 +8,18 @@ import {featureFlagsSet} from '~/settings/featureFlags/state'
 export const featureFlagActionCreators = {
   /** Flags that could not be loaded leave the old ones in force. */
   getAndSetFeatureFlags: (): Operation<Promise<void>> => async dispatch => {
-    try { dispatch(featureFlagActionCreators.setFeatureFlags(await ApiClient.getFeatureFlags())) } catch (error) { Logger.logErrorDev('Feature flags', error) }
+    try {
+      dispatch(featureFlagActionCreators.setFeatureFlags(await ApiClient.getFeatureFlags()))
+    } catch (error) {
+      Logger.logErrorDev('Feature flags', error)
+    }
   },
   /** Answers of the catalogue carry the flags too, or none. */
-  setFeatureFlags: (featureFlags: FeatureFlags | undefined): Operation => dispatch => {
-    if (!featureFlags) return
-    dispatch(featureFlagsSet({featureFlags}))
-    CrazyGameModes.enable(featureFlags.customEnabledGameModesSettings)
-  },
+  setFeatureFlags:
+    (featureFlags: FeatureFlags | undefined): Operation =>
+    dispatch => {
+      if (!featureFlags) return
+      dispatch(featureFlagsSet({featureFlags}))
+      CrazyGameModes.enable(featureFlags.customEnabledGameModesSettings)
+    },
 }

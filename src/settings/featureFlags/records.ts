@@ -5,38 +5,122 @@ import {flag, from, list, or, record, text} from '~/base/record'
 /** Each switch under the name by which the app asks for it. */
 const SWITCHES = [
   // Rules of roles
-  'alphaBuffActive', 'berserkShadowCancelActive', 'bomberSelectAllActive', 'conjurorBuffActive', 'deadAccompliceInfoActive', 'flaggerDelayActive',
-  'instigatorBuffActive', 'instigatorKillIfRecruitFledActive', 'jailerDarkenActive', 'preacherReworkActive', 'sectLeaderReworkActive',
-  'sectLeaderSameTeamActionsEnabled', 'sheriffReworkActive', 'sorcererBuffActive', 'splitWolfRework2Active', 'stormWolfCombinedAbilityBuffActive',
-  'stormWolfEvilAndFogActive', 'stubbornReworkActive', 'wolfShamanEnchantAsLastWwActive', 'season33RoleQOLEnabled', 'season36RoleQOLEnabled',
+  'alphaBuffActive',
+  'berserkShadowCancelActive',
+  'bomberSelectAllActive',
+  'conjurorBuffActive',
+  'deadAccompliceInfoActive',
+  'flaggerDelayActive',
+  'instigatorBuffActive',
+  'instigatorKillIfRecruitFledActive',
+  'jailerDarkenActive',
+  'preacherReworkActive',
+  'sectLeaderReworkActive',
+  'sectLeaderSameTeamActionsEnabled',
+  'sheriffReworkActive',
+  'sorcererBuffActive',
+  'splitWolfRework2Active',
+  'stormWolfCombinedAbilityBuffActive',
+  'stormWolfEvilAndFogActive',
+  'stubbornReworkActive',
+  'wolfShamanEnchantAsLastWwActive',
+  'season33RoleQOLEnabled',
+  'season36RoleQOLEnabled',
   // The game and its end
-  'newDeathAnimationsActive', 'privateRoleRevealsEnabled', 'reworkedDraftingEnabled', 'reworkedSpamProtectionActive', 'chatBubblesEnabled', 'honorEnabled',
-  'customGamesPlayAgainActive', 'antiHarassmentEnabled', 'enhancedProfileBlockingEnabled', 'roseTradingActive', 'tournamentSettingsForCustomGameActive',
-  'miniGamesEnabled', 'miniGamesInPreLobbyEnabled', 'miniGameSimpleMathEnabled',
+  'newDeathAnimationsActive',
+  'privateRoleRevealsEnabled',
+  'reworkedDraftingEnabled',
+  'reworkedSpamProtectionActive',
+  'chatBubblesEnabled',
+  'honorEnabled',
+  'customGamesPlayAgainActive',
+  'antiHarassmentEnabled',
+  'enhancedProfileBlockingEnabled',
+  'roseTradingActive',
+  'tournamentSettingsForCustomGameActive',
+  'miniGamesEnabled',
+  'miniGamesInPreLobbyEnabled',
+  'miniGameSimpleMathEnabled',
   // Custom games
-  'assassinsConventionActive', 'clearChatDailySettingForCustomGamePremiumActive', 'customGamesExtraParamsInsteadOfGameModeActive',
-  'customGamesPinnedMessageActive', 'customPlayerCountEnabled', 'customRandomRolesEnabled', 'draftingCustomPremiumEnabled', 'gridWarsCustomPremiumEnabled',
-  'hotPotatoPremiumCustomActive', 'proximityChatPremiumCustomEnabled', 'unleashedElementsActive', 'season43QolEnabled',
+  'assassinsConventionActive',
+  'clearChatDailySettingForCustomGamePremiumActive',
+  'customGamesExtraParamsInsteadOfGameModeActive',
+  'customGamesPinnedMessageActive',
+  'customPlayerCountEnabled',
+  'customRandomRolesEnabled',
+  'draftingCustomPremiumEnabled',
+  'gridWarsCustomPremiumEnabled',
+  'hotPotatoPremiumCustomActive',
+  'proximityChatPremiumCustomEnabled',
+  'unleashedElementsActive',
+  'season43QolEnabled',
   // Avatar, inventory, shop and role cards
-  'additionalAvatarItemLayersEnabled', 'avatarBackgroundsEnabled', 'avatarItemTagFilterEnabled', 'bodyPaintsEnabled', 'equipMultipleRoleIconsActive',
-  'generateShareAvatarOthers', 'inventoryLargeBackgroundAutoPlayActive', 'legendaryRoleIconsActive', 'moveXpBoostersToInventoryEnabled', 'shareAvatarActive',
-  'season32InventoryChangesEnabled', 'season34QOLEnabled', 'swipActionsEnabled', 'calendarOpenAllActive', 'legacyCalendarsActive', 'xpBoostersActive',
-  'equipMultipleRoleCardsActive', 'quickRoleCardUpgradesEnabled',
+  'additionalAvatarItemLayersEnabled',
+  'avatarBackgroundsEnabled',
+  'avatarItemTagFilterEnabled',
+  'bodyPaintsEnabled',
+  'equipMultipleRoleIconsActive',
+  'generateShareAvatarOthers',
+  'inventoryLargeBackgroundAutoPlayActive',
+  'legendaryRoleIconsActive',
+  'moveXpBoostersToInventoryEnabled',
+  'shareAvatarActive',
+  'season32InventoryChangesEnabled',
+  'season34QOLEnabled',
+  'swipActionsEnabled',
+  'calendarOpenAllActive',
+  'legacyCalendarsActive',
+  'xpBoostersActive',
+  'equipMultipleRoleCardsActive',
+  'quickRoleCardUpgradesEnabled',
   // Clans, friends, gifts and profile
-  'season31ClanChangesEnabled', 'friendListMassActionsActive', 'friendRequestChatEnabled', 'legacyCalendarsGiftable',
-  'reportClanChatAndPrivateMessagesEnabled', 'season46QoLEnabled', 'eventBookEnabled', 'friendsSinceEnabled', 'profileCustomizationEnabled',
-  'profileVisibilityEnabled', 'reworkedHonorActive',
+  'season31ClanChangesEnabled',
+  'friendListMassActionsActive',
+  'friendRequestChatEnabled',
+  'legacyCalendarsGiftable',
+  'reportClanChatAndPrivateMessagesEnabled',
+  'season46QoLEnabled',
+  'eventBookEnabled',
+  'friendsSinceEnabled',
+  'profileCustomizationEnabled',
+  'profileVisibilityEnabled',
+  'reworkedHonorActive',
   // Ranked, events and the home screen
-  'rankedLeaderboardsEnabled', 'spLogsActive', 'equipChallengeTalismansEnabled', 'season32ChangesEnabled',
+  'rankedLeaderboardsEnabled',
+  'spLogsActive',
+  'equipChallengeTalismansEnabled',
+  'season32ChangesEnabled',
   // Settings, accounts and support
-  'atLanguageEnabled', 'bandedRowColorsEnabled', 'changelogsActive', 'discordLinkingEnabled', 'freeDarkModeActive', 'gameLogsEnabled', 'legacyMusicEnabled',
-  'signOutOfAllDevicesActive', 'twitchLinkingEnabled', 'season33SecurityEnabled', 'reportTicketCreatesPlayerReportActive', 'showAutobanReasonBeforeTicketActive',
+  'atLanguageEnabled',
+  'bandedRowColorsEnabled',
+  'changelogsActive',
+  'discordLinkingEnabled',
+  'freeDarkModeActive',
+  'gameLogsEnabled',
+  'legacyMusicEnabled',
+  'signOutOfAllDevicesActive',
+  'twitchLinkingEnabled',
+  'season33SecurityEnabled',
+  'reportTicketCreatesPlayerReportActive',
+  'showAutobanReasonBeforeTicketActive',
   // Many places at once
-  'season31ChangesEnabled', 'season33QOLEnabled', 'season35QOLEnabled', 'season36QOLEnabled', 'season39QOLEnabled', 'season41QOLEnabled',
-  'season42QOLEnabled', 'season44QoLEnabled',
+  'season31ChangesEnabled',
+  'season33QOLEnabled',
+  'season35QOLEnabled',
+  'season36QOLEnabled',
+  'season39QOLEnabled',
+  'season41QOLEnabled',
+  'season42QOLEnabled',
+  'season44QoLEnabled',
 ] as const
 /** Lists of role ids: the roles whose newer rules hold. */
-const ROLE_LISTS = ['season37RoleQOLRoles', 'season41RoleQOLRoles', 'season42RoleQOLRoles', 'season43RoleQOLRoles', 'season44RoleQOLRoles'] as const
+const ROLE_LISTS = [
+  'season37RoleQOLRoles',
+  'season41RoleQOLRoles',
+  'season42RoleQOLRoles',
+  'season43RoleQOLRoles',
+  'season44RoleQOLRoles',
+] as const
 
 /** Where the server writes a name in another way. */
 const OTHER_NAMES: {readonly [Name in Switch]?: string} = {
@@ -45,34 +129,49 @@ const OTHER_NAMES: {readonly [Name in Switch]?: string} = {
   season44QoLEnabled: 'season44QolEnabled',
 }
 
-export type Switch = typeof SWITCHES[number]
-export type RoleList = typeof ROLE_LISTS[number]
+export type Switch = (typeof SWITCHES)[number]
+export type RoleList = (typeof ROLE_LISTS)[number]
 export const switches: readonly Switch[] = SWITCHES
 export const roleLists: readonly RoleList[] = ROLE_LISTS
 
-const off = or(flag, false), none = or(list(text), [])
+const off = or(flag, false)
+const none = or(list(text), [])
 const each = <Name extends string, F>(names: readonly Name[], field: (name: Name) => F) =>
   Object.fromEntries(names.map(name => [name, field(name)])) as {readonly [Each in Name]: F}
 
 /** Test builds have these whatever the server says. */
 const FORCED = {
-  bodyPaintsEnabled: true, swipActionsEnabled: true, additionalAvatarItemLayersEnabled: true, bandedRowColorsEnabled: true,
-  season42QOLEnabled: true, season43QolEnabled: true, season44QoLEnabled: true,
-  season42RoleQOLRoles: ['shadow-wolf'], season43RoleQOLRoles: ['medium'], season44RoleQOLRoles: ['lurker', 'instigator'],
-  giftIndividualCollectionItemsEnabled: true, miniGamesInPreLobbyEnabled: true, miniGameSimpleMathEnabled: true,
-  legacyMusicEnabled: true, profileCustomizationEnabled: true,
+  bodyPaintsEnabled: true,
+  swipActionsEnabled: true,
+  additionalAvatarItemLayersEnabled: true,
+  bandedRowColorsEnabled: true,
+  season42QOLEnabled: true,
+  season43QolEnabled: true,
+  season44QoLEnabled: true,
+  season42RoleQOLRoles: ['shadow-wolf'],
+  season43RoleQOLRoles: ['medium'],
+  season44RoleQOLRoles: ['lurker', 'instigator'],
+  giftIndividualCollectionItemsEnabled: true,
+  miniGamesInPreLobbyEnabled: true,
+  miniGameSimpleMathEnabled: true,
+  legacyMusicEnabled: true,
+  profileCustomizationEnabled: true,
 }
 
 /** What an answer leaves out is off. */
 export class FeatureFlags extends record({
-  ...each(SWITCHES, name => OTHER_NAMES[name] ? from(OTHER_NAMES[name], off) : off),
+  ...each(SWITCHES, name => (OTHER_NAMES[name] ? from(OTHER_NAMES[name], off) : off)),
   ...each(ROLE_LISTS, () => none),
   giftIndividualCollectionItemsEnabled: off,
   /** The settings that custom games may have, by `customGameSettingIds`. */
   customEnabledGameModesSettings: none,
 }) {
-  constructor(object?: object) { super(config.enableEarlyBirdBuild ? {...object, ...FORCED} : object) }
-  static createDefault() { return new FeatureFlags() }
+  constructor(object?: object) {
+    super(config.enableEarlyBirdBuild ? {...object, ...FORCED} : object)
+  }
+  static createDefault() {
+    return new FeatureFlags()
+  }
 }
 
 export const customGameSettingIds = {

@@ -12,14 +12,20 @@ const KEY_UNLEASHED_ELEMENTS = flags.key('unleashed-elements', false)
 /** The whole answer takes the place of the last one: what it leaves out is off. */
 export const featureFlagsSet = flags.on<{featureFlags: FeatureFlags}>('SET_FEATURE_FLAGS', (state, {featureFlags}) => {
   const next = set(state, KEY_FLAGS, featureFlags)
-  return featureFlags.customEnabledGameModesSettings.includes(customGameSettingIds.UNLEASHED_ELEMENTS) ? set(next, KEY_UNLEASHED_ELEMENTS, true) : next
+  return featureFlags.customEnabledGameModesSettings.includes(customGameSettingIds.UNLEASHED_ELEMENTS)
+    ? set(next, KEY_UNLEASHED_ELEMENTS, true)
+    : next
 })
 
 /** The roles of a list; the same list as long as it holds the same ids. */
 function rolesOf(name: RoleList): Query<readonly Role[]> {
-  let ids: readonly string[] = [], roles: readonly Role[] = []
+  let ids: readonly string[] = []
+  let roles: readonly Role[] = []
   return select([KEY_FLAGS], now => {
-    if (!sameItems(ids, now[name])) { ids = now[name]; roles = ids.map(Roles.findRoleById).filter(role => role !== undefined) }
+    if (!sameItems(ids, now[name])) {
+      ids = now[name]
+      roles = ids.map(Roles.findRoleById).filter(role => role !== undefined)
+    }
     return roles
   })
 }
@@ -29,6 +35,8 @@ const made = <Name extends string, T>(names: readonly Name[], make: (name: Name)
 export const featureFlagSelectors = {
   ...made(switches, name => state => KEY_FLAGS(state)[name]),
   ...made(roleLists, rolesOf),
-  customEnabledGameModesSettings: (state => KEY_FLAGS(state).customEnabledGameModesSettings) satisfies Query<readonly string[]>,
+  customEnabledGameModesSettings: (state => KEY_FLAGS(state).customEnabledGameModesSettings) satisfies Query<
+    readonly string[]
+  >,
   unleashedElementsChoosable: KEY_UNLEASHED_ELEMENTS,
 }

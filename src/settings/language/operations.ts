@@ -15,21 +15,33 @@ import {settingsSelectors} from '~/settings/state'
 const RESTART_MS = 1000
 
 /** Nothing changes when the texts cannot be had: the player is told. */
-export const changeAppLanguage = (code: string): Operation<Promise<void>> => async (dispatch, getState) => {
-  const was = isWebDeprecated() ? isRightToLeft(settingsSelectors.appLanguage(getState()) ?? '') : I18nManager.isRTL, is = isRightToLeft(code)
-  try {
-    await LanguageUtils.downloadAndSetLanguage(code)
-  } catch {
-    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.settings_language_not_loaded}))
-    return
+export const changeAppLanguage =
+  (code: string): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const was = isWebDeprecated() ? isRightToLeft(settingsSelectors.appLanguage(getState()) ?? '') : I18nManager.isRTL
+    const is = isRightToLeft(code)
+    try {
+      await LanguageUtils.downloadAndSetLanguage(code)
+    } catch {
+      dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.settings_language_not_loaded}))
+      return
+    }
+    I18nManager.allowRTL(is)
+    I18nManager.forceRTL(is)
+    if (was !== is) {
+      setTimeout(
+        () =>
+          dispatch(
+            modalActionCreators.showAlert({
+              title: 'Text direction changed',
+              msg: 'Please restart the app to see all effects.',
+            }),
+          ),
+        RESTART_MS,
+      )
+    }
+    await dispatch(settingsActionCreators.change({appLanguage: code}))
+    await dispatch(updatePlayerLocale(code))
+    void dispatch(updateRolesMetaData(code))
+    await NavigationService.reset(SCREEN_HOME)
   }
-  I18nManager.allowRTL(is)
-  I18nManager.forceRTL(is)
-  if (was !== is) {
-    setTimeout(() => dispatch(modalActionCreators.showAlert({title: 'Text direction changed', msg: 'Please restart the app to see all effects.'})), RESTART_MS)
-  }
-  await dispatch(settingsActionCreators.change({appLanguage: code}))
-  await dispatch(updatePlayerLocale(code))
-  void dispatch(updateRolesMetaData(code))
-  await NavigationService.reset(SCREEN_HOME)
-}

@@ -9,24 +9,46 @@ import {ApiClient} from '~/settings/privacy/api'
 
 type Wishes<Name extends keyof Player> = {readonly [Each in Name]?: boolean}
 const players = inOrder()
-const take = (answer: (player: Player) => Promise<Player>): Operation<Promise<boolean>> => async (dispatch, getState) => {
-  const player = playerSelectors.player(getState())
-  return !!player && succeeds(() => players(answer(player), changed => dispatch(setPlayer(changed))))
-}
+const take =
+  (answer: (player: Player) => Promise<Player>): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const player = playerSelectors.player(getState())
+    return !!player && succeeds(() => players(answer(player), changed => dispatch(setPlayer(changed))))
+  }
 
-export const updateFriendPrivacy = (wishes: Wishes<'allowFriendRequests' | 'allowFriendRequestMessages' | 'allowFriendRequestGifts'>) => take(player => {
-  const {allowFriendRequests, allowFriendRequestMessages, allowFriendRequestGifts} = {...player, ...wishes}
-  return ApiClient.updatePlayerStatus({
-    status: player.playerStatus ?? playerStatus.DEFAULT,
-    allowRequests: !!allowFriendRequests, allowMessages: !!allowFriendRequestMessages, allowGifts: !!allowFriendRequestGifts,
+export const updateFriendPrivacy = (
+  wishes: Wishes<'allowFriendRequests' | 'allowFriendRequestMessages' | 'allowFriendRequestGifts'>,
+) =>
+  take(player => {
+    const {allowFriendRequests, allowFriendRequestMessages, allowFriendRequestGifts} = {...player, ...wishes}
+    return ApiClient.updatePlayerStatus({
+      status: player.playerStatus ?? playerStatus.DEFAULT,
+      allowRequests: !!allowFriendRequests,
+      allowMessages: !!allowFriendRequestMessages,
+      allowGifts: !!allowFriendRequestGifts,
+    })
   })
-})
-export const updateClanPrivacy = (wishes: Wishes<'noClanInvite' | 'hideClanTag'>) => take(player => {
-  const {noClanInvite, hideClanTag} = {...player, ...wishes}
-  return ApiClient.updateClanPrivacy({noClanInvite: !!noClanInvite, hideClanTag: !!hideClanTag})
-})
+export const updateClanPrivacy = (wishes: Wishes<'noClanInvite' | 'hideClanTag'>) =>
+  take(player => {
+    const {noClanInvite, hideClanTag} = {...player, ...wishes}
+    return ApiClient.updateClanPrivacy({noClanInvite: !!noClanInvite, hideClanTag: !!hideClanTag})
+  })
 
-const CLAN_NEWS = ['notificationsDisabledClanChat', 'notificationsDisabledClanActions', 'notificationsDisabledClanAnnouncements', 'notificationsDisabledClanChatMentions'] as const
-type ClanNews = typeof CLAN_NEWS[number]
-export const updateClanNews = (wishes: Wishes<ClanNews>): Operation<Promise<boolean>> => (dispatch, getState) =>
-  dispatch(updateNotificationSettings(Object.fromEntries(CLAN_NEWS.map(name => [name, wishes[name] ?? playerSelectors[name](getState())])) as Record<ClanNews, boolean>))
+const CLAN_NEWS = [
+  'notificationsDisabledClanChat',
+  'notificationsDisabledClanActions',
+  'notificationsDisabledClanAnnouncements',
+  'notificationsDisabledClanChatMentions',
+] as const
+type ClanNews = (typeof CLAN_NEWS)[number]
+export const updateClanNews =
+  (wishes: Wishes<ClanNews>): Operation<Promise<boolean>> =>
+  (dispatch, getState) =>
+    dispatch(
+      updateNotificationSettings(
+        Object.fromEntries(CLAN_NEWS.map(name => [name, wishes[name] ?? playerSelectors[name](getState())])) as Record<
+          ClanNews,
+          boolean
+        >,
+      ),
+    )

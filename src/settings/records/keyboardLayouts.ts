@@ -3,10 +3,18 @@ import {strings, type TextKey} from '~/base/texts/strings'
 
 /** Each layout exists once, so that the chosen one can be told by identity. */
 export class KeyboardLayout {
-  constructor(readonly id: string, private readonly nameKey: TextKey, ...rows: string[]) { this.layout = rows.map(row => [...row]) }
+  constructor(
+    readonly id: string,
+    private readonly nameKey: TextKey,
+    ...rows: string[]
+  ) {
+    this.layout = rows.map(row => [...row])
+  }
   /** Three rows of letters; empty ones leave the letters in their own order. */
   readonly layout: readonly (readonly string[])[]
-  get name() { return strings[this.nameKey] }
+  get name() {
+    return strings[this.nameKey]
+  }
 }
 
 export const ALPHABETICAL = new KeyboardLayout('alphabetical', 'keyboard_layout_alphabetical', '', '', '')

@@ -24,7 +24,13 @@ const useStyles = themedStyles(({look}) => ({
   column: {flex: 1, minWidth: 0, gap: 14},
   card: {paddingBottom: 6},
   heading: {paddingHorizontal: 16, paddingTop: 14, paddingBottom: 4},
-  folded: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 52, paddingHorizontal: 16},
+  folded: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 52,
+    paddingHorizontal: 16,
+  },
   row: {flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 50, paddingHorizontal: 16, paddingVertical: 8},
   pressed: {backgroundColor: look.well},
   glyph: {width: 24, alignItems: 'center'},
@@ -38,7 +44,8 @@ export function SettingsScreen() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const [isGuest, setIsGuest] = useState(false)
-  const username = useQuery(playerSelectors.username), canLeaveAll = useQuery(featureFlagSelectors.signOutOfAllDevicesActive)
+  const username = useQuery(playerSelectors.username)
+  const canLeaveAll = useQuery(featureFlagSelectors.signOutOfAllDevicesActive)
   useEffect(() => {
     void AuthTokenManager.userIsGuest().then(setIsGuest)
     void dispatch(getGemOffers())
@@ -48,20 +55,47 @@ export function SettingsScreen() {
   const cards = (some: readonly Group[]) => some.map(group => <GroupCard key={group.title} {...group} />)
   const leave = (
     <View style={styles.leave}>
-      <MainButton title={strings.settings_logout} icon={{name: 'sign-out-alt'}} onPress={() => dispatch(askToSignOut(isGuest))} />
-      {canLeaveAll && !isGuest && <MainButton noBorder title={strings.settings_logout_of_all_devices} onPress={() => dispatch(askToSignOutOfAllDevices())} />}
-      {username && <ThemedText variant="small" secondary style={{textAlign: 'center'}}>{strings.formatString(strings.settings_signed_in_as, username)}</ThemedText>}
+      <MainButton
+        title={strings.settings_logout}
+        icon={{name: 'sign-out-alt'}}
+        onPress={() => dispatch(askToSignOut(isGuest))}
+      />
+      {canLeaveAll && !isGuest && (
+        <MainButton
+          noBorder
+          title={strings.settings_logout_of_all_devices}
+          onPress={() => dispatch(askToSignOutOfAllDevices())}
+        />
+      )}
+      {username && (
+        <ThemedText variant="small" secondary style={{textAlign: 'center'}}>
+          {strings.formatString(strings.settings_signed_in_as, username)}
+        </ThemedText>
+      )}
     </View>
   )
   const [left, right] = inColumns(groups)
   return (
-    <Screen id={SCREEN_SETTINGS} scrolls width={isLarge ? 980 : undefined} header={<Navbar title={strings.glyph_cog} />}>
+    <Screen
+      id={SCREEN_SETTINGS}
+      scrolls
+      width={isLarge ? 980 : undefined}
+      header={<Navbar title={strings.glyph_cog} />}
+    >
       {isLarge ? (
         <View style={styles.columns}>
           <View style={styles.column}>{cards(left!)}</View>
-          <View style={styles.column}>{cards(right!)}{leave}</View>
+          <View style={styles.column}>
+            {cards(right!)}
+            {leave}
+          </View>
         </View>
-      ) : <>{cards(groups)}{leave}</>}
+      ) : (
+        <>
+          {cards(groups)}
+          {leave}
+        </>
+      )}
     </Screen>
   )
 }
@@ -72,11 +106,21 @@ function GroupCard({title, entries, isFolded = false}: Group) {
   return (
     <Card flush style={!isFolded && styles.card}>
       {isFolded ? (
-        <TransparentPressable aria-expanded={isOpen} accessibilityLabel={strings[title]} onPress={() => setIsOpen(!isOpen)} style={styles.folded} pressedStyle={styles.pressed}>
+        <TransparentPressable
+          aria-expanded={isOpen}
+          accessibilityLabel={strings[title]}
+          onPress={() => setIsOpen(!isOpen)}
+          style={styles.folded}
+          pressedStyle={styles.pressed}
+        >
           <ThemedText variant="heading">{strings[title]}</ThemedText>
           <ThemedIcon name={isOpen ? 'angle-up' : 'angle-down'} size={18} disabled />
         </TransparentPressable>
-      ) : <ThemedText variant="caption" role="heading" accent style={styles.heading}>{strings[title]}</ThemedText>}
+      ) : (
+        <ThemedText variant="caption" role="heading" accent style={styles.heading}>
+          {strings[title]}
+        </ThemedText>
+      )}
       {isOpen && entries.map(entry => <EntryRow key={entry.title} {...entry} />)}
     </Card>
   )
@@ -86,12 +130,21 @@ const always = () => true
 function EntryRow({title, glyph, run, when = always, isLink, value}: Entry) {
   const styles = useStyles()
   const dispatch = useDispatch()
-  return useQuery(when) && (
-    <TransparentPressable role={isLink ? 'link' : 'button'} onPress={() => void dispatch(run())} style={styles.row} pressedStyle={styles.pressed}>
-      <View style={styles.glyph}><ThemedIcon name={glyph} size={19} accent /></View>
-      <ThemedText style={styles.title}>{strings[title]}</ThemedText>
-      {value && <ThemedText secondary>{value()}</ThemedText>}
-      <ThemedIcon name={isLink ? 'external-link-alt' : 'chevron-right'} size={13} disabled />
-    </TransparentPressable>
+  return (
+    useQuery(when) && (
+      <TransparentPressable
+        role={isLink ? 'link' : 'button'}
+        onPress={() => void dispatch(run())}
+        style={styles.row}
+        pressedStyle={styles.pressed}
+      >
+        <View style={styles.glyph}>
+          <ThemedIcon name={glyph} size={19} accent />
+        </View>
+        <ThemedText style={styles.title}>{strings[title]}</ThemedText>
+        {value && <ThemedText secondary>{value()}</ThemedText>}
+        <ThemedIcon name={isLink ? 'external-link-alt' : 'chevron-right'} size={13} disabled />
+      </TransparentPressable>
+    )
   )
 }

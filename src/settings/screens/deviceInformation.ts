@@ -7,7 +7,8 @@ import {WINDOW_HEIGHT, WINDOW_WIDTH} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import {SettingsStorage} from '~/settings/storage'
 
-const size = ({width, height, scale, fontScale}: {width: number; height: number; scale: number; fontScale: number}) => `${width} x ${height}, scale ${scale}, font scale ${fontScale}`
+const size = ({width, height, scale, fontScale}: {width: number; height: number; scale: number; fontScale: number}) =>
+  `${width} x ${height}, scale ${scale}, font scale ${fontScale}`
 
 /** For letters to the support, who read English. */
 export const showDeviceInformation = (): Operation<Promise<void>> => async dispatch => {
@@ -19,9 +20,24 @@ export const showDeviceInformation = (): Operation<Promise<void>> => async dispa
     ['Window (dynamic)', size(Dimensions.get('window'))],
     ['Screen', size(Dimensions.get('screen'))],
     ['Mode', WINDOW_WIDTH < WINDOW_HEIGHT ? 'Portrait' : 'Landscape'],
-    ['Model', model], ['Manufacturer', manufacturer], ['Brand', brand], ['System', systemName], ['Device name', deviceName],
-    ['Pixel ratio', PixelRatio.get()], ['Pixel ratio (image resolution)', ImageResolution.getPixelRatio()],
-    ['Build number', buildNumber], ['Interface language', strings.getInterfaceLanguage()], ['Language', strings.getLanguage()],
+    ['Model', model],
+    ['Manufacturer', manufacturer],
+    ['Brand', brand],
+    ['System', systemName],
+    ['Device name', deviceName],
+    ['Pixel ratio', PixelRatio.get()],
+    ['Pixel ratio (image resolution)', ImageResolution.getPixelRatio()],
+    ['Build number', buildNumber],
+    ['Interface language', strings.getInterfaceLanguage()],
+    ['Language', strings.getLanguage()],
   ]
-  dispatch(modalActionCreators.showAlert({title: 'Device Info', msg: lines.filter(([, value]) => value !== undefined && value !== '').map(([label, value]) => `${label}: ${value}`).join('\n')}))
+  dispatch(
+    modalActionCreators.showAlert({
+      title: 'Device Info',
+      msg: lines
+        .filter(([, value]) => value !== undefined && value !== '')
+        .map(([label, value]) => `${label}: ${value}`)
+        .join('\n'),
+    }),
+  )
 }

@@ -34,70 +34,139 @@ export interface Entry {
   /** What is chosen at present. */
   readonly value?: () => string
 }
-export interface Group { readonly title: TextKey; readonly entries: readonly Entry[]; readonly isFolded?: boolean }
+export interface Group {
+  readonly title: TextKey
+  readonly entries: readonly Entry[]
+  readonly isFolded?: boolean
+}
 type More = Pick<Entry, 'when' | 'value'>
 
-const dialog = (glyph: string, title: TextKey, id: ModalId, more?: More): Entry => ({glyph, title, needs: id, run: () => modalActionCreators.showModal(id), ...more})
+const dialog = (glyph: string, title: TextKey, id: ModalId, more?: More): Entry => ({
+  glyph,
+  title,
+  needs: id,
+  run: () => modalActionCreators.showModal(id),
+  ...more,
+})
 /** For dialogs that are shown one at a time. */
-const single = (glyph: string, title: TextKey, id: ModalId, more?: More): Entry => ({glyph, title, needs: id, run: () => modalActionCreators.showModalDeprecated({modalId: id}), ...more})
-const screen = (glyph: string, title: TextKey, id: ScreenId<any>): Entry => ({glyph, title, needs: id, run: () => () => NavigationService.push(id)})
-const link = (glyph: string, title: TextKey, address: string): Entry => ({glyph, title, isLink: true, run: () => () => device.open(address)})
+const single = (glyph: string, title: TextKey, id: ModalId, more?: More): Entry => ({
+  glyph,
+  title,
+  needs: id,
+  run: () => modalActionCreators.showModalDeprecated({modalId: id}),
+  ...more,
+})
+const screen = (glyph: string, title: TextKey, id: ScreenId<any>): Entry => ({
+  glyph,
+  title,
+  needs: id,
+  run: () => () => NavigationService.push(id),
+})
+const link = (glyph: string, title: TextKey, address: string): Entry => ({
+  glyph,
+  title,
+  isLink: true,
+  run: () => () => device.open(address),
+})
 
 const {changelogsActive, gameLogsEnabled, discordLinkingEnabled, twitchLinkingEnabled} = featureFlagSelectors
 const {legalUrls} = config
 
 const groups: readonly Group[] = [
-  {title: 'settings_group_app', entries: [
-    {glyph: 'sliders-h', title: 'settings_title', needs: MODAL_SETTINGS, run: () => modalActionCreators.showModalDeprecated({modalId: MODAL_SETTINGS, positiveBtnText: strings.common_ok})},
-    single('language', 'settings_app_language', MODAL_APP_LANGUAGE, {value: () => languages[strings.getLanguage()]!.name}),
-  ]},
-  {title: 'settings_group_account', entries: [
-    screen('user', 'settings_account', SCREEN_CHANGE_USER_PROFILE),
-    dialog('discord', 'settings_discord_account', modalId('modal_discord_authorization'), {when: discordLinkingEnabled}),
-    dialog('twitch', 'settings_twitch_account', modalId('modal_twitch_authorization'), {when: twitchLinkingEnabled}),
-    dialog('heart', 'settings_creator_pledge', modalId('MODAL_CREATOR_PLEDGE')),
-    single('ban', 'blocked_players', MODAL_BLOCKED_PLAYERS, {when: state => blockedPlayersSelectors.blockedPlayerIdsAsSet(state).size > 0}),
-  ]},
-  {title: 'settings_group_gifts', entries: [
-    single('user-friends', 'settings_invite_friends', modalId('MODAL_INVITE_FRIENDS_REWARDS')),
-    single('calendar', 'settings_daily_rewards', modalId('MODAL_DAILY_REWARD')),
-    single('tag', 'settings_redeem', modalId('MODAL_REDEEM_VOUCHER')),
-  ]},
-  {title: 'settings_group_news', entries: [
-    single('bullhorn', 'common_announcements', modalId('MODAL_ANNOUNCEMENTS')),
-    single('scroll', 'settings_changelogs', modalId('MODAL_CHANGELOGS'), {when: changelogsActive}),
-    dialog('history', 'settings_game_logs', modalId('MODAL_GAME_LOGS'), {when: gameLogsEnabled}),
-  ]},
-  {title: 'settings_group_help', entries: [
-    screen('question-circle', 'glyph_question_circle', SCREEN_HELP),
-    single('key', 'settings_support_pin', modalId('MODAL_SUPPORT_PIN')),
-    single('robot', 'settings_public_api', modalId('MODAL_OWN_PLAYER_BOT'), {when: state => !!gemOfferSelectors.gemOfferPlayerBot(state)}),
-    single('star', 'settings_rate', modalId('MODAL_RATE_APP'), {when: () => !isWeb()}),
-    {glyph: 'envelope', title: 'settings_contact', isLink: true, run: () => dispatch => MailtoUtils.openMailto(config.supportMail, dispatch)},
-    {glyph: 'info-circle', title: 'settings_device_information', run: showDeviceInformation},
-  ]},
-  {title: 'settings_group_community', isFolded: true, entries: [
-    link('discord', 'settings_discord', config.discordInviteUrl),
-    link('instagram', 'settings_instagram', config.instagramUrl),
-    link('facebook', 'settings_facebook', config.facebookUrl),
-    link('reddit', 'settings_reddit', config.redditUrl),
-  ]},
-  {title: 'settings_group_legal', isFolded: true, entries: [
-    link('file-lines', 'settings_legal_terms', legalUrls.termsOfConditions),
-    link('user-shield', 'settings_legal_privacy', legalUrls.privacyPolicy),
-    link('file-lines', 'settings_legal_imprint', legalUrls.imprint),
-    link('file-lines', 'settings_legal_disclaimer', legalUrls.disclaimer),
-    single('cookie-bite', 'cookie_settings', MODAL_COOKIES, {when: () => isWeb() && !PlatformUtils.isSteam()}),
-    single('heart', 'settings_legal_credits', MODAL_CREDITS),
-  ]},
+  {
+    title: 'settings_group_app',
+    entries: [
+      {
+        glyph: 'sliders-h',
+        title: 'settings_title',
+        needs: MODAL_SETTINGS,
+        run: () =>
+          modalActionCreators.showModalDeprecated({modalId: MODAL_SETTINGS, positiveBtnText: strings.common_ok}),
+      },
+      single('language', 'settings_app_language', MODAL_APP_LANGUAGE, {
+        value: () => languages[strings.getLanguage()]!.name,
+      }),
+    ],
+  },
+  {
+    title: 'settings_group_account',
+    entries: [
+      screen('user', 'settings_account', SCREEN_CHANGE_USER_PROFILE),
+      dialog('discord', 'settings_discord_account', modalId('modal_discord_authorization'), {
+        when: discordLinkingEnabled,
+      }),
+      dialog('twitch', 'settings_twitch_account', modalId('modal_twitch_authorization'), {when: twitchLinkingEnabled}),
+      dialog('heart', 'settings_creator_pledge', modalId('MODAL_CREATOR_PLEDGE')),
+      single('ban', 'blocked_players', MODAL_BLOCKED_PLAYERS, {
+        when: state => blockedPlayersSelectors.blockedPlayerIdsAsSet(state).size > 0,
+      }),
+    ],
+  },
+  {
+    title: 'settings_group_gifts',
+    entries: [
+      single('user-friends', 'settings_invite_friends', modalId('MODAL_INVITE_FRIENDS_REWARDS')),
+      single('calendar', 'settings_daily_rewards', modalId('MODAL_DAILY_REWARD')),
+      single('tag', 'settings_redeem', modalId('MODAL_REDEEM_VOUCHER')),
+    ],
+  },
+  {
+    title: 'settings_group_news',
+    entries: [
+      single('bullhorn', 'common_announcements', modalId('MODAL_ANNOUNCEMENTS')),
+      single('scroll', 'settings_changelogs', modalId('MODAL_CHANGELOGS'), {when: changelogsActive}),
+      dialog('history', 'settings_game_logs', modalId('MODAL_GAME_LOGS'), {when: gameLogsEnabled}),
+    ],
+  },
+  {
+    title: 'settings_group_help',
+    entries: [
+      screen('question-circle', 'glyph_question_circle', SCREEN_HELP),
+      single('key', 'settings_support_pin', modalId('MODAL_SUPPORT_PIN')),
+      single('robot', 'settings_public_api', modalId('MODAL_OWN_PLAYER_BOT'), {
+        when: state => !!gemOfferSelectors.gemOfferPlayerBot(state),
+      }),
+      single('star', 'settings_rate', modalId('MODAL_RATE_APP'), {when: () => !isWeb()}),
+      {
+        glyph: 'envelope',
+        title: 'settings_contact',
+        isLink: true,
+        run: () => dispatch => MailtoUtils.openMailto(config.supportMail, dispatch),
+      },
+      {glyph: 'info-circle', title: 'settings_device_information', run: showDeviceInformation},
+    ],
+  },
+  {
+    title: 'settings_group_community',
+    isFolded: true,
+    entries: [
+      link('discord', 'settings_discord', config.discordInviteUrl),
+      link('instagram', 'settings_instagram', config.instagramUrl),
+      link('facebook', 'settings_facebook', config.facebookUrl),
+      link('reddit', 'settings_reddit', config.redditUrl),
+    ],
+  },
+  {
+    title: 'settings_group_legal',
+    isFolded: true,
+    entries: [
+      link('file-lines', 'settings_legal_terms', legalUrls.termsOfConditions),
+      link('user-shield', 'settings_legal_privacy', legalUrls.privacyPolicy),
+      link('file-lines', 'settings_legal_imprint', legalUrls.imprint),
+      link('file-lines', 'settings_legal_disclaimer', legalUrls.disclaimer),
+      single('cookie-bite', 'cookie_settings', MODAL_COOKIES, {when: () => isWeb() && !PlatformUtils.isSteam()}),
+      single('heart', 'settings_legal_credits', MODAL_CREDITS),
+    ],
+  },
 ]
 
 const isOffered = ({needs}: Entry) => !needs || isAvailable(needs)
-export const offeredGroups = () => groups.map(group => ({...group, entries: group.entries.filter(isOffered)})).filter(({entries}) => entries.length)
+export const offeredGroups = () =>
+  groups.map(group => ({...group, entries: group.entries.filter(isOffered)})).filter(({entries}) => entries.length)
 
 /** Two columns of about the same length; a folded group counts as one row. */
 export function inColumns(all: readonly Group[]): readonly (readonly Group[])[] {
-  const rows = ({entries, isFolded}: Group) => isFolded ? 1 : entries.length + 1
+  const rows = ({entries, isFolded}: Group) => (isFolded ? 1 : entries.length + 1)
   const total = all.reduce((sum, group) => sum + rows(group), 0)
   let above = 0
   const half = all.findIndex(group => (above += rows(group)) * 2 >= total) + 1

@@ -7,22 +7,47 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 
-const leave = (allDevices = false): Operation<Promise<void>> => async (dispatch, getState) => {
-  await dispatch(signOutAndClearAll(allDevices))
-  if (playerSelectors.ownId(getState())) dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.settings_not_saved}))
-}
+const leave =
+  (allDevices = false): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    await dispatch(signOutAndClearAll(allDevices))
+    if (playerSelectors.ownId(getState()))
+      dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.settings_not_saved}))
+  }
 
 /** A guest cannot come back without a way to sign in, and is offered one. */
-export const askToSignOut = (isGuest: boolean): Operation => dispatch => {
-  const buttons = {negativeBtnText: strings.common_cancel, positiveBtnText: strings.settings_logout, handlePositive: () => dispatch(leave())}
-  dispatch(modalActionCreators.showAlert(isGuest ? {
-    ...buttons, title: strings.common_guest_mode, msg: strings.guest_settings_logout_warning,
-    ...isAvailable(SCREEN_CHANGE_USER_PROFILE) && {neutral1BtnText: strings.link_account_link, handleNeutral1: () => NavigationService.push(SCREEN_CHANGE_USER_PROFILE)},
-  } : {...buttons, title: strings.settings_logout, msg: strings.settings_confirm_logout}))
-}
+export const askToSignOut =
+  (isGuest: boolean): Operation =>
+  dispatch => {
+    const buttons = {
+      negativeBtnText: strings.common_cancel,
+      positiveBtnText: strings.settings_logout,
+      handlePositive: () => dispatch(leave()),
+    }
+    dispatch(
+      modalActionCreators.showAlert(
+        isGuest
+          ? {
+              ...buttons,
+              title: strings.common_guest_mode,
+              msg: strings.guest_settings_logout_warning,
+              ...(isAvailable(SCREEN_CHANGE_USER_PROFILE) && {
+                neutral1BtnText: strings.link_account_link,
+                handleNeutral1: () => NavigationService.push(SCREEN_CHANGE_USER_PROFILE),
+              }),
+            }
+          : {...buttons, title: strings.settings_logout, msg: strings.settings_confirm_logout},
+      ),
+    )
+  }
 export const askToSignOutOfAllDevices = (): Operation => dispatch => {
-  dispatch(modalActionCreators.showAlert({
-    title: strings.settings_logout_of_all_devices, msg: strings.formatString(strings.settings_logout_of_all_devices_info, 'Brindlemoor'),
-    negativeBtnText: strings.common_cancel, positiveBtnText: strings.settings_logout, handlePositive: () => dispatch(leave(true)),
-  }))
+  dispatch(
+    modalActionCreators.showAlert({
+      title: strings.settings_logout_of_all_devices,
+      msg: strings.formatString(strings.settings_logout_of_all_devices_info, 'Brindlemoor'),
+      negativeBtnText: strings.common_cancel,
+      positiveBtnText: strings.settings_logout,
+      handlePositive: () => dispatch(leave(true)),
+    }),
+  )
 }

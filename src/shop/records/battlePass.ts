@@ -5,7 +5,7 @@ import {cosmeticSource} from '~/core/records/imageInfo'
 import {rewardType} from '~/core/records/rewards'
 import type {ImageSource} from '~/platform/services'
 
-const at = (start: string | undefined) => start ? Date.parse(start) : NaN
+const at = (start: string | undefined) => (start ? Date.parse(start) : NaN)
 /** Whole days of the calendar, so that the hour stays the same when the clocks change. */
 function daysLater(start: string | undefined, days: number) {
   const date = new Date(at(start))
@@ -14,15 +14,30 @@ function daysLater(start: string | undefined, days: number) {
 }
 
 export class BattlePassReward extends record({
-  type: rewardType, amount: or(number, 0), rosePackageId: text, avatarItemId: text, talismanId: text, emojiId: text, profileIconId: text,
-  loadingScreenId: text, bodyPaintId: text,
+  type: rewardType,
+  amount: or(number, 0),
+  rosePackageId: text,
+  avatarItemId: text,
+  talismanId: text,
+  emojiId: text,
+  profileIconId: text,
+  loadingScreenId: text,
+  bodyPaintId: text,
   /** Given without the pass. */
   free: flag,
 }) {}
 
 export class BattlePassSeason extends record({
-  startTime: time, number, durationInDays: or(number, 0), goldPrice: number, goldPricePerReward: number, gemPricePerReward: number,
-  xpPerReward: number, rewards: or(list(one(BattlePassReward)), []), iconName: text, seasonBackgroundId: text,
+  startTime: time,
+  number,
+  durationInDays: or(number, 0),
+  goldPrice: number,
+  goldPricePerReward: number,
+  gemPricePerReward: number,
+  xpPerReward: number,
+  rewards: or(list(one(BattlePassReward)), []),
+  iconName: text,
+  seasonBackgroundId: text,
   /** From then on rewards are also sold for gold. */
   skipWithGoldEnabledTime: time,
 }) {
@@ -41,16 +56,30 @@ export class BattlePassSeason extends record({
     this.coinGemOfferImageSources = [1, 2, 3, 4, 5, 6].map(size => picture(`coins/${this.iconName}_shop_${size}`))
   }
 
-  get promoImageName() { return this.iconName }
+  get promoImageName() {
+    return this.iconName
+  }
 
   /** 0 on the last day. */
-  getEndsTillDay() { return Math.trunc(this.durationInDays - (Date.now() - at(this.startTime)) / DAY) || 0 }
-  seasonStarted() { return at(this.startTime) < Date.now() }
-  seasonEnded() { return daysLater(this.startTime, this.durationInDays).getTime() < Date.now() }
-  seasonIsRunning() { return this.seasonStarted() && !this.seasonEnded() }
+  getEndsTillDay() {
+    return Math.trunc(this.durationInDays - (Date.now() - at(this.startTime)) / DAY) || 0
+  }
+  seasonStarted() {
+    return at(this.startTime) < Date.now()
+  }
+  seasonEnded() {
+    return daysLater(this.startTime, this.durationInDays).getTime() < Date.now()
+  }
+  seasonIsRunning() {
+    return this.seasonStarted() && !this.seasonEnded()
+  }
 
-  skipWithGemsEnabled() { return !!this.skipWithGoldEnabledTime }
-  skipWithGoldEnabled() { return !this.skipWithGoldEnabledTime || at(this.skipWithGoldEnabledTime) < Date.now() }
+  skipWithGemsEnabled() {
+    return !!this.skipWithGoldEnabledTime
+  }
+  skipWithGoldEnabled() {
+    return !this.skipWithGoldEnabledTime || at(this.skipWithGoldEnabledTime) < Date.now()
+  }
   numberOfDaysBeforeSeasonEndWhenSkipWithGoldBecomesAvailable() {
     return this.skipWithGoldEnabledTime
       ? this.durationInDays - Math.trunc((at(this.skipWithGoldEnabledTime) - at(this.startTime)) / DAY)
@@ -61,17 +90,32 @@ export class BattlePassSeason extends record({
 /** How far the player has come in the running season. */
 export class BattlePass extends record({xp: or(number, 0), claimed: flag, coinCount: or(number, 0)}) {
   /** How many rewards are reached. */
-  getCurrentRewardNumber(season: BattlePassSeason) { return season.xpPerReward ? Math.floor(this.xp / season.xpPerReward) : 0 }
-  getLastClaimedReward(season: BattlePassSeason): BattlePassReward | undefined { return season.rewards[this.getCurrentRewardNumber(season) - 1] }
-  getNextClaimableReward(season: BattlePassSeason): BattlePassReward | undefined { return season.rewards[this.getCurrentRewardNumber(season)] }
+  getCurrentRewardNumber(season: BattlePassSeason) {
+    return season.xpPerReward ? Math.floor(this.xp / season.xpPerReward) : 0
+  }
+  getLastClaimedReward(season: BattlePassSeason): BattlePassReward | undefined {
+    return season.rewards[this.getCurrentRewardNumber(season) - 1]
+  }
+  getNextClaimableReward(season: BattlePassSeason): BattlePassReward | undefined {
+    return season.rewards[this.getCurrentRewardNumber(season)]
+  }
 }
 
 export class BattlePassPlayerCoinShopReward extends record({
-  id: text, type: rewardType, amount: or(number, 0), avatarItemId: text, costInBattlePassCoins: number, claimed: flag,
+  id: text,
+  type: rewardType,
+  amount: or(number, 0),
+  avatarItemId: text,
+  costInBattlePassCoins: number,
+  claimed: flag,
 }) {}
 
 export class BattlePassPlayerCoinShop extends record({
-  startTime: time, durationInDays: or(number, 0), rewards: or(list(one(BattlePassPlayerCoinShopReward)), []),
+  startTime: time,
+  durationInDays: or(number, 0),
+  rewards: or(list(one(BattlePassPlayerCoinShopReward)), []),
 }) {
-  getEndTimeAsDate() { return daysLater(this.startTime, this.durationInDays) }
+  getEndTimeAsDate() {
+    return daysLater(this.startTime, this.durationInDays)
+  }
 }

@@ -34,23 +34,52 @@ export function BlockedPlayersModal() {
 
   const unblock = async ({id, username}: BlockedPlayer) => {
     if (await dispatch(blockedPlayersActionCreators.removeBlockedPlayer(id))) return
-    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.formatString(strings.unblock_player_failed, username)}))
+    dispatch(
+      modalActionCreators.showAlert({
+        title: strings.common_error,
+        msg: strings.formatString(strings.unblock_player_failed, username),
+      }),
+    )
   }
-  const ask = (player: BlockedPlayer) => dispatch(modalActionCreators.showAlert({
-    title: strings.friends_unblock, msg: strings.formatString(strings.unblock_player_deprecated, player.username),
-    positiveBtnText: strings.friends_unblock, handlePositive: () => unblock(player), negativeBtnText: strings.common_cancel,
-  }))
+  const ask = (player: BlockedPlayer) =>
+    dispatch(
+      modalActionCreators.showAlert({
+        title: strings.friends_unblock,
+        msg: strings.formatString(strings.unblock_player_deprecated, player.username),
+        positiveBtnText: strings.friends_unblock,
+        handlePositive: () => unblock(player),
+        negativeBtnText: strings.common_cancel,
+      }),
+    )
   if (!players && !failed) return <Dialog modalId={MODAL_BLOCKED_PLAYERS} isLoading handleNegativeOnBackgroundTouch />
   return (
-    <Dialog modalId={MODAL_BLOCKED_PLAYERS} title={strings.blocked_players} showDivider positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog
+      modalId={MODAL_BLOCKED_PLAYERS}
+      title={strings.blocked_players}
+      showDivider
+      positiveBtnText={strings.common_ok}
+      handleNegativeOnBackgroundTouch
+    >
       <View style={styles.list}>
         {players?.map(player => (
-          <TouchableHighlightWithSound key={player.id} onPress={() => ask(player)} accessibilityLabel={`${strings.friends_unblock}: ${player.username}`} style={styles.row} pressedStyle={styles.pressed}>
-            <ThemedText numberOfLines={1} style={styles.name}>{player.username}</ThemedText>
+          <TouchableHighlightWithSound
+            key={player.id}
+            onPress={() => ask(player)}
+            accessibilityLabel={`${strings.friends_unblock}: ${player.username}`}
+            style={styles.row}
+            pressedStyle={styles.pressed}
+          >
+            <ThemedText numberOfLines={1} style={styles.name}>
+              {player.username}
+            </ThemedText>
             <ThemedIcon name="trash" size={22} disabled />
           </TouchableHighlightWithSound>
         ))}
-        {!players?.length && <ThemedText secondary style={styles.nobody}>{players ? strings.no_blocked_players : strings.common_error}</ThemedText>}
+        {!players?.length && (
+          <ThemedText secondary style={styles.nobody}>
+            {players ? strings.no_blocked_players : strings.common_error}
+          </ThemedText>
+        )}
       </View>
     </Dialog>
   )

@@ -7,30 +7,49 @@ import type {BlockedPlayer} from '~/support/records/blockedPlayer'
 import {blockedPlayerLeaves, SET_BLOCKED_PLAYERS} from '~/support/state/blockedPlayers'
 
 /** The app once kept the list on the device only. What is still there goes to the server. */
-const older = stored<readonly {readonly playerId?: string}[]>('blocked-players', value => Array.isArray(value) ? value.filter(isPlain) : [])
+const older = stored<readonly {readonly playerId?: string}[]>('blocked-players', value =>
+  Array.isArray(value) ? value.filter(isPlain) : [],
+)
 
 const lists = inOrder()
-const take = (answer: Promise<readonly BlockedPlayer[]>): Operation<Promise<boolean>> => dispatch =>
-  succeeds(() => lists(answer, blockedPlayers => { dispatch(SET_BLOCKED_PLAYERS({blockedPlayers})) }))
+const take =
+  (answer: Promise<readonly BlockedPlayer[]>): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(() =>
+      lists(answer, blockedPlayers => {
+        dispatch(SET_BLOCKED_PLAYERS({blockedPlayers}))
+      }),
+    )
 
 /** Each tells whether the server has agreed; none fails. */
 export const blockedPlayersActionCreators = {
   /** Also loads the list again. */
   init: (): Operation<Promise<boolean>> => async dispatch => {
-    const kept = await older.get() ?? []
+    const kept = (await older.get()) ?? []
     if (kept.length) {
-      const moved = await Promise.all(kept.map(({playerId}) => !playerId || dispatch(blockedPlayersActionCreators.addBlockedPlayer(playerId))))
+      const moved = await Promise.all(
+        kept.map(({playerId}) => !playerId || dispatch(blockedPlayersActionCreators.addBlockedPlayer(playerId))),
+      )
       await older.set(kept.filter((_, at) => !moved[at]))
     }
     return dispatch(take(ApiClient.getBlockedPlayers()))
   },
-  addBlockedPlayer: (playerId: string): Operation<Promise<boolean>> => dispatch => dispatch(take(ApiClient.addBlockedPlayer({playerId}))),
+  addBlockedPlayer:
+    (playerId: string): Operation<Promise<boolean>> =>
+    dispatch =>
+      dispatch(take(ApiClient.addBlockedPlayer({playerId}))),
   /** Gone from the list at once, and back if the server refuses. */
-  removeBlockedPlayer: (id: string): Operation<Promise<boolean>> => async dispatch => {
-    const stays = blockedPlayerLeaves({id, leaves: false})
-    dispatch(blockedPlayerLeaves({id, leaves: true}))
-    const done = await succeeds(() => lists(ApiClient.removeBlockedPlayer({playerId: id}), blockedPlayers => { dispatch(together(SET_BLOCKED_PLAYERS({blockedPlayers}), stays)) }))
-    dispatch(stays)
-    return done
-  },
+  removeBlockedPlayer:
+    (id: string): Operation<Promise<boolean>> =>
+    async dispatch => {
+      const stays = blockedPlayerLeaves({id, leaves: false})
+      dispatch(blockedPlayerLeaves({id, leaves: true}))
+      const done = await succeeds(() =>
+        lists(ApiClient.removeBlockedPlayer({playerId: id}), blockedPlayers => {
+          dispatch(together(SET_BLOCKED_PLAYERS({blockedPlayers}), stays))
+        }),
+      )
+      dispatch(stays)
+      return done
+    },
 }

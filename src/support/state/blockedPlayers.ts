@@ -10,12 +10,20 @@ const NOBODY: readonly string[] = []
 const KEY_LEAVING = blocked.key('leaving', NOBODY)
 
 export const SET_BLOCKED_PLAYERS = blocked.sets('SET_BLOCKED_PLAYERS', {blockedPlayers: KEY_BLOCKED_PLAYERS})
-export const blockedPlayerLeaves = blocked.on<{id: string; leaves: boolean}>('BLOCKED_PLAYER_LEAVES', (state, {id, leaves}) =>
-  update(state, KEY_LEAVING, ids => leaves ? [...ids, id] : ids.filter(other => other !== id)))
+export const blockedPlayerLeaves = blocked.on<{id: string; leaves: boolean}>(
+  'BLOCKED_PLAYER_LEAVES',
+  (state, {id, leaves}) =>
+    update(state, KEY_LEAVING, ids => (leaves ? [...ids, id] : ids.filter(other => other !== id))),
+)
 
-const blockedPlayers = select([KEY_BLOCKED_PLAYERS, KEY_LEAVING], (players, leaving) => leaving.length ? players?.filter(({id}) => !leaving.includes(id)) : players)
+const blockedPlayers = select([KEY_BLOCKED_PLAYERS, KEY_LEAVING], (players, leaving) =>
+  leaving.length ? players?.filter(({id}) => !leaving.includes(id)) : players,
+)
 export const blockedPlayersSelectors = {
   blockedPlayers,
   /** The same set as long as the list is the same: chats compare it before they draw again. */
-  blockedPlayerIdsAsSet: select([blockedPlayers], (players): ReadonlySet<string> => new Set(players?.map(({id}) => id))),
+  blockedPlayerIdsAsSet: select(
+    [blockedPlayers],
+    (players): ReadonlySet<string> => new Set(players?.map(({id}) => id)),
+  ),
 }

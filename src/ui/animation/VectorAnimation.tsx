@@ -5,7 +5,20 @@ import {device} from '~/platform/current'
 import type {VectorAnimationProps} from '~/ui/animation/twins'
 import {animationFiles} from '~assets/out/phones/animations'
 
-export function VectorAnimation({name, source, loop = false, autoPlay = true, speed = 1, resizeMode = 'contain', onFinished, onFailed, style, alt, testID, ref}: VectorAnimationProps) {
+export function VectorAnimation({
+  name,
+  source,
+  loop = false,
+  autoPlay = true,
+  speed = 1,
+  resizeMode = 'contain',
+  onFinished,
+  onFailed,
+  style,
+  alt,
+  testID,
+  ref,
+}: VectorAnimationProps) {
   const view = useRef<LottieView>(null)
   const [direction, setDirection] = useState(1)
   const file = name ? animationFiles[name] : source
@@ -17,18 +30,35 @@ export function VectorAnimation({name, source, loop = false, autoPlay = true, sp
     else if (!device.reducedMotion) view.current?.play()
     else if (!loop) finished()
   }, [autoPlay, loop, file])
-  useImperativeHandle(ref, () => ({
-    play: () => view.current?.play(),
-    pause: () => view.current?.pause(),
-    reset: () => view.current?.reset(),
-    setDirection,
-  }), [])
+  useImperativeHandle(
+    ref,
+    () => ({
+      play: () => view.current?.play(),
+      pause: () => view.current?.pause(),
+      reset: () => view.current?.reset(),
+      setDirection,
+    }),
+    [],
+  )
 
-  return file && (
-    <View accessible={!!alt} accessibilityLabel={alt} testID={testID} style={[styles.still, style]}>
-      <LottieView ref={view} source={file} loop={loop} speed={speed * direction} resizeMode={resizeMode === 'contain' ? 'contain' : 'cover'} progress={device.reducedMotion && !backwards ? 1 : 0}
-        style={styles.fill} onAnimationFinish={(cancelled: boolean) => { if (!cancelled) onFinished?.() }} onAnimationFailure={() => onFailed?.()} />
-    </View>
+  return (
+    file && (
+      <View accessible={!!alt} accessibilityLabel={alt} testID={testID} style={[styles.still, style]}>
+        <LottieView
+          ref={view}
+          source={file}
+          loop={loop}
+          speed={speed * direction}
+          resizeMode={resizeMode === 'contain' ? 'contain' : 'cover'}
+          progress={device.reducedMotion && !backwards ? 1 : 0}
+          style={styles.fill}
+          onAnimationFinish={(cancelled: boolean) => {
+            if (!cancelled) onFinished?.()
+          }}
+          onAnimationFailure={() => onFailed?.()}
+        />
+      </View>
+    )
   )
 }
 

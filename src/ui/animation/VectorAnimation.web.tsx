@@ -3,7 +3,20 @@ import {View} from 'react-native'
 import {openPlayer, type Player} from '~/ui/animation/player.web'
 import type {VectorAnimationProps} from '~/ui/animation/twins'
 
-export function VectorAnimation({name, source, loop = false, autoPlay = true, speed = 1, resizeMode = 'contain', onFinished, onFailed, style, alt, testID, ref}: VectorAnimationProps) {
+export function VectorAnimation({
+  name,
+  source,
+  loop = false,
+  autoPlay = true,
+  speed = 1,
+  resizeMode = 'contain',
+  onFinished,
+  onFailed,
+  style,
+  alt,
+  testID,
+  ref,
+}: VectorAnimationProps) {
   const place = useRef<View>(null)
   const player = useRef<Player>(undefined)
   const uri = name ? `/animations/${name}.json` : source?.uri
@@ -12,19 +25,41 @@ export function VectorAnimation({name, source, loop = false, autoPlay = true, sp
 
   useEffect(() => {
     if (!uri || !place.current) return
-    const mine = player.current = openPlayer(place.current as unknown as HTMLElement, uri, resizeMode, finished, failed)
+    const mine = (player.current = openPlayer(
+      place.current as unknown as HTMLElement,
+      uri,
+      resizeMode,
+      finished,
+      failed,
+    ))
     return () => mine.release()
   }, [uri, resizeMode])
   useEffect(() => player.current?.setSpeed(speed), [speed, uri, resizeMode])
   useEffect(() => player.current?.setLoop(loop), [loop, uri, resizeMode])
-  useEffect(() => { if (autoPlay) player.current?.play(); else player.current?.pause() }, [autoPlay, uri, resizeMode])
+  useEffect(() => {
+    if (autoPlay) player.current?.play()
+    else player.current?.pause()
+  }, [autoPlay, uri, resizeMode])
 
-  useImperativeHandle(ref, () => ({
-    play: () => player.current?.play(),
-    pause: () => player.current?.pause(),
-    reset: () => player.current?.reset(),
-    setDirection: direction => player.current?.setDirection(direction),
-  }), [])
+  useImperativeHandle(
+    ref,
+    () => ({
+      play: () => player.current?.play(),
+      pause: () => player.current?.pause(),
+      reset: () => player.current?.reset(),
+      setDirection: direction => player.current?.setDirection(direction),
+    }),
+    [],
+  )
 
-  return <View ref={place} role={alt ? 'img' : undefined} aria-label={alt} aria-hidden={!alt} testID={testID} style={[{overflow: 'hidden', pointerEvents: 'none'}, style]} />
+  return (
+    <View
+      ref={place}
+      role={alt ? 'img' : undefined}
+      aria-label={alt}
+      aria-hidden={!alt}
+      testID={testID}
+      style={[{overflow: 'hidden', pointerEvents: 'none'}, style]}
+    />
+  )
 }

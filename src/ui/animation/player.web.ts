@@ -25,9 +25,20 @@ export interface Player extends VectorAnimationHandle {
 }
 
 /** Takes orders at once and follows them when the file has come. It stands still while nobody can see it. */
-export function openPlayer(place: HTMLElement, uri: string, fit: NonNullable<VectorAnimationProps['resizeMode']>, onFinished: () => void, onFailed: () => void): Player {
+export function openPlayer(
+  place: HTMLElement,
+  uri: string,
+  fit: NonNullable<VectorAnimationProps['resizeMode']>,
+  onFinished: () => void,
+  onFailed: () => void,
+): Player {
   let item: AnimationItem | undefined
-  let released = false, seen = true, playing = false, loop = false, speed = 1, direction = 1
+  let released = false
+  let seen = true
+  let playing = false
+  let loop = false
+  let speed = 1
+  let direction = 1
 
   const backwards = () => speed * direction < 0
   const lastFrame = () => item!.totalFrames - 0.01
@@ -53,7 +64,10 @@ export function openPlayer(place: HTMLElement, uri: string, fit: NonNullable<Vec
   function showEnd() {
     playing = false
     item!.goToAndStop(backwards() ? 0 : lastFrame(), true)
-    if (!loop) queueMicrotask(() => { if (!released) onFinished() })
+    if (!loop)
+      queueMicrotask(() => {
+        if (!released) onFinished()
+      })
   }
 
   const watcher = new IntersectionObserver(entries => {
@@ -62,9 +76,19 @@ export function openPlayer(place: HTMLElement, uri: string, fit: NonNullable<Vec
   })
 
   async function open() {
-    const [animationData, {default: lottie}] = await Promise.all([read(uri), import('lottie-web/build/player/lottie_light')])
+    const [animationData, {default: lottie}] = await Promise.all([
+      read(uri),
+      import('lottie-web/build/player/lottie_light'),
+    ])
     if (released) return
-    item = lottie.loadAnimation({container: place, renderer: 'svg', loop, autoplay: false, animationData, rendererSettings: {preserveAspectRatio: FIT[fit]}})
+    item = lottie.loadAnimation({
+      container: place,
+      renderer: 'svg',
+      loop,
+      autoplay: false,
+      animationData,
+      rendererSettings: {preserveAspectRatio: FIT[fit]},
+    })
     item.addEventListener('complete', () => {
       playing = false
       onFinished()
@@ -73,15 +97,32 @@ export function openPlayer(place: HTMLElement, uri: string, fit: NonNullable<Vec
     watcher.observe(place)
     if (playing) play()
   }
-  open().catch(() => { if (!released) onFailed() })
+  open().catch(() => {
+    if (!released) onFailed()
+  })
 
   return {
     play,
-    pause() { playing = false; follow() },
-    reset() { playing = false; item?.goToAndStop(backwards() ? lastFrame() : 0, true) },
-    setDirection(value) { direction = value; follow() },
-    setSpeed(value) { speed = value; follow() },
-    setLoop(value) { loop = value; follow() },
+    pause() {
+      playing = false
+      follow()
+    },
+    reset() {
+      playing = false
+      item?.goToAndStop(backwards() ? lastFrame() : 0, true)
+    },
+    setDirection(value) {
+      direction = value
+      follow()
+    },
+    setSpeed(value) {
+      speed = value
+      follow()
+    },
+    setLoop(value) {
+      loop = value
+      follow()
+    },
     release() {
       released = true
       watcher.disconnect()

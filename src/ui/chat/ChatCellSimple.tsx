@@ -26,7 +26,10 @@ export interface ChatLook extends Naming {
   /** A tap on a name: the chat leads to the seat. */
   readonly onPressAuthor?: ((player: Player) => void) | undefined
 }
-export interface ChatCellSimpleProps extends ChatLook { readonly chatMessage: ChatMessage; readonly messageIndex?: number }
+export interface ChatCellSimpleProps extends ChatLook {
+  readonly chatMessage: ChatMessage
+  readonly messageIndex?: number
+}
 
 export function ChatCellSimple({chatMessage: line, messageIndex = 0, ...look}: ChatCellSimpleProps) {
   const themed = useStyles()
@@ -35,12 +38,21 @@ export function ChatCellSimple({chatMessage: line, messageIndex = 0, ...look}: C
     return said ? <SystemMessage said={said} /> : null
   }
   const {backgroundColor, borderColor} = line.getMessageStyle(look.highlightOnPing, look.ownGridIdx ?? -1)
-  const frame = line.highlight ? [styles.frame, themed.highlight] : borderColor ? [styles.frame, {backgroundColor, borderColor}]
-    : look.banded && messageIndex % 2 ? themed.band : undefined
+  const frame = line.highlight
+    ? [styles.frame, themed.highlight]
+    : borderColor
+      ? [styles.frame, {backgroundColor, borderColor}]
+      : look.banded && messageIndex % 2
+        ? themed.band
+        : undefined
   const title = whisperTitle(line)
   return (
     <View style={[styles.line, frame]}>
-      {title && <ThemedText variant="caption" secondary>{title}</ThemedText>}
+      {title && (
+        <ThemedText variant="caption" secondary>
+          {title}
+        </ThemedText>
+      )}
       <Said {...look} line={line} />
       {line.highlight && <HighlightHelp />}
     </View>
@@ -48,42 +60,100 @@ export function ChatCellSimple({chatMessage: line, messageIndex = 0, ...look}: C
 }
 
 function Said({line, ...look}: ChatLook & {readonly line: ChatMessage}) {
-  const themed = useStyles(), {authorId = '', authorAlive, msg} = line
-  const isOwn = authorId !== '' && authorId === look.ownId, isBlocked = look.blockedPlayerIdsAsSet.has(authorId)
+  const themed = useStyles()
+  const {authorId = '', authorAlive, msg} = line
+  const isOwn = authorId !== '' && authorId === look.ownId
+  const isBlocked = look.blockedPlayerIdsAsSet.has(authorId)
   const words: ReactNode = isBlocked ? strings.chat_blocked_line : msg
-  const quiet = [authorAlive === false && styles.dead, (line.isWhisperMessage || line.isPrivateMessage) && styles.italic, line.uncensoredMsg !== undefined && styles.censored, isBlocked && themed.blocked]
+  const quiet = [
+    authorAlive === false && styles.dead,
+    (line.isWhisperMessage || line.isPrivateMessage) && styles.italic,
+    line.uncensoredMsg !== undefined && styles.censored,
+    isBlocked && themed.blocked,
+  ]
   return (
     <ThemedText style={[styles.text, line.highlight && styles.large, line.preliminary && styles.waiting]}>
       <Author {...look} line={line} isOwn={isOwn} />
-      <ThemedText variant="span" style={quiet}>{words}</ThemedText>
+      <ThemedText variant="span" style={quiet}>
+        {words}
+      </ThemedText>
     </ThemedText>
   )
 }
 
-function Author({line, isOwn, onPressAuthor, players, ...naming}: ChatLook & {readonly line: ChatMessage; readonly isOwn: boolean}) {
-  const themed = useStyles(), label = authorLabel(line, players, naming)
+function Author({
+  line,
+  isOwn,
+  onPressAuthor,
+  players,
+  ...naming
+}: ChatLook & {readonly line: ChatMessage; readonly isOwn: boolean}) {
+  const themed = useStyles()
+  const label = authorLabel(line, players, naming)
   if (label === undefined) return null
   const player = onPressAuthor && players.find(({id, gridIdx = -1}) => id === line.authorId && gridIdx >= 0)
-  const press = player && {role: 'button' as const, 'aria-label': strings.formatString(strings.chat_find_seat, label), onPress: () => onPressAuthor(player)}
-  return <><ThemedText variant="span" {...press} style={[styles.author, isOwn ? themed.own : themed.author]}>{label}</ThemedText>{'\u2002'}</>
+  const press = player && {
+    role: 'button' as const,
+    'aria-label': strings.formatString(strings.chat_find_seat, label),
+    onPress: () => onPressAuthor(player),
+  }
+  return (
+    <>
+      <ThemedText variant="span" {...press} style={[styles.author, isOwn ? themed.own : themed.author]}>
+        {label}
+      </ThemedText>
+      {'\u2002'}
+    </>
+  )
 }
 
 function whisperTitle({isWhisperMessage, isPrivateMessage, msgKey, msgArgs}: ChatMessage) {
   if (!isWhisperMessage && !isPrivateMessage) return undefined
-  const {STRING_GAME_ROLE_CARD_ABILITY_WHISPER_USED_FROM: WHISPER, STRING_GAME_PRIVATE_MESSAGE_FROM: PRIVATE, PARAM_PLAYER, PARAM_PLAYER_USERNAME} = stringKeys
+  const {
+    STRING_GAME_ROLE_CARD_ABILITY_WHISPER_USED_FROM: WHISPER,
+    STRING_GAME_PRIVATE_MESSAGE_FROM: PRIVATE,
+    PARAM_PLAYER,
+    PARAM_PLAYER_USERNAME,
+  } = stringKeys
   const other = msgArgs?.[PARAM_PLAYER] as {readonly [name: string]: string} | undefined
-  return strings.formatString(msgKey === WHISPER || msgKey === PRIVATE ? strings.game_ability_whisper_from : strings.game_ability_whisper_to, other?.[PARAM_PLAYER_USERNAME] ?? '')
+  return strings.formatString(
+    msgKey === WHISPER || msgKey === PRIVATE ? strings.game_ability_whisper_from : strings.game_ability_whisper_to,
+    other?.[PARAM_PLAYER_USERNAME] ?? '',
+  )
 }
 
 function HighlightHelp() {
   const dispatch = useDispatch()
-  const explain = () => dispatch(modalActionCreators.showAlert({title: strings.role_ability_highlight_chat_msg_name, msg: strings.game_ability_highlight_chat_msg_help}))
-  return <ThemedIcon name="question-circle" size={18} accent onPress={explain} containerStyle={styles.help} accessibilityLabel={strings.chat_highlight_help} />
+  const explain = () =>
+    dispatch(
+      modalActionCreators.showAlert({
+        title: strings.role_ability_highlight_chat_msg_name,
+        msg: strings.game_ability_highlight_chat_msg_help,
+      }),
+    )
+  return (
+    <ThemedIcon
+      name="question-circle"
+      size={18}
+      accent
+      onPress={explain}
+      containerStyle={styles.help}
+      accessibilityLabel={strings.chat_highlight_help}
+    />
+  )
 }
 
 const styles = StyleSheet.create({
   line: {marginVertical: 2, paddingVertical: 2},
-  frame: {alignSelf: 'flex-start', maxWidth: '100%', marginVertical: 4, paddingVertical: 6, paddingHorizontal: 10, borderWidth: 2, borderRadius: 12},
+  frame: {
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    marginVertical: 4,
+    paddingVertical: 6,
+    paddingHorizontal: 10,
+    borderWidth: 2,
+    borderRadius: 12,
+  },
   text: {lineHeight: 22, ...webStyle({transitionProperty: 'opacity', transitionDuration: '200ms', userSelect: 'text'})},
   large: {fontSize: 16, fontWeight: '800', paddingRight: 30},
   waiting: {opacity: 0.6},

@@ -6,14 +6,36 @@ import {MainButton} from '~/ui/MainButton'
 import {ThemedText} from '~/ui/Text'
 
 /** Answers to choose from, inside a chat. One without a text asks for help. */
-export function ChatCellWithButtons({buttons, onPressButton}: {readonly buttons: readonly ChatButton[]; readonly onPressButton: (button: ChatButton) => unknown}) {
+export function ChatCellWithButtons({
+  buttons,
+  onPressButton,
+}: {
+  readonly buttons: readonly ChatButton[]
+  readonly onPressButton: (button: ChatButton) => unknown
+}) {
   const hasCaption = buttons.length === 1 || (buttons.length === 2 && !buttons[1]!.text)
   return (
     <View style={styles.row}>
-      {hasCaption && <ThemedText accent style={styles.caption}>{buttons[0]!.description ?? strings.tutorial_v2_player_answer}</ThemedText>}
-      {buttons.map((button, i) => button.text
-        ? <MainButton key={button.key ?? i} title={button.text} medium isAccent onPress={() => onPressButton(button)} />
-        : <ThemedIcon key={button.key ?? i} name="question-circle" size={24} accent onPress={() => { onPressButton(button) }} />)}
+      {hasCaption && (
+        <ThemedText accent style={styles.caption}>
+          {buttons[0]!.description ?? strings.tutorial_v2_player_answer}
+        </ThemedText>
+      )}
+      {buttons.map((button, i) =>
+        button.text ? (
+          <MainButton key={button.key ?? i} title={button.text} medium isAccent onPress={() => onPressButton(button)} />
+        ) : (
+          <ThemedIcon
+            key={button.key ?? i}
+            name="question-circle"
+            size={24}
+            accent
+            onPress={() => {
+              onPressButton(button)
+            }}
+          />
+        ),
+      )}
     </View>
   )
 }

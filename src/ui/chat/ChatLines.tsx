@@ -30,28 +30,66 @@ export interface ChatLinesProps {
 }
 
 /** Gives the way to draw a line; the same one as long as the lines look the same. */
-export function useDrawLine({players, highlightOnPing, ownGridIdx = -1, hideGridIdx = false, onPressChatButton, onPressAuthor}: Omit<ChatLinesProps, 'chats'>) {
-  const own = useQuery(ownId), blockedPlayerIdsAsSet = useQuery(blockedPlayersSelectors.blockedPlayerIdsAsSet), hidePlayerNames = !!useQuery(setting('hidePlayerNames'))
-  const mayBand = useQuery(featureFlagSelectors.bandedRowColorsEnabled), banded = !!useQuery(setting('bandedRowColorsEnabled')) && mayBand
-  const look: ChatLook = {players, highlightOnPing, ownGridIdx, hideGridIdx, ownId: own, blockedPlayerIdsAsSet, hidePlayerNames, banded, onPressAuthor}
-  return (line: ChatMessage, index: number) => line.buttons
-    ? <ChatCellWithButtons buttons={line.buttons} onPressButton={onPressChatButton ?? (() => {})} />
-    : <ChatCellSimple {...look} chatMessage={line} messageIndex={index} />
+export function useDrawLine({
+  players,
+  highlightOnPing,
+  ownGridIdx = -1,
+  hideGridIdx = false,
+  onPressChatButton,
+  onPressAuthor,
+}: Omit<ChatLinesProps, 'chats'>) {
+  const own = useQuery(ownId)
+  const blockedPlayerIdsAsSet = useQuery(blockedPlayersSelectors.blockedPlayerIdsAsSet)
+  const hidePlayerNames = !!useQuery(setting('hidePlayerNames'))
+  const mayBand = useQuery(featureFlagSelectors.bandedRowColorsEnabled)
+  const banded = !!useQuery(setting('bandedRowColorsEnabled')) && mayBand
+  const look: ChatLook = {
+    players,
+    highlightOnPing,
+    ownGridIdx,
+    hideGridIdx,
+    ownId: own,
+    blockedPlayerIdsAsSet,
+    hidePlayerNames,
+    banded,
+    onPressAuthor,
+  }
+  return (line: ChatMessage, index: number) =>
+    line.buttons ? (
+      <ChatCellWithButtons buttons={line.buttons} onPressButton={onPressChatButton ?? (() => {})} />
+    ) : (
+      <ChatCellSimple {...look} chatMessage={line} messageIndex={index} />
+    )
 }
 /** A line of one's own keeps its place on the page when the server confirms it. */
 const keyOf = ({id, preliminaryId}: ChatMessage) => preliminaryId ?? id ?? ''
 
 export function ChatLines({chats, ...look}: ChatLinesProps) {
-  const list = useRef<ListHandle>(null), draw = useDrawLine(look)
+  const list = useRef<ListHandle>(null)
+  const draw = useDrawLine(look)
   /** How many lines there were when the reader left the end. */
   const [leftAt, setLeftAt] = useState<number>()
-  const newest = chats.at(-1), ownLine = newest?.preliminary ? newest.id : undefined
-  useEffect(() => { if (ownLine) list.current?.scrollToEnd(false) }, [ownLine])
+  const newest = chats.at(-1)
+  const ownLine = newest?.preliminary ? newest.id : undefined
+  useEffect(() => {
+    if (ownLine) list.current?.scrollToEnd(false)
+  }, [ownLine])
   return (
     <View style={styles.lines}>
-      <List ref={list} testID="chat-lines" items={chats} keyOf={keyOf} draw={draw} sticksToEnd padding={16} accessibilityLabel={strings.chat_label}
-        onAtEnd={atEnd => setLeftAt(atEnd ? undefined : chats.length)} />
-      {leftAt !== undefined && <WayDown count={Math.max(0, chats.length - leftAt)} onPress={() => list.current?.scrollToEnd()} />}
+      <List
+        ref={list}
+        testID="chat-lines"
+        items={chats}
+        keyOf={keyOf}
+        draw={draw}
+        sticksToEnd
+        padding={16}
+        accessibilityLabel={strings.chat_label}
+        onAtEnd={atEnd => setLeftAt(atEnd ? undefined : chats.length)}
+      />
+      {leftAt !== undefined && (
+        <WayDown count={Math.max(0, chats.length - leftAt)} onPress={() => list.current?.scrollToEnd()} />
+      )}
     </View>
   )
 }
@@ -60,10 +98,23 @@ function WayDown({count, onPress}: {readonly count: number; readonly onPress: ()
   const themed = useStyles()
   return (
     <Motion name="popIn" duration={180} style={styles.wayDown}>
-      <TransparentPressable testID="chat-way-down" onPress={onPress} style={[styles.button, themed.button, count > 0 && themed.news]}
-        accessibilityLabel={count ? strings.formatString(strings.game_chat_new_message, count) : strings.chat_to_newest}>
-        {count > 0 && <ThemedText variant="caption" style={themed.count} aria-live="polite">{count}</ThemedText>}
-        <ThemedIcon name="angle-down" size={18} colorLight={count ? '#3a2106' : undefined} colorDark={count ? '#3a2106' : undefined} />
+      <TransparentPressable
+        testID="chat-way-down"
+        onPress={onPress}
+        style={[styles.button, themed.button, count > 0 && themed.news]}
+        accessibilityLabel={count ? strings.formatString(strings.game_chat_new_message, count) : strings.chat_to_newest}
+      >
+        {count > 0 && (
+          <ThemedText variant="caption" style={themed.count} aria-live="polite">
+            {count}
+          </ThemedText>
+        )}
+        <ThemedIcon
+          name="angle-down"
+          size={18}
+          colorLight={count ? '#3a2106' : undefined}
+          colorDark={count ? '#3a2106' : undefined}
+        />
       </TransparentPressable>
     </Motion>
   )
@@ -72,7 +123,16 @@ function WayDown({count, onPress}: {readonly count: number; readonly onPress: ()
 const styles = StyleSheet.create({
   lines: {flex: 1, minHeight: 0},
   wayDown: {position: 'absolute', right: 14, bottom: 10},
-  button: {minWidth: 38, height: 38, paddingHorizontal: 10, borderRadius: 19, flexDirection: 'row', gap: 6, alignItems: 'center', justifyContent: 'center'},
+  button: {
+    minWidth: 38,
+    height: 38,
+    paddingHorizontal: 10,
+    borderRadius: 19,
+    flexDirection: 'row',
+    gap: 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 })
 const useStyles = themedStyles(({look}) => ({
   button: {backgroundColor: look.raised, boxShadow: `0px 3px 0px ${look.raisedEdge}`},

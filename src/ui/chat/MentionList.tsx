@@ -6,21 +6,44 @@ import {TransparentPressable} from '~/ui/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-const ROW = 40, MOST_ROWS = 5
+const ROW = 40
+const MOST_ROWS = 5
 
-interface MentionListProps { readonly players: readonly Pingable[]; readonly selected: number; readonly heading?: string | undefined; readonly onChoose: (username: string) => void }
+interface MentionListProps {
+  readonly players: readonly Pingable[]
+  readonly selected: number
+  readonly heading?: string | undefined
+  readonly onChoose: (username: string) => void
+}
 /** Stands above the bar while a name is being written. */
 export function MentionList({players, selected, heading, onChoose}: MentionListProps) {
   const themed = useStyles()
   return (
     <Card flush style={styles.list} testID="mentions">
-      {heading && <ThemedText variant="caption" secondary style={styles.heading}>{heading}</ThemedText>}
+      {heading && (
+        <ThemedText variant="caption" secondary style={styles.heading}>
+          {heading}
+        </ThemedText>
+      )}
       <View role={'listbox' as 'list'} aria-label={heading} style={{height: ROW * Math.min(players.length, MOST_ROWS)}}>
-        <List items={players} keyOf={({playerId}) => playerId} draw={({playerId, username}, index) => (
-          <TransparentPressable key={playerId} role="option" aria-selected={index === selected} tabIndex={-1} onPress={() => onChoose(username)} style={[styles.row, index === selected && themed.selected]}>
-            <ThemedText variant="small" numberOfLines={1}>{username}</ThemedText>
-          </TransparentPressable>
-        )} />
+        <List
+          items={players}
+          keyOf={({playerId}) => playerId}
+          draw={({playerId, username}, index) => (
+            <TransparentPressable
+              key={playerId}
+              role="option"
+              aria-selected={index === selected}
+              tabIndex={-1}
+              onPress={() => onChoose(username)}
+              style={[styles.row, index === selected && themed.selected]}
+            >
+              <ThemedText variant="small" numberOfLines={1}>
+                {username}
+              </ThemedText>
+            </TransparentPressable>
+          )}
+        />
       </View>
     </Card>
   )

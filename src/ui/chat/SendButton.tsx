@@ -6,16 +6,37 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 /** Counts the seconds down after too many messages. */
-export function SendButton({secondsLeft, canSend, onPress}: {readonly secondsLeft: number; readonly canSend: boolean; readonly onPress: () => void}) {
+export function SendButton({
+  secondsLeft,
+  canSend,
+  onPress,
+}: {
+  readonly secondsLeft: number
+  readonly canSend: boolean
+  readonly onPress: () => void
+}) {
   const themed = useStyles()
   return (
-    <TransparentPressable testID="chat-send" onPress={onPress} disabled={!canSend} style={[styles.button, canSend && themed.ready, secondsLeft > 0 && themed.locked]}
-      accessibilityLabel={secondsLeft ? strings.formatString(strings.chat_locked, secondsLeft) : strings.chat_send}>
-      {secondsLeft ? <ThemedText variant="caption" accent>{secondsLeft}</ThemedText> : <Picture name="icon_send" size={18} tint={canSend ? '#3a2106' : themed.off.color} />}
+    <TransparentPressable
+      testID="chat-send"
+      onPress={onPress}
+      disabled={!canSend}
+      style={[styles.button, canSend && themed.ready, secondsLeft > 0 && themed.locked]}
+      accessibilityLabel={secondsLeft ? strings.formatString(strings.chat_locked, secondsLeft) : strings.chat_send}
+    >
+      {secondsLeft ? (
+        <ThemedText variant="caption" accent>
+          {secondsLeft}
+        </ThemedText>
+      ) : (
+        <Picture name="icon_send" size={18} tint={canSend ? '#3a2106' : themed.off.color} />
+      )}
     </TransparentPressable>
   )
 }
-const styles = StyleSheet.create({button: {width: 34, height: 34, marginVertical: 4, borderRadius: 17, alignItems: 'center', justifyContent: 'center'}})
+const styles = StyleSheet.create({
+  button: {width: 34, height: 34, marginVertical: 4, borderRadius: 17, alignItems: 'center', justifyContent: 'center'},
+})
 const useStyles = themedStyles(({look, gameColors}) => ({
   ready: {backgroundColor: '#f4b25b'},
   locked: {borderWidth: 2, borderColor: gameColors.accent},

@@ -9,8 +9,13 @@ import {Picture} from '~/ui/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-const {PARAM_PLAYER_USERNAME, PARAM_PLAYER_ROLE, PARAM_PLAYER_AURA, PARAM_TEAM, PARAM_DAY, PARAM_REQUIRED_VOTE_COUNT} = stringKeys
-const Strong = ({children}: {children: ReactNode}) => <ThemedText variant="span" style={styles.strong}>{children}</ThemedText>
+const {PARAM_PLAYER_USERNAME, PARAM_PLAYER_ROLE, PARAM_PLAYER_AURA, PARAM_TEAM, PARAM_DAY, PARAM_REQUIRED_VOTE_COUNT} =
+  stringKeys
+const Strong = ({children}: {children: ReactNode}) => (
+  <ThemedText variant="span" style={styles.strong}>
+    {children}
+  </ThemedText>
+)
 
 /** In the player's language, with the English name beside it where the two differ: players talk about roles in both. */
 function roleNames(id: unknown) {
@@ -26,11 +31,24 @@ function Filled({argument}: {readonly argument: Argument | undefined}): ReactNod
   const name = value[PARAM_PLAYER_USERNAME] as string | undefined
   if (value[PARAM_PLAYER_ROLE]) {
     const roles = roleNames(value[PARAM_PLAYER_ROLE])
-    return roles && <><Strong>{name}</Strong>{` (${roles})`}</>
+    return (
+      roles && (
+        <>
+          <Strong>{name}</Strong>
+          {` (${roles})`}
+        </>
+      )
+    )
   }
   if (value[PARAM_PLAYER_AURA]) {
-    const aura = value[PARAM_PLAYER_AURA], known = aura === 'GOOD' || aura === 'EVIL' || aura === 'UNKNOWN'
-    return <><Strong>{name}</Strong>{` (${known ? RoleAura.getAuraString(aura) : ''})`}</>
+    const aura = value[PARAM_PLAYER_AURA]
+    const known = aura === 'GOOD' || aura === 'EVIL' || aura === 'UNKNOWN'
+    return (
+      <>
+        <Strong>{name}</Strong>
+        {` (${known ? RoleAura.getAuraString(aura) : ''})`}
+      </>
+    )
   }
   if (value[PARAM_TEAM]) return <Strong>{Team.findStringForTeam(String(value[PARAM_TEAM]))}</Strong>
   if (name) return <Strong>{name}</Strong>
@@ -40,21 +58,36 @@ function Filled({argument}: {readonly argument: Argument | undefined}): ReactNod
 
 /** The words of a text with its gaps filled, to stand inside a text. */
 export const FilledText = ({text, args = []}: Pick<SystemText, 'text' | 'args'>): ReactNode =>
-  text.split(/\{(\d)\}/).map((part, i) => i % 2 ? <Filled key={i} argument={args[Number(part)]} /> : part)
+  text.split(/\{(\d)\}/).map((part, i) => (i % 2 ? <Filled key={i} argument={args[Number(part)]} /> : part))
 
 export function SystemMessage({said: {picture, isInfo, ...words}}: {readonly said: SystemText}) {
   const themed = useStyles()
   return (
     <View style={[styles.card, themed.card, isInfo && themed.info]}>
-      <ThemedText variant="small" secondary style={styles.text}><FilledText {...words} /></ThemedText>
+      <ThemedText variant="small" secondary style={styles.text}>
+        <FilledText {...words} />
+      </ThemedText>
       {picture && <Picture name={picture} size={26} />}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  card: {alignSelf: 'flex-start', maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 10, marginVertical: 3, paddingVertical: 6, paddingHorizontal: 12, borderRadius: 12},
+  card: {
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    marginVertical: 3,
+    paddingVertical: 6,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+  },
   text: {flexShrink: 1, lineHeight: 19},
   strong: {fontWeight: '800'},
 })
-const useStyles = themedStyles(({look}) => ({card: {backgroundColor: look.well}, info: {backgroundColor: 'transparent', paddingHorizontal: 0}}))
+const useStyles = themedStyles(({look}) => ({
+  card: {backgroundColor: look.well},
+  info: {backgroundColor: 'transparent', paddingHorizontal: 0},
+}))

@@ -25,7 +25,11 @@ import {ThemeProvider, themedStyles, useTheme} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
 
 /** For the host: a tap on an author's name calls that player. */
-export interface WriteBar { mention(username: string): void; closeMentions(): void; focus(): void }
+export interface WriteBar {
+  mention(username: string): void
+  closeMentions(): void
+  focus(): void
+}
 
 export interface WriteChatMessageProps {
   readonly currentChatMessage: string
@@ -54,7 +58,11 @@ export interface WriteChatMessageProps {
 
 export function WriteChatMessageComponent({forceDark, ...rest}: WriteChatMessageProps) {
   const {isDark} = useTheme()
-  return <ThemeProvider isDark={forceDark || isDark}>{rest.disabledPlaceholderText ? <Closed {...rest} /> : <Bar {...rest} />}</ThemeProvider>
+  return (
+    <ThemeProvider isDark={forceDark || isDark}>
+      {rest.disabledPlaceholderText ? <Closed {...rest} /> : <Bar {...rest} />}
+    </ThemeProvider>
+  )
 }
 
 function Closed({disabledPlaceholderText, renderLeftHandView}: WriteChatMessageProps) {
@@ -64,33 +72,72 @@ function Closed({disabledPlaceholderText, renderLeftHandView}: WriteChatMessageP
       {renderLeftHandView?.()}
       <View style={[styles.field, themed.closed]}>
         <ThemedIcon name="lock" size={14} disabled />
-        <ThemedText variant="small" secondary style={styles.reason}>{disabledPlaceholderText}</ThemedText>
+        <ThemedText variant="small" secondary style={styles.reason}>
+          {disabledPlaceholderText}
+        </ThemedText>
       </View>
     </View>
   )
 }
 
 function Bar({
-  currentChatMessage: text, chatMessageChanged, sendChatMessage, sendEmojiMessage, isGameChat, disableSendButton = false,
-  placeholder = strings.chat_write, autoFocus = true, maxLength,
-  onFocus, onBlur, renderLeftHandView, pingablePlayers, pingablePlayersHeader, pingablePlayersHeaderMatching, ref,
+  currentChatMessage: text,
+  chatMessageChanged,
+  sendChatMessage,
+  sendEmojiMessage,
+  isGameChat,
+  disableSendButton = false,
+  placeholder = strings.chat_write,
+  autoFocus = true,
+  maxLength,
+  onFocus,
+  onBlur,
+  renderLeftHandView,
+  pingablePlayers,
+  pingablePlayersHeader,
+  pingablePlayersHeaderMatching,
+  ref,
 }: WriteChatMessageProps) {
-  const themed = useStyles(), {look} = useTheme(), dispatch = useDispatch(), mentions = useMentions(text, pingablePlayers, chatMessageChanged)
-  const field = useRef<TextInput>(null), bar = useRef<View>(null), [focused, setFocused] = useState(false)
-  const secondsLeft = useQuery(chatSelectors.spamProtectionSeconds), maySend = !secondsLeft && !disableSendButton
+  const themed = useStyles()
+  const {look} = useTheme()
+  const dispatch = useDispatch()
+  const mentions = useMentions(text, pingablePlayers, chatMessageChanged)
+  const field = useRef<TextInput>(null)
+  const bar = useRef<View>(null)
+  const [focused, setFocused] = useState(false)
+  const secondsLeft = useQuery(chatSelectors.spamProtectionSeconds)
+  const maySend = !secondsLeft && !disableSendButton
 
-  const focus = () => { if (!disableSendButton) field.current?.focus() }
+  const focus = () => {
+    if (!disableSendButton) field.current?.focus()
+  }
   const send = async () => {
     mentions.close()
     if (text.trim() && maySend) await sendChatMessage(text)
     focus()
   }
-  useImperativeHandle(ref, () => ({mention: username => { mentions.insert(username); focus() }, closeMentions: mentions.close, focus}))
+  useImperativeHandle(ref, () => ({
+    mention: username => {
+      mentions.insert(username)
+      focus()
+    },
+    closeMentions: mentions.close,
+    focus,
+  }))
 
-  const isMentioning = mentions.players.length > 0, {close} = mentions
-  const onPressOutside = useEffectEvent(() => { if (isMentioning) close(); return isMentioning })
-  useEffect(() => listenToPage(bar.current!, {onType: () => field.current?.focus(), onPressOutside: () => onPressOutside()}), [])
-  useEffect(() => { if (maySend && autoFocus && mayTakeFocus(bar.current)) field.current?.focus() }, [maySend, autoFocus])
+  const isMentioning = mentions.players.length > 0
+  const {close} = mentions
+  const onPressOutside = useEffectEvent(() => {
+    if (isMentioning) close()
+    return isMentioning
+  })
+  useEffect(
+    () => listenToPage(bar.current!, {onType: () => field.current?.focus(), onPressOutside: () => onPressOutside()}),
+    [],
+  )
+  useEffect(() => {
+    if (maySend && autoFocus && mayTakeFocus(bar.current)) field.current?.focus()
+  }, [maySend, autoFocus])
 
   const keyPressed = (event: {nativeEvent: {key: string}; preventDefault(): void}) => {
     const {key, shiftKey, isComposing} = event.nativeEvent as {key: string; shiftKey?: boolean; isComposing?: boolean}
@@ -99,27 +146,66 @@ function Bar({
     void send()
   }
   const chooseEmoji = () => {
-    dispatch(modalActionCreators.showModalDeprecated({
-      modalId: MODAL_GAME_EMOJI, handleNegativeOnBackgroundTouch: true, handleSendEmojiMessage: sendEmojiMessage!,
-    }))
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        modalId: MODAL_GAME_EMOJI,
+        handleNegativeOnBackgroundTouch: true,
+        handleSendEmojiMessage: sendEmojiMessage!,
+      }),
+    )
   }
   return (
     <View ref={bar} style={styles.bar} testID="write-bar">
       {isMentioning && (
-        <MentionList {...mentions} onChoose={username => { mentions.choose(username); focus() }}
-          heading={mentions.hasFilter ? pingablePlayersHeaderMatching : pingablePlayersHeader} />
+        <MentionList
+          {...mentions}
+          onChoose={username => {
+            mentions.choose(username)
+            focus()
+          }}
+          heading={mentions.hasFilter ? pingablePlayersHeaderMatching : pingablePlayersHeader}
+        />
       )}
       {renderLeftHandView?.()}
       <KeyView keys={mentions.keys} style={[styles.field, themed.field, focused && themed.focused]}>
-        <ThemedTextInput ref={field} value={text} multiline
-          placeholder={secondsLeft ? strings.formatString(strings.chat_locked, secondsLeft) : placeholder} accessibilityLabel={placeholder}
-          placeholderTextColor={look.muted} autoFocus={autoFocus && !disableSendButton} maxLength={maxLength} selection={mentions.selection}
-          submitBehavior={isGameChat && !isWeb() ? 'submit' : 'newline'} enterKeyHint="send" style={styles.input}
-          onChangeText={next => { mentions.typed(); chatMessageChanged(next === '\n' ? '' : next) }}
-          onSelectionChange={({nativeEvent}) => mentions.caretMoved(nativeEvent.selection.start)} onKeyPress={keyPressed}
-          onSubmitEditing={() => void send()} onFocus={() => { setFocused(true); onFocus?.() }} onBlur={() => { setFocused(false); onBlur?.() }} />
+        <ThemedTextInput
+          ref={field}
+          value={text}
+          multiline
+          placeholder={secondsLeft ? strings.formatString(strings.chat_locked, secondsLeft) : placeholder}
+          accessibilityLabel={placeholder}
+          placeholderTextColor={look.muted}
+          autoFocus={autoFocus && !disableSendButton}
+          maxLength={maxLength}
+          selection={mentions.selection}
+          submitBehavior={isGameChat && !isWeb() ? 'submit' : 'newline'}
+          enterKeyHint="send"
+          style={styles.input}
+          onChangeText={next => {
+            mentions.typed()
+            chatMessageChanged(next === '\n' ? '' : next)
+          }}
+          onSelectionChange={({nativeEvent}) => mentions.caretMoved(nativeEvent.selection.start)}
+          onKeyPress={keyPressed}
+          onSubmitEditing={() => void send()}
+          onFocus={() => {
+            setFocused(true)
+            onFocus?.()
+          }}
+          onBlur={() => {
+            setFocused(false)
+            onBlur?.()
+          }}
+        />
         {sendEmojiMessage && isAvailable(MODAL_GAME_EMOJI) && (
-          <ThemedIcon name="smile" size={20} disabled onPress={chooseEmoji} containerStyle={styles.emoji} accessibilityLabel={strings.chat_emoji} />
+          <ThemedIcon
+            name="smile"
+            size={20}
+            disabled
+            onPress={chooseEmoji}
+            containerStyle={styles.emoji}
+            accessibilityLabel={strings.chat_emoji}
+          />
         )}
         <SendButton secondsLeft={secondsLeft} canSend={maySend && !!text.trim()} onPress={() => void send()} />
       </KeyView>
@@ -130,10 +216,27 @@ function Bar({
 const styles = StyleSheet.create({
   bar: {flexDirection: 'row', alignItems: 'flex-end', gap: 8, minHeight: 46, zIndex: 1},
   field: {
-    flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'flex-end', gap: 8, minHeight: 46, borderRadius: 23, paddingLeft: 18, paddingRight: 5,
-    borderWidth: 2, borderColor: 'transparent',
+    flex: 1,
+    minWidth: 0,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: 8,
+    minHeight: 46,
+    borderRadius: 23,
+    paddingLeft: 18,
+    paddingRight: 5,
+    borderWidth: 2,
+    borderColor: 'transparent',
   },
-  input: {flex: 1, minWidth: 0, minHeight: 22, maxHeight: 110, lineHeight: 22, marginVertical: 10, ...webStyle({fieldSizing: 'content'})},
+  input: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 22,
+    maxHeight: 110,
+    lineHeight: 22,
+    marginVertical: 10,
+    ...webStyle({fieldSizing: 'content'}),
+  },
   reason: {flexShrink: 1},
   emoji: {marginVertical: 11},
 })

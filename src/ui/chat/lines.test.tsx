@@ -21,11 +21,24 @@ test.each<[string, string, Argument[], string]>([
   ['no votes at all', 'It takes {0}', [{'required-vote-count': 0}], 'It takes 0'],
   ['a missing argument', 'Hello{3}!', [], 'Hello!'],
 ])('a text with %s', (_, text, args, said) => {
-  expect(render(<div><FilledText text={text} args={args} /></div>).container.textContent).toBe(said)
+  expect(
+    render(
+      <div>
+        <FilledText text={text} args={args} />
+      </div>,
+    ).container.textContent,
+  ).toBe(said)
 })
 test('a role is named in both languages where they differ', () => {
-  const name = vi.spyOn(roles.SEER, 'name', 'get').mockReturnValue('Hellseher'), args = [named({'player-role': 'seer'})]
-  expect(render(<div><FilledText text="{0}" args={args} /></div>).container.textContent).toBe('3 Tilda (Hellseher / Seer)')
+  const name = vi.spyOn(roles.SEER, 'name', 'get').mockReturnValue('Hellseher')
+  const args = [named({'player-role': 'seer'})]
+  expect(
+    render(
+      <div>
+        <FilledText text="{0}" args={args} />
+      </div>,
+    ).container.textContent,
+  ).toBe('3 Tilda (Hellseher / Seer)')
   name.mockRestore()
 })
 test('weather that nobody knows has neither picture nor words', () => {
@@ -33,7 +46,11 @@ test('weather that nobody knows has neither picture nor words', () => {
   expect(weatherText(2, 'constructor')).toEqual({text: 'Day {0}. {1}', args: [2, '']})
 })
 
-const players = [new Player({id: 'a', username: 'Ana', gridIdx: 6}), new Player({id: 'b', username: 'Bo', gridIdx: 2}), new Player({id: 's', username: 'Spec', gridIdx: -1, spectate: true})]
+const players = [
+  new Player({id: 'a', username: 'Ana', gridIdx: 6}),
+  new Player({id: 'b', username: 'Bo', gridIdx: 2}),
+  new Player({id: 's', username: 'Spec', gridIdx: -1, spectate: true}),
+]
 const look: ChatLook = {players, blockedPlayerIdsAsSet: new Set(['b']), highlightOnPing: true, ownGridIdx: 0}
 test.each<[string, object, object, string]>([
   ['a player', {authorId: 'a', msg: 'hi'}, {}, '7 Ana hi'],
@@ -44,16 +61,41 @@ test.each<[string, object, object, string]>([
   ['a role that hides who it is', {authorId: 'jailer', msg: 'talk'}, {}, 'Jailer talk'],
   ['a werewolf without a name', {authorId: 'werewolf #2', msg: 'grr'}, {}, 'Werewolf 2 grr'],
   ['somebody who is blocked', {authorId: 'b', msg: 'insults'}, {}, '3 Bo A player you have blocked said something.'],
-  ['a whisperer', {authorId: 'a', msg: 'psst', msgKey: 'game-private-message-from', msgArgs: {player: {'player-username': '7 Ana'}}}, {}, '7 Ana whispers to you7 Ana psst'],
-  ['the game', {authorId: 'system', msgKey: 'game-player-died', msgArgs: {'player-username': '3 Bo', cause: 'GUNNER'}}, {}, '3 Bo was shot.'],
+  [
+    'a whisperer',
+    {authorId: 'a', msg: 'psst', msgKey: 'game-private-message-from', msgArgs: {player: {'player-username': '7 Ana'}}},
+    {},
+    '7 Ana whispers to you7 Ana psst',
+  ],
+  [
+    'the game',
+    {authorId: 'system', msgKey: 'game-player-died', msgArgs: {'player-username': '3 Bo', cause: 'GUNNER'}},
+    {},
+    '3 Bo was shot.',
+  ],
   ['the game, in words this version does not know', {authorId: 'system', msgKey: 'game-new-thing'}, {}, ''],
 ])('%s speaks', (_, line, more, said) => {
-  const {container} = render(<Provider store={createStore()}><ChatCellSimple {...look} {...more} chatMessage={new ChatMessage(line)} /></Provider>)
+  const {container} = render(
+    <Provider store={createStore()}>
+      <ChatCellSimple {...look} {...more} chatMessage={new ChatMessage(line)} />
+    </Provider>,
+  )
   expect(container.textContent!.replace('\u2002', ' ')).toBe(said)
 })
 test('a name leads to the seat of whoever has one', () => {
   const go = vi.fn()
-  render(<Provider store={createStore()}>{['a', 's'].map(authorId => <ChatCellSimple key={authorId} {...look} onPressAuthor={go} chatMessage={new ChatMessage({authorId, msg: 'hi'})} />)}</Provider>)
+  render(
+    <Provider store={createStore()}>
+      {['a', 's'].map(authorId => (
+        <ChatCellSimple
+          key={authorId}
+          {...look}
+          onPressAuthor={go}
+          chatMessage={new ChatMessage({authorId, msg: 'hi'})}
+        />
+      ))}
+    </Provider>,
+  )
   fireEvent.click(screen.getByRole('button'))
   expect(go).toHaveBeenCalledWith(players[0])
 })

@@ -1,10 +1,20 @@
 /** Writing "@" offers the players who can be called by name. */
-export interface Pingable { readonly playerId: string; readonly username: string }
-export interface Edited { readonly text: string; readonly caret: number }
+export interface Pingable {
+  readonly playerId: string
+  readonly username: string
+}
+export interface Edited {
+  readonly text: string
+  readonly caret: number
+}
 
 /** Without a filter in the host's order. */
-export const matching = (players: readonly Pingable[], filter: string | undefined) => !filter ? players
-  : players.filter(({username}) => username.toLowerCase().includes(filter)).toSorted((a, b) => a.username.localeCompare(b.username))
+export const matching = (players: readonly Pingable[], filter: string | undefined) =>
+  !filter
+    ? players
+    : players
+        .filter(({username}) => username.toLowerCase().includes(filter))
+        .toSorted((a, b) => a.username.localeCompare(b.username))
 
 /** Whom the text before the caret may mean; nobody when no name is being written. */
 export function mentioned(text: string, caret: number, players: readonly Pingable[]): readonly Pingable[] {
@@ -14,7 +24,10 @@ export function mentioned(text: string, caret: number, players: readonly Pingabl
   return at < 0 ? [] : matching(players, text.slice(at + 1, caret).toLowerCase())
 }
 
-const put = (text: string, from: number, to: number, words: string): Edited => ({text: text.slice(0, from) + words + text.slice(to), caret: from + words.length})
+const put = (text: string, from: number, to: number, words: string): Edited => ({
+  text: text.slice(0, from) + words + text.slice(to),
+  caret: from + words.length,
+})
 /** The name takes the place of what was typed after the "@". */
 export function completeMention(text: string, caret: number, username: string): Edited | undefined {
   const at = caret < 1 ? -1 : text.lastIndexOf('@', caret - 1)

@@ -10,7 +10,8 @@ onAccountLeft(stop)
 
 /** Every chat tells of every message that it sends. */
 const trackSpamAndStartProtectionIfNeeded = (): Operation => (dispatch, getState) => {
-  const {seconds, maxMessages, disableSendMessageSeconds} = config.spamProtection, now = Date.now()
+  const {seconds, maxMessages, disableSendMessageSeconds} = config.spamProtection
+  const now = Date.now()
   dispatch(SET_CHAT_DATES({newChat: now}))
   if (chatSelectors.chatDates(getState()).filter(date => now - date < seconds * 1000).length < maxMessages) return
   stop()

@@ -14,7 +14,8 @@ export const mayTakeFocus = (bar: View | null) => !!bar && nothingHasFocus() && 
 export function listenToPage(bar: View, {onType, onPressOutside}: PageKeys) {
   const node = nodeOf(bar)
   const typed = ({key, ctrlKey, metaKey, altKey, defaultPrevented}: KeyboardEvent) => {
-    if (key.length === 1 && key !== ' ' && !ctrlKey && !metaKey && !altKey && !defaultPrevented && mayTakeFocus(bar)) onType()
+    if (key.length === 1 && key !== ' ' && !ctrlKey && !metaKey && !altKey && !defaultPrevented && mayTakeFocus(bar))
+      onType()
   }
   const pressed = (event: MouseEvent) => {
     if (node.contains(event.target as Node) || !onPressOutside()) return

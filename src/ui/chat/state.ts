@@ -9,7 +9,8 @@ const KEY_SECONDS = chat.key('seconds', 0)
 const KEPT = 4
 
 export const SET_CHAT_DATES = chat.on<{newChat: number}>('CHAT_SET_CHAT_DATES', (state, {newChat}) =>
-  set(state, KEY_CHAT_DATES, [newChat, ...get(state, KEY_CHAT_DATES)].slice(0, KEPT)))
+  set(state, KEY_CHAT_DATES, [newChat, ...get(state, KEY_CHAT_DATES)].slice(0, KEPT)),
+)
 export const SET_SECONDS = chat.sets('CHAT_SET_SECONDS', {seconds: KEY_SECONDS})
 
 export const chatSelectors = {chatDates: KEY_CHAT_DATES, spamProtectionSeconds: KEY_SECONDS satisfies Query<number>}

@@ -20,20 +20,41 @@ export interface SystemText {
 type Row<Args> = (args: Args) => SystemText
 
 /** The usual row: the line's own arguments fill the one gap. */
-const row = (key: TextKey, picture?: PictureName): Row<Argument> => args => ({text: strings[key], args: [args], ...picture && {picture}})
+const row =
+  (key: TextKey, picture?: PictureName): Row<Argument> =>
+  args => ({text: strings[key], args: [args], ...(picture && {picture})})
 
 const deaths: {readonly [cause: string]: readonly [TextKey, PictureName?] | undefined} = {
-  WEREWOLVES_VOTE: ['chat_died_werewolves', 'icon_werewolf_filled'], WEREWOLVES_VOTE_TOXIC: ['chat_died_werewolves', 'icon_werewolf_filled'],
-  WEREWOLF_FRENZY: ['chat_died_werewolves', 'icon_werewolf_filled'], JUNIOR_WEREWOLF: ['chat_died_werewolves', 'icon_werewolf_filled'],
-  SERIAL_KILLER: ['chat_died_serial_killer'], SUICIDE: ['chat_died_fled', 'left_players'], GUNNER: ['chat_died_shot'], MARKSMAN_SHOT: ['chat_died_shot'],
-  MARKSMAN_BACKFIRE: ['chat_died_shot'], VIGILANTE: ['chat_died_shot'], JAILER: ['chat_died_jailer'], LOVER: ['chat_died_lover'], ARSONIST_IGNITE: ['chat_died_fire'],
-  BOMBER: ['chat_died_bomb'], HOT_POTATO: ['chat_died_bomb'], WITCH: ['chat_died_witch'], PRIEST_KILL: ['chat_died_holy_water'],
-  BEAST_HUNTER_TRAP: ['chat_died_trap'], TRAPPER_TRAP: ['chat_died_trap'], WEATHER_THUNDERSTORM: ['chat_died_lightning', 'chat_thunderstorm'], CANNIBAL_EAT: ['chat_died_eaten'],
+  WEREWOLVES_VOTE: ['chat_died_werewolves', 'icon_werewolf_filled'],
+  WEREWOLVES_VOTE_TOXIC: ['chat_died_werewolves', 'icon_werewolf_filled'],
+  WEREWOLF_FRENZY: ['chat_died_werewolves', 'icon_werewolf_filled'],
+  JUNIOR_WEREWOLF: ['chat_died_werewolves', 'icon_werewolf_filled'],
+  SERIAL_KILLER: ['chat_died_serial_killer'],
+  SUICIDE: ['chat_died_fled', 'left_players'],
+  GUNNER: ['chat_died_shot'],
+  MARKSMAN_SHOT: ['chat_died_shot'],
+  MARKSMAN_BACKFIRE: ['chat_died_shot'],
+  VIGILANTE: ['chat_died_shot'],
+  JAILER: ['chat_died_jailer'],
+  LOVER: ['chat_died_lover'],
+  ARSONIST_IGNITE: ['chat_died_fire'],
+  BOMBER: ['chat_died_bomb'],
+  HOT_POTATO: ['chat_died_bomb'],
+  WITCH: ['chat_died_witch'],
+  PRIEST_KILL: ['chat_died_holy_water'],
+  BEAST_HUNTER_TRAP: ['chat_died_trap'],
+  TRAPPER_TRAP: ['chat_died_trap'],
+  WEATHER_THUNDERSTORM: ['chat_died_lightning', 'chat_thunderstorm'],
+  CANNIBAL_EAT: ['chat_died_eaten'],
 }
 
 /** "STATUS_GAME_OVER_WINNER_SERIAL_KILLER" */
 const WON = /^STATUS_GAME_OVER_(?:WINNER_)?(\w+)$/
-const sides: {readonly [side: string]: TextKey | undefined} = {VILLAGERS: 'team_village', WEREWOLVES: 'team_werewolves', LOVERS: 'team_couple'}
+const sides: {readonly [side: string]: TextKey | undefined} = {
+  VILLAGERS: 'team_village',
+  WEREWOLVES: 'team_werewolves',
+  LOVERS: 'team_couple',
+}
 export function winnerText({status}: {readonly status?: string | undefined}): SystemText {
   const side = WON.exec(status ?? '')?.[1] ?? ''
   const name = sides[side] ? strings[sides[side]] : textOf(`role_${side.toLowerCase()}_name`)
@@ -41,18 +62,28 @@ export function winnerText({status}: {readonly status?: string | undefined}): Sy
 }
 
 const weathers: {readonly [weather: string]: PictureName | undefined} = {
-  sun: 'chat_sun', fog: 'chat_fog', thunderstorm: 'chat_thunderstorm', tornado: 'chat_tornado', rain: 'chat_rain', blizzard: 'chat_snow', heatwave: 'chat_heatwave',
+  sun: 'chat_sun',
+  fog: 'chat_fog',
+  thunderstorm: 'chat_thunderstorm',
+  tornado: 'chat_tornado',
+  rain: 'chat_rain',
+  blizzard: 'chat_snow',
+  heatwave: 'chat_heatwave',
 }
 /** The day begins with its weather. */
 export function weatherText(day: Argument, weather: string): SystemText {
   const picture = Object.hasOwn(weathers, weather) ? weathers[weather] : undefined
   return {
-    text: strings.chat_day_discussion_intro_today_weather, args: [day, textOf(`chat_day_discussion_intro_today_weather_${weather}`) ?? ''], ...picture && {picture},
+    text: strings.chat_day_discussion_intro_today_weather,
+    args: [day, textOf(`chat_day_discussion_intro_today_weather_${weather}`) ?? ''],
+    ...(picture && {picture}),
   }
 }
 
 const {PARAM_PLAYER, PARAM_COUNT} = stringKeys
-const roses = (key: TextKey): Row<SystemLines['game-rose-from-player']> => args => ({text: strings[key], args: [args[PARAM_PLAYER], args[PARAM_COUNT]], isInfo: true})
+const roses =
+  (key: TextKey): Row<SystemLines['game-rose-from-player']> =>
+  args => ({text: strings[key], args: [args[PARAM_PLAYER], args[PARAM_COUNT]], isInfo: true})
 
 const texts: {readonly [Line in SystemLine]: Row<SystemLines[Line]>} = {
   'lobby-welcome': row('chat_lobby_welcome'),
@@ -60,7 +91,8 @@ const texts: {readonly [Line in SystemLine]: Row<SystemLines[Line]>} = {
   'lobby-player-left': row('chat_lobby_left'),
   'game-start-countdown': args => ({text: strings.chat_start_countdown, args: [args['remaining-seconds']]}),
 
-  'game-day-discussion-intro': args => args.weather ? weatherText(args.day, args.weather) : row('chat_day_discussion_intro', 'chat_sun')(args),
+  'game-day-discussion-intro': args =>
+    args.weather ? weatherText(args.day, args.weather) : row('chat_day_discussion_intro', 'chat_sun')(args),
   'game-werewolves-chat-night-intro': row('chat_werewolves_night_intro', 'chat_moon'),
   'game-zombie-chat-night-intro': row('chat_zombie_night_intro', 'chat_moon'),
   'game-day-voting-intro': row('chat_voting_intro', 'vote_day'),
@@ -68,7 +100,7 @@ const texts: {readonly [Line in SystemLine]: Row<SystemLines[Line]>} = {
   'game-night-without-victims': row('chat_night_without_victims'),
 
   'game-player-died': args => {
-    const [key, picture] = (Object.hasOwn(deaths, args.cause) && deaths[args.cause]) || ['chat_player_died'] as const
+    const [key, picture] = (Object.hasOwn(deaths, args.cause) && deaths[args.cause]) || (['chat_player_died'] as const)
     return {text: strings[key], args: [args], picture: picture ?? 'gravestone_sticker'}
   },
   'game-day-vote-result-kill': row('chat_vote_killed', 'gravestone_sticker'),
@@ -86,6 +118,9 @@ const texts: {readonly [Line in SystemLine]: Row<SystemLines[Line]>} = {
 }
 
 /** Nothing for a key that this version of the app does not know. */
-export function getLocalizedMessage({msgKey = '', msgArgs = {}}: Pick<ChatMessage, 'msgKey' | 'msgArgs'>): SystemText | undefined {
+export function getLocalizedMessage({
+  msgKey = '',
+  msgArgs = {},
+}: Pick<ChatMessage, 'msgKey' | 'msgArgs'>): SystemText | undefined {
   return Object.hasOwn(texts, msgKey) ? (texts[msgKey as SystemLine] as Row<unknown>)(msgArgs) : undefined
 }

@@ -8,12 +8,17 @@ const NOBODY: readonly Pingable[] = []
 
 export function useMentions(text: string, pingable: readonly Pingable[] = NOBODY, change: (text: string) => void) {
   const isEnabled = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
-  const [caret, setCaret] = useState(0), [selected, setSelected] = useState(0), [isOpen, setOpen] = useState(false)
+  const [caret, setCaret] = useState(0)
+  const [selected, setSelected] = useState(0)
+  const [isOpen, setOpen] = useState(false)
   /** Where the caret goes after the text was changed here. */
   const [selection, setSelection] = useState<{start: number; end: number}>()
   const players = isEnabled && isOpen ? mentioned(text, caret, pingable) : NOBODY
 
-  const close = () => { setOpen(false); setSelected(0) }
+  const close = () => {
+    setOpen(false)
+    setSelected(0)
+  }
   const edit = (edited: Edited | undefined) => {
     close()
     if (!edited) return
@@ -23,11 +28,28 @@ export function useMentions(text: string, pingable: readonly Pingable[] = NOBODY
   }
   const choose = (username: string) => edit(completeMention(text, caret, username))
   const step = (by: number) => () => setSelected((selected + by + players.length) % players.length)
-  const keys: Readonly<Record<string, () => void>> = players.length ? {Escape: close, Enter: () => choose(players[selected]!.username), ArrowDown: step(1), ArrowUp: step(-1)} : {}
+  const keys: Readonly<Record<string, () => void>> = players.length
+    ? {Escape: close, Enter: () => choose(players[selected]!.username), ArrowDown: step(1), ArrowUp: step(-1)}
+    : {}
   return {
-    players, selected, keys, selection, close, choose, hasFilter: text[caret - 1] !== '@',
-    insert: (username: string) => { if (isEnabled) edit(insertMention(text, caret, username)) },
-    typed: () => { setSelection(undefined); setOpen(true); setSelected(0) },
-    caretMoved: (to: number) => { setSelection(undefined); setCaret(to) },
+    players,
+    selected,
+    keys,
+    selection,
+    close,
+    choose,
+    hasFilter: text[caret - 1] !== '@',
+    insert: (username: string) => {
+      if (isEnabled) edit(insertMention(text, caret, username))
+    },
+    typed: () => {
+      setSelection(undefined)
+      setOpen(true)
+      setSelected(0)
+    },
+    caretMoved: (to: number) => {
+      setSelection(undefined)
+      setCaret(to)
+    },
   }
 }

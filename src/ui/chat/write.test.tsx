@@ -13,17 +13,27 @@ import {chatSelectors} from '~/ui/chat/state'
 import {WriteChatMessageComponent, type WriteChatMessageProps} from '~/ui/chat/WriteChatMessageComponent'
 
 let store: Store
-beforeEach(() => { vi.useFakeTimers({shouldAdvanceTime: true}); store = createStore() })
-afterEach(() => { vi.useRealTimers() })
-const say = () => store.dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded()), left = () => chatSelectors.spamProtectionSeconds(store.getState())
+beforeEach(() => {
+  vi.useFakeTimers({shouldAdvanceTime: true})
+  store = createStore()
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
+const say = () => store.dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
+const left = () => chatSelectors.spamProtectionSeconds(store.getState())
 
 test('four messages in a short time lock all chats; the next lock starts anew', () => {
-  say(); say(); say()
+  say()
+  say()
+  say()
   expect(left()).toBe(0)
   vi.advanceTimersByTime(6000)
   say()
   expect(left()).toBe(0)
-  say(); say(); say()
+  say()
+  say()
+  say()
   expect(left()).toBe(10)
   vi.advanceTimersByTime(3000)
   expect(left()).toBe(7)
@@ -34,9 +44,18 @@ test('four messages in a short time lock all chats; the next lock starts anew', 
   expect(left()).toBe(0)
 })
 
-const bob = {playerId: 'b', username: 'Bob'}, anna = {playerId: 'a', username: 'Anna'}, joan = {playerId: 'j', username: 'Joan'}, all = [joan, anna, bob]
+const bob = {playerId: 'b', username: 'Bob'}
+const anna = {playerId: 'a', username: 'Anna'}
+const joan = {playerId: 'j', username: 'Joan'}
+const all = [joan, anna, bob]
 test.each([
-  ['@', 1, [joan, anna, bob]], ['hi @AN there', 6, [anna, joan]], ['@Anna ', 6, []], ['@x', 2, []], ['Anna', 4, []], ['@', 0, []], ['a@ b@', 5, [joan, anna, bob]],
+  ['@', 1, [joan, anna, bob]],
+  ['hi @AN there', 6, [anna, joan]],
+  ['@Anna ', 6, []],
+  ['@x', 2, []],
+  ['Anna', 4, []],
+  ['@', 0, []],
+  ['a@ b@', 5, [joan, anna, bob]],
 ])('%j with the caret at %i offers the right names', (text, caret, names) => {
   expect(mentioned(text, caret, all)).toEqual(names)
   expect(mentioned(text, caret, [])).toEqual([])
@@ -47,15 +66,36 @@ test('a name is put in at the caret, and the rest stays', () => {
   expect(insertMention('ab', 1, 'Bob')).toEqual({text: 'a@Bob b', caret: 6})
 })
 test('characters that pretend to be nothing are taken out; emojis and lines stay', () => {
-  expect(['a\u202Eb\u200B', '👨‍👩‍👧 ok', 'one\ntwo', '\u200B \u2060'].map(ChatMessageFilter.removeNotAllowedChars)).toEqual(['ab', '👨‍👩‍👧 ok', 'one\ntwo', ''])
+  expect(['a\u202Eb\u200B', '👨‍👩‍👧 ok', 'one\ntwo', '\u200B \u2060'].map(ChatMessageFilter.removeNotAllowedChars)).toEqual(
+    ['ab', '👨‍👩‍👧 ok', 'one\ntwo', ''],
+  )
 })
 
 const sent = vi.fn()
 function Host({start = '', ...more}: Partial<WriteChatMessageProps> & {start?: string}) {
   const [text, setText] = useState(start)
-  return <WriteChatMessageComponent currentChatMessage={text} chatMessageChanged={setText} sendChatMessage={said => { sent(said); setText('') }} pingablePlayers={all} pingablePlayersHeader="Members" {...more} />
+  return (
+    <WriteChatMessageComponent
+      currentChatMessage={text}
+      chatMessageChanged={setText}
+      sendChatMessage={said => {
+        sent(said)
+        setText('')
+      }}
+      pingablePlayers={all}
+      pingablePlayersHeader="Members"
+      {...more}
+    />
+  )
 }
-const show = (props: Parameters<typeof Host>[0] = {}) => { sent.mockClear(); return render(<Provider store={store}><Host {...props} /></Provider>) }
+const show = (props: Parameters<typeof Host>[0] = {}) => {
+  sent.mockClear()
+  return render(
+    <Provider store={store}>
+      <Host {...props} />
+    </Provider>,
+  )
+}
 const field = () => screen.getByRole<HTMLTextAreaElement>('textbox')
 
 test('Enter sends, with Shift it does not, and a lock keeps what is written', async () => {
@@ -65,7 +105,9 @@ test('Enter sends, with Shift it does not, and a lock keeps what is written', as
   expect([field().value, sent.mock.calls.length]).toEqual(['one\ntwo', 0])
   await user.keyboard('{Enter}')
   expect([field().value, sent.mock.calls]).toEqual(['', [['one\ntwo']]])
-  act(() => { for (let i = 0; i < 4; i++) say() })
+  act(() => {
+    for (let i = 0; i < 4; i++) say()
+  })
   await user.type(field(), 'wait{Enter}')
   expect([field().value, sent.mock.calls.length]).toEqual(['wait', 1])
   expect(screen.getByTestId('chat-send').getAttribute('aria-label')).toMatch(/again in \d+ s/)

@@ -9,15 +9,23 @@ import {ModalComponent} from '~/ui/dialog/ModalComponent'
 
 /** The one alert, above everything else. It can always be closed, by a touch beside it and by a button. */
 export function AlertModal() {
-  const dispatch = useDispatch(), {getState} = useStore()
+  const dispatch = useDispatch()
+  const {getState} = useStore()
   const alert = useQuery(modalSelectors.alertModalData)
   const showHint = useQuery(introSelectors.showHint(alert?.hintId ?? ''))
   if (!alert) return null
   const {hintId, hintEmojiId, ...frame} = alert
   return (
-    <ModalComponent {...frame} isAlert testID="alert" hideModal={() => dispatch(modalActionCreators.hideAlert())} handleNegativeOnBackgroundTouch
+    <ModalComponent
+      {...frame}
+      isAlert
+      testID="alert"
+      hideModal={() => dispatch(modalActionCreators.hideAlert())}
+      handleNegativeOnBackgroundTouch
       positiveBtnText={buttonsOf(frame).length ? frame.positiveBtnText : strings.common_ok}
       hintEmoji={hintEmojiId ? catalogueSelectors.emojis(getState())?.get(hintEmojiId) : undefined}
-      showHint={showHint} toggleShowHint={hintId ? () => void dispatch(introActionCreators.toggleShowHint(hintId, !showHint)) : undefined} />
+      showHint={showHint}
+      toggleShowHint={hintId ? () => void dispatch(introActionCreators.toggleShowHint(hintId, !showHint)) : undefined}
+    />
   )
 }

@@ -14,7 +14,14 @@ interface ConfirmationProps extends Omit<DialogProps, 'handlePositive' | 'doNotH
 }
 
 /** Asks, waits for the work, and closes: `<Confirmation data={modalData} title=… positiveBtnText=… run={() => dispatch(leaveClan())} />`. */
-export function Confirmation({run, errorMsg, children, negativeBtnText = strings.common_cancel, handleNegative, ...dialog}: ConfirmationProps) {
+export function Confirmation({
+  run,
+  errorMsg,
+  children,
+  negativeBtnText = strings.common_cancel,
+  handleNegative,
+  ...dialog
+}: ConfirmationProps) {
   const {look} = useTheme()
   const {dispatch} = useStore()
   const [problem, setProblem] = useState<string>()
@@ -22,7 +29,7 @@ export function Confirmation({run, errorMsg, children, negativeBtnText = strings
   const confirm = async () => {
     setProblem(undefined)
     try {
-      if (await run() === false) setProblem(errorMsg?.(undefined) ?? strings.common_error)
+      if ((await run()) === false) setProblem(errorMsg?.(undefined) ?? strings.common_error)
       else close()
     } catch (error) {
       Logger.logError(error)
@@ -30,9 +37,23 @@ export function Confirmation({run, errorMsg, children, negativeBtnText = strings
     }
   }
   return (
-    <Dialog handleNegativeOnBackgroundTouch {...dialog} doNotHideOnBtnTouch handlePositive={confirm} negativeBtnText={negativeBtnText} handleNegative={() => { close(); return handleNegative?.() }}>
+    <Dialog
+      handleNegativeOnBackgroundTouch
+      {...dialog}
+      doNotHideOnBtnTouch
+      handlePositive={confirm}
+      negativeBtnText={negativeBtnText}
+      handleNegative={() => {
+        close()
+        return handleNegative?.()
+      }}
+    >
       {children}
-      {problem && <ThemedText role="alert" style={{color: look.danger, textAlign: 'center', marginTop: 12}}>{problem}</ThemedText>}
+      {problem && (
+        <ThemedText role="alert" style={{color: look.danger, textAlign: 'center', marginTop: 12}}>
+          {problem}
+        </ThemedText>
+      )}
     </Dialog>
   )
 }

@@ -20,19 +20,23 @@ export interface DialogProps extends FrameProps {
 }
 
 /** Takes a dialog away in the way in which it was shown. */
-export const closeDialog = ({data, modalId, popModalOnBack}: Pick<DialogProps, 'data' | 'modalId' | 'popModalOnBack'>): Operation => (dispatch, getState) => {
-  const older = modalSelectors.modalDataDeprecated(getState()), id = modalId ?? older?.modalId
-  if (data) dispatch(modalActionCreators.hideModal(data))
-  else if (id !== older?.modalId) return
-  else if (popModalOnBack || older?.popModalOnBack) dispatch(modalActionCreators.popModalDeprecated())
-  else if (id) dispatch(modalActionCreators.hideModalWithIdDeprecated(id))
-}
+export const closeDialog =
+  ({data, modalId, popModalOnBack}: Pick<DialogProps, 'data' | 'modalId' | 'popModalOnBack'>): Operation =>
+  (dispatch, getState) => {
+    const older = modalSelectors.modalDataDeprecated(getState())
+    const id = modalId ?? older?.modalId
+    if (data) dispatch(modalActionCreators.hideModal(data))
+    else if (id !== older?.modalId) return
+    else if (popModalOnBack || older?.popModalOnBack) dispatch(modalActionCreators.popModalDeprecated())
+    else if (id) dispatch(modalActionCreators.hideModalWithIdDeprecated(id))
+  }
 
 const NOTHING: Partial<ModalData> = {}
 
 export function Dialog({data, modalId, popModalOnBack, ...own}: DialogProps) {
   const dispatch = useDispatch()
-  const older = useQuery(modalSelectors.modalDataDeprecated) ?? NOTHING, olderLoads = useQuery(modalSelectors.isLoadingDeprecated)
+  const older = useQuery(modalSelectors.modalDataDeprecated) ?? NOTHING
+  const olderLoads = useQuery(modalSelectors.isLoadingDeprecated)
   const given: Partial<ModalData> = data ?? older
   const showHint = useQuery(introSelectors.showHint(given.hintId ?? ''))
   if (!given.modalId || (!data && modalId && modalId !== given.modalId)) return null
@@ -41,8 +45,15 @@ export function Dialog({data, modalId, popModalOnBack, ...own}: DialogProps) {
   const said = Object.fromEntries(Object.entries(own).filter(([, value]) => value))
   const {hintId, modalId: id, popModalOnBack: _, ...told} = given as FrameData & {modalId: string}
   return (
-    <ModalComponent {...told} {...said} isLoading={(own.isLoading ?? olderLoads) || told.isLoading} testID={id} hideModal={() => dispatch(closeDialog({data, modalId, popModalOnBack}))}
-      showHint={showHint} toggleShowHint={hintId ? () => void dispatch(introActionCreators.toggleShowHint(hintId, !showHint)) : undefined} />
+    <ModalComponent
+      {...told}
+      {...said}
+      isLoading={(own.isLoading ?? olderLoads) || told.isLoading}
+      testID={id}
+      hideModal={() => dispatch(closeDialog({data, modalId, popModalOnBack}))}
+      showHint={showHint}
+      toggleShowHint={hintId ? () => void dispatch(introActionCreators.toggleShowHint(hintId, !showHint)) : undefined}
+    />
   )
 }
 

@@ -8,28 +8,55 @@ import {MainButton} from '~/ui/MainButton'
 
 const NEUTRAL = ['', 1, 2, 3, 4, 5] as const
 /** Those that have a text: the way out first, the main thing last. */
-export const buttonsOf = (frame: FrameProps) => [
-  {key: 'negative', title: frame.negativeBtnText, run: frame.handleNegative},
-  ...NEUTRAL.map(n => ({key: `neutral${n}`, title: frame[`neutral${n}BtnText`], run: frame[`handleNeutral${n}`]})),
-  {key: 'positive', title: frame.positiveBtnText, run: frame.handlePositive},
-].filter(({title}) => title)
+export const buttonsOf = (frame: FrameProps) =>
+  [
+    {key: 'negative', title: frame.negativeBtnText, run: frame.handleNegative},
+    ...NEUTRAL.map(n => ({key: `neutral${n}`, title: frame[`neutral${n}BtnText`], run: frame[`handleNeutral${n}`]})),
+    {key: 'positive', title: frame.positiveBtnText, run: frame.handlePositive},
+  ].filter(({title}) => title)
 
 /** Two stand side by side while their texts fit; more, or longer ones, lie above each other with the main thing on top. */
 export function DialogButtons({frame, touch}: {frame: FrameProps; touch: (run?: () => unknown) => unknown}) {
-  const rose = useQuery(inventorySelectors.equippedRoseSkinOrDefault), season = useQuery(seasonSelectors.currentBattlePassSeason)
+  const rose = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const season = useQuery(seasonSelectors.currentBattlePassSeason)
   const gold = PlatformServices.createImageSource('silver_coin', 'png')
-  const currency = frame.showPositiveBtnAsGems ? PlatformServices.createImageSource('gem', 'png')
-    : frame.showPositiveBtnAsBattlePassCoins ? season?.coinImageSource
-    : frame.showPositiveBtnAsRoses ? rose.imageSourceSingle
-    : frame.showPositiveBtnAsGold ? gold : undefined
-  const inRow = buttonsOf(frame), stacked = inRow.length > 2
-  const buttons = stacked ? [...inRow.filter(({key}) => key === 'positive'), ...inRow.filter(({key}) => key.startsWith('neutral')), ...inRow.filter(({key}) => key === 'negative')] : inRow
+  const currency = frame.showPositiveBtnAsGems
+    ? PlatformServices.createImageSource('gem', 'png')
+    : frame.showPositiveBtnAsBattlePassCoins
+      ? season?.coinImageSource
+      : frame.showPositiveBtnAsRoses
+        ? rose.imageSourceSingle
+        : frame.showPositiveBtnAsGold
+          ? gold
+          : undefined
+  const inRow = buttonsOf(frame)
+  const stacked = inRow.length > 2
+  const buttons = stacked
+    ? [
+        ...inRow.filter(({key}) => key === 'positive'),
+        ...inRow.filter(({key}) => key.startsWith('neutral')),
+        ...inRow.filter(({key}) => key === 'negative'),
+      ]
+    : inRow
   return (
-    <View style={[stacked ? styles.column : styles.row, !!frame.buttonContainerBackgroundColor && {backgroundColor: frame.buttonContainerBackgroundColor}]}>
+    <View
+      style={[
+        stacked ? styles.column : styles.row,
+        !!frame.buttonContainerBackgroundColor && {backgroundColor: frame.buttonContainerBackgroundColor},
+      ]}
+    >
       {buttons.map(({key, title, run}) => (
-        <MainButton key={key} title={title!} onPress={() => touch(run)} isFilled={key === 'positive'} style={!stacked && styles.beside}
+        <MainButton
+          key={key}
+          title={title!}
+          onPress={() => touch(run)}
+          isFilled={key === 'positive'}
+          style={!stacked && styles.beside}
           titleStyle={frame.buttonTextColor ? {color: frame.buttonTextColor} : undefined}
-          imageSource={key === 'positive' ? currency : key === 'neutral5' && frame.showNeutral5BtnAsGold ? gold : undefined} />
+          imageSource={
+            key === 'positive' ? currency : key === 'neutral5' && frame.showNeutral5BtnAsGold ? gold : undefined
+          }
+        />
       ))}
     </View>
   )

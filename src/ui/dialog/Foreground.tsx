@@ -5,7 +5,14 @@ import type {ForegroundProps} from '~/ui/dialog/parts'
 
 /** What lies in front of everything: the back button asks it first. */
 export function Foreground({passive, onBack, ...rest}: ForegroundProps) {
-  useEffect(() => PlatformServices.backButton.addListener(() => { onBack(); return true }), [onBack])
+  useEffect(
+    () =>
+      PlatformServices.backButton.addListener(() => {
+        onBack()
+        return true
+      }),
+    [onBack],
+  )
   return <View accessibilityViewIsModal={!passive} {...rest} />
 }
 /** The system moves the window up by itself. */

@@ -4,26 +4,39 @@ import {PlatformServices} from '~/platform/current'
 import type {ForegroundProps} from '~/ui/dialog/parts'
 import {webStyle} from '~/ui/webStyle'
 
-interface Layer { readonly node: HTMLElement; readonly passive?: boolean; onBack(): void }
+interface Layer {
+  readonly node: HTMLElement
+  readonly passive?: boolean
+  onBack(): void
+}
 const layers = new Set<Layer>()
 /** Where the focus was last, on the page and in each layer: there it returns. */
 const focused = new WeakMap<HTMLElement, HTMLElement>()
 
 const FOLLOWS = 4
 /** What is drawn later lies in front. */
-const front = () => [...layers].reduce<Layer | undefined>((top, layer) => top && !(top.node.compareDocumentPosition(layer.node) & FOLLOWS) ? top : layer, undefined)
+const front = () =>
+  [...layers].reduce<Layer | undefined>(
+    (top, layer) => (top && !(top.node.compareDocumentPosition(layer.node) & FOLLOWS) ? top : layer),
+    undefined,
+  )
 const holder = (node: Node) => [...layers].find(layer => layer.node.contains(node))?.node ?? document.body
 const stops = (node: HTMLElement) =>
-  [...node.querySelectorAll<HTMLElement>('a[href], button, input, select, textarea, [tabindex]')].filter(stop => stop.tabIndex >= 0 && stop.checkVisibility?.() !== false)
+  [...node.querySelectorAll<HTMLElement>('a[href], button, input, select, textarea, [tabindex]')].filter(
+    stop => stop.tabIndex >= 0 && stop.checkVisibility?.() !== false,
+  )
 
 /** The one thing to do gets the focus; otherwise the dialog itself, so that its title is read. */
 function enter({node}: Layer) {
-  const last = focused.get(node), inside = stops(node)
-  if (!node.contains(document.activeElement)) (last?.isConnected ? last : inside.length === 1 ? inside[0]! : node).focus({preventScroll: true})
+  const last = focused.get(node)
+  const inside = stops(node)
+  if (!node.contains(document.activeElement))
+    (last?.isConnected ? last : inside.length === 1 ? inside[0]! : node).focus({preventScroll: true})
 }
 
 function moved({target}: FocusEvent) {
-  const top = front(), to = target as HTMLElement
+  const top = front()
+  const to = target as HTMLElement
   if (top && !top.passive && !top.node.contains(to)) enter(top)
   else focused.set(holder(to), to)
 }
@@ -34,11 +47,15 @@ function pressed(event: KeyboardEvent) {
     event.preventDefault()
     top.onBack()
   } else if (event.key === 'Tab' && !top.passive) {
-    const inside = stops(top.node), now = document.activeElement
-    const atEnd = now === (event.shiftKey ? inside[0] : inside.at(-1)) || !top.node.contains(now) || (event.shiftKey && now === top.node)
+    const inside = stops(top.node)
+    const now = document.activeElement
+    const atEnd =
+      now === (event.shiftKey ? inside[0] : inside.at(-1)) ||
+      !top.node.contains(now) ||
+      (event.shiftKey && now === top.node)
     if (!atEnd) return
-    event.preventDefault();
-    (event.shiftKey ? inside.at(-1) : inside[0])?.focus()
+    event.preventDefault()
+    ;(event.shiftKey ? inside.at(-1) : inside[0])?.focus()
   }
 }
 document.addEventListener('focusin', moved)
@@ -48,8 +65,17 @@ document.addEventListener('keydown', pressed)
 export function Foreground({passive, onBack, style, ...rest}: ForegroundProps) {
   const view = useRef<View>(null)
   const back = useRef(onBack)
-  useEffect(() => { back.current = onBack })
-  useEffect(() => PlatformServices.backButton.addListener(() => { back.current(); return true }), [])
+  useEffect(() => {
+    back.current = onBack
+  })
+  useEffect(
+    () =>
+      PlatformServices.backButton.addListener(() => {
+        back.current()
+        return true
+      }),
+    [],
+  )
   useEffect(() => {
     const layer: Layer = {node: view.current as unknown as HTMLElement, passive, onBack: () => back.current()}
     layers.add(layer)
@@ -73,4 +99,7 @@ const listen = (changed: () => void) => {
   return () => viewport()?.removeEventListener('resize', changed)
 }
 /** How much of the page's lower end the keyboard covers; browsers don't move the page themselves. */
-export const useKeyboardSpace = () => useSyncExternalStore(listen, () => Math.max(0, Math.round(innerHeight - (viewport()?.height ?? innerHeight) * (viewport()?.scale ?? 1))))
+export const useKeyboardSpace = () =>
+  useSyncExternalStore(listen, () =>
+    Math.max(0, Math.round(innerHeight - (viewport()?.height ?? innerHeight) * (viewport()?.scale ?? 1))),
+  )

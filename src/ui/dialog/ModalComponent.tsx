@@ -21,14 +21,30 @@ import {themedStyles, useTheme} from '~/ui/theme'
 
 const EDGE = 6
 /** Gilded, as a book's pages. */
-const gilt = (isDark: boolean) => isDark ? '#9a6a2e' : '#cf9f55'
+const gilt = (isDark: boolean) => (isDark ? '#9a6a2e' : '#cf9f55')
 const useStyles = themedStyles(({look, isDark}) => ({
-  card: {flexShrink: 1, minHeight: 0, backgroundColor: look.card, borderRadius: 24, marginBottom: EDGE, boxShadow: `0px ${EDGE}px 0px ${gilt(isDark)}, 0px 24px 48px rgba(6, 8, 28, 0.35)`},
+  card: {
+    flexShrink: 1,
+    minHeight: 0,
+    backgroundColor: look.card,
+    borderRadius: 24,
+    marginBottom: EDGE,
+    boxShadow: `0px ${EDGE}px 0px ${gilt(isDark)}, 0px 24px 48px rgba(6, 8, 28, 0.35)`,
+  },
   clipped: {overflow: 'hidden'},
   plain: {boxShadow: 'none'},
   medal: {
-    position: 'absolute', top: -40, alignSelf: 'center', width: 84, height: 84, borderRadius: 42, alignItems: 'center', justifyContent: 'center',
-    backgroundColor: look.card, boxShadow: `0px 4px 0px ${gilt(isDark)}`, zIndex: 1,
+    position: 'absolute',
+    top: -40,
+    alignSelf: 'center',
+    width: 84,
+    height: 84,
+    borderRadius: 42,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: look.card,
+    boxShadow: `0px 4px 0px ${gilt(isDark)}`,
+    zIndex: 1,
   },
 }))
 
@@ -43,7 +59,15 @@ interface ModalComponentProps extends FrameProps {
   isAlert?: boolean
 }
 
-export function ModalComponent({testID, hideModal, toggleShowHint, showHint, hintEmoji, isAlert, ...frame}: ModalComponentProps) {
+export function ModalComponent({
+  testID,
+  hideModal,
+  toggleShowHint,
+  showHint,
+  hintEmoji,
+  isAlert,
+  ...frame
+}: ModalComponentProps) {
   const styles = useStyles()
   const {gameColors} = useTheme()
   const {top, right, bottom, left} = useInsets()
@@ -55,33 +79,92 @@ export function ModalComponent({testID, hideModal, toggleShowHint, showHint, hin
   /** The dialog is gone before its button's work begins: that may open the next one. */
   const touch = async (run?: () => unknown) => {
     if (!frame.doNotHideOnBtnTouch) hideModal()
-    try { await run?.() } catch (error) { Logger.logError(error) }
+    try {
+      await run?.()
+    } catch (error) {
+      Logger.logError(error)
+    }
   }
-  const medal = hintEmoji?.staticImageSource ?? frame.hintImage as ImageSource | undefined
+  const medal = hintEmoji?.staticImageSource ?? (frame.hintImage as ImageSource | undefined)
   const hasMedal = !frameLess && !header && !isLoading && !!(medal || frame.hintIcon)
   const height = frame.spaceFromBottom ? WINDOW_HEIGHT - frame.spaceFromBottom : undefined
   return (
     <View style={[sheet.window, height !== undefined && {height, bottom: 'auto'}]}>
       {!passive && <Motion name="fadeIn" duration={140} style={[sheet.fill, sheet.night]} />}
       {(!passive || frame.handleNegativeOnBackgroundTouch) && (
-        <Pressable style={sheet.fill} tabIndex={-1} aria-hidden testID="dialog-background" onPress={frame.handleNegativeOnBackgroundTouch ? () => void touch(frame.handleNegative) : undefined} />
+        <Pressable
+          style={sheet.fill}
+          tabIndex={-1}
+          aria-hidden
+          testID="dialog-background"
+          onPress={frame.handleNegativeOnBackgroundTouch ? () => void touch(frame.handleNegative) : undefined}
+        />
       )}
-      <KeyboardAvoidingViewPadded style={[sheet.room, {paddingTop: top + 16, paddingRight: right + 14, paddingBottom: (keyboard || bottom) + 16, paddingLeft: left + 14}]}>
-        <Motion name="fadeInUp" duration={180} style={[sheet.holder, {maxWidth: frame.maxWidth ?? 500}, hasMedal && sheet.underMedal]}>
-          {hasMedal && <View style={styles.medal}>{medal ? <Picture source={medal} size={66} /> : <Icon name={String(frame.hintIcon)} size={44} color={gameColors.accent} />}</View>}
-          <Foreground testID={testID} role={isAlert ? 'alertdialog' : 'dialog'} aria-labelledby={title && !isLoading ? titleId : undefined} aria-label={title ? undefined : msg} aria-busy={isLoading}
-            passive={passive} onBack={hideModal} style={[styles.card, (frameLess || !!header) && styles.clipped, passive && styles.plain]}>
+      <KeyboardAvoidingViewPadded
+        style={[
+          sheet.room,
+          {
+            paddingTop: top + 16,
+            paddingRight: right + 14,
+            paddingBottom: (keyboard || bottom) + 16,
+            paddingLeft: left + 14,
+          },
+        ]}
+      >
+        <Motion
+          name="fadeInUp"
+          duration={180}
+          style={[sheet.holder, {maxWidth: frame.maxWidth ?? 500}, hasMedal && sheet.underMedal]}
+        >
+          {hasMedal && (
+            <View style={styles.medal}>
+              {medal ? (
+                <Picture source={medal} size={66} />
+              ) : (
+                <Icon name={String(frame.hintIcon)} size={44} color={gameColors.accent} />
+              )}
+            </View>
+          )}
+          <Foreground
+            testID={testID}
+            role={isAlert ? 'alertdialog' : 'dialog'}
+            aria-labelledby={title && !isLoading ? titleId : undefined}
+            aria-label={title ? undefined : msg}
+            aria-busy={isLoading}
+            passive={passive}
+            onBack={hideModal}
+            style={[styles.card, (frameLess || !!header) && styles.clipped, passive && styles.plain]}
+          >
             {header && <View style={frame.headerStyle}>{header}</View>}
-            {!isLoading && !!title && <ThemedText id={titleId} variant="title" style={[sheet.title, hasMedal && sheet.belowMedal]}>{title}</ThemedText>}
+            {!isLoading && !!title && (
+              <ThemedText id={titleId} variant="title" style={[sheet.title, hasMedal && sheet.belowMedal]}>
+                {title}
+              </ThemedText>
+            )}
             {!isLoading && !!title && showDivider && <ThemedDivider />}
             <Contents frame={frame} frameLess={frameLess}>
-              {!isLoading && !!msg && <ThemedText style={[sheet.message, msg.length > 160 && sheet.long, !title && hasMedal && sheet.belowMedal]}>{msg}</ThemedText>}
+              {!isLoading && !!msg && (
+                <ThemedText
+                  style={[sheet.message, msg.length > 160 && sheet.long, !title && hasMedal && sheet.belowMedal]}
+                >
+                  {msg}
+                </ThemedText>
+              )}
               {children}
               {isLoading && <ThemedActivityIndicator accent size="large" style={sheet.spinner} />}
             </Contents>
-            {toggleShowHint && <ThemedCheckBox title={strings.common_do_not_show_again} checked={!showHint} onPress={toggleShowHint} containerStyle={sheet.hint} />}
+            {toggleShowHint && (
+              <ThemedCheckBox
+                title={strings.common_do_not_show_again}
+                checked={!showHint}
+                onPress={toggleShowHint}
+                containerStyle={sheet.hint}
+              />
+            )}
             {!isLoading && showDivider && <ThemedDivider />}
-            {!isLoading && !frame.hideButtons && buttonsOf(frame).length > 0 && <DialogButtons frame={frame} touch={touch} />}
+            {!isLoading && !frame.hideButtons && buttonsOf(frame).length > 0 && (
+              <DialogButtons frame={frame} touch={touch} />
+            )}
           </Foreground>
         </Motion>
       </KeyboardAvoidingViewPadded>
@@ -93,7 +176,15 @@ export function ModalComponent({testID, hideModal, toggleShowHint, showHint, hin
 function Contents({frame, frameLess, children}: {frame: FrameProps; frameLess?: boolean; children: ReactNode}) {
   const inner = !frameLess && [sheet.inner, !frame.title && sheet.first, !buttonsOf(frame).length && sheet.last]
   if (frame.scrollDisabled) return <View style={[sheet.contents, inner]}>{children}</View>
-  return <ScrollView style={sheet.contents} contentContainerStyle={inner} overScrollMode={frame.disableAndroidOverscroll ? 'never' : undefined}>{children}</ScrollView>
+  return (
+    <ScrollView
+      style={sheet.contents}
+      contentContainerStyle={inner}
+      overScrollMode={frame.disableAndroidOverscroll ? 'never' : undefined}
+    >
+      {children}
+    </ScrollView>
+  )
 }
 
 const fill = {position: 'absolute', inset: 0} as const

@@ -20,7 +20,10 @@ export interface Selectable<V> {
   /** Looks like the others, but cannot be chosen. */
   readonly notSelectable?: boolean
 }
-interface SelectionModalProps<V, S extends Selectable<V>> extends Pick<DialogProps, 'data' | 'modalId' | 'title' | 'positiveBtnText' | 'handleNegativeOnBackgroundTouch'> {
+interface SelectionModalProps<V, S extends Selectable<V>> extends Pick<
+  DialogProps,
+  'data' | 'modalId' | 'title' | 'positiveBtnText' | 'handleNegativeOnBackgroundTouch'
+> {
   selectables: readonly S[]
   handleSelected: (value: V, name: string) => void
   boldText?: boolean
@@ -33,7 +36,15 @@ interface SelectionModalProps<V, S extends Selectable<V>> extends Pick<DialogPro
 
 const useStyles = themedStyles(({look}) => ({
   list: {gap: 4, paddingVertical: 14},
-  row: {flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingHorizontal: 14, paddingVertical: 8, borderRadius: 14},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 48,
+    paddingHorizontal: 14,
+    paddingVertical: 8,
+    borderRadius: 14,
+  },
   pressed: {backgroundColor: look.well},
   bold: {fontWeight: '600'},
   name: {flexShrink: 1, fontSize: 16},
@@ -42,16 +53,25 @@ const useStyles = themedStyles(({look}) => ({
 
 /** A list to choose one thing from, with a search where it is long. */
 export function SelectionModal<V, S extends Selectable<V>>({
-  selectables, handleSelected, boldText, doNotHideOnBtnTouch, searchable, getElementSearchable, ...dialog
+  selectables,
+  handleSelected,
+  boldText,
+  doNotHideOnBtnTouch,
+  searchable,
+  getElementSearchable,
+  ...dialog
 }: SelectionModalProps<V, S>) {
   const styles = useStyles()
   const dispatch = useDispatch()
   const [searchTerm, setSearchTerm] = useState('')
   const term = searchTerm.toLowerCase()
-  const shown = searchable && getElementSearchable ? selectables.filter(selectable => {
-    const text = getElementSearchable(selectable)
-    return !text || text.toLowerCase().includes(term)
-  }) : selectables
+  const shown =
+    searchable && getElementSearchable
+      ? selectables.filter(selectable => {
+          const text = getElementSearchable(selectable)
+          return !text || text.toLowerCase().includes(term)
+        })
+      : selectables
 
   const choose = (selectable: S) => {
     if (!doNotHideOnBtnTouch) dispatch(closeDialog(dialog))
@@ -68,18 +88,36 @@ export function SelectionModal<V, S extends Selectable<V>>({
     <Dialog {...dialog} showDivider>
       <View style={styles.list}>
         {searchable && (
-          <TextField icon="search" placeholder={strings.common_search} accessibilityLabel={strings.common_search} autoFocus value={searchTerm}
-            onChangeText={setSearchTerm} onSubmitEditing={submit} submitBehavior="submit" />
+          <TextField
+            icon="search"
+            placeholder={strings.common_search}
+            accessibilityLabel={strings.common_search}
+            autoFocus
+            value={searchTerm}
+            onChangeText={setSearchTerm}
+            onSubmitEditing={submit}
+            submitBehavior="submit"
+          />
         )}
         {shown.map(selectable => (
-          <TouchableHighlightWithSound key={selectable.key ?? selectable.name}
-            onPress={canBeChosen(selectable) ? () => choose(selectable) : undefined} aria-disabled={selectable.deactivated} style={styles.row}
-            pressedStyle={styles.pressed}>
+          <TouchableHighlightWithSound
+            key={selectable.key ?? selectable.name}
+            onPress={canBeChosen(selectable) ? () => choose(selectable) : undefined}
+            aria-disabled={selectable.deactivated}
+            style={styles.row}
+            pressedStyle={styles.pressed}
+          >
             {selectable.image && <Picture source={selectable.image} size={24} />}
-            <ThemedText disabled={selectable.deactivated} style={[styles.name, boldText && styles.bold]}>{selectable.name}</ThemedText>
+            <ThemedText disabled={selectable.deactivated} style={[styles.name, boldText && styles.bold]}>
+              {selectable.name}
+            </ThemedText>
           </TouchableHighlightWithSound>
         ))}
-        {!shown.length && <ThemedText secondary style={styles.nothing}>{strings.dialog_nothing_found}</ThemedText>}
+        {!shown.length && (
+          <ThemedText secondary style={styles.nothing}>
+            {strings.dialog_nothing_found}
+          </ThemedText>
+        )}
       </View>
     </Dialog>
   )

@@ -8,7 +8,10 @@ import {TouchableHighlightWithSound} from '~/ui/Pressable'
 import {Group, Groups} from '~/ui/showroom/Group'
 import {ShareIcon, ThemedOutlineButton} from '~/ui/smallButtons'
 
-const wait = (ms: number) => () => new Promise<void>(resolve => { setTimeout(() => resolve(), ms) })
+const wait = (ms: number) => () =>
+  new Promise<void>(resolve => {
+    setTimeout(() => resolve(), ms)
+  })
 const nothing = () => {}
 
 export const Buttons = () => (
@@ -28,7 +31,13 @@ export const Buttons = () => (
         <MainButton title="Flat, like a link" isAccent noBorder onPress={nothing} />
       </Group>
       <Group title="Smaller, with pictures and hints" row>
-        <MainButton title="600" medium isFilled imageSource={PlatformServices.createImageSource('silver_coin', 'png')} onPress={nothing} />
+        <MainButton
+          title="600"
+          medium
+          isFilled
+          imageSource={PlatformServices.createImageSource('silver_coin', 'png')}
+          onPress={nothing}
+        />
         <MainButton title="Later" medium onPress={nothing} />
         <MainButton title="New" medium showHint onPress={nothing} />
         <ThemedOutlineButton title="Outlined" onPress={nothing} />
@@ -37,10 +46,16 @@ export const Buttons = () => (
       </Group>
       <Group title="Round ones and badges" row>
         {(['icon_seer_filled', 'icon_werewolf_filled', 'icon_fool_filled'] as const).map((name, index) => (
-          <TouchableHighlightWithSound key={name} accessibilityLabel={name} onPress={nothing}><Picture name={name} size={52} /><Badge count={[1, 128, true][index]} /></TouchableHighlightWithSound>
+          <TouchableHighlightWithSound key={name} accessibilityLabel={name} onPress={nothing}>
+            <Picture name={name} size={52} />
+            <Badge count={[1, 128, true][index]} />
+          </TouchableHighlightWithSound>
         ))}
         <ThemedIcon name="question-circle" size={26} disabled onPress={nothing} />
-        <View><ThemedIcon name="envelope" size={26} /><Badge /></View>
+        <View>
+          <ThemedIcon name="envelope" size={26} />
+          <Badge />
+        </View>
         <ShareIcon size={24} />
       </Group>
     </Groups>

@@ -12,7 +12,10 @@ import {ThemedText} from '~/ui/Text'
 const sizes = {small: 'Small table', medium: 'Medium table', large: 'The whole village'}
 
 export function Choices() {
-  const [checked, setChecked] = useState(true), [one, setOne] = useState(0), [volume, setVolume] = useState(3), [size, setSize] = useState('medium')
+  const [checked, setChecked] = useState(true)
+  const [one, setOne] = useState(0)
+  const [volume, setVolume] = useState(3)
+  const [size, setSize] = useState('medium')
   const [amount, setAmount] = useState(3)
   const [typed, setTyped] = useState(12)
   const [tab, setTab] = useState<'all' | 'online' | 'requests'>('all')
@@ -22,25 +25,59 @@ export function Choices() {
       <Group title="Check boxes and switches">
         <ThemedCheckBox title="I have read the rules" checked={checked} onPress={() => setChecked(!checked)} />
         <ThemedCheckBox title="Disabled" disabled />
-        {['By day', 'By night'].map((title, index) => <ThemedCheckBox key={title} radio title={title} checked={one === index} onPress={() => setOne(index)} />)}
-        <ThemedSwitch title="Sound effects" description="Taps, votes and howls" value={checked} onValueChange={setChecked} />
+        {['By day', 'By night'].map((title, index) => (
+          <ThemedCheckBox key={title} radio title={title} checked={one === index} onPress={() => setOne(index)} />
+        ))}
+        <ThemedSwitch
+          title="Sound effects"
+          description="Taps, votes and howls"
+          value={checked}
+          onValueChange={setChecked}
+        />
         <ThemedSwitch title="Not on this device" value={false} onValueChange={() => {}} disabled />
       </Group>
       <Group title="Sliders">
         <ThemedText>Volume {volume}</ThemedText>
-        <ThemedSlider accessibilityLabel="Volume" value={volume} minimumValue={0} maximumValue={5} step={1} onValueChange={setVolume} />
+        <ThemedSlider
+          accessibilityLabel="Volume"
+          value={volume}
+          minimumValue={0}
+          maximumValue={5}
+          step={1}
+          onValueChange={setVolume}
+        />
         <ThemedSlider accessibilityLabel="Disabled" value={0.4} disabled />
       </Group>
       <Group title="One of many">
         <Dropdown value={size} options={sizes} width={210} handleChangeOption={setSize} accessibilityLabel="Size" />
-        <ThemedPicker accessibilityLabel="Language"
-          items={[{value: 'en', label: 'English'}, {value: 'de', label: 'Deutsch'}, {value: 'fr', label: 'Français'}]} selectedValue={language}
-          onValueChange={setLanguage} />
-        <Tabs value={tab} onChange={setTab} accessibilityLabel="Friends"
-          tabs={[{key: 'all', title: 'All', icon: 'users'}, {key: 'online', title: 'Online'}, {key: 'requests', title: 'Requests', badge: 2}]} />
+        <ThemedPicker
+          accessibilityLabel="Language"
+          items={[
+            {value: 'en', label: 'English'},
+            {value: 'de', label: 'Deutsch'},
+            {value: 'fr', label: 'Français'},
+          ]}
+          selectedValue={language}
+          onValueChange={setLanguage}
+        />
+        <Tabs
+          value={tab}
+          onChange={setTab}
+          accessibilityLabel="Friends"
+          tabs={[
+            {key: 'all', title: 'All', icon: 'users'},
+            {key: 'online', title: 'Online'},
+            {key: 'requests', title: 'Requests', badge: 2},
+          ]}
+        />
         <View style={{flexDirection: 'row'}}>
           {['Members', 'Quests', 'Log'].map((title, index) => (
-            <ThemedTab key={title} active={!index} borderLeft={index > 0} style={{flex: 1, padding: 10, alignItems: 'center'}}>
+            <ThemedTab
+              key={title}
+              active={!index}
+              borderLeft={index > 0}
+              style={{flex: 1, padding: 10, alignItems: 'center'}}
+            >
               <ThemedText variant="caption">{title}</ThemedText>
             </ThemedTab>
           ))}
@@ -48,7 +85,15 @@ export function Choices() {
       </Group>
       <Group title="How many">
         <QuantitySelector value={amount} valueMin={1} valueMax={10} onValueChanged={setAmount} />
-        <QuantitySelector value={typed} valueMin={1} valueMax={99} onValueChanged={setTyped} allowCustomAmount showButtonMin showButtonMax />
+        <QuantitySelector
+          value={typed}
+          valueMin={1}
+          valueMax={99}
+          onValueChanged={setTyped}
+          allowCustomAmount
+          showButtonMin
+          showButtonMax
+        />
       </Group>
     </Groups>
   )

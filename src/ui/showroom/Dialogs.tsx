@@ -17,11 +17,22 @@ import {View} from 'react-native'
 
 const long = 'Long ago the villagers wrote down what they knew about wolves. '.repeat(30)
 const seer = PlatformServices.createImageSource('icon_seer_filled', 'png')
-const villages = ['Brindlemoor', 'Foxhollow', 'Old Mill', 'Wolfsgate', 'Ravenford', 'Thornwick'].map((name, value) => ({name, value, deactivated: value === 3}))
+const villages = ['Brindlemoor', 'Foxhollow', 'Old Mill', 'Wolfsgate', 'Ravenford', 'Thornwick'].map((name, value) => ({
+  name,
+  value,
+  deactivated: value === 3,
+}))
 
 type Example = (props: {modalData: ModalData}) => React.ReactNode
 const examples: Readonly<Record<string, Example>> = {
-  message: ({modalData}) => <Dialog data={modalData} title="The night falls" msg="Close your eyes. The wolves are awake." positiveBtnText="Good night" />,
+  message: ({modalData}) => (
+    <Dialog
+      data={modalData}
+      title="The night falls"
+      msg="Close your eyes. The wolves are awake."
+      positiveBtnText="Good night"
+    />
+  ),
   form: function Form({modalData}) {
     const [text, setText] = useState('')
     return (
@@ -31,41 +42,94 @@ const examples: Readonly<Record<string, Example>> = {
     )
   },
   long: ({modalData}) => (
-    <Dialog data={modalData} title="The chronicle" showDivider positiveBtnText="Close the book" maxWidth={800}><ThemedText>{long}</ThemedText></Dialog>
+    <Dialog data={modalData} title="The chronicle" showDivider positiveBtnText="Close the book" maxWidth={800}>
+      <ThemedText>{long}</ThemedText>
+    </Dialog>
   ),
   confirm: ({modalData}) => (
-    <Confirmation data={modalData} title="Leave the clan?" msg="Your quests stay behind." positiveBtnText="Leave"
-      run={() => new Promise((_, fail) => { setTimeout(() => fail(new Error('refused')), 900) })} />
+    <Confirmation
+      data={modalData}
+      title="Leave the clan?"
+      msg="Your quests stay behind."
+      positiveBtnText="Leave"
+      run={() =>
+        new Promise((_, fail) => {
+          setTimeout(() => fail(new Error('refused')), 900)
+        })
+      }
+    />
   ),
   words: ({modalData}) => (
-    <Dialog data={modalData} title="Benachrichtigungen" msg="Wie sollen wir dich wecken?" positiveBtnText="Benachrichtigungen einschalten"
-      negativeBtnText="Später noch einmal daran erinnern" />
+    <Dialog
+      data={modalData}
+      title="Benachrichtigungen"
+      msg="Wie sollen wir dich wecken?"
+      positiveBtnText="Benachrichtigungen einschalten"
+      negativeBtnText="Später noch einmal daran erinnern"
+    />
   ),
-  bare: ({modalData}) => <Dialog data={modalData} frameLess positiveBtnText="Wonderful"><View style={{height: 180, backgroundColor: '#6b4fa0'}} /></Dialog>,
+  bare: ({modalData}) => (
+    <Dialog data={modalData} frameLess positiveBtnText="Wonderful">
+      <View style={{height: 180, backgroundColor: '#6b4fa0'}} />
+    </Dialog>
+  ),
   over: function Over({modalData}) {
     const dispatch = useDispatch()
-    return <Dialog data={modalData} title="A dialog below" doNotHideOnBtnTouch positiveBtnText="Open another"
-      handlePositive={() => dispatch(modal.showModal('message'))} negativeBtnText="Close" handleNegative={() => dispatch(modal.hideModal(modalData))} />
+    return (
+      <Dialog
+        data={modalData}
+        title="A dialog below"
+        doNotHideOnBtnTouch
+        positiveBtnText="Open another"
+        handlePositive={() => dispatch(modal.showModal('message'))}
+        negativeBtnText="Close"
+        handleNegative={() => dispatch(modal.hideModal(modalData))}
+      />
+    )
   },
 }
 const given: Readonly<Record<string, FrameData>> = {
-  hint: {title: 'Seer', msg: 'Each night you may look at one player.', hintId: 'spectator-hint', hintImage: seer, positiveBtnText: 'OK'},
-  gems: {title: 'Open the chest?', msg: 'It holds something to wear.', positiveBtnText: '120', showPositiveBtnAsGems: true, negativeBtnText: 'Not now'},
-  many: {title: 'Who gets the rose?', neutral1BtnText: 'Tilda', neutral2BtnText: 'Osk', neutral3BtnText: 'Maren', negativeBtnText: 'Nobody'},
+  hint: {
+    title: 'Seer',
+    msg: 'Each night you may look at one player.',
+    hintId: 'spectator-hint',
+    hintImage: seer,
+    positiveBtnText: 'OK',
+  },
+  gems: {
+    title: 'Open the chest?',
+    msg: 'It holds something to wear.',
+    positiveBtnText: '120',
+    showPositiveBtnAsGems: true,
+    negativeBtnText: 'Not now',
+  },
+  many: {
+    title: 'Who gets the rose?',
+    neutral1BtnText: 'Tilda',
+    neutral2BtnText: 'Osk',
+    neutral3BtnText: 'Maren',
+    negativeBtnText: 'Nobody',
+  },
   loading: {isLoading: true, title: 'Waiting'},
 }
-const alerts: Readonly<Record<string, Alert>> = {alert: {title: 'No road to the village', msg: 'Check your connection, then knock again.'}}
+const alerts: Readonly<Record<string, Alert>> = {
+  alert: {title: 'No road to the village', msg: 'Check your connection, then knock again.'},
+}
 
 export function Dialogs() {
   const dispatch = useDispatch()
-  useEffect(() => { void dispatch(introActionCreators.init()) }, [dispatch])
+  useEffect(() => {
+    void dispatch(introActionCreators.init())
+  }, [dispatch])
   return (
     <Groups>
       <Group title="Dialogs" row>
         {Object.keys({...examples, ...given}).map(id => (
           <MainButton key={id} medium title={id} onPress={() => void dispatch(modal.showModal(id, given[id]))} />
         ))}
-        {Object.entries(alerts).map(([id, alert]) => <MainButton key={id} medium title={id} onPress={() => void dispatch(modal.showAlert(alert))} />)}
+        {Object.entries(alerts).map(([id, alert]) => (
+          <MainButton key={id} medium title={id} onPress={() => void dispatch(modal.showAlert(alert))} />
+        ))}
         <MainButton medium title="selection" onPress={() => void dispatch(modal.showModalDeprecated({}))} />
       </Group>
       <Group title="New here" row>
@@ -80,7 +144,13 @@ export function Dialogs() {
 
 const store = createStore()
 /** Around the showroom: the store, and the dialogs above its pages. */
-export const WithDialogs = ({children}: {children: React.ReactNode}) => <Provider store={store}>{children}<Shown /><AlertModal /></Provider>
+export const WithDialogs = ({children}: {children: React.ReactNode}) => (
+  <Provider store={store}>
+    {children}
+    <Shown />
+    <AlertModal />
+  </Provider>
+)
 
 function Shown() {
   return (
@@ -89,8 +159,14 @@ function Shown() {
         const Example = examples[data.modalId]
         return Example ? <Example key={index} modalData={data} /> : <Dialog key={index} data={data} />
       })}
-      <SelectionModal selectables={villages} searchable getElementSearchable={({name}) => name} handleSelected={() => {}} positiveBtnText="Close"
-        handleNegativeOnBackgroundTouch />
+      <SelectionModal
+        selectables={villages}
+        searchable
+        getElementSearchable={({name}) => name}
+        handleSelected={() => {}}
+        positiveBtnText="Close"
+        handleNegativeOnBackgroundTouch
+      />
     </>
   )
 }

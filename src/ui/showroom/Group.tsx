@@ -6,7 +6,9 @@ import {ThemedText} from '~/ui/Text'
 /** A card with a few pieces that belong together. */
 export const Group = ({title, children, row}: {title: string; children: ReactNode; row?: boolean}) => (
   <Card style={styles.group}>
-    <ThemedText variant="caption" secondary>{title}</ThemedText>
+    <ThemedText variant="caption" secondary>
+      {title}
+    </ThemedText>
     <View style={[styles.pieces, row && styles.row]}>{children}</View>
   </Card>
 )

@@ -24,10 +24,18 @@ const all = {width: '100%', height: '100%'} as const
 const seat = {backgroundColor: '#7f86c033', borderRadius: 12, overflow: 'hidden'} as const
 const doNothing = () => {}
 const states: readonly Partial<InventoryItemCellProps>[] = [
-  {}, {silverPrice: 1250}, {rosePrice: 30, isSelected: true}, {gemPrice: 450}, {count: 3, equipped: true},
-  {showBuyButton: true, handleShowLimitedInfo: doNothing}, {showInfoButton: true}, {minLevel: 20, silverPrice: 90},
-  {favoriteSelectionActive: true, playerOwnsItem: true, favorite: true}, {favoriteSelectionActive: true, playerOwnsItem: true},
-  {hiddenSelectionActive: true, playerOwnsItem: true, itemHidden: true}, {hiddenSelectionActive: true, playerOwnsItem: true},
+  {},
+  {silverPrice: 1250},
+  {rosePrice: 30, isSelected: true},
+  {gemPrice: 450},
+  {count: 3, equipped: true},
+  {showBuyButton: true, handleShowLimitedInfo: doNothing},
+  {showInfoButton: true},
+  {minLevel: 20, silverPrice: 90},
+  {favoriteSelectionActive: true, playerOwnsItem: true, favorite: true},
+  {favoriteSelectionActive: true, playerOwnsItem: true},
+  {hiddenSelectionActive: true, playerOwnsItem: true, itemHidden: true},
+  {hiddenSelectionActive: true, playerOwnsItem: true},
 ]
 
 /** What players wear and collect, with the pictures of the local world. */
@@ -38,22 +46,47 @@ export function Items() {
   const talismans = useQuery(items.talismansAsArray)
   const emojis = useQuery(items.emojisAsArray)
   const loadingScreens = useQuery(items.loadingScreens)
-  useEffect(() => { void dispatch(getAllPurchasableItems()) }, [dispatch])
+  useEffect(() => {
+    void dispatch(getAllPurchasableItems())
+  }, [dispatch])
   if (!avatarItems.length) return null
 
   const item = (type: WornType, at: number) => avatarItems.filter(one => one.type === type)[at]!
-  const outfit = {hair: item('HAIR', 31), clothesBody: item('CLOTHES_BODY', 44), hat: item('HAT', 29), eyes: item('EYES', 2)}, paint = bodyPaints!.all[3]!
-  const pictures = (size: 'avatarSmallImage' | 'avatarLargeImage') => new Avatar({
-    bodyPaint: paint, ...Object.fromEntries(Object.entries(outfit).map(([field, worn]) => [field, worn[size]])),
-  })
+  const outfit = {
+    hair: item('HAIR', 31),
+    clothesBody: item('CLOTHES_BODY', 44),
+    hat: item('HAT', 29),
+    eyes: item('EYES', 2),
+  }
+  const paint = bodyPaints!.all[3]!
+  const pictures = (size: 'avatarSmallImage' | 'avatarLargeImage') =>
+    new Avatar({
+      bodyPaint: paint,
+      ...Object.fromEntries(Object.entries(outfit).map(([field, worn]) => [field, worn[size]])),
+    })
   const dressed = pictures('avatarLargeImage')
-  const worn = [paint, outfit.clothesBody, undefined, outfit.hair, undefined, outfit.hat].map(one => one?.id ?? '').join('~')
-  const whole = dressed.copy({renderedAvatarImage: new ImageInfo({fileName: `${worn}~~~~~~~~~~${outfit.eyes.id}.png`, width: 100, height: 112}, 'avatars')})
-  const lost = new Avatar({renderedAvatarImage: new ImageInfo({fileName: 'nobody.png', width: 100, height: 112}, 'avatars')})
+  const worn = [paint, outfit.clothesBody, undefined, outfit.hair, undefined, outfit.hat]
+    .map(one => one?.id ?? '')
+    .join('~')
+  const whole = dressed.copy({
+    renderedAvatarImage: new ImageInfo(
+      {fileName: `${worn}~~~~~~~~~~${outfit.eyes.id}.png`, width: 100, height: 112},
+      'avatars',
+    ),
+  })
+  const lost = new Avatar({
+    renderedAvatarImage: new ImageInfo({fileName: 'nobody.png', width: 100, height: 112}, 'avatars'),
+  })
   const cell = (state: Partial<InventoryItemCellProps>, at: number, picture?: ReactNode) => {
-    const shown = item((['HAT', 'CLOTHES_BODY', 'GLASSES', 'MASK', 'FRONT'] as const)[at % 5]!, at * 3 % 7)
+    const shown = item((['HAT', 'CLOTHES_BODY', 'GLASSES', 'MASK', 'FRONT'] as const)[at % 5]!, (at * 3) % 7)
     return (
-      <InventoryItemCell key={at} rarity={ItemRarity.ALL[at % 5]} handleClick={doNothing} accessibilityLabel={shown.id} {...state}>
+      <InventoryItemCell
+        key={at}
+        rarity={ItemRarity.ALL[at % 5]}
+        handleClick={doNothing}
+        accessibilityLabel={shown.id}
+        {...state}
+      >
         {picture ?? <AvatarItemImage imageInfo={shown.storeImage!} style={all} />}
       </InventoryItemCell>
     )
@@ -63,36 +96,81 @@ export function Items() {
     <Groups>
       <Group title="Figures: drawn by the server, layers, unknown, lost, offline, filtered" row>
         {[whole, pictures('avatarSmallImage'), undefined, lost].map((avatar, at) => (
-          <View key={at} style={seat}><AvatarImage avatar={avatar} width={84} height={100} isLarge={false} /></View>
+          <View key={at} style={seat}>
+            <AvatarImage avatar={avatar} width={84} height={100} isLarge={false} />
+          </View>
         ))}
-        <View style={seat}><AvatarImageAnimated avatar={whole} width={84} height={100} isLarge={false} asOutline animation={3} time={300} /></View>
         <View style={seat}>
-          <AvatarImageAnimated avatar={whole} width={84} height={100} isLarge={false} imageFilterForPlayer={new ImageFilterSettings(0.9, 1, 0.8)} />
+          <AvatarImageAnimated
+            avatar={whole}
+            width={84}
+            height={100}
+            isLarge={false}
+            asOutline
+            animation={3}
+            time={300}
+          />
         </View>
-        <View style={seat}><Gravestone gravestone={item('GRAVESTONE', 0).avatarSmallImage} width={84} height={100} isLarge={false} /></View>
+        <View style={seat}>
+          <AvatarImageAnimated
+            avatar={whole}
+            width={84}
+            height={100}
+            isLarge={false}
+            imageFilterForPlayer={new ImageFilterSettings(0.9, 1, 0.8)}
+          />
+        </View>
+        <View style={seat}>
+          <Gravestone gravestone={item('GRAVESTONE', 0).avatarSmallImage} width={84} height={100} isLarge={false} />
+        </View>
       </Group>
       <Group title="The own figure, large">
         <View style={[seat, row]}>
-          <AvatarImageAnimated avatar={whole.copy({renderedAvatarImage: whole.renderedAvatarImage!.toHighResAvatarImageInfo()})} width="50%"
-            height={320} animation={9} time={400} />
+          <AvatarImageAnimated
+            avatar={whole.copy({renderedAvatarImage: whole.renderedAvatarImage!.toHighResAvatarImageInfo()})}
+            width="50%"
+            height={320}
+            animation={9}
+            time={400}
+          />
           <AvatarImageAnimated avatar={dressed} width="50%" height={320} animation={11} time={900} />
         </View>
       </Group>
-      <Group title="Cells"><View style={row}>{states.map((state, at) => cell(state, at))}</View></Group>
-      <Group title="Other items"><View style={row}>
-        {cell({}, 0, <TalismanImage talisman={talismans[0]!} />)}
-        {cell({count: 12}, 1, (
-          <TalismanImage talisman={talismans.find(({role}) => role)!} strength={80} advancedRoles={[findRoleById('doctor')!, findRoleById('witch')!]} />
-        ))}
-        {cell({}, 2, <View style={{width: '72%'}}><EmojiView emoji={emojis[3]} showStaticImagePreview /></View>)}
-        {cell({}, 3, <LoadingScreenImagePreview loadingScreen={DEFAULT_LOADING_SCREEN} />)}
-        {cell({}, 4, <LoadingScreenImagePreview loadingScreen={loadingScreens!.all[2]} />)}
-        {cell({}, 5, <BodyPaintImagePreview bodyPaint={paint} />)}
-        {cell({}, 6, <EquippedRoleIconImage role={findRoleById('seer')} style={all} />)}
-      </View></Group>
-      <Group title="Small" row>{ItemRarity.ALL.map((rarity, at) => cell({rarity, small: true, gemPrice: 20 * at}, at))}</Group>
+      <Group title="Cells">
+        <View style={row}>{states.map((state, at) => cell(state, at))}</View>
+      </Group>
+      <Group title="Other items">
+        <View style={row}>
+          {cell({}, 0, <TalismanImage talisman={talismans[0]!} />)}
+          {cell(
+            {count: 12},
+            1,
+            <TalismanImage
+              talisman={talismans.find(({role}) => role)!}
+              strength={80}
+              advancedRoles={[findRoleById('doctor')!, findRoleById('witch')!]}
+            />,
+          )}
+          {cell(
+            {},
+            2,
+            <View style={{width: '72%'}}>
+              <EmojiView emoji={emojis[3]} showStaticImagePreview />
+            </View>,
+          )}
+          {cell({}, 3, <LoadingScreenImagePreview loadingScreen={DEFAULT_LOADING_SCREEN} />)}
+          {cell({}, 4, <LoadingScreenImagePreview loadingScreen={loadingScreens!.all[2]} />)}
+          {cell({}, 5, <BodyPaintImagePreview bodyPaint={paint} />)}
+          {cell({}, 6, <EquippedRoleIconImage role={findRoleById('seer')} style={all} />)}
+        </View>
+      </Group>
+      <Group title="Small" row>
+        {ItemRarity.ALL.map((rarity, at) => cell({rarity, small: true, gemPrice: 20 * at}, at))}
+      </Group>
       <Group title="Emoji" row>
-        <View style={{width: 110, height: 150}}><EmojiView emoji={emojis[3]} loop /></View>
+        <View style={{width: 110, height: 150}}>
+          <EmojiView emoji={emojis[3]} loop />
+        </View>
         <EmojiView emoji={emojis[5]} chatEmoji loop />
       </Group>
     </Groups>

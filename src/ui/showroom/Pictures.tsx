@@ -23,31 +23,59 @@ export function Pictures() {
   return (
     <Groups>
       <Group title="Pictures" row>
-        <Picture name="icon_seer_filled" size={64} alt="Seer" /><ThemedImage name="category_backgrounds" size={40} accent />
-        <CircularImage source={PlatformServices.createImageSource('mini_games_promotion', 'png')}
-          style={{width: 60, height: 60, borderWidth: 3, borderColor: '#f4b25b'}} />
-        {['en', 'de', 'pt', 'vi', '??'].map(language => <Flag key={language} language={language} isLanguage size={44} />)}
+        <Picture name="icon_seer_filled" size={64} alt="Seer" />
+        <ThemedImage name="category_backgrounds" size={40} accent />
+        <CircularImage
+          source={PlatformServices.createImageSource('mini_games_promotion', 'png')}
+          style={{width: 60, height: 60, borderWidth: 3, borderColor: '#f4b25b'}}
+        />
+        {['en', 'de', 'pt', 'vi', '??'].map(language => (
+          <Flag key={language} language={language} isLanguage size={44} />
+        ))}
       </Group>
       <Group title="Profile icons" row>
         <ProfileIconImage size={56} onPress={() => {}} accessibilityLabel="Maren" />
-        <ProfileIconImage size={56}
-          profileIconInfo={{mode: 'GRADIENT', gradientPrimary: '#d9534a', gradientAccent: '#f4b25b', gradientDirection: 'DIAGONAL'}} />
+        <ProfileIconImage
+          size={56}
+          profileIconInfo={{
+            mode: 'GRADIENT',
+            gradientPrimary: '#d9534a',
+            gradientAccent: '#f4b25b',
+            gradientDirection: 'DIAGONAL',
+          }}
+        />
         <ProfileIconImage size={26} isSmall profileIconInfo={{backgroundColor: '#2f7d5b'}} />
       </Group>
       <Group title="Motion">
         <View key={round} style={{flexDirection: 'row', flexWrap: 'wrap', gap: 14}}>
           {names.map(name => (
-            <Motion key={name} name={name} duration={900} repeat={name === 'popIn' || name === 'fadeInUp' ? 1 : Infinity}
-              style={{alignItems: 'center'}}><Picture name="icon_doctor_filled" size={40} /><ThemedText variant="small">{name}</ThemedText></Motion>
+            <Motion
+              key={name}
+              name={name}
+              duration={900}
+              repeat={name === 'popIn' || name === 'fadeInUp' ? 1 : Infinity}
+              style={{alignItems: 'center'}}
+            >
+              <Picture name="icon_doctor_filled" size={40} />
+              <ThemedText variant="small">{name}</ThemedText>
+            </Motion>
           ))}
           <AnimatedSvgPath svgData="seer" width={70} height={70} />
         </View>
         <MainButton title="Again" medium onPress={() => setRound(round + 1)} />
       </Group>
       <Group title="Backgrounds">
-        <View style={box}><BackgroundTile darkStyle /><ThemedText style={{color: 'white'}}>Dark tile</ThemedText></View>
-        <View style={box}><BackgroundTile /><ThemedText style={{color: 'white'}}>Accent tile</ThemedText></View>
-        <View style={[box, {height: 180}]}><ThemedBackground /></View>
+        <View style={box}>
+          <BackgroundTile darkStyle />
+          <ThemedText style={{color: 'white'}}>Dark tile</ThemedText>
+        </View>
+        <View style={box}>
+          <BackgroundTile />
+          <ThemedText style={{color: 'white'}}>Accent tile</ThemedText>
+        </View>
+        <View style={[box, {height: 180}]}>
+          <ThemedBackground />
+        </View>
       </Group>
       <View style={{height: 620, flexBasis: 330, flexGrow: 1, borderRadius: 18, overflow: 'hidden'}}>
         <NoInternetConnection handleTryAgain={() => {}} errorMsg="The gate did not answer within 10 seconds" />

@@ -14,19 +14,57 @@ import {Numbers} from '~/ui/showroom/Numbers'
 import {Pictures} from '~/ui/showroom/Pictures'
 import {Texts} from '~/ui/showroom/Texts'
 
-const pages = {buttons: Buttons, texts: Texts, choices: Choices, numbers: Numbers, pictures: Pictures, lists: Lists, dialogs: Dialogs, items: Items} as const
+const pages = {
+  buttons: Buttons,
+  texts: Texts,
+  choices: Choices,
+  numbers: Numbers,
+  pictures: Pictures,
+  lists: Lists,
+  dialogs: Dialogs,
+  items: Items,
+} as const
 type Page = keyof typeof pages
-const titles: Readonly<Record<Page, string>> = {buttons: 'Buttons', texts: 'Texts', choices: 'Choices', numbers: 'Numbers', pictures: 'Pictures', lists: 'Lists', dialogs: 'Dialogs', items: 'Items'}
+const titles: Readonly<Record<Page, string>> = {
+  buttons: 'Buttons',
+  texts: 'Texts',
+  choices: 'Choices',
+  numbers: 'Numbers',
+  pictures: 'Pictures',
+  lists: 'Lists',
+  dialogs: 'Dialogs',
+  items: 'Items',
+}
 
 export function Showroom({dark = false, start = 'buttons'}: {dark?: boolean; start?: string}) {
   const {isDark, setIsDark} = useTheme()
-  const [page, setPage] = useState<Page>(start in pages ? start as Page : 'buttons')
+  const [page, setPage] = useState<Page>(start in pages ? (start as Page) : 'buttons')
   useEffect(() => setIsDark(dark), [dark, setIsDark])
   const Content = pages[page]
   return (
-    <Screen id="SCREEN_SHOWROOM" scenery={page === 'buttons'} scrolls={page !== 'lists'} width={1080}
-      header={<Navbar title="The kit" rightIcon={isDark ? 'sun' : 'moon'} handleRightIconPressed={() => setIsDark(!isDark)} rightIconLabel="Change the theme" />}
-      footer={<Tabs tabs={(Object.keys(pages) as Page[]).map(key => ({key, title: titles[key]}))} value={page} onChange={setPage} style={styles.tabs} accessibilityLabel="Pages" />}>
+    <Screen
+      id="SCREEN_SHOWROOM"
+      scenery={page === 'buttons'}
+      scrolls={page !== 'lists'}
+      width={1080}
+      header={
+        <Navbar
+          title="The kit"
+          rightIcon={isDark ? 'sun' : 'moon'}
+          handleRightIconPressed={() => setIsDark(!isDark)}
+          rightIconLabel="Change the theme"
+        />
+      }
+      footer={
+        <Tabs
+          tabs={(Object.keys(pages) as Page[]).map(key => ({key, title: titles[key]}))}
+          value={page}
+          onChange={setPage}
+          style={styles.tabs}
+          accessibilityLabel="Pages"
+        />
+      }
+    >
       <Content />
     </Screen>
   )

@@ -24,7 +24,22 @@ Sixteen live here. **Some are wolves.** Talk by day, *sleep* by night, and [read
 
 Type \`vote 3\` to vote.`
 
-function Field({label, error, start = '', ...rest}: {label: string; error?: string; start?: string; secureTextEntry?: boolean; multiline?: boolean; editable?: boolean; placeholder?: string; hint?: string; icon?: 'search' | 'envelope'}) {
+function Field({
+  label,
+  error,
+  start = '',
+  ...rest
+}: {
+  label: string
+  error?: string
+  start?: string
+  secureTextEntry?: boolean
+  multiline?: boolean
+  editable?: boolean
+  placeholder?: string
+  hint?: string
+  icon?: 'search' | 'envelope'
+}) {
   const [text, setText] = useState(start)
   return <TextField label={label} error={error} value={text} onChangeText={setText} {...rest} />
 }
@@ -36,8 +51,16 @@ export function Texts() {
         <ThemedText variant="display">The night falls</ThemedText>
         <ThemedText variant="title">Seer</ThemedText>
         <ThemedText variant="heading">Find a werewolf as seer</ThemedText>
-        <ThemedText>Tap a player to learn their role. Tilda, you found out, is a <ThemedText variant="span" accent style={{fontWeight: '800'}}>werewolf</ThemedText>.</ThemedText>
-        <ThemedText variant="small" secondary>380 XP to level 13</ThemedText>
+        <ThemedText>
+          Tap a player to learn their role. Tilda, you found out, is a{' '}
+          <ThemedText variant="span" accent style={{fontWeight: '800'}}>
+            werewolf
+          </ThemedText>
+          .
+        </ThemedText>
+        <ThemedText variant="small" secondary>
+          380 XP to level 13
+        </ThemedText>
         <ThemedText disabled>Nobody can do this now</ThemedText>
         <ThemedDivider />
         <ThemedHyperlink linkDefault>Come to www.example.com, or https://example.com/rules!</ThemedHyperlink>
@@ -49,15 +72,31 @@ export function Texts() {
         <Field label="About you" multiline placeholder="Say something…" hint="Everybody can read this." />
         <Field label="Closed" editable={false} start="Cannot be changed" />
       </Group>
-      <Group title="Markdown"><ThemedMarkdown>{story}</ThemedMarkdown></Group>
+      <Group title="Markdown">
+        <ThemedMarkdown>{story}</ThemedMarkdown>
+      </Group>
       <Group title="Sections and gradients">
-        <ShowDetails type="stats" title="Statistics" show={open} toggle={() => setOpen(!open)}><ThemedText>Won 12 of 30 games</ThemedText></ShowDetails>
+        <ShowDetails type="stats" title="Statistics" show={open} toggle={() => setOpen(!open)}>
+          <ThemedText>Won 12 of 30 games</ThemedText>
+        </ShowDetails>
         <ShowDetails type="more" title="Achievements" show={false} toggle={() => {}} />
-        {([['#1976d2', '#764ba2', 'HORIZONTAL'], ['#ffe08a', '#f2a65a', 'DIAGONAL'], ['#2f7d5b', '#a9dba3', 'RADIAL']] as const).map(([primary, accent, direction]) => (
-          <View key={primary} style={{height: 52, borderRadius: 12, overflow: 'hidden', justifyContent: 'center', padding: 12}}>
+        {(
+          [
+            ['#1976d2', '#764ba2', 'HORIZONTAL'],
+            ['#ffe08a', '#f2a65a', 'DIAGONAL'],
+            ['#2f7d5b', '#a9dba3', 'RADIAL'],
+          ] as const
+        ).map(([primary, accent, direction]) => (
+          <View
+            key={primary}
+            style={{height: 52, borderRadius: 12, overflow: 'hidden', justifyContent: 'center', padding: 12}}
+          >
             <GradientView colors={[primary, accent]} direction={direction} size="100%" isRect />
             <GradientTextColorContext value={calculateTextColor(primary)}>
-              <View style={{flexDirection: 'row', gap: 8, alignItems: 'center'}}><GradientAwareThemedIcon name="crown" size={18} /><GradientAwareThemedText variant="heading">Maren</GradientAwareThemedText></View>
+              <View style={{flexDirection: 'row', gap: 8, alignItems: 'center'}}>
+                <GradientAwareThemedIcon name="crown" size={18} />
+                <GradientAwareThemedText variant="heading">Maren</GradientAwareThemedText>
+              </View>
             </GradientTextColorContext>
           </View>
         ))}

@@ -7,5 +7,8 @@ import {ThemeProvider} from '~/ui/theme'
 const asked = new URLSearchParams(location.search)
 createRoot(document.getElementById('root')!).render(
   <ThemeProvider>
-    <WithDialogs><Showroom dark={asked.has('dark')} start={asked.get('page') ?? undefined} /></WithDialogs>
-  </ThemeProvider>)
+    <WithDialogs>
+      <Showroom dark={asked.has('dark')} start={asked.get('page') ?? undefined} />
+    </WithDialogs>
+  </ThemeProvider>,
+)

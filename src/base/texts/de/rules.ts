@@ -74,7 +74,8 @@ export const rules: Table = {
   faq_win_solo: 'Mörder, die allein spielen, gewinnen, wenn nur noch sie leben. Der Narr und der Kopfjäger gewinnen durch die Abstimmung des Dorfes. Was für dich zählt, steht bei deiner Rolle.',
   faq_win_lovers: 'Wenn nur noch ihr beide lebt, egal auf welcher Seite ihr wart.',
   faq_vote_title: 'Wie wird abgestimmt?',
-  faq_vote_text: 'Tippe auf jemanden, um für ihn zu stimmen, und noch einmal, um die Stimme zurückzunehmen. Wer die meisten Stimmen hat, stirbt, wenn mindestens die Hälfte der Lebenden für ihn gestimmt hat. Bei Gleichstand stirbt niemand. Die rote Zahl an einem Platz zählt die Stimmen, der Pfeil zeigt, für wen dieser Spieler stimmt.',
+  faq_vote_text:
+    'Tippe auf jemanden, um für ihn zu stimmen, und noch einmal, um die Stimme zurückzunehmen. Wer die meisten Stimmen hat, stirbt, wenn mindestens die Hälfte der Lebenden für ihn gestimmt hat. Bei Gleichstand stirbt niemand. Die rote Zahl an einem Platz zählt die Stimmen, der Pfeil zeigt, für wen dieser Spieler stimmt.',
   game_logic_title: 'Wer ist zuerst dran, und wer hält wen auf?',
   faq_aura_title: 'Was ist eine Aura?',
   faq_aura_title_2: 'Was der Aura-Seher sieht',

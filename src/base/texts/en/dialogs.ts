@@ -1,6 +1,6 @@
 /** Dialogs that belong to no feature. */
 export const dialogs = {
-  common_do_not_show_again: 'Don\'t show this again',
+  common_do_not_show_again: "Don't show this again",
   common_search: 'Search',
   dialog_nothing_found: 'Nothing by that name',
   exit_game_exit: 'Leave',

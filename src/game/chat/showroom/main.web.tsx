@@ -22,25 +22,70 @@ import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Screen} from '~/ui/Screen'
 import {ThemeProvider, useTheme} from '~/ui/theme'
 
-const asked = new URLSearchParams(location.search), isNight = asked.get('phase') === 'night'
-const names = ['Maren', 'Osk', 'Tilda', 'Bram', 'Ivo', 'Linnea', 'Juno', 'Pell', 'Wren', 'Edda', 'Finn', 'Hazel', 'Orin', 'Sable', 'Tove', 'You']
-const players = names.map((username, gridIdx) => new Player({
-  id: `p${gridIdx}`, username, gridIdx, connectionStatus: 'connected', isAlive: gridIdx !== 4 && !(gridIdx === 15 && asked.has('dead')), ...(gridIdx === 15 && {role: asked.get('role') ?? 'seer'}),
-}))
+const asked = new URLSearchParams(location.search)
+const isNight = asked.get('phase') === 'night'
+const names = [
+  'Maren',
+  'Osk',
+  'Tilda',
+  'Bram',
+  'Ivo',
+  'Linnea',
+  'Juno',
+  'Pell',
+  'Wren',
+  'Edda',
+  'Finn',
+  'Hazel',
+  'Orin',
+  'Sable',
+  'Tove',
+  'You',
+]
+const players = names.map(
+  (username, gridIdx) =>
+    new Player({
+      id: `p${gridIdx}`,
+      username,
+      gridIdx,
+      connectionStatus: 'connected',
+      isAlive: gridIdx !== 4 && !(gridIdx === 15 && asked.has('dead')),
+      ...(gridIdx === 15 && {role: asked.get('role') ?? 'seer'}),
+    }),
+)
 const store = createStore()
 /** How often a line was drawn: each asks once whether its author lived. */
 const drawn = {lines: 0}
 const chat = conversation(Number(asked.get('lines') ?? 0)).map(line => {
   const {authorAlive} = line
-  return Object.defineProperty(line, 'authorAlive', {get: () => { drawn.lines++; return authorAlive }, configurable: true})
+  return Object.defineProperty(line, 'authorAlive', {
+    get: () => {
+      drawn.lines++
+      return authorAlive
+    },
+    configurable: true,
+  })
 })
-store.dispatch(together(
-  ownPlayerSet({player: players[15]}), SET_PLAYERS({players}), SET_GAME_STATUS({status: 'running'}), SET_CONNECTED({connected: true}), SET_PHASE_CHANGED({phase: isNight ? 'night' : 'day-discussion', day: 2}),
-  SET_PUBLIC_CHAT({chat}), SET_WEREWOLVES_CHAT({chat: chat.slice(0, 6)}), SET_SHOW_CHAT({show: asked.has('open')})))
+store.dispatch(
+  together(
+    ownPlayerSet({player: players[15]}),
+    SET_PLAYERS({players}),
+    SET_GAME_STATUS({status: 'running'}),
+    SET_CONNECTED({connected: true}),
+    SET_PHASE_CHANGED({phase: isNight ? 'night' : 'day-discussion', day: 2}),
+    SET_PUBLIC_CHAT({chat}),
+    SET_WEREWOLVES_CHAT({chat: chat.slice(0, 6)}),
+    SET_SHOW_CHAT({show: asked.has('open')}),
+  ),
+)
 
 // Nobody answers here: what is written is as good as sent.
 Object.assign(connection, {isOpen: () => !asked.has('offline'), emit: () => true})
-Object.assign(globalThis, {store, drawn, tell: (event: string, payload: object) => receive(store, event, JSON.stringify(payload))})
+Object.assign(globalThis, {
+  store,
+  drawn,
+  tell: (event: string, payload: object) => receive(store, event, JSON.stringify(payload)),
+})
 
 function Page() {
   const {setIsDark} = useTheme()
@@ -49,8 +94,15 @@ function Page() {
     <Screen id="SCREEN_CHATS" width={560} style={{padding: 12, flexDirection: 'column'}}>
       <View style={{height: asked.has('tall') ? 0 : '52%'}} />
       <GameChatContainer />
-      <ChatContainer /><AlertModal />
+      <ChatContainer />
+      <AlertModal />
     </Screen>
   )
 }
-createRoot(document.getElementById('root')!).render(<Provider store={store}><ThemeProvider><Page /></ThemeProvider></Provider>)
+createRoot(document.getElementById('root')!).render(
+  <Provider store={store}>
+    <ThemeProvider>
+      <Page />
+    </ThemeProvider>
+  </Provider>,
+)

@@ -4,14 +4,20 @@ import {strings, textOf} from '~/base/texts/strings'
 import {ThemedText} from '~/ui/Text'
 
 /** The one sentence of the panel. */
-export const NightText = ({children}: {readonly children: ReactNode}) => <ThemedText secondary style={styles.text}>{children}</ThemedText>
+export const NightText = ({children}: {readonly children: ReactNode}) => (
+  <ThemedText secondary style={styles.text}>
+    {children}
+  </ThemedText>
+)
 
 const MOODS = 5
 /** For whoever has nothing to do tonight: the night itself. */
 export function DefaultNightControlView({day, text}: {readonly day: number; readonly text?: string}) {
   return (
     <>
-      {day > 0 && <ThemedText style={[styles.text, styles.mood]}>{textOf(`night_mood_${(day - 1) % MOODS + 1}`)}</ThemedText>}
+      {day > 0 && (
+        <ThemedText style={[styles.text, styles.mood]}>{textOf(`night_mood_${((day - 1) % MOODS) + 1}`)}</ThemedText>
+      )}
       <NightText>{text || strings.role_night_no_action}</NightText>
     </>
   )

@@ -24,16 +24,21 @@ import {painted} from '~/ui/webStyle'
 import {useIsLargeWindow} from '~/ui/window'
 
 type Moment = 'night' | 'day' | 'dead'
-const moment: Query<Moment> = state => !selfIsAlive(state) && !gameOver(state) ? 'dead' : isNight(state) ? 'night' : 'day'
+const moment: Query<Moment> = state =>
+  !selfIsAlive(state) && !gameOver(state) ? 'dead' : isNight(state) ? 'night' : 'day'
 
 /** In narrower wide windows the chat lies below, and needs the room. */
 function useSharesColumn() {
-  const isLarge = useIsLargeWindow(), hasThree = useHasThreeColumns()
+  const isLarge = useIsLargeWindow()
+  const hasThree = useHasThreeColumns()
   return isLarge && !hasThree
 }
 
 export function GameNightControlContainer() {
-  const role = useQuery(ownRole), asleep = useQuery(playerIsAsleep), concussed = useQuery(playerIsConcussed), isBesideChat = useSharesColumn()
+  const role = useQuery(ownRole)
+  const asleep = useQuery(playerIsAsleep)
+  const concussed = useQuery(playerIsConcussed)
+  const isBesideChat = useSharesColumn()
   if (!role) return null
   return (
     <Card style={[styles.panel, isBesideChat && styles.short]} testID="night-panel">
@@ -45,31 +50,75 @@ export function GameNightControlContainer() {
 }
 
 function GameNightControlComponent({role}: {readonly role: Role}) {
-  const dispatch = useDispatch(), {look, gameColors} = useTheme(), now = useQuery(moment), isLarge = useIsLargeWindow(), isBesideChat = useSharesColumn()
+  const dispatch = useDispatch()
+  const {look, gameColors} = useTheme()
+  const now = useQuery(moment)
+  const isLarge = useIsLargeWindow()
+  const isBesideChat = useSharesColumn()
   return (
     <>
-      <Motion name="popIn" duration={260} key={role.id} style={[styles.medal, isLarge && styles.largeMedal, isBesideChat && styles.smallMedal]}>
-        {now === 'night' && <View style={[styles.light, painted(`radial-gradient(circle closest-side, ${gameColors.accent}66, ${gameColors.accent}00)`)]} />}
-        <View style={styles.icon}><GameRoleIconImage role={role} style={styles.icon} /></View>
+      <Motion
+        name="popIn"
+        duration={260}
+        key={role.id}
+        style={[styles.medal, isLarge && styles.largeMedal, isBesideChat && styles.smallMedal]}
+      >
+        {now === 'night' && (
+          <View
+            style={[
+              styles.light,
+              painted(`radial-gradient(circle closest-side, ${gameColors.accent}66, ${gameColors.accent}00)`),
+            ]}
+          />
+        )}
+        <View style={styles.icon}>
+          <GameRoleIconImage role={role} style={styles.icon} />
+        </View>
       </Motion>
-      <ThemedText variant="title" style={styles.name}>{role.name}</ThemedText>
-      {now === 'night' ? <OwnNight /> : <NightText>{now === 'dead' ? strings.day_dead_msg : role.description}</NightText>}
-      <TransparentPressable style={styles.info} onPress={() => dispatch(showRoleInGame(role))} accessibilityLabel={strings.night_own_role}><Icon name="info-circle" size={20} color={look.muted} /></TransparentPressable>
+      <ThemedText variant="title" style={styles.name}>
+        {role.name}
+      </ThemedText>
+      {now === 'night' ? (
+        <OwnNight />
+      ) : (
+        <NightText>{now === 'dead' ? strings.day_dead_msg : role.description}</NightText>
+      )}
+      <TransparentPressable
+        style={styles.info}
+        onPress={() => dispatch(showRoleInGame(role))}
+        accessibilityLabel={strings.night_own_role}
+      >
+        <Icon name="info-circle" size={20} color={look.muted} />
+      </TransparentPressable>
     </>
   )
 }
 
 /** What the role itself says; those who have nothing of their own hunt with their pack or sleep. */
 function OwnNight() {
-  const {nightText: Words} = useRoleViews(), day = useQuery(KEY_DAY), hunts = useQuery(selfHuntsWithPack)
-  return Words ? <NightText><Words /></NightText> : hunts ? <NightText><Invitation invites={strings.night_pack_votes} /></NightText> : <DefaultNightControlView day={day} />
+  const {nightText: Words} = useRoleViews()
+  const day = useQuery(KEY_DAY)
+  const hunts = useQuery(selfHuntsWithPack)
+  return Words ? (
+    <NightText>
+      <Words />
+    </NightText>
+  ) : hunts ? (
+    <NightText>
+      <Invitation invites={strings.night_pack_votes} />
+    </NightText>
+  ) : (
+    <DefaultNightControlView day={day} />
+  )
 }
 
 function Mishap({icon, title, msg}: {readonly icon: string; readonly title: string; readonly msg: string}) {
   const {gameColors} = useTheme()
   return (
     <>
-      <Motion name="bob" duration={3200} repeat={Infinity}><Icon name={icon} size={44} color={gameColors.accent} /></Motion>
+      <Motion name="bob" duration={3200} repeat={Infinity}>
+        <Icon name={icon} size={44} color={gameColors.accent} />
+      </Motion>
       <ThemedText variant="title">{title}</ThemedText>
       <NightText>{msg}</NightText>
     </>
@@ -77,7 +126,16 @@ function Mishap({icon, title, msg}: {readonly icon: string; readonly title: stri
 }
 
 const styles = StyleSheet.create({
-  panel: {flexGrow: 1, flexShrink: 1, minHeight: 0, alignItems: 'center', justifyContent: 'center', gap: 4, paddingVertical: 12, overflow: 'hidden'},
+  panel: {
+    flexGrow: 1,
+    flexShrink: 1,
+    minHeight: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    paddingVertical: 12,
+    overflow: 'hidden',
+  },
   short: {flexGrow: 0, flexShrink: 0},
   medal: {flexShrink: 1, minHeight: 36, height: 92, aspectRatio: 1, marginBottom: 4},
   largeMedal: {height: 124},

@@ -16,13 +16,27 @@ import {useIsLargeWindow} from '~/ui/window'
 
 type Data = ModalData<{detailsForRoleOnly?: Role | undefined}>
 /** The roles of the game, or one of them. */
-export const GameRoleOverviewModal = ({modalData}: {modalData?: Data}) => modalData
-  ? <GameTheme>{modalData.detailsForRoleOnly ? <OneRole data={modalData} role={modalData.detailsForRoleOnly} /> : <AllRoles data={modalData} />}</GameTheme> : null
+export const GameRoleOverviewModal = ({modalData}: {modalData?: Data}) =>
+  modalData ? (
+    <GameTheme>
+      {modalData.detailsForRoleOnly ? (
+        <OneRole data={modalData} role={modalData.detailsForRoleOnly} />
+      ) : (
+        <AllRoles data={modalData} />
+      )}
+    </GameTheme>
+  ) : null
 
 function OneRole({data, role}: {readonly data: Data; readonly role: Role}) {
-  const dispatch = useDispatch(), isLarge = useIsLargeWindow()
+  const dispatch = useDispatch()
+  const isLarge = useIsLargeWindow()
   return (
-    <Dialog data={data} maxWidth={440} neutralBtnText={isLarge ? undefined : strings.common_roles} handleNeutral={() => dispatch(showParticipatingRolesModal())}>
+    <Dialog
+      data={data}
+      maxWidth={440}
+      neutralBtnText={isLarge ? undefined : strings.common_roles}
+      handleNeutral={() => dispatch(showParticipatingRolesModal())}
+    >
       <View style={styles.one}>
         <GameRoleIconImage role={role} style={styles.icon} />
         <ThemedText variant="title">{role.name}</ThemedText>
@@ -33,16 +47,34 @@ function OneRole({data, role}: {readonly data: Data; readonly role: Role}) {
 }
 
 function AllRoles({data}: {readonly data: Data}) {
-  const roles = useQuery(rolesInGame), secret = useQuery(rolesAreSecret), excluded = useQuery(gameSettingsRandomRolesExcludedRoles), [open, setOpen] = useState<string>()
+  const roles = useQuery(rolesInGame)
+  const secret = useQuery(rolesAreSecret)
+  const excluded = useQuery(gameSettingsRandomRolesExcludedRoles)
+  const [open, setOpen] = useState<string>()
   return (
     <Dialog data={data} title={strings.roles_in_game}>
-      {secret ? <ThemedText secondary style={styles.secret}>{strings[secret]}</ThemedText> : (
+      {secret ? (
+        <ThemedText secondary style={styles.secret}>
+          {strings[secret]}
+        </ThemedText>
+      ) : (
         <View style={styles.list}>
           {roles.map(entry => {
             const {id} = entry.role
-            return <RoleRow key={id} entry={entry} isOpen={id === open} onPress={() => setOpen(id === open ? undefined : id)} />
+            return (
+              <RoleRow
+                key={id}
+                entry={entry}
+                isOpen={id === open}
+                onPress={() => setOpen(id === open ? undefined : id)}
+              />
+            )
           })}
-          {excluded.length > 0 && <ThemedText variant="small" secondary style={styles.excluded}>{strings.formatString(strings.roles_random_excluded, excluded.map(({name}) => name).join(', '))}</ThemedText>}
+          {excluded.length > 0 && (
+            <ThemedText variant="small" secondary style={styles.excluded}>
+              {strings.formatString(strings.roles_random_excluded, excluded.map(({name}) => name).join(', '))}
+            </ThemedText>
+          )}
         </View>
       )}
     </Dialog>

@@ -13,19 +13,35 @@ import {ThemeProvider} from '~/ui/theme'
 
 /** The roles of the game as a drawer beside it. Dark in both themes. */
 export function RoleList() {
-  const dispatch = useDispatch(), roles = useQuery(rolesInGame), secret = useQuery(rolesAreSecret)
-  const explain = (role: Role) => dispatch(modalActionCreators.showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
-    detailsForRoleOnly: role, positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true, handleNegative: () => dispatch(modalActionCreators.hideModalDeprecated()),
-  }))
+  const dispatch = useDispatch()
+  const roles = useQuery(rolesInGame)
+  const secret = useQuery(rolesAreSecret)
+  const explain = (role: Role) =>
+    dispatch(
+      modalActionCreators.showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
+        detailsForRoleOnly: role,
+        positiveBtnText: strings.common_ok,
+        handleNegativeOnBackgroundTouch: true,
+        handleNegative: () => dispatch(modalActionCreators.hideModalDeprecated()),
+      }),
+    )
   return (
     <ThemeProvider isDark>
       <BackgroundTile darkStyle />
       <KeyboardAvoidingViewPadded style={styles.all}>
         <SafeAreaView style={styles.all}>
-          {secret ? <ThemedText secondary style={styles.secret}>{strings[secret]}</ThemedText> : (
+          {secret ? (
+            <ThemedText secondary style={styles.secret}>
+              {strings[secret]}
+            </ThemedText>
+          ) : (
             <ScrollView contentContainerStyle={styles.list}>
-              <ThemedText variant="title" style={styles.title}>{strings.common_roles}</ThemedText>
-              {roles.map(entry => <RoleRow key={entry.role.id} entry={entry} onPress={() => explain(entry.role)} />)}
+              <ThemedText variant="title" style={styles.title}>
+                {strings.common_roles}
+              </ThemedText>
+              {roles.map(entry => (
+                <RoleRow key={entry.role.id} entry={entry} onPress={() => explain(entry.role)} />
+              ))}
             </ScrollView>
           )}
         </SafeAreaView>

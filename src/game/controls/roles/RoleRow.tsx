@@ -14,46 +14,110 @@ import {TransparentPressable} from '~/ui/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-interface RoleRowProps { readonly entry: RoleInGame; readonly onPress: () => void; readonly isOpen?: boolean | undefined }
+interface RoleRowProps {
+  readonly entry: RoleInGame
+  readonly onPress: () => void
+  readonly isOpen?: boolean | undefined
+}
 /** A role, how often it is in the game, and how many of them are dead. With `isOpen` it unfolds. */
 export function RoleRow({entry: {role, count, dead, isOwn}, onPress, isOpen}: RoleRowProps) {
-  const themed = useStyles(), isRunning = useQuery(gameIsRunning), isGone = isRunning && dead >= count
-  const fate = !isRunning || !dead ? '' : isGone ? strings.roles_all_dead : strings.formatString(strings.roles_dead_of, count, dead)
+  const themed = useStyles()
+  const isRunning = useQuery(gameIsRunning)
+  const isGone = isRunning && dead >= count
+  const fate =
+    !isRunning || !dead
+      ? ''
+      : isGone
+        ? strings.roles_all_dead
+        : strings.formatString(strings.roles_dead_of, count, dead)
   return (
     <View style={[styles.row, isOpen && themed.open]}>
-      <TransparentPressable onPress={onPress} aria-expanded={isOpen} accessibilityLabel={[role.name, `${count}x`, fate].filter(Boolean).join(', ')} style={styles.head} pressedStyle={themed.pressed}>
+      <TransparentPressable
+        onPress={onPress}
+        aria-expanded={isOpen}
+        accessibilityLabel={[role.name, `${count}x`, fate].filter(Boolean).join(', ')}
+        style={styles.head}
+        pressedStyle={themed.pressed}
+      >
         <GameRoleIconImage role={role} style={[styles.icon, isGone && styles.gone]} />
         <View style={styles.words}>
-          <ThemedText variant="heading" accent={isOwn} numberOfLines={1} style={isGone && styles.struck}>{role.name}</ThemedText>
-          {fate !== '' && <ThemedText variant="small" secondary>{fate}</ThemedText>}
+          <ThemedText variant="heading" accent={isOwn} numberOfLines={1} style={isGone && styles.struck}>
+            {role.name}
+          </ThemedText>
+          {fate !== '' && (
+            <ThemedText variant="small" secondary>
+              {fate}
+            </ThemedText>
+          )}
         </View>
-        {isOwn && <ThemedText variant="caption" style={themed.own}>{strings.roles_yours}</ThemedText>}
-        <ThemedText variant="heading" secondary>x{count}</ThemedText>
+        {isOwn && (
+          <ThemedText variant="caption" style={themed.own}>
+            {strings.roles_yours}
+          </ThemedText>
+        )}
+        <ThemedText variant="heading" secondary>
+          x{count}
+        </ThemedText>
         {isOpen !== undefined && <ThemedIcon disabled size={16} name={isOpen ? 'angle-up' : 'angle-down'} />}
       </TransparentPressable>
-      {isOpen && <View style={styles.details}><RoleDetails role={role} /></View>}
+      {isOpen && (
+        <View style={styles.details}>
+          <RoleDetails role={role} />
+        </View>
+      )}
     </View>
   )
 }
 
 /** What a role does, and on whose side it is. */
 export function RoleDetails({role, isCentred = false}: {readonly role: Role; readonly isCentred?: boolean}) {
-  const themed = useStyles(), become = useQuery(possibleRoles(role), sameRoles), rework = useQuery(state => featureFlagSelectors.season41RoleQOLRoles(state).includes(Roles.HEADHUNTER))
-  const unknown = useQuery(state => role === Roles.AURA_SEER ? unknownAuras(state) : '')
-  const names = become.map(({name}) => name), last = names.pop() ?? ''
-  const facts = last ? [] : [getTeamString(role, rework), role.aura && `${strings.common_aura_short}: ${RoleAura.getAuraString(role.aura)}`].filter(fact => !!fact)
+  const themed = useStyles()
+  const become = useQuery(possibleRoles(role), sameRoles)
+  const rework = useQuery(state => featureFlagSelectors.season41RoleQOLRoles(state).includes(Roles.HEADHUNTER))
+  const unknown = useQuery(state => (role === Roles.AURA_SEER ? unknownAuras(state) : ''))
+  const names = become.map(({name}) => name)
+  const last = names.pop() ?? ''
+  const facts = last
+    ? []
+    : [
+        getTeamString(role, rework),
+        role.aura && `${strings.common_aura_short}: ${RoleAura.getAuraString(role.aura)}`,
+      ].filter(fact => !!fact)
   return (
     <>
-      {facts.length > 0 && <View style={styles.facts}>{facts.map(fact => <ThemedText key={fact} variant="caption" secondary style={themed.fact}>{fact}</ThemedText>)}</View>}
-      <ThemedText style={[styles.text, isCentred && styles.centred]}>{strings.formatString(role.description ?? '', names.length ? strings.formatString(strings.common_or_1_2, names.join(', '), last) : last)}{unknown}</ThemedText>
+      {facts.length > 0 && (
+        <View style={styles.facts}>
+          {facts.map(fact => (
+            <ThemedText key={fact} variant="caption" secondary style={themed.fact}>
+              {fact}
+            </ThemedText>
+          ))}
+        </View>
+      )}
+      <ThemedText style={[styles.text, isCentred && styles.centred]}>
+        {strings.formatString(
+          role.description ?? '',
+          names.length ? strings.formatString(strings.common_or_1_2, names.join(', '), last) : last,
+        )}
+        {unknown}
+      </ThemedText>
     </>
   )
 }
-const sameRoles = (a: readonly Role[], b: readonly Role[]) => a.length === b.length && a.every((role, i) => role === b[i])
+const sameRoles = (a: readonly Role[], b: readonly Role[]) =>
+  a.length === b.length && a.every((role, i) => role === b[i])
 
 const styles = StyleSheet.create({
   row: {borderRadius: 16},
-  head: {flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, paddingHorizontal: 10, paddingVertical: 6, borderRadius: 16},
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 56,
+    paddingHorizontal: 10,
+    paddingVertical: 6,
+    borderRadius: 16,
+  },
   icon: {width: 44, height: 44},
   gone: {opacity: 0.35},
   struck: {textDecorationLine: 'line-through', opacity: 0.6},
@@ -66,6 +130,21 @@ const styles = StyleSheet.create({
 const useStyles = themedStyles(({look, gameColors}) => ({
   open: {backgroundColor: look.well},
   pressed: {backgroundColor: look.well},
-  own: {color: look.card, backgroundColor: gameColors.accent, borderRadius: 9, overflow: 'hidden', paddingHorizontal: 8, lineHeight: 19},
-  fact: {backgroundColor: look.card, borderRadius: 10, overflow: 'hidden', paddingHorizontal: 9, paddingVertical: 2, borderWidth: 1, borderColor: look.line},
+  own: {
+    color: look.card,
+    backgroundColor: gameColors.accent,
+    borderRadius: 9,
+    overflow: 'hidden',
+    paddingHorizontal: 8,
+    lineHeight: 19,
+  },
+  fact: {
+    backgroundColor: look.card,
+    borderRadius: 10,
+    overflow: 'hidden',
+    paddingHorizontal: 9,
+    paddingVertical: 2,
+    borderWidth: 1,
+    borderColor: look.line,
+  },
 }))

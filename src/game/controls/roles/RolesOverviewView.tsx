@@ -14,28 +14,62 @@ import {ThemedText} from '~/ui/Text'
 
 /** Wide windows: a place for each seat's role. A role fades when nobody who had it lives. */
 export function RolesOverviewView() {
-  const roles = useQuery(rolesInGame), secret = useQuery(rolesAreSecret), hasThree = useHasThreeColumns(), hidesNames = useQuery(setting('webHideRoleNames')) ?? false
-  const places = roles.flatMap(entry => Array.from({length: entry.count}, () => entry)), perRow = places.length > 16 || !hasThree ? 8 : 4
+  const roles = useQuery(rolesInGame)
+  const secret = useQuery(rolesAreSecret)
+  const hasThree = useHasThreeColumns()
+  const hidesNames = useQuery(setting('webHideRoleNames')) ?? false
+  const places = roles.flatMap(entry => Array.from({length: entry.count}, () => entry))
+  const perRow = places.length > 16 || !hasThree ? 8 : 4
   // Before the roles are known an empty card would only be a riddle.
   if (!secret && !places.length) return null
   return (
     <Card style={styles.board} testID="role-board">
-      {secret ? <ThemedText secondary style={styles.secret}>{strings[secret]}</ThemedText> : inRows(places, perRow).map((row, line) => (
-        <View key={line} style={styles.row}>
-          {Array.from({length: perRow}, (_, i) => row[i] ? <Place key={i} entry={row[i]} index={line * perRow + i} showsName={perRow === 4 && !hidesNames} /> : <View key={i} style={styles.place} />)}
-        </View>
-      ))}
+      {secret ? (
+        <ThemedText secondary style={styles.secret}>
+          {strings[secret]}
+        </ThemedText>
+      ) : (
+        inRows(places, perRow).map((row, line) => (
+          <View key={line} style={styles.row}>
+            {Array.from({length: perRow}, (_, i) =>
+              row[i] ? (
+                <Place key={i} entry={row[i]} index={line * perRow + i} showsName={perRow === 4 && !hidesNames} />
+              ) : (
+                <View key={i} style={styles.place} />
+              ),
+            )}
+          </View>
+        ))
+      )}
     </Card>
   )
 }
 
-function Place({entry: {role, count, dead}, index, showsName}: {readonly entry: RoleInGame; readonly index: number; readonly showsName: boolean}) {
-  const dispatch = useDispatch(), isRunning = useQuery(gameIsRunning), isTaken = useQuery(state => index < playersPresent(state))
+function Place({
+  entry: {role, count, dead},
+  index,
+  showsName,
+}: {
+  readonly entry: RoleInGame
+  readonly index: number
+  readonly showsName: boolean
+}) {
+  const dispatch = useDispatch()
+  const isRunning = useQuery(gameIsRunning)
+  const isTaken = useQuery(state => index < playersPresent(state))
   const isGone = isRunning && dead >= count
   return (
-    <TouchableHighlight style={[styles.place, (isGone || !(isRunning || isTaken)) && styles.faint]} onPress={() => dispatch(showRoleInGame(role))} accessibilityLabel={isGone ? `${role.name}, ${strings.roles_all_dead}` : role.name}>
+    <TouchableHighlight
+      style={[styles.place, (isGone || !(isRunning || isTaken)) && styles.faint]}
+      onPress={() => dispatch(showRoleInGame(role))}
+      accessibilityLabel={isGone ? `${role.name}, ${strings.roles_all_dead}` : role.name}
+    >
       <GameRoleIconImage role={role} style={[styles.icon, showsName && styles.named]} />
-      {showsName && <ThemedText variant="small" numberOfLines={2} style={[styles.name, isGone && styles.struck]}>{role.name}</ThemedText>}
+      {showsName && (
+        <ThemedText variant="small" numberOfLines={2} style={[styles.name, isGone && styles.struck]}>
+          {role.name}
+        </ThemedText>
+      )}
     </TouchableHighlight>
   )
 }

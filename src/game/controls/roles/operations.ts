@@ -5,6 +5,14 @@ import {gameModalIds} from '~/game/dialogIds'
 import type {Role} from '~/roles/records/role'
 
 /** Explains one role of this game. */
-export const showRoleInGame = (role: Role): Operation => dispatch => {
-  dispatch(modalActionCreators.showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {detailsForRoleOnly: role, positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true}))
-}
+export const showRoleInGame =
+  (role: Role): Operation =>
+  dispatch => {
+    dispatch(
+      modalActionCreators.showModal(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, {
+        detailsForRoleOnly: role,
+        positiveBtnText: strings.common_ok,
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
+  }

@@ -5,7 +5,11 @@ import {catalogueSelectors} from '~/core/state/catalogue'
 import {selectTable} from '~/game/state/lists'
 import {ownRole} from '~/game/state/queries/ownPlayer'
 import {playersAsArray, playersToDisplayAsArray} from '~/game/state/queries/people'
-import {draftingHideLobbyRoles, gameSettingsRandomRolesExcludedRoles, participatingRoleCounts} from '~/game/state/queries/roles'
+import {
+  draftingHideLobbyRoles,
+  gameSettingsRandomRolesExcludedRoles,
+  participatingRoleCounts,
+} from '~/game/state/queries/roles'
 import {gameIsRunning, gameOver, isRanked} from '~/game/state/queries/status'
 import {lives} from '~/game/state/rules'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
@@ -14,32 +18,64 @@ import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {sortByTeam} from '~/roles/records/sorting'
 
-export interface RoleInGame { readonly role: Role; readonly count: number; readonly dead: number; readonly isOwn: boolean }
+export interface RoleInGame {
+  readonly role: Role
+  readonly count: number
+  readonly dead: number
+  readonly isOwn: boolean
+}
 
 /** By role id. Changes with deaths only, not with whatever else happens to players. */
 const deadCounts = selectTable([playersAsArray], players => {
   const counts: Record<string, number> = {}
-  for (const player of players) if (player.role && !player.spectate && !lives(player)) counts[player.role.id] = (counts[player.role.id] ?? 0) + 1
+  for (const player of players)
+    if (player.role && !player.spectate && !lives(player)) counts[player.role.id] = (counts[player.role.id] ?? 0) + 1
   return counts
 })
 export const playersPresent = select([playersToDisplayAsArray], players => players.length)
 
 /** The own role first, then those of its team. A role that this build does not know is left out. */
-export const rolesInGame = select([participatingRoleCounts, KEY_GAME_SETTINGS, deadCounts, ownRole], (counts, settings, dead, own): readonly RoleInGame[] => {
-  const custom: {readonly [id: string]: Role | undefined} = settings?.customRandomRolesAsObject ?? {}
-  const roles = Object.keys(counts).map(id => custom[id] ?? Roles.findRoleById(id)).filter(role => role !== undefined), isHere = !!own && roles.includes(own)
-  const sorted = sortByTeam(isHere ? [own, ...roles.filter(role => role !== own)] : roles, own?.team ?? 'VILLAGER', isHere)
-  return sorted.map(role => ({role, count: counts[role.id]!, dead: dead[role.id] ?? 0, isOwn: role === own}))
-})
+export const rolesInGame = select(
+  [participatingRoleCounts, KEY_GAME_SETTINGS, deadCounts, ownRole],
+  (counts, settings, dead, own): readonly RoleInGame[] => {
+    const custom: {readonly [id: string]: Role | undefined} = settings?.customRandomRolesAsObject ?? {}
+    const roles = Object.keys(counts)
+      .map(id => custom[id] ?? Roles.findRoleById(id))
+      .filter(role => role !== undefined)
+    const isHere = !!own && roles.includes(own)
+    const sorted = sortByTeam(
+      isHere ? [own, ...roles.filter(role => role !== own)] : roles,
+      own?.team ?? 'VILLAGER',
+      isHere,
+    )
+    return sorted.map(role => ({role, count: counts[role.id]!, dead: dead[role.id] ?? 0, isOwn: role === own}))
+  },
+)
 
 /** Why nobody may know the roles yet, as the key of a text. */
-export const rolesAreSecret: Query<TextKey | undefined> = state => gameIsRunning(state) || gameOver(state) ? undefined
-  : isRanked(state) ? 'ranked_lobby_roles_message' : draftingHideLobbyRoles(state) ? 'drafting_lobby_roles_message' : undefined
+export const rolesAreSecret: Query<TextKey | undefined> = state =>
+  gameIsRunning(state) || gameOver(state)
+    ? undefined
+    : isRanked(state)
+      ? 'ranked_lobby_roles_message'
+      : draftingHideLobbyRoles(state)
+        ? 'drafting_lobby_roles_message'
+        : undefined
 
 /** What a random role can become in this game; nothing for other roles. */
-export const possibleRoles = (role: Role): Query<readonly Role[]> => state => getRandomRolesForRole(role, settingOf(state))
+export const possibleRoles =
+  (role: Role): Query<readonly Role[]> =>
+  state =>
+    getRandomRolesForRole(role, settingOf(state))
 const settingOf = (state: RootState) => ({
-  information: catalogueSelectors.rolesMetaData(state), isRanked: isRanked(state), excluded: gameSettingsRandomRolesExcludedRoles(state), roleCardsDisabled: KEY_GAME_SETTINGS(state)?.roleCardsDisabled,
+  information: catalogueSelectors.rolesMetaData(state),
+  isRanked: isRanked(state),
+  excluded: gameSettingsRandomRolesExcludedRoles(state),
+  roleCardsDisabled: KEY_GAME_SETTINGS(state)?.roleCardsDisabled,
 })
 /** Whom the aura seer cannot read in this game, in words. */
-export const unknownAuras: Query<string> = state => auraSeerUnknownTargets(rolesInGame(state).map(({role}) => role), settingOf(state))
+export const unknownAuras: Query<string> = state =>
+  auraSeerUnknownTargets(
+    rolesInGame(state).map(({role}) => role),
+    settingOf(state),
+  )

@@ -7,7 +7,13 @@ import {inventorySelectors} from '~/core/state/inventory'
 import {ownId} from '~/core/state/ownPlayer'
 import {roseOperations} from '~/game/operations/roses'
 import {playerAndSpecsAsObject} from '~/game/state/queries/people'
-import {KEY_RECEIVED_ROSES_PLAYER, KEY_ROSES_ARE_FROM_HISTORY, KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT, KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID, type Rose} from '~/game/state/roses'
+import {
+  KEY_RECEIVED_ROSES_PLAYER,
+  KEY_ROSES_ARE_FROM_HISTORY,
+  KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT,
+  KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID,
+  type Rose,
+} from '~/game/state/roses'
 import {MainButton} from '~/ui/MainButton'
 import {Motion} from '~/ui/Motion'
 import {Picture} from '~/ui/Picture'
@@ -15,12 +21,19 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 const SHOWN = 2600
-const ownGift: Query<Rose | undefined> = state => KEY_ROSES_ARE_FROM_HISTORY(state) ? undefined : KEY_RECEIVED_ROSES_PLAYER(state).findLast(({fromPlayerId}) => fromPlayerId === ownId(state))
+const ownGift: Query<Rose | undefined> = state =>
+  KEY_ROSES_ARE_FROM_HISTORY(state)
+    ? undefined
+    : KEY_RECEIVED_ROSES_PLAYER(state).findLast(({fromPlayerId}) => fromPlayerId === ownId(state))
 
 /** Above the buttons while a rose waits for its player, and when it has found them. */
 export function ChoosingRose() {
-  const dispatch = useDispatch(), isChoosing = useQuery(KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID) !== undefined, amount = useQuery(KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT) ?? 1
-  const gift = useQuery(ownGift), seen = useRef(gift), [given, setGiven] = useState<Rose>()
+  const dispatch = useDispatch()
+  const isChoosing = useQuery(KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID) !== undefined
+  const amount = useQuery(KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT) ?? 1
+  const gift = useQuery(ownGift)
+  const seen = useRef(gift)
+  const [given, setGiven] = useState<Rose>()
   useEffect(() => {
     if (gift === seen.current) return
     seen.current = gift
@@ -31,7 +44,12 @@ export function ChoosingRose() {
   if (isChoosing) {
     return (
       <Note text={amount > 1 ? strings.formatString(strings.roses_pick_several, amount) : strings.roses_pick_one}>
-        <MainButton medium noBorder title={strings.common_cancel} onPress={() => dispatch(roseOperations.setSelectRoseForPlayerPackageId())} />
+        <MainButton
+          medium
+          noBorder
+          title={strings.common_cancel}
+          onPress={() => dispatch(roseOperations.setSelectRoseForPlayerPackageId())}
+        />
       </Note>
     )
   }
@@ -40,16 +58,29 @@ export function ChoosingRose() {
 
 function Given({rose: {targetPlayerId = '', amount}}: {readonly rose: Rose}) {
   const name = useQuery(state => playerAndSpecsAsObject(state)[targetPlayerId])?.getUsernameWithGridIndex()
-  return name === undefined ? null : <Note text={strings.formatString(amount > 1 ? strings.roses_given_several : strings.roses_given, name, amount)} />
+  return name === undefined ? null : (
+    <Note text={strings.formatString(amount > 1 ? strings.roses_given_several : strings.roses_given, name, amount)} />
+  )
 }
 
 function Note({text, children}: {readonly text: string; readonly children?: ReactNode}) {
-  const themed = useStyles(), skin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const themed = useStyles()
+  const skin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
   return (
     <View style={styles.place}>
-      <Motion name="fadeInUp" duration={200} style={[styles.card, themed.card]} aria-live="polite" testID="choosing-rose">
-        <Motion name="swing" duration={1800} repeat={Infinity}><Picture source={skin.imageSourceSingle} size={36} /></Motion>
-        <ThemedText variant="heading" style={styles.text}>{text}</ThemedText>
+      <Motion
+        name="fadeInUp"
+        duration={200}
+        style={[styles.card, themed.card]}
+        aria-live="polite"
+        testID="choosing-rose"
+      >
+        <Motion name="swing" duration={1800} repeat={Infinity}>
+          <Picture source={skin.imageSourceSingle} size={36} />
+        </Motion>
+        <ThemedText variant="heading" style={styles.text}>
+          {text}
+        </ThemedText>
         {children}
       </Motion>
     </View>
@@ -57,7 +88,26 @@ function Note({text, children}: {readonly text: string; readonly children?: Reac
 }
 const styles = StyleSheet.create({
   place: {height: 0, zIndex: 20, justifyContent: 'flex-end', alignItems: 'center', paddingHorizontal: 12},
-  card: {flexDirection: 'row', alignItems: 'center', gap: 10, width: '100%', maxWidth: 420, minHeight: 54, borderRadius: 18, paddingLeft: 14, paddingRight: 6, paddingVertical: 6, marginBottom: 6},
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    width: '100%',
+    maxWidth: 420,
+    minHeight: 54,
+    borderRadius: 18,
+    paddingLeft: 14,
+    paddingRight: 6,
+    paddingVertical: 6,
+    marginBottom: 6,
+  },
   text: {flex: 1},
 })
-const useStyles = themedStyles(({look, gameColors}) => ({card: {backgroundColor: look.card, borderWidth: 2, borderColor: gameColors.accent, boxShadow: '0px 6px 18px #00000040'}}))
+const useStyles = themedStyles(({look, gameColors}) => ({
+  card: {
+    backgroundColor: look.card,
+    borderWidth: 2,
+    borderColor: gameColors.accent,
+    boxShadow: '0px 6px 18px #00000040',
+  },
+}))

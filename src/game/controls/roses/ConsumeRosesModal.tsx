@@ -27,57 +27,144 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 
 const {MODAL_CONSUME_ROSES} = gameModalIds
-const isLobby: Query<boolean> = state => !!(modalSelectors.modalDataDeprecated(state) as {isLobby?: boolean} | undefined)?.isLobby
+const isLobby: Query<boolean> = state =>
+  !!(modalSelectors.modalDataDeprecated(state) as {isLobby?: boolean} | undefined)?.isLobby
 const isBetweenTwo: Query<boolean> = state => gameIsRunning(state) && (!isDay(state) || !selfIsAlive(state))
 const GIVE = {several: false, trades: false, single: 1, all: 1}
 
-export const ConsumeRosesModal = () => useQuery(catalogueSelectors.rosePackages) ? <GameTheme><Roses /></GameTheme> : null
+export const ConsumeRosesModal = () =>
+  useQuery(catalogueSelectors.rosePackages) ? (
+    <GameTheme>
+      <Roses />
+    </GameTheme>
+  ) : null
 
 function Roses() {
-  const dispatch = useDispatch(), list = useQuery(gifts), inLobby = useQuery(isLobby), gold = useQuery(inventorySelectors.silverCount), level = useQuery(playerSelectors.level)
-  const tooMany = useQuery(tooManyForBouquet), mayTrade = useQuery(canTradeRoses), isQuiet = useQuery(isBetweenTwo)
-  const [give, setGive] = useState(GIVE), [claimed, setClaimed] = useState<RosePackage>(), [claimCount, setClaimCount] = useState(1), [picksName, setPicksName] = useState(false)
+  const dispatch = useDispatch()
+  const list = useQuery(gifts)
+  const inLobby = useQuery(isLobby)
+  const gold = useQuery(inventorySelectors.silverCount)
+  const level = useQuery(playerSelectors.level)
+  const tooMany = useQuery(tooManyForBouquet)
+  const mayTrade = useQuery(canTradeRoses)
+  const isQuiet = useQuery(isBetweenTwo)
+  const [give, setGive] = useState(GIVE)
+  const [claimed, setClaimed] = useState<RosePackage>()
+  const [claimCount, setClaimCount] = useState(1)
+  const [picksName, setPicksName] = useState(false)
   const close = () => dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_CONSUME_ROSES))
-  useTurnsTrue([gameIsStarting, gameIsOver], () => { close(); dispatch(roseOperations.setSelectRoseForPlayerPackageId()) })
+  useTurnsTrue([gameIsStarting, gameIsOver], () => {
+    close()
+    dispatch(roseOperations.setSelectRoseForPlayerPackageId())
+  })
 
-  const {several, trades} = give, owned = list.reduce((sum, gift) => sum + gift.owned, 0), single = list.find(({isForAll}) => !isForAll)
-  const openClaim = (rosePackage: RosePackage) => { setClaimed(rosePackage); setClaimCount(1) }
-  const back = () => { setGive(GIVE); if (claimed) setClaimed(undefined); else close() }
+  const {several, trades} = give
+  const owned = list.reduce((sum, gift) => sum + gift.owned, 0)
+  const single = list.find(({isForAll}) => !isForAll)
+  const openClaim = (rosePackage: RosePackage) => {
+    setClaimed(rosePackage)
+    setClaimCount(1)
+  }
+  const back = () => {
+    setGive(GIVE)
+    if (claimed) setClaimed(undefined)
+    else close()
+  }
   const select = ({rosePackage, owned: count, isForAll}: Gift) => {
     if (!count) return openClaim(rosePackage)
-    if (isForAll) { if (dispatch(sendRosesToAll(rosePackage.id, give.all))) close(); return }
+    if (isForAll) {
+      if (dispatch(sendRosesToAll(rosePackage.id, give.all))) close()
+      return
+    }
     if (inLobby) return setPicksName(!picksName)
     dispatch(roseOperations.setSelectRoseForPlayerPackageId(rosePackage.id, give.single))
     close()
   }
-  const trade = () => { if (dispatch(initiateRoseTrade(give.single))) close() }
+  const trade = () => {
+    if (dispatch(initiateRoseTrade(give.single))) close()
+  }
   const giveTo = (playerId: string) => {
-    if (!single || give.single > single.owned) { if (single) openClaim(single.rosePackage); return }
+    if (!single || give.single > single.owned) {
+      if (single) openClaim(single.rosePackage)
+      return
+    }
     dispatch(roseOperations.setRoseAmountToSend(give.single))
     dispatch(roseOperations.sendRoseToPlayer(playerId))
     close()
   }
 
-  const offer = claimed && buyGold(), canClaim = !!claimed && claimed.costInSilver * claimCount <= gold
+  const offer = claimed && buyGold()
+  const canClaim = !!claimed && claimed.costInSilver * claimCount <= gold
   return (
-    <Dialog modalId={MODAL_CONSUME_ROSES} title={strings.common_roses} maxWidth={460} doNotHideOnBtnTouch handleNegativeOnBackgroundTouch
-      negativeBtnText={claimed || trades ? strings.common_cancel : undefined} handleNegative={back}
-      neutral1BtnText={offer && strings.common_purchase_gold} handleNeutral1={() => offer && dispatch(offer)}
-      positiveBtnText={claimed ? canClaim ? strings.common_claim : undefined : trades ? strings.rose_trade_initiate : undefined} showPositiveBtnAsGold={!!claimed}
-      handlePositive={claimed ? () => dispatch(claimRoses(claimed, claimCount, () => { setGive(GIVE); setClaimed(undefined) })) : trade}>
-      {claimed ? <ClaimRoses rosePackage={claimed} gold={gold} count={claimCount} onCount={setClaimCount} /> : (
+    <Dialog
+      modalId={MODAL_CONSUME_ROSES}
+      title={strings.common_roses}
+      maxWidth={460}
+      doNotHideOnBtnTouch
+      handleNegativeOnBackgroundTouch
+      negativeBtnText={claimed || trades ? strings.common_cancel : undefined}
+      handleNegative={back}
+      neutral1BtnText={offer && strings.common_purchase_gold}
+      handleNeutral1={() => offer && dispatch(offer)}
+      positiveBtnText={
+        claimed ? (canClaim ? strings.common_claim : undefined) : trades ? strings.rose_trade_initiate : undefined
+      }
+      showPositiveBtnAsGold={!!claimed}
+      handlePositive={
+        claimed
+          ? () =>
+              dispatch(
+                claimRoses(claimed, claimCount, () => {
+                  setGive(GIVE)
+                  setClaimed(undefined)
+                }),
+              )
+          : trade
+      }
+    >
+      {claimed ? (
+        <ClaimRoses rosePackage={claimed} gold={gold} count={claimCount} onCount={setClaimCount} />
+      ) : (
         <View style={styles.body}>
-          {list.filter(({isForAll}) => !(trades && isForAll)).map(gift => (
-            <RoseRow key={gift.rosePackage.id} gift={gift} isBlocked={gift.isForAll && tooMany} disabled={trades} count={several && gift.owned > 0 ? gift.isForAll ? give.all : give.single : undefined}
-              onCount={count => setGive({...give, [gift.isForAll ? 'all' : 'single']: count})} onPress={() => select(gift)} onClaim={() => openClaim(gift.rosePackage)} />
-          ))}
+          {list
+            .filter(({isForAll}) => !(trades && isForAll))
+            .map(gift => (
+              <RoseRow
+                key={gift.rosePackage.id}
+                gift={gift}
+                isBlocked={gift.isForAll && tooMany}
+                disabled={trades}
+                count={several && gift.owned > 0 ? (gift.isForAll ? give.all : give.single) : undefined}
+                onCount={count => setGive({...give, [gift.isForAll ? 'all' : 'single']: count})}
+                onPress={() => select(gift)}
+                onClaim={() => openClaim(gift.rosePackage)}
+              />
+            ))}
           {picksName && <RoseReceivers onChoose={giveTo} />}
           {owned > 0 && level >= config.minLevelForRosesMultipleSend && !trades && (
-            <ThemedCheckBox title={strings.common_send_multiple_roses} checked={several} onPress={() => setGive({...GIVE, several: !several})} />
+            <ThemedCheckBox
+              title={strings.common_send_multiple_roses}
+              checked={several}
+              onPress={() => setGive({...GIVE, several: !several})}
+            />
           )}
-          {mayTrade && single && <ThemedCheckBox title={strings.rose_trade_initiate} checked={trades} onPress={() => setGive({...GIVE, trades: !trades, several: !trades})} />}
-          {trades && <ThemedText variant="small" secondary>{strings.rose_trade_info}</ThemedText>}
-          {isQuiet && <ThemedText variant="small" secondary>{strings.roses_visibility}</ThemedText>}
+          {mayTrade && single && (
+            <ThemedCheckBox
+              title={strings.rose_trade_initiate}
+              checked={trades}
+              onPress={() => setGive({...GIVE, trades: !trades, several: !trades})}
+            />
+          )}
+          {trades && (
+            <ThemedText variant="small" secondary>
+              {strings.rose_trade_info}
+            </ThemedText>
+          )}
+          {isQuiet && (
+            <ThemedText variant="small" secondary>
+              {strings.roses_visibility}
+            </ThemedText>
+          )}
           <RoseHistory />
         </View>
       )}

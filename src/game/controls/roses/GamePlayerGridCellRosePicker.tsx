@@ -14,11 +14,18 @@ export const isChoosingForRose: Query<boolean> = state => KEY_SELECT_PLAYER_FOR_
 
 /** While a rose waits for its player, everybody else's seat takes it. */
 export function GamePlayerGridCellRosePicker({playerId}: {readonly playerId: string}) {
-  const dispatch = useDispatch(), skin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const dispatch = useDispatch()
+  const skin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
   if (useQuery(isSelf(playerId))) return null
   return (
-    <SeatTap playerId={playerId} label={strings.roses_give_to} onPress={() => dispatch(roseOperations.sendRoseToPlayer(playerId))}>
-      <Motion name="pulse" duration={2000} repeat={Infinity} style={styles.rose}><Picture source={skin.imageSourceSingleSticker} style={styles.picture} /></Motion>
+    <SeatTap
+      playerId={playerId}
+      label={strings.roses_give_to}
+      onPress={() => dispatch(roseOperations.sendRoseToPlayer(playerId))}
+    >
+      <Motion name="pulse" duration={2000} repeat={Infinity} style={styles.rose}>
+        <Picture source={skin.imageSourceSingleSticker} style={styles.picture} />
+      </Motion>
     </SeatTap>
   )
 }

@@ -6,7 +6,16 @@ import {MainButton} from '~/ui/MainButton'
 
 /** Where nobody has a seat yet, a rose is given to a name. */
 export function RoseReceivers({onChoose}: {readonly onChoose: (playerId: string) => void}) {
-  const players = useQuery(playersAsArrayWithSpecs), own = useQuery(ownId)
-  return <View style={styles.names}>{players.filter(({id}) => id !== own).map(({id, username}) => <MainButton key={id} medium title={username ?? ''} onPress={() => onChoose(id!)} />)}</View>
+  const players = useQuery(playersAsArrayWithSpecs)
+  const own = useQuery(ownId)
+  return (
+    <View style={styles.names}>
+      {players
+        .filter(({id}) => id !== own)
+        .map(({id, username}) => (
+          <MainButton key={id} medium title={username ?? ''} onPress={() => onChoose(id!)} />
+        ))}
+    </View>
+  )
 }
 const styles = StyleSheet.create({names: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, justifyContent: 'center'}})

@@ -21,27 +21,57 @@ interface RoseRowProps {
   readonly onClaim: () => void
 }
 /** One kind of gift: a tap gives it, the cart gets more. */
-export function RoseRow({gift: {rosePackage, owned, isForAll}, isBlocked, disabled, count, onCount, onPress, onClaim}: RoseRowProps) {
-  const themed = useStyles(), skin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+export function RoseRow({
+  gift: {rosePackage, owned, isForAll},
+  isBlocked,
+  disabled,
+  count,
+  onCount,
+  onPress,
+  onClaim,
+}: RoseRowProps) {
+  const themed = useStyles()
+  const skin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
   const title = isForAll ? strings.roses_use_roses_all : strings.roses_use_roses_single
   return (
     <View style={[styles.row, themed.row]}>
-      <TouchableHighlightWithSound onPress={onPress} disabled={isBlocked || disabled}
-        accessibilityLabel={`${title}, ${strings.formatString(strings.roses_have, owned)}`} style={[styles.gift, isBlocked && styles.blocked]}
-        pressedStyle={themed.pressed}>
+      <TouchableHighlightWithSound
+        onPress={onPress}
+        disabled={isBlocked || disabled}
+        accessibilityLabel={`${title}, ${strings.formatString(strings.roses_have, owned)}`}
+        style={[styles.gift, isBlocked && styles.blocked]}
+        pressedStyle={themed.pressed}
+      >
         <Picture source={skin.getImageSourceForRosePackage(rosePackage)} size={64} />
         <View style={styles.words}>
           <ThemedText variant="heading">{title}</ThemedText>
-          <ThemedText variant="small" secondary>{isForAll ? strings.roses_all_info : strings.roses_single_info}</ThemedText>
-          <ThemedText variant="caption" accent>{strings.formatString(strings.roses_have, owned)}</ThemedText>
+          <ThemedText variant="small" secondary>
+            {isForAll ? strings.roses_all_info : strings.roses_single_info}
+          </ThemedText>
+          <ThemedText variant="caption" accent>
+            {strings.formatString(strings.roses_have, owned)}
+          </ThemedText>
         </View>
       </TouchableHighlightWithSound>
       {count === undefined ? (
-        <TouchableHighlightWithSound onPress={onClaim} accessibilityLabel={strings.formatString(strings.roses_get_more, title)}
-          style={[styles.cart, themed.cart]} pressedStyle={themed.pressed}>
+        <TouchableHighlightWithSound
+          onPress={onClaim}
+          accessibilityLabel={strings.formatString(strings.roses_get_more, title)}
+          style={[styles.cart, themed.cart]}
+          pressedStyle={themed.pressed}
+        >
           <ThemedIcon name="shopping-cart" size={20} />
         </TouchableHighlightWithSound>
-      ) : <QuantitySelector value={count} valueMin={1} valueMax={owned} allowCustomAmount onValueChanged={onCount} containerStyle={styles.count} />}
+      ) : (
+        <QuantitySelector
+          value={count}
+          valueMin={1}
+          valueMax={owned}
+          allowCustomAmount
+          onValueChanged={onCount}
+          containerStyle={styles.count}
+        />
+      )}
       {isBlocked && (
         <View style={[styles.lock, themed.lock]}>
           <ThemedIcon name="user-lock" size={14} />
@@ -59,8 +89,17 @@ const styles = StyleSheet.create({
   cart: {width: 48, height: 48, borderRadius: 14, alignItems: 'center', justifyContent: 'center', marginRight: 6},
   count: {marginHorizontal: 'auto'},
   lock: {
-    position: 'absolute', left: 10, right: 70, alignSelf: 'center', flexDirection: 'row', gap: 8, alignItems: 'center', justifyContent: 'center',
-    borderRadius: 10, paddingVertical: 6, pointerEvents: 'none',
+    position: 'absolute',
+    left: 10,
+    right: 70,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    gap: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 10,
+    paddingVertical: 6,
+    pointerEvents: 'none',
   },
 })
 const useStyles = themedStyles(({look}) => ({

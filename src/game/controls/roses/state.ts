@@ -15,19 +15,33 @@ import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
 const MOST_FOR_BOUQUET = 16
 
-export interface Gift { readonly rosePackage: RosePackage; readonly owned: number; readonly isForAll: boolean }
-export const gifts = select([catalogueSelectors.rosePackagesAsArray, state => inventorySelectors.inventory(state)?.ownedRosePackages], (packages, owned): readonly Gift[] =>
-  (packages ?? []).map(rosePackage => ({
-    rosePackage, owned: owned?.find(({rosePackageId}) => rosePackageId === rosePackage.id)?.count ?? 0, isForAll: rosePackage.type === 'SERVER_ROSE',
-  })))
+export interface Gift {
+  readonly rosePackage: RosePackage
+  readonly owned: number
+  readonly isForAll: boolean
+}
+export const gifts = select(
+  [catalogueSelectors.rosePackagesAsArray, state => inventorySelectors.inventory(state)?.ownedRosePackages],
+  (packages, owned): readonly Gift[] =>
+    (packages ?? []).map(rosePackage => ({
+      rosePackage,
+      owned: owned?.find(({rosePackageId}) => rosePackageId === rosePackage.id)?.count ?? 0,
+      isForAll: rosePackage.type === 'SERVER_ROSE',
+    })),
+)
 
 /** A bouquet is made for sixteen. In the waiting room only those count who are there. */
 export const tooManyForBouquet: Query<boolean> = state => {
   const players = playersAsArrayWithoutHeroReplacedPlayers(state)
   return (gameStatusIsIntro(state) ? players.filter(isConnected) : players).length > MOST_FOR_BOUQUET
 }
-export const canTradeRoses: Query<boolean> = state => featureFlagSelectors.roseTradingActive(state) && isCustomGame(state) && !!KEY_GAME_SETTINGS(state)?.roseTradingEnabled
-  && !!inventorySelectors.inventory(state)?.ownedRosePackages.some(({rosePackageId}) => rosePackageId === config.singleRosePackageId)
+export const canTradeRoses: Query<boolean> = state =>
+  featureFlagSelectors.roseTradingActive(state) &&
+  isCustomGame(state) &&
+  !!KEY_GAME_SETTINGS(state)?.roseTradingEnabled &&
+  !!inventorySelectors
+    .inventory(state)
+    ?.ownedRosePackages.some(({rosePackageId}) => rosePackageId === config.singleRosePackageId)
 
 export type HistoryFilter = 'summary' | 'all' | 'mine'
 type Roses = readonly Rose[]
@@ -36,23 +50,49 @@ type Roses = readonly Rose[]
 function summed(roses: Roses, keyOf: (rose: Rose) => string): Roses {
   const sums = new Map<string, Rose>()
   for (const rose of roses) {
-    const key = keyOf(rose), known = sums.get(key)
+    const key = keyOf(rose)
+    const known = sums.get(key)
     sums.set(key, known ? {...known, amount: known.amount + rose.amount} : rose)
   }
   return [...sums.values()]
 }
-const nameIn = (players: PlayersById, id: string | undefined) => id === undefined ? undefined : players[id]?.getUsernameWithGridIndex()
+const nameIn = (players: PlayersById, id: string | undefined) =>
+  id === undefined ? undefined : players[id]?.getUsernameWithGridIndex()
 
 /** A line for each gift between two players. Whoever is not in the game any more is left out. */
-export function singleRoseLines(roses: Roses, players: PlayersById, filter: HistoryFilter, own: string | undefined): readonly string[] {
+export function singleRoseLines(
+  roses: Roses,
+  players: PlayersById,
+  filter: HistoryFilter,
+  own: string | undefined,
+): readonly string[] {
   const isOwn = ({fromPlayerId, targetPlayerId}: Rose) => fromPlayerId === own || targetPlayerId === own
-  const shown = filter === 'all' ? roses : summed(filter === 'mine' ? roses.filter(isOwn) : roses, ({fromPlayerId, targetPlayerId}) => `${fromPlayerId} ${targetPlayerId}`)
+  const shown =
+    filter === 'all'
+      ? roses
+      : summed(
+          filter === 'mine' ? roses.filter(isOwn) : roses,
+          ({fromPlayerId, targetPlayerId}) => `${fromPlayerId} ${targetPlayerId}`,
+        )
   return shown.flatMap(({fromPlayerId, targetPlayerId, amount}) => {
-    const from = nameIn(players, fromPlayerId), to = nameIn(players, targetPlayerId)
-    return from === undefined || to === undefined ? [] : [strings.formatString(strings.roses_to_player_from_player, from, to) + (filter === 'all' ? '' : ` (${amount}x)`)]
+    const from = nameIn(players, fromPlayerId)
+    const to = nameIn(players, targetPlayerId)
+    return from === undefined || to === undefined
+      ? []
+      : [
+          strings.formatString(strings.roses_to_player_from_player, from, to) +
+            (filter === 'all' ? '' : ` (${amount}x)`),
+        ]
   })
 }
-export const bouquetLines = (roses: Roses, players: PlayersById): readonly string[] => summed(roses, ({fromPlayerId}) => fromPlayerId).flatMap(({fromPlayerId, amount}) => {
-  const from = nameIn(players, fromPlayerId)
-  return from === undefined ? [] : [amount === 1 ? strings.formatString(strings.roses_to_all_from_player_once, from) : strings.formatString(strings.roses_to_all_from_player, from, amount)]
-})
+export const bouquetLines = (roses: Roses, players: PlayersById): readonly string[] =>
+  summed(roses, ({fromPlayerId}) => fromPlayerId).flatMap(({fromPlayerId, amount}) => {
+    const from = nameIn(players, fromPlayerId)
+    return from === undefined
+      ? []
+      : [
+          amount === 1
+            ? strings.formatString(strings.roses_to_all_from_player_once, from)
+            : strings.formatString(strings.roses_to_all_from_player, from, amount),
+        ]
+  })

@@ -11,14 +11,22 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/Picture'
 import {ThemedText} from '~/ui/Text'
 
-const FIRST = 400, NEXT = 800
+const FIRST = 400
+const NEXT = 800
 
-export const stepsOf = (award: GameFinishedAward) => award.awardedXp.length + 2 + Number(!!award.awardedLevels) + Number(!!award.offlineOnGameOver)
-  + (award.claimedChallenges ? award.claimedChallenges.length + 1 : 0) + Number(award.getClanOnlyRewards().length > 0) + Number(award.getBattlePassOnlyRewards().length > 0)
+export const stepsOf = (award: GameFinishedAward) =>
+  award.awardedXp.length +
+  2 +
+  Number(!!award.awardedLevels) +
+  Number(!!award.offlineOnGameOver) +
+  (award.claimedChallenges ? award.claimedChallenges.length + 1 : 0) +
+  Number(award.getClanOnlyRewards().length > 0) +
+  Number(award.getBattlePassOnlyRewards().length > 0)
 
 /** How many lines are to be seen by now: one after the other, so that one can watch it add up. */
 function useSteps(award: GameFinishedAward | undefined) {
-  const [step, setStep] = useState(0), steps = award ? stepsOf(award) : 0
+  const [step, setStep] = useState(0)
+  const steps = award ? stepsOf(award) : 0
   useEffect(() => {
     if (step >= steps) return
     const timer = setTimeout(() => setStep(step + 1), step ? NEXT : FIRST)
@@ -29,33 +37,69 @@ function useSteps(award: GameFinishedAward | undefined) {
 
 /** What a game has brought, in detail. */
 export function GameOverStatsModal() {
-  const award = useQuery(KEY_GAME_FINISHED_AWARD), step = useSteps(award)
-  return <Dialog modalId={MODAL_GAME_OVER_STATS} title={strings.game_over_stats_title}>{award && <Details award={award} step={step} />}</Dialog>
+  const award = useQuery(KEY_GAME_FINISHED_AWARD)
+  const step = useSteps(award)
+  return (
+    <Dialog modalId={MODAL_GAME_OVER_STATS} title={strings.game_over_stats_title}>
+      {award && <Details award={award} step={step} />}
+    </Dialog>
+  )
 }
 function Details({award, step}: {readonly award: GameFinishedAward; readonly step: number}) {
-  const {skillChange, newSkill, rankedGold = 0, awardedRoleCardsGold: gold, clanQuestExtendedTimeInMinutes: minutes, awardedTotalXp = 0} = award
+  const {
+    skillChange,
+    newSkill,
+    rankedGold = 0,
+    awardedRoleCardsGold: gold,
+    clanQuestExtendedTimeInMinutes: minutes,
+    awardedTotalXp = 0,
+  } = award
   return (
     <View style={styles.details}>
       {skillChange !== undefined && (
         <>
-          <ThemedText variant="caption" secondary>{strings.common_ranked_games}</ThemedText>
+          <ThemedText variant="caption" secondary>
+            {strings.common_ranked_games}
+          </ThemedText>
           <Row title={strings.ranked_games_skill_change} value={changeText(skillChange)} />
           <Row title={strings.ranked_games_total_skill} value={String(newSkill ?? '')} />
         </>
       )}
       {rankedGold > 0 && <Row title={strings.ranked_games_gold} value={String(rankedGold)} hasCoin />}
       <AwardTable award={award} revealed={step} />
-      {award.awardedLevels !== undefined && <ThemedText variant="heading" accent style={styles.centred}>{strings.game_over_level_reached}</ThemedText>}
+      {award.awardedLevels !== undefined && (
+        <ThemedText variant="heading" accent style={styles.centred}>
+          {strings.game_over_level_reached}
+        </ThemedText>
+      )}
       {gold > 0 && <Row title={strings.role_cards_gold_reward} value={String(gold)} hasCoin />}
-      {!!minutes && <ThemedText style={styles.centred}>{strings.formatString(strings.game_ability_clan_quest_time_reduce, minutes)}</ThemedText>}
+      {!!minutes && (
+        <ThemedText style={styles.centred}>
+          {strings.formatString(strings.game_ability_clan_quest_time_reduce, minutes)}
+        </ThemedText>
+      )}
       <Row title={strings.game_over_xp_total} value={`+${numberText(awardedTotalXp)}`} isTotal />
     </View>
   )
 }
-const Row = ({title, value, hasCoin, isTotal}: {readonly title: string; readonly value: string; readonly hasCoin?: boolean; readonly isTotal?: boolean}) => (
+const Row = ({
+  title,
+  value,
+  hasCoin,
+  isTotal,
+}: {
+  readonly title: string
+  readonly value: string
+  readonly hasCoin?: boolean
+  readonly isTotal?: boolean
+}) => (
   <View style={styles.row}>
-    <ThemedText variant={isTotal ? 'heading' : 'body'} style={styles.title}>{title}</ThemedText>
-    <ThemedText variant="heading" accent={isTotal}>{value}</ThemedText>
+    <ThemedText variant={isTotal ? 'heading' : 'body'} style={styles.title}>
+      {title}
+    </ThemedText>
+    <ThemedText variant="heading" accent={isTotal}>
+      {value}
+    </ThemedText>
     {hasCoin && <Picture name="silver_coin" size={18} />}
   </View>
 )

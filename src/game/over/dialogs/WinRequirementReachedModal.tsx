@@ -24,27 +24,65 @@ const nameOf = (category: string, mode: ActiveGameMode | undefined) => {
 
 /** The win that has just been won opens these kinds of games. */
 export function WinRequirementReachedModal() {
-  const gameModes = useQuery(state => (modalSelectors.modalDataDeprecated(state) as {readonly gameModes?: readonly string[]} | undefined)?.gameModes)
-  const modes = useQuery(modeSelectors.activeGameModes), gender = useQuery(playerSelectors.gender)
+  const gameModes = useQuery(
+    state =>
+      (modalSelectors.modalDataDeprecated(state) as {readonly gameModes?: readonly string[]} | undefined)?.gameModes,
+  )
+  const modes = useQuery(modeSelectors.activeGameModes)
+  const gender = useQuery(playerSelectors.gender)
   if (!gameModes) return null
-  const banner = gameModes.map(category => categoryBannerMap[category]).findLast(found => found), image = gameModes.filter(category => !categoryBannerMap[category]).map(category => modes[category]?.bannerImageBaseName).at(-1)
+  const banner = gameModes.map(category => categoryBannerMap[category]).findLast(found => found)
+  const image = gameModes
+    .filter(category => !categoryBannerMap[category])
+    .map(category => modes[category]?.bannerImageBaseName)
+    .at(-1)
   return (
-    <Dialog modalId={MODAL_WIN_REQUIREMENT_REACHED} title={strings.common_congratulations} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch
-      header={banner ? <Banner banner={banner} gender={gender} /> : image ? <PromotionImage imageName={image} imagePrimaryColor={colors.gray} /> : undefined}>
+    <Dialog
+      modalId={MODAL_WIN_REQUIREMENT_REACHED}
+      title={strings.common_congratulations}
+      positiveBtnText={strings.common_ok}
+      handleNegativeOnBackgroundTouch
+      header={
+        banner ? (
+          <Banner banner={banner} gender={gender} />
+        ) : image ? (
+          <PromotionImage imageName={image} imagePrimaryColor={colors.gray} />
+        ) : undefined
+      }
+    >
       <ThemedText style={styles.text}>{strings.game_mode_win_requirements_reached}</ThemedText>
       {gameModes.map((category, at) => (
         <Fragment key={category}>
           {at > 0 && <ThemedText style={styles.text}>&</ThemedText>}
-          <ThemedText variant="heading" style={styles.text}>{nameOf(category, modes[category])}</ThemedText>
+          <ThemedText variant="heading" style={styles.text}>
+            {nameOf(category, modes[category])}
+          </ThemedText>
         </Fragment>
       ))}
     </Dialog>
   )
 }
 
-const Banner = ({banner: {bannerImage, bannerImageFemale, bannerImageMale, aspectRatio, imageExtension = 'png'}, gender}: {readonly banner: CategoryBanner; readonly gender: string | undefined}) => (
+const Banner = ({
+  banner: {bannerImage, bannerImageFemale, bannerImageMale, aspectRatio, imageExtension = 'png'},
+  gender,
+}: {
+  readonly banner: CategoryBanner
+  readonly gender: string | undefined
+}) => (
   <AspectView aspectRatio={aspectRatio} style={styles.banner}>
-    <Picture source={PlatformServices.createImageSource(bannerImage ?? (gender === 'FEMALE' ? bannerImageFemale : bannerImageMale) ?? '', imageExtension)} resizeMode="cover" style={styles.picture} />
+    <Picture
+      source={PlatformServices.createImageSource(
+        bannerImage ?? (gender === 'FEMALE' ? bannerImageFemale : bannerImageMale) ?? '',
+        imageExtension,
+      )}
+      resizeMode="cover"
+      style={styles.picture}
+    />
   </AspectView>
 )
-const styles = StyleSheet.create({text: {textAlign: 'center', marginVertical: 3}, banner: {width: '100%'}, picture: {width: '100%', height: '100%'}})
+const styles = StyleSheet.create({
+  text: {textAlign: 'center', marginVertical: 3},
+  banner: {width: '100%'},
+  picture: {width: '100%', height: '100%'},
+})

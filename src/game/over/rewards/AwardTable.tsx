@@ -20,24 +20,54 @@ interface AwardTableProps {
 }
 /** What the experience was given for. */
 export function AwardTable({award, revealed = Infinity}: AwardTableProps) {
-  const dispatch = useDispatch(), {gameColors, look} = useTheme()
-  const isOnQuest = useQuery(state => neighbours().isOnClanQuest(state)), hasPass = useQuery(state => !!seasonSelectors.currentBattlePass(state) && seasonSelectors.renderBattlePassCoins(state))
-  const groups = awardGroups(award, isOnQuest, hasPass), before = (group: number) => groups.slice(0, group).reduce((sum, {lines}) => sum + lines.length, 0)
-  const explain = (msg: string) => dispatch(modalActionCreators.showAlert({title: strings.game_over_additional_xp_info_title, msg, positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true}))
+  const dispatch = useDispatch()
+  const {gameColors, look} = useTheme()
+  const isOnQuest = useQuery(state => neighbours().isOnClanQuest(state))
+  const hasPass = useQuery(
+    state => !!seasonSelectors.currentBattlePass(state) && seasonSelectors.renderBattlePassCoins(state),
+  )
+  const groups = awardGroups(award, isOnQuest, hasPass)
+  const before = (group: number) => groups.slice(0, group).reduce((sum, {lines}) => sum + lines.length, 0)
+  const explain = (msg: string) =>
+    dispatch(
+      modalActionCreators.showAlert({
+        title: strings.game_over_additional_xp_info_title,
+        msg,
+        positiveBtnText: strings.common_ok,
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
   return (
     <View style={styles.table}>
       {groups.map(({title, explanation, lines}, group) => (
         <View key={title ?? ''}>
           {title && (
             <View style={styles.title}>
-              <ThemedText variant="caption" secondary>{title}</ThemedText>
-              {explanation && <ThemedIcon name="info-circle" size={15} color={look.muted} onPress={() => explain(explanation)} accessibilityLabel={explanation} />}
+              <ThemedText variant="caption" secondary>
+                {title}
+              </ThemedText>
+              {explanation && (
+                <ThemedIcon
+                  name="info-circle"
+                  size={15}
+                  color={look.muted}
+                  onPress={() => explain(explanation)}
+                  accessibilityLabel={explanation}
+                />
+              )}
             </View>
           )}
           {lines.map((line, place) => {
-            const at = before(group) + place, isShown = at < revealed
+            const at = before(group) + place
+            const isShown = at < revealed
             return (
-              <Motion key={at} name={isShown ? 'fadeInLeft' : undefined} duration={350} style={[styles.line, !isShown && styles.hidden]} aria-hidden={!isShown}>
+              <Motion
+                key={at}
+                name={isShown ? 'fadeInLeft' : undefined}
+                duration={350}
+                style={[styles.line, !isShown && styles.hidden]}
+                aria-hidden={!isShown}
+              >
                 <Icon name={line.icon} size={16} color={gameColors.accent} style={styles.icon} />
                 <ThemedText style={styles.reason}>{line.title}</ThemedText>
                 <ThemedText style={styles.amount}>{line.amount}</ThemedText>
@@ -46,14 +76,22 @@ export function AwardTable({award, revealed = Infinity}: AwardTableProps) {
           })}
         </View>
       ))}
-      {award.offlineOnGameOver && <ThemedText variant="small" secondary style={styles.note}>{strings.game_over_offline}</ThemedText>}
+      {award.offlineOnGameOver && (
+        <ThemedText variant="small" secondary style={styles.note}>
+          {strings.game_over_offline}
+        </ThemedText>
+      )}
     </View>
   )
 }
 /** Explains the icons of the levels, where there is something that does. */
 export const useLevelHelp = () => {
   const dispatch = useDispatch()
-  return isAvailable(MODAL_LEVEL_ICON_INFO) ? () => { dispatch(modalActionCreators.showModal(MODAL_LEVEL_ICON_INFO)) } : undefined
+  return isAvailable(MODAL_LEVEL_ICON_INFO)
+    ? () => {
+        dispatch(modalActionCreators.showModal(MODAL_LEVEL_ICON_INFO))
+      }
+    : undefined
 }
 const styles = StyleSheet.create({
   table: {gap: 2},

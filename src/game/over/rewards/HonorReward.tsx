@@ -15,16 +15,30 @@ import {TransparentPressable} from '~/ui/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
-interface HonorRewardProps { readonly animateCounter: boolean; readonly handleRewardPressed: (reward: Reward) => unknown }
+interface HonorRewardProps {
+  readonly animateCounter: boolean
+  readonly handleRewardPressed: (reward: Reward) => unknown
+}
 /** What others thought of the own player. */
 export function HonorReward({animateCounter, handleRewardPressed}: HonorRewardProps) {
-  const dispatch = useDispatch(), {gameColors} = useTheme(), honor = useQuery(KEY_AWARDED_HONOR), rewards = useQuery(KEY_HONOR_REWARDS), count = useQuery(KEY_PLAYER_HONOR_COUNT) ?? 0
-  const season = useQuery(seasonSelectors.honorSeason), award = <Icon name="award" size={20} color={gameColors.accent} />
-  const open = isAvailable(MODAL_HONOR) ? () => { dispatch(modalActionCreators.showModal(MODAL_HONOR, {showHelp: !!season && !season.hasBorderReward()})) } : undefined
+  const dispatch = useDispatch()
+  const {gameColors} = useTheme()
+  const honor = useQuery(KEY_AWARDED_HONOR)
+  const rewards = useQuery(KEY_HONOR_REWARDS)
+  const count = useQuery(KEY_PLAYER_HONOR_COUNT) ?? 0
+  const season = useQuery(seasonSelectors.honorSeason)
+  const award = <Icon name="award" size={20} color={gameColors.accent} />
+  const open = isAvailable(MODAL_HONOR)
+    ? () => {
+        dispatch(modalActionCreators.showModal(MODAL_HONOR, {showHelp: !!season && !season.hasBorderReward()}))
+      }
+    : undefined
   return (
     <TransparentPressable testID="honor-reward" onPress={open}>
       <View style={styles.row}>
-        <ThemedText variant="heading" style={styles.title}>{strings.honor_common}</ThemedText>
+        <ThemedText variant="heading" style={styles.title}>
+          {strings.honor_common}
+        </ThemedText>
         {honor !== 0 && (
           <Motion key={honor} name={animateCounter ? 'popIn' : undefined} style={styles.gained}>
             <ThemedText variant="heading">+ </ThemedText>
@@ -32,9 +46,23 @@ export function HonorReward({animateCounter, handleRewardPressed}: HonorRewardPr
             {award}
           </Motion>
         )}
-        {count > 0 && <View style={styles.awards}>{Array.from({length: count}, (_, at) => <Motion key={at} name="popIn" delay={250 * at}>{award}</Motion>)}</View>}
+        {count > 0 && (
+          <View style={styles.awards}>
+            {Array.from({length: count}, (_, at) => (
+              <Motion key={at} name="popIn" delay={250 * at}>
+                {award}
+              </Motion>
+            ))}
+          </View>
+        )}
       </View>
-      {rewards.length > 0 && <View style={styles.items}>{rewards.map((reward, at) => <InventoryReward key={at} reward={reward} handleRewardPressed={handleRewardPressed} />)}</View>}
+      {rewards.length > 0 && (
+        <View style={styles.items}>
+          {rewards.map((reward, at) => (
+            <InventoryReward key={at} reward={reward} handleRewardPressed={handleRewardPressed} />
+          ))}
+        </View>
+      )}
     </TransparentPressable>
   )
 }

@@ -12,21 +12,47 @@ import {styleConstants} from '~/ui/styleConstants'
 import type {PictureName} from '~assets/out/pictures'
 
 const pictures: {readonly [T in RewardType]?: PictureName} = {
-  GEM: 'gem', GOLD: 'gold_pile_1', LOOT_BOX: 'loot_box_icon', CARD_LOOT_BOX: 'loot_box_cards_icon', ROLE_CARD_ABILITY_EXCHANGE_VOUCHER: 'role_card_ability_exchange_voucher', ROLE_CARD: 'role_card_single',
+  GEM: 'gem',
+  GOLD: 'gold_pile_1',
+  LOOT_BOX: 'loot_box_icon',
+  CARD_LOOT_BOX: 'loot_box_cards_icon',
+  ROLE_CARD_ABILITY_EXCHANGE_VOUCHER: 'role_card_ability_exchange_voucher',
+  ROLE_CARD: 'role_card_single',
 }
 const ICON = 46
 
-interface InventoryRewardProps { readonly reward: AwardedInventoryReward; readonly handleRewardPressed: (reward: Reward) => unknown }
+interface InventoryRewardProps {
+  readonly reward: AwardedInventoryReward
+  readonly handleRewardPressed: (reward: Reward) => unknown
+}
 /** One thing that the game has brought. */
 export function InventoryReward({reward, handleRewardPressed}: InventoryRewardProps) {
-  const player = useQuery(playerSelectors.player), given = reward.toReward(player?.gender), preview = {...reward.toObject(), ...given.toObject(), type: reward.type ?? ''}
-  const border = useQuery(state => lookUp(catalogueSelectors.profileIconBorders(state), reward.profileIconBorderId)), {title} = useShownReward(preview)
-  const picture = reward.type && pictures[reward.type], size = styleConstants.inventoryItemWidth(device.windowSize().width) * 0.7 - 30
+  const player = useQuery(playerSelectors.player)
+  const given = reward.toReward(player?.gender)
+  const preview = {...reward.toObject(), ...given.toObject(), type: reward.type ?? ''}
+  const border = useQuery(state => lookUp(catalogueSelectors.profileIconBorders(state), reward.profileIconBorderId))
+  const {title} = useShownReward(preview)
+  const picture = reward.type && pictures[reward.type]
+  const size = styleConstants.inventoryItemWidth(device.windowSize().width) * 0.7 - 30
   return (
-    <InventoryItemCell small rarity="COMMON" handleClick={() => handleRewardPressed(given)} count={(reward.amount ?? 0) > 1 ? reward.amount : undefined} accessibilityLabel={title}>
-      {picture ? <Picture name={picture} size={size} />
-        : border ? <ProfileIconImage profileIconInfo={player?.profileIconInfo} size={Math.min(ICON, size * 0.6)} profileIconBorder={border} />
-        : <RewardPicture reward={preview} size={size} />}
+    <InventoryItemCell
+      small
+      rarity="COMMON"
+      handleClick={() => handleRewardPressed(given)}
+      count={(reward.amount ?? 0) > 1 ? reward.amount : undefined}
+      accessibilityLabel={title}
+    >
+      {picture ? (
+        <Picture name={picture} size={size} />
+      ) : border ? (
+        <ProfileIconImage
+          profileIconInfo={player?.profileIconInfo}
+          size={Math.min(ICON, size * 0.6)}
+          profileIconBorder={border}
+        />
+      ) : (
+        <RewardPicture reward={preview} size={size} />
+      )}
     </InventoryItemCell>
   )
 }

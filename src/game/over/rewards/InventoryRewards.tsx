@@ -15,14 +15,31 @@ interface InventoryRewardsProps {
   readonly hideDivider: boolean
 }
 /** What lies in the inventory now, by what it was given for. */
-export function InventoryRewards({gameFinishedAward, handleRewardPressed, isRevealed, hideDivider}: InventoryRewardsProps) {
+export function InventoryRewards({
+  gameFinishedAward,
+  handleRewardPressed,
+  isRevealed,
+  hideDivider,
+}: InventoryRewardsProps) {
   return (
     <View testID="inventory-rewards">
       {gameFinishedAward.getSortedInventoryRewards().map((rewards, row) => (
         <Revealed key={rewards[0]!.reason} isOn={isRevealed(row)} style={styles.row}>
-          <ThemedText variant="heading" style={styles.reason}>{rewards[0]!.getReasonString()}</ThemedText>
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.items} contentContainerStyle={styles.end}>
-            {rewards.map((reward, at) => <View key={at}><InventoryReward reward={reward} handleRewardPressed={handleRewardPressed} />{isChest(reward) && <TapHint />}</View>)}
+          <ThemedText variant="heading" style={styles.reason}>
+            {rewards[0]!.getReasonString()}
+          </ThemedText>
+          <ScrollView
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            style={styles.items}
+            contentContainerStyle={styles.end}
+          >
+            {rewards.map((reward, at) => (
+              <View key={at}>
+                <InventoryReward reward={reward} handleRewardPressed={handleRewardPressed} />
+                {isChest(reward) && <TapHint />}
+              </View>
+            ))}
           </ScrollView>
         </Revealed>
       ))}
@@ -35,13 +52,24 @@ const isChest = ({type}: AwardedInventoryReward) => type === 'LOOT_BOX' || type 
 /** In, out, in and out. */
 const TWICE = [{opacity: 0}, {opacity: 1}, {opacity: 0}, {opacity: 1}, {opacity: 0}]
 const TapHint = () => (
-  <Motion name={TWICE} duration={8000} delay={4000} style={styles.hint}><Icon name="fingerprint" size={26} color="white" /></Motion>
+  <Motion name={TWICE} duration={8000} delay={4000} style={styles.hint}>
+    <Icon name="fingerprint" size={26} color="white" />
+  </Motion>
 )
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 12},
   reason: {flexShrink: 1, minWidth: 90},
   items: {flex: 1},
   end: {flexGrow: 1, justifyContent: 'flex-end'},
-  hint: {position: 'absolute', alignSelf: 'center', top: '22%', padding: 8, borderRadius: 12, backgroundColor: '#0f1130cc', opacity: 0, pointerEvents: 'none'},
+  hint: {
+    position: 'absolute',
+    alignSelf: 'center',
+    top: '22%',
+    padding: 8,
+    borderRadius: 12,
+    backgroundColor: '#0f1130cc',
+    opacity: 0,
+    pointerEvents: 'none',
+  },
   divider: {marginTop: 8},
 })

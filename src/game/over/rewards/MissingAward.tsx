@@ -17,7 +17,9 @@ export function MissingAward() {
     <View style={styles.place} aria-live="polite">
       <View style={[pill, styles.notice]}>
         {!isLate && <ThemedActivityIndicator accent />}
-        <ThemedText style={styles.text}>{isLate ? strings.game_over_award_missing : strings.game_over_award_late}</ThemedText>
+        <ThemedText style={styles.text}>
+          {isLate ? strings.game_over_award_missing : strings.game_over_award_late}
+        </ThemedText>
       </View>
     </View>
   )

@@ -32,15 +32,23 @@ const hasSkill = ({skillChange}: GameFinishedAward) => !!skillChange && skillCha
 function piecesOf(award: GameFinishedAward, honor: boolean, chat: boolean): Piece[] {
   const rows = award.getSortedInventoryRewards().length
   return [
-    ...(award.awardedTotalXp ?? 0) > 0 ? ['xp' as const] : [], ...hasSkill(award) ? ['skill' as const] : [],
-    ...rows ? ['items' as const, ...Array.from({length: Math.min(rows, ROWS)}, (_, row) => `items-${row}` as const)] : [],
-    ...honor ? ['honor' as const] : [], ...chat ? ['chat' as const] : [],
+    ...((award.awardedTotalXp ?? 0) > 0 ? ['xp' as const] : []),
+    ...(hasSkill(award) ? ['skill' as const] : []),
+    ...(rows
+      ? ['items' as const, ...Array.from({length: Math.min(rows, ROWS)}, (_, row) => `items-${row}` as const)]
+      : []),
+    ...(honor ? ['honor' as const] : []),
+    ...(chat ? ['chat' as const] : []),
   ]
 }
 
 /** Chests are opened where chests are opened; anything else can be looked at here. */
-const lookAt = (reward: Reward): Operation<unknown> => dispatch => (reward.type === 'LOOT_BOX' || reward.type === 'CARD_LOOT_BOX') && isAvailable(SCREEN_LOOTBOX)
-  ? dispatch(clearGameAndGoToScreen(SCREEN_LOOTBOX)) : dispatch(modalActionCreators.showRewardPreviewModal({...reward.toObject(), type: reward.type ?? ''}))
+const lookAt =
+  (reward: Reward): Operation<unknown> =>
+  dispatch =>
+    (reward.type === 'LOOT_BOX' || reward.type === 'CARD_LOOT_BOX') && isAvailable(SCREEN_LOOTBOX)
+      ? dispatch(clearGameAndGoToScreen(SCREEN_LOOTBOX))
+      : dispatch(modalActionCreators.showRewardPreviewModal({...reward.toObject(), type: reward.type ?? ''}))
 
 interface RewardsProps {
   readonly award: GameFinishedAward
@@ -48,26 +56,58 @@ interface RewardsProps {
   readonly chat?: (isRevealed: boolean) => ReactNode
 }
 export function Rewards({award, chat}: RewardsProps) {
-  const dispatch = useDispatch(), themed = useStyles(), player = useQuery(playerSelectors.player), honor = useQuery(hasHonor)
-  const pieces = piecesOf(award, honor, !!chat), shown = useReveal(pieces, honor), isLast = (piece: Piece) => !pieces.slice(pieces.indexOf(piece) + 1).some(next => !next.startsWith('items-') && next !== 'chat')
-  const handleRewardPressed = (reward: Reward) => dispatch(lookAt(reward)), common = {gameFinishedAward: award, handleRewardPressed}
+  const dispatch = useDispatch()
+  const themed = useStyles()
+  const player = useQuery(playerSelectors.player)
+  const honor = useQuery(hasHonor)
+  const pieces = piecesOf(award, honor, !!chat)
+  const shown = useReveal(pieces, honor)
+  const isLast = (piece: Piece) =>
+    !pieces.slice(pieces.indexOf(piece) + 1).some(next => !next.startsWith('items-') && next !== 'chat')
+  const handleRewardPressed = (reward: Reward) => dispatch(lookAt(reward))
+  const common = {gameFinishedAward: award, handleRewardPressed}
   const draw = (piece: Piece) => ({...common, animateCounter: shown.has(piece), hideDivider: isLast(piece)})
-  const list = useRef<ScrollViewHandle>(null), latest = pieces.findLast(piece => shown.has(piece))
+  const list = useRef<ScrollViewHandle>(null)
+  const latest = pieces.findLast(piece => shown.has(piece))
   // The later ones may lie below the edge.
-  useEffect(() => { if (latest && latest !== 'xp' && latest !== 'chat') list.current?.scrollToEnd() }, [latest])
+  useEffect(() => {
+    if (latest && latest !== 'xp' && latest !== 'chat') list.current?.scrollToEnd()
+  }, [latest])
   const isEmpty = !pieces.some(piece => piece !== 'chat')
   return (
     <>
-      <View style={styles.scroll}><ScrollView ref={list} contentContainerStyle={styles.rewards}>
-        <View style={[styles.card, themed.card]}>
-          {isEmpty && <ThemedText secondary style={styles.none}>{strings.no_rewards}</ThemedText>}
-          {pieces.includes('xp') && player && <Revealed isOn={shown.has('xp')}><XpReward {...draw('xp')} player={player} /></Revealed>}
-          {pieces.includes('skill') && player && <Revealed isOn={shown.has('skill')}><SkillReward {...draw('skill')} player={player} /></Revealed>}
-          {pieces.includes('items') && <Revealed isOn={shown.has('items')}><InventoryRewards {...draw('items')} isRevealed={row => row >= ROWS || shown.has(`items-${row}`)} /></Revealed>}
-          {honor && <Revealed isOn={shown.has('honor')}><HonorReward {...draw('honor')} /></Revealed>}
-          <GameOverWarnings gameFinishedAward={award} />
-        </View>
-      </ScrollView></View>
+      <View style={styles.scroll}>
+        <ScrollView ref={list} contentContainerStyle={styles.rewards}>
+          <View style={[styles.card, themed.card]}>
+            {isEmpty && (
+              <ThemedText secondary style={styles.none}>
+                {strings.no_rewards}
+              </ThemedText>
+            )}
+            {pieces.includes('xp') && player && (
+              <Revealed isOn={shown.has('xp')}>
+                <XpReward {...draw('xp')} player={player} />
+              </Revealed>
+            )}
+            {pieces.includes('skill') && player && (
+              <Revealed isOn={shown.has('skill')}>
+                <SkillReward {...draw('skill')} player={player} />
+              </Revealed>
+            )}
+            {pieces.includes('items') && (
+              <Revealed isOn={shown.has('items')}>
+                <InventoryRewards {...draw('items')} isRevealed={row => row >= ROWS || shown.has(`items-${row}`)} />
+              </Revealed>
+            )}
+            {honor && (
+              <Revealed isOn={shown.has('honor')}>
+                <HonorReward {...draw('honor')} />
+              </Revealed>
+            )}
+            <GameOverWarnings gameFinishedAward={award} />
+          </View>
+        </ScrollView>
+      </View>
       {chat?.(shown.has('chat'))}
     </>
   )
@@ -78,4 +118,6 @@ const styles = StyleSheet.create({
   card: {borderRadius: 20, padding: 16, gap: 12, width: '100%', maxWidth: 560, alignSelf: 'center'},
   none: {textAlign: 'center', fontStyle: 'italic', paddingVertical: 12},
 })
-const useStyles = themedStyles(({look}) => ({card: {backgroundColor: `${look.card}f2`, boxShadow: `0px 4px 0px ${look.cardEdge}`}}))
+const useStyles = themedStyles(({look}) => ({
+  card: {backgroundColor: `${look.card}f2`, boxShadow: `0px 4px 0px ${look.cardEdge}`},
+}))

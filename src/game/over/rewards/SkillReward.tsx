@@ -7,7 +7,12 @@ import {ThemedDivider} from '~/ui/Divider'
 import {ThemedText} from '~/ui/Text'
 
 /** What a ranked game has changed. */
-export function SkillReward({gameFinishedAward: {skillChange = 0, newSkill}, player, animateCounter, hideDivider}: PieceProps & {readonly player: Player}) {
+export function SkillReward({
+  gameFinishedAward: {skillChange = 0, newSkill},
+  player,
+  animateCounter,
+  hideDivider,
+}: PieceProps & {readonly player: Player}) {
   if (!skillChange) return null
   return (
     <View testID="skill-reward">
@@ -15,10 +20,24 @@ export function SkillReward({gameFinishedAward: {skillChange = 0, newSkill}, pla
         <View style={styles.change}>
           <ThemedText variant="heading">{skillChange > 0 ? '+ ' : ''}</ThemedText>
           {/* It counts upwards only. */}
-          {skillChange > 0 ? <Counter finalCount={skillChange} stepSize={1} duration={2000} animate={animateCounter} style={styles.count} /> : <ThemedText variant="heading">{skillChange}</ThemedText>}
-          <ThemedText variant="heading">{strings.formatString(strings.ranked_games_skill_changed_amount, '')}</ThemedText>
+          {skillChange > 0 ? (
+            <Counter
+              finalCount={skillChange}
+              stepSize={1}
+              duration={2000}
+              animate={animateCounter}
+              style={styles.count}
+            />
+          ) : (
+            <ThemedText variant="heading">{skillChange}</ThemedText>
+          )}
+          <ThemedText variant="heading">
+            {strings.formatString(strings.ranked_games_skill_changed_amount, '')}
+          </ThemedText>
         </View>
-        <ThemedText secondary>{strings.ranked_games_total_skill}: {newSkill ?? player.seasonSkill ?? 0}</ThemedText>
+        <ThemedText secondary>
+          {strings.ranked_games_total_skill}: {newSkill ?? player.seasonSkill ?? 0}
+        </ThemedText>
       </View>
       {!hideDivider && <ThemedDivider style={styles.divider} />}
     </View>

@@ -9,16 +9,44 @@ import {showWaitingForHost} from '~/game/state/queries/after'
 
 /** The buttons under the rewards. */
 export function WaysOn() {
-  const dispatch = useDispatch(), [doubleXpPressed, setDoubleXpPressed] = useState(false), title = useQuery(playAgainTitle), isWaiting = useQuery(showWaitingForHost)
-  const canDouble = useQuery(mayDoubleXp) && !doubleXpPressed, showCoins = useQuery(hasFreeCoins) && !canDouble
-  const double = () => { setDoubleXpPressed(true); dispatch(gameOverActionCreators.handleClickDoubleXp()) }
+  const dispatch = useDispatch()
+  const [doubleXpPressed, setDoubleXpPressed] = useState(false)
+  const title = useQuery(playAgainTitle)
+  const isWaiting = useQuery(showWaitingForHost)
+  const canDouble = useQuery(mayDoubleXp) && !doubleXpPressed
+  const showCoins = useQuery(hasFreeCoins) && !canDouble
+  const double = () => {
+    setDoubleXpPressed(true)
+    dispatch(gameOverActionCreators.handleClickDoubleXp())
+  }
   return (
     <View style={styles.ways}>
       {canDouble && <GameOverButton icon={{name: 'gift'}} title={strings.rewards_double_xp} onPress={double} />}
-      {showCoins && <GameOverButton icon={{name: 'smile-wink'}} title={strings.rewards_free_coins} onPress={() => dispatch(goToFreeCoins())} />}
+      {showCoins && (
+        <GameOverButton
+          icon={{name: 'smile-wink'}}
+          title={strings.rewards_free_coins}
+          onPress={() => dispatch(goToFreeCoins())}
+        />
+      )}
       <View style={styles.row}>
-        <GameOverButton icon={{name: 'home'}} title={strings.common_home} iconOnly={!!title} isMain={!title} onPress={() => dispatch(goHome())} />
-        {title && <GameOverButton icon={{name: isWaiting ? 'clock' : 'play'}} title={strings[title]} isMain={!isWaiting} isWide disabled={isWaiting} onPress={() => dispatch(gameOverActionCreators.handlePlayAgain())} />}
+        <GameOverButton
+          icon={{name: 'home'}}
+          title={strings.common_home}
+          iconOnly={!!title}
+          isMain={!title}
+          onPress={() => dispatch(goHome())}
+        />
+        {title && (
+          <GameOverButton
+            icon={{name: isWaiting ? 'clock' : 'play'}}
+            title={strings[title]}
+            isMain={!isWaiting}
+            isWide
+            disabled={isWaiting}
+            onPress={() => dispatch(gameOverActionCreators.handlePlayAgain())}
+          />
+        )}
       </View>
     </View>
   )

@@ -28,31 +28,74 @@ export interface PieceProps {
 type Known = 'no' | 'yes' | 'failed'
 /** The stored player is from before the game. Until the new one is there nobody knows where the level stands. */
 function useIsCounted(total: number) {
-  const dispatch = useDispatch(), [known, setKnown] = useState<{total: number; is: Known}>({total, is: 'no'})
+  const dispatch = useDispatch()
+  const [known, setKnown] = useState<{total: number; is: Known}>({total, is: 'no'})
   useEffect(() => {
     let isHere = true
-    const tell = (is: Known) => { if (isHere) setKnown({total, is}) }
-    dispatch(getAndSetPlayer(true)).then(player => tell(player ? 'yes' : 'failed'), () => tell('failed'))
-    return () => { isHere = false }
+    const tell = (is: Known) => {
+      if (isHere) setKnown({total, is})
+    }
+    dispatch(getAndSetPlayer(true)).then(
+      player => tell(player ? 'yes' : 'failed'),
+      () => tell('failed'),
+    )
+    return () => {
+      isHere = false
+    }
   }, [total, dispatch])
   return known.total === total ? known.is : 'no'
 }
 
 /** Experience counts up and fills the level; what it was for stands below. */
-export function XpReward({gameFinishedAward: award, player, animateCounter, hideDivider}: PieceProps & {readonly player: Player}) {
-  const explainLevels = useLevelHelp(), total = award.awardedTotalXp ?? 0, counted = useIsCounted(total), gained = useRising(total, animateCounter && counted !== 'no')
-  const now = standing(player, total - gained), first = standing(player, total), showsLevel = counted === 'yes', hasRisen = showsLevel ? now.level > first.level : counted === 'failed' && !!award.awardedLevels
+export function XpReward({
+  gameFinishedAward: award,
+  player,
+  animateCounter,
+  hideDivider,
+}: PieceProps & {readonly player: Player}) {
+  const explainLevels = useLevelHelp()
+  const total = award.awardedTotalXp ?? 0
+  const counted = useIsCounted(total)
+  const gained = useRising(total, animateCounter && counted !== 'no')
+  const now = standing(player, total - gained)
+  const first = standing(player, total)
+  const showsLevel = counted === 'yes'
+  const hasRisen = showsLevel ? now.level > first.level : counted === 'failed' && !!award.awardedLevels
   return (
     <View style={styles.piece} testID="xp-reward">
       <View style={styles.head}>
-        {showsLevel && <Motion key={now.level} name={hasRisen ? 'popIn' : undefined}><LevelIcon level={now.level} width={58} onPress={explainLevels} /></Motion>}
+        {showsLevel && (
+          <Motion key={now.level} name={hasRisen ? 'popIn' : undefined}>
+            <LevelIcon level={now.level} width={58} onPress={explainLevels} />
+          </Motion>
+        )}
         <View style={styles.count}>
-          <ThemedText variant="display" accent style={styles.number} accessibilityLabel={`+${total}${strings.xp_unit}`}>+{gained}{strings.xp_unit}</ThemedText>
-          {showsLevel && <ProgressBar value={now.value} end={now.end} label={strings.formatString(strings.level_label, now.level)} style={styles.bar} />}
-          {showsLevel && <ThemedText variant="small" secondary>{strings.formatString(strings.level_xp_left, now.end - now.value, now.level + 1)}</ThemedText>}
+          <ThemedText variant="display" accent style={styles.number} accessibilityLabel={`+${total}${strings.xp_unit}`}>
+            +{gained}
+            {strings.xp_unit}
+          </ThemedText>
+          {showsLevel && (
+            <ProgressBar
+              value={now.value}
+              end={now.end}
+              label={strings.formatString(strings.level_label, now.level)}
+              style={styles.bar}
+            />
+          )}
+          {showsLevel && (
+            <ThemedText variant="small" secondary>
+              {strings.formatString(strings.level_xp_left, now.end - now.value, now.level + 1)}
+            </ThemedText>
+          )}
         </View>
       </View>
-      {hasRisen && <NewLevel text={showsLevel ? strings.formatString(strings.game_over_level_up, now.level) : strings.game_over_level_reached} />}
+      {hasRisen && (
+        <NewLevel
+          text={
+            showsLevel ? strings.formatString(strings.game_over_level_up, now.level) : strings.game_over_level_reached
+          }
+        />
+      )}
       <AwardTable award={award} />
       {!hideDivider && <ThemedDivider style={styles.divider} />}
     </View>
@@ -60,14 +103,22 @@ export function XpReward({gameFinishedAward: award, player, animateCounter, hide
 }
 
 function NewLevel({text}: {readonly text: string}) {
-  const {gameColors} = useTheme(), isTold = useRef(false)
+  const {gameColors} = useTheme()
+  const isTold = useRef(false)
   useEffect(() => {
     if (!isTold.current) void SoundEffectsManager.playEffect(SOUNDS.REWARD)
     isTold.current = true
   }, [])
   return (
-    <Motion name="popIn" duration={450} style={[styles.newLevel, {backgroundColor: gameColors.accent}]} aria-live="polite">
-      <ThemedText variant="title" style={styles.onAccent}>{text}</ThemedText>
+    <Motion
+      name="popIn"
+      duration={450}
+      style={[styles.newLevel, {backgroundColor: gameColors.accent}]}
+      aria-live="polite"
+    >
+      <ThemedText variant="title" style={styles.onAccent}>
+        {text}
+      </ThemedText>
       <Stars />
     </Motion>
   )

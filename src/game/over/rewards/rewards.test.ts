@@ -12,8 +12,15 @@ function course(reveal: Reveal) {
 }
 
 test('rewards come one after the other; the first row of items comes with them', () => {
-  expect(course(new Reveal(['xp', 'skill', 'items', 'items-0', 'items-1', 'honor', 'chat'])))
-    .toEqual([['xp', 0], ['skill', 750], ['items', 1500], ['items-0', 1500], ['items-1', 2250], ['honor', 3000], ['chat', 3750]])
+  expect(course(new Reveal(['xp', 'skill', 'items', 'items-0', 'items-1', 'honor', 'chat']))).toEqual([
+    ['xp', 0],
+    ['skill', 750],
+    ['items', 1500],
+    ['items-0', 1500],
+    ['items-1', 2250],
+    ['honor', 3000],
+    ['chat', 3750],
+  ])
 })
 
 test('honor that arrives late is shown before the chat, and at once when its turn has passed', () => {
@@ -32,12 +39,24 @@ test('honor that arrives late is shown before the chat, and at once when its tur
 test('counting up leads through the levels to where the player stands now', () => {
   const now = {level: 3, xpUntilNextLevel: 400}
   expect([0, 100, 101, 450, 451].map(missing => standing(now, missing))).toEqual([
-    {level: 3, value: 100, end: 500}, {level: 3, value: 0, end: 500}, {level: 2, value: 349, end: 350}, {level: 2, value: 0, end: 350}, {level: 1, value: 199, end: 200},
+    {level: 3, value: 100, end: 500},
+    {level: 3, value: 0, end: 500},
+    {level: 2, value: 349, end: 350},
+    {level: 2, value: 0, end: 350},
+    {level: 1, value: 199, end: 200},
   ])
   expect(standing(now, 10_000)).toEqual({level: 1, value: 0, end: 200})
 })
 
 test('each part of an award is a step of the details', () => {
-  const awardedXp = [{reason: 'GAME_FINISHED', xp: 5}, {reason: 'WIN_STREAK', xp: 5}, {reason: 'XP_BOOSTER', xp: 5}]
-  expect([{}, {claimedChallenges: []}, {awardedLevels: 1, offlineOnGameOver: true}].map(more => stepsOf(new GameFinishedAward({awardedXp, ...more})))).toEqual([5, 6, 7])
+  const awardedXp = [
+    {reason: 'GAME_FINISHED', xp: 5},
+    {reason: 'WIN_STREAK', xp: 5},
+    {reason: 'XP_BOOSTER', xp: 5},
+  ]
+  expect(
+    [{}, {claimedChallenges: []}, {awardedLevels: 1, offlineOnGameOver: true}].map(more =>
+      stepsOf(new GameFinishedAward({awardedXp, ...more})),
+    ),
+  ).toEqual([5, 6, 7])
 })

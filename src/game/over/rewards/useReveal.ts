@@ -1,7 +1,8 @@
 /** Rewards come in one after the other. */
 import {useEffect, useRef, useState} from 'react'
 
-const FIRST = 500, NEXT = 750
+const FIRST = 500
+const NEXT = 750
 export type Piece = 'xp' | 'skill' | 'items' | `items-${number}` | 'honor' | 'chat'
 
 /** The order in which they are revealed. What is not in it shows together with the piece that it belongs to. */
@@ -19,7 +20,9 @@ export class Reveal {
   /** Honor can come at any time. True when its turn has passed already, so that it shows at once. */
   honorArrives(): boolean {
     if (this.order.includes('honor')) return false
-    const chat = this.order.indexOf('chat'), at = chat < 0 ? this.order.length : chat, isLate = this.next >= at
+    const chat = this.order.indexOf('chat')
+    const at = chat < 0 ? this.order.length : chat
+    const isLate = this.next >= at
     this.order.splice(at, 0, 'honor')
     if (isLate) this.next++
     return isLate
@@ -27,8 +30,10 @@ export class Reveal {
 }
 
 export function useReveal(pieces: readonly Piece[], hasHonor: boolean): ReadonlySet<Piece> {
-  const [shown, setShown] = useState<ReadonlySet<Piece>>(new Set()), [reveal] = useState(() => new Reveal([...pieces]))
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined), had = useRef(hasHonor)
+  const [shown, setShown] = useState<ReadonlySet<Piece>>(new Set())
+  const [reveal] = useState(() => new Reveal([...pieces]))
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const had = useRef(hasHonor)
   useEffect(() => {
     const show = () => {
       const step = reveal.step()

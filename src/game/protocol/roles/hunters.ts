@@ -12,7 +12,13 @@ export const hunterEvents = {
   'jailer-chat-line': event('jailer', chatLine),
 
   'warden-state': state('warden', {
-    targetPlayerIds: ids, previousJailedPlayerIds: ids, isDay: yes, day, weaponsLeft: count, chatMessages: chatLines, gaveWeapon: yes,
+    targetPlayerIds: ids,
+    previousJailedPlayerIds: ids,
+    isDay: yes,
+    day,
+    weaponsLeft: count,
+    chatMessages: chatLines,
+    gaveWeapon: yes,
   }),
   'warden-prisoner-state': state('warden', {otherTargetId: id, day, canKill: yes, chatMessages: chatLines}),
   'warden-selected': event('warden', {targetPlayerIds: ids}),
@@ -42,7 +48,13 @@ export const hunterEvents = {
   'pumpkin-dealer-deal-made': event('pumpkin-dealer'),
 
   'prayer-state': state('prayer', {
-    day, abilityUsed: yes, canKill: yes, canReveal: yes, canProtect: yes, targetPlayerId: id, targetPlayerIdProtection: id,
+    day,
+    abilityUsed: yes,
+    canKill: yes,
+    canReveal: yes,
+    canProtect: yes,
+    targetPlayerId: id,
+    targetPlayerIdProtection: id,
   }),
 }
 

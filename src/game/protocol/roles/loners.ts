@@ -9,7 +9,12 @@ export const lonerEvents = {
   'instigator-team': state('instigator', {playerIds: ids}),
   'instigator-recruits-revealed': event('instigator', {playerIds: ids}),
   'assassin-state': state('assassin', {
-    immunities: count, targetPlayerIds: ids, immunePlayerIds: ids, playersImmuneByCrown: ids, immuneDay: day, deadVote: table(id),
+    immunities: count,
+    targetPlayerIds: ids,
+    immunePlayerIds: ids,
+    playersImmuneByCrown: ids,
+    immuneDay: day,
+    deadVote: table(id),
   }),
   'assassin-inventory': state('assassin', {immunities: count}),
   'assassin-immune-players': state('assassin', {immunePlayerIds: ids, day, playersImmuneByCrown: ids}),

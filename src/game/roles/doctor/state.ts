@@ -4,13 +4,20 @@ import {otherPlayerAtNight, playerOfDay, tapToChoose} from '~/game/roles/kit/cho
 import {send} from '~/game/send'
 import {SOUNDS} from '~assets/out/sounds'
 
-const {targetSelected, setState, playerIsSelected, targetId} = playerOfDay('doctor-target-player-id', 'doctor-target-day', 'DOCTOR_TARGET_SELECTED')
+const {targetSelected, setState, playerIsSelected, targetId} = playerOfDay(
+  'doctor-target-player-id',
+  'doctor-target-day',
+  'DOCTOR_TARGET_SELECTED',
+)
 
 export const doctorActionCreators = {
   targetSelected,
   protect: tapToChoose({
-    isSelected: playerIsSelected, select: targetSelected, tell: playerId => send('doctor-protect', {playerId}),
-    sound: SOUNDS.ROLE_DOCTOR_HEAL, soundOfTakingBack: SOUNDS.ROLE_DOCTOR_HEAL,
+    isSelected: playerIsSelected,
+    select: targetSelected,
+    tell: playerId => send('doctor-protect', {playerId}),
+    sound: SOUNDS.ROLE_DOCTOR_HEAL,
+    soundOfTakingBack: SOUNDS.ROLE_DOCTOR_HEAL,
   }),
 }
 export const selectors = {playerIsSelected, playerIsSelectable: otherPlayerAtNight, targetId}

@@ -21,7 +21,9 @@ interface AnnouncementProps {
 }
 /** A large picture over all seats that comes and goes by itself: "you have been infected". Taps go through it. */
 export function Announcement({when, imgSrc, sound, size = '70%', stays = 1000}: AnnouncementProps) {
-  const picture = useRef<Mover>(null), isOn = useQuery(when), wasOn = useRef(isOn)
+  const picture = useRef<Mover>(null)
+  const isOn = useQuery(when)
+  const wasOn = useRef(isOn)
   useEffect(() => {
     const isNews = isOn && !wasOn.current
     wasOn.current = isOn
@@ -30,17 +32,29 @@ export function Announcement({when, imgSrc, sound, size = '70%', stays = 1000}: 
     if (sound) void SoundEffectsManager.playEffect(sound)
     void mover.play('zoomIn', {duration: 1000})
     const timer = setTimeout(() => void mover.play('zoomOut', {duration: 1000}), 1000 + stays)
-    return () => { clearTimeout(timer); mover.stop() }
+    return () => {
+      clearTimeout(timer)
+      mover.stop()
+    }
   }, [isOn, sound, stays])
   return (
     <View style={styles.board}>
-      <Motion ref={picture} style={[styles.hidden, {width: size, height: size}]}><Picture name={imgSrc} style={styles.picture} /></Motion>
+      <Motion ref={picture} style={[styles.hidden, {width: size, height: size}]}>
+        <Picture name={imgSrc} style={styles.picture} />
+      </Motion>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  board: {position: 'absolute', inset: 0, zIndex: 10, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none'},
+  board: {
+    position: 'absolute',
+    inset: 0,
+    zIndex: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
   hidden: {opacity: 0},
   picture: {width: '100%', height: '100%'},
 })

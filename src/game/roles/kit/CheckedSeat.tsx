@@ -18,10 +18,18 @@ interface CheckedSeatProps<Answer> {
   readonly show: (answer: Answer) => {readonly image: ImageSource; readonly word: string} | undefined
 }
 /** The seat of somebody to look at, and over the chosen one what was found out. */
-export function CheckedSeat<Answer>({playerId, targetId, result, playerIsSelectable, check, show}: CheckedSeatProps<Answer>) {
-  const dispatch = useDispatch(), can = useQuery(playerIsSelectable(playerId))
+export function CheckedSeat<Answer>({
+  playerId,
+  targetId,
+  result,
+  playerIsSelectable,
+  check,
+  show,
+}: CheckedSeatProps<Answer>) {
+  const dispatch = useDispatch()
+  const can = useQuery(playerIsSelectable(playerId))
   const isChosen = useQuery(state => targetId(state) === playerId && playerIsAlive(playerId)(state))
-  const answer = useQuery(state => targetId(state) === playerId ? result(state) : undefined)
+  const answer = useQuery(state => (targetId(state) === playerId ? result(state) : undefined))
   const shown = isChosen && answer !== undefined ? show(answer) : undefined
   if (!can && !isChosen) return null
   return (
@@ -30,7 +38,9 @@ export function CheckedSeat<Answer>({playerId, targetId, result, playerIsSelecta
         <Motion name="fadeIn" duration={1500} style={styles.panel}>
           <Picture source={shown.image} style={styles.image} />
           <View style={styles.word}>
-            <ThemedText variant="caption" colorLight="white" colorDark="white" numberOfLines={2} style={styles.text}>{shown.word}</ThemedText>
+            <ThemedText variant="caption" colorLight="white" colorDark="white" numberOfLines={2} style={styles.text}>
+              {shown.word}
+            </ThemedText>
           </View>
         </Motion>
       )}
@@ -40,8 +50,16 @@ export function CheckedSeat<Answer>({playerId, targetId, result, playerIsSelecta
 
 const styles = StyleSheet.create({
   panel: {
-    position: 'absolute', top: 0, right: 0, bottom: ABOVE_NAME, left: 0, borderTopLeftRadius: 12, borderTopRightRadius: 12,
-    backgroundColor: '#1c1f4b', alignItems: 'center', justifyContent: 'center',
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: ABOVE_NAME,
+    left: 0,
+    borderTopLeftRadius: 12,
+    borderTopRightRadius: 12,
+    backgroundColor: '#1c1f4b',
+    alignItems: 'center',
+    justifyContent: 'center',
   },
   image: {width: '62%', height: '56%'},
   word: {marginTop: '4%', paddingHorizontal: 4},

@@ -27,8 +27,18 @@ interface GridCellOverlayProps {
 /** The targets of an ability that is opened with a button: they pulse until one is chosen. */
 export function GridCellOverlay(props: GridCellOverlayProps) {
   const {
-    playerId, playerIsSelectable, playerIsSelected = false, selectionActive, showSelected = false, onPress, imgSrc, imageSize = '56%',
-    invisibleSelection = false, soundEffect, maxWidth = 76, label,
+    playerId,
+    playerIsSelectable,
+    playerIsSelected = false,
+    selectionActive,
+    showSelected = false,
+    onPress,
+    imgSrc,
+    imageSize = '56%',
+    invisibleSelection = false,
+    soundEffect,
+    maxWidth = 76,
+    label,
   } = props
   if (!(playerIsSelectable && selectionActive) && !(playerIsSelected && showSelected)) return null
   const tap = () => {
@@ -36,10 +46,19 @@ export function GridCellOverlay(props: GridCellOverlayProps) {
     void SoundEffectsManager.playEffect((playerIsSelected ? undefined : soundEffect) ?? SOUNDS.TAP)
   }
   return (
-    <SeatTap playerId={playerId} isSelected={playerIsSelected} label={label} onPress={selectionActive ? tap : undefined}>
+    <SeatTap
+      playerId={playerId}
+      isSelected={playerIsSelected}
+      label={label}
+      onPress={selectionActive ? tap : undefined}
+    >
       {(playerIsSelected || !invisibleSelection) && (
         <View style={styles.middle}>
-          <Motion key={String(playerIsSelected)} {...playerIsSelected ? popIn : waiting} style={{width: imageSize, height: imageSize, maxWidth}}>
+          <Motion
+            key={String(playerIsSelected)}
+            {...(playerIsSelected ? popIn : waiting)}
+            style={{width: imageSize, height: imageSize, maxWidth}}
+          >
             <Picture name={imgSrc} style={styles.picture} />
           </Motion>
         </View>
@@ -47,9 +66,19 @@ export function GridCellOverlay(props: GridCellOverlayProps) {
     </SeatTap>
   )
 }
-const popIn = {name: 'popIn', duration: 1000} as const, waiting = {name: 'pulse', duration: 3000, repeat: Infinity} as const
+const popIn = {name: 'popIn', duration: 1000} as const
+const waiting = {name: 'pulse', duration: 3000, repeat: Infinity} as const
 
 const styles = StyleSheet.create({
-  middle: {position: 'absolute', top: 0, right: 0, bottom: ABOVE_NAME, left: 0, alignItems: 'center', justifyContent: 'flex-end', pointerEvents: 'none'},
+  middle: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: ABOVE_NAME,
+    left: 0,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    pointerEvents: 'none',
+  },
   picture: {width: '100%', height: '100%'},
 })

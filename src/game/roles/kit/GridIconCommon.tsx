@@ -16,10 +16,29 @@ interface GridIconCommonProps {
   readonly alwaysClickable?: boolean
 }
 /** A mark in a seat's column of icons. It explains itself for as long as the player wants that. */
-export function GridIconCommon({imgSrc, onPress, hintTitle, hintMsg, hintImage = imgSrc, gameGridHintId, alwaysClickable = false}: GridIconCommonProps) {
+export function GridIconCommon({
+  imgSrc,
+  onPress,
+  hintTitle,
+  hintMsg,
+  hintImage = imgSrc,
+  gameGridHintId,
+  alwaysClickable = false,
+}: GridIconCommonProps) {
   const dispatch = useDispatch()
-  const explain = hintTitle && hintMsg
-    ? () => dispatch(showHintModal(hintTitle, hintMsg, PlatformServices.createImageSource(hintImage, 'png'), gameGridHintId))
-    : undefined
-  return <TouchableIcon name={imgSrc} label={hintTitle} onPress={onPress ?? explain} hint={alwaysClickable ? undefined : gameGridHintId} />
+  const explain =
+    hintTitle && hintMsg
+      ? () =>
+          dispatch(
+            showHintModal(hintTitle, hintMsg, PlatformServices.createImageSource(hintImage, 'png'), gameGridHintId),
+          )
+      : undefined
+  return (
+    <TouchableIcon
+      name={imgSrc}
+      label={hintTitle}
+      onPress={onPress ?? explain}
+      hint={alwaysClickable ? undefined : gameGridHintId}
+    />
+  )
 }

@@ -16,11 +16,17 @@ interface Choice {
   /** What can be done. */
   readonly invites: string
 }
-const useTarget = (target: Query<string | undefined>) => useQuery(state => playerById(target(state))(state))?.getUsernameWithGridIndex()
+const useTarget = (target: Query<string | undefined>) =>
+  useQuery(state => playerById(target(state))(state))?.getUsernameWithGridIndex()
 
 const obstacle: Query<'night_jailed' | 'night_blocked' | 'night_too_late' | undefined> = state =>
-  selfIsJailedByJailer(state) || selfIsJailedByWarden(state) ? 'night_jailed'
-  : selfIsRoleBlocked(state) ? 'night_blocked' : KEY_PHASE_ACTION_TIME_IS_OVER(state) ? 'night_too_late' : undefined
+  selfIsJailedByJailer(state) || selfIsJailedByWarden(state)
+    ? 'night_jailed'
+    : selfIsRoleBlocked(state)
+      ? 'night_blocked'
+      : KEY_PHASE_ACTION_TIME_IS_OVER(state)
+        ? 'night_too_late'
+        : undefined
 /** What can be done tonight, or why it cannot. */
 export function Invitation({invites}: Pick<Choice, 'invites'>) {
   const reason = useQuery(obstacle)
@@ -35,9 +41,19 @@ export function ChoiceText({target, invites, tells}: Choice & {readonly tells: s
 
 /** For a role that learns another one's. Those who know only the English names find them too. */
 export function FoundRole({target, role: found, invites}: Choice & {readonly role: Query<string | undefined>}) {
-  const player = useTarget(target), role = findRoleById(useQuery(found)), {look} = useTheme()
+  const player = useTarget(target)
+  const role = findRoleById(useQuery(found))
+  const {look} = useTheme()
   if (player === undefined || !role) return <Invitation invites={invites} />
   const name = role.name.toLowerCase() === role.nameEn.toLowerCase() ? role.name : `${role.name} (${role.nameEn})`
   const [before, after = ''] = strings.formatString(strings.seer_result_name_and_role, player).split('{1}')
-  return <>{before}<ThemedText variant="span" style={{color: role.team === Team.WEREWOLF ? look.danger : look.success}}>{name}</ThemedText>{after}</>
+  return (
+    <>
+      {before}
+      <ThemedText variant="span" style={{color: role.team === Team.WEREWOLF ? look.danger : look.success}}>
+        {name}
+      </ThemedText>
+      {after}
+    </>
+  )
 }

@@ -17,11 +17,22 @@ interface SeatChoiceProps {
 }
 /** Choosing a player with one tap, without a button first: doctor, bodyguard, tough guy. */
 export function SeatChoice({playerId, playerIsSelectable, playerIsSelected, tap, image, label}: SeatChoiceProps) {
-  const dispatch = useDispatch(), can = useQuery(playerIsSelectable(playerId)), isSelected = useQuery(playerIsSelected(playerId))
+  const dispatch = useDispatch()
+  const can = useQuery(playerIsSelectable(playerId))
+  const isSelected = useQuery(playerIsSelected(playerId))
   if (!can && !isSelected) return null
   return (
-    <SeatTap playerId={playerId} isSelected={isSelected} label={label} onPress={can ? () => dispatch(tap(playerId)) : undefined}>
-      {isSelected && <Motion name="pulse" duration={4000} repeat={Infinity} style={styles.mark}><Picture name={image} style={styles.picture} /></Motion>}
+    <SeatTap
+      playerId={playerId}
+      isSelected={isSelected}
+      label={label}
+      onPress={can ? () => dispatch(tap(playerId)) : undefined}
+    >
+      {isSelected && (
+        <Motion name="pulse" duration={4000} repeat={Infinity} style={styles.mark}>
+          <Picture name={image} style={styles.picture} />
+        </Motion>
+      )}
     </SeatTap>
   )
 }

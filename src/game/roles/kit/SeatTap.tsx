@@ -22,19 +22,35 @@ export const ABOVE_NAME = '18%'
 
 /** A thin ring says that a seat can be tapped now, a strong one that it has been chosen. Votes use it, too. */
 export function SeatRing({isSelected}: {readonly isSelected: boolean}) {
-  const {gameColors: {accent}} = useTheme()
+  const {
+    gameColors: {accent},
+  } = useTheme()
   return <View style={[styles.ring, {borderColor: accent}, isSelected ? styles.chosen : styles.open]} />
 }
 
 /** Covers a seat that a role can use now, or has used. */
 export function SeatTap({playerId, onPress, isSelected = false, label, children}: SeatTapProps) {
-  const name = useQuery(playerById(playerId))?.getUsernameWithGridIndex() ?? '', night = useQuery(isNight)
+  const name = useQuery(playerById(playerId))?.getUsernameWithGridIndex() ?? ''
+  const night = useQuery(isNight)
   // By day the strong ring is the own vote.
-  if (!onPress) return <View style={[styles.seat, styles.quiet]}>{children}{isSelected && night && <SeatRing isSelected />}</View>
+  if (!onPress)
+    return (
+      <View style={[styles.seat, styles.quiet]}>
+        {children}
+        {isSelected && night && <SeatRing isSelected />}
+      </View>
+    )
   return (
-    <TouchableHighlight style={styles.seat} onPress={onPress}
-      accessibilityLabel={strings.formatString(isSelected ? strings.role_seat_take_back : label ?? strings.role_seat_choose, name)}>
-      {children}<SeatRing isSelected={isSelected} />
+    <TouchableHighlight
+      style={styles.seat}
+      onPress={onPress}
+      accessibilityLabel={strings.formatString(
+        isSelected ? strings.role_seat_take_back : (label ?? strings.role_seat_choose),
+        name,
+      )}
+    >
+      {children}
+      <SeatRing isSelected={isSelected} />
     </TouchableHighlight>
   )
 }

@@ -17,11 +17,22 @@ interface SwitchItemProps extends Pick<ControlBarItemProps, 'label' | 'text' | '
 }
 /** The button that opens and closes the choice of a target: arm the gun, open the jail. */
 export function SwitchItem({imgSrc, can, isOn, set, hint, introId, ...look}: SwitchItemProps) {
-  const dispatch = useDispatch(), enabled = useQuery(can), on = useQuery(isOn)
+  const dispatch = useDispatch()
+  const enabled = useQuery(can)
+  const on = useQuery(isOn)
   const press = () => {
     if (introId) void dispatch(introActionCreators.setVisited(introId))
     if (on || !hint) dispatch(set(!on))
     else dispatch(ask({hintImage: PlatformServices.createImageSource(imgSrc, 'png'), ...hint, can, act: set(true)}))
   }
-  return <ControlBarItemCommon {...look} imageSrc={imgSrc} introId={introId} disabled={!enabled} highlight={on} onPress={press} />
+  return (
+    <ControlBarItemCommon
+      {...look}
+      imageSrc={imgSrc}
+      introId={introId}
+      disabled={!enabled}
+      highlight={on}
+      onPress={press}
+    />
+  )
 }

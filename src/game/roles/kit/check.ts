@@ -34,45 +34,77 @@ interface Known<Answer> {
 }
 
 export function nightCheck<Answer extends string = string>(
-  {role, answer = 'role-id', checked = 'checked-target-ids', setState}: Names, {tell, sound, may = () => () => true}: Rules,
+  {role, answer = 'role-id', checked = 'checked-target-ids', setState}: Names,
+  {tell, sound, may = () => () => true}: Rules,
 ) {
   const type = role.toUpperCase().replaceAll('-', '_')
-  const KEY_TARGET_ID = game.key<string>(`${role}-target-id`), KEY_ANSWER = game.key<Answer>(`${role}-target-${answer}`)
+  const KEY_TARGET_ID = game.key<string>(`${role}-target-id`)
+  const KEY_ANSWER = game.key<Answer>(`${role}-target-${answer}`)
   const KEY_CHECKED_TARGET_IDS = game.key(`${role}-${checked}`, NO_IDS, sameItems)
 
   const targetSelected = game.on<{playerId: string}>(`${type}_SET_TARGET_ID`, (state, {playerId}) =>
-    update(set(state, KEY_TARGET_ID, playerId), KEY_CHECKED_TARGET_IDS, ids => [...ids, playerId]))
+    update(set(state, KEY_TARGET_ID, playerId), KEY_CHECKED_TARGET_IDS, ids => [...ids, playerId]),
+  )
   const answered = game.sets(`${type}_SET_TARGET_${answer.toUpperCase().replaceAll('-', '_')}`, {answer: KEY_ANSWER})
   const newDayStarted = game.on(`${type}_NEW_DAY_STARTED`, state =>
-    get(state, KEY_TARGET_ID) === undefined ? state : set(set(state, KEY_TARGET_ID, undefined), KEY_ANSWER, undefined))
-  const known = game.sets(setState ?? `${type}_SET_STATE`, {playerId: KEY_TARGET_ID, answer: KEY_ANSWER, checkedTargetIds: KEY_CHECKED_TARGET_IDS})
+    get(state, KEY_TARGET_ID) === undefined ? state : set(set(state, KEY_TARGET_ID, undefined), KEY_ANSWER, undefined),
+  )
+  const known = game.sets(setState ?? `${type}_SET_STATE`, {
+    playerId: KEY_TARGET_ID,
+    answer: KEY_ANSWER,
+    checkedTargetIds: KEY_CHECKED_TARGET_IDS,
+  })
 
-  const playerIsSelectable = (playerId: string): Query<boolean> => state =>
-    KEY_TARGET_ID(state) === undefined && otherPlayerAtNight(playerId)(state) && may(playerId)(state)
+  const playerIsSelectable =
+    (playerId: string): Query<boolean> =>
+    state =>
+      KEY_TARGET_ID(state) === undefined && otherPlayerAtNight(playerId)(state) && may(playerId)(state)
   /** The tutorial leaves its newcomers more time to see what they have done. */
-  const look = (playerId: string): Operation => (dispatch, getState) => {
-    dispatch(targetSelected({playerId}))
-    currentGame().after(KEY_IS_TUTORIAL(getState()) ? 1300 : 300, () => tell(playerId))
-  }
+  const look =
+    (playerId: string): Operation =>
+    (dispatch, getState) => {
+      dispatch(targetSelected({playerId}))
+      currentGame().after(KEY_IS_TUTORIAL(getState()) ? 1300 : 300, () => tell(playerId))
+    }
   return {
-    KEY_TARGET_ID, KEY_ANSWER, KEY_CHECKED_TARGET_IDS, targetSelected, newDayStarted,
+    KEY_TARGET_ID,
+    KEY_ANSWER,
+    KEY_CHECKED_TARGET_IDS,
+    targetSelected,
+    newDayStarted,
     setState: (told: Known<Answer>) => known(told),
     /** The server's answer, with its sound. */
-    answered: (given: Answer) => [answered({answer: given}), () => { void SoundEffectsManager.playEffect(sound) }] as const,
+    answered: (given: Answer) =>
+      [
+        answered({answer: given}),
+        () => {
+          void SoundEffectsManager.playEffect(sound)
+        },
+      ] as const,
     playerIsSelectable,
     /** Only for tonight's eyes. */
-    result: (state => KEY_GAME_RESULT(state) || isDay(state) ? undefined : KEY_ANSWER(state)) satisfies Query<Answer | undefined>,
-    playerWasCheckedBefore: (playerId: string): Query<boolean> => state => KEY_CHECKED_TARGET_IDS(state).includes(playerId),
+    result: (state => (KEY_GAME_RESULT(state) || isDay(state) ? undefined : KEY_ANSWER(state))) satisfies Query<
+      Answer | undefined
+    >,
+    playerWasCheckedBefore:
+      (playerId: string): Query<boolean> =>
+      state =>
+        KEY_CHECKED_TARGET_IDS(state).includes(playerId),
     /** Asks first when the night would be wasted on somebody who is known already. */
-    check: (playerId: string): Operation => (dispatch, getState) => {
-      const state = getState(), can = playerIsSelectable(playerId), act = look(playerId)
-      if (!can(state)) return
-      const player = playerIfRoleKnown(playerId)(state), wasChecked = KEY_CHECKED_TARGET_IDS(state).includes(playerId)
-      if (KEY_IS_TUTORIAL(state) || !(player || wasChecked)) return dispatch(act)
-      const msg = player
-        ? strings.formatString(strings.seers_role_known_hint, player.role!.name, player.getUsernameWithGridIndex())
-        : strings.seers_checked_before_hint
-      dispatch(ask({title: strings.common_info, msg, can, act}))
-    },
+    check:
+      (playerId: string): Operation =>
+      (dispatch, getState) => {
+        const state = getState()
+        const can = playerIsSelectable(playerId)
+        const act = look(playerId)
+        if (!can(state)) return
+        const player = playerIfRoleKnown(playerId)(state)
+        const wasChecked = KEY_CHECKED_TARGET_IDS(state).includes(playerId)
+        if (KEY_IS_TUTORIAL(state) || !(player || wasChecked)) return dispatch(act)
+        const msg = player
+          ? strings.formatString(strings.seers_role_known_hint, player.role!.name, player.getUsernameWithGridIndex())
+          : strings.seers_checked_before_hint
+        dispatch(ask({title: strings.common_info, msg, can, act}))
+      },
   }
 }

@@ -9,7 +9,9 @@ import type {RoleRules} from '~/game/operations/roleRules'
 import type {RoleId} from '~/game/protocol/kit'
 import type {Seat, SeatQueries} from '~/game/state/seat'
 
-type CamelOf<Id extends string> = Id extends `${infer First}-${infer Rest}` ? `${First}${Capitalize<CamelOf<Rest>>}` : Id
+type CamelOf<Id extends string> = Id extends `${infer First}-${infer Rest}`
+  ? `${First}${Capitalize<CamelOf<Rest>>}`
+  : Id
 /** A role's name in the two tables: `auraSeer` for "aura-seer". */
 export type RoleName = CamelOf<RoleId>
 export const roleName = (id: string) => id.replace(/-(.)/g, (_, letter: string) => letter.toUpperCase())
@@ -32,7 +34,10 @@ export interface RoleState extends PhaseStarts {
 }
 
 /** Lies over the whole seat of a player. It draws nothing, and lets taps through, while it has nothing to say. */
-export interface SeatPieceProps { readonly index: number; readonly playerId: string }
+export interface SeatPieceProps {
+  readonly index: number
+  readonly playerId: string
+}
 type Pieces<P extends object = {}> = ComponentType<P> | readonly ComponentType<P>[]
 
 export interface RolePieces {

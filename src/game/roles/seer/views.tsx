@@ -5,8 +5,17 @@ import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {useRoleFace} from '~/game/roles/kit/roleFace'
 import {seerActionCreators, selectors} from '~/game/roles/seer/state'
 
-const SeerGridCell = ({playerId}: SeatPieceProps) =>
-  <CheckedSeat {...selectors} playerId={playerId} result={selectors.targetRoleId} check={seerActionCreators.check} show={useRoleFace()} />
-const SeerNightControlView = () => <FoundRole target={selectors.targetId} role={selectors.targetRoleId} invites={strings.role_seer_select_target} />
+const SeerGridCell = ({playerId}: SeatPieceProps) => (
+  <CheckedSeat
+    {...selectors}
+    playerId={playerId}
+    result={selectors.targetRoleId}
+    check={seerActionCreators.check}
+    show={useRoleFace()}
+  />
+)
+const SeerNightControlView = () => (
+  <FoundRole target={selectors.targetId} role={selectors.targetRoleId} invites={strings.role_seer_select_target} />
+)
 
 export const seer: RoleViews = {seatOverlay: SeerGridCell, nightText: SeerNightControlView}

@@ -11,12 +11,17 @@ import {ThemedText} from '~/ui/Text'
 
 /** Before somebody gives up: whom it hurts, and what it costs. */
 export function SuicideModal() {
-  const hasTeam = useQuery(hasTeamRole), isRanked = useQuery(isRankedMode)
+  const hasTeam = useQuery(hasTeamRole)
+  const isRanked = useQuery(isRankedMode)
   return (
     <Dialog modalId={MODAL_SUICIDE} title={strings.game_leave_surrender_headline} scrollDisabled>
-      <ThemedText style={styles.text}>{hasTeam ? strings.game_leave_surrender_message : strings.game_leave_suicide_message_solo}</ThemedText>
+      <ThemedText style={styles.text}>
+        {hasTeam ? strings.game_leave_surrender_message : strings.game_leave_suicide_message_solo}
+      </ThemedText>
       <Picture name="surrender_confirm" style={styles.picture} />
-      <ThemedText style={[styles.text, isRanked && styles.warning]}>{isRanked ? strings.ranked_games_game_leave_surrender_message : strings.game_leave_surrender_ban_message}</ThemedText>
+      <ThemedText style={[styles.text, isRanked && styles.warning]}>
+        {isRanked ? strings.ranked_games_game_leave_surrender_message : strings.game_leave_surrender_ban_message}
+      </ThemedText>
       <GameFeedbackForm />
     </Dialog>
   )

@@ -12,16 +12,35 @@ import {Motion} from '~/ui/Motion'
 const STAYS = 4000
 /** What a player feels, for a moment. */
 export function EmojiOverlay({index: gridIdx}: PlaceProps) {
-  const dispatch = useDispatch(), id = useQuery(state => KEY_SHOW_EMOJI(state)[gridIdx]), emoji = useQuery(state => lookUp(catalogueSelectors.emojis(state), id))
+  const dispatch = useDispatch()
+  const id = useQuery(state => KEY_SHOW_EMOJI(state)[gridIdx])
+  const emoji = useQuery(state => lookUp(catalogueSelectors.emojis(state), id))
   const moves = useQuery(setting('showEmojisAnimations'))
   useEffect(() => {
     if (!id) return
     const timer = setTimeout(() => dispatch(SET_SHOW_EMOJI({gridIdx})), STAYS)
     return () => clearTimeout(timer)
   }, [id, gridIdx, dispatch])
-  return emoji && <View style={styles.seat}><Motion name="popIn" style={styles.emoji}><EmojiView emoji={emoji} autoPlay showStaticImagePreview={!moves} /></Motion></View>
+  return (
+    emoji && (
+      <View style={styles.seat}>
+        <Motion name="popIn" style={styles.emoji}>
+          <EmojiView emoji={emoji} autoPlay showStaticImagePreview={!moves} />
+        </Motion>
+      </View>
+    )
+  )
 }
 const styles = StyleSheet.create({
-  seat: {position: 'absolute', top: 0, right: 0, bottom: '18%', left: 0, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none'},
+  seat: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: '18%',
+    left: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
   emoji: {width: '100%', alignItems: 'center'},
 })

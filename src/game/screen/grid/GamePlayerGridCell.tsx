@@ -20,19 +20,36 @@ import {themedStyles} from '~/ui/theme'
 import type {Mover} from '~/ui/twins'
 import {webStyle} from '~/ui/webStyle'
 
-const PlaceLayers = stackedOnSeats(placeLayers), SeatLayers = stackedOnSeats(seatLayers)
+const PlaceLayers = stackedOnSeats(placeLayers)
+const SeatLayers = stackedOnSeats(seatLayers)
 
 /** What a screen reader says of a seat. */
-const labelOf = (index: number): Query<string> => state => {
-  const seat = ALL[index]!, name = seat.player(state)?.getUsernameWithGridIndex()
-  if (name === undefined) return strings.formatString(strings.game_seat_empty, index + 1)
-  const says = !seat.isPlayerAlive(state) ? strings.game_seat_dead : !seat.isPlayerSelectable(state) ? '{0}' : seat.selfVotedForThisPlayer(state) ? strings.game_seat_voted : strings.game_seat_vote
-  return strings.formatString(says, name)
-}
+const labelOf =
+  (index: number): Query<string> =>
+  state => {
+    const seat = ALL[index]!
+    const name = seat.player(state)?.getUsernameWithGridIndex()
+    if (name === undefined) return strings.formatString(strings.game_seat_empty, index + 1)
+    const says = !seat.isPlayerAlive(state)
+      ? strings.game_seat_dead
+      : !seat.isPlayerSelectable(state)
+        ? '{0}'
+        : seat.selfVotedForThisPlayer(state)
+          ? strings.game_seat_voted
+          : strings.game_seat_vote
+    return strings.formatString(says, name)
+  }
 
 export function GamePlayerGridCell({index}: PlaceProps) {
-  const themed = useStyles(), dispatch = useDispatch(), figure = useRef<Mover>(null), playerId = useQuery(ALL[index]!.playerId), runs = useQuery(gameIsRunning)
-  const life = useSeatLife(index), isPresident = usePresidentReveal(index), label = useQuery(labelOf(index)), votes = useQuery(ALL[index]!.isPlayerSelectable)
+  const themed = useStyles()
+  const dispatch = useDispatch()
+  const figure = useRef<Mover>(null)
+  const playerId = useQuery(ALL[index]!.playerId)
+  const runs = useQuery(gameIsRunning)
+  const life = useSeatLife(index)
+  const isPresident = usePresidentReveal(index)
+  const label = useQuery(labelOf(index))
+  const votes = useQuery(ALL[index]!.isPlayerSelectable)
   const press = () => {
     const gesture = dispatch(pressSeat(index))
     if (gesture) void figure.current?.play(gesture.motion, gesture)
@@ -40,14 +57,33 @@ export function GamePlayerGridCell({index}: PlaceProps) {
   return (
     <View style={[styles.seat, themed.seat]} testID={`seat-${index}`}>
       {/* The keyboard stops only where it can do something: at a vote, or at what a role lays over the seat. */}
-      <TouchableHighlight tabIndex={votes ? 0 : -1} style={[styles.place, themed.place]} onPress={press} disabled={runs && !playerId} accessibilityLabel={label} activeOpacity={1}>
+      <TouchableHighlight
+        tabIndex={votes ? 0 : -1}
+        style={[styles.place, themed.place]}
+        onPress={press}
+        disabled={runs && !playerId}
+        accessibilityLabel={label}
+        activeOpacity={1}
+      >
         <GamePlayerGridCellBackgroundImage index={index} />
         <PlaceLayers index={index} />
         {playerId && <SeatFigure ref={figure} index={index} life={life} />}
-        {isPresident && <Motion name="pulse" duration={1000} repeat={Infinity} style={styles.president}><Picture name="seat_revealed_president" style={styles.picture} /></Motion>}
+        {isPresident && (
+          <Motion name="pulse" duration={1000} repeat={Infinity} style={styles.president}>
+            <Picture name="seat_revealed_president" style={styles.picture} />
+          </Motion>
+        )}
       </TouchableHighlight>
       {playerId && <GamePlayerGridCellUsername index={index} />}
-      {playerId && <SeatLayers index={index} playerId={playerId} killedCause={life.killedCause} heroJoining={life.passage === 'takenOver'} animatingPresidentReveal={isPresident} />}
+      {playerId && (
+        <SeatLayers
+          index={index}
+          playerId={playerId}
+          killedCause={life.killedCause}
+          heroJoining={life.passage === 'takenOver'}
+          animatingPresidentReveal={isPresident}
+        />
+      )}
     </View>
   )
 }

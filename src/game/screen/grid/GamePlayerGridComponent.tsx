@@ -10,7 +10,13 @@ export function GamePlayerGridComponent({rowNumber}: BoardLayerProps) {
   const line = Array.from({length: rowNumber}, (_, at) => at)
   return (
     <View style={styles.board} testID="board">
-      {line.map(row => <View key={row} style={styles.row}>{line.map(column => <GamePlayerGridCell key={column} index={row * rowNumber + column} />)}</View>)}
+      {line.map(row => (
+        <View key={row} style={styles.row}>
+          {line.map(column => (
+            <GamePlayerGridCell key={column} index={row * rowNumber + column} />
+          ))}
+        </View>
+      ))}
       <Layers rowNumber={rowNumber} />
     </View>
   )

@@ -13,17 +13,30 @@ import {chatTypes} from '~/ui/chat/ids'
 import {useIsLargeWindow} from '~/ui/window'
 
 export function GamePlayerGridContainer() {
-  const dispatch = useDispatch(), board = useCapture(), rows = useQuery(rowNumber), isKnown = useQuery(state => activeVoting(state) !== undefined)
+  const dispatch = useDispatch()
+  const board = useCapture()
+  const rows = useQuery(rowNumber)
+  const isKnown = useQuery(state => activeVoting(state) !== undefined)
   useEffect(() => {
     const timer = setTimeout(() => dispatch(explainMode()), 1000)
     return () => clearTimeout(timer)
   }, [dispatch])
-  return isKnown && <View ref={board} collapsable={false} style={styles.board}><GamePlayerGridComponent rowNumber={rows} /><TurnsToTheDead /></View>
+  return (
+    isKnown && (
+      <View ref={board} collapsable={false} style={styles.board}>
+        <GamePlayerGridComponent rowNumber={rows} />
+        <TurnsToTheDead />
+      </View>
+    )
+  )
 }
 
 /** The docked chat of wide windows shows what the dead talk about as soon as one is among them. */
 function TurnsToTheDead() {
-  const dispatch = useDispatch(), isAlive = useQuery(selfIsAlive), wasAlive = useRef(isAlive), isLarge = useIsLargeWindow()
+  const dispatch = useDispatch()
+  const isAlive = useQuery(selfIsAlive)
+  const wasAlive = useRef(isAlive)
+  const isLarge = useIsLargeWindow()
   useEffect(() => {
     if (isLarge && wasAlive.current && !isAlive) dispatch(showFullScreenChatForType(chatTypes.PUBLIC, false))
     wasAlive.current = isAlive

@@ -13,21 +13,43 @@ import {Picture} from '~/ui/Picture'
 import {TransparentPressable} from '~/ui/Pressable'
 
 /** Where four seats meet, so that it covers neither a face nor a name. */
-const crossing = (rowNumber: number, row: number): DimensionValue => `${100 * row / rowNumber - 4}%`
-const showsDeath: Query<boolean> = state => !!ownPlayer(state) && !selfIsAlive(state) && !selfIsSpectator(state) && !KEY_CAPTURE_SCREEN(state)
-export const SelfDeadOverlay = ({rowNumber}: BoardLayerProps) => useQuery(showsDeath) && (
-  <View style={[styles.dead, {top: crossing(rowNumber, Math.floor(rowNumber / 2)), left: crossing(rowNumber, Math.floor(rowNumber / 2))}]} testID="self-dead"><Picture name="game_over_tied_small" alt={strings.game_self_dead} style={styles.picture} /></View>
-)
+const crossing = (rowNumber: number, row: number): DimensionValue => `${(100 * row) / rowNumber - 4}%`
+const showsDeath: Query<boolean> = state =>
+  !!ownPlayer(state) && !selfIsAlive(state) && !selfIsSpectator(state) && !KEY_CAPTURE_SCREEN(state)
+export const SelfDeadOverlay = ({rowNumber}: BoardLayerProps) =>
+  useQuery(showsDeath) && (
+    <View
+      style={[
+        styles.dead,
+        {top: crossing(rowNumber, Math.floor(rowNumber / 2)), left: crossing(rowNumber, Math.floor(rowNumber / 2))},
+      ]}
+      testID="self-dead"
+    >
+      <Picture name="game_over_tied_small" alt={strings.game_self_dead} style={styles.picture} />
+    </View>
+  )
 
 /** Broadcasts games and wants nothing over them. */
 const CAMERA = 'BrindlemoorTV'
-const showsPopcorn: Query<boolean> = state => selfIsSpectator(state) && !KEY_CAPTURE_SCREEN(state) && !KEY_GAME_RESULT(state) && playerSelectors.username(state) !== CAMERA
+const showsPopcorn: Query<boolean> = state =>
+  selfIsSpectator(state) &&
+  !KEY_CAPTURE_SCREEN(state) &&
+  !KEY_GAME_RESULT(state) &&
+  playerSelectors.username(state) !== CAMERA
 export function SpectatorImage() {
-  const isVisible = useQuery(showsPopcorn), [hidden, setHidden] = useState(false)
-  return isVisible && (
-    <TransparentPressable style={[styles.popcorn, hidden && styles.dim]} onPress={() => setHidden(!hidden)} accessibilityLabel={strings.game_spectator_mark} testID="spectator-mark">
-      <Picture name="spectator_popcorn" style={styles.picture} />
-    </TransparentPressable>
+  const isVisible = useQuery(showsPopcorn)
+  const [hidden, setHidden] = useState(false)
+  return (
+    isVisible && (
+      <TransparentPressable
+        style={[styles.popcorn, hidden && styles.dim]}
+        onPress={() => setHidden(!hidden)}
+        accessibilityLabel={strings.game_spectator_mark}
+        testID="spectator-mark"
+      >
+        <Picture name="spectator_popcorn" style={styles.picture} />
+      </TransparentPressable>
+    )
   )
 }
 

@@ -19,42 +19,92 @@ import type {Mover} from '~/ui/twins'
 /** Ships with the app. */
 const HEADSTONE = new ImageInfo({fileName: 'gravestone_headstone_small.png', width: 100, height: 112}, 'avatarItems')
 /** The flash comes first, then the stone drops, and the figure sinks behind it. */
-const DROP = {dying: {name: 'fadeInDownBig', delay: 400, duration: 1300}, reviving: {name: 'fadeOutUp', delay: 3000, duration: 300}, takenOver: {name: 'fadeOut', delay: 1500, duration: 1}} as const
-const MOVE = {dying: {name: 'fadeOutDown', delay: 900, duration: 900}, reviving: {name: 'fadeInUp', delay: 3000, duration: 800}, takenOver: {name: 'fadeIn', delay: 1500, duration: 1}} as const
+const DROP = {
+  dying: {name: 'fadeInDownBig', delay: 400, duration: 1300},
+  reviving: {name: 'fadeOutUp', delay: 3000, duration: 300},
+  takenOver: {name: 'fadeOut', delay: 1500, duration: 1},
+} as const
+const MOVE = {
+  dying: {name: 'fadeOutDown', delay: 900, duration: 900},
+  reviving: {name: 'fadeInUp', delay: 3000, duration: 800},
+  takenOver: {name: 'fadeIn', delay: 1500, duration: 1},
+} as const
 
-interface SeatFigureProps { readonly index: number; readonly life: SeatLife; readonly ref: Ref<Mover> }
+interface SeatFigureProps {
+  readonly index: number
+  readonly life: SeatLife
+  readonly ref: Ref<Mover>
+}
 export function SeatFigure({index, life: {passage, leaver}, ref}: SeatFigureProps) {
-  const seat = ALL[index]!, playerId = useQuery(seat.playerId), avatar = useQuery(seat.playerAvatar), isAlive = useQuery(seat.isPlayerAlive), isOffline = useQuery(seat.isPlayerOffline)
-  const fadesIn = useQuery(setting('fadeInAvatars')), scale = useQuery(setting('webAvatarScale')) ?? 0.8, filter = useSeatFilter(index)
-  const size = isWeb() ? `${64 + 45 * scale}%` as const : '100%'
-  const hasFigure = isAlive || passage === 'dying', hasStone = !isAlive || (passage && passage !== 'dying')
+  const seat = ALL[index]!
+  const playerId = useQuery(seat.playerId)
+  const avatar = useQuery(seat.playerAvatar)
+  const isAlive = useQuery(seat.isPlayerAlive)
+  const isOffline = useQuery(seat.isPlayerOffline)
+  const fadesIn = useQuery(setting('fadeInAvatars'))
+  const scale = useQuery(setting('webAvatarScale')) ?? 0.8
+  const filter = useSeatFilter(index)
+  const size = isWeb() ? (`${64 + 45 * scale}%` as const) : '100%'
+  const hasFigure = isAlive || passage === 'dying'
+  const hasStone = !isAlive || (passage && passage !== 'dying')
   return (
     <View style={styles.place}>
-      {hasStone && <Motion key="stone" {...passage && DROP[passage]} style={styles.layer}><SeatStone index={index} leaver={leaver} /></Motion>}
+      {hasStone && (
+        <Motion key="stone" {...(passage && DROP[passage])} style={styles.layer}>
+          <SeatStone index={index} leaver={leaver} />
+        </Motion>
+      )}
       {hasFigure && (
-        <Motion key="figure" {...passage && MOVE[passage]} style={styles.layer}>
+        <Motion key="figure" {...(passage && MOVE[passage])} style={styles.layer}>
           <Motion ref={ref} style={styles.layer}>
-            <AvatarImageAnimated key={playerId} avatar={avatar} width={size} height={size} isLarge={false} asOutline={isOffline && isAlive} imageFilterForPlayer={filter}
-              {...fadesIn && {animation: 1, time: 300}} />
+            <AvatarImageAnimated
+              key={playerId}
+              avatar={avatar}
+              width={size}
+              height={size}
+              isLarge={false}
+              asOutline={isOffline && isAlive}
+              imageFilterForPlayer={filter}
+              {...(fadesIn && {animation: 1, time: 300})}
+            />
           </Motion>
         </Motion>
       )}
-      {isOffline && !isAlive && <ThemedText variant="caption" colorLight="white" colorDark="white" style={styles.off}>{strings.game_seat_off}</ThemedText>}
+      {isOffline && !isAlive && (
+        <ThemedText variant="caption" colorLight="white" colorDark="white" style={styles.off}>
+          {strings.game_seat_off}
+        </ThemedText>
+      )}
       {passage && passage !== 'takenOver' && <Flash index={index} isLong={passage === 'reviving'} />}
     </View>
   )
 }
 
 function SeatStone({index, leaver}: {readonly index: number; readonly leaver: SeatLife['leaver']}) {
-  const own = useQuery(ALL[index]!.playerAvatar), showsOwn = useQuery(setting('cosmeticsShowGravestones')), usual = useQuery(catalogueSelectors.defaultGraveStone)?.avatarSmallImage
+  const own = useQuery(ALL[index]!.playerAvatar)
+  const showsOwn = useQuery(setting('cosmeticsShowGravestones'))
+  const usual = useQuery(catalogueSelectors.defaultGraveStone)?.avatarSmallImage
   const chosen = leaver?.gravestone ?? own?.gravestone
-  return <Gravestone gravestone={(showsOwn ? chosen ?? usual : usual ?? chosen) ?? HEADSTONE} width="100%" height="100%" isLarge={false} />
+  return (
+    <Gravestone
+      gravestone={(showsOwn ? (chosen ?? usual) : (usual ?? chosen)) ?? HEADSTONE}
+      width="100%"
+      height="100%"
+      isLarge={false}
+    />
+  )
 }
 
 /** Dark for a known werewolf. */
 function Flash({index, isLong}: {readonly index: number; readonly isLong: boolean}) {
   const isWolf = useQuery(ALL[index]!.playerRole)?.team === Team.WEREWOLF
-  return <Motion name="flash" duration={isLong ? 2600 : 1000} style={[styles.layer, {backgroundColor: isWolf ? '#000000dd' : '#ffffffdd'}]} />
+  return (
+    <Motion
+      name="flash"
+      duration={isLong ? 2600 : 1000}
+      style={[styles.layer, {backgroundColor: isWolf ? '#000000dd' : '#ffffffdd'}]}
+    />
+  )
 }
 
 const styles = StyleSheet.create({

@@ -5,6 +5,8 @@ import {ALL} from '~/game/seats/all'
 
 /** Says that a vote can be given here now, and where the own one is. */
 export function VoteRing({index}: PlaceProps) {
-  const seat = ALL[index]!, can = useQuery(seat.isPlayerSelectable), has = useQuery(seat.selfVotedForThisPlayer)
+  const seat = ALL[index]!
+  const can = useQuery(seat.isPlayerSelectable)
+  const has = useQuery(seat.selfVotedForThisPlayer)
   return (can || has) && <SeatRing isSelected={has} />
 }

@@ -12,7 +12,9 @@ const WAIT = 800
 
 /** Makes the board into a picture when the player wants to share it. However that ends, the marks come back. */
 export function useCapture() {
-  const dispatch = useDispatch(), board = useRef<View>(null), isAsked = useQuery(KEY_CAPTURE_SCREEN)
+  const dispatch = useDispatch()
+  const board = useRef<View>(null)
+  const isAsked = useQuery(KEY_CAPTURE_SCREEN)
   useEffect(() => {
     if (!isAsked) return
     const take = async () => {

@@ -19,14 +19,24 @@ const LASTS: Readonly<Record<Passage, number>> = {dying: 1800, reviving: 3900, t
 const NOTHING: SeatLife = {}
 
 export function useSeatLife(index: number): SeatLife {
-  const seat = ALL[index]!, playerId = useQuery(seat.playerId), isAlive = useQuery(seat.isPlayerAlive), avatar = useQuery(seat.playerAvatar)
-  const cause = useQuery(seat.playerKilledCause), showsCauses = useQuery(setting('showDeathAnimations'))
-  const [seen, setSeen] = useState({playerId, isAlive, avatar}), [life, setLife] = useState(NOTHING)
+  const seat = ALL[index]!
+  const playerId = useQuery(seat.playerId)
+  const isAlive = useQuery(seat.isPlayerAlive)
+  const avatar = useQuery(seat.playerAvatar)
+  const cause = useQuery(seat.playerKilledCause)
+  const showsCauses = useQuery(setting('showDeathAnimations'))
+  const [seen, setSeen] = useState({playerId, isAlive, avatar})
+  const [life, setLife] = useState(NOTHING)
   if (seen.playerId !== playerId || seen.isAlive !== isAlive || seen.avatar !== avatar) {
     setSeen({playerId, isAlive, avatar})
     if (!seen.playerId || !playerId) setLife(NOTHING)
-    else if (seen.isAlive && !isAlive) setLife({passage: 'dying', killedCause: showsCauses && cause !== undefined && ANIMATED_KILLING_CAUSES.includes(cause) ? cause : undefined})
-    else if (!seen.isAlive && isAlive) setLife(seen.playerId === playerId ? {passage: 'reviving'} : {passage: 'takenOver', leaver: seen.avatar})
+    else if (seen.isAlive && !isAlive)
+      setLife({
+        passage: 'dying',
+        killedCause: showsCauses && cause !== undefined && ANIMATED_KILLING_CAUSES.includes(cause) ? cause : undefined,
+      })
+    else if (!seen.isAlive && isAlive)
+      setLife(seen.playerId === playerId ? {passage: 'reviving'} : {passage: 'takenOver', leaver: seen.avatar})
   }
   useEffect(() => {
     if (!life.passage) return
@@ -39,8 +49,12 @@ export function useSeatLife(index: number): SeatLife {
 const PRESIDENT = 5000
 /** True for a while when somebody else turns out to be the president. */
 export function usePresidentReveal(index: number) {
-  const seat = ALL[index]!, role = useQuery(seat.playerRole), playerId = useQuery(seat.playerId), isSelf = useQuery(seat.isSelf)
-  const [seen, setSeen] = useState({role, playerId}), [isRevealed, setIsRevealed] = useState(false)
+  const seat = ALL[index]!
+  const role = useQuery(seat.playerRole)
+  const playerId = useQuery(seat.playerId)
+  const isSelf = useQuery(seat.isSelf)
+  const [seen, setSeen] = useState({role, playerId})
+  const [isRevealed, setIsRevealed] = useState(false)
   if (seen.role !== role || seen.playerId !== playerId) {
     setSeen({role, playerId})
     setIsRevealed(!!playerId && !seen.role && role === Roles.PRESIDENT && seen.playerId === playerId && !isSelf)

@@ -14,7 +14,13 @@ import {GameNavbarContainer} from '~/game/screen/navbar/GameNavbarContainer'
 import {useHasThreeColumns} from '~/game/screen/layouts/columns'
 
 export function GameDayNightComponentLarge({handleShowPlayerMenu, webInverseLayout}: GameLayoutProps) {
-  const hasThree = useHasThreeColumns(), role = <><GameNightControlContainer /><RolesOverviewView /></>
+  const hasThree = useHasThreeColumns()
+  const role = (
+    <>
+      <GameNightControlContainer />
+      <RolesOverviewView />
+    </>
+  )
   return (
     <View style={styles.all}>
       <GameSky />
@@ -22,10 +28,15 @@ export function GameDayNightComponentLarge({handleShowPlayerMenu, webInverseLayo
       <View style={[styles.columns, webInverseLayout && styles.inverse]}>
         {hasThree && <View style={styles.role}>{role}</View>}
         <View style={styles.middle}>
-          <View style={styles.board}><GamePlayerGridContainer /></View>
+          <View style={styles.board}>
+            <GamePlayerGridContainer />
+          </View>
           <GameControlBarContainer />
         </View>
-        <View style={[styles.chat, !hasThree && styles.both]}>{!hasThree && role}<GameChatContainer /></View>
+        <View style={[styles.chat, !hasThree && styles.both]}>
+          {!hasThree && role}
+          <GameChatContainer />
+        </View>
       </View>
     </View>
   )

@@ -21,15 +21,20 @@ export function GameDayNightComponentSmall({handleShowPlayerMenu}: GameLayoutPro
       <GameSky />
       <SafeAreaView style={styles.all}>
         <GameNavbarContainer handleShowPlayerMenu={handleShowPlayerMenu} />
-        <View style={styles.board}><GamePlayerGridContainer /></View>
-        <View style={styles.panel}><LowerHalf /></View>
+        <View style={styles.board}>
+          <GamePlayerGridContainer />
+        </View>
+        <View style={styles.panel}>
+          <LowerHalf />
+        </View>
         <GameControlBarContainer />
       </SafeAreaView>
     </View>
   )
 }
 /** A chat takes longer to draw than a frame lasts: it may come a few frames after the night. */
-const LowerHalf = () => useDeferredValue(useQuery(showChatSummary)) ? <GameChatContainer /> : <GameNightControlContainer />
+const LowerHalf = () =>
+  useDeferredValue(useQuery(showChatSummary)) ? <GameChatContainer /> : <GameNightControlContainer />
 
 const styles = StyleSheet.create({
   all: {flex: 1, minHeight: 0},

@@ -18,16 +18,39 @@ const offered = selectList([state => state], state => menu.filter(entry => isOff
 
 /** Hangs under the bar. A touch beside it closes it. */
 export function BurgerMenu({isMirrored, onClose}: {readonly isMirrored: boolean; readonly onClose: () => void}) {
-  const dispatch = useDispatch(), {look} = useTheme(), themed = useStyles(), {width, height} = device.windowSize()
+  const dispatch = useDispatch()
+  const {look} = useTheme()
+  const themed = useStyles()
+  const {width, height} = device.windowSize()
   return (
     <>
-      <TouchableHighlight style={[styles.beside, {width, height}, isMirrored ? styles.left : styles.right]} onPress={onClose} accessibilityLabel={strings.glyph_times} tabIndex={-1} />
-      <Foreground onBack={onClose} aria-label={strings.glyph_bars} testID="game-menu-entries" style={[styles.place, isMirrored ? styles.left : styles.right]}>
+      <TouchableHighlight
+        style={[styles.beside, {width, height}, isMirrored ? styles.left : styles.right]}
+        onPress={onClose}
+        accessibilityLabel={strings.glyph_times}
+        tabIndex={-1}
+      />
+      <Foreground
+        onBack={onClose}
+        aria-label={strings.glyph_bars}
+        testID="game-menu-entries"
+        style={[styles.place, isMirrored ? styles.left : styles.right]}
+      >
         <Motion name="fadeInDown" duration={140}>
           <Card flush>
             {useQuery(offered).map(({text, icon, image, run}, i) => (
-              <TouchableHighlightWithSound key={text} style={[styles.row, i > 0 && themed.line]} role="menuitem" onPress={() => { onClose(); dispatch(run()) }}>
-                <View style={styles.sign}>{icon ? <Icon name={icon} size={18} color={look.muted} /> : <Picture name={image} size={20} />}</View>
+              <TouchableHighlightWithSound
+                key={text}
+                style={[styles.row, i > 0 && themed.line]}
+                role="menuitem"
+                onPress={() => {
+                  onClose()
+                  dispatch(run())
+                }}
+              >
+                <View style={styles.sign}>
+                  {icon ? <Icon name={icon} size={18} color={look.muted} /> : <Picture name={image} size={20} />}
+                </View>
                 <ThemedText numberOfLines={1}>{strings[text]}</ThemedText>
               </TouchableHighlightWithSound>
             ))}

@@ -27,11 +27,21 @@ import {useTheme} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/window'
 import type {GlyphName} from '~assets/out/glyphs'
 
-interface GameNavbarProps { readonly handleShowPlayerMenu: () => void }
+interface GameNavbarProps {
+  readonly handleShowPlayerMenu: () => void
+}
 
 export function GameNavbarContainer({handleShowPlayerMenu}: GameNavbarProps) {
-  const dispatch = useDispatch(), isMirrored = useQuery(setting('webInverseLayout')) && isWebDeprecated()
-  useEffect(() => PlatformServices.backButton.addListener(() => { dispatch(quitGame()); return true }), [dispatch])
+  const dispatch = useDispatch()
+  const isMirrored = useQuery(setting('webInverseLayout')) && isWebDeprecated()
+  useEffect(
+    () =>
+      PlatformServices.backButton.addListener(() => {
+        dispatch(quitGame())
+        return true
+      }),
+    [dispatch],
+  )
   return (
     <View style={[styles.bar, isMirrored && styles.mirrored]} testID="game-navbar">
       <GameNavbarTitle />
@@ -43,9 +53,21 @@ export function GameNavbarContainer({handleShowPlayerMenu}: GameNavbarProps) {
 
 /** While the chat lies over the seats, the way back to them. */
 function QuitButton() {
-  const dispatch = useDispatch(), isLarge = useIsLargeWindow(), hidesChat = useQuery(KEY_SHOW_CHAT) && !isLarge, isClosed = useQuery(gameIsStartingOrRoleRevealActive)
-  return hidesChat ? <BarButton icon="angle-down" label={strings.glyph_times} onPress={() => dispatch(SET_SHOW_CHAT({show: false}))} />
-    : <BarButton icon="door-open" label={strings.game_leave_title} disabled={isClosed} onPress={() => dispatch(quitGame())} testID="quit-game" />
+  const dispatch = useDispatch()
+  const isLarge = useIsLargeWindow()
+  const hidesChat = useQuery(KEY_SHOW_CHAT) && !isLarge
+  const isClosed = useQuery(gameIsStartingOrRoleRevealActive)
+  return hidesChat ? (
+    <BarButton icon="angle-down" label={strings.glyph_times} onPress={() => dispatch(SET_SHOW_CHAT({show: false}))} />
+  ) : (
+    <BarButton
+      icon="door-open"
+      label={strings.game_leave_title}
+      disabled={isClosed}
+      onPress={() => dispatch(quitGame())}
+      testID="quit-game"
+    />
+  )
 }
 
 const hasLevel = playerSelectors.playerHasLevelForPlayersMenu
@@ -54,8 +76,12 @@ const showsSettings: Query<boolean> = state => showsPlayers(state) && !featureFl
 const showsShare: Query<boolean> = state => !featureFlagSelectors.season41QOLEnabled(state) && isOffered(share)(state)
 
 function Others({handleShowPlayerMenu, isMirrored}: GameNavbarProps & {readonly isMirrored: boolean}) {
-  const dispatch = useDispatch(), {gameColors} = useTheme(), [isOpen, setIsOpen] = useState(false)
-  const hasMenu = useQuery(featureFlagSelectors.season41QOLEnabled), knowsGame = useQuery(hasLevel), players = useQuery(showsPlayers)
+  const dispatch = useDispatch()
+  const {gameColors} = useTheme()
+  const [isOpen, setIsOpen] = useState(false)
+  const hasMenu = useQuery(featureFlagSelectors.season41QOLEnabled)
+  const knowsGame = useQuery(hasLevel)
+  const players = useQuery(showsPlayers)
   const showPlayers = () => {
     handleShowPlayerMenu()
     void dispatch(introActionCreators.setVisited(introIds.PLAYER_MENU_IN_GAME_VISITED))
@@ -66,8 +92,18 @@ function Others({handleShowPlayerMenu, isMirrored}: GameNavbarProps & {readonly 
       {hasMenu && !knowsGame && <EntryButton entry={help} />}
       {useQuery(showsShare) && <EntryButton entry={share} introId={introIds.SHARE_CAPTURE_GAME_VISITED} />}
       {useQuery(showsSettings) && <EntryButton entry={settings} />}
-      {players && <BarButton icon="users" label={strings.common_players} introId={introIds.PLAYER_MENU_IN_GAME_VISITED} onPress={showPlayers} testID="show-players" />}
-      {hasMenu && knowsGame && <BarButton icon="bars" label={strings.glyph_bars} onPress={() => setIsOpen(!isOpen)} testID="game-menu" />}
+      {players && (
+        <BarButton
+          icon="users"
+          label={strings.common_players}
+          introId={introIds.PLAYER_MENU_IN_GAME_VISITED}
+          onPress={showPlayers}
+          testID="show-players"
+        />
+      )}
+      {hasMenu && knowsGame && (
+        <BarButton icon="bars" label={strings.glyph_bars} onPress={() => setIsOpen(!isOpen)} testID="game-menu" />
+      )}
       {isOpen && <BurgerMenu isMirrored={isMirrored} onClose={() => setIsOpen(false)} />}
     </View>
   )
@@ -75,16 +111,36 @@ function Others({handleShowPlayerMenu, isMirrored}: GameNavbarProps & {readonly 
 
 function EntryButton({entry, introId}: {readonly entry: NavbarEntry; readonly introId?: string}) {
   const dispatch = useDispatch()
-  return useQuery(isOffered(entry)) && <BarButton icon={entry.icon!} label={strings[entry.text]} introId={introId} onPress={() => dispatch(entry.run())} />
+  return (
+    useQuery(isOffered(entry)) && (
+      <BarButton
+        icon={entry.icon!}
+        label={strings[entry.text]}
+        introId={introId}
+        onPress={() => dispatch(entry.run())}
+      />
+    )
+  )
 }
 
 interface BarButtonProps {
-  readonly icon: GlyphName; readonly label: string; readonly onPress: () => unknown; readonly disabled?: boolean; readonly introId?: string | undefined; readonly testID?: string
+  readonly icon: GlyphName
+  readonly label: string
+  readonly onPress: () => unknown
+  readonly disabled?: boolean
+  readonly introId?: string | undefined
+  readonly testID?: string
 }
 function BarButton({icon, label, onPress, disabled = false, introId, testID}: BarButtonProps) {
   const {gameColors} = useTheme()
   return (
-    <TouchableHighlightWithSound style={[styles.button, disabled && styles.disabled]} onPress={onPress} disabled={disabled} accessibilityLabel={label} testID={testID}>
+    <TouchableHighlightWithSound
+      style={[styles.button, disabled && styles.disabled]}
+      onPress={onPress}
+      disabled={disabled}
+      accessibilityLabel={label}
+      testID={testID}
+    >
       <Icon name={icon} size={21} color={gameColors.text} />
       {introId && <HintDot introId={introId} containerStyle={styles.dot} />}
     </TouchableHighlightWithSound>
@@ -92,7 +148,14 @@ function BarButton({icon, label, onPress, disabled = false, introId, testID}: Ba
 }
 
 const styles = StyleSheet.create({
-  bar: {height: GAME_NAVBAR, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 5, zIndex: 20},
+  bar: {
+    height: GAME_NAVBAR,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 5,
+    zIndex: 20,
+  },
   mirrored: {flexDirection: 'row-reverse'},
   group: {flexDirection: 'row', alignItems: 'center'},
   button: {minWidth: 37, height: 44, alignItems: 'center', justifyContent: 'center', padding: 0},

@@ -14,7 +14,8 @@ import {themedStyles} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/window'
 import {webStyle} from '~/ui/webStyle'
 
-const secondsLeft: Query<number> = state => gameIsRunning(state) ? Math.ceil(Math.max(0, KEY_PHASE_SECONDS_LEFT(state) ?? 0)) : 0
+const secondsLeft: Query<number> = state =>
+  gameIsRunning(state) ? Math.ceil(Math.max(0, KEY_PHASE_SECONDS_LEFT(state) ?? 0)) : 0
 const isRestarting: Query<boolean> = state => KEY_SERVER_IS_RESTARTING(state) && !secondsLeft(state)
 const title: Query<string> = state => {
   if (!KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state)) return strings.lobby_connecting
@@ -27,14 +28,31 @@ const title: Query<string> = state => {
 }
 
 export function GameNavbarTitle() {
-  const dispatch = useDispatch(), text = useQuery(title), canPress = useQuery(KEY_SERVER_IS_RESTARTING), isLarge = useIsLargeWindow(), themed = useStyles()
-  const open = () => dispatch(modalActionCreators.showModalDeprecated({modalId: gameModalIds.MODAL_GAME_SERVER_RESTARTING}))
+  const dispatch = useDispatch()
+  const text = useQuery(title)
+  const canPress = useQuery(KEY_SERVER_IS_RESTARTING)
+  const isLarge = useIsLargeWindow()
+  const themed = useStyles()
+  const open = () =>
+    dispatch(modalActionCreators.showModalDeprecated({modalId: gameModalIds.MODAL_GAME_SERVER_RESTARTING}))
   const isLong = text.length >= 21
   return (
-    <TransparentPressable style={styles.title} onPress={canPress ? open : undefined} disabled={!canPress} testID="game-title">
+    <TransparentPressable
+      style={styles.title}
+      onPress={canPress ? open : undefined}
+      disabled={!canPress}
+      testID="game-title"
+    >
       {text !== '' && (
         <View style={[styles.sign, themed.sign]}>
-          <ThemedText variant="heading" role="heading" numberOfLines={isLong ? 2 : 1} style={[styles.text, isLarge && styles.large, isLong && styles.long]}>{text}</ThemedText>
+          <ThemedText
+            variant="heading"
+            role="heading"
+            numberOfLines={isLong ? 2 : 1}
+            style={[styles.text, isLarge && styles.large, isLong && styles.long]}
+          >
+            {text}
+          </ThemedText>
           <Countdown />
         </View>
       )}
@@ -44,32 +62,68 @@ export function GameNavbarTitle() {
 
 const HURRY = 10
 function Countdown() {
-  const seconds = useQuery(secondsLeft), themed = useStyles(), isLarge = useIsLargeWindow()
+  const seconds = useQuery(secondsLeft)
+  const themed = useStyles()
+  const isLarge = useIsLargeWindow()
   if (!seconds) return null
   return (
     <>
-      <ThemedText variant="heading" accent style={[styles.seconds, isLarge && styles.large, seconds <= HURRY && themed.hurry]} accessibilityLabel={strings.formatString(strings.game_time_left, seconds)}>{seconds}s</ThemedText>
+      <ThemedText
+        variant="heading"
+        accent
+        style={[styles.seconds, isLarge && styles.large, seconds <= HURRY && themed.hurry]}
+        accessibilityLabel={strings.formatString(strings.game_time_left, seconds)}
+      >
+        {seconds}s
+      </ThemedText>
       <TimeBar seconds={seconds} />
     </>
   )
 }
 function TimeBar({seconds}: {readonly seconds: number}) {
-  const themed = useStyles(), all = useQuery(KEY_PHASE_TIMER_START_SECONDS) ?? seconds
+  const themed = useStyles()
+  const all = useQuery(KEY_PHASE_TIMER_START_SECONDS) ?? seconds
   // It moves towards the next second, so that it runs evenly.
   const part = Math.min(1, Math.max(0, (seconds - 1) / Math.max(1, all)))
-  return <View style={[styles.track, themed.track]}><View style={[styles.bar, themed.bar, seconds <= HURRY && themed.hurryBar, {transform: [{scaleX: part}]}]} /></View>
+  return (
+    <View style={[styles.track, themed.track]}>
+      <View style={[styles.bar, themed.bar, seconds <= HURRY && themed.hurryBar, {transform: [{scaleX: part}]}]} />
+    </View>
+  )
 }
 
 const styles = StyleSheet.create({
-  title: {position: 'absolute', top: 0, right: 80, bottom: 0, left: 80, flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
+  title: {
+    position: 'absolute',
+    top: 0,
+    right: 80,
+    bottom: 0,
+    left: 80,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   /** Keeps the sky's stars away from the words. */
-  sign: {flexDirection: 'row', alignItems: 'center', gap: 5, height: 38, paddingHorizontal: 10, paddingBottom: 4, borderRadius: 14, overflow: 'hidden'},
+  sign: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
+    height: 38,
+    paddingHorizontal: 10,
+    paddingBottom: 4,
+    borderRadius: 14,
+    overflow: 'hidden',
+  },
   text: {fontSize: 16, textAlign: 'center', flexShrink: 1},
   large: {fontSize: 21, lineHeight: 28},
   long: {fontSize: 12, lineHeight: 15},
   seconds: {fontSize: 16, minWidth: 28, fontVariant: ['tabular-nums']},
   track: {position: 'absolute', right: 0, bottom: 0, left: 0, height: 4},
-  bar: {height: '100%', transformOrigin: 'left', ...webStyle({transitionProperty: 'transform', transitionDuration: '1000ms', transitionTimingFunction: 'linear'})},
+  bar: {
+    height: '100%',
+    transformOrigin: 'left',
+    ...webStyle({transitionProperty: 'transform', transitionDuration: '1000ms', transitionTimingFunction: 'linear'}),
+  },
 })
 const useStyles = themedStyles(({look, gameColors}) => ({
   sign: {backgroundColor: `${look.card}cc`},

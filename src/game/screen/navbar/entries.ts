@@ -28,35 +28,58 @@ export interface NavbarEntry {
   readonly run: () => Operation<unknown>
 }
 const {showModalDeprecated, showModal} = modalActionCreators
-const isTutorial = KEY_IS_TUTORIAL, isNoTutorial: Query<boolean> = state => !isTutorial(state)
+const isTutorial = KEY_IS_TUTORIAL
+const isNoTutorial: Query<boolean> = state => !isTutorial(state)
 
 const faq: NavbarEntry = {
-  text: 'common_faq', icon: 'question-circle', needs: MODAL_FAQ,
+  text: 'common_faq',
+  icon: 'question-circle',
+  needs: MODAL_FAQ,
   run: () => showModalDeprecated({modalId: MODAL_FAQ, negativeBtnText: strings.common_ok, showFAQInGame: true}),
 }
 const rules: NavbarEntry = {
-  text: 'rules_title', icon: 'file-lines', needs: MODAL_FAQ,
+  text: 'rules_title',
+  icon: 'file-lines',
+  needs: MODAL_FAQ,
   run: () => showModalDeprecated({modalId: MODAL_FAQ, negativeBtnText: strings.common_ok, showRulesOnly: true}),
 }
 const talismans: NavbarEntry = {
-  text: 'common_talismans', image: 'inventory_tab_talismans', needs: MODAL_TALISMAN_GAME, run: () => showModalDeprecated({modalId: MODAL_TALISMAN_GAME}),
+  text: 'common_talismans',
+  image: 'inventory_tab_talismans',
+  needs: MODAL_TALISMAN_GAME,
+  run: () => showModalDeprecated({modalId: MODAL_TALISMAN_GAME}),
 }
 
 /** Without the menu its entries are buttons of the settings' dialog. */
 const showSettings = (): Operation => (dispatch, getState) => {
-  const state = getState(), ranked = isRanked(state), hasMenu = featureFlagSelectors.season41QOLEnabled(state)
-  const others = hasMenu ? [] : [faq, rules, ...ranked ? [] : [talismans]].filter(({needs}) => !needs || isAvailable(needs))
-  const buttons = Object.fromEntries(others.flatMap(({text, run}, i) => [
-    [`neutral${i + 1}BtnText`, strings[text]], [`handleNeutral${i + 1}`, () => dispatch(run())],
-  ]))
-  dispatch(showModalDeprecated({
-    modalId: MODAL_SETTINGS, showAsInGame: true, hideSoundOptions: !!KEY_GAME_SETTINGS(state)?.voiceEnabled,
-    ...!ranked && {positiveBtnText: strings.common_ok}, ...buttons, handleNegativeOnBackgroundTouch: true,
-  }))
+  const state = getState()
+  const ranked = isRanked(state)
+  const hasMenu = featureFlagSelectors.season41QOLEnabled(state)
+  const others = hasMenu
+    ? []
+    : [faq, rules, ...(ranked ? [] : [talismans])].filter(({needs}) => !needs || isAvailable(needs))
+  const buttons = Object.fromEntries(
+    others.flatMap(({text, run}, i) => [
+      [`neutral${i + 1}BtnText`, strings[text]],
+      [`handleNeutral${i + 1}`, () => dispatch(run())],
+    ]),
+  )
+  dispatch(
+    showModalDeprecated({
+      modalId: MODAL_SETTINGS,
+      showAsInGame: true,
+      hideSoundOptions: !!KEY_GAME_SETTINGS(state)?.voiceEnabled,
+      ...(!ranked && {positiveBtnText: strings.common_ok}),
+      ...buttons,
+      handleNegativeOnBackgroundTouch: true,
+    }),
+  )
 }
 export const settings: NavbarEntry = {text: 'common_settings', icon: 'cog', needs: MODAL_SETTINGS, run: showSettings}
 export const share: NavbarEntry = {
-  text: 'common_share', icon: 'share-alt', needs: MODAL_SHARE_CAPTURE,
+  text: 'common_share',
+  icon: 'share-alt',
+  needs: MODAL_SHARE_CAPTURE,
   when: state => !isWebDeprecated() && playerSelectors.playerHasLevelToShare(state) && isNoTutorial(state),
   run: () => dispatch => {
     dispatch(SET_CAPTURE_SCREEN({capture: true}))
@@ -66,10 +89,33 @@ export const share: NavbarEntry = {
 export const help = faq
 
 export const menu: readonly NavbarEntry[] = [
-  settings, share, faq, rules,
-  {text: 'common_outfit', icon: 'tshirt', needs: MODAL_SWITCH_AVATAR, when: gameStatusIsLobbyOrIntro, run: () => showModal(MODAL_SWITCH_AVATAR)},
+  settings,
+  share,
+  faq,
+  rules,
+  {
+    text: 'common_outfit',
+    icon: 'tshirt',
+    needs: MODAL_SWITCH_AVATAR,
+    when: gameStatusIsLobbyOrIntro,
+    run: () => showModal(MODAL_SWITCH_AVATAR),
+  },
   talismans,
-  {text: 'common_challenges', image: 'daily_challenges_icon_lobby', needs: MODAL_CHALLENGES, run: () => showModal(MODAL_CHALLENGES, {isInGame: true} as object)},
-  {text: 'common_hero', image: 'icon_hero', needs: MODAL_HERO_GAME, when: canHeroSearchWhileDead, run: () => showModalDeprecated({modalId: MODAL_HERO_GAME})},
+  {
+    text: 'common_challenges',
+    image: 'daily_challenges_icon_lobby',
+    needs: MODAL_CHALLENGES,
+    run: () => showModal(MODAL_CHALLENGES, {isInGame: true} as object),
+  },
+  {
+    text: 'common_hero',
+    image: 'icon_hero',
+    needs: MODAL_HERO_GAME,
+    when: canHeroSearchWhileDead,
+    run: () => showModalDeprecated({modalId: MODAL_HERO_GAME}),
+  },
 ]
-export const isOffered = ({needs, when}: NavbarEntry): Query<boolean> => state => (!needs || isAvailable(needs)) && (!when || when(state))
+export const isOffered =
+  ({needs, when}: NavbarEntry): Query<boolean> =>
+  state =>
+    (!needs || isAvailable(needs)) && (!when || when(state))

@@ -8,9 +8,18 @@ import {introSelectors} from '~/intros/state'
 
 /** Games of rows and columns have rules of their own: they are told until the player knows them. */
 export const explainMode = (): Operation => (dispatch, getState) => {
-  const state = getState(), {isRowWars, isGridWars} = KEY_GAME_SETTINGS(state) ?? {}
-  const [title, msg, hintId] = isGridWars ? [strings.crazy_game_mode_grid_wars, strings.crazy_game_mode_grid_wars_description, hintIds.GRID_WARS_HINT]
+  const state = getState()
+  const {isRowWars, isGridWars} = KEY_GAME_SETTINGS(state) ?? {}
+  const [title, msg, hintId] = isGridWars
+    ? [strings.crazy_game_mode_grid_wars, strings.crazy_game_mode_grid_wars_description, hintIds.GRID_WARS_HINT]
     : [strings.crazy_game_mode_row_wars, strings.crazy_game_mode_row_wars_description, hintIds.ROW_WARS_HINT]
   if (!(isRowWars || isGridWars) || !introSelectors.showHint(hintId)(state)) return
-  dispatch(modalActionCreators.showModalDeprecated({title, msg: strings.formatString(msg, rowNumber(state)), hintId, positiveBtnText: strings.common_ok}))
+  dispatch(
+    modalActionCreators.showModalDeprecated({
+      title,
+      msg: strings.formatString(msg, rowNumber(state)),
+      hintId,
+      positiveBtnText: strings.common_ok,
+    }),
+  )
 }

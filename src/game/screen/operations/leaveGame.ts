@@ -3,7 +3,16 @@ import {isAvailable} from '~/base/available'
 import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_CUSTOM_GAMES, SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS, SCREEN_HELP, SCREEN_HOME, SCREEN_PLAY, SCREEN_RANKED_GAMES} from '~/base/screenIds'
+import {
+  SCREEN_CUSTOM_GAMES,
+  SCREEN_GAME,
+  SCREEN_GAME_OVER_HONOR,
+  SCREEN_GAME_OVER_REWARDS,
+  SCREEN_HELP,
+  SCREEN_HOME,
+  SCREEN_PLAY,
+  SCREEN_RANKED_GAMES,
+} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
@@ -31,13 +40,21 @@ export const isRankedMode: Query<boolean> = state => {
 }
 /** Where the player came from. */
 const nextScreen: Query<string> = state => {
-  const next = playAgainGameMode(state) === GameMode.CUSTOM ? SCREEN_CUSTOM_GAMES : isRankedMode(state) ? SCREEN_RANKED_GAMES : SCREEN_PLAY
+  const next =
+    playAgainGameMode(state) === GameMode.CUSTOM
+      ? SCREEN_CUSTOM_GAMES
+      : isRankedMode(state)
+        ? SCREEN_RANKED_GAMES
+        : SCREEN_PLAY
   return isAvailable(next) ? next : SCREEN_HOME
 }
 
 /** Whoever lives gives up; the dead only go. */
 export const leaveGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  const state = getState(), runs = gameIsRunning(state), isDrafting = gameIsInDrafting(state), isAlive = selfIsAlive(state)
+  const state = getState()
+  const runs = gameIsRunning(state)
+  const isDrafting = gameIsInDrafting(state)
+  const isAlive = selfIsAlive(state)
   if (isDrafting || (runs && isAlive)) {
     send('surrender')
     if (setting('vibrateOnGameEnd')(state) && !KEY_GAME_SETTINGS(state)?.voiceEnabled) device.vibrate(VIBRATION)
@@ -45,42 +62,81 @@ export const leaveGame = (): Operation<Promise<void>> => async (dispatch, getSta
   dispatch(modalActionCreators.hideModalDeprecated())
 
   const next = nextScreen(state)
-  if (canHonor(state) && !isAlive && (runs || gameOver(state)) && isAvailable(SCREEN_GAME_OVER_HONOR)) return NavigationService.push(SCREEN_GAME_OVER_HONOR, {nextScreen: next})
-  if (KEY_GAME_FINISHED_AWARD(state) && KEY_GAME_RESULT(state)?.useReworkedGameOverScreen && isAvailable(SCREEN_GAME_OVER_REWARDS)) return NavigationService.push(SCREEN_GAME_OVER_REWARDS)
+  if (canHonor(state) && !isAlive && (runs || gameOver(state)) && isAvailable(SCREEN_GAME_OVER_HONOR))
+    return NavigationService.push(SCREEN_GAME_OVER_HONOR, {nextScreen: next})
+  if (
+    KEY_GAME_FINISHED_AWARD(state) &&
+    KEY_GAME_RESULT(state)?.useReworkedGameOverScreen &&
+    isAvailable(SCREEN_GAME_OVER_REWARDS)
+  )
+    return NavigationService.push(SCREEN_GAME_OVER_REWARDS)
   await dispatch(clearGameAndGoToScreen(next))
   await dispatch(getAndSetPlayer(true)).catch(Logger.logError)
 }
 
 /** Nothing of the tutorial reaches what comes next. */
-const leaveTutorial = (forGame: boolean, home: readonly string[]): Operation<Promise<void>> => async dispatch => {
-  await dispatch(clearGameState())
-  await (forGame ? NavigationService.reset(SCREEN_GAME) : NavigationService.resetRoutes(home.filter(isAvailable)))
-}
+const leaveTutorial =
+  (forGame: boolean, home: readonly string[]): Operation<Promise<void>> =>
+  async dispatch => {
+    await dispatch(clearGameState())
+    await (forGame ? NavigationService.reset(SCREEN_GAME) : NavigationService.resetRoutes(home.filter(isAvailable)))
+  }
 const askAboutTutorial = (): Operation => (dispatch, getState) => {
   const isDone = introSelectors.introWasVisited(introIds.TUTORIAL_DONE)(getState())
-  const go = (forGame: boolean) => () => dispatch(isDone ? leaveTutorial(forGame, [SCREEN_HOME, SCREEN_HELP]) : confirmSkip(forGame))
-  dispatch(modalActionCreators.showModalDeprecated({
-    title: strings.common_tutorial, msg: strings.tutorial_v2_leave, negativeBtnText: strings.common_cancel, handleNegativeOnBackgroundTouch: true,
-    neutral1BtnText: strings.common_join_game, handleNeutral1: go(true), positiveBtnText: strings.common_yes, handlePositive: go(false),
-  }))
+  const go = (forGame: boolean) => () =>
+    dispatch(isDone ? leaveTutorial(forGame, [SCREEN_HOME, SCREEN_HELP]) : confirmSkip(forGame))
+  dispatch(
+    modalActionCreators.showModalDeprecated({
+      title: strings.common_tutorial,
+      msg: strings.tutorial_v2_leave,
+      negativeBtnText: strings.common_cancel,
+      handleNegativeOnBackgroundTouch: true,
+      neutral1BtnText: strings.common_join_game,
+      handleNeutral1: go(true),
+      positiveBtnText: strings.common_yes,
+      handlePositive: go(false),
+    }),
+  )
 }
-const confirmSkip = (forGame: boolean): Operation => dispatch => {
-  void dispatch(introActionCreators.incrementVisited(introIds.TUTORIAL_DONE))
-  dispatch(modalActionCreators.showModalDeprecated({
-    title: strings.common_tutorial, msg: strings.tutorial_v2_confirm_skip, negativeBtnText: strings.common_cancel, handleNegativeOnBackgroundTouch: true,
-    neutral1BtnText: strings.common_ok, handleNeutral1: () => dispatch(leaveTutorial(forGame, [SCREEN_HOME])),
-  }))
-}
+const confirmSkip =
+  (forGame: boolean): Operation =>
+  dispatch => {
+    void dispatch(introActionCreators.incrementVisited(introIds.TUTORIAL_DONE))
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        title: strings.common_tutorial,
+        msg: strings.tutorial_v2_confirm_skip,
+        negativeBtnText: strings.common_cancel,
+        handleNegativeOnBackgroundTouch: true,
+        neutral1BtnText: strings.common_ok,
+        handleNeutral1: () => dispatch(leaveTutorial(forGame, [SCREEN_HOME])),
+      }),
+    )
+  }
 
 /** The button at the top, and the phone's own one. */
 export const quitGame = (): Operation => (dispatch, getState) => {
-  const state = getState(), runs = gameIsRunning(state), isDrafting = gameIsInDrafting(state)
+  const state = getState()
+  const runs = gameIsRunning(state)
+  const isDrafting = gameIsInDrafting(state)
   if (gameIsStartingOrRoleRevealActive(state)) return
   if (KEY_IS_TUTORIAL(state)) return dispatch(askAboutTutorial())
-  const ask = (what: object) => dispatch(modalActionCreators.showModalDeprecated({
-    ...what, negativeBtnText: strings.common_no, positiveBtnText: strings.common_yes, handlePositive: () => dispatch(leaveGame()), handleNegativeOnBackgroundTouch: true,
-  }))
+  const ask = (what: object) =>
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        ...what,
+        negativeBtnText: strings.common_no,
+        positiveBtnText: strings.common_yes,
+        handlePositive: () => dispatch(leaveGame()),
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
   if (runs && selfIsAlive(state)) ask({modalId: MODAL_SUICIDE})
-  else if (!runs && !isDrafting && (gameOver(state) || !setting('confirmLeaveGameLobby')(state))) void dispatch(leaveGame())
-  else ask({title: strings.game_leave_title, msg: isDrafting ? strings.game_leave_message_drafting : strings.game_leave_message})
+  else if (!runs && !isDrafting && (gameOver(state) || !setting('confirmLeaveGameLobby')(state)))
+    void dispatch(leaveGame())
+  else
+    ask({
+      title: strings.game_leave_title,
+      msg: isDrafting ? strings.game_leave_message_drafting : strings.game_leave_message,
+    })
 }

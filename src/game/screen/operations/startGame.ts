@@ -11,21 +11,29 @@ import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {settingsSelectors} from '~/settings/state'
 
 function join(params: GameParams, language: string | undefined): Operation<unknown> {
-  const {gameMode, spectate, gameId, suiciderId, password, lastGame} = params, known = params.gameIdAndServerUrl && new GameIdAndServerUrl(params.gameIdAndServerUrl)
+  const {gameMode, spectate, gameId, suiciderId, password, lastGame} = params
+  const known = params.gameIdAndServerUrl && new GameIdAndServerUrl(params.gameIdAndServerUrl)
   if (gameId && suiciderId) return heroJoin({gameId, suiciderId, gameMode: gameMode ?? ''})
   if (params.stayInGame) return init(undefined, undefined, true, spectate)
   if (known) return init(known, undefined, false, spectate, password)
   if (gameMode) return init(undefined, gameMode, false, spectate)
-  if (lastGame) return rejoin({gameIdAndServerUrl: new GameIdAndServerUrl(lastGame.gameIdAndServerUrl), gameMode: lastGame.gameMode ?? ''})
+  if (lastGame)
+    return rejoin({
+      gameIdAndServerUrl: new GameIdAndServerUrl(lastGame.gameIdAndServerUrl),
+      gameMode: lastGame.gameMode ?? '',
+    })
   return init(undefined, language, false, spectate)
 }
 
 /** A lobby that turns into its game keeps its connection; anything else begins by joining. */
-export const startGame = (params: GameParams): Operation => (dispatch, getState) => {
-  dispatch(together(modalActionCreators.hideModalDeprecated(), modalActionCreators.hideAllModals()))
-  const state = getState()
-  if (isCustomGame(state) || (KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state) && !params.friendsGame)) return
-  void dispatch(join(params, settingsSelectors.gameLanguage(state)))
-  // Whoever only watches goes on looking for a seat.
-  if (!(params.spectate && featureFlagSelectors.season33QOLEnabled(state))) dispatch(together(setHeroGameModesToQuery([]), setReservedHeroGame(undefined)))
-}
+export const startGame =
+  (params: GameParams): Operation =>
+  (dispatch, getState) => {
+    dispatch(together(modalActionCreators.hideModalDeprecated(), modalActionCreators.hideAllModals()))
+    const state = getState()
+    if (isCustomGame(state) || (KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state) && !params.friendsGame)) return
+    void dispatch(join(params, settingsSelectors.gameLanguage(state)))
+    // Whoever only watches goes on looking for a seat.
+    if (!(params.spectate && featureFlagSelectors.season33QOLEnabled(state)))
+      dispatch(together(setHeroGameModesToQuery([]), setReservedHeroGame(undefined)))
+  }

@@ -6,7 +6,12 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {PlayerListCell} from '~/game/screen/playerList/PlayerListCell'
-import {playerIdsListPlayersLeftLobby, playerIdsListPlayersPlaying, playerIdsListPlayersSpectator, playerIdsListPlayersSuicide} from '~/game/state/queries/people'
+import {
+  playerIdsListPlayersLeftLobby,
+  playerIdsListPlayersPlaying,
+  playerIdsListPlayersSpectator,
+  playerIdsListPlayersSuicide,
+} from '~/game/state/queries/people'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {device, PlatformServices} from '~/platform/current'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -22,22 +27,34 @@ const explainSpectators = (): Operation => (dispatch, getState) => {
   const msg = featureFlagSelectors.tournamentSettingsForCustomGameActive(state)
     ? strings.spectator_info_msg_maybe_no_death_chat
     : strings.spectator_info_msg
-  dispatch(modalActionCreators.showModalDeprecated({
-    title: strings.common_spectate, msg: gameIsRunning(state) ? `${msg}\n\n${strings.spectator_join_game_msg}` : msg,
-    positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true,
-  }))
+  dispatch(
+    modalActionCreators.showModalDeprecated({
+      title: strings.common_spectate,
+      msg: gameIsRunning(state) ? `${msg}\n\n${strings.spectator_join_game_msg}` : msg,
+      positiveBtnText: strings.common_ok,
+      handleNegativeOnBackgroundTouch: true,
+    }),
+  )
 }
 
 export function PlayerList({handleHidePlayerList: hide = () => {}}: {readonly handleHidePlayerList?: () => void}) {
-  const dispatch = useDispatch(), {look, isDark} = useTheme(), [showsLeft, setShowsLeft] = useState(false)
+  const dispatch = useDispatch()
+  const {look, isDark} = useTheme()
+  const [showsLeft, setShowsLeft] = useState(false)
   const playing = useQuery(playerIdsListPlayersPlaying)
   const fled = useQuery(playerIdsListPlayersSuicide)
   const spectators = useQuery(playerIdsListPlayersSpectator)
   const left = useQuery(playerIdsListPlayersLeftLobby)
-  const rows = (ids: readonly string[]) => ids.map(id => <PlayerListCell key={id} playerId={id} handleHidePlayerList={hide} />)
+  const rows = (ids: readonly string[]) =>
+    ids.map(id => <PlayerListCell key={id} playerId={id} handleHidePlayerList={hide} />)
   return (
     <View style={styles.all} testID="player-list">
-      {device.os !== 'android' && <Tiles source={PlatformServices.createImageSource('background_tile_standard', 'png')} opacity={isDark ? 0.035 : 0.28} />}
+      {device.os !== 'android' && (
+        <Tiles
+          source={PlatformServices.createImageSource('background_tile_standard', 'png')}
+          opacity={isDark ? 0.035 : 0.28}
+        />
+      )}
       <SafeAreaView style={styles.all}>
         <Heading text={strings.common_players} count={playing.length}>
           <TouchableHighlightWithSound style={styles.sign} onPress={hide} accessibilityLabel={strings.players_hide}>
@@ -48,7 +65,11 @@ export function PlayerList({handleHidePlayerList: hide = () => {}}: {readonly ha
         {fled.length > 0 && <Section text={strings.common_fled_players} ids={fled} rows={rows} />}
         {spectators.length > 0 && (
           <Section text={strings.common_spectators} ids={spectators} rows={rows}>
-            <TouchableHighlightWithSound style={styles.sign} onPress={() => dispatch(explainSpectators())} accessibilityLabel={strings.glyph_question_circle}>
+            <TouchableHighlightWithSound
+              style={styles.sign}
+              onPress={() => dispatch(explainSpectators())}
+              accessibilityLabel={strings.glyph_question_circle}
+            >
               <Icon name="question-circle" size={16} color={look.muted} />
             </TouchableHighlightWithSound>
           </Section>
@@ -56,7 +77,9 @@ export function PlayerList({handleHidePlayerList: hide = () => {}}: {readonly ha
         {left.length > 0 && (
           <TouchableHighlightWithSound onPress={() => setShowsLeft(!showsLeft)} aria-expanded={showsLeft}>
             <Heading text={strings.left_players} count={left.length}>
-              <View style={styles.sign}><Icon name={showsLeft ? 'angle-up' : 'angle-down'} size={18} color={look.muted} /></View>
+              <View style={styles.sign}>
+                <Icon name={showsLeft ? 'angle-up' : 'angle-down'} size={18} color={look.muted} />
+              </View>
             </Heading>
           </TouchableHighlightWithSound>
         )}
@@ -66,12 +89,18 @@ export function PlayerList({handleHidePlayerList: hide = () => {}}: {readonly ha
   )
 }
 
-interface HeadingProps { readonly text: string; readonly count: number; readonly children?: ReactNode }
+interface HeadingProps {
+  readonly text: string
+  readonly count: number
+  readonly children?: ReactNode
+}
 function Heading({text, count, children}: HeadingProps) {
   const themed = useStyles()
   return (
     <View style={[styles.heading, themed.heading]}>
-      <ThemedText variant="heading" role="heading" style={styles.headline}>{text} ({count})</ThemedText>
+      <ThemedText variant="heading" role="heading" style={styles.headline}>
+        {text} ({count})
+      </ThemedText>
       {children}
     </View>
   )
@@ -83,7 +112,12 @@ interface SectionProps {
   readonly children?: ReactNode
 }
 const Section = ({text, ids, rows, children}: SectionProps) => (
-  <><Heading text={text} count={ids.length}>{children}</Heading><ScrollView style={styles.section}>{rows(ids)}</ScrollView></>
+  <>
+    <Heading text={text} count={ids.length}>
+      {children}
+    </Heading>
+    <ScrollView style={styles.section}>{rows(ids)}</ScrollView>
+  </>
 )
 
 const styles = StyleSheet.create({

@@ -29,27 +29,44 @@ import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
 /** Players whom the server marks so are neither off nor removed. */
-const SPECTATOR = -1, APART = -3
+const SPECTATOR = -1
+const APART = -3
 
-const askToKick = ({id = '', username = ''}: Player): Operation => dispatch => dispatch(modalActionCreators.showModalDeprecated({
-  title: strings.common_kick, msg: strings.formatString(strings.custom_games_kick_msg, username), positiveBtnText: strings.common_kick,
-  handlePositive: () => send('custom-game-kick-player', {targetPlayerId: id}),
-  negativeBtnText: strings.common_cancel, handleNegativeOnBackgroundTouch: true,
-}))
+const askToKick =
+  ({id = '', username = ''}: Player): Operation =>
+  dispatch =>
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        title: strings.common_kick,
+        msg: strings.formatString(strings.custom_games_kick_msg, username),
+        positiveBtnText: strings.common_kick,
+        handlePositive: () => send('custom-game-kick-player', {targetPlayerId: id}),
+        negativeBtnText: strings.common_cancel,
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
 
-interface PlayerListCellProps { readonly playerId: string | undefined; readonly handleHidePlayerList: () => void }
+interface PlayerListCellProps {
+  readonly playerId: string | undefined
+  readonly handleHidePlayerList: () => void
+}
 export function PlayerListCell({playerId, handleHidePlayerList}: PlayerListCellProps) {
-  const player = useQuery(state => playerId === undefined ? undefined : playerAndSpecsAsObject(state)[playerId])
+  const player = useQuery(state => (playerId === undefined ? undefined : playerAndSpecsAsObject(state)[playerId]))
   return player && <Row player={player} hide={handleHidePlayerList} />
 }
 
 function Row({player, hide}: {readonly player: Player; readonly hide: () => void}) {
-  const dispatch = useDispatch(), {look} = useTheme(), [isLoading, setIsLoading] = useState(false), {id = '', gridIdx = 0, clanTag} = player
+  const dispatch = useDispatch()
+  const {look} = useTheme()
+  const [isLoading, setIsLoading] = useState(false)
+  const {id = '', gridIdx = 0, clanTag} = player
   const isSelf = useQuery(ownId) === id
   const givesRose = useQuery(isChoosingForRose)
   const canKick = useQuery(showKickPlayers) && !isSelf && gridIdx !== APART
   const runs = useQuery(gameIsRunning)
-  const isSpectator = gridIdx === SPECTATOR || !!player.spectate, isDead = runs && player.isAlive === false && !isSpectator, {showCareerProfile} = neighbours()
+  const isSpectator = gridIdx === SPECTATOR || !!player.spectate
+  const isDead = runs && player.isAlive === false && !isSpectator
+  const {showCareerProfile} = neighbours()
   const press = async () => {
     if (givesRose) {
       if (!isSelf) dispatch(roseOperations.sendRoseToPlayer(id))
@@ -63,19 +80,42 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
   const name = player.getUsernameWithClanTagSeparator()?.slice(0, clanTag ? 12 : 14)
   return (
     <View style={styles.row} testID={`player-${id}`}>
-      <TouchableHighlightWithSound style={styles.person} onPress={givesRose || showCareerProfile ? press : undefined}
-        accessibilityLabel={isDead ? strings.formatString(strings.game_seat_dead, player.username ?? '') : player.username}>
-        {!isSpectator && <View style={styles.sign}>{givesRose ? !isSelf && gridIdx !== FLED && <Rose /> : <Sign player={player} />}</View>}
-        {!isSpectator && gridIdx >= 0 && <ThemedText variant="caption" secondary style={styles.number}>{gridIdx + 1}</ThemedText>}
-        <ThemedText numberOfLines={1} accent={isSelf} style={[styles.name, isDead && styles.dead]}>{clanTag}{name}</ThemedText>
+      <TouchableHighlightWithSound
+        style={styles.person}
+        onPress={givesRose || showCareerProfile ? press : undefined}
+        accessibilityLabel={
+          isDead ? strings.formatString(strings.game_seat_dead, player.username ?? '') : player.username
+        }
+      >
+        {!isSpectator && (
+          <View style={styles.sign}>
+            {givesRose ? !isSelf && gridIdx !== FLED && <Rose /> : <Sign player={player} />}
+          </View>
+        )}
+        {!isSpectator && gridIdx >= 0 && (
+          <ThemedText variant="caption" secondary style={styles.number}>
+            {gridIdx + 1}
+          </ThemedText>
+        )}
+        <ThemedText numberOfLines={1} accent={isSelf} style={[styles.name, isDead && styles.dead]}>
+          {clanTag}
+          {name}
+        </ThemedText>
         {player.connectionStatus === playerConnectionStatus.DISCONNECTED && gridIdx !== APART && (
-          <ThemedText variant="small" secondary>{strings.players_off}</ThemedText>
+          <ThemedText variant="small" secondary>
+            {strings.players_off}
+          </ThemedText>
         )}
         {isLoading && <ThemedActivityIndicator size="small" />}
       </TouchableHighlightWithSound>
       {canKick && (
-        <TouchableHighlightWithSound style={styles.kick} onPress={() => dispatch(askToKick(player))}
-          accessibilityLabel={`${strings.common_kick}: ${player.username}`}><Icon name="times" size={22} color={look.danger} /></TouchableHighlightWithSound>
+        <TouchableHighlightWithSound
+          style={styles.kick}
+          onPress={() => dispatch(askToKick(player))}
+          accessibilityLabel={`${strings.common_kick}: ${player.username}`}
+        >
+          <Icon name="times" size={22} color={look.danger} />
+        </TouchableHighlightWithSound>
       )}
     </View>
   )
@@ -83,7 +123,11 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
 
 function Rose() {
   const skin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
-  return <Motion name="hintPulse" duration={2000} repeat={Infinity}><Picture source={skin.imageSourceSingle} size={SIGN} /></Motion>
+  return (
+    <Motion name="hintPulse" duration={2000} repeat={Infinity}>
+      <Picture source={skin.imageSourceSingle} size={SIGN} />
+    </Motion>
+  )
 }
 
 /** What is known of a player, in one picture. */
@@ -102,7 +146,15 @@ function Sign({player: {id = '', role, isAlive, gridIdx, profileIconInfo}}: {rea
 const SIGN = 28
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center'},
-  person: {flex: 1, minWidth: 0, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16},
+  person: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+  },
   sign: {width: SIGN, height: SIGN, alignItems: 'center', justifyContent: 'center'},
   icon: {width: SIGN, height: SIGN},
   number: {minWidth: 18, textAlign: 'right'},

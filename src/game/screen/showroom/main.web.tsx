@@ -30,18 +30,46 @@ import {AlertModal} from '~/ui/dialog/AlertModal'
 import {PlainDialog} from '~/ui/dialog/Dialog'
 import {ThemeProvider, useTheme} from '~/ui/theme'
 
-const asked = new URLSearchParams(location.search), number = (name: string, usual: number) => Number(asked.get(name) ?? usual)
+const asked = new URLSearchParams(location.search)
+const number = (name: string, usual: number) => Number(asked.get(name) ?? usual)
 const store = createStore()
 const tell = (event: string, payload: unknown) => receive(store, event, payload)
 const seats = number('seats', 16)
-const table = openTable({
-  seed: asked.get('seed') ?? '4', seats, self: number('self', seats - 1), role: asked.get('role') ?? 'seer', day: number('day', 1), phase: asked.get('phase') ?? 'night', after: number('after', 5),
-  settings: JSON.parse(asked.get('settings') ?? '{}') as object,
-}, tell)
-Object.assign(connection, {isOpen: () => true, isConnected: () => true, emit: (name: string, payload: unknown) => { table.act(name, payload); return true }})
+const table = openTable(
+  {
+    seed: asked.get('seed') ?? '4',
+    seats,
+    self: number('self', seats - 1),
+    role: asked.get('role') ?? 'seer',
+    day: number('day', 1),
+    phase: asked.get('phase') ?? 'night',
+    after: number('after', 5),
+    settings: JSON.parse(asked.get('settings') ?? '{}') as object,
+  },
+  tell,
+)
+Object.assign(connection, {
+  isOpen: () => true,
+  isConnected: () => true,
+  emit: (name: string, payload: unknown) => {
+    table.act(name, payload)
+    return true
+  },
+})
 
-const settings = new Settings({...Settings.createDefault(), soundEffects: false, backgroundMusic: false, ...JSON.parse(asked.get('own') ?? '{}') as object})
-store.dispatch(together(ownPlayerSet({player: new Player({id: table.own, username: table.own, level: 12})}), SET_SETTINGS({settings}), SET_CONNECTED({connected: true})))
+const settings = new Settings({
+  ...Settings.createDefault(),
+  soundEffects: false,
+  backgroundMusic: false,
+  ...(JSON.parse(asked.get('own') ?? '{}') as object),
+})
+store.dispatch(
+  together(
+    ownPlayerSet({player: new Player({id: table.own, username: table.own, level: 12})}),
+    SET_SETTINGS({settings}),
+    SET_CONNECTED({connected: true}),
+  ),
+)
 if (asked.has('lobby')) store.dispatch(SET_GAME_STATUS({status: 'lobby'}))
 tell('game-snapshot', table.snapshot())
 const speed = number('speed', 1)
@@ -49,12 +77,25 @@ if (speed) setInterval(() => table.pass(100 * speed), 100)
 
 Object.assign(globalThis, {store, table, tell, takeRenders})
 
-const dialogs: {readonly [id: string]: () => Promise<ComponentType<any>>} = {...controlDialogs, ...gameScreenDialogs, ...settingsDialogs}
+const dialogs: {readonly [id: string]: () => Promise<ComponentType<any>>} = {
+  ...controlDialogs,
+  ...gameScreenDialogs,
+  ...settingsDialogs,
+}
 makeAvailable(Object.keys(dialogs))
-const lazily = Object.fromEntries(Object.entries(dialogs).map(([id, load]) => [id, lazy(async () => ({default: await load()}))]))
+const lazily = Object.fromEntries(
+  Object.entries(dialogs).map(([id, load]) => [id, lazy(async () => ({default: await load()}))]),
+)
 function Dialogs() {
-  const id = useQuery(modalSelectors.modalDataDeprecated)?.modalId, Own = id ? lazily[id] : undefined
-  return Own ? <Suspense fallback={null}><Own /></Suspense> : <PlainDialog />
+  const id = useQuery(modalSelectors.modalDataDeprecated)?.modalId
+  const Own = id ? lazily[id] : undefined
+  return Own ? (
+    <Suspense fallback={null}>
+      <Own />
+    </Suspense>
+  ) : (
+    <PlainDialog />
+  )
 }
 
 function Page() {
@@ -63,8 +104,15 @@ function Page() {
   return (
     <View style={{flex: 1}}>
       <GameScreen route={{params: {}}} />
-      <Dialogs /><AlertModal />
+      <Dialogs />
+      <AlertModal />
     </View>
   )
 }
-createRoot(document.getElementById('root')!).render(<Provider store={store}><ThemeProvider><Page /></ThemeProvider></Provider>)
+createRoot(document.getElementById('root')!).render(
+  <Provider store={store}>
+    <ThemeProvider>
+      <Page />
+    </ThemeProvider>
+  </Provider>,
+)

@@ -7,24 +7,37 @@ interface Fiber {
   readonly sibling: Fiber | null
   readonly memoizedProps?: {readonly index?: number}
 }
-interface Hook { onCommitFiberRoot?: (id: number, root: {readonly current: Fiber}, ...rest: unknown[]) => void }
+interface Hook {
+  onCommitFiberRoot?: (id: number, root: {readonly current: Fiber}, ...rest: unknown[]) => void
+}
 
-const PERFORMED_WORK = 1, SEAT = 'GamePlayerGridCell'
-let components = new Map<string, number>(), seats = new Set<number>()
+const PERFORMED_WORK = 1
+const SEAT = 'GamePlayerGridCell'
+let components = new Map<string, number>()
+let seats = new Set<number>()
 
 function visit(fiber: Fiber, seat: number | undefined) {
-  const {type, alternate, flags, child, memoizedProps} = fiber, name = typeof type === 'function' ? (type as {name?: string}).name : undefined
+  const {type, alternate, flags, child, memoizedProps} = fiber
+  const name = typeof type === 'function' ? (type as {name?: string}).name : undefined
   const here = name === SEAT ? memoizedProps?.index : seat
   if (name && flags & PERFORMED_WORK) {
     components.set(name, (components.get(name) ?? 0) + 1)
     if (here !== undefined) seats.add(here)
   }
   // What React has passed over keeps its old children.
-  if (!alternate || alternate.child !== child) for (let next = child; next; next = next.sibling) if (next !== next.alternate) visit(next, here)
+  if (!alternate || alternate.child !== child)
+    for (let next = child; next; next = next.sibling) if (next !== next.alternate) visit(next, here)
 }
 
 const page = globalThis as {__REACT_DEVTOOLS_GLOBAL_HOOK__?: Hook}
-const hook: Hook = page.__REACT_DEVTOOLS_GLOBAL_HOOK__ ??= {supportsFiber: true, renderers: new Map(), inject: () => 1, onCommitFiberUnmount() {}, onScheduleFiberRoot() {}, checkDCE() {}} as Hook
+const hook: Hook = (page.__REACT_DEVTOOLS_GLOBAL_HOOK__ ??= {
+  supportsFiber: true,
+  renderers: new Map(),
+  inject: () => 1,
+  onCommitFiberUnmount() {},
+  onScheduleFiberRoot() {},
+  checkDCE() {},
+} as Hook)
 const before = hook.onCommitFiberRoot
 hook.onCommitFiberRoot = (id, root, ...rest) => {
   visit(root.current, undefined)

@@ -13,19 +13,50 @@ import {Game} from '../../../../server/games/engine/game.ts'
 import {Random} from '../../../../server/games/engine/random.ts'
 import {settingsOf} from '../../../../server/games/engine/settings.ts'
 
-const NAMES = ['Maren', 'Osk', 'Tilda', 'Bram', 'Ivo', 'Linnea', 'Juno', 'Pell', 'Wren', 'Edda', 'Finn', 'Hazel', 'Orin', 'Sable', 'Tove', 'Rowan',
-  'MossyBadger', 'Quill', 'Runa', 'Silas', 'Tansy', 'Ulric', 'Vesna', 'Wystan', 'Yarrow']
+const NAMES = [
+  'Maren',
+  'Osk',
+  'Tilda',
+  'Bram',
+  'Ivo',
+  'Linnea',
+  'Juno',
+  'Pell',
+  'Wren',
+  'Edda',
+  'Finn',
+  'Hazel',
+  'Orin',
+  'Sable',
+  'Tove',
+  'Rowan',
+  'MossyBadger',
+  'Quill',
+  'Runa',
+  'Silas',
+  'Tansy',
+  'Ulric',
+  'Vesna',
+  'Wystan',
+  'Yarrow',
+]
 
 /** In the measures of the app's own figures. */
 function look(seed: string): PlainObject {
-  const drawn = createAvatar(avataaars, {seed, style: ['default']}).toString().replace('viewBox="0 0 280 280"', 'viewBox="-18 -56 300 336" width="300" height="336"')
+  const drawn = createAvatar(avataaars, {seed, style: ['default']})
+    .toString()
+    .replace('viewBox="0 0 280 280"', 'viewBox="-18 -56 300 336" width="300" height="336"')
   const file: object = new ImageInfo({fileName: `${seed}.png`, width: 100, height: 112}, 'avatars')
   return {renderedAvatarImage: Object.assign(file, {source: {uri: `data:image/svg+xml,${encodeURIComponent(drawn)}`}})}
 }
 
 export interface Moment {
-  readonly seed: string; readonly seats: number; readonly self: number; readonly role: string
-  readonly day: number; readonly phase: string
+  readonly seed: string
+  readonly seats: number
+  readonly self: number
+  readonly role: string
+  readonly day: number
+  readonly phase: string
   /** In seconds, from the phase's start. */
   readonly after: number
   readonly settings: object
@@ -33,27 +64,54 @@ export interface Moment {
 type Hear = (event: string, payload: unknown) => void
 
 export function openTable({seed, seats, self, role, day, phase, after, settings: wished}: Moment, hear: Hear) {
-  const random = new Random(seed), clock = new QuickClock(), roles = rolesFor(seats, [], random), settings = settingsOf({roles, ...wished, is9PlayerGame: seats === 9, is25PlayerGame: seats === 25})
-  const people = NAMES.slice(0, seats).map(username => ({id: username.toLowerCase(), username, level: 12, items: look(username)}))
-  const talk = new TableTalk(clock), bots = new Map<string, Bot>(), own = people[self]!.id
+  const random = new Random(seed)
+  const clock = new QuickClock()
+  const roles = rolesFor(seats, [], random)
+  const settings = settingsOf({roles, ...wished, is9PlayerGame: seats === 9, is25PlayerGame: seats === 25})
+  const people = NAMES.slice(0, seats).map(username => ({
+    id: username.toLowerCase(),
+    username,
+    level: 12,
+    items: look(username),
+  }))
+  const talk = new TableTalk(clock)
+  const bots = new Map<string, Bot>()
+  const own = people[self]!.id
   let isLive = false
   const game = new Game({
-    id: 'showroom', seed, clock, settings, people, roles: deal(roles, [{seat: self, role}], random),
+    id: 'showroom',
+    seed,
+    clock,
+    settings,
+    people,
+    roles: deal(roles, [{seat: self, role}], random),
     tell<E extends ServerEvent>(to: string, event: E, payload: PayloadOf<E>) {
       if (to === own && isLive) hear(event, payload)
       else bots.get(to)?.hear(event, payload)
     },
   })
-  for (const person of people) bots.set(person.id, new Bot(person, {clock, settings, talk, random: random.fork(person.id), act: (command, given) => game.act(person.id, command, given)}))
+  for (const person of people)
+    bots.set(
+      person.id,
+      new Bot(person, {
+        clock,
+        settings,
+        talk,
+        random: random.fork(person.id),
+        act: (command, given) => game.act(person.id, command, given),
+      }),
+    )
   game.start()
   clock.runUntil(() => phase === 'reveal' || game.isOver || (game.day === day && game.phase === phase && game.isOpen))
   clock.pass(after * 1000)
   isLive = true
 
   return {
-    own, game,
+    own,
+    game,
     snapshot: () => game.snapshot(own),
-    act: (command: string, raw: unknown) => game.act(own, command as Command, unpack(commandMessage(command as Command), raw) as never),
+    act: (command: string, raw: unknown) =>
+      game.act(own, command as Command, unpack(commandMessage(command as Command), raw) as never),
     pass: (ms: number) => clock.pass(ms),
     /** As if its phase were over. */
     next: () => game.endPhase(),

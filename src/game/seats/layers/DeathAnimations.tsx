@@ -18,9 +18,23 @@ function playOnceForAll(sound: Sound) {
 
 /** How somebody dies, for as long as their seat says so. An animation that cannot be had is left out. */
 export function DeathAnimations({killedCause}: {readonly killedCause?: string | undefined}) {
-  const death = deathOf(killedCause, useQuery(featureFlagSelectors.newDeathAnimationsActive)), sound = death?.sound
-  useEffect(() => { if (sound) playOnceForAll(sound) }, [sound])
-  return death && <View style={styles.seat}><VectorAnimation key={killedCause} name={death.animation} style={[styles.animation, death.place]} testID={`death-${killedCause}`} /></View>
+  const death = deathOf(killedCause, useQuery(featureFlagSelectors.newDeathAnimationsActive))
+  const sound = death?.sound
+  useEffect(() => {
+    if (sound) playOnceForAll(sound)
+  }, [sound])
+  return (
+    death && (
+      <View style={styles.seat}>
+        <VectorAnimation
+          key={killedCause}
+          name={death.animation}
+          style={[styles.animation, death.place]}
+          testID={`death-${killedCause}`}
+        />
+      </View>
+    )
+  )
 }
 
 const styles = StyleSheet.create({

@@ -21,8 +21,11 @@ interface RoleAnswers {
   /** Behind the confusion wolf's fog. */
   readonly confusionWolfTrueRole: Role | undefined
 }
-export type Seat = typeof ALL[number] & {readonly [Name in keyof RoleAnswers]?: Query<RoleAnswers[Name]>}
+export type Seat = (typeof ALL)[number] & {readonly [Name in keyof RoleAnswers]?: Query<RoleAnswers[Name]>}
 export const seats: readonly Seat[] = ALL
 
 /** Asks a role that may be missing. */
-export const told = <T,>(answer: Query<T> | undefined): Query<T | undefined> => state => answer?.(state)
+export const told =
+  <T>(answer: Query<T> | undefined): Query<T | undefined> =>
+  state =>
+    answer?.(state)

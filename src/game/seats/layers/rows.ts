@@ -9,7 +9,12 @@ import {ChatBubbleOverlay, showsBubbles} from '~/game/seats/layers/overlays/Chat
 import {CurtainOverlay} from '~/game/seats/layers/overlays/CurtainOverlay'
 import {GridCellOverlayWeatherBlizzardFrozenPlayer, wasFrozen} from '~/game/seats/layers/overlays/Ice'
 import {isRevealed, RoleRevealOverlay} from '~/game/seats/layers/overlays/RoleRevealOverlay'
-import {AdminAllVoteFridCellOverlay, HotPotatoSelectAnotherPlayerOverlay, ProximityChatOverlay, VoiceGridCellOverlay} from '~/game/seats/layers/overlays/signs'
+import {
+  AdminAllVoteFridCellOverlay,
+  HotPotatoSelectAnotherPlayerOverlay,
+  ProximityChatOverlay,
+  VoiceGridCellOverlay,
+} from '~/game/seats/layers/overlays/signs'
 import {WerewolfInfoGridCellOverlay} from '~/game/seats/layers/overlays/WerewolfInfoGridCellOverlay'
 import {darkness, GamePlayerGridCellDarkOverlay} from '~/game/seats/layers/states/DarkOverlay'
 import {HotPotatoBombHolderOverlay} from '~/game/seats/layers/states/HotPotatoBombHolderOverlay'
@@ -25,20 +30,39 @@ export const onPlaces: readonly SeatLayer<PlaceProps>[] = [
 ]
 export const underRoles: readonly SeatLayer<SeatLayerProps>[] = [
   {Piece: GridCellOverlayWeatherBlizzardFrozenPlayer, on: wasFrozen},
-  {Piece: HotPotatoBombHolderOverlay, on: index => state => hotPotatoPlayerIsBombHolder(seats[index]!.playerId(state))(state)},
+  {
+    Piece: HotPotatoBombHolderOverlay,
+    on: index => state => hotPotatoPlayerIsBombHolder(seats[index]!.playerId(state))(state),
+  },
   {Piece: RoleIconsLeft},
   {Piece: RoleIconsRight},
   {Piece: GamePlayerGridCellVotingFinger, on: index => showsFinger(seats[index]!)},
-  {Piece: GamePlayerGridCellVotingHands, on: index => { const target = targetOf(seats[index]!); return state => target(state) !== undefined }},
+  {
+    Piece: GamePlayerGridCellVotingHands,
+    on: index => {
+      const target = targetOf(seats[index]!)
+      return state => target(state) !== undefined
+    },
+  },
   {Piece: DeathAnimations},
   {Piece: CurtainOverlay},
 ]
 export const overRoles: readonly SeatLayer<SeatLayerProps>[] = [
   {Piece: RoleRevealOverlay, on: isRevealed},
-  {Piece: HotPotatoSelectAnotherPlayerOverlay, on: index => state => hotPotatoCanSelectPlayer(seats[index]!.playerId(state))(state)},
+  {
+    Piece: HotPotatoSelectAnotherPlayerOverlay,
+    on: index => state => hotPotatoCanSelectPlayer(seats[index]!.playerId(state))(state),
+  },
   {Piece: ProximityChatOverlay, on: index => seats[index]!.proximityChatPlayerIsHidden},
   {Piece: AdminAllVoteFridCellOverlay, while: KEY_ADMIN_ALL_VOTE_ACTIVE, on: index => seats[index]!.isPlayerAlive},
   {Piece: WerewolfInfoGridCellOverlay, on: index => state => !!seats[index]!.werewolfInfoForPlayer(state)},
-  {Piece: ChatBubbleOverlay, while: showsBubbles, on: index => state => seats[index]!.chatMessagesByPlayer(state).length > 0},
-  {Piece: VoiceGridCellOverlay, on: index => state => !!KEY_VOICE_SPEAKING_PLAYER_IDS(state)[seats[index]!.playerId(state) ?? '']},
+  {
+    Piece: ChatBubbleOverlay,
+    while: showsBubbles,
+    on: index => state => seats[index]!.chatMessagesByPlayer(state).length > 0,
+  },
+  {
+    Piece: VoiceGridCellOverlay,
+    on: index => state => !!KEY_VOICE_SPEAKING_PLAYER_IDS(state)[seats[index]!.playerId(state) ?? ''],
+  },
 ]

@@ -32,23 +32,41 @@ import {Settings} from '~/settings/records/settings'
 import {SET_SETTINGS} from '~/settings/state'
 import {gameMoment} from '../../../../tests/gameMoment'
 
-let store: ReturnType<typeof createStore>, drawn: string[]
-const happens = (...actions: readonly Action[]) => act(() => { for (const action of actions) store.dispatch(action) })
+let store: ReturnType<typeof createStore>
+let drawn: string[]
+const happens = (...actions: readonly Action[]) =>
+  act(() => {
+    for (const action of actions) store.dispatch(action)
+  })
 const wait = (ms: number) => act(() => vi.advanceTimersByTime(ms))
 const show = (children: ReactNode) => render(<Provider store={store}>{children}</Provider>)
 const Layers = stackedOnSeats([...underRoles, ...overRoles])
-const Seats = () => Array.from({length: 16}, (_, index) => (
-  <Profiler key={index} id={`${index}`} onRender={id => drawn.push(id)}>
-    <Layers index={index} playerId={`p${index}`} killedCause={undefined} heroJoining={false} animatingPresidentReveal={false} />
-  </Profiler>
-))
+const Seats = () =>
+  Array.from({length: 16}, (_, index) => (
+    <Profiler key={index} id={`${index}`} onRender={id => drawn.push(id)}>
+      <Layers
+        index={index}
+        playerId={`p${index}`}
+        killedCause={undefined}
+        heroJoining={false}
+        animatingPresidentReveal={false}
+      />
+    </Profiler>
+  ))
 
 beforeEach(() => {
   store = createStore()
   drawn = []
-  happens(gameMoment({role: 'villager', day: 2, players: {2: {role: 'villager'}}}), SET_SETTINGS({settings: new Settings()}))
+  happens(
+    gameMoment({role: 'villager', day: 2, players: {2: {role: 'villager'}}}),
+    SET_SETTINGS({settings: new Settings()}),
+  )
 })
-afterEach(() => { cleanup(); vi.useRealTimers(); vi.unstubAllGlobals() })
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
 
 test('a vote draws its voter and its target again, a line of the chat nobody', () => {
   show(<Seats />)
@@ -69,7 +87,15 @@ test('a mask that falls is seen once; one that had fallen before stays quiet', (
   happens(SET_STATE_REVEALED_PLAYER({playerIds: ['p2']}))
   show(<Seats />)
   expect(screen.queryByTestId('role-reveal-2')).toBeNull()
-  happens(SET_PLAYERS({players: [new Player({id: 'p0', gridIdx: 0, isAlive: true}), new Player({id: 'p6', gridIdx: 6, isAlive: true, role: 'mayor'})]}), ADD_REVEALED_PLAYER({playerId: 'p6'}))
+  happens(
+    SET_PLAYERS({
+      players: [
+        new Player({id: 'p0', gridIdx: 0, isAlive: true}),
+        new Player({id: 'p6', gridIdx: 6, isAlive: true, role: 'mayor'}),
+      ],
+    }),
+    ADD_REVEALED_PLAYER({playerId: 'p6'}),
+  )
   expect(screen.getByTestId('role-reveal-6').textContent).toBe('Mayor')
   wait(4000)
   expect(screen.queryByTestId('role-reveal-6')).toBeNull()
@@ -77,7 +103,8 @@ test('a mask that falls is seen once; one that had fallen before stays quiet', (
 
 test('bubbles: the next line restarts the time, long ones stay longer, and all three switches have to be on', () => {
   vi.useFakeTimers()
-  const says = (msg: string) => happens(APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage({msg, authorId: 'p3'})})), bubble = () => screen.queryByTestId('bubble-3')?.textContent
+  const says = (msg: string) => happens(APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage({msg, authorId: 'p3'})}))
+  const bubble = () => screen.queryByTestId('bubble-3')?.textContent
   happens(SET_GAME_SETTINGS({gameSettings: new GameSettings({chatBubblesEnabled: true})}))
   show(<Seats />)
   says('Nobody sees this')
@@ -114,14 +141,19 @@ test('day and night pass over the board when they change, not when it is opened,
   wait(1100)
   happens(SET_TRANSITION({transition: 'NOT_IN_THIS_BUILD'}), SET_PHASE_CHANGED({phase: 'night', day: 4}))
   expect(scene()).toBeUndefined()
-  happens(SET_TRANSITION({}), SET_BACKUP_RESTORE_TIMESTAMP({timestamp: Date.now()}), SET_PHASE_CHANGED({phase: 'day-discussion', day: 4}))
+  happens(
+    SET_TRANSITION({}),
+    SET_BACKUP_RESTORE_TIMESTAMP({timestamp: Date.now()}),
+    SET_PHASE_CHANGED({phase: 'day-discussion', day: 4}),
+  )
   expect(scene()).toBeUndefined()
 })
 
 test('roses for everybody open one after the other, but not those that a player is told of on coming back', () => {
   vi.useFakeTimers()
   show(<AllReceivedARose />)
-  const rose = {fromPlayerId: 'p1', amount: 1}, words = () => screen.queryByTestId('rose-for-all')?.textContent
+  const rose = {fromPlayerId: 'p1', amount: 1}
+  const words = () => screen.queryByTestId('rose-for-all')?.textContent
   happens(SET_RECEIVED_ROSES_AND_BOUQUETS({rosesBouquets: [rose, {...rose}]}))
   expect(words()).toBeUndefined()
   happens(ADD_RECEIVED_ROSES_ALL({...rose}), ADD_RECEIVED_ROSES_ALL({...rose, fromPlayerId: 'p5'}))
@@ -134,11 +166,14 @@ test('roses for everybody open one after the other, but not those that a player 
 
 test('what becomes of the own player is told one after the other; how it stands when somebody comes back is no news', () => {
   vi.useFakeTimers()
-  const own = (more: object) => SET_PLAYER({player: new Player({id: 'p0', gridIdx: 0, isAlive: true, ...more})}), news = () => screen.queryByTestId('news')?.textContent
+  const own = (more: object) => SET_PLAYER({player: new Player({id: 'p0', gridIdx: 0, isAlive: true, ...more})})
+  const news = () => screen.queryByTestId('news')?.textContent
   happens(SET_GAME_STATUS({status: 'lobby'}))
   show(<ReceivedOverlay />)
   happens(own({role: 'cursed-human'}))
-  act(() => { store.dispatch(together(SET_GAME_STATUS({status: 'running'}), SET_LOVER_PLAYER_IDS({playerIds: ['p0', 'p4']}))) })
+  act(() => {
+    store.dispatch(together(SET_GAME_STATUS({status: 'running'}), SET_LOVER_PLAYER_IDS({playerIds: ['p0', 'p4']})))
+  })
   expect(news()).toBeUndefined()
   happens(SET_LOVER_PLAYER_IDS({playerIds: []}))
   happens(SET_LOVER_PLAYER_IDS({playerIds: ['p0', 'p4']}))

@@ -27,41 +27,75 @@ import {SET_SETTINGS} from '~/settings/state'
 import {gameMoment} from '../../../../tests/gameMoment'
 
 let state: RootState
-const does = (...actions: readonly Action[]) => { state = actions.reduce(rootReducer, state) }
+const does = (...actions: readonly Action[]) => {
+  state = actions.reduce(rootReducer, state)
+}
 /** p0 is the own player; p9 is dead. */
 function play(roles: Readonly<Record<number, string>> = {}, phase: 'night' | 'day-voting' = 'day-voting') {
   state = {}
   does(gameMoment({phase, day: 2, players: Array.from({length: 16}, (_, i) => ({isAlive: i !== 9, role: roles[i]}))}))
 }
-const on = <T,>(query: (seat: typeof seats[number]) => (state: RootState) => T, index: number) => query(seats[index]!)(state)
+const on = <T>(query: (seat: (typeof seats)[number]) => (state: RootState) => T, index: number) =>
+  query(seats[index]!)(state)
 const marksOn = (index: number) => stateMarks.filter(mark => on(mark.on, index)).map(mark => mark.hint)
 beforeEach(() => play())
 
 test('a vote: the accused have a number, the voters a sign, and the own choice stands out', () => {
-  does(CHANGE_VOTING({voting: new Voting(votingIds.VOTING_DAY_VILLAGE).setVote('p0', 'p4').setVote('p1', 'p4').setVote('p2', 'p5')}))
-  expect([4, 5, 6, 9].map(seat => [on(showsFinger, seat), seats[seat]!.votingCount(state), on(fingerOf, seat)])).toEqual([
-    [true, 2, 'vote_day_selected'], [true, 1, 'vote_day'], [false, 0, 'vote_day'], [false, 0, 'vote_day'],
+  does(
+    CHANGE_VOTING({
+      voting: new Voting(votingIds.VOTING_DAY_VILLAGE).setVote('p0', 'p4').setVote('p1', 'p4').setVote('p2', 'p5'),
+    }),
+  )
+  expect(
+    [4, 5, 6, 9].map(seat => [on(showsFinger, seat), seats[seat]!.votingCount(state), on(fingerOf, seat)]),
+  ).toEqual([
+    [true, 2, 'vote_day_selected'],
+    [true, 1, 'vote_day'],
+    [false, 0, 'vote_day'],
+    [false, 0, 'vote_day'],
   ])
   expect([0, 1, 2, 3].map(seat => on(targetOf, seat))).toEqual(['5', '5', '6', undefined])
 })
 
 test('secret votes: one sees the own one, and of the others that they have voted', () => {
-  does(SET_GAME_SETTINGS({gameSettings: new GameSettings({votesHidden: true})}),
-    CHANGE_VOTING({voting: Voting.fromObject(votingIds.VOTING_DAY_VILLAGE, {p0: ['p4'], p2: []})}))
-  expect([on(showsFinger, 4), on(showsFinger, 5), hidesCount(state), on(targetOf, 0), on(targetOf, 2), on(targetOf, 3)]).toEqual([true, false, true, '5', '?', undefined])
+  does(
+    SET_GAME_SETTINGS({gameSettings: new GameSettings({votesHidden: true})}),
+    CHANGE_VOTING({voting: Voting.fromObject(votingIds.VOTING_DAY_VILLAGE, {p0: ['p4'], p2: []})}),
+  )
+  expect([
+    on(showsFinger, 4),
+    on(showsFinger, 5),
+    hidesCount(state),
+    on(targetOf, 0),
+    on(targetOf, 2),
+    on(targetOf, 3),
+  ]).toEqual([true, false, true, '5', '?', undefined])
 })
 
-test('double votes of the shadow wolf hide the others\' votes, unless the newer rules let the pack see them', () => {
-  does(SET_SHADOW_WOLF_DOUBLE_VOTES_DAY({day: 2}), CHANGE_VOTING({voting: new Voting(votingIds.VOTING_DAY_VILLAGE).setVote('p0', 'p4').setVote('p2', 'p5')}))
+test("double votes of the shadow wolf hide the others' votes, unless the newer rules let the pack see them", () => {
+  does(
+    SET_SHADOW_WOLF_DOUBLE_VOTES_DAY({day: 2}),
+    CHANGE_VOTING({voting: new Voting(votingIds.VOTING_DAY_VILLAGE).setVote('p0', 'p4').setVote('p2', 'p5')}),
+  )
   expect([on(showsFinger, 4), on(showsFinger, 5), hidesCount(state), on(targetOf, 2)]).toEqual([true, false, true, '?'])
   does(featureFlagsSet({featureFlags: new FeatureFlags({season42RoleQOLRoles: ['shadow-wolf']})}))
   expect([on(showsFinger, 5), hidesCount(state)]).toEqual([true, true])
 })
 
 test('marks follow who lives: the dead are neither mute nor in love, until the game is over', () => {
-  does(SET_MUTED_PLAYER_IDS({playerIds: ['p1', 'p9']}), SET_MEDIUM_REVIVED_PLAYERS({revivedPlayers: ['p1', 'p9']}), SET_SECT_MEMBER_PLAYER_IDS({playerIds: ['p9', 'p2']}),
-    SET_LOVER_PLAYER_IDS({playerIds: ['p3', 'p4']}))
-  expect([1, 9, 2, 3, 5].map(marksOn)).toEqual([['MUTED_HINT', 'MEDIUM_REVIVED'], [], ['SECT_MEMBER_HINT'], ['LOVER_HINT'], []])
+  does(
+    SET_MUTED_PLAYER_IDS({playerIds: ['p1', 'p9']}),
+    SET_MEDIUM_REVIVED_PLAYERS({revivedPlayers: ['p1', 'p9']}),
+    SET_SECT_MEMBER_PLAYER_IDS({playerIds: ['p9', 'p2']}),
+    SET_LOVER_PLAYER_IDS({playerIds: ['p3', 'p4']}),
+  )
+  expect([1, 9, 2, 3, 5].map(marksOn)).toEqual([
+    ['MUTED_HINT', 'MEDIUM_REVIVED'],
+    [],
+    ['SECT_MEMBER_HINT'],
+    ['LOVER_HINT'],
+    [],
+  ])
   does(SET_VICTIMS({victims: [new Victim({targetPlayerId: 'p4', cause: 'LOVER'})], ownId: 'p0'}))
   expect([marksOn(3), marksOn(4)]).toEqual([[], []])
   does(SET_GAME_STATUS({status: 'game-over'}))
@@ -70,7 +104,11 @@ test('marks follow who lives: the dead are neither mute nor in love, until the g
 
 test('sleep is seen on others only; a known zombie is not bitten any more', () => {
   play({3: 'zombie'}, 'night')
-  does(ADD_ASLEEP_PLAYER({playerId: 'p0', day: 2}), ADD_ASLEEP_PLAYER({playerId: 'p1', day: 2}), SET_ZOMBIE_PLAYER_IDS({bittenPlayerIds: ['p2', 'p3']}))
+  does(
+    ADD_ASLEEP_PLAYER({playerId: 'p0', day: 2}),
+    ADD_ASLEEP_PLAYER({playerId: 'p1', day: 2}),
+    SET_ZOMBIE_PLAYER_IDS({bittenPlayerIds: ['p2', 'p3']}),
+  )
   expect([0, 1, 2, 3].map(marksOn)).toEqual([[], ['ASLEEP_HINT'], ['ZOMBIE_BITTEN_HINT'], []])
 })
 
@@ -79,7 +117,10 @@ test('a pack without its roles: a paw on each living companion, but not on the f
   const paws = () => [0, 1, 2, 9, 4, 5].filter(seat => on(showPaw, seat))
   does(SET_SETTINGS({settings: new Settings()}))
   expect(paws()).toEqual([])
-  does(SET_SETTINGS({settings: new Settings({showWerewolfRolesOnGameGrid: false})}), SET_LOVER_PLAYER_IDS({playerIds: ['p0', 'p4']}))
+  does(
+    SET_SETTINGS({settings: new Settings({showWerewolfRolesOnGameGrid: false})}),
+    SET_LOVER_PLAYER_IDS({playerIds: ['p0', 'p4']}),
+  )
   expect(paws()).toEqual([1])
   expect([on(showRole, 1), on(showRole, 4)]).toEqual([false, true])
 })
@@ -87,9 +128,20 @@ test('a pack without its roles: a paw on each living companion, but not on the f
 test('roles of the dead: unknown while the game runs, hidden by its rules, or gone with those who fled', () => {
   play({6: 'doctor'})
   expect([on(cleaned, 9), on(cleaned, 6), on(cleaned, 5)]).toEqual([true, false, false])
-  does(SET_VICTIMS({victims: [new Victim({targetPlayerId: 'p6', cause: 'WITCH'}), new Victim({targetPlayerId: 'p7', cause: 'SUICIDE'})], ownId: 'p0'}))
+  does(
+    SET_VICTIMS({
+      victims: [
+        new Victim({targetPlayerId: 'p6', cause: 'WITCH'}),
+        new Victim({targetPlayerId: 'p7', cause: 'SUICIDE'}),
+      ],
+      ownId: 'p0',
+    }),
+  )
   expect([on(cleaned, 6), on(cleaned, 7), on(unrevealed, 7)]).toEqual([false, false, true])
-  does(SET_GAME_SETTINGS({gameSettings: new GameSettings({hideRoleOnDeath: true})}), SET_CLEANED_ROLE_PLAYER_IDS({cleanedPlayerIds: ['p9']}))
+  does(
+    SET_GAME_SETTINGS({gameSettings: new GameSettings({hideRoleOnDeath: true})}),
+    SET_CLEANED_ROLE_PLAYER_IDS({cleanedPlayerIds: ['p9']}),
+  )
   expect([on(cleaned, 6), on(showRole, 6), on(cleaned, 9)]).toEqual([true, true, true])
   does(SET_GAME_STATUS({status: 'game-over'}))
   expect([on(cleaned, 6), on(cleaned, 9)]).toEqual([false, false])
@@ -106,12 +158,20 @@ test('groups wear their numbers after the game; only the sects have a number 0',
 })
 
 test('deaths by cause, with and without the newer ones; an unknown one is quiet', () => {
-  const animations = (withNewer: boolean) => ['WEREWOLVES_VOTE', 'WEREWOLF_FRENZY', 'WITCH', 'toString', undefined].map(cause => deathOf(cause, withNewer)?.animation)
+  const animations = (withNewer: boolean) =>
+    ['WEREWOLVES_VOTE', 'WEREWOLF_FRENZY', 'WITCH', 'toString', undefined].map(
+      cause => deathOf(cause, withNewer)?.animation,
+    )
   expect(animations(false)).toEqual(['KILLING_WEREWOLF', 'KILLING_WEREWOLF', undefined, undefined, undefined])
   expect(animations(true)).toEqual(['KILLING_WEREWOLF', 'KILLING_BERSERK', 'KILLING_WITCH', undefined, undefined])
 })
 
-test.each([[false, 'day-voting', [0, 15]], [false, 'night', [0, 25]], [true, 'day-voting', [15, 30]], [true, 'night', [25, 50]]] as const)('darkMode %s, %s: the dead recede', (darkMode, phase, expected) => {
+test.each([
+  [false, 'day-voting', [0, 15]],
+  [false, 'night', [0, 25]],
+  [true, 'day-voting', [15, 30]],
+  [true, 'night', [25, 50]],
+] as const)('darkMode %s, %s: the dead recede', (darkMode, phase, expected) => {
   play({}, phase)
   does(SET_SETTINGS({settings: new Settings({darkMode})}))
   expect([darkness(1)(state), darkness(9)(state), darkness(20)(state)]).toEqual([...expected, expected[1]])
@@ -120,13 +180,23 @@ test.each([[false, 'day-voting', [0, 15]], [false, 'night', [0, 25]], [true, 'da
 })
 
 test('a rose reaches the seat it is for, and turns the more the further it came', () => {
-  const board = {width: 400, height: 500}, {start, steps, duration, isBackwards} = flight(15, 0, 4, board), end = steps.at(-1)!
-  expect([start, {x: start.x + end.x!, y: start.y + end.y!}, isBackwards]).toEqual([{x: 350, y: 437.5}, {x: 50, y: 62.5}, true])
+  const board = {width: 400, height: 500}
+  const {start, steps, duration, isBackwards} = flight(15, 0, 4, board)
+  const end = steps.at(-1)!
+  expect([start, {x: start.x + end.x!, y: start.y + end.y!}, isBackwards]).toEqual([
+    {x: 350, y: 437.5},
+    {x: 50, y: 62.5},
+    true,
+  ])
   expect(duration).toBe(1700)
   expect([700, 1200, 1600, 1700].map(ms => spin(ms, false)?.at(-1)?.rotate)).toEqual([undefined, 360, 720, 1080])
   expect(spin(1700, true)?.at(-1)?.rotate).toBe(0)
 })
 
-test('a line\'s colour lies over the bubble\'s', () => {
-  expect([laidOver(undefined, '#ffffff'), laidOver('rgba(255,0,0,0.2)', '#ffffff'), laidOver('rgba(0,0,0,0.5)', '#204060')]).toEqual(['#ffffff', 'rgb(255,204,204)', 'rgb(16,32,48)'])
+test("a line's colour lies over the bubble's", () => {
+  expect([
+    laidOver(undefined, '#ffffff'),
+    laidOver('rgba(255,0,0,0.2)', '#ffffff'),
+    laidOver('rgba(0,0,0,0.5)', '#204060'),
+  ]).toEqual(['#ffffff', 'rgb(255,204,204)', 'rgb(16,32,48)'])
 })

@@ -1,6 +1,10 @@
 /** When the game is over: another one, ads, honor. */
 import type {Query} from '~/base/store'
-import {KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE, KEY_FRIENDS_GAME_NEW_GAME_AVAILABLE, KEY_PLAY_AGAIN} from '~/game/state/lobby'
+import {
+  KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE,
+  KEY_FRIENDS_GAME_NEW_GAME_AVAILABLE,
+  KEY_PLAY_AGAIN,
+} from '~/game/state/lobby'
 import {selfIsHost, selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {gameOver, isCustomGame} from '~/game/state/queries/status'
 import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
@@ -9,10 +13,13 @@ import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
 export const canDoubleXp: Query<boolean> = state => !!KEY_GAME_FINISHED_AWARD(state)?.canClaimDoubleXp
 export const canViewAds: Query<boolean> = state => gameOver(state) && !KEY_IS_TUTORIAL(state)
 export const canHonor: Query<boolean> = state =>
-  !selfIsSpectator(state) && !KEY_IS_TUTORIAL(state) && (!!KEY_GAME_SETTINGS(state)?.honorEnabled || !!KEY_GAME_RESULT(state)?.honorEnabled)
+  !selfIsSpectator(state) &&
+  !KEY_IS_TUTORIAL(state) &&
+  (!!KEY_GAME_SETTINGS(state)?.honorEnabled || !!KEY_GAME_RESULT(state)?.honorEnabled)
 
 export const playAgainGameMode: Query<string | undefined> = state => KEY_PLAY_AGAIN(state)?.gameMode
 export const canPlayAgain: Query<boolean> = state => isCustomGame(state) || !!playAgainGameMode(state)
 export const canPlayAgainWithFriends: Query<boolean> = state => !!KEY_FRIENDS_GAME_NEW_GAME_AVAILABLE(state)
 /** The host opens the next custom game; the others follow. */
-export const showWaitingForHost: Query<boolean> = state => isCustomGame(state) && !selfIsHost(state) && !KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE(state)
+export const showWaitingForHost: Query<boolean> = state =>
+  isCustomGame(state) && !selfIsHost(state) && !KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE(state)

@@ -18,14 +18,19 @@ export const selfIsJailedByJailer: Query<boolean> = state => isNight(state) && j
 export const selfIsJailedByWarden = isToday(effects.KEY_JAILED_BY_WARDEN_DAY)
 export const wasJailedByJailer = jailedByJailer
 
-const markOfToday = <T extends effects.Marked>(marks: Query<readonly T[]>): Query<T | undefined> => state => {
-  const list = marks(state)
-  if (!list.length) return undefined
-  const id = ownId(state), day = KEY_DAY(state)
-  return list.findLast(mark => mark.playerId === id && mark.day === day)
-}
-const asleep = markOfToday(effects.KEY_ASLEEP_PLAYERS), corrupted = markOfToday(effects.KEY_CORRUPTED_PLAYERS)
-const influenced = markOfToday(effects.KEY_INFLUENCED_PLAYERS), concussed = markOfToday(effects.KEY_CONCUSSED_PLAYERS)
+const markOfToday =
+  <T extends effects.Marked>(marks: Query<readonly T[]>): Query<T | undefined> =>
+  state => {
+    const list = marks(state)
+    if (!list.length) return undefined
+    const id = ownId(state)
+    const day = KEY_DAY(state)
+    return list.findLast(mark => mark.playerId === id && mark.day === day)
+  }
+const asleep = markOfToday(effects.KEY_ASLEEP_PLAYERS)
+const corrupted = markOfToday(effects.KEY_CORRUPTED_PLAYERS)
+const influenced = markOfToday(effects.KEY_INFLUENCED_PLAYERS)
+const concussed = markOfToday(effects.KEY_CONCUSSED_PLAYERS)
 export const playerIsAsleep: Query<boolean> = state => isNight(state) && !!asleep(state)
 export const selfIsCorrupted: Query<boolean> = state => !!corrupted(state)
 export const playerIsInfluenced: Query<boolean> = state => !!influenced(state)
@@ -34,33 +39,51 @@ export const playerIsConcussed: Query<boolean> = state => {
   return !!mark && (isDay(state) || !!mark.blockNight)
 }
 export const asleepPlayerIds = selectList([effects.KEY_ASLEEP_PLAYERS, KEY_DAY, isNight], (marks, day, night) =>
-  night ? marks.filter(mark => mark.day === day).map(({playerId}) => playerId) : NO_IDS)
+  night ? marks.filter(mark => mark.day === day).map(({playerId}) => playerId) : NO_IDS,
+)
 export const playersFrozenByWeatherBlizzardToday: Query<readonly string[]> = state => {
   const frozen = effects.KEY_WEATHER_BLIZZARD_FROZEN_PLAYERS_DAY(state)
   return frozen?.day === KEY_DAY(state) ? frozen.playerIds : NO_IDS
 }
-const amongOwn = (ids: Query<readonly string[]>): Query<boolean> => state => ids(state).includes(ownId(state)!)
+const amongOwn =
+  (ids: Query<readonly string[]>): Query<boolean> =>
+  state =>
+    ids(state).includes(ownId(state)!)
 export const selfIsFrozenByWeatherBlizzardToday = amongOwn(playersFrozenByWeatherBlizzardToday)
 export const selfIsMuted = amongOwn(KEY_MUTED_PLAYER_IDS)
 
 /** Werewolves whom the yule wolf has chosen are warned; everybody else cannot act. */
-export const selfIsYuleBlocked: Query<boolean> = state => effects.KEY_YULE_WOLF_SELECTED(state) && selfIsAlive(state) && !selfIsWerewolf(state)
-export const showYuleSelectedWarning: Query<boolean> = state => effects.KEY_YULE_WOLF_SELECTED(state) && selfIsAlive(state) && selfIsWerewolf(state)
+export const selfIsYuleBlocked: Query<boolean> = state =>
+  effects.KEY_YULE_WOLF_SELECTED(state) && selfIsAlive(state) && !selfIsWerewolf(state)
+export const showYuleSelectedWarning: Query<boolean> = state =>
+  effects.KEY_YULE_WOLF_SELECTED(state) && selfIsAlive(state) && selfIsWerewolf(state)
 
 /** Can neither talk nor choose. */
 export const selfIsBlockedByRoleAction: Query<boolean> = state =>
-  playerIsAsleep(state) || playerIsConcussed(state) || selfIsCorrupted(state) || selfIsFrozenByWeatherBlizzardToday(state)
+  playerIsAsleep(state) ||
+  playerIsConcussed(state) ||
+  selfIsCorrupted(state) ||
+  selfIsFrozenByWeatherBlizzardToday(state)
 export const selfIsRoleBlocked: Query<boolean> = state =>
-  selfIsBlockedByRoleAction(state) || selfIsJailedByJailer(state) || (isNight(state) && selfIsJailedByWarden(state)) || selfIsYuleBlocked(state)
+  selfIsBlockedByRoleAction(state) ||
+  selfIsJailedByJailer(state) ||
+  (isNight(state) && selfIsJailedByWarden(state)) ||
+  selfIsYuleBlocked(state)
 const canAct: Query<boolean> = state =>
-  gameIsRunning(state) && !gameOver(state) && !KEY_PHASE_ACTION_TIME_IS_OVER(state) && selfIsAlive(state) && !selfIsRoleBlocked(state)
+  gameIsRunning(state) &&
+  !gameOver(state) &&
+  !KEY_PHASE_ACTION_TIME_IS_OVER(state) &&
+  selfIsAlive(state) &&
+  !selfIsRoleBlocked(state)
 export const canPerformNightAction: Query<boolean> = state => isNight(state) && canAct(state)
 export const canPerformDayAction: Query<boolean> = state => isDay(state) && canAct(state)
 /** Under a new moon only the village kills. */
-export const canPerformNonVillagerKillingNightAction: Query<boolean> = state => canPerformNightAction(state) && !isNewMoon(state)
+export const canPerformNonVillagerKillingNightAction: Query<boolean> = state =>
+  canPerformNightAction(state) && !isNewMoon(state)
 /** Otherwise a cover lies over the seats. */
 export const allowPointerEvents: Query<boolean> = state =>
   !gameIsRunning(state) || ownGridIdx(state) < 0 || !(selfIsBlockedByRoleAction(state) || selfIsJailedByJailer(state))
 /** At night and among the dead it is quiet. */
 export const voiceCanSelfUnmute: Query<boolean> = state =>
-  !gameIsRunning(state) || (isDay(state) && selfIsAlive(state) && !selfIsMuted(state) && !selfIsBlockedByRoleAction(state))
+  !gameIsRunning(state) ||
+  (isDay(state) && selfIsAlive(state) && !selfIsMuted(state) && !selfIsBlockedByRoleAction(state))

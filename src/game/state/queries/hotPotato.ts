@@ -1,11 +1,20 @@
 /** Who holds the bomb, and who can get it next. */
 import type {Query} from '~/base/store'
 import {ownId} from '~/core/state/ownPlayer'
-import {KEY_HOT_POTATO_CURRENT_HOLDER, KEY_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE} from '~/game/state/hotPotato'
+import {
+  KEY_HOT_POTATO_CURRENT_HOLDER,
+  KEY_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE,
+} from '~/game/state/hotPotato'
 import {isSelf, playerIsAlive} from '~/game/state/queries/people'
 
-export const hotPotatoPlayerIsBombHolder = (playerId: string | undefined): Query<boolean> => state =>
-  playerId !== undefined && KEY_HOT_POTATO_CURRENT_HOLDER(state)?.playerId === playerId
+export const hotPotatoPlayerIsBombHolder =
+  (playerId: string | undefined): Query<boolean> =>
+  state =>
+    playerId !== undefined && KEY_HOT_POTATO_CURRENT_HOLDER(state)?.playerId === playerId
 export const hotPotatoIsBombHolder: Query<boolean> = state => hotPotatoPlayerIsBombHolder(ownId(state))(state)
-export const hotPotatoCanSelectPlayer = (playerId: string | undefined): Query<boolean> => state =>
-  KEY_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE(state) && playerIsAlive(playerId)(state) && !isSelf(playerId)(state)
+export const hotPotatoCanSelectPlayer =
+  (playerId: string | undefined): Query<boolean> =>
+  state =>
+    KEY_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE(state) &&
+    playerIsAlive(playerId)(state) &&
+    !isSelf(playerId)(state)

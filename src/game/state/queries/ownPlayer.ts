@@ -8,14 +8,19 @@ import {gameIsRunning, gameOver, gameStatusIsLobbyOrIntro, isCustomGame} from '~
 import {KEY_HOST_PLAYER_ID} from '~/game/state/lobby'
 import {isKnownWerewolf, lives} from '~/game/state/rules'
 import {KEY_SELF_IS_HERO} from '~/game/state/status'
-import {KEY_INSTIGATOR_TEAM_IDS, KEY_LOVER_PLAYER_IDS, KEY_SECT_MEMBER_PLAYER_IDS, KEY_ZOMBIE_PLAYER_IDS} from '~/game/state/teams'
+import {
+  KEY_INSTIGATOR_TEAM_IDS,
+  KEY_LOVER_PLAYER_IDS,
+  KEY_SECT_MEMBER_PLAYER_IDS,
+  KEY_ZOMBIE_PLAYER_IDS,
+} from '~/game/state/teams'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {Team, type TeamId} from '~/roles/records/team'
 
 export const ownPlayer: Query<Player | undefined> = state => {
   const id = ownId(state)
-  return id === undefined ? undefined : KEY_PLAYERS(state)[id] ?? KEY_SPECTATORS(state)[id]
+  return id === undefined ? undefined : (KEY_PLAYERS(state)[id] ?? KEY_SPECTATORS(state)[id])
 }
 export const ownRole: Query<Role | undefined> = state => ownPlayer(state)?.role
 export const ownGridIdx: Query<number> = state => ownPlayer(state)?.gridIdx ?? -1
@@ -25,50 +30,97 @@ export const selfIsAlive: Query<boolean> = state => {
 }
 export const selfIsSpectator: Query<boolean> = state => {
   const id = ownId(state)
-  return id !== undefined && (!!ownPlayer(state)?.spectate || (id in KEY_SPECTATORS(state) && !(id in KEY_PLAYERS(state))))
+  return (
+    id !== undefined && (!!ownPlayer(state)?.spectate || (id in KEY_SPECTATORS(state) && !(id in KEY_PLAYERS(state))))
+  )
 }
-export const selfIsHost: Query<boolean> = state => KEY_HOST_PLAYER_ID(state) !== undefined && KEY_HOST_PLAYER_ID(state) === ownId(state)
-export const showKickPlayers: Query<boolean> = state => selfIsHost(state) && isCustomGame(state) && gameStatusIsLobbyOrIntro(state)
+export const selfIsHost: Query<boolean> = state =>
+  KEY_HOST_PLAYER_ID(state) !== undefined && KEY_HOST_PLAYER_ID(state) === ownId(state)
+export const showKickPlayers: Query<boolean> = state =>
+  selfIsHost(state) && isCustomGame(state) && gameStatusIsLobbyOrIntro(state)
 /** Out of a game that goes on without the own player. */
-export const canHeroSearchWhileDead: Query<boolean> = state => gameIsRunning(state) && !isCustomGame(state) && !!ownPlayer(state) && !selfIsAlive(state) && !selfIsSpectator(state)
+export const canHeroSearchWhileDead: Query<boolean> = state =>
+  gameIsRunning(state) && !isCustomGame(state) && !!ownPlayer(state) && !selfIsAlive(state) && !selfIsSpectator(state)
 export const autoSearchNewHeroGameAtEndOfGame: Query<boolean> = state => KEY_SELF_IS_HERO(state) && gameOver(state)
 
-const among = (ids: Query<readonly string[]>): Query<boolean> => state => {
-  const id = ownId(state)
-  return id !== undefined && ids(state).includes(id)
-}
+const among =
+  (ids: Query<readonly string[]>): Query<boolean> =>
+  state => {
+    const id = ownId(state)
+    return id !== undefined && ids(state).includes(id)
+  }
 export const selfIsLover = among(KEY_LOVER_PLAYER_IDS)
 export const isOfInstigatorTeam = among(KEY_INSTIGATOR_TEAM_IDS)
 export const selfIsSectMember = among(KEY_SECT_MEMBER_PLAYER_IDS)
 
-const roleIs = (role: Role): Query<boolean> => state => ownRole(state) === role
-const teamIs = (team: TeamId): Query<boolean> => state => ownRole(state)?.team === team
-export const selfIsWerewolf = teamIs(Team.WEREWOLF), selfIsVillager = teamIs(Team.VILLAGER), selfIsBandit = teamIs(Team.BANDIT)
+const roleIs =
+  (role: Role): Query<boolean> =>
+  state =>
+    ownRole(state) === role
+const teamIs =
+  (team: TeamId): Query<boolean> =>
+  state =>
+    ownRole(state)?.team === team
+export const selfIsWerewolf = teamIs(Team.WEREWOLF)
+export const selfIsVillager = teamIs(Team.VILLAGER)
+export const selfIsBandit = teamIs(Team.BANDIT)
 const keepToThemselves: readonly (Role | undefined)[] = [Roles.SORCERER, Roles.WEREWOLF_FAN]
 /** Has a say in whom the pack kills. */
-export const selfHuntsWithPack: Query<boolean> = state => selfIsWerewolf(state) && !keepToThemselves.includes(ownRole(state))
-const teams: readonly TeamId[] = [Team.VILLAGER, Team.WEREWOLF, Team.ZOMBIE, Team.BANDIT, Team.INSTIGATOR, Team.SECT_LEADER]
+export const selfHuntsWithPack: Query<boolean> = state =>
+  selfIsWerewolf(state) && !keepToThemselves.includes(ownRole(state))
+const teams: readonly TeamId[] = [
+  Team.VILLAGER,
+  Team.WEREWOLF,
+  Team.ZOMBIE,
+  Team.BANDIT,
+  Team.INSTIGATOR,
+  Team.SECT_LEADER,
+]
 export const hasTeamRole: Query<boolean> = state => {
   const role = ownRole(state)
   return !!role && teams.includes(role.team)
 }
 
-export const isAlphaWerewolf = roleIs(Roles.ALPHA_WEREWOLF), isZombie = roleIs(Roles.ZOMBIE), isCupid = roleIs(Roles.CUPID), isInstigator = roleIs(Roles.INSTIGATOR)
-export const selfIsSpiritSeer = roleIs(Roles.SPIRIT_SEER), selfIsMortician = roleIs(Roles.MORTICIAN), selfIsSheriff = roleIs(Roles.SHERIFF)
-export const selfIsJournalist = roleIs(Roles.JOURNALIST), selfIsJailer = roleIs(Roles.JAILER), selfIsCannibal = roleIs(Roles.CANNIBAL), selfIsBomber = roleIs(Roles.BOMBER)
-export const selfIsFool = roleIs(Roles.FOOL), selfIsHeadhunter = roleIs(Roles.HEADHUNTER), selfIsSectLeader = roleIs(Roles.SECT_LEADER)
-export const selfIsSerialKiller = roleIs(Roles.SERIAL_KILLER), selfIsIllusionist = roleIs(Roles.ILLUSIONIST), selfIsArsonist = roleIs(Roles.ARSONIST)
-export const selfIsCorruptor = roleIs(Roles.CORRUPTOR), selfIsEvilDetective = roleIs(Roles.EVIL_DETECTIVE), selfIsBlight = roleIs(Roles.BLIGHT), selfIsSiren = roleIs(Roles.SIREN)
-export const selfIsWarden = roleIs(Roles.WARDEN), selfIsSorcerer = roleIs(Roles.SORCERER), selfIsRitualist = roleIs(Roles.RITUALIST), selfIsGhostWolf = roleIs(Roles.GHOST_WOLF)
-export const selfIsMedium = roleIs(Roles.MEDIUM), selfIsConjuror = roleIs(Roles.CONJUROR), selfIsFerryman = roleIs(Roles.FERRYMAN)
+export const isAlphaWerewolf = roleIs(Roles.ALPHA_WEREWOLF)
+export const isZombie = roleIs(Roles.ZOMBIE)
+export const isCupid = roleIs(Roles.CUPID)
+export const isInstigator = roleIs(Roles.INSTIGATOR)
+export const selfIsSpiritSeer = roleIs(Roles.SPIRIT_SEER)
+export const selfIsMortician = roleIs(Roles.MORTICIAN)
+export const selfIsSheriff = roleIs(Roles.SHERIFF)
+export const selfIsJournalist = roleIs(Roles.JOURNALIST)
+export const selfIsJailer = roleIs(Roles.JAILER)
+export const selfIsCannibal = roleIs(Roles.CANNIBAL)
+export const selfIsBomber = roleIs(Roles.BOMBER)
+export const selfIsFool = roleIs(Roles.FOOL)
+export const selfIsHeadhunter = roleIs(Roles.HEADHUNTER)
+export const selfIsSectLeader = roleIs(Roles.SECT_LEADER)
+export const selfIsSerialKiller = roleIs(Roles.SERIAL_KILLER)
+export const selfIsIllusionist = roleIs(Roles.ILLUSIONIST)
+export const selfIsArsonist = roleIs(Roles.ARSONIST)
+export const selfIsCorruptor = roleIs(Roles.CORRUPTOR)
+export const selfIsEvilDetective = roleIs(Roles.EVIL_DETECTIVE)
+export const selfIsBlight = roleIs(Roles.BLIGHT)
+export const selfIsSiren = roleIs(Roles.SIREN)
+export const selfIsWarden = roleIs(Roles.WARDEN)
+export const selfIsSorcerer = roleIs(Roles.SORCERER)
+export const selfIsRitualist = roleIs(Roles.RITUALIST)
+export const selfIsGhostWolf = roleIs(Roles.GHOST_WOLF)
+export const selfIsMedium = roleIs(Roles.MEDIUM)
+export const selfIsConjuror = roleIs(Roles.CONJUROR)
+export const selfIsFerryman = roleIs(Roles.FERRYMAN)
 
 const bitten = among(KEY_ZOMBIE_PLAYER_IDS)
 /** Also whoever has been turned into one. */
 export const selfIsZombie: Query<boolean> = state => isZombie(state) || bitten(state)
 export const selfIsRecruit: Query<boolean> = state => isOfInstigatorTeam(state) && !isInstigator(state)
 /** Wins with the village and with nobody else. */
-export const selfIsTrueVillager: Query<boolean> = state => selfIsVillager(state) && !selfIsSectMember(state) && !selfIsRecruit(state) && !selfIsZombie(state)
-export const selfIsDeadGhostWolf: Query<boolean> = state => selfIsGhostWolf(state) && !selfIsAlive(state) && !selfIsSpectator(state)
+export const selfIsTrueVillager: Query<boolean> = state =>
+  selfIsVillager(state) && !selfIsSectMember(state) && !selfIsRecruit(state) && !selfIsZombie(state)
+export const selfIsDeadGhostWolf: Query<boolean> = state =>
+  selfIsGhostWolf(state) && !selfIsAlive(state) && !selfIsSpectator(state)
 
-export const isLastWerewolf = select([selfIsWerewolf, selfIsAlive, alivePlayersAsArray], (werewolf, alive, players) =>
-  werewolf && alive && players.filter(isKnownWerewolf).length === 1)
+export const isLastWerewolf = select(
+  [selfIsWerewolf, selfIsAlive, alivePlayersAsArray],
+  (werewolf, alive, players) => werewolf && alive && players.filter(isKnownWerewolf).length === 1,
+)

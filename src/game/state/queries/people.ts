@@ -11,45 +11,86 @@ import {KEY_GAME_SETTINGS} from '~/game/state/status'
 
 const idOf = (player: Player) => player.id!
 
-export const playerAndSpecsAsObject = select([KEY_PLAYERS, KEY_SPECTATORS], (players, spectators): PlayersById => ({...spectators, ...players}))
+export const playerAndSpecsAsObject = select([KEY_PLAYERS, KEY_SPECTATORS], (players, spectators): PlayersById => ({
+  ...spectators,
+  ...players,
+}))
 export const playersAsArray = selectList([KEY_PLAYERS], players => Object.values(players))
 export const playersAsArrayWithSpecs = selectList([playerAndSpecsAsObject], players => Object.values(players))
 /** Whoever left to a hero has no seat any more. */
-export const playersAsArrayWithoutHeroReplacedPlayers = selectList([playersAsArray], players => players.filter(player => player.gridIdx !== FLED))
+export const playersAsArrayWithoutHeroReplacedPlayers = selectList([playersAsArray], players =>
+  players.filter(player => player.gridIdx !== FLED),
+)
 export const playersToDisplayAsArray = selectList([playersAsArray], players => players.filter(isAtTheTable))
 /** The seats of the board. */
 export const playersToDisplayCount: Query<number> = state => KEY_GAME_SETTINGS(state)?.getMaxPlayerCount() ?? 16
 export const connectedPlayersAsArray = selectList([playersAsArray], players => players.filter(isConnected))
-export const playerCountOfConnectedAndNotSpectating = select([connectedPlayersAsArray], players => players.filter(isAtTheTable).length)
+export const playerCountOfConnectedAndNotSpectating = select(
+  [connectedPlayersAsArray],
+  players => players.filter(isAtTheTable).length,
+)
 export const alivePlayersAsArray = selectList([playersAsArray], players => players.filter(lives))
-export const alivePlayersExceptOwnPlayer = selectList([alivePlayersAsArray, ownId], (players, own) => players.map(idOf).filter(id => id !== own))
-export const deadPlayersWhoAreConnected = select([connectedPlayersAsArray], players => players.filter(player => !lives(player) && !player.spectate).length)
+export const alivePlayersExceptOwnPlayer = selectList([alivePlayersAsArray, ownId], (players, own) =>
+  players.map(idOf).filter(id => id !== own),
+)
+export const deadPlayersWhoAreConnected = select(
+  [connectedPlayersAsArray],
+  players => players.filter(player => !lives(player) && !player.spectate).length,
+)
 
 /** By seat. A seat that the board does not have is no seat. */
 export const playersForGameGrid = selectList([playersAsArray], players => {
   const seats: (Player | undefined)[] = Array.from({length: MAX_SEATS})
-  for (const player of players) if (player.gridIdx !== undefined && player.gridIdx in seats) seats[player.gridIdx] = player
+  for (const player of players)
+    if (player.gridIdx !== undefined && player.gridIdx in seats) seats[player.gridIdx] = player
   return seats
 })
-export const playersAsGridIdxMap = select([playersForGameGrid], seats =>
-  Object.fromEntries(seats.flatMap((player, i) => player ? [[i, player]] : [])) as Readonly<Record<number, Player>>)
+export const playersAsGridIdxMap = select(
+  [playersForGameGrid],
+  seats =>
+    Object.fromEntries(seats.flatMap((player, i) => (player ? [[i, player]] : []))) as Readonly<Record<number, Player>>,
+)
 
-export const playerById = (playerId: string | undefined): Query<Player | undefined> => state => playerId === undefined ? undefined : KEY_PLAYERS(state)[playerId]
+export const playerById =
+  (playerId: string | undefined): Query<Player | undefined> =>
+  state =>
+    playerId === undefined ? undefined : KEY_PLAYERS(state)[playerId]
 export const playerForId = playerById
-export const playerIfRoleKnown = (playerId: string | undefined): Query<Player | undefined> => state => {
-  const player = playerById(playerId)(state)
-  return player?.role ? player : undefined
-}
-export const playerIsAlive = (playerId: string | undefined): Query<boolean> => state => lives(playerById(playerId)(state))
-export const playerIsConnected = (playerId: string | undefined): Query<boolean> => state => isConnected(playerById(playerId)(state))
-export const isSelf = (playerId: string | undefined): Query<boolean> => state => playerId !== undefined && playerId === ownId(state)
+export const playerIfRoleKnown =
+  (playerId: string | undefined): Query<Player | undefined> =>
+  state => {
+    const player = playerById(playerId)(state)
+    return player?.role ? player : undefined
+  }
+export const playerIsAlive =
+  (playerId: string | undefined): Query<boolean> =>
+  state =>
+    lives(playerById(playerId)(state))
+export const playerIsConnected =
+  (playerId: string | undefined): Query<boolean> =>
+  state =>
+    isConnected(playerById(playerId)(state))
+export const isSelf =
+  (playerId: string | undefined): Query<boolean> =>
+  state =>
+    playerId !== undefined && playerId === ownId(state)
 
 /** For the list of players. A player who fled a lobby has only left it. */
 const gone = selectList([playersAsArray], players => players.filter(player => !player.spectate && hasFled(player)))
 const idsOf = (players: Query<readonly Player[]>) => selectList([players], list => list.map(idOf))
-const fledIds = idsOf(gone), none: readonly string[] = []
-export const playerIdsListPlayersPlaying = selectList([playersAsArray], players => players.filter(player => isAtTheTable(player) && !hasFled(player)).map(idOf))
-export const playerIdsListPlayersSpectator = selectList([playerAndSpecsAsObject, KEY_SPECTATORS], (players: PlayersById, spectators: Table<Player>) =>
-  Object.values(players).filter(player => player.gridIdx !== FLED && (player.spectate || idOf(player) in spectators)).map(idOf))
-export const playerIdsListPlayersSuicide: Query<readonly string[]> = state => gameStatusIsLobbyOrIntro(state) ? none : fledIds(state)
-export const playerIdsListPlayersLeftLobby: Query<readonly string[]> = state => gameStatusIsLobbyOrIntro(state) ? fledIds(state) : none
+const fledIds = idsOf(gone)
+const none: readonly string[] = []
+export const playerIdsListPlayersPlaying = selectList([playersAsArray], players =>
+  players.filter(player => isAtTheTable(player) && !hasFled(player)).map(idOf),
+)
+export const playerIdsListPlayersSpectator = selectList(
+  [playerAndSpecsAsObject, KEY_SPECTATORS],
+  (players: PlayersById, spectators: Table<Player>) =>
+    Object.values(players)
+      .filter(player => player.gridIdx !== FLED && (player.spectate || idOf(player) in spectators))
+      .map(idOf),
+)
+export const playerIdsListPlayersSuicide: Query<readonly string[]> = state =>
+  gameStatusIsLobbyOrIntro(state) ? none : fledIds(state)
+export const playerIdsListPlayersLeftLobby: Query<readonly string[]> = state =>
+  gameStatusIsLobbyOrIntro(state) ? fledIds(state) : none

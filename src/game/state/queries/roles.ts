@@ -13,6 +13,8 @@ export const participatingRoleCounts = selectTable([participatingRoles], roles =
   for (const {id} of roles) counts[id] = (counts[id] ?? 0) + 1
   return counts
 })
-export const gameSettingsRandomRolesExcludedRoles: Query<readonly Role[]> = state => KEY_GAME_SETTINGS(state)?.randomRolesExcludedRoles ?? NO_ROLES
+export const gameSettingsRandomRolesExcludedRoles: Query<readonly Role[]> = state =>
+  KEY_GAME_SETTINGS(state)?.randomRolesExcludedRoles ?? NO_ROLES
 /** Nobody knows before the draft. */
-export const draftingHideLobbyRoles: Query<boolean> = state => !!KEY_GAME_SETTINGS(state)?.draftingEnabled && !gameIsRunning(state) && !gameOver(state)
+export const draftingHideLobbyRoles: Query<boolean> = state =>
+  !!KEY_GAME_SETTINGS(state)?.draftingEnabled && !gameIsRunning(state) && !gameOver(state)

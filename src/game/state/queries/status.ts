@@ -7,10 +7,12 @@ import {KEY_DAY, KEY_PHASE} from '~/game/state/phase'
 import {KEY_GAME_ID_AND_SERVER_URL, KEY_GAME_MODE, KEY_GAME_SETTINGS, KEY_GAME_STATUS} from '~/game/state/status'
 import {GameMode, GameModeCategory, gameModeToGameModeCategory} from '~/play/records/gameModes'
 
-const statusIs = (...statuses: readonly GameStatus[]): Query<boolean> => state => {
-  const status = KEY_GAME_STATUS(state)
-  return status !== undefined && statuses.includes(status)
-}
+const statusIs =
+  (...statuses: readonly GameStatus[]): Query<boolean> =>
+  state => {
+    const status = KEY_GAME_STATUS(state)
+    return status !== undefined && statuses.includes(status)
+  }
 export const gameStatusIsLobby = statusIs(gameStatuses.LOBBY_SETUP)
 export const gameStatusIsIntro = statusIs(gameStatuses.LOBBY_INTRO)
 export const gameStatusIsLobbyOrIntro = statusIs(gameStatuses.LOBBY_SETUP, gameStatuses.LOBBY_INTRO)
@@ -26,7 +28,8 @@ export const gameOver: Query<boolean> = state => gameIsOver(state) || !!KEY_GAME
 /** From the start until the first night. */
 export const showReveal: Query<boolean> = state => gameIsStarting(state) || (gameIsRunning(state) && !KEY_DAY(state))
 export const gameIsStartingOrRoleRevealActive = showReveal
-export const startGameDelayInMs: Query<number | undefined> = state => KEY_START_GAME_DELAY_OVERRIDE(state) ?? KEY_GAME_SETTINGS(state)?.startGameDelayInMs
+export const startGameDelayInMs: Query<number | undefined> = state =>
+  KEY_START_GAME_DELAY_OVERRIDE(state) ?? KEY_GAME_SETTINGS(state)?.startGameDelayInMs
 
 export const isDay: Query<boolean> = state => {
   const phase = KEY_PHASE(state)
@@ -38,7 +41,8 @@ export const isVotingPhase: Query<boolean> = state => KEY_PHASE(state) === gameP
 
 export const gameId: Query<string | undefined> = state => KEY_GAME_ID_AND_SERVER_URL(state)?.gameId
 const category = select([KEY_GAME_MODE], gameModeToGameModeCategory)
-export const isRanked: Query<boolean> = state => category(state) === GameModeCategory.RANKED || !!KEY_GAME_SETTINGS(state)?.isRanked()
+export const isRanked: Query<boolean> = state =>
+  category(state) === GameModeCategory.RANKED || !!KEY_GAME_SETTINGS(state)?.isRanked()
 export const isCustomGame: Query<boolean> = state => KEY_GAME_MODE(state) === GameMode.CUSTOM
 /** Players are known by their seats only, until the game is over. */
 export const isAnonymousPlayersEnabled: Query<boolean> = state => !!KEY_GAME_SETTINGS(state)?.anonymousPlayersEnabled

@@ -2,15 +2,29 @@
 import type {Query} from '~/base/store'
 import {votingIds} from '~/game/protocol/ids'
 import type {Voting} from '~/game/records/voting'
-import {KEY_SHADOW_WOLF_DOUBLE_VOTES_DAY, KEY_STORM_WOLF_HIDE_VOTES_DAY, KEY_WEATHER_FOG_HIDE_VOTES_DAY} from '~/game/state/effects'
+import {
+  KEY_SHADOW_WOLF_DOUBLE_VOTES_DAY,
+  KEY_STORM_WOLF_HIDE_VOTES_DAY,
+  KEY_WEATHER_FOG_HIDE_VOTES_DAY,
+} from '~/game/state/effects'
 import {KEY_START_GAME_VOTING} from '~/game/state/lobby'
 import {isToday} from '~/game/state/phase'
 import {selfIsAlive, selfIsZombie} from '~/game/state/queries/ownPlayer'
-import {gameIsRunning, gameStatusIsIntro, isDay, isDayDiscussionOnly, isNight, isVotingPhase} from '~/game/state/queries/status'
+import {
+  gameIsRunning,
+  gameStatusIsIntro,
+  isDay,
+  isDayDiscussionOnly,
+  isNight,
+  isVotingPhase,
+} from '~/game/state/queries/status'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {KEY_VOTING_DISABLED_DAY, KEY_VOTINGS} from '~/game/state/votes'
 
-export const votingById = (id: string): Query<Voting | undefined> => state => KEY_VOTINGS(state)[id]
+export const votingById =
+  (id: string): Query<Voting | undefined> =>
+  state =>
+    KEY_VOTINGS(state)[id]
 export const isZombieVoting: Query<boolean> = state => isNight(state) && selfIsZombie(state)
 /** The village's by day, the own team's at night. */
 export const activeVoting: Query<Voting | undefined> = state => {
@@ -19,7 +33,10 @@ export const activeVoting: Query<Voting | undefined> = state => {
 }
 
 export const isAnonymousVoting: Query<boolean> = state => isDay(state) && !!KEY_GAME_SETTINGS(state)?.votesHidden
-const whileVoting = (rule: Query<boolean>): Query<boolean> => state => isVotingPhase(state) && rule(state)
+const whileVoting =
+  (rule: Query<boolean>): Query<boolean> =>
+  state =>
+    isVotingPhase(state) && rule(state)
 export const isShadowWolfDoubleVotes = isToday(KEY_SHADOW_WOLF_DOUBLE_VOTES_DAY)
 export const isShadowWolfDoubleVotesAndVoting = whileVoting(isShadowWolfDoubleVotes)
 export const isStormWolfHideVotes = isToday(KEY_STORM_WOLF_HIDE_VOTES_DAY)
@@ -29,5 +46,9 @@ export const votingDisabledToday = isToday(KEY_VOTING_DISABLED_DAY)
 export const votingIsDisabledForToday = votingDisabledToday
 
 export const canVoteToSkip: Query<boolean> = state =>
-  gameIsRunning(state) && isDayDiscussionOnly(state) && selfIsAlive(state) && !!KEY_GAME_SETTINGS(state)?.discussionSkipEnabled
-export const showStartGameVotingButton: Query<boolean> = state => gameStatusIsIntro(state) && !!KEY_START_GAME_VOTING(state)
+  gameIsRunning(state) &&
+  isDayDiscussionOnly(state) &&
+  selfIsAlive(state) &&
+  !!KEY_GAME_SETTINGS(state)?.discussionSkipEnabled
+export const showStartGameVotingButton: Query<boolean> = state =>
+  gameStatusIsIntro(state) && !!KEY_START_GAME_VOTING(state)

@@ -20,28 +20,58 @@ import {themedStyles} from '~/ui/theme'
 
 /** By team; a role is found by what it is called here or in English. */
 export function RoleBook({roles}: {readonly roles: readonly Role[]}) {
-  const [wanted, setWanted] = useState(''), information = useQuery(catalogueSelectors.rolesMetaData), words = wanted.trim().toLowerCase()
+  const [wanted, setWanted] = useState('')
+  const information = useQuery(catalogueSelectors.rolesMetaData)
+  const words = wanted.trim().toLowerCase()
   const found = sortByTeam(roles.filter(({name, nameEn}) => `${name}\n${nameEn}`.toLowerCase().includes(words)))
-  const explained = (role: Role) => strings.formatString(role.description ?? '', oneOfText(getRandomRolesForRole(role, {information}).map(({name}) => name)))
-    + (role === Roles.AURA_SEER ? auraSeerUnknownTargets(roles, {information}) : '')
+  const explained = (role: Role) =>
+    strings.formatString(
+      role.description ?? '',
+      oneOfText(getRandomRolesForRole(role, {information}).map(({name}) => name)),
+    ) + (role === Roles.AURA_SEER ? auraSeerUnknownTargets(roles, {information}) : '')
   return (
     <View style={styles.all}>
-      <TextField icon="search" placeholder={strings.roles_search} value={wanted} onChangeText={setWanted} containerStyle={styles.field} />
-      <List items={found} keyOf={role => role.id} draw={role => <Entry role={role} text={explained(role)} />} gap={6}
-        empty={<ThemedText secondary style={styles.none}>{strings.roles_none_found}</ThemedText>} accessibilityLabel={strings.common_roles} />
+      <TextField
+        icon="search"
+        placeholder={strings.roles_search}
+        value={wanted}
+        onChangeText={setWanted}
+        containerStyle={styles.field}
+      />
+      <List
+        items={found}
+        keyOf={role => role.id}
+        draw={role => <Entry role={role} text={explained(role)} />}
+        gap={6}
+        empty={
+          <ThemedText secondary style={styles.none}>
+            {strings.roles_none_found}
+          </ThemedText>
+        }
+        accessibilityLabel={strings.common_roles}
+      />
     </View>
   )
 }
 
 function Entry({role, text}: {readonly role: Role; readonly text: string}) {
-  const themed = useStyles(), dispatch = useDispatch()
+  const themed = useStyles()
+  const dispatch = useDispatch()
   return (
-    <TransparentPressable onPress={() => dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role}))} accessibilityLabel={role.name}
-      aria-description={text} style={[styles.entry, themed.entry, {borderLeftColor: teamTone(role).deep}]}>
+    <TransparentPressable
+      onPress={() => dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role}))}
+      accessibilityLabel={role.name}
+      aria-description={text}
+      style={[styles.entry, themed.entry, {borderLeftColor: teamTone(role).deep}]}
+    >
       <EquippedRoleIconImage role={role} style={styles.icon} />
       <View style={styles.words}>
-        <ThemedText variant="heading" numberOfLines={1}>{role.name}</ThemedText>
-        <ThemedText variant="small" secondary style={styles.text}>{text}</ThemedText>
+        <ThemedText variant="heading" numberOfLines={1}>
+          {role.name}
+        </ThemedText>
+        <ThemedText variant="small" secondary style={styles.text}>
+          {text}
+        </ThemedText>
       </View>
     </TransparentPressable>
   )

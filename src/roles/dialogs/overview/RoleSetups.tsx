@@ -14,37 +14,79 @@ import {ShowDetails} from '~/ui/ShowDetails'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-const {CUSTOM, RANKED, categoryNameMap} = GameModeCategory, NONE: readonly RoleRotationsForRanked[] = []
+const {CUSTOM, RANKED, categoryNameMap} = GameModeCategory
+const NONE: readonly RoleRotationsForRanked[] = []
 
 export function RoleSetups() {
-  const modes = useQuery(modeSelectors.activeGameModes), leagues = useQuery(modeSelectors.rankedRoleRotations) ?? NONE
+  const modes = useQuery(modeSelectors.activeGameModes)
+  const leagues = useQuery(modeSelectors.rankedRoleRotations) ?? NONE
   return (
     <ScrollView contentContainerStyle={styles.list}>
       {Object.entries(modes).map(([id, {gameModeName, roleRotations}]) => {
         const name = gameModeName ?? categoryNameMap[id]
-        return name && roleRotations && id !== CUSTOM && (
-          <Section key={id} title={textOf(name) ?? name}>
-            {id === RANKED ? leagues.map(league => <Section key={league.gameMode} isInner title={league.name ?? strings.common_ranked_games}><Rotations of={league.roleRotations} isRanked /></Section>) : <Rotations of={roleRotations} />}
-          </Section>
+        return (
+          name &&
+          roleRotations &&
+          id !== CUSTOM && (
+            <Section key={id} title={textOf(name) ?? name}>
+              {id === RANKED ? (
+                leagues.map(league => (
+                  <Section key={league.gameMode} isInner title={league.name ?? strings.common_ranked_games}>
+                    <Rotations of={league.roleRotations} isRanked />
+                  </Section>
+                ))
+              ) : (
+                <Rotations of={roleRotations} />
+              )}
+            </Section>
+          )
         )
       })}
     </ScrollView>
   )
 }
 
-const Rotations = ({of, isRanked}: {readonly of: readonly RoleRotationForGameMode[]; readonly isRanked?: boolean}) => of.map((rotation, at) => (
-  <View key={at} style={styles.rotation}>
-    {!!rotation.probability && rotation.probability < 1 && <ThemedText variant="caption" secondary>{strings.formatString(strings.common_probability, Math.round(rotation.probability * 1000) / 10)}</ThemedText>}
-    <RoleRotationView roleRotation={rotation} {...isRanked && {isRanked}} />
-  </View>
-))
+const Rotations = ({of, isRanked}: {readonly of: readonly RoleRotationForGameMode[]; readonly isRanked?: boolean}) =>
+  of.map((rotation, at) => (
+    <View key={at} style={styles.rotation}>
+      {!!rotation.probability && rotation.probability < 1 && (
+        <ThemedText variant="caption" secondary>
+          {strings.formatString(strings.common_probability, Math.round(rotation.probability * 1000) / 10)}
+        </ThemedText>
+      )}
+      <RoleRotationView roleRotation={rotation} {...(isRanked && {isRanked})} />
+    </View>
+  ))
 
-function Section({title, isInner, children}: {readonly title: string; readonly isInner?: boolean; readonly children: ReactNode}) {
-  const dispatch = useDispatch(), themed = useStyles(), [isOpen, setOpen] = useState(false)
-  const toggle = () => { setOpen(!isOpen); void dispatch(introActionCreators.setVisited(introIds.ROLE_MENU_ROLE_DETAILS_VISITED)) }
+function Section({
+  title,
+  isInner,
+  children,
+}: {
+  readonly title: string
+  readonly isInner?: boolean
+  readonly children: ReactNode
+}) {
+  const dispatch = useDispatch()
+  const themed = useStyles()
+  const [isOpen, setOpen] = useState(false)
+  const toggle = () => {
+    setOpen(!isOpen)
+    void dispatch(introActionCreators.setVisited(introIds.ROLE_MENU_ROLE_DETAILS_VISITED))
+  }
   return (
     <View style={isInner ? styles.inner : [styles.section, themed.section]}>
-      <ShowDetails type={title} title={title} show={isOpen} toggle={toggle} titleStyle={styles.title} noDefaultStyle containerStyle={styles.head}>{children}</ShowDetails>
+      <ShowDetails
+        type={title}
+        title={title}
+        show={isOpen}
+        toggle={toggle}
+        titleStyle={styles.title}
+        noDefaultStyle
+        containerStyle={styles.head}
+      >
+        {children}
+      </ShowDetails>
     </View>
   )
 }

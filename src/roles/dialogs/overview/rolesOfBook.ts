@@ -4,7 +4,10 @@ import {selectList} from '~/game/state/lists'
 import {ALL_ROLES} from '~/roles/records/all'
 
 /** Every role that is released, or already played somewhere. */
-export const rolesOfBook = selectList([catalogueSelectors.rolesMetaData, modeSelectors.activeRoles], (information, played) => {
-  const unreleased = new Set(information?.getUnreleasedRoles())
-  return ALL_ROLES.filter(role => !unreleased.has(role) || played.includes(role))
-})
+export const rolesOfBook = selectList(
+  [catalogueSelectors.rolesMetaData, modeSelectors.activeRoles],
+  (information, played) => {
+    const unreleased = new Set(information?.getUnreleasedRoles())
+    return ALL_ROLES.filter(role => !unreleased.has(role) || played.includes(role))
+  },
+)

@@ -14,7 +14,9 @@ import {ThemedText} from '~/ui/Text'
 
 /** Somebody gives a rose to everybody: it opens over the whole board. */
 export function AllReceivedARose() {
-  const [waiting, done] = useArrivals(KEY_RECEIVED_ROSES_ALL), isWanted = useQuery(setting('showRoseAnimations')), next = waiting[0]
+  const [waiting, done] = useArrivals(KEY_RECEIVED_ROSES_ALL)
+  const isWanted = useQuery(setting('showRoseAnimations'))
+  const next = waiting[0]
   return isWanted && next && <BigRose key={next.id} {...next} onEnd={() => done(next.id)} />
 }
 
@@ -24,12 +26,34 @@ function BigRose({rose, onEnd}: Arrival & {readonly onEnd: () => void}) {
   return (
     <Passing stays={2200} takes={500} comes="bloom" style={styles.board} onGone={onEnd} testID="rose-for-all">
       <Picture source={skin.imageSourceServer} style={styles.rose} />
-      {giver && <ThemedText variant="heading" style={styles.words}>{strings.formatString(strings.seat_roses_for_all, giver)}</ThemedText>}
+      {giver && (
+        <ThemedText variant="heading" style={styles.words}>
+          {strings.formatString(strings.seat_roses_for_all, giver)}
+        </ThemedText>
+      )}
     </Passing>
   )
 }
 const styles = StyleSheet.create({
-  board: {position: 'absolute', top: '6.25%', left: '6.25%', width: '87.5%', height: '87.5%', zIndex: 9999, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none'},
+  board: {
+    position: 'absolute',
+    top: '6.25%',
+    left: '6.25%',
+    width: '87.5%',
+    height: '87.5%',
+    zIndex: 9999,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
   rose: {width: '100%', flex: 1, minHeight: 0},
-  words: {paddingHorizontal: 14, paddingVertical: 5, borderRadius: 16, overflow: 'hidden', backgroundColor: '#c8354a', color: 'white', textAlign: 'center'},
+  words: {
+    paddingHorizontal: 14,
+    paddingVertical: 5,
+    borderRadius: 16,
+    overflow: 'hidden',
+    backgroundColor: '#c8354a',
+    color: 'white',
+    textAlign: 'center',
+  },
 })

@@ -26,24 +26,48 @@ interface News {
 const {CUPID, INSTIGATOR, SECT_LEADER, SHADOW_WOLF, STORM_WOLF, WEREWOLF, ZOMBIE} = Roles
 /** News when it turns true. */
 const ofAll: readonly (News & {readonly holds: Query<boolean>})[] = [
-  {holds: isShadowWolfDoubleVotes, role: SHADOW_WOLF, words: () => strings.news_double_votes, sound: SOUNDS.SHADOW_WOLF_DOUBLE_VOTE},
-  {holds: isStormWolfHideVotesAndVoting, role: STORM_WOLF, words: () => strings.news_hidden_votes, sound: SOUNDS.STORM_WOLF_THUNDER},
+  {
+    holds: isShadowWolfDoubleVotes,
+    role: SHADOW_WOLF,
+    words: () => strings.news_double_votes,
+    sound: SOUNDS.SHADOW_WOLF_DOUBLE_VOTE,
+  },
+  {
+    holds: isStormWolfHideVotesAndVoting,
+    role: STORM_WOLF,
+    words: () => strings.news_hidden_votes,
+    sound: SOUNDS.STORM_WOLF_THUNDER,
+  },
 ]
 const ofTheLiving: typeof ofAll = [
-  {holds: selfIsLover, role: CUPID, words: state => strings.formatString(strings.news_lover, otherLoverName(state) ?? ''), sound: SOUNDS.CUPID_BECOME_LOVER},
+  {
+    holds: selfIsLover,
+    role: CUPID,
+    words: state => strings.formatString(strings.news_lover, otherLoverName(state) ?? ''),
+    sound: SOUNDS.CUPID_BECOME_LOVER,
+  },
   {holds: selfIsRecruit, role: INSTIGATOR, words: () => strings.news_recruit, sound: SOUNDS.SECT_CONVERTED},
   {holds: selfIsSectMember, role: SECT_LEADER, words: () => strings.news_sect_member, sound: SOUNDS.SECT_CONVERTED},
 ]
 const newRole = (role: Role): News => ({
-  role, words: () => strings.formatString(strings.news_role, role.name), sound: role === WEREWOLF ? SOUNDS.CURSED_CONVERT : role === ZOMBIE ? SOUNDS.ZOMBIE_CONVERTED : undefined,
+  role,
+  words: () => strings.formatString(strings.news_role, role.name),
+  sound: role === WEREWOLF ? SOUNDS.CURSED_CONVERT : role === ZOMBIE ? SOUNDS.ZOMBIE_CONVERTED : undefined,
 })
 
 const all = [...ofAll, ...ofTheLiving]
-const situation = selectList([state => state], (state): readonly (Role | boolean | undefined)[] => [ownRole(state), ...all.map(({holds}) => holds(state))])
+const situation = selectList([state => state], (state): readonly (Role | boolean | undefined)[] => [
+  ownRole(state),
+  ...all.map(({holds}) => holds(state)),
+])
 
 export function ReceivedOverlay() {
-  const now = useQuery(situation), runs = useQuery(gameIsRunning), isAlive = useQuery(selfIsAlive)
-  const [seen, setSeen] = useState({now, runs}), [{waiting, told}, setNews] = useState({waiting: [] as readonly News[], told: 0}), next = waiting[0]
+  const now = useQuery(situation)
+  const runs = useQuery(gameIsRunning)
+  const isAlive = useQuery(selfIsAlive)
+  const [seen, setSeen] = useState({now, runs})
+  const [{waiting, told}, setNews] = useState({waiting: [] as readonly News[], told: 0})
+  const next = waiting[0]
   if (seen.now !== now || seen.runs !== runs) {
     setSeen({now, runs})
     // Whoever opens a game, or comes back to it, is told how it stands: that is no news.
@@ -54,21 +78,52 @@ export function ReceivedOverlay() {
       if (fresh.length) setNews({told, waiting: [...waiting, ...fresh]})
     }
   }
-  return next && <Banner key={told} {...next} onGone={() => setNews(news => ({told: news.told + 1, waiting: news.waiting.slice(1)}))} />
+  return (
+    next && (
+      <Banner
+        key={told}
+        {...next}
+        onGone={() => setNews(news => ({told: news.told + 1, waiting: news.waiting.slice(1)}))}
+      />
+    )
+  )
 }
 
 function Banner({role, words, sound, onGone}: News & {readonly onGone: () => void}) {
   const text = useQuery(words)
-  useEffect(() => { if (sound) void SoundEffectsManager.playEffect(sound) }, [sound])
+  useEffect(() => {
+    if (sound) void SoundEffectsManager.playEffect(sound)
+  }, [sound])
   return (
     <Passing stays={2000} takes={1000} style={styles.board} onGone={onGone} testID="news">
       <GameRoleIconImage role={role} style={styles.picture} />
-      <ThemedText variant="heading" role="status" style={styles.words}>{text}</ThemedText>
+      <ThemedText variant="heading" role="status" style={styles.words}>
+        {text}
+      </ThemedText>
     </Passing>
   )
 }
 const styles = StyleSheet.create({
-  board: {position: 'absolute', top: '25%', left: '10%', width: '80%', height: '50%', zIndex: 9999, alignItems: 'center', justifyContent: 'center', gap: 8, pointerEvents: 'none'},
+  board: {
+    position: 'absolute',
+    top: '25%',
+    left: '10%',
+    width: '80%',
+    height: '50%',
+    zIndex: 9999,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    pointerEvents: 'none',
+  },
   picture: {flex: 1, minHeight: 0, aspectRatio: 1},
-  words: {paddingHorizontal: 14, paddingVertical: 5, borderRadius: 16, overflow: 'hidden', backgroundColor: '#1c1f4b', color: 'white', textAlign: 'center'},
+  words: {
+    paddingHorizontal: 14,
+    paddingVertical: 5,
+    borderRadius: 16,
+    overflow: 'hidden',
+    backgroundColor: '#1c1f4b',
+    color: 'white',
+    textAlign: 'center',
+  },
 })

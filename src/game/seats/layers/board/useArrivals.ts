@@ -3,13 +3,20 @@ import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {KEY_ROSES_ARE_FROM_HISTORY, type Rose} from '~/game/state/roses'
 
-export interface Arrival { readonly id: number; readonly rose: Rose }
+export interface Arrival {
+  readonly id: number
+  readonly rose: Rose
+}
 
 /** Roses that come while the board is open, one after the other. Those that a rejoining player is told of have long arrived. */
 export function useArrivals(roses: Query<readonly Rose[]>) {
-  const list = useQuery(roses), isHistory = useQuery(KEY_ROSES_ARE_FROM_HISTORY), known = useRef(list.length), [waiting, setWaiting] = useState<readonly Arrival[]>([])
+  const list = useQuery(roses)
+  const isHistory = useQuery(KEY_ROSES_ARE_FROM_HISTORY)
+  const known = useRef(list.length)
+  const [waiting, setWaiting] = useState<readonly Arrival[]>([])
   useEffect(() => {
-    const first = known.current, fresh = isHistory ? [] : list.slice(first)
+    const first = known.current
+    const fresh = isHistory ? [] : list.slice(first)
     known.current = list.length
     if (fresh.length) setWaiting(old => [...old, ...fresh.map((rose, at) => ({id: first + at, rose}))])
   }, [list, isHistory])

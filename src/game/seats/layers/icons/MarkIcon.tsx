@@ -10,8 +10,12 @@ import {roleHintIds} from '~/intros/ids'
 import {PlatformServices} from '~/platform/current'
 
 function MarkIcon({mark, index}: {readonly mark: Mark; readonly index: number}) {
-  const seat = seats[index]!, dispatch = useDispatch(), {getState} = useStore(), group = useQuery(state => KEY_SECONDARY_TEAM_INDICES(state)[seat.playerId(state) ?? ''])
-  const picture = typeof mark.picture === 'function' ? mark.picture(group) : mark.picture, hint = roleHintIds[mark.hint]
+  const seat = seats[index]!
+  const dispatch = useDispatch()
+  const {getState} = useStore()
+  const group = useQuery(state => KEY_SECONDARY_TEAM_INDICES(state)[seat.playerId(state) ?? ''])
+  const picture = typeof mark.picture === 'function' ? mark.picture(group) : mark.picture
+  const hint = roleHintIds[mark.hint]
   const explain = () => {
     const words = mark.says(getState(), seat)
     if (words) dispatch(showHintModal(mark.title(), words, PlatformServices.createImageSource(picture, 'png'), hint))

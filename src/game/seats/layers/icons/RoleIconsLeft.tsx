@@ -8,4 +8,8 @@ import {stateMarks} from '~/game/seats/layers/icons/stateMarks'
 
 /** From the top down: marks that everybody knows, those of the roles, and an offer of roses. */
 const Icons = stackedOnSeats<SeatLayerProps>([...stateMarks.map(iconOf), {Piece: RoleSeatIcons}, roseTrade])
-export const RoleIconsLeft = (seat: SeatLayerProps) => <IconColumn side="left"><Icons {...seat} /></IconColumn>
+export const RoleIconsLeft = (seat: SeatLayerProps) => (
+  <IconColumn side="left">
+    <Icons {...seat} />
+  </IconColumn>
+)

@@ -20,30 +20,59 @@ type RoleOf = (seat: Seat) => Query<Role | undefined>
 /** A role that shows where there is one. */
 const tile = (roleOf: RoleOf, isPast = false): Row => ({
   Piece: ({index}) => <RoleTile role={roleOf(seats[index]!)} isPast={isPast} />,
-  on: index => { const role = roleOf(seats[index]!); return state => role(state) !== undefined },
+  on: index => {
+    const role = roleOf(seats[index]!)
+    return state => role(state) !== undefined
+  },
 })
 
 function Paw({index}: SeatLayerProps) {
-  const dispatch = useDispatch(), name = useQuery(seats[index]!.playerRole)?.name
-  const explain = () => dispatch(showHintModal(name ?? strings.role_werewolf_name, strings.formatString(strings.role_hint_same_team, name ?? inSentence(strings.role_werewolf_name))))
+  const dispatch = useDispatch()
+  const name = useQuery(seats[index]!.playerRole)?.name
+  const explain = () =>
+    dispatch(
+      showHintModal(
+        name ?? strings.role_werewolf_name,
+        strings.formatString(strings.role_hint_same_team, name ?? inSentence(strings.role_werewolf_name)),
+      ),
+    )
   return <TouchableIcon name="seat_paw" label={strings.role_werewolf_name} onPress={explain} />
 }
-const KnownRole = ({index, playerId, animatingPresidentReveal}: SeatLayerProps) => !animatingPresidentReveal && <RoleTile role={seats[index]!.playerRole} playerId={playerId} />
+const KnownRole = ({index, playerId, animatingPresidentReveal}: SeatLayerProps) =>
+  !animatingPresidentReveal && <RoleTile role={seats[index]!.playerRole} playerId={playerId} />
 
 /** What the others were shown, when the own player knows better. */
-const otherRevealedRole: RoleOf = ({playerRole, playerRevealedRole}) => state => {
-  const revealed = playerRevealedRole(state)
-  return revealed === playerRole(state) ? undefined : revealed
-}
+const otherRevealedRole: RoleOf =
+  ({playerRole, playerRevealedRole}) =>
+  state => {
+    const revealed = playerRevealedRole(state)
+    return revealed === playerRole(state) ? undefined : revealed
+  }
 function RevealedRole({index}: SeatLayerProps) {
   const dispatch = useDispatch()
-  return <RoleTile role={otherRevealedRole(seats[index]!)} hint={roleHintIds.REVEALED_ROLE_HINT} onPress={() => dispatch(showHintModal(strings.common_revealed, strings.revealed_role_hint, undefined, roleHintIds.REVEALED_ROLE_HINT))} />
+  return (
+    <RoleTile
+      role={otherRevealedRole(seats[index]!)}
+      hint={roleHintIds.REVEALED_ROLE_HINT}
+      onPress={() =>
+        dispatch(
+          showHintModal(strings.common_revealed, strings.revealed_role_hint, undefined, roleHintIds.REVEALED_ROLE_HINT),
+        )
+      }
+    />
+  )
 }
 /** How a player looks to the others, beside the true role. */
-const seemingRole = (trueRole: RoleOf): RoleOf => seat => {
-  const truth = trueRole(seat)
-  return state => { const role = truth(state), seems = seat.playerRole(state); return role && seems !== role ? seems : undefined }
-}
+const seemingRole =
+  (trueRole: RoleOf): RoleOf =>
+  seat => {
+    const truth = trueRole(seat)
+    return state => {
+      const role = truth(state)
+      const seems = seat.playerRole(state)
+      return role && seems !== role ? seems : undefined
+    }
+  }
 
 const Icons = stackedOnSeats<SeatLayerProps>([
   tile(startingRole, true),
@@ -51,10 +80,22 @@ const Icons = stackedOnSeats<SeatLayerProps>([
   ...[zombie, corrupted, hiddenButKnown, hidden, fled].map(iconOf),
   {Piece: KnownRole, on: index => showRole(seats[index]!)},
   tile(seat => told(seat.wolfTricksterDisguise), true),
-  tile(seemingRole(disguisedTrueRole), true), tile(disguisedTrueRole),
-  {Piece: RevealedRole, on: index => { const role = otherRevealedRole(seats[index]!); return state => role(state) !== undefined }},
-  tile(seemingRole(hiddenTrueRole), true), tile(hiddenTrueRole),
+  tile(seemingRole(disguisedTrueRole), true),
+  tile(disguisedTrueRole),
+  {
+    Piece: RevealedRole,
+    on: index => {
+      const role = otherRevealedRole(seats[index]!)
+      return state => role(state) !== undefined
+    },
+  },
+  tile(seemingRole(hiddenTrueRole), true),
+  tile(hiddenTrueRole),
   iconOf(frozen),
 ])
 /** What is known of a player's role, and what hides it. */
-export const RoleIconsRight = (seat: SeatLayerProps) => <IconColumn side="right"><Icons {...seat} /></IconColumn>
+export const RoleIconsRight = (seat: SeatLayerProps) => (
+  <IconColumn side="right">
+    <Icons {...seat} />
+  </IconColumn>
+)

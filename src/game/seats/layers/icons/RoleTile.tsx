@@ -23,18 +23,34 @@ interface RoleTileProps {
 }
 /** A role in a seat's column. A tap tells more about it. */
 export function RoleTile({role: asked, isPast = false, playerId = '', hint, onPress}: RoleTileProps) {
-  const dispatch = useDispatch(), role = useQuery(asked), group = useQuery(state => KEY_SECONDARY_TEAM_INDICES(state)[playerId])
+  const dispatch = useDispatch()
+  const role = useQuery(asked)
+  const group = useQuery(state => KEY_SECONDARY_TEAM_INDICES(state)[playerId])
   if (!role) return null
   const leads = group ? leaderMark(role, group) : undefined
-  const details = !isPast && isAvailable(gameModalIds.MODAL_GAME_ROLES_OVERVIEW) ? () => dispatch(showRoleDetails(role)) : undefined
+  const details =
+    !isPast && isAvailable(gameModalIds.MODAL_GAME_ROLES_OVERVIEW) ? () => dispatch(showRoleDetails(role)) : undefined
   return (
     <TouchableIcon label={role.name} hint={hint} onPress={onPress ?? details}>
-      {leads ? <Picture name={leads} style={styles.icon} /> : <GameRoleIconImage role={role} small style={styles.icon} />}
+      {leads ? (
+        <Picture name={leads} style={styles.icon} />
+      ) : (
+        <GameRoleIconImage role={role} small style={styles.icon} />
+      )}
       {isPast && <View style={styles.veil} />}
     </TouchableIcon>
   )
 }
 const styles = StyleSheet.create({
   icon: {width: '100%', height: '100%'},
-  veil: {position: 'absolute', top: '4%', right: '4%', bottom: '4%', left: '4%', borderRadius: 99, backgroundColor: '#1c1f4b', opacity: 0.55},
+  veil: {
+    position: 'absolute',
+    top: '4%',
+    right: '4%',
+    bottom: '4%',
+    left: '4%',
+    borderRadius: 99,
+    backgroundColor: '#1c1f4b',
+    opacity: 0.55,
+  },
 })

@@ -11,9 +11,18 @@ import {TouchableIcon} from '~/game/seats/layers/icons/TouchableIcon'
 /** Somebody offers to give roses for as many: also the own player, who can take the offer back here. */
 function RoseTradeGridIcon({index, playerId}: SeatLayerProps) {
   const dispatch = useDispatch()
-  return <TouchableIcon name="icon_rose_trade" label={strings.seat_trades_roses} onPress={() => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_ROSE_TRADE, index, playerId}))} />
+  return (
+    <TouchableIcon
+      name="icon_rose_trade"
+      label={strings.seat_trades_roses}
+      onPress={() => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_ROSE_TRADE, index, playerId}))}
+    />
+  )
 }
 export const roseTrade: SeatLayer<SeatLayerProps> = {
   Piece: RoseTradeGridIcon,
-  on: index => state => isAvailable(MODAL_ROSE_TRADE) && !!seats[index]!.roseTradeRequestForPlayer(state) && !seats[index]!.isPlayerOffline(state),
+  on: index => state =>
+    isAvailable(MODAL_ROSE_TRADE) &&
+    !!seats[index]!.roseTradeRequestForPlayer(state) &&
+    !seats[index]!.isPlayerOffline(state),
 }

@@ -22,12 +22,27 @@ interface TouchableIconProps {
 }
 /** A square in one of a seat's two columns of icons. It pops in when something happens, and is simply there when the game is opened. */
 export function TouchableIcon({name, source, children, label, onPress, hint}: TouchableIconProps) {
-  const isWanted = useQuery(state => hint === undefined || introSelectors.gameGridHints(state).includes(hint)), isNews = useIsNews()
-  const picture = children ?? <Picture {...name ? {name} : source && {source}} {...label !== undefined && {alt: label}} style={styles.picture} />
-  const icon = <Motion {...isNews && popIn} style={styles.picture}>{picture}</Motion>
-  return onPress && isWanted
-    ? <TouchableHighlightWithSound style={styles.icon} onPress={onPress} accessibilityLabel={label}>{icon}</TouchableHighlightWithSound>
-    : <View style={[styles.icon, styles.quiet]}>{icon}</View>
+  const isWanted = useQuery(state => hint === undefined || introSelectors.gameGridHints(state).includes(hint))
+  const isNews = useIsNews()
+  const picture = children ?? (
+    <Picture
+      {...(name ? {name} : source && {source})}
+      {...(label !== undefined && {alt: label})}
+      style={styles.picture}
+    />
+  )
+  const icon = (
+    <Motion {...(isNews && popIn)} style={styles.picture}>
+      {picture}
+    </Motion>
+  )
+  return onPress && isWanted ? (
+    <TouchableHighlightWithSound style={styles.icon} onPress={onPress} accessibilityLabel={label}>
+      {icon}
+    </TouchableHighlightWithSound>
+  ) : (
+    <View style={[styles.icon, styles.quiet]}>{icon}</View>
+  )
 }
 const popIn = {name: 'swell', duration: 2500} as const
 

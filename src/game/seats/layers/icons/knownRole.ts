@@ -14,19 +14,33 @@ import {Roles} from '~/roles/records/roles'
 import {setting} from '~/settings/state'
 
 type Of<T> = (seat: Seat) => Query<T>
-const among = ({playerId}: Seat, ids: Query<readonly string[]>): Query<boolean> => state => ids(state).includes(playerId(state) ?? '')
+const among =
+  ({playerId}: Seat, ids: Query<readonly string[]>): Query<boolean> =>
+  state =>
+    ids(state).includes(playerId(state) ?? '')
 
 /** As it was dealt, for whoever ended up with another role. */
-export const startingRole: Of<Role | undefined> = ({playerId, playerRole}) => state => {
-  const dealt = KEY_ORIGINAL_ROLES(state)[playerId(state) ?? '']
-  return dealt === playerRole(state) ? undefined : dealt
-}
+export const startingRole: Of<Role | undefined> =
+  ({playerId, playerRole}) =>
+  state => {
+    const dealt = KEY_ORIGINAL_ROLES(state)[playerId(state) ?? '']
+    return dealt === playerRole(state) ? undefined : dealt
+  }
 
 /** For players who like their pack without its roles. */
 export const showPaw: Of<boolean> = seat => {
-  const isOfPack = among(seat, werewolfPlayerIds), isLover = among(seat, KEY_LOVER_PLAYER_IDS), isWashed = among(seat, KEY_WEATHER_RAIN_REVEALED_PLAYERS)
-  return state => selfIsWerewolf(state) && !setting('showWerewolfRolesOnGameGrid')(state) && seat.isPlayerAlive(state) && !seat.isSelf(state)
-    && isOfPack(state) && seat.playerRole(state) !== Roles.WEREWOLF_FAN && !(selfIsLover(state) && isLover(state)) && !isWashed(state)
+  const isOfPack = among(seat, werewolfPlayerIds)
+  const isLover = among(seat, KEY_LOVER_PLAYER_IDS)
+  const isWashed = among(seat, KEY_WEATHER_RAIN_REVEALED_PLAYERS)
+  return state =>
+    selfIsWerewolf(state) &&
+    !setting('showWerewolfRolesOnGameGrid')(state) &&
+    seat.isPlayerAlive(state) &&
+    !seat.isSelf(state) &&
+    isOfPack(state) &&
+    seat.playerRole(state) !== Roles.WEREWOLF_FAN &&
+    !(selfIsLover(state) && isLover(state)) &&
+    !isWashed(state)
 }
 export const showZombie: Of<boolean> = seat => among(seat, KEY_ZOMBIE_PLAYER_IDS)
 
@@ -37,10 +51,12 @@ export const unrevealed: Of<boolean> = seat => {
 }
 /** Dead, and the village does not know what they were. */
 export const cleaned: Of<boolean> = seat => {
-  const hasFled = unrevealed(seat), isCleaned = among(seat, KEY_CLEANED_PLAYER_ROLES)
+  const hasFled = unrevealed(seat)
+  const isCleaned = among(seat, KEY_CLEANED_PLAYER_ROLES)
   return state => {
     if (!gameIsRunning(state) || seat.playerId(state) === undefined) return false
-    const isDead = !seat.isPlayerAlive(state), isKnown = !!seat.playerRole(state)
+    const isDead = !seat.isPlayerAlive(state)
+    const isKnown = !!seat.playerRole(state)
     return isCleaned(state) || (isDead && (isKnown ? !!KEY_GAME_SETTINGS(state)?.hideRoleOnDeath : !hasFled(state)))
   }
 }

@@ -17,15 +17,24 @@ export interface Mark {
 }
 
 /** The seat's player is in this list. */
-export const listed = (ids: Query<readonly string[]>): Test => seat => state => {
-  const list = ids(state)
-  return list.length > 0 && list.includes(seat.playerId(state) ?? '')
-}
-export const both = (a: Test, b: Test): Test => seat => {
-  const first = a(seat), second = b(seat)
-  return state => first(state) && second(state)
-}
+export const listed =
+  (ids: Query<readonly string[]>): Test =>
+  seat =>
+  state => {
+    const list = ids(state)
+    return list.length > 0 && list.includes(seat.playerId(state) ?? '')
+  }
+export const both =
+  (a: Test, b: Test): Test =>
+  seat => {
+    const first = a(seat)
+    const second = b(seat)
+    return state => first(state) && second(state)
+  }
 export const alive: Test = seat => seat.isPlayerAlive
 export const self: Test = seat => seat.isSelf
 /** The same for all seats. */
-export const game = (query: Query<boolean>): Test => () => query
+export const game =
+  (query: Query<boolean>): Test =>
+  () =>
+    query

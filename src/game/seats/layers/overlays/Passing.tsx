@@ -17,7 +17,11 @@ interface PassingProps {
 }
 /** Something that a seat shows once and takes away again. A new `key` shows it anew. */
 export function Passing({stays, takes = 300, comes = 'fadeIn', goes = 'fadeOut', onGone, ...rest}: PassingProps) {
-  const [step, setStep] = useState<'there' | 'leaving' | 'gone'>('there'), end = useEffectEvent(() => { setStep('gone'); onGone?.() })
+  const [step, setStep] = useState<'there' | 'leaving' | 'gone'>('there')
+  const end = useEffectEvent(() => {
+    setStep('gone')
+    onGone?.()
+  })
   useEffect(() => {
     const timers = [setTimeout(() => setStep('leaving'), stays), setTimeout(end, stays + takes)]
     return () => timers.forEach(clearTimeout)

@@ -5,7 +5,14 @@ import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
 /** Covers a seat's picture, not its name. */
-export const overPicture: ViewStyle = {position: 'absolute', top: 0, right: 0, bottom: ABOVE_NAME, left: 0, pointerEvents: 'none'}
+export const overPicture: ViewStyle = {
+  position: 'absolute',
+  top: 0,
+  right: 0,
+  bottom: ABOVE_NAME,
+  left: 0,
+  pointerEvents: 'none',
+}
 
 /** The longest part of a name fits on a line. */
 const sizeFor = (word: string) => Math.min(12, 135 / Math.max(...word.split(/[ -]/).map(({length}) => length)))
@@ -16,7 +23,9 @@ export function SeatPanel({children, word}: {readonly children: ReactNode; reado
   return (
     <View style={[styles.panel, {backgroundColor: look.card}]}>
       <View style={styles.picture}>{children}</View>
-      <ThemedText variant="caption" numberOfLines={2} style={[styles.word, {fontSize: sizeFor(word)}]}>{word}</ThemedText>
+      <ThemedText variant="caption" numberOfLines={2} style={[styles.word, {fontSize: sizeFor(word)}]}>
+        {word}
+      </ThemedText>
     </View>
   )
 }

@@ -13,21 +13,34 @@ import {Picture} from '~/ui/Picture'
 function wordFor({role, isBlindWerewolfInfo}: WerewolfInfo) {
   if (!isBlindWerewolfInfo) return role.name
   switch (role) {
-    case Roles.RANDOM_KILLER: return strings.role_blind_werewolf_view_killer
-    case Roles.RANDOM_VILLAGE_NORMAL: return strings.role_blind_werewolf_view_regular_villager
-    case Roles.RANDOM_VILLAGE_STRONG: return strings.role_blind_werewolf_view_strong_villager
-    case Roles.RANDOM_VOTING: return strings.role_blind_werewolf_view_voting
-    case Roles.RANDOM_WEREWOLF: return strings.role_werewolf_name
-    default: return strings.common_others
+    case Roles.RANDOM_KILLER:
+      return strings.role_blind_werewolf_view_killer
+    case Roles.RANDOM_VILLAGE_NORMAL:
+      return strings.role_blind_werewolf_view_regular_villager
+    case Roles.RANDOM_VILLAGE_STRONG:
+      return strings.role_blind_werewolf_view_strong_villager
+    case Roles.RANDOM_VOTING:
+      return strings.role_blind_werewolf_view_voting
+    case Roles.RANDOM_WEREWOLF:
+      return strings.role_werewolf_name
+    default:
+      return strings.common_others
   }
 }
 /** What the pack has just learnt about this player. */
 export function WerewolfInfoGridCellOverlay({index}: {readonly index: number}) {
-  const info = useQuery(seats[index]!.werewolfInfoForPlayer), isNews = useIsNews(), [known] = useState(isNews ? undefined : info?.role)
-  return info && info.role !== known && (
-    <Passing key={info.role.id} stays={4000} takes={1000} style={overPicture} testID={`pack-knows-${index}`}>
-      <SeatPanel word={wordFor(info)}><Picture source={info.role.pngIconFilledSource} style={picture} /></SeatPanel>
-    </Passing>
+  const info = useQuery(seats[index]!.werewolfInfoForPlayer)
+  const isNews = useIsNews()
+  const [known] = useState(isNews ? undefined : info?.role)
+  return (
+    info &&
+    info.role !== known && (
+      <Passing key={info.role.id} stays={4000} takes={1000} style={overPicture} testID={`pack-knows-${index}`}>
+        <SeatPanel word={wordFor(info)}>
+          <Picture source={info.role.pngIconFilledSource} style={picture} />
+        </SeatPanel>
+      </Passing>
+    )
   )
 }
 const picture = {width: '100%', height: '100%'} as const

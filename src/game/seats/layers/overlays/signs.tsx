@@ -21,45 +21,66 @@ import {Picture} from '~/ui/Picture'
 import {useTheme} from '~/ui/theme'
 import type {PictureName} from '~assets/out/pictures'
 
-interface OfPlayer { readonly playerId: string }
+interface OfPlayer {
+  readonly playerId: string
+}
 
 /** The player is speaking. */
-export const VoiceGridCellOverlay = () =>
+export const VoiceGridCellOverlay = () => (
   <Motion name="fadeIn" style={[overPicture, styles.corner]}>
-    <Motion name="pulse" duration={1000} repeat={Infinity} style={styles.voice}><Picture name="voice_speak" style={styles.picture} /></Motion>
+    <Motion name="pulse" duration={1000} repeat={Infinity} style={styles.voice}>
+      <Picture name="voice_speak" style={styles.picture} />
+    </Motion>
   </Motion>
+)
 
 /** Too far away to be heard. */
 export function ProximityChatOverlay() {
   const {look} = useTheme()
   return (
     <Motion name="fadeIn" style={[overPicture, styles.foot]}>
-      <View style={[styles.fog, {backgroundColor: look.card}]} /><Picture name="gamemode_proximity_chat_overlay" style={styles.far} />
+      <View style={[styles.fog, {backgroundColor: look.card}]} />
+      <Picture name="gamemode_proximity_chat_overlay" style={styles.far} />
     </Motion>
   )
 }
 
 /** A target that waits for a tap. */
-const Target = ({picture}: {readonly picture: PictureName}) =>
+const Target = ({picture}: {readonly picture: PictureName}) => (
   <View style={[overPicture, styles.foot]}>
-    <Motion name="hintPulse" duration={2000} repeat={Infinity} style={styles.target}><Picture name={picture} style={styles.picture} /></Motion>
+    <Motion name="hintPulse" duration={2000} repeat={Infinity} style={styles.target}>
+      <Picture name={picture} style={styles.picture} />
+    </Motion>
   </View>
+)
 
 /** Friends are not given bombs by mistake. */
-const passBomb = (playerId: string): Operation => (dispatch, getState) => {
-  const state = getState()
-  const known = playerIfRoleKnown(playerId)(state)?.role
-  const isFriend = !!known && known.team === ownRole(state)?.team && !isRowWarsAndPlayerNotSameRow(playerId)(state)
-  const question = {
-    can: hotPotatoCanSelectPlayer(playerId), act: lobbyOperations.hotPotatoSelectedAnotherPlayer(playerId),
-    positiveBtnText: strings.hot_potato_pass_the_bomb, negativeBtnText: strings.common_cancel,
+const passBomb =
+  (playerId: string): Operation =>
+  (dispatch, getState) => {
+    const state = getState()
+    const known = playerIfRoleKnown(playerId)(state)?.role
+    const isFriend = !!known && known.team === ownRole(state)?.team && !isRowWarsAndPlayerNotSameRow(playerId)(state)
+    const question = {
+      can: hotPotatoCanSelectPlayer(playerId),
+      act: lobbyOperations.hotPotatoSelectedAnotherPlayer(playerId),
+      positiveBtnText: strings.hot_potato_pass_the_bomb,
+      negativeBtnText: strings.common_cancel,
+    }
+    dispatch(
+      ask(
+        isFriend
+          ? {...question, title: strings.common_warning, msg: strings.hot_potato_role_known_hint}
+          : {
+              ...question,
+              title: strings.hot_potato_pass_the_bomb_title,
+              msg: strings.hot_potato_pass_the_bomb_message,
+              hintId: roleHintIds.HOT_POTATO_SELECT_PLAYER_HINT,
+              hintImage: PlatformServices.createImageSource('hot_potato_select_another_player_overlay', 'png'),
+            },
+      ),
+    )
   }
-  dispatch(ask(isFriend ? {...question, title: strings.common_warning, msg: strings.hot_potato_role_known_hint} : {
-    ...question, title: strings.hot_potato_pass_the_bomb_title, msg: strings.hot_potato_pass_the_bomb_message,
-    hintId: roleHintIds.HOT_POTATO_SELECT_PLAYER_HINT,
-    hintImage: PlatformServices.createImageSource('hot_potato_select_another_player_overlay', 'png'),
-  }))
-}
 export function HotPotatoSelectAnotherPlayerOverlay({playerId}: OfPlayer) {
   const dispatch = useDispatch()
   return (
@@ -70,13 +91,20 @@ export function HotPotatoSelectAnotherPlayerOverlay({playerId}: OfPlayer) {
 }
 
 /** One tap ends the choice on every seat. */
-const voteForAll = (targetPlayerId: string): Operation => dispatch => {
-  dispatch(SET_ADMIN_ALL_VOTE_ACTIVE({active: false}))
-  send('admin-all-vote', {targetPlayerId})
-}
+const voteForAll =
+  (targetPlayerId: string): Operation =>
+  dispatch => {
+    dispatch(SET_ADMIN_ALL_VOTE_ACTIVE({active: false}))
+    send('admin-all-vote', {targetPlayerId})
+  }
 export function AdminAllVoteFridCellOverlay({playerId}: OfPlayer) {
-  const dispatch = useDispatch(), picture = useQuery(isDay) ? 'vote_day' : 'vote_werewolves'
-  return <SeatTap playerId={playerId} label={strings.seat_all_vote_for} onPress={() => dispatch(voteForAll(playerId))}><Target picture={picture} /></SeatTap>
+  const dispatch = useDispatch()
+  const picture = useQuery(isDay) ? 'vote_day' : 'vote_werewolves'
+  return (
+    <SeatTap playerId={playerId} label={strings.seat_all_vote_for} onPress={() => dispatch(voteForAll(playerId))}>
+      <Target picture={picture} />
+    </SeatTap>
+  )
 }
 
 const styles = StyleSheet.create({

@@ -20,7 +20,15 @@ export function HotPotatoBombHolderOverlay() {
   )
 }
 const styles = StyleSheet.create({
-  lap: {position: 'absolute', right: 0, bottom: ABOVE_NAME, left: 0, height: '38%', alignItems: 'flex-end', pointerEvents: 'none'},
+  lap: {
+    position: 'absolute',
+    right: 0,
+    bottom: ABOVE_NAME,
+    left: 0,
+    height: '38%',
+    alignItems: 'flex-end',
+    pointerEvents: 'none',
+  },
   bomb: {height: '100%', aspectRatio: 1, alignItems: 'center', justifyContent: 'center'},
   picture: {position: 'absolute', width: '100%', height: '100%'},
   seconds: {color: 'white', fontSize: 16, lineHeight: 20, fontWeight: '900', marginTop: '22%', marginRight: '14%'},

@@ -3,31 +3,51 @@ import type {Query} from '~/base/store'
 import {told, type Seat} from '~/game/seats/layers/answers'
 import {selfIsDeadGhostWolf} from '~/game/state/queries/ownPlayer'
 import {isDay} from '~/game/state/queries/status'
-import {isAnonymousVoting, isShadowWolfDoubleVotesAndVoting, isStormWolfHideVotesAndVoting, isZombieVoting} from '~/game/state/queries/voting'
+import {
+  isAnonymousVoting,
+  isShadowWolfDoubleVotesAndVoting,
+  isStormWolfHideVotesAndVoting,
+  isZombieVoting,
+} from '~/game/state/queries/voting'
 import {Roles} from '~/roles/records/roles'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import type {PictureName} from '~assets/out/pictures'
 
 /** The mark of votes on whom they are for. */
-export const showsFinger = ({showVotingFinger, selfVotedForThisPlayer}: Seat): Query<boolean> => state => showVotingFinger(state) && (selfVotedForThisPlayer(state)
-  || (!isAnonymousVoting(state) && (!isShadowWolfDoubleVotesAndVoting(state) || featureFlagSelectors.season42RoleQOLRoles(state).includes(Roles.SHADOW_WOLF))))
-export const hidesCount: Query<boolean> = state => isZombieVoting(state) || isAnonymousVoting(state) || isShadowWolfDoubleVotesAndVoting(state)
-export const fingerOf = ({selfVotedForThisPlayer}: Seat): Query<PictureName> => state => {
-  const isOwn = selfVotedForThisPlayer(state)
-  if (isOwn && selfIsDeadGhostWolf(state)) return 'icon_ghost_wolf_hand'
-  const kind = isDay(state) ? 'vote_day' : isZombieVoting(state) ? 'vote_zombie' : 'vote_werewolves'
-  return isOwn ? `${kind}_selected` : kind
-}
+export const showsFinger =
+  ({showVotingFinger, selfVotedForThisPlayer}: Seat): Query<boolean> =>
+  state =>
+    showVotingFinger(state) &&
+    (selfVotedForThisPlayer(state) ||
+      (!isAnonymousVoting(state) &&
+        (!isShadowWolfDoubleVotesAndVoting(state) ||
+          featureFlagSelectors.season42RoleQOLRoles(state).includes(Roles.SHADOW_WOLF))))
+export const hidesCount: Query<boolean> = state =>
+  isZombieVoting(state) || isAnonymousVoting(state) || isShadowWolfDoubleVotesAndVoting(state)
+export const fingerOf =
+  ({selfVotedForThisPlayer}: Seat): Query<PictureName> =>
+  state => {
+    const isOwn = selfVotedForThisPlayer(state)
+    if (isOwn && selfIsDeadGhostWolf(state)) return 'icon_ghost_wolf_hand'
+    const kind = isDay(state) ? 'vote_day' : isZombieVoting(state) ? 'vote_zombie' : 'vote_werewolves'
+    return isOwn ? `${kind}_selected` : kind
+  }
 
-const isOfHiddenGhost = (seat: Seat): Query<boolean> => state => !!told(seat.ghostWolfPlayerIsDeadGhostWolfVotingUnknown)(state)
+const isOfHiddenGhost =
+  (seat: Seat): Query<boolean> =>
+  state =>
+    !!told(seat.ghostWolfPlayerIsDeadGhostWolfVotingUnknown)(state)
 /** On a voter: the number of the seat they vote for, or a question mark. Nothing where there is no vote to speak of. */
 export function targetOf(seat: Seat): Query<string | undefined> {
-  const isGhost = isOfHiddenGhost(seat), inStorm = told(seat.stormWolfHideVotesForPlayer)
+  const isGhost = isOfHiddenGhost(seat)
+  const inStorm = told(seat.stormWolfHideVotesForPlayer)
   return state => {
     if (!seat.showVotingHands(state)) return undefined
-    const target = seat.playerVotedForPlayerNumber(state), number = target === undefined ? undefined : String(target)
+    const target = seat.playerVotedForPlayerNumber(state)
+    const number = target === undefined ? undefined : String(target)
     if (seat.isSelf(state)) return number
-    const inShadow = seat.playerVoteHiddenByShadowAbility(state), isSecret = isAnonymousVoting(state) || inShadow
+    const inShadow = seat.playerVoteHiddenByShadowAbility(state)
+    const isSecret = isAnonymousVoting(state) || inShadow
     if (isShadowWolfDoubleVotesAndVoting(state) && !inShadow && !number) return undefined
     // What the storm leaves open can be seen even in a secret vote.
     if (inStorm(state) || (isGhost(state) && !number) || (isSecret && !isStormWolfHideVotesAndVoting(state))) return '?'
@@ -37,5 +57,5 @@ export function targetOf(seat: Seat): Query<string | undefined> {
 /** What a voter holds up; by day it depends on their hands. */
 export const signOf = (seat: Seat): Query<PictureName | undefined> => {
   const isGhost = isOfHiddenGhost(seat)
-  return state => isGhost(state) ? 'icon_ghost_wolf_board' : isDay(state) ? undefined : 'vote_werewolves_voter'
+  return state => (isGhost(state) ? 'icon_ghost_wolf_board' : isDay(state) ? undefined : 'vote_werewolves_voter')
 }
