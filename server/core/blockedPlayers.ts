@@ -2,7 +2,7 @@
 import {READY_PLAYER} from '../auth/accounts.ts'
 import {Refusal} from '../auth/refusal.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
-import {signedIn} from './asking.ts'
+import {signedIn} from './signedIn.ts'
 import {villagers} from './villagers.ts'
 
 const blocked = perWorld(world => new Map([[READY_PLAYER.id, new Set([villagers(world).neighbours.at(-1)!.id])]]))

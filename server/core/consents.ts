@@ -1,6 +1,6 @@
 /** What players have agreed to, and whether the servers are being looked after. */
 import {perWorld, type WorldRoute} from '../world.ts'
-import {signedIn} from './asking.ts'
+import {signedIn} from './signedIn.ts'
 
 const given = perWorld(() => new Set<string>())
 

@@ -3,7 +3,7 @@ import {rowFromFriend} from '~/friends/records/friendRow'
 import {Refusal} from '../auth/refusal.ts'
 import {READY_PLAYER} from '../auth/accounts.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
-import {signedIn} from './asking.ts'
+import {signedIn} from './signedIn.ts'
 import {iso} from './profile.ts'
 import {villagers, type Villager} from './villagers.ts'
 

@@ -1,5 +1,5 @@
 /** The order of a night as the local games play it, for the questions and answers. */
-import {signedIn} from './asking.ts'
+import {signedIn} from './signedIn.ts'
 
 const line = (roleId: string, description: string) => ({roleId, description})
 const entries = [

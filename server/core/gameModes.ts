@@ -3,7 +3,7 @@ import {DAY} from '~/base/durations'
 import {GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
 import type {RoleConstant} from '~/roles/records/catalogue'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
-import {signedIn} from './asking.ts'
+import {signedIn} from './signedIn.ts'
 import {iso} from './profile.ts'
 
 const LANGUAGES = ['en', 'de', 'fr', 'es', 'pt', 'it', 'nl', 'pl', 'tr', 'ru', 'vi', 'th', 'ms']

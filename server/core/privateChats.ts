@@ -1,7 +1,7 @@
 /** Letters between two players. Residents answer after a moment, if they are here. */
 import {Refusal} from '../auth/refusal.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
-import {signedIn} from './asking.ts'
+import {signedIn} from './signedIn.ts'
 import {friendships} from './friendships.ts'
 import {iso} from './profile.ts'
 import {villagers} from './villagers.ts'

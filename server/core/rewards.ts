@@ -2,7 +2,7 @@
 import {DAY, HOUR} from '~/base/durations'
 import {Refusal} from '../auth/refusal.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
-import {signedIn} from './asking.ts'
+import {signedIn} from './signedIn.ts'
 import {belongings, type Reward} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
 import {friendships} from './friendships.ts'

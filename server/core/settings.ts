@@ -1,6 +1,6 @@
 /** What players allow others. */
 import type {WorldRoute} from '../world.ts'
-import {signedIn} from './asking.ts'
+import {signedIn} from './signedIn.ts'
 
 export const settingsRoutes: readonly WorldRoute[] = signedIn('/core', {
   PUT: {

@@ -2,7 +2,7 @@
 import {DAY} from '~/base/durations'
 import {Achievement} from '~/profile/records'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
-import {signedIn} from './asking.ts'
+import {signedIn} from './signedIn.ts'
 import {iso} from './profile.ts'
 import {villagers, type Villager} from './villagers.ts'
 

@@ -3,7 +3,7 @@ import {config} from '~/base/config'
 import type {Command, GameSnapshot, GivenTo} from '~/game/protocol/messages'
 import {cleaned} from './engine/chats.ts'
 import {isRole} from './engine/seat.ts'
-import type {Member} from './around.ts'
+import type {Member} from './types.ts'
 import {countDown, fill, start} from './opening.ts'
 import type {Table} from './table.ts'
 

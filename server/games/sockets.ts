@@ -5,7 +5,7 @@ import {eventMessage, type PayloadOf, type ServerEvent} from '~/game/protocol/me
 import {pack} from '~/game/protocol/kit'
 import type {World} from '../world.ts'
 import {gameServers, type GameServer} from './gameServer.ts'
-import type {Line} from './around.ts'
+import type {Line} from './types.ts'
 
 /** Lines that a test can cut. */
 export interface CutLine extends Line {

@@ -6,7 +6,7 @@ import type {Command, GameSnapshot, GivenTo, PayloadOf, ServerEvent} from '~/gam
 import type {SystemLine, SystemLines} from '~/game/protocol/systemLines'
 import type {GameStatus} from '~/game/protocol/ids'
 import type {PlainObject} from '~/base/record'
-import type {Kind, Line, Member, TableOptions, Deal, Village} from './around.ts'
+import type {Kind, Line, Member, TableOptions, Deal, Village} from './types.ts'
 import {Bot} from './bots/bot.ts'
 import {TableTalk} from './bots/tableTalk.ts'
 import {greetLobby} from './bots/talk.ts'

@@ -9,10 +9,10 @@ import {connectAccount} from '~/auth/operations/connect'
 import {makeAvailable} from '~/base/available'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {accountHub} from '~/core/operations/accountHub'
-import {giveNeighbours} from '~/game/operations/neighbours'
+import {giveNeighbours} from '~/game/operations/featureHooks'
 import {device, soundPlayback} from '~/platform/current'
 import {settingsSelectors} from '~/settings/state'
-import {FullscreenContext} from '~/ui/layout'
+import {FullscreenContext} from '~/ui/layout/layout'
 import {ThemeProvider} from '~/ui/theme'
 
 makeAvailable([...Object.keys(screens), ...Object.keys(dialogs)])

@@ -1,8 +1,8 @@
 import {useEffect} from 'react'
 import {timeout} from '~/base/loads'
 import {useDispatch, useQuery} from '~/base/react'
-import {pollHeroGames} from '~/core/operations/heroGames'
-import {modeSelectors} from '~/core/state/modes'
+import {pollHeroGames} from '~/play/operations/heroGames'
+import {modeSelectors} from '~/play/state/modes'
 
 const PAUSE_IN_MS = 3000
 

@@ -4,7 +4,7 @@ import {config} from '~/base/config'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Dispatch} from '~/base/store'
-import {markAsOnline} from '~/core/operations/online'
+import {markAsOnline} from '~/friends/operations/online'
 import {device} from '~/platform/current'
 
 /** Keeps the player marked online, and sees to what a stay in the background has made stale. Gives back the way to stop. */

@@ -5,8 +5,8 @@
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HELP, SCREEN_LOOTBOX} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/core/state/inventory'
-import {modeSelectors} from '~/core/state/modes'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {modeSelectors} from '~/play/state/modes'
 import {sideButton, type SideButtonComponent} from '~/dashboard/components/sideButton'
 import {askToRejoin} from '~/dashboard/operations/lastGame'
 

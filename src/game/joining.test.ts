@@ -11,7 +11,7 @@ import {GameSettings} from '~/customgames/records'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {connection, type Listener} from '~/game/connection/socket'
 import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
-import {giveNeighbours} from '~/game/operations/neighbours'
+import {giveNeighbours} from '~/game/operations/featureHooks'
 import {gameSelectors} from '~/game/state/gameSelectors'
 import {SET_GAME_INFO, SET_GAME_SETTINGS} from '~/game/state/status'
 

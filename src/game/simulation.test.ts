@@ -2,7 +2,7 @@
  * Whole games, played at random over a bad line: what the app shows has to be what the player may know.
  * One game again: `SIMULATION_SEED=17 npx vitest run src/game/simulation.test.ts`. More of them: `SIMULATION_GAMES=5000`.
  */
-import '../../tests/simulation/line'
+import '../../tests/simulation/connection'
 import {afterAll, beforeAll, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'

@@ -1,6 +1,6 @@
 /** How the player has played, and what others have achieved. Some kinds of games ask for wins first. */
 import {sameItems, slice, update, type Query} from '~/base/store'
-import {modeSelectors} from '~/core/state/modes'
+import {modeSelectors} from '~/play/state/modes'
 import {GameModeCategory} from '~/play/records/gameModes'
 import type {Achievement, PlayerRoleStats} from '~/profile/records'
 

@@ -1,6 +1,6 @@
 import {beforeEach, expect, test} from 'vitest'
 import {accountLeft} from '~/base/store'
-import {activeGameModesSet} from '~/core/state/modes'
+import {activeGameModesSet} from '~/play/state/modes'
 import {ActiveGameModes} from '~/play/records/activeGameModes'
 import {Achievement, PlayerRoleStats} from '~/profile/records'
 import {statsActionCreators as stats} from '~/profile/operations'

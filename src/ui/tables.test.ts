@@ -1,14 +1,14 @@
 import {describe, expect, it} from 'vitest'
 import {AsyncStorageHelper} from '~/base/storage'
 import {size} from '~/platform/fake/current'
-import {flagPicture} from '~/ui/Flag'
-import {blendColors, calculateButtonContainerBackgroundColor, calculateTextColor} from '~/ui/gradientColors'
-import {ImageFilterSettings} from '~/ui/images'
-import {edgesFor} from '~/ui/layout'
-import {rankPicture} from '~/ui/Progress'
-import {promotionSource} from '~/ui/PromotionImage'
+import {flagPicture} from '~/ui/pictures/Flag'
+import {blendColors, calculateButtonContainerBackgroundColor, calculateTextColor} from '~/ui/pictures/gradientColors'
+import {ImageFilterSettings} from '~/ui/pictures/images'
+import {edgesFor} from '~/ui/layout/layout'
+import {rankPicture} from '~/ui/indicators/Progress'
+import {promotionSource} from '~/ui/pictures/PromotionImage'
 import {styleConstants} from '~/ui/styleConstants'
-import {remainingTime} from '~/ui/TimerView'
+import {remainingTime} from '~/ui/indicators/TimerView'
 
 const {
   SAFE_AREA_EDGES: EDGES,

@@ -1,6 +1,6 @@
 import {act, render, screen} from '@testing-library/react'
 import {expect, it} from 'vitest'
-import {Card, ThemedCard} from '~/ui/Card'
+import {Card, ThemedCard} from '~/ui/layout/Card'
 import {colors, parseRgba} from '~/ui/palette'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider, useTheme, type ThemeValue} from '~/ui/theme'

@@ -1,7 +1,7 @@
 /** The night and the day theme: what they make of the palette, and how a view reads it. */
 import {createContext, useContext, useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, type ImageStyle, type TextStyle, type ViewStyle} from 'react-native'
-import {paintPage} from '~/ui/page'
+import {paintPage} from '~/ui/layout/page'
 import {colors} from '~/ui/palette'
 
 const SURFACE = [

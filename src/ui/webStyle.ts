@@ -1,4 +1,4 @@
-import type {AnyStyle, WebStyle} from '~/ui/twins'
+import type {AnyStyle, WebStyle} from '~/ui/sharedProps'
 
 /** In the browser the style itself; phones draw without it. */
 export const webStyle = (_style: WebStyle): AnyStyle => ({})

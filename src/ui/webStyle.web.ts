@@ -1,4 +1,4 @@
-import type {AnyStyle, WebStyle} from '~/ui/twins'
+import type {AnyStyle, WebStyle} from '~/ui/sharedProps'
 
 export const webStyle = (style: WebStyle) => style as AnyStyle
 export const painted = (image: string) => ({backgroundImage: image}) as AnyStyle

@@ -5,7 +5,7 @@ import {gameSelectors as ask} from '~/game/state/gameSelectors'
 import type {QuickClock} from '../../server/games/engine/clock.ts'
 import type {Random} from '../../server/games/engine/random.ts'
 import type {Hub} from '../visitHub'
-import {line} from './line'
+import {line} from './connection'
 
 export interface Mishaps {
   cuts: number

@@ -36,7 +36,7 @@ import {
   type StackId,
 } from '~/base/screenIds'
 import {device, PlatformServices} from '~/platform/current'
-import {NoInternetConnection} from '~/ui/NoInternetConnection'
+import {NoInternetConnection} from '~/ui/layout/NoInternetConnection'
 
 const STANDARD = {title: 'Brindlemoor', headerShown: false, animation: 'fade_from_bottom' as const}
 /** In a lobby or game a swipe must not leave, and the connection's timers go on beneath other screens. */

@@ -11,11 +11,11 @@ import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {startUpSelectors} from '~/core/state/startUp'
 import {isWeb, PlatformUtils} from '~/platform/checks'
-import {Card} from '~/ui/Card'
-import {MainButton} from '~/ui/MainButton'
-import {Picture} from '~/ui/Picture'
+import {Card} from '~/ui/layout/Card'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
-import {useIsLargeWindow} from '~/ui/window'
+import {useIsLargeWindow} from '~/ui/layout/window'
 
 const choose =
   (allowed: boolean): Operation<Promise<void>> =>

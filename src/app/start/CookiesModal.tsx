@@ -8,9 +8,9 @@ import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {ThemedCheckBox} from '~/ui/CheckBox'
+import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {ThemedDivider} from '~/ui/Divider'
+import {ThemedDivider} from '~/ui/layout/Divider'
 import {ThemedText} from '~/ui/Text'
 
 /** What may be kept and reported, one by one. */

@@ -8,11 +8,11 @@ import {useQuery} from '~/base/react'
 import {SCREEN_GDPR, SCREEN_LOGIN_CHOOSER} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {isWeb} from '~/platform/checks'
-import {ThemedCheckBox} from '~/ui/CheckBox'
-import {MainButton} from '~/ui/MainButton'
-import {Picture} from '~/ui/Picture'
+import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
-import {useIsLargeWindow} from '~/ui/window'
+import {useIsLargeWindow} from '~/ui/layout/window'
 
 const LEAST_AGE = 16
 

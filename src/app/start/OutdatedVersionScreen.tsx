@@ -6,9 +6,9 @@ import {SCREEN_OUTDATED_VERSION} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {startUpSelectors} from '~/core/state/startUp'
 import {device} from '~/platform/current'
-import {MainButton} from '~/ui/MainButton'
+import {MainButton} from '~/ui/buttons/MainButton'
 import {colors} from '~/ui/palette'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 const stores: Readonly<Record<string, string | undefined>> = {

@@ -5,10 +5,10 @@ import {config} from '~/base/config'
 import type {AnyScreenId} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {PlatformServices} from '~/platform/current'
-import {Card} from '~/ui/Card'
-import {KeyboardAvoidingViewPadded} from '~/ui/layout'
-import {Navbar} from '~/ui/Navbar'
-import {Screen} from '~/ui/Screen'
+import {Card} from '~/ui/layout/Card'
+import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
+import {Navbar} from '~/ui/layout/Navbar'
+import {Screen} from '~/ui/layout/Screen'
 
 export interface AuthContainerViewProps {
   id: AnyScreenId

@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native'
-import {MainButton} from '~/ui/MainButton'
+import {MainButton} from '~/ui/buttons/MainButton'
 import {colors} from '~/ui/palette'
 
 export interface AuthPrimaryButtonProps {

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native'
 import {strings} from '~/base/texts/strings'
-import {TextField} from '~/ui/Fields'
+import {TextField} from '~/ui/inputs/Fields'
 
 interface CodeInputProps {
   value: string

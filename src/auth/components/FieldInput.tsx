@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native'
 import type {GlyphName} from '~assets/out/glyphs'
-import {TextField, type TextFieldProps} from '~/ui/Fields'
-import {ThemedIcon} from '~/ui/Icon'
+import {TextField, type TextFieldProps} from '~/ui/inputs/Fields'
+import {ThemedIcon} from '~/ui/pictures/Icon'
 
 export interface FieldInputProps extends Omit<TextFieldProps, 'icon' | 'right' | 'onChangeText'> {
   iconName?: GlyphName

@@ -2,9 +2,9 @@ import {StyleSheet, View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {ThemedCheckBox} from '~/ui/CheckBox'
-import {ThemedIcon} from '~/ui/Icon'
-import {TouchableHighlightWithSound} from '~/ui/Pressable'
+import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 
 export const genders = {MALE: 'MALE', FEMALE: 'FEMALE'} as const

@@ -1,10 +1,10 @@
 import {ActivityIndicator, StyleSheet, type StyleProp, type ViewStyle} from 'react-native'
 import {strings} from '~/base/texts/strings'
-import {useLimitedWait} from '~/ui/busy'
-import {EDGE} from '~/ui/Card'
-import {Icon} from '~/ui/Icon'
+import {useLimitedWait} from '~/ui/buttons/busy'
+import {EDGE} from '~/ui/layout/Card'
+import {Icon} from '~/ui/pictures/Icon'
 import {colors} from '~/ui/palette'
-import {TransparentPressable, type TouchProps} from '~/ui/Pressable'
+import {TransparentPressable, type TouchProps} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 
 /** How each provider wants to be shown; the first that is set counts. */

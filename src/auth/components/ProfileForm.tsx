@@ -10,9 +10,9 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/core/state/inventory'
+import {inventorySelectors} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {useBusy} from '~/ui/busy'
+import {useBusy} from '~/ui/buttons/busy'
 
 const price = config.changeUsernameGoldCosts
 

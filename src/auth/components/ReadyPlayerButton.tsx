@@ -3,8 +3,8 @@ import {StyleSheet, View} from 'react-native'
 import {ApiClient} from '~/auth/api'
 import type {ReadyPlayer} from '~/auth/records/account'
 import {strings} from '~/base/texts/strings'
-import {ThemedDivider} from '~/ui/Divider'
-import {MainButton} from '~/ui/MainButton'
+import {ThemedDivider} from '~/ui/layout/Divider'
+import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedText} from '~/ui/Text'
 
 /** One tap into the game, where the server has somebody to try it with. Elsewhere there is nothing to see. */

@@ -5,9 +5,9 @@ import {askTwice} from '~/auth/operations/accountChanges'
 import {AuthProviderId} from '~/auth/records/account'
 import {useDispatch} from '~/base/react'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {useBusy} from '~/ui/busy'
-import {ThemedIcon} from '~/ui/Icon'
-import {MainButton} from '~/ui/MainButton'
+import {useBusy} from '~/ui/buttons/busy'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedText} from '~/ui/Text'
 
 const {GOOGLE, FACEBOOK, APPLE} = AuthProviderId

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native'
 import {device} from '~/platform/current'
-import {TransparentPressable} from '~/ui/Pressable'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 
 /** Opens a page outside the app. */

@@ -3,9 +3,9 @@ import {StyleSheet, View} from 'react-native'
 import type {Setup2FAInfo} from '~/auth/records/account'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
-import {ThemedIcon} from '~/ui/Icon'
-import {Picture} from '~/ui/Picture'
-import {TransparentPressable} from '~/ui/Pressable'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {Picture} from '~/ui/pictures/Picture'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 
 /** For the authenticator app: a picture to scan, or a key to type. */

@@ -11,7 +11,7 @@ import {changeSignIn} from '~/auth/operations/accountChanges'
 import {useDispatch} from '~/base/react'
 import {SCREEN_CHANGE_EMAIL} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {useBusy} from '~/ui/busy'
+import {useBusy} from '~/ui/buttons/busy'
 import {ThemedText} from '~/ui/Text'
 
 export function ChangeEmailScreen() {

@@ -12,7 +12,7 @@ import {config} from '~/base/config'
 import {useDispatch} from '~/base/react'
 import {SCREEN_CHANGE_PASSWORD} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {useBusy} from '~/ui/busy'
+import {useBusy} from '~/ui/buttons/busy'
 import {ThemedText} from '~/ui/Text'
 
 /** Changes the password, or gives one to an account that has only been entered from outside. */

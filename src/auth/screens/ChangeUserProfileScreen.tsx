@@ -20,8 +20,8 @@ import {
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
-import {ThemedDivider} from '~/ui/Divider'
-import {ThemedIcon} from '~/ui/Icon'
+import {ThemedDivider} from '~/ui/layout/Divider'
+import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
 /** The account: name, e-mail, the ways to sign in, and how to leave for good. */

@@ -20,9 +20,9 @@ import {
 } from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {useBusy} from '~/ui/busy'
-import {ThemedIcon} from '~/ui/Icon'
-import {TransparentPressable} from '~/ui/Pressable'
+import {useBusy} from '~/ui/buttons/busy'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 
 const CHECK_EVERY_MS = 15_000

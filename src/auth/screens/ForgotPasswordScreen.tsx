@@ -10,7 +10,7 @@ import {modalActionCreators} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {SCREEN_FORGOT_PASSWORD} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {useBusy} from '~/ui/busy'
+import {useBusy} from '~/ui/buttons/busy'
 import {ThemedText} from '~/ui/Text'
 
 export function ForgotPasswordScreen() {

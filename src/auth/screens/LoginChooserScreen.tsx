@@ -14,8 +14,8 @@ import {SCREEN_LOGIN_CHOOSER, SCREEN_LOGIN_WITH_EMAIL, SCREEN_REGISTER_WITH_EMAI
 import {strings} from '~/base/texts/strings'
 import {startUpSelectors} from '~/core/state/startUp'
 import {isWeb} from '~/platform/checks'
-import {MainButton} from '~/ui/MainButton'
-import {Picture} from '~/ui/Picture'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {Picture} from '~/ui/pictures/Picture'
 
 const {GOOGLE, FACEBOOK, APPLE} = AuthProviderId
 const ways = {

@@ -12,7 +12,7 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
 import {SCREEN_FORGOT_PASSWORD, SCREEN_LOGIN_WITH_EMAIL} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {useBusy} from '~/ui/busy'
+import {useBusy} from '~/ui/buttons/busy'
 import {ThemedText} from '~/ui/Text'
 
 export function LoginWithEmailScreen() {

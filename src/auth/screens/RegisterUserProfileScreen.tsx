@@ -17,9 +17,9 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {startUpSelectors} from '~/core/state/startUp'
 import {PlatformServices} from '~/platform/current'
-import {useBusy} from '~/ui/busy'
-import {ThemedCard} from '~/ui/Card'
-import {ThemedHyperlink} from '~/ui/Hyperlink'
+import {useBusy} from '~/ui/buttons/busy'
+import {ThemedCard} from '~/ui/layout/Card'
+import {ThemedHyperlink} from '~/ui/buttons/Hyperlink'
 import {ThemedText} from '~/ui/Text'
 
 const {registerProfile, clearAuthError} = authActionCreators

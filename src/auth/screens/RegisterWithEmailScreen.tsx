@@ -22,7 +22,7 @@ import {
 } from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {useBusy} from '~/ui/busy'
+import {useBusy} from '~/ui/buttons/busy'
 import {ThemedText} from '~/ui/Text'
 
 /** A new account needs a name next, or first a look at the letters where the address must be confirmed. */

@@ -1,5 +1,5 @@
 import {afterEach, expect, test, vi} from 'vitest'
-import {english} from '~/base/texts/english'
+import {english} from '~/texts/english'
 import {languages, type LanguageCode} from '~/base/texts/languages'
 import {LanguageUtils, strings} from '~/base/texts/strings'
 

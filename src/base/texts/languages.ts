@@ -56,9 +56,9 @@ interface Language {
   readonly load: () => Promise<Table>
 }
 export const languages: {readonly [code in LanguageCode]?: Language} = {
-  de: {name: 'Deutsch', load: () => import('~/base/texts/de').then(file => file.texts)},
+  de: {name: 'Deutsch', load: () => import('~/texts/de').then(file => file.texts)},
   en: {name: 'English', load: async () => ({})},
-  es: {name: 'Español', load: () => import('~/base/texts/es').then(file => file.texts)},
-  fr: {name: 'Français', load: () => import('~/base/texts/fr').then(file => file.texts)},
-  'pt-BR': {name: 'Português (Brasil)', load: () => import('~/base/texts/pt-BR').then(file => file.texts)},
+  es: {name: 'Español', load: () => import('~/texts/es').then(file => file.texts)},
+  fr: {name: 'Français', load: () => import('~/texts/fr').then(file => file.texts)},
+  'pt-BR': {name: 'Português (Brasil)', load: () => import('~/texts/pt-BR').then(file => file.texts)},
 }

@@ -1,6 +1,6 @@
 import {Logger} from '~/base/logger'
 import {device} from '~/platform/current'
-import {english} from '~/base/texts/english'
+import {english} from '~/texts/english'
 import {languages, type LanguageCode} from '~/base/texts/languages'
 
 export type TextKey = keyof typeof english

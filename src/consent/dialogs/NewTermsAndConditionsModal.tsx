@@ -10,7 +10,7 @@ import {MODAL_NEW_TERMS_AND_CONDITIONS} from '~/consent/dialogIds'
 import {playerConsentActionCreators} from '~/consent/operations'
 import {device} from '~/platform/current'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 /** The terms have changed: the village waits until they are accepted. */

@@ -1,5 +1,5 @@
 import type {Background} from '~/core/records/scenery'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 import {useTheme} from '~/ui/theme'
 
 interface Props {

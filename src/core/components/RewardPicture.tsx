@@ -5,14 +5,14 @@ import {useQuery} from '~/base/react'
 import type {RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors as items} from '~/core/state/catalogue'
-import {inventorySelectors} from '~/core/state/inventory'
-import {seasonSelectors} from '~/core/state/seasons'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {seasonSelectors} from '~/shop/state/seasons'
 import {AvatarItemType} from '~/inventory/records/avatarItem'
 import type {RewardType} from '~/core/records/rewards'
 import type {ItemRarity} from '~/core/records/rarity'
 import {PlatformServices} from '~/platform/current'
 import type {ImageSource} from '~/platform/services'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 
 interface Shown {
   readonly source?: ImageSource

@@ -3,7 +3,7 @@ import type {PlayerHub} from '~/auth/operations/playerHub'
 import {ApiClient} from '~/core/api/client'
 import {getAndCheckLatestAppVersion, setNoResponse} from '~/core/operations/appVersion'
 import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
-import {clearInvitedByFriendId, getInvitedByFriendId} from '~/core/operations/referral'
+import {clearInvitedByFriendId, getInvitedByFriendId} from '~/friends/operations/referral'
 import {startUpSelectors} from '~/core/state/startUp'
 
 export const accountHub: PlayerHub = {

@@ -2,7 +2,7 @@
 import {config, type Config} from '~/base/config'
 import {set, slice, update, type Query} from '~/base/store'
 import type {Player} from '~/core/records/player'
-import {kept} from '~/core/state/kept'
+import {kept} from '~/base/reuseEqual'
 import type {Avatar} from '~/inventory/records/avatar'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 

@@ -1,7 +1,7 @@
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import type {ImageSource} from '~/platform/services'
-import {HintDot} from '~/ui/HintDot'
-import {MainButton} from '~/ui/MainButton'
+import {HintDot} from '~/ui/indicators/HintDot'
+import {MainButton} from '~/ui/buttons/MainButton'
 import type {GlyphName} from '~assets/out/glyphs'
 
 export interface DashboardMainButtonProps {

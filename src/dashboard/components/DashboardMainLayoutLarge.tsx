@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {OwnVillager} from '~/dashboard/components/OwnVillager'
-import {ScrollView} from '~/ui/layout'
-import {Screen} from '~/ui/Screen'
-import {ThemedActivityIndicator} from '~/ui/Spinner'
+import {ScrollView} from '~/ui/layout/layout'
+import {Screen} from '~/ui/layout/Screen'
+import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 
 export interface DashboardMainLayoutProps {
   /** The screen's id. */

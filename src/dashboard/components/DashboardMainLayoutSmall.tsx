@@ -3,8 +3,8 @@ import {useQuery} from '~/base/react'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import type {DashboardMainLayoutProps} from '~/dashboard/components/DashboardMainLayoutLarge'
 import {OwnVillager} from '~/dashboard/components/OwnVillager'
-import {ScrollView} from '~/ui/layout'
-import {Screen} from '~/ui/Screen'
+import {ScrollView} from '~/ui/layout/layout'
+import {Screen} from '~/ui/layout/Screen'
 
 /** Phones: a column of buttons, and the player's own figure behind it. */
 export function DashboardMainLayoutSmall({

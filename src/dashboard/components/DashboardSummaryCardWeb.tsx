@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
-import {Card} from '~/ui/Card'
+import {Card} from '~/ui/layout/Card'
 
 /** The frame of the cards beside home's buttons, and beside a new role. */
 export const DashboardSummaryCardWeb = ({children, onPress}: {children?: ReactNode; onPress?: () => void}) => (

@@ -2,7 +2,7 @@ import {I18nManager, StyleSheet, View, type StyleProp, type ViewStyle} from 'rea
 import {useQuery} from '~/base/react'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {AvatarImageAnimated} from '~/inventory/components/AvatarImage'
-import {Motion} from '~/ui/Motion'
+import {Motion} from '~/ui/animation/Motion'
 
 /** Out of sight below the edge that the figure stands behind, so that it can breathe. */
 const HIDDEN = 12

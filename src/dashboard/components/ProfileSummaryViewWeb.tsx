@@ -2,8 +2,8 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
-import {ProfileIconImage} from '~/ui/ProfileIcon'
-import {LevelIcon, XPBar} from '~/ui/Progress'
+import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
+import {LevelIcon, XPBar} from '~/ui/indicators/Progress'
 import {ThemedText} from '~/ui/Text'
 
 /** The player at a glance. */

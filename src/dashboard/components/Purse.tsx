@@ -4,9 +4,9 @@ import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
 import {useQuery} from '~/base/react'
 import {SCREEN_SHOP} from '~/base/screenIds'
-import {inventorySelectors} from '~/core/state/inventory'
+import {inventorySelectors} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {CurrencyBar} from '~/ui/Currencies'
+import {CurrencyBar} from '~/ui/indicators/Currencies'
 
 /** Gold, gems and roses; a tap leads to where there is more. Roses come with the level that can send them. */
 export function Purse({style}: {style?: StyleProp<ViewStyle>}) {

@@ -1,11 +1,11 @@
 import {useRef, type ReactNode} from 'react'
 import {View, type StyleProp, type ViewStyle} from 'react-native'
-import {largeNavbarStyles} from '~/ui/largeNavbar'
-import {Motion} from '~/ui/Motion'
-import type {MotionName} from '~/ui/motions'
-import {TouchableHighlightWithSound, type TouchProps} from '~/ui/Pressable'
+import {largeNavbarStyles} from '~/ui/layout/largeNavbar'
+import {Motion} from '~/ui/animation/Motion'
+import type {MotionName} from '~/ui/animation/motions'
+import {TouchableHighlightWithSound, type TouchProps} from '~/ui/buttons/Pressable'
 import {themedStyles} from '~/ui/theme'
-import type {Mover} from '~/ui/twins'
+import type {Mover} from '~/ui/sharedProps'
 
 const useStyles = themedStyles(({look}) => ({
   box: {margin: 5, borderRadius: 15, backgroundColor: look.card, boxShadow: `0px 3px 0px ${look.cardEdge}`},

@@ -5,11 +5,11 @@ import {sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {BarButton} from '~/dashboard/navbar/BarButton'
 import {hasNews, isNews, news, newsAtFirst} from '~/dashboard/navbar/news'
-import {ThemedCard} from '~/ui/Card'
-import {ThemedIcon} from '~/ui/Icon'
-import {largeNavbarStyles} from '~/ui/largeNavbar'
-import {Motion} from '~/ui/Motion'
-import type {Mover} from '~/ui/twins'
+import {ThemedCard} from '~/ui/layout/Card'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {largeNavbarStyles} from '~/ui/layout/largeNavbar'
+import {Motion} from '~/ui/animation/Motion'
+import type {Mover} from '~/ui/sharedProps'
 
 const RINGS_EVERY = 3000
 

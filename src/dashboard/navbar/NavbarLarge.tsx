@@ -12,19 +12,19 @@ import {
   SCREEN_WHEEL_OF_FORTUNE_GOLD,
 } from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {modeSelectors} from '~/core/state/modes'
+import {modeSelectors} from '~/play/state/modes'
 import {BarBox, BarButton} from '~/dashboard/navbar/BarButton'
 import {Bell} from '~/dashboard/navbar/Bell'
 import {NavbarFriendsIcon, NavbarFullscreenIcon, NavbarMessagesIcon} from '~/dashboard/navbar/icons'
-import {setDrawerOpen} from '~/friends/state'
+import {setDrawerOpen} from '~/friends/state/drawer'
 import {PlatformUtils} from '~/platform/checks'
 import {device} from '~/platform/current'
 import {MODAL_HERO_GAME} from '~/play/dialogIds'
-import {Currencies} from '~/ui/Currencies'
-import {ThemedIcon} from '~/ui/Icon'
-import {largeNavbarStyles} from '~/ui/largeNavbar'
-import {Picture} from '~/ui/Picture'
-import {SteamExitButton} from '~/ui/SteamExitButton'
+import {Currencies} from '~/ui/indicators/Currencies'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {largeNavbarStyles} from '~/ui/layout/largeNavbar'
+import {Picture} from '~/ui/pictures/Picture'
+import {SteamExitButton} from '~/ui/buttons/SteamExitButton'
 
 const push = (screen: string) => () => void NavigationService.push(screen)
 

@@ -5,8 +5,8 @@ import {useDispatch} from '~/base/react'
 import {SCREEN_SEARCH_FRIEND, SCREEN_SETTINGS} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {NavbarFriendsIcon, NavbarMessagesIcon} from '~/dashboard/navbar/icons'
-import {setDrawerOpen} from '~/friends/state'
-import {ThemedIcon} from '~/ui/Icon'
+import {setDrawerOpen} from '~/friends/state/drawer'
+import {ThemedIcon} from '~/ui/pictures/Icon'
 import {useTheme} from '~/ui/theme'
 
 /** Home's bar on phones: the people, and the settings. */

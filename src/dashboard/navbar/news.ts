@@ -1,7 +1,7 @@
 /** What lights the bell: there is something new behind it. A feature adds its own query, which gives what is new. */
 import {sameItems, type Query} from '~/base/store'
-import {friendsSelectors} from '~/core/state/friends'
-import {seasonSelectors} from '~/core/state/seasons'
+import {friendsSelectors} from '~/friends/state/friends'
+import {seasonSelectors} from '~/shop/state/seasons'
 
 /** Anything but nothing, `false` and an empty list is news; another value is news again. */
 export const news: readonly Query<unknown>[] = [friendsSelectors.gameInvitations]

@@ -2,10 +2,10 @@
 import {PlatformServices} from '~/platform/current'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {loadLastGame} from '~/core/operations/gameModes'
-import {modeSelectors} from '~/core/state/modes'
+import {loadLastGame} from '~/play/operations/gameModes'
+import {modeSelectors} from '~/play/state/modes'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {roleIconSelectors} from '~/core/state/roleIcons'
+import {roleIconSelectors} from '~/inventory/state/roleIcons'
 import {questionAsked} from '~/dashboard/state'
 import {rejoinGame} from '~/play/operations/lastGame'
 

@@ -9,7 +9,7 @@ import {DashboardComponentSmall} from '~/dashboard/screens/DashboardComponentSma
 import {gameScreens} from '~/game/screens'
 import {KEY_ERROR_BANNED} from '~/game/state/lobby'
 import {device} from '~/platform/current'
-import {useIsLargeWindow} from '~/ui/window'
+import {useIsLargeWindow} from '~/ui/layout/window'
 
 /** A wide window lower than this has no room for everything at once. */
 const LOW = 720

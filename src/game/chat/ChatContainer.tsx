@@ -12,11 +12,11 @@ import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {device} from '~/platform/current'
 import {useKeyboardEdge} from '~/ui/chat/keyboard'
 import {Foreground} from '~/ui/dialog/Foreground'
-import {Motion} from '~/ui/Motion'
-import {TransparentPressable} from '~/ui/Pressable'
-import {useInsets} from '~/ui/safeArea'
+import {Motion} from '~/ui/animation/Motion'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {useInsets} from '~/ui/layout/safeArea'
 import {themedStyles} from '~/ui/theme'
-import {useIsLargeWindow} from '~/ui/window'
+import {useIsLargeWindow} from '~/ui/layout/window'
 
 /** Wide windows have the whole chat beside the seats at all times. */
 export function ChatContainer() {

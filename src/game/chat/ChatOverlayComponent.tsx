@@ -3,7 +3,7 @@ import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {ImageInfo} from '~/core/records/imageInfo'
 import {chatOverlay} from '~/game/state/queries/chat'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 
 const Edge = ({
   image: {imageSrc, width, height},

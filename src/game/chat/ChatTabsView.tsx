@@ -4,7 +4,7 @@ import {strings, textOf} from '~/base/texts/strings'
 import {fullScreenChatInfo, otherChats, teamChat} from '~/game/chat/state'
 import {SET_FULL_SCREEN_CHAT_TYPE} from '~/game/state/chatView'
 import {chatTypes, type ChatType} from '~/ui/chat/ids'
-import {Tabs} from '~/ui/Tabs'
+import {Tabs} from '~/ui/inputs/Tabs'
 
 /** The chats that the player can read; nothing while there is only the public one. One that is over for today opens for reading. */
 export function ChatTabsView({style}: {readonly style?: StyleProp<ViewStyle>}) {

@@ -16,13 +16,13 @@ import type {ChatMessage} from '~/game/records/chatMessage'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {SET_SHOW_CHAT} from '~/game/state/chatView'
 import {isWeb} from '~/platform/checks'
-import {Card} from '~/ui/Card'
+import {Card} from '~/ui/layout/Card'
 import {chatThemes, chatTypes, type ChatTheme} from '~/ui/chat/ids'
-import {TransparentPressable} from '~/ui/Pressable'
-import {ThemedActivityIndicator} from '~/ui/Spinner'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider, themedStyles, useTheme} from '~/ui/theme'
-import {useIsLargeWindow} from '~/ui/window'
+import {useIsLargeWindow} from '~/ui/layout/window'
 
 /** At night a chat is dark; by day, and while people still gather, it follows the app. */
 export function ChatThemed({theme, children}: {readonly theme: ChatTheme; readonly children: ReactNode}) {

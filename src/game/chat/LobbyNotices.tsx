@@ -14,7 +14,7 @@ import {playersToDisplayAsArray} from '~/game/state/queries/people'
 import {gameIsRunning, gameIsStarting, gameStatusIsLobby} from '~/game/state/queries/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_CONNECTED, KEY_SERVER_IS_RESTARTING} from '~/game/state/status'
-import {MainButton} from '~/ui/MainButton'
+import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedText} from '~/ui/Text'
 
 const PATIENCE = 2000

@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native'
 import {useQuery} from '~/base/react'
 import {isPointedAt} from '~/game/chat/operations'
-import {Motion} from '~/ui/Motion'
+import {Motion} from '~/ui/animation/Motion'
 import {themedStyles} from '~/ui/theme'
 
 /** Lies over a seat, and lights up when a name in the chat leads there. */

@@ -5,7 +5,7 @@ import {STATE_IN_MATCH, Vivox} from '~/game/controls/voice'
 import {voiceCanSelfUnmute} from '~/game/state/queries/effects'
 import {isNight} from '~/game/state/queries/status'
 import {KEY_VOICE_SELF_MUTED, KEY_VOICE_VIVOX_STATE} from '~/game/state/voice'
-import {ThemedActivityIndicator} from '~/ui/Spinner'
+import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 
 /** The own microphone. It changes when the voice service says so, not with the tap; at night it stays as it is. */
 export function ControlBarItemVoice() {

@@ -14,7 +14,7 @@ import {selfIsSorcerer, selfIsWarden} from '~/game/state/queries/ownPlayer'
 import {isNight} from '~/game/state/queries/status'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {chatTypes} from '~/ui/chat/ids'
-import {useIsLargeWindow} from '~/ui/window'
+import {useIsLargeWindow} from '~/ui/layout/window'
 
 export function GameControlBarContainer() {
   const isLarge = useIsLargeWindow()

@@ -6,8 +6,8 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {gameModalIds} from '~/game/dialogIds'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {setting} from '~/settings/state'
-import {Motion} from '~/ui/Motion'
-import type {Mover} from '~/ui/twins'
+import {Motion} from '~/ui/animation/Motion'
+import type {Mover} from '~/ui/sharedProps'
 import {SOUNDS} from '~assets/out/sounds'
 
 /** The moment of the own death: the music changes, what was being asked is taken away, and the screen flashes red for those who like it. */

@@ -10,7 +10,7 @@ import {KEY_START_GAME_VOTING} from '~/game/state/lobby'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {connectedPlayersAsArray} from '~/game/state/queries/people'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {Icon} from '~/ui/Icon'
+import {Icon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 

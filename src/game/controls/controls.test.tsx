@@ -14,7 +14,7 @@ import {PurchasableItems} from '~/core/records/catalogue'
 import {compactCatalogue} from '~/core/records/compactCatalogue'
 import {Player} from '~/core/records/player'
 import {purchasableItemsSet} from '~/core/state/catalogue'
-import {inventorySet} from '~/core/state/inventory'
+import {inventorySet} from '~/inventory/state/inventory'
 import {connection} from '~/game/connection/socket'
 import {controlDialogs} from '~/game/controls/dialogs'
 import {GameControlBarContainer} from '~/game/controls/GameControlBarContainer'
@@ -36,11 +36,11 @@ import {Inventory} from '~/inventory/records/inventory'
 import {Settings} from '~/settings/records/settings'
 import {SET_SETTINGS} from '~/settings/state'
 import {MODAL_GAME_EMOJI} from '~/ui/chat/dialogIds'
-import type {ListProps} from '~/ui/twins'
+import type {ListProps} from '~/ui/sharedProps'
 import {gameMoment, type Moment} from '../../../tests/gameMoment'
 
 // Without a layout no row would be in view.
-vi.mock('~/ui/List', () => ({
+vi.mock('~/ui/layout/List', () => ({
   List: ({items, draw, keyOf}: ListProps<unknown>) =>
     items.map((item, i) => <Fragment key={keyOf(item, i)}>{draw(item, i)}</Fragment>),
 }))

@@ -12,7 +12,7 @@ import {Questions, Row} from '~/game/faq/Questions'
 import {MODAL_FAQ} from '~/game/screen/dialogIds'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {MainButton} from '~/ui/MainButton'
+import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedText} from '~/ui/Text'
 
 export function useQuestions(onlyInGame = false) {

@@ -1,6 +1,6 @@
 /** What players do before a game, and to or for each other. */
 import {together, type Operation} from '~/base/store'
-import {setHeroGameModesToQuery, setReservedHeroGame} from '~/core/state/modes'
+import {setHeroGameModesToQuery, setReservedHeroGame} from '~/play/state/modes'
 import {ownId} from '~/core/state/ownPlayer'
 import {connection} from '~/game/connection/socket'
 import {changePlayer} from '~/game/operations/players'

@@ -2,7 +2,7 @@
 import {modalActionCreators} from '~/base/modals'
 import {config} from '~/base/config'
 import {together, type Operation, type RootState} from '~/base/store'
-import {inventorySelectors, inventorySet} from '~/core/state/inventory'
+import {inventorySelectors, inventorySet} from '~/inventory/state/inventory'
 import {ownId} from '~/core/state/ownPlayer'
 import type {Handler} from '~/game/connection/receive'
 import {gameModalIds} from '~/game/dialogIds'

@@ -1,5 +1,5 @@
 import {I18nManager, StyleSheet, View} from 'react-native'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {styleConstants} from '~/ui/styleConstants'
 

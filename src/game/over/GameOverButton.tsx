@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native'
-import {MainButton} from '~/ui/MainButton'
-import {Motion} from '~/ui/Motion'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {Motion} from '~/ui/animation/Motion'
 import {PlatformServices} from '~/platform/current'
 import type {GlyphName} from '~assets/out/glyphs'
 

@@ -4,8 +4,8 @@ import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {GameResult} from '~/game/records/results'
 import {KEY_GAME_RESULT} from '~/game/state/results'
-import {Motion} from '~/ui/Motion'
-import {Picture} from '~/ui/Picture'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
 import {painted} from '~/ui/webStyle'
 
 /** From the top to the horizon, and what stands there. */

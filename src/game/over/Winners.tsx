@@ -8,7 +8,7 @@ import {KEY_AVATARS} from '~/game/state/players'
 import {playersAsArray} from '~/game/state/queries/people'
 import {KEY_WINNERS} from '~/game/state/results'
 import {AvatarImage} from '~/inventory/components/AvatarImage'
-import {Motion} from '~/ui/Motion'
+import {Motion} from '~/ui/animation/Motion'
 import {styleConstants} from '~/ui/styleConstants'
 import {ThemedText} from '~/ui/Text'
 

@@ -4,7 +4,7 @@ import type {TextKey} from '~/base/texts/strings'
 import {isAvailable} from '~/base/available'
 import {SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import {ownId} from '~/core/state/ownPlayer'
-import {neighbours} from '~/game/operations/neighbours'
+import {neighbours} from '~/game/operations/featureHooks'
 import {
   canDoubleXp,
   canPlayAgain,

@@ -6,7 +6,7 @@ import {KEY_APPLIED_TALISMANS} from '~/game/state/ownRole'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {fateOf, KEY_NO_TALISMAN_CONSUMED} from '~/game/reveal/talismans'
 import {TalismanImage} from '~/inventory/components/TalismanImage'
-import {Motion} from '~/ui/Motion'
+import {Motion} from '~/ui/animation/Motion'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 

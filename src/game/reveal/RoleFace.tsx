@@ -1,12 +1,12 @@
 /** The own role as a card: it lies face down until the wheel has stopped, turns over, and its drawing draws itself. */
 import {StyleSheet, View} from 'react-native'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
-import {times} from '~/game/reveal/course'
+import {times} from '~/game/reveal/useRevealStage'
 import {teamTone} from '~/roles/components/teamTone'
 import type {Role} from '~/roles/records/role'
-import {AnimatedSvgPath} from '~/ui/AnimatedSvgPath'
-import {Motion} from '~/ui/Motion'
-import {Picture} from '~/ui/Picture'
+import {AnimatedSvgPath} from '~/ui/animation/AnimatedSvgPath'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
 import {painted} from '~/ui/webStyle'
 
 interface RoleFaceProps {

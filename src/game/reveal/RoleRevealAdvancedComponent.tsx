@@ -6,12 +6,12 @@ import {StartsIn} from '~/game/reveal/RevealPieces'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {teamTone} from '~/roles/components/teamTone'
 import type {Role} from '~/roles/records/role'
-import {BackgroundTile} from '~/ui/BackgroundTile'
-import {Motion} from '~/ui/Motion'
-import {Picture} from '~/ui/Picture'
-import {TransparentPressable} from '~/ui/Pressable'
+import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
-import {useIsLargeWindow} from '~/ui/window'
+import {useIsLargeWindow} from '~/ui/layout/window'
 
 /** How far the table moves to give the chosen half its room. */
 const ROOM = 150

@@ -13,7 +13,7 @@ import {send} from '~/game/send'
 import {KEY_AUTO_PICKED_ROLE} from '~/game/state/ownRole'
 import {device} from '~/platform/current'
 import type {Role} from '~/roles/records/role'
-import {hideKeyboard} from '~/ui/hideKeyboard'
+import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 
 /** The server needs the last seconds, and whoever has not chosen by `DECIDES_AT` keeps the dealt role. */
 const SPARE = 3

@@ -5,7 +5,7 @@ import {RoleFace} from '~/game/reveal/RoleFace'
 import type {BasicLayoutProps} from '~/game/reveal/RoleRevealBasicContainer'
 import {RoleRevealBasicWheel} from '~/game/reveal/RoleRevealBasicWheel'
 import {device} from '~/platform/current'
-import {SafeAreaView} from '~/ui/layout'
+import {SafeAreaView} from '~/ui/layout/layout'
 
 export function pictureSize({width, height}: {readonly width: number; readonly height: number}) {
   if (height < 570) return 180

@@ -1,14 +1,14 @@
 /** The great wheel with the roles of the game. Only its upper edge is in view; it stops with the own role under the pointer. */
 import {I18nManager, StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
-import {times} from '~/game/reveal/course'
+import {times} from '~/game/reveal/useRevealStage'
 import {slotsOfWheel} from '~/game/reveal/state'
 import {SLOTS} from '~/game/reveal/wheelSlots'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {ownRole} from '~/game/state/queries/ownPlayer'
 import {DEVICE_WITH_SMALL_WIDTH} from '~/platform/checks'
-import {Motion} from '~/ui/Motion'
-import {Picture} from '~/ui/Picture'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 const ANGLE = 360 / SLOTS

@@ -8,9 +8,9 @@ import {secondsTillStart} from '~/game/reveal/state'
 import {useCountdown} from '~/game/reveal/useCountdown'
 import {ownRole} from '~/game/state/queries/ownPlayer'
 import {showReveal} from '~/game/state/queries/status'
-import {hideKeyboard} from '~/ui/hideKeyboard'
-import {Motion} from '~/ui/Motion'
-import {Picture} from '~/ui/Picture'
+import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 /** Those who watch see that the game begins. Whoever comes when it has begun already sees the game. */

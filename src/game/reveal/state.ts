@@ -1,7 +1,7 @@
 /** What the reveal of the own role tells about the deal. */
 import type {Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {inventorySelectors} from '~/core/state/inventory'
+import {inventorySelectors} from '~/inventory/state/inventory'
 import {wheelSlots, type Slot} from '~/game/reveal/wheelSlots'
 import {selectList} from '~/game/state/lists'
 import {KEY_APPLIED_TALISMANS} from '~/game/state/ownRole'

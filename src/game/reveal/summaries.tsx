@@ -7,7 +7,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
 import {AppliedTalismans} from '~/game/reveal/AppliedTalismans'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
-import {Motion} from '~/ui/Motion'
+import {Motion} from '~/ui/animation/Motion'
 import {ThemedText} from '~/ui/Text'
 
 export interface SummaryProps {

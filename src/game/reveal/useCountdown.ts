@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {useEachSecond} from '~/ui/clock'
+import {useEachSecond} from '~/ui/indicators/clock'
 
 /** Seconds by the clock, so that a pause of the app is made up for. Every third second `clear` takes away what has come over the screen. */
 export function useCountdown(from: number, clear: () => void) {

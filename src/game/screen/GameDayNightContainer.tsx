@@ -9,8 +9,8 @@ import {PlayerList} from '~/game/screen/playerList/PlayerList'
 import {isWeb} from '~/platform/checks'
 import {device} from '~/platform/current'
 import {setting} from '~/settings/state'
-import {DrawerLayout, type DrawerHandle} from '~/ui/layout'
-import {useIsLargeWindow} from '~/ui/window'
+import {DrawerLayout, type DrawerHandle} from '~/ui/layout/layout'
+import {useIsLargeWindow} from '~/ui/layout/window'
 
 /** What both layouts are given. */
 export interface GameLayoutProps {

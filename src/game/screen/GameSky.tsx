@@ -4,10 +4,10 @@ import {useQuery} from '~/base/react'
 import {Nightfall} from '~/game/screen/Nightfall'
 import {isNight} from '~/game/state/queries/status'
 import {colors} from '~/ui/palette'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 import {useTheme} from '~/ui/theme'
 import {gradient, webStyle} from '~/ui/webStyle'
-import {useIsLargeWindow} from '~/ui/window'
+import {useIsLargeWindow} from '~/ui/layout/window'
 
 interface GameDayNightBackgroundProps {
   readonly colorDay: string

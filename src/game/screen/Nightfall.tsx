@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, type ViewProps} from 'react-native'
 import {useQuery} from '~/base/react'
 import {gameHasBegun, isNight} from '~/game/state/queries/status'
-import {Motion} from '~/ui/Motion'
+import {Motion} from '~/ui/animation/Motion'
 
 /** What is seen at night only, over what is seen by day. It comes and goes slowly; a game that is entered at night has it at once. */
 export function Nightfall({style, ...rest}: ViewProps) {

@@ -7,9 +7,9 @@ import {ImageInfo} from '~/core/records/imageInfo'
 import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
 import {onTheGround} from '~/inventory/components/onTheGround'
 import type {Avatar} from '~/inventory/records/avatar'
-import {FilterImage, ImageFilterSettings} from '~/ui/images'
-import {Motion} from '~/ui/Motion'
-import type {MotionName} from '~/ui/motions'
+import {FilterImage, ImageFilterSettings} from '~/ui/pictures/images'
+import {Motion} from '~/ui/animation/Motion'
+import type {MotionName} from '~/ui/animation/motions'
 import {ThemedText} from '~/ui/Text'
 
 const {largeDefaultBodyWidth, smallDefaultBodyWidth} = config.avatar

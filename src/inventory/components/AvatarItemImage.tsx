@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react'
 import type {ImageStyle, StyleProp} from 'react-native'
 import type {ImageInfo} from '~/core/records/imageInfo'
-import {FilterImage, type ImageFilterSettings} from '~/ui/images'
-import {Picture} from '~/ui/Picture'
-import type {PictureProps} from '~/ui/twins'
+import {FilterImage, type ImageFilterSettings} from '~/ui/pictures/images'
+import {Picture} from '~/ui/pictures/Picture'
+import type {PictureProps} from '~/ui/sharedProps'
 
 const RELOADS = 5
 

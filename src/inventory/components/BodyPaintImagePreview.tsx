@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import type {BodyPaint} from '~/inventory/records/avatarItem'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 
 /** A body paint as the shop shows it; fills its parent. */
 export const BodyPaintImagePreview = ({bodyPaint}: {bodyPaint: BodyPaint | undefined}) =>

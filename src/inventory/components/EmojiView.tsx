@@ -2,9 +2,9 @@ import {useState, type Ref} from 'react'
 import {StyleSheet, View} from 'react-native'
 import type {Emoji} from '~/core/records/emoji'
 import {isWeb} from '~/platform/checks'
-import type {VectorAnimationHandle} from '~/ui/animation/twins'
+import type {VectorAnimationHandle} from '~/ui/animation/sharedProps'
 import {VectorAnimation} from '~/ui/animation/VectorAnimation'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 
 interface EmojiViewProps {
   emoji: Emoji | undefined

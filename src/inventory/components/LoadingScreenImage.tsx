@@ -1,8 +1,8 @@
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import type {LoadingScreen} from '~/core/records/scenery'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 import {useTheme} from '~/ui/theme'
-import {useIsLargeWindow} from '~/ui/window'
+import {useIsLargeWindow} from '~/ui/layout/window'
 
 /** A loading screen that fills its place; its own colour is there before the picture. */
 export function LoadingScreenImageLarge({

@@ -1,9 +1,9 @@
 import type {ImageStyle, StyleProp} from 'react-native'
 import {useQuery} from '~/base/react'
-import {roleIconSelectors} from '~/core/state/roleIcons'
+import {roleIconSelectors} from '~/inventory/state/roleIcons'
 import type {ImageSource} from '~/platform/services'
 import type {Role} from '~/roles/records/role'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 
 export const RoleIconImage = ({
   imageSrc,

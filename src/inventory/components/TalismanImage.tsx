@@ -1,12 +1,12 @@
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Talisman} from '~/core/records/talisman'
-import {gemOfferSelectors} from '~/core/state/gemOffers'
-import {inventorySelectors} from '~/core/state/inventory'
+import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {inventorySelectors} from '~/inventory/state/inventory'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import type {Role} from '~/roles/records/role'
 import {colors} from '~/ui/palette'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 import {useTheme} from '~/ui/theme'
 
 const REWORKED = [

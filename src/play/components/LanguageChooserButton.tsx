@@ -17,10 +17,10 @@ import {
 import {GameModeCategory, gameModeToLanguage, languageToGameMode} from '~/play/records/gameModes'
 import {settingsActionCreators} from '~/settings/operations'
 import {settingsSelectors} from '~/settings/state'
-import {Flag} from '~/ui/Flag'
-import {HintDot} from '~/ui/HintDot'
-import {ThemedIcon} from '~/ui/Icon'
-import {TransparentPressable} from '~/ui/Pressable'
+import {Flag} from '~/ui/pictures/Flag'
+import {HintDot} from '~/ui/indicators/HintDot'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
 
 /** What friends can play together. */
 const FOR_FRIENDS: readonly string[] = [GameModeCategory.QUICK, GameModeCategory.ADVANCED, GameModeCategory.CRAZY_FUN]

@@ -4,7 +4,7 @@ import type {LanguageChoice} from '~/play/dialogIds'
 import {languageNames} from '~/play/operations/languages'
 import {PlatformServices} from '~/platform/current'
 import {SelectionModal} from '~/ui/dialog/SelectionModal'
-import {flagPicture} from '~/ui/Flag'
+import {flagPicture} from '~/ui/pictures/Flag'
 
 /** The names are English in every language of the app: whoever looks for games abroad finds them. */
 export const GameLanguageModal = ({modalData}: {modalData?: ModalData<LanguageChoice>}) =>

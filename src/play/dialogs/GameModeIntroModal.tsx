@@ -8,9 +8,9 @@ import type {ActiveGameMode} from '~/play/records/activeGameModes'
 import {GameModeCategory} from '~/play/records/gameModes'
 import {isWeb} from '~/platform/checks'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {PromotionImage} from '~/ui/PromotionImage'
+import {PromotionImage} from '~/ui/pictures/PromotionImage'
 import {ThemedText} from '~/ui/Text'
-import {TimerView} from '~/ui/TimerView'
+import {TimerView} from '~/ui/indicators/TimerView'
 
 type Given = Partial<ModalData<{activeGameMode?: ActiveGameMode; handleClickPlay?: () => unknown}>> | undefined
 

@@ -1,7 +1,7 @@
 /** Each kind of game is played in one of several languages, and the player's choice is remembered for each kind. */
 import type {Operation, Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
-import {modeSelectors} from '~/core/state/modes'
+import {modeSelectors} from '~/play/state/modes'
 import {GameMode, GameModeCategory, gameModeToLanguage, languageToGameMode} from '~/play/records/gameModes'
 import {settingsActionCreators} from '~/settings/operations'
 import {settingsSelectors} from '~/settings/state'

@@ -6,7 +6,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {Logger} from '~/base/logger'
 import {ApiClient} from '~/core/api/client'
-import {modeSelectors} from '~/core/state/modes'
+import {modeSelectors} from '~/play/state/modes'
 import {PlatformServices} from '~/platform/current'
 
 export const rejoinGame = (): Operation<Promise<void>> => async (_, getState) => {

@@ -4,8 +4,8 @@ import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import {isWeb} from '~/platform/checks'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
 import type {Role} from '~/roles/records/role'
-import {Picture} from '~/ui/Picture'
-import {TransparentPressable} from '~/ui/Pressable'
+import {Picture} from '~/ui/pictures/Picture'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
 
 interface RoleImageSliderProps {
   /** A place without a role stays free. */

@@ -7,7 +7,7 @@ import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 import type {Role} from '~/roles/records/role'
 import type {RoleRotationRole} from '~/roles/records/roleRotation'
 import {sortByTeam} from '~/roles/records/sorting'
-import {TransparentPressable} from '~/ui/Pressable'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 

@@ -9,7 +9,7 @@ import type {PlayerRoleStats} from '~/profile/records'
 import {statsSelectors} from '~/profile/state'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
-import {ThemedDivider} from '~/ui/Divider'
+import {ThemedDivider} from '~/ui/layout/Divider'
 import {ThemedText} from '~/ui/Text'
 
 interface Linked {

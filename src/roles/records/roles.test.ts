@@ -1,5 +1,5 @@
 import {describe, expect, test} from 'vitest'
-import {english} from '~/base/texts/english'
+import {english} from '~/texts/english'
 import {strings} from '~/base/texts/strings'
 import {size} from '~/platform/fake/current'
 import {roleRows as pictures} from '~assets/roles'

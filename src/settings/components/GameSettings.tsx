@@ -7,8 +7,8 @@ import {Section, SettingSwitches, type SettingRow} from '~/settings/components/S
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {settingsActionCreators} from '~/settings/operations'
 import {setting} from '~/settings/state'
-import {ShowDetails} from '~/ui/ShowDetails'
-import {ThemedSlider} from '~/ui/Slider'
+import {ShowDetails} from '~/ui/buttons/ShowDetails'
+import {ThemedSlider} from '~/ui/inputs/Slider'
 import {ThemedText} from '~/ui/Text'
 
 const {season33QOLEnabled, season41QOLEnabled, chatBubblesEnabled, bandedRowColorsEnabled} = featureFlagSelectors

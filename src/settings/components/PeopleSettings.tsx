@@ -9,7 +9,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {Section, SettingSwitches, spaced} from '~/settings/components/Switches'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {updateClanNews, updateClanPrivacy, updateFriendPrivacy} from '~/settings/privacy/operations'
-import {ThemedSwitch} from '~/ui/CheckBox'
+import {ThemedSwitch} from '~/ui/inputs/CheckBox'
 
 /** A wish that the server keeps with the player. */
 interface WishRow {

@@ -6,7 +6,7 @@ import {strings, type TextKey} from '~/base/texts/strings'
 import {settingsActionCreators} from '~/settings/operations'
 import type {Settings} from '~/settings/records/settings'
 import {setting} from '~/settings/state'
-import {ThemedSwitch} from '~/ui/CheckBox'
+import {ThemedSwitch} from '~/ui/inputs/CheckBox'
 import {ThemedText} from '~/ui/Text'
 
 export const Section = ({title, children}: {title: TextKey; children: ReactNode}) => (

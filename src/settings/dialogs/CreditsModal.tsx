@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CREDITS} from '~/settings/dialogIds'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {ThemedHyperlink} from '~/ui/Hyperlink'
+import {ThemedHyperlink} from '~/ui/buttons/Hyperlink'
 import {ThemedText} from '~/ui/Text'
 import {credits} from '~assets/credits'
 

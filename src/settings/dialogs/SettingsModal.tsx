@@ -9,7 +9,7 @@ import {GeneralSettings} from '~/settings/components/GeneralSettings'
 import {PeopleSettings} from '~/settings/components/PeopleSettings'
 import {MODAL_SETTINGS, type SettingsOptions} from '~/settings/dialogIds'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {Tabs} from '~/ui/Tabs'
+import {Tabs} from '~/ui/inputs/Tabs'
 
 type Page = 'general' | 'game' | 'people'
 

@@ -2,7 +2,7 @@ import LottieView from 'lottie-react-native'
 import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {device} from '~/platform/current'
-import type {VectorAnimationProps} from '~/ui/animation/twins'
+import type {VectorAnimationProps} from '~/ui/animation/sharedProps'
 import {animationFiles} from '~assets/out/phones/animations'
 
 export function VectorAnimation({

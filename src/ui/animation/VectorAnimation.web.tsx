@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useImperativeHandle, useRef} from 'react'
 import {View} from 'react-native'
 import {openPlayer, type Player} from '~/ui/animation/player.web'
-import type {VectorAnimationProps} from '~/ui/animation/twins'
+import type {VectorAnimationProps} from '~/ui/animation/sharedProps'
 
 export function VectorAnimation({
   name,

@@ -1,6 +1,6 @@
 import type {AnimationItem} from 'lottie-web'
 import {device} from '~/platform/current'
-import type {VectorAnimationHandle, VectorAnimationProps} from '~/ui/animation/twins'
+import type {VectorAnimationHandle, VectorAnimationProps} from '~/ui/animation/sharedProps'
 
 const FIT = {contain: 'xMidYMid meet', cover: 'xMidYMid slice', stretch: 'none'} as const
 

@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import type {ChatButton} from '~/game/records/chatMessage'
-import {ThemedIcon} from '~/ui/Icon'
-import {MainButton} from '~/ui/MainButton'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedText} from '~/ui/Text'
 
 /** Answers to choose from, inside a chat. One without a text asks for help. */

@@ -11,13 +11,13 @@ import {setting} from '~/settings/state'
 import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
 import {ChatCellSimple, type ChatLook} from '~/ui/chat/ChatCellSimple'
 import {ChatCellWithButtons} from '~/ui/chat/ChatCellWithButtons'
-import {ThemedIcon} from '~/ui/Icon'
-import {List} from '~/ui/List'
-import {Motion} from '~/ui/Motion'
-import {TransparentPressable} from '~/ui/Pressable'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {List} from '~/ui/layout/List'
+import {Motion} from '~/ui/animation/Motion'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
-import type {ListHandle} from '~/ui/twins'
+import type {ListHandle} from '~/ui/sharedProps'
 
 export interface ChatLinesProps {
   readonly chats: readonly ChatMessage[]

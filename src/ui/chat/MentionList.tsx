@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native'
 import type {Pingable} from '~/ui/chat/mentions'
-import {Card} from '~/ui/Card'
-import {List} from '~/ui/List'
-import {TransparentPressable} from '~/ui/Pressable'
+import {Card} from '~/ui/layout/Card'
+import {List} from '~/ui/layout/List'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 

@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native'
 import {strings} from '~/base/texts/strings'
-import {Picture} from '~/ui/Picture'
-import {TransparentPressable} from '~/ui/Pressable'
+import {Picture} from '~/ui/pictures/Picture'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 

@@ -5,7 +5,7 @@ import {stringKeys} from '~/game/protocol/systemLines'
 import {findRoleById} from '~/roles/records/all'
 import {RoleAura, Team} from '~/roles/records/team'
 import type {Argument, SystemText} from '~/ui/chat/systemTexts'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 

@@ -1,5 +1,5 @@
 import type {View} from 'react-native'
-import type {PageKeys} from '~/ui/chat/twins'
+import type {PageKeys} from '~/ui/chat/sharedProps'
 
 /** Phones have no page, and no keys without a field. */
 export const listenToPage =

@@ -1,5 +1,5 @@
 import type {View} from 'react-native'
-import type {PageKeys} from '~/ui/chat/twins'
+import type {PageKeys} from '~/ui/chat/sharedProps'
 
 const nodeOf = (view: View) => view as unknown as HTMLElement
 /** False under a dialog, and on a screen that another one covers. */

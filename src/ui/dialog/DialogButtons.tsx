@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
-import {inventorySelectors} from '~/core/state/inventory'
-import {seasonSelectors} from '~/core/state/seasons'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {seasonSelectors} from '~/shop/state/seasons'
 import {PlatformServices} from '~/platform/current'
 import type {FrameProps} from '~/ui/dialog/parts'
-import {MainButton} from '~/ui/MainButton'
+import {MainButton} from '~/ui/buttons/MainButton'
 
 const NEUTRAL = ['', 1, 2, 3, 4, 5] as const
 /** Those that have a text: the way out first, the main thing last. */

@@ -1,12 +1,12 @@
 import {View} from 'react-native'
 import {PlatformServices} from '~/platform/current'
-import {Badge} from '~/ui/Badge'
-import {ThemedIcon} from '~/ui/Icon'
-import {MainButton} from '~/ui/MainButton'
-import {Picture} from '~/ui/Picture'
-import {TouchableHighlightWithSound} from '~/ui/Pressable'
+import {Badge} from '~/ui/indicators/Badge'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {Picture} from '~/ui/pictures/Picture'
+import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {Group, Groups} from '~/ui/showroom/Group'
-import {ShareIcon, ThemedOutlineButton} from '~/ui/smallButtons'
+import {ShareIcon, ThemedOutlineButton} from '~/ui/buttons/smallButtons'
 
 const wait = (ms: number) => () =>
   new Promise<void>(resolve => {

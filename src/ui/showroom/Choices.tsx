@@ -1,12 +1,12 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {ThemedCheckBox, ThemedSwitch} from '~/ui/CheckBox'
-import {Dropdown} from '~/ui/Dropdown'
-import {ThemedPicker} from '~/ui/Picker'
-import {QuantitySelector} from '~/ui/QuantitySelector'
+import {ThemedCheckBox, ThemedSwitch} from '~/ui/inputs/CheckBox'
+import {Dropdown} from '~/ui/inputs/Dropdown'
+import {ThemedPicker} from '~/ui/inputs/Picker'
+import {QuantitySelector} from '~/ui/inputs/QuantitySelector'
 import {Group, Groups} from '~/ui/showroom/Group'
-import {ThemedSlider} from '~/ui/Slider'
-import {Tabs, ThemedTab} from '~/ui/Tabs'
+import {ThemedSlider} from '~/ui/inputs/Slider'
+import {Tabs, ThemedTab} from '~/ui/inputs/Tabs'
 import {ThemedText} from '~/ui/Text'
 
 const sizes = {small: 'Small table', medium: 'Medium table', large: 'The whole village'}

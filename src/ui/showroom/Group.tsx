@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {Card} from '~/ui/Card'
+import {Card} from '~/ui/layout/Card'
 import {ThemedText} from '~/ui/Text'
 
 /** A card with a few pieces that belong together. */

@@ -17,7 +17,7 @@ import {TalismanImage} from '~/inventory/components/TalismanImage'
 import {Avatar} from '~/inventory/records/avatar'
 import type {WornType} from '~/inventory/records/slots'
 import {findRoleById} from '~/roles/records/all'
-import {ImageFilterSettings} from '~/ui/images'
+import {ImageFilterSettings} from '~/ui/pictures/images'
 import {Group, Groups} from '~/ui/showroom/Group'
 
 const all = {width: '100%', height: '100%'} as const

@@ -1,10 +1,10 @@
 import {useRef, useState} from 'react'
 import {View} from 'react-native'
-import {DrawerLayout, type DrawerHandle} from '~/ui/layout'
-import {Card} from '~/ui/Card'
-import {List} from '~/ui/List'
-import {MainButton} from '~/ui/MainButton'
-import {Picture} from '~/ui/Picture'
+import {DrawerLayout, type DrawerHandle} from '~/ui/layout/layout'
+import {Card} from '~/ui/layout/Card'
+import {List} from '~/ui/layout/List'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 const words =

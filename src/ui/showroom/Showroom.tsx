@@ -1,9 +1,9 @@
 /** Every piece of the kit in its states, in both themes: the place to look before and after a change. */
 import {useEffect, useState} from 'react'
 import {StyleSheet} from 'react-native'
-import {Navbar} from '~/ui/Navbar'
-import {Screen} from '~/ui/Screen'
-import {Tabs} from '~/ui/Tabs'
+import {Navbar} from '~/ui/layout/Navbar'
+import {Screen} from '~/ui/layout/Screen'
+import {Tabs} from '~/ui/inputs/Tabs'
 import {useTheme} from '~/ui/theme'
 import {Buttons} from '~/ui/showroom/Buttons'
 import {Choices} from '~/ui/showroom/Choices'

@@ -1,12 +1,17 @@
 import {useState} from 'react'
-import {GradientAwareThemedIcon, GradientAwareThemedText, GradientTextColorContext, GradientView} from '~/ui/gradients'
-import {calculateTextColor} from '~/ui/gradientColors'
+import {
+  GradientAwareThemedIcon,
+  GradientAwareThemedText,
+  GradientTextColorContext,
+  GradientView,
+} from '~/ui/pictures/gradients'
+import {calculateTextColor} from '~/ui/pictures/gradientColors'
 import {View} from 'react-native'
-import {ThemedDivider} from '~/ui/Divider'
-import {TextField} from '~/ui/Fields'
-import {ThemedHyperlink} from '~/ui/Hyperlink'
+import {ThemedDivider} from '~/ui/layout/Divider'
+import {TextField} from '~/ui/inputs/Fields'
+import {ThemedHyperlink} from '~/ui/buttons/Hyperlink'
 import {ThemedMarkdown} from '~/ui/Markdown'
-import {ShowDetails} from '~/ui/ShowDetails'
+import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {Group, Groups} from '~/ui/showroom/Group'
 import {ThemedText} from '~/ui/Text'
 

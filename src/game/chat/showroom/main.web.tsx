@@ -19,7 +19,7 @@ import {SET_PLAYERS} from '~/game/state/players'
 import {SET_CONNECTED, SET_GAME_STATUS} from '~/game/state/status'
 import {createStore} from '~/base/createStore'
 import {AlertModal} from '~/ui/dialog/AlertModal'
-import {Screen} from '~/ui/Screen'
+import {Screen} from '~/ui/layout/Screen'
 import {ThemeProvider, useTheme} from '~/ui/theme'
 
 const asked = new URLSearchParams(location.search)

@@ -12,7 +12,7 @@ import {gameSettingsRandomRolesExcludedRoles} from '~/game/state/queries/roles'
 import type {Role} from '~/roles/records/role'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
-import {useIsLargeWindow} from '~/ui/window'
+import {useIsLargeWindow} from '~/ui/layout/window'
 
 type Data = ModalData<{detailsForRoleOnly?: Role | undefined}>
 /** The roles of the game, or one of them. */

@@ -7,9 +7,9 @@ import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {useHasThreeColumns} from '~/game/screen/layouts/columns'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {setting} from '~/settings/state'
-import {Card} from '~/ui/Card'
-import {TouchableHighlight} from '~/ui/Pressable'
-import {inRows} from '~/ui/rows'
+import {Card} from '~/ui/layout/Card'
+import {TouchableHighlight} from '~/ui/buttons/Pressable'
+import {inRows} from '~/ui/layout/rows'
 import {ThemedText} from '~/ui/Text'
 
 /** Wide windows: a place for each seat's role. A role fades when nobody who had it lives. */

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/core/state/inventory'
+import {inventorySelectors} from '~/inventory/state/inventory'
 import {ownId} from '~/core/state/ownPlayer'
 import {roseOperations} from '~/game/operations/roses'
 import {playerAndSpecsAsObject} from '~/game/state/queries/people'
@@ -14,9 +14,9 @@ import {
   KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID,
   type Rose,
 } from '~/game/state/roses'
-import {MainButton} from '~/ui/MainButton'
-import {Motion} from '~/ui/Motion'
-import {Picture} from '~/ui/Picture'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 

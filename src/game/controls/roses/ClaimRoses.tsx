@@ -3,10 +3,10 @@ import {useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {RosePackage} from '~/core/records/roses'
-import {inventorySelectors} from '~/core/state/inventory'
+import {inventorySelectors} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
-import {Picture} from '~/ui/Picture'
-import {QuantitySelector} from '~/ui/QuantitySelector'
+import {Picture} from '~/ui/pictures/Picture'
+import {QuantitySelector} from '~/ui/inputs/QuantitySelector'
 import {ThemedText} from '~/ui/Text'
 
 const ROOM_FOR_MINIMUM = 380

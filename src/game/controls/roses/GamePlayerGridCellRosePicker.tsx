@@ -2,13 +2,13 @@ import {StyleSheet} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {inventorySelectors} from '~/core/state/inventory'
+import {inventorySelectors} from '~/inventory/state/inventory'
 import {roseOperations} from '~/game/operations/roses'
 import {SeatTap} from '~/game/roles/kit/SeatTap'
 import {isSelf} from '~/game/state/queries/people'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
-import {Motion} from '~/ui/Motion'
-import {Picture} from '~/ui/Picture'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
 
 export const isChoosingForRose: Query<boolean> = state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined
 

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {ownId} from '~/core/state/ownPlayer'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
-import {MainButton} from '~/ui/MainButton'
+import {MainButton} from '~/ui/buttons/MainButton'
 
 /** Where nobody has a seat yet, a rose is given to a name. */
 export function RoseReceivers({onChoose}: {readonly onChoose: (playerId: string) => void}) {

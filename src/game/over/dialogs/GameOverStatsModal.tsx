@@ -8,7 +8,7 @@ import {AwardTable} from '~/game/over/rewards/AwardTable'
 import type {GameFinishedAward} from '~/game/records/results'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 const FIRST = 400

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {dateText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {GameFinishedAward} from '~/game/records/results'
-import {ThemedIcon} from '~/ui/Icon'
+import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
 /** The player has earned as much as goes for now. */

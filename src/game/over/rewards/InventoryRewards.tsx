@@ -3,9 +3,9 @@ import type {AwardedInventoryReward, Reward} from '~/core/records/rewards'
 import {InventoryReward} from '~/game/over/rewards/InventoryReward'
 import {Revealed} from '~/game/over/rewards/Revealed'
 import type {GameFinishedAward} from '~/game/records/results'
-import {ThemedDivider} from '~/ui/Divider'
-import {Icon} from '~/ui/Icon'
-import {Motion} from '~/ui/Motion'
+import {ThemedDivider} from '~/ui/layout/Divider'
+import {Icon} from '~/ui/pictures/Icon'
+import {Motion} from '~/ui/animation/Motion'
 import {ThemedText} from '~/ui/Text'
 
 interface InventoryRewardsProps {

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {pill} from '~/game/over/Stage'
-import {ThemedActivityIndicator} from '~/ui/Spinner'
+import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
 
 const SOON = 8000

@@ -1,5 +1,5 @@
 import {StyleSheet, type ViewProps} from 'react-native'
-import {Motion} from '~/ui/Motion'
+import {Motion} from '~/ui/animation/Motion'
 
 /** Keeps its place unseen until its turn has come. */
 export const Revealed = ({isOn, style, ...rest}: ViewProps & {readonly isOn: boolean}) => (

@@ -18,7 +18,7 @@ import {useReveal, type Piece} from '~/game/over/rewards/useReveal'
 import {XpReward} from '~/game/over/rewards/XpReward'
 import type {GameFinishedAward} from '~/game/records/results'
 import {KEY_AWARDED_HONOR, KEY_PLAYER_HONOR_COUNT} from '~/game/state/results'
-import {ScrollView, type ScrollViewHandle} from '~/ui/layout'
+import {ScrollView, type ScrollViewHandle} from '~/ui/layout/layout'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 

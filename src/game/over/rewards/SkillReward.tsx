@@ -2,8 +2,8 @@ import {StyleSheet, View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
 import type {PieceProps} from '~/game/over/rewards/XpReward'
-import {Counter} from '~/ui/Counter'
-import {ThemedDivider} from '~/ui/Divider'
+import {Counter} from '~/ui/indicators/Counter'
+import {ThemedDivider} from '~/ui/layout/Divider'
 import {ThemedText} from '~/ui/Text'
 
 /** What a ranked game has changed. */

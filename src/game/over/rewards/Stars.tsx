@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {Icon} from '~/ui/Icon'
-import {Motion} from '~/ui/Motion'
+import {Icon} from '~/ui/pictures/Icon'
+import {Motion} from '~/ui/animation/Motion'
 
 const COUNT = 9
 /** Each flies its own way, and is gone. */

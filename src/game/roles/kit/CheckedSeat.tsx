@@ -4,8 +4,8 @@ import type {Operation, Query} from '~/base/store'
 import {ABOVE_NAME, SeatTap} from '~/game/roles/kit/SeatTap'
 import {playerIsAlive} from '~/game/state/queries/people'
 import type {ImageSource} from '~/platform/services'
-import {Motion} from '~/ui/Motion'
-import {Picture} from '~/ui/Picture'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 interface CheckedSeatProps<Answer> {

@@ -1,8 +1,8 @@
 import {StyleSheet, View, type DimensionValue} from 'react-native'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {ABOVE_NAME, SeatTap} from '~/game/roles/kit/SeatTap'
-import {Motion} from '~/ui/Motion'
-import {Picture} from '~/ui/Picture'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
 import type {PictureName} from '~assets/out/pictures'
 import {SOUNDS, type Sound} from '~assets/out/sounds'
 

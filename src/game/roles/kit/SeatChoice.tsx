@@ -2,8 +2,8 @@ import {StyleSheet} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
 import {ABOVE_NAME, SeatTap} from '~/game/roles/kit/SeatTap'
-import {Motion} from '~/ui/Motion'
-import {Picture} from '~/ui/Picture'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
 import type {PictureName} from '~assets/out/pictures'
 
 interface SeatChoiceProps {

@@ -4,7 +4,7 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {playerById} from '~/game/state/queries/people'
 import {isNight} from '~/game/state/queries/status'
-import {TouchableHighlight} from '~/ui/Pressable'
+import {TouchableHighlight} from '~/ui/buttons/Pressable'
 import {useTheme} from '~/ui/theme'
 
 interface SeatTapProps {

@@ -6,7 +6,7 @@ import {MODAL_SUICIDE} from '~/game/screen/dialogIds'
 import {isRankedMode} from '~/game/screen/operations/leaveGame'
 import {hasTeamRole} from '~/game/state/queries/ownPlayer'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 /** Before somebody gives up: whom it hurts, and what it costs. */

@@ -7,7 +7,7 @@ import {KEY_SHOW_EMOJI, SET_SHOW_EMOJI} from '~/game/state/chats'
 import type {PlaceProps} from '~/game/screen/seatLayers'
 import {EmojiView} from '~/inventory/components/EmojiView'
 import {setting} from '~/settings/state'
-import {Motion} from '~/ui/Motion'
+import {Motion} from '~/ui/animation/Motion'
 
 const STAYS = 4000
 /** What a player feels, for a moment. */

@@ -6,12 +6,12 @@ import {lookUp} from '~/core/records/byId'
 import type {ImageInfo} from '~/core/records/imageInfo'
 import {Background} from '~/core/records/scenery'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {inventorySelectors} from '~/core/state/inventory'
+import {inventorySelectors} from '~/inventory/state/inventory'
 import {useSeatFilter} from '~/game/screen/grid/useSeatFilter'
 import {Nightfall} from '~/game/screen/Nightfall'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
-import {AspectView, FilterImage} from '~/ui/images'
-import {Picture} from '~/ui/Picture'
+import {AspectView, FilterImage} from '~/ui/pictures/images'
+import {Picture} from '~/ui/pictures/Picture'
 
 /** The village itself. */
 const HOME = new Background({

@@ -10,7 +10,7 @@ import {rowNumber} from '~/game/screen/state'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {activeVoting} from '~/game/state/queries/voting'
 import {chatTypes} from '~/ui/chat/ids'
-import {useIsLargeWindow} from '~/ui/window'
+import {useIsLargeWindow} from '~/ui/layout/window'
 
 export function GamePlayerGridContainer() {
   const dispatch = useDispatch()

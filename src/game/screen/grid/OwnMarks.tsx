@@ -9,8 +9,8 @@ import type {BoardLayerProps} from '~/game/screen/boardLayers'
 import {ownPlayer, selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_CAPTURE_SCREEN} from '~/game/state/status'
-import {Picture} from '~/ui/Picture'
-import {TransparentPressable} from '~/ui/Pressable'
+import {Picture} from '~/ui/pictures/Picture'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
 
 /** Where four seats meet, so that it covers neither a face nor a name. */
 const crossing = (rowNumber: number, row: number): DimensionValue => `${(100 * row) / rowNumber - 4}%`

@@ -12,9 +12,9 @@ import {AvatarImageAnimated, Gravestone} from '~/inventory/components/AvatarImag
 import {isWeb} from '~/platform/checks'
 import {Team} from '~/roles/records/team'
 import {setting} from '~/settings/state'
-import {Motion} from '~/ui/Motion'
+import {Motion} from '~/ui/animation/Motion'
 import {ThemedText} from '~/ui/Text'
-import type {Mover} from '~/ui/twins'
+import type {Mover} from '~/ui/sharedProps'
 
 /** Ships with the app. */
 const HEADSTONE = new ImageInfo({fileName: 'gravestone_headstone_small.png', width: 100, height: 112}, 'avatarItems')

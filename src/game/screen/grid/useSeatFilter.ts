@@ -1,6 +1,6 @@
 import {useQuery} from '~/base/react'
 import {ALL} from '~/game/seats/all'
-import {ImageFilterSettings} from '~/ui/images'
+import {ImageFilterSettings} from '~/ui/pictures/images'
 
 /** Nothing for a seat that is drawn as it is. */
 export function useSeatFilter(index: number) {

@@ -13,7 +13,7 @@ import {GameSky} from '~/game/screen/GameSky'
 import {GamePlayerGridContainer} from '~/game/screen/grid/GamePlayerGridContainer'
 import {GameNavbarContainer} from '~/game/screen/navbar/GameNavbarContainer'
 import {showChatSummary} from '~/game/screen/state'
-import {SafeAreaView} from '~/ui/layout'
+import {SafeAreaView} from '~/ui/layout/layout'
 
 export function GameDayNightComponentSmall({handleShowPlayerMenu}: GameLayoutProps) {
   return (

@@ -8,10 +8,10 @@ import {gameModalIds} from '~/game/dialogIds'
 import {KEY_DAY, KEY_PHASE_SECONDS_LEFT, KEY_PHASE_TIMER_START_SECONDS} from '~/game/state/phase'
 import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
 import {KEY_CONNECTED, KEY_IS_TUTORIAL, KEY_SERVER_IS_RESTARTING} from '~/game/state/status'
-import {TransparentPressable} from '~/ui/Pressable'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
-import {useIsLargeWindow} from '~/ui/window'
+import {useIsLargeWindow} from '~/ui/layout/window'
 import {webStyle} from '~/ui/webStyle'
 
 const secondsLeft: Query<number> = state =>

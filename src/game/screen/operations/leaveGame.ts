@@ -16,7 +16,7 @@ import {
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {modeSelectors} from '~/core/state/modes'
+import {modeSelectors} from '~/play/state/modes'
 import {clearGameAndGoToScreen, clearGameState} from '~/game/operations/leave'
 import {MODAL_SUICIDE} from '~/game/screen/dialogIds'
 import {send} from '~/game/send'

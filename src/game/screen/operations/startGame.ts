@@ -2,7 +2,7 @@
 import {modalActionCreators} from '~/base/modals'
 import type {GameParams} from '~/base/screenIds'
 import {together, type Operation} from '~/base/store'
-import {setHeroGameModesToQuery, setReservedHeroGame} from '~/core/state/modes'
+import {setHeroGameModesToQuery, setReservedHeroGame} from '~/play/state/modes'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {heroJoin, init, rejoin} from '~/game/operations/join'
 import {isCustomGame} from '~/game/state/queries/status'

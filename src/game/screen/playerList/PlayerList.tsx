@@ -15,12 +15,12 @@ import {
 import {gameIsRunning} from '~/game/state/queries/status'
 import {device, PlatformServices} from '~/platform/current'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
-import {Icon} from '~/ui/Icon'
-import {SafeAreaView} from '~/ui/layout'
-import {TouchableHighlightWithSound} from '~/ui/Pressable'
+import {Icon} from '~/ui/pictures/Icon'
+import {SafeAreaView} from '~/ui/layout/layout'
+import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
-import {Tiles} from '~/ui/Tiles'
+import {Tiles} from '~/ui/pictures/Tiles'
 
 const explainSpectators = (): Operation => (dispatch, getState) => {
   const state = getState()

@@ -12,9 +12,9 @@ import {auraSeerUnknownTargets, getRandomRolesForRole} from '~/roles/records/pos
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {sortByTeam} from '~/roles/records/sorting'
-import {TextField} from '~/ui/Fields'
-import {List} from '~/ui/List'
-import {TransparentPressable} from '~/ui/Pressable'
+import {TextField} from '~/ui/inputs/Fields'
+import {List} from '~/ui/layout/List'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 

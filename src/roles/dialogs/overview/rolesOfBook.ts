@@ -1,5 +1,5 @@
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {modeSelectors} from '~/core/state/modes'
+import {modeSelectors} from '~/play/state/modes'
 import {selectList} from '~/game/state/lists'
 import {ALL_ROLES} from '~/roles/records/all'
 

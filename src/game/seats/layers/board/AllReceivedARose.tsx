@@ -9,7 +9,7 @@ import {Passing} from '~/game/seats/layers/overlays/Passing'
 import {playerAndSpecsAsObject} from '~/game/state/queries/people'
 import {KEY_RECEIVED_ROSES_ALL} from '~/game/state/roses'
 import {setting} from '~/settings/state'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 /** Somebody gives a rose to everybody: it opens over the whole board. */

@@ -10,9 +10,9 @@ import {useArrivals} from '~/game/seats/layers/board/useArrivals'
 import {KEY_PLAYERS} from '~/game/state/players'
 import {KEY_RECEIVED_ROSES_PLAYER_GAME, type Rose} from '~/game/state/roses'
 import {setting} from '~/settings/state'
-import {Motion} from '~/ui/Motion'
-import {Picture} from '~/ui/Picture'
-import {TransparentPressable} from '~/ui/Pressable'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 
 /** More than these are hard to follow; the others wait. */

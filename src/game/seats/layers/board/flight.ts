@@ -1,5 +1,5 @@
 /** The way of a rose over the board. */
-import type {Step} from '~/ui/motions'
+import type {Step} from '~/ui/animation/motions'
 
 export interface Size {
   readonly width: number

@@ -9,7 +9,7 @@ import {leaderMark} from '~/game/seats/layers/icons/groups'
 import {TouchableIcon} from '~/game/seats/layers/icons/TouchableIcon'
 import {KEY_SECONDARY_TEAM_INDICES} from '~/game/state/results'
 import type {Role} from '~/roles/records/role'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 
 interface RoleTileProps {
   readonly role: Query<Role | undefined>

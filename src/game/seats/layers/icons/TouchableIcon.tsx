@@ -4,9 +4,9 @@ import {useQuery} from '~/base/react'
 import {useIsNews} from '~/game/screen/layers'
 import {introSelectors} from '~/intros/state'
 import type {ImageSource} from '~/platform/services'
-import {Motion} from '~/ui/Motion'
-import {Picture} from '~/ui/Picture'
-import {TouchableHighlightWithSound} from '~/ui/Pressable'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
+import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import type {PictureName} from '~assets/out/pictures'
 
 interface TouchableIconProps {

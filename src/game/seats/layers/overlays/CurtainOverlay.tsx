@@ -6,7 +6,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
 import {VectorAnimation} from '~/ui/animation/VectorAnimation'
-import type {VectorAnimationHandle} from '~/ui/animation/twins'
+import type {VectorAnimationHandle} from '~/ui/animation/sharedProps'
 
 const isWanted: Query<boolean> = state =>
   !!playerSelectors.player(state)?.roleCardsEnabled &&

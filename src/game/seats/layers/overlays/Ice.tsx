@@ -8,8 +8,8 @@ import {seats} from '~/game/seats/layers/answers'
 import {overPicture} from '~/game/seats/layers/overlays/SeatPanel'
 import {KEY_WEATHER_BLIZZARD_FROZEN_PLAYERS_DAY} from '~/game/state/effects'
 import {playersFrozenByWeatherBlizzardToday} from '~/game/state/queries/effects'
-import {Motion} from '~/ui/Motion'
-import {Picture} from '~/ui/Picture'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
 
 /** Also on the day after, when the ice has melted. */
 export const wasFrozen =

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useState, type ReactNode} from 'react'
 import type {StyleProp, ViewStyle} from 'react-native'
-import {Motion} from '~/ui/Motion'
-import type {MotionName} from '~/ui/motions'
+import {Motion} from '~/ui/animation/Motion'
+import type {MotionName} from '~/ui/animation/motions'
 
 interface PassingProps {
   /** How long it is there, in ms, from its first sight until it begins to leave. */

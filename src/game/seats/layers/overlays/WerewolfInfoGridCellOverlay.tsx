@@ -7,7 +7,7 @@ import {Passing} from '~/game/seats/layers/overlays/Passing'
 import {overPicture, SeatPanel} from '~/game/seats/layers/overlays/SeatPanel'
 import type {WerewolfInfo} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
-import {Picture} from '~/ui/Picture'
+import {Picture} from '~/ui/pictures/Picture'
 
 /** The blind werewolf smells only what kind of role it is. */
 function wordFor({role, isBlindWerewolfInfo}: WerewolfInfo) {

@@ -3,8 +3,8 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
 import {KEY_HOT_POTATO_CURRENT_HOLDER} from '~/game/state/hotPotato'
-import {Motion} from '~/ui/Motion'
-import {Picture} from '~/ui/Picture'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 /** The bomb in somebody's hands, and the seconds until it goes off. */

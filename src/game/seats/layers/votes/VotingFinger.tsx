@@ -7,10 +7,10 @@ import {useIsNews} from '~/game/screen/layers'
 import {seats} from '~/game/seats/layers/answers'
 import {fingerOf, hidesCount} from '~/game/seats/layers/votes/shown'
 import {useSeatScale} from '~/game/seats/layers/votes/useSeatScale'
-import {Motion} from '~/ui/Motion'
-import {Picture} from '~/ui/Picture'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
-import type {Mover} from '~/ui/twins'
+import type {Mover} from '~/ui/sharedProps'
 import {SOUNDS} from '~assets/out/sounds'
 
 /** Hangs from a seat's top edge and tells how many want this player gone. It swings with every vote; the own one makes it golden. */

@@ -1,7 +1,7 @@
 import {useQuery} from '~/base/react'
 import {rowNumber} from '~/game/screen/state'
 import {setting} from '~/settings/state'
-import {useIsLargeWindow} from '~/ui/window'
+import {useIsLargeWindow} from '~/ui/layout/window'
 
 const OF_ROWS: Readonly<Record<number, number>> = {3: 1.3, 5: 0.84}
 /** How large a sign is on a seat, where 1 fits a phone's board of sixteen. In wide windows it follows the figures, whose size the player chooses. */

@@ -1,0 +1,60 @@
+/** Where home leads, besides into a game. A newcomer finds more of them with each level. */
+import {modalActionCreators, modalIds} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_CLANS, SCREEN_INVENTORY, SCREEN_SHOP} from '~/base/screenIds'
+import type {Operation, Query} from '~/base/store'
+import type {TextKey} from '~/base/texts/strings'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {introIds} from '~/intros/ids'
+import {introSelectors} from '~/intros/state'
+import type {GlyphName} from '~assets/out/glyphs'
+
+export interface Way {
+  readonly title: TextKey
+  readonly icon: GlyphName
+  /** The screen or dialog it leads to; a build that lacks it does not show the way. */
+  readonly opens: string
+  readonly go: () => Operation<unknown>
+  readonly isShown?: Query<boolean>
+  /** Shown, but not there yet. */
+  readonly isReady?: Query<boolean>
+  readonly introId?: string
+}
+const to = (screen: string) => () => () => NavigationService.push(screen)
+const hasPlayed: Query<boolean> = state =>
+  introSelectors.introWasVisited(introIds.PLAY_DASHBOARD_VISITED)(state) ||
+  Number(playerSelectors.player(state)?.xpTotal) > 0
+
+export const ways: readonly Way[] = [
+  {
+    title: 'common_inventory',
+    icon: 'tshirt',
+    opens: SCREEN_INVENTORY,
+    go: to(SCREEN_INVENTORY),
+    introId: introIds.INVENTORY_VISITED,
+    isShown: hasPlayed,
+    isReady: state => !!inventorySelectors.inventory(state),
+  },
+  {
+    title: 'loot_box_shop',
+    icon: 'store',
+    opens: SCREEN_SHOP,
+    go: to(SCREEN_SHOP),
+    introId: introIds.LOOT_BOX_VISITED,
+    isShown: playerSelectors.playerHasLevelForShop,
+  },
+  {
+    title: 'common_clan',
+    icon: 'shield-heart',
+    opens: SCREEN_CLANS,
+    go: to(SCREEN_CLANS),
+    isShown: playerSelectors.playerHasLevelForStatsButton,
+  },
+  {
+    title: 'common_roles',
+    icon: 'theater-masks',
+    opens: modalIds.MODAL_LEARN_ROLE_OVERVIEW,
+    go: () => modalActionCreators.showModal(modalIds.MODAL_LEARN_ROLE_OVERVIEW),
+  },
+]

@@ -1,0 +1,73 @@
+/** Where friends play, and the games that they ask the player into. */
+import {config} from '~/base/config'
+import {HOUR} from '~/base/durations'
+import {everyGameServer} from '~/base/http/requests'
+import type {Operation} from '~/base/store'
+import {ApiClient} from '~/core/api/client'
+import {forAccount, succeeds} from '~/base/answers'
+import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
+import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
+import {
+  friendsSelectors,
+  gameInvitationsSet,
+  gamesOfPlayersChecked,
+  gamesOfPlayersLoading,
+  gamesOfPlayersSet,
+} from '~/friends/state/friends'
+import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
+
+const {friends, gameIdAndServerUrlsForPlayersLastChecked, gameInvitations} = friendsSelectors
+
+/** Of all of them at most once in a few seconds, whoever asks. */
+export const getGameIdsOfPlayers =
+  (playerIds: readonly string[]): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const last = gameIdAndServerUrlsForPlayersLastChecked(getState())
+    if (last !== undefined && Date.now() <= last + config.canRefreshGameIdsOfFriendsAfterSeconds * 1000) return
+    dispatch(gamesOfPlayersChecked({at: Date.now()}))
+    if (!playerIds.length) return void dispatch(gamesOfPlayersSet({gameIdAndServerUrls: {}}))
+    dispatch(gamesOfPlayersLoading({loading: true}))
+    await succeeds(async () => {
+      const found: Record<string, GameIdAndServerUrl> = {}
+      await forAccount(
+        everyGameServer(async serverUrl => {
+          const {gameIds} = await ApiClient.getGameIdsOfPlayers({gameServerUrl: serverUrl, playerIds})
+          for (const [id, gameId] of Object.entries(gameIds)) found[id] = new GameIdAndServerUrl({gameId, serverUrl})
+        }),
+      )
+      dispatch(gamesOfPlayersSet({gameIdAndServerUrls: found}))
+    })
+    dispatch(gamesOfPlayersLoading({loading: false}))
+  }
+
+/** Nobody is asked for who has not been here for an hour. */
+export const getGameIdsOfFriends = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  if (!friends(getState()).length) await dispatch(getFriendsAndFriendRequests())
+  const recent = friends(getState()).filter(({lastOnline}) => lastOnline && lastOnline.getTime() + HOUR > Date.now())
+  await dispatch(getGameIdsOfPlayers(recent.map(({id}) => id)))
+}
+
+/** Each server's answer takes the place of what it said before; one that is down changes nothing of the other's. */
+export const loadGameInvitations = (): Operation<Promise<boolean>> => (dispatch, getState) =>
+  succeeds(() =>
+    everyGameServer(async gameServerUrl => {
+      const answer = await forAccount(ApiClient.loadGameInvitations({gameServerUrl}))
+      const others = gameInvitations(getState()).filter(
+        ({gameIdAndServerUrl}) => gameIdAndServerUrl?.serverUrl !== gameServerUrl,
+      )
+      dispatch(gameInvitationsSet({gameInvitations: [...others, ...answer]}))
+      if (answer.length || others.length) void dispatch(checkAndRequestNotificationPermission())
+    }),
+  )
+
+export const removeGameInvitation =
+  (gameId: string): Operation =>
+  (dispatch, getState) => {
+    dispatch(
+      gameInvitationsSet({
+        gameInvitations: gameInvitations(getState()).filter(
+          ({gameIdAndServerUrl}) => gameIdAndServerUrl?.gameId !== gameId,
+        ),
+      }),
+    )
+  }

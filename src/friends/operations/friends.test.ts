@@ -1,0 +1,180 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {config} from '~/base/config'
+import {modalSelectors} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
+import {getGameIdsOfFriends, getGameIdsOfPlayers, loadGameInvitations} from '~/friends/operations/friendGames'
+import {friendsAdd, friendsRequestAccept, friendsRequestDecline} from '~/friends/operations/friendRequests'
+import {
+  friendRemove,
+  getFriendsAndFriendRequests,
+  getMostImportantFriendsAndFriendRequests,
+  markFriendAsFavourite,
+  searchPlayersByUsername,
+  unmarkFriendsAsFavourite,
+} from '~/friends/operations/friends'
+import {createInviteFriendsUrl, getInvitedByFriendId, initFriendReferral} from '~/friends/operations/referral'
+import {friendsSelectors} from '~/friends/state/friends'
+import {answer, stored} from '~/platform/fake/current'
+import {NOW, settled, stopClock, visitHub, type Hub} from '../../../tests/visitHub'
+
+const DAY = 86_400_000
+const ME = 'ready-player'
+const FETCHED = `friends-last-fetched-${ME}`
+const {friends, friendRequests, gameIdAndServerUrlsForPlayers, gameInvitations} = friendsSelectors
+let hub: Hub
+beforeEach(async () => {
+  stopClock()
+  hub = await visitHub()
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
+const find = (id: string) => hub.read(friends).find(friend => friend.id === id)
+
+test('a list on the device that is a week old spares the server the friends, an older one does not', async () => {
+  const {dispatch, asked, read} = hub
+  await dispatch(getFriendsAndFriendRequests())
+  await settled()
+  const known = read(friends)
+  expect([known.length, stored.get(FETCHED)]).toEqual([9, new Date(NOW).toISOString()])
+  for (const [age, sent] of [
+    [7 * DAY, '?expectedFriendsCount=9'],
+    [7 * DAY + 1000, ''],
+  ] as const) {
+    const next = await visitHub({now: () => NOW})
+    stored.set(FETCHED, new Date(NOW - age).toISOString())
+    await next.dispatch(getFriendsAndFriendRequests())
+    expect([next.asked.find(({path}) => path.includes('/friends/minimized'))!.path, next.read(friends).length]).toEqual(
+      [`/core/friends/minimized${sent}`, 9],
+    )
+    await settled()
+  }
+  asked.length = 0
+  await dispatch(getFriendsAndFriendRequests())
+  expect(read(friends)).toBe(known)
+})
+
+test('the most important friends are brought up to date in their places', async () => {
+  const {dispatch, read, next} = hub
+  await dispatch(getFriendsAndFriendRequests())
+  const [first, second, third] = read(friends)
+  next('/friends/multiple/minimized', {
+    body: [
+      ['stranger', 'Nobody', 1],
+      [second!.id, 'Renamed', 50],
+    ],
+  })
+  await dispatch(getMostImportantFriendsAndFriendRequests())
+  expect(
+    read(friends)
+      .slice(0, 3)
+      .map(({username}) => username),
+  ).toEqual([first!.username, 'Renamed', third!.username])
+  expect(read(friends)[0]).toBe(first)
+})
+
+test('favourites and removed friends change only when the server agrees', async () => {
+  const {dispatch, read, next} = hub
+  await dispatch(getFriendsAndFriendRequests())
+  const [friend] = read(friends).filter(({favourite}) => !favourite)
+  const id = friend!.id
+  next(`/friends/${id}/favourite`, {status: 400})
+  expect([await dispatch(markFriendAsFavourite(id)), find(id)]).toEqual([false, friend])
+  await dispatch(markFriendAsFavourite(id))
+  await settled()
+  expect([find(id)!.favourite, JSON.parse(stored.get(`friends-cache-storage-${ME}`)!)[id].favourite]).toEqual([
+    true,
+    true,
+  ])
+  await dispatch(unmarkFriendsAsFavourite(read(friends).map(one => one.id)))
+  expect(read(friendsSelectors.friendsFavouritesCount)).toBe(0)
+  next(`/friends/${id}`, {status: 500})
+  await expect(dispatch(friendRemove(id))).rejects.toMatchObject({code: 500})
+  expect(find(id)).toBeDefined()
+  await dispatch(friendRemove(id))
+  expect(find(id)).toBeUndefined()
+})
+
+test.each([
+  ['is banned', {status: 403}, false, 'banned_friend_request_failed_message'],
+  ['takes no requests', {status: 204}, false, 'friends_privacy_friend_request_failed_msg'],
+  ['cannot be reached', {status: 0}, undefined, undefined],
+  ['says yes', undefined, true, undefined],
+] as const)('asking somebody who %s', async (_, planned, result, text) => {
+  if (planned) hub.next('/friendRequests', {method: 'POST', ...planned})
+  expect(await hub.dispatch(friendsAdd('resident-20'))).toBe(result)
+  expect(hub.read(modalSelectors.alertModalData)?.msg).toBe(text && strings[text])
+  expect(!!find('resident-20')).toBe(!!result)
+})
+
+test('requests are accepted and declined', async () => {
+  const {dispatch, read} = hub
+  await dispatch(getFriendsAndFriendRequests())
+  const [request] = read(friendRequests)
+  expect(await dispatch(friendsRequestAccept(request!))).toBe(true)
+  expect([find(request!.originator!.id)?.id, read(friendRequests)]).toEqual([request!.originator!.id, []])
+  await dispatch(friendsRequestDecline(request!))
+})
+
+test('only friends who were here within the hour are looked for in games, once in a few seconds', async () => {
+  const {dispatch, read, next, asked} = hub
+  const minutesAgo = (minutes: number) => new Date(NOW - minutes * 60_000).toISOString()
+  const row = (id: string, lastOnline: string) => Object.assign(Array(19).fill(null), {0: id, 1: id, 11: lastOnline})
+  next('/friends/minimized', {body: [row('now', minutesAgo(59)), row('gone', minutesAgo(61))]})
+  const {gamesUrlAsia, gamesUrl} = config.api
+  hub.world.planned.push(
+    {path: '/games/api/public/game/idsOfPlayers', times: 1, body: {gameIds: {now: 'g1'}}},
+    {path: '/games-asia/api/public/game/idsOfPlayers', times: 1, status: 500},
+  )
+  await dispatch(getGameIdsOfFriends())
+  expect(asked.filter(({path}) => path.includes('idsOfPlayers')).map(({body}) => body.playerIds)).toEqual([
+    ['now'],
+    ['now'],
+  ])
+  expect(read(gameIdAndServerUrlsForPlayers).now).toMatchObject({gameId: 'g1', serverUrl: gamesUrl})
+  expect(read(friendsSelectors.gameIdAndServerUrlsForPlayersLoading)).toBe(false)
+  asked.length = 0
+  await dispatch(getGameIdsOfPlayers(['now']))
+  expect(asked).toEqual([])
+  vi.setSystemTime(NOW + 10_001)
+  await dispatch(getGameIdsOfPlayers([]))
+  expect(read(gameIdAndServerUrlsForPlayers)).toEqual({})
+
+  const invite = (server: string, gameId: string) =>
+    hub.world.planned.push({
+      path: `/${server}/api/public/game/friends/invitations`,
+      times: 1,
+      body: gameId ? [{gameId, hostPlayerId: 'now'}] : [],
+    })
+  const games = () =>
+    read(gameInvitations).map(({gameIdAndServerUrl}) => [gameIdAndServerUrl!.gameId, gameIdAndServerUrl!.serverUrl])
+  invite('games', 'a')
+  invite('games-asia', 'b')
+  await dispatch(loadGameInvitations())
+  expect(games().toSorted()).toEqual([
+    ['a', gamesUrl],
+    ['b', gamesUrlAsia],
+  ])
+  invite('games', '')
+  hub.world.planned.push({path: '/games-asia/api/public/game/friends/invitations', times: 1, status: 500})
+  await dispatch(loadGameInvitations())
+  expect(games()).toEqual([['b', gamesUrlAsia]])
+})
+
+test('the search shows what was typed last', async () => {
+  const {dispatch, read, next} = hub
+  next('/players/search', {delayMs: 30, body: [{id: 'old', username: 'old'}]})
+  const slow = dispatch(searchPlayersByUsername('fe'))
+  await dispatch(searchPlayersByUsername('fenw'))
+  const found = read(friendsSelectors.playerSearchResults)
+  await slow
+  expect([found!.length > 0, read(friendsSelectors.playerSearchResults)]).toEqual([true, found])
+})
+
+test('whose link opened the app is remembered until the account is made', async () => {
+  const id = '0123456789abcdef0123456789abcdef-036'
+  answer('referralLinks.getInitialLink', `https://x/?invitedBy=${id}&more`)
+  await hub.dispatch(initFriendReferral())
+  expect(await hub.dispatch(getInvitedByFriendId())).toBe(id)
+  expect(await hub.dispatch(createInviteFriendsUrl())).toMatch(/^https?:.*\/\?invitedBy=ready-player$/)
+})

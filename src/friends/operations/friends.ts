@@ -1,0 +1,157 @@
+/** The player's friends: kept on the device, and asked for in full only when the server knows more of them. */
+import type {Operation} from '~/base/store'
+import {ApiClient} from '~/core/api/client'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
+import type {Player} from '~/core/records/player'
+import {
+  friendRemoved,
+  friendsAndRequestsSet,
+  friendSet,
+  friendsSelectors,
+  friendsSet,
+  searchResultsSet,
+} from '~/friends/state/friends'
+import {ownId} from '~/core/state/ownPlayer'
+import {Friend} from '~/friends/records/friend'
+import {FriendsCacheStorage, isStale} from '~/friends/storage/friendsCacheStorage'
+
+const lists = inOrder()
+const friendsOf = friendsSelectors.friends
+
+async function keptOnDevice(id: string) {
+  const [friends, lastFetched] = await Promise.all([
+    FriendsCacheStorage.getFriends(id),
+    FriendsCacheStorage.getLastFetched(id),
+  ])
+  return isStale(lastFetched) ? [] : (friends ?? [])
+}
+
+export const getFriendsAndFriendRequests = (): Operation<Promise<boolean>> => (dispatch, getState) =>
+  succeeds(async () => {
+    const id = ownId(getState())
+    if (!id) return
+    const inStore = friendsOf(getState())
+    const known = inStore.length ? inStore : await forAccount(keptOnDevice(id))
+    await lists(
+      Promise.all([ApiClient.getFriends({expectedFriendsCount: known.length}), ApiClient.getPendingFriendRequests()]),
+      ([answer, friendRequests]) => {
+        if (answer) {
+          void FriendsCacheStorage.setFriends(id, answer)
+          void FriendsCacheStorage.markLastFetched(id)
+        }
+        // While the answer was on its way a friend may have been marked or removed: what the store holds is newer than what was known.
+        const now = friendsOf(getState())
+        dispatch(
+          friendsAndRequestsSet({friends: answer ?? (now.length || inStore.length ? now : known), friendRequests}),
+        )
+        if (friendRequests.length) void dispatch(checkAndRequestNotificationPermission())
+      },
+    )
+  })
+
+const MOST_IMPORTANT = 30
+/** Brings those up to date whom the player looks for first. */
+export const getMostImportantFriendsAndFriendRequests = (): Operation<Promise<boolean>> => (dispatch, getState) =>
+  succeeds(async () => {
+    const id = ownId(getState())
+    if (!id) return
+    const last = (friend: Friend) => friend.lastOnline?.getTime() ?? 0
+    const playerIds = friendsOf(getState())
+      .toSorted((a, b) => Number(!!b.favourite) - Number(!!a.favourite) || last(b) - last(a))
+      .slice(0, MOST_IMPORTANT)
+      .map(friend => friend.id)
+    await lists(
+      Promise.all([
+        playerIds.length ? ApiClient.getFriendsByIdsMinimized({playerIds}) : [],
+        ApiClient.getPendingFriendRequests(),
+      ]),
+      ([newer, friendRequests]) => {
+        const byId = new Map(newer.map(friend => [friend.id, friend]))
+        const friends = friendsOf(getState()).map(friend => byId.get(friend.id) ?? friend)
+        dispatch(friendsAndRequestsSet({friends, friendRequests}))
+        void FriendsCacheStorage.setFriends(id, friends)
+      },
+    )
+  })
+
+const store =
+  (friend: Friend): Operation =>
+  (dispatch, getState) => {
+    dispatch(friendSet({friend}))
+    const id = ownId(getState())
+    if (id) void FriendsCacheStorage.setFriend(id, friend)
+  }
+const storeAll =
+  (friends: readonly Friend[]): Operation =>
+  (dispatch, getState) => {
+    dispatch(friendsSet({friends}))
+    const id = ownId(getState())
+    if (id) void FriendsCacheStorage.setFriends(id, friends)
+  }
+
+/** A profile that was opened tells more than the list. */
+export const onPlayerProfileFetchedCheckUpdateFriendsCache =
+  (player: Player): Operation =>
+  (dispatch, getState) => {
+    const friend = friendsOf(getState()).find(({id}) => id === player.id)
+    if (friend) dispatch(store(Friend.fromFriendMergedWithPlayer(friend, player)))
+  }
+
+/** Fails when the friend is still there. */
+export const friendRemove =
+  (friendId: string): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    await forAccount(ApiClient.friendRemove({friendId}))
+    dispatch(friendRemoved({friendId}))
+    dispatch(storeAll(friendsOf(getState())))
+  }
+
+const mark =
+  (favourite: boolean) =>
+  (friendId: string): Operation<Promise<boolean>> =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      await forAccount(
+        favourite ? ApiClient.markFriendAsFavourite({friendId}) : ApiClient.unmarkFriendAsFavourite({friendId}),
+      )
+      const friend = friendsOf(getState()).find(({id}) => id === friendId)
+      if (friend) dispatch(store(friend.copy({favourite})))
+    })
+export const markFriendAsFavourite = mark(true)
+export const unmarkFriendAsFavourite = mark(false)
+
+const markAll =
+  (favourite: boolean) =>
+  (friendIds: readonly string[]): Operation<Promise<boolean>> =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      await forAccount(
+        favourite ? ApiClient.markFriendsAsFavourite({friendIds}) : ApiClient.unmarkFriendsAsFavourite({friendIds}),
+      )
+      const marked = new Set(friendIds)
+      dispatch(
+        storeAll(
+          friendsOf(getState()).map(friend =>
+            marked.has(friend.id) && !!friend.favourite !== favourite ? friend.copy({favourite}) : friend,
+          ),
+        ),
+      )
+    })
+export const markFriendsAsFavourite = markAll(true)
+export const unmarkFriendsAsFavourite = markAll(false)
+
+/** Typing on starts another search: only what the player looks for now is shown. */
+let searched = 0
+export const searchPlayersByUsername =
+  (username: string): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(async () => {
+      const mine = ++searched
+      const players = await forAccount(ApiClient.searchPlayersByUsername({username}))
+      if (mine === searched) dispatch(searchResultsSet({players}))
+    })
+export const clearSearchPlayersByUsername = (): Operation => dispatch => {
+  searched++
+  dispatch(searchResultsSet({}))
+}

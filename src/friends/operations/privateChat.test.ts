@@ -1,0 +1,100 @@
+import {beforeEach, expect, test} from 'vitest'
+import {modalSelectors} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
+import {
+  deletePrivateChatMessage,
+  loadPrivateChatMessages,
+  sendPrivateChatMessage,
+  setPrivateChatPlayerId,
+  updatePrivateChats,
+} from '~/friends/operations/privateChat'
+import {privateChatSelectors} from '~/friends/state/privateChat'
+import {FriendRequest} from '~/friends/records/friendRequest'
+import {PrivateChatMessage} from '~/friends/records/privateChatMessage'
+import {stored} from '~/platform/fake/current'
+import {settled, visitHub, type Hub} from '../../../tests/visitHub'
+
+const ME = 'ready-player'
+const A = 'resident-1'
+const B = 'resident-2'
+let hub: Hub
+beforeEach(async () => {
+  hub = await visitHub()
+})
+const line = (authorId: string, msg: string, minute: number) => ({
+  authorId,
+  msg,
+  date: `2020-01-01T00:0${minute}:00.000Z`,
+})
+const shown = () =>
+  hub
+    .read(privateChatSelectors.privateChat)
+    .map(({msg}) => msg)
+    .join()
+const kept = (friend: string) =>
+  JSON.parse(stored.get(`private-chats${friend}`) ?? '[]')
+    .map(({msg}: {msg: string}) => msg)
+    .join()
+
+test('an answer that comes when another chat is open belongs to its own chat only', async () => {
+  const {dispatch, next} = hub
+  next(`/privateChat/${A}`, {delayMs: 40, body: [line(A, 'from A', 1)]})
+  next(`/privateChat/${B}`, {body: [line(B, 'from B', 1)]})
+  const first = dispatch(loadPrivateChatMessages(A))
+  await dispatch(loadPrivateChatMessages(B))
+  await first
+  expect([shown(), kept(A), kept(B)]).toEqual(['from B', 'from A', 'from B'])
+})
+
+test('what is sent joins the chat as it stands by then, and stays out when it was refused', async () => {
+  const {dispatch, next, read} = hub
+  next(`/privateChat/${A}`, {body: [line(A, 'old', 1)]})
+  await dispatch(loadPrivateChatMessages(A))
+  next('/privateChat', {method: 'POST', delayMs: 40, body: []})
+  const slow = dispatch(sendPrivateChatMessage('one', undefined, ME, A))
+  await settled(5)
+  await dispatch(updatePrivateChats([new PrivateChatMessage(line(A, 'meanwhile', 2))]))
+  await dispatch(sendPrivateChatMessage('two', undefined, ME, A))
+  dispatch(setPrivateChatPlayerId(B))
+  expect(await slow).toBe(true)
+  await settled()
+  expect(kept(A)).toBe('old,meanwhile,one,two')
+  expect(kept(B)).toBe('')
+
+  next('/privateChat', {method: 'POST', status: 403, body: {message: 'Player has friend request MESSAGE disabled'}})
+  expect(await dispatch(sendPrivateChatMessage('three', undefined, ME, B))).toBe(false)
+  expect([read(modalSelectors.alertModalData)?.msg, kept(B)]).toEqual([strings.private_chat_error, ''])
+})
+
+test('news are counted for the chats that are not open', async () => {
+  const {dispatch, read} = hub
+  const news = (...lines: object[]) => dispatch(updatePrivateChats(lines.map(one => new PrivateChatMessage(one))))
+  dispatch(setPrivateChatPlayerId(A))
+  await news(line(A, 'a', 1), line(B, 'b', 1), line(B, 'c', 2))
+  await news(line(B, 'd', 3))
+  expect([
+    read(privateChatSelectors.privateChatUnreadCounts),
+    read(privateChatSelectors.privateChatUnreadCount),
+    shown(),
+    kept(B),
+  ]).toEqual([{[B]: 3}, 3, 'a', 'b,c,d'])
+  await dispatch(loadPrivateChatMessages(B))
+  expect([read(privateChatSelectors.privateChatUnreadCounts), shown()]).toEqual([{}, 'd,c,b'])
+  await dispatch(deletePrivateChatMessage(read(privateChatSelectors.privateChat)[1]!))
+  expect([shown(), kept(B)]).toEqual(['d,b', 'b,d'])
+})
+
+test('a request opens the chat with the other side', () => {
+  for (const [originator, target] of [
+    [ME, B],
+    [B, ME],
+  ]) {
+    hub.dispatch(
+      setPrivateChatPlayerId(
+        undefined,
+        new FriendRequest({id: 'r', originator: {id: originator}, target: {id: target}}),
+      ),
+    )
+    expect(hub.read(privateChatSelectors.privateChatFriendId)).toBe(B)
+  }
+})

@@ -1,0 +1,162 @@
+/** Private chats: the device keeps them, the server hands over what is new. What is open may change during every wait. */
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
+import type {Operation, RootState} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/core/api/client'
+import {forAccount, succeeds} from '~/base/answers'
+import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
+import type {Emoji} from '~/core/records/emoji'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {ownId} from '~/core/state/ownPlayer'
+import {chatFriendSet, chatSet, KEY_CHAT_FRIEND_ID, privateChatSelectors, unreadSet} from '~/friends/state/privateChat'
+import type {Friend} from '~/friends/records/friend'
+import {FriendRequest} from '~/friends/records/friendRequest'
+import {mergeMessages, PrivateChatMessage} from '~/friends/records/privateChatMessage'
+import {PrivateChatStorage} from '~/friends/storage/privateChatStorage'
+import {isSmallWindow} from '~/platform/checks'
+
+type Messages = readonly PrivateChatMessage[]
+const emojisOf = (state: RootState) => catalogueSelectors.emojis(state)
+
+/** A request opens the chat with the other side. Nothing closes the chat. */
+export const setPrivateChatPlayerId =
+  (friendId?: string, friendRequest?: FriendRequest): Operation =>
+  (dispatch, getState) => {
+    const {id, originator, target} = friendRequest ?? {}
+    dispatch(
+      chatFriendSet(
+        friendRequest
+          ? {friendRequestId: id, friendId: (target?.id === ownId(getState()) ? originator : target)?.id}
+          : {friendId},
+      ),
+    )
+  }
+export const clearUserForCurrentPrivateChat = () => setPrivateChatPlayerId()
+
+/** Beside the drawer in large windows, on a screen of its own in small ones. */
+export const openPrivateChat =
+  (friend: Friend | FriendRequest | undefined): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!friend) return
+    dispatch(
+      friend instanceof FriendRequest ? setPrivateChatPlayerId(undefined, friend) : setPrivateChatPlayerId(friend.id),
+    )
+    if (isSmallWindow()) await NavigationService.push(SCREEN_PRIVATE_CHAT, {friend, ownId: ownId(getState())})
+  }
+
+/** Changes the chat on the device as it stands when its turn comes, and shows it if it is the open one by then. */
+const change =
+  (friendId: string, how: (messages: Messages) => Messages): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const id = ownId(getState())
+    if (!id) return
+    const chat = await forAccount(PrivateChatStorage.updatePrivateChat(id, friendId, emojisOf(getState()), how))
+    dispatch(show(friendId, chat))
+  }
+const show =
+  (friendId: string, chat: Messages): Operation =>
+  (dispatch, getState) => {
+    if (KEY_CHAT_FRIEND_ID(getState()) === friendId) dispatch(chatSet({chat}))
+  }
+
+/** Also fetches what is new from everybody. `force` reads the open chat again. */
+export const loadPrivateChatMessages =
+  (friendId: string | undefined, force = false): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isOpen = KEY_CHAT_FRIEND_ID(getState()) === friendId
+    if (friendId && (!isOpen || force))
+      await succeeds(async () => {
+        if (!isOpen) {
+          dispatch(chatFriendSet({friendId}))
+          dispatch(chatSet({}))
+        }
+        dispatch(
+          show(
+            friendId,
+            await forAccount(
+              PrivateChatStorage.loadPrivateChat(ownId(getState()) ?? '', friendId, emojisOf(getState())),
+            ),
+          ),
+        )
+        const sent = await forAccount(ApiClient.getPrivateChat({friendId, emojisById: emojisOf(getState())}))
+        if (sent.length) await dispatch(change(friendId, messages => mergeMessages(messages, sent)))
+      })
+    await succeeds(async () =>
+      dispatch(updatePrivateChats(await forAccount(ApiClient.getPrivateChats({emojisById: emojisOf(getState())})))),
+    )
+  }
+
+/** Puts each message into the chat with its author, and counts those that nobody has seen. */
+export const updatePrivateChats =
+  (messages: Messages): Operation<Promise<boolean>> =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      const id = ownId(getState())
+      const from = (author: string) => messages.filter(({authorId}) => authorId === author)
+      const authors = [...new Set(messages.map(({authorId}) => authorId))].filter(author => author !== undefined)
+      if (!id) return
+      await Promise.all(authors.map(author => dispatch(change(author, old => mergeMessages(from(author), old)))))
+      const unread = await forAccount(
+        PrivateChatStorage.updatePrivateChatUnreadCounts(id, counts => {
+          const more = Object.fromEntries(authors.map(author => [author, (counts[author] ?? 0) + from(author).length]))
+          const {[KEY_CHAT_FRIEND_ID(getState()) ?? '']: _, ...left} = {...counts, ...more}
+          return left
+        }),
+      )
+      dispatch(unreadSet({unread}))
+      if (Object.keys(unread).length) void dispatch(checkAndRequestNotificationPermission())
+    })
+
+const ONLY_FRIENDS = 'player has friend request message disabled'
+/** False when the message was not sent: what was typed should stay. */
+export const sendPrivateChatMessage =
+  (msg: string, emoji: Emoji | undefined, authorId: string, friendId: string): Operation<Promise<boolean>> =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      const message = new PrivateChatMessage({msg, emoji, authorId, date: new Date().toISOString()})
+      const answers = await forAccount(
+        ApiClient.sendPrivateChats({
+          targetId: friendId,
+          msg,
+          date: message.date!,
+          emojiId: emoji?.id,
+          emojisById: emojisOf(getState()),
+        }).catch(error => {
+          if (String(error?.message).toLowerCase().includes(ONLY_FRIENDS))
+            dispatch(modalActionCreators.showAlert({msg: strings.private_chat_error}))
+          throw error
+        }),
+      )
+      await dispatch(change(friendId, messages => mergeMessages([message], messages)))
+      void dispatch(updatePrivateChats(answers))
+    })
+
+/** Only in the open chat. */
+export const deletePrivateChatMessage =
+  (message: PrivateChatMessage): Operation<Promise<boolean>> =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      const friendId = KEY_CHAT_FRIEND_ID(getState())
+      if (!friendId || !privateChatSelectors.privateChat(getState()).length) return
+      void succeeds(() => ApiClient.deletePrivateChatMessage({message, friendId}))
+      const {authorId, date, msg} = message
+      await dispatch(
+        change(friendId, messages =>
+          messages.filter(line => !(line.authorId === authorId && line.date === date && line.msg === msg)),
+        ),
+      )
+    })
+
+/** About a message in the clan's chat or a private one. Fails when the report was not taken. */
+export const reportPlayerOutsideGame =
+  (
+    playerId: string,
+    reason: string,
+    comment: string,
+    date: string,
+    kind: 'clan' | 'private',
+  ): Operation<Promise<void>> =>
+  () =>
+    ApiClient.reportPlayerOutsideGame({playerId, reason, comment, date, kind})

@@ -1,0 +1,48 @@
+/** Friends who come through the player's link, and the player who came through somebody else's. */
+import {config} from '~/base/config'
+import type {Operation} from '~/base/store'
+import {ApiClient} from '~/core/api/client'
+import {forAccount, succeeds} from '~/base/answers'
+import {invitationRewardsSet} from '~/friends/state/friends'
+import {ownId} from '~/core/state/ownPlayer'
+import {FriendInvitationReward} from '~/friends/records/friendInvitationReward'
+import {FriendReferralLinkStorage} from '~/friends/storage/friendReferralLinkStorage'
+import {PlatformServices} from '~/platform/current'
+
+const INVITED_BY = 'invitedBy='
+const ID_LENGTH = 36
+
+export const getFriendsInvitationRewards = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(async () => {
+    const {friendInvitationRewards, finished} = await forAccount(ApiClient.getFriendsInvitationRewards())
+    dispatch(
+      invitationRewardsSet({rewards: FriendInvitationReward.fromObjectArray(friendInvitationRewards), count: finished}),
+    )
+  })
+
+/** Nothing when the link could not be made. */
+export const createInviteFriendsUrl = (): Operation<Promise<string | undefined>> => async (_, getState) => {
+  const {androidPackageId, iosBundleId, appStoreId, brindlemoorWebUrl} = config
+  const id = ownId(getState())
+  let link: string | undefined
+  if (id)
+    await succeeds(async () => {
+      link = await PlatformServices.referralLinks.buildShortLink(
+        `${brindlemoorWebUrl}/?${INVITED_BY}${encodeURIComponent(id)}`,
+        {androidPackageId, iosBundleId, appStoreId},
+      )
+    })
+  return link
+}
+
+/** The link that has opened the app says who sent it. */
+export const initFriendReferral = (): Operation<Promise<boolean>> => () =>
+  succeeds(async () => {
+    const link = (await PlatformServices.referralLinks.getInitialLink()) ?? ''
+    const at = link.indexOf(INVITED_BY)
+    const id = at < 0 ? '' : link.slice(at + INVITED_BY.length).slice(0, ID_LENGTH)
+    if (id) await FriendReferralLinkStorage.saveInvitedByPlayerId(id)
+  })
+export const getInvitedByFriendId = (): Operation<Promise<string | undefined>> => () =>
+  FriendReferralLinkStorage.loadInvitedByPlayerId().catch(() => undefined)
+export const clearInvitedByFriendId = (): Operation<Promise<boolean>> => () => succeeds(FriendReferralLinkStorage.clear)

@@ -1,0 +1,275 @@
+import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
+import {createStore} from '~/base/createStore'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {Player} from '~/core/records/player'
+import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {GameSettings} from '~/customgames/records'
+import {nextGame} from '~/game/connection/currentGame'
+import {receive} from '~/game/connection/receive'
+import {connection} from '~/game/connection/socket'
+import '~/game/events/all'
+import {gameModalIds} from '~/game/dialogIds'
+import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
+import {giveNeighbours} from '~/game/operations/featureHooks'
+import {giveRoleRules} from '~/game/operations/roleRules'
+import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
+import {gameSelectors as ask} from '~/game/state/gameSelectors'
+import {SET_GAME_SETTINGS} from '~/game/state/status'
+import {KEY_MAYOR_ROLE_REVEALED} from '~/game/state/teams'
+import {Roles} from '~/roles/records/roles'
+
+const shown = vi.hoisted((): string[] => [])
+vi.mock('~/shop/operations/seasons', () => ({
+  getCurrentBattlePassAndSeason: () => async () => {
+    shown.push('pass')
+    return {battlePassSeason: {}, battlePass: {getLastClaimedReward: () => undefined}}
+  },
+}))
+vi.mock('~/inventory/operations/inventory', () => ({
+  loadInventory: () => async () => {
+    shown.push('inventory')
+  },
+}))
+vi.mock('~/core/operations/catalogue', () => ({getAllPurchasableItems: () => async () => undefined}))
+
+let store: ReturnType<typeof createStore>
+const emit = vi.spyOn(connection, 'emit')
+const isOpen = vi.spyOn(connection, 'isOpen')
+const tell = <E extends ServerEvent>(name: E, payload: PayloadOf<E>) => receive(store, name, JSON.stringify(payload))
+const now = <T>(query: (state: ReturnType<typeof store.getState>) => T) => query(store.getState())
+const person = (id: string, gridIdx: number, more = {}) => ({
+  id,
+  username: id,
+  gridIdx,
+  isAlive: true,
+  connectionStatus: 'connected',
+  ...more,
+})
+const sent = () => emit.mock.calls.map(([name, text]) => [name, text && JSON.parse(text as string)])
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  nextGame()
+  emit.mockReset().mockReturnValue(true)
+  isOpen.mockReset().mockReturnValue(true)
+  store = createStore()
+  store.dispatch(ownPlayerSet({player: new Player({id: 'me'})}))
+  store.dispatch(
+    SET_GAME_SETTINGS({
+      gameSettings: new GameSettings({
+        nightDurationInMs: 30_000,
+        dayDiscussionDurationInMs: 60_000,
+        dayVotingDurationInMs: 20_000,
+      }),
+    }),
+  )
+  tell('game-started', {role: 'werewolf', players: [person('me', 0), person('ann', 1), person('bob', 2)]})
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
+
+test('players in whom nothing has changed stay the same; a role that was known stays known', () => {
+  tell('game-role-revealed', {playerId: 'ann', roleId: 'seer'})
+  const before = now(ask.playersAsObject)
+  tell('game-players', {players: [person('me', 0), person('ann', 1), person('bob', 2, {isAlive: false})], items: {}})
+  const after = now(ask.playersAsObject)
+  expect([after.ann === before.ann, after.ann!.role, after.bob!.isAlive]).toEqual([true, Roles.SEER, false])
+  const avatars = now(ask.avatars)
+  tell('game-players', {players: [person('me', 0), person('ann', 5)]})
+  expect([
+    now(ask.playersAsObject).ann!.gridIdx,
+    now(ask.playersAsObject).ann!.role,
+    now(ask.avatars) === avatars,
+  ]).toEqual([5, Roles.SEER, true])
+})
+
+describe('the countdown', () => {
+  const confirm = () =>
+    store.dispatch(modalActionCreators.showModalDeprecated({modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED}))
+  const isOver = () => [
+    now(ask.phaseSecondsLeft),
+    now(ask.phaseActionTimeIsOver),
+    !now(modalSelectors.modalDataDeprecated),
+  ]
+
+  test('closes what can only be done in this phase, also when the device has slept over the end', () => {
+    tell('game-night-started', {day: 1})
+    confirm()
+    vi.advanceTimersByTime(2000)
+    expect(isOver()).toEqual([28, false, false])
+    vi.setSystemTime(Date.now() + 60_000)
+    vi.advanceTimersByTime(500)
+    expect(isOver()).toEqual([0, true, true])
+  })
+  test('ends the discussion and nothing else', () => {
+    tell('game-day-started', {day: 1})
+    confirm()
+    expect([now(ask.phase), now(ask.phaseSecondsLeft)]).toEqual(['day-discussion', 59])
+    vi.advanceTimersByTime(60_000)
+    expect(isOver()).toEqual([0, false, false])
+  })
+  test('of an old game reaches no new one', () => {
+    tell('game-night-started', {day: 1})
+    void store.dispatch(actions.clearGameState())
+    const cleared = store.getState()
+    vi.advanceTimersByTime(60_000)
+    expect(store.getState()).toBe(cleared)
+  })
+})
+
+test('a day without discussion begins with the vote', () => {
+  store.dispatch(SET_GAME_SETTINGS({gameSettings: new GameSettings({dayVotingDurationInMs: 20_000})}))
+  tell('game-day-started', {day: 2})
+  expect([now(ask.phase), now(ask.phaseSecondsLeft), now(ask.day)]).toEqual(['day-voting', 20, 2])
+})
+
+test('whoever slept through the dawn has the new day begun for the roles, before their new state arrives', () => {
+  const seen: unknown[] = []
+  giveRoleRules({
+    newDayStarted: () => (_, getState) => {
+      seen.push(ask.phase(getState()))
+    },
+  })
+  tell('game-night-started', {day: 1})
+  tell('game-state-update', {gameStatus: 'running', gamePhase: 'night', day: 1, timeLeft: 9})
+  expect(seen).toEqual([])
+  tell('game-snapshot', {'game-state-update': {gameStatus: 'running', gamePhase: 'day-voting', day: 1, timeLeft: 9}})
+  expect([seen, now(ask.phase), now(ask.phaseSecondsLeft)]).toEqual([['night'], 'day-voting', 9])
+  tell('game-state-update', {gameStatus: 'starting', gamePhase: 'night', day: 0, timeLeft: -1})
+  expect(now(ask.gameState)).toBe('running')
+})
+
+test('effects that are not named stay', () => {
+  tell('game-night-started', {day: 2})
+  tell('game-day-effects', {jailedByJailer: 2})
+  tell('game-day-effects', {newMoon: 2})
+  tell('game-player-effects', {asleep: [{playerId: 'me', day: 2}]})
+  tell('game-player-effects', {corrupted: [{playerId: 'ann', day: 2}]})
+  expect([now(ask.selfIsJailedByJailer), now(ask.isNewMoon), now(ask.playerIsAsleep)]).toEqual([true, true, true])
+})
+
+test('votes of a restored game vanish one by one', () => {
+  tell('game-role-revealed', {playerId: 'ann', roleId: 'seer'})
+  tell('game-backup-restored', {dayVotes: {ann: ['bob'], bob: ['ann']}})
+  const voters = () => now(ask.votingById('day-village'))!.getIdsOfPlayerThatVoted()
+  expect([now(ask.playersAsObject).ann!.role, now(ask.playersAsObject).me!.role]).toEqual([undefined, Roles.WEREWOLF])
+  vi.advanceTimersByTime(1250)
+  expect(voters()).toEqual(['ann', 'bob'])
+  vi.advanceTimersByTime(400)
+  expect(voters()).toEqual(['bob'])
+  vi.advanceTimersByTime(120)
+  expect(voters()).toEqual([])
+})
+
+test('the end shows every role and clears the votes; rewards follow each other, and double experience is claimed once it can be', async () => {
+  giveNeighbours({
+    showClanQuestReward: () => async () => {
+      shown.push('quest')
+    },
+  })
+  tell('game-votes', {votings: {'day-village': {ann: ['me']}}})
+  tell('game-finished', {
+    playersRoleMapping: {ann: 'seer', bob: 'no-such-role'},
+    gameResult: {status: 'STATUS_GAME_OVER_WINNER_WEREWOLVES'},
+    playersWinnerMapping: {me: true},
+  })
+  expect([
+    now(ask.gameIsOver),
+    now(ask.playersAsObject).ann!.role,
+    now(ask.votingById('day-village'))!.votes.size,
+  ]).toEqual([true, Roles.SEER, 0])
+
+  store.dispatch(actions.videoRewardDoubleXp())
+  expect(sent()).toEqual([])
+  tell('game-finished-award', {playerAward: {canClaimDoubleXp: true, battlePassRewards: 1, clanQuestRewards: 1}})
+  expect(sent()).toEqual([['game-over-double-xp', undefined]])
+  await vi.advanceTimersByTimeAsync(2900)
+  expect(shown).toEqual(['pass', 'inventory'])
+  await vi.advanceTimersByTimeAsync(100)
+  expect(shown).toEqual(['pass', 'inventory', 'quest'])
+  tell('game-finished-award', {playerAward: {canClaimDoubleXp: false}})
+  expect(sent().length).toBe(1)
+})
+
+describe('a tap on a seat', () => {
+  const votes = () => now(ask.activeVoting)!.getVotesByPlayer('me')
+  test('votes, moves the vote and takes it back', () => {
+    tell('game-day-started', {day: 1})
+    for (const seat of [1, 2, 2]) store.dispatch(actions.handleGridSelected(seat))
+    expect(sent().map(([, payload]) => payload)).toEqual([
+      {voting: 'day-village', targetPlayerId: 'ann'},
+      {voting: 'day-village', targetPlayerId: 'bob'},
+      {voting: 'day-village'},
+    ])
+    expect(votes()).toEqual([])
+  })
+  test('counts once for each reason to vote', () => {
+    tell('game-own-role', {role: 'alpha-werewolf'})
+    tell('game-night-started', {day: 1})
+    store.dispatch(actions.handleGridSelected(1))
+    expect(votes()).toEqual(['ann', 'ann'])
+    store.dispatch(actions.handleGridSelected(1))
+    expect(votes()).toEqual([])
+    expect(now(KEY_MAYOR_ROLE_REVEALED)).toBe(false)
+  })
+  test('does nothing for the dead, without a connection, on an empty seat or when voting is off', () => {
+    tell('game-day-started', {day: 1})
+    store.dispatch(actions.handleGridSelected(9))
+    emit.mockReturnValue(false)
+    store.dispatch(actions.handleGridSelected(1))
+    expect(votes()).toEqual([])
+    emit.mockReset().mockReturnValue(true)
+    tell('game-voting-disabled', {day: 1})
+    store.dispatch(actions.handleGridSelected(1))
+    tell('game-voting-disabled', {day: 0})
+    tell('game-victims', {victims: [{targetPlayerId: 'me', cause: 'GUNNER'}]})
+    store.dispatch(actions.handleGridSelected(1))
+    expect(sent()).toEqual([])
+  })
+  test('asks first when the yule wolf may take it amiss', () => {
+    tell('game-day-started', {day: 1})
+    store.dispatch({type: 'GAME_SET_YULE_WOLF_SELECTED', payload: {selected: true}})
+    store.dispatch(actions.handleGridSelected(1))
+    expect(votes()).toEqual([])
+    now(modalSelectors.alertModalData)!.handlePositive!()
+    expect(votes()).toEqual(['ann'])
+  })
+})
+
+test("an own line stands in the chat before it is sent, and the server's copy takes its place", () => {
+  store.dispatch(actions.sendChatMessageToPublicChat('hello'))
+  const [[name, {msg, pId}]] = sent() as [[string, {msg: string; pId: string}]]
+  expect([name, msg, now(ask.publicChat)[0]!.preliminary]).toEqual(['game-chat-public-msg', 'hello', true])
+  tell('public-chat-line', {id: 's1', msg: 'hello', authorId: 'me', pId})
+  expect(now(ask.publicChat).map(line => [line.id, line.preliminary])).toEqual([['s1', false]])
+  isOpen.mockReturnValue(false)
+  store.dispatch(actions.sendChatMessageToPublicChat('lost'))
+  store.dispatch(actions.sendChatMessageToWerewolvesChat('lost'))
+  expect([now(ask.publicChat).length, now(ask.werewolvesChat).length, !!now(modalSelectors.alertModalData)]).toEqual([
+    1,
+    0,
+    true,
+  ])
+})
+
+test.each([
+  [
+    'in the lobby for the receiver',
+    'lobby-setup',
+    {fromPlayerId: 'ann', targetPlayerId: 'me'},
+    'game-rose-from-player',
+  ],
+  ['in the lobby for the giver', 'lobby-setup', {fromPlayerId: 'me', targetPlayerId: 'ann'}, 'game-rose-to-player'],
+  ['not for traded ones', 'lobby-setup', {fromPlayerId: 'ann', targetPlayerId: 'me', traded: true}, undefined],
+  ['not while playing', 'running', {fromPlayerId: 'ann', targetPlayerId: 'me'}, undefined],
+] as const)('a line tells of roses: %s', (_, gameStatus, rose, key) => {
+  tell('game-state-update', {gameStatus, gamePhase: 'day-voting', day: 1, timeLeft: 5})
+  tell('game-roses-given', {...rose, amount: 2})
+  expect(
+    [...now(ask.publicChat), ...((store.getState().game!['lobby-setup-chats'] as {msgKey: string}[]) ?? [])].map(
+      line => line.msgKey,
+    ),
+  ).toEqual(key ? [key] : [])
+  expect(now(ask.rosesForPlayer).length).toBe(1)
+})

@@ -1,0 +1,232 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {config} from '~/base/config'
+import {modalSelectors} from '~/base/modals'
+import {getRotatingLimitedOffers, purchaseGemOffer} from '~/shop/operations/offers'
+import {
+  addFavouriteEmoji,
+  claimTalisman,
+  claimTutorialHat,
+  equipTalisman,
+  loadInventory,
+  removeFavouriteEmoji,
+} from '~/inventory/operations/inventory'
+import {
+  enableDisableEquipMultipleIconsForRole,
+  loadEquipMultipleIconsFromStorage,
+  toggleRoleIconEquipped,
+} from '~/inventory/operations/roleIcons'
+import {
+  claimBattlePassCoinShopReward,
+  claimBattlePassRewardWithGoldOrGems,
+  claimDailyReward,
+  getBattlePassCoinShop,
+  getCurrentBattlePassAndSeason,
+  getDailyRewards,
+} from '~/shop/operations/seasons'
+import {getTop100Week} from '~/core/operations/topLists'
+import {emojiSelectors} from '~/inventory/state/emojis'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
+import {roleIconSelectors} from '~/inventory/state/roleIcons'
+import {seasonSelectors} from '~/shop/state/seasons'
+import {GemOffer} from '~/shop/records/offers'
+import {stored} from '~/platform/fake/current'
+import {belongings} from '../../../server/core/belongings.ts'
+import {hurry, NOW, settled, stopClock, visitHub, type Hub} from '../../../tests/visitHub'
+
+const {inventory, gemCount, inventoryOwnedTalismansAsIdTalismanMap} = inventorySelectors
+let hub: Hub
+beforeEach(async () => {
+  stopClock()
+  hub = await visitHub()
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+const isEquipped = (id: string) => !!hub.read(inventoryOwnedTalismansAsIdTalismanMap).get(id)!.equipped
+
+test('a talisman is worn at once, and taken off again when the server refuses', async () => {
+  const {dispatch, read, next} = hub
+  const id = read(inventory)!.ownedTalismans[0]!.talismanId
+  next('/inventory/talismans/equip', {status: 400, delayMs: 10})
+  dispatch(equipTalisman(id))
+  expect(isEquipped(id)).toBe(true)
+  await settled(60)
+  expect(isEquipped(id)).toBe(false)
+  dispatch(equipTalisman(id))
+  await settled()
+  expect(isEquipped(id)).toBe(true)
+})
+
+test('refusals, late answers and damaged ones leave the inventory as it was', async () => {
+  const {dispatch, read, next} = hub
+  const before = read(inventory)
+  next('/inventory/talismans/claim', {status: 409, body: {message: 'Not enough gold'}})
+  expect(await dispatch(claimTalisman('t05', 1))).toBe(false)
+  hurry()
+  next('/inventory', {body: {message: 'What?'}, times: 3})
+  expect(await dispatch(loadInventory())).toBe(false)
+  vi.restoreAllMocks()
+  expect(read(inventory)).toBe(before)
+
+  next('/inventory', {delayMs: 40, body: {gemCount: 1}})
+  const late = dispatch(loadInventory())
+  await settled(5)
+  await dispatch(claimTalisman('t05', 1))
+  const newer = read(inventory)
+  await late
+  expect(read(inventory)).toBe(newer)
+})
+
+test('a spent rose changes the roses and nothing else', async () => {
+  const {dispatch, read, world} = hub
+  const {inventoryAvatarItemsIdsAsSet, playerEmojis, roseCount, ownedBadges} = {
+    ...inventorySelectors,
+    ...emojiSelectors,
+  }
+  const others = [inventoryAvatarItemsIdsAsSet, playerEmojis, ownedBadges, gemCount]
+  const before = others.map(query => read<unknown>(query))
+  const roses = read(roseCount)
+  belongings(world, 'ready-player').roseCount--
+  stored.clear()
+  await dispatch(loadInventory())
+  expect(read(roseCount)).toBe(roses - 1)
+  others.forEach((query, at) => {
+    expect(read<unknown>(query)).toBe(before[at])
+  })
+})
+
+test("favourite emojis and the tutorial's hat", async () => {
+  const {dispatch, read, paths} = hub
+  const emoji = read(emojiSelectors.playerEmojis)[0]!
+  dispatch(addFavouriteEmoji(emoji))
+  dispatch(addFavouriteEmoji(emoji))
+  expect(read(emojiSelectors.playerFavouriteEmojis)).toEqual([emoji])
+  dispatch(removeFavouriteEmoji(emoji))
+  expect(read(emojiSelectors.emojiFavourites)).toEqual([])
+  await settled()
+  await dispatch(claimTutorialHat())
+  expect(read(seasonSelectors.newBattlePassReward)?.avatarItemId).toBe(config.avatarItemIds.tutorialHat)
+  await dispatch(claimTutorialHat())
+  expect(paths().filter(path => path.includes('tutorialHat'))).toHaveLength(1)
+})
+
+test('offers are asked for every ten minutes, or when it matters', async () => {
+  const {dispatch, read, paths} = hub
+  const {rotatingLimitedOffers} = limitedOfferSelectors
+  await dispatch(getRotatingLimitedOffers())
+  const offers = read(rotatingLimitedOffers)
+  vi.setSystemTime(NOW + 599_999)
+  await dispatch(getRotatingLimitedOffers())
+  expect([offers!.length > 3, paths().length]).toEqual([true, 1])
+  vi.setSystemTime(NOW + 600_000)
+  await dispatch(getRotatingLimitedOffers())
+  await dispatch(getRotatingLimitedOffers(true))
+  expect([read(rotatingLimitedOffers), paths().length]).toEqual([offers, 3])
+})
+
+const buy = (type: string, ...more: (string | undefined)[]) =>
+  hub.dispatch(purchaseGemOffer(new GemOffer({type}), ...(more as [])))
+test('an outfit that was bought is remembered, one that was given is not', async () => {
+  const {world, read, dispatch} = hub
+  const {boughtAvatarItemSetOffers} = limitedOfferSelectors
+  belongings(world, 'ready-player').gemCount = 1000
+  expect(await buy('AVATAR_ITEMS_SET', 'set-1', 'resident-1')).toBe(true)
+  expect(read(boughtAvatarItemSetOffers)).toEqual([])
+  expect(await buy('AVATAR_ITEMS_SET', 'set-2')).toBe(true)
+  expect([read(boughtAvatarItemSetOffers), read(gemCount), stored.get('bought-offers')]).toEqual([
+    ['set-2'],
+    800,
+    JSON.stringify('["set-2"]'),
+  ])
+  await dispatch(getRotatingLimitedOffers())
+})
+
+test.each([
+  ['Min level required', {minLevel: 7}, 'You can get this from level 7.'],
+  ['Loyalty', {minLoyaltyTokens: 3}, 'You need more loyalty tokens for this.'],
+  ['Player already has active XP booster', undefined, 'A booster is already running. Use the next one when it ends.'],
+  ['Cannot send gift to this player', undefined, 'This player cannot take the gift. Nothing was paid.'],
+  ['Unable to send gifts', undefined, 'You cannot send gifts at the moment.'],
+  [
+    'Max calendars count reached',
+    {maxCalendarsCount: 4},
+    'You can have 4 calendars at a time. Open the ones you have first.',
+  ],
+  ['Not enough gems', undefined, undefined],
+])('a purchase refused with "%s" says why', async (message, data, shown) => {
+  const before = hub.read(inventory)
+  hub.next('/gemOffers/purchases', {status: 409, body: {message, data}})
+  expect(await buy('GOLD_1')).toBe(false)
+  expect([hub.read(modalSelectors.alertModalData)?.msg, hub.read(inventory)]).toEqual([shown, before])
+})
+
+test('what is owned already is told by whoever asked', async () => {
+  hub.next('/gemOffers/purchases', {status: 409, body: {message: 'PURCHASABLE already owned'}})
+  await expect(buy('GOLD_1')).rejects.toThrow(/^Purchasable already owned$/)
+  expect(hub.read(modalSelectors.alertModalData)).toBeUndefined()
+})
+
+test('rewards of the pass, its shop and the calendar are shown once they are had', async () => {
+  const {dispatch, read, world, next} = hub
+  belongings(world, 'ready-player').gemCount = 10_000
+  await dispatch(getCurrentBattlePassAndSeason())
+  const claimed = await dispatch(claimBattlePassRewardWithGoldOrGems(true))
+  expect(!!read(seasonSelectors.newBattlePassReward)).toBe(claimed)
+  await dispatch(getBattlePassCoinShop())
+  const shop = read(seasonSelectors.battlePassCoinShop)!
+  next('/battlePass/coinShop/claim', {status: 409})
+  await expect(dispatch(claimBattlePassCoinShopReward(shop.rewards[0]!.id!))).rejects.toMatchObject({code: 409})
+  expect([read(seasonSelectors.battlePassCoinShop), read(seasonSelectors.battlePassCoinShopClaimedReward)]).toEqual([
+    shop,
+    undefined,
+  ])
+  await dispatch(getDailyRewards())
+  const today = read(seasonSelectors.dailyRewardsClaimableCurrentReward)
+  await dispatch(claimDailyReward())
+  expect([!!today, read(seasonSelectors.dailyRewardsClaimableCurrentReward) === today]).toEqual([true, false])
+})
+
+test('a list of the best is asked for once a minute', async () => {
+  for (const [later, count] of [
+    [0, 1],
+    [59_000, 1],
+    [60_000, 2],
+  ] as const) {
+    vi.setSystemTime(NOW + later)
+    await hub.dispatch(getTop100Week())
+    expect(hub.paths()).toHaveLength(count)
+  }
+})
+
+test('a role wears one icon, or several where the player allows it; switched off, the rarest stays', async () => {
+  const {dispatch, read, world, asked} = hub
+  const all = read(catalogueSelectors.roleIconsAsArray)
+  const {role} = all[0]!
+  const icons = all.filter(icon => icon.role === role)
+  const worn = () =>
+    read(roleIconSelectors.roleIdToEquippedRoleIconsMap)
+      .get(role!.id)
+      ?.map(({rarity}) => rarity) ?? []
+  const mine = belongings(world, 'ready-player')
+  mine.ownedRoleIcons = icons.map(({id}) => ({roleIconId: id, equipped: false}))
+  await dispatch(loadInventory())
+  const [epic, legendary, mythical] = icons
+  await dispatch(toggleRoleIconEquipped(epic, false))
+  await dispatch(toggleRoleIconEquipped(legendary, false))
+  expect(worn()).toEqual(['LEGENDARY'])
+  await dispatch(toggleRoleIconEquipped(epic, true))
+  await dispatch(toggleRoleIconEquipped(mythical, true))
+  expect(worn()).toEqual(['EPIC', 'LEGENDARY', 'MYTHICAL'])
+  await dispatch(loadEquipMultipleIconsFromStorage())
+  expect(read(roleIconSelectors.equipMultipleIconsForRoleObject)).toEqual({[role!.id]: true})
+  await dispatch(enableDisableEquipMultipleIconsForRole(role!, false))
+  expect([worn(), read(roleIconSelectors.equipMultipleIconsForRoleObject)]).toEqual([['MYTHICAL'], {[role!.id]: false}])
+  asked.length = 0
+  await dispatch(enableDisableEquipMultipleIconsForRole(role!, false))
+  expect(asked).toEqual([])
+  await dispatch(toggleRoleIconEquipped(mythical, true))
+  expect(worn()).toEqual([])
+})

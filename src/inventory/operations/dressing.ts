@@ -1,0 +1,64 @@
+/** What the inventory does with the avatar. */
+import {together, type Operation} from '~/base/store'
+import {ApiClient} from '~/core/api/client'
+import {forAccount, succeeds} from '~/base/answers'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {ownId, setAutoAdvancedRoles, setPlayerAvatar} from '~/core/state/ownPlayer'
+import {lookUp} from '~/core/records/byId'
+import {Avatar, type EquippedItems} from '~/inventory/records/avatar'
+import {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
+import {perSlot} from '~/inventory/records/slots'
+import {
+  KEY_FASHIONED_AVATAR,
+  KEY_HIDDEN_ITEM_IDS,
+  setFashionedAvatar,
+  setPreviewAvatar,
+  updateFavoriteItemIds,
+  updateHiddenItemIds,
+} from '~/inventory/state/dressing'
+
+/** The own figure: with the large pictures, and the server's drawing of it. */
+export const equippedItemsToAvatar =
+  (equipped: EquippedItems): Operation<Avatar> =>
+  (_, getState) => {
+    const items = catalogueSelectors.avatarItems(getState())
+    return new Avatar({
+      ...perSlot('field', ({id}) => lookUp(items, equipped[id])?.avatarLargeImage),
+      bodyPaint: lookUp(catalogueSelectors.bodyPaints(getState()), equipped.bodyPaintId),
+      renderedAvatarImage: equipped.renderedAvatarImage?.toHighResAvatarImageInfo(),
+    })
+  }
+
+/** An outfit that is being put together stays as it is. */
+const loadEquippedItems = (): Operation<Promise<boolean>> => (dispatch, getState) =>
+  succeeds(async () => {
+    const id = ownId(getState())
+    const equipped = await forAccount(ApiClient.getEquippedItems())
+    if (id) dispatch(setPlayerAvatar(id, dispatch(equippedItemsToAvatar(equipped))))
+    const items = catalogueSelectors.avatarItems(getState())
+    const paints = catalogueSelectors.bodyPaints(getState())
+    if (!items || !paints || KEY_FASHIONED_AVATAR(getState())) return
+    const worn = FashionedAvatar.createFromEquippedItems(equipped, items, paints)
+    dispatch(together(setFashionedAvatar({fashionedAvatar: worn}), setPreviewAvatar({previewAvatar: worn})))
+  })
+
+const loadMarkedItems = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(async () => {
+    const {hiddenItemIds, favoriteItemIds} = await forAccount(ApiClient.getHiddenAndFavoriteItemIds())
+    dispatch(together(updateHiddenItemIds(hiddenItemIds), updateFavoriteItemIds(favoriteItemIds)))
+  })
+const loadAutoAdvancedRoles = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(async () => {
+    dispatch(setAutoAdvancedRoles(await forAccount(ApiClient.getBaseRolesForAutoPickAdvanced())))
+  })
+
+/** Fetches what the player wears and, until that has been had once, which items are marked and which roles advance by themselves. */
+export const initInventory = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const isFirst = !KEY_FASHIONED_AVATAR(getState())
+  const marksAreMissing = !KEY_HIDDEN_ITEM_IDS(getState())
+  await Promise.all([
+    dispatch(loadEquippedItems()),
+    marksAreMissing && dispatch(loadMarkedItems()),
+    isFirst && dispatch(loadAutoAdvancedRoles()),
+  ])
+}

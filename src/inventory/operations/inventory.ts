@@ -1,0 +1,112 @@
+/** What the player owns. Every answer of the server goes through `setInventory`, which also keeps it on the device. */
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import type {Operation} from '~/base/store'
+import {config} from '~/base/config'
+import {ApiClient} from '~/core/api/client'
+import {inOrder, succeeds} from '~/base/answers'
+import type {Emoji} from '~/core/records/emoji'
+import {emojiFavouritesSet, inventorySet, KEY_EMOJI_FAVOURITES, KEY_INVENTORY} from '~/inventory/state/inventory'
+import {ownId} from '~/core/state/ownPlayer'
+import {setNewBattlePassReward} from '~/shop/state/seasons'
+import type {Inventory} from '~/inventory/records/inventory'
+import {InventoryCacheStorage} from '~/inventory/storage'
+import {BattlePassReward} from '~/shop/records/battlePass'
+import {SOUNDS} from '~assets/out/sounds'
+
+const inventories = inOrder()
+
+export const setInventory =
+  (inventory: Inventory): Operation =>
+  (dispatch, getState) => {
+    dispatch(inventorySet({inventory}))
+    const id = ownId(getState())
+    if (id) void InventoryCacheStorage.save(id, inventory)
+  }
+
+/** Stores the inventory that the server answers with; fails with the request. Nothing in the answer changes nothing. */
+export const receiveInventory =
+  (answer: Promise<Inventory | undefined>): Operation<Promise<Inventory | undefined>> =>
+  dispatch =>
+    inventories(answer, inventory => {
+      if (inventory) dispatch(setInventory(inventory))
+    })
+
+type Claim<A extends unknown[]> = (...args: A) => Operation<Promise<boolean>>
+/** A change of the inventory; tells whether it was made. `previous` spares the server what the app knows. */
+const claim =
+  <A extends unknown[]>(
+    ask: (previous: Inventory | undefined, ...args: A) => Promise<Inventory | undefined>,
+  ): Claim<A> =>
+  (...args) =>
+  (dispatch, getState) =>
+    succeeds(() => dispatch(receiveInventory(ask(KEY_INVENTORY(getState()), ...args))))
+
+const reload =
+  (previous?: Inventory): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(async () => {
+      const inventory = await dispatch(receiveInventory(ApiClient.getInventory({previous})))
+      const favourites = inventory?.ownedEmojis.filter(({favorite}) => favorite).map(({emojiId}) => emojiId)
+      if (favourites) dispatch(emojiFavouritesSet({favourites}))
+    })
+export const loadInventory = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  const id = ownId(getState())
+  return dispatch(reload(id ? await InventoryCacheStorage.load(id) : undefined))
+}
+
+/** Shown at once; what the server refuses is undone by asking for everything again. */
+const equip =
+  (equipped: boolean) =>
+  (talismanId: string): Operation =>
+  (dispatch, getState) => {
+    const previous = KEY_INVENTORY(getState())
+    if (!previous) return
+    // Not kept on the device: there lies what the server has said.
+    dispatch(inventorySet({inventory: previous.setTalismanEquippedAndClone(talismanId, equipped)}))
+    void SoundEffectsManager.playEffect(SOUNDS.EQUIP)
+    void succeeds(() =>
+      equipped ? ApiClient.equipTalisman({talismanId, previous}) : ApiClient.unequipTalisman({talismanId, previous}),
+    ).then(done => done || dispatch(reload()))
+  }
+export const equipTalisman = equip(true)
+export const unequipTalisman = equip(false)
+
+export const claimTalisman = claim((previous, talismanId: string, count: number) =>
+  ApiClient.claimTalisman({talismanId, count, previous}),
+)
+export const upgradeTalisman = claim((_, talismanId: string, count: number) =>
+  ApiClient.upgradeTalisman({talismanId, count}),
+)
+export const setTalismanInverted = claim((_, talismanId: string, inverted: boolean) =>
+  ApiClient.setTalismanInverted({talismanId, inverted}),
+)
+export const unequipAllTalismans = claim(() => ApiClient.unequipAllTalismans())
+export const claimRosePackage = claim((previous, rosePackageId: string, count: number) =>
+  ApiClient.claimRosePackage({rosePackageId, count, previous}),
+)
+
+/** Found while playing, or given to say sorry. */
+export const claimServerRestartingItem = claim(() => ApiClient.claimServerRestartingItem())
+export const claimVoteItem = claim(() => ApiClient.claimVoteItem())
+export const claimBanPanItem = claim(() => ApiClient.claimBanPanItem())
+export const claimFreeDarkModeReward = claim(() => ApiClient.claimFreeDarkModeReward())
+
+/** For those who have finished the tutorial, once. */
+export const claimTutorialHat = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const {tutorialHat} = config.avatarItemIds
+  if (!tutorialHat || KEY_INVENTORY(getState())?.avatarItemIds.includes(tutorialHat)) return
+  if (await succeeds(() => dispatch(receiveInventory(ApiClient.claimTutorialHat())))) {
+    dispatch(setNewBattlePassReward(new BattlePassReward({type: 'AVATAR_ITEM', amount: 1, avatarItemId: tutorialHat})))
+  }
+}
+
+const markEmoji =
+  (favourite: boolean) =>
+  ({id: emojiId}: Emoji): Operation =>
+  (dispatch, getState) => {
+    const others = KEY_EMOJI_FAVOURITES(getState()).filter(id => id !== emojiId)
+    dispatch(emojiFavouritesSet({favourites: favourite ? [...others, emojiId] : others}))
+    void succeeds(() => ApiClient.updateEmojiFavorite({emojiId, favourite}))
+  }
+export const addFavouriteEmoji = markEmoji(true)
+export const removeFavouriteEmoji = markEmoji(false)

@@ -1,0 +1,80 @@
+/** Which icons the player's roles wear, and whether a role may wear several in turn. */
+import type {Operation} from '~/base/store'
+import {ApiClient} from '~/core/api/client'
+import {forAccount} from '~/base/answers'
+import {setInventory} from '~/inventory/operations/inventory'
+import {ItemRarity} from '~/core/records/rarity'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {KEY_INVENTORY} from '~/inventory/state/inventory'
+import {ownId, playerSelectors, setAutoAdvancedRoles} from '~/core/state/ownPlayer'
+import {equipMultipleForRoleSet, equipMultipleSet, roleIconSelectors} from '~/inventory/state/roleIcons'
+import type {OwnedRoleIcon} from '~/inventory/records/ownedItems'
+import type {RoleIcon} from '~/inventory/records/roleIcon'
+import {EquippedRoleIconsStorage} from '~/inventory/storage'
+import type {Role} from '~/roles/records/role'
+
+const {equipMultipleIconsForRoleObject, roleIdToAllOwnedRoleIconsMap, roleIdToEquippedRoleIconsMap} = roleIconSelectors
+
+const store =
+  (answer: Promise<readonly OwnedRoleIcon[] | undefined>): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const ownedRoleIcons = await forAccount(answer)
+    const inventory = KEY_INVENTORY(getState())
+    if (ownedRoleIcons && inventory) dispatch(setInventory(inventory.copy({ownedRoleIcons})))
+  }
+
+/** Failures reach the caller; the icons stay as they were. */
+export const toggleRoleIconEquipped =
+  (roleIcon: RoleIcon | undefined, severalAllowed: boolean): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!roleIcon?.role) return
+    const equipped = roleIdToEquippedRoleIconsMap(getState()).get(roleIcon.role.id) ?? []
+    const others = severalAllowed ? [] : equipped.filter(({id}) => id !== roleIcon.id)
+    await dispatch(
+      store(
+        equipped.some(({id}) => id === roleIcon.id)
+          ? ApiClient.unequipRoleIcons({roleIcons: [roleIcon, ...others]})
+          : ApiClient.equipRoleIcon({roleIcon, roleIconsToUnequip: others}),
+      ),
+    )
+  }
+
+/** Who has never chosen keeps the roles that wear several icons already. */
+export const loadEquipMultipleIconsFromStorage = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const id = ownId(getState())
+  if (!id || equipMultipleIconsForRoleObject(getState())) return
+  let equipMultiple = await forAccount(EquippedRoleIconsStorage.loadEquipMultipleIcons(id))
+  if (!equipMultiple) {
+    const equipped = roleIdToEquippedRoleIconsMap(getState())
+    equipMultiple = Object.fromEntries(
+      [...roleIdToAllOwnedRoleIconsMap(getState()).keys()].map(role => [role, (equipped.get(role)?.length ?? 0) > 1]),
+    )
+    EquippedRoleIconsStorage.saveEquipMultipleIcons(id, equipMultiple)
+  }
+  dispatch(equipMultipleSet({equipMultiple}))
+}
+
+/** Switched off, the role keeps the rarest of its icons. */
+export const enableDisableEquipMultipleIconsForRole =
+  (role: Role, on: boolean): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(equipMultipleForRoleSet({roleId: role.id, on}))
+    const id = ownId(getState())
+    if (id) EquippedRoleIconsStorage.saveEquipMultipleIcons(id, equipMultipleIconsForRoleObject(getState())!)
+    const equipped = roleIdToEquippedRoleIconsMap(getState()).get(role.id) ?? []
+    if (on || equipped.length < 2) return
+    const [rarest, ...others] = catalogueSelectors
+      .roleIconsAsArray(getState())
+      .filter(icon => equipped.includes(icon))
+      .sort((a, b) => ItemRarity.getNumberByRarity(b.rarity) - ItemRarity.getNumberByRarity(a.rarity))
+    await dispatch(store(ApiClient.equipRoleIcon({roleIcon: rarest!, roleIconsToUnequip: others})))
+  }
+
+/** Failures reach the caller. */
+export const setAutoPickAdvancedRole =
+  (roleId: string, enabled: boolean): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const others = playerSelectors.autoPickAdvancedEnabledBaseRoles(getState()).filter(id => id !== roleId)
+    dispatch(setAutoAdvancedRoles(enabled ? [...others, roleId] : others))
+    await ApiClient.setAutoPickAdvancedRole({roleId, enabled})
+  }

@@ -1,0 +1,40 @@
+/** The emojis that the player can send, and those sold in packs. */
+import {config} from '~/base/config'
+import {select, type Query} from '~/base/store'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {inventorySelectors, KEY_EMOJI_FAVOURITES, KEY_INVENTORY} from '~/inventory/state/inventory'
+import type {ById} from '~/core/records/byId'
+import type {Emoji} from '~/core/records/emoji'
+
+const {emojis} = catalogueSelectors
+const known = (catalogue: ById<Emoji> | undefined, ids: readonly string[]) =>
+  ids.map(id => catalogue?.get(id)).filter(emoji => emoji !== undefined)
+
+type Pack = keyof typeof config.emojiPacks
+const pack = (id: Pack) => select([emojis], catalogue => known(catalogue, config.emojiPacks[id]))
+/** While it is sold and the player lacks something of it. */
+const isPurchasable =
+  (id: Pack): Query<boolean> =>
+  state => {
+    const owned = inventorySelectors.inventoryOwnedEmojiIdsAsSet(state)
+    return (
+      !!KEY_INVENTORY(state) &&
+      id in gemOfferSelectors.gemOffers(state) &&
+      config.emojiPacks[id].some(emojiId => !owned.has(emojiId))
+    )
+  }
+
+export const emojiSelectors = {
+  playerEmojis: select([emojis, inventorySelectors.inventoryOwnedEmojiIdsAsSet], (catalogue, ids) =>
+    known(catalogue, [...ids]),
+  ),
+  playerFavouriteEmojis: select([emojis, KEY_EMOJI_FAVOURITES], known),
+  emojiFavourites: KEY_EMOJI_FAVOURITES,
+  emojiPack1EmojisAsArray: pack('EMOJI_1'),
+  emojiPack2EmojisAsArray: pack('EMOJI_2'),
+  emojiPack3EmojisAsArray: pack('EMOJI_3'),
+  emojiPack1Purchasable: isPurchasable('EMOJI_1'),
+  emojiPack2Purchasable: isPurchasable('EMOJI_2'),
+  emojiPack3Purchasable: isPurchasable('EMOJI_3'),
+}

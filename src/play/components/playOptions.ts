@@ -1,0 +1,121 @@
+/** What the player can choose from on the play screen, in its order. */
+import {isAvailable} from '~/base/available'
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import {SCREEN_CUSTOM_GAMES, SCREEN_LOBBY, SCREEN_RANKED_GAMES} from '~/base/screenIds'
+import type {Operation, Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {modeSelectors} from '~/play/state/modes'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {introIds} from '~/intros/ids'
+import {MODAL_HERO_GAME} from '~/play/dialogIds'
+import {handlePlayPressed} from '~/play/operations/lastGame'
+import * as click from '~/play/operations/enterGame'
+import type {ActiveGameMode} from '~/play/records/activeGameModes'
+import {GameModeCategory} from '~/play/records/gameModes'
+import {statsSelectors} from '~/profile/state'
+import type {GlyphName} from '~assets/out/glyphs'
+import type {PictureName} from '~assets/out/pictures'
+
+const {QUICK, ADVANCED, RANKED, SANDBOX, SANDBOX_2, CUSTOM, CRAZY_FUN} = GameModeCategory
+
+export interface WayToPlay {
+  readonly id: string
+  /** Its games are played in several languages. */
+  readonly category?: string
+  readonly isShown: Query<boolean>
+  readonly title: (mode: ActiveGameMode | undefined) => string
+  readonly icon?: GlyphName
+  readonly picture?: PictureName
+  readonly play: (mode: ActiveGameMode | undefined) => Operation<unknown>
+  readonly introId?: string
+  /** The hint shows only to those who could play. */
+  readonly hintWhen?: Query<boolean>
+}
+const isActive =
+  (category: string): Query<boolean> =>
+  state =>
+    category in modeSelectors.activeGameModes(state)
+/** Newcomers are offered the plain game only. */
+const forExperienced =
+  (category: string): Query<boolean> =>
+  state =>
+    playerSelectors.playerHasLevelForRankedGamesButton(state) && isActive(category)(state)
+const canHeroJoin: Query<boolean> = state =>
+  playerSelectors.level(state) > config.minLevelForHeroJoinButton &&
+  Object.values(modeSelectors.activeGameModes(state)).some(
+    mode => mode.heroEnabled && mode.minWinRequirement < statsSelectors.totalWinCount(state),
+  )
+
+export const waysToPlay: readonly WayToPlay[] = [
+  {
+    id: QUICK,
+    category: QUICK,
+    isShown: isActive(QUICK),
+    title: () => strings.dashboard_quick_game,
+    introId: introIds.PLAY_GAME_VISITED,
+    play: () => handlePlayPressed(click.clickPlayQuickGame()),
+  },
+  {
+    id: CRAZY_FUN,
+    category: CRAZY_FUN,
+    isShown: forExperienced(CRAZY_FUN),
+    title: mode => mode?.gameModeName ?? strings.game_mode_fun_crazy,
+    play: mode => handlePlayPressed(click.clickPlayCrazyFunGameMode(mode!)),
+  },
+  {
+    id: ADVANCED,
+    category: ADVANCED,
+    isShown: forExperienced(ADVANCED),
+    title: () => strings.dashboard_advanced_game,
+    icon: 'moon',
+    introId: introIds.PLAY_ADVANCED_GAME_VISITED,
+    hintWhen: statsSelectors.canPlayAdvanced,
+    play: () => handlePlayPressed(click.clickPlayAdvancedGame()),
+  },
+  {
+    id: 'friends',
+    isShown: () => isAvailable(SCREEN_LOBBY),
+    title: () => strings.dashboard_play_with_friends,
+    icon: 'users',
+    play: () => handlePlayPressed(click.clickPlayWithFriends()),
+  },
+  {
+    id: RANKED,
+    isShown: state => isAvailable(SCREEN_RANKED_GAMES) && forExperienced(RANKED)(state),
+    title: () => strings.common_ranked_games,
+    icon: 'trophy',
+    introId: introIds.PLAY_RANKED_GAME_VISITED,
+    hintWhen: statsSelectors.canPlayRanked,
+    play: () => click.clickPlayRankedGames(),
+  },
+  {
+    id: CUSTOM,
+    isShown: state => isAvailable(SCREEN_CUSTOM_GAMES) && forExperienced(CUSTOM)(state),
+    title: () => strings.common_custom_games,
+    icon: 'rocket',
+    introId: introIds.PLAY_CUSTOM_GAME_VISITED,
+    play: () => handlePlayPressed(click.clickPlayCustomGames()),
+  },
+  {
+    id: SANDBOX_2,
+    category: SANDBOX_2,
+    isShown: forExperienced(SANDBOX_2),
+    title: () => strings.dashboard_sandbox_mode,
+    play: mode => handlePlayPressed(click.clickPlaySandboxMode(mode!)),
+  },
+  {
+    id: SANDBOX,
+    isShown: state => config.enableEarlyBirdBuild && isActive(SANDBOX)(state),
+    title: () => 'Early bird',
+    icon: 'plane-departure',
+    play: () => handlePlayPressed(click.clickPlayEarlyBird()),
+  },
+  {
+    id: 'hero',
+    isShown: state => isAvailable(MODAL_HERO_GAME) && canHeroJoin(state),
+    title: () => strings.join_hero_game_title,
+    picture: 'icon_hero',
+    play: () => modalActionCreators.showModalDeprecated({modalId: MODAL_HERO_GAME}),
+  },
+]

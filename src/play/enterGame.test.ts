@@ -1,0 +1,169 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import {makeAvailable} from '~/base/available'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_CUSTOM_GAMES, SCREEN_GAME, SCREEN_RANKED_GAMES, SCREEN_TUTORIAL_INTRO} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {getActiveGameModes, loadLastGame} from '~/play/operations/gameModes'
+import {lastGameSet, modeSelectors} from '~/play/state/modes'
+import {KEY_PLAYER, ownPlayerSet} from '~/core/state/ownPlayer'
+import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
+import {introActionCreators} from '~/intros/operations'
+import {device} from '~/platform/current'
+import {MODAL_GAME_MODE_INTO} from '~/play/dialogIds'
+import {keptLanguage, languagesToChoose, offeredGameModes, settleLanguage} from '~/play/operations/languages'
+import {handlePlayPressed} from '~/play/operations/lastGame'
+import * as click from '~/play/operations/enterGame'
+import {ActiveGameModes} from '~/play/records/activeGameModes'
+import {activeGameModesSet} from '~/play/state/modes'
+import {SET_TOTAL_WIN_COUNT} from '~/profile/state'
+import {SET_LANGUAGES} from '~/settings/state'
+import {visitHub, type Hub} from '../../tests/visitHub'
+
+let hub: Hub
+let went: unknown[]
+beforeEach(async () => {
+  hub = await visitHub()
+  went = []
+  vi.spyOn(NavigationService, 'reset').mockImplementation(async (...to: unknown[]) => {
+    went = to
+  })
+  vi.spyOn(NavigationService, 'push').mockImplementation(async (...to: unknown[]) => {
+    went = to
+  })
+  makeAvailable([SCREEN_TUTORIAL_INTRO, MODAL_GAME_MODE_INTO])
+  await hub.dispatch(getActiveGameModes())
+  hub.dispatch(SET_TOTAL_WIN_COUNT({totalWinCount: 100}))
+})
+type Shown =
+  | {
+      modalId?: string
+      title?: string
+      msg?: string
+      handlePositive?: () => unknown
+      handleNegative?: () => unknown
+      handleClickPlay?: () => unknown
+    }
+  | undefined
+const dialog = () => hub.read(modalSelectors.modalDataDeprecated) as Shown
+const mode = (category: string) => hub.read(modeSelectors.activeGameModes)[category]!
+/** Plays, and says where it led and what was said. */
+async function play(way: Operation<unknown>) {
+  went = []
+  hub.dispatch(modalActionCreators.hideModalDeprecated())
+  await hub.dispatch(way)
+  return [went, dialog()?.msg ?? dialog()?.modalId]
+}
+
+test('each way leads into its game, and says first what the kind of game is about', async () => {
+  hub.dispatch(SET_LANGUAGES({advancedLanguage: 'de', crazyLanguage: 'fr'}))
+  expect(await play(click.clickPlayQuickGame())).toEqual([[SCREEN_GAME], undefined])
+  expect(await play(click.clickPlayCustomGames())).toEqual([[SCREEN_CUSTOM_GAMES], undefined])
+  expect(await play(click.clickPlayRankedGames())).toEqual([[SCREEN_RANKED_GAMES], undefined])
+
+  for (const [way, gameMode, isExplainedAgain] of [
+    [click.clickPlayAdvancedGame, 'advanced-de', false],
+    [() => click.clickPlaySandboxMode(mode('sandbox-2')), 'sandbox-2', false],
+    [() => click.clickPlayCrazyFunGameMode(mode('crazy-fun')), 'crazy-fun-fr', true],
+  ] as const) {
+    expect(await play(way())).toEqual([[], MODAL_GAME_MODE_INTO])
+    await dialog()!.handleClickPlay!()
+    expect(went).toEqual([SCREEN_GAME, {gameMode}])
+    expect(await play(way())).toEqual(
+      isExplainedAgain ? [[], MODAL_GAME_MODE_INTO] : [[SCREEN_GAME, {gameMode}], undefined],
+    )
+  }
+})
+
+test('who has won too little, or has too low a level, is told so', async () => {
+  hub.dispatch(SET_TOTAL_WIN_COUNT({totalWinCount: 4}))
+  hub.dispatch(ownPlayerSet({player: hub.read(KEY_PLAYER)!.copy({level: 2})}))
+  for (const way of [
+    click.clickPlayAdvancedGame(),
+    click.clickPlayRankedGames(),
+    click.clickPlaySandboxMode(mode('sandbox-2')),
+    click.clickPlayCustomGames(),
+  ]) {
+    const [to, said] = await play(way)
+    expect([to, said]).toEqual([[], expect.stringMatching(/wins?\. You have 4|level 3/)])
+  }
+})
+
+test('newcomers learn the game first, once', async () => {
+  hub.dispatch(ownPlayerSet({player: hub.read(KEY_PLAYER)!.copy({level: 1, xpTotal: 0})}))
+  await hub.dispatch(introActionCreators.resetIntros())
+  expect((await play(click.clickPlayQuickGame()))[0]).toEqual([SCREEN_TUTORIAL_INTRO, {startGameAfter: true}])
+  expect((await play(click.clickPlayQuickGame()))[0]).toEqual([SCREEN_GAME])
+})
+
+test("a phone's app that is too old for a mode is sent to its store", async () => {
+  const os = vi.spyOn(device, 'os', 'get').mockReturnValue('android')
+  const active = ActiveGameModes.fromObject({
+    activeGameModes: {quick: {id: 'quick', requiredAppVersions: [{platform: 'Android', versionNumber: 1e9}]}},
+  })!
+  hub.dispatch(activeGameModesSet({active}))
+  expect(await play(click.clickPlayQuickGame())).toEqual([[], expect.stringContaining('Quick game')])
+  os.mockReturnValue('web')
+  expect((await play(click.clickPlayQuickGame()))[0]).toEqual([SCREEN_GAME])
+})
+
+test('a game that waits for the player is not given up unasked', async () => {
+  const known = {gameId: 'g', serverUrl: 'http://nowhere.example'}
+  const other = vi.fn(async () => {})
+  const leave = (isDead: boolean, serverUrl?: string) =>
+    hub.dispatch(
+      lastGameSet({
+        game: {gameIdAndServerUrl: new GameIdAndServerUrl({...known, ...(serverUrl && {serverUrl})}), gameMode: 'en'},
+        isDead,
+      }),
+    )
+  await hub.dispatch(handlePlayPressed(() => other()))
+  leave(true)
+  await hub.dispatch(handlePlayPressed(() => other()))
+  expect(other).toHaveBeenCalledTimes(2)
+
+  // Nobody can say whether it still runs.
+  leave(false)
+  await hub.dispatch(handlePlayPressed(() => other()))
+  expect([other.mock.calls.length, hub.read(modalSelectors.alertModalData)?.title]).toEqual([
+    2,
+    'No road to the village',
+  ])
+
+  hub.world.planned.push(
+    {path: '/games/api/public/game/mine', times: 1, body: {gameId: 'g', gameMode: 'en', isAlive: true}},
+    {path: '/games/api/public/game/g/running', times: 1, body: {running: true}},
+  )
+  expect(await hub.dispatch(loadLastGame())).toBe(true)
+  await hub.dispatch(handlePlayPressed(() => other()))
+  expect([other.mock.calls.length, dialog()?.title]).toEqual([2, 'Your last game is still running'])
+  await dialog()!.handleNegative!()
+  expect(went).toEqual([
+    SCREEN_GAME,
+    {lastGame: {gameIdAndServerUrl: {gameId: 'g', serverUrl: expect.stringContaining('/games')}, gameMode: 'en'}},
+  ])
+  await dialog()!.handlePositive!()
+  expect(other).toHaveBeenCalledTimes(3)
+})
+
+test('the language of a kind of game is one that is offered', async () => {
+  const {dispatch, read} = hub
+  const settle = (category: string) => dispatch(settleLanguage(category))
+  dispatch(SET_LANGUAGES({gameLanguage: 'de', advancedLanguage: 'xx'}))
+  expect([await settle('quick'), await settle('advanced'), await settle('ranked'), await settle('sandbox-2')]).toEqual([
+    false,
+    true,
+    true,
+    false,
+  ])
+  expect(['quick', 'advanced', 'ranked'].map(category => read(keptLanguage(category)))).toEqual(['de', 'en', 'en'])
+  const offered = read(offeredGameModes('advanced'))
+  expect(languagesToChoose(offered, 'tr').slice(0, 3)).toEqual(['tr', 'de', 'en'])
+  // Polish has no name here.
+  expect(languagesToChoose(offered, 'pl')).not.toContain('pl')
+
+  // Before the servers have said what is open, nothing is written over the player's choice.
+  dispatch(activeGameModesSet({active: new ActiveGameModes()}))
+  dispatch(SET_LANGUAGES({rankedLanguage: 'fr'}))
+  expect([await settle('ranked'), read(keptLanguage('ranked'))]).toEqual([false, 'fr'])
+})

@@ -1,0 +1,195 @@
+/** Every way into a game: what it asks of the player first, and where it leads. */
+import {isAvailable} from '~/base/available'
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {
+  SCREEN_CUSTOM_GAMES,
+  SCREEN_GAME,
+  SCREEN_LOBBY,
+  SCREEN_RANKED_GAMES,
+  SCREEN_TUTORIAL_INTRO,
+} from '~/base/screenIds'
+import type {Operation, Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {modeSelectors} from '~/play/state/modes'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {introIds} from '~/intros/ids'
+import {introActionCreators} from '~/intros/operations'
+import {introSelectors} from '~/intros/state'
+import {MODAL_GAME_MODE_INTO, MODAL_RANKED_INTRO} from '~/play/dialogIds'
+import {gameModeRequiresUpdate} from '~/play/operations/appVersion'
+import type {ActiveGameMode} from '~/play/records/activeGameModes'
+import {GameMode, GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
+import {statsSelectors} from '~/profile/state'
+import {settingsSelectors} from '~/settings/state'
+
+type Way = Operation<Promise<void>>
+const {QUICK, ADVANCED, RANKED, SANDBOX_2, CRAZY_FUN} = GameModeCategory
+const wasVisited = (id: string) => introSelectors.introWasVisited(id)
+
+/** True when the player has won too little so far; the player has been told. */
+const needsWins =
+  (category: string, hasEnough: Query<boolean>, msg: string, title?: string): Operation<boolean> =>
+  (dispatch, getState) => {
+    const state = getState()
+    if (hasEnough(state)) return false
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        ...(title !== undefined && {title}),
+        msg: strings.formatString(
+          msg,
+          modeSelectors.activeGameModes(state)[category]?.minWinRequirement ?? 0,
+          statsSelectors.totalWinCount(state),
+        ),
+        positiveBtnText: strings.common_ok,
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
+    return true
+  }
+/** Explains the kind of game first; it begins when the player says so. */
+const introduce =
+  (activeGameMode: ActiveGameMode | undefined, handleClickPlay: () => unknown): Operation =>
+  dispatch => {
+    if (activeGameMode && isAvailable(MODAL_GAME_MODE_INTO))
+      dispatch(
+        modalActionCreators.showModalDeprecated({
+          modalId: MODAL_GAME_MODE_INTO,
+          activeGameMode,
+          handleClickPlay,
+        }),
+      )
+    else handleClickPlay()
+  }
+
+/** Newcomers learn the game first, once. */
+export const clickPlayQuickGame = (): Way => async (dispatch, getState) => {
+  const state = getState()
+  const isNew = !playerSelectors.playerHasAnyLevel(state) || playerSelectors.player(state)?.xpTotal === 0
+  if (isNew && !wasVisited(introIds.TUTORIAL_DONE)(state) && isAvailable(SCREEN_TUTORIAL_INTRO)) {
+    await dispatch(introActionCreators.incrementVisited(introIds.TUTORIAL_DONE))
+    await dispatch(introActionCreators.setVisited(introIds.PLAY_GAME_VISITED))
+    return NavigationService.push(SCREEN_TUTORIAL_INTRO, {startGameAfter: true})
+  }
+  if (dispatch(gameModeRequiresUpdate(QUICK))) return
+  void dispatch(introActionCreators.setVisited(introIds.PLAY_GAME_VISITED))
+  await NavigationService.reset(SCREEN_GAME)
+}
+
+export const clickPlayWithFriends = (): Way => () => NavigationService.reset(SCREEN_LOBBY)
+
+export const clickPlayCustomGames = (): Way => async (dispatch, getState) => {
+  const {minLevelToPlayCustomGames} = config
+  if (playerSelectors.level(getState()) < minLevelToPlayCustomGames) {
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        msg: strings.formatString(strings.common_min_level, minLevelToPlayCustomGames),
+        positiveBtnText: strings.common_ok,
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
+    return
+  }
+  void dispatch(introActionCreators.setVisited(introIds.PLAY_CUSTOM_GAME_VISITED))
+  await NavigationService.push(SCREEN_CUSTOM_GAMES)
+}
+
+export const clickPlayRankedGames = (): Way => async (dispatch, getState) => {
+  if (
+    dispatch(needsWins(RANKED, statsSelectors.canPlayRanked, strings.ranked_games_not_enough_wins)) ||
+    dispatch(gameModeRequiresUpdate(RANKED))
+  )
+    return
+  const go = () => NavigationService.push(SCREEN_RANKED_GAMES)
+  if (wasVisited(introIds.PLAY_RANKED_GAME_VISITED)(getState()) || !isAvailable(MODAL_RANKED_INTRO)) return go()
+  dispatch(
+    modalActionCreators.showModalDeprecated({
+      modalId: MODAL_RANKED_INTRO,
+      positiveBtnText: strings.common_ok,
+      handleNegativeOnBackgroundTouch: true,
+      handlePositive: async () => {
+        await dispatch(introActionCreators.setVisited(introIds.PLAY_RANKED_GAME_VISITED))
+        await go()
+      },
+    }),
+  )
+}
+
+export const clickPlayAdvancedGame = (): Way => async (dispatch, getState) => {
+  if (
+    dispatch(
+      needsWins(
+        ADVANCED,
+        statsSelectors.canPlayAdvanced,
+        strings.advanced_games_not_enough_wins,
+        strings.dashboard_not_enough_wins,
+      ),
+    ) ||
+    dispatch(gameModeRequiresUpdate(ADVANCED))
+  )
+    return
+  const gameMode = languageToGameMode(settingsSelectors.advancedLanguage(getState()) ?? GameMode.DEFAULT, ADVANCED)
+  const go = () => NavigationService.reset(SCREEN_GAME, {gameMode})
+  if (wasVisited(introIds.PLAY_ADVANCED_GAME_VISITED)(getState())) return go()
+  dispatch(
+    introduce(modeSelectors.activeGameModes(getState())[ADVANCED], async () => {
+      await dispatch(introActionCreators.setVisited(introIds.PLAY_ADVANCED_GAME_VISITED))
+      await go()
+    }),
+  )
+}
+
+export const clickPlaySandboxMode =
+  (activeGameMode: ActiveGameMode): Way =>
+  async (dispatch, getState) => {
+    if (
+      dispatch(gameModeRequiresUpdate(SANDBOX_2)) ||
+      dispatch(
+        needsWins(
+          SANDBOX_2,
+          statsSelectors.canPlaySandbox,
+          strings.sandbox_games_not_enough_wins,
+          strings.dashboard_not_enough_wins,
+        ),
+      )
+    )
+      return
+    // What is tried out changes from time to time, and is explained anew.
+    const banner = modeSelectors.activeGameModes(getState())[SANDBOX_2]?.bannerImageBaseName
+    const intro = banner ? `${introIds.PLAY_SANDBOX_GAME_VISITED}-${banner}` : introIds.PLAY_SANDBOX_GAME_VISITED
+    const go = () => NavigationService.reset(SCREEN_GAME, {gameMode: GameMode.SANDBOX})
+    if (wasVisited(intro)(getState())) return go()
+    dispatch(
+      introduce(activeGameMode, async () => {
+        await dispatch(introActionCreators.setVisited(intro))
+        await go()
+      }),
+    )
+  }
+
+export const clickPlayEarlyBird = (): Way => async dispatch => {
+  dispatch(
+    modalActionCreators.showModalDeprecated({
+      title: strings.early_bird_title,
+      msg: strings.early_bird_msg,
+      positiveBtnText: strings.early_bird_start,
+      handleNegativeOnBackgroundTouch: true,
+      handlePositive: () => NavigationService.reset(SCREEN_GAME, {gameMode: GameMode.EARLY_BIRD}),
+    }),
+  )
+}
+
+/** Its rules change with the week, so they are explained each time. */
+export const clickPlayCrazyFunGameMode =
+  (activeGameMode: ActiveGameMode): Way =>
+  async (dispatch, getState) => {
+    if (dispatch(gameModeRequiresUpdate(undefined, activeGameMode))) return
+    dispatch(
+      introduce(activeGameMode, () =>
+        NavigationService.reset(SCREEN_GAME, {
+          gameMode: languageToGameMode(settingsSelectors.crazyLanguage(getState()) ?? GameMode.DEFAULT, CRAZY_FUN),
+        }),
+      ),
+    )
+  }

@@ -1,0 +1,89 @@
+/** What can be played, on which game server, and the game that the player can come back to. */
+import {everyGameServer} from '~/base/http/requests'
+import {ServerUrlManager} from '~/base/http/serverUrls'
+import type {Operation} from '~/base/store'
+import {ApiClient} from '~/core/api/client'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
+import type {RunningGame} from '~/core/records/answers'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {activeGameModesSet, KEY_ACTIVE, lastGameSet, modeSelectors, rankedRoleRotationsSet} from '~/play/state/modes'
+import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
+import type {ActiveGameMode} from '~/play/records/activeGameModes'
+import {gameModeToLanguage} from '~/play/records/gameModes'
+import {RoleRotationsForRanked} from '~/ranked/records/roleRotationsForRanked'
+
+const ASIAN_LANGUAGES: readonly (string | undefined)[] = ['vi', 'th', 'ms']
+
+export const getGameServerBaseUrlFromLanguage =
+  (language: string | undefined): Operation<string> =>
+  (_, getState) =>
+    modeSelectors.asianServersActive(getState()) && ASIAN_LANGUAGES.includes(language)
+      ? ServerUrlManager.getBaseUrlServerGameAsia()
+      : ServerUrlManager.getBaseUrlServerGame()
+export const getGameServerBaseUrlFromGameMode =
+  (gameMode: string | undefined): Operation<string> =>
+  dispatch =>
+    dispatch(getGameServerBaseUrlFromLanguage(gameModeToLanguage(gameMode)))
+
+/** A mode whose texts cannot be had is played without them. */
+async function withTexts(mode: ActiveGameMode) {
+  const texts = mode.id
+    ? await ApiClient.getLocalizedGameModeStrings({gameModeId: mode.id}).catch(() => undefined)
+    : undefined
+  return texts
+    ? mode.copy({gameModeName: texts.gameModeName, description1: texts.description1, description2: texts.description2})
+    : mode
+}
+const newest = inOrder()
+/** Failures reach the caller. */
+export const getActiveGameModes = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const load = async () => {
+    const answer = await ApiClient.getActiveGameModes({roleIconsById: catalogueSelectors.roleIconsAsMap(getState())})
+    const modes = await Promise.all(
+      Object.entries(answer.activeGameModes).map(async ([id, mode]) => [id, await withTexts(mode)] as const),
+    )
+    return answer.copy({activeGameModes: Object.fromEntries(modes)})
+  }
+  await newest(load(), active => dispatch(activeGameModesSet({active})))
+}
+
+/** Built once, when the game modes are known. */
+export const getRankedRoleRotations = (): Operation<Promise<boolean>> => (dispatch, getState) =>
+  succeeds(async () => {
+    if (modeSelectors.rankedRoleRotations(getState())) return
+    if (!KEY_ACTIVE(getState())) throw new Error('The game modes are not loaded')
+    const leagues = Object.entries(modeSelectors.activeGameModes(getState())).filter(([id]) =>
+      id.includes('ranked-league'),
+    )
+    const roleRotations = leagues
+      .map(([id, mode]) => new RoleRotationsForRanked(id, mode.roleRotations ?? []))
+      .sort((a, b) => a.gameMode.localeCompare(b.gameMode))
+    dispatch(rankedRoleRotationsSet({roleRotations}))
+  })
+
+/** True when the player is in a game that still runs. */
+export const loadLastGame = (): Operation<Promise<boolean>> => async dispatch => {
+  let found: {readonly game: RunningGame; readonly serverUrl: string} | undefined
+  const asked = await succeeds(() =>
+    forAccount(
+      everyGameServer(async serverUrl => {
+        const game = await ApiClient.isInGame({gameServerUrl: serverUrl})
+        if (game) found = {game, serverUrl}
+      }),
+    ),
+  )
+  if (!asked || !found) return false
+  const {
+    game: {gameId, gameMode, isAlive, role, isDrafting},
+    serverUrl,
+  } = found
+  dispatch(
+    lastGameSet({
+      game: {gameIdAndServerUrl: new GameIdAndServerUrl({gameId, serverUrl}), gameMode},
+      isDead: !isAlive,
+      role,
+      isDrafting: !!isDrafting,
+    }),
+  )
+  return true
+}

@@ -1,0 +1,113 @@
+import {beforeEach, expect, test} from 'vitest'
+import {config} from '~/base/config'
+import {modalSelectors} from '~/base/modals'
+import {
+  getActiveGameModes,
+  getGameServerBaseUrlFromGameMode,
+  getRankedRoleRotations,
+  loadLastGame,
+} from '~/play/operations/gameModes'
+import {pollHeroGames, setInitialHeroSelectedGameModes} from '~/play/operations/heroGames'
+import {modeSelectors} from '~/play/state/modes'
+import {SET_LANGUAGES} from '~/settings/state'
+import {settled, visitHub, type Hub} from '../../../tests/visitHub'
+
+const {gamesUrl, gamesUrlAsia} = config.api
+const SEAT = {gameId: 'g', playerId: 'left', gameMode: 'vi'}
+let hub: Hub
+beforeEach(async () => {
+  hub = await visitHub()
+})
+const plan = (server: string, path: string, answer: object) =>
+  hub.world.planned.push({path: `/${server}/api/public/${path}`, times: 1, ...answer})
+const modes = (more: object = {}) => ({
+  asianServersActive: true,
+  activeGameModes: {
+    quick: {
+      id: 'quick',
+      heroEnabled: true,
+      roleRotation: [{roleRotation: {roles: [[{role: 'seer'}], [{role: 'doctor'}]]}}],
+    },
+    advanced: {id: 'advanced', heroEnabled: true},
+    sandbox: {id: 'sandbox', heroEnabled: true},
+    'ranked-league-3': {id: 'ranked-league-3'},
+    'ranked-league-1': {id: 'ranked-league-1'},
+    'ranked-league-2': {id: 'ranked-league-2'},
+    ...more,
+  },
+})
+
+test('game modes come with their texts; the same answer again changes nothing, a refused one neither', async () => {
+  const {dispatch, read, next} = hub
+  const {activeGameModes, currentQuickGameRoles} = modeSelectors
+  next('/roleRotation/funGameMode/quick', {body: {gameModeName: 'Quick!'}})
+  plan('games', 'activeGameModes/v2', {body: modes()})
+  await dispatch(getActiveGameModes())
+  const quick = read(activeGameModes).quick!
+  const roles = read(currentQuickGameRoles)
+  expect([quick.gameModeName, roles.map(({id}) => id)]).toEqual(['Quick!', ['seer', 'doctor']])
+  next('/roleRotation/funGameMode/quick', {body: {gameModeName: 'Quick!'}})
+  plan('games', 'activeGameModes/v2', {body: modes()})
+  await dispatch(getActiveGameModes())
+  expect([read(activeGameModes).quick, read(currentQuickGameRoles)]).toEqual([quick, roles])
+  expect(read(currentQuickGameRoles)).toBe(roles)
+
+  await dispatch(getRankedRoleRotations())
+  expect(read(modeSelectors.rankedRoleRotations)!.map(({gameMode, name}) => [gameMode, name])).toEqual([
+    ['ranked-league-1', undefined],
+    ['ranked-league-2', 'Standard league'],
+    ['ranked-league-3', 'Advanced league'],
+  ])
+})
+
+test('some languages play on the Asian servers, while these are open', async () => {
+  const {dispatch} = hub
+  const servers = () =>
+    ['vi', 'advanced-th', 'ms-ranked', 'en'].map(mode => dispatch(getGameServerBaseUrlFromGameMode(mode)))
+  expect(servers()).toEqual([gamesUrl, gamesUrl, gamesUrl, gamesUrl])
+  plan('games', 'activeGameModes/v2', {body: modes()})
+  await dispatch(getActiveGameModes())
+  expect(servers()).toEqual([gamesUrlAsia, gamesUrlAsia, gamesUrlAsia, gamesUrl])
+
+  dispatch(SET_LANGUAGES({gameLanguage: 'de', advancedLanguage: 'vi'}))
+  dispatch(setInitialHeroSelectedGameModes([]))
+  expect(hub.read(modeSelectors.heroSelectedGameModes)).toEqual(['de', 'advanced-vi'])
+  dispatch(setInitialHeroSelectedGameModes(['en']))
+  expect(hub.read(modeSelectors.heroSelectedGameModes)).toEqual(['en'])
+})
+
+test.each([
+  [['vi', 'en'], SEAT, undefined, ['games-asia'], true],
+  [['vi', 'en'], {}, SEAT, ['games-asia', 'games'], true],
+  [['vi'], {}, undefined, ['games-asia'], false],
+  [['en'], undefined, {}, ['games'], false],
+  [[], undefined, undefined, [], undefined],
+])('a free seat for %j: Asia has %j, the other server %j', async (gameModes, asian, main, servers, found) => {
+  const {dispatch, read, asked} = hub
+  plan('games', 'activeGameModes/v2', {body: modes()})
+  await dispatch(getActiveGameModes())
+  asked.length = 0
+  plan('games-asia', 'reserveHeroGame', {body: asian})
+  plan('games', 'reserveHeroGame', {body: main})
+  expect(await dispatch(pollHeroGames(gameModes))).toBe(found)
+  expect(asked.map(({path}) => path.split('/')[1])).toEqual(servers)
+  expect([read(modeSelectors.reservedHeroGame)?.playerId, read(modalSelectors.modalDataDeprecated)?.modalId]).toEqual(
+    found ? ['left', 'MODAL_HERO_GAME'] : [undefined, undefined],
+  )
+})
+
+test('the running game of the server that answers last is the one to come back to', async () => {
+  const {dispatch, read} = hub
+  plan('games', 'game/mine', {delayMs: 20, body: {gameId: 'b', gameMode: 'en', isAlive: true, role: 'seer'}})
+  plan('games-asia', 'game/mine', {body: {gameId: 'a', gameMode: 'vi'}})
+  expect(await dispatch(loadLastGame())).toBe(true)
+  expect([
+    read(modeSelectors.lastGame)!.gameIdAndServerUrl.gameId,
+    read(modeSelectors.lastGameDead),
+    read(modeSelectors.lastGameRole)?.id,
+  ]).toEqual(['b', false, 'seer'])
+  plan('games', 'game/mine', {status: 500})
+  plan('games-asia', 'game/mine', {status: 500})
+  expect(await dispatch(loadLastGame())).toBe(false)
+  await settled()
+})

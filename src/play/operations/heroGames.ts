@@ -1,0 +1,64 @@
+/** The hero search: taking over the seat of a player who has left a running game. */
+import {modalActionCreators} from '~/base/modals'
+import {ServerUrlManager} from '~/base/http/serverUrls'
+import type {Operation} from '~/base/store'
+import {ApiClient} from '~/core/api/client'
+import {forAccount} from '~/base/answers'
+import {getGameServerBaseUrlFromGameMode} from '~/play/operations/gameModes'
+import {modeSelectors, setHeroGameModesToQuery, setHeroSelectedGameModes, setReservedHeroGame} from '~/play/state/modes'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
+import {isWeb} from '~/platform/checks'
+import {device} from '~/platform/current'
+import {MODAL_HERO_GAME} from '~/play/dialogIds'
+import {GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
+import {settingsSelectors} from '~/settings/state'
+
+const {QUICK, ADVANCED, CRAZY_FUN, RANKED} = GameModeCategory
+const languages = {
+  [QUICK]: settingsSelectors.gameLanguage,
+  [ADVANCED]: settingsSelectors.advancedLanguage,
+  [CRAZY_FUN]: settingsSelectors.crazyLanguage,
+  [RANKED]: settingsSelectors.rankedLanguage,
+}
+
+/** What the player chose last time, or every kind that can be joined this way, in the player's languages. */
+export const setInitialHeroSelectedGameModes =
+  (gameModes: readonly string[]): Operation =>
+  (dispatch, getState) => {
+    const active = Object.entries(modeSelectors.activeGameModes(getState()))
+    if (gameModes.length) dispatch(setHeroSelectedGameModes(gameModes))
+    else if (active.length)
+      dispatch(
+        setHeroSelectedGameModes(
+          active.flatMap(([id, mode]) => {
+            const language =
+              mode.heroEnabled && id in languages ? languages[id as keyof typeof languages](getState()) : undefined
+            return language ? [languageToGameMode(language, id)] : []
+          }),
+        ),
+      )
+  }
+
+/** True when a seat is kept for the player, false when none is free, nothing when nothing was asked. Failures reach the caller. */
+export const pollHeroGames =
+  (gameModes: readonly string[]): Operation<Promise<boolean | undefined>> =>
+  async (dispatch, getState) => {
+    const {id: playerId, seasonSkill} = KEY_PLAYER(getState()) ?? {}
+    if (!gameModes.length || !playerId) return undefined
+    const ask = async (gameServerUrl: string) => {
+      const there = gameModes.filter(mode => dispatch(getGameServerBaseUrlFromGameMode(mode)) === gameServerUrl)
+      return there.length
+        ? forAccount(
+            ApiClient.queryHeroGame({gameServerUrl, gameModes: there, playerId, seasonSkill: seasonSkill || -1}),
+          )
+        : undefined
+    }
+    const game =
+      (await ask(ServerUrlManager.getBaseUrlServerGameAsia())) ?? (await ask(ServerUrlManager.getBaseUrlServerGame()))
+    if (!game) return false
+    dispatch(setReservedHeroGame(game))
+    dispatch(setHeroGameModesToQuery([]))
+    dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_HERO_GAME}))
+    if (!isWeb() && settingsSelectors.settings(getState())?.vibrateOnHeroGameFound) device.vibrate(500)
+    return true
+  }

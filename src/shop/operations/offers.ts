@@ -1,0 +1,121 @@
+/** What is sold for gems, and buying it. */
+import {accountEpoch} from '~/base/account'
+import {ServerError} from '~/base/http/requests'
+import {isFresh} from '~/base/loads'
+import {Logger} from '~/base/logger'
+import {modalActionCreators} from '~/base/modals'
+import type {Alert} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/core/api/client'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {receiveInventory} from '~/inventory/operations/inventory'
+import {gemOffersSet, gemShopSaleSet} from '~/shop/state/gemOffers'
+import {boughtOffersSet, limitedOffersSet, limitedOfferSelectors} from '~/shop/state/limitedOffers'
+import type {GemOffer} from '~/shop/records/offers'
+import {ITEM_SETS} from '~/shop/records/offerTypes'
+import {BillingStorage} from '~/shop/storage'
+
+const FRESH_MS = 600_000
+const {rotatingLimitedOffers, rotatingLimitedOffersLastFetchedTimestamp, boughtAvatarItemSetOffers} =
+  limitedOfferSelectors
+
+export const getGemOffers = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(async () => {
+    dispatch(gemOffersSet({offers: await forAccount(ApiClient.getGemOffers())}))
+  })
+
+const newest = inOrder()
+/** `force` after a purchase, or when an offer has ended. */
+export const getRotatingLimitedOffers =
+  (force = false): Operation<Promise<boolean>> =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      const fetched = rotatingLimitedOffersLastFetchedTimestamp(getState())
+      if (!force && rotatingLimitedOffers(getState()) && isFresh(fetched, FRESH_MS)) return
+      await newest(ApiClient.getRotatingLimitedOffers(), ({offers, gemShopSale}) => {
+        dispatch(limitedOffersSet({offers, fetched: Date.now()}))
+        dispatch(gemShopSaleSet({gemShopSale}))
+      })
+      if (boughtAvatarItemSetOffers(getState()).length) return
+      const offers = await forAccount(BillingStorage.loadBoughtAvatarItemOffer())
+      if (offers.length && !boughtAvatarItemSetOffers(getState()).length) dispatch(boughtOffersSet({offers}))
+    })
+
+export const saveAvatarItemSetOfferBought =
+  (offerId: string): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const inStore = boughtAvatarItemSetOffers(getState())
+    // The list of earlier purchases may not have been read yet.
+    const known = inStore.length ? inStore : await forAccount(BillingStorage.loadBoughtAvatarItemOffer())
+    const offers = [...new Set([...known, offerId])]
+    dispatch(boughtOffersSet({offers}))
+    await Promise.all([BillingStorage.saveBoughtAvatarItemOffer(offers), BillingStorage.saveLastBoughtDate(new Date())])
+  }
+
+interface Refusal {
+  readonly minLevel?: unknown
+  readonly minLoyaltyTokens?: unknown
+  readonly maxCalendarsCount?: unknown
+}
+/** Why the server refuses, in the player's words. */
+function reasonsFor(message: string, data: Refusal): Alert[] {
+  const says = (part: string) => message.includes(part)
+  const {formatString} = strings
+  return [
+    data.minLevel && {msg: formatString(strings.min_level_required, data.minLevel)},
+    data.minLoyaltyTokens && {msg: strings.min_loyalty_tokens_description_error},
+    says('already has active xp booster') && {msg: strings.xp_booster_already_active_error},
+    says('cannot send gift to this player') && {msg: strings.purchase_error_unable},
+    says('unable to send gifts') && {msg: strings.error_gifting_too_high_gem_ratio},
+    says('max calendars count') && {
+      title: strings.calendar_too_many_title,
+      msg: formatString(strings.calendar_too_many_description, data.maxCalendarsCount),
+    },
+  ].filter(alert => !!alert) as Alert[]
+}
+
+/** True when it was bought, false when it was refused. Fails with "Purchasable already owned", about which the caller speaks. */
+export const purchaseGemOffer =
+  (
+    {type, xpBooster}: GemOffer,
+    itemSetOfferId?: string,
+    giftRecipientId?: string,
+    giftMessage?: string,
+    calendarId?: string,
+    bundleOfferId?: string,
+    avatarItemIds?: readonly string[],
+    emojiIds?: readonly string[],
+  ): Operation<Promise<boolean>> =>
+  async dispatch => {
+    const epoch = accountEpoch()
+    try {
+      await dispatch(
+        receiveInventory(
+          ApiClient.purchaseGemOffer({
+            type,
+            avatarItemsSetOfferId: itemSetOfferId,
+            giftRecipientId,
+            giftMessage,
+            calendarId,
+            xpBoosterId: xpBooster?.id,
+            bundleOfferId,
+            avatarItemIds,
+            emojiIds,
+          }),
+        ),
+      )
+    } catch (error) {
+      const {message = '', data} = error as Partial<ServerError>
+      const told = message.toLowerCase()
+      if (told.includes('purchasable already owned')) throw new Error('Purchasable already owned')
+      if (epoch === accountEpoch())
+        for (const alert of reasonsFor(told, (data ?? {}) as Refusal)) dispatch(modalActionCreators.showAlert(alert))
+      Logger.logErrorDev(error)
+      return false
+    }
+    // Bought is bought, whether or not the device can remember it.
+    if (itemSetOfferId && !giftRecipientId && ITEM_SETS.some(set => set === type))
+      await succeeds(() => dispatch(saveAvatarItemSetOfferBought(itemSetOfferId)))
+    return true
+  }

@@ -1,0 +1,144 @@
+/** What is on offer for a while. Offers end by the clock and not by an action, so each query looks at it. */
+import {config} from '~/base/config'
+import {sameItems, select, selectFor, set, slice, update, type Query, type RootState} from '~/base/store'
+import {inventorySelectors, KEY_INVENTORY} from '~/inventory/state/inventory'
+import {kept} from '~/base/reuseEqual'
+import {ownId} from '~/core/state/ownPlayer'
+import {RotatingLimitedOffer} from '~/shop/records/offers'
+import {ITEM_SETS, RotatingLimitedOfferTypes} from '~/shop/records/offerTypes'
+
+type Offers = readonly RotatingLimitedOffer[]
+type OfferType = keyof typeof RotatingLimitedOfferTypes
+const limited = slice('limited-offers')
+const NONE: Offers = []
+const NO_IDS: readonly string[] = []
+const KEY_OFFERS = limited.key<Offers>('offers')
+const KEY_LAST_FETCHED = limited.key<number>('last-fetched')
+const KEY_BOUGHT = limited.key('bought', NO_IDS)
+
+export const limitedOffersSet = limited.on<{offers: Offers; fetched: number}>(
+  'SET_ROTATING_LIMITED_OFFERS',
+  (state, {offers, fetched}) =>
+    set(
+      update(state, KEY_OFFERS, old => kept(old, offers)),
+      KEY_LAST_FETCHED,
+      fetched,
+    ),
+)
+export const boughtOffersSet = limited.sets('SET_BOUGHT_ITEM_SET_OFFERS', {offers: KEY_BOUGHT})
+
+/** The reviewers of the app stores have to see every offer. */
+const shownForReview = selectFor((type: string) => {
+  const offer = new RotatingLimitedOffer({type, expireDate: '2100-01-01T00:00:00.000Z'})
+  return () => offer
+})
+const isReviewer: Query<boolean> = state => !!ownId(state) && ownId(state) === config.playerIdIOSReview
+
+export const rotatingLimitedOfferByType = selectFor(
+  (type: string): Query<RotatingLimitedOffer | undefined> =>
+    state =>
+      isReviewer(state) && type !== 'AVATAR_ITEMS_SET'
+        ? shownForReview(type)(state)
+        : KEY_OFFERS(state)?.find(offer => offer.type === type && !offer.isExpired()),
+)
+
+/** The same list as long as the same offers run. */
+function running(
+  types: readonly OfferType[],
+  holds: (offer: RotatingLimitedOffer, state: RootState) => boolean = () => true,
+): Query<Offers> {
+  let last = NONE
+  return state => {
+    const now = (KEY_OFFERS(state) ?? NONE).filter(
+      offer => types.includes(offer.type as OfferType) && !offer.isExpired() && holds(offer, state),
+    )
+    return sameItems(last, now) ? last : (last = now)
+  }
+}
+
+const ownedIds = select(
+  [
+    inventorySelectors.inventoryAvatarItemsIdsAsSet,
+    inventorySelectors.inventoryOwnedEmojiIdsAsSet,
+    inventorySelectors.inventoryOwnedBodyPaintIdsAsSet,
+    inventorySelectors.inventoryOwnedBackgroundIdsAsSet,
+    inventorySelectors.inventoryOwnedRoleIcons,
+    KEY_BOUGHT,
+  ],
+  (items, emojis, bodyPaints, backgrounds, roleIcons, bought): ReadonlySet<string> =>
+    new Set([
+      ...items,
+      ...emojis,
+      ...bodyPaints,
+      ...backgrounds,
+      ...roleIcons.map(({roleIconId}) => roleIconId),
+      ...bought,
+    ]),
+)
+
+/** Offers that hold only what the player has already are not shown; those that name nothing of the kind always have something. */
+function canBeBought(offer: RotatingLimitedOffer, state: RootState) {
+  if (offer.canOnlyBeGifted) return false
+  const owned = ownedIds(state)
+  const {itemSets = []} = offer
+  const sets = itemSets.filter(({id}) => !id || !owned.has(id))
+  const lists = [
+    offer.avatarItemIds,
+    offer.emojiIds,
+    offer.bodyPaintIds,
+    offer.roleIconIds,
+    ...sets.map(({avatarItemIds}) => avatarItemIds),
+  ]
+  const ids = [offer.roleIconId, offer.backgroundId, ...lists.flatMap(list => list ?? [])].filter(
+    id => id !== undefined,
+  )
+  return ids.length ? ids.some(id => !owned.has(id)) : sets.length === itemSets.length
+}
+
+const buyableAvatarItemSetOffers = running(ITEM_SETS, canBeBought)
+
+type Outfits = 'introOfferItemIds' | 'introOffer2ItemIds' | 'introOffer3ItemIds'
+const first = (outfits: Outfits) => [...config.avatarItemIds[outfits]][0]
+const owns = (state: RootState, outfits: Outfits) => {
+  const id = first(outfits)
+  return !!id && inventorySelectors.inventoryAvatarItemsIdsAsSet(state).has(id)
+}
+const isIntroOffered =
+  (outfits: Outfits): Query<boolean> =>
+  state =>
+    !!KEY_INVENTORY(state) && !!first(outfits) && !owns(state, outfits)
+const introOffer3IsPurchasable: Query<boolean> = state =>
+  isIntroOffered('introOffer3ItemIds')(state) && (owns(state, 'introOfferItemIds') || owns(state, 'introOffer2ItemIds'))
+
+export const limitedOfferSelectors = {
+  rotatingLimitedOffers: KEY_OFFERS,
+  rotatingLimitedOffersLastFetchedTimestamp: KEY_LAST_FETCHED,
+  rotatingLimitedOfferByType,
+  boughtAvatarItemSetOffers: KEY_BOUGHT,
+
+  avatarItemOffers: running(['AVATAR_ITEMS']),
+  avatarItemSetOffers: running(['AVATAR_ITEMS_SET']),
+  avatarItemSetDiscountedOffers: running(['AVATAR_ITEMS_SET_DISCOUNTED']),
+  avatarItemSetLoadingOffers: running(['AVATAR_ITEMS_SET_LOADING']),
+  avatarItemSetLoadingBackgroundOffers: running(['AVATAR_ITEMS_SET_LOADING_BACKGROUND']),
+  bundleOffers: running(['BUNDLE']),
+  emojiCollectionOffers: running(['EMOJIS']),
+
+  buyableAvatarItemSetOffers,
+  buyableAvatarItemOffers: running(['AVATAR_ITEMS'], canBeBought),
+  buyableBundleOffers: running(['BUNDLE'], canBeBought),
+  buyableEmojiCollectionOffers: running(['EMOJIS'], canBeBought),
+  buyableBaseRoleCardOffers: running(['BASE_ROLE_CARD'], canBeBought),
+  buyableAdvancedRoleCardOffers: running(['ADVANCED_ROLE_CARD'], canBeBought),
+  giftableBaseRoleCardOffers: running(['BASE_ROLE_CARD']),
+  giftableAdvancedRoleCardOffers: running(['ADVANCED_ROLE_CARD']),
+
+  gemsDiscountedOffer: rotatingLimitedOfferByType('GEMS_DISCOUNTED'),
+  roleCardsDiscountedOffer: rotatingLimitedOfferByType('ROLE_CARDS_DISCOUNTED'),
+  randomAvatarItemSetDiscountedOffer: rotatingLimitedOfferByType('RANDOM_AVATAR_ITEMS_SET_DISCOUNTED'),
+  introOfferDiscounted: rotatingLimitedOfferByType('INTRO_DISCOUNTED'),
+  introOfferIsPurchasable: isIntroOffered('introOfferItemIds'),
+  introOffer2IsPurchasable: isIntroOffered('introOffer2ItemIds'),
+  introOffer3IsPurchasable,
+  showAnyAvatarItemSetOffer: (state => buyableAvatarItemSetOffers(state).length > 0) satisfies Query<boolean>,
+}

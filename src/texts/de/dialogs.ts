@@ -1,0 +1,33 @@
+import type {Table} from '~/base/texts/strings'
+
+export const dialogs: Table = {
+  dialog_nothing_found: 'Nichts mit diesem Namen',
+  exit_game_exit: 'Verlassen',
+  exit_game_description: '{0} für heute verlassen? Das Dorf ist noch da, wenn du wiederkommst.',
+  firefox_fingerprinting_title: 'Firefox versteckt viel',
+  firefox_fingerprinting_msg_1: 'Dein Browser schützt dich davor, wiedererkannt zu werden. Dabei verwischt er auch Bilder und verstellt die Uhr, und das Dorf sieht manchmal seltsam aus.',
+  firefox_fingerprinting_msg_2: 'Du kannst den Schutz nur für unsere Seite ausschalten. So geht es:',
+  window_size_change_title: 'Neues Fenster, neue Ordnung?',
+  window_size_changed_description: 'Dein Fenster hat sich stark verändert. Lade neu, und das Dorf passt sich an.',
+
+  reward_background: 'Hintergrund',
+  reward_battle_pass_coins: 'Battle-Pass-Münzen',
+  reward_card_loot_box: 'Kartentruhe',
+  reward_emoji: 'Emoji',
+  reward_gems: 'Edelsteine',
+  reward_gold: 'Gold',
+  reward_loading_screen: 'Ladebild',
+  reward_loot_box: 'Truhe',
+  reward_more: 'Was ist das?',
+  reward_profile_icon: 'Profilbild',
+  reward_profile_icon_border: 'Rahmen fürs Profilbild',
+  reward_role: 'Eine neue Rolle',
+  reward_role_card: 'Rollenkarte',
+  reward_role_icon: 'Rollenbild: {0}',
+  reward_roses: 'Rosen',
+  reward_shuffle_voucher: 'Aufgabentausch',
+  reward_surprise: 'Eine Überraschung',
+  reward_talisman: 'Talisman',
+  role_cards_ability_exchange_voucher: 'Fähigkeitentausch',
+  role_cards_ability_exchange_voucher_description: 'Tausch eine Fähigkeit einer deiner Rollenkarten gegen eine neue. So viele stehen zur Wahl: {0}.',
+}

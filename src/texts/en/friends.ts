@@ -1,0 +1,2 @@
+/** Friends, requests and private chats. */
+export const friends = {} as const

@@ -1,0 +1,58 @@
+/** The English table: a file for each feature. A text of several lines is a list. */
+import {auth} from '~/texts/en/auth'
+import {chat} from '~/texts/en/chat'
+import {common} from '~/texts/en/common'
+import {controls} from '~/texts/en/controls'
+import {core} from '~/texts/en/core'
+import {dashboard} from '~/texts/en/dashboard'
+import {dialogs} from '~/texts/en/dialogs'
+import {friends} from '~/texts/en/friends'
+import {game} from '~/texts/en/game'
+import {gameActions} from '~/texts/en/gameActions'
+import {gameOver} from '~/texts/en/gameOver'
+import {gameScreen} from '~/texts/en/gameScreen'
+import {inventory} from '~/texts/en/inventory'
+import {items} from '~/texts/en/items'
+import {keymaker} from '~/texts/en/keymaker'
+import {play} from '~/texts/en/play'
+import {roleActions} from '~/texts/en/roleActions'
+import {roles} from '~/texts/en/roles'
+import {rules} from '~/texts/en/rules'
+import {seats} from '~/texts/en/seats'
+import {start} from '~/texts/en/start'
+import {settings} from '~/texts/en/settings'
+import {stats} from '~/texts/en/stats'
+import {ui} from '~/texts/en/ui'
+
+type Lines = string | readonly string[]
+const joined = <T extends {readonly [key: string]: Lines}>(table: T) =>
+  Object.fromEntries(
+    Object.entries(table).map(([key, text]) => [key, typeof text === 'string' ? text : text.join('\n')]),
+  ) as {readonly [K in keyof T]: string}
+
+export const english = {
+  ...joined(auth),
+  ...joined(chat),
+  ...joined(common),
+  ...joined(controls),
+  ...joined(start),
+  ...joined(core),
+  ...joined(dashboard),
+  ...joined(dialogs),
+  ...joined(friends),
+  ...joined(game),
+  ...joined(gameActions),
+  ...joined(gameOver),
+  ...joined(gameScreen),
+  ...joined(inventory),
+  ...joined(items),
+  ...joined(play),
+  ...joined(roleActions),
+  ...joined(roles),
+  ...joined(rules),
+  ...joined(keymaker),
+  ...joined(seats),
+  ...joined(settings),
+  ...joined(stats),
+  ...joined(ui),
+}

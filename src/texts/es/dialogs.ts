@@ -1,0 +1,33 @@
+import type {Table} from '~/base/texts/strings'
+
+export const dialogs: Table = {
+  dialog_nothing_found: 'Nada con ese nombre',
+  exit_game_exit: 'Salir',
+  exit_game_description: '¿Salir de {0} por ahora? La aldea seguirá aquí cuando vuelvas.',
+  firefox_fingerprinting_title: 'Firefox esconde demasiado',
+  firefox_fingerprinting_msg_1: 'Tu navegador evita que te reconozcan. De paso emborrona imágenes y mueve el reloj, así que partes de la aldea pueden verse raras.',
+  firefox_fingerprinting_msg_2: 'Puedes quitar esa protección solo para nuestra página. Se hace así:',
+  window_size_change_title: '¿Ventana nueva, vista nueva?',
+  window_size_changed_description: 'Tu ventana ha cambiado mucho. Recarga y la aldea se adaptará.',
+
+  reward_background: 'Fondo',
+  reward_battle_pass_coins: 'Monedas del pase de batalla',
+  reward_card_loot_box: 'Cofre de cartas',
+  reward_emoji: 'Emoji',
+  reward_gems: 'Gemas',
+  reward_gold: 'Oro',
+  reward_loading_screen: 'Pantalla de carga',
+  reward_loot_box: 'Cofre',
+  reward_more: '¿Qué es esto?',
+  reward_profile_icon: 'Icono de perfil',
+  reward_profile_icon_border: 'Marco del icono',
+  reward_role: 'Un rol nuevo',
+  reward_role_card: 'Carta de rol',
+  reward_role_icon: 'Icono de rol: {0}',
+  reward_roses: 'Rosas',
+  reward_shuffle_voucher: 'Cambio de desafío',
+  reward_surprise: 'Una sorpresa',
+  reward_talisman: 'Talismán',
+  role_cards_ability_exchange_voucher: 'Vale de habilidad',
+  role_cards_ability_exchange_voucher_description: 'Cambia una habilidad de una de tus cartas de rol por otra nueva. Con el vale puedes elegir entre {0}.',
+}

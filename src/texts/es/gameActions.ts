@@ -1,0 +1,12 @@
+import type {Table} from '~/base/texts/strings'
+
+export const gameActions: Table = {
+  game_error_game_connection_lost: 'El camino a tu partida está cortado.',
+  game_refused_kicked: 'El anfitrión te ha pedido que salgas de la sala.',
+  game_refused_password: 'Esa contraseña no abre esta puerta.',
+  game_refused_full: 'No queda ninguna silla libre en esta mesa.',
+  game_refused_gone: 'Esta partida ha terminado o ha seguido sin ti.',
+  game_refused_outdated: 'Esta partida necesita una versión más nueva de Brindlemoor. Actualiza, por favor.',
+  role_yule_wolf_hint_blocked_title: 'El lobo navideño vigila',
+  role_yule_wolf_hint_blocked_wolf_msg: 'El lobo navideño te ha elegido. Si votas ahora, puede que lo pagues. ¿Votar de todos modos?',
+}

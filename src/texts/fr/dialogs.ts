@@ -1,0 +1,33 @@
+import type {Table} from '~/base/texts/strings'
+
+export const dialogs: Table = {
+  dialog_nothing_found: 'Rien à ce nom',
+  exit_game_exit: 'Quitter',
+  exit_game_description: 'Quitter {0} pour l’instant ? Le village sera là à ton retour.',
+  firefox_fingerprinting_title: 'Firefox cache beaucoup de choses',
+  firefox_fingerprinting_msg_1: 'Ton navigateur te protège pour qu’on ne te reconnaisse pas. Cela brouille aussi les images et décale l’horloge : le village peut avoir l’air bizarre.',
+  firefox_fingerprinting_msg_2: 'Tu peux couper cette protection pour notre page seulement. Voici comment :',
+  window_size_change_title: 'Nouvelle fenêtre, nouvelle disposition ?',
+  window_size_changed_description: 'Ta fenêtre a beaucoup changé. Recharge, et le village s’y adaptera.',
+
+  reward_background: 'Décor',
+  reward_battle_pass_coins: 'Pièces du passe de combat',
+  reward_card_loot_box: 'Coffre de cartes',
+  reward_emoji: 'Émoji',
+  reward_gems: 'Gemmes',
+  reward_gold: 'Or',
+  reward_loading_screen: 'Écran de chargement',
+  reward_loot_box: 'Coffre',
+  reward_more: 'C’est quoi ?',
+  reward_profile_icon: 'Icône de profil',
+  reward_profile_icon_border: 'Cadre de l’icône de profil',
+  reward_role: 'Un nouveau rôle',
+  reward_role_card: 'Carte de rôle',
+  reward_role_icon: 'Icône de rôle : {0}',
+  reward_roses: 'Roses',
+  reward_shuffle_voucher: 'Échange de défi',
+  reward_surprise: 'Une surprise',
+  reward_talisman: 'Talisman',
+  role_cards_ability_exchange_voucher: 'Bon de capacité',
+  role_cards_ability_exchange_voucher_description: 'Échange une capacité d’une de tes cartes de rôle contre une nouvelle. Choix proposés : {0}.',
+}

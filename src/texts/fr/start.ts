@@ -1,0 +1,10 @@
+import type {Table} from '~/base/texts/strings'
+
+export const start: Table = {
+  login_no_connection_hint: 'Le village n’a pas répondu. Vérifie ta connexion et réessaie.',
+  maintenance_mode_message: 'Le forgeron répare la porte. Elle se rouvre toute seule, en général dans l’heure.',
+  maintenance_mode_title: 'Le village est fermé',
+  terms_and_conditions_update_msg: 'Nous les avons écrites plus clairement et complétées. Jettes-y un œil avant de continuer.',
+  terms_and_conditions_update_title: 'Nouvelles conditions d’utilisation',
+  tos_show: 'Lire',
+}

@@ -1,0 +1,33 @@
+import type {Table} from '~/base/texts/strings'
+
+export const dialogs: Table = {
+  dialog_nothing_found: 'Nada com esse nome',
+  exit_game_exit: 'Sair',
+  exit_game_description: 'Sair de {0} por enquanto? A vila estará aqui quando você voltar.',
+  firefox_fingerprinting_title: 'O Firefox esconde demais',
+  firefox_fingerprinting_msg_1: 'Seu navegador evita que reconheçam você. De quebra, ele borra imagens e mexe no relógio, e partes da vila podem ficar estranhas.',
+  firefox_fingerprinting_msg_2: 'Dá para desligar essa proteção só na nossa página. É assim:',
+  window_size_change_title: 'Janela nova, layout novo?',
+  window_size_changed_description: 'Sua janela mudou muito. Recarregue e a vila se ajusta.',
+
+  reward_background: 'Fundo',
+  reward_battle_pass_coins: 'Moedas do passe de batalha',
+  reward_card_loot_box: 'Baú de cartas',
+  reward_emoji: 'Emoji',
+  reward_gems: 'Gemas',
+  reward_gold: 'Ouro',
+  reward_loading_screen: 'Tela de carregamento',
+  reward_loot_box: 'Baú',
+  reward_more: 'O que é isto?',
+  reward_profile_icon: 'Ícone de perfil',
+  reward_profile_icon_border: 'Moldura do ícone',
+  reward_role: 'Um papel novo',
+  reward_role_card: 'Carta de papel',
+  reward_role_icon: 'Ícone de papel: {0}',
+  reward_roses: 'Rosas',
+  reward_shuffle_voucher: 'Troca de desafio',
+  reward_surprise: 'Uma surpresa',
+  reward_talisman: 'Talismã',
+  role_cards_ability_exchange_voucher: 'Vale-habilidade',
+  role_cards_ability_exchange_voucher_description: 'Troque uma habilidade de uma das suas cartas de papel por uma nova. Com o vale, você escolhe entre {0}.',
+}

@@ -1,0 +1,3 @@
+import type {Table} from '~/base/texts/strings'
+
+export const friends: Table = {}

@@ -1,0 +1,10 @@
+import type {Table} from '~/base/texts/strings'
+
+export const start: Table = {
+  login_no_connection_hint: 'A vila não respondeu. Verifique sua conexão e tente de novo.',
+  maintenance_mode_message: 'O ferreiro está consertando o portão. Ele abre de novo sozinho, quase sempre em até uma hora.',
+  maintenance_mode_title: 'A vila está fechada',
+  terms_and_conditions_update_msg: 'Nós os escrevemos com palavras mais claras e incluímos as novidades. Dê uma olhada antes de continuar.',
+  terms_and_conditions_update_title: 'Novos termos de uso',
+  tos_show: 'Ler',
+}

@@ -1,5 +1,0 @@
-import {View} from 'react-native'
-import type {KeyViewProps} from '~/ui/twins'
-
-/** A view that answers keys while it, or something in it, has the focus. Phones have none. */
-export const KeyView = ({keys: _, ...rest}: KeyViewProps) => <View {...rest} />

@@ -1,0 +1,64 @@
+import {useEffect, useImperativeHandle, useLayoutEffect, useRef} from 'react'
+import {View} from 'react-native'
+import {device} from '~/platform/current'
+import {stepsOf, type MotionOptions, type Step} from '~/ui/animation/motions'
+import type {MotionProps, Mover} from '~/ui/sharedProps'
+
+const frame = ({opacity, scale = 1, x = 0, y = 0, rotate = 0, flipX = 0, flipY = 0}: Step): Keyframe => ({
+  ...(opacity !== undefined && {opacity}),
+  transform: `translate(${x}px, ${y}px) rotate(${rotate}deg) scale(${scale})${flipX || flipY ? ` perspective(400px) rotateX(${flipX}deg) rotateY(${flipY}deg)` : ''}`,
+})
+
+/** The browser moves the element by itself, without the app's help: an endless motion costs no script. */
+function play(node: HTMLElement, steps: readonly Step[], {duration = 400, delay = 0, repeat = 1}: MotionOptions) {
+  const endless = repeat === Infinity
+  if (!node.animate || (device.reducedMotion && endless)) return undefined
+  const frames = device.reducedMotion ? steps.map(({opacity = 1}) => ({opacity})) : steps.map(frame)
+  return node.animate(frames, {
+    duration,
+    delay,
+    iterations: repeat,
+    easing: endless ? 'ease-in-out' : 'ease-out',
+    fill: 'both',
+  })
+}
+
+export function Motion({name, duration, delay, repeat, onStart, onEnd, ref, ...rest}: MotionProps) {
+  const view = useRef<View>(null)
+  const running = useRef<Animation | undefined>(undefined)
+  const heard = useRef({onStart, onEnd})
+  useEffect(() => {
+    heard.current = {onStart, onEnd}
+  })
+
+  const start: Mover['play'] = async (which, options = {}) => {
+    running.current?.cancel()
+    const animation = (running.current = play(view.current as unknown as HTMLElement, stepsOf(which), options))
+    await animation?.finished.catch(() => {})
+  }
+  useImperativeHandle(ref, () => ({play: start, stop: () => running.current?.cancel()}))
+
+  // A screen that is uncovered again does not repeat what has been seen.
+  const seen = useRef<MotionProps['name']>(undefined)
+  useLayoutEffect(() => {
+    if (!name) seen.current = undefined
+    if (!name || seen.current === name) return
+    const animation = play(view.current as unknown as HTMLElement, stepsOf(name), {duration, delay, repeat})
+    let current = true
+    const begin = setTimeout(() => heard.current.onStart?.(), delay ?? 0)
+    const end = () => {
+      if (!current) return
+      seen.current = stepsOf(name).at(-1)!.opacity === 0 ? undefined : name
+      heard.current.onEnd?.()
+    }
+    if (animation) animation.finished.then(end, () => {})
+    else if (repeat !== Infinity) void Promise.resolve().then(end)
+    return () => {
+      current = false
+      clearTimeout(begin)
+      animation?.cancel()
+    }
+  }, [name, duration, delay, repeat])
+
+  return <View {...rest} ref={view} />
+}

@@ -1,0 +1,71 @@
+import {StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle} from 'react-native'
+import {memo, type ReactNode} from 'react'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {ThemedText} from '~/ui/Text'
+
+export interface ShowDetailsProps<T> {
+  /** Handed back to `toggle`. */
+  type: T
+  title: string
+  show: boolean
+  toggle: (type: T) => void
+  renderDetails?: () => ReactNode
+  children?: ReactNode
+  noDefaultStyle?: boolean
+  titleStyle?: StyleProp<TextStyle>
+  titleColorLight?: string
+  titleColorDark?: string
+  containerStyle?: StyleProp<ViewStyle>
+  /** Draws the section again when it changes. */
+  extraData?: unknown
+}
+/** A title that opens and closes what stands below it. Its owner keeps the state. */
+export const ShowDetails = memo(function ShowDetails({
+  type,
+  title,
+  show,
+  toggle,
+  renderDetails,
+  children,
+  noDefaultStyle,
+  titleStyle,
+  titleColorLight,
+  titleColorDark,
+  containerStyle,
+}: ShowDetailsProps<any>) {
+  return (
+    <View style={containerStyle}>
+      <TransparentPressable
+        aria-expanded={show}
+        accessibilityLabel={title}
+        onPress={() => toggle(type)}
+        style={styles.row}
+      >
+        <ThemedText
+          colorLight={titleColorLight}
+          colorDark={titleColorDark}
+          style={[!noDefaultStyle && styles.title, titleStyle]}
+        >
+          {title}
+        </ThemedText>
+        <ThemedIcon disabled size={22} name={show ? 'angle-down' : 'angle-up'} />
+      </TransparentPressable>
+      {show && renderDetails?.()}
+      {show && children}
+    </View>
+  )
+}) as <T>(props: ShowDetailsProps<T>) => ReactNode
+
+const styles = StyleSheet.create({
+  // Taps count in the room around the words too, which keep their place.
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'flex-start',
+    zIndex: 99,
+    paddingVertical: 11,
+    marginVertical: -11,
+  },
+  title: {fontSize: 18, fontWeight: 'bold', textAlign: 'left', marginBottom: 8, flexShrink: 1},
+})

@@ -1,0 +1,162 @@
+import {useState} from 'react'
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import type {ImageSource} from '~/platform/services'
+import {GemCount, RoseCount, SilverCount} from '~/ui/indicators/CurrencyCounters'
+import {Icon} from '~/ui/pictures/Icon'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {useTheme} from '~/ui/theme'
+import {useIsLargeWindow} from '~/ui/layout/window'
+
+export interface CurrenciesProps {
+  /** Lies on a picture that needs a darker ground. */
+  darkenBackground?: boolean
+  goldCountAnimationDelay?: number
+  handleRosesPressed?: () => void
+  handleGemsPressed?: () => void
+  handleBuyGold?: () => void
+  style?: StyleProp<ViewStyle>
+}
+export interface Balances {
+  readonly gold: number
+  readonly gems: number
+  readonly roses?: number
+  readonly roseSkin: {readonly imageSourceSingle: ImageSource}
+}
+
+/** True from a change of the value until the counter has shown it. */
+function useChanged(value: number) {
+  const [seen, setSeen] = useState(value)
+  const [changed, setChanged] = useState(false)
+  if (seen !== value) {
+    setSeen(value)
+    setChanged(true)
+  }
+  return [changed, () => setChanged(false)] as const
+}
+
+/** The player's purse. A balance pulses when it changes. */
+export function CurrencyBar({
+  gold,
+  gems,
+  roses,
+  roseSkin,
+  darkenBackground,
+  goldCountAnimationDelay,
+  handleRosesPressed,
+  handleGemsPressed,
+  handleBuyGold,
+  style,
+}: CurrenciesProps & Balances) {
+  const [goldChanged, goldShown] = useChanged(gold)
+  const [gemsChanged, gemsShown] = useChanged(gems)
+  const {isDark, gameColors} = useTheme()
+  const color = darkenBackground || isDark ? 'white' : gameColors.text
+  const coin = (
+    key: string,
+    onPress: (() => void) | undefined,
+    label: string,
+    amount: number,
+    counter: React.ReactNode,
+    more?: boolean,
+  ) => (
+    <TransparentPressable
+      key={key}
+      disabled={!onPress}
+      onPress={onPress}
+      accessibilityLabel={strings.formatString(label, amount)}
+      style={[styles.coin, !isDark && styles.day, darkenBackground && styles.darker]}
+    >
+      {counter}
+      {more && (
+        <View style={styles.plus}>
+          <Icon name="plus" size={9} color="#3a2106" />
+        </View>
+      )}
+    </TransparentPressable>
+  )
+  return (
+    <View style={[styles.row, style]}>
+      {roses !== undefined &&
+        coin(
+          'roses',
+          handleRosesPressed,
+          strings.currency_roses,
+          roses,
+          <RoseCount roseCount={roses} equippedRoseSkin={roseSkin} containerStyle={styles.counter} color={color} />,
+        )}
+      {coin(
+        'gold',
+        handleBuyGold,
+        strings.currency_gold,
+        gold,
+        <SilverCount
+          silverCount={gold}
+          silverCountChanged={goldChanged}
+          silverCountChangedAnimationFinished={goldShown}
+          delayAnimation={goldCountAnimationDelay}
+          containerStyle={styles.counter}
+          color={color}
+        />,
+        !!handleBuyGold,
+      )}
+      {coin(
+        'gems',
+        handleGemsPressed,
+        strings.currency_gems,
+        gems,
+        <GemCount
+          gemCount={gems}
+          gemCountChanged={gemsChanged}
+          gemCountChangedAnimationFinished={gemsShown}
+          containerStyle={styles.counter}
+          color={color}
+        />,
+        !!handleGemsPressed,
+      )}
+    </View>
+  )
+}
+/** The own player's purse. On a phone there is room for roses only where they lead somewhere. */
+export function Currencies(props: CurrenciesProps) {
+  const gold = useQuery(inventorySelectors.silverCount)
+  const gems = useQuery(inventorySelectors.gemCount)
+  const roses = useQuery(inventorySelectors.roseCount)
+  const roseSkin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
+  const wide = useIsLargeWindow()
+  return (
+    <CurrencyBar
+      {...props}
+      gold={gold}
+      gems={gems}
+      roses={wide || props.handleRosesPressed ? roses : undefined}
+      roseSkin={roseSkin}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: 7},
+  coin: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    height: 32,
+    paddingHorizontal: 10,
+    borderRadius: 16,
+    backgroundColor: 'rgba(16, 18, 48, 0.62)',
+  },
+  day: {backgroundColor: 'rgba(255, 250, 240, 0.9)'},
+  darker: {backgroundColor: 'rgba(12, 13, 36, 0.82)'},
+  counter: {position: 'relative', right: 0, top: 0, alignItems: 'center'},
+  plus: {
+    width: 16,
+    height: 16,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#f4b25b',
+  },
+})

@@ -1,0 +1,203 @@
+import {memo, useEffect, useRef, useState} from 'react'
+import {StyleSheet, type StyleProp, type ViewStyle} from 'react-native'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {SOUNDS} from '~assets/out/sounds'
+import {numberText} from '~/base/texts/formats'
+import {strings} from '~/base/texts/strings'
+import {PlatformServices} from '~/platform/current'
+import type {ImageSource} from '~/platform/services'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+
+interface Shared {
+  /** Ms that a change waits: a reward flies to the counter first. */
+  delayAnimation?: number
+  containerStyle?: StyleProp<ViewStyle>
+  /** Of the number; white. */
+  color?: string
+}
+interface CoinCounterProps extends Shared {
+  count: number
+  changed?: boolean
+  onFinished?: () => void
+  source?: ImageSource
+  label: string
+}
+
+/** A balance with its coin. Each change shows after its own delay. */
+function CoinCounter({
+  count,
+  changed,
+  onFinished,
+  delayAnimation = 0,
+  source,
+  label,
+  containerStyle,
+  color,
+}: CoinCounterProps) {
+  const [shown, setShown] = useState(count)
+  const waiting = useRef(new Set<ReturnType<typeof setTimeout>>())
+  if (!delayAnimation && shown !== count) setShown(count)
+  useEffect(() => {
+    if (!delayAnimation) return
+    const timers = waiting.current
+    const timer = setTimeout(() => {
+      timers.delete(timer)
+      setShown(count)
+    }, delayAnimation)
+    timers.add(timer)
+  }, [count, delayAnimation])
+  useEffect(() => {
+    const timers = waiting.current
+    return () => timers.forEach(clearTimeout)
+  }, [])
+  return (
+    <Motion
+      name={changed ? 'pulse' : undefined}
+      duration={800}
+      repeat={3}
+      delay={delayAnimation}
+      onStart={() => void SoundEffectsManager.playEffect(SOUNDS.COINS)}
+      onEnd={onFinished}
+      accessible
+      accessibilityLabel={strings.formatString(label, shown)}
+      style={[styles.row, containerStyle]}
+    >
+      <ThemedText style={[styles.count, color !== undefined && {color}]}>{numberText(shown)}</ThemedText>
+      {source && <Picture source={source} size={22} style={styles.picture} />}
+    </Motion>
+  )
+}
+
+interface SilverCountProps extends Shared {
+  silverCount: number
+  silverCountChanged?: boolean
+  silverCountChangedAnimationFinished?: () => void
+}
+export const SilverCount = memo(function SilverCount({
+  silverCount,
+  silverCountChanged,
+  silverCountChangedAnimationFinished,
+  ...rest
+}: SilverCountProps) {
+  return (
+    <CoinCounter
+      {...rest}
+      count={silverCount}
+      changed={silverCountChanged}
+      onFinished={silverCountChangedAnimationFinished}
+      source={PlatformServices.createImageSource('silver_coin', 'png')}
+      label={strings.currency_gold}
+    />
+  )
+})
+
+interface GemCountProps extends Shared {
+  gemCount: number
+  gemCountChanged?: boolean
+  gemCountChangedAnimationFinished?: () => void
+}
+export const GemCount = memo(function GemCount({
+  gemCount,
+  gemCountChanged,
+  gemCountChangedAnimationFinished,
+  ...rest
+}: GemCountProps) {
+  return (
+    <CoinCounter
+      {...rest}
+      count={gemCount}
+      changed={gemCountChanged}
+      onFinished={gemCountChangedAnimationFinished}
+      source={PlatformServices.createImageSource('gem', 'png')}
+      label={strings.currency_gems}
+    />
+  )
+})
+
+interface BattlePassCoinCountProps extends Shared {
+  battlePassCoinCount: number
+  battlePassCoinCountChanged?: boolean
+  battlePassCoinCountChangedAnimationFinished?: () => void
+  /** The season's coin; none while no season is known. */
+  coinImageSource?: ImageSource
+}
+export const BattlePassCoinCount = memo(function BattlePassCoinCount({
+  battlePassCoinCount,
+  battlePassCoinCountChanged,
+  battlePassCoinCountChangedAnimationFinished,
+  coinImageSource,
+  ...rest
+}: BattlePassCoinCountProps) {
+  return (
+    <CoinCounter
+      {...rest}
+      count={battlePassCoinCount}
+      changed={battlePassCoinCountChanged}
+      onFinished={battlePassCoinCountChangedAnimationFinished}
+      source={coinImageSource}
+      label={strings.currency_coins}
+    />
+  )
+})
+
+interface RoseCountProps {
+  roseCount: number
+  /** Roses on their way: shown at once, before the balance itself has changed. */
+  incrementRoses?: number
+  /** How the player's roses look. */
+  equippedRoseSkin: {readonly imageSourceSingle: ImageSource}
+  containerStyle?: StyleProp<ViewStyle>
+  color?: string
+}
+export const RoseCount = memo(function RoseCount({
+  roseCount,
+  incrementRoses,
+  equippedRoseSkin,
+  containerStyle,
+  color,
+}: RoseCountProps) {
+  const [before, setBefore] = useState({roseCount, incrementRoses})
+  const [changedRoseCount, setChangedRoseCount] = useState<number>()
+  const [animate, setAnimate] = useState(false)
+  if (before.roseCount !== roseCount || before.incrementRoses !== incrementRoses) {
+    setBefore({roseCount, incrementRoses})
+    if (before.roseCount !== roseCount) {
+      setChangedRoseCount(undefined)
+      setAnimate(false)
+    } else if (incrementRoses) {
+      setChangedRoseCount(before.roseCount + incrementRoses)
+      setAnimate(true)
+    }
+  }
+  const shown = changedRoseCount || roseCount
+  return (
+    <Motion
+      name={animate ? 'pulse' : undefined}
+      duration={800}
+      repeat={3}
+      onEnd={() => setAnimate(false)}
+      accessible
+      accessibilityLabel={strings.formatString(strings.currency_roses, shown)}
+      style={[styles.row, containerStyle]}
+    >
+      <ThemedText style={[styles.count, color !== undefined && {color}]}>{numberText(shown)}</ThemedText>
+      <Picture source={equippedRoseSkin.imageSourceSingle} resizeMode="cover" style={[styles.picture, styles.rose]} />
+    </Motion>
+  )
+})
+
+const styles = StyleSheet.create({
+  row: {position: 'absolute', right: 12, top: 10, flexDirection: 'row'},
+  count: {
+    fontSize: 16,
+    fontWeight: '800',
+    color: 'white',
+    backgroundColor: 'transparent',
+    marginTop: 2,
+    fontVariant: ['tabular-nums'],
+  },
+  picture: {marginLeft: 5, marginTop: 1},
+  rose: {width: 14, height: 22},
+})

@@ -1,0 +1,75 @@
+import {useEffect, useRef} from 'react'
+import type {TextStyle} from 'react-native'
+import {HOUR} from '~/base/durations'
+import {strings} from '~/base/texts/strings'
+import {onSecond, useEachSecond} from '~/ui/indicators/clock'
+import {ThemedText} from '~/ui/Text'
+
+const two = (value: number) => String(value).padStart(2, '0')
+
+export interface TimerViewProps {
+  /** A date, its milliseconds, or a date's text as servers send it. */
+  endDate: Date | number | string
+  /** Makes the text from the time that is left. */
+  formatString?: (time: string) => string
+  /** Called each second from the end on, until the owner brings a later date. */
+  handleTimerFinished?: () => void
+  color?: string
+  fontSize?: number
+  fontWeight?: TextStyle['fontWeight']
+  italic?: boolean
+}
+
+export function remainingTime(left: number, formatString?: (time: string) => string) {
+  const hours = left / HOUR
+  if (hours > 72) {
+    const days = Math.floor(hours / 24)
+    return formatString
+      ? formatString(strings.formatString(strings.common_x_days, days))
+      : strings.formatString(strings.common_days_left, days)
+  }
+  const seconds = Math.floor(Math.max(left, 0) / 1000)
+  const whole = Math.floor(seconds / 3600)
+  const clock = `${two(Math.floor(seconds / 60) % 60)}:${two(seconds % 60)}`
+  const time = `${hours > 1 ? whole : two(whole)}:${clock}`
+  return formatString ? formatString(time) : `${strings.ban_time_left}: ${time}`
+}
+
+/** Counts down to an end. All timers of the app share one clock. */
+export function TimerView({
+  endDate,
+  formatString,
+  handleTimerFinished,
+  color,
+  fontSize,
+  fontWeight,
+  italic,
+}: TimerViewProps) {
+  const end = +new Date(endDate)
+  const text = useEachSecond(now => remainingTime(end - now, formatString))
+  const finished = useRef(handleTimerFinished)
+  useEffect(() => {
+    finished.current = handleTimerFinished
+  })
+  useEffect(() => {
+    const check = () => {
+      if (end - Date.now() <= 1) finished.current?.()
+    }
+    check()
+    return onSecond(check)
+  }, [end])
+  return (
+    <ThemedText
+      role="timer"
+      style={[
+        {fontVariant: ['tabular-nums']},
+        fontSize !== undefined && {fontSize},
+        fontWeight !== undefined && {fontWeight},
+        color !== undefined && {color},
+        italic && {fontStyle: 'italic'},
+      ]}
+    >
+      {text || ' '}
+    </ThemedText>
+  )
+}

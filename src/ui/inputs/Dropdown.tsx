@@ -1,0 +1,130 @@
+import {useState} from 'react'
+import {Pressable, ScrollView, StyleSheet, type StyleProp, type ViewStyle} from 'react-native'
+import {textOf} from '~/base/texts/strings'
+import {ThemedCard} from '~/ui/layout/Card'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {KeyView} from '~/ui/inputs/KeyView'
+import {Motion} from '~/ui/animation/Motion'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles, useTheme} from '~/ui/theme'
+
+export interface DropdownProps {
+  /** Key of the chosen option. */
+  value: string
+  /** Keys with their labels: a key of the texts, or the text itself. */
+  options: Readonly<Record<string, string>>
+  width: number
+  handleChangeOption: (key: string) => void
+  /** Told each time the list opens or closes by a tap. */
+  handleChangeOpen?: () => void
+  /** Lets the owner open or close the list. */
+  isOpen?: boolean
+  disabled?: boolean
+  style?: StyleProp<ViewStyle>
+  accessibilityLabel?: string
+}
+const useStyles = themedStyles(({look}) => ({
+  place: {zIndex: 1},
+  open: {zIndex: 1000},
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 7,
+    minHeight: 36,
+    borderRadius: 10,
+    paddingVertical: 5,
+    paddingHorizontal: 10,
+    boxShadow: `0px 3px 0px ${look.raisedEdge}`,
+  },
+  label: {fontWeight: '800', textAlign: 'center', flexShrink: 1},
+  off: {opacity: 0.5},
+  dim: {position: 'absolute', left: -5000, top: -5000, width: 100_000, height: 100_000, backgroundColor: '#00000077'},
+  list: {position: 'absolute', top: '100%', right: 0, marginTop: 4, zIndex: 2},
+  card: {borderRadius: 10, paddingVertical: 4, maxHeight: 300, boxShadow: `0px 4px 0px ${look.cardEdge}`},
+  option: {minHeight: 38, justifyContent: 'center', paddingVertical: 5, paddingHorizontal: 12},
+  chosen: {backgroundColor: look.well},
+}))
+
+/** One choice from a short list, which opens in place. */
+export function Dropdown({
+  value,
+  options,
+  width,
+  handleChangeOption,
+  handleChangeOpen,
+  isOpen,
+  disabled,
+  style,
+  accessibilityLabel,
+}: DropdownProps) {
+  const styles = useStyles()
+  const {look} = useTheme()
+  const [open, setOpen] = useState(false)
+  const [asked, setAsked] = useState(isOpen)
+  if (asked !== isOpen) {
+    setAsked(isOpen)
+    if (isOpen !== undefined && isOpen !== open) setOpen(isOpen)
+  }
+  const label = (key: string) => textOf(options[key] ?? '') ?? options[key] ?? ''
+  const toggle = () => {
+    setOpen(!open)
+    handleChangeOpen?.()
+  }
+  const pick = (key: string) => {
+    handleChangeOption(key)
+    handleChangeOpen?.()
+    setOpen(false)
+  }
+  const next = (by: number) => () => {
+    const all = Object.keys(options)
+    const key = all[all.indexOf(value) + by]
+    if (key !== undefined) handleChangeOption(key)
+  }
+  return (
+    <KeyView
+      style={[styles.place, {width}, open && styles.open]}
+      keys={{...(open && {Escape: () => pick(value)}), ArrowDown: next(1), ArrowUp: next(-1)}}
+    >
+      {open && <Pressable aria-hidden tabIndex={-1} style={styles.dim} onPress={() => pick(value)} />}
+      <ThemedCard
+        ViewComponent={TransparentPressable}
+        colorLight={look.raised}
+        colorDark={look.raised}
+        onPress={toggle}
+        disabled={disabled}
+        role="combobox"
+        aria-expanded={open}
+        accessibilityLabel={accessibilityLabel ? `${accessibilityLabel}: ${label(value)}` : label(value)}
+        style={[style, styles.button, {width}, disabled && styles.off]}
+      >
+        <ThemedText numberOfLines={1} style={styles.label}>
+          {label(value)}
+        </ThemedText>
+        <ThemedIcon name={open ? 'angle-up' : 'angle-down'} size={13} disabled />
+      </ThemedCard>
+      {open && (
+        <Motion name="zoomIn" duration={300} style={[styles.list, {width}]}>
+          <ThemedCard role="listbox" style={styles.card}>
+            <ScrollView style={sheet.scroll}>
+              {Object.keys(options).map(key => (
+                <TransparentPressable
+                  key={key}
+                  noSound
+                  role="option"
+                  aria-selected={key === value}
+                  onPress={() => pick(key)}
+                  style={[styles.option, key === value && styles.chosen]}
+                >
+                  <ThemedText style={sheet.choice}>{label(key)}</ThemedText>
+                </TransparentPressable>
+              ))}
+            </ScrollView>
+          </ThemedCard>
+        </Motion>
+      )}
+    </KeyView>
+  )
+}
+const sheet = StyleSheet.create({scroll: {flexGrow: 0}, choice: {fontWeight: '600'}})

@@ -1,0 +1,158 @@
+import {useEffect, useRef, useState, type ReactNode} from 'react'
+import {Pressable, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {strings} from '~/base/texts/strings'
+import {ThemedTextInput} from '~/ui/inputs/Fields'
+import {Icon} from '~/ui/pictures/Icon'
+import {colors} from '~/ui/palette'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
+
+export interface QuantitySelectorProps {
+  value: number
+  valueMin: number
+  valueMax: number
+  onValueChanged: (value: number) => void
+  renderValue?: (value: number) => ReactNode
+  showButtonMin?: boolean
+  showButtonMax?: boolean
+  /** The value can be typed. */
+  allowCustomAmount?: boolean
+  containerStyle?: StyleProp<ViewStyle>
+}
+
+const SLOWEST = 200
+const FASTEST = 25
+
+/** A number with minus and plus. Holding one goes on, faster and faster. */
+export function QuantitySelector(props: QuantitySelectorProps) {
+  const {
+    value,
+    valueMin,
+    valueMax,
+    onValueChanged,
+    renderValue,
+    showButtonMin,
+    showButtonMax,
+    allowCustomAmount,
+    containerStyle,
+  } = props
+  const latest = useRef(props)
+  useEffect(() => {
+    latest.current = props
+  })
+  const held = useRef<{delay: number; timer?: ReturnType<typeof setTimeout>}>({delay: SLOWEST})
+  /** A button that is disabled while it is down never hears that it was let go, so it waits with that. */
+  const [down, setDown] = useState(0)
+  const rest = () => {
+    clearTimeout(held.current.timer)
+    held.current = {delay: SLOWEST}
+  }
+  const release = () => {
+    rest()
+    setDown(0)
+  }
+  useEffect(() => rest, [])
+
+  const step = (by: number) => {
+    const {value: now, valueMin: from, valueMax: to, onValueChanged: tell} = latest.current
+    tell(Math.min(Math.max(now + by, from), to))
+    const {delay, timer} = held.current
+    clearTimeout(timer)
+    held.current = {delay: delay - 10, timer: setTimeout(() => step(by), Math.max(FASTEST, delay))}
+  }
+
+  const jump = (to: number, label: string, off: boolean) => (
+    <TransparentPressable
+      disabled={off}
+      onPress={() => onValueChanged(to)}
+      accessibilityLabel={label}
+      style={[styles.button, off && styles.off]}
+    >
+      <ThemedText style={styles.bound}>{label}</ThemedText>
+    </TransparentPressable>
+  )
+  const hold = (by: number, off: boolean, edge?: object | false) => (
+    <Pressable
+      role="button"
+      disabled={off && down !== by}
+      accessibilityLabel={by < 0 ? strings.quantity_less : strings.quantity_more}
+      {...{delayPressIn: 0}}
+      onPressIn={() => {
+        setDown(by)
+        step(by)
+      }}
+      onPressOut={release}
+      style={[styles.button, edge, off && styles.off]}
+    >
+      <Icon name={by < 0 ? 'minus' : 'plus'} size={20} color="white" />
+    </Pressable>
+  )
+  const atMin = value <= valueMin
+  const atMax = value >= valueMax
+  return (
+    <View style={[styles.row, containerStyle]}>
+      {showButtonMin && jump(valueMin, String(valueMin), atMin)}
+      {hold(-1, atMin, !showButtonMin && {marginLeft: 0})}
+      {renderValue ? (
+        renderValue(value)
+      ) : allowCustomAmount ? (
+        <Amount {...props} />
+      ) : (
+        <ThemedText aria-live="polite" style={styles.value}>
+          {value}
+        </ThemedText>
+      )}
+      {hold(1, atMax, !showButtonMax && {marginRight: 0})}
+      {showButtonMax && jump(valueMax, strings.quantity_max, atMax)}
+    </View>
+  )
+}
+
+function Amount({value, valueMin, valueMax, onValueChanged}: QuantitySelectorProps) {
+  const {isDark} = useTheme()
+  const [first] = useState(value)
+  const [touched, setTouched] = useState(false)
+  const typed = (text: string) => {
+    setTouched(true)
+    const read = parseInt(text, 10)
+    onValueChanged(Number.isNaN(read) ? 0 : Math.min(Math.max(read, valueMin), valueMax))
+  }
+  const color = isDark ? colors.darkStyleText : colors.lightStyleText
+  return (
+    <ThemedTextInput
+      accessibilityLabel={strings.quantity_amount}
+      inputMode="numeric"
+      maxLength={3}
+      selectTextOnFocus
+      colorLight={color}
+      colorDark={color}
+      style={styles.amount}
+      value={value ? String(value) : first === 0 && !touched ? '1' : ''}
+      onChangeText={typed}
+      onBlur={() => {
+        if (value === 0) onValueChanged(1)
+      }}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
+  button: {
+    minWidth: 42,
+    minHeight: 42,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    paddingVertical: 6,
+    paddingHorizontal: 9,
+    margin: 4,
+    backgroundColor: colors.xpBarBlue,
+    boxShadow: '0px 3px 0px #3f6ca8',
+  },
+  off: {opacity: 0.4},
+  bound: {color: 'white', fontWeight: '100'},
+  value: {fontSize: 18, fontWeight: '800', marginHorizontal: 12, minWidth: 22, textAlign: 'center'},
+  amount: {width: 35, fontSize: 18, fontWeight: '800', textAlign: 'center'},
+})

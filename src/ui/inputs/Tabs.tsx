@@ -1,0 +1,139 @@
+import {useRef, type ReactNode} from 'react'
+import {ScrollView, View, type StyleProp, type ViewStyle} from 'react-native'
+import type {GlyphName} from '~assets/out/glyphs'
+import {Badge} from '~/ui/indicators/Badge'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {KeyView} from '~/ui/inputs/KeyView'
+import {colors} from '~/ui/palette'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles, useTheme} from '~/ui/theme'
+import {webStyle} from '~/ui/webStyle'
+
+interface ThemedTabProps {
+  active?: boolean
+  borderLeft?: boolean
+  borderRight?: boolean
+  borderBottom?: boolean
+  style?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+/** The head of one page among several, joined to the page while it is the open one. */
+export function ThemedTab({
+  active = true,
+  borderLeft = false,
+  borderRight = false,
+  borderBottom = true,
+  style,
+  children,
+}: ThemedTabProps) {
+  const {isDark, look} = useTheme()
+  const backgroundColor = active ? look.card : isDark ? colors.darkStyleBackgroundActive : colors.grayBackground
+  const line = isDark ? colors.darkStyleSeparator : colors.divider
+  return (
+    <View
+      style={[
+        style,
+        {
+          backgroundColor,
+          borderColor: line,
+          borderLeftWidth: Number(borderLeft),
+          borderRightWidth: Number(borderRight),
+          borderBottomWidth: Number(borderBottom),
+          borderBottomColor: active ? 'transparent' : line,
+        },
+      ]}
+    >
+      {children}
+    </View>
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  bar: {flexDirection: 'row', gap: 4, padding: 4, borderRadius: 16, backgroundColor: look.well},
+  tab: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 'auto',
+    minWidth: 0,
+    minHeight: 40,
+    flexDirection: 'row',
+    gap: 7,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    paddingHorizontal: 8,
+    ...webStyle({transitionProperty: 'background-color', transitionDuration: '120ms'}),
+  },
+  scroll: {flexGrow: 0, borderRadius: 16},
+  wide: {flexGrow: 1},
+  chosen: {backgroundColor: look.card, boxShadow: `0px 2px 0px ${look.cardEdge}`},
+  label: {flexShrink: 1, textAlign: 'center'},
+}))
+export interface Tab<K extends string> {
+  readonly key: K
+  readonly title: string
+  readonly icon?: GlyphName
+  readonly badge?: number | boolean
+}
+interface TabsProps<K extends string> {
+  tabs: readonly Tab<K>[]
+  value: K
+  onChange: (key: K) => void
+  style?: StyleProp<ViewStyle>
+  accessibilityLabel?: string
+}
+/** Pages side by side; arrows move between them. */
+export function Tabs<K extends string>({tabs, value, onChange, style, accessibilityLabel}: TabsProps<K>) {
+  const styles = useStyles()
+  // More than fit side by side on a phone are swiped.
+  const many = tabs.length > 5
+  const swiped = useRef<ScrollView>(null)
+  const move = (by: number) => () => {
+    const next = tabs[tabs.findIndex(({key}) => key === value) + by]
+    if (next) onChange(next.key)
+  }
+  const bar = (
+    <KeyView
+      role="tablist"
+      accessibilityLabel={accessibilityLabel}
+      style={[styles.bar, many ? styles.wide : style]}
+      keys={{ArrowRight: move(1), ArrowLeft: move(-1)}}
+    >
+      {tabs.map(({key, title, icon, badge}) => {
+        const chosen = key === value
+        return (
+          <TransparentPressable
+            key={key}
+            role="tab"
+            onLayout={
+              many && chosen ? ({nativeEvent: {layout}}) => swiped.current?.scrollTo({x: layout.x - 80}) : undefined
+            }
+            aria-selected={chosen}
+            accessibilityLabel={title}
+            onPress={() => onChange(key)}
+            style={[styles.tab, chosen && styles.chosen]}
+          >
+            {icon && <ThemedIcon name={icon} size={16} accent={chosen} disabled />}
+            <ThemedText variant="caption" numberOfLines={1} style={styles.label} accent={chosen} secondary>
+              {title}
+            </ThemedText>
+            {badge && <Badge count={badge} inline />}
+          </TransparentPressable>
+        )
+      })}
+    </KeyView>
+  )
+  if (!many) return bar
+  return (
+    <ScrollView
+      ref={swiped}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={[styles.scroll, style]}
+      contentContainerStyle={styles.wide}
+    >
+      {bar}
+    </ScrollView>
+  )
+}

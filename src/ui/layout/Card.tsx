@@ -1,0 +1,80 @@
+import type {ComponentType, ReactNode} from 'react'
+import {View, type StyleProp, type ViewProps, type ViewStyle} from 'react-native'
+import {TransparentPressable, type TouchProps} from '~/ui/buttons/Pressable'
+import {colors} from '~/ui/palette'
+import {themedStyles, useTheme} from '~/ui/theme'
+import {webStyle} from '~/ui/webStyle'
+
+/** How far a card or a button stands above what it lies on. */
+export const EDGE = 4
+
+const useStyles = themedStyles(({look}) => ({
+  card: {
+    backgroundColor: look.card,
+    borderRadius: 18,
+    padding: 16,
+    marginBottom: EDGE,
+    boxShadow: `0px ${EDGE}px 0px ${look.cardEdge}`,
+  },
+  // Rings of the focus would be cut off: they lie inside.
+  flush: {padding: 0, overflow: 'hidden', ...webStyle({'--ring': '-3px'})},
+  pressed: {transform: [{translateY: EDGE - 1}], boxShadow: `0px 1px 0px ${look.cardEdge}`},
+}))
+
+export interface CardProps extends TouchProps {
+  /** Without inner space: for rows and pictures that reach the card's sides. */
+  flush?: boolean
+}
+/** A rounded surface that stands on a thin edge; one that can be tapped sinks into it. */
+export function Card({flush, style, onPress, ...rest}: CardProps) {
+  const styles = useStyles()
+  const look = [styles.card, flush && styles.flush, style]
+  return onPress ? (
+    <TransparentPressable {...rest} onPress={onPress} activeOpacity={1} style={look} pressedStyle={styles.pressed} />
+  ) : (
+    <View {...(rest as ViewProps)} style={look} />
+  )
+}
+
+export interface ThemedCardProps {
+  children?: ReactNode
+  style?: StyleProp<ViewStyle>
+  /** The colour in the light theme; cards have it the other way round than texts. */
+  colorLight?: string
+  /** The colour in the dark theme. */
+  colorDark?: string
+  headline?: boolean
+  accent?: boolean
+  border?: boolean
+  ViewComponent?: ComponentType<any>
+  [prop: string]: unknown
+}
+/** A plain surface in the theme's colour, drawn as any component. The theme's colour wins over the style's. */
+export function ThemedCard({
+  style,
+  colorLight,
+  colorDark,
+  headline,
+  accent,
+  border,
+  ViewComponent = View,
+  ...rest
+}: ThemedCardProps) {
+  const {isDark, gameColors, look} = useTheme()
+  const color = accent
+    ? gameColors.accent
+    : headline
+      ? isDark
+        ? colors.darkStyleBackground
+        : colors.divider
+      : ((isDark ? colorDark : colorLight) ?? look.card)
+  return (
+    <ViewComponent
+      {...rest}
+      style={[
+        style,
+        border ? {borderWidth: 1, borderColor: color, backgroundColor: undefined} : {backgroundColor: color},
+      ]}
+    />
+  )
+}

@@ -1,0 +1,90 @@
+import {useEffect, useState, type ReactNode} from 'react'
+import {Pressable, StyleSheet, View, type GestureResponderHandlers} from 'react-native'
+import {PlatformServices} from '~/platform/current'
+import {strings} from '~/base/texts/strings'
+import {KeyView} from '~/ui/inputs/KeyView'
+import {useTheme} from '~/ui/theme'
+import {webStyle} from '~/ui/webStyle'
+
+interface DrawerProps {
+  open: boolean
+  side: 'left' | 'right'
+  width: number
+  onClose: () => void
+  draw: () => ReactNode
+  panHandlers: GestureResponderHandlers
+}
+
+/** The panel itself. Its content is made when it first opens, and leaves a moment after it has closed. */
+export function Drawer({open, side, width, onClose, draw, panHandlers}: DrawerProps) {
+  const {look} = useTheme()
+  const [made, setMade] = useState(false)
+  const [out, setOut] = useState(false)
+  if (open && !made) setMade(true)
+  useEffect(() => {
+    // One frame at its start, so that there is a way to slide.
+    const timer = open ? setTimeout(() => setOut(true), 16) : setTimeout(() => setMade(false), 260)
+    return () => {
+      clearTimeout(timer)
+      if (open) setOut(false)
+    }
+  }, [open])
+  useEffect(
+    () =>
+      open
+        ? PlatformServices.backButton.addListener(() => {
+            onClose()
+            return true
+          })
+        : undefined,
+    [open, onClose],
+  )
+  if (!made) return null
+  const shown = open && out
+  return (
+    <View style={[styles.fill, !open && styles.still]}>
+      <Pressable
+        accessibilityLabel={strings.glyph_times}
+        tabIndex={-1}
+        onPress={onClose}
+        style={[styles.fill, styles.dim, {opacity: shown ? 1 : 0}]}
+      />
+      <KeyView
+        keys={{Escape: onClose}}
+        {...panHandlers}
+        role="dialog"
+        aria-modal
+        style={[
+          styles.panel,
+          {
+            width,
+            [side]: 0,
+            backgroundColor: look.page,
+            transform: [{translateX: shown ? 0 : side === 'right' ? width : -width}],
+          },
+        ]}
+      >
+        {draw()}
+      </KeyView>
+    </View>
+  )
+}
+const slides = webStyle({
+  transitionProperty: 'transform, opacity',
+  transitionDuration: '220ms',
+  transitionTimingFunction: 'cubic-bezier(.2, .8, .3, 1)',
+})
+const styles = StyleSheet.create({
+  fill: {position: 'absolute', inset: 0, zIndex: 50},
+  still: {pointerEvents: 'none'},
+  dim: {backgroundColor: '#00000077', ...slides},
+  panel: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    zIndex: 51,
+    maxWidth: '100%',
+    boxShadow: '0px 0px 24px rgba(0, 0, 0, 0.35)',
+    ...slides,
+  },
+})

@@ -1,0 +1,74 @@
+import {useImperativeHandle, useRef} from 'react'
+import {FlatList, RefreshControl, View} from 'react-native'
+import {inRows, Row} from '~/ui/layout/rows'
+import type {ListProps} from '~/ui/sharedProps'
+
+/** Everything that can grow. Only what is near the view is drawn. Its parent must give it a height. */
+export function List<T>({
+  items,
+  keyOf,
+  draw,
+  columns = 1,
+  gap = 0,
+  horizontal,
+  header,
+  footer,
+  empty,
+  sticksToEnd = false,
+  onAtEnd,
+  onEndReached,
+  onStartReached,
+  onScroll,
+  onRefresh,
+  refreshing = false,
+  style,
+  padding = 0,
+  ref,
+  testID,
+  accessibilityLabel,
+}: ListProps<T>) {
+  const list = useRef<FlatList<readonly T[]>>(null)
+  const atEnd = useRef(true)
+  useImperativeHandle(ref, () => ({
+    scrollToEnd: (animated = true) => list.current?.scrollToEnd({animated}),
+    scrollToIndex: (index, animated = true) =>
+      list.current?.scrollToIndex({index: Math.floor(index / columns), animated}),
+  }))
+  return (
+    <FlatList
+      ref={list}
+      data={inRows(items, columns)}
+      horizontal={horizontal}
+      style={[{flex: 1}, style]}
+      contentContainerStyle={{padding, gap}}
+      testID={testID}
+      accessibilityLabel={accessibilityLabel}
+      keyExtractor={(row, index) => keyOf(row[0]!, index * columns)}
+      renderItem={({item: row, index}) => (
+        <Row row={row} first={index * columns} columns={columns} gap={gap} draw={draw} keyOf={keyOf} />
+      )}
+      ListHeaderComponent={<View>{header}</View>}
+      ListFooterComponent={<View>{footer}</View>}
+      ListEmptyComponent={<View>{empty}</View>}
+      onEndReached={onEndReached}
+      onEndReachedThreshold={0.5}
+      onStartReached={onStartReached}
+      onStartReachedThreshold={0.5}
+      maintainVisibleContentPosition={onStartReached || sticksToEnd ? {minIndexForVisible: 0} : undefined}
+      onContentSizeChange={() => {
+        if (sticksToEnd && atEnd.current) list.current?.scrollToEnd({animated: false})
+      }}
+      onScroll={({nativeEvent: {contentOffset, contentSize, layoutMeasurement}}) => {
+        const offset = horizontal ? contentOffset.x : contentOffset.y
+        const isThere = contentSize.height - layoutMeasurement.height - contentOffset.y < 40
+        if (isThere !== atEnd.current) {
+          atEnd.current = isThere
+          onAtEnd?.(isThere)
+        }
+        onScroll?.(offset)
+      }}
+      keyboardShouldPersistTaps="handled"
+      refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
+    />
+  )
+}

@@ -1,0 +1,142 @@
+import {useEffect, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react'
+import {View} from 'react-native'
+import {VList, type VListHandle} from 'virtua'
+import {Logger} from '~/base/logger'
+import {Row} from '~/ui/layout/rows'
+import type {ListProps} from '~/ui/sharedProps'
+
+/** How near to an end counts as there, in pixels. */
+const NEAR = 40
+const SOON = 400
+
+/** Everything that can grow. Only what is in view is on the page, whatever the height of each item. Its parent must give it a height. */
+export function List<T>({
+  items,
+  keyOf,
+  draw,
+  columns = 1,
+  gap = 0,
+  horizontal,
+  header,
+  footer,
+  empty,
+  sticksToEnd = false,
+  onAtEnd,
+  onEndReached,
+  onStartReached,
+  onScroll,
+  style,
+  padding = 0,
+  ref,
+  testID,
+  accessibilityLabel,
+}: ListProps<T>) {
+  const frame = useRef<View>(null)
+  const list = useRef<VListHandle>(null)
+  const place = useRef({atEnd: true, offset: 0, askedAt: -1, askedBefore: ''})
+  const rows = Math.ceil(items.length / columns)
+  const first = items.length ? keyOf(items[0]!, 0) : ''
+  const last = items.length ? keyOf(items.at(-1)!, items.length - 1) : ''
+  // Items put in front must not move those that are being read.
+  const [seen, setSeen] = useState({first, last, inFront: false})
+  if (seen.first !== first || seen.last !== last)
+    setSeen({first, last, inFront: seen.last === last && seen.first !== '' && seen.first !== first})
+
+  const toEnd = (smooth = false) => list.current?.scrollToIndex(rows + 1, {align: 'end', smooth})
+  useImperativeHandle(ref, () => ({
+    scrollToEnd: (animated = true) => toEnd(animated),
+    scrollToIndex: (index, animated = true) =>
+      list.current?.scrollToIndex(1 + Math.floor(index / columns), {align: 'start', smooth: animated}),
+  }))
+  useLayoutEffect(() => {
+    if (sticksToEnd && place.current.atEnd) list.current?.scrollToIndex(rows + 1, {align: 'end'})
+  }, [sticksToEnd, last, rows])
+  useEffect(() => {
+    const node = frame.current as unknown as HTMLElement
+    if (process.env.NODE_ENV === 'development' && items.length && node.offsetParent && !node.clientHeight) {
+      Logger.logErrorDev(
+        'A List has no height, so nothing of it shows: its parent needs one, such as flex: 1',
+        new Error(testID ?? 'List'),
+      )
+    }
+  }, [items.length, testID])
+
+  const scrolled = (offset: number) => {
+    const {scrollSize = 0, viewportSize = 0} = list.current ?? {}
+    const left = scrollSize - viewportSize - offset
+    // Only the reader goes up; a tall item that is added leaves the view where it is for a moment.
+    const atEnd = left < NEAR || (place.current.atEnd && offset >= place.current.offset)
+    place.current.offset = offset
+    if (atEnd !== place.current.atEnd) {
+      place.current.atEnd = atEnd
+      onAtEnd?.(atEnd)
+    }
+    onScroll?.(offset)
+    if (left < SOON && place.current.askedAt !== items.length) {
+      place.current.askedAt = items.length
+      onEndReached?.()
+    }
+    if (offset < SOON && place.current.askedBefore !== first) {
+      place.current.askedBefore = first
+      onStartReached?.()
+    }
+  }
+  const space = horizontal ? {paddingRight: gap} : {paddingBottom: gap}
+  /** The items' rows, between the header and the footer. */
+  const drawRow = (_: unknown, at: number) => {
+    if (at === 0)
+      return (
+        <Edge key="header" space={padding}>
+          {header}
+        </Edge>
+      )
+    if (at > rows)
+      return (
+        <Edge key="footer" space={padding}>
+          {!items.length && empty}
+          {footer}
+        </Edge>
+      )
+    const from = (at - 1) * columns
+    return (
+      <View key={keyOf(items[from]!, from)} style={[space, !horizontal && {paddingHorizontal: padding}]}>
+        <Row
+          row={items.slice(from, from + columns)}
+          first={from}
+          columns={columns}
+          gap={gap}
+          draw={draw}
+          keyOf={keyOf}
+        />
+      </View>
+    )
+  }
+  return (
+    <View ref={frame} testID={testID} style={[{flex: 1, minHeight: 0, minWidth: 0}, style]}>
+      <VList
+        ref={list}
+        horizontal={horizontal}
+        shift={seen.inFront}
+        onScroll={scrolled}
+        onResize={() => {
+          if (sticksToEnd && place.current.atEnd) toEnd()
+        }}
+        aria-label={accessibilityLabel}
+        data={{length: rows + 2}}
+        style={{
+          position: 'absolute',
+          inset: 0,
+          height: 'auto',
+          width: 'auto',
+          padding: horizontal ? `0 ${padding}px` : 0,
+          overscrollBehavior: 'contain',
+        }}
+      >
+        {drawRow}
+      </VList>
+    </View>
+  )
+}
+const Edge = ({space, children}: {space: number; children: React.ReactNode}) => (
+  <View style={{padding: space, paddingVertical: space / 2}}>{children}</View>
+)

@@ -1,0 +1,72 @@
+import type {ReactNode} from 'react'
+import {ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {PlatformServices} from '~/platform/current'
+import {useInsets} from '~/ui/layout/safeArea'
+import {Scenery} from '~/ui/pictures/Scenery'
+import {Tiles} from '~/ui/pictures/Tiles'
+import {useTheme} from '~/ui/theme'
+import {webStyle} from '~/ui/webStyle'
+
+/** Wide enough for two cards side by side, narrow enough to be read. */
+const COLUMN = 760
+
+export interface ScreenProps {
+  /** The screen's id, by which tests and tools find it. */
+  id: string
+  /** The village, or the theme's plain ground. */
+  scenery?: boolean
+  /** Stands above the content and does not scroll: usually a `Navbar`. */
+  header?: ReactNode
+  /** Stands below the content, for what must always be at hand. */
+  footer?: ReactNode
+  /** The content scrolls as one. Leave it out for screens that hold a `List` of their own. */
+  scrolls?: boolean
+  /** In wide windows the content stands in a column of this width; `full` takes all. */
+  width?: number | 'full'
+  style?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+/** The root of every screen. */
+export function Screen({id, scenery, header, footer, scrolls, width = COLUMN, style, children}: ScreenProps) {
+  const {look, isDark} = useTheme()
+  const {top, right, bottom, left} = useInsets()
+  const column = width === 'full' ? styles.full : [styles.column, {maxWidth: width}]
+  return (
+    <View
+      testID={id}
+      style={[styles.screen, {backgroundColor: look.page, paddingTop: top, paddingRight: right, paddingLeft: left}]}
+    >
+      {scenery ? (
+        <Scenery />
+      ) : (
+        <Tiles
+          source={PlatformServices.createImageSource('background_tile_standard', 'png')}
+          opacity={isDark ? 0.035 : 0.28}
+        />
+      )}
+      {header}
+      {scrolls ? (
+        <ScrollView
+          style={styles.fill}
+          contentContainerStyle={[column, styles.padded, {paddingBottom: 20 + (footer ? 0 : bottom)}, style]}
+          keyboardShouldPersistTaps="handled"
+        >
+          {children}
+        </ScrollView>
+      ) : (
+        <View style={[column, styles.fill, !footer && {paddingBottom: bottom}, style]}>{children}</View>
+      )}
+      {footer && <View style={[column, {paddingBottom: bottom}]}>{footer}</View>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  // What is only hidden can be scrolled to: a browser that looks for the focused field would push the whole screen aside.
+  screen: {flex: 1, overflow: 'hidden', ...webStyle({overflow: 'clip'})},
+  fill: {flex: 1, minHeight: 0},
+  column: {width: '100%', alignSelf: 'center'},
+  full: {width: '100%'},
+  padded: {padding: 16, gap: 14},
+})

@@ -1,0 +1,170 @@
+import {createContext, useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react'
+import {
+  I18nManager,
+  KeyboardAvoidingView,
+  PanResponder,
+  PixelRatio,
+  ScrollView as PlainScrollView,
+  View,
+  type KeyboardAvoidingViewProps,
+  type ScrollViewProps,
+  type StyleProp,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native'
+import {config} from '~/base/config'
+import {MODEL_NAME, WINDOW_HEIGHT} from '~/platform/checks'
+import {device} from '~/platform/current'
+import {Drawer} from '~/ui/layout/Drawer'
+import {useInsets} from '~/ui/layout/safeArea'
+import {styleConstants} from '~/ui/styleConstants'
+
+/** Whether the browser's window is in full screen. The app's root provides it. */
+export const FullscreenContext = createContext<{isFullscreen: boolean; setIsFullscreen(on: boolean): void}>({
+  isFullscreen: false,
+  setIsFullscreen: () => {},
+})
+
+const {SAFE_AREA_EDGES} = styleConstants
+type Edges = (typeof SAFE_AREA_EDGES)[keyof typeof SAFE_AREA_EDGES]
+/** Only iPhones keep the bottom clear; elsewhere the system's bar takes its own place. */
+const elsewhere = new Map<Edges, Edges>([
+  [SAFE_AREA_EDGES.TOP_LEFT_RIGHT, SAFE_AREA_EDGES.TOP_LEFT_RIGHT],
+  [SAFE_AREA_EDGES.TOP_BOTTOM, SAFE_AREA_EDGES.TOP],
+  [SAFE_AREA_EDGES.TOP, SAFE_AREA_EDGES.TOP],
+  [SAFE_AREA_EDGES.BOTTOM, SAFE_AREA_EDGES.NONE],
+])
+export function edgesFor(edges: Edges = SAFE_AREA_EDGES.TOP_LEFT_RIGHT, os = device.os): readonly string[] {
+  if (os === 'ios') return edges
+  const used = elsewhere.get(edges)
+  if (!used) throw new Error(`Unsupported edges ${edges.join(',')}`)
+  return used
+}
+/** Keeps its content clear of notches and system bars. `edges` is one of the shared presets. */
+export function SafeAreaView({
+  edges,
+  mode = 'padding',
+  style,
+  ...rest
+}: ViewProps & {edges?: Edges; mode?: 'padding' | 'margin'}) {
+  const insets = useInsets()
+  const clear = edgesFor(edges)
+  const [top, right, bottom, left] = (['top', 'right', 'bottom', 'left'] as const).map(side =>
+    clear.includes(side) ? insets[side] : 0,
+  )
+  const free =
+    mode === 'padding'
+      ? {paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left}
+      : {marginTop: top, marginRight: right, marginBottom: bottom, marginLeft: left}
+  return <View {...rest} style={[style, free]} />
+}
+
+/** Some phones measure the keyboard in the screen's scale while the app is drawn in another. */
+const keyboardOffset =
+  device.os === 'android' && MODEL_NAME.includes('sm-')
+    ? (WINDOW_HEIGHT * (1 - PixelRatio.get() / device.pixelRatio)) / 2
+    : undefined
+/** Keeps its content above the keyboard. */
+export const KeyboardAvoidingViewPadded = (props: KeyboardAvoidingViewProps & {children: ReactNode}) => (
+  <KeyboardAvoidingView keyboardVerticalOffset={keyboardOffset} {...props} behavior="padding" />
+)
+
+export interface ScrollViewHandle {
+  scrollToEnd(animated?: boolean): void
+}
+export function ScrollView({ref, ...rest}: ScrollViewProps & {ref?: Ref<ScrollViewHandle>}) {
+  const view = useRef<PlainScrollView>(null)
+  useImperativeHandle(ref, () => ({scrollToEnd: (animated = true) => view.current?.scrollToEnd({animated})}))
+  return <PlainScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" {...rest} ref={view} />
+}
+
+const SWIPE = 48
+interface GesturesViewProps {
+  handleLeft?: () => void
+  handleRight?: () => void
+  children?: ReactNode
+  style?: StyleProp<ViewStyle>
+}
+/** Turns swipes into steps: to the right goes to the one before (`handleLeft`), to the left to the next. */
+export function GesturesView({handleLeft, handleRight, children, style}: GesturesViewProps) {
+  const swipes = PanResponder.create({
+    onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.abs(dx) > 16 && Math.abs(dx) > 2 * Math.abs(dy),
+    onPanResponderRelease: (_, {dx}) => {
+      if (dx > SWIPE) handleLeft?.()
+      else if (dx < -SWIPE) handleRight?.()
+    },
+  })
+  return (
+    <View {...swipes.panHandlers} style={[{flex: 1}, style]}>
+      {children}
+    </View>
+  )
+}
+
+export interface DrawerHandle {
+  openDrawer(): void
+  closeDrawer(): void
+}
+export interface DrawerLayoutProps {
+  children: ReactNode
+  drawerWidth: number
+  renderNavigationView: () => ReactNode
+  containerStyle?: StyleProp<ViewStyle>
+  onDrawerOpen?: () => void
+  onDrawerClose?: () => void
+  drawerPosition?: 'left' | 'right'
+  /** "locked-closed" where a swipe must not open it. */
+  drawerLockMode?: 'unlocked' | 'locked-closed'
+  edgeWidth?: number
+  ref?: Ref<DrawerHandle>
+}
+/** A screen with a drawer that slides over it. */
+export function DrawerLayout({
+  children,
+  drawerWidth,
+  renderNavigationView,
+  containerStyle,
+  onDrawerOpen,
+  onDrawerClose,
+  drawerPosition = I18nManager.isRTL ? 'left' : 'right',
+  drawerLockMode = 'unlocked',
+  edgeWidth = config.drawerLayoutEdgeWith,
+  ref,
+}: DrawerLayoutProps) {
+  const [open, setOpen] = useState(false)
+  const openDrawer = () => {
+    setOpen(true)
+    onDrawerOpen?.()
+  }
+  const closeDrawer = () => {
+    setOpen(false)
+    onDrawerClose?.()
+  }
+  useImperativeHandle(ref, () => ({openDrawer, closeDrawer}))
+
+  const inwards = drawerPosition === 'right' ? -1 : 1
+  const swipe = (begins: (x: number) => boolean, way: number, done: () => void) =>
+    PanResponder.create({
+      onMoveShouldSetPanResponder: (_, {dx, dy, x0}) => dx * way > 12 && Math.abs(dx) > Math.abs(dy) && begins(x0),
+      onPanResponderRelease: (_, {dx}) => {
+        if (dx * way > SWIPE) done()
+      },
+    }).panHandlers
+  const atEdge = (x: number) => (inwards > 0 ? x <= edgeWidth : x >= device.windowSize().width - edgeWidth)
+  return (
+    <View
+      style={[{flex: 1, overflow: 'hidden'}, containerStyle]}
+      {...(!open && drawerLockMode === 'unlocked' && swipe(atEdge, inwards, openDrawer))}
+    >
+      {children}
+      <Drawer
+        open={open}
+        side={drawerPosition}
+        width={drawerWidth}
+        onClose={closeDrawer}
+        draw={renderNavigationView}
+        panHandlers={swipe(() => true, -inwards, closeDrawer)}
+      />
+    </View>
+  )
+}

@@ -1,0 +1,36 @@
+import '~/ui/layout/page.css'
+
+/** The page itself follows the theme: scroll bars, the browser's own controls, and what shows before a screen is drawn. */
+export function paintPage(isDark: boolean, color: string) {
+  const {style} = document.documentElement
+  style.colorScheme = isDark ? 'dark' : 'light'
+  style.backgroundColor = color
+  style.setProperty('--focus', isDark ? '#ffd79a' : '#c2661e')
+}
+
+/** A sign without words says its name to whoever points at it or comes to it with the keyboard. */
+const tip = document.createElement('div')
+tip.className = 'tip'
+tip.ariaHidden = 'true'
+/** Larger ones are pictures, which speak for themselves. */
+const LARGEST_SIGN = 100
+
+function tell({target, type}: Event) {
+  const sign = target instanceof Element && target.closest('[aria-label]:not(input, textarea)')
+  const place = sign && sign.getBoundingClientRect()
+  const isMeant =
+    place &&
+    place.width <= LARGEST_SIGN &&
+    !/\p{L}{2}/u.test(sign.textContent) &&
+    (type === 'mouseover' || sign.matches(':focus-visible'))
+  if (!isMeant) return tip.remove()
+  tip.dataset.words = sign.getAttribute('aria-label')!
+  document.body.append(tip)
+  const {offsetWidth: width, offsetHeight: height} = tip
+  const above = place.top - height - 8
+  tip.style.left = `${Math.max(8, Math.min(place.left + (place.width - width) / 2, innerWidth - width - 8))}px`
+  tip.style.top = `${above < 0 ? place.bottom + 8 : above}px`
+}
+for (const type of ['mouseover', 'focusin']) document.addEventListener(type, tell)
+for (const type of ['pointerdown', 'keydown', 'wheel', 'focusout'])
+  document.addEventListener(type, () => tip.remove(), {passive: true})

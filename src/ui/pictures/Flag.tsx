@@ -1,0 +1,33 @@
+import {View, type StyleProp, type ViewStyle} from 'react-native'
+import {PlatformServices} from '~/platform/current'
+import {Picture} from '~/ui/pictures/Picture'
+import {languageFlagCodes} from '~assets/out/pictures'
+
+/** A language chooser shows some languages by another flag than a country's. */
+const chosen: Readonly<Record<string, string>> = {pt: 'flag_pt_lang', vi: 'flag_vn'}
+export function flagPicture(language: string, isLanguage = false) {
+  const name = languageFlagCodes.includes(language)
+    ? (isLanguage && chosen[language]) || `flag_${language}`
+    : 'flag_unk'
+  return name.replace('-', '_')
+}
+
+export const Flag = ({
+  language,
+  size = 40,
+  isLanguage,
+  style,
+}: {
+  language: string
+  size?: number
+  isLanguage?: boolean
+  style?: StyleProp<ViewStyle>
+}) => (
+  <View style={[style, {width: size, height: (size * 3) / 5, borderRadius: size / 10, overflow: 'hidden'}]}>
+    <Picture
+      source={PlatformServices.createImageSource(flagPicture(language, isLanguage), 'svg')}
+      resizeMode="cover"
+      style={{width: '100%', height: '100%'}}
+    />
+  </View>
+)

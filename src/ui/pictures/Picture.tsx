@@ -1,0 +1,32 @@
+import {Image} from 'react-native'
+import {PlatformServices} from '~/platform/current'
+import type {PictureProps} from '~/ui/sharedProps'
+
+export function Picture({
+  name,
+  source,
+  size,
+  style,
+  resizeMode = 'contain',
+  tint,
+  alt,
+  onLoad,
+  onError,
+  testID,
+}: PictureProps) {
+  const drawn = name ? PlatformServices.createImageSource(name, 'png') : source
+  return (
+    drawn && (
+      <Image
+        source={drawn}
+        resizeMode={resizeMode}
+        onLoad={onLoad}
+        onError={onError}
+        testID={testID}
+        accessible={!!alt}
+        accessibilityLabel={alt}
+        style={[size !== undefined && {width: size, height: size}, style, tint !== undefined && {tintColor: tint}]}
+      />
+    )
+  )
+}

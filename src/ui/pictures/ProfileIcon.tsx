@@ -1,0 +1,113 @@
+import {View, type StyleProp, type ViewStyle} from 'react-native'
+import {useQuery} from '~/base/react'
+import {lookUp} from '~/core/records/byId'
+import {
+  DEFAULT_PROFILE_ICON,
+  DEFAULT_PROFILE_ICON_COLOR,
+  type ProfileIconBorder,
+  type ProfileIconInfo,
+} from '~/core/records/profileIcons'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {GradientView} from '~/ui/pictures/gradients'
+import {Icon} from '~/ui/pictures/Icon'
+import {ProfileIconBorderImage} from '~/ui/pictures/images'
+import {Picture} from '~/ui/pictures/Picture'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {colors} from '~/ui/palette'
+import {tintOf, useTheme} from '~/ui/theme'
+
+export interface ProfileIconImageProps {
+  profileIconInfo?: Partial<
+    Pick<
+      ProfileIconInfo,
+      | 'iconId'
+      | 'backgroundColor'
+      | 'foregroundColor'
+      | 'mode'
+      | 'gradientPrimary'
+      | 'gradientAccent'
+      | 'gradientDirection'
+    >
+  >
+  size: number
+  containerStyle?: StyleProp<ViewStyle>
+  isSmall?: boolean
+  onPress?: () => void
+  profileIconBorder?: ProfileIconBorder
+  smallHonorBorder?: boolean
+  accessibilityLabel?: string
+}
+
+/** A player's icon: a glyph or a picture on the player's own colours. */
+export function ProfileIconImage({
+  profileIconInfo = {},
+  size,
+  containerStyle,
+  isSmall,
+  onPress,
+  profileIconBorder,
+  smallHonorBorder,
+  accessibilityLabel,
+}: ProfileIconImageProps) {
+  const {
+    backgroundColor = DEFAULT_PROFILE_ICON_COLOR,
+    foregroundColor = 'white',
+    mode,
+    gradientPrimary,
+    gradientAccent,
+    gradientDirection,
+  } = profileIconInfo
+  // The paw while the catalogue is not there.
+  const icon =
+    useQuery(state => lookUp(catalogueSelectors.profileIcons(state), profileIconInfo.iconId)) ?? DEFAULT_PROFILE_ICON
+  const gradient = !!mode && mode !== 'SOLID' && gradientPrimary && gradientAccent
+  // The default carries its set's name in front.
+  const glyph = icon.getIcon().name ?? icon.name.split(':')[1] ?? icon.name
+  const drawn = (
+    <ProfileIconBorderImage profileIconBorder={profileIconBorder} small={isSmall || smallHonorBorder}>
+      <View
+        style={{
+          width: size,
+          height: size,
+          borderRadius: size / 2,
+          alignItems: 'center',
+          justifyContent: 'center',
+          overflow: 'hidden',
+          backgroundColor: gradient ? undefined : backgroundColor,
+        }}
+      >
+        {gradient && (
+          <GradientView colors={[gradientPrimary, gradientAccent]} direction={gradientDirection} size={size} />
+        )}
+        {icon.image ? (
+          <Picture source={icon.image.imageSrc} size={size * 0.66} tint={foregroundColor} />
+        ) : (
+          <Icon name={glyph} size={size * 0.56} color={foregroundColor} />
+        )}
+      </View>
+    </ProfileIconBorderImage>
+  )
+  const box = [{width: size, height: size}, containerStyle]
+  return onPress ? (
+    <TransparentPressable onPress={onPress} accessibilityLabel={accessibilityLabel} style={box}>
+      {drawn}
+    </TransparentPressable>
+  ) : (
+    <View style={box}>{drawn}</View>
+  )
+}
+
+/** The same with its glyph in the theme's colour. */
+export function ThemedProfileIconImage({
+  colorLight = colors.textLight,
+  colorDark = colors.textDark,
+  profileIconInfo,
+  ...rest
+}: ProfileIconImageProps & {colorLight?: string; colorDark?: string}) {
+  return (
+    <ProfileIconImage
+      {...rest}
+      profileIconInfo={{...profileIconInfo, foregroundColor: tintOf(useTheme(), {colorLight, colorDark})}}
+    />
+  )
+}
