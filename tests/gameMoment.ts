@@ -1,5 +1,5 @@
 /** For tests: somebody sits in a game, at any moment of it, without a connection. */
-import {together} from '~/base/store'
+import {batch} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
@@ -43,7 +43,7 @@ export function gameMoment({
         ...special[i],
       }),
   )
-  return together(
+  return batch(
     ownPlayerSet({player: players[0]}),
     SET_PLAYERS({players}),
     SET_GAME_STATUS({status}),

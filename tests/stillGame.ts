@@ -27,7 +27,7 @@ export function stillGame(world: World, role?: string) {
     )
   return {
     once,
-    isJoined: () => once(() => people().some(({line}) => line)),
+    isJoined: () => once(() => people().some(({connection}) => connection)),
     get hasPeople() {
       return people().length > 0
     },

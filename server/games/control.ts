@@ -2,10 +2,10 @@
 import {refuse} from '../http.ts'
 import type {World, WorldRoute} from '../world.ts'
 import {gameServers, readDeal} from './gameServer.ts'
-import type {CutLine} from './sockets.ts'
+import type {SocketConnection} from './sockets.ts'
 
-const lines = (world: World) => gameServers(world).flatMap(server => server.lines) as CutLine[]
-const toEverybody = (world: World, run: (line: CutLine) => void) => {
+const lines = (world: World) => gameServers(world).flatMap(server => server.lines) as SocketConnection[]
+const toEverybody = (world: World, run: (connection: SocketConnection) => void) => {
   const connected = lines(world)
   connected.forEach(run)
   return connected.length ? {body: {players: connected.length}} : refuse(409, 'Nobody is connected to a game')
@@ -27,8 +27,8 @@ export const gameControlRoutes: readonly WorldRoute[] = [
     path: '/world/emit',
     handle: ({world, body}) =>
       typeof body?.event === 'string'
-        ? toEverybody(world, line => line.say(body.event, body.payload))
+        ? toEverybody(world, connection => connection.say(body.event, body.payload))
         : refuse(400, 'event is missing'),
   },
-  {method: 'POST', path: '/world/drop', handle: ({world}) => toEverybody(world, line => line.drop())},
+  {method: 'POST', path: '/world/drop', handle: ({world}) => toEverybody(world, connection => connection.drop())},
 ]

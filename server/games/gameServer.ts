@@ -7,7 +7,7 @@ import {tables as registry} from '../core/gameModes.ts'
 import {perWorld, type World} from '../world.ts'
 import {realClock, type Clock} from './engine/clock.ts'
 import {isRole} from './engine/seat.ts'
-import type {Deal, Kind, Line, Village} from './types.ts'
+import type {Deal, Kind, Connection, Village} from './types.ts'
 import {start} from './opening.ts'
 import {Table} from './table.ts'
 import {neighbourhood} from './village.ts'
@@ -62,41 +62,41 @@ export class GameServer {
     return {speed: this.world.fast ? FAST : 1, ...deal}
   }
 
-  /** Nothing for somebody who cannot come in; the line is closed then. */
-  visit(query: Query, line: Line): Visit | undefined {
+  /** Nothing for somebody who cannot come in; the connection is closed then. */
+  visit(query: Query, connection: Connection): Visit | undefined {
     const account = this.world.accounts.verify(query.firebaseToken)
     const me = account && this.village.find(account.id)
     if (!me) {
-      line.close()
+      connection.close()
       return undefined
     }
     const found = this.tableFor(query, me.id)
     if (typeof found === 'string') {
-      line.tell('lobby-refused', {reason: found})
-      line.close()
+      connection.tell('lobby-refused', {reason: found})
+      connection.close()
       return undefined
     }
     // One game at a time: whoever begins another has left the old one.
     for (const old of this.tables.values())
       if (old !== found && old.members.has(me.id)) {
-        const oldLine = old.members.get(me.id)!.line
+        const oldLine = old.members.get(me.id)!.connection
         old.do(me.id, 'leave', {})
         oldLine?.close()
       }
     const hero = query.suiciderId && !found.members.has(me.id)
-    if (hero && !found.replace(query.suiciderId!, me, line)) {
-      line.tell('lobby-refused', {reason: 'gone'})
-      line.close()
+    if (hero && !found.replace(query.suiciderId!, me, connection)) {
+      connection.tell('lobby-refused', {reason: 'gone'})
+      connection.close()
       return undefined
     }
-    if (!hero) found.enter(me, line, query.spectate === 'true')
+    if (!hero) found.enter(me, connection, query.spectate === 'true')
     return {
       receive: (name, payload) => {
         if (!isCommand(name)) return false
         const given = unpack(commandMessage(name), payload)
         return given !== undefined && found.do(me.id, name, given as GivenTo<typeof name>)
       },
-      cut: isOnPurpose => found.cut(me.id, line, isOnPurpose),
+      cut: isOnPurpose => found.cut(me.id, connection, isOnPurpose),
     }
   }
 
@@ -122,7 +122,7 @@ export class GameServer {
           ({game, gameMode: mode, kind: other}) => mode === gameMode && other === 'match' && game?.isOver === false,
         ) ?? this.demonstrate(gameMode)
       )
-    // Whoever lost the line before hearing the table's name comes back to the same one.
+    // Whoever lost the connection before hearing the table's name comes back to the same one.
     const waiting = all.filter(
       table => table.kind === 'match' && table.gameMode === gameMode && table.isInLobby && !table.isClosed,
     )
@@ -205,7 +205,7 @@ export class GameServer {
   }
   /** For tests: the lines of those who are not bots. */
   get lines() {
-    return [...this.tables.values()].flatMap(({people}) => people.flatMap(({line}) => line ?? []))
+    return [...this.tables.values()].flatMap(({people}) => people.flatMap(({connection}) => connection ?? []))
   }
 }
 

@@ -66,7 +66,7 @@ export function start(table: Table) {
     },
   }))
   for (const {person} of table.spectators) game.spectators.set(person.id, person)
-  for (const {person, line, bot} of players) game.seatOf(person.id)!.isConnected = !!line || !!bot
+  for (const {person, connection, bot} of players) game.seatOf(person.id)!.isConnected = !!connection || !!bot
   table.tellAll('game-settings', {gameSettings: table.settings})
   game.start()
   if (admin) table.tellAll('admin-set-is-admin', {})
@@ -78,7 +78,7 @@ export function followSkippers(table: Table) {
   const game = table.game!
   const isReady = () =>
     table.players.every(
-      ({bot, line, person: {id}}) => bot || !line || !game.seatOf(id)?.isAlive || game.skippers.has(id),
+      ({bot, connection, person: {id}}) => bot || !connection || !game.seatOf(id)?.isAlive || game.skippers.has(id),
     )
   if (!isReady()) return
   for (const {

@@ -5,10 +5,10 @@ import {eventMessage, type PayloadOf, type ServerEvent} from '~/game/protocol/me
 import {pack} from '~/game/protocol/kit'
 import type {World} from '../world.ts'
 import {gameServers, type GameServer} from './gameServer.ts'
-import type {Line} from './types.ts'
+import type {Connection} from './types.ts'
 
 /** Lines that a test can cut. */
-export interface CutLine extends Line {
+export interface SocketConnection extends Connection {
   drop(): void
   say(event: string, payload: unknown): void
 }
@@ -35,7 +35,7 @@ function welcome(server: GameServer, socket: Socket) {
   const emit = (event: string, args: unknown[]) => {
     socket.emit(event, ...args)
   }
-  const line: CutLine = {
+  const connection: SocketConnection = {
     tell<E extends ServerEvent>(event: E, payload: PayloadOf<E>) {
       emit(event, pack(eventMessage(event), payload))
     },
@@ -54,7 +54,7 @@ function welcome(server: GameServer, socket: Socket) {
     Object.fromEntries(
       Object.entries(socket.handshake.query).map(([name, value]) => [name, Array.isArray(value) ? value[0] : value]),
     ),
-    line,
+    connection,
   )
   if (!visit) return
   socket.onAny((name: string, payload: unknown) => {

@@ -1,12 +1,12 @@
 /**
- * A table and who sits at it, from the lobby to the last goodbye. People come by a line that can break; bots sit there like everybody else.
+ * A table and who sits at it, from the lobby to the last goodbye. People come by a connection that can break; bots sit there like everybody else.
  * The game itself is played in `engine/`.
  */
 import type {Command, GameSnapshot, GivenTo, PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import type {SystemLine, SystemLines} from '~/game/protocol/systemLines'
 import type {GameStatus} from '~/game/protocol/ids'
 import type {PlainObject} from '~/base/record'
-import type {Kind, Line, Member, TableOptions, Deal, Village} from './types.ts'
+import type {Kind, Connection, Member, TableOptions, Deal, Village} from './types.ts'
 import {Bot} from './bots/bot.ts'
 import {TableTalk} from './bots/tableTalk.ts'
 import {greetLobby} from './bots/talk.ts'
@@ -102,7 +102,7 @@ export class Table {
 
   tell<E extends ServerEvent>(to: string, event: E, payload: PayloadOf<E>) {
     const member = this.members.get(to)
-    member?.line?.tell(event, payload)
+    member?.connection?.tell(event, payload)
     member?.bot?.hear(event, payload)
   }
   tellAll<E extends ServerEvent>(event: E, payload: PayloadOf<E>) {
@@ -136,13 +136,13 @@ export class Table {
   stateUpdate(): PayloadOf<'game-state-update'> {
     return this.game?.stateUpdate() ?? {gameStatus: this.status, gamePhase: 'night', day: 0, timeLeft: 0}
   }
-  playerIn({person, gridIdx, line, bot}: Member): PlainObject {
+  playerIn({person, gridIdx, connection, bot}: Member): PlainObject {
     return {
       ...personFor(person),
       gridIdx,
       spectate: gridIdx < 0,
       isAlive: true,
-      connectionStatus: line || bot ? 'connected' : 'disconnected',
+      connectionStatus: connection || bot ? 'connected' : 'disconnected',
     }
   }
 
@@ -178,14 +178,14 @@ export class Table {
 
   // Coming and going.
 
-  /** Who was here before finds everything as it stands. A second line of the same player takes the place of the first. */
-  enter(person: Person, line: Line, watches = false) {
+  /** Who was here before finds everything as it stands. A second connection of the same player takes the place of the first. */
+  enter(person: Person, connection: Connection, watches = false) {
     const known = this.members.get(person.id)
-    const old = known?.line
-    if (known) known.line = line
-    else this.sit({person, line, gridIdx: watches || !this.isInLobby ? -1 : this.freeSeat()})
+    const old = known?.connection
+    if (known) known.connection = connection
+    else this.sit({person, connection, gridIdx: watches || !this.isInLobby ? -1 : this.freeSeat()})
     if (old) old.close()
-    line.tell('game-snapshot', this.snapshotFor(person.id))
+    connection.tell('game-snapshot', this.snapshotFor(person.id))
     if (known) this.connectionChanged(person.id, true)
     this.village.changed(this)
     if (this.kind === 'match') fill(this)
@@ -232,15 +232,15 @@ export class Table {
     greetLobby(bot)
     return true
   }
-  /** The line is gone, the seat stays; but who walks out of a lobby has left. */
-  cut(id: string, line: Line, isOnPurpose = false) {
+  /** The connection is gone, the seat stays; but who walks out of a lobby has left. */
+  cut(id: string, connection: Connection, isOnPurpose = false) {
     const member = this.members.get(id)
-    if (member?.line !== line) return
+    if (member?.connection !== connection) return
     if (isOnPurpose && (this.isInLobby || member.gridIdx < 0)) {
       this.leave(id)
       return
     }
-    member.line = undefined
+    member.connection = undefined
     this.connectionChanged(id, false)
     this.village.changed(this)
     this.closeWhenEmpty()
@@ -255,8 +255,8 @@ export class Table {
     if (!member) return
     this.members.delete(id)
     if (this.game) this.game.spectators.delete(id)
-    if (reason) member.line?.tell('lobby-refused', {reason})
-    member.line?.close()
+    if (reason) member.connection?.tell('lobby-refused', {reason})
+    member.connection?.close()
     if (this.isInLobby) {
       this.tellAll('game-player', {player: {...this.playerIn(member), gridIdx: -1, connectionStatus: 'disconnected'}})
       this.startVotes.delete(id)
@@ -271,7 +271,7 @@ export class Table {
   }
   /** A game in which nobody is left to look at goes on to its end. */
   private closeWhenEmpty() {
-    const isEmpty = () => !this.people.some(({line}) => line) && this.game?.isOver !== false
+    const isEmpty = () => !this.people.some(({connection}) => connection) && this.game?.isOver !== false
     if (isEmpty())
       this.village.clock.after(EMPTY_FOR_MS, () => {
         if (isEmpty()) this.close()
@@ -281,17 +281,17 @@ export class Table {
     if (this.isClosed) return
     this.isClosed = true
     this.game?.stop()
-    for (const {line} of this.members.values()) line?.close()
+    for (const {connection} of this.members.values()) connection?.close()
     if (!this.next?.people.length) this.next?.close()
     this.village.changed(this)
   }
   /** The seat of one who fled goes to somebody new. */
-  replace(fledId: string, hero: Person, line: Line) {
+  replace(fledId: string, hero: Person, connection: Connection) {
     const gridIdx = this.game?.seatOf(fledId)?.gridIdx
     if (gridIdx === undefined || !this.game!.takeSeat(fledId, hero)) return false
     this.members.delete(fledId)
-    this.members.set(hero.id, {person: hero, gridIdx, line})
-    line.tell('game-snapshot', this.snapshotFor(hero.id))
+    this.members.set(hero.id, {person: hero, gridIdx, connection})
+    connection.tell('game-snapshot', this.snapshotFor(hero.id))
     this.village.changed(this)
     return true
   }
@@ -323,7 +323,7 @@ export class Table {
     if (!member && command === 'honor-player' && this.departed.has(id)) return !!game?.act(id, command, given)
     if (!member || this.isClosed) return false
     if (command === 'get-game-state') {
-      member.line?.tell('game-snapshot', this.snapshotFor(id))
+      member.connection?.tell('game-snapshot', this.snapshotFor(id))
       return true
     }
     const own = lobbyCommands[command]
@@ -331,7 +331,7 @@ export class Table {
     if (command === 'leave' || command === 'surrender') {
       if (command === 'leave' && game?.seatOf(id)?.isAlive === false) {
         this.departed.add(id)
-        member.line = undefined
+        member.connection = undefined
       }
       game?.act(id, command, given)
       this.leave(id)

@@ -9,7 +9,7 @@ import type {Random} from './engine/random.ts'
 import type {Person} from './engine/seat.ts'
 import type {Table} from './table.ts'
 
-export interface Line {
+export interface Connection {
   tell<E extends ServerEvent>(event: E, payload: PayloadOf<E>): void
   close(): void
 }
@@ -17,7 +17,7 @@ export interface Member {
   person: Person
   /** -1 for those who watch. */
   gridIdx: number
-  line?: Line | undefined
+  connection?: Connection | undefined
   readonly bot?: Bot
 }
 /** How a game is dealt; tests choose it beforehand. */

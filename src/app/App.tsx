@@ -9,7 +9,7 @@ import {connectAccount} from '~/auth/operations/connect'
 import {makeAvailable} from '~/base/available'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {accountHub} from '~/core/operations/accountHub'
-import {giveNeighbours} from '~/game/operations/featureHooks'
+import {registerFeatureHooks} from '~/game/operations/featureHooks'
 import {device, soundPlayback} from '~/platform/current'
 import {settingsSelectors} from '~/settings/state'
 import {FullscreenContext} from '~/ui/layout/layout'
@@ -19,7 +19,7 @@ makeAvailable([...Object.keys(screens), ...Object.keys(dialogs)])
 const store = createStore()
 SoundEffectsManager.playback = soundPlayback
 connectAccount(store.dispatch, accountHub)
-giveNeighbours({wishes: () => settingsSelectors.settings(store.getState()) ?? {}})
+registerFeatureHooks({preferences: () => settingsSelectors.settings(store.getState()) ?? {}})
 
 export function App() {
   const [isFullscreen, setIsFullscreen] = useState(false)

@@ -1,7 +1,7 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
 import {inOrder, latest} from '~/base/answers'
-import {isFresh, joined, retryWithExponentialBackoff} from '~/base/loads'
+import {isFresh, shareInFlight, retryWithExponentialBackoff} from '~/base/loads'
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -23,7 +23,7 @@ test('what was fetched is fresh for a while, and not after the clock was set bac
 
 test('callers join a run under way; the next one runs anew', async () => {
   let count = 0
-  const load = joined(async () => {
+  const load = shareInFlight(async () => {
     await Promise.resolve()
     return ++count
   })

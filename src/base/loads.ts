@@ -10,7 +10,7 @@ export function isFresh(fetched: number | undefined, ms: number) {
 }
 
 /** Whoever calls while a run with the same arguments is under way waits for that one. */
-export function joined<A extends unknown[], R>(run: Run<A, R>): Run<A, R> {
+export function shareInFlight<A extends unknown[], R>(run: Run<A, R>): Run<A, R> {
   const running = new Map<string, Promise<R>>()
   return (...args) => {
     const id = `${accountEpoch()} ${JSON.stringify(args)}`

@@ -4,7 +4,7 @@ type Values = Readonly<Record<string, unknown>>
  * The new value, made of the old one's parts wherever both say the same: whatever is drawn from those parts stays as
  * it is. An answer that brings nothing new gives the old value itself.
  */
-export function kept<T>(old: unknown, now: T): T {
+export function reuseEqual<T>(old: unknown, now: T): T {
   if (old === now || !comparable(old, now)) return now
   if (now instanceof Date) return (old as Date).getTime() === now.getTime() ? (old as T) : now
   const before = old as Values
@@ -14,7 +14,7 @@ export function kept<T>(old: unknown, now: T): T {
   let reused = false
   const parts: Record<string, unknown> = Array.isArray(now) ? ([] as never) : Object.create(Object.getPrototypeOf(now))
   for (const name of names) {
-    parts[name] = kept(before[name], after[name])
+    parts[name] = reuseEqual(before[name], after[name])
     if (parts[name] !== before[name]) changed = true
     if (parts[name] !== after[name]) reused = true
   }

@@ -1,16 +1,5 @@
 import {expect, test, vi} from 'vitest'
-import {
-  accountLeft,
-  get,
-  rootReducer,
-  sameItems,
-  select,
-  set,
-  slice,
-  together,
-  update,
-  type RootState,
-} from '~/base/store'
+import {accountLeft, get, rootReducer, sameItems, select, set, slice, batch, update, type RootState} from '~/base/store'
 
 const shop = slice('test-shop')
 const device = slice('test-device', {ofDevice: true})
@@ -34,7 +23,7 @@ test('a slice keeps what it is told, and an action that changes nothing leaves t
 })
 
 test('what belongs to the account goes with it, what belongs to the device stays', () => {
-  const state = rootReducer(after(together(loaded({gold: 10}), themed({theme: 'light'}))), accountLeft())
+  const state = rootReducer(after(batch(loaded({gold: 10}), themed({theme: 'light'}))), accountLeft())
   expect([GOLD(state), THEME(state)]).toEqual([0, 'light'])
 })
 

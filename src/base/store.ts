@@ -140,10 +140,10 @@ export function slice(root: string, {ofDevice = false} = {}): Slice {
 /** The account is gone from this device: everything that belonged to it is forgotten. */
 export const accountLeft = Object.assign(() => createAction('ACCOUNT_LEFT'), {type: 'ACCOUNT_LEFT'})
 /** Several actions as one change: whoever watches the store looks once. */
-export const together = (...actions: readonly Action[]) => createAction('TOGETHER', actions)
+export const batch = (...actions: readonly Action[]) => createAction('BATCH', actions)
 
 export function rootReducer(state: RootState = {}, action: Action): RootState {
-  if (action.type === 'TOGETHER') return (action.payload as readonly Action[]).reduce(rootReducer, state)
+  if (action.type === 'BATCH') return (action.payload as readonly Action[]).reduce(rootReducer, state)
   if (action.type === accountLeft.type)
     return Object.fromEntries(Object.entries(state).filter(([root]) => !slices.get(root)?.ofAccount))
   const interested = listeners.get(action.type)

@@ -10,7 +10,7 @@ import {introIds} from '~/intros/ids'
 import {introSelectors} from '~/intros/state'
 import type {GlyphName} from '~assets/out/glyphs'
 
-export interface Way {
+export interface MenuEntry {
   readonly title: TextKey
   readonly icon: GlyphName
   /** The screen or dialog it leads to; a build that lacks it does not show the way. */
@@ -26,7 +26,7 @@ const hasPlayed: Query<boolean> = state =>
   introSelectors.introWasVisited(introIds.PLAY_DASHBOARD_VISITED)(state) ||
   Number(playerSelectors.player(state)?.xpTotal) > 0
 
-export const ways: readonly Way[] = [
+export const menuEntries: readonly MenuEntry[] = [
   {
     title: 'common_inventory',
     icon: 'tshirt',

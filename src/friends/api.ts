@@ -1,5 +1,5 @@
 /** Friends, who wants to be one, and private chats. */
-import {core, maybe, optional, together} from '~/base/http/requests'
+import {core, maybe, optional, withArgs} from '~/base/http/requests'
 import {isPlain, list, number, one, text, time} from '~/base/record'
 import {FriendsInvitationRewards} from '~/core/records/answers'
 import type {ById} from '~/core/records/byId'
@@ -17,7 +17,7 @@ const friendRequest = {
 }
 const banned = {meaning: {403: 'banned'}}
 /** Emojis travel by their ids. */
-const chat = together((lines, {emojisById}: {readonly emojisById?: ById<Emoji> | undefined}) =>
+const chat = withArgs((lines, {emojisById}: {readonly emojisById?: ById<Emoji> | undefined}) =>
   Array.isArray(lines) ? PrivateChatMessage.messagesFromArray(lines, emojisById) : undefined,
 )
 const friendId = {friendId: text}

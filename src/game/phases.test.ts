@@ -10,7 +10,7 @@ import {connection} from '~/game/connection/socket'
 import '~/game/events/all'
 import {gameModalIds} from '~/game/dialogIds'
 import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
-import {giveNeighbours} from '~/game/operations/featureHooks'
+import {registerFeatureHooks} from '~/game/operations/featureHooks'
 import {giveRoleRules} from '~/game/operations/roleRules'
 import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import {gameSelectors as ask} from '~/game/state/gameSelectors'
@@ -163,7 +163,7 @@ test('votes of a restored game vanish one by one', () => {
 })
 
 test('the end shows every role and clears the votes; rewards follow each other, and double experience is claimed once it can be', async () => {
-  giveNeighbours({
+  registerFeatureHooks({
     showClanQuestReward: () => async () => {
       shown.push('quest')
     },

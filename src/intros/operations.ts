@@ -1,4 +1,4 @@
-import {joined} from '~/base/loads'
+import {shareInFlight} from '~/base/loads'
 import {modalActionCreators, type FrameData} from '~/base/modals'
 import {stored} from '~/base/storage'
 import type {Dispatch, Operation} from '~/base/store'
@@ -20,7 +20,7 @@ const whole = (known: Intros | undefined): Intros => ({
   ...known,
 })
 
-const load = joined(async (dispatch: Dispatch) => {
+const load = shareInFlight(async (dispatch: Dispatch) => {
   dispatch(SET_INTROS({intros: whole(await storage.get())}))
 })
 const init = (): Operation<Promise<void>> => dispatch => load(dispatch)

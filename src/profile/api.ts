@@ -1,5 +1,5 @@
 /** What the core server knows of how players have played. */
-import {core, orNothing, together} from '~/base/http/requests'
+import {core, orNothing, withArgs} from '~/base/http/requests'
 import {isPlain, number, record, table, text} from '~/base/record'
 import {strings, type TextKey} from '~/base/texts/strings'
 import type {ById} from '~/core/records/byId'
@@ -50,7 +50,7 @@ export const ApiClient = {
   getAchievements: core.get(
     '/playerRoleStats/achievements/{playerId}',
     {playerId: text},
-    together((answer, icons: Icons) =>
+    withArgs((answer, icons: Icons) =>
       Array.isArray(answer) ? Progress.fromObjectArray(answer).flatMap(progress => achievement(progress, icons)) : undefined,
     ),
   ),

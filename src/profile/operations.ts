@@ -1,5 +1,5 @@
 /** Loads of what players have done. None of them fails for its caller: what could not be had stays as it was. */
-import {together, type ActionCreator, type Operation} from '~/base/store'
+import {batch, type ActionCreator, type Operation} from '~/base/store'
 import {forAccount, inOrder, latest, succeeds} from '~/base/answers'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {ApiClient} from '~/profile/api'
@@ -50,7 +50,7 @@ export const statsActionCreators = {
   getMainRoleAllPlayerRoleStatsButLegacy: main.load,
   getLinkedRoleLegacyPlayerRoleStats: linkedLegacy.load,
   getLinkedRoleAllPlayerRoleStatsButLegacy: linked.load,
-  clearPlayerRoleStats: () => together(mainLegacy.clear(), main.clear(), linkedLegacy.clear(), linked.clear()),
+  clearPlayerRoleStats: () => batch(mainLegacy.clear(), main.clear(), linkedLegacy.clear(), linked.clear()),
   getAllPlayerRoleStatsForEachRole: (): Load => dispatch =>
     succeeds(async () => {
       dispatch(

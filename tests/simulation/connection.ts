@@ -4,7 +4,7 @@
  */
 import {pack} from '~/game/protocol/kit'
 import {eventMessage, type ServerEvent} from '~/game/protocol/messages'
-import type {Line} from '../../server/games/types.ts'
+import type {Connection} from '../../server/games/types.ts'
 import type {Random} from '../../server/games/engine/random.ts'
 import type {GameServer, Visit} from '../../server/games/gameServer.ts'
 
@@ -108,7 +108,7 @@ class Wire {
       this.visit?.receive(name, payload)
     }
   }
-  private serversEnd(): Line {
+  private serversEnd(): Connection {
     return {
       tell: (event: ServerEvent, payload: unknown) => {
         const message = eventMessage(event)

@@ -27,7 +27,7 @@ import {
   SCREEN_SPLASH,
 } from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {together, type Operation} from '~/base/store'
+import {batch, type Operation} from '~/base/store'
 import {getAndCheckDeleteCache, setNoResponse} from '~/core/operations/appVersion'
 import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
 import {loadInventory} from '~/inventory/operations/inventory'
@@ -64,7 +64,7 @@ export const init =
         void Promise.resolve(dispatch(operation)).catch(error => Logger.logErrorDev('Beside the start-up', error))
     }
     const leave = wayOn()
-    dispatch(together(SET_ERROR({}), noResponseSet({value: false})))
+    dispatch(batch(SET_ERROR({}), noResponseSet({value: false})))
     try {
       const reportsEarly = !!(await earlyReporting.get())
       if (reportsEarly) beside(initAnalytics())

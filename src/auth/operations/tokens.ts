@@ -3,7 +3,7 @@ import {ApiClient} from '~/auth/api'
 import {AuthCoreUser, AuthTokens, IdTokenUtils, LoginProvider} from '~/auth/records/account'
 import {AuthErrorCode, codeOf, failedWith} from '~/auth/records/failures'
 import {accountEpoch, endAccountEpoch} from '~/base/account'
-import {joined} from '~/base/loads'
+import {shareInFlight} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {device, PlatformServices} from '~/platform/current'
 
@@ -63,7 +63,7 @@ async function keep(tokens: AuthTokens) {
 const REFUSED = [AuthErrorCode.INVALID_REFRESH_TOKEN, AuthErrorCode.USER_NOT_FOUND, AuthErrorCode.USER_DISABLED]
 
 /** One at a time for everybody who waits. What comes for an account that has left is dropped. */
-const renew = joined(async (): Promise<string | undefined> => {
+const renew = shareInFlight(async (): Promise<string | undefined> => {
   const epoch = accountEpoch()
   const old = held?.tokens
   if (!old) return undefined

@@ -1,6 +1,6 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {requestAccount} from '~/base/http/account'
-import {core, everyGameServer, maybe, optional, orNothing, together} from '~/base/http/requests'
+import {core, everyGameServer, maybe, optional, orNothing, withArgs} from '~/base/http/requests'
 import {NavigationService} from '~/base/navigation'
 import {from, list, number, record, text, type Field} from '~/base/record'
 import type {RootRoutes} from '~/base/routes'
@@ -14,7 +14,7 @@ const api = {
   share: core.post(
     '/hats/share',
     {hat: from('hatId', {read: () => undefined, write: hat => hat.id} as Field<Hat>), note: optional(text)},
-    together((friends, {greeting}: {greeting: string}) =>
+    withArgs((friends, {greeting}: {greeting: string}) =>
       Array.isArray(friends) ? friends.map(name => `${greeting} ${name}`) : undefined,
     ),
     {meaning: {403: 'banned'}},

@@ -35,24 +35,24 @@ type Needed<G extends Given> = {
 type Free<G extends Given> = {
   [K in keyof G as G[K] extends Optional<any> | FieldWithDefault<any> ? K : never]?: Value<G[K]> | undefined
 }
-type Args<G extends Given, A> = Needed<G> & Free<G> & (A extends Together<any, infer X> ? X : {})
+type Args<G extends Given, A> = Needed<G> & Free<G> & (A extends WithArgs<any, infer X> ? X : {})
 type Call<G extends Given, A> = (
   ...args: {} extends Args<G, A> ? [args?: Args<G, A>] : [args: Args<G, A>]
 ) => Promise<Answered<A>>
 
 /** How an answer becomes a value; `undefined` for one that is not what it should be. */
-export type Answer<T> = {fromObject(object: unknown): T | undefined} | Field<T> | Together<T, any>
+export type Answer<T> = {fromObject(object: unknown): T | undefined} | Field<T> | WithArgs<T, any>
 interface Maybe<T> extends Field<T | undefined> {
   readonly maybe: true
   readonly orRefused?: boolean
 }
-interface Together<T, X> {
-  readTogether(body: unknown, args: X): T | undefined
+interface WithArgs<T, X> {
+  readWithArgs(body: unknown, args: X): T | undefined
 }
 type Answered<A> =
   A extends Makes<infer T>
     ? T
-    : A extends Together<infer T, any>
+    : A extends WithArgs<infer T, any>
       ? T
       : A extends Maybe<infer T>
         ? T | undefined
@@ -62,8 +62,8 @@ type Answered<A> =
             ? T
             : never
 const read = <T>(answer: Answer<T>, body: unknown, args: unknown) =>
-  'readTogether' in answer
-    ? answer.readTogether(body, args)
+  'readWithArgs' in answer
+    ? answer.readWithArgs(body, args)
     : 'read' in answer
       ? answer.read(body)
       : answer.fromObject(body)
@@ -77,9 +77,9 @@ export const maybe = <A extends Answer<any>>(answer: A): Maybe<Answered<A>> => (
 export const orNothing = <A extends Answer<any>>(answer: A): Maybe<Answered<A>> => ({...maybe(answer), orRefused: true})
 export const nothing: Maybe<void> = {read: () => undefined, maybe: true}
 /** The answer can be read only together with values of the call; those that the row does not name are not sent. */
-export const together = <T, X extends object>(
-  readTogether: (body: unknown, args: X) => T | undefined,
-): Together<T, X> => ({readTogether})
+export const withArgs = <T, X extends object>(
+  readWithArgs: (body: unknown, args: X) => T | undefined,
+): WithArgs<T, X> => ({readWithArgs})
 
 export interface Options {
   /** Reads that matter are repeated, waiting longer each time. */

@@ -1,5 +1,5 @@
 /** What the game servers tell without a game: what can be played, and where friends play. */
-import {core, everyGameServer, game, maybe, optional, orNothing, ServerError, together} from '~/base/http/requests'
+import {core, everyGameServer, game, maybe, optional, orNothing, ServerError, withArgs} from '~/base/http/requests'
 import {isGameServer} from '~/base/http/serverUrls'
 import {flag, from, isPlain, list, number, record, text} from '~/base/record'
 import {GameIdsOfPlayers, GameModeTexts, ReservedHeroGame, RunningGame} from '~/core/records/answers'
@@ -26,7 +26,7 @@ export const games = {
   getActiveGameModes: game.get(
     '/api/public/activeGameModes/v2',
     {},
-    together((answer, {roleIconsById}: {readonly roleIconsById?: ById<RoleIcon> | undefined}) => ActiveGameModes.fromObject(answer, roleIconsById)),
+    withArgs((answer, {roleIconsById}: {readonly roleIconsById?: ById<RoleIcon> | undefined}) => ActiveGameModes.fromObject(answer, roleIconsById)),
     {withClientId: true, tries: 3},
   ),
   /** Nothing when the mode has no texts: it keeps those it has. */

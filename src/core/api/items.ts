@@ -1,5 +1,5 @@
 /** The catalogue, and what the player owns and wears. */
-import {core, maybe, optional, together} from '~/base/http/requests'
+import {core, maybe, optional, withArgs} from '~/base/http/requests'
 import {any, flag, from, isPlain, list, number, one, text, type Field, type PlainObject} from '~/base/record'
 import {HiddenAndFavoriteItemIds} from '~/core/records/answers'
 import {compactCatalogueSent} from '~/core/records/compactCatalogue'
@@ -18,7 +18,7 @@ import {GemOffer} from '~/shop/records/offers'
 
 /** The server leaves out the lists that `previous` holds already. */
 const known = {previous: optional(from('cacheQuery', {read: () => undefined, write: ({cacheQuery}: Inventory) => cacheQuery} as Field<Inventory>))}
-const changes = together((answer, {previous}: {readonly previous?: Inventory | undefined}) => Inventory.fromObject(answer, previous))
+const changes = withArgs((answer, {previous}: {readonly previous?: Inventory | undefined}) => Inventory.fromObject(answer, previous))
 const query = ['cacheQuery']
 
 /** A figure without a body is none. */
@@ -79,7 +79,7 @@ export const items = {
   getNewItemIds: core.get(
     '/inventory/newItemIds/{hours}',
     {hours: number},
-    together((answer, {hours}: {readonly hours: number}) => NewItemIds.fromObject(isPlain(answer) ? {...answer, hours} : (answer ?? {}))),
+    withArgs((answer, {hours}: {readonly hours: number}) => NewItemIds.fromObject(isPlain(answer) ? {...answer, hours} : (answer ?? {}))),
     {withClientId: true},
   ),
 

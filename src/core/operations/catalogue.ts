@@ -1,5 +1,5 @@
 /** The catalogue and the roles: from the device first, then what the server has changed. */
-import {joined} from '~/base/loads'
+import {shareInFlight} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import type {Dispatch, Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
@@ -37,7 +37,7 @@ async function checkCount(dispatch: Dispatch, totalItemsCount: number) {
   keep(whole)
 }
 
-const load = joined(async (dispatch: Dispatch) => {
+const load = shareInFlight(async (dispatch: Dispatch) => {
   const [known, knownMeta] = await Promise.all([
     PurchasableItemsCacheStorage.getItems(),
     MetaItemsCacheStorage.getItems(),

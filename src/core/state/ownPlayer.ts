@@ -2,7 +2,7 @@
 import {config, type Config} from '~/base/config'
 import {set, slice, update, type Query} from '~/base/store'
 import type {Player} from '~/core/records/player'
-import {kept} from '~/base/reuseEqual'
+import {reuseEqual} from '~/base/reuseEqual'
 import type {Avatar} from '~/inventory/records/avatar'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
@@ -22,7 +22,7 @@ export const ownPlayerSet = own.on<{player: Player | undefined; fetched?: number
   'OWN_PLAYER_SET',
   (state, {player, fetched}) =>
     set(
-      update(state, KEY_PLAYER, old => kept(old, player)),
+      update(state, KEY_PLAYER, old => reuseEqual(old, player)),
       KEY_LAST_FETCHED,
       fetched,
     ),

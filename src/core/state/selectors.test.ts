@@ -5,7 +5,7 @@ import {Player} from '~/core/records/player'
 import {friendsAndRequestsSet, friendSet, friendsSelectors, gamesOfPlayersSet} from '~/friends/state/friends'
 import {gemOffersSet} from '~/shop/state/gemOffers'
 import {inventorySelectors, inventorySet} from '~/inventory/state/inventory'
-import {kept} from '~/base/reuseEqual'
+import {reuseEqual} from '~/base/reuseEqual'
 import {boughtOffersSet, limitedOffersSet, limitedOfferSelectors} from '~/shop/state/limitedOffers'
 import {outfitOfferSelectors} from '~/shop/state/outfitOffers'
 import {ownPlayerSet, playerSelectors} from '~/core/state/ownPlayer'
@@ -42,9 +42,13 @@ test('what says the same stays the same, down to its parts', () => {
     gone: 1,
   }
   expect(
-    kept(old, {...old, list: [new OwnedEmoji({emojiId: 'a'}), new OwnedEmoji({emojiId: 'b'})], when: new Date(5)}),
+    reuseEqual(old, {
+      ...old,
+      list: [new OwnedEmoji({emojiId: 'a'}), new OwnedEmoji({emojiId: 'b'})],
+      when: new Date(5),
+    }),
   ).toBe(old)
-  const now = kept(old, {
+  const now = reuseEqual(old, {
     list: [new OwnedEmoji({emojiId: 'a'}), new OwnedEmoji({emojiId: 'b', favorite: true})],
     ids: new Set(['y']),
     when: new Date(6),

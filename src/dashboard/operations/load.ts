@@ -1,6 +1,6 @@
 /** What home shows is loaded each time it opens. Nothing here keeps the player waiting. */
 import {authCoreActionCreators} from '~/auth/operations/signIn'
-import {joined} from '~/base/loads'
+import {shareInFlight} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Dispatch, Operation, RootState} from '~/base/store'
@@ -74,7 +74,7 @@ const missing = (state: RootState): Loads => [
 ]
 
 /** Whoever comes back while the catalogue is still on its way waits for that one. */
-const load = joined(async (dispatch: Dispatch, getState: () => RootState) => {
+const load = shareInFlight(async (dispatch: Dispatch, getState: () => RootState) => {
   const begin = (loads: Loads) => {
     for (const each of loads) void (async () => dispatch(each()))().catch(error => Logger.logErrorDev('Home', error))
   }

@@ -8,7 +8,7 @@ import {modeSelectors} from '~/play/state/modes'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
 import {DashboardMainLayoutLarge} from '~/dashboard/components/DashboardMainLayoutLarge'
-import {useWays} from '~/dashboard/components/useMenuEntries'
+import {useMenuEntries} from '~/dashboard/components/useMenuEntries'
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {clickStartGame} from '~/dashboard/operations/startGame'
 import {sideButtons} from '~/dashboard/sideButtons'
@@ -28,7 +28,7 @@ const renderSideButtons = () => (
 /** Home in a wide window. In a low one the medals move behind the bell. */
 export function DashboardComponentLarge({smallScreen}: {smallScreen: boolean}) {
   const dispatch = useDispatch()
-  const ways = useWays()
+  const entries = useMenuEntries()
   const loaded = useQuery(
     state =>
       !!inventorySelectors.inventory(state) &&
@@ -58,15 +58,15 @@ export function DashboardComponentLarge({smallScreen}: {smallScreen: boolean}) {
             introId={introIds.PLAY_DASHBOARD_VISITED}
             onPress={() => dispatch(clickStartGame())}
           />
-          <View style={styles.ways}>
-            {ways.map(({title, icon, introId, onPress}) => (
+          <View style={styles.entries}>
+            {entries.map(({title, icon, introId, onPress}) => (
               <DashboardMainButton
                 key={title}
                 title={strings[title]}
                 icon={icon}
                 introId={introId}
                 onPress={onPress}
-                containerStyle={styles.way}
+                containerStyle={styles.entry}
               />
             ))}
           </View>
@@ -79,8 +79,8 @@ export function DashboardComponentLarge({smallScreen}: {smallScreen: boolean}) {
 const styles = StyleSheet.create({
   logo: {width: 330, height: 136, alignSelf: 'center', marginBottom: 26},
   smallLogo: {width: 230, height: 95, marginBottom: 14},
-  ways: {flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: 16},
-  way: {flexGrow: 1, flexBasis: '45%'},
+  entries: {flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: 16},
+  entry: {flexGrow: 1, flexBasis: '45%'},
   medals: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 4},
   belowWays: {marginTop: 32},
 })

@@ -8,7 +8,7 @@ import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
 import {OwnPlayer} from '~/dashboard/components/OwnPlayer'
 import {OwnVillager} from '~/dashboard/components/OwnVillager'
 import {Purse} from '~/dashboard/components/Purse'
-import {useWays} from '~/dashboard/components/useMenuEntries'
+import {useMenuEntries} from '~/dashboard/components/useMenuEntries'
 import {SmallNavbarButtons} from '~/dashboard/navbar/SmallNavbarButtons'
 import {clickStartGame} from '~/dashboard/operations/startGame'
 import {phoneSideButtons} from '~/dashboard/sideButtons'
@@ -35,8 +35,8 @@ const useStyles = themedStyles(({look}) => ({
     boxShadow: `0px -4px 0px ${look.cardEdge}`,
   },
   play: {marginTop: -36, marginHorizontal: 18},
-  ways: {flexDirection: 'row', gap: 9, marginTop: 14},
-  way: {
+  entries: {flexDirection: 'row', gap: 9, marginTop: 14},
+  entry: {
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
@@ -52,14 +52,14 @@ const useStyles = themedStyles(({look}) => ({
   hint: {top: -3, right: -3},
 }))
 
-/** Home on a phone: the thumb finds the way into a game, and the rest, at the lower end. */
+/** Home on a phone: the thumb finds the play button, and the rest, at the lower end. */
 export function DashboardComponentSmall() {
   const dispatch = useDispatch()
   const styles = useStyles()
   const {gameColors} = useTheme()
   const {bottom} = useInsets()
   const modesAreKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
-  const ways = useWays()
+  const entries = useMenuEntries()
   return (
     <Screen id={SCREEN_HOME} scenery width="full">
       <View style={styles.top}>
@@ -85,14 +85,14 @@ export function DashboardComponentSmall() {
             containerStyle={styles.play}
           />
         </Motion>
-        {ways.length > 0 && (
-          <View style={styles.ways}>
-            {ways.map(({title, icon, introId, onPress}) => (
+        {entries.length > 0 && (
+          <View style={styles.entries}>
+            {entries.map(({title, icon, introId, onPress}) => (
               <TransparentPressable
                 key={title}
                 onPress={onPress}
                 activeOpacity={1}
-                style={[styles.way, ways.length < 3 && styles.inLine]}
+                style={[styles.entry, entries.length < 3 && styles.inLine]}
                 pressedStyle={styles.pressed}
               >
                 <Icon name={icon} size={24} color={gameColors.accent} />

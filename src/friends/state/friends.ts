@@ -1,7 +1,7 @@
 /** The player's friends, who wants to be one, and where friends play. Conversations are in `privateChat.ts`. */
 import {select, slice, update, type Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
-import {kept} from '~/base/reuseEqual'
+import {reuseEqual} from '~/base/reuseEqual'
 import {KEY_PLAYER, ownId} from '~/core/state/ownPlayer'
 import type {FriendInvitationReward} from '~/friends/records/friendInvitationReward'
 import type {Friend} from '~/friends/records/friend'
@@ -28,20 +28,20 @@ const KEY_SEARCH_RESULTS = hub.key<readonly PlayerSearchView[]>('search-results'
 
 type Friends = readonly Friend[]
 export const friendsSet = hub.on<{friends: Friends}>('SET_FRIENDS', (state, {friends}) =>
-  update(state, KEY_FRIENDS, old => kept(old, friends)),
+  update(state, KEY_FRIENDS, old => reuseEqual(old, friends)),
 )
 export const friendsAndRequestsSet = hub.on<{friends: Friends; friendRequests: readonly FriendRequest[]}>(
   'SET_FRIENDS_AND_REQUESTS',
   (state, {friends, friendRequests}) =>
     update(
-      update(state, KEY_FRIENDS, old => kept(old, friends)),
+      update(state, KEY_FRIENDS, old => reuseEqual(old, friends)),
       KEY_FRIEND_REQUESTS,
-      old => kept(old, friendRequests),
+      old => reuseEqual(old, friendRequests),
     ),
 )
 export const friendSet = hub.on<{friend: Friend}>('SET_FRIEND', (state, {friend}) =>
   update(state, KEY_FRIENDS, friends =>
-    kept(
+    reuseEqual(
       friends,
       friends.map(known => (known.id === friend.id ? friend : known)),
     ),
@@ -66,13 +66,13 @@ export const friendRequestRemoved = hub.on<{friendRequestId: string | undefined}
 
 export const gamesOfPlayersSet = hub.on<{gameIdAndServerUrls: RunningGames}>(
   'SET_GAMES_OF_PLAYERS',
-  (state, {gameIdAndServerUrls}) => update(state, KEY_GAMES_OF_PLAYERS, old => kept(old, gameIdAndServerUrls)),
+  (state, {gameIdAndServerUrls}) => update(state, KEY_GAMES_OF_PLAYERS, old => reuseEqual(old, gameIdAndServerUrls)),
 )
 export const gamesOfPlayersChecked = hub.sets('GAMES_OF_PLAYERS_CHECKED', {at: KEY_GAMES_LAST_CHECKED})
 export const gamesOfPlayersLoading = hub.sets('GAMES_OF_PLAYERS_LOADING', {loading: KEY_GAMES_LOADING})
 export const gameInvitationsSet = hub.on<{gameInvitations: readonly FriendGameInvitation[]}>(
   'SET_GAME_INVITATIONS',
-  (state, {gameInvitations}) => update(state, KEY_GAME_INVITATIONS, old => kept(old, gameInvitations)),
+  (state, {gameInvitations}) => update(state, KEY_GAME_INVITATIONS, old => reuseEqual(old, gameInvitations)),
 )
 export const invitationRewardsSet = hub.sets('SET_FRIEND_INVITATION_REWARDS', {
   rewards: KEY_INVITATION_REWARDS,

@@ -1,7 +1,7 @@
 /** The conversation that is open, and how many lines of others wait to be read. */
 import {select, slice, update, type Query} from '~/base/store'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
-import {kept} from '~/base/reuseEqual'
+import {reuseEqual} from '~/base/reuseEqual'
 import type {PrivateChatMessage} from '~/friends/records/privateChatMessage'
 import type {UnreadCounts} from '~/friends/storage/privateChatStorage'
 
@@ -20,7 +20,7 @@ export const chatFriendSet = chat.sets('SET_PRIVATE_CHAT_FRIEND', {
   friendRequestId: KEY_CHAT_REQUEST_ID,
 })
 export const unreadSet = chat.on<{unread: UnreadCounts}>('SET_PRIVATE_CHAT_UNREAD', (state, {unread}) =>
-  update(state, KEY_UNREAD, old => kept(old, unread)),
+  update(state, KEY_UNREAD, old => reuseEqual(old, unread)),
 )
 
 export const privateChatSelectors = {

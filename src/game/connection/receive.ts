@@ -7,7 +7,7 @@
  * first action run before the change, the others after it.
  */
 import {Logger} from '~/base/logger'
-import {rootReducer, together, type Action, type Dispatch, type Operation, type RootState} from '~/base/store'
+import {rootReducer, batch, type Action, type Dispatch, type Operation, type RootState} from '~/base/store'
 import {currentGame, type Game} from '~/game/connection/currentGame'
 import {unpack} from '~/game/protocol/kit'
 import {eventMessage, isServerEvent, serverEvents, type PayloadOf, type ServerEvent} from '~/game/protocol/messages'
@@ -73,7 +73,7 @@ function carryOut(store: Store, told: readonly [ServerEvent, unknown][]) {
     }
   for (const operation of before) void run(store, operation)
   try {
-    if (actions.length) store.dispatch(actions.length === 1 ? actions[0]! : together(...actions))
+    if (actions.length) store.dispatch(actions.length === 1 ? actions[0]! : batch(...actions))
   } catch (error) {
     Logger.logError(error)
   }

@@ -5,7 +5,7 @@ import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
-import {together, type Operation} from '~/base/store'
+import {batch, type Operation} from '~/base/store'
 import {isRightToLeft} from '~/base/texts/direction'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
@@ -74,7 +74,7 @@ export const openSocket =
       message: (name, payload) => receive(store, name, payload),
       connected() {
         dispatch(
-          together(
+          batch(
             SET_CONNECTED({connected: true}),
             modalActionCreators.setIsLoadingDeprecated(false),
             ...(hasBeenConnected ? [RECOVER_FROM_CONNECTION_LOSS()] : []),

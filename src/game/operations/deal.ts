@@ -4,7 +4,7 @@ import type {Operation} from '~/base/store'
 import {PlayerUtils} from '~/core/records/playerUtils'
 import {ownId} from '~/core/state/ownPlayer'
 import type {Handler} from '~/game/connection/receive'
-import {neighbours} from '~/game/operations/featureHooks'
+import {featureHooks} from '~/game/operations/featureHooks'
 import {changePlayer} from '~/game/operations/players'
 import {roleImageChanged, roleImagesFrom} from '~/game/operations/roleImages'
 import {gameStatuses} from '~/game/protocol/ids'
@@ -24,7 +24,7 @@ export const gameStarted: Handler<'game-started'> = (
   const own = ownId(state) ?? ''
   const settings = KEY_GAME_SETTINGS(state)
   const vibrate = (): Operation => () => {
-    if (neighbours().wishes().vibrateOnGameStart && settings && !settings.voiceEnabled) device.vibrate(500)
+    if (featureHooks().preferences().vibrateOnGameStart && settings && !settings.voiceEnabled) device.vibrate(500)
   }
   return [
     vibrate(),

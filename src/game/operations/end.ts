@@ -8,7 +8,7 @@ import {ownId} from '~/core/state/ownPlayer'
 import {setNewBattlePassReward} from '~/shop/state/seasons'
 import {currentGame} from '~/game/connection/currentGame'
 import type {Handler} from '~/game/connection/receive'
-import {neighbours} from '~/game/operations/featureHooks'
+import {featureHooks} from '~/game/operations/featureHooks'
 import {stopPhaseTimer} from '~/game/operations/phases'
 import {gamePhases, gameStatuses} from '~/game/protocol/ids'
 import {GameFinishedAward, GameResult} from '~/game/records/results'
@@ -52,10 +52,10 @@ export const finished: Handler<'game-finished'> = (
   const isNews = !results.KEY_GAME_RESULT(state)
   const celebrate = (): Operation => dispatch => {
     if (!isNews) return
-    if (neighbours().wishes().vibrateOnGameEnd && !gameIsOver(state) && settings && !settings.voiceEnabled)
+    if (featureHooks().preferences().vibrateOnGameEnd && !gameIsOver(state) && settings && !settings.voiceEnabled)
       device.vibrate(500)
     void SoundEffectsManager.startMusic(musicFor(result), false)
-    if (playersWinnerMapping[ownId(state) ?? '']) void dispatch(neighbours().onGameVictory())
+    if (playersWinnerMapping[ownId(state) ?? '']) void dispatch(featureHooks().onGameVictory())
   }
   return [
     () => stopPhaseTimer(),
@@ -88,8 +88,8 @@ const showRewards =
     const game = currentGame()
     const isShowing = above0(award.battlePassRewards) && (await dispatch(showBattlePassReward()))
     if (above0(award.clanQuestRewards)) {
-      if (isShowing) game.after(3000, () => dispatch(neighbours().showClanQuestReward()))
-      else void dispatch(neighbours().showClanQuestReward())
+      if (isShowing) game.after(3000, () => dispatch(featureHooks().showClanQuestReward()))
+      else void dispatch(featureHooks().showClanQuestReward())
     }
     const own = ownId(getState())
     const roses =

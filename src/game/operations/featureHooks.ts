@@ -2,7 +2,7 @@
 import type {Operation, Query} from '~/base/store'
 
 type Step = () => Operation<Promise<unknown>>
-export interface Neighbours {
+export interface FeatureHooks {
   /** Puts on one of the saved outfits and saves it. */
   readonly equipRandomAvatar: Step
   readonly getOwnCustomGameRoleIds: Step
@@ -11,7 +11,7 @@ export interface Neighbours {
   /** Opens the profile of somebody in the game. Until there are profiles, names lead nowhere. */
   readonly showCareerProfile?: (playerId: string) => Operation<Promise<unknown>>
   /** Of the player's settings. */
-  readonly wishes: () => Wishes
+  readonly preferences: () => GamePreferences
   /** What the last game has done for the challenges. */
   readonly refreshChallenges: Step
   /** Tells the price of ranked games, in gold. */
@@ -31,7 +31,7 @@ export interface Ads {
   readonly canWatch: Query<boolean>
   readonly doubleXp: Step
 }
-export interface Wishes {
+export interface GamePreferences {
   readonly vibrateOnGameStart?: boolean
   readonly vibrateOnGameEnd?: boolean
   readonly randomAvatarSlot?: boolean
@@ -40,19 +40,19 @@ export interface Wishes {
 
 const nothing = () => async () => undefined
 const no = () => false
-let given: Neighbours = {
+let given: FeatureHooks = {
   equipRandomAvatar: nothing,
   getOwnCustomGameRoleIds: nothing,
   showClanQuestReward: nothing,
   onGameVictory: nothing,
-  wishes: () => ({}),
+  preferences: () => ({}),
   refreshChallenges: nothing,
   loadRankedSeason: nothing,
   rankedGamePrice: () => 0,
   isOnClanQuest: no,
   ads: {isDue: no, showBeforeGame: nothing, canWatch: no, doubleXp: nothing},
 }
-export const neighbours = () => given
-export const giveNeighbours = (some: Partial<Neighbours>) => {
+export const featureHooks = () => given
+export const registerFeatureHooks = (some: Partial<FeatureHooks>) => {
   given = {...given, ...some}
 }

@@ -2,7 +2,7 @@
 import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {together, type Operation} from '~/base/store'
+import {batch, type Operation} from '~/base/store'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {getGameServerBaseUrlFromGameMode} from '~/play/operations/gameModes'
 import type {GameSettings} from '~/customgames/records'
@@ -11,7 +11,7 @@ import type {Game} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
 import {getFirebaseAuthToken, openSocket} from '~/game/operations/connect'
 import {clearGameState, rememberPassword} from '~/game/operations/leave'
-import {neighbours} from '~/game/operations/featureHooks'
+import {featureHooks} from '~/game/operations/featureHooks'
 import {gameStatuses} from '~/game/protocol/ids'
 import type {JoinQuery} from '~/game/protocol/join'
 import {loadRoles} from '~/game/roles/load'
@@ -47,7 +47,7 @@ const enter =
     return game.isOver || !connection.isOpen() ? undefined : game
   }
 const handleEquipRandomAvatarOnGameJoined = (): Operation => dispatch => {
-  if (neighbours().wishes().randomAvatarSlot) void dispatch(neighbours().equipRandomAvatar())
+  if (featureHooks().preferences().randomAvatarSlot) void dispatch(featureHooks().equipRandomAvatar())
 }
 
 /** By game mode, or into a known game; `stayInGame` goes back to the waiting room of the connection that is open. */
@@ -62,7 +62,7 @@ export const init =
   async (dispatch, getState) => {
     if (!spectate) dispatch(handleEquipRandomAvatarOnGameJoined())
     if (stayInGame) return void dispatch(SET_GAME_STATUS({status: gameStatuses.LOBBY_INTRO}))
-    const {randomAvatarSlot = false, dodgeBlockedPlayers = false} = neighbours().wishes()
+    const {randomAvatarSlot = false, dodgeBlockedPlayers = false} = featureHooks().preferences()
     const gameId = known?.gameId
     const query: Query = !known
       ? {
@@ -76,7 +76,7 @@ export const init =
         : {gameId, playWithFriends: true, gameMode, reconnect: true, randomAvatarSlot}
     if (!(await dispatch(enter(known?.serverUrl, gameMode, query)))) return
     dispatch(
-      together(
+      batch(
         INIT_GAME(),
         SET_GAME_STATUS({status: gameStatuses.LOBBY_INTRO}),
         SET_PLAY_AGAIN({playAgain: known || !gameMode ? undefined : {gameMode}}),
@@ -95,9 +95,9 @@ export const rejoin =
   async dispatch => {
     if (!(await dispatch(enter(serverUrl, gameMode, {gameId, reconnect: true})))) return
     const isCustom = gameMode === GameMode.CUSTOM
-    if (isCustom) void dispatch(neighbours().getOwnCustomGameRoleIds())
+    if (isCustom) void dispatch(featureHooks().getOwnCustomGameRoleIds())
     dispatch(
-      together(
+      batch(
         SET_PLAY_AGAIN({playAgain: {gameMode}}),
         ...(isCustom ? [REJOIN_CUSTOM_GAME()] : []),
         modalActionCreators.hideModalDeprecated(),
@@ -111,7 +111,7 @@ export const heroJoin =
   ({gameId, gameMode, suiciderId}: {gameId: string; gameMode: string; suiciderId: string}): Operation<Promise<void>> =>
   async dispatch => {
     if (!(await dispatch(enter(undefined, gameMode, {gameId, suiciderId, gameMode})))) return
-    dispatch(together(SET_PLAY_AGAIN({playAgain: {gameMode}}), INIT_HERO_GAME(), RECOVER_FROM_REJOIN()))
+    dispatch(batch(SET_PLAY_AGAIN({playAgain: {gameMode}}), INIT_HERO_GAME(), RECOVER_FROM_REJOIN()))
     send('equipped-items')
     dispatch(handleEquipRandomAvatarOnGameJoined())
   }
@@ -135,7 +135,7 @@ export const initLobbyWithFriends =
     )
       return
     dispatch(
-      together(
+      batch(
         INIT_GAME(),
         SET_GAME_STATUS({status: gameStatuses.LOBBY_SETUP}),
         SET_GAME_INVITED_FRIENDS({invitedFriends: {}}),

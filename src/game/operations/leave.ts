@@ -5,7 +5,7 @@ import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, type Params, type ScreenId} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {together, type Operation} from '~/base/store'
+import {batch, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {clearLastGame} from '~/play/state/modes'
@@ -32,7 +32,7 @@ onAccountLeft(() => {
 
 /** Nothing of the old game stays: state, connection, countdowns, voice. Gives the time until the next game begins. */
 export const clearGameState = (): Operation<Promise<Game>> => async dispatch => {
-  dispatch(together(CLEAR_GAME_STATE(), setDrawerOpen({open: false})))
+  dispatch(batch(CLEAR_GAME_STATE(), setDrawerOpen({open: false})))
   connection.close()
   const {game, ended} = nextGame()
   await ended

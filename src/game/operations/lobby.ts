@@ -1,5 +1,5 @@
 /** What players do before a game, and to or for each other. */
-import {together, type Operation} from '~/base/store'
+import {batch, type Operation} from '~/base/store'
 import {setHeroGameModesToQuery, setReservedHeroGame} from '~/play/state/modes'
 import {ownId} from '~/core/state/ownPlayer'
 import {connection} from '~/game/connection/socket'
@@ -29,7 +29,7 @@ export const lobbyOperations = {
     (dispatch, getState) => {
       if (send('friends-game-cancel-invite-player', {targetPlayerId}))
         dispatch(
-          together(
+          batch(
             SET_GAME_INVITED_FRIENDS({
               invitedFriends: {...KEY_GAME_INVITED_FRIENDS(getState()), [targetPlayerId]: false},
             }),
@@ -47,7 +47,7 @@ export const lobbyOperations = {
       const changed = changePlayer(getState(), playerId, player => player.copy({spectate}))
       if (!changed || !send('spectate', {spectate})) return
       dispatch(
-        together(
+        batch(
           changed,
           ...(spectate
             ? []
@@ -60,7 +60,7 @@ export const lobbyOperations = {
     dispatch => {
       if (send('game-hot-potato-holder-selected-another-player', {targetPlayerId})) {
         dispatch(
-          together(
+          batch(
             potato.SET_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE({selected: false}),
             potato.SET_HOT_POTATO_CAN_SELECT_ANOTHER_PLAYER({canSelectAnotherPlayer: false}),
           ),

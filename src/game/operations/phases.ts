@@ -2,7 +2,7 @@
 import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {together, type Operation, type RootState} from '~/base/store'
+import {batch, type Operation, type RootState} from '~/base/store'
 import {currentGame} from '~/game/connection/currentGame'
 import type {Handler} from '~/game/connection/receive'
 import {gameModalIds} from '~/game/dialogIds'
@@ -32,7 +32,7 @@ export const setTimerForPhase =
     stop = countdown(seconds, left => {
       const isOver = left === 0 && !isDayDiscussionOnly(getState())
       dispatch(
-        together(
+        batch(
           phase.UPDATE_PHASE_TIME({seconds: left}),
           ...(isOver
             ? [

@@ -1,7 +1,7 @@
 /** Roses between players: given, asked for, and mentioned in the chat. */
 import {modalActionCreators} from '~/base/modals'
 import {config} from '~/base/config'
-import {together, type Operation, type RootState} from '~/base/store'
+import {batch, type Operation, type RootState} from '~/base/store'
 import {inventorySelectors, inventorySet} from '~/inventory/state/inventory'
 import {ownId} from '~/core/state/ownPlayer'
 import type {Handler} from '~/game/connection/receive'
@@ -88,7 +88,7 @@ export const roseOperations = {
     const isChoosing = roses.KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(getState()) !== undefined
     const modalId = gameModalIds.MODAL_CONSUME_ROSES
     dispatch(
-      together(
+      batch(
         roses.SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(),
         ...(isChoosing ? [modalActionCreators.hideModalWithIdDeprecated(modalId)] : []),
       ),

@@ -13,7 +13,7 @@ import {goHome} from '~/game/over/operations'
 import {MissingAward} from '~/game/over/rewards/MissingAward'
 import {Revealed} from '~/game/over/rewards/Revealed'
 import {Rewards} from '~/game/over/rewards/Rewards'
-import {WaysOn} from '~/game/over/rewards/RewardButtons'
+import {RewardButtons} from '~/game/over/rewards/RewardButtons'
 import {pill, Stage} from '~/game/over/Stage'
 import {PlayerList} from '~/game/screen/playerList/PlayerList'
 import {publicChatFiltered} from '~/game/state/queries/chat'
@@ -118,7 +118,7 @@ function Small({openPlayers}: LayoutProps) {
               {chat(true)}
             </>
           )}
-          <WaysOn />
+          <RewardButtons />
         </View>
       </Stage>
       {isChatOpen && (
@@ -172,7 +172,7 @@ function Large({openPlayers}: LayoutProps) {
         <Stage style={[styles.rewardsCard, styles.rounded]} villageWidth={620}>
           <Banner />
           {award ? <Rewards award={award} /> : <MissingAward />}
-          <WaysOn />
+          <RewardButtons />
         </Stage>
       </View>
     </View>

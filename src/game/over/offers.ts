@@ -4,7 +4,7 @@ import type {TextKey} from '~/base/texts/strings'
 import {isAvailable} from '~/base/available'
 import {SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import {ownId} from '~/core/state/ownPlayer'
-import {neighbours} from '~/game/operations/featureHooks'
+import {featureHooks} from '~/game/operations/featureHooks'
 import {
   canDoubleXp,
   canPlayAgain,
@@ -26,6 +26,6 @@ export const playAgainTitle: Query<TextKey | undefined> = state =>
         ? 'game_over_play_again'
         : undefined
 
-export const mayDoubleXp: Query<boolean> = state => canDoubleXp(state) && neighbours().ads.canWatch(state)
+export const mayDoubleXp: Query<boolean> = state => canDoubleXp(state) && featureHooks().ads.canWatch(state)
 export const hasFreeCoins: Query<boolean> = state =>
-  canViewAds(state) && neighbours().ads.canWatch(state) && isAvailable(SCREEN_WHEEL_OF_FORTUNE)
+  canViewAds(state) && featureHooks().ads.canWatch(state) && isAvailable(SCREEN_WHEEL_OF_FORTUNE)

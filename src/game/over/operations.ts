@@ -19,7 +19,7 @@ import {inventorySelectors} from '~/inventory/state/inventory'
 import {clearLastGame} from '~/play/state/modes'
 import {currentGame} from '~/game/connection/currentGame'
 import {clearGameAndGoToScreen, clearGameState, handlePlayAgainCustom} from '~/game/operations/leave'
-import {neighbours} from '~/game/operations/featureHooks'
+import {featureHooks} from '~/game/operations/featureHooks'
 import {MODAL_DOUBLE_XP_BY_AD, MODAL_GAME_OVER_STATS} from '~/game/over/dialogIds'
 import {send} from '~/game/send'
 import {KEY_CUSTOM_GAME_NEW_GAME_AVAILABLE, KEY_FRIENDS_GAME_NEW_GAME_AVAILABLE} from '~/game/state/lobby'
@@ -53,7 +53,7 @@ export const goToFreeCoins = () => leaveFor(SCREEN_HOME, {name: SCREEN_WHEEL_OF_
 const handleClickDoubleXp = (): Operation => (dispatch, getState) => {
   const {DOUBLE_XP_BY_AD} = introIdsWithoutReset
   if (introSelectors.introWasVisited(DOUBLE_XP_BY_AD)(getState()) || !isAvailable(MODAL_DOUBLE_XP_BY_AD))
-    return void dispatch(neighbours().ads.doubleXp())
+    return void dispatch(featureHooks().ads.doubleXp())
   dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_DOUBLE_XP_BY_AD}))
   void dispatch(introActionCreators.incrementVisited(DOUBLE_XP_BY_AD))
 }
@@ -61,7 +61,7 @@ const showXpDetails =
   (doubleXpPressed = false): Operation =>
   (dispatch, getState) => {
     const state = getState()
-    const canDouble = !doubleXpPressed && canDoubleXp(state) && neighbours().ads.canWatch(state)
+    const canDouble = !doubleXpPressed && canDoubleXp(state) && featureHooks().ads.canWatch(state)
     dispatch(
       modalActionCreators.showModalDeprecated({
         modalId: MODAL_GAME_OVER_STATS,
@@ -133,7 +133,7 @@ const handlePlayAgain = (): Operation<Promise<unknown>> => async (dispatch, getS
   const state = getState()
   const friendsGame = KEY_FRIENDS_GAME_NEW_GAME_AVAILABLE(state)
   const gameMode = playAgainGameMode(state)
-  const {ads, refreshChallenges, rankedGamePrice} = neighbours()
+  const {ads, refreshChallenges, rankedGamePrice} = featureHooks()
   if (isWeb()) void dispatch(refreshChallenges())
   if (isCustomGame(state)) return dispatch(playCustomAgain())
   if (friendsGame) {

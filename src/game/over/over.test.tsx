@@ -22,7 +22,7 @@ import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
 import {connection} from '~/game/connection/socket'
 import '~/game/events/all'
-import {giveNeighbours, neighbours} from '~/game/operations/featureHooks'
+import {registerFeatureHooks, featureHooks} from '~/game/operations/featureHooks'
 import {GameOver} from '~/game/over/GameOver'
 import {GameOverHonorScreen} from '~/game/over/GameOverHonorScreen'
 import {GameOverRewardsScreen} from '~/game/over/GameOverRewardsScreen'
@@ -40,7 +40,7 @@ const reset = vi.spyOn(NavigationService, 'resetNavigationActions')
 const resetOne = vi.spyOn(NavigationService, 'reset')
 const push = vi.spyOn(NavigationService, 'push')
 const emit = vi.spyOn(connection, 'emit')
-const before = neighbours()
+const before = featureHooks()
 beforeEach(async () => {
   nextGame()
   hub = await visitHub()
@@ -65,7 +65,7 @@ beforeEach(async () => {
 })
 afterEach(() => {
   vi.useRealTimers()
-  giveNeighbours(before)
+  registerFeatureHooks(before)
   nextGame()
 })
 
@@ -240,10 +240,10 @@ test('playing again leads to the same people first, then to the same kind of gam
 test('a ranked game needs its price; an ad that is due comes first, and the game starts whatever came of it', async () => {
   let price = 1_000_000
   let shown = 0
-  giveNeighbours({
+  registerFeatureHooks({
     rankedGamePrice: () => price,
     ads: {
-      ...neighbours().ads,
+      ...featureHooks().ads,
       isDue: () => true,
       showBeforeGame: () => async () => {
         shown++

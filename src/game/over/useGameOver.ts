@@ -6,7 +6,7 @@ import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {modeSelectors} from '~/play/state/modes'
-import {neighbours} from '~/game/operations/featureHooks'
+import {featureHooks} from '~/game/operations/featureHooks'
 import {MODAL_WIN_REQUIREMENT_REACHED} from '~/game/over/dialogIds'
 import {selfHasWon} from '~/game/over/offers'
 import {playAgainGameMode} from '~/game/state/queries/after'
@@ -19,7 +19,7 @@ import {featureFlagSelectors} from '~/settings/featureFlags/state'
 const load = (): Operation => (dispatch, getState) => {
   const state = getState()
   void dispatch(getTotalWinCount())
-  if (playAgainGameMode(state)?.includes('ranked')) void dispatch(neighbours().loadRankedSeason())
+  if (playAgainGameMode(state)?.includes('ranked')) void dispatch(featureHooks().loadRankedSeason())
   if (isWeb() && !inventorySelectors.unlockedEasterEggWebPlay(state) && !featureFlagSelectors.season35QOLEnabled(state))
     ApiClient.claimPlayEasterEgg().catch(() => {})
 }

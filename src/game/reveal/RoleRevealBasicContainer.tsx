@@ -5,7 +5,7 @@ import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useStore} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {strings} from '~/base/texts/strings'
-import {paceOf, useCourse} from '~/game/reveal/useRevealStage'
+import {paceOf, useRevealStage} from '~/game/reveal/useRevealStage'
 import {RevealGround} from '~/game/reveal/RevealPieces'
 import {RoleRevealBasicComponentLarge} from '~/game/reveal/RoleRevealBasicComponentLarge'
 import {RoleRevealBasicComponentSmall} from '~/game/reveal/RoleRevealBasicComponentSmall'
@@ -35,7 +35,7 @@ export function RoleRevealBasicContainer({role}: {readonly role: Role}) {
     hideKeyboard()
     dispatch(modalActionCreators.hideModalDeprecated())
   })
-  const {revealRole, ...stage} = useCourse(pace)
+  const {revealRole, ...stage} = useRevealStage(pace)
   const {animationFinished, isRevealed} = stage
 
   useEffect(() => {

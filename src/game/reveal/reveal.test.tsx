@@ -1,7 +1,7 @@
 import {act, cleanup, render, screen} from '@testing-library/react'
 import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
-import {together} from '~/base/store'
+import {batch} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
@@ -110,7 +110,7 @@ describe('over the game', () => {
       .mockClear()
       .mockImplementation(() => true)
     store.dispatch(
-      together(
+      batch(
         ownPlayerSet({player: self}),
         (watches ? SET_SPECTATORS : SET_PLAYERS)({players: [me]}),
         SET_START_GAME_DELAY_OVERRIDE({override: seconds * 1000}),

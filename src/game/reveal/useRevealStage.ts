@@ -11,7 +11,7 @@ export const paceOf = (seconds: number) =>
   device.reducedMotion || seconds <= TOO_SHORT ? 0 : Math.min(1, seconds / USUAL)
 
 /** The clock leads and the pictures follow it, so no motion that is cut short keeps the role back. `revealRole` ends the waiting. */
-export function useCourse(pace: number) {
+export function useRevealStage(pace: number) {
   const [stage, setStage] = useState<'spinning' | 'stopped' | 'revealed'>(pace ? 'spinning' : 'revealed')
   const stop = useEffectEvent(() => setStage(now => (now === 'spinning' ? 'stopped' : now)))
   const revealRole = () => setStage('revealed')

@@ -1,5 +1,5 @@
 /** What the inventory does with the avatar. */
-import {together, type Operation} from '~/base/store'
+import {batch, type Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
 import {forAccount, succeeds} from '~/base/answers'
 import {catalogueSelectors} from '~/core/state/catalogue'
@@ -39,13 +39,13 @@ const loadEquippedItems = (): Operation<Promise<boolean>> => (dispatch, getState
     const paints = catalogueSelectors.bodyPaints(getState())
     if (!items || !paints || KEY_FASHIONED_AVATAR(getState())) return
     const worn = FashionedAvatar.createFromEquippedItems(equipped, items, paints)
-    dispatch(together(setFashionedAvatar({fashionedAvatar: worn}), setPreviewAvatar({previewAvatar: worn})))
+    dispatch(batch(setFashionedAvatar({fashionedAvatar: worn}), setPreviewAvatar({previewAvatar: worn})))
   })
 
 const loadMarkedItems = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {
     const {hiddenItemIds, favoriteItemIds} = await forAccount(ApiClient.getHiddenAndFavoriteItemIds())
-    dispatch(together(updateHiddenItemIds(hiddenItemIds), updateFavoriteItemIds(favoriteItemIds)))
+    dispatch(batch(updateHiddenItemIds(hiddenItemIds), updateFavoriteItemIds(favoriteItemIds)))
   })
 const loadAutoAdvancedRoles = (): Operation<Promise<boolean>> => dispatch =>
   succeeds(async () => {

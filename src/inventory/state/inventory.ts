@@ -2,7 +2,7 @@
 import {config} from '~/base/config'
 import {select, slice, update, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {kept} from '~/base/reuseEqual'
+import {reuseEqual} from '~/base/reuseEqual'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {lookUp, type ById} from '~/core/records/byId'
 import {DEFAULT_ROSE_SKIN} from '~/core/records/roses'
@@ -15,11 +15,11 @@ const NO_IDS: readonly string[] = []
 export const KEY_EMOJI_FAVOURITES = owned.key('emoji-favourites', NO_IDS)
 
 export const inventorySet = owned.on<{inventory: Inventory}>('SET_INVENTORY', (state, {inventory}) =>
-  update(state, KEY_INVENTORY, old => kept(old, inventory)),
+  update(state, KEY_INVENTORY, old => reuseEqual(old, inventory)),
 )
 export const emojiFavouritesSet = owned.on<{favourites: readonly string[]}>(
   'SET_EMOJI_FAVOURITES',
-  (state, {favourites}) => update(state, KEY_EMOJI_FAVOURITES, old => kept(old, favourites)),
+  (state, {favourites}) => update(state, KEY_EMOJI_FAVOURITES, old => reuseEqual(old, favourites)),
 )
 
 const NOTHING = new Inventory()

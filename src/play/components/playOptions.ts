@@ -19,7 +19,7 @@ import type {PictureName} from '~assets/out/pictures'
 
 const {QUICK, ADVANCED, RANKED, SANDBOX, SANDBOX_2, CUSTOM, CRAZY_FUN} = GameModeCategory
 
-export interface WayToPlay {
+export interface PlayOption {
   readonly id: string
   /** Its games are played in several languages. */
   readonly category?: string
@@ -47,7 +47,7 @@ const canHeroJoin: Query<boolean> = state =>
     mode => mode.heroEnabled && mode.minWinRequirement < statsSelectors.totalWinCount(state),
   )
 
-export const waysToPlay: readonly WayToPlay[] = [
+export const playOptions: readonly PlayOption[] = [
   {
     id: QUICK,
     category: QUICK,

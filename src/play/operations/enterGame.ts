@@ -24,7 +24,7 @@ import {GameMode, GameModeCategory, languageToGameMode} from '~/play/records/gam
 import {statsSelectors} from '~/profile/state'
 import {settingsSelectors} from '~/settings/state'
 
-type Way = Operation<Promise<void>>
+type EnterGame = Operation<Promise<void>>
 const {QUICK, ADVANCED, RANKED, SANDBOX_2, CRAZY_FUN} = GameModeCategory
 const wasVisited = (id: string) => introSelectors.introWasVisited(id)
 
@@ -64,7 +64,7 @@ const introduce =
   }
 
 /** Newcomers learn the game first, once. */
-export const clickPlayQuickGame = (): Way => async (dispatch, getState) => {
+export const clickPlayQuickGame = (): EnterGame => async (dispatch, getState) => {
   const state = getState()
   const isNew = !playerSelectors.playerHasAnyLevel(state) || playerSelectors.player(state)?.xpTotal === 0
   if (isNew && !wasVisited(introIds.TUTORIAL_DONE)(state) && isAvailable(SCREEN_TUTORIAL_INTRO)) {
@@ -77,9 +77,9 @@ export const clickPlayQuickGame = (): Way => async (dispatch, getState) => {
   await NavigationService.reset(SCREEN_GAME)
 }
 
-export const clickPlayWithFriends = (): Way => () => NavigationService.reset(SCREEN_LOBBY)
+export const clickPlayWithFriends = (): EnterGame => () => NavigationService.reset(SCREEN_LOBBY)
 
-export const clickPlayCustomGames = (): Way => async (dispatch, getState) => {
+export const clickPlayCustomGames = (): EnterGame => async (dispatch, getState) => {
   const {minLevelToPlayCustomGames} = config
   if (playerSelectors.level(getState()) < minLevelToPlayCustomGames) {
     dispatch(
@@ -95,7 +95,7 @@ export const clickPlayCustomGames = (): Way => async (dispatch, getState) => {
   await NavigationService.push(SCREEN_CUSTOM_GAMES)
 }
 
-export const clickPlayRankedGames = (): Way => async (dispatch, getState) => {
+export const clickPlayRankedGames = (): EnterGame => async (dispatch, getState) => {
   if (
     dispatch(needsWins(RANKED, statsSelectors.canPlayRanked, strings.ranked_games_not_enough_wins)) ||
     dispatch(gameModeRequiresUpdate(RANKED))
@@ -116,7 +116,7 @@ export const clickPlayRankedGames = (): Way => async (dispatch, getState) => {
   )
 }
 
-export const clickPlayAdvancedGame = (): Way => async (dispatch, getState) => {
+export const clickPlayAdvancedGame = (): EnterGame => async (dispatch, getState) => {
   if (
     dispatch(
       needsWins(
@@ -141,7 +141,7 @@ export const clickPlayAdvancedGame = (): Way => async (dispatch, getState) => {
 }
 
 export const clickPlaySandboxMode =
-  (activeGameMode: ActiveGameMode): Way =>
+  (activeGameMode: ActiveGameMode): EnterGame =>
   async (dispatch, getState) => {
     if (
       dispatch(gameModeRequiresUpdate(SANDBOX_2)) ||
@@ -168,7 +168,7 @@ export const clickPlaySandboxMode =
     )
   }
 
-export const clickPlayEarlyBird = (): Way => async dispatch => {
+export const clickPlayEarlyBird = (): EnterGame => async dispatch => {
   dispatch(
     modalActionCreators.showModalDeprecated({
       title: strings.early_bird_title,
@@ -182,7 +182,7 @@ export const clickPlayEarlyBird = (): Way => async dispatch => {
 
 /** Its rules change with the week, so they are explained each time. */
 export const clickPlayCrazyFunGameMode =
-  (activeGameMode: ActiveGameMode): Way =>
+  (activeGameMode: ActiveGameMode): EnterGame =>
   async (dispatch, getState) => {
     if (dispatch(gameModeRequiresUpdate(undefined, activeGameMode))) return
     dispatch(

@@ -14,7 +14,7 @@ import {DashboardMainLayoutSmall} from '~/dashboard/components/DashboardMainLayo
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {PlatformServices} from '~/platform/current'
 import {LanguageChooserButton} from '~/play/components/LanguageChooserButton'
-import {waysToPlay, type WayToPlay} from '~/play/components/playOptions'
+import {playOptions, type PlayOption} from '~/play/components/playOptions'
 import {GameModeCategory} from '~/play/records/gameModes'
 import {getTotalWinCount} from '~/profile/operations'
 import {Motion} from '~/ui/animation/Motion'
@@ -32,7 +32,7 @@ const back = () => {
 export function PlayScreen() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
-  const shown = useQuery(state => waysToPlay.filter(({isShown}) => isShown(state)), sameItems)
+  const shown = useQuery(state => playOptions.filter(({isShown}) => isShown(state)), sameItems)
   const areKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
   useEffect(() => {
     void dispatch(getTotalWinCount())
@@ -62,16 +62,16 @@ export function PlayScreen() {
       }
       renderMainButtons={() => (
         <>
-          <View style={styles.ways}>
-            {shown.map((way, index) => (
+          <View style={styles.options}>
+            {shown.map((option, index) => (
               <Motion
-                key={way.id}
+                key={option.id}
                 name="fadeInUp"
                 duration={220}
                 delay={index * 35}
-                style={isLarge || hasLanguages(way) ? styles.whole : styles.half}
+                style={isLarge || hasLanguages(option) ? styles.whole : styles.half}
               >
-                <PlayButton way={way} isFirst={index === 0} />
+                <PlayButton option={option} isFirst={index === 0} />
               </Motion>
             ))}
           </View>
@@ -87,10 +87,10 @@ export function PlayScreen() {
 }
 
 function PlayButton({
-  way: {category, title, icon, picture, play, introId, hintWhen, id},
+  option: {category, title, icon, picture, play, introId, hintWhen, id},
   isFirst,
 }: {
-  way: WayToPlay
+  option: PlayOption
   isFirst: boolean
 }) {
   const dispatch = useDispatch()
@@ -112,10 +112,10 @@ function PlayButton({
 }
 const always = () => true
 
-const hasLanguages = ({category}: WayToPlay) => !!category && category !== GameModeCategory.SANDBOX_2
+const hasLanguages = ({category}: PlayOption) => !!category && category !== GameModeCategory.SANDBOX_2
 
 const styles = StyleSheet.create({
-  ways: {flexDirection: 'row', flexWrap: 'wrap', gap: 12},
+  options: {flexDirection: 'row', flexWrap: 'wrap', gap: 12},
   whole: {width: '100%'},
   half: {flexGrow: 1, flexBasis: '45%'},
   bar: {paddingTop: 8, paddingLeft: 4},

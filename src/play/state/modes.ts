@@ -1,7 +1,7 @@
 /** What can be played now, the search for a seat that somebody has left, and the game that the player can come back to. */
 import {select, slice, update, type Query} from '~/base/store'
 import type {ReservedHeroGame} from '~/core/records/answers'
-import {kept} from '~/base/reuseEqual'
+import {reuseEqual} from '~/base/reuseEqual'
 import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {ActiveGameModes, type ActiveGameMode} from '~/play/records/activeGameModes'
 import type {RoleRotationsForRanked} from '~/ranked/records/roleRotationsForRanked'
@@ -25,7 +25,7 @@ const KEY_LAST_GAME_ROLE = modes.key<Role>('last-game-role')
 const KEY_LAST_GAME_DRAFTING = modes.key('last-game-drafting', false)
 
 export const activeGameModesSet = modes.on<{active: ActiveGameModes}>('SET_ACTIVE_GAME_MODES', (state, {active}) =>
-  update(state, KEY_ACTIVE, old => kept(old, active)),
+  update(state, KEY_ACTIVE, old => reuseEqual(old, active)),
 )
 export const rankedRoleRotationsSet = modes.sets('SET_RANKED_ROLE_ROTATIONS', {roleRotations: KEY_RANKED_ROTATIONS})
 const heroToQuerySet = modes.sets('SET_HERO_GAME_MODES_TO_QUERY', {gameModes: KEY_HERO_TO_QUERY})

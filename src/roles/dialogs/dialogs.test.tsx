@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react'
 import {beforeEach, describe, expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
-import {together} from '~/base/store'
+import {batch} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {rolesMetaDataSet} from '~/core/state/catalogue'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
@@ -68,7 +68,7 @@ describe('a role in detail', () => {
   function open(role: Role, {level = 20, isRanked = false} = {}) {
     const store = createStore()
     store.dispatch(
-      together(
+      batch(
         ownPlayerSet({player: new Player({id: 'me', username: 'Me', level, roleCardsEnabled: true})}),
         rolesMetaDataSet({rolesMetaData: information}),
       ),

@@ -7,7 +7,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {playerStatus} from '~/friends/records/playerStatus'
 import {ApiClient} from '~/settings/privacy/api'
 
-type Wishes<Name extends keyof Player> = {readonly [Each in Name]?: boolean}
+type PrivacyChanges<Name extends keyof Player> = {readonly [Each in Name]?: boolean}
 const players = inOrder()
 const take =
   (answer: (player: Player) => Promise<Player>): Operation<Promise<boolean>> =>
@@ -17,10 +17,10 @@ const take =
   }
 
 export const updateFriendPrivacy = (
-  wishes: Wishes<'allowFriendRequests' | 'allowFriendRequestMessages' | 'allowFriendRequestGifts'>,
+  changes: PrivacyChanges<'allowFriendRequests' | 'allowFriendRequestMessages' | 'allowFriendRequestGifts'>,
 ) =>
   take(player => {
-    const {allowFriendRequests, allowFriendRequestMessages, allowFriendRequestGifts} = {...player, ...wishes}
+    const {allowFriendRequests, allowFriendRequestMessages, allowFriendRequestGifts} = {...player, ...changes}
     return ApiClient.updatePlayerStatus({
       status: player.playerStatus ?? playerStatus.DEFAULT,
       allowRequests: !!allowFriendRequests,
@@ -28,9 +28,9 @@ export const updateFriendPrivacy = (
       allowGifts: !!allowFriendRequestGifts,
     })
   })
-export const updateClanPrivacy = (wishes: Wishes<'noClanInvite' | 'hideClanTag'>) =>
+export const updateClanPrivacy = (changes: PrivacyChanges<'noClanInvite' | 'hideClanTag'>) =>
   take(player => {
-    const {noClanInvite, hideClanTag} = {...player, ...wishes}
+    const {noClanInvite, hideClanTag} = {...player, ...changes}
     return ApiClient.updateClanPrivacy({noClanInvite: !!noClanInvite, hideClanTag: !!hideClanTag})
   })
 
@@ -42,11 +42,11 @@ const CLAN_NEWS = [
 ] as const
 type ClanNews = (typeof CLAN_NEWS)[number]
 export const updateClanNews =
-  (wishes: Wishes<ClanNews>): Operation<Promise<boolean>> =>
+  (changes: PrivacyChanges<ClanNews>): Operation<Promise<boolean>> =>
   (dispatch, getState) =>
     dispatch(
       updateNotificationSettings(
-        Object.fromEntries(CLAN_NEWS.map(name => [name, wishes[name] ?? playerSelectors[name](getState())])) as Record<
+        Object.fromEntries(CLAN_NEWS.map(name => [name, changes[name] ?? playerSelectors[name](getState())])) as Record<
           ClanNews,
           boolean
         >,

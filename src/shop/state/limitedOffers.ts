@@ -2,7 +2,7 @@
 import {config} from '~/base/config'
 import {sameItems, select, selectFor, set, slice, update, type Query, type RootState} from '~/base/store'
 import {inventorySelectors, KEY_INVENTORY} from '~/inventory/state/inventory'
-import {kept} from '~/base/reuseEqual'
+import {reuseEqual} from '~/base/reuseEqual'
 import {ownId} from '~/core/state/ownPlayer'
 import {RotatingLimitedOffer} from '~/shop/records/offers'
 import {ITEM_SETS, RotatingLimitedOfferTypes} from '~/shop/records/offerTypes'
@@ -20,7 +20,7 @@ export const limitedOffersSet = limited.on<{offers: Offers; fetched: number}>(
   'SET_ROTATING_LIMITED_OFFERS',
   (state, {offers, fetched}) =>
     set(
-      update(state, KEY_OFFERS, old => kept(old, offers)),
+      update(state, KEY_OFFERS, old => reuseEqual(old, offers)),
       KEY_LAST_FETCHED,
       fetched,
     ),

@@ -1,6 +1,6 @@
 import {isPlain} from '~/base/record'
 import {stored} from '~/base/storage'
-import {together, type Operation} from '~/base/store'
+import {batch, type Operation} from '~/base/store'
 import {inOrder, succeeds} from '~/base/answers'
 import {ApiClient} from '~/support/api'
 import type {BlockedPlayer} from '~/support/records/blockedPlayer'
@@ -46,7 +46,7 @@ export const blockedPlayersActionCreators = {
       dispatch(blockedPlayerLeaves({id, leaves: true}))
       const done = await succeeds(() =>
         lists(ApiClient.removeBlockedPlayer({playerId: id}), blockedPlayers => {
-          dispatch(together(SET_BLOCKED_PLAYERS({blockedPlayers}), stays))
+          dispatch(batch(SET_BLOCKED_PLAYERS({blockedPlayers}), stays))
         }),
       )
       dispatch(stays)

@@ -3,7 +3,7 @@ import {useEffect} from 'react'
 import {createRoot} from 'react-dom/client'
 import {View} from 'react-native'
 import {Provider} from '~/base/react'
-import {together} from '~/base/store'
+import {batch} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {ChatContainer} from '~/game/chat/ChatContainer'
@@ -67,7 +67,7 @@ const chat = conversation(Number(asked.get('lines') ?? 0)).map(line => {
   })
 })
 store.dispatch(
-  together(
+  batch(
     ownPlayerSet({player: players[15]}),
     SET_PLAYERS({players}),
     SET_GAME_STATUS({status: 'running'}),

@@ -4,7 +4,7 @@ import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {seasonSelectors} from '~/shop/state/seasons'
-import {neighbours} from '~/game/operations/featureHooks'
+import {featureHooks} from '~/game/operations/featureHooks'
 import {awardGroups} from '~/game/over/awardLines'
 import {MODAL_LEVEL_ICON_INFO} from '~/game/over/dialogIds'
 import type {GameFinishedAward} from '~/game/records/results'
@@ -22,7 +22,7 @@ interface AwardTableProps {
 export function AwardTable({award, revealed = Infinity}: AwardTableProps) {
   const dispatch = useDispatch()
   const {gameColors, look} = useTheme()
-  const isOnQuest = useQuery(state => neighbours().isOnClanQuest(state))
+  const isOnQuest = useQuery(state => featureHooks().isOnClanQuest(state))
   const hasPass = useQuery(
     state => !!seasonSelectors.currentBattlePass(state) && seasonSelectors.renderBattlePassCoins(state),
   )

@@ -8,7 +8,7 @@ import {gameOverActionCreators, goHome, goToFreeCoins} from '~/game/over/operati
 import {showWaitingForHost} from '~/game/state/queries/after'
 
 /** The buttons under the rewards. */
-export function WaysOn() {
+export function RewardButtons() {
   const dispatch = useDispatch()
   const [doubleXpPressed, setDoubleXpPressed] = useState(false)
   const title = useQuery(playAgainTitle)

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {neighbours} from '~/game/operations/featureHooks'
+import {featureHooks} from '~/game/operations/featureHooks'
 import {nameSize} from '~/game/screen/layouts/sizes'
 import {rowNumber} from '~/game/screen/state'
 import {ALL} from '~/game/seats/all'
@@ -30,7 +30,7 @@ export function GamePlayerGridCellUsername({index}: {readonly index: number}) {
   const isSelf = useQuery(isDrafting ? seat.draftingIsSelf : seat.isSelf)
   if (!name) return null
   const size = isLarge ? styles.large : nameSize(rows, `${index + 1} ${name}`)
-  const {showCareerProfile} = neighbours()
+  const {showCareerProfile} = featureHooks()
   const strip = [styles.strip, themed.strip]
   const label = (
     <>

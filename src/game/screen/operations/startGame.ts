@@ -1,7 +1,7 @@
 /** What the game's screen does when it opens. */
 import {modalActionCreators} from '~/base/modals'
 import type {GameParams} from '~/base/screenIds'
-import {together, type Operation} from '~/base/store'
+import {batch, type Operation} from '~/base/store'
 import {setHeroGameModesToQuery, setReservedHeroGame} from '~/play/state/modes'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {heroJoin, init, rejoin} from '~/game/operations/join'
@@ -29,11 +29,11 @@ function join(params: GameParams, language: string | undefined): Operation<unkno
 export const startGame =
   (params: GameParams): Operation =>
   (dispatch, getState) => {
-    dispatch(together(modalActionCreators.hideModalDeprecated(), modalActionCreators.hideAllModals()))
+    dispatch(batch(modalActionCreators.hideModalDeprecated(), modalActionCreators.hideAllModals()))
     const state = getState()
     if (isCustomGame(state) || (KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state) && !params.friendsGame)) return
     void dispatch(join(params, settingsSelectors.gameLanguage(state)))
     // Whoever only watches goes on looking for a seat.
     if (!(params.spectate && featureFlagSelectors.season33QOLEnabled(state)))
-      dispatch(together(setHeroGameModesToQuery([]), setReservedHeroGame(undefined)))
+      dispatch(batch(setHeroGameModesToQuery([]), setReservedHeroGame(undefined)))
   }

@@ -9,7 +9,7 @@ import {playerConnectionStatus} from '~/core/records/playerConnectionStatus'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {ownId} from '~/core/state/ownPlayer'
 import {isChoosingForRose} from '~/game/controls/roses/GamePlayerGridCellRosePicker'
-import {neighbours} from '~/game/operations/featureHooks'
+import {featureHooks} from '~/game/operations/featureHooks'
 import {roseOperations} from '~/game/operations/roses'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {send} from '~/game/send'
@@ -66,7 +66,7 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
   const runs = useQuery(gameIsRunning)
   const isSpectator = gridIdx === SPECTATOR || !!player.spectate
   const isDead = runs && player.isAlive === false && !isSpectator
-  const {showCareerProfile} = neighbours()
+  const {showCareerProfile} = featureHooks()
   const press = async () => {
     if (givesRose) {
       if (!isSelf) dispatch(roseOperations.sendRoseToPlayer(id))

@@ -11,7 +11,7 @@ import '~/ui/layout/page.css'
 import {createStore} from '~/base/createStore'
 import {modalSelectors} from '~/base/modals'
 import {Provider, useQuery} from '~/base/react'
-import {together} from '~/base/store'
+import {batch} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {controlDialogs} from '~/game/controls/dialogs'
@@ -64,7 +64,7 @@ const settings = new Settings({
   ...(JSON.parse(asked.get('own') ?? '{}') as object),
 })
 store.dispatch(
-  together(
+  batch(
     ownPlayerSet({player: new Player({id: table.own, username: table.own, level: 12})}),
     SET_SETTINGS({settings}),
     SET_CONNECTED({connected: true}),

@@ -6,7 +6,7 @@ import {createStore} from '~/base/createStore'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {modalSelectors} from '~/base/modals'
-import {together, type Action} from '~/base/store'
+import {batch, type Action} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {GameSettings} from '~/customgames/records'
 import {votingIds} from '~/game/protocol/ids'
@@ -172,7 +172,7 @@ test('what becomes of the own player is told one after the other; how it stands 
   show(<ReceivedOverlay />)
   happens(own({role: 'cursed-human'}))
   act(() => {
-    store.dispatch(together(SET_GAME_STATUS({status: 'running'}), SET_LOVER_PLAYER_IDS({playerIds: ['p0', 'p4']})))
+    store.dispatch(batch(SET_GAME_STATUS({status: 'running'}), SET_LOVER_PLAYER_IDS({playerIds: ['p0', 'p4']})))
   })
   expect(news()).toBeUndefined()
   happens(SET_LOVER_PLAYER_IDS({playerIds: []}))
