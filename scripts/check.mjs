@@ -4,11 +4,18 @@ import {bin, checkNode, installPackages, makeAssets, run} from './common.mjs'
 export const checks = [
   ['types of the shared code', 'tsc', '-p', 'tsconfig.json'],
   ['types of browser, server and tests', 'tsc', '-p', 'tsconfig.node.json'],
-  ['lint and import rules', 'oxlint', '--quiet'],
+  ['lint', 'oxlint', '--quiet'],
+  ['import rules', 'node', 'scripts/check-layers.mjs'],
+  ['text keys', 'node', 'scripts/check-texts.mjs'],
   ['formatting (`npm run format` mends it)', 'oxfmt', '--check'],
 ]
 export const check = () =>
-  Promise.all(checks.map(async ([name, tool, ...args]) => ({name, ...(await run(bin(tool), args, {quiet: true}))})))
+  Promise.all(
+    checks.map(async ([name, tool, ...args]) => ({
+      name,
+      ...(await run(tool === 'node' ? process.execPath : bin(tool), args, {quiet: true})),
+    })),
+  )
 
 if (process.argv[1]?.endsWith('check.mjs')) {
   checkNode()

@@ -49,6 +49,9 @@ export function browser(options: WorldOptions = {}) {
       contexts.push(context)
       const page = await context.newPage()
       page.on('pageerror', error => errors.push(String(error)))
+      page.on('console', message => {
+        if (message.type() === 'error' && message.text().startsWith('[Brindlemoor]')) errors.push(message.text())
+      })
       await page.goto(opened.address + path)
       return page
     },

@@ -2,6 +2,7 @@ import {afterEach, beforeEach} from 'vitest'
 import {cleanup} from '@testing-library/react'
 import {endAccountEpoch} from '~/base/account'
 import {resetPlatform} from '~/platform/fake/current'
+import {takeLoggedErrors} from './loggedErrors.ts'
 
 /** Until a test says who answers. */
 globalThis.fetch = async () => {
@@ -12,4 +13,8 @@ beforeEach(() => {
   resetPlatform()
   endAccountEpoch()
 })
-afterEach(cleanup)
+afterEach(() => {
+  cleanup()
+  const errors = takeLoggedErrors()
+  if (errors.length) throw new Error(`The app logged an error: ${errors.join('; ')}`, {cause: errors[0]})
+})

@@ -1,37 +1,34 @@
 import {lazy, Suspense, type ComponentType} from 'react'
 import {Boundary} from '~/app/Boundary'
 import {dialogs} from '~/app/dialogs'
-import {modalActionCreators, modalSelectors, type ModalData} from '~/base/modals'
-import {useDispatch, useQuery} from '~/base/react'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
+import {SingleDialog, StackDialogs, useCloseDialog} from '~/ui/dialog/context'
 
-type Dialog = ComponentType<{modalData?: ModalData}>
-/** A feature's dialogs come in one file; a file that does not arrive is asked for once more. */
-const fetched = (id: string): Dialog => lazy(async () => ({default: await dialogs[id]!().catch(() => dialogs[id]!())}))
-const components: Record<string, Dialog> = Object.fromEntries(Object.keys(dialogs).map(id => [id, fetched(id)]))
+/** A chunk that does not arrive is requested once more. */
+const lazyDialog = (id: string): ComponentType =>
+  lazy(async () => ({default: await dialogs[id]!().catch(() => dialogs[id]!())}))
+const components = Object.fromEntries(Object.keys(dialogs).map(id => [id, lazyDialog(id)]))
 
-/** Draws the dialogs above the screens: the stack from the bottom up, then the older single dialog. */
-export function AllModals() {
-  const stack = useQuery(modalSelectors.visibleModalsData)
-  const legacy = useQuery(state => modalSelectors.modalDataDeprecated(state)?.modalId)
+const render = (id: string) => <LoadedDialog id={id} />
+
+/** Renders the dialogs above the screens: the stack from the bottom up, then the single dialog. */
+export const AllModals = () => (
+  <>
+    <StackDialogs render={render} />
+    <SingleDialog render={render} />
+  </>
+)
+
+function LoadedDialog({id}: {id: string}) {
   const dispatch = useDispatch()
-  return (
-    <>
-      {stack.map((data, index) => (
-        <Shown key={index} id={data.modalId} data={data} onLost={() => dispatch(modalActionCreators.hideModal(data))} />
-      ))}
-      {legacy && <Shown key={legacy} id={legacy} onLost={() => dispatch(modalActionCreators.hideModalDeprecated())} />}
-    </>
-  )
-}
-
-function Shown({id, data, onLost}: {id: string; data?: ModalData; onLost: () => void}) {
-  const dispatch = useDispatch()
+  const close = useCloseDialog()
   const Dialog = components[id]
-  const lost = () => {
-    components[id] = fetched(id)
-    onLost()
+  const onError = () => {
+    components[id] = lazyDialog(id)
+    close()
     dispatch(
       modalActionCreators.showAlert({
         title: strings.common_error,
@@ -44,9 +41,9 @@ function Shown({id, data, onLost}: {id: string; data?: ModalData; onLost: () => 
   }
   return (
     Dialog && (
-      <Boundary onError={lost}>
+      <Boundary onError={onError}>
         <Suspense fallback={null}>
-          <Dialog modalData={data} />
+          <Dialog />
         </Suspense>
       </Boundary>
     )

@@ -3,7 +3,7 @@ import type {ComponentType} from 'react'
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
 import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {authDialogs} from '~/auth/dialogs'
-import {modalIds, type ModalData} from '~/base/modals'
+import {modalIds} from '~/base/modals'
 import {consentDialogs} from '~/consent/dialogs'
 import {controlDialogs} from '~/game/controls/dialogs'
 import {gameOverDialogs} from '~/game/over/dialogs'
@@ -14,8 +14,8 @@ import {roleDialogs} from '~/roles/dialogs'
 import {settingsDialogs} from '~/settings/dialogs'
 import {supportDialogs} from '~/support/dialogs'
 
-export type Load = () => Promise<ComponentType<{modalData?: ModalData<any>}>>
-const plain: Load = () => import('~/ui/dialog/Dialog').then(file => file.PlainDialog)
+export type Load = () => Promise<ComponentType>
+const plain: Load = () => import('~/ui/dialog/Dialog').then(file => file.Dialog)
 export const dialogs: {readonly [id: string]: Load} = {
   [modalIds.MODAL_DEFAULT_DEPRECATED]: plain,
   [modalIds.MODAL_LOADING]: plain,

@@ -9,6 +9,7 @@ import {ServerUrlManager} from '~/base/http/serverUrls'
 import {timeout} from '~/base/loads'
 import {list, number, text, type FieldWithDefault} from '~/base/record'
 import {strings} from '~/base/texts/strings'
+import {ConnectionError} from '~/base/errors'
 
 const MOST_REPEATS = 3
 type Body = {readonly idToken?: string; readonly firebaseIdToken?: string} | undefined
@@ -41,7 +42,7 @@ async function arrival(sent: Promise<Response>) {
     const response = await sent
     return {response, said: await response.clone().text()}
   } catch {
-    throw new Error(AuthErrorCode.CONNECTION_FAILED)
+    throw new ConnectionError(AuthErrorCode.CONNECTION_FAILED)
   }
 }
 

@@ -1,49 +1,50 @@
-/** How answers of the server reach the store: only for the account that asked, and never an old one over a new one. */
+/** How responses reach the store: only for the account that asked, and never an older one over a newer one. */
 import {accountEpoch} from '~/base/account'
+import {AccountLeftError} from '~/base/errors'
 import {Logger} from '~/base/logger'
 
-/** The answer, or a failure when the account that asked has left meanwhile: nothing that follows happens then. */
-export async function forAccount<R>(answer: Promise<R>): Promise<R> {
+/** Rejects when the account has signed out meanwhile, so that the code after the `await` does not run. */
+export async function forAccount<R>(request: Promise<R>): Promise<R> {
   const epoch = accountEpoch()
-  const given = await answer
-  if (epoch !== accountEpoch()) throw new Error('The account has left')
-  return given
+  const answer = await request
+  if (epoch !== accountEpoch()) throw new AccountLeftError('The account has left')
+  return answer
 }
 
-/** Does it, logs a failure, and tells whether all went well. */
+/** Resolves to whether `run` succeeded. A failure that is not an `ExpectedError` is a bug, and is reported. */
 export async function succeeds(run: () => Promise<unknown>): Promise<boolean> {
   try {
     await run()
     return true
   } catch (error) {
-    Logger.logErrorDev(error)
+    Logger.logFailure(error)
     return false
   }
 }
 
-/** Answers overtake each other: one that was asked for earlier never takes the place of a later one. */
+/** Stores each response, unless the response to a later request has already been stored. */
 export function inOrder() {
-  let asked = 0
-  let newest = 0
-  return async <R>(answer: Promise<R>, store: (answer: R) => unknown): Promise<R> => {
-    const mine = ++asked
-    const given = await forAccount(answer)
-    if (mine > newest) {
-      newest = mine
-      await store(given)
+  let lastRequested = 0
+  let lastStored = 0
+  return async <R>(request: Promise<R>, store: (answer: R) => unknown): Promise<R> => {
+    const sequence = ++lastRequested
+    const answer = await forAccount(request)
+    if (sequence > lastStored) {
+      lastStored = sequence
+      await store(answer)
     }
-    return given
+    return answer
   }
 }
 
-/** Only the newest question counts: an answer to an earlier one, or for an account that has left, is dropped. */
+/** Applies only the response to the newest request, and only for the same account. Resolves to whether it did. */
 export function latest() {
-  let newest = 0
-  return async <R>(load: Promise<R>, apply: (answer: R) => void): Promise<boolean> => {
-    const mine = ++newest
+  let lastRequested = 0
+  return async <R>(request: Promise<R>, apply: (answer: R) => void): Promise<boolean> => {
+    const sequence = ++lastRequested
     const epoch = accountEpoch()
-    const answer = await load
-    if (mine !== newest || epoch !== accountEpoch()) return false
+    const answer = await request
+    if (sequence !== lastRequested || epoch !== accountEpoch()) return false
     apply(answer)
     return true
   }

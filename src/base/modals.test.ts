@@ -2,8 +2,8 @@ import {expect, test} from 'vitest'
 import {modalActionCreators as modal, modalId, modalSelectors} from '~/base/modals'
 import {rootReducer, type Action, type Dispatch, type RootState} from '~/base/store'
 
-const A = modalId('MODAL_A')
-const B = modalId<{page: number}>('MODAL_B')
+const A = modalId.both('MODAL_A')
+const B = modalId.both<{page: number}>('MODAL_B')
 function store() {
   let state: RootState = {}
   const dispatch = ((given: Action | Function) =>

@@ -3,9 +3,21 @@ import {PlatformServices} from '~/platform/current'
 import {slice, get, set, update, type Operation} from '~/base/store'
 
 declare const DATA: unique symbol
-/** The id of a dialog; it carries the type of what the dialog is given. */
+declare const ON_STACK: unique symbol
+declare const SINGLE: unique symbol
+/** The id of a dialog; it carries the type of the dialog's data. */
 export type ModalId<D extends object = {}> = string & {readonly [DATA]?: (data: D) => void}
-export const modalId = <D extends object = {}>(id: string): ModalId<D> => id
+/** Opened with `showModal`, on top of the dialogs that are open. */
+export type StackModalId<D extends object = {}> = ModalId<D> & {readonly [ON_STACK]: true}
+/** Opened with `showModalDeprecated`, in place of the last single dialog. */
+export type SingleModalId<D extends object = {}> = ModalId<D> & {readonly [SINGLE]: true}
+
+/** Declares a dialog's id with its kind, so that the wrong opener does not compile. */
+export const modalId = {
+  stack: <D extends object = {}>(id: string) => id as StackModalId<D>,
+  single: <D extends object = {}>(id: string) => id as SingleModalId<D>,
+  both: <D extends object = {}>(id: string) => id as StackModalId<D> & SingleModalId<D>,
+}
 
 type Handler = () => unknown
 type Neutral = 1 | 2 | 3 | 4 | 5
@@ -48,11 +60,19 @@ export interface Alert extends Readonly<Buttons> {
 export type RewardPreview = {readonly type: string; readonly [id: string]: unknown}
 
 export const modalIds = {
-  MODAL_DEFAULT_DEPRECATED: modalId('MODAL_DEFAULT_DEPRECATED'),
-  MODAL_LOADING: modalId('MODAL_LOADING'),
-  MODAL_GEM_OFFER_CLAIM_CONFIRMATION: modalId<{[field: string]: unknown}>('MODAL_GEM_OFFER_CLAIM_CONFIRMATION'),
-  MODAL_BATTLE_PASS: modalId<{highlightIndex?: number}>('MODAL_BATTLE_PASS'),
-  MODAL_LEARN_ROLE_OVERVIEW: modalId('MODAL_LEARN_ROLE_OVERVIEW'),
+  MODAL_DEFAULT_DEPRECATED: modalId.single('MODAL_DEFAULT_DEPRECATED'),
+  MODAL_LOADING: modalId.both('MODAL_LOADING'),
+  MODAL_GEM_OFFER_CLAIM_CONFIRMATION: modalId.both<{[field: string]: unknown}>('MODAL_GEM_OFFER_CLAIM_CONFIRMATION'),
+  MODAL_BATTLE_PASS: modalId.both<{highlightIndex?: number}>('MODAL_BATTLE_PASS'),
+  MODAL_LEARN_ROLE_OVERVIEW: modalId.stack('MODAL_LEARN_ROLE_OVERVIEW'),
+}
+
+const stackKeys = new WeakMap<ModalData<any>, number>()
+let lastStackKey = 0
+/** Identifies an entry of the stack for as long as it is open, also across `updateModalData`. */
+export function stackKeyOf(data: ModalData): number {
+  if (!stackKeys.has(data)) stackKeys.set(data, ++lastStackKey)
+  return stackKeys.get(data)!
 }
 
 const modal = slice('modal', {ofDevice: true})
@@ -139,9 +159,9 @@ type Needed<D extends object> = {} extends D ? [params?: D & FrameData] : [param
 
 export const modalActionCreators = {
   showModal:
-    <D extends object>(id: ModalId<D>, ...[params]: Needed<D>): Operation<ModalData<D>> =>
+    <D extends object>(id: StackModalId<D>, ...[params]: Needed<D>): Operation<ModalData<D>> =>
     dispatch => {
-      const data = {...params, modalId: id} as ModalData<D>
+      const data = {...params, modalId: id} as unknown as ModalData<D>
       dispatch(PUSH_VISIBLE_MODAL(data))
       return data
     },
@@ -153,15 +173,16 @@ export const modalActionCreators = {
     (dispatch, getState) => {
       const stack = KEY_VISIBLE_MODALS(getState())
       const at = stack.findLastIndex(({modalId}) => modalId === data.modalId)
+      if (at >= 0) stackKeys.set(data, stackKeyOf(stack[at]!))
       dispatch(SET_VISIBLE_MODALS({visibleModals: at < 0 ? [...stack] : stack.with(at, data)}))
     },
   backupModalStackAndHideAll: () => HIDE_VISIBLE_MODALS(),
   restoreBackupModalStack: () => RESTORE_HIDDEN_MODALS(),
   clearBackupModalStack: () => CLEAR_HIDDEN_MODALS(),
   showModalDeprecated:
-    <D extends object = {}>(given: FrameData & {modalId?: ModalId<D>} & D): Operation =>
+    <D extends object = {}>(params: FrameData & {modalId?: SingleModalId<D>} & D): Operation =>
     dispatch => {
-      const modalData = {...given, modalId: given.modalId ?? modalIds.MODAL_DEFAULT_DEPRECATED} as ModalData<D>
+      const modalData: ModalData = {...params, modalId: params.modalId ?? modalIds.MODAL_DEFAULT_DEPRECATED}
       PlatformServices.crashReporting.addBreadcrumb({
         message: 'open-modal',
         category: 'modal',
@@ -173,10 +194,10 @@ export const modalActionCreators = {
   hideModalWithIdDeprecated: (modalId: string) => HIDE_MODAL_DEPRECATED({modalId}),
   popModalDeprecated: () => POP_MODAL_DEPRECATED(),
   setIsLoadingDeprecated: (isLoading: boolean) => SET_IS_LOADING_DEPRECATED({isLoading}),
-  showAlert: (given: Alert) =>
+  showAlert: (alert: Alert) =>
     SET_ALERT_MODAL_DATA({
       modalData: Object.fromEntries(
-        ALERT_FIELDS.flatMap(field => (given[field] === undefined ? [] : [[field, given[field]]])),
+        ALERT_FIELDS.flatMap(field => (alert[field] === undefined ? [] : [[field, alert[field]]])),
       ),
     }),
   hideAlert: () => SET_ALERT_MODAL_DATA({}),

@@ -30,7 +30,7 @@ test('home asks one thing after the other, and a question that was pushed aside 
   ask('terms')
   expect(open()?.msg).toBe('rejoin')
   // A seat in a running game does not wait.
-  act(() => dispatch(modalActionCreators.showModalDeprecated({modalId: modalId('HERO')})))
+  act(() => dispatch(modalActionCreators.showModalDeprecated({modalId: modalId.single('HERO')})))
   expect(open()?.modalId).toBe('HERO')
   act(() => dispatch(modalActionCreators.hideModalDeprecated()))
   expect(open()?.msg).toBe('rejoin')

@@ -1,10 +1,10 @@
 /** What home wants to ask the player. */
-import type {FrameData, ModalId} from '~/base/modals'
+import type {FrameData, SingleModalId} from '~/base/modals'
 import {set, slice, update} from '~/base/store'
 
 export interface Question extends FrameData {
   readonly id: string
-  readonly modalId?: ModalId<any>
+  readonly modalId?: SingleModalId<any>
 }
 
 const dashboard = slice('dashboard')

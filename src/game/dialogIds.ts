@@ -16,23 +16,25 @@ interface Report {
 }
 
 export const gameModalIds = {
-  MODAL_REPORT_PLAYER: modalId<Report>('MODAL_REPORT_PLAYER'),
+  MODAL_REPORT_PLAYER: modalId.single<Report>('MODAL_REPORT_PLAYER'),
   /** For confirmations of what can only be done in this phase: they close when its time is over. */
-  MODAL_PHASE_TRANSITION_REMOVED: modalId('MODAL_PHASE_TRANSITION_REMOVED'),
-  MODAL_GAME_SERVER_RESTARTING: modalId('MODAL_GAME_SERVER_RESTARTING'),
-  MODAL_GAME_ROLES_OVERVIEW: modalId<{readonly detailsForRoleOnly?: Role | undefined}>('MODAL_GAME_ROLES_OVERVIEW'),
-  MODAL_ADMIN_ROLE_SELECTION: modalId('MODAL_ADMIN_ROLE_SELECTION'),
-  MODAL_GAME_PROFILE: modalId<{readonly fakeUsername?: string | undefined; readonly isSelf?: boolean}>(
+  MODAL_PHASE_TRANSITION_REMOVED: modalId.single('MODAL_PHASE_TRANSITION_REMOVED'),
+  MODAL_GAME_SERVER_RESTARTING: modalId.single('MODAL_GAME_SERVER_RESTARTING'),
+  MODAL_GAME_ROLES_OVERVIEW: modalId.stack<{readonly detailsForRoleOnly?: Role | undefined}>(
+    'MODAL_GAME_ROLES_OVERVIEW',
+  ),
+  MODAL_ADMIN_ROLE_SELECTION: modalId.single('MODAL_ADMIN_ROLE_SELECTION'),
+  MODAL_GAME_PROFILE: modalId.single<{readonly fakeUsername?: string | undefined; readonly isSelf?: boolean}>(
     'MODAL_GAME_PROFILE',
   ),
-  MODAL_ROW_CHAT: modalId('MODAL_ROW_CHAT'),
-  MODAL_PRIVATE_CHAT: modalId<{readonly targetPlayerId: string; readonly isSoulbinderChat?: boolean}>(
+  MODAL_ROW_CHAT: modalId.single('MODAL_ROW_CHAT'),
+  MODAL_PRIVATE_CHAT: modalId.single<{readonly targetPlayerId: string; readonly isSoulbinderChat?: boolean}>(
     'MODAL_PRIVATE_CHAT',
   ),
-  MODAL_INFORMATION_ROLE_RESULT: modalId('MODAL_INFORMATION_ROLE_RESULT'),
-  MODAL_CONSUME_ROSES: modalId<{readonly isLobby?: boolean}>('MODAL_CONSUME_ROSES'),
-  MODAL_WOLF_SCRIBE_ABOTUARY: modalId<{readonly playerId: string; readonly playerUsername: string}>(
+  MODAL_INFORMATION_ROLE_RESULT: modalId.single('MODAL_INFORMATION_ROLE_RESULT'),
+  MODAL_CONSUME_ROSES: modalId.single<{readonly isLobby?: boolean}>('MODAL_CONSUME_ROSES'),
+  MODAL_WOLF_SCRIBE_ABOTUARY: modalId.single<{readonly playerId: string; readonly playerUsername: string}>(
     'MODAL_WOLF_SCIBRE_ABOTUARY',
   ),
 }
-export const MODAL_ROSE_TRADE = modalId<{readonly index: number; readonly playerId: string}>('MODAL_ROSE_TRADE')
+export const MODAL_ROSE_TRADE = modalId.single<{readonly index: number; readonly playerId: string}>('MODAL_ROSE_TRADE')

@@ -1,5 +1,5 @@
 import {shareInFlight} from '~/base/loads'
-import {modalActionCreators, type FrameData} from '~/base/modals'
+import {modalActionCreators, type FrameData, type SingleModalId} from '~/base/modals'
 import {stored} from '~/base/storage'
 import type {Dispatch, Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -64,7 +64,7 @@ export const introActionCreators = {
 
 /** Explains before it acts, until the player has had enough of it; from then on it acts at once. */
 export const showHintAlert =
-  (fields: FrameData & {modalId?: string}, hintId: string, action: () => unknown): Operation =>
+  (fields: FrameData & {modalId?: SingleModalId}, hintId: string, action: () => unknown): Operation =>
   (dispatch, getState) => {
     const isOn = roleHints.includes(hintId) ? introSelectors.showRoleHint : introSelectors.showHint
     if (!isOn(hintId)(getState())) {

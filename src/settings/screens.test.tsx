@@ -19,6 +19,7 @@ import {setting, settingsSelectors} from '~/settings/state'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {SOUNDS} from '~assets/out/sounds'
 import {settled, visitHub, type Hub} from '../../tests/visitHub'
+import {SingleDialog} from '~/ui/dialog/context'
 
 let hub: Hub
 beforeEach(async () => {
@@ -44,7 +45,7 @@ const show = async (Piece: ComponentType) => {
 }
 const open = async (options: SettingsOptions = {}) => {
   hub.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_SETTINGS, ...options}))
-  await show(SettingsModal)
+  await show(() => <SingleDialog render={() => <SettingsModal />} />)
 }
 const press = (element: HTMLElement) =>
   act(async () => {
@@ -122,7 +123,7 @@ test('another language is asked for, stored, told to the server, and begins at h
     await press(button(name))
     await press(button(strings.common_yes))
   }
-  await show(AppLanguageModal)
+  await show(() => <SingleDialog render={() => <AppLanguageModal />} />)
   vi.spyOn(languages.fr!, 'load').mockRejectedValueOnce(new Error('offline'))
   await choose('Français')
   expect([screen.getByRole('alertdialog').textContent, hub.read(settingsSelectors.appLanguage)]).toEqual([

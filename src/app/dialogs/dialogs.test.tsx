@@ -1,4 +1,4 @@
-import {fireEvent, render, screen, waitFor} from '@testing-library/react'
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import type {ReactNode} from 'react'
 import {expect, test, vi} from 'vitest'
@@ -11,15 +11,17 @@ import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Confirmation} from '~/ui/dialog/Confirmation'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {SelectionModal} from '~/ui/dialog/SelectionModal'
+import {SingleDialog, StackDialogs} from '~/ui/dialog/context'
+import {takeLoggedErrors} from '../../../tests/loggedErrors'
 
 const PLAIN = modalIds.MODAL_LOADING
-function open(more?: ReactNode) {
+function open(single?: ReactNode | ((id: string) => ReactNode)) {
   const store = createStore()
   render(
     <Provider store={store}>
       <button>Opener</button>
       <AllModals />
-      {more}
+      {single && <SingleDialog render={typeof single === 'function' ? single : () => single} />}
       <AlertModal />
     </Provider>,
   )
@@ -50,6 +52,7 @@ test("a dialog is gone before its button's work begins, unless it stays; work th
   await press('Go')
   await press('Stay')
   expect([below, titles()]).toEqual([[], ['Two']])
+  expect(takeLoggedErrors()).toHaveLength(1)
 })
 
 test('the keyboard stays in the dialog in front, Escape closes it as the back button does, and the focus returns', async () => {
@@ -75,15 +78,37 @@ test('the keyboard stays in the dialog in front, Escape closes it as the back bu
   expect([document.activeElement?.textContent, happen('backButton.addListener')]).toEqual(['Opener', false])
 })
 
-test('the older dialog: any button goes back to the one before it, and a frame draws its own id only', async () => {
-  const A = modalId('MODAL_A')
-  const B = modalId('MODAL_B')
-  const {dispatch, titles, older} = open(
-    <>
-      <Dialog modalId={A} title="A" />
-      <Dialog modalId={B} positiveBtnText="Back" />
-    </>,
+test('a dialog on the stack keeps its state while others close and its data is updated, and a successor starts afresh', async () => {
+  const store = createStore()
+  render(
+    <Provider store={store}>
+      <StackDialogs render={id => <input aria-label={id} />} />
+    </Provider>,
   )
+  const field = () => screen.getByLabelText<HTMLInputElement>('FORM')
+  const FORM = modalId.stack('FORM')
+  const lower = store.dispatch(modal.showModal(PLAIN))
+  const upper = store.dispatch(modal.showModal(FORM))
+  await userEvent.type(await screen.findByLabelText('FORM'), 'hello')
+
+  const updated = {...upper, title: 'Updated'}
+  await act(async () => {
+    store.dispatch(modal.hideModal(lower))
+    store.dispatch(modal.updateModalData(updated))
+  })
+  expect(field().value).toBe('hello')
+
+  await act(async () => {
+    store.dispatch(modal.hideModal(updated))
+    store.dispatch(modal.showModal(FORM))
+  })
+  expect(field().value).toBe('')
+})
+
+test('the single dialog: any button goes back to the one before it', async () => {
+  const A = modalId.both('MODAL_A')
+  const B = modalId.both('MODAL_B')
+  const {dispatch, titles, older} = open(id => (id === A ? <Dialog title="A" /> : <Dialog positiveBtnText="Back" />))
   dispatch(modal.showModalDeprecated({modalId: A}))
   dispatch(modal.showModalDeprecated({modalId: B, title: 'B', popModalOnBack: true}))
   await screen.findByText('B')
@@ -112,7 +137,7 @@ test.each([
 })
 
 test('a confirmation tells what went wrong, can be tried again, and closes when the work is done', async () => {
-  const LEAVE = modalId('MODAL_LEAVE')
+  const LEAVE = modalId.both('MODAL_LEAVE')
   const run = vi
     .fn()
     .mockRejectedValueOnce(new Error('refused'))
@@ -120,7 +145,6 @@ test('a confirmation tells what went wrong, can be tried again, and closes when 
     .mockResolvedValue(undefined)
   const {dispatch, older} = open(
     <Confirmation
-      modalId={LEAVE}
       title="Leave?"
       positiveBtnText="Leave"
       run={run}
@@ -135,6 +159,7 @@ test('a confirmation tells what went wrong, can be tried again, and closes when 
   await waitFor(() => expect(screen.getByRole('alert').textContent).toBe('Something went wrong'))
   await press('Leave')
   await waitFor(() => expect(older()).toBeUndefined())
+  expect(takeLoggedErrors()).toHaveLength(1)
 })
 
 test.each([
@@ -151,10 +176,9 @@ test.each([
       getElementSearchable={({name}) => name}
       handleSelected={handleSelected}
       selectables={[...names, {name: 'Gate', value: 'gate', deactivated: true}]}
-      modalId="MODAL_PLACES"
     />,
   )
-  dispatch(modal.showModalDeprecated({modalId: 'MODAL_PLACES'}))
+  dispatch(modal.showModalDeprecated({modalId: modalId.single('MODAL_PLACES')}))
   await userEvent.type(await screen.findByRole('textbox'), `${term}{Enter}`)
   expect(handleSelected.mock.calls.map(([value]) => value)).toEqual(chosen ? [chosen] : [])
   expect(screen.queryByRole('dialog') === null).toBe(!!chosen)

@@ -1,17 +1,14 @@
-import {MODAL_FIREFOX_FINGERPRINTING} from '~/app/dialogIds'
 import {firefoxWarned} from '~/app/dialogs/DeviceNotices'
-import {modalActionCreators, type ModalData} from '~/base/modals'
-import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
+import {useCloseDialog} from '~/ui/dialog/context'
 
 const FINGERPRINTING_HELP = 'https://support.mozilla.org/kb/resist-fingerprinting'
 
-export const WindowSizeChangeModal = ({modalData}: {modalData?: ModalData}) => (
+export const WindowSizeChangeModal = () => (
   <Dialog
-    data={modalData}
     title={strings.window_size_change_title}
     msg={strings.window_size_changed_description}
     handleNegativeOnBackgroundTouch
@@ -22,14 +19,13 @@ export const WindowSizeChangeModal = ({modalData}: {modalData?: ModalData}) => (
 )
 
 export function FirefoxFingerprintingModal() {
-  const dispatch = useDispatch()
+  const close = useCloseDialog()
   const understood = async () => {
     await firefoxWarned.set(true)
-    dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_FIREFOX_FINGERPRINTING))
+    close()
   }
   return (
     <Dialog
-      modalId={MODAL_FIREFOX_FINGERPRINTING}
       title={strings.firefox_fingerprinting_title}
       doNotHideOnBtnTouch
       handleNegativeOnBackgroundTouch

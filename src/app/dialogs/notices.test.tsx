@@ -10,6 +10,7 @@ import {createStore, type Store} from '~/base/createStore'
 import {modalActionCreators as modal, modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {called, happen, size} from '~/platform/fake/current'
+import {SingleDialog} from '~/ui/dialog/context'
 
 const screens = vi.hoisted(() => ({inFront: true}))
 vi.mock('@react-navigation/native', () => ({useIsFocused: () => screens.inFront}))
@@ -64,7 +65,7 @@ test('a new layout is offered once the window has come to rest on the other side
 
 test('the notice for Firefox: its link leaves it open, a tap beside it counts as understood', async () => {
   store.dispatch(modal.showModalDeprecated({modalId: MODAL_FIREFOX_FINGERPRINTING}))
-  render(around(<FirefoxFingerprintingModal />))
+  render(around(<SingleDialog render={() => <FirefoxFingerprintingModal />} />))
   fireEvent.click(screen.getByRole('link'))
   expect([called('device.open').length, screen.queryByRole('dialog')]).toEqual([1, expect.anything()])
   fireEvent.click(screen.getByTestId('dialog-background'))

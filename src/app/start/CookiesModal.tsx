@@ -34,7 +34,6 @@ export function CookiesModal() {
   }
   return (
     <Dialog
-      modalId={MODAL_COOKIES}
       title={strings.cookie_settings}
       doNotHideOnBtnTouch
       positiveBtnText={strings.common_submit}

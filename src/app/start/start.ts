@@ -61,7 +61,7 @@ export const init =
     /** Runs on beside the start-up; a failure is no reason to wait. */
     const beside = (...operations: Operation<unknown>[]) => {
       for (const operation of operations)
-        void Promise.resolve(dispatch(operation)).catch(error => Logger.logErrorDev('Beside the start-up', error))
+        void Promise.resolve(dispatch(operation)).catch(error => Logger.logFailure(error))
     }
     const leave = wayOn()
     dispatch(batch(SET_ERROR({}), noResponseSet({value: false})))

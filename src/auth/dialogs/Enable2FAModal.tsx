@@ -7,13 +7,14 @@ import type {Setup2FAInfo} from '~/auth/records/account'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {MODAL_2FA_ENABLE} from '~/auth/dialogIds'
 import {config} from '~/base/config'
-import {modalActionCreators, modalSelectors, type Alert} from '~/base/modals'
-import {useDispatch, useQuery} from '~/base/react'
+import {modalActionCreators, type Alert} from '~/base/modals'
+import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {Dialog} from '~/ui/dialog/Dialog'
 import type {FrameProps} from '~/ui/dialog/parts'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 
 type Step = 'information' | 'setup' | 'verification' | 'codes'
 
@@ -21,15 +22,13 @@ type Step = 'information' | 'setup' | 'verification' | 'codes'
 export function Enable2FAModal() {
   const dispatch = useDispatch()
   const {look} = useTheme()
-  const fresh = useQuery(
-    state => (modalSelectors.modalDataDeprecated(state) as {backupCodes?: readonly number[]} | undefined)?.backupCodes,
-  )
+  const {backupCodes: fresh} = useDialogData(MODAL_2FA_ENABLE)
   const [step, setStep] = useState<Step>(fresh ? 'codes' : 'information')
   const [setup, setSetup] = useState<Setup2FAInfo>()
   const [code, setCode] = useState('')
   const [codes, setCodes] = useState(fresh)
 
-  const close = () => dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_2FA_ENABLE))
+  const close = useCloseDialog()
   const alert = (what: Alert) => dispatch(modalActionCreators.showAlert(what))
   const askToClose = () =>
     alert({
@@ -87,7 +86,7 @@ export function Enable2FAModal() {
     },
   }
   return (
-    <Dialog modalId={MODAL_2FA_ENABLE} title={strings.auth_2fa_title} doNotHideOnBtnTouch {...frames[step]}>
+    <Dialog title={strings.auth_2fa_title} doNotHideOnBtnTouch {...frames[step]}>
       {step === 'information' && (
         <>
           {[strings.auth_2fa_description_1, strings.auth_2fa_description_2].map(text => (

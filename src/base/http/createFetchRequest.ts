@@ -7,6 +7,7 @@ import {
   SCREEN_MAINTENANCE_MODE,
 } from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
+import {ConnectionError} from '~/base/errors'
 
 const LONGEST_WAIT_IN_MS = 30_000
 /** Made once per run. */
@@ -31,6 +32,8 @@ export async function send(
       body: body === undefined ? undefined : JSON.stringify(body),
       signal: given.signal,
     })
+  } catch (cause) {
+    throw new ConnectionError(cause instanceof Error ? cause.message : 'No connection', {cause})
   } finally {
     clearTimeout(timer)
   }

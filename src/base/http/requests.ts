@@ -10,9 +10,10 @@ import {createFetchRequest, jsonHeaders, send, shortIdsHeader} from '~/base/http
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import type {Field, FieldWithDefault, Makes} from '~/base/record'
+import {ExpectedError} from '~/base/errors'
 
 /** What went wrong, with the status and the server's own words. */
-export class ServerError extends Error {
+export class ServerError extends ExpectedError {
   constructor(
     readonly code: number,
     message: string,

@@ -32,7 +32,6 @@ export function NewTermsAndConditionsModal() {
   }
   return (
     <Dialog
-      modalId={MODAL_NEW_TERMS_AND_CONDITIONS}
       isLoading={isLoading}
       doNotHideOnBtnTouch
       positiveBtnText={strings.tos_accept}

@@ -6,6 +6,7 @@ import type {Operation} from '~/base/store'
 import {AuthTokensStorage} from '~/auth/operations/tokens'
 import {ApiClient} from '~/core/api/client'
 import {appVersionSet, deleteCacheResponseSet, noResponseSet} from '~/core/state/startUp'
+import {ConnectionError} from '~/base/errors'
 
 /** False when the server answers again; otherwise the text to show. */
 export const setNoResponse =
@@ -66,6 +67,6 @@ export const getAndCheckDeleteCache = (): Operation<Promise<void>> => async disp
     await AsyncStorageHelper.multiRemove(keys)
     await AsyncStorageHelper.setItem(LAST_RUN, String(orders[0]!.id))
   } catch (error) {
-    throw error instanceof TypeError ? Object.assign(error, {code: 500}) : error
+    throw error instanceof ConnectionError ? Object.assign(error, {code: 500}) : error
   }
 }

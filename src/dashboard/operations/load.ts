@@ -76,7 +76,7 @@ const missing = (state: RootState): Loads => [
 /** Whoever comes back while the catalogue is still on its way waits for that one. */
 const load = shareInFlight(async (dispatch: Dispatch, getState: () => RootState) => {
   const begin = (loads: Loads) => {
-    for (const each of loads) void (async () => dispatch(each()))().catch(error => Logger.logErrorDev('Home', error))
+    for (const each of loads) void (async () => dispatch(each()))().catch(error => Logger.logFailure(error))
   }
   const isFirst = !KEY_LOADED_ONCE(getState())
   dispatch(loadedOnce())

@@ -21,7 +21,7 @@ async function unlessBanned<R>(dispatch: Dispatch, run: () => Promise<R>): Promi
       dispatch(alert(strings.banned_friend_request_failed_title, strings.banned_friend_request_failed_message))
       return false
     }
-    Logger.logErrorDev(error)
+    Logger.logFailure(error)
     return undefined
   }
 }

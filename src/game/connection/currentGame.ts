@@ -66,7 +66,7 @@ export class Game {
       try {
         await run()
       } catch (error) {
-        Logger.logErrorDev('The end of a game', error)
+        Logger.logFailure(error)
       }
     })
     this.#ending.clear()

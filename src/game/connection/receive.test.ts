@@ -3,6 +3,7 @@ import {createStore} from '~/base/createStore'
 import {slice} from '~/base/store'
 import {nextGame} from '~/game/connection/currentGame'
 import {hear, receive} from '~/game/connection/receive'
+import {takeLoggedErrors} from '../../../tests/loggedErrors'
 
 const heard = slice('heard')
 const KEY_TARGET = heard.key<string>('target')
@@ -73,6 +74,7 @@ test('a handler or an operation that fails stops no other', async () => {
   receive(store, 'game-snapshot', '{"mayor-state":{},"pacifist-state":{}}')
   await Promise.resolve()
   expect(KEY_DAY(store.getState())).toBe(7)
+  expect(takeLoggedErrors()).toHaveLength(2)
 })
 
 test('a thousand events in a burst, half of them nonsense, end where the last one says', () => {

@@ -1,7 +1,6 @@
 /** The own emojis: shown at one's seat, or handed to the chat that asks. Whoever has many keeps favourites. */
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -27,13 +26,11 @@ import {Tabs} from '~/ui/inputs/Tabs'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/layout/window'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 
 /** With more than these the dialog has tabs. */
 const FEW = 15
 const CELL = 78
-type Sender = (emoji: Emoji) => unknown
-const sender: Query<Sender | undefined> = state =>
-  (modalSelectors.modalDataDeprecated(state) as {handleSendEmojiMessage?: Sender} | undefined)?.handleSendEmojiMessage
 const isDead: Query<boolean> = state => gameIsRunning(state) && !selfIsAlive(state)
 
 export function EmojiModal() {
@@ -50,16 +47,15 @@ function Picker() {
   const dispatch = useDispatch()
   const all = useQuery(emojiSelectors.playerEmojis)
   const favourites = useQuery(emojiSelectors.playerFavouriteEmojis)
-  const handle = useQuery(sender)
+  const {handleSendEmojiMessage: handle} = useDialogData(MODAL_GAME_EMOJI)
+  const close = useCloseDialog()
   const isLarge = useIsLargeWindow()
   const moves = useQuery(setting('animateEmojisInModal')) ?? false
   const canMove = useQuery(setting('showEmojisAnimations'))
   const hasTabs = all.length > FEW
   const [tab, setTab] = useState<'all' | 'favourites'>(hasTabs && favourites.length ? 'favourites' : 'all')
   const [edits, setEdits] = useState(false)
-  useTurnsTrue([gameIsStarting, gameIsOver, isDead], () =>
-    dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_GAME_EMOJI)),
-  )
+  useTurnsTrue([gameIsStarting, gameIsOver, isDead], close)
 
   const isOwnList = hasTabs && tab === 'favourites'
   const shown = isOwnList && !edits ? favourites : all
@@ -68,7 +64,7 @@ function Picker() {
     if (edits) return dispatch((favourites.includes(emoji) ? removeFavouriteEmoji : addFavouriteEmoji)(emoji))
     if (handle) handle(emoji)
     else send('show-emoji', {id: emoji.id!})
-    dispatch(modalActionCreators.hideModalDeprecated())
+    close()
   }
   const pause = canMove && (
     <ThemedIcon
@@ -80,7 +76,7 @@ function Picker() {
     />
   )
   return (
-    <Dialog modalId={MODAL_GAME_EMOJI} frameLess scrollDisabled maxWidth={480}>
+    <Dialog frameLess scrollDisabled maxWidth={480}>
       <View style={styles.body}>
         <View style={styles.head}>
           {hasTabs ? (

@@ -4,7 +4,6 @@ import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
-import {MODAL_START_GAME_VOTING} from '~/game/controls/dialogIds'
 import {send} from '~/game/send'
 import {KEY_START_GAME_VOTING} from '~/game/state/lobby'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
@@ -28,7 +27,6 @@ export function StartGameVotingModal() {
   const hasVoted = own !== undefined && votes.includes(own)
   return (
     <Dialog
-      modalId={MODAL_START_GAME_VOTING}
       title={strings.vote_to_start}
       maxWidth={420}
       scrollDisabled

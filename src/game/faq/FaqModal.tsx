@@ -2,7 +2,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {isAvailable} from '~/base/available'
-import {modalActionCreators, modalSelectors, type ModalData} from '~/base/modals'
+import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SUPPORT} from '~/base/screenIds'
@@ -14,6 +14,7 @@ import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedText} from '~/ui/Text'
+import {useDialogData} from '~/ui/dialog/context'
 
 export function useQuestions(onlyInGame = false) {
   const knowsLogic = useQuery(featureFlagSelectors.season43QolEnabled)
@@ -21,18 +22,10 @@ export function useQuestions(onlyInGame = false) {
 }
 
 export function FaqModal() {
-  const {showRulesOnly, showFAQInGame} = (useQuery(modalSelectors.modalDataDeprecated) ?? {}) as ModalData<{
-    showRulesOnly?: boolean
-    showFAQInGame?: boolean
-  }>
+  const {showRulesOnly, showFAQInGame} = useDialogData(MODAL_FAQ)
   const asked = useQuestions(showFAQInGame)
   return (
-    <Dialog
-      modalId={MODAL_FAQ}
-      title={showRulesOnly ? strings.rules_title : 'FAQ'}
-      showDivider
-      handleNegativeOnBackgroundTouch
-    >
+    <Dialog title={showRulesOnly ? strings.rules_title : 'FAQ'} showDivider handleNegativeOnBackgroundTouch>
       <View style={styles.list}>
         <Questions entries={showRulesOnly ? rules : asked} areRules={!!showRulesOnly}>
           {!showRulesOnly && !showFAQInGame && isAvailable(SCREEN_SUPPORT) && <Mentor />}

@@ -11,6 +11,7 @@ import {MODAL_FAQ} from '~/game/screen/dialogIds'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {createStore} from '~/base/createStore'
+import {SingleDialog} from '~/ui/dialog/context'
 
 const getInfo = vi.spyOn(ApiClient, 'getGameLogicInfo')
 beforeEach(() => {
@@ -29,7 +30,7 @@ function open(data: {showRulesOnly?: boolean; showFAQInGame?: boolean}, season43
   store.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_FAQ, ...data}))
   render(
     <Provider store={store}>
-      <FaqModal />
+      <SingleDialog render={() => <FaqModal />} />
     </Provider>,
   )
 }

@@ -13,6 +13,7 @@ import {
   SET_GAME_UNINVITED_FRIENDS,
 } from '~/game/state/lobby'
 import {REMOVE_SPECTATOR} from '~/game/state/players'
+import {ConnectionError} from '~/base/errors'
 
 export const lobbyOperations = {
   friendsGameInvite:
@@ -81,7 +82,7 @@ export const lobbyOperations = {
         !connection.isConnected() ||
         !send('report-player', {targetPlayerId, gameLogPosition, reason, comment, gameLogId})
       )
-        throw new Error('No connection to the game')
+        throw new ConnectionError('No connection to the game')
     },
   adminOrDevDisconnect: (): Operation => () => connection.interrupt(),
   adminOrDevReconnect: (): Operation => () => connection.connectAgain(),

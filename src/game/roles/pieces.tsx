@@ -2,7 +2,6 @@
  * The roles' places on the game screen. The seat, the control bar, the board and the night panel put these where they
  * belong; which pieces appear is the roles' own business.
  */
-import {modalSelectors} from '~/base/modals'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
@@ -12,6 +11,7 @@ import {roleDialogs, useRoleViews} from '~/game/roles/shown'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {Dialog} from '~/ui/dialog/Dialog'
+import {SingleDialog} from '~/ui/dialog/context'
 
 /** Over a player's seat, whose box they fill. */
 export const RoleSeatOverlays = (seat: SeatPieceProps) =>
@@ -28,11 +28,13 @@ export function RoleControlItems() {
 export const RoleBoardOverlays = () => useRoleViews().boardOverlay.map((Piece, i) => <Piece key={i} />)
 /** Above the game: the questions that end with the phase, and the roles' own dialogs. */
 export function RoleDialogs() {
-  const id = useQuery(modalSelectors.modalDataDeprecated)?.modalId
   const isRunning = useQuery(gameIsRunning)
-  const Own = id && roleDialogs[id]
-  if (id === gameModalIds.MODAL_PHASE_TRANSITION_REMOVED) return isRunning && <Dialog modalId={id} />
-  return Own && <Own />
+  const render = (id: string) => {
+    if (id === gameModalIds.MODAL_PHASE_TRANSITION_REMOVED) return isRunning && <Dialog />
+    const RoleDialog = roleDialogs[id]
+    return RoleDialog && <RoleDialog />
+  }
+  return <SingleDialog render={render} />
 }
 /** What the own role can do tonight or has found out: words, to stand inside a text. */
 export function RoleNightText() {

@@ -1,24 +1,25 @@
-import type {ModalData} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
-import type {LanguageChoice} from '~/play/dialogIds'
+import {MODAL_GAME_LANGUAGE} from '~/play/dialogIds'
 import {languageNames} from '~/play/operations/languages'
 import {PlatformServices} from '~/platform/current'
 import {SelectionModal} from '~/ui/dialog/SelectionModal'
 import {flagPicture} from '~/ui/pictures/Flag'
+import {useDialogData} from '~/ui/dialog/context'
 
 /** The names are English in every language of the app: whoever looks for games abroad finds them. */
-export const GameLanguageModal = ({modalData}: {modalData?: ModalData<LanguageChoice>}) =>
-  modalData && (
+export function GameLanguageModal() {
+  const {choose, languages, chosen} = useDialogData(MODAL_GAME_LANGUAGE)
+  return (
     <SelectionModal
-      data={modalData}
       title={strings.game_language_title}
       positiveBtnText={strings.common_cancel}
       handleNegativeOnBackgroundTouch
-      handleSelected={modalData.choose}
-      selectables={modalData.languages.map(language => ({
-        name: `${strings.getString(languageNames[language]!, 'en')}${language === modalData.chosen ? '  ✓' : ''}`,
+      handleSelected={choose}
+      selectables={languages.map(language => ({
+        name: `${strings.getString(languageNames[language]!, 'en')}${language === chosen ? '  ✓' : ''}`,
         value: language,
         image: PlatformServices.createImageSource(flagPicture(language, true), 'svg'),
       }))}
     />
   )
+}

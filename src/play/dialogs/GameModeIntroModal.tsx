@@ -1,38 +1,32 @@
 import {useEffect, useRef} from 'react'
 import {StyleSheet} from 'react-native'
-import {modalActionCreators, modalSelectors, type ModalData} from '~/base/modals'
-import {useDispatch, useQuery} from '~/base/react'
 import {strings, textOf} from '~/base/texts/strings'
 import {MODAL_GAME_MODE_INTO} from '~/play/dialogIds'
-import type {ActiveGameMode} from '~/play/records/activeGameModes'
 import {GameModeCategory} from '~/play/records/gameModes'
 import {isWeb} from '~/platform/checks'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
 import {ThemedText} from '~/ui/Text'
 import {TimerView} from '~/ui/indicators/TimerView'
-
-type Given = Partial<ModalData<{activeGameMode?: ActiveGameMode; handleClickPlay?: () => unknown}>> | undefined
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 
 /** What a kind of game is about. One that has nothing to say begins at once. */
 export function GameModeIntroModal() {
-  const dispatch = useDispatch()
-  const given: Given = useQuery(modalSelectors.modalDataDeprecated)
-  const mode = given?.activeGameMode
-  const play = given?.handleClickPlay
+  const data = useDialogData(MODAL_GAME_MODE_INTO)
+  const close = useCloseDialog()
+  const {activeGameMode: mode, handleClickPlay: play} = data
   const saysSomething = !!(mode?.bannerImageBaseName || mode?.description1 || mode?.description2)
-  const begun = useRef<Given>(undefined)
+  const begun = useRef<typeof data>(undefined)
   useEffect(() => {
-    if (!mode || saysSomething || begun.current === given) return
-    begun.current = given
-    dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_GAME_MODE_INTO))
-    play?.()
+    if (!mode || saysSomething || begun.current === data) return
+    begun.current = data
+    close()
+    play()
   })
   if (!mode || !saysSomething) return null
   const fontSize = isWeb() ? 17 : 14
   return (
     <Dialog
-      modalId={MODAL_GAME_MODE_INTO}
       header={
         mode.bannerImageBaseName && <PromotionImage imageName={mode.bannerImageBaseName} imagePrimaryColor="gray" />
       }

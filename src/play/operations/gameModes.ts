@@ -11,6 +11,7 @@ import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import type {ActiveGameMode} from '~/play/records/activeGameModes'
 import {gameModeToLanguage} from '~/play/records/gameModes'
 import {RoleRotationsForRanked} from '~/ranked/records/roleRotationsForRanked'
+import {ExpectedError} from '~/base/errors'
 
 const ASIAN_LANGUAGES: readonly (string | undefined)[] = ['vi', 'th', 'ms']
 
@@ -51,7 +52,7 @@ export const getActiveGameModes = (): Operation<Promise<void>> => async (dispatc
 export const getRankedRoleRotations = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
     if (modeSelectors.rankedRoleRotations(getState())) return
-    if (!KEY_ACTIVE(getState())) throw new Error('The game modes are not loaded')
+    if (!KEY_ACTIVE(getState())) throw new ExpectedError('The game modes are not loaded')
     const leagues = Object.entries(modeSelectors.activeGameModes(getState())).filter(([id]) =>
       id.includes('ranked-league'),
     )

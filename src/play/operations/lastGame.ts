@@ -42,7 +42,7 @@ export const handlePlayPressed =
           return
         }
       } catch (error) {
-        Logger.logErrorDev(error)
+        Logger.logFailure(error)
         dispatch(
           modalActionCreators.showAlert({
             title: strings.no_connection_headline,

@@ -1,7 +1,6 @@
 /** The book of roles: those of the next quick game, all there are, and what each kind of game is played with. */
 import {useEffect, useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
-import type {ModalData} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {getActiveGameModes, getRankedRoleRotations} from '~/play/operations/gameModes'
@@ -24,7 +23,7 @@ const INTROS: {readonly [page in Page]: () => string} = {
   setups: () => strings.roles_modal_setups,
 }
 
-export function LearnRoleOverviewModal({modalData}: {readonly modalData?: ModalData}) {
+export function LearnRoleOverviewModal() {
   const dispatch = useDispatch()
   const [page, setPage] = useState<Page>('classic')
   const isLarge = useIsLargeWindow()
@@ -43,7 +42,6 @@ export function LearnRoleOverviewModal({modalData}: {readonly modalData?: ModalD
   const isLoading = page === 'classic' && !classic.length
   return (
     <Dialog
-      data={modalData}
       title={strings.common_roles}
       isLoading={isLoading}
       scrollDisabled

@@ -2,7 +2,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
-import {modalActionCreators, type ModalData} from '~/base/modals'
+import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {oneOfText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -28,13 +28,12 @@ import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 
 const isRandomRole = (role: Role) => Roles.isRandomRole(role) || role instanceof CustomRandomRole
-type Data = ModalData<{readonly role: Role; readonly isRanked?: boolean}>
-export const RoleDetailsModal = ({modalData}: {readonly modalData?: Data}) =>
-  modalData?.role ? <Details data={modalData} role={modalData.role} /> : null
 
-function Details({data, role}: {readonly data: Data; readonly role: Role}) {
+export function RoleDetailsModal() {
+  const {role, isRanked} = useDialogData(MODAL_ROLE_DETAILS)
   const information = useQuery(catalogueSelectors.rolesMetaData)
   const event = information?.roleEvent
   const isRandom = isRandomRole(role)
@@ -42,11 +41,10 @@ function Details({data, role}: {readonly data: Data; readonly role: Role}) {
   const hasStatistics = !isRandom && !!information?.rolesMapping.has(role)
   const [showsStatistics, setShowsStatistics] = useState(false)
   useRoleStatistics(role, !isRandom)
-  const names = getRandomRolesForRole(role, {information, isRanked: data.isRanked}).map(({name}) => name)
+  const names = getRandomRolesForRole(role, {information, isRanked}).map(({name}) => name)
   if (!(role instanceof CustomRandomRole)) names.sort((a, b) => a.localeCompare(b))
   return (
     <Dialog
-      data={data}
       header={<Head role={role} />}
       showDivider
       positiveBtnText={strings.common_ok}
@@ -66,7 +64,7 @@ function Details({data, role}: {readonly data: Data; readonly role: Role}) {
           </Card>
         )}
         <ThemedText style={styles.text}>{strings.formatString(role.description ?? '', oneOfText(names))}</ThemedText>
-        <RelatedRoles role={role} data={data} />
+        <RelatedRoles role={role} />
         {hasStatistics && (
           <>
             <ThemedDivider />
@@ -134,7 +132,8 @@ const Chip = ({
 )
 
 /** The advanced roles that this one can turn into, or the role that it comes from: for those who play with role cards. */
-function RelatedRoles({role, data}: {readonly role: Role; readonly data: Data}) {
+function RelatedRoles({role}: {readonly role: Role}) {
+  const close = useCloseDialog()
   const dispatch = useDispatch()
   const themed = useStyles()
   const information = useQuery(catalogueSelectors.rolesMetaData)
@@ -148,7 +147,7 @@ function RelatedRoles({role, data}: {readonly role: Role; readonly data: Data}) 
   if (!playsCards || !shown.length) return null
   const open = (other: Role) => {
     dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role: other}))
-    dispatch(modalActionCreators.hideModal(data))
+    close()
   }
   return (
     <View style={[styles.related, themed.related]}>

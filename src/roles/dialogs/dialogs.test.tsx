@@ -16,6 +16,7 @@ import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {RolesMetaData, updateCatalogue} from '~/roles/records/rolesMetaData'
 import {createStore} from '~/base/createStore'
+import {StackDialogs} from '~/ui/dialog/context'
 
 const {
   SEER,
@@ -73,10 +74,10 @@ describe('a role in detail', () => {
         rolesMetaDataSet({rolesMetaData: information}),
       ),
     )
-    const modalData = store.dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role, isRanked}))
+    store.dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role, isRanked}))
     render(
       <Provider store={store}>
-        <RoleDetailsModal modalData={modalData} />
+        <StackDialogs render={() => <RoleDetailsModal />} />
       </Provider>,
     )
     return store

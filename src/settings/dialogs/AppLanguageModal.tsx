@@ -4,7 +4,6 @@ import {useDispatch} from '~/base/react'
 import {languages} from '~/base/texts/languages'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
-import {MODAL_APP_LANGUAGE} from '~/settings/dialogIds'
 import {changeAppLanguage} from '~/settings/language/operations'
 import {SelectionModal} from '~/ui/dialog/SelectionModal'
 
@@ -25,7 +24,6 @@ export function AppLanguageModal() {
   }
   return (
     <SelectionModal<string | undefined, {name: string; value: string | undefined; notSelectable?: boolean}>
-      modalId={MODAL_APP_LANGUAGE}
       title={strings.settings_app_language}
       positiveBtnText={strings.common_cancel}
       handleNegativeOnBackgroundTouch

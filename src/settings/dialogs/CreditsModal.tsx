@@ -1,6 +1,5 @@
 import {StyleSheet, View} from 'react-native'
 import {strings} from '~/base/texts/strings'
-import {MODAL_CREDITS} from '~/settings/dialogIds'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedHyperlink} from '~/ui/buttons/Hyperlink'
 import {ThemedText} from '~/ui/Text'
@@ -8,7 +7,6 @@ import {credits} from '~assets/credits'
 
 export const CreditsModal = () => (
   <Dialog
-    modalId={MODAL_CREDITS}
     title={strings.settings_legal_credits}
     showDivider
     positiveBtnText={strings.common_ok}

@@ -1,22 +1,20 @@
 import {useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
-import {modalSelectors} from '~/base/modals'
-import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 import {GameSettings} from '~/settings/components/GameSettings'
 import {GeneralSettings} from '~/settings/components/GeneralSettings'
 import {PeopleSettings} from '~/settings/components/PeopleSettings'
-import {MODAL_SETTINGS, type SettingsOptions} from '~/settings/dialogIds'
+import {MODAL_SETTINGS} from '~/settings/dialogIds'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {Tabs} from '~/ui/inputs/Tabs'
+import {useDialogData} from '~/ui/dialog/context'
 
 type Page = 'general' | 'game' | 'people'
 
 /** Opened from the settings, from a clan and from a running game. Its buttons are the opener's. */
 export function SettingsModal() {
-  const {showOnlyClan, showAsInGame, hideSoundOptions} = (useQuery(modalSelectors.modalDataDeprecated) ??
-    {}) as SettingsOptions
+  const {showOnlyClan, showAsInGame, hideSoundOptions} = useDialogData(MODAL_SETTINGS)
   const [page, setPage] = useState<Page>(showAsInGame ? 'game' : 'general')
   const frame = {
     modalId: MODAL_SETTINGS,

@@ -11,7 +11,7 @@ export const featureFlagActionCreators = {
     try {
       dispatch(featureFlagActionCreators.setFeatureFlags(await ApiClient.getFeatureFlags()))
     } catch (error) {
-      Logger.logErrorDev('Feature flags', error)
+      Logger.logFailure(error)
     }
   },
   /** Answers of the catalogue carry the flags too, or none. */

@@ -5,7 +5,7 @@
 import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {MailtoUtils} from '~/base/mailto'
-import {modalActionCreators, modalId, type ModalId} from '~/base/modals'
+import {modalActionCreators, modalId, type SingleModalId, type StackModalId} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CHANGE_USER_PROFILE, SCREEN_HELP, type ScreenId} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
@@ -41,7 +41,7 @@ export interface Group {
 }
 type More = Pick<Entry, 'when' | 'value'>
 
-const dialog = (glyph: string, title: TextKey, id: ModalId, more?: More): Entry => ({
+const dialog = (glyph: string, title: TextKey, id: StackModalId, more?: More): Entry => ({
   glyph,
   title,
   needs: id,
@@ -49,7 +49,7 @@ const dialog = (glyph: string, title: TextKey, id: ModalId, more?: More): Entry 
   ...more,
 })
 /** For dialogs that are shown one at a time. */
-const single = (glyph: string, title: TextKey, id: ModalId, more?: More): Entry => ({
+const single = (glyph: string, title: TextKey, id: SingleModalId, more?: More): Entry => ({
   glyph,
   title,
   needs: id,
@@ -92,11 +92,13 @@ const groups: readonly Group[] = [
     title: 'settings_group_account',
     entries: [
       screen('user', 'settings_account', SCREEN_CHANGE_USER_PROFILE),
-      dialog('discord', 'settings_discord_account', modalId('modal_discord_authorization'), {
+      dialog('discord', 'settings_discord_account', modalId.stack('modal_discord_authorization'), {
         when: discordLinkingEnabled,
       }),
-      dialog('twitch', 'settings_twitch_account', modalId('modal_twitch_authorization'), {when: twitchLinkingEnabled}),
-      dialog('heart', 'settings_creator_pledge', modalId('MODAL_CREATOR_PLEDGE')),
+      dialog('twitch', 'settings_twitch_account', modalId.stack('modal_twitch_authorization'), {
+        when: twitchLinkingEnabled,
+      }),
+      dialog('heart', 'settings_creator_pledge', modalId.stack('MODAL_CREATOR_PLEDGE')),
       single('ban', 'blocked_players', MODAL_BLOCKED_PLAYERS, {
         when: state => blockedPlayersSelectors.blockedPlayerIdsAsSet(state).size > 0,
       }),
@@ -105,28 +107,28 @@ const groups: readonly Group[] = [
   {
     title: 'settings_group_gifts',
     entries: [
-      single('user-friends', 'settings_invite_friends', modalId('MODAL_INVITE_FRIENDS_REWARDS')),
-      single('calendar', 'settings_daily_rewards', modalId('MODAL_DAILY_REWARD')),
-      single('tag', 'settings_redeem', modalId('MODAL_REDEEM_VOUCHER')),
+      single('user-friends', 'settings_invite_friends', modalId.single('MODAL_INVITE_FRIENDS_REWARDS')),
+      dialog('calendar', 'settings_daily_rewards', modalId.stack('MODAL_DAILY_REWARD')),
+      single('tag', 'settings_redeem', modalId.single('MODAL_REDEEM_VOUCHER')),
     ],
   },
   {
     title: 'settings_group_news',
     entries: [
-      single('bullhorn', 'common_announcements', modalId('MODAL_ANNOUNCEMENTS')),
-      single('scroll', 'settings_changelogs', modalId('MODAL_CHANGELOGS'), {when: changelogsActive}),
-      dialog('history', 'settings_game_logs', modalId('MODAL_GAME_LOGS'), {when: gameLogsEnabled}),
+      single('bullhorn', 'common_announcements', modalId.single('MODAL_ANNOUNCEMENTS')),
+      single('scroll', 'settings_changelogs', modalId.single('MODAL_CHANGELOGS'), {when: changelogsActive}),
+      dialog('history', 'settings_game_logs', modalId.stack('MODAL_GAME_LOGS'), {when: gameLogsEnabled}),
     ],
   },
   {
     title: 'settings_group_help',
     entries: [
       screen('question-circle', 'glyph_question_circle', SCREEN_HELP),
-      single('key', 'settings_support_pin', modalId('MODAL_SUPPORT_PIN')),
-      single('robot', 'settings_public_api', modalId('MODAL_OWN_PLAYER_BOT'), {
+      single('key', 'settings_support_pin', modalId.single('MODAL_SUPPORT_PIN')),
+      single('robot', 'settings_public_api', modalId.single('MODAL_OWN_PLAYER_BOT'), {
         when: state => !!gemOfferSelectors.gemOfferPlayerBot(state),
       }),
-      single('star', 'settings_rate', modalId('MODAL_RATE_APP'), {when: () => !isWeb()}),
+      single('star', 'settings_rate', modalId.single('MODAL_RATE_APP'), {when: () => !isWeb()}),
       {
         glyph: 'envelope',
         title: 'settings_contact',

@@ -15,6 +15,7 @@ import {boughtOffersSet, limitedOffersSet, limitedOfferSelectors} from '~/shop/s
 import type {GemOffer} from '~/shop/records/offers'
 import {ITEM_SETS} from '~/shop/records/offerTypes'
 import {BillingStorage} from '~/shop/storage'
+import {ExpectedError} from '~/base/errors'
 
 const FRESH_MS = 600_000
 const {rotatingLimitedOffers, rotatingLimitedOffersLastFetchedTimestamp, boughtAvatarItemSetOffers} =
@@ -108,10 +109,10 @@ export const purchaseGemOffer =
     } catch (error) {
       const {message = '', data} = error as Partial<ServerError>
       const told = message.toLowerCase()
-      if (told.includes('purchasable already owned')) throw new Error('Purchasable already owned')
+      if (told.includes('purchasable already owned')) throw new ExpectedError('Purchasable already owned')
       if (epoch === accountEpoch())
         for (const alert of reasonsFor(told, (data ?? {}) as Refusal)) dispatch(modalActionCreators.showAlert(alert))
-      Logger.logErrorDev(error)
+      Logger.logFailure(error)
       return false
     }
     // Bought is bought, whether or not the device can remember it.

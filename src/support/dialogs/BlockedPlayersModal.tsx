@@ -3,7 +3,6 @@ import {View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {MODAL_BLOCKED_PLAYERS} from '~/support/dialogIds'
 import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
 import type {BlockedPlayer} from '~/support/records/blockedPlayer'
 import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
@@ -51,10 +50,9 @@ export function BlockedPlayersModal() {
         negativeBtnText: strings.common_cancel,
       }),
     )
-  if (!players && !failed) return <Dialog modalId={MODAL_BLOCKED_PLAYERS} isLoading handleNegativeOnBackgroundTouch />
+  if (!players && !failed) return <Dialog isLoading handleNegativeOnBackgroundTouch />
   return (
     <Dialog
-      modalId={MODAL_BLOCKED_PLAYERS}
       title={strings.blocked_players}
       showDivider
       positiveBtnText={strings.common_ok}

@@ -1,10 +1,10 @@
 import {useState} from 'react'
-import {useStore} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {Logger} from '~/base/logger'
-import {closeDialog, Dialog, type DialogProps} from '~/ui/dialog/Dialog'
+import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
+import {useCloseDialog} from '~/ui/dialog/context'
 
 interface ConfirmationProps extends Omit<DialogProps, 'handlePositive' | 'doNotHideOnBtnTouch'> {
   /** The work. The dialog closes when it is done; when it fails or answers `false`, it stays and can be tried again. */
@@ -13,7 +13,7 @@ interface ConfirmationProps extends Omit<DialogProps, 'handlePositive' | 'doNotH
   errorMsg?: (error: unknown) => string | undefined
 }
 
-/** Asks, waits for the work, and closes: `<Confirmation data={modalData} title=… positiveBtnText=… run={() => dispatch(leaveClan())} />`. */
+/** Asks, waits for the work, and closes: `<Confirmation title=… positiveBtnText=… run={() => dispatch(leaveClan())} />`. */
 export function Confirmation({
   run,
   errorMsg,
@@ -23,9 +23,8 @@ export function Confirmation({
   ...dialog
 }: ConfirmationProps) {
   const {look} = useTheme()
-  const {dispatch} = useStore()
   const [problem, setProblem] = useState<string>()
-  const close = () => dispatch(closeDialog(dialog))
+  const close = useCloseDialog(dialog.popModalOnBack)
   const confirm = async () => {
     setProblem(undefined)
     try {

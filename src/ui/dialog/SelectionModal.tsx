@@ -1,14 +1,14 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {ImageSource} from '~/platform/services'
-import {closeDialog, Dialog, type DialogProps} from '~/ui/dialog/Dialog'
+import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
 import {TextField} from '~/ui/inputs/Fields'
 import {Picture} from '~/ui/pictures/Picture'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
+import {useCloseDialog} from '~/ui/dialog/context'
 
 export interface Selectable<V> {
   readonly name: string
@@ -22,7 +22,7 @@ export interface Selectable<V> {
 }
 interface SelectionModalProps<V, S extends Selectable<V>> extends Pick<
   DialogProps,
-  'data' | 'modalId' | 'title' | 'positiveBtnText' | 'handleNegativeOnBackgroundTouch'
+  'title' | 'positiveBtnText' | 'handleNegativeOnBackgroundTouch'
 > {
   selectables: readonly S[]
   handleSelected: (value: V, name: string) => void
@@ -62,7 +62,7 @@ export function SelectionModal<V, S extends Selectable<V>>({
   ...dialog
 }: SelectionModalProps<V, S>) {
   const styles = useStyles()
-  const dispatch = useDispatch()
+  const close = useCloseDialog()
   const [searchTerm, setSearchTerm] = useState('')
   const term = searchTerm.toLowerCase()
   const shown =
@@ -74,7 +74,7 @@ export function SelectionModal<V, S extends Selectable<V>>({
       : selectables
 
   const choose = (selectable: S) => {
-    if (!doNotHideOnBtnTouch) dispatch(closeDialog(dialog))
+    if (!doNotHideOnBtnTouch) close()
     handleSelected(selectable.value, selectable.name)
   }
   /** The enter key takes the only one left. */

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {createStore} from '~/base/createStore'
-import {modalActionCreators as modal, modalSelectors, type Alert, type FrameData, type ModalData} from '~/base/modals'
-import {Provider, useDispatch, useQuery} from '~/base/react'
+import {modalActionCreators as modal, modalId, type Alert, type FrameData} from '~/base/modals'
+import {Provider, useDispatch} from '~/base/react'
 import {introActionCreators} from '~/intros/operations'
 import {PlatformServices} from '~/platform/current'
 import {AlertModal} from '~/ui/dialog/AlertModal'
@@ -14,6 +14,7 @@ import {MainButton} from '~/ui/buttons/MainButton'
 import {Group, Groups} from '~/ui/showroom/Group'
 import {ThemedText} from '~/ui/Text'
 import {View} from 'react-native'
+import {SingleDialog, StackDialogs, useCloseDialog} from '~/ui/dialog/context'
 
 const long = 'Long ago the villagers wrote down what they knew about wolves. '.repeat(30)
 const seer = PlatformServices.createImageSource('icon_seer_filled', 'png')
@@ -23,32 +24,25 @@ const villages = ['Brindlemoor', 'Foxhollow', 'Old Mill', 'Wolfsgate', 'Ravenfor
   deactivated: value === 3,
 }))
 
-type Example = (props: {modalData: ModalData}) => React.ReactNode
-const examples: Readonly<Record<string, Example>> = {
-  message: ({modalData}) => (
-    <Dialog
-      data={modalData}
-      title="The night falls"
-      msg="Close your eyes. The wolves are awake."
-      positiveBtnText="Good night"
-    />
+const examples: Readonly<Record<string, React.ComponentType>> = {
+  message: () => (
+    <Dialog title="The night falls" msg="Close your eyes. The wolves are awake." positiveBtnText="Good night" />
   ),
-  form: function Form({modalData}) {
+  form: function Form() {
     const [text, setText] = useState('')
     return (
-      <Dialog data={modalData} title="Name your clan" positiveBtnText="Found it" negativeBtnText="Cancel">
+      <Dialog title="Name your clan" positiveBtnText="Found it" negativeBtnText="Cancel">
         <TextField label="Name" value={text} onChangeText={setText} />
       </Dialog>
     )
   },
-  long: ({modalData}) => (
-    <Dialog data={modalData} title="The chronicle" showDivider positiveBtnText="Close the book" maxWidth={800}>
+  long: () => (
+    <Dialog title="The chronicle" showDivider positiveBtnText="Close the book" maxWidth={800}>
       <ThemedText>{long}</ThemedText>
     </Dialog>
   ),
-  confirm: ({modalData}) => (
+  confirm: () => (
     <Confirmation
-      data={modalData}
       title="Leave the clan?"
       msg="Your quests stay behind."
       positiveBtnText="Leave"
@@ -59,31 +53,30 @@ const examples: Readonly<Record<string, Example>> = {
       }
     />
   ),
-  words: ({modalData}) => (
+  words: () => (
     <Dialog
-      data={modalData}
       title="Benachrichtigungen"
       msg="Wie sollen wir dich wecken?"
       positiveBtnText="Benachrichtigungen einschalten"
       negativeBtnText="Später noch einmal daran erinnern"
     />
   ),
-  bare: ({modalData}) => (
-    <Dialog data={modalData} frameLess positiveBtnText="Wonderful">
+  bare: () => (
+    <Dialog frameLess positiveBtnText="Wonderful">
       <View style={{height: 180, backgroundColor: '#6b4fa0'}} />
     </Dialog>
   ),
-  over: function Over({modalData}) {
+  over: function Over() {
+    const close = useCloseDialog()
     const dispatch = useDispatch()
     return (
       <Dialog
-        data={modalData}
         title="A dialog below"
         doNotHideOnBtnTouch
         positiveBtnText="Open another"
-        handlePositive={() => dispatch(modal.showModal('message'))}
+        handlePositive={() => dispatch(modal.showModal(modalId.stack('message')))}
         negativeBtnText="Close"
-        handleNegative={() => dispatch(modal.hideModal(modalData))}
+        handleNegative={close}
       />
     )
   },
@@ -125,7 +118,12 @@ export function Dialogs() {
     <Groups>
       <Group title="Dialogs" row>
         {Object.keys({...examples, ...given}).map(id => (
-          <MainButton key={id} medium title={id} onPress={() => void dispatch(modal.showModal(id, given[id]))} />
+          <MainButton
+            key={id}
+            medium
+            title={id}
+            onPress={() => void dispatch(modal.showModal(modalId.stack(id), given[id]))}
+          />
         ))}
         {Object.entries(alerts).map(([id, alert]) => (
           <MainButton key={id} medium title={id} onPress={() => void dispatch(modal.showAlert(alert))} />
@@ -155,17 +153,23 @@ export const WithDialogs = ({children}: {children: React.ReactNode}) => (
 function Shown() {
   return (
     <>
-      {useQuery(modalSelectors.visibleModalsData).map((data, index) => {
-        const Example = examples[data.modalId]
-        return Example ? <Example key={index} modalData={data} /> : <Dialog key={index} data={data} />
-      })}
-      <SelectionModal
-        selectables={villages}
-        searchable
-        getElementSearchable={({name}) => name}
-        handleSelected={() => {}}
-        positiveBtnText="Close"
-        handleNegativeOnBackgroundTouch
+      <StackDialogs
+        render={id => {
+          const Example = examples[id] ?? Dialog
+          return <Example />
+        }}
+      />
+      <SingleDialog
+        render={() => (
+          <SelectionModal
+            selectables={villages}
+            searchable
+            getElementSearchable={({name}) => name}
+            handleSelected={() => {}}
+            positiveBtnText="Close"
+            handleNegativeOnBackgroundTouch
+          />
+        )}
       />
     </>
   )

@@ -1,6 +1,5 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import type {ModalData} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {RoleDetails, RoleRow} from '~/game/controls/roles/RoleRow'
@@ -13,26 +12,20 @@ import type {Role} from '~/roles/records/role'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
 import {useIsLargeWindow} from '~/ui/layout/window'
+import {useDialogData} from '~/ui/dialog/context'
+import {gameModalIds} from '~/game/dialogIds'
 
-type Data = ModalData<{detailsForRoleOnly?: Role | undefined}>
 /** The roles of the game, or one of them. */
-export const GameRoleOverviewModal = ({modalData}: {modalData?: Data}) =>
-  modalData ? (
-    <GameTheme>
-      {modalData.detailsForRoleOnly ? (
-        <OneRole data={modalData} role={modalData.detailsForRoleOnly} />
-      ) : (
-        <AllRoles data={modalData} />
-      )}
-    </GameTheme>
-  ) : null
+export function GameRoleOverviewModal() {
+  const {detailsForRoleOnly: role} = useDialogData(gameModalIds.MODAL_GAME_ROLES_OVERVIEW)
+  return <GameTheme>{role ? <OneRole role={role} /> : <AllRoles />}</GameTheme>
+}
 
-function OneRole({data, role}: {readonly data: Data; readonly role: Role}) {
+function OneRole({role}: {readonly role: Role}) {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   return (
     <Dialog
-      data={data}
       maxWidth={440}
       neutralBtnText={isLarge ? undefined : strings.common_roles}
       handleNeutral={() => dispatch(showParticipatingRolesModal())}
@@ -46,13 +39,13 @@ function OneRole({data, role}: {readonly data: Data; readonly role: Role}) {
   )
 }
 
-function AllRoles({data}: {readonly data: Data}) {
+function AllRoles() {
   const roles = useQuery(rolesInGame)
   const secret = useQuery(rolesAreSecret)
   const excluded = useQuery(gameSettingsRandomRolesExcludedRoles)
   const [open, setOpen] = useState<string>()
   return (
-    <Dialog data={data} title={strings.roles_in_game}>
+    <Dialog title={strings.roles_in_game}>
       {secret ? (
         <ThemedText secondary style={styles.secret}>
           {strings[secret]}

@@ -2,7 +2,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -25,10 +24,9 @@ import {gameIsOver, gameIsRunning, gameIsStarting, isDay} from '~/game/state/que
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedText} from '~/ui/Text'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 
 const {MODAL_CONSUME_ROSES} = gameModalIds
-const isLobby: Query<boolean> = state =>
-  !!(modalSelectors.modalDataDeprecated(state) as {isLobby?: boolean} | undefined)?.isLobby
 const isBetweenTwo: Query<boolean> = state => gameIsRunning(state) && (!isDay(state) || !selfIsAlive(state))
 const GIVE = {several: false, trades: false, single: 1, all: 1}
 
@@ -42,7 +40,7 @@ export const ConsumeRosesModal = () =>
 function Roses() {
   const dispatch = useDispatch()
   const list = useQuery(gifts)
-  const inLobby = useQuery(isLobby)
+  const {isLobby: inLobby = false} = useDialogData(MODAL_CONSUME_ROSES)
   const gold = useQuery(inventorySelectors.silverCount)
   const level = useQuery(playerSelectors.level)
   const tooMany = useQuery(tooManyForBouquet)
@@ -52,7 +50,7 @@ function Roses() {
   const [claimed, setClaimed] = useState<RosePackage>()
   const [claimCount, setClaimCount] = useState(1)
   const [picksName, setPicksName] = useState(false)
-  const close = () => dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_CONSUME_ROSES))
+  const close = useCloseDialog()
   useTurnsTrue([gameIsStarting, gameIsOver], () => {
     close()
     dispatch(roseOperations.setSelectRoseForPlayerPackageId())
@@ -97,7 +95,6 @@ function Roses() {
   const canClaim = !!claimed && claimed.costInSilver * claimCount <= gold
   return (
     <Dialog
-      modalId={MODAL_CONSUME_ROSES}
       title={strings.common_roses}
       maxWidth={460}
       doNotHideOnBtnTouch

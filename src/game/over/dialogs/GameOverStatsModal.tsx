@@ -3,7 +3,6 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {changeText, numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
-import {MODAL_GAME_OVER_STATS} from '~/game/over/dialogIds'
 import {AwardTable} from '~/game/over/rewards/AwardTable'
 import type {GameFinishedAward} from '~/game/records/results'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
@@ -39,11 +38,7 @@ function useSteps(award: GameFinishedAward | undefined) {
 export function GameOverStatsModal() {
   const award = useQuery(KEY_GAME_FINISHED_AWARD)
   const step = useSteps(award)
-  return (
-    <Dialog modalId={MODAL_GAME_OVER_STATS} title={strings.game_over_stats_title}>
-      {award && <Details award={award} step={step} />}
-    </Dialog>
-  )
+  return <Dialog title={strings.game_over_stats_title}>{award && <Details award={award} step={step} />}</Dialog>
 }
 function Details({award, step}: {readonly award: GameFinishedAward; readonly step: number}) {
   const {

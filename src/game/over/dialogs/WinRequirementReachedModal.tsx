@@ -1,6 +1,5 @@
 import {Fragment} from 'react'
 import {StyleSheet} from 'react-native'
-import {modalSelectors} from '~/base/modals'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {modeSelectors} from '~/play/state/modes'
@@ -15,6 +14,7 @@ import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
 import {ThemedText} from '~/ui/Text'
+import {useDialogData} from '~/ui/dialog/context'
 
 const {categoryBannerMap, categoryNameMap} = GameModeCategory
 const nameOf = (category: string, mode: ActiveGameMode | undefined) => {
@@ -24,10 +24,7 @@ const nameOf = (category: string, mode: ActiveGameMode | undefined) => {
 
 /** The win that has just been won opens these kinds of games. */
 export function WinRequirementReachedModal() {
-  const gameModes = useQuery(
-    state =>
-      (modalSelectors.modalDataDeprecated(state) as {readonly gameModes?: readonly string[]} | undefined)?.gameModes,
-  )
+  const {gameModes} = useDialogData(MODAL_WIN_REQUIREMENT_REACHED)
   const modes = useQuery(modeSelectors.activeGameModes)
   const gender = useQuery(playerSelectors.gender)
   if (!gameModes) return null
@@ -38,7 +35,6 @@ export function WinRequirementReachedModal() {
     .at(-1)
   return (
     <Dialog
-      modalId={MODAL_WIN_REQUIREMENT_REACHED}
       title={strings.common_congratulations}
       positiveBtnText={strings.common_ok}
       handleNegativeOnBackgroundTouch

@@ -2,7 +2,6 @@ import {StyleSheet} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {GameFeedbackForm} from '~/game/over/GameFeedbackForm'
-import {MODAL_SUICIDE} from '~/game/screen/dialogIds'
 import {isRankedMode} from '~/game/screen/operations/leaveGame'
 import {hasTeamRole} from '~/game/state/queries/ownPlayer'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -14,7 +13,7 @@ export function SuicideModal() {
   const hasTeam = useQuery(hasTeamRole)
   const isRanked = useQuery(isRankedMode)
   return (
-    <Dialog modalId={MODAL_SUICIDE} title={strings.game_leave_surrender_headline} scrollDisabled>
+    <Dialog title={strings.game_leave_surrender_headline} scrollDisabled>
       <ThemedText style={styles.text}>
         {hasTeam ? strings.game_leave_surrender_message : strings.game_leave_suicide_message_solo}
       </ThemedText>

@@ -9,8 +9,7 @@ import {createRoot} from 'react-dom/client'
 import {View} from 'react-native'
 import '~/ui/layout/page.css'
 import {createStore} from '~/base/createStore'
-import {modalSelectors} from '~/base/modals'
-import {Provider, useQuery} from '~/base/react'
+import {Provider} from '~/base/react'
 import {batch} from '~/base/store'
 import {Player} from '~/core/records/player'
 import {ownPlayerSet} from '~/core/state/ownPlayer'
@@ -27,8 +26,9 @@ import {SET_CONNECTED, SET_GAME_STATUS} from '~/game/state/status'
 import {SET_SETTINGS} from '~/settings/state'
 import {Settings} from '~/settings/records/settings'
 import {AlertModal} from '~/ui/dialog/AlertModal'
-import {PlainDialog} from '~/ui/dialog/Dialog'
+import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemeProvider, useTheme} from '~/ui/theme'
+import {SingleDialog, StackDialogs} from '~/ui/dialog/context'
 
 const asked = new URLSearchParams(location.search)
 const number = (name: string, usual: number) => Number(asked.get(name) ?? usual)
@@ -86,17 +86,20 @@ makeAvailable(Object.keys(dialogs))
 const lazily = Object.fromEntries(
   Object.entries(dialogs).map(([id, load]) => [id, lazy(async () => ({default: await load()}))]),
 )
-function Dialogs() {
-  const id = useQuery(modalSelectors.modalDataDeprecated)?.modalId
-  const Own = id ? lazily[id] : undefined
-  return Own ? (
+function renderDialog(id: string) {
+  const Component = lazily[id] ?? Dialog
+  return (
     <Suspense fallback={null}>
-      <Own />
+      <Component />
     </Suspense>
-  ) : (
-    <PlainDialog />
   )
 }
+const Dialogs = () => (
+  <>
+    <StackDialogs render={renderDialog} />
+    <SingleDialog render={renderDialog} />
+  </>
+)
 
 function Page() {
   const {setIsDark} = useTheme()

@@ -1,0 +1,17 @@
+import {expect, test} from 'vitest'
+import {succeeds} from '~/base/answers'
+import {AccountLeftError, ConnectionError} from '~/base/errors'
+import {ServerError} from '~/base/http/requests'
+import {called} from '~/platform/fake/current'
+import {takeLoggedErrors} from '../../tests/loggedErrors'
+
+test.each([
+  [new TypeError('x is not a function'), true],
+  [new ServerError(500, 'Broken'), false],
+  [new ConnectionError('Failed to fetch'), false],
+  [new AccountLeftError(), false],
+])('an operation that fails with %s is reported as a bug: %s', async (error, isBug) => {
+  expect(await succeeds(() => Promise.reject(error))).toBe(false)
+  expect(takeLoggedErrors()).toEqual(isBug ? [error] : [])
+  expect(called('crashReporting.report')).toHaveLength(isBug ? 1 : 0)
+})
