@@ -1,16 +1,16 @@
-/** Imports nothing. Which account's time it is: work begun for an earlier account must not land in a later one. */
+/** Incremented on sign-out, so that late responses for the previous account can be dropped. */
 let epoch = 0
-const leaving = new Set<() => void>()
+const listeners = new Set<() => void>()
 
 export const accountEpoch = () => epoch
 export function endAccountEpoch() {
   epoch++
-  for (const forget of leaving) forget()
+  for (const listener of listeners) listener()
 }
-/** For the few things kept outside the store. Gives back the way to stop. */
-export function onAccountLeft(forget: () => void) {
-  leaving.add(forget)
+/** For the few things kept outside the store. Returns the unsubscribe function. */
+export function onAccountLeft(listener: () => void) {
+  listeners.add(listener)
   return () => {
-    leaving.delete(forget)
+    listeners.delete(listener)
   }
 }

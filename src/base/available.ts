@@ -1,6 +1,6 @@
-/** Imports nothing. Which screens and dialogs this build has: what is not here is not offered. */
+/** Imports nothing. The ids of the registered screens and dialogs; controls for other ids are hidden. */
 const ids = new Set<string>()
-/** What was asked for and is not there; a test lists it. */
+/** Ids that were asked for but are not registered; a test lists them. */
 export const missed = new Set<string>()
 
 export const makeAvailable = (more: Iterable<string>) => {

@@ -1,15 +1,15 @@
-/** How often, how many at once, and what after a failure. Which answer counts is told in `answers.ts`. */
+/** Caching, sharing and retrying of requests. For the order of responses see `answers.ts`. */
 import {accountEpoch} from '~/base/account'
 
 type Run<A extends unknown[], R> = (...args: A) => Promise<R>
 
-/** Whether something fetched at that time is still good. After the clock was set back it is not. */
+/** Whether a value fetched at that time is younger than `ms`. False after the clock was set back. */
 export function isFresh(fetched: number | undefined, ms: number) {
   const age = Date.now() - (fetched ?? -Infinity)
   return age >= 0 && age < ms
 }
 
-/** Whoever calls while a run with the same arguments is under way waits for that one. */
+/** Calls with the same arguments share the promise of the one that is in flight. */
 export function shareInFlight<A extends unknown[], R>(run: Run<A, R>): Run<A, R> {
   const running = new Map<string, Promise<R>>()
   return (...args) => {

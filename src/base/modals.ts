@@ -1,4 +1,4 @@
-/** Everything that lies over the screens: the stack of dialogs, the single older dialog, the alert and the reward preview. */
+/** Everything that lies over the screens: the stack of dialogs, the single dialog, the alert and the reward preview. */
 import {PlatformServices} from '~/platform/current'
 import {slice, get, set, update, type Operation} from '~/base/store'
 
@@ -80,7 +80,7 @@ type Stack = readonly ModalData[]
 const NONE: Stack = []
 const KEY_VISIBLE_MODALS = modal.key<Stack>('visible-modals', NONE)
 const KEY_HIDDEN_MODALS = modal.key<Stack>('hidden-modals', NONE)
-/** An empty record and an absent one both mean that no older dialog is shown. */
+/** An empty record and an absent one both mean that no single dialog is shown. */
 const KEY_MODAL_DATA_DEPRECATED = modal.key<Partial<ModalData> | undefined>('modal-data-deprecated')
 const KEY_MODAL_DATA_PREVIOUS_DEPRECATED = modal.key<Partial<ModalData> | undefined>('modal-data-previous')
 const KEY_IS_LOADING_DEPRECATED = modal.key('modal-is-loading', false)

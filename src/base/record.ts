@@ -65,8 +65,8 @@ export const numbered = <T>(of: Field<T>): Field<ReadonlyMap<number, T>> => ({
         : undefined,
   write: (value: ReadonlyMap<number, T>) => Object.fromEntries([...value].map(([n, item]) => [n, put(of, item)])),
 })
-/** A class of records. Its constructor tells what it makes: all of them share one `fromObject`. */
-export type Makes<T> = (new (...given: any[]) => T) & {fromObject(value: any): unknown}
+/** A class of records. The type is inferred from the constructor, since all records share one `fromObject`. */
+export type Makes<T> = (new (...args: any[]) => T) & {fromObject(value: any): unknown}
 /** A record inside a record. */
 export const one = <T extends object>(type: Makes<T>): Field<T> => ({
   read: value => type.fromObject(value) as T | undefined,
@@ -92,7 +92,7 @@ export interface RecordClass<F extends Fields, I = RecordBase> {
 }
 type AnyRecordClass = RecordClass<any, any>
 
-/** Given to a parent's constructor: the child knows all fields and reads each once. */
+/** Passed to a parent's constructor to skip its work: the child class reads all fields, each once. */
 const LEFT_TO_CHILD = {}
 
 /** A class of records from its fields; with a parent, the parent's fields come first. */
@@ -105,17 +105,17 @@ export function record(own: Fields, parent?: AnyRecordClass): AnyRecordClass {
   const fields: Fields = {...parent?.fields, ...own}
   const names = Object.keys(fields)
   const Parent = (parent ?? Root) as new (object?: object) => object
-  class Made extends Parent {
+  class RecordType extends Parent {
     static readonly fields = fields
     constructor(object?: object) {
       super(LEFT_TO_CHILD)
       if (object === LEFT_TO_CHILD) return
       const target = this as Record<string, unknown>
-      const given = (object ?? {}) as PlainObject
+      const source = (object ?? {}) as PlainObject
       for (const name of names) {
         const field = fields[name]!
         const value =
-          valueAt(given, name, field) ?? (field.from === undefined ? undefined : valueAt(given, field.from, field))
+          valueAt(source, name, field) ?? (field.from === undefined ? undefined : valueAt(source, field.from, field))
         if (value !== undefined) target[name] = value
         else if (field.initial !== undefined) target[name] = field.initial
       }
@@ -127,21 +127,21 @@ export function record(own: Fields, parent?: AnyRecordClass): AnyRecordClass {
       return plain
     }
   }
-  return Made as unknown as AnyRecordClass
+  return RecordType as unknown as AnyRecordClass
 }
 
 class Root {
   copy(changes: object) {
-    const made = Object.create(Object.getPrototypeOf(this))
+    const copy = Object.create(Object.getPrototypeOf(this))
     // A third of the time of `Object.assign`: players are copied on every death.
     for (const values of [this, changes] as PlainObject[])
-      for (const name of Object.keys(values)) made[name] = values[name]
-    return made
+      for (const name of Object.keys(values)) copy[name] = values[name]
+    return copy
   }
   static fromObject(this: new (object?: object) => object, object: unknown) {
     return object instanceof this ? object : isPlain(object) ? new this(object) : undefined
   }
   static fromObjectArray(this: {fromObject(object: unknown): object | undefined}, values: unknown) {
-    return Array.isArray(values) ? values.map(value => this.fromObject(value)).filter(made => made !== undefined) : []
+    return Array.isArray(values) ? values.map(value => this.fromObject(value)).filter(item => item !== undefined) : []
   }
 }

@@ -1,34 +1,36 @@
 type Values = Readonly<Record<string, unknown>>
 
 /**
- * The new value, made of the old one's parts wherever both say the same: whatever is drawn from those parts stays as
- * it is. An answer that brings nothing new gives the old value itself.
+ * Structural sharing: returns `fresh` with every part that equals the old one replaced by the old object, so that views
+ * of those parts do not render again. Returns `old` itself when nothing has changed.
  */
-export function reuseEqual<T>(old: unknown, now: T): T {
-  if (old === now || !comparable(old, now)) return now
-  if (now instanceof Date) return (old as Date).getTime() === now.getTime() ? (old as T) : now
+export function reuseEqual<T>(old: unknown, fresh: T): T {
+  if (old === fresh || !comparable(old, fresh)) return fresh
+  if (fresh instanceof Date) return (old as Date).getTime() === fresh.getTime() ? (old as T) : fresh
   const before = old as Values
-  const after = now as Values
+  const after = fresh as Values
   const names = Object.keys(after)
   let changed = names.length !== Object.keys(before).length
   let reused = false
-  const parts: Record<string, unknown> = Array.isArray(now) ? ([] as never) : Object.create(Object.getPrototypeOf(now))
+  const parts: Record<string, unknown> = Array.isArray(fresh)
+    ? ([] as never)
+    : Object.create(Object.getPrototypeOf(fresh))
   for (const name of names) {
     parts[name] = reuseEqual(before[name], after[name])
     if (parts[name] !== before[name]) changed = true
     if (parts[name] !== after[name]) reused = true
   }
-  return (!changed ? old : reused ? parts : now) as T
+  return (!changed ? old : reused ? parts : fresh) as T
 }
 
-/** Values of one kind. A map or a set is the same only when it is identical. */
-function comparable(old: unknown, now: unknown) {
+/** Objects of the same class. Maps and sets are compared by identity only. */
+function comparable(old: unknown, fresh: unknown) {
   return (
     typeof old === 'object' &&
-    typeof now === 'object' &&
+    typeof fresh === 'object' &&
     !!old &&
-    !!now &&
-    Object.getPrototypeOf(old) === Object.getPrototypeOf(now) &&
-    !(now instanceof Map || now instanceof Set)
+    !!fresh &&
+    Object.getPrototypeOf(old) === Object.getPrototypeOf(fresh) &&
+    !(fresh instanceof Map || fresh instanceof Set)
   )
 }

@@ -1,5 +1,5 @@
 /**
- * The navigation state as plain data, and the ways it changes. The root holds three stacks and shows one;
+ * The navigation state as plain data, and the pure functions that change it. The root holds three stacks and shows one;
  * `history` tells in which order they came to the front. A stack that is left by going back forgets its screens.
  */
 import {STACK_INIT, stackOf, type AnyScreenId, type StackId} from '~/base/screenIds'
@@ -25,8 +25,8 @@ export interface Screen {
   readonly params?: object
 }
 
-let made = 0
-const route = ({name, params}: Screen): Route => ({key: `${name}-${++made}`, name, ...(params && {params})})
+let lastKey = 0
+const route = ({name, params}: Screen): Route => ({key: `${name}-${++lastKey}`, name, ...(params && {params})})
 const top = (stack: StackRoutes | undefined) => stack?.routes[stack.index ?? stack.routes.length - 1]
 const front = (state: RootRoutes) => state.routes[state.index]!
 /** Nested routes given without `stale: false` are completed by their stack. */
@@ -51,7 +51,7 @@ export function pushed(state: RootRoutes, name: AnyScreenId, params?: object): R
   ])
 }
 
-/** Nothing when there is nowhere to go back to. */
+/** Undefined when there is nowhere to go back to. */
 export function popped(state: RootRoutes): RootRoutes | undefined {
   const shown = front(state)
   const screens = shown.state?.routes ?? []
@@ -64,7 +64,7 @@ export function popped(state: RootRoutes): RootRoutes | undefined {
   return {...state, routes, index, history}
 }
 
-/** The whole state anew: screens that follow each other in one stack lie on top of each other. */
+/** Replaces the whole state. Consecutive screens of the same stack are stacked in that order. */
 export function replaced(state: RootRoutes, screens: readonly Screen[]): RootRoutes {
   const groups: {stack: string; routes: Route[]}[] = []
   for (const screen of screens) {
@@ -72,7 +72,7 @@ export function replaced(state: RootRoutes, screens: readonly Screen[]): RootRou
     if (groups.at(-1)?.stack !== stack) groups.push({stack, routes: []})
     groups.at(-1)!.routes.push(route(screen))
   }
-  // A stack can be shown once only: its last group stands.
+  // A stack can be shown once only: its last group wins.
   const last = new Map<string, (typeof groups)[number]>()
   for (const group of groups) {
     last.delete(group.stack)
@@ -81,9 +81,9 @@ export function replaced(state: RootRoutes, screens: readonly Screen[]): RootRou
   const routes = state.routes.map(({key, name}) => {
     const group = last.get(name)
     if (!group) return {key, name}
-    // A stack that waits beneath another would come back with its old screens: it begins as a new one.
+    // A stack in the background would be restored with its old screens, so it gets a new key.
     return {
-      key: name === front(state).name ? key : `${name}-${++made}`,
+      key: name === front(state).name ? key : `${name}-${++lastKey}`,
       name,
       state: stackWith(undefined, group.routes),
     }

@@ -14,7 +14,7 @@ export interface Dispatch {
   <R>(operation: Operation<R>): R
   <A extends Action>(action: A): A
 }
-/** What the app does: run by the store, which hands over `dispatch` and `getState` and gives back the result. */
+/** What the app does: run by the store, which passes `dispatch` and `getState` and returns the result. */
 export type Operation<R = void> = (dispatch: Dispatch, getState: () => RootState) => R
 
 export const createAction = <P = {}>(type: string, payload: P = {} as P): Action<P> => ({type, payload})
@@ -26,8 +26,8 @@ export type Handlers = {[type: string]: Handler}
 export const handleActions =
   <S extends SliceState>(handlers: Handlers, initial: S) =>
   (state: S | undefined, action: Action): S => {
-    const now = state ?? initial
-    return Object.hasOwn(handlers, action.type) ? (handlers[action.type]!(now, action) as S) : now
+    const current = state ?? initial
+    return Object.hasOwn(handlers, action.type) ? (handlers[action.type]!(current, action) as S) : current
   }
 
 /** A value in a slice. It is itself the query that reads it; a missing value reads as `initial`. */
@@ -74,7 +74,7 @@ export interface Slice {
   /** The common case: each field of the payload goes under its key; a missing field clears it. */
   sets<M extends Keys>(type: string, keys: M): ActionCreator<Fields<M>>
   on<P = {}>(type: string, handle: (state: SliceState, payload: P) => SliceState): ActionCreator<P>
-  /** Also answer an action that another slice has declared. */
+  /** Also handle an action that another slice has declared. */
   also<P>(action: ActionCreator<P>, handle: (state: SliceState, payload: P) => SliceState): void
 }
 
@@ -110,7 +110,7 @@ export function slice(root: string, {ofDevice = false} = {}): Slice {
     listen(type)
     return Object.assign((payload?: P) => createAction(type, payload), {type}) as ActionCreator<P>
   }
-  const made: Slice = {
+  const created: Slice = {
     KEY_ROOT: root,
     reducer: handleActions(handlers, {}),
     key<T>(name: string, initial?: T, same: (a: T, b: T) => boolean = Object.is): Key<any> {
@@ -129,17 +129,18 @@ export function slice(root: string, {ofDevice = false} = {}): Slice {
       }),
     also(action, handle) {
       const before = handlers[action.type]
-      handlers[action.type] = (state, given) => handle(before ? before(state, given) : state, given.payload)
+      handlers[action.type] = (state, dispatched) =>
+        handle(before ? before(state, dispatched) : state, dispatched.payload)
       listen(action.type)
     },
   }
-  slices.set(root, {slice: made, handlers, keys, ofAccount: !ofDevice})
-  return made
+  slices.set(root, {slice: created, handlers, keys, ofAccount: !ofDevice})
+  return created
 }
 
-/** The account is gone from this device: everything that belonged to it is forgotten. */
+/** Sign-out: resets every slice that belongs to the account. */
 export const accountLeft = Object.assign(() => createAction('ACCOUNT_LEFT'), {type: 'ACCOUNT_LEFT'})
-/** Several actions as one change: whoever watches the store looks once. */
+/** Several actions as one change: subscribers are notified once. */
 export const batch = (...actions: readonly Action[]) => createAction('BATCH', actions)
 
 export function rootReducer(state: RootState = {}, action: Action): RootState {
@@ -151,13 +152,13 @@ export function rootReducer(state: RootState = {}, action: Action): RootState {
   let next = state
   for (const root of interested) {
     const old = next[root]
-    const now = slices.get(root)!.slice.reducer(old, action)
-    if (now !== old) next = {...next, [root]: now}
+    const reduced = slices.get(root)!.slice.reducer(old, action)
+    if (reduced !== old) next = {...next, [root]: reduced}
   }
   return next
 }
 
-/** Remembers the last answer only: an unbounded memory grows with every game. */
+/** A memoized query. Caches the last result only: an unbounded cache would grow with every game. */
 export function select<A extends unknown[], R>(
   inputs: readonly [...{[I in keyof A]: Query<A[I]>}],
   compute: (...values: A) => R,
@@ -168,14 +169,14 @@ export function select<A extends unknown[], R>(
   return state => {
     if (state === seen) return result
     let changed = !last
-    const now: unknown[] = []
+    const values: unknown[] = []
     for (let i = 0; i < inputs.length; i++) {
-      now[i] = inputs[i]!(state)
-      if (!changed && now[i] !== last![i]) changed = true
+      values[i] = inputs[i]!(state)
+      if (!changed && values[i] !== last![i]) changed = true
     }
     if (changed) {
-      result = compute(...(now as A))
-      last = now
+      result = compute(...(values as A))
+      last = values
     }
     seen = state
     return result
@@ -184,15 +185,15 @@ export function select<A extends unknown[], R>(
 
 /** One query per argument, made on first use. `forget` drops them, for those made per player. */
 export function selectFor<K, R>(make: (argument: K) => Query<R>): ((argument: K) => Query<R>) & {forget(): void} {
-  const made = new Map<K, Query<R>>()
+  const queries = new Map<K, Query<R>>()
   const find = (argument: K) => {
-    let query = made.get(argument)
-    if (!query) made.set(argument, (query = make(argument)))
+    let query = queries.get(argument)
+    if (!query) queries.set(argument, (query = make(argument)))
     return query
   }
-  return Object.assign(find, {forget: () => made.clear()})
+  return Object.assign(find, {forget: () => queries.clear()})
 }
 
-/** Same items in the same order: keeps the old list, and with it everything drawn from it. */
+/** Same items in the same order: keeps the old list, so that its views do not render again. */
 export const sameItems = (a: readonly unknown[], b: readonly unknown[]) =>
   a.length === b.length && a.every((item, i) => item === b[i])

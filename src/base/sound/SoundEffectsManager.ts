@@ -32,7 +32,7 @@ let graveTaps = 0
 /** The music last asked for, also while music is off. */
 let requested: Sound | undefined
 let current: {readonly track: Sound; player?: SoundPlayer} | undefined
-/** The music on its way. Only the load that still stands here when it is done is played. */
+/** The music being loaded. A load that has been replaced here by the time it ends is not played. */
 let coming: {readonly track: Sound} | undefined
 let inBackground = false
 
@@ -83,7 +83,7 @@ async function changeMusic(track: Sound, loop: boolean) {
 
 /** The short sounds of the game and its one piece of background music. */
 export class SoundEffectsManager {
-  /** Put in at start; without it the game is silent. */
+  /** Injected at start; without it the game is silent. */
   static playback = silence
 
   static setSettings(changed?: SoundSettings) {

@@ -1,22 +1,22 @@
-/** What a platform has to offer so that the game is heard. */
+/** The audio interface that each platform implements. */
 export interface SoundPlayback {
-  /** Nothing when the device plays no sounds; rejects when the file cannot be had. */
+  /** Undefined when the device plays no sounds; rejects when the file cannot be loaded. */
   load(name: string): Promise<SoundPlayer | undefined>
   /** Phones only: whether other apps may go on playing beside ours. */
   mixWithOthers?(mix: boolean): void
 }
 
-/** One sound, ready to be heard. */
+/** A loaded sound. */
 export interface SoundPlayer {
   isPlaying(): boolean
-  /** 1 is as loud as the file; what the device cannot do is cut off. */
+  /** 1 is as loud as the file; clamped to what the device supports. */
   setVolume(volume: number): void
   setLoop(loop: boolean): void
-  /** Goes on where it was paused, else from the start. `onEnd` is called when it has played to its end. */
+  /** Resumes if paused, else plays from the start. `onEnd` is called when it has played to its end. */
   play(onEnd?: () => void): void
   pause(): void
   stop(): void
-  /** Gives back what the device holds for it. A sound that still plays is cut off. */
+  /** Frees the device's resources. A sound that still plays is cut off. */
   release(): void
 }
 
