@@ -4,23 +4,36 @@ import {buildApp, checkNode, installPackages, makeAssets, root} from './common.m
 
 const HELP = `npm start -- [options]
 
-  --port N      the port of the app and its world (8080)
-  --fast        short days and nights
-  --seed N      deals the same games again
-  --no-open     leaves the browser closed`
+  --port N            the port of the app and its world (8080)
+  --fast              short days and nights
+  --seed N            deals the same games again
+  --no-open           leaves the browser closed
+  --host              opens the world to your network, for trying it on a phone
+  --allow-origin URL  lets a build that is served from there use this world`
 
 const given = process.argv.slice(2)
 const dev = given.includes('--dev')
-const known = {'--port': true, '--seed': true, '--fast': false, '--no-open': false, '--dev': false}
+const NUMBER = {name: 'a number', pattern: /^\d+$/}
+const ADDRESS = {name: 'an address such as http://localhost:3000', pattern: /^https?:\/\/[\w.-]+(:\d+)?\/?$/}
+/** Each option with the value that it takes. */
+const known = {
+  '--port': NUMBER,
+  '--seed': NUMBER,
+  '--allow-origin': ADDRESS,
+  '--fast': false,
+  '--no-open': false,
+  '--host': false,
+  '--dev': false,
+}
 if (given.includes('--help')) {
   console.log(HELP)
   process.exit(0)
 }
 for (let i = 0; i < given.length; i++) {
-  const takesNumber = known[given[i]]
-  if (takesNumber === undefined || (takesNumber && !/^\d+$/.test(given[++i] ?? ''))) {
+  const value = known[given[i]]
+  if (value === undefined || (value && !value.pattern.test(given[++i] ?? ''))) {
     console.error(
-      `${takesNumber === undefined ? `Unknown option ${given[i]}` : `${given[i - 1]} takes a number`}\n\n${HELP}`,
+      `${value === undefined ? `Unknown option ${given[i]}` : `${given[i - 1]} takes ${value.name}`}\n\n${HELP}`,
     )
     process.exit(2)
   }

@@ -1,10 +1,8 @@
-/** The built app: files from `dist`, compressed once, kept by the browser when their name carries a fingerprint. */
-import {existsSync} from 'node:fs'
-import {readFile} from 'node:fs/promises'
-import type {ServerResponse} from 'node:http'
+/** The built app's files: compressed once, and never sent again while the browser's copy is current. */
+import {readFile, stat} from 'node:fs/promises'
+import type {IncomingMessage, ServerResponse} from 'node:http'
 import {extname, join, normalize} from 'node:path'
-import {promisify} from 'node:util'
-import {gzip} from 'node:zlib'
+import {compress, shouldCompress} from './http.ts'
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -19,26 +17,40 @@ const TYPES: Record<string, string> = {
   '.ico': 'image/x-icon',
   '.webmanifest': 'application/manifest+json',
 }
-const compressible = /^(text|image\/svg|application\/(json|manifest))/
-const packed = new Map<string, Buffer>()
+const compressed = new Map<string, {readonly version: string; readonly bytes: Buffer}>()
 
-export async function serveFile(root: string, path: string, response: ServerResponse, acceptsGzip: boolean) {
-  const inside = normalize(decodeURIComponent(path)).replace(/^([/\\]|\.\.)+/, '')
-  const asked = join(root, inside)
-  const file = extname(inside) ? asked : join(root, 'index.html')
-  if (!existsSync(file)) {
+async function compressedFile(file: string, version: string) {
+  if (compressed.get(file)?.version !== version)
+    compressed.set(file, {version, bytes: await compress(await readFile(file))})
+  return compressed.get(file)!.bytes
+}
+
+/** Rejects for a path that cannot be decoded. A path without an extension is the app's page. */
+export const serveFiles = (root: string) => async (request: IncomingMessage, response: ServerResponse) => {
+  const path = decodeURIComponent(new URL(request.url!, 'http://world').pathname)
+  const inside = normalize(path).replace(/^([/\\]|\.\.)+/, '')
+  const file = join(root, extname(inside) ? inside : 'index.html')
+  const found = await stat(file).catch(() => undefined)
+  if (!found?.isFile()) {
     response.writeHead(404).end()
     return
   }
   const type = TYPES[extname(file)] ?? 'application/octet-stream'
-  const headers: Record<string, string> = {
+  const version = `W/"${found.size}-${found.mtimeMs}"`
+  const hasFingerprint = path.startsWith('/assets/') && extname(inside) !== ''
+  const headers = {
     'Content-Type': type,
-    'Cache-Control': inside.startsWith('assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
+    'Cache-Control': hasFingerprint ? 'public, max-age=31536000, immutable' : 'no-cache',
+    ETag: version,
+    Vary: 'Accept-Encoding',
   }
-  if (!acceptsGzip || !compressible.test(type)) {
-    response.writeHead(200, headers).end(await readFile(file))
-    return
+  if (request.headers['if-none-match'] === version) {
+    response.writeHead(304, headers).end()
+  } else if (shouldCompress(request, type, found.size)) {
+    const bytes = await compressedFile(file, version)
+    response.writeHead(200, {...headers, 'Content-Encoding': 'gzip'}).end(bytes)
+  } else {
+    const bytes = await readFile(file)
+    response.writeHead(200, headers).end(bytes)
   }
-  if (!packed.has(file)) packed.set(file, await promisify(gzip)(await readFile(file)))
-  response.writeHead(200, {...headers, 'Content-Encoding': 'gzip', Vary: 'Accept-Encoding'}).end(packed.get(file))
 }

@@ -1,5 +1,7 @@
 /** A server is a table of routes; `{name}` in a path is a value. */
 import type {IncomingMessage, ServerResponse} from 'node:http'
+import {promisify} from 'node:util'
+import {gzip} from 'node:zlib'
 
 export interface Request<W = unknown> {
   readonly method: string
@@ -66,13 +68,26 @@ export async function readBody(message: IncomingMessage): Promise<unknown> {
   return text ? JSON.parse(text) : undefined
 }
 
-export function answer(response: ServerResponse, reply: Reply | void) {
-  const {status = 200, body, html, bytes, headers} = reply ?? {status: 204}
-  const content = bytes ?? html ?? (body === undefined ? '' : JSON.stringify(body))
-  response.writeHead(content.length || status !== 200 ? status : 204, {
+const COMPRESSIBLE = /^(text|image\/svg|application\/(json|manifest))/
+/** Below this, compression saves no packet. */
+const SMALLEST_COMPRESSED = 1000
+
+export const compress = promisify(gzip)
+export const shouldCompress = (request: IncomingMessage, type: string, size: number) =>
+  size >= SMALLEST_COMPRESSED && COMPRESSIBLE.test(type) && /gzip/.test(request.headers['accept-encoding'] ?? '')
+
+export async function answer(request: IncomingMessage, response: ServerResponse, reply: Reply) {
+  const {status = 200, body, html, bytes} = reply
+  let content = bytes ?? html ?? (body === undefined ? '' : JSON.stringify(body))
+  const headers: Record<string, string> = {
     'Content-Type': html === undefined ? 'application/json; charset=utf-8' : 'text/html; charset=utf-8',
     'Cache-Control': 'no-store',
-    ...headers,
-  })
-  response.end(content)
+    Vary: 'Accept-Encoding, Origin',
+    ...reply.headers,
+  }
+  if (!headers['Content-Encoding'] && shouldCompress(request, headers['Content-Type']!, content.length)) {
+    content = await compress(content)
+    headers['Content-Encoding'] = 'gzip'
+  }
+  response.writeHead(content.length || status !== 200 ? status : 204, headers).end(content)
 }

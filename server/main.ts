@@ -1,8 +1,9 @@
 /** Started by `npm start`: the app and its world at one address. */
 import {spawn} from 'node:child_process'
 import type {Server} from 'node:http'
+import {networkInterfaces} from 'node:os'
 import {parseArgs} from 'node:util'
-import {open} from './server.ts'
+import {open, type Rest} from './server.ts'
 import {World} from './world.ts'
 
 const {values} = parseArgs({
@@ -11,19 +12,26 @@ const {values} = parseArgs({
     seed: {type: 'string'},
     fast: {type: 'boolean'},
     'no-open': {type: 'boolean'},
+    host: {type: 'boolean'},
+    'allow-origin': {type: 'string'},
     dev: {type: 'boolean'},
   },
 })
 const port = Number(values.port)
 const world = new World({seed: values.seed === undefined ? undefined : Number(values.seed), fast: values.fast})
+if (values['allow-origin']) world.allowedOrigin = new URL(values['allow-origin']).origin
 
-type Rest = NonNullable<Parameters<typeof open>[2]>
 /** While developing, the page reloads on change: through the same port, so that several can run. */
 async function develop(server: Server): Promise<Rest> {
   const {createServer} = await import('vite')
   const vite = await createServer({server: {middlewareMode: true, hmr: {server}}, appType: 'spa', logLevel: 'warn'})
   return (request, response) => vite.middlewares(request, response)
 }
+
+const networkAddress = () =>
+  Object.values(networkInterfaces())
+    .flat()
+    .find(each => each?.family === 'IPv4' && !each.internal)?.address
 
 function show(address: string) {
   const [command, ...args] =
@@ -40,14 +48,17 @@ function show(address: string) {
 
 try {
   let app: Rest | undefined
-  const {address, server, close} = await open(
-    world,
-    port,
-    values.dev ? (request, response) => app?.(request, response) : undefined,
-  )
+  const {address, server, close} = await open(world, port, {
+    rest: values.dev ? (request, response) => app?.(request, response) : undefined,
+    onNetwork: values.host,
+  })
   if (values.dev) app = await develop(server)
-  console.log(`\n  Brindlemoor is awake at ${address}\n\n  Ctrl-C puts it to sleep.\n`)
-  if (!values['no-open'] && !process.env.CI) show(address)
+  // Game servers are named by this address, so it has to be one that a phone can reach.
+  if (values.host) world.address = address.replace('localhost', networkAddress() ?? 'localhost')
+  console.log(`\n  Brindlemoor is awake at ${world.address}`)
+  if (values.host) console.log('  Anybody on this network can sign in to its accounts.')
+  console.log(`  The e-mails it sends are at ${address}/world/inbox\n\n  Ctrl-C puts it to sleep.\n`)
+  if (!values['no-open'] && !process.env.CI) show(world.address)
   for (const signal of ['SIGINT', 'SIGTERM'] as const)
     process.on(signal, () => {
       void close().then(() => process.exit(0))

@@ -1,15 +1,16 @@
 /** One process, one port: the app, its servers and the control interface. */
 import {createServer, type IncomingMessage, type Server, type ServerResponse} from 'node:http'
+import type {Socket} from 'node:net'
 import {setTimeout as wait} from 'node:timers/promises'
+import {corsHeaders, refuseControl, refuseForeign} from './access.ts'
 import {controlRoutes} from './control.ts'
-import {serveFile} from './files.ts'
+import {serveFiles} from './files.ts'
 import {Refusal} from './auth/refusal.ts'
 import {answer, compile, find, readBody, refuse, type Reply, type Request} from './http.ts'
 import {routes} from './routes.ts'
 import type {World} from './world.ts'
 
-type Rest = (request: IncomingMessage, response: ServerResponse) => void
-const isLocal = (request: IncomingMessage) => /^(::1|127\.|::ffff:127\.)/.test(request.socket.remoteAddress ?? '')
+export type Rest = (request: IncomingMessage, response: ServerResponse) => void | Promise<void>
 
 const served = compile(routes)
 const control = compile(controlRoutes)
@@ -57,40 +58,59 @@ export async function ask(
   }
 }
 
-/** `rest` answers what no server knows: the app's files, or the development server. */
-export function serve(
-  world: World,
-  rest: Rest = (request, response) =>
-    void serveFile(
-      'dist',
-      new URL(request.url!, world.address).pathname,
-      response,
-      /gzip/.test(request.headers['accept-encoding'] ?? ''),
-    ),
-): Server {
-  return createServer(async (request, response) => {
-    try {
-      const {pathname: path, searchParams: query} = new URL(request.url!, 'http://world')
-      const {method = 'GET', headers} = request
-      if (path.startsWith('/world') && !isLocal(request))
-        return answer(response, refuse(403, 'Only this machine may ask'))
-      const reply = await ask(world, {method, path, query, headers, read: () => readBody(request)})
-      if (reply === CUT) request.socket.destroy()
-      else if (reply) answer(response, reply)
-      else rest(request, response)
-    } catch (error) {
-      console.error(`${request.method} ${request.url}`, error)
-      if (!response.headersSent) answer(response, refuse(400, 'The world does not understand this address'))
-    }
-  })
+async function respond(world: World, rest: Rest, request: IncomingMessage, response: ServerResponse) {
+  const {pathname: path, searchParams: query} = new URL(request.url!, 'http://world')
+  const {method = 'GET', headers} = request
+  const refusal =
+    refuseForeign(request, world.allowedOrigin) ?? (path.startsWith('/world') ? refuseControl(request) : undefined)
+  if (refusal) return answer(request, response, refusal)
+
+  for (const [name, value] of Object.entries(corsHeaders(request, world.allowedOrigin))) response.setHeader(name, value)
+  if (method === 'OPTIONS') return answer(request, response, {status: 204})
+
+  const reply = await ask(world, {method, path, query, headers, read: () => readBody(request)})
+  if (reply === CUT) request.socket.destroy()
+  else if (reply) await answer(request, response, reply)
+  else await rest(request, response)
+}
+
+const LONGEST_HANDSHAKE_IN_MS = 10_000
+
+/** Runs before the game servers and the development server see an upgrade. Each of them ignores the paths of the others. */
+function guardUpgrade(world: World, request: IncomingMessage, socket: Socket) {
+  // Node takes its own listener off an upgraded socket, and an error without one ends the process.
+  socket.on('error', () => socket.destroy())
+  if (refuseForeign(request, world.allowedOrigin)) socket.destroy()
+  setTimeout(() => {
+    if (socket.bytesWritten === 0) socket.destroy()
+  }, LONGEST_HANDSHAKE_IN_MS).unref()
+}
+
+function serve(world: World, rest: Rest): Server {
+  return createServer((request, response) =>
+    respond(world, rest, request, response).catch(error => {
+      if (!(error instanceof URIError)) console.error(`${request.method} ${request.url}`, error)
+      if (response.headersSent) response.destroy()
+      else response.writeHead(400, {'Content-Type': 'text/plain'}).end('The world does not understand this request')
+    }),
+  ).on('upgrade', (request, socket) => guardUpgrade(world, request, socket as Socket))
+}
+
+export interface OpenOptions {
+  /** Answers what no server knows: the app's files, or the development server. */
+  readonly rest?: Rest
+  /** Listens on every interface, not on loopback alone. */
+  readonly onNetwork?: boolean
 }
 
 /** Resolves once the world can be visited; port 0 takes any free one. */
-export async function open(world: World, port: number, rest?: Rest) {
+export async function open(world: World, port: number, {rest = serveFiles('dist'), onNetwork}: OpenOptions = {}) {
   const {openDoors} = await import('./games/sockets.ts')
   const server = serve(world, rest)
   const closeDoors = openDoors(world, server)
-  await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve))
+  await new Promise<void>((resolve, reject) =>
+    server.once('error', reject).listen({port, host: onNetwork ? undefined : '127.0.0.1'}, resolve),
+  )
   world.address = `http://localhost:${(server.address() as {port: number}).port}`
   return {
     address: world.address,

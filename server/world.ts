@@ -27,6 +27,8 @@ export class World {
   readonly planned: Planned[] = []
   readonly requests: string[] = []
   address = 'http://localhost:8080'
+  /** Another origin whose pages may use the servers: a build of the app that is served elsewhere. */
+  allowedOrigin?: string
   /** Every request is refused until the servers are back. */
   maintenance = false
 

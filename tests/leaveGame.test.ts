@@ -6,6 +6,7 @@ import {gameServers} from '../server/games/gameServer.ts'
 import {browser} from './browser.ts'
 import {button, enterAsReadyPlayer, on} from './page.ts'
 import {stillGame, type StillGame} from './stillGame.ts'
+import {steer} from './steer.ts'
 
 const {visit, world, address} = browser()
 const PATIENT = {timeout: 20_000}
@@ -74,7 +75,7 @@ test('whoever has closed the page, lost the line or begun on another device find
     await page.getByTestId('night-panel').getByText('Werewolf').waitFor()
   }
   await knows(page)
-  await fetch(`${address()}/world/drop`, {method: 'POST'})
+  await steer(address(), '/world/drop')
   await page.getByText('Connecting').waitFor()
   await knows(page)
 

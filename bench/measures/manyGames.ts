@@ -2,6 +2,7 @@ import type {Page} from 'playwright-core'
 import type {Measure} from '../run.ts'
 import {builtApp} from '../builtApp.ts'
 import {button, enterAsReadyPlayer, on, watchLeftovers} from '../../tests/page.ts'
+import {steer} from '../../tests/steer.ts'
 
 const GAMES = 20
 /** The engine keeps what it has compiled; without that, what grows is the app's. */
@@ -20,7 +21,7 @@ async function seeRewards(page: Page) {
 export const manyGames: Measure = async () => {
   const {address, shown, end} = await builtApp({}, [INTERPRETED])
   try {
-    const dealFast = () => fetch(`${address}/world/game`, {method: 'POST', body: JSON.stringify({fast: 400})})
+    const dealFast = () => steer(address, '/world/game', {fast: 400})
     const page = await shown.newPage({viewport: {width: 390, height: 844}})
     const client = await page.context().newCDPSession(page)
     const used: number[] = []

@@ -6,6 +6,9 @@ import type {Identity} from './identities.ts'
 const escape = (text: string) => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
 /** For a value inside a script: nothing in it can end the script. */
 const inScript = (value: unknown) => JSON.stringify(value).replace(/</g, '\\u003c')
+/** Script for the origins that may be told a token. */
+const appOrigins = (allowedOrigin?: string) =>
+  allowedOrigin ? `[location.origin, ${inScript(allowedOrigin)}]` : '[location.origin]'
 
 const STYLE = `
   :root { color-scheme: light dark; --ground: #f6ecd6; --card: #fffaf0; --text: #3a2c1a; --edge: #d9c7a2; --line: #b8a27a; --accent: #c2661e; --on-accent: #fff }
@@ -42,7 +45,7 @@ const POST = `
   }`
 
 /** Plays the window in which a provider asks who one is. It gives its answer to the page that opened it. */
-export const providerPage = (provider: string, name: string, identities: readonly Identity[]) =>
+export const providerPage = (provider: string, name: string, identities: readonly Identity[], allowedOrigin?: string) =>
   page(
     `Continue with ${name}`,
     `
@@ -54,7 +57,7 @@ export const providerPage = (provider: string, name: string, identities: readonl
     try {
       const answer = await post({email})
       // The page that opened this window closes it.
-      opener?.postMessage({provider: ${inScript(provider)}, ...answer}, location.origin)
+      for (const origin of ${appOrigins(allowedOrigin)}) opener?.postMessage({provider: ${inScript(provider)}, ...answer}, origin)
     } catch { document.querySelector('[role=alert]').textContent = 'That did not work. Is the e-mail complete?' }
   }
   for (const button of document.querySelectorAll('[data-email]')) button.onclick = () => choose(button.dataset.email)
@@ -104,6 +107,7 @@ export const inboxPage = (letters: readonly Letter[]) =>
 export const botCheckPage = (
   siteKey: string,
   token: string,
+  allowedOrigin?: string,
 ) => `<!doctype html><html lang="en"><head><meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1"><title>Are you human?</title><style>
   body { margin: 0; height: 100vh; display: grid; place-items: center; background: white; color: #1f1b3a; font: 700 17px Nunito, ui-rounded, system-ui, sans-serif }
@@ -112,7 +116,7 @@ export const botCheckPage = (
   const tell = said => {
     const text = JSON.stringify(said)
     if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text)
-    else parent.postMessage(text, location.origin)
+    else for (const origin of ${appOrigins(allowedOrigin)}) parent.postMessage(text, origin)
   }
   const passed = () => tell({token: ${inScript(token)}})
   const box = document.querySelector('input')

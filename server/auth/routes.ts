@@ -7,7 +7,7 @@ import {botCheckPage, inboxPage, passwordPage, providerPage, verifiedPage} from 
 import {qrCode} from './qrCode.ts'
 import {Refusal} from './refusal.ts'
 
-type World = {readonly accounts: Accounts}
+type World = {readonly accounts: Accounts; readonly allowedOrigin?: string}
 type Body = {readonly [name: string]: unknown}
 
 const outside = (name: string, provider: Outside, token: string, other = token) => ({
@@ -83,7 +83,7 @@ export const authRoutes: readonly Route<World>[] = [
     handle({world, query}) {
       const siteKey = query.get('siteKey') ?? ''
       return Object.values(SITE_KEYS).includes(siteKey)
-        ? {html: botCheckPage(siteKey, world.accounts.botChecks.pass(siteKey))}
+        ? {html: botCheckPage(siteKey, world.accounts.botChecks.pass(siteKey), world.allowedOrigin)}
         : refuse(400, 'No such site key')
     },
   },
@@ -102,7 +102,12 @@ export const authRoutes: readonly Route<World>[] = [
     handle: answering(({world, params: {name}}) => {
       const provider = providerOf(name)
       return {
-        html: providerPage(name!, name![0]!.toUpperCase() + name!.slice(1), world.accounts.identities.at(provider)),
+        html: providerPage(
+          name!,
+          name![0]!.toUpperCase() + name!.slice(1),
+          world.accounts.identities.at(provider),
+          world.allowedOrigin,
+        ),
       }
     }),
   },

@@ -19,6 +19,7 @@ beforeAll(async () => {
   vi.stubGlobal('WebSocket', createRequire(import.meta.url)('ws'))
   world = new World({seed: 7})
   ;({close} = await open(world, 0))
+  world.allowedOrigin = location.origin
   config.api.gamesUrl = `${world.address}/games`
   firebaseToken = world.accounts.signIn(READY_PLAYER.email, READY_PLAYER.password).idToken
 })

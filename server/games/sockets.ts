@@ -22,7 +22,14 @@ export function openDoors(world: World, http: HttpServer) {
       destroyUpgrade: false,
       serveClient: false,
     })
-    door.on('connection', socket => welcome(server, socket))
+    door.on('connection', socket => {
+      try {
+        welcome(server, socket)
+      } catch (error) {
+        console.error('A connection failed', error)
+        socket.disconnect(true)
+      }
+    })
     return door
   })
   return () => {

@@ -1,11 +1,11 @@
 import {lazy, Suspense, type ComponentType} from 'react'
-import {Boundary} from '~/app/Boundary'
 import {dialogs} from '~/app/dialogs'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 import {SingleDialog, StackDialogs, useCloseDialog} from '~/ui/dialog/context'
+import {Boundary} from '~/ui/Boundary'
 
 /** A chunk that does not arrive is requested once more. */
 const lazyDialog = (id: string): ComponentType =>

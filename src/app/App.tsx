@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react'
 import {Provider} from '~/base/react'
 import {AppContainer} from '~/app/AppContainer'
+import {Crashed} from '~/app/Crashed'
 import {dialogs} from '~/app/dialogs'
 import {Frame} from '~/app/Frame'
 import {screens} from '~/app/screens'
@@ -14,6 +15,7 @@ import {device, soundPlayback} from '~/platform/current'
 import {settingsSelectors} from '~/settings/state'
 import {FullscreenContext} from '~/ui/layout/layout'
 import {ThemeProvider} from '~/ui/theme'
+import {Boundary} from '~/ui/Boundary'
 
 makeAvailable([...Object.keys(screens), ...Object.keys(dialogs)])
 const store = createStore()
@@ -33,14 +35,16 @@ export function App() {
     [],
   )
   return (
-    <Provider store={store}>
-      <Frame>
-        <FullscreenContext value={{isFullscreen, setIsFullscreen}}>
-          <ThemeProvider>
-            <AppContainer />
-          </ThemeProvider>
-        </FullscreenContext>
-      </Frame>
-    </Provider>
+    <Boundary instead={<Crashed onRetry={device.reload} />}>
+      <Provider store={store}>
+        <Frame>
+          <FullscreenContext value={{isFullscreen, setIsFullscreen}}>
+            <ThemeProvider>
+              <AppContainer />
+            </ThemeProvider>
+          </FullscreenContext>
+        </Frame>
+      </Provider>
+    </Boundary>
   )
 }

@@ -7,9 +7,11 @@ import {RewardPreviewModal} from '~/app/dialogs/RewardPreviewModal'
 import {HeroGamePoller} from '~/app/HeroGamePoller'
 import {CookieBanner} from '~/app/start/CookieBanner'
 import {CloudflareTurnstileBackgroundRefresh} from '~/auth/components/CloudflareTurnstileBackgroundRefresh'
+import {modalActionCreators} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {LanguageUtils} from '~/base/texts/strings'
 import {AlertModal} from '~/ui/dialog/AlertModal'
+import {Boundary} from '~/ui/Boundary'
 
 /** Directly under the providers, as long as the app lives: its layers, and its contact with the servers. */
 export function AppContainer() {
@@ -21,14 +23,28 @@ export function AppContainer() {
     <>
       <AppNavigator />
       <Fragment key={language}>
-        <CookieBanner />
-        <AllModals />
-        <RewardPreviewModal />
-        <AlertModal />
+        <Boundary recovers>
+          <CookieBanner />
+        </Boundary>
+        <Boundary recovers>
+          <AllModals />
+        </Boundary>
+        <Boundary recovers onError={() => dispatch(modalActionCreators.hideRewardPreviewModal())}>
+          <RewardPreviewModal />
+        </Boundary>
+        <Boundary recovers onError={() => dispatch(modalActionCreators.hideAlert())}>
+          <AlertModal />
+        </Boundary>
       </Fragment>
-      <DeviceNotices />
-      <HeroGamePoller />
-      <CloudflareTurnstileBackgroundRefresh />
+      <Boundary recovers>
+        <DeviceNotices />
+      </Boundary>
+      <Boundary recovers>
+        <HeroGamePoller />
+      </Boundary>
+      <Boundary recovers>
+        <CloudflareTurnstileBackgroundRefresh />
+      </Boundary>
     </>
   )
 }

@@ -13,6 +13,7 @@ import {open} from '../../server/server.ts'
 import {differences} from '../../tests/simulation/differences'
 import {appsView, worldsView} from '../../tests/simulation/views'
 import {settled, visitHub, type Hub} from '../../tests/visitHub'
+import {steer as steerWorld} from '../../tests/steer'
 
 // As Node.js sees them: the tests resolve packages as a browser does.
 vi.mock('socket.io', () => ({Server: createRequire(import.meta.url)('socket.io').Server}))
@@ -24,8 +25,9 @@ beforeAll(async () => {
   vi.spyOn(NavigationService, 'reset').mockResolvedValue(undefined)
   hub = await visitHub()
   ;({close} = await open(hub.world, 0))
+  hub.world.allowedOrigin = location.origin
   config.api.gamesUrl = `${hub.world.address}/games`
-  steer = (path, body = {}) => fetch(hub.world.address + path, {method: 'POST', body: JSON.stringify(body)})
+  steer = (path, body) => steerWorld(hub.world.address, path, body)
 })
 afterAll(async () => {
   await hub.dispatch(actions.clearGameState())

@@ -1,13 +1,12 @@
 import {createNavigationContainerRef, DefaultTheme, NavigationContainer} from '@react-navigation/native'
 import {lazy, Suspense, useEffect, useRef, useState, type ComponentType} from 'react'
-import {Boundary} from '~/app/Boundary'
+import {Crashed} from '~/app/Crashed'
 import {createStack} from '~/app/navigator/createStack'
 import {createStacks} from '~/app/navigator/stacks'
 import {InitGuard} from '~/app/navigator/InitGuard'
 import {screens} from '~/app/screens'
 import {SplashScreen} from '~/app/start/SplashScreen'
 import {timeout} from '~/base/loads'
-import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService, type Navigator} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
@@ -37,6 +36,7 @@ import {
 } from '~/base/screenIds'
 import {device, PlatformServices} from '~/platform/current'
 import {NoInternetConnection} from '~/ui/layout/NoInternetConnection'
+import {Boundary} from '~/ui/Boundary'
 
 const STANDARD = {title: 'Brindlemoor', headerShown: false, animation: 'fade_from_bottom' as const}
 /** In a lobby or game a swipe must not leave, and the connection's timers go on beneath other screens. */
@@ -77,14 +77,23 @@ const fetchNext = (from: string) =>
     ),
   )
 
+/** Its script did not arrive: there is no connection, or a new release has replaced the file. */
+const NotLoaded = () => <NoInternetConnection handleTryAgain={device.reload} />
+
 function prepared(id: string): ComponentType<any> {
-  const Later = lazy(async () => ({default: await screens[id]!().catch(() => screens[id]!())}))
-  // A screen that cannot be fetched, after a new release or without a connection, says so; the others go on.
+  const load = screens[id]!
+  const Later = lazy(async () => ({
+    default: await load()
+      .catch(load)
+      .catch(() => NotLoaded),
+  }))
   function Shown(props: object) {
     // What is there is drawn at once: after a promise, even a kept one, React shows an empty page for a third of a second.
     const [Screen] = useState(() => fetched.get(id) ?? Later)
+    // The first retry only mounts the screen anew, so a running game keeps its connection.
+    const [attempt, setAttempt] = useState(0)
     return (
-      <Boundary onError={Logger.logError} instead={<NoInternetConnection handleTryAgain={device.reload} />}>
+      <Boundary key={attempt} instead={<Crashed onRetry={attempt === 0 ? () => setAttempt(1) : device.reload} />}>
         <Suspense fallback={null}>
           <Screen {...props} />
         </Suspense>

@@ -12,32 +12,62 @@ import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {SingleDialog} from '~/ui/dialog/context'
+import {Boundary} from '~/ui/Boundary'
 
 /** Over a player's seat, whose box they fill. */
 export const RoleSeatOverlays = (seat: SeatPieceProps) =>
-  useRoleViews().seatOverlay.map((Piece, i) => <Piece key={i} {...seat} />)
+  useRoleViews().seatOverlay.map((Piece, i) => (
+    <Boundary key={i} recovers>
+      <Piece {...seat} />
+    </Boundary>
+  ))
 /** In the column of small icons at a seat's left. */
 export const RoleSeatIcons = (seat: SeatPieceProps) =>
-  useRoleViews().seatIcon.map((Piece, i) => <Piece key={i} {...seat} />)
+  useRoleViews().seatIcon.map((Piece, i) => (
+    <Boundary key={i} recovers>
+      <Piece {...seat} />
+    </Boundary>
+  ))
 /** In the control bar, while the game runs. */
 export function RoleControlItems() {
   const {controlItem, controlItemOfDead} = useRoleViews()
-  return (useQuery(selfIsAlive) ? controlItem : controlItemOfDead).map((Piece, i) => <Piece key={i} />)
+  return (useQuery(selfIsAlive) ? controlItem : controlItemOfDead).map((Piece, i) => (
+    <Boundary key={i} recovers>
+      <Piece />
+    </Boundary>
+  ))
 }
 /** Over all seats together. */
-export const RoleBoardOverlays = () => useRoleViews().boardOverlay.map((Piece, i) => <Piece key={i} />)
+export const RoleBoardOverlays = () =>
+  useRoleViews().boardOverlay.map((Piece, i) => (
+    <Boundary key={i} recovers>
+      <Piece />
+    </Boundary>
+  ))
 /** Above the game: the questions that end with the phase, and the roles' own dialogs. */
 export function RoleDialogs() {
   const isRunning = useQuery(gameIsRunning)
   const render = (id: string) => {
     if (id === gameModalIds.MODAL_PHASE_TRANSITION_REMOVED) return isRunning && <Dialog />
     const RoleDialog = roleDialogs[id]
-    return RoleDialog && <RoleDialog />
+    return (
+      RoleDialog && (
+        <Boundary key={id}>
+          <RoleDialog />
+        </Boundary>
+      )
+    )
   }
   return <SingleDialog render={render} />
 }
 /** What the own role can do tonight or has found out: words, to stand inside a text. */
 export function RoleNightText() {
   const {nightText: Words} = useRoleViews()
-  return Words ? <Words /> : strings.role_night_no_action
+  return Words ? (
+    <Boundary recovers>
+      <Words />
+    </Boundary>
+  ) : (
+    strings.role_night_no_action
+  )
 }

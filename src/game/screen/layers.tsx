@@ -1,8 +1,10 @@
-/** Ordered lists of pieces that lie over each other: on a seat, on the board, on the screen. */
+/** Ordered lists of pieces that lie over each other: on a seat, on the board, on the screen. One that throws leaves the others standing. */
 import {createContext, useContext, useEffect, useRef, useState, type ComponentType} from 'react'
+import {Logger} from '~/base/logger'
 import {useQuery} from '~/base/react'
 import {selectFor, type Query} from '~/base/store'
 import {selectList} from '~/game/state/lists'
+import {Boundary} from '~/ui/Boundary'
 
 /** A piece reads the store by itself and draws nothing while it has nothing to show. */
 export interface Layer<P extends object = {}> {
@@ -15,14 +17,31 @@ export interface SeatLayer<P extends object> extends Layer<P> {
   readonly on?: (index: number) => Query<boolean>
 }
 
+/** A condition that throws hides its own layer only. It runs on every change of the store, so it is logged once. */
+function holds(condition: Query<boolean> | undefined, state: Parameters<Query<boolean>>[0]) {
+  if (!condition) return true
+  try {
+    return condition(state)
+  } catch (error) {
+    if (!failedConditions.has(condition)) Logger.logError(error)
+    failedConditions.add(condition)
+    return false
+  }
+}
+const failedConditions = new WeakSet<Query<boolean>>()
+
 const shownOf = <P extends object, L extends Layer<P>>(layers: readonly L[]) =>
-  selectList([state => state], state => layers.filter(layer => !layer.while || layer.while(state)))
+  selectList([state => state], state => layers.filter(layer => holds(layer.while, state)))
 
 /** Draws a list from the bottom up. */
 export function stacked<P extends object>(layers: readonly Layer<P>[]) {
   const shown = shownOf<P, Layer<P>>(layers)
   return function Stacked(props: P) {
-    return useQuery(shown).map(layer => <layer.Piece key={layers.indexOf(layer)} {...props} />)
+    return useQuery(shown).map(layer => (
+      <Boundary key={layers.indexOf(layer)} recovers>
+        <layer.Piece {...props} />
+      </Boundary>
+    ))
   }
 }
 
@@ -40,7 +59,7 @@ export function stackedOnSeats<P extends {readonly index: number}>(layers: reado
   const shownOn = selectFor((index: number) => {
     const tests = layers.map(layer => layer.on?.(index))
     return selectList([state => state], state =>
-      shown(state).filter(layer => tests[layers.indexOf(layer)]?.(state) ?? true),
+      shown(state).filter(layer => holds(tests[layers.indexOf(layer)], state)),
     )
   })
   return function StackedOnSeat(props: P) {
@@ -52,7 +71,9 @@ export function stackedOnSeats<P extends {readonly index: number}>(layers: reado
     return (
       <SeatIsOpen value={isOpen}>
         {pieces.map(layer => (
-          <layer.Piece key={layers.indexOf(layer)} {...props} />
+          <Boundary key={layers.indexOf(layer)} recovers>
+            <layer.Piece {...props} />
+          </Boundary>
         ))}
       </SeatIsOpen>
     )

@@ -1,5 +1,7 @@
 /** What is said while the app starts. */
 export const start = {
+  crashed_title: 'Something went wrong',
+  crashed_msg: 'This could not be shown. The fault is ours, and your progress is safe.',
   login_no_connection_hint: 'The village did not answer. Check your connection and try again.',
   maintenance_mode_message: 'The smith is mending the gate. It opens again by itself, usually within the hour.',
   maintenance_mode_title: 'The village is closed',

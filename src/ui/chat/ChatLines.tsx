@@ -18,6 +18,7 @@ import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import type {ListHandle} from '~/ui/sharedProps'
+import {Boundary} from '~/ui/Boundary'
 
 export interface ChatLinesProps {
   readonly chats: readonly ChatMessage[]
@@ -54,12 +55,15 @@ export function useDrawLine({
     banded,
     onPressAuthor,
   }
-  return (line: ChatMessage, index: number) =>
-    line.buttons ? (
-      <ChatCellWithButtons buttons={line.buttons} onPressButton={onPressChatButton ?? (() => {})} />
-    ) : (
-      <ChatCellSimple {...look} chatMessage={line} messageIndex={index} />
-    )
+  return (line: ChatMessage, index: number) => (
+    <Boundary>
+      {line.buttons ? (
+        <ChatCellWithButtons buttons={line.buttons} onPressButton={onPressChatButton ?? (() => {})} />
+      ) : (
+        <ChatCellSimple {...look} chatMessage={line} messageIndex={index} />
+      )}
+    </Boundary>
+  )
 }
 /** A line of one's own keeps its place on the page when the server confirms it. */
 const keyOf = ({id, preliminaryId}: ChatMessage) => preliminaryId ?? id ?? ''

@@ -19,16 +19,19 @@ const Strong = ({children}: {children: ReactNode}) => (
 
 /** In the player's language, with the English name beside it where the two differ: players talk about roles in both. */
 function roleNames(id: unknown) {
-  const role = findRoleById(String(id))
+  const role = findRoleById(textIn(id))
   if (!role) return undefined
   return role.name.toLowerCase() === role.nameEn.toLowerCase() ? role.name : `${role.name} / ${role.nameEn}`
 }
 
+/** The server's arguments are not checked on arrival: whatever is neither text nor number says nothing. */
+const textIn = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
+
 function Filled({argument}: {readonly argument: Argument | undefined}): ReactNode {
-  if (argument === undefined) return null
+  if (argument === undefined || argument === null) return null
   if (typeof argument !== 'object') return <Strong>{argument}</Strong>
   const value = argument as {readonly [name: string]: unknown}
-  const name = value[PARAM_PLAYER_USERNAME] as string | undefined
+  const name = textIn(value[PARAM_PLAYER_USERNAME])
   if (value[PARAM_PLAYER_ROLE]) {
     const roles = roleNames(value[PARAM_PLAYER_ROLE])
     return (
@@ -50,10 +53,10 @@ function Filled({argument}: {readonly argument: Argument | undefined}): ReactNod
       </>
     )
   }
-  if (value[PARAM_TEAM]) return <Strong>{Team.findStringForTeam(String(value[PARAM_TEAM]))}</Strong>
+  if (value[PARAM_TEAM]) return <Strong>{Team.findStringForTeam(textIn(value[PARAM_TEAM]))}</Strong>
   if (name) return <Strong>{name}</Strong>
-  if (value[PARAM_DAY]) return <Strong>{String(value[PARAM_DAY])}</Strong>
-  return String(value[PARAM_REQUIRED_VOTE_COUNT] ?? '')
+  if (value[PARAM_DAY]) return <Strong>{textIn(value[PARAM_DAY])}</Strong>
+  return textIn(value[PARAM_REQUIRED_VOTE_COUNT])
 }
 
 /** The words of a text with its gaps filled, to stand inside a text. */

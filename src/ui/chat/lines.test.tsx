@@ -19,6 +19,7 @@ test.each<[string, string, Argument[], string]>([
   ['an aura that nobody knows', '{0}', [named({'player-aura': 'PINK'})], '3 Tilda ()'],
   ['a team', '{0}', [{team: 'WEREWOLF'}], 'Werewolves'],
   ['no votes at all', 'It takes {0}', [{'required-vote-count': 0}], 'It takes 0'],
+  ['a day that is no number', 'Day {0}', [{day: {}}], 'Day '],
   ['a missing argument', 'Hello{3}!', [], 'Hello!'],
 ])('a text with %s', (_, text, args, said) => {
   expect(

@@ -2,8 +2,10 @@ import {StyleSheet, View} from 'react-native'
 import {boardLayers, type BoardLayerProps} from '~/game/screen/boardLayers'
 import {GamePlayerGridCell} from '~/game/screen/grid/GamePlayerGridCell'
 import {stacked} from '~/game/screen/layers'
+import {Boundary} from '~/ui/Boundary'
 
 const Layers = stacked(boardLayers)
+const emptyPlace = <View style={{flex: 1}} />
 
 /** The seats, row by row, and over them what concerns them all. */
 export function GamePlayerGridComponent({rowNumber}: BoardLayerProps) {
@@ -13,7 +15,9 @@ export function GamePlayerGridComponent({rowNumber}: BoardLayerProps) {
       {line.map(row => (
         <View key={row} style={styles.row}>
           {line.map(column => (
-            <GamePlayerGridCell key={column} index={row * rowNumber + column} />
+            <Boundary key={column} recovers instead={emptyPlace}>
+              <GamePlayerGridCell index={row * rowNumber + column} />
+            </Boundary>
           ))}
         </View>
       ))}
