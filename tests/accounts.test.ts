@@ -3,7 +3,7 @@ import type {Page} from 'playwright-core'
 import {expect, test} from 'vitest'
 import {codeAt} from '../server/auth/secrets.ts'
 import {browser, PHONE, WIDE, type Visit} from './browser.ts'
-import {button, on} from './page.ts'
+import {acceptTerms, button, on} from './page.ts'
 
 const {visit, world, address} = browser({verifyEmails: true})
 const PASSWORD = 'candle77'
@@ -13,7 +13,7 @@ async function arrive(how?: Visit) {
   const page = await visit(how)
   page.setDefaultTimeout(20_000)
   await button(page, 'Decline all').click()
-  await button(page, 'Yes to both, let me in').click()
+  await acceptTerms(page)
   await on(page, 'LOGIN_CHOOSER').waitFor()
   return page
 }

@@ -2,6 +2,7 @@
 import type {Page} from 'playwright-core'
 import {expect, test} from 'vitest'
 import {browser} from './browser.ts'
+import {acceptButton, acceptTerms} from './page.ts'
 
 const {visit} = browser()
 
@@ -46,7 +47,7 @@ async function scriptsUntil(page: Page, usable: () => Promise<unknown>) {
 
 test('few scripts stand before the gate and before home', async () => {
   const page = await visit()
-  const enter = page.getByRole('button', {name: 'Yes to both, let me in'})
+  const enter = acceptButton(page)
   const play = page
     .getByTestId('SCREEN_HOME')
     .getByRole('button', {name: /^play$/i})
@@ -54,7 +55,7 @@ test('few scripts stand before the gate and before home', async () => {
   const gate = await scriptsUntil(page, () => enter.waitFor())
   expect(gate.kb, gate.told).toBeLessThan(LIMITS.gate)
 
-  await enter.click()
+  await acceptTerms(page)
   await page.getByRole('button', {name: 'Play as Maren'}).click()
   await play.waitFor()
   const home = await scriptsUntil(page, () => play.waitFor())

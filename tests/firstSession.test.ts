@@ -2,7 +2,7 @@
 import {expect, test} from 'vitest'
 import {gameServers} from '../server/games/gameServer.ts'
 import {browser, WIDE} from './browser.ts'
-import {button, on, watchLeftovers} from './page.ts'
+import {acceptTerms, button, on, watchLeftovers} from './page.ts'
 
 const {visit, world} = browser()
 const GAMES = 4
@@ -14,7 +14,9 @@ test('from the gate through the first steps into one game after the other, and h
   const home = on(page, 'HOME')
   const {sockets, timers} = await watchLeftovers(page)
   await page.reload()
-  for (const name of ['Decline all', 'Yes to both, let me in', 'Sign up with e-mail']) await button(page, name).click()
+  await button(page, 'Decline all').click()
+  await acceptTerms(page)
+  await button(page, 'Sign up with e-mail').click()
   await page.getByPlaceholder('E-mail').fill('fern@example.com')
   await page.getByPlaceholder('Password').fill('candle77')
   await page.keyboard.press('Enter')

@@ -5,9 +5,18 @@ export const button = (at: Page | Locator, name: string | RegExp) =>
   at.getByRole('button', {name, ...(typeof name === 'string' && {exact: true})})
 export const on = (page: Page, screen: string) => page.getByTestId(`SCREEN_${screen}`)
 
+export const acceptButton = (page: Page) => page.getByRole('button', {name: 'Accept', exact: true})
+/** Ticks the boxes for the age and the terms, and accepts. */
+export async function acceptTerms(page: Page, press = (what: Locator) => what.click()) {
+  for (const name of [/^I am at least/, /^I accept the terms/]) await press(page.getByRole('checkbox', {name}))
+  await press(acceptButton(page))
+}
+
 /** From the first page that a device sees to home. */
 export async function enterAsReadyPlayer(page: Page, press = (what: Locator) => what.click()) {
-  for (const name of ['Decline all', 'Yes to both, let me in', 'Play as Maren']) await press(button(page, name))
+  await press(button(page, 'Decline all'))
+  await acceptTerms(page, press)
+  await press(button(page, 'Play as Maren'))
   await on(page, 'HOME').waitFor()
 }
 

@@ -3,14 +3,14 @@ import type {Page} from 'playwright-core'
 import {expect, test} from 'vitest'
 import {READY_PLAYER} from '../server/auth/accounts.ts'
 import {browser} from './browser.ts'
-import {on} from './page.ts'
+import {acceptTerms, on} from './page.ts'
 
 const {visit, world} = browser()
 
 const press = (page: Page, name: string) => page.getByRole('button', {name, exact: true}).click()
 const noRoad = (page: Page) => page.getByText('No road to the village')
 async function enter(page: Page) {
-  await press(page, 'Yes to both, let me in')
+  await acceptTerms(page)
   await press(page, 'Play as Maren')
   await on(page, 'HOME').waitFor()
 }

@@ -1,6 +1,7 @@
 import type {Measure} from '../run.ts'
 import {builtApp} from '../builtApp.ts'
 import {longestTask} from '../longestTask.ts'
+import {acceptButton, acceptTerms} from '../../tests/page.ts'
 
 const ITEMS = 10_000
 const ROUNDS = 4
@@ -23,7 +24,7 @@ export const start: Measure = async () => {
           .first()
           .waitFor()
       const gate = async () => {
-        await button('Yes to both, let me in').waitFor()
+        await acceptButton(page).waitFor()
         await page.waitForTimeout(1000)
       }
       first.push(
@@ -39,7 +40,9 @@ export const start: Measure = async () => {
           await gate()
         }),
       )
-      for (const name of ['Decline all', 'Yes to both, let me in', 'Play as Maren']) await button(name).click()
+      await button('Decline all').click()
+      await acceptTerms(page)
+      await button('Play as Maren').click()
       await home()
       await page.waitForTimeout(1000)
       // The game's code comes a while after home.

@@ -32,7 +32,6 @@ export function GdprScreen() {
     void GDPRAcceptedStorage.getAcceptedV2().then(accepted => (accepted ? accept() : setIsAsking(true)))
   }, [])
   if (!isAsking) return null
-  const both = pomp && tos
   return (
     <AuthContainerView
       id={SCREEN_GDPR}
@@ -55,16 +54,7 @@ export function GdprScreen() {
           containerStyle={styles.box}
         />
       </View>
-      {!both && <MainButton isFilled title={strings.gdpr_accept_both} onPress={accept} />}
-      <MainButton
-        isFilled={both}
-        noBorder={!both}
-        medium={!both}
-        title={strings.tos_accept}
-        disabled={!both}
-        onPress={accept}
-        style={!both && styles.quiet}
-      />
+      <MainButton isFilled title={strings.tos_accept} disabled={!pomp || !tos} onPress={accept} />
     </AuthContainerView>
   )
 }
@@ -74,5 +64,4 @@ const styles = StyleSheet.create({
   /** The question about cookies lies over the lower end. */
   banner: {height: 280},
   box: {minHeight: 44},
-  quiet: {alignSelf: 'flex-end', backgroundColor: 'transparent', boxShadow: 'none'},
 })

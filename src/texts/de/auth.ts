@@ -126,7 +126,6 @@ export const auth: Table = {
   gdpr_message: 'Bevor sich das Tor öffnet: ein Wort über die Regeln des Dorfes und darüber, was wir von dir wissen.',
   gdpr_gdpr: 'Ich bin mindestens {0} Jahre alt.',
   gdpr_tos_privacy_policy: 'Ich akzeptiere die Nutzungsbedingungen und die Datenschutzerklärung.',
-  gdpr_accept_both: 'Beides ja, lasst mich hinein',
   tos_accept: 'Akzeptieren',
 
   accept_all: 'Alle akzeptieren',

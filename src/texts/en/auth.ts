@@ -125,7 +125,6 @@ export const auth = {
   gdpr_message: 'Before the gate opens: a word about the rules of the village, and about what we know of you.',
   gdpr_gdpr: 'I am at least {0} years old.',
   gdpr_tos_privacy_policy: 'I accept the terms of use and the privacy policy.',
-  gdpr_accept_both: 'Yes to both, let me in',
   tos_accept: 'Accept',
 
   accept_all: 'Accept all',

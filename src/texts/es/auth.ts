@@ -126,7 +126,6 @@ export const auth: Table = {
   gdpr_message: 'Antes de abrir la puerta: unas palabras sobre las reglas de la aldea y sobre lo que sabemos de ti.',
   gdpr_gdpr: 'Tengo al menos {0} años.',
   gdpr_tos_privacy_policy: 'Acepto las condiciones de uso y la política de privacidad.',
-  gdpr_accept_both: 'Sí a ambas, dejadme entrar',
   tos_accept: 'Aceptar',
 
   accept_all: 'Aceptar todo',

@@ -126,7 +126,6 @@ export const auth: Table = {
   gdpr_message: 'Avant que la porte ne s’ouvre : un mot sur les règles du village et sur ce que nous savons de toi.',
   gdpr_gdpr: 'J’ai au moins {0} ans.',
   gdpr_tos_privacy_policy: 'J’accepte les conditions d’utilisation et la politique de confidentialité.',
-  gdpr_accept_both: 'Oui aux deux, laissez-moi entrer',
   tos_accept: 'Accepter',
 
   accept_all: 'Tout accepter',

@@ -126,7 +126,6 @@ export const auth: Table = {
   gdpr_message: 'Antes de abrir o portão: uma palavra sobre as regras da vila e sobre o que sabemos de você.',
   gdpr_gdpr: 'Tenho pelo menos {0} anos.',
   gdpr_tos_privacy_policy: 'Aceito os termos de uso e a política de privacidade.',
-  gdpr_accept_both: 'Sim para os dois, quero entrar',
   tos_accept: 'Aceitar',
 
   accept_all: 'Aceitar tudo',
