@@ -1,4 +1,4 @@
-import {afterEach, beforeEach, describe, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, describe, expect, onTestFinished, test, vi} from 'vitest'
 import {createStore} from '~/base/createStore'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {Player} from '~/core/records/player'
@@ -11,9 +11,14 @@ import '~/game/events/all'
 import {gameModalIds} from '~/game/dialogIds'
 import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
 import {registerFeatureHooks} from '~/game/operations/featureHooks'
-import {giveRoleRules} from '~/game/operations/roleRules'
+import {secondsTillStart} from '~/game/reveal/state'
+import {KEY_AVAILABLE_ADVANCED_ROLES} from '~/game/state/ownRole'
+import {KEY_UNREVEALED_FLED_PLAYERS} from '~/game/state/players'
+import {giveRoleRules, roleRules} from '~/game/state/roleRules'
 import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import {gameSelectors as ask} from '~/game/state/gameSelectors'
+import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID, SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
+import {seat} from '~/game/state/seat'
 import {SET_GAME_SETTINGS} from '~/game/state/status'
 import {KEY_MAYOR_ROLE_REVEALED} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
@@ -272,4 +277,48 @@ test.each([
     ),
   ).toEqual(key ? [key] : [])
   expect(now(ask.rosesForPlayer).length).toBe(1)
+})
+
+test('a rose that waits for its receiver is called off when the game starts and when it ends', () => {
+  const pick = () => store.dispatch(SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID({id: 'single', amount: 1}))
+  pick()
+  tell('game-started', {role: 'doctor', players: [person('me', 0)]})
+  expect(now(KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID)).toBeUndefined()
+  pick()
+  tell('game-snapshot', {'game-state-update': {gameStatus: 'running', gamePhase: 'night', day: 1, timeLeft: 9}})
+  expect(now(KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID)).toBe('single')
+  tell('game-finished', {playersRoleMapping: {}, gameResult: {}, playersWinnerMapping: {}})
+  expect(now(KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID)).toBeUndefined()
+})
+
+test('a snapshot tells who has fled, and during the reveal the time left and the advanced roles', () => {
+  tell('game-snapshot', {
+    'game-players': {players: [person('me', 0), person('ann', 1, {isAlive: false, killedCause: 'SUICIDE'})]},
+    'game-own-role': {role: 'werewolf', advancedRoles: ['alpha-werewolf']},
+    'game-state-update': {gameStatus: 'running', gamePhase: 'night', day: 0, timeLeft: 7},
+    'game-victims-history': {victims: [], cleanedPlayerIds: []},
+  })
+  expect(now(KEY_UNREVEALED_FLED_PLAYERS)).toEqual(['ann'])
+  expect([now(secondsTillStart), now(KEY_AVAILABLE_ADVANCED_ROLES)]).toEqual([7, [Roles.ALPHA_WEREWOLF]])
+})
+
+test('an award that a snapshot repeats shows its rewards once', async () => {
+  shown.length = 0
+  const award = {playerAward: {awardedTotalXp: 100, battlePassRewards: 1}}
+  tell('game-finished-award', award)
+  tell('game-snapshot', {'game-finished-award': award})
+  await vi.advanceTimersByTimeAsync(0)
+  expect(shown).toEqual(['pass', 'inventory'])
+})
+
+test('a seat does not invite a vote that a role forbids', () => {
+  tell('game-state-update', {gameStatus: 'running', gamePhase: 'day-voting', day: 1, timeLeft: 9})
+  const selectable = () => [1, 2].map(index => now(seat(index).isPlayerSelectable))
+  const rules = roleRules()
+  onTestFinished(() => giveRoleRules(rules))
+  expect(selectable()).toEqual([true, true])
+  giveRoleRules({playerIsImmune: index => () => index === 1})
+  expect(selectable()).toEqual([false, true])
+  giveRoleRules({votingBlocked: () => true})
+  expect(selectable()).toEqual([false, false])
 })

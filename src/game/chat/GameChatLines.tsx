@@ -6,15 +6,16 @@ import type {ChatMessage} from '~/game/records/chatMessage'
 import {draftingSelectors} from '~/game/state/drafting'
 import {ownGridIdx} from '~/game/state/queries/ownPlayer'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
-import {gameIsInDrafting, gameStatusIsIntro} from '~/game/state/queries/status'
+import {gameIsInDrafting, gameOver, gameStatusIsIntro} from '~/game/state/queries/status'
 import {setting} from '~/settings/state'
 import {sameLabels} from '~/ui/chat/authors'
 import {ChatLines, useDrawLine} from '~/ui/chat/ChatLines'
 
 const ownNumber: Query<number> = state =>
   gameIsInDrafting(state) ? (draftingSelectors.ownIndex(state) ?? -1) : ownGridIdx(state)
-/** In the waiting room numbers are only numbers. */
-const highlights: Query<boolean> = state => !gameStatusIsIntro(state) && setting('highlightOnPing')(state) !== false
+/** In the waiting room numbers are only numbers. After the game mentions stand out whatever the setting. */
+const highlights: Query<boolean> = state =>
+  gameOver(state) || (!gameStatusIsIntro(state) && setting('highlightOnPing')(state) !== false)
 
 function useLook() {
   const dispatch = useDispatch()
@@ -39,7 +40,5 @@ export function useNewestLines(chats: readonly ChatMessage[]) {
   const {onPressSeat: _, ...look} = useLook()
   const draw = useDrawLine(look)
   const first = Math.max(0, chats.length - NEWEST)
-  return chats
-    .slice(first)
-    .map((line, i) => ({key: line.preliminaryId ?? line.id ?? String(i), drawn: draw(line, first + i)}))
+  return chats.slice(first).map((line, i) => ({key: line.id ?? String(i), drawn: draw(line, first + i)}))
 }

@@ -33,7 +33,7 @@ interface GameWriteChatMessageProps {
   readonly autoFocus?: boolean
   readonly forceDark?: boolean
   /** In place of what some phones do when the field loses the focus. */
-  readonly handleCloseChat?: () => void
+  readonly handleCloseChat?: (() => void) | undefined
 }
 export function GameWriteChatMessageContainer({
   onMessageSent,

@@ -75,6 +75,7 @@ test.each([
   ['hello', 'he😀llo', false],
   ['', '👨‍👩‍👧', false],
   ['abc', 'x', false],
+  ['hi 😀', 'hi 😁😀', false],
 ])('%j to %j: pasted is %s', (old, next, isIt) => {
   expect(isPasted(old, next)).toBe(isIt)
 })

@@ -3,12 +3,15 @@
 const JOINER = '\u200D'
 const VARIATIONS = /[\uFE00-\uFE0F]/g
 /** What has come in between the same beginning and the same end. */
-function inserted(old: string, next: string) {
+function inserted(oldText: string, nextText: string) {
+  // By code points: two emojis often share the first half of their surrogate pairs.
+  const old = [...oldText]
+  const next = [...nextText]
   let start = 0
   let end = 0
   while (start < old.length && old[start] === next[start]) start++
   while (end < old.length - start && old.at(-1 - end) === next.at(-1 - end)) end++
-  return next.slice(start, next.length - end)
+  return next.slice(start, next.length - end).join('')
 }
 
 /** More than one character at once was not typed. An emoji is one, also when it is joined from several. */

@@ -20,7 +20,7 @@ import {controlDialogs} from '~/game/controls/dialogs'
 import {GameControlBarContainer} from '~/game/controls/GameControlBarContainer'
 import {MODAL_START_GAME_VOTING} from '~/game/controls/dialogIds'
 import {GameNightControlContainer} from '~/game/controls/night/GameNightControlContainer'
-import {rolesInGame} from '~/game/controls/roles/state'
+import {roleRows, rolesInGame} from '~/game/controls/roles/state'
 import {bouquetLines, singleRoseLines} from '~/game/controls/roses/state'
 import {SelfDiedComponent} from '~/game/controls/SelfDiedComponent'
 import {gameModalIds} from '~/game/dialogIds'
@@ -279,7 +279,7 @@ test('the roles of a game: the own one first, the dead counted', () => {
   play({role: 'seer', settings: {roles: ['werewolf', 'villager', 'villager', 'seer', 'nobody-knows']}})
   store.dispatch(
     SET_PLAYERS({
-      players: [1, 2]
+      players: [1, 2, 3]
         .map(i => new Player({id: `p${i}`, gridIdx: i, isAlive: i !== 1, role: 'villager'}))
         .concat(new Player({id: 'p0', gridIdx: 0, isAlive: true, role: 'seer'})),
     }),
@@ -328,4 +328,11 @@ test('seconds, votes and chat lines draw neither the bar nor the panel again', (
     store.dispatch(CHANGE_VOTING({voting: new Voting('werewolves').setVote('p1', 'p2')}))
   })
   expect(drawn).not.toHaveBeenCalled()
+})
+
+test('a running game lists only the roles that were dealt, and the own one even from a random place', () => {
+  play({role: 'gunner', seats: 3, settings: {roles: ['werewolf', 'random-all', 'seer', 'fool']}})
+  const [first, ...others] = roleRows(store.getState())
+  expect([first!.role.id, first!.isOwn]).toEqual(['gunner', true])
+  expect(others.map(({role}) => role.id).toSorted()).toEqual(['random-all', 'seer', 'werewolf'])
 })

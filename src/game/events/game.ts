@@ -31,7 +31,7 @@ export const gameEvents: EventHandlers = {
   'game-players': ({players = [], items = {}}, state) => setAllPlayers(players, items, state),
   'game-spectators': ({spectators = []}, state) =>
     people.SET_SPECTATORS({players: PlayerUtils.fromObjectArray(spectators, ownId(state) ?? '')}),
-  'game-own-role': ({role, originalRole, possibleRandomRoles = [], appliedTalismans}, state) => {
+  'game-own-role': ({role, originalRole, possibleRandomRoles = [], advancedRoles, appliedTalismans}, state) => {
     const own = findRoleById(role)
     return [
       changePlayer(state, ownId(state) ?? '', player => player.copy({role: own})),
@@ -39,6 +39,10 @@ export const gameEvents: EventHandlers = {
       deal.SET_OWN_ROLE_POSSIBLE_RANDOM_ROLES({
         ownRolePossibleRandomRoles: possibleRandomRoles.map(findRoleById).filter(found => found !== undefined),
       }),
+      advancedRoles &&
+        deal.SET_AVAILABLE_ADVANCED_ROLES({
+          roles: advancedRoles.map(findRoleById).filter(found => found !== undefined),
+        }),
       deal.SET_APPLIED_TALISMANS({appliedTalismans: AppliedTalisman.fromObjectArray(appliedTalismans)}),
     ].filter(action => action !== undefined)
   },

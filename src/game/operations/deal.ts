@@ -12,6 +12,7 @@ import {SET_GAME_START, SET_START_GAME_DELAY_OVERRIDE} from '~/game/state/ownRol
 import {SET_PLAYERS, SET_SPECTATORS} from '~/game/state/players'
 import {playerIsWerewolf} from '~/game/state/queries/bonds'
 import {selfIsWerewolf} from '~/game/state/queries/ownPlayer'
+import {cancelRosePick} from '~/game/state/roses'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {device} from '~/platform/current'
 import {findRoleById} from '~/roles/records/all'
@@ -29,6 +30,7 @@ export const gameStarted: Handler<'game-started'> = (
   return [
     vibrate(),
     modalActionCreators.hideModalDeprecated(),
+    cancelRosePick(),
     ...(remainingTimeInMs === undefined ? [] : [SET_START_GAME_DELAY_OVERRIDE({override: remainingTimeInMs})]),
     SET_GAME_START({
       status: gameStatuses.RUNNING,

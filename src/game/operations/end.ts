@@ -18,7 +18,7 @@ import {SET_PHASE_CHANGED} from '~/game/state/phase'
 import {KEY_PLAYERS} from '~/game/state/players'
 import {gameIsOver} from '~/game/state/queries/status'
 import * as results from '~/game/state/results'
-import {KEY_RECEIVED_ROSES_ALL, KEY_RECEIVED_ROSES_PLAYER} from '~/game/state/roses'
+import {cancelRosePick, KEY_RECEIVED_ROSES_ALL, KEY_RECEIVED_ROSES_PLAYER} from '~/game/state/roses'
 import {KEY_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
 import {device} from '~/platform/current'
 import {findRoleById} from '~/roles/records/all'
@@ -69,10 +69,12 @@ export const finished: Handler<'game-finished'> = (
     }),
     SET_PHASE_CHANGED({phase: gamePhases.DAY_DISCUSSION}),
     SET_FULL_SCREEN_CHAT_DISABLED({}),
+    ...(isNews ? [cancelRosePick()] : []),
     celebrate(),
   ]
 }
 
+const AMOUNTS = ['awardedTotalXp', 'battlePassRewards', 'clanQuestRewards', 'awardedLootBoxes'] as const
 const above0 = (...counts: readonly (number | undefined)[]) => counts.some(count => (count ?? 0) > 0)
 
 const showBattlePassReward = (): Operation<Promise<boolean>> => async dispatch => {
@@ -109,13 +111,16 @@ const showRewards =
       await dispatch(loadInventory())
     }
   }
-export const awarded: Handler<'game-finished-award'> = ({playerAward}) => {
+/** Every snapshot repeats the award. Only the first one counts as news, and one that has grown by doubled experience. */
+export const awarded: Handler<'game-finished-award'> = ({playerAward}, state) => {
   const award = new GameFinishedAward(playerAward)
+  const known = results.KEY_GAME_FINISHED_AWARD(state)
+  const isNews = !known || AMOUNTS.some(amount => known[amount] !== award[amount])
   return [
     results.SET_GAME_FINISHED_AWARD({gameFinishedAward: award}),
     ...(award.canClaimDoubleXp ? [] : [results.SET_CLAIM_DOUBLE_XP_ON_RECONNECT({claim: false})]),
     claimPendingDoubleXp(),
-    showRewards(award),
+    ...(isNews ? [showRewards(award)] : []),
   ]
 }
 

@@ -9,14 +9,16 @@ import {gameModalIds} from '~/game/dialogIds'
 import {countdown} from '~/game/operations/countdown'
 import {nightMusic} from '~/game/operations/nightMusic'
 import {roleImagesFrom} from '~/game/operations/roleImages'
-import {roleRules} from '~/game/operations/roleRules'
+import {roleRules} from '~/game/state/roleRules'
 import {gamePhases, gameStatuses} from '~/game/protocol/ids'
 import {SET_MUTED_PLAYER_IDS} from '~/game/state/chats'
 import {SET_FULL_SCREEN_CHAT_TYPE} from '~/game/state/chatView'
+import {SET_START_GAME_DELAY_OVERRIDE} from '~/game/state/ownRole'
 import * as phase from '~/game/state/phase'
 import {selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {isDayDiscussionOnly, isNight} from '~/game/state/queries/status'
-import {KEY_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
+import {cancelRosePick} from '~/game/state/roses'
+import {KEY_GAME_SETTINGS, KEY_GAME_STATUS, SET_GAME_STATUS} from '~/game/state/status'
 import {CLEAR_VOTINGS, SET_VOTED_TO_SKIP} from '~/game/state/votes'
 import {isLargeWindow} from '~/platform/checks'
 import {SOUNDS} from '~assets/out/sounds'
@@ -131,9 +133,12 @@ export const stateUpdated: Handler<'game-state-update'> = (
   const isNewDay = gameStatus === gameStatuses.RUNNING && gamePhase !== gamePhases.NIGHT && isNight(state)
   const images = roleImagesFrom(state, roleToRoleIconIdMap)
   const hasNotBegun = timeLeft <= -1 && gamePhase === gamePhases.NIGHT && day === 0
+  const isRevealing = gameStatus === gameStatuses.RUNNING && day === 0 && timeLeft >= 0
   return [
     ...(isNewDay ? [newDayStarted()] : []),
     ...images,
+    ...(gameStatus === KEY_GAME_STATUS(state) ? [] : [cancelRosePick()]),
+    ...(isRevealing ? [SET_START_GAME_DELAY_OVERRIDE({override: timeLeft * 1000})] : []),
     ...(hasNotBegun
       ? []
       : [

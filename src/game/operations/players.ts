@@ -13,7 +13,7 @@ import {
   REMOVE_SPECTATOR,
   SET_AVATARS,
   SET_PLAYER,
-  SET_PLAYERS,
+  SET_PLAYERS_OBJECT,
 } from '~/game/state/players'
 import {EquippedItems} from '~/inventory/records/avatar'
 
@@ -68,7 +68,7 @@ export function setAllPlayers(players: readonly PlainObject[], items: Items, sta
     .map(player => merged(old[player.id!], player))
   const ids = list.map(player => player.id!)
   return [
-    SET_PLAYERS({players: list}),
+    SET_PLAYERS_OBJECT({players: Object.fromEntries(list.map(player => [player.id, player]))}),
     ...ids.filter(id => id in spectators).map(playerId => REMOVE_SPECTATOR({playerId})),
     ...dressed(
       state,

@@ -12,6 +12,7 @@ import {roseOperations} from '~/game/operations/roses'
 import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
 import {publicChatFiltered} from '~/game/state/queries/chat'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
+import {isWeb} from '~/platform/checks'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
 import {Picture} from '~/ui/pictures/Picture'
@@ -66,7 +67,8 @@ export function GameOverChat({handleCloseChat, handleOpenDrawer}: GameOverChatPr
           />
         )}
         <View style={styles.input}>
-          <GameWriteChatMessageContainer autoFocus forceDark handleCloseChat={() => {}} />
+          {/* In a browser every button beside the field takes its focus: closing then would swallow the click. */}
+          <GameWriteChatMessageContainer autoFocus forceDark handleCloseChat={isWeb() ? undefined : handleCloseChat} />
         </View>
         {hasRoses && isAvailable(gameModalIds.MODAL_CONSUME_ROSES) && (
           <TransparentPressable

@@ -28,8 +28,8 @@ export const gameEvents = {
   /** Everybody with a seat, and by player id what they wear. */
   'game-players': state('game', {players: plains, items: table(plain)}),
   'game-spectators': state('game', {spectators: plains}),
-  /** The own role now and as it was dealt, and what the deal depended on. */
-  'game-own-role': state('game', {role: id, originalRole: id, possibleRandomRoles: ids, appliedTalismans: plains}),
+  /** The own role now and as it was dealt, and what the deal depended on. Until the first night also the advanced roles on offer. */
+  'game-own-role': state('game', {role: id, originalRole: id, possibleRandomRoles: ids, advancedRoles: ids, appliedTalismans: plains}),
   'game-state-update': state('game', object({gameStatus: status, gamePhase: phase, day, timeLeft: number, roleToRoleIconIdMap: optional(roleIds)})),
   'game-server-restarting': state('game', {restarting: yes}),
 

@@ -8,6 +8,7 @@ import {eventArt} from '~/roles/components/eventArt'
 import {teamTone} from '~/roles/components/teamTone'
 import type {Role} from '~/roles/records/role'
 import {getTeamDescription, getTeamString} from '~/roles/records/teamTexts'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
@@ -50,6 +51,7 @@ export function RoleWords({
   readonly duration: number
   readonly style?: StyleProp<ViewStyle>
 }) {
+  const isReworked = useQuery(featureFlagSelectors.headhunterReworkActive)
   const team = getTeamDescription(role)
   const size = isLarge ? styles.large : styles.text
   return (
@@ -57,7 +59,7 @@ export function RoleWords({
       <ScrollView contentContainerStyle={styles.words}>
         <View style={[styles.team, {backgroundColor: teamTone(role).deep}]}>
           <ThemedText variant="caption" style={styles.white}>
-            {getTeamString(role)}
+            {getTeamString(role, isReworked)}
           </ThemedText>
         </View>
         <ThemedText style={[styles.white, size]}>{role.description ?? role.descriptionKey}</ThemedText>

@@ -10,7 +10,7 @@ import {roleForKey} from '~/game/reveal/pick'
 import {secondsTillStart} from '~/game/reveal/state'
 import {useCountdown} from '~/game/reveal/useCountdown'
 import {send} from '~/game/send'
-import {KEY_AUTO_PICKED_ROLE} from '~/game/state/ownRole'
+import {KEY_AUTO_PICKED_ROLE, KEY_ORIGINAL_ROLE} from '~/game/state/ownRole'
 import {device} from '~/platform/current'
 import type {Role} from '~/roles/records/role'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
@@ -25,9 +25,12 @@ export function RoleRevealAdvancedContainer(given: {readonly role: Role; readonl
   const store = useStore()
   const autoPicked = useQuery(KEY_AUTO_PICKED_ROLE)
   // What is offered stays as it was at first: the own role changes with the choice.
-  const [{role, advancedRoles}] = useState(given)
+  const [advancedRoles] = useState(given.advancedRoles)
+  // A player who rejoins may have picked already.
+  const picked = advancedRoles.find(advanced => advanced === given.role)
+  const [role] = useState(() => (picked && KEY_ORIGINAL_ROLE(store.getState())) ?? given.role)
   const [from] = useState(() => Math.max(0, secondsTillStart(store.getState()) - SPARE))
-  const [selectedRole, setSelectedRole] = useState<Role>()
+  const [selectedRole, setSelectedRole] = useState(picked)
   const frozen = useRef(false)
   const secondsTillZero = useCountdown(from, () => {
     hideKeyboard()

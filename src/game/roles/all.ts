@@ -1,7 +1,7 @@
 /** The roles take their place in the game: they hear the server, and answer the start of each day and night. */
 import type {Action, Operation} from '~/base/store'
 import {hear} from '~/game/connection/receive'
-import {giveRoleRules} from '~/game/operations/roleRules'
+import {giveRoleRules} from '~/game/state/roleRules'
 import {joinTables} from '~/game/roles/kit/joinTables'
 import {roleName, type RoleState} from '~/game/roles/kit/role'
 import {states} from '~/game/roles/states'

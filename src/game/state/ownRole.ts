@@ -24,6 +24,9 @@ export const SET_GAME_START = game.on<{status: GameStatus; advancedRoles?: reado
   (state, {status, advancedRoles}) =>
     set(set(state, KEY_GAME_STATUS, status), KEY_AVAILABLE_ADVANCED_ROLES, advancedRoles),
 )
+export const SET_AVAILABLE_ADVANCED_ROLES = game.sets('GAME_SET_AVAILABLE_ADVANCED_ROLES', {
+  roles: KEY_AVAILABLE_ADVANCED_ROLES,
+})
 export const SET_AUTO_PICKED_ROLE = game.sets('GAME_SET_AUTO_PICKED_ROLE', {role: KEY_AUTO_PICKED_ROLE})
 export const SET_ORIGINAL_ROLE = game.sets('GAME_SET_ORIGINAL_ROLE', {role: KEY_ORIGINAL_ROLE})
 export const SET_OWN_ROLE_POSSIBLE_RANDOM_ROLES = game.sets('GAME_SET_OWN_ROLE_POSSIBLE_RANDOM_ROLES', {

@@ -71,3 +71,5 @@ export const SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID = game.sets('GAME_SET_SELECT_
   id: KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID,
   amount: KEY_SELECT_PLAYER_FOR_ROSE_AMOUNT,
 })
+/** For the start and the end of a game: from then on a tap on a seat means something else. */
+export const cancelRosePick = () => SET_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID()

@@ -22,6 +22,7 @@ import {
 import {playersForGameGrid} from '~/game/state/queries/people'
 import {gameIsRunning, gameStatusIsLobbyOrIntro, isDay, isVotingPhase} from '~/game/state/queries/status'
 import {activeVoting, votingIsDisabledForToday} from '~/game/state/queries/voting'
+import {roleRules} from '~/game/state/roleRules'
 import {lives} from '~/game/state/rules'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {Roles} from '~/roles/records/roles'
@@ -30,16 +31,18 @@ export interface SeatQueries {
   readonly [name: string]: Query<unknown>
 }
 
+const votesAsGhost: Query<boolean> = state =>
+  selfIsDeadGhostWolf(state) && !roleRules().ghostWolfDeadVoteDisabled(state)
 const mayVote: Query<boolean> = state =>
   isVotingPhase(state) &&
   !votingIsDisabledForToday(state) &&
   !isFeedingActive(state) &&
   (selfIsAlive(state)
     ? !selfIsBlockedByRoleAction(state)
-    : selfIsDeadGhostWolf(state) || (!!KEY_GAME_SETTINGS(state)?.assassinsConvention && !selfIsSpectator(state)))
+    : votesAsGhost(state) || (!!KEY_GAME_SETTINGS(state)?.assassinsConvention && !selfIsSpectator(state)))
 const mayKillAtNight: Query<boolean> = state =>
   (selfHuntsWithPack(state) || selfIsZombie(state)) &&
-  (canPerformNonVillagerKillingNightAction(state) || selfIsDeadGhostWolf(state))
+  (canPerformNonVillagerKillingNightAction(state) || votesAsGhost(state))
 
 export function seat(index: number) {
   const player: Query<Player | undefined> = state => playersForGameGrid(state)[index]
@@ -86,7 +89,9 @@ export function seat(index: number) {
     /** A tap on the seat does something: a free seat of the lobby is taken, a player is voted for. */
     isPlayerSelectable: (state => {
       if (!gameIsRunning(state)) return gameStatusIsLobbyOrIntro(state) && !player(state)
-      if (KEY_PHASE_ACTION_TIME_IS_OVER(state)) return false
+      if (KEY_PHASE_ACTION_TIME_IS_OVER(state) || roleRules().votingBlocked(state)) return false
+      // Immunity does not hold against the vote of the dead.
+      if ((selfIsAlive(state) || votesAsGhost(state)) && roleRules().playerIsImmune(index)(state)) return false
       return isDay(state)
         ? isPlayerAlive(state) && !isSelf(state) && mayVote(state)
         : mayKillAtNight(state) && isKillable(state)

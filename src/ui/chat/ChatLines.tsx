@@ -65,8 +65,8 @@ export function useDrawLine({
     </Boundary>
   )
 }
-/** A line of one's own keeps its place on the page when the server confirms it. */
-const keyOf = ({id, preliminaryId}: ChatMessage) => preliminaryId ?? id ?? ''
+/** Not the `preliminaryId`: clients choose it, so two lines can share one. */
+const keyOf = ({id}: ChatMessage) => id ?? ''
 
 export function ChatLines({chats, ...look}: ChatLinesProps) {
   const list = useRef<ListHandle>(null)

@@ -131,8 +131,14 @@ function Bar({
     if (isMentioning) close()
     return isMentioning
   })
+  const onEnter = useEffectEvent(() => void send())
   useEffect(
-    () => listenToPage(bar.current!, {onType: () => field.current?.focus(), onPressOutside: () => onPressOutside()}),
+    () =>
+      listenToPage(bar.current!, {
+        onType: () => field.current?.focus(),
+        onEnter: () => onEnter(),
+        onPressOutside: () => onPressOutside(),
+      }),
     [],
   )
   useEffect(() => {

@@ -2,12 +2,13 @@ import {fireEvent, render, screen} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {createStore} from '~/base/createStore'
+import {strings} from '~/base/texts/strings'
 import {Player} from '~/core/records/player'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {roles} from '~/roles/records/all'
 import {ChatCellSimple, type ChatLook} from '~/ui/chat/ChatCellSimple'
 import {FilledText} from '~/ui/chat/SystemMessage'
-import {weatherText, type Argument} from '~/ui/chat/systemTexts'
+import {weatherText, winnerText, type Argument} from '~/ui/chat/systemTexts'
 
 const named = (more: object) => ({'player-username': '3 Tilda', ...more})
 test.each<[string, string, Argument[], string]>([
@@ -99,4 +100,12 @@ test('a name leads to the seat of whoever has one', () => {
   )
   fireEvent.click(screen.getByRole('button'))
   expect(go).toHaveBeenCalledWith(players[0])
+})
+
+test.each([
+  ['STATUS_GAME_OVER_WINNER_ZOMBIES', 'game_over_winner_zombies'],
+  ['STATUS_GAME_OVER_WINNER_THIRD_ROW', 'game_over_win_third_row'],
+  ['STATUS_GAME_OVER_ALL_DISCONNECTED', 'chat_tie'],
+] as const)('the last line of a game that ends with %s', (status, key) => {
+  expect(winnerText({status}).text).toBe(strings[key])
 })

@@ -11,11 +11,16 @@ const nothingHasFocus = () => !document.activeElement || document.activeElement 
 
 export const mayTakeFocus = (bar: View | null) => !!bar && nothingHasFocus() && isInFront(nodeOf(bar))
 
-export function listenToPage(bar: View, {onType, onPressOutside}: PageKeys) {
+export function listenToPage(bar: View, {onType, onEnter, onPressOutside}: PageKeys) {
   const node = nodeOf(bar)
-  const typed = ({key, ctrlKey, metaKey, altKey, defaultPrevented}: KeyboardEvent) => {
-    if (key.length === 1 && key !== ' ' && !ctrlKey && !metaKey && !altKey && !defaultPrevented && mayTakeFocus(bar))
-      onType()
+  const typed = (event: KeyboardEvent) => {
+    const {key, ctrlKey, metaKey, altKey, shiftKey, defaultPrevented} = event
+    if (ctrlKey || metaKey || altKey || defaultPrevented || !mayTakeFocus(bar)) return
+    if (key === 'Enter' && !shiftKey) {
+      // Or the field, which takes the focus now, would get a line break.
+      event.preventDefault()
+      onEnter()
+    } else if (key.length === 1 && key !== ' ') onType()
   }
   const pressed = (event: MouseEvent) => {
     if (node.contains(event.target as Node) || !onPressOutside()) return

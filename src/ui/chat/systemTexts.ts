@@ -5,6 +5,7 @@
 import {strings, textOf, type TextKey} from '~/base/texts/strings'
 import {stringKeys, type SystemLine, type SystemLines} from '~/game/protocol/systemLines'
 import type {ChatMessage} from '~/game/records/chatMessage'
+import {endingOf} from '~/game/records/endings'
 import type {PictureName} from '~assets/out/pictures'
 
 /** What stands in a gap of a text: a word, or what the server tells about a player, a team or a day. */
@@ -48,17 +49,8 @@ const deaths: {readonly [cause: string]: readonly [TextKey, PictureName?] | unde
   CANNIBAL_EAT: ['chat_died_eaten'],
 }
 
-/** "STATUS_GAME_OVER_WINNER_SERIAL_KILLER" */
-const WON = /^STATUS_GAME_OVER_(?:WINNER_)?(\w+)$/
-const sides: {readonly [side: string]: TextKey | undefined} = {
-  VILLAGERS: 'team_village',
-  WEREWOLVES: 'team_werewolves',
-  LOVERS: 'team_couple',
-}
 export function winnerText({status}: {readonly status?: string | undefined}): SystemText {
-  const side = WON.exec(status ?? '')?.[1] ?? ''
-  const name = sides[side] ? strings[sides[side]] : textOf(`role_${side.toLowerCase()}_name`)
-  return name ? {text: strings.chat_winners, args: [name]} : {text: strings.chat_tie}
+  return {text: strings[endingOf(status)?.text ?? 'chat_tie']}
 }
 
 const weathers: {readonly [weather: string]: PictureName | undefined} = {

@@ -9,11 +9,13 @@ const NOBODY: readonly Pingable[] = []
 export function useMentions(text: string, pingable: readonly Pingable[] = NOBODY, change: (text: string) => void) {
   const isEnabled = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
   const [caret, setCaret] = useState(0)
-  const [selected, setSelected] = useState(0)
+  const [row, setSelected] = useState(0)
   const [isOpen, setOpen] = useState(false)
   /** Where the caret goes after the text was changed here. */
   const [selection, setSelection] = useState<{start: number; end: number}>()
   const players = isEnabled && isOpen ? mentioned(text, caret, pingable) : NOBODY
+  // The text and the players come from the host, so the list can shrink at any time.
+  const selected = row < players.length ? row : 0
 
   const close = () => {
     setOpen(false)
@@ -49,7 +51,10 @@ export function useMentions(text: string, pingable: readonly Pingable[] = NOBODY
     },
     caretMoved: (to: number) => {
       setSelection(undefined)
+      if (to === caret) return
       setCaret(to)
+      setOpen(true)
+      setSelected(0)
     },
   }
 }

@@ -1,7 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {useState} from 'react'
-import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {createStore, type Store} from '~/base/createStore'
 import {FeatureFlags} from '~/settings/featureFlags/records'
@@ -126,6 +126,26 @@ test('arrows and Enter choose whom to call; without the feature an @ is only an 
   expect([field().value, sent.mock.calls.length, screen.queryByTestId('mentions')]).toEqual(['hi @Bob ', 0, null])
   await user.keyboard('@{Escape}{Enter}')
   expect(sent).toHaveBeenCalledWith('hi @Bob @')
+})
+test('moving the caret opens the list of names, and Enter takes a name from what is left of it', async () => {
+  const user = userEvent.setup({advanceTimers: vi.advanceTimersByTime})
+  store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({season31ClanChangesEnabled: true})}))
+  show({start: '@b'})
+  const moveCaret = (to: number) => user.pointer({keys: '[MouseLeft]', target: field(), offset: to})
+  await moveCaret(1)
+  expect(screen.getByTestId('mentions').textContent).toContain('Anna')
+  await user.keyboard('{ArrowUp}')
+  await moveCaret(2)
+  await user.keyboard('{Enter}')
+  expect(field().value).toBe('@Bob ')
+})
+test('Enter sends also while nothing has the focus', () => {
+  show({start: 'hello', autoFocus: false})
+  const {elementFromPoint} = document
+  Object.assign(document, {elementFromPoint: field})
+  onTestFinished(() => void Object.assign(document, {elementFromPoint}))
+  fireEvent.keyDown(document.body, {key: 'Enter'})
+  expect(sent).toHaveBeenCalledWith('hello')
 })
 test('whoever may not write reads why, and loses nothing', () => {
   show({start: 'a draft', disabledPlaceholderText: 'The village is asleep.'})

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {RoleDetails, RoleRow} from '~/game/controls/roles/RoleRow'
-import {rolesAreSecret, rolesInGame} from '~/game/controls/roles/state'
+import {roleRows, rolesAreSecret} from '~/game/controls/roles/state'
 import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {GameTheme} from '~/game/screen/GameTheme'
@@ -40,7 +40,7 @@ function OneRole({role}: {readonly role: Role}) {
 }
 
 function AllRoles() {
-  const roles = useQuery(rolesInGame)
+  const roles = useQuery(roleRows)
   const secret = useQuery(rolesAreSecret)
   const excluded = useQuery(gameSettingsRandomRolesExcludedRoles)
   const [open, setOpen] = useState<string>()

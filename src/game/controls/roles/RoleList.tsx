@@ -3,7 +3,7 @@ import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {RoleRow} from '~/game/controls/roles/RoleRow'
-import {rolesAreSecret, rolesInGame} from '~/game/controls/roles/state'
+import {roleRows, rolesAreSecret} from '~/game/controls/roles/state'
 import {gameModalIds} from '~/game/dialogIds'
 import type {Role} from '~/roles/records/role'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
@@ -14,7 +14,7 @@ import {ThemeProvider} from '~/ui/theme'
 /** The roles of the game as a drawer beside it. Dark in both themes. */
 export function RoleList() {
   const dispatch = useDispatch()
-  const roles = useQuery(rolesInGame)
+  const roles = useQuery(roleRows)
   const secret = useQuery(rolesAreSecret)
   const explain = (role: Role) =>
     dispatch(

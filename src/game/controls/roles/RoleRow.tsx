@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {possibleRoles, unknownAuras, type RoleInGame} from '~/game/controls/roles/state'
+import {otherPossibleDeals, possibleRoles, unknownAuras, type RoleInGame} from '~/game/controls/roles/state'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {gameIsRunning} from '~/game/state/queries/status'
 import type {Role} from '~/roles/records/role'
@@ -73,7 +73,8 @@ export function RoleRow({entry: {role, count, dead, isOwn}, onPress, isOpen}: Ro
 export function RoleDetails({role, isCentred = false}: {readonly role: Role; readonly isCentred?: boolean}) {
   const themed = useStyles()
   const become = useQuery(possibleRoles(role), sameRoles)
-  const rework = useQuery(state => featureFlagSelectors.season41RoleQOLRoles(state).includes(Roles.HEADHUNTER))
+  const otherDeals = useQuery(otherPossibleDeals(role), sameRoles)
+  const rework = useQuery(featureFlagSelectors.headhunterReworkActive)
   const unknown = useQuery(state => (role === Roles.AURA_SEER ? unknownAuras(state) : ''))
   const names = become.map(({name}) => name)
   const last = names.pop() ?? ''
@@ -101,6 +102,11 @@ export function RoleDetails({role, isCentred = false}: {readonly role: Role; rea
         )}
         {unknown}
       </ThemedText>
+      {otherDeals.length > 0 && (
+        <ThemedText variant="small" secondary style={isCentred && styles.centred}>
+          {strings.formatString(strings.roles_random_could_have_been, otherDeals.map(({name}) => name).join(', '))}
+        </ThemedText>
+      )}
     </>
   )
 }

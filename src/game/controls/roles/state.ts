@@ -3,7 +3,8 @@ import {select, type Query, type RootState} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {selectTable} from '~/game/state/lists'
-import {ownRole} from '~/game/state/queries/ownPlayer'
+import {KEY_ORIGINAL_ROLE, KEY_OWN_ROLE_POSSIBLE_RANDOM_ROLES} from '~/game/state/ownRole'
+import {ownRole, selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {playersAsArray, playersToDisplayAsArray} from '~/game/state/queries/people'
 import {
   draftingHideLobbyRoles,
@@ -51,6 +52,30 @@ export const rolesInGame = select(
     return sorted.map(role => ({role, count: counts[role.id]!, dead: dead[role.id] ?? 0, isOwn: role === own}))
   },
 )
+
+/**
+ * The rows of the role lists. The setup may hold the own role only as a random place, and the role may have changed
+ * since the deal: both the present and the dealt one always have a row.
+ */
+export const roleRows = select(
+  [rolesInGame, selfIsAlive, ownRole, KEY_ORIGINAL_ROLE],
+  (listed, isAlive, own, original): readonly RoleInGame[] => {
+    const missing = [...new Set([own, original])]
+      .filter(role => role !== undefined)
+      .filter(role => !listed.some(entry => entry.role === role))
+      .map(role => ({role, count: 1, dead: role === own && !isAlive ? 1 : 0, isOwn: role === own}))
+    return [...missing, ...listed].toSorted((a, b) => Number(b.isOwn) - Number(a.isOwn))
+  },
+)
+
+const NO_ROLES: readonly Role[] = []
+/** For the role that the own player was dealt from a random place: what that place could have given. */
+export const otherPossibleDeals =
+  (role: Role): Query<readonly Role[]> =>
+  state =>
+    role === (KEY_ORIGINAL_ROLE(state) ?? ownRole(state))
+      ? KEY_OWN_ROLE_POSSIBLE_RANDOM_ROLES(state).filter(possible => possible !== role)
+      : NO_ROLES
 
 /** Why nobody may know the roles yet, as the key of a text. */
 export const rolesAreSecret: Query<TextKey | undefined> = state =>

@@ -51,10 +51,7 @@ function Roses() {
   const [claimCount, setClaimCount] = useState(1)
   const [picksName, setPicksName] = useState(false)
   const close = useCloseDialog()
-  useTurnsTrue([gameIsStarting, gameIsOver], () => {
-    close()
-    dispatch(roseOperations.setSelectRoseForPlayerPackageId())
-  })
+  useTurnsTrue([gameIsStarting, gameIsOver], close)
 
   const {several, trades} = give
   const owned = list.reduce((sum, gift) => sum + gift.owned, 0)

@@ -62,7 +62,7 @@ function Details({award, step}: {readonly award: GameFinishedAward; readonly ste
       )}
       {rankedGold > 0 && <Row title={strings.ranked_games_gold} value={String(rankedGold)} hasCoin />}
       <AwardTable award={award} revealed={step} />
-      {award.awardedLevels !== undefined && (
+      {!!award.awardedLevels && (
         <ThemedText variant="heading" accent style={styles.centred}>
           {strings.game_over_level_reached}
         </ThemedText>

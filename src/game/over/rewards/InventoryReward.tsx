@@ -39,7 +39,7 @@ export function InventoryReward({reward, handleRewardPressed}: InventoryRewardPr
       small
       rarity="COMMON"
       handleClick={() => handleRewardPressed(given)}
-      count={(reward.amount ?? 0) > 1 ? reward.amount : undefined}
+      amount={reward.amount}
       accessibilityLabel={title}
     >
       {picture ? (

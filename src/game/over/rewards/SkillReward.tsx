@@ -18,19 +18,14 @@ export function SkillReward({
     <View testID="skill-reward">
       <View style={styles.row}>
         <View style={styles.change}>
-          <ThemedText variant="heading">{skillChange > 0 ? '+ ' : ''}</ThemedText>
-          {/* It counts upwards only. */}
-          {skillChange > 0 ? (
-            <Counter
-              finalCount={skillChange}
-              stepSize={1}
-              duration={2000}
-              animate={animateCounter}
-              style={styles.count}
-            />
-          ) : (
-            <ThemedText variant="heading">{skillChange}</ThemedText>
-          )}
+          <ThemedText variant="heading">{skillChange > 0 ? '+ ' : '-'}</ThemedText>
+          <Counter
+            finalCount={Math.abs(skillChange)}
+            stepSize={1}
+            duration={2000}
+            animate={animateCounter}
+            style={styles.count}
+          />
           <ThemedText variant="heading">
             {strings.formatString(strings.ranked_games_skill_changed_amount, '')}
           </ThemedText>

@@ -1,6 +1,6 @@
 /** Roles that look at one player each night and learn something: the seer, the aura seer, the sorcerer, the wolf seer. */
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import {get, sameItems, set, update, type Operation, type Query} from '~/base/store'
+import {sameItems, set, update, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {currentGame} from '~/game/connection/currentGame'
 import {ask} from '~/game/roles/kit/ask'
@@ -47,7 +47,7 @@ export function nightCheck<Answer extends string = string>(
   )
   const answered = game.sets(`${type}_SET_TARGET_${answer.toUpperCase().replaceAll('-', '_')}`, {answer: KEY_ANSWER})
   const newDayStarted = game.on(`${type}_NEW_DAY_STARTED`, state =>
-    get(state, KEY_TARGET_ID) === undefined ? state : set(set(state, KEY_TARGET_ID, undefined), KEY_ANSWER, undefined),
+    set(set(state, KEY_TARGET_ID, undefined), KEY_ANSWER, undefined),
   )
   const known = game.sets(setState ?? `${type}_SET_STATE`, {
     playerId: KEY_TARGET_ID,

@@ -5,7 +5,7 @@
 import type {ComponentType} from 'react'
 import type {Action, Operation, Query} from '~/base/store'
 import type {EventHandlers} from '~/game/connection/receive'
-import type {RoleRules} from '~/game/operations/roleRules'
+import type {RoleRules} from '~/game/state/roleRules'
 import type {RoleId} from '~/game/protocol/kit'
 import type {Seat, SeatQueries} from '~/game/state/seat'
 

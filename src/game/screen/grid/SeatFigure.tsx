@@ -9,6 +9,7 @@ import type {SeatLife} from '~/game/screen/grid/useSeatLife'
 import {useSeatFilter} from '~/game/screen/grid/useSeatFilter'
 import {ALL} from '~/game/seats/all'
 import {AvatarImageAnimated, Gravestone} from '~/inventory/components/AvatarImage'
+import {Avatar} from '~/inventory/records/avatar'
 import {isWeb} from '~/platform/checks'
 import {Team} from '~/roles/records/team'
 import {setting} from '~/settings/state'
@@ -17,6 +18,8 @@ import {ThemedText} from '~/ui/Text'
 import type {Mover} from '~/ui/sharedProps'
 
 /** Ships with the app. */
+/** Drawn as the traveller: a taken seat must not look empty while its outfit loads. */
+const UNKNOWN_LOOK = new Avatar()
 const HEADSTONE = new ImageInfo({fileName: 'gravestone_headstone_small.png', width: 100, height: 112}, 'avatarItems')
 /** The flash comes first, then the stone drops, and the figure sinks behind it. */
 const DROP = {
@@ -59,7 +62,7 @@ export function SeatFigure({index, life: {passage, leaver}, ref}: SeatFigureProp
           <Motion ref={ref} style={styles.layer}>
             <AvatarImageAnimated
               key={playerId}
-              avatar={avatar}
+              avatar={avatar ?? UNKNOWN_LOOK}
               width={size}
               height={size}
               isLarge={false}

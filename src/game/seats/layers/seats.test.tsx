@@ -162,6 +162,12 @@ test('roses for everybody open one after the other, but not those that a player 
   expect(words()).toBe('6 Player5 gives everybody a rose')
   wait(2700)
   expect(words()).toBeUndefined()
+
+  const animate = (showRoseAnimations: boolean) => happens(SET_SETTINGS({settings: new Settings({showRoseAnimations})}))
+  animate(false)
+  happens(ADD_RECEIVED_ROSES_ALL({...rose}))
+  animate(true)
+  expect(words()).toBeUndefined()
 })
 
 test('what becomes of the own player is told one after the other; how it stands when somebody comes back is no news', () => {

@@ -1,14 +1,23 @@
 /** The roles of this game, as its settings give them. */
 import type {Query} from '~/base/store'
-import {selectTable} from '~/game/state/lists'
+import {selectList, selectTable} from '~/game/state/lists'
+import {playersToDisplayAsArray} from '~/game/state/queries/people'
 import {gameIsRunning, gameOver} from '~/game/state/queries/status'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import type {Role} from '~/roles/records/role'
 
 const NO_ROLES: readonly Role[] = []
 export const participatingRoles: Query<readonly Role[]> = state => KEY_GAME_SETTINGS(state)?.roles ?? NO_ROLES
+/** The whole setup until the game starts. A table that is not full is dealt only its first entries. */
+export const dealtRoles = selectList(
+  [
+    participatingRoles,
+    state => (gameIsRunning(state) || gameOver(state) ? playersToDisplayAsArray(state).length : undefined),
+  ],
+  (roles, playerCount) => roles.slice(0, playerCount),
+)
 /** Seats by role id. */
-export const participatingRoleCounts = selectTable([participatingRoles], roles => {
+export const participatingRoleCounts = selectTable([dealtRoles], roles => {
   const counts: Record<string, number> = {}
   for (const {id} of roles) counts[id] = (counts[id] ?? 0) + 1
   return counts

@@ -8,16 +8,14 @@ import {useArrivals, type Arrival} from '~/game/seats/layers/board/useArrivals'
 import {Passing} from '~/game/seats/layers/overlays/Passing'
 import {playerAndSpecsAsObject} from '~/game/state/queries/people'
 import {KEY_RECEIVED_ROSES_ALL} from '~/game/state/roses'
-import {setting} from '~/settings/state'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 /** Somebody gives a rose to everybody: it opens over the whole board. */
 export function AllReceivedARose() {
   const [waiting, done] = useArrivals(KEY_RECEIVED_ROSES_ALL)
-  const isWanted = useQuery(setting('showRoseAnimations'))
   const next = waiting[0]
-  return isWanted && next && <BigRose key={next.id} {...next} onEnd={() => done(next.id)} />
+  return next && <BigRose key={next.id} {...next} onEnd={() => done(next.id)} />
 }
 
 function BigRose({rose, onEnd}: Arrival & {readonly onEnd: () => void}) {
