@@ -10,6 +10,7 @@ const settings = [
   'BRINDLEMOOR_BOT_CHECK_INVISIBLE',
   'BRINDLEMOOR_BOT_CHECK_VISIBLE',
   'BRINDLEMOOR_GOOGLE_IOS_CLIENT',
+  'BRINDLEMOOR_DEVELOPMENT_HOST',
 ]
 
 /** The app is fetched with the page, not after its first script. Its style sheet stands at the end, where it does not hold back the splash. */

@@ -57,6 +57,7 @@ connectAccount(((action: never) => world.store.dispatch(action)) as Store['dispa
   setNoResponse: vi.fn(done),
   clearInvitedByFriendId: done,
   getInvitedByFriendId: done,
+  appLanguage: () => 'it',
   isAppUpdateRequired: () => false,
   registerUser: async ({username}) => {
     if (username === 'taken') throw new ServerError(409, 'registration/username-duplicate')

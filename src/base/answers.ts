@@ -22,17 +22,20 @@ export async function succeeds(run: () => Promise<unknown>): Promise<boolean> {
   }
 }
 
-/** Stores each response, unless the response to a later request has already been stored. */
+/**
+ * Stores each response, unless the response to a later request has already been stored.
+ * For a write, pass `onOvertaken` to load again: the later response may have been made before the write took effect.
+ */
 export function inOrder() {
   let lastRequested = 0
   let lastStored = 0
-  return async <R>(request: Promise<R>, store: (answer: R) => unknown): Promise<R> => {
+  return async <R>(request: Promise<R>, store: (answer: R) => unknown, onOvertaken?: () => unknown): Promise<R> => {
     const sequence = ++lastRequested
     const answer = await forAccount(request)
     if (sequence > lastStored) {
       lastStored = sequence
       await store(answer)
-    }
+    } else await onOvertaken?.()
     return answer
   }
 }

@@ -29,6 +29,8 @@ const production = {
     visible: process.env.BRINDLEMOOR_BOT_CHECK_VISIBLE || 'local-visible',
   },
 
+  /** Where the team tries the web edition before a release: marked "DEV", and without ranked games. */
+  webDevelopmentHost: process.env.BRINDLEMOOR_DEVELOPMENT_HOST || 'dev.brindlemoor.example',
   enableEarlyBirdBuild: false,
   firebaseIosClientId: process.env.BRINDLEMOOR_GOOGLE_IOS_CLIENT ?? '',
   androidPackageId: 'online.brindlemoor',

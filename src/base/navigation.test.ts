@@ -77,3 +77,8 @@ test('whoever navigates before there is a navigator waits for it', async () => {
   await done
   await vi.waitFor(() => expect(current(state)?.name).toBe(SCREEN_HOME))
 })
+
+test('moves that nobody awaits keep the order of the calls', async () => {
+  await Promise.all([reset(SCREEN_HOME), push(SCREEN_PLAY)])
+  expect(shown()[1]).toBe('HOME PLAY')
+})

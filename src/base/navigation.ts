@@ -24,31 +24,38 @@ type Given<P> = undefined extends P ? [params?: P] : [params: P]
 export type Entry = AnyScreenId | {readonly name: AnyScreenId; readonly params?: Params}
 
 let navigator: Navigator | undefined
+let lastMove: Promise<unknown> = Promise.resolve()
 const now = () => navigator?.getRootState()
 const isScreenInForeground = (id: AnyScreenId) => getCurrentScreenId() === id
 const inForeground = (id: AnyScreenId) => () => isScreenInForeground(id)
 
 function setTopLevelNavigator(given: Navigator | undefined) {
   navigator = given
+  lastMove = Promise.resolve()
 }
 async function awaitNavigationInit() {
   while (!now()) await timeout(100)
 }
 
-async function push<P extends Params | undefined>(id: ScreenId<P>, ...[params]: Given<P>) {
-  await awaitNavigationInit()
-  navigator!.resetRoot(routes.pushed(now()!, id, params))
+/** Moves reach the navigator in the order of the calls, whether or not the caller awaits them. */
+function enqueue(move: () => void | Promise<void>) {
+  const done = lastMove.then(awaitNavigationInit).then(move)
+  lastMove = done.catch(() => undefined)
+  return done
 }
-async function resetNavigationActions(entries: readonly Entry[]) {
-  await awaitNavigationInit()
-  await timeout(0)
-  navigator?.resetRoot(
-    routes.replaced(
-      now()!,
-      entries.map(entry => (typeof entry === 'string' ? {name: entry} : entry)),
-    ),
-  )
-}
+
+const push = <P extends Params | undefined>(id: ScreenId<P>, ...[params]: Given<P>) =>
+  enqueue(() => navigator?.resetRoot(routes.pushed(now()!, id, params)))
+const resetNavigationActions = (entries: readonly Entry[]) =>
+  enqueue(async () => {
+    await timeout(0)
+    navigator?.resetRoot(
+      routes.replaced(
+        now()!,
+        entries.map(entry => (typeof entry === 'string' ? {name: entry} : entry)),
+      ),
+    )
+  })
 const resetRoutes = (ids: readonly AnyScreenId[]) => resetNavigationActions(ids)
 const reset = <P extends Params | undefined>(id: ScreenId<P>, ...[params]: Given<P>) =>
   resetNavigationActions([{name: id, params}])

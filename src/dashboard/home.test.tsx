@@ -1,14 +1,20 @@
-import {act, render} from '@testing-library/react'
+import {Activity} from 'react'
+import {act, render, waitFor} from '@testing-library/react'
 import {beforeEach, expect, test, vi} from 'vitest'
+import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
 import {modalActionCreators, modalId, modalSelectors} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
+import {DailyRewardsClaimable} from '~/core/records/dailyRewards'
 import {Questions} from '~/dashboard/components/Questions'
-import {hasNews} from '~/dashboard/navbar/news'
+import {useRejoinQuestion} from '~/dashboard/components/useRejoinQuestion'
+import {hasNews, newsAtFirst} from '~/dashboard/navbar/news'
 import {tellOfBan} from '~/dashboard/operations/ban'
 import {initDashboard} from '~/dashboard/operations/load'
 import {KEY_QUESTIONS, questionAsked} from '~/dashboard/state'
 import {SET_ERROR_BANNED} from '~/game/state/lobby'
 import {settled, visitHub, type Hub} from '../../tests/visitHub'
+import {dailyRewardsSet} from '~/shop/state/seasons'
 
 let hub: Hub
 beforeEach(async () => {
@@ -52,7 +58,7 @@ test('whoever comes home twice loads once; what belongs to the start is loaded t
   const count = (path: string) => hub.paths().filter(asked => asked.endsWith(path)).length
   await Promise.all([hub.dispatch(initDashboard()), hub.dispatch(initDashboard())])
   await settled(60)
-  expect([count('/dailyRewards'), count('/featureFlags/flags'), count('/game/mine')]).toEqual([1, 1, 2])
+  expect([count('/dailyRewards'), count('/featureFlags/flags')]).toEqual([1, 1])
   await hub.dispatch(initDashboard())
   await settled(60)
   expect([count('/dailyRewards'), count('/featureFlags/flags')]).toEqual([2, 1])
@@ -87,4 +93,39 @@ test('the bell rings for what is new, not for what has gone', () => {
     [[true, []], [true, invited], true],
   ] as const
   expect(cases.map(([before, now]) => hasNews(before, now))).toEqual(cases.map(([, , rings]) => rings))
+})
+
+test('a running game is offered once per opening of home, and the offer ends when home is covered', async () => {
+  vi.spyOn(NavigationService, 'isDashboardInForeground').mockReturnValue(true)
+  hub.world.planned.push({path: '/games/api/public/game/mine', times: 9, body: {gameId: 'g1', gameMode: 'en'}})
+  function Home() {
+    useRejoinQuestion()
+    return <Questions />
+  }
+  const home = (mode: 'visible' | 'hidden') => (
+    <Provider store={hub}>
+      <Activity mode={mode}>
+        <Home />
+      </Activity>
+    </Provider>
+  )
+  const {rerender} = render(home('visible'))
+  await waitFor(() => expect(open()?.msg).toBe(strings.rejoin_game_msg))
+  rerender(home('hidden'))
+  expect([open(), hub.read(KEY_QUESTIONS)]).toEqual([undefined, []])
+  hub.asked.length = 0
+  rerender(home('visible'))
+  await act(() => settled())
+  expect([open(), hub.paths()]).toEqual([undefined, []])
+})
+
+test('the bell tells of a daily reward only once it can be claimed', () => {
+  const isLit = (hours: number) => {
+    const canBeClaimedDate = new Date(Date.now() + hours * 3_600_000).toISOString()
+    hub.dispatch(
+      dailyRewardsSet({dailyRewards: new DailyRewardsClaimable({rewards: [{type: 'GOLD', canBeClaimedDate}]})}),
+    )
+    return newsAtFirst.some(hub.read)
+  }
+  expect([isLit(-1), isLit(1)]).toEqual([true, false])
 })

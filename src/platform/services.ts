@@ -141,6 +141,9 @@ export interface Device {
   copy(text: string): Promise<boolean>
   /** False when nothing on the device can open the address. */
   open(address: string): Promise<boolean>
+  canOpen(address: string): Promise<boolean>
+  /** In a browser: the host that serves the page. */
+  readonly pageHost?: string
   onLink(handler: (address: string) => void): Stop
   /** A message that does not need the app's own dialogs. */
   alert(title: string, message?: string): void

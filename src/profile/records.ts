@@ -7,8 +7,8 @@ import {findRoleById} from '~/roles/records/all'
 import type {Role} from '~/roles/records/role'
 
 const count = or(number, 0)
-/** At most two decimals, written as short as it goes. */
-const short = (value: number) => String(Math.round(value * 100) / 100)
+/** At most two decimals, halves going up. Multiplies first: 3618 / 3600 * 100 comes out just below 100.5. */
+const inUnits = (seconds: number, unit: number) => String(Math.round((seconds * 100) / unit) / 100)
 
 /** With one role, in one kind of games. */
 export class PlayerRoleStats extends record({
@@ -48,10 +48,10 @@ export class PlayerRoleStats extends record({
   }
   get totalPlayTimeAsString() {
     const seconds = this.totalPlayTimeInSeconds
-    if (seconds >= 3600) return short(seconds / 3600) + strings.common_symbol_of_hours
+    if (seconds >= 3600) return inUnits(seconds, 3600) + strings.common_symbol_of_hours
     return seconds >= 60
-      ? short(seconds / 60) + strings.common_symbol_of_minutes
-      : short(seconds) + strings.common_symbol_of_seconds
+      ? inUnits(seconds, 60) + strings.common_symbol_of_minutes
+      : inUnits(seconds, 1) + strings.common_symbol_of_seconds
   }
   /** Empty before the first game. */
   private percent(part: number) {

@@ -79,7 +79,7 @@ test('wins open kinds of games; a load that fails takes none of them away, and a
 
 test('times are written short', () => {
   const time = (totalPlayTimeInSeconds: number) => new PlayerRoleStats({totalPlayTimeInSeconds}).totalPlayTimeAsString
-  expect([59, 60, 90, 3599, 3600, 5400].map(time)).toEqual(['59s', '1m', '1.5m', '59.98m', '1h', '1.5h'])
+  expect([59, 60, 90, 3599, 3600, 3618, 5400].map(time)).toEqual(['59s', '1m', '1.5m', '59.98m', '1h', '1.01h', '1.5h'])
   const {getWinAsPercentage} = PlayerRoleStats.prototype
   expect([
     getWinAsPercentage.call(new PlayerRoleStats({winCount: 1, loseCount: 2})),

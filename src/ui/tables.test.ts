@@ -104,6 +104,7 @@ it('keeps the sides clear that a device covers', () => {
     edgesFor(EDGES.BOTTOM, 'android'),
     edgesFor(EDGES.TOP_BOTTOM, 'ios'),
   ]).toEqual([['top', 'left', 'right'], ['top'], [], ['top', 'bottom']])
+  expect(edgesFor(undefined, 'ios')).toContain('bottom')
   expect(() => edgesFor([...EDGES.TOP_BOTTOM] as never)).toThrow('Unsupported edges top,bottom')
 })
 

@@ -1,14 +1,27 @@
 import {useEffect} from 'react'
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
 import {hidesPictures} from '~/app/dialogs/hidesPictures'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {stored} from '~/base/storage'
+import type {Operation} from '~/base/store'
+import {KEY_GAME_STATUS} from '~/game/state/status'
 import {isSmallWindow, isWeb} from '~/platform/checks'
 import {device} from '~/platform/current'
 
 const QUIET_MS = 1000
 export const firefoxWarned = stored<boolean>('firefox-warned')
+
+/** One offer at a time, and none during a game, which a reload would interrupt. */
+const offerReload =
+  (fromSmall: boolean, toSmall: boolean): Operation =>
+  (dispatch, getState) => {
+    const isOffered = modalSelectors
+      .visibleModalsData(getState())
+      .some(({modalId}) => modalId === MODAL_WINDOW_SIZE_CHANGE)
+    if (isOffered || KEY_GAME_STATUS(getState())) return
+    dispatch(modalActionCreators.showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall, toSmall}))
+  }
 
 /** Watches for what players in a browser or on the desktop should be told. */
 export function DeviceNotices() {
@@ -21,8 +34,7 @@ export function DeviceNotices() {
       clearTimeout(timer)
       timer = setTimeout(() => {
         const toSmall = isSmallWindow()
-        if (toSmall !== fromSmall)
-          dispatch(modalActionCreators.showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall, toSmall}))
+        if (toSmall !== fromSmall) dispatch(offerReload(fromSmall, toSmall))
         fromSmall = toSmall
       }, QUIET_MS)
     })

@@ -10,6 +10,7 @@ import {createStore, type Store} from '~/base/createStore'
 import {modalActionCreators as modal, modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {called, happen, size} from '~/platform/fake/current'
+import {gameMoment} from '../../../tests/gameMoment'
 import {SingleDialog} from '~/ui/dialog/context'
 
 const screens = vi.hoisted(() => ({inFront: true}))
@@ -46,7 +47,7 @@ test('the screen that brings an alert leaves after a second, or as soon as it is
   expect([back.mock.calls.length, modalSelectors.alertModalData(store.getState())]).toEqual([1, undefined])
 })
 
-test('a new layout is offered once the window has come to rest on the other side of the border', async () => {
+test('a new layout is offered once the window has come to rest on the other side of the border: once, and not in a game', async () => {
   render(around(<DeviceNotices />))
   const resize = async (width: number, height: number, ms: number) => {
     Object.assign(size, {width, height})
@@ -61,6 +62,13 @@ test('a new layout is offered once the window has come to rest on the other side
   await resize(1440, 900, 1000)
   await resize(1500, 900, 1000)
   expect(offered()).toEqual([{fromSmall: true, toSmall: false}])
+  await resize(390, 844, 1000)
+  expect(offered()).toHaveLength(1)
+
+  store.dispatch(modal.hideAllModals())
+  store.dispatch(gameMoment())
+  await resize(1440, 900, 1000)
+  expect(offered()).toEqual([])
 })
 
 test('the notice for Firefox: its link leaves it open, a tap beside it counts as understood', async () => {

@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {useQuery} from '~/base/react'
@@ -20,7 +20,10 @@ const stores: Readonly<Record<string, string | undefined>> = {
 export function OutdatedVersionScreen() {
   const latest = useQuery(startUpSelectors.latestAppVersion)
   const store = stores[device.os]
-  const [canOpenStoreUrl, setCanOpenStoreUrl] = useState(!!store)
+  const [canOpenStoreUrl, setCanOpenStoreUrl] = useState(false)
+  useEffect(() => {
+    if (store) void device.canOpen(store).then(setCanOpenStoreUrl)
+  }, [store])
   return (
     <View testID={SCREEN_OUTDATED_VERSION} style={styles.screen}>
       <ThemedText variant="title" style={styles.text}>
@@ -31,7 +34,7 @@ export function OutdatedVersionScreen() {
           large
           isFilled
           title={strings.update_app_update_now.toUpperCase()}
-          onPress={async () => setCanOpenStoreUrl(await device.open(store))}
+          onPress={() => device.open(store)}
         />
       )}
       <Picture name="icon_bodyguard_filled" style={styles.guard} />

@@ -83,10 +83,8 @@ export const init =
         initMemberDetailSettings(),
         () => CloudflareTurnstileManager.init(),
       )
-      if (!isWeb()) {
-        step('LOADING_FRIEND_REFERRAL')
-        await dispatch(initFriendReferral())
-      }
+      step('LOADING_FRIEND_REFERRAL')
+      await dispatch(initFriendReferral())
 
       step('LOADING_OUTFITS')
       const [player] = await Promise.all([

@@ -245,13 +245,12 @@ export const authActionCreators = {
   registerProfile: (username: string, gender?: string) =>
     attempt(
       'register profile',
-      async dispatch => {
+      async (dispatch, getState) => {
+        const locale = playerHub().appLanguage(getState()) ?? strings.getLanguage()
         const friendId = await dispatch(playerHub().getInvitedByFriendId())
         const token = (await AuthTokenManager.getIdTokenOrFirebaseIdToken()) ?? ''
         await dispatch(
-          playerHub().setPlayer(
-            await playerHub().registerUser({token, username, gender, friendId, locale: strings.getLanguage()}),
-          ),
+          playerHub().setPlayer(await playerHub().registerUser({token, username, gender, friendId, locale})),
         )
         return true
       },

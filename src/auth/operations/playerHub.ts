@@ -9,6 +9,7 @@ export interface PlayerHub {
   setPlayer(player: Player | undefined): Operation<unknown>
   setNoResponse(detail: string): Operation<unknown>
   readonly isAppUpdateRequired: Query<boolean>
+  readonly appLanguage: Query<string | undefined>
   getInvitedByFriendId(): Operation<Promise<string | undefined>>
   clearInvitedByFriendId(): Operation<unknown>
   registerUser(profile: {

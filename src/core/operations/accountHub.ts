@@ -5,10 +5,12 @@ import {getAndCheckLatestAppVersion, setNoResponse} from '~/core/operations/appV
 import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
 import {clearInvitedByFriendId, getInvitedByFriendId} from '~/friends/operations/referral'
 import {startUpSelectors} from '~/core/state/startUp'
+import {settingsSelectors} from '~/settings/state'
 
 export const accountHub: PlayerHub = {
   getAndSetPlayer,
   setPlayer,
+  appLanguage: settingsSelectors.appLanguage,
   getAndCheckLatestAppVersion,
   setNoResponse,
   getInvitedByFriendId,

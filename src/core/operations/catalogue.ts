@@ -15,6 +15,7 @@ import {
   purchasableItemsSet,
   rolesMetaDataSet,
 } from '~/core/state/catalogue'
+import {savingLoadingScreen} from '~/inventory/operations/loadingScreen'
 import {updateCatalogue, type RolesMetaData} from '~/roles/records/rolesMetaData'
 import {RolesMetaDataStorage} from '~/roles/storage'
 import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
@@ -22,7 +23,7 @@ import {settingsSelectors} from '~/settings/state'
 
 function show(dispatch: Dispatch, compact: CompactCatalogue) {
   const purchasable = PurchasableItems.fromMinimizedObject(compact)
-  dispatch(purchasableItemsSet({purchasable}))
+  dispatch(savingLoadingScreen(purchasableItemsSet({purchasable})))
   return purchasable
 }
 const keep = (compact: CompactCatalogue) => {

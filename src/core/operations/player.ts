@@ -6,11 +6,10 @@ import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import type {Player} from '~/core/records/player'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {savingLoadingScreen} from '~/inventory/operations/loadingScreen'
 import {ownPlayerSet, playerSelectors} from '~/core/state/ownPlayer'
 import {feedbackVotingSet} from '~/shop/state/seasons'
 import {appVersionSet} from '~/core/state/startUp'
-import {EquippedLoadingScreenStorage} from '~/inventory/storage'
 import {settingsSelectors} from '~/settings/state'
 
 const FRESH_MS = 10_000
@@ -18,12 +17,8 @@ const players = inOrder()
 
 export const setPlayer =
   (player: Player | undefined): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
-    const before = inventorySelectors.equippedLoadingScreen(getState())
-    dispatch(ownPlayerSet({player, fetched: Date.now()}))
-    const after = inventorySelectors.equippedLoadingScreen(getState())
-    if (after && after !== before) void EquippedLoadingScreenStorage.saveEquippedLoadingScreen(after)
-  }
+  async dispatch =>
+    dispatch(savingLoadingScreen(ownPlayerSet({player, fetched: Date.now()})))
 
 /** Nothing when the player has just been fetched; `force` fetches all the same. Failures reach the caller. */
 export const getAndSetPlayer =
@@ -53,7 +48,13 @@ interface ClanNotifications {
 export const updateNotificationSettings =
   (switches: ClanNotifications): Operation<Promise<boolean>> =>
   dispatch =>
-    succeeds(() => players(ApiClient.updateNotificationSettings(switches), player => dispatch(setPlayer(player))))
+    succeeds(() =>
+      players(
+        ApiClient.updateNotificationSettings(switches),
+        player => dispatch(setPlayer(player)),
+        () => dispatch(getAndSetPlayer(true)),
+      ),
+    )
 
 export const updatePlayerLocale =
   (locale: string): Operation<Promise<boolean>> =>

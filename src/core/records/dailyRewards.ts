@@ -16,6 +16,9 @@ export class DailyRewardClaimable extends record({
   canBeClaimedDate: time,
   ownedRoleCardId: text,
 }) {
+  isClaimableAt(time: number) {
+    return !this.claimed && (!this.canBeClaimedDate || Date.parse(this.canBeClaimedDate) <= time)
+  }
   getAvatarItemIdForGender(gender?: string) {
     if (!this.avatarItemIdMale) return this.avatarItemId
     return gender && gender !== 'MALE' ? this.avatarItemIdFemale : this.avatarItemIdMale

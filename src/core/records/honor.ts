@@ -1,5 +1,5 @@
 /** A season of honor, which players earn from each other in games. */
-import {DAY} from '~/base/durations'
+import {daysLater} from '~/base/durations'
 import {list, number, numbered, one, or, record, text, time} from '~/base/record'
 import {rewardType} from '~/core/records/rewards'
 
@@ -21,8 +21,8 @@ export class HonorSeason extends record({
   promoImageName: text,
 }) {
   getEndDate(): string | undefined {
-    const end = Date.parse(this.startTime ?? '') + this.durationInDays * DAY
-    return Number.isFinite(end) ? new Date(end).toISOString() : undefined
+    const end = daysLater(this.startTime, this.durationInDays)
+    return Number.isNaN(end.getTime()) ? undefined : end.toISOString()
   }
   hasBorderReward() {
     return this.rewards.length > 0

@@ -6,7 +6,9 @@ import {seasonSelectors} from '~/shop/state/seasons'
 /** Anything but nothing, `false` and an empty list is news; another value is news again. */
 export const news: readonly Query<unknown>[] = [friendsSelectors.gameInvitations]
 /** These are told once, when the bar appears. */
-export const newsAtFirst: readonly Query<unknown>[] = [seasonSelectors.dailyRewardsClaimableCurrentReward]
+export const newsAtFirst: readonly Query<unknown>[] = [
+  state => seasonSelectors.dailyRewardsClaimableCurrentReward(state)?.isClaimableAt(Date.now()),
+]
 
 export const isNews = (value: unknown) => (Array.isArray(value) ? value.length > 0 : !!value)
 const same = (a: unknown, b: unknown) => a === b || (Array.isArray(a) && Array.isArray(b) && sameItems(a, b))

@@ -1,4 +1,6 @@
 /** Offers the way back into a game that still runs. */
+import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {PlatformServices} from '~/platform/current'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -6,8 +8,10 @@ import {loadLastGame} from '~/play/operations/gameModes'
 import {modeSelectors} from '~/play/state/modes'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {roleIconSelectors} from '~/inventory/state/roleIcons'
-import {questionAsked} from '~/dashboard/state'
+import {KEY_QUESTIONS, questionAnswered, questionAsked} from '~/dashboard/state'
 import {rejoinGame} from '~/play/operations/lastGame'
+
+const REJOIN = 'rejoin'
 
 const about: Operation<{msg: string; hintImage: unknown}> = (_, getState) => {
   const state = getState()
@@ -31,7 +35,7 @@ export const askToRejoin = (): Operation => dispatch => {
   dispatch(
     questionAsked({
       question: {
-        id: 'rejoin',
+        id: REJOIN,
         ...dispatch(about),
         positiveBtnText: strings.rejoin_game_confirm,
         handlePositive: () => dispatch(rejoinGame()),
@@ -42,7 +46,16 @@ export const askToRejoin = (): Operation => dispatch => {
   )
 }
 
-/** Each time home opens. A seat that is kept for the player goes first. */
+/** Takes the question out of the queue, and off the screen if it is shown. */
+export const withdrawRejoinQuestion = (): Operation => (dispatch, getState) => {
+  if (!KEY_QUESTIONS(getState()).some(({id}) => id === REJOIN)) return
+  const shown = modalSelectors.modalDataDeprecated(getState())
+  dispatch(questionAnswered({id: REJOIN}))
+  if (shown && 'id' in shown && shown.id === REJOIN) dispatch(modalActionCreators.hideModalDeprecated())
+}
+
+/** A seat that is kept for the player goes first. Whoever has left home before the answer is not asked. */
 export const checkLastGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  if (!modeSelectors.reservedHeroGame(getState())?.gameId && (await dispatch(loadLastGame()))) dispatch(askToRejoin())
+  if (modeSelectors.reservedHeroGame(getState())?.gameId) return
+  if ((await dispatch(loadLastGame())) && NavigationService.isDashboardInForeground()) dispatch(askToRejoin())
 }

@@ -25,7 +25,6 @@ import {friendsSelectors} from '~/friends/state/friends'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {roleIconSelectors} from '~/inventory/state/roleIcons'
-import {checkLastGame} from '~/dashboard/operations/lastGame'
 import {keepToOneTab} from '~/dashboard/operations/oneTab'
 import {checkTerms} from '~/dashboard/operations/terms'
 import {KEY_LOADED_ONCE, loadedOnce} from '~/dashboard/state'
@@ -50,7 +49,6 @@ const always: Loads = [
   getAndSetPlayer,
   getActiveGameModes,
   checkTerms,
-  checkLastGame,
 ]
 /** The first time after the app has started, or after somebody else has signed in. */
 const once: Loads = [

@@ -3,6 +3,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
+import {HomeLogo} from '~/dashboard/components/HomeLogo'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {modeSelectors} from '~/play/state/modes'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -14,8 +15,6 @@ import {clickStartGame} from '~/dashboard/operations/startGame'
 import {sideButtons} from '~/dashboard/sideButtons'
 import {summaryCards} from '~/dashboard/summaryCards'
 import {introIds} from '~/intros/ids'
-import {Motion} from '~/ui/animation/Motion'
-import {Picture} from '~/ui/pictures/Picture'
 
 const renderSideButtons = () => (
   <View style={styles.medals}>
@@ -47,9 +46,7 @@ export function DashboardComponentLarge({smallScreen}: {smallScreen: boolean}) {
       renderSide={() => summaryCards.map((Card, index) => <Card key={index} />)}
       renderMainButtons={() => (
         <>
-          <Motion name="fadeInDown">
-            <Picture name="logo" alt="Brindlemoor" style={[styles.logo, smallScreen && styles.smallLogo]} />
-          </Motion>
+          <HomeLogo isSmall={smallScreen} />
           <DashboardMainButton
             isPrimary
             title={strings.common_play}
@@ -77,8 +74,6 @@ export function DashboardComponentLarge({smallScreen}: {smallScreen: boolean}) {
   )
 }
 const styles = StyleSheet.create({
-  logo: {width: 330, height: 136, alignSelf: 'center', marginBottom: 26},
-  smallLogo: {width: 230, height: 95, marginBottom: 14},
   entries: {flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: 16},
   entry: {flexGrow: 1, flexBasis: '45%'},
   medals: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 4},

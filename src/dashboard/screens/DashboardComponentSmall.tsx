@@ -3,6 +3,7 @@ import {ScrollView, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
+import {UpdateLink} from '~/dashboard/components/UpdateLink'
 import {modeSelectors} from '~/play/state/modes'
 import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
 import {OwnPlayer} from '~/dashboard/components/OwnPlayer'
@@ -68,6 +69,7 @@ export function DashboardComponentSmall() {
           <SmallNavbarButtons />
         </View>
         <Purse />
+        <UpdateLink />
       </View>
       <View style={styles.stage}>
         <OwnVillager part={0.78} />

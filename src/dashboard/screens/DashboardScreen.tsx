@@ -2,6 +2,7 @@ import {useEffect, useSyncExternalStore} from 'react'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {Questions} from '~/dashboard/components/Questions'
+import {useRejoinQuestion} from '~/dashboard/components/useRejoinQuestion'
 import {tellOfBan} from '~/dashboard/operations/ban'
 import {initDashboard} from '~/dashboard/operations/load'
 import {DashboardComponentLarge} from '~/dashboard/screens/DashboardComponentLarge'
@@ -30,6 +31,7 @@ export function DashboardScreen() {
     const waiting = setTimeout(() => void gameScreens[SCREEN_GAME]!().catch(() => undefined), SETTLED_IN_MS)
     return () => clearTimeout(waiting)
   }, [])
+  useRejoinQuestion()
   const isBanned = useQuery(state => !!KEY_ERROR_BANNED(state))
   useEffect(() => {
     if (isBanned) dispatch(tellOfBan())

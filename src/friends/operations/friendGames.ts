@@ -52,11 +52,11 @@ export const loadGameInvitations = (): Operation<Promise<boolean>> => (dispatch,
   succeeds(() =>
     everyGameServer(async gameServerUrl => {
       const answer = await forAccount(ApiClient.loadGameInvitations({gameServerUrl}))
-      const others = gameInvitations(getState()).filter(
-        ({gameIdAndServerUrl}) => gameIdAndServerUrl?.serverUrl !== gameServerUrl,
-      )
+      const stored = gameInvitations(getState())
+      const others = stored.filter(({gameIdAndServerUrl}) => gameIdAndServerUrl?.serverUrl !== gameServerUrl)
+      if (!answer.length && others.length === stored.length) return
       dispatch(gameInvitationsSet({gameInvitations: [...others, ...answer]}))
-      if (answer.length || others.length) void dispatch(checkAndRequestNotificationPermission())
+      if (others.length) void dispatch(checkAndRequestNotificationPermission())
     }),
   )
 

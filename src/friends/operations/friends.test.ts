@@ -178,3 +178,13 @@ test('whose link opened the app is remembered until the account is made', async 
   expect(await hub.dispatch(getInvitedByFriendId())).toBe(id)
   expect(await hub.dispatch(createInviteFriendsUrl())).toMatch(/^https?:.*\/\?invitedBy=ready-player$/)
 })
+
+test('a refresh that overtakes the full load does not cancel it', async () => {
+  const {dispatch, read, next, paths} = hub
+  next('/friends/minimized', {delayMs: 100})
+  const fullLoad = dispatch(getFriendsAndFriendRequests())
+  await vi.waitFor(() => expect(paths().join()).toContain('/friends/minimized'), {interval: 1})
+  await dispatch(getMostImportantFriendsAndFriendRequests())
+  await fullLoad
+  expect(read(friends)).toHaveLength(9)
+})

@@ -16,7 +16,9 @@ import {ownId} from '~/core/state/ownPlayer'
 import {Friend} from '~/friends/records/friend'
 import {FriendsCacheStorage, isStale} from '~/friends/storage/friendsCacheStorage'
 
-const lists = inOrder()
+// Ordered separately: a refresh covers only some friends, so it must not make a full load obsolete.
+const fullLoads = inOrder()
+const refreshes = inOrder()
 const friendsOf = friendsSelectors.friends
 
 async function keptOnDevice(id: string) {
@@ -33,7 +35,7 @@ export const getFriendsAndFriendRequests = (): Operation<Promise<boolean>> => (d
     if (!id) return
     const inStore = friendsOf(getState())
     const known = inStore.length ? inStore : await forAccount(keptOnDevice(id))
-    await lists(
+    await fullLoads(
       Promise.all([ApiClient.getFriends({expectedFriendsCount: known.length}), ApiClient.getPendingFriendRequests()]),
       ([answer, friendRequests]) => {
         if (answer) {
@@ -41,11 +43,14 @@ export const getFriendsAndFriendRequests = (): Operation<Promise<boolean>> => (d
           void FriendsCacheStorage.markLastFetched(id)
         }
         // While the answer was on its way a friend may have been marked or removed: what the store holds is newer than what was known.
-        const now = friendsOf(getState())
-        dispatch(
-          friendsAndRequestsSet({friends: answer ?? (now.length || inStore.length ? now : known), friendRequests}),
-        )
-        if (friendRequests.length) void dispatch(checkAndRequestNotificationPermission())
+        const current = friendsOf(getState())
+        const friends = answer ?? (current.length || inStore.length ? current : known)
+        const hasChanged =
+          !!answer ||
+          friends.length !== current.length ||
+          friendRequests.length !== friendsSelectors.friendRequests(getState()).length
+        dispatch(friendsAndRequestsSet({friends, friendRequests}))
+        if (hasChanged && friendRequests.length) void dispatch(checkAndRequestNotificationPermission())
       },
     )
   })
@@ -61,7 +66,7 @@ export const getMostImportantFriendsAndFriendRequests = (): Operation<Promise<bo
       .toSorted((a, b) => Number(!!b.favourite) - Number(!!a.favourite) || last(b) - last(a))
       .slice(0, MOST_IMPORTANT)
       .map(friend => friend.id)
-    await lists(
+    await refreshes(
       Promise.all([
         playerIds.length ? ApiClient.getFriendsByIdsMinimized({playerIds}) : [],
         ApiClient.getPendingFriendRequests(),
@@ -70,7 +75,7 @@ export const getMostImportantFriendsAndFriendRequests = (): Operation<Promise<bo
         const byId = new Map(newer.map(friend => [friend.id, friend]))
         const friends = friendsOf(getState()).map(friend => byId.get(friend.id) ?? friend)
         dispatch(friendsAndRequestsSet({friends, friendRequests}))
-        void FriendsCacheStorage.setFriends(id, friends)
+        if (newer.length) void FriendsCacheStorage.setFriends(id, friends)
       },
     )
   })

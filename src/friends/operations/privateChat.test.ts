@@ -98,3 +98,11 @@ test('a request opens the chat with the other side', () => {
     expect(hub.read(privateChatSelectors.privateChatFriendId)).toBe(B)
   }
 })
+
+test('a new partner never shows the messages of the last one', async () => {
+  hub.next(`/privateChat/${A}`, {body: [line(A, 'from A', 1)]})
+  await hub.dispatch(loadPrivateChatMessages(A))
+  expect(shown()).toContain('from A')
+  hub.dispatch(setPrivateChatPlayerId(B))
+  expect(shown()).toBe('')
+})

@@ -68,10 +68,7 @@ export const loadPrivateChatMessages =
     const isOpen = KEY_CHAT_FRIEND_ID(getState()) === friendId
     if (friendId && (!isOpen || force))
       await succeeds(async () => {
-        if (!isOpen) {
-          dispatch(chatFriendSet({friendId}))
-          dispatch(chatSet({}))
-        }
+        dispatch(isOpen ? chatSet({}) : chatFriendSet({friendId}))
         dispatch(
           show(
             friendId,

@@ -1,5 +1,5 @@
 /** The conversation that is open, and how many lines of others wait to be read. */
-import {select, slice, update, type Query} from '~/base/store'
+import {get, select, set, slice, update, type Query} from '~/base/store'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {reuseEqual} from '~/base/reuseEqual'
 import type {PrivateChatMessage} from '~/friends/records/privateChatMessage'
@@ -15,10 +15,14 @@ const KEY_CHAT_REQUEST_ID = chat.key<string>('friend-request-id')
 const KEY_UNREAD = chat.key('unread', NOTHING_UNREAD)
 
 export const chatSet = chat.sets('SET_PRIVATE_CHAT', {chat: KEY_CHAT})
-export const chatFriendSet = chat.sets('SET_PRIVATE_CHAT_FRIEND', {
-  friendId: KEY_CHAT_FRIEND_ID,
-  friendRequestId: KEY_CHAT_REQUEST_ID,
-})
+/** A new partner starts with an empty list, so that one friend's messages never show under another's name. */
+export const chatFriendSet = chat.on<{friendId?: string | undefined; friendRequestId?: string | undefined}>(
+  'SET_PRIVATE_CHAT_FRIEND',
+  (state, {friendId, friendRequestId}) => {
+    const next = get(state, KEY_CHAT_FRIEND_ID) === friendId ? state : set(state, KEY_CHAT, NONE)
+    return set(set(next, KEY_CHAT_FRIEND_ID, friendId), KEY_CHAT_REQUEST_ID, friendRequestId)
+  },
+)
 export const unreadSet = chat.on<{unread: UnreadCounts}>('SET_PRIVATE_CHAT_UNREAD', (state, {unread}) =>
   update(state, KEY_UNREAD, old => reuseEqual(old, unread)),
 )

@@ -13,7 +13,7 @@ import type {MotionName} from '~/ui/animation/motions'
 import {ThemedText} from '~/ui/Text'
 
 const {largeDefaultBodyWidth, smallDefaultBodyWidth} = config.avatar
-/** Ships with the app: stands where a player's own look is not known or cannot be had. */
+/** Ships with the app: stands where an avatar has no pictures, or its body cannot be loaded. */
 const TRAVELLER = new ImageInfo({fileName: 'avatar_traveller.png', width: 100, height: 112}, 'avatarItems')
 
 interface Place {
@@ -67,9 +67,7 @@ function Figure({
 }
 
 export const AvatarImage = ({avatar, width, height, isLarge, containerStyle}: AvatarImageProps) => (
-  <View style={[{width, height}, containerStyle]}>
-    <Figure avatar={avatar} isLarge={isLarge} />
-  </View>
+  <View style={[{width, height}, containerStyle]}>{avatar && <Figure avatar={avatar} isLarge={isLarge} />}</View>
 )
 
 /** How a figure comes in, by number. */
@@ -122,7 +120,7 @@ export function AvatarImageAnimated({
         style={[styles.all, asOutline && styles.outline]}
       >
         <View style={styles.all}>
-          <Figure avatar={avatar} isLarge={isLarge} onReady={entrance && (() => setReady(true))} />
+          {avatar && <Figure avatar={avatar} isLarge={isLarge} onReady={entrance && (() => setReady(true))} />}
         </View>
       </FilterImage>
       {asOutline && <ThemedText style={styles.offline}>{strings.avatar_offline}</ThemedText>}

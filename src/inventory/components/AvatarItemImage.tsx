@@ -8,7 +8,8 @@ import type {PictureProps} from '~/ui/sharedProps'
 const RELOADS = 5
 
 interface AvatarItemImageProps {
-  imageInfo: ImageInfo
+  /** From the cosmetics network, or a file on the device. */
+  imageInfo: ImageInfo | {readonly fileUri: string}
   style?: StyleProp<ImageStyle>
   resizeMode?: PictureProps['resizeMode']
   tintColor?: string | undefined
@@ -31,7 +32,8 @@ export function AvatarItemImage({
 }: AvatarItemImageProps) {
   const [errorRetryCount, setErrorRetryCount] = useState(0)
   const [failed, setFailed] = useState('')
-  const attempt = `${imageInfo.fileName} ${errorRetryCount}`
+  const isLocal = 'fileUri' in imageInfo
+  const attempt = `${isLocal ? imageInfo.fileUri : imageInfo.fileName} ${errorRetryCount}`
   useEffect(() => {
     if (failed !== attempt || errorRetryCount >= RELOADS) return
     const timer = setTimeout(
@@ -48,7 +50,7 @@ export function AvatarItemImage({
     >
       <Picture
         key={attempt}
-        source={imageInfo.imageSrc}
+        source={isLocal ? {uri: imageInfo.fileUri} : imageInfo.imageSrc}
         resizeMode={resizeMode}
         tint={tintColor}
         alt={alt}

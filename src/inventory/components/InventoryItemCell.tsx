@@ -3,7 +3,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
 import {ItemRarity} from '~/core/records/rarity'
-import {Coin, Count, Equipped, Limited, MinLevel, Price, type Prices} from '~/inventory/components/ItemMarks'
+import {Amount, Coin, Count, Equipped, Limited, MinLevel, Price, type Prices} from '~/inventory/components/ItemMarks'
 import {KEY_COLUMN_WIDTH, KEY_COLUMNS_COUNT} from '~/inventory/state/dressing'
 import {isWeb} from '~/platform/checks'
 import {device} from '~/platform/current'
@@ -38,6 +38,8 @@ export interface InventoryItemCellProps extends Prices {
   /** In place of the square in the middle: for pictures that fill the frame. */
   containerInner?: StyleProp<ViewStyle>
   count?: number | undefined
+  /** Of a reward; a single one is not marked. */
+  amount?: number | undefined
   equipped?: boolean | undefined
   /** The chosen one of its kind. */
   isSelected?: boolean | undefined
@@ -65,6 +67,7 @@ export function InventoryItemCell({
   backgroundColor,
   containerInner,
   count,
+  amount = 1,
   equipped,
   isSelected,
   showBuyButton,
@@ -116,6 +119,7 @@ export function InventoryItemCell({
           {minLevel ? <MinLevel level={minLevel} /> : null}
           {equipped && <Equipped compact={compact} />}
           {count !== undefined && !marksFavorites && <Count count={count} compact={compact} />}
+          {amount > 1 && <Amount amount={amount} compact={compact} />}
           <Price {...prices} compact={compact} />
           {showBuyButton && !isPriced && <Coin glyph="shopping-cart" at="bottomRight" compact={compact} />}
           {showInfoButton && !isPriced && !showBuyButton && <Coin glyph="info" at="bottomRight" compact={compact} />}

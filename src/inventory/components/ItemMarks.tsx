@@ -45,6 +45,13 @@ export const Count = ({count, compact}: {count: number; compact: boolean}) => (
   </View>
 )
 
+/** How many a reward gives, as opposed to how many the player owns. */
+export const Amount = ({amount, compact}: {amount: number; compact: boolean}) => (
+  <View style={[styles.pill, styles.bottomRight]}>
+    <ThemedText style={compact ? styles.smallFigures : styles.figures}>{`x${amount}`}</ThemedText>
+  </View>
+)
+
 /** A glyph on a coin, at a corner. */
 export function Coin({
   glyph,

@@ -27,7 +27,7 @@ describe('a figure', () => {
     ['is one picture where the server has drawn it', figure.copy({hat: file('hat')}), ['whole']],
     ['is its layers otherwise', new Avatar({hat: file('hat'), hair: file('hair')}), ['hair', 'hat']],
     ['is a traveller when nobody knows its look', new Avatar(), ['avatar_traveller']],
-    ['is a traveller when it has none', undefined, ['avatar_traveller']],
+    ['is not drawn without an avatar', undefined, []],
   ])('%s', (_, avatar, drawn) => {
     render(<AvatarImage avatar={avatar} width={100} height={100} />)
     expect(names()).toEqual(drawn)

@@ -1,6 +1,11 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
+import {createStore} from '~/base/createStore'
 import {modalSelectors} from '~/base/modals'
+import {getAllPurchasableItems} from '~/core/operations/catalogue'
+import {setPlayer} from '~/core/operations/player'
+import {Player} from '~/core/records/player'
+import {EquippedLoadingScreenStorage} from '~/inventory/storage'
 import {getRotatingLimitedOffers, purchaseGemOffer} from '~/shop/operations/offers'
 import {
   addFavouriteEmoji,
@@ -8,6 +13,7 @@ import {
   claimTutorialHat,
   equipTalisman,
   loadInventory,
+  receiveInventory,
   removeFavouriteEmoji,
 } from '~/inventory/operations/inventory'
 import {
@@ -229,4 +235,27 @@ test('a role wears one icon, or several where the player allows it; switched off
   expect(asked).toEqual([])
   await dispatch(toggleRoleIconEquipped(mythical, true))
   expect(worn()).toEqual([])
+})
+
+test('a purchase whose answer is overtaken by a load still reaches the inventory', async () => {
+  const {dispatch, read, world} = hub
+  const gems = read(gemCount)
+  const payAfterLoad = async () => {
+    await settled(0)
+    await dispatch(loadInventory())
+    belongings(world, 'ready-player').pay('gemCount', 5)
+    return read(inventory)!.copy({gemCount: gems - 5})
+  }
+  await dispatch(receiveInventory(payAfterLoad()))
+  expect(read(gemCount)).toBe(gems - 5)
+})
+
+test('the equipped loading screen is saved also when the player arrives before the catalogue', async () => {
+  const [screen] = Object.values(hub.read(catalogueSelectors.loadingScreens)!)
+  const {dispatch} = createStore()
+  await dispatch(setPlayer(new Player({id: 'ready-player', equippedLoadingScreenId: screen!.id})))
+  await dispatch(getAllPurchasableItems())
+  await vi.waitFor(async () =>
+    expect((await EquippedLoadingScreenStorage.loadEquippedLoadingScreen())?.id).toBe(screen!.id),
+  )
 })

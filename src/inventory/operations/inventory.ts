@@ -1,6 +1,6 @@
 /** What the player owns. Every answer of the server goes through `setInventory`, which also keeps it on the device. */
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import type {Operation} from '~/base/store'
+import type {Dispatch, Operation} from '~/base/store'
 import {config} from '~/base/config'
 import {ApiClient} from '~/core/api/client'
 import {inOrder, succeeds} from '~/base/answers'
@@ -23,13 +23,15 @@ export const setInventory =
     if (id) void InventoryCacheStorage.save(id, inventory)
   }
 
-/** Stores the inventory that the server answers with; fails with the request. Nothing in the answer changes nothing. */
+const storeWith = (dispatch: Dispatch) => (inventory: Inventory | undefined) => {
+  if (inventory) dispatch(setInventory(inventory))
+}
+
+/** Stores the inventory that the server answers a change with; fails with the request. An empty answer changes nothing. */
 export const receiveInventory =
   (answer: Promise<Inventory | undefined>): Operation<Promise<Inventory | undefined>> =>
   dispatch =>
-    inventories(answer, inventory => {
-      if (inventory) dispatch(setInventory(inventory))
-    })
+    inventories(answer, storeWith(dispatch), () => dispatch(reload()))
 
 type Claim<A extends unknown[]> = (...args: A) => Operation<Promise<boolean>>
 /** A change of the inventory; tells whether it was made. `previous` spares the server what the app knows. */
@@ -45,7 +47,7 @@ const reload =
   (previous?: Inventory): Operation<Promise<boolean>> =>
   dispatch =>
     succeeds(async () => {
-      const inventory = await dispatch(receiveInventory(ApiClient.getInventory({previous})))
+      const inventory = await inventories(ApiClient.getInventory({previous}), storeWith(dispatch))
       const favourites = inventory?.ownedEmojis.filter(({favorite}) => favorite).map(({emojiId}) => emojiId)
       if (favourites) dispatch(emojiFavouritesSet({favourites}))
     })

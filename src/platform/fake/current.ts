@@ -29,6 +29,7 @@ const defaults: Record<string, unknown> = {
   },
   'device.isOnline': true,
   'device.open': true,
+  'device.canOpen': true,
   'device.copy': true,
   'pushMessaging.hasPermission': 'notDetermined',
   'googleSignIn.signIn': false,

@@ -56,6 +56,7 @@ export const device: Device = {
       () => true,
       () => false,
     ),
+  canOpen: address => Linking.canOpenURL(address).catch(() => false),
   onLink: handler => {
     const on = Linking.addEventListener('url', ({url}) => handler(url))
     return () => on.remove()

@@ -35,6 +35,8 @@ export const device: Device = {
     }
     return !!window.open(address, '_blank', 'noopener') || true
   },
+  canOpen: async address => /^(https?|mailto):/.test(address),
+  pageHost: location.hostname,
   onLink: handler => {
     const onMessage = (event: MessageEvent) => {
       if (event.origin === location.origin && typeof event.data?.link === 'string') handler(event.data.link)

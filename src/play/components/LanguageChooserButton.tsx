@@ -56,7 +56,7 @@ export function LanguageChooserButton({
   const offered = useQuery(offeredGameModes(category))
   const kept = useQuery(keptLanguage(category))
   const appLanguage = useQuery(settingsSelectors.appLanguage)
-  const [own, setOwn] = useState(selectedLanguage ?? initialGameLanguage)
+  const [own, setOwn] = useState(selectedLanguage ?? initialGameLanguage ?? (isFriendsGame ? kept : undefined))
   const [imposed, setImposed] = useState(selectedLanguage)
   if (imposed !== selectedLanguage) {
     setImposed(selectedLanguage)
@@ -70,10 +70,11 @@ export function LanguageChooserButton({
       })
   }, [dispatch, category, offered, initialGameLanguage])
 
-  const chosen = own ?? kept ?? gameModeToLanguage(offered[0])
+  // A lobby's language is the lobby's: it does not follow what the player chooses elsewhere.
+  const chosen = own ?? (isFriendsGame ? undefined : kept) ?? gameModeToLanguage(offered[0])
   const isOff = !!button.disabled || !!button.loading || (!!isFriendsGame && !isFriendsGameHost)
   const choose = async (language: string) => {
-    if (own !== undefined) setOwn(language)
+    if (own !== undefined || isFriendsGame) setOwn(language)
     const gameMode = languageToGameMode(language, category)
     await dispatch(keepLanguage(category, language))
     if (isFriendsGame && FOR_FRIENDS.includes(category)) send('friends-game-change-game-mode', {gameMode})

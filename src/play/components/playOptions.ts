@@ -1,6 +1,7 @@
 /** What the player can choose from on the play screen, in its order. */
 import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
+import {isDevelopmentHost} from '~/base/developmentHost'
 import {modalActionCreators} from '~/base/modals'
 import {SCREEN_CUSTOM_GAMES, SCREEN_LOBBY, SCREEN_RANKED_GAMES} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
@@ -82,7 +83,7 @@ export const playOptions: readonly PlayOption[] = [
   },
   {
     id: RANKED,
-    isShown: state => isAvailable(SCREEN_RANKED_GAMES) && forExperienced(RANKED)(state),
+    isShown: state => isAvailable(SCREEN_RANKED_GAMES) && !isDevelopmentHost() && forExperienced(RANKED)(state),
     title: () => strings.common_ranked_games,
     icon: 'trophy',
     introId: introIds.PLAY_RANKED_GAME_VISITED,

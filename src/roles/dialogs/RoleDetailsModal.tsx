@@ -86,7 +86,7 @@ export function RoleDetailsModal() {
 function Head({role}: {readonly role: Role}) {
   const art = eventArt(role.event)
   const isRandom = isRandomRole(role)
-  const reworked = useQuery(state => featureFlagSelectors.season41RoleQOLRoles(state).includes(Roles.HEADHUNTER))
+  const reworked = useQuery(featureFlagSelectors.headhunterReworkActive)
   const isTranslated = role.nameEn.toLowerCase() !== role.name.toLowerCase()
   return (
     <View style={styles.head}>

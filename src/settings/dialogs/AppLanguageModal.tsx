@@ -1,16 +1,19 @@
 import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
-import {useDispatch} from '~/base/react'
+import {useDispatch, useQuery} from '~/base/react'
 import {languages} from '~/base/texts/languages'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 import {changeAppLanguage} from '~/settings/language/operations'
+import {settingsSelectors} from '~/settings/state'
 import {SelectionModal} from '~/ui/dialog/SelectionModal'
 
 /** Each language under its own name, so that those find it who cannot read the present one. */
 export function AppLanguageModal() {
   const dispatch = useDispatch()
   const current = strings.getLanguage()
+  // English stands in for a device language without texts, and must still be choosable then.
+  const stored = useQuery(settingsSelectors.appLanguage)
   const choose = (code: string | undefined, name: string) => {
     if (!code) return void device.open(config.discordInviteUrl)
     dispatch(
@@ -30,7 +33,7 @@ export function AppLanguageModal() {
       handleSelected={choose}
       selectables={[
         ...Object.entries(languages).map(([code, {name}]) =>
-          code === current ? {name: `${name}  ✓`, value: code, notSelectable: true} : {name, value: code},
+          code === current ? {name: `${name}  ✓`, value: code, notSelectable: code === stored} : {name, value: code},
         ),
         {name: strings.settings_add_new_language, value: undefined},
       ]}

@@ -32,9 +32,13 @@ function rolesOf(name: RoleList): Query<readonly Role[]> {
 const made = <Name extends string, T>(names: readonly Name[], make: (name: Name) => Query<T>) =>
   Object.fromEntries(names.map(name => [name, make(name)])) as {readonly [Each in Name]: Query<T>}
 
+const roleListSelectors = made(roleLists, rolesOf)
+
 export const featureFlagSelectors = {
   ...made(switches, name => state => KEY_FLAGS(state)[name]),
-  ...made(roleLists, rolesOf),
+  ...roleListSelectors,
+  headhunterReworkActive: (state =>
+    roleListSelectors.season41RoleQOLRoles(state).includes(Roles.HEADHUNTER)) satisfies Query<boolean>,
   customEnabledGameModesSettings: (state => KEY_FLAGS(state).customEnabledGameModesSettings) satisfies Query<
     readonly string[]
   >,

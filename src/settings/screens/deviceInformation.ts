@@ -34,10 +34,7 @@ export const showDeviceInformation = (): Operation<Promise<void>> => async dispa
   dispatch(
     modalActionCreators.showAlert({
       title: 'Device Info',
-      msg: lines
-        .filter(([, value]) => value !== undefined && value !== '')
-        .map(([label, value]) => `${label}: ${value}`)
-        .join('\n'),
+      msg: lines.map(([label, value]) => `${label}: ${value || 'unknown'}`).join('\n'),
     }),
   )
 }

@@ -1,17 +1,11 @@
 /** A season of numbered rewards that a player earns with experience, and the shop for the coins found on the way. */
-import {DAY} from '~/base/durations'
+import {DAY, daysLater} from '~/base/durations'
 import {flag, list, number, one, or, record, text, time} from '~/base/record'
 import {cosmeticSource} from '~/core/records/imageInfo'
 import {rewardType} from '~/core/records/rewards'
 import type {ImageSource} from '~/platform/services'
 
 const at = (start: string | undefined) => (start ? Date.parse(start) : NaN)
-/** Whole days of the calendar, so that the hour stays the same when the clocks change. */
-function daysLater(start: string | undefined, days: number) {
-  const date = new Date(at(start))
-  date.setDate(date.getDate() + days)
-  return date
-}
 
 export class BattlePassReward extends record({
   type: rewardType,

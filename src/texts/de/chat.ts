@@ -21,7 +21,6 @@ export const chat: Table = {
   chat_role_shown: '{0} lässt die Maske fallen.',
   chat_seer_result: 'Du hast {0} ins Herz geschaut.',
   chat_aura_seer_result: 'Du hast die Aura von {0} gelesen.',
-  chat_winners: 'Das Spiel ist vorbei. Gewonnen: {0}.',
   chat_tie: 'Das Spiel ist vorbei, und niemand hat gewonnen.',
   chat_roses_received: '{0} schenkt dir Rosen: {1}.',
   chat_roses_given: 'Du schenkst {0} Rosen: {1}.',

@@ -20,7 +20,6 @@ export const chat = {
   chat_role_shown: '{0} shows their true face.',
   chat_seer_result: 'You looked into the heart of {0}.',
   chat_aura_seer_result: 'You read the aura of {0}.',
-  chat_winners: 'The game is over. Winners: {0}.',
   chat_tie: 'The game is over, and nobody has won.',
   /** {0} is a name, {1} a number. */
   chat_roses_received: '{0} gives you roses: {1}.',

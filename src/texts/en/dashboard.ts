@@ -39,6 +39,7 @@ export const dashboard = {
   early_bird_title: 'Early bird tester',
   early_bird_msg: 'You are one of the first to try this. Bring your early bird friends along.',
   early_bird_start: 'Start game',
+  update_app_available: 'Update to the new version',
   update_app_update_game_mode_message: 'Your {0} is too old for {1}. Update it and come back.',
 
   ban_title: 'The gate stays shut for you',

@@ -21,7 +21,6 @@ export const chat: Table = {
   chat_role_shown: '{0} muestra su verdadera cara.',
   chat_seer_result: 'Has mirado en el corazón de {0}.',
   chat_aura_seer_result: 'Has leído el aura de {0}.',
-  chat_winners: 'La partida ha terminado. Ganan: {0}.',
   chat_tie: 'La partida ha terminado y nadie ha ganado.',
   chat_roses_received: '{0} te regala rosas: {1}.',
   chat_roses_given: 'Le regalas rosas a {0}: {1}.',

@@ -21,7 +21,6 @@ export const chat: Table = {
   chat_role_shown: '{0} fait tomber le masque.',
   chat_seer_result: 'Tu as lu dans le cœur de {0}.',
   chat_aura_seer_result: 'Tu as lu l’aura de {0}.',
-  chat_winners: 'La partie est finie. Vainqueurs : {0}.',
   chat_tie: 'La partie est finie, et personne n’a gagné.',
   chat_roses_received: '{0} t’offre des roses : {1}.',
   chat_roses_given: 'Tu offres des roses à {0} : {1}.',

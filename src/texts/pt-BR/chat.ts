@@ -21,7 +21,6 @@ export const chat: Table = {
   chat_role_shown: '{0} mostra sua verdadeira face.',
   chat_seer_result: 'Você olhou dentro do coração de {0}.',
   chat_aura_seer_result: 'Você leu a aura de {0}.',
-  chat_winners: 'A partida acabou. Vencedores: {0}.',
   chat_tie: 'A partida acabou e ninguém venceu.',
   chat_roses_received: '{0} dá rosas para você: {1}.',
   chat_roses_given: 'Você dá rosas para {0}: {1}.',

@@ -10,14 +10,13 @@ import {buttonsOf, DialogButtons} from '~/ui/dialog/DialogButtons'
 import {Foreground, useKeyboardSpace} from '~/ui/dialog/Foreground'
 import type {FrameProps} from '~/ui/dialog/parts'
 import {ThemedDivider} from '~/ui/layout/Divider'
-import {Icon} from '~/ui/pictures/Icon'
 import {KeyboardAvoidingViewPadded, ScrollView} from '~/ui/layout/layout'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {useInsets} from '~/ui/layout/safeArea'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
-import {themedStyles, useTheme} from '~/ui/theme'
+import {themedStyles} from '~/ui/theme'
 
 const EDGE = 6
 /** Gilded, as a book's pages. */
@@ -69,7 +68,6 @@ export function ModalComponent({
   ...frame
 }: ModalComponentProps) {
   const styles = useStyles()
-  const {gameColors} = useTheme()
   const {top, right, bottom, left} = useInsets()
   const keyboard = useKeyboardSpace()
   const titleId = useId()
@@ -85,8 +83,9 @@ export function ModalComponent({
       Logger.logError(error)
     }
   }
-  const medal = hintEmoji?.staticImageSource ?? (frame.hintImage as ImageSource | undefined)
-  const hasMedal = !frameLess && !header && !isLoading && !!(medal || frame.hintIcon)
+  const hint = hintEmoji?.staticImageSource ?? ((frame.hintImage ?? frame.hintIcon) as ImageSource | undefined)
+  const picture = frameLess || isLoading ? undefined : hint
+  const hasMedal = !!picture && !header
   const height = frame.spaceFromBottom ? WINDOW_HEIGHT - frame.spaceFromBottom : undefined
   return (
     <View style={[sheet.window, height !== undefined && {height, bottom: 'auto'}]}>
@@ -118,11 +117,7 @@ export function ModalComponent({
         >
           {hasMedal && (
             <View style={styles.medal}>
-              {medal ? (
-                <Picture source={medal} size={66} />
-              ) : (
-                <Icon name={String(frame.hintIcon)} size={44} color={gameColors.accent} />
-              )}
+              <Picture source={picture} size={66} />
             </View>
           )}
           <Foreground
@@ -136,6 +131,7 @@ export function ModalComponent({
             style={[styles.card, (frameLess || !!header) && styles.clipped, passive && styles.plain]}
           >
             {header && <View style={frame.headerStyle}>{header}</View>}
+            {!!header && !!picture && <Picture source={picture} size={66} style={sheet.belowHeader} />}
             {!isLoading && !!title && (
               <ThemedText id={titleId} variant="title" style={[sheet.title, hasMedal && sheet.belowMedal]}>
                 {title}
@@ -194,6 +190,7 @@ const sheet = StyleSheet.create({
   night: {backgroundColor: 'rgba(10, 12, 38, 0.66)'},
   room: {flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none'},
   holder: {width: '100%', flexShrink: 1, minHeight: 0},
+  belowHeader: {alignSelf: 'center', marginTop: 16},
   underMedal: {marginTop: 36},
   belowMedal: {paddingTop: 52},
   title: {textAlign: 'center', paddingHorizontal: 20, paddingTop: 20, paddingBottom: 10},

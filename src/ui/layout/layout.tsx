@@ -34,8 +34,10 @@ const elsewhere = new Map<Edges, Edges>([
   [SAFE_AREA_EDGES.TOP, SAFE_AREA_EDGES.TOP],
   [SAFE_AREA_EDGES.BOTTOM, SAFE_AREA_EDGES.NONE],
 ])
-export function edgesFor(edges: Edges = SAFE_AREA_EDGES.TOP_LEFT_RIGHT, os = device.os): readonly string[] {
-  if (os === 'ios') return edges
+const SIDES = ['top', 'right', 'bottom', 'left'] as const
+export function edgesFor(edges?: Edges, os = device.os): readonly string[] {
+  if (os === 'ios') return edges ?? SIDES
+  if (!edges) return SAFE_AREA_EDGES.TOP_LEFT_RIGHT
   const used = elsewhere.get(edges)
   if (!used) throw new Error(`Unsupported edges ${edges.join(',')}`)
   return used
@@ -49,9 +51,7 @@ export function SafeAreaView({
 }: ViewProps & {edges?: Edges; mode?: 'padding' | 'margin'}) {
   const insets = useInsets()
   const clear = edgesFor(edges)
-  const [top, right, bottom, left] = (['top', 'right', 'bottom', 'left'] as const).map(side =>
-    clear.includes(side) ? insets[side] : 0,
-  )
+  const [top, right, bottom, left] = SIDES.map(side => (clear.includes(side) ? insets[side] : 0))
   const free =
     mode === 'padding'
       ? {paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left}

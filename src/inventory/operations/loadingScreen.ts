@@ -1,0 +1,16 @@
+import type {Action, Operation} from '~/base/store'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {EquippedLoadingScreenStorage} from '~/inventory/storage'
+
+/**
+ * Dispatches the action and saves the equipped loading screen for the next splash if that changed it.
+ * The player names the screen and the catalogue describes it, and either may arrive first.
+ */
+export const savingLoadingScreen =
+  (action: Action): Operation =>
+  (dispatch, getState) => {
+    const before = inventorySelectors.equippedLoadingScreen(getState())
+    dispatch(action)
+    const after = inventorySelectors.equippedLoadingScreen(getState())
+    if (after && after !== before) void EquippedLoadingScreenStorage.saveEquippedLoadingScreen(after)
+  }
