@@ -97,7 +97,11 @@ test('the bell rings for what is new, not for what has gone', () => {
 
 test('a running game is offered once per opening of home, and the offer ends when home is covered', async () => {
   vi.spyOn(NavigationService, 'isDashboardInForeground').mockReturnValue(true)
-  hub.world.planned.push({path: '/games/api/public/game/mine', times: 9, body: {gameId: 'g1', gameMode: 'en'}})
+  hub.world.planned.push({
+    path: '/games/api/public/game/mine',
+    times: 9,
+    body: {gameId: 'g1', gameMode: 'en', isAlive: true},
+  })
   function Home() {
     useRejoinQuestion()
     return <Questions />

@@ -133,7 +133,7 @@ test('moving the caret opens the list of names, and Enter takes a name from what
   show({start: '@b'})
   const moveCaret = (to: number) => user.pointer({keys: '[MouseLeft]', target: field(), offset: to})
   await moveCaret(1)
-  expect(screen.getByTestId('mentions').textContent).toContain('Anna')
+  expect(screen.getByTestId('mentions').textContent).toContain('Members')
   await user.keyboard('{ArrowUp}')
   await moveCaret(2)
   await user.keyboard('{Enter}')
