@@ -2,6 +2,7 @@ import react from '@vitejs/plugin-react'
 import {fileURLToPath} from 'node:url'
 import type {Plugin} from 'vite'
 import {defineConfig} from 'vitest/config'
+import {splitTexts} from './scripts/vite/splitTexts.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 const testing = !!process.env.VITEST
@@ -31,7 +32,7 @@ const fetchAppAtOnce: Plugin = {
 }
 
 export default defineConfig(({mode}) => ({
-  plugins: [react({compiler: true}), fetchAppAtOnce],
+  plugins: [react({compiler: true}), fetchAppAtOnce, splitTexts()],
   publicDir: 'assets/out/app',
   resolve: {
     alias: [

@@ -61,4 +61,5 @@ test('few scripts stand before the gate and before home', async () => {
   const home = await scriptsUntil(page, () => play.waitFor())
   expect(home.kb, home.told).toBeLessThan(LIMITS.home)
   expect(gate.kb, gate.told).toBeGreaterThan(100)
+  expect(gate.told).not.toContain('later-texts')
 })
