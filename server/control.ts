@@ -1,8 +1,85 @@
 /** For tests and the curious: what is going on, and what comes next. On this machine only. */
+import {DAY, HOUR, MINUTE} from '~/base/durations'
+import {any, flag, isPlain, list, number, or, text, type Field} from '~/base/record'
+import {VETERAN} from './auth/accounts.ts'
+import {Refusal} from './auth/refusal.ts'
 import {inboxRoutes} from './auth/routes.ts'
+import {checked, required} from './body.ts'
+import {belongings} from './core/belongings.ts'
+import {featureFlags} from './core/flags.ts'
+import {levelAt, xpForLevel} from './core/levels.ts'
+import {furnishVeteran} from './core/veteran.ts'
+import {villagers} from './core/villagers.ts'
 import {gameControlRoutes} from './games/control.ts'
-import {refuse} from './http.ts'
-import type {WorldRoute} from './world.ts'
+import type {World, WorldRoute} from './world.ts'
+
+const wholeNumber = (least: number, most: number): Field<number> => ({
+  read: value =>
+    Number.isInteger(value) && Number(value) >= least && Number(value) <= most ? Number(value) : undefined,
+})
+const count = wholeNumber(0, 1e9)
+
+function setPlayer(world: World, body: unknown) {
+  const {username, level, wins, gold, gems, roses, loyaltyTokens} = checked(body, {
+    username: or(text, 'Maren'),
+    level: wholeNumber(1, 9999),
+    wins: count,
+    gold: count,
+    gems: count,
+    roses: count,
+    loyaltyTokens: count,
+  })
+  const player = villagers(world).named(username)
+  if (!player) throw new Refusal(404, `Nobody is called ${username}`)
+  if (player.id === VETERAN.id) furnishVeteran(world)
+  const owned = belongings(world, player.id)
+  if (level !== undefined) Object.assign(player.profile, levelAt(xpForLevel(level)))
+  if (wins !== undefined) player.profile.totalWinCount = wins
+  owned.silverCount = gold ?? owned.silverCount
+  owned.gemCount = gems ?? owned.gemCount
+  owned.roseCount = roses ?? owned.roseCount
+  owned.loyaltyTokenCount = loyaltyTokens ?? owned.loyaltyTokenCount
+  return player.profile
+}
+
+function setFlags(world: World, body: unknown) {
+  const flags = featureFlags(world)
+  const fields = Object.keys(isPlain(body) ? body : {}).map(name => {
+    if (!Object.hasOwn(flags, name)) throw new Refusal(400, `There is no flag ${name}`)
+    return [name, required<unknown>(Array.isArray(flags[name as keyof typeof flags]) ? list(text) : flag)]
+  })
+  return Object.assign(flags, checked(body, Object.fromEntries(fields)))
+}
+
+function moveClock(world: World, body: unknown) {
+  const span = or(number, 0)
+  const {days, hours, minutes, ms} = checked(body, {days: span, hours: span, minutes: span, ms: span})
+  world.clockShift += days * DAY + hours * HOUR + minutes * MINUTE + ms
+  return {now: new Date(world.now()).toISOString()}
+}
+
+function planAnswer(world: World, body: unknown) {
+  const fields = {
+    method: text,
+    path: required(text),
+    status: number,
+    body: any(),
+    delayMs: number,
+    times: or(number, 1),
+  }
+  return {planned: world.planned.push({...checked(body, fields)})}
+}
+
+function setMaintenance(world: World, body: unknown) {
+  world.maintenance = checked(body, {enabled: or(flag, false)}).enabled
+  return {enabled: world.maintenance}
+}
+
+const post = (path: string, steer: (world: World, body: unknown) => unknown): WorldRoute => ({
+  method: 'POST',
+  path,
+  handle: ({world, body}) => ({body: steer(world, body)}),
+})
 
 export const controlRoutes: readonly WorldRoute[] = [
   ...inboxRoutes,
@@ -18,22 +95,10 @@ export const controlRoutes: readonly WorldRoute[] = [
       },
     }),
   },
-  {
-    method: 'POST',
-    path: '/world/next',
-    handle({world, body}) {
-      if (typeof body?.path !== 'string') return refuse(400, 'path is missing')
-      world.planned.push({times: 1, ...body})
-      return {body: {planned: world.planned.length}}
-    },
-  },
-  {
-    method: 'POST',
-    path: '/world/maintenance',
-    handle({world, body}) {
-      world.maintenance = body?.enabled === true
-      return {body: {enabled: world.maintenance}}
-    },
-  },
+  post('/world/next', planAnswer),
+  post('/world/maintenance', setMaintenance),
+  post('/world/player', setPlayer),
+  post('/world/flags', setFlags),
+  post('/world/clock', moveClock),
   ...gameControlRoutes,
 ]

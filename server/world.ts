@@ -31,6 +31,8 @@ export class World {
   allowedOrigin?: string
   /** Every request is refused until the servers are back. */
   maintenance = false
+  /** How far `POST /world/clock` has moved the time on. */
+  clockShift = 0
 
   constructor({
     seed = Date.now() % 1_000_000,
@@ -41,9 +43,9 @@ export class World {
   }: WorldOptions = {}) {
     this.seed = seed
     this.fast = fast
-    this.now = now
+    this.now = () => now() + this.clockShift
     this.items = items
-    this.accounts = new Accounts({now, ...accounts})
+    this.accounts = new Accounts({now: this.now, ...accounts})
   }
 
   /** From 0 up to 1: in the same world always the same for the same words, and well mixed between them. */

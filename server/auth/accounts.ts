@@ -34,6 +34,8 @@ export interface AccountsOptions {
 }
 /** Ready to play at once; the core server keeps a finished profile for the id. */
 export const READY_PLAYER = {id: 'ready-player', email: 'rowan@brindlemoor.example', password: 'lantern42'}
+/** Likewise, with everything unlocked. */
+export const VETERAN = {id: 'veteran-player', email: 'aldous@brindlemoor.example'}
 
 const HOUR = 3600
 const MOST_TRIES = 10
@@ -59,6 +61,7 @@ export class Accounts {
     const {id, email, password} = READY_PLAYER
     this.identities = new Identities(this.signer, {subject: id, email})
     this.create({id, email, emailVerified: true, password: hashPassword(password), outside: this.identities.first()})
+    this.create({...VETERAN, emailVerified: true, password: this.find(id)!.password})
   }
 
   /** The account for which a request speaks. Nothing for a token that is foreign, old or withdrawn, or while the e-mail must be confirmed first. */
@@ -157,13 +160,14 @@ export class Accounts {
     )
   }
   /** Opens without a password, so that the game can be tried with one tap; no longer once the account asks for codes. */
-  get readyPlayer() {
-    const account = this.find(READY_PLAYER.id)
+  readyAccount(id: string) {
+    const account = this.find(id)
     return account?.disabled || account?.twoFactor?.on ? undefined : account
   }
-  enterReady() {
-    if (!this.readyPlayer) throw new Refusal(404, 'auth/user-not-found')
-    return this.enter(this.readyPlayer, undefined)
+  enterReady(id = READY_PLAYER.id) {
+    const account = this.readyAccount(id)
+    if (!account) throw new Refusal(404, 'auth/user-not-found')
+    return this.enter(account, undefined)
   }
   renew(refreshToken: unknown) {
     return this.sessions.tokens(this.sessions.byRefreshToken(refreshToken))

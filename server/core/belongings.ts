@@ -6,6 +6,7 @@ import {perWorld, type World} from '../world.ts'
 import type {ItemKind} from '~/core/records/compactCatalogue'
 import type {RewardType} from '~/core/records/rewards'
 import {catalogue} from './catalogue.ts'
+import {forVeteran} from './veteran.ts'
 import {villagers} from './villagers.ts'
 
 type Counted<Id extends string> = {readonly [K in Id]: string} & {count: number}
@@ -209,6 +210,15 @@ function moveIn(world: World, id: string) {
   }
   return made
 }
+
+/** Two of every three things, so that the shop still has something to sell. */
+forVeteran((world, {id}) => {
+  const owned = belongings(world, id)
+  Object.assign(owned, {silverCount: 250_000, gemCount: 40_000, roseCount: 2500, loyaltyTokenCount: 120})
+  for (const [kind, items] of Object.entries(catalogue(world).items))
+    for (const item of items) if (world.chance('veteran', item.id) < 2 / 3) owned.add(kind as ItemKind, item.id, 5)
+  owned.give({type: 'LOOT_BOX', amount: 11})
+})
 
 const all = perWorld(() => new Map<string, Belongings>())
 export function belongings(world: World, id: string): Belongings {

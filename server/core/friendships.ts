@@ -5,6 +5,7 @@ import {READY_PLAYER} from '../auth/accounts.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {iso} from './profile.ts'
+import {forVeteran} from './veteran.ts'
 import {villagers, type Villager} from './villagers.ts'
 
 interface Request {
@@ -198,4 +199,10 @@ export const friendRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/friends/{friendId}': ({id}, {world, params}) => friendships(world).part(id, params.friendId!),
     '/friendRequests/{requestId}': ({id}, {world, params}) => friendships(world).drop(id, params.requestId),
   },
+})
+
+forVeteran((world, {id}) => {
+  const {neighbours} = villagers(world)
+  for (const friend of neighbours.slice(0, 20)) friendships(world).join(id, friend.id)
+  for (const stranger of neighbours.slice(20, 23)) friendships(world).ask(stranger.id, id)
 })

@@ -1,5 +1,7 @@
-/** So that trying the game takes one tap, the local world offers a player who has lived here for a while. Other servers know nothing of this. */
-import {READY_PLAYER} from '../auth/accounts.ts'
+/** So that trying the game takes one tap, the local world offers two players who have lived here for a while. Other servers know nothing of this. */
+import {flag} from '~/base/record'
+import {READY_PLAYER, VETERAN} from '../auth/accounts.ts'
+import {checked} from '../body.ts'
 import type {WorldRoute} from '../world.ts'
 import {lookOf, villagers} from './villagers.ts'
 
@@ -10,10 +12,18 @@ export const readyPlayerRoutes: readonly WorldRoute[] = [
     path,
     handle({world}) {
       const player = villagers(world).find(READY_PLAYER.id)
-      return player && world.accounts.readyPlayer
-        ? {body: {username: player.profile.username, avatar: lookOf(player).renderedAvatarImage}}
+      const veteran = world.accounts.readyAccount(VETERAN.id) && villagers(world).find(VETERAN.id)?.profile.username
+      return player && world.accounts.readyAccount(player.id)
+        ? {body: {username: player.profile.username, avatar: lookOf(player).renderedAvatarImage, veteran}}
         : {status: 404}
     },
   },
-  {method: 'POST', path, handle: ({world}) => ({body: world.accounts.enterReady()})},
+  {
+    method: 'POST',
+    path,
+    handle({world, body}) {
+      const {veteran} = checked(body, {veteran: flag})
+      return {body: world.accounts.enterReady(veteran ? VETERAN.id : READY_PLAYER.id)}
+    },
+  },
 ]

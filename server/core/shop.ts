@@ -1,31 +1,27 @@
 /** The catalogue, what things cost in gems, and what is on offer for a while. */
 import {createHash} from 'node:crypto'
 import {builtInRoles} from '~/roles/records/builtInRoles'
-import {customGameSettingIds, switches} from '~/settings/featureFlags/records'
 import {Refusal} from '../auth/refusal.ts'
-import type {WorldRoute} from '../world.ts'
+import type {World, WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {belongings} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
+import {featureFlags} from './flags.ts'
 import {gemOffers} from './gemOffers.ts'
 import {itemSets, offersNow} from './offers.ts'
 import {buy} from './purchases.ts'
 import {lookOf} from './villagers.ts'
 
-const featureFlags = {
-  ...Object.fromEntries(switches.map(name => [name, true])),
-  giftIndividualCollectionItemsEnabled: true,
-  customEnabledGameModesSettings: Object.values(customGameSettingIds),
-}
 const withHash = <T extends object>(answer: T) => ({
   ...answer,
   hash: createHash('sha1').update(JSON.stringify(answer)).digest('base64'),
 })
-const meta = withHash({
-  gemOffers,
-  featureFlags,
-  merchShop: {bannerImageBaseName: 'merch_shop', storeUrl: 'https://shop.brindlemoor.example'},
-})
+const meta = (world: World) =>
+  withHash({
+    gemOffers,
+    featureFlags: featureFlags(world),
+    merchShop: {bannerImageBaseName: 'merch_shop', storeUrl: 'https://shop.brindlemoor.example'},
+  })
 const roles = withHash(builtInRoles)
 /** Nothing for whoever has the newest already. */
 const unlessKnown = <T extends {readonly hash: string}>(answer: T, query: URLSearchParams) =>
@@ -45,7 +41,7 @@ export const shopRoutes: readonly WorldRoute[] = [
   {
     method: 'GET',
     path: '/core/purchasableItems/meta/minimized',
-    handle: ({query}) => ({body: unlessKnown(meta, query)}),
+    handle: ({world, query}) => ({body: unlessKnown(meta(world), query)}),
   },
 
   // The app asks for it before anybody has signed in.
@@ -53,7 +49,7 @@ export const shopRoutes: readonly WorldRoute[] = [
 
   ...signedIn('/core', {
     GET: {
-      '/featureFlags/flags': () => featureFlags,
+      '/featureFlags/flags': (_, {world}) => featureFlags(world),
       '/purchasableItems/gemOffers': () => gemOffers,
       '/avatarItemSetOffers/released': () => itemSets,
       '/billing/rotatingLimitedOffers/v2': (_, {world}) => offersNow(world),

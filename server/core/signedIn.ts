@@ -1,7 +1,9 @@
 /** Routes of signed-in players: a theme answers with plain data, nothing is a 204, and who asks is known. */
+import {VETERAN} from '../auth/accounts.ts'
 import {Refusal} from '../auth/refusal.ts'
 import type {Request} from '../http.ts'
 import type {World, WorldRoute} from '../world.ts'
+import {furnishVeteran} from './veteran.ts'
 import {villagers, type Villager} from './villagers.ts'
 
 type Asked = Request<World>
@@ -21,6 +23,7 @@ function askedBy(request: Asked): Villager {
     throw new Refusal(403, 'The Cloudflare JWT is missing or too old')
   const me = villagers(world).find(id)
   if (!me) throw new Refusal(401, 'User not found')
+  if (id === VETERAN.id) furnishVeteran(world)
   me.profile.lastOnline = new Date(world.now()).toISOString()
   return me
 }

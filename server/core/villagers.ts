@@ -1,7 +1,7 @@
 /** Everybody in the village: players with an account, and the residents who play with them. */
 import {DAY, MINUTE} from '~/base/durations'
 import {defaultAvatars, randomAvatar, type Equipped} from '../../assets/avatars.ts'
-import {READY_PLAYER} from '../auth/accounts.ts'
+import {READY_PLAYER, VETERAN} from '../auth/accounts.ts'
 import {perWorld, type World} from '../world.ts'
 import {avatarFile} from './avatarFile.ts'
 import {levelAt, xpForLevel} from './levels.ts'
@@ -34,6 +34,9 @@ export class Villagers {
     )
     this.moveIn(READY_PLAYER.id, 'Maren', 'FEMALE', xpForLevel(12) + 420)
     dress(this.find(READY_PLAYER.id)!, {...randomAvatar('Maren13', 'FEMALE'), backgroundId: 'hyy'})
+    const veteran = this.moveIn(VETERAN.id, 'Aldous', 'MALE', xpForLevel(120) + 300)
+    veteran.profile.creationTime = iso(world.now() - 900 * DAY)
+    dress(veteran, randomAvatar('Aldous4', 'MALE'))
   }
 
   find(id: unknown): Villager | undefined {

@@ -27,7 +27,7 @@ export class GameServer {
   /** How the next table is dealt. */
   nextDeal: Deal | undefined
   private count = 0
-  private readonly village: Village
+  private village: Village
 
   constructor(
     private readonly world: World,
@@ -48,6 +48,11 @@ export class GameServer {
         return next
       },
     }
+  }
+
+  /** For tables that are opened from now on. */
+  setClock(clock: Clock) {
+    this.village = {...this.village, clock}
   }
 
   private open(kind: Kind, gameMode: string, deal = this.takeDeal(), settings?: PlainObject) {

@@ -18,7 +18,7 @@ import {ThemeProvider} from '~/ui/theme'
 import {Boundary} from '~/ui/Boundary'
 
 makeAvailable([...Object.keys(screens), ...Object.keys(dialogs)])
-const store = createStore()
+export const store = createStore()
 SoundEffectsManager.playback = soundPlayback
 connectAccount(store.dispatch, accountHub)
 registerFeatureHooks({preferences: () => settingsSelectors.settings(store.getState()) ?? {}})

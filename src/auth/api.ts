@@ -7,7 +7,7 @@ import {asksForBotCheck, jsonHeaders, reactToAnswer, send} from '~/base/http/cre
 import {failure, maybe, optional, orNothing, server, ServerError} from '~/base/http/requests'
 import {ServerUrlManager} from '~/base/http/serverUrls'
 import {timeout} from '~/base/loads'
-import {list, number, text, type FieldWithDefault} from '~/base/record'
+import {flag, list, number, text, type FieldWithDefault} from '~/base/record'
 import {strings} from '~/base/texts/strings'
 import {ConnectionError} from '~/base/errors'
 
@@ -79,7 +79,7 @@ export const ApiClient = {
   changePassword: auth.post('/players/changePassword', {password: text, ...tokens, ...code}, maybe(AuthTokens.answer)),
   /** Only a server for trying the game has one. */
   getReadyPlayer: auth.get('/ready-player', {}, orNothing(ReadyPlayer), {signedOut: true}),
-  signInAsReadyPlayer: auth.post('/ready-player', {}, AuthTokens.answer),
+  signInAsReadyPlayer: auth.post('/ready-player', {veteran: optional(flag)}, AuthTokens.answer),
   resetPassword: auth.post('/players/resetPassword', {email: text, ...locale}),
   resendEmailVerificationEmail: auth.post('/players/resendEmailVerificationEmail', {idToken: text, ...locale}),
   add2FA: auth.post('/players/add2FA', {refreshToken: text}, Setup2FAInfo),

@@ -11,9 +11,9 @@ export const colors = {
 
   accent: '#f4b25b',
   accentDark: '#b56d1f',
-  accentLightMode: '#c2661e',
+  accentLightMode: '#a04d0f',
   accentDarkMode: '#f4b25b',
-  accentDarkLightMode: '#8f4710',
+  accentDarkLightMode: '#753709',
   accentDarkDarkMode: '#b56d1f',
 
   lightStyleBackground: '#f5ebd5',
@@ -21,7 +21,7 @@ export const colors = {
   lightStyleBackgroundSecondary: '#efe2c5',
   lightStyleSeparator: '#e0cfa8',
   lightStyleText: '#3a2a1c',
-  lightStyleTextSecondary: '#7a6549',
+  lightStyleTextSecondary: '#6b573d',
   lightStyleBackgroundInventoryCell: '#fdf5e3',
 
   darkStyleBackground: '#171a41',

@@ -54,10 +54,10 @@ const DAY: typeof NIGHT = {
   hover: '#fbf0d8',
   well: '#f1e5ca',
   wellEdge: '#d9c49a',
-  muted: '#7a6549',
+  muted: '#6b573d',
   line: '#e6d6b4',
-  success: '#3f7d48',
-  danger: '#b8362d',
+  success: '#336b3b',
+  danger: '#ad2f27',
   focus: '#c2661e',
 }
 

@@ -56,6 +56,7 @@ function Page({rises, covered, children}: {rises: boolean; covered: boolean; chi
   return (
     <div
       ref={page}
+      role={covered ? undefined : 'main'}
       style={{position: 'absolute', inset: 0, display: covered ? 'none' : 'flex', flexDirection: 'column'}}
     >
       <ThemeContext value={theme}>{children}</ThemeContext>

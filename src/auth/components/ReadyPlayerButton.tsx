@@ -8,7 +8,7 @@ import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedText} from '~/ui/Text'
 
 /** One tap into the game, where the server has somebody to try it with. Elsewhere there is nothing to see. */
-export function ReadyPlayerButton({onPress}: {onPress: () => unknown}) {
+export function ReadyPlayerButton({onPress}: {onPress: (isVeteran: boolean) => unknown}) {
   const [player, setPlayer] = useState<ReadyPlayer>()
   useEffect(() => {
     let shown = true
@@ -31,12 +31,22 @@ export function ReadyPlayerButton({onPress}: {onPress: () => unknown}) {
             isFilled
             title={strings.formatString(strings.gate_ready_player, player.username)}
             icon={{name: 'paw'}}
-            onPress={onPress}
+            onPress={() => onPress(false)}
             style={styles.button}
           />
           <ThemedText variant="small" secondary style={styles.hint}>
             {strings.gate_ready_player_hint}
           </ThemedText>
+          {!!player.veteran && (
+            <MainButton
+              medium
+              noBorder
+              isAccent
+              title={strings.formatString(strings.gate_veteran, player.veteran)}
+              onPress={() => onPress(true)}
+              style={styles.button}
+            />
+          )}
         </View>
         <View style={styles.or}>
           <ThemedDivider style={styles.line} />

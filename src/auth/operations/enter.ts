@@ -14,8 +14,10 @@ export const enter =
     }
   }
 
-export const signInAsReadyPlayer = (): Operation<Promise<boolean>> => async dispatch => {
-  dispatch(authActionCreators.clearAuthError())
-  await AuthTokenManager.setTokens(await ApiClient.signInAsReadyPlayer())
-  return true
-}
+export const signInAsReadyPlayer =
+  (veteran = false): Operation<Promise<boolean>> =>
+  async dispatch => {
+    dispatch(authActionCreators.clearAuthError())
+    await AuthTokenManager.setTokens(await ApiClient.signInAsReadyPlayer({veteran}))
+    return true
+  }

@@ -39,7 +39,7 @@ export class AuthCoreUser extends record({
 }
 
 /** Somebody as whom the game can be tried at once. */
-export class ReadyPlayer extends record({username: or(text, ''), avatar: picture('avatars')}) {}
+export class ReadyPlayer extends record({username: or(text, ''), avatar: picture('avatars'), veteran: text}) {}
 
 /** What an authenticator app needs. */
 export class Setup2FAInfo extends record({qrCodeUrl: or(text, ''), secret: or(text, ''), accountName: or(text, '')}) {}

@@ -53,7 +53,7 @@ export function LoginChooserScreen() {
       fixedWidth
       above={<Gate />}
     >
-      <ReadyPlayerButton onPress={() => dispatch(enter(signInAsReadyPlayer()))} />
+      <ReadyPlayerButton onPress={isVeteran => dispatch(enter(signInAsReadyPlayer(isVeteran)))} />
       <View style={styles.ways}>
         <GoogleButton
           showSignUp={showSignUp}

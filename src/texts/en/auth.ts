@@ -2,6 +2,7 @@
 export const auth = {
   gate_ready_player: 'Play as {0}',
   gate_ready_player_hint: 'Ready to go, no account needed',
+  gate_veteran: 'Or as {0}, with everything unlocked',
   gate_or: 'or with an account of your own',
 
   register_sign_up: 'Sign up',

@@ -1,0 +1,38 @@
+import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
+import {modalActionCreators, modalIds} from '~/base/modals'
+import * as id from '~/base/screenIds'
+import {allow, answer, as, firstVisit, press, push, row, run, see, world} from '~/gallery/steps'
+import {clickPlayRankedGames} from '~/play/operations/enterGame'
+import {getTotalWinCount} from '~/profile/operations'
+
+const {showModal, showModalDeprecated} = modalActionCreators
+const START = '/core/appCache/check'
+const outdated = {
+  isUpdateRequired: true,
+  latestAppVersion: {versionString: '9.0.0', versionNumber: 900, isMandatory: true},
+}
+const waits = allow('spinner', 'it shows the wait itself')
+const help = push(id.SCREEN_HELP)
+
+export const rows = [
+  row(id.SCREEN_SPLASH, 'loading', answer(START, {delayMs: 60_000}), waits),
+  row(id.SCREEN_GDPR, 'with the cookie banner', as('nobody'), firstVisit),
+  row(id.SCREEN_GDPR, 'terms', as('nobody'), firstVisit, press('decline_all')),
+  row(id.SCREEN_OUTDATED_VERSION, 'update required', answer('/core/players/meAndCheckAppVersion', {body: outdated})),
+  row(id.SCREEN_MAINTENANCE_MODE, 'on', world('/maintenance', {enabled: true}), allow('request', 'all are refused')),
+  row(id.SCREEN_HELP, 'overview', help),
+  row(id.SCREEN_HELP, 'rules', push(id.SCREEN_HELP, {showRules: true})),
+  row(id.SCREEN_TUTORIAL_INTRO, 'first page', help, press('help_intro')),
+  row(
+    id.SCREEN_ALERT_MODAL_DISPATCHER,
+    'throttled',
+    help,
+    answer('/core/playerRoleStats/totalWinCount', {status: 429}),
+    run(getTotalWinCount()),
+    see('error_too_many_requests_msg'),
+  ),
+  row(modalIds.MODAL_DEFAULT_DEPRECATED, 'too few wins', as('newcomer'), run(clickPlayRankedGames())),
+  row(modalIds.MODAL_LOADING, 'waiting', run(showModal(modalIds.MODAL_LOADING, {isLoading: true})), waits),
+  row(MODAL_FIREFOX_FINGERPRINTING, 'notice', run(showModalDeprecated({modalId: MODAL_FIREFOX_FINGERPRINTING}))),
+  row(MODAL_WINDOW_SIZE_CHANGE, 'wider', run(showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall: true, toSmall: false}))),
+]

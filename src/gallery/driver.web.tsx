@@ -1,0 +1,66 @@
+import {createRoot, type Root} from 'react-dom/client'
+import {App} from '~/app/App'
+import {timeout} from '~/base/loads'
+import {CONTROLS, findByLabel, frontLayer, hit, visible} from '~/gallery/dom.web'
+import type {Driver} from '~/gallery/row'
+
+const QUIET_MS = 90
+/** Some pages never come to rest. */
+const LONGEST_SETTLING_MS = 1500
+
+let root: Root | undefined
+let lastChange = 0
+new MutationObserver(() => {
+  lastChange = performance.now()
+}).observe(document.body, {childList: true, subtree: true})
+
+function reach(element: HTMLElement) {
+  if (!hit(element) && frontLayer().contains(element)) element.scrollIntoView({block: 'center', behavior: 'instant'})
+  return hit(element)
+}
+
+export const driver: Driver = {
+  mount() {
+    root = createRoot(document.getElementById('Brindlemoor')!)
+    root.render(<App />)
+  },
+  unmount() {
+    root?.unmount()
+    root = undefined
+  },
+  isShown: label => findByLabel(label).length > 0,
+  press(label) {
+    const pressable = findByLabel(label).filter(
+      element =>
+        (element.closest(`${CONTROLS}, [tabindex="0"]`) || element.dataset.testid === label) &&
+        !element.closest('[aria-disabled=true]'),
+    )
+    for (const element of pressable) {
+      const touched = reach(element)
+      if (touched) return touched.dispatchEvent(new MouseEvent('click', {bubbles: true}))
+    }
+    return false
+  },
+  type(label, text) {
+    const field = findByLabel(label).find(element => element.matches('input, textarea') && reach(element))
+    if (!field) return false
+    field.focus()
+    document.execCommand('selectAll')
+    return document.execCommand('insertText', false, text)
+  },
+  async settle() {
+    const start = performance.now()
+    lastChange = start
+    while (performance.now() - lastChange < QUIET_MS && performance.now() - start < LONGEST_SETTLING_MS)
+      await timeout(QUIET_MS / 3)
+  },
+}
+
+/** Pictures and fonts are there, and whatever fades or slides in has arrived. */
+export async function finishRendering() {
+  const pictures = visible('img:not([loading=lazy])') as HTMLImageElement[]
+  const loading = [document.fonts.ready, ...pictures.map(picture => picture.decode())]
+  await Promise.race([Promise.allSettled(loading), timeout(5000)])
+  for (const animation of document.getAnimations())
+    if (Number(animation.effect?.getComputedTiming().endTime) <= 1000) animation.finish()
+}

@@ -1,0 +1,17 @@
+import {modalActionCreators} from '~/base/modals'
+import {game} from '~/gallery/gameSteps'
+import {press, row, run} from '~/gallery/steps'
+import {MODAL_START_GAME_VOTING} from '~/game/controls/dialogIds'
+import {gameModalIds} from '~/game/dialogIds'
+import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
+import {MODAL_GAME_EMOJI} from '~/ui/chat/dialogIds'
+
+const day = game({phase: 'day-discussion'})
+const voteToStart = run(modalActionCreators.showModalDeprecated({modalId: MODAL_START_GAME_VOTING}))
+
+export const rows = [
+  row(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, 'all', day, run(showParticipatingRolesModal())),
+  row(gameModalIds.MODAL_CONSUME_ROSES, 'owned', day, press('common_roses')),
+  row(MODAL_GAME_EMOJI, 'owned', day, press('common_emojis')),
+  row(MODAL_START_GAME_VOTING, 'lobby', game({phase: 'lobby'}), voteToStart),
+]

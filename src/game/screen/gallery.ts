@@ -1,0 +1,22 @@
+import {modalActionCreators} from '~/base/modals'
+import {SCREEN_GAME} from '~/base/screenIds'
+import {game, kill, nextPhase} from '~/gallery/gameSteps'
+import {press, row, run} from '~/gallery/steps'
+import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_FAQ, MODAL_SUICIDE} from '~/game/screen/dialogIds'
+import {help} from '~/game/screen/navbar/entries'
+
+const restarting = gameModalIds.MODAL_GAME_SERVER_RESTARTING
+
+export const rows = [
+  row(SCREEN_GAME, 'lobby', game({phase: 'lobby'})),
+  row(SCREEN_GAME, 'reveal', game({role: 'seer', phase: 'reveal'})),
+  row(SCREEN_GAME, 'night', game()),
+  row(SCREEN_GAME, 'discussion', game({phase: 'day-discussion', day: 2, dead: [4, 11], after: 30})),
+  row(SCREEN_GAME, 'vote', game({phase: 'day-voting', day: 2, dead: [4, 11], after: 15})),
+  row(SCREEN_GAME, 'vote of 25', game({seats: 25, phase: 'day-voting', after: 15})),
+  row(SCREEN_GAME, 'dead', game({seats: 9, phase: 'day-discussion'}), kill(1), nextPhase),
+  row(MODAL_SUICIDE, 'alive', game(), press('quit-game')),
+  row(MODAL_FAQ, 'in a game', game(), run(help.run())),
+  row(restarting, 'notice', game(), run(modalActionCreators.showModalDeprecated({modalId: restarting}))),
+]

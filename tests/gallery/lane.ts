@@ -1,0 +1,89 @@
+/** One page that opens rows one after the other. Each row gets a new world at the same address. */
+import type {Browser, Page} from 'playwright-core'
+import type {Gallery} from '~/gallery/main.web'
+import type {Finding} from '~/gallery/row'
+import type {OpenOptions} from '~/gallery/runner'
+import {open} from '../../server/server.ts'
+import {World} from '../../server/world.ts'
+import {serveGallery} from './build.ts'
+
+declare const gallery: Gallery
+
+export interface Look extends Pick<OpenOptions, 'dark' | 'language' | 'patienceMs'> {
+  readonly width: number
+  readonly height: number
+}
+export interface Visit {
+  readonly findings: Finding[]
+  readonly texts: string[]
+  readonly lastRequestingStep: number | undefined
+  readonly picture: Buffer | undefined
+}
+
+export class Lane {
+  private page: Page | undefined
+  private size = ''
+  private world: Awaited<ReturnType<typeof open>> | undefined
+  private pageFindings: Finding[] = []
+
+  constructor(private readonly browser: Browser) {}
+
+  private async renewWorld() {
+    const port = this.world ? Number(new URL(this.world.address).port) : 0
+    await this.world?.close()
+    this.world = await open(new World({seed: 7}), port, {rest: serveGallery})
+  }
+
+  /** The app chooses its layout when it loads, so another size needs another page. */
+  private async prepare({width, height}: Pick<Look, 'width' | 'height'>) {
+    if (this.size !== `${width}x${height}`) await this.dropPage()
+    await this.page?.evaluate(() => gallery.close())
+    await this.renewWorld()
+    this.pageFindings = []
+    if (this.page) return this.page
+
+    const hasTouch = Math.min(width, height) < 500
+    const page = await this.browser.newPage({
+      viewport: {width, height},
+      hasTouch,
+      reducedMotion: 'reduce',
+      locale: 'en-GB',
+    })
+    page.on('pageerror', error => this.pageFindings.push({kind: 'error', message: `uncaught ${error}`}))
+    page.on('response', response => {
+      if (response.status() >= 400 && response.request().resourceType() === 'image')
+        this.pageFindings.push({kind: 'picture', message: `${response.status()} for ${response.url()}`})
+    })
+    await page.goto(this.world!.address)
+    if (!(await page.evaluate(() => 'gallery' in globalThis)))
+      throw new Error(`The gallery does not load: ${this.pageFindings.map(({message}) => message).join('; ')}`)
+    this.size = `${width}x${height}`
+    return (this.page = page)
+  }
+
+  async list(look: Look) {
+    return (await this.prepare(look)).evaluate(() => gallery.list())
+  }
+
+  /** With `usual`, an earlier visit of the same row, the requests that it made on opening fail. */
+  async visit(name: string, look: Look, takesPicture: boolean, usual?: Visit): Promise<Visit> {
+    const page = await this.prepare(look)
+    const options = {...look, failFromStep: usual?.lastRequestingStep}
+    const opened = await page.evaluate(([row, how]) => gallery.open(row, how), [name, options] as const)
+    const picture = takesPicture ? await page.screenshot({caret: 'hide'}) : undefined
+    const seen = await page.evaluate(texts => gallery.inspect(texts), usual?.texts)
+    const findings = [...opened.findings, ...seen, ...this.pageFindings]
+    // After a crash the page cannot be trusted with the next row.
+    if (findings.some(({kind}) => kind === 'open')) await this.dropPage()
+    return {...opened, picture, findings: findings.filter(({kind}) => !opened.allowed.includes(kind))}
+  }
+
+  async dropPage() {
+    await this.page?.close()
+    this.page = undefined
+  }
+  async close() {
+    await this.dropPage()
+    await this.world?.close()
+  }
+}

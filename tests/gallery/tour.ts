@@ -1,0 +1,74 @@
+/** Opens rows side by side and collects what is wrong with them: for the test and for `npm run gallery`. */
+import type {Finding} from '~/gallery/row'
+import {startBrowser} from '../chromium.ts'
+import {buildGallery} from './build.ts'
+import {Lane, type Look} from './lane.ts'
+
+/** Between them, both layouts and both themes. */
+export const USUAL_LOOKS: readonly Look[] = [
+  {width: 390, height: 844, dark: false, language: 'en'},
+  {width: 1440, height: 900, dark: true, language: 'en'},
+]
+
+export interface Result {
+  readonly name: string
+  readonly look: Look
+  /** Whether its requests were made to fail. */
+  readonly isFailing: boolean
+  readonly findings: readonly Finding[]
+  readonly picture?: Buffer | undefined
+}
+export interface TourOptions {
+  /** Also open each row that makes requests while they fail. */
+  readonly failing?: boolean
+  readonly pictures?: boolean
+  onResult?(result: Result): void
+}
+
+export const lookName = ({width, height, dark, language}: Look) =>
+  [`${width}x${height}`, dark && 'dark', language !== 'en' && language].filter(Boolean).join('-')
+export const report = ({name, look, isFailing, findings}: Result) =>
+  findings.map(({kind, message}) => `${name} ${lookName(look)}${isFailing ? ' failing' : ''} [${kind}] ${message}`)
+
+export const idsWithoutRow = (ids: readonly string[], rows: readonly {id: string}[]) =>
+  ids.filter(id => !rows.some(row => row.id === id))
+
+async function visitRow(lane: Lane, name: string, look: Look, {failing, pictures = false}: TourOptions) {
+  const results: Result[] = []
+  try {
+    const usual = await lane.visit(name, look, pictures)
+    results.push({...usual, name, look, isFailing: false})
+    if (failing && usual.lastRequestingStep !== undefined)
+      results.push({...(await lane.visit(name, look, pictures, usual)), name, look, isFailing: true})
+  } catch (error) {
+    results.push({name, look, isFailing: false, findings: [{kind: 'open', message: String(error)}]})
+    await lane.dropPage()
+  }
+  return results
+}
+
+export async function openGallery(laneCount: number, firstLook = USUAL_LOOKS[0]!) {
+  const [browser] = await Promise.all([startBrowser(['--disable-gpu']), buildGallery()])
+  const lanes = Array.from({length: laneCount}, () => new Lane(browser))
+  return {
+    browser,
+    ...(await lanes[0]!.list(firstLook)),
+    /** The results are in the order of the rows. */
+    async tour(names: readonly string[], look: Look, options: TourOptions = {}) {
+      const results: Result[][] = []
+      let next = 0
+      const work = async (lane: Lane) => {
+        for (let index = next++; index < names.length; index = next++) {
+          results[index] = await visitRow(lane, names[index]!, look, options)
+          results[index]!.forEach(result => options.onResult?.(result))
+        }
+      }
+      await Promise.all(lanes.map(work))
+      return results.flat()
+    },
+    async close() {
+      await Promise.all(lanes.map(lane => lane.close()))
+      await browser.close()
+    },
+  }
+}
