@@ -26,6 +26,10 @@ export interface Buttons
   positiveBtnText?: string
   handlePositive?: Handler
   showPositiveBtnAsGems?: boolean
+  showPositiveBtnAsBattlePassCoins?: boolean
+  showPositiveBtnAsRoses?: boolean
+  showPositiveBtnAsGold?: boolean
+  doNotHideOnBtnTouch?: boolean
   negativeBtnText?: string
   handleNegative?: Handler
   handleNegativeOnBackgroundTouch?: boolean
@@ -36,11 +40,7 @@ export interface Buttons
 export interface FrameData extends Buttons {
   title?: string
   msg?: string
-  showPositiveBtnAsBattlePassCoins?: boolean
-  showPositiveBtnAsRoses?: boolean
-  showPositiveBtnAsGold?: boolean
   showNeutral5BtnAsGold?: boolean
-  doNotHideOnBtnTouch?: boolean
   allowBackgroundTouchesAndHideOutline?: boolean
   isLoading?: boolean
   showDivider?: boolean
@@ -146,6 +146,10 @@ const ALERT_FIELDS = [
   'positiveBtnText',
   'handlePositive',
   'showPositiveBtnAsGems',
+  'showPositiveBtnAsBattlePassCoins',
+  'showPositiveBtnAsRoses',
+  'showPositiveBtnAsGold',
+  'doNotHideOnBtnTouch',
   'negativeBtnText',
   'handleNegative',
   ...([1, 2, 3, 4, 5] as const).flatMap(n => [`neutral${n}BtnText`, `handleNeutral${n}`] as const),

@@ -6,6 +6,7 @@ import {Provider} from '~/base/react'
 import {modalActionCreators, modalId, modalSelectors} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {DailyRewardsClaimable} from '~/core/records/dailyRewards'
+import {getAndSetPlayer} from '~/core/operations/player'
 import {Questions} from '~/dashboard/components/Questions'
 import {useRejoinQuestion} from '~/dashboard/components/useRejoinQuestion'
 import {hasNews, newsAtFirst} from '~/dashboard/navbar/news'
@@ -13,8 +14,9 @@ import {tellOfBan} from '~/dashboard/operations/ban'
 import {initDashboard} from '~/dashboard/operations/load'
 import {KEY_QUESTIONS, questionAsked} from '~/dashboard/state'
 import {SET_ERROR_BANNED} from '~/game/state/lobby'
-import {settled, visitHub, type Hub} from '../../tests/visitHub'
 import {dailyRewardsSet} from '~/shop/state/seasons'
+import {stored} from '~/platform/fake/current'
+import {createStore, hurry, settled, visitHub, type Hub} from '../../tests/visitHub'
 
 let hub: Hub
 beforeEach(async () => {
@@ -133,3 +135,15 @@ test('the bell tells of a daily reward only once it can be claimed', () => {
   }
   expect([isLit(-1), isLit(1)]).toEqual([true, false])
 })
+
+test.each(['/inventory', '/equippedItems', '/purchasableItems/minimized'])(
+  'home says that it lacks the answer of %s, and recovers on the next try',
+  async path => {
+    stored.clear()
+    const {dispatch} = createStore()
+    await dispatch(getAndSetPlayer())
+    hurry()
+    hub.next(path, {status: 500, times: 3})
+    expect([await dispatch(initDashboard()), await dispatch(initDashboard())]).toEqual([false, true])
+  },
+)

@@ -1,6 +1,9 @@
 /** What home wants to ask the player. */
 import type {FrameData, SingleModalId} from '~/base/modals'
-import {set, slice, update} from '~/base/store'
+import {set, slice, update, type Query} from '~/base/store'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {inventorySelectors} from '~/inventory/state/inventory'
 
 export interface Question extends FrameData {
   readonly id: string
@@ -26,3 +29,7 @@ export const questionAnswered = dashboard.on<{id: string}>('QUESTION_ANSWERED', 
   update(state, KEY_QUESTIONS, all => all.filter(other => other.id !== id)),
 )
 export const loadedOnce = dashboard.on('DASHBOARD_LOADED_ONCE', state => set(state, KEY_LOADED_ONCE, true))
+
+/** What home needs before it can show the player's figure and purse. */
+export const hasBelongings: Query<boolean> = state =>
+  !!inventorySelectors.inventory(state) && !!catalogueSelectors.avatarItems(state) && !!playerSelectors.ownAvatar(state)

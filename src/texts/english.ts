@@ -15,6 +15,7 @@ import {inventory} from '~/texts/en/inventory'
 import {items} from '~/texts/en/items'
 import {keymaker} from '~/texts/en/keymaker'
 import {play} from '~/texts/en/play'
+import {purchase} from '~/texts/en/purchase'
 import {roleActions} from '~/texts/en/roleActions'
 import {roles} from '~/texts/en/roles'
 import {rules} from '~/texts/en/rules'
@@ -47,6 +48,7 @@ export const english = {
   ...joinLines(inventory),
   ...joinLines(items),
   ...joinLines(play),
+  ...joinLines(purchase),
   ...joinLines(roleActions),
   ...joinLines(roles),
   ...joinLines(rules),

@@ -1,13 +1,32 @@
 /** Numbers, dates and lists as the player's language writes them. */
+import {DAY, HOUR, MINUTE} from '~/base/durations'
+import {languageTag} from '~/base/texts/plural'
 import {strings} from '~/base/texts/strings'
 
-const locale = () => strings.getLanguage().replaceAll('_', '-')
+const locale = () => languageTag(strings.getLanguage())
 
 /** At most one digit of a fraction: 1,200 or 22.5. */
 export const numberText = (value: number) => value.toLocaleString(locale(), {maximumFractionDigits: 1})
 export const changeText = (change: number) => (change > 0 ? `+${numberText(change)}` : numberText(change))
 export const dateText = (time: Date | string | number) => new Date(time).toLocaleDateString(locale())
 export const dateAndTimeText = (time: Date | string | number) => new Date(time).toLocaleString(locale())
+
+const AGO = [
+  [365 * DAY, 'time_years_ago'],
+  [30 * DAY, 'time_months_ago'],
+  [7 * DAY, 'time_weeks_ago'],
+  [DAY, 'time_days_ago'],
+  [HOUR, 'time_hours_ago'],
+  [MINUTE, 'time_minutes_ago'],
+] as const
+
+/** "5 minutes ago"; empty for what is no time. To keep it current: `useEachSecond(now => timeAgo(time, now))`. */
+export function timeAgo(time: Date | string | number | undefined, now = Date.now()) {
+  const age = now - new Date(time ?? NaN).getTime()
+  if (Number.isNaN(age)) return ''
+  const unit = AGO.find(([length]) => age >= length)
+  return unit ? strings.formatString(strings[unit[1]], Math.floor(age / unit[0])) : strings.time_just_now
+}
 
 /** A role or the like within a sentence: in German it keeps its capital. */
 export const inSentence = (name: string) => (strings.getLanguage() === 'de' ? name : name.toLowerCase())

@@ -4,7 +4,7 @@ import {languages, type LanguageCode} from '~/base/texts/languages'
 import {LanguageUtils, strings} from '~/base/texts/strings'
 
 afterEach(() => LanguageUtils.init('en'))
-const places = (text: string) => [...new Set(text.match(/\{\d+\}/g))].toSorted()
+const places = (text: string) => [...new Set(text.match(/\{\d+(?=[|}])/g))].toSorted()
 
 test.each(Object.keys(languages) as LanguageCode[])(
   'the texts of "%s" have the places of the English ones',

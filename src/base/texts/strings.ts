@@ -2,6 +2,7 @@ import {Logger} from '~/base/logger'
 import {device} from '~/platform/current'
 import {english} from '~/texts/english'
 import {languages, type LanguageCode} from '~/base/texts/languages'
+import {plural} from '~/base/texts/plural'
 
 export type TextKey = keyof typeof english
 export type Table = {readonly [K in TextKey]?: string}
@@ -12,6 +13,7 @@ const watching = new Set<() => void>()
 
 /** The texts of the current language; what a language lacks is said in English. */
 interface Tools {
+  /** Fills `{0}`; `{0|# gem|# gems}` also picks the plural form for that value (see `plural`). */
   formatString(text: string, ...values: readonly unknown[]): string
   getLanguage(): LanguageCode
   setLanguage(code: string): void
@@ -20,7 +22,10 @@ interface Tools {
 }
 const tools: Tools = {
   formatString: (text, ...values) =>
-    text.replace(/\{(\d+)\}/g, (place, at) => (values[at] === undefined ? place : String(values[at]))),
+    text.replace(/\{(\d+)(?:\|([^{}]*))?\}/g, (place, at: number, forms?: string) => {
+      if (values[at] === undefined) return place
+      return forms === undefined ? String(values[at]) : plural(values[at], forms.split('|'), current)
+    }),
   getLanguage: () => current,
   /** A language whose table is not there changes nothing. */
   setLanguage: code => {

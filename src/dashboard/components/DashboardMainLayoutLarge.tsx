@@ -1,6 +1,10 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {strings} from '~/base/texts/strings'
+import type {Load} from '~/base/useLoad'
 import {OwnVillager} from '~/dashboard/components/OwnVillager'
+import {Card} from '~/ui/layout/Card'
+import {LoadState} from '~/ui/layout/LoadState'
 import {ScrollView} from '~/ui/layout/layout'
 import {Screen} from '~/ui/layout/Screen'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
@@ -12,7 +16,8 @@ export interface DashboardMainLayoutProps {
   renderNavbar: () => ReactNode
   /** In wide windows: what stands at the left, below the bar. */
   renderSide?: () => ReactNode
-  loading?: boolean
+  /** Its spinner or failure is shown in place of the content. */
+  pendingLoad?: Load
 }
 
 /** Wide windows: the player's figure in the village's middle, what to know at the left, what to do at the right. */
@@ -21,12 +26,18 @@ export const DashboardMainLayoutLarge = ({
   renderMainButtons,
   renderNavbar,
   renderSide,
-  loading,
+  pendingLoad,
 }: DashboardMainLayoutProps) => (
-  <Screen id={id} scenery width="full" header={!loading && renderNavbar()}>
-    {loading ? (
+  <Screen id={id} scenery width="full" header={pendingLoad?.status !== 'loading' && renderNavbar()}>
+    {pendingLoad ? (
       <View style={styles.waiting}>
-        <ThemedActivityIndicator size="large" />
+        {pendingLoad.status === 'failed' ? (
+          <Card>
+            <LoadState load={pendingLoad} failedTitle={strings.dashboard_load_failed} />
+          </Card>
+        ) : (
+          <ThemedActivityIndicator size="large" />
+        )}
       </View>
     ) : (
       <>

@@ -12,10 +12,10 @@ export function DashboardMainLayoutSmall({
   renderMainButtons,
   renderNavbar,
   renderVarious,
-  loading,
+  pendingLoad,
 }: DashboardMainLayoutProps & {renderVarious?: () => React.ReactNode}) {
   const hasAvatar = useQuery(state => !!playerSelectors.ownAvatar(state))
-  if (loading || !hasAvatar) return <Screen id={id} scenery width="full" />
+  if (pendingLoad || !hasAvatar) return <Screen id={id} scenery width="full" />
   return (
     <Screen id={id} scenery width="full">
       <View style={styles.villager}>

@@ -27,7 +27,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {roleIconSelectors} from '~/inventory/state/roleIcons'
 import {keepToOneTab} from '~/dashboard/operations/oneTab'
 import {checkTerms} from '~/dashboard/operations/terms'
-import {KEY_LOADED_ONCE, loadedOnce} from '~/dashboard/state'
+import {hasBelongings, KEY_LOADED_ONCE, loadedOnce} from '~/dashboard/state'
 import {initInventory} from '~/inventory/operations/dressing'
 import {isWeb} from '~/platform/checks'
 import {getTotalWinCount} from '~/profile/operations'
@@ -62,8 +62,6 @@ const once: Loads = [
 /** Only what the start-up could not get, or what a newcomer does not have yet. */
 const missing = (state: RootState): Loads => [
   ...(catalogueSelectors.rolesMetaData(state)?.hash ? [] : [getServerRoleInfo]),
-  ...(inventorySelectors.inventory(state) ? [] : [loadInventory]),
-  ...(playerSelectors.ownAvatar(state) ? [] : [initInventory]),
   ...(roleIconSelectors.equipMultipleIconsForRoleObject(state) ? [] : [loadEquipMultipleIconsFromStorage]),
   ...(statsSelectors.totalWinCount(state) > 0 ? [] : [getTotalWinCount]),
   ...(friendsSelectors.friends(state).length && friendsSelectors.friendRequests(state).length
@@ -80,12 +78,21 @@ const load = shareInFlight(async (dispatch: Dispatch, getState: () => RootState)
   dispatch(loadedOnce())
   if (isFirst) void SoundEffectsManager.startMusic(SOUNDS.MUSIC_MAIN)
   begin([getRotatingLimitedOffers])
+  const hadCatalogue = !!catalogueSelectors.avatarItems(getState())
   // What the player owns is told in ids of the catalogue.
   await dispatch(getAllPurchasableItems())
+  const belongings = Promise.all([
+    inventorySelectors.inventory(getState()) ?? dispatch(loadInventory()),
+    // A figure that was put together without the catalogue wears nothing.
+    (hadCatalogue && playerSelectors.ownAvatar(getState())) || dispatch(initInventory()),
+  ])
   begin([...missing(getState()), ...always, ...(isFirst ? once : [])])
   if (isWeb()) {
     keepToOneTab()
     if (!inventorySelectors.unlockedEasterEggLogIn(getState())) void ApiClient.claimLoginEasterEgg().catch(() => {})
   }
+  await belongings
+  return hasBelongings(getState())
 })
-export const initDashboard = (): Operation<Promise<void>> => (dispatch, getState) => load(dispatch, getState)
+/** Tells whether the player's belongings are there; everything else arrives when it does. */
+export const initDashboard = (): Operation<Promise<boolean>> => (dispatch, getState) => load(dispatch, getState)

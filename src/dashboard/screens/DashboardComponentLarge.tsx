@@ -2,17 +2,16 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
-import {catalogueSelectors} from '~/core/state/catalogue'
+import type {Load} from '~/base/useLoad'
 import {HomeLogo} from '~/dashboard/components/HomeLogo'
-import {inventorySelectors} from '~/inventory/state/inventory'
 import {modeSelectors} from '~/play/state/modes'
-import {playerSelectors} from '~/core/state/ownPlayer'
 import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
 import {DashboardMainLayoutLarge} from '~/dashboard/components/DashboardMainLayoutLarge'
 import {useMenuEntries} from '~/dashboard/components/useMenuEntries'
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {clickStartGame} from '~/dashboard/operations/startGame'
 import {sideButtons} from '~/dashboard/sideButtons'
+import {hasBelongings} from '~/dashboard/state'
 import {summaryCards} from '~/dashboard/summaryCards'
 import {introIds} from '~/intros/ids'
 
@@ -25,21 +24,16 @@ const renderSideButtons = () => (
 )
 
 /** Home in a wide window. In a low one the medals move behind the bell. */
-export function DashboardComponentLarge({smallScreen}: {smallScreen: boolean}) {
+export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boolean; load: Load}) {
   const dispatch = useDispatch()
   const entries = useMenuEntries()
-  const loaded = useQuery(
-    state =>
-      !!inventorySelectors.inventory(state) &&
-      !!catalogueSelectors.avatarItems(state) &&
-      !!playerSelectors.ownAvatar(state),
-  )
+  const loaded = useQuery(hasBelongings)
   const modesAreKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
   const hasMedals = useQuery(state => sideButtons.some(({isShown}) => isShown(state)))
   return (
     <DashboardMainLayoutLarge
       id={SCREEN_HOME}
-      loading={!loaded}
+      pendingLoad={loaded ? undefined : load}
       renderNavbar={() => (
         <NavbarLarge hideBackButton renderSecondaryButtons={smallScreen && hasMedals ? renderSideButtons : undefined} />
       )}

@@ -1,6 +1,7 @@
 import {useEffect, useSyncExternalStore} from 'react'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GAME} from '~/base/screenIds'
+import {useLoad} from '~/base/useLoad'
 import {Questions} from '~/dashboard/components/Questions'
 import {useRejoinQuestion} from '~/dashboard/components/useRejoinQuestion'
 import {tellOfBan} from '~/dashboard/operations/ban'
@@ -24,9 +25,7 @@ export function DashboardScreen() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const smallScreen = useSyncExternalStore(device.onWindowResize, isLow)
-  useEffect(() => {
-    void dispatch(initDashboard())
-  }, [dispatch])
+  const load = useLoad(initDashboard())
   useEffect(() => {
     const waiting = setTimeout(() => void gameScreens[SCREEN_GAME]!().catch(() => undefined), SETTLED_IN_MS)
     return () => clearTimeout(waiting)
@@ -38,7 +37,7 @@ export function DashboardScreen() {
   }, [dispatch, isBanned])
   return (
     <>
-      {isLarge ? <DashboardComponentLarge smallScreen={smallScreen} /> : <DashboardComponentSmall />}
+      {isLarge ? <DashboardComponentLarge smallScreen={smallScreen} load={load} /> : <DashboardComponentSmall />}
       <Questions />
     </>
   )

@@ -1,9 +1,9 @@
 /** Questions that open and close. Several can be open at once. */
 import {useState, type ReactNode} from 'react'
-import {ActivityIndicator, StyleSheet, View} from 'react-native'
-import {Logger} from '~/base/logger'
+import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
 import {config} from '~/base/config'
 import {claimBanPanItem} from '~/inventory/operations/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
@@ -13,6 +13,7 @@ import type {GameLogicInfoEntry} from '~/game/faq/records'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import {Roles} from '~/roles/records/roles'
 import {ThemedHyperlink} from '~/ui/buttons/Hyperlink'
+import {LoadState} from '~/ui/layout/LoadState'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -27,17 +28,9 @@ interface QuestionsProps {
 export function Questions({entries, areRules, children}: QuestionsProps) {
   const themed = useStyles()
   const [opened, setOpened] = useState<ReadonlySet<string>>(new Set())
-  const [logic, setLogic] = useState<readonly GameLogicInfoEntry[]>()
-  const [loading, setLoading] = useState(false)
-  const fetchLogic = async () => {
-    setLoading(true)
-    try {
-      setLogic((await ApiClient.getGameLogicInfo())?.entries)
-    } catch (error) {
-      Logger.logErrorDev('The order of a night could not be had', error)
-    }
-    setLoading(false)
-  }
+  // The order of a night comes from the server, each time its question is opened.
+  const isLogicOpen = opened.has(String(entries.findIndex(({title}) => title === GAME_LOGIC)))
+  const logic = useLoad(async () => isLogicOpen && ApiClient.getGameLogicInfo())
   /** With `only`, its one part, which would be another question in place of an answer. */
   const toggle = (key: string, only?: string) => {
     const next = new Set(opened)
@@ -69,7 +62,7 @@ export function Questions({entries, areRules, children}: QuestionsProps) {
                   key,
                   !entry.description && !entry.descriptionArray && entry.info?.length === 1 ? `${at}_0` : undefined,
                 )
-                if (isLogic && !isOpen) void fetchLogic()
+                if (isLogic && !isOpen) logic.reload()
               }}
             />
             {isOpen && (
@@ -89,8 +82,16 @@ export function Questions({entries, areRules, children}: QuestionsProps) {
                     </>,
                   ),
                 )}
-                {isLogic && logic?.map((info, index) => part(`gamelogic_${index}`, info.title, <Logic entry={info} />))}
-                {isLogic && loading && <ActivityIndicator style={styles.wait} />}
+                {isLogic && (
+                  <LoadState load={logic}>
+                    {answer =>
+                      answer &&
+                      answer.entries.map((info, index) =>
+                        part(`gamelogic_${index}`, info.title, <Logic entry={info} />),
+                      )
+                    }
+                  </LoadState>
+                )}
               </View>
             )}
           </View>
@@ -207,7 +208,6 @@ const styles = StyleSheet.create({
   below: {marginBottom: 6},
   role: {flexDirection: 'row', gap: 10, alignItems: 'center', paddingVertical: 2},
   icon: {width: 34, height: 34},
-  wait: {padding: 12},
   promise: {alignSelf: 'flex-start', marginTop: 8},
   promised: {fontSize: 16, textAlign: 'center', paddingVertical: 8},
 })

@@ -1,5 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react'
 import {beforeEach, expect, test, vi} from 'vitest'
+import {ConnectionError} from '~/base/errors'
 import {Provider} from '~/base/react'
 import {makeAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
@@ -60,7 +61,7 @@ test('the order of a night is asked for each time; what is known stays when the 
   await tap(LOGIC)
   await tap('At night')
   expect(screen.getByText('Somebody acts')).toBeTruthy()
-  getInfo.mockRejectedValueOnce(new Error('No connection'))
+  getInfo.mockRejectedValueOnce(new ConnectionError('No connection'))
   await tap(LOGIC)
   await tap(LOGIC)
   expect([getInfo.mock.calls.length, screen.queryByText('At night') !== null]).toEqual([2, true])

@@ -61,7 +61,7 @@ export function LegacyGameOverButtons({
       {chests > 0 && (
         <GameOverButton
           icon={{name: 'treasure-chest'}}
-          title={strings.formatString(strings.game_over_new_loot_box.toUpperCase(), chests)}
+          title={strings.formatString(strings.game_over_new_loot_box, chests).toUpperCase()}
           pulseAnimation
           onPress={() => dispatch(clearGameAndGoToScreen(SCREEN_LOOTBOX))}
         />

@@ -16,6 +16,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {inventorySelectors} from '~/inventory/state/inventory'
+import {showShortage} from '~/shop/purchase/operations'
 import {clearLastGame} from '~/play/state/modes'
 import {currentGame} from '~/game/connection/currentGame'
 import {clearGameAndGoToScreen, clearGameState, handlePlayAgainCustom} from '~/game/operations/leave'
@@ -115,18 +116,14 @@ const playCustomAgain = (): Operation<unknown> => (dispatch, getState) => {
 }
 
 const handlePlayRankedNotEnoughGold =
-  (owned: number, price: number): Operation =>
-  dispatch => {
+  (price: number): Operation =>
+  dispatch =>
     dispatch(
-      modalActionCreators.showModalDeprecated({
-        title: strings.inventory_not_enough_gold_title,
-        msg: `${strings.inventory_not_enough_gold_message1}\n\n${strings.formatString(strings.common_you_have_gold, owned)}\n${strings.formatString(strings.inventory_not_enough_gold_message2, price)}`,
-        negativeBtnText: strings.common_home,
-        handleNegative: () => dispatch(goHome()),
-        handleNegativeOnBackgroundTouch: true,
-      }),
+      showShortage(
+        {currency: 'gold', price},
+        {negativeBtnText: strings.common_home, handleNegative: () => dispatch(goHome())},
+      ),
     )
-  }
 
 /** With the same people where they go on, otherwise another game of the same kind. */
 const handlePlayAgain = (): Operation<Promise<unknown>> => async (dispatch, getState) => {
@@ -150,7 +147,7 @@ const handlePlayAgain = (): Operation<Promise<unknown>> => async (dispatch, getS
   const price = rankedGamePrice(state)
   const gold = inventorySelectors.silverCount(state)
   if (gameMode.includes('ranked') && inventorySelectors.inventory(state) && gold < price)
-    return dispatch(handlePlayRankedNotEnoughGold(gold, price))
+    return dispatch(handlePlayRankedNotEnoughGold(price))
   const game = currentGame()
   if (ads.isDue(state)) await dispatch(ads.showBeforeGame())
   // The player may have gone elsewhere meanwhile.

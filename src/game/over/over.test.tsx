@@ -253,7 +253,7 @@ test('a ranked game needs its price; an ad that is due comes first, and the game
   await finish()
   hub.dispatch(SET_PLAY_AGAIN({playAgain: {gameMode: 'en-ranked'}}))
   await hub.dispatch(over.handlePlayAgain())
-  expect([resetOne.mock.calls, modalSelectors.modalDataDeprecated(hub.getState())?.title, shown]).toEqual([
+  expect([resetOne.mock.calls, modalSelectors.alertModalData(hub.getState())?.title, shown]).toEqual([
     [],
     strings.inventory_not_enough_gold_title,
     0,

@@ -5,7 +5,13 @@ import {config} from '~/base/config'
 import {ApiClient} from '~/core/api/client'
 import {inOrder, succeeds} from '~/base/answers'
 import type {Emoji} from '~/core/records/emoji'
-import {emojiFavouritesSet, inventorySet, KEY_EMOJI_FAVOURITES, KEY_INVENTORY} from '~/inventory/state/inventory'
+import {
+  emojiFavouritesSet,
+  inventorySet,
+  KEY_EMOJI_FAVOURITES,
+  KEY_INVENTORY,
+  optimisticInventory,
+} from '~/inventory/state/inventory'
 import {ownId} from '~/core/state/ownPlayer'
 import {setNewBattlePassReward} from '~/shop/state/seasons'
 import type {Inventory} from '~/inventory/records/inventory'
@@ -56,18 +62,20 @@ export const loadInventory = (): Operation<Promise<boolean>> => async (dispatch,
   return dispatch(reload(id ? await InventoryCacheStorage.load(id) : undefined))
 }
 
-/** Shown at once; what the server refuses is undone by asking for everything again. */
+/** Shown at once; a refusal means that the inventory is out of date, so it is fetched again. */
 const equip =
   (equipped: boolean) =>
   (talismanId: string): Operation =>
   (dispatch, getState) => {
     const previous = KEY_INVENTORY(getState())
     if (!previous) return
-    // Not kept on the device: there lies what the server has said.
-    dispatch(inventorySet({inventory: previous.setTalismanEquippedAndClone(talismanId, equipped)}))
     void SoundEffectsManager.playEffect(SOUNDS.EQUIP)
-    void succeeds(() =>
-      equipped ? ApiClient.equipTalisman({talismanId, previous}) : ApiClient.unequipTalisman({talismanId, previous}),
+    const request = equipped ? ApiClient.equipTalisman : ApiClient.unequipTalisman
+    void dispatch(
+      optimisticInventory.change(
+        inventory => inventory.setTalismanEquippedAndClone(talismanId, equipped),
+        () => request({talismanId, previous}),
+      ),
     ).then(done => done || dispatch(reload()))
   }
 export const equipTalisman = equip(true)

@@ -1,5 +1,6 @@
 /** What the player owns. Counters and single kinds have queries of their own, so that a spent rose redraws the roses only. */
 import {config} from '~/base/config'
+import {optimistic} from '~/base/optimistic'
 import {select, slice, update, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {reuseEqual} from '~/base/reuseEqual'
@@ -11,6 +12,7 @@ import {Inventory} from '~/inventory/records/inventory'
 
 const owned = slice('inventory-owned')
 export const KEY_INVENTORY = owned.key<Inventory>('inventory')
+export const optimisticInventory = optimistic(owned, KEY_INVENTORY)
 const NO_IDS: readonly string[] = []
 export const KEY_EMOJI_FAVOURITES = owned.key('emoji-favourites', NO_IDS)
 
@@ -27,7 +29,7 @@ const NOTHING = new Inventory()
 const of =
   <K extends keyof Inventory>(name: K): Query<Inventory[K]> =>
   state =>
-    (KEY_INVENTORY(state) ?? NOTHING)[name]
+    (optimisticInventory.shown(state) ?? NOTHING)[name]
 const has =
   (name: keyof Inventory): Query<boolean> =>
   state =>
@@ -45,7 +47,7 @@ const equipped =
 const inventoryAvatarItemsIdsAsSet = idsOf('avatarItemIds')
 
 export const inventorySelectors = {
-  inventory: KEY_INVENTORY,
+  inventory: optimisticInventory.shown,
   silverCount: of('silverCount'),
   gemCount: of('gemCount'),
   roseCount: of('roseCount'),

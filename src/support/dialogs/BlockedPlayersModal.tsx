@@ -1,35 +1,21 @@
-import {useEffect, useState} from 'react'
-import {View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
 import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
 import type {BlockedPlayer} from '~/support/records/blockedPlayer'
 import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
+import {MainButton} from '~/ui/buttons/MainButton'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {ThemedIcon} from '~/ui/pictures/Icon'
-import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
-import {ThemedText} from '~/ui/Text'
-import {themedStyles} from '~/ui/theme'
-
-const useStyles = themedStyles(({look}) => ({
-  list: {paddingVertical: 10, gap: 2},
-  row: {flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 48, paddingHorizontal: 10, borderRadius: 14},
-  pressed: {backgroundColor: look.well},
-  name: {flex: 1},
-  nobody: {fontSize: 14, textAlign: 'center', paddingVertical: 24},
-}))
+import {LoadState} from '~/ui/layout/LoadState'
+import {PlayerRow} from '~/ui/layout/PlayerRow'
 
 export function BlockedPlayersModal() {
-  const styles = useStyles()
   const dispatch = useDispatch()
   const players = useQuery(blockedPlayersSelectors.blockedPlayers)
-  const [failed, setFailed] = useState(false)
-  const isMissing = !players
-  // The home screen has asked already; if that went wrong, this is another chance.
-  useEffect(() => {
-    if (isMissing) void dispatch(blockedPlayersActionCreators.init()).then(loaded => setFailed(!loaded))
-  }, [dispatch, isMissing])
+  // Home has asked already; if that went wrong, this is another chance.
+  const load = useLoad(async () => !!players || dispatch(blockedPlayersActionCreators.init()))
 
   const unblock = async ({id, username}: BlockedPlayer) => {
     if (await dispatch(blockedPlayersActionCreators.removeBlockedPlayer(id))) return
@@ -50,7 +36,6 @@ export function BlockedPlayersModal() {
         negativeBtnText: strings.common_cancel,
       }),
     )
-  if (!players && !failed) return <Dialog isLoading handleNegativeOnBackgroundTouch />
   return (
     <Dialog
       title={strings.blocked_players}
@@ -58,27 +43,32 @@ export function BlockedPlayersModal() {
       positiveBtnText={strings.common_ok}
       handleNegativeOnBackgroundTouch
     >
-      <View style={styles.list}>
-        {players?.map(player => (
-          <TouchableHighlightWithSound
-            key={player.id}
-            onPress={() => ask(player)}
-            accessibilityLabel={`${strings.friends_unblock}: ${player.username}`}
-            style={styles.row}
-            pressedStyle={styles.pressed}
-          >
-            <ThemedText numberOfLines={1} style={styles.name}>
-              {player.username}
-            </ThemedText>
-            <ThemedIcon name="trash" size={22} disabled />
-          </TouchableHighlightWithSound>
-        ))}
-        {!players?.length && (
-          <ThemedText secondary style={styles.nobody}>
-            {players ? strings.no_blocked_players : strings.common_error}
-          </ThemedText>
-        )}
-      </View>
+      <LoadState
+        load={load}
+        hasData={!!players}
+        failedTitle={strings.blocked_players_load_failed}
+        isEmpty={!players?.length}
+        empty={strings.no_blocked_players}
+      >
+        <View style={styles.list}>
+          {players?.map(player => (
+            <PlayerRow
+              key={player.id}
+              player={player}
+              right={
+                <MainButton
+                  medium
+                  title={strings.friends_unblock}
+                  accessibilityLabel={`${strings.friends_unblock}: ${player.username}`}
+                  onPress={() => ask(player)}
+                />
+              }
+            />
+          ))}
+        </View>
+      </LoadState>
     </Dialog>
   )
 }
+
+const styles = StyleSheet.create({list: {paddingVertical: 10}})

@@ -1,10 +1,10 @@
 import {isPlain} from '~/base/record'
 import {stored} from '~/base/storage'
-import {batch, type Operation} from '~/base/store'
+import type {Operation} from '~/base/store'
 import {inOrder, succeeds} from '~/base/answers'
 import {ApiClient} from '~/support/api'
 import type {BlockedPlayer} from '~/support/records/blockedPlayer'
-import {blockedPlayerLeaves, SET_BLOCKED_PLAYERS} from '~/support/state/blockedPlayers'
+import {optimisticBlockedPlayers, SET_BLOCKED_PLAYERS} from '~/support/state/blockedPlayers'
 
 /** The app once kept the list on the device only. What is still there goes to the server. */
 const older = stored<readonly {readonly playerId?: string}[]>('blocked-players', value =>
@@ -39,17 +39,10 @@ export const blockedPlayersActionCreators = {
     dispatch =>
       dispatch(take(ApiClient.addBlockedPlayer({playerId}))),
   /** Gone from the list at once, and back if the server refuses. */
-  removeBlockedPlayer:
-    (id: string): Operation<Promise<boolean>> =>
-    async dispatch => {
-      const stays = blockedPlayerLeaves({id, leaves: false})
-      dispatch(blockedPlayerLeaves({id, leaves: true}))
-      const done = await succeeds(() =>
-        lists(ApiClient.removeBlockedPlayer({playerId: id}), blockedPlayers => {
-          dispatch(batch(SET_BLOCKED_PLAYERS({blockedPlayers}), stays))
-        }),
-      )
-      dispatch(stays)
-      return done
-    },
+  removeBlockedPlayer: (playerId: string) =>
+    optimisticBlockedPlayers.change(
+      players => players.filter(({id}) => id !== playerId),
+      dispatch => dispatch(take(ApiClient.removeBlockedPlayer({playerId}))),
+      {storesAnswer: true},
+    ),
 }

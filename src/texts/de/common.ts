@@ -150,6 +150,6 @@ export const common: Table = {
   common_symbol_of_hours: ' h',
   common_symbol_of_minutes: ' min',
   common_symbol_of_seconds: ' s',
-  common_days_left: 'Noch {0} Tage',
-  common_x_days: '{0} Tage',
+  common_days_left: 'Noch {0|# Tag|# Tage}',
+  common_x_days: '{0|# Tag|# Tage}',
 }

@@ -6,8 +6,8 @@ export const dashboard: Table = {
 
   dashboard_loot_boxes: 'Öffne deine Truhen',
   navbar_news: 'Neues',
-  navbar_friend_requests: 'Freunde: {0} Anfragen',
-  navbar_messages: '{0} ungelesene Nachrichten',
+  navbar_friend_requests: 'Freunde: {0|# Anfrage|# Anfragen}',
+  navbar_messages: '{0|# ungelesene Nachricht|# ungelesene Nachrichten}',
   navbar_fullscreen: 'Ganzer Bildschirm',
   navbar_leave_fullscreen: 'Ganzen Bildschirm verlassen',
   browser_outdated_title: 'Dein Browser ist zu alt',
@@ -34,9 +34,9 @@ export const dashboard: Table = {
   play_nothing_open: 'Im Moment ist kein Spiel offen.',
 
   dashboard_not_enough_wins: 'Noch nicht ganz',
-  ranked_games_not_enough_wins: 'Für Ranglistenspiele brauchst du {0} Siege. Du hast {1}.',
-  advanced_games_not_enough_wins: 'Für Spiele für Fortgeschrittene brauchst du {0} Siege. Du hast {1}.',
-  sandbox_games_not_enough_wins: 'Für den Sandkasten brauchst du {0} Siege. Du hast {1}.',
+  ranked_games_not_enough_wins: 'Für Ranglistenspiele brauchst du {0|# Sieg|# Siege}. Du hast {1}.',
+  advanced_games_not_enough_wins: 'Für Spiele für Fortgeschrittene brauchst du {0|# Sieg|# Siege}. Du hast {1}.',
+  sandbox_games_not_enough_wins: 'Für den Sandkasten brauchst du {0|# Sieg|# Siege}. Du hast {1}.',
   early_bird_title: 'Für frühe Vögel',
   early_bird_msg: 'Du gehörst zu den Ersten, die das hier ausprobieren. Bring andere frühe Vögel mit.',
   early_bird_start: 'Spiel starten',

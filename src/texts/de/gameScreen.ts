@@ -15,7 +15,7 @@ export const gameScreen: Table = {
   game_day: 'Tag {0}',
   game_discussion: 'Reden',
   game_voting: 'Wahl',
-  game_time_left: 'Noch {0} Sekunden',
+  game_time_left: 'Noch {0|# Sekunde|# Sekunden}',
   rules_title: 'Regeln',
 
   game_leave_title: 'Spiel verlassen',

@@ -35,6 +35,7 @@ export const common = {
   common_submit: 'Confirm',
   common_success: 'Done!',
   common_yes: 'Yes',
+  common_not_enough_gems: 'You do not have enough gems.',
   common_you_have_gold: 'You have {0} gold.',
   common_send_message: 'Say something',
   common_emojis: 'Emojis',
@@ -149,6 +150,6 @@ export const common = {
   common_symbol_of_hours: 'h',
   common_symbol_of_minutes: 'm',
   common_symbol_of_seconds: 's',
-  common_days_left: '{0} days left',
-  common_x_days: '{0} days',
+  common_days_left: '{0|# day left|# days left}',
+  common_x_days: '{0|# day|# days}',
 } as const

@@ -14,7 +14,7 @@ export const core = {
   purchase_error_unable: 'This player cannot take the gift. Nothing was paid.',
   error_gifting_too_high_gem_ratio: 'You cannot send gifts at the moment.',
   calendar_too_many_title: 'Calendars full',
-  calendar_too_many_description: 'You can have {0} calendars at a time. Open the ones you have first.',
+  calendar_too_many_description: 'You can have {0|# calendar|# calendars} at a time. Open the ones you have first.',
   error_capture_screen: 'The picture could not be taken. Try again.',
 
   ranked_league_standard: 'Standard league',

@@ -14,7 +14,7 @@ export const gameScreen = {
   game_day: 'Day {0}',
   game_discussion: 'Talk',
   game_voting: 'Vote',
-  game_time_left: '{0} seconds left',
+  game_time_left: '{0|# second left|# seconds left}',
   rules_title: 'Rules',
 
   game_leave_title: 'Leave the game',

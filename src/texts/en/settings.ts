@@ -111,6 +111,7 @@ export const settings = {
   no_blocked_players: 'You have blocked nobody.',
   friends_unblock: 'Unblock',
   unblock_player_deprecated: 'Unblock {0}? You will read their messages again and may meet in games. You can block them again from their profile.',
+  blocked_players_load_failed: 'The blocked players could not be loaded',
   unblock_player_failed: '{0} is still blocked: the village did not answer. Please try again.',
 
   filter_all_items: 'All items',

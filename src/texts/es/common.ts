@@ -150,6 +150,6 @@ export const common: Table = {
   common_symbol_of_hours: ' h',
   common_symbol_of_minutes: ' min',
   common_symbol_of_seconds: ' s',
-  common_days_left: 'Quedan {0} días',
-  common_x_days: '{0} días',
+  common_days_left: '{0|Queda # día|Quedan # días}',
+  common_x_days: '{0|# día|# días}',
 }

@@ -15,7 +15,7 @@ export const core: Table = {
   purchase_error_unable: 'Este jugador no puede recibir el regalo. No se ha cobrado nada.',
   error_gifting_too_high_gem_ratio: 'Ahora mismo no puedes enviar regalos.',
   calendar_too_many_title: 'Demasiados calendarios',
-  calendar_too_many_description: 'Puedes tener {0} calendarios a la vez. Abre antes los que ya tienes.',
+  calendar_too_many_description: 'Puedes tener {0|# calendario|# calendarios} a la vez. Abre antes los que ya tienes.',
   error_capture_screen: 'No se ha podido hacer la imagen. Vuelve a intentarlo.',
 
   ranked_league_standard: 'Liga estándar',

@@ -6,8 +6,8 @@ export const dashboard: Table = {
 
   dashboard_loot_boxes: 'Abrir tus cofres',
   navbar_news: 'Novedades',
-  navbar_friend_requests: 'Amigos: {0} solicitudes',
-  navbar_messages: '{0} mensajes sin leer',
+  navbar_friend_requests: 'Amigos: {0|# solicitud|# solicitudes}',
+  navbar_messages: '{0|# mensaje|# mensajes} sin leer',
   navbar_fullscreen: 'Pantalla completa',
   navbar_leave_fullscreen: 'Salir de la pantalla completa',
   browser_outdated_title: 'Navegador anticuado',
@@ -34,9 +34,9 @@ export const dashboard: Table = {
   play_nothing_open: 'Ahora mismo no hay partidas abiertas.',
 
   dashboard_not_enough_wins: 'Todavía no',
-  ranked_games_not_enough_wins: 'Las partidas clasificatorias piden {0} victorias. Tienes {1}.',
-  advanced_games_not_enough_wins: 'Las partidas avanzadas piden {0} victorias. Tienes {1}.',
-  sandbox_games_not_enough_wins: 'El campo de pruebas pide {0} victorias. Tienes {1}.',
+  ranked_games_not_enough_wins: 'Las partidas clasificatorias piden {0|# victoria|# victorias}. Tienes {1}.',
+  advanced_games_not_enough_wins: 'Las partidas avanzadas piden {0|# victoria|# victorias}. Tienes {1}.',
+  sandbox_games_not_enough_wins: 'El campo de pruebas pide {0|# victoria|# victorias}. Tienes {1}.',
   early_bird_title: 'A quien madruga…',
   early_bird_msg: 'Eres de los primeros en probar esto. Trae a tus amigos madrugadores.',
   early_bird_start: 'Empezar',

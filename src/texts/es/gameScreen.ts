@@ -15,7 +15,7 @@ export const gameScreen: Table = {
   game_day: 'Día {0}',
   game_discussion: 'Debate',
   game_voting: 'Votación',
-  game_time_left: 'Quedan {0} segundos',
+  game_time_left: '{0|Queda # segundo|Quedan # segundos}',
   rules_title: 'Reglas',
 
   game_leave_title: 'Dejar la partida',

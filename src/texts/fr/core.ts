@@ -15,7 +15,7 @@ export const core: Table = {
   purchase_error_unable: 'Ce joueur ne peut pas recevoir le cadeau. Tu n’as rien payé.',
   error_gifting_too_high_gem_ratio: 'Tu ne peux pas envoyer de cadeaux en ce moment.',
   calendar_too_many_title: 'Plus de place pour un calendrier',
-  calendar_too_many_description: 'Pas plus de {0} calendriers à la fois. Ouvre d’abord ceux que tu as.',
+  calendar_too_many_description: 'Pas plus de {0|# calendrier|# calendriers} à la fois. Ouvre d’abord ceux que tu as.',
   error_capture_screen: 'L’image n’a pas pu être prise. Réessaie.',
 
   ranked_league_standard: 'Ligue standard',

@@ -6,8 +6,8 @@ export const dashboard: Table = {
 
   dashboard_loot_boxes: 'Ouvre tes coffres',
   navbar_news: 'Nouvelles',
-  navbar_friend_requests: 'Amis : {0} demandes',
-  navbar_messages: '{0} messages non lus',
+  navbar_friend_requests: 'Amis : {0|# demande|# demandes}',
+  navbar_messages: '{0|# message non lu|# messages non lus}',
   navbar_fullscreen: 'Plein écran',
   navbar_leave_fullscreen: 'Quitter le plein écran',
   browser_outdated_title: 'Ton navigateur est trop vieux',
@@ -34,9 +34,9 @@ export const dashboard: Table = {
   play_nothing_open: 'Aucune partie n’est ouverte en ce moment.',
 
   dashboard_not_enough_wins: 'Pas tout à fait',
-  ranked_games_not_enough_wins: 'Les parties classées demandent {0} victoires. Tu en as {1}.',
-  advanced_games_not_enough_wins: 'Les parties avancées demandent {0} victoires. Tu en as {1}.',
-  sandbox_games_not_enough_wins: 'Le bac à sable demande {0} victoires. Tu en as {1}.',
+  ranked_games_not_enough_wins: 'Les parties classées demandent {0|# victoire|# victoires}. Tu en as {1}.',
+  advanced_games_not_enough_wins: 'Les parties avancées demandent {0|# victoire|# victoires}. Tu en as {1}.',
+  sandbox_games_not_enough_wins: 'Le bac à sable demande {0|# victoire|# victoires}. Tu en as {1}.',
   early_bird_title: 'Pour les lève-tôt',
   early_bird_msg: 'Tu es parmi les premiers à essayer ceci. Amène d’autres lève-tôt.',
   early_bird_start: 'Lancer la partie',

@@ -15,7 +15,7 @@ export const gameScreen: Table = {
   game_day: 'Jour {0}',
   game_discussion: 'Débat',
   game_voting: 'Vote',
-  game_time_left: 'Encore {0} secondes',
+  game_time_left: 'Encore {0|# seconde|# secondes}',
   rules_title: 'Règles',
 
   game_leave_title: 'Quitter la partie',

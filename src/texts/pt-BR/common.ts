@@ -150,6 +150,6 @@ export const common: Table = {
   common_symbol_of_hours: ' h',
   common_symbol_of_minutes: ' min',
   common_symbol_of_seconds: ' s',
-  common_days_left: 'Faltam {0} dias',
-  common_x_days: '{0} dias',
+  common_days_left: '{0|Falta # dia|Faltam # dias}',
+  common_x_days: '{0|# dia|# dias}',
 }

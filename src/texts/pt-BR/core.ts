@@ -15,7 +15,7 @@ export const core: Table = {
   purchase_error_unable: 'Este jogador não pode receber o presente. Nada foi cobrado.',
   error_gifting_too_high_gem_ratio: 'No momento você não pode enviar presentes.',
   calendar_too_many_title: 'Calendários demais',
-  calendar_too_many_description: 'Você pode ter {0} calendários por vez. Abra antes os que já tem.',
+  calendar_too_many_description: 'Você pode ter {0|# calendário|# calendários} por vez. Abra antes os que já tem.',
   error_capture_screen: 'Não deu para fazer a imagem. Tente de novo.',
 
   ranked_league_standard: 'Liga padrão',

@@ -6,8 +6,8 @@ export const dashboard: Table = {
 
   dashboard_loot_boxes: 'Abrir seus baús',
   navbar_news: 'Novidades',
-  navbar_friend_requests: 'Amigos: {0} pedidos',
-  navbar_messages: '{0} mensagens não lidas',
+  navbar_friend_requests: 'Amigos: {0|# pedido|# pedidos}',
+  navbar_messages: '{0|# mensagem não lida|# mensagens não lidas}',
   navbar_fullscreen: 'Tela cheia',
   navbar_leave_fullscreen: 'Sair da tela cheia',
   browser_outdated_title: 'Navegador antigo demais',
@@ -34,9 +34,9 @@ export const dashboard: Table = {
   play_nothing_open: 'No momento não há partidas abertas.',
 
   dashboard_not_enough_wins: 'Ainda não',
-  ranked_games_not_enough_wins: 'As partidas ranqueadas pedem {0} vitórias. Você tem {1}.',
-  advanced_games_not_enough_wins: 'As partidas avançadas pedem {0} vitórias. Você tem {1}.',
-  sandbox_games_not_enough_wins: 'O modo de testes pede {0} vitórias. Você tem {1}.',
+  ranked_games_not_enough_wins: 'As partidas ranqueadas pedem {0|# vitória|# vitórias}. Você tem {1}.',
+  advanced_games_not_enough_wins: 'As partidas avançadas pedem {0|# vitória|# vitórias}. Você tem {1}.',
+  sandbox_games_not_enough_wins: 'O modo de testes pede {0|# vitória|# vitórias}. Você tem {1}.',
   early_bird_title: 'Deus ajuda quem cedo madruga',
   early_bird_msg: 'Você está entre os primeiros a testar isto. Traga seus amigos madrugadores.',
   early_bird_start: 'Começar',

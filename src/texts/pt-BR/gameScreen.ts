@@ -15,7 +15,7 @@ export const gameScreen: Table = {
   game_day: 'Dia {0}',
   game_discussion: 'Debate',
   game_voting: 'Votação',
-  game_time_left: 'Faltam {0} segundos',
+  game_time_left: '{0|Falta # segundo|Faltam # segundos}',
   rules_title: 'Regras',
 
   game_leave_title: 'Sair da partida',

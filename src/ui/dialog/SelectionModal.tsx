@@ -3,7 +3,7 @@ import {View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import type {ImageSource} from '~/platform/services'
 import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
-import {TextField} from '~/ui/inputs/Fields'
+import {matchesSearch, NoResults, SearchField} from '~/ui/inputs/SearchField'
 import {Picture} from '~/ui/pictures/Picture'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
@@ -48,7 +48,6 @@ const useStyles = themedStyles(({look}) => ({
   pressed: {backgroundColor: look.well},
   bold: {fontWeight: '600'},
   name: {flexShrink: 1, fontSize: 16},
-  nothing: {textAlign: 'center', paddingVertical: 20},
 }))
 
 /** A list to choose one thing from, with a search where it is long. */
@@ -64,12 +63,11 @@ export function SelectionModal<V, S extends Selectable<V>>({
   const styles = useStyles()
   const close = useCloseDialog()
   const [searchTerm, setSearchTerm] = useState('')
-  const term = searchTerm.toLowerCase()
   const shown =
     searchable && getElementSearchable
       ? selectables.filter(selectable => {
           const text = getElementSearchable(selectable)
-          return !text || text.toLowerCase().includes(term)
+          return !text || matchesSearch(searchTerm, text)
         })
       : selectables
 
@@ -87,18 +85,7 @@ export function SelectionModal<V, S extends Selectable<V>>({
   return (
     <Dialog {...dialog} showDivider>
       <View style={styles.list}>
-        {searchable && (
-          <TextField
-            icon="search"
-            placeholder={strings.common_search}
-            accessibilityLabel={strings.common_search}
-            autoFocus
-            value={searchTerm}
-            onChangeText={setSearchTerm}
-            onSubmitEditing={submit}
-            submitBehavior="submit"
-          />
-        )}
+        {searchable && <SearchField autoFocus value={searchTerm} onChangeText={setSearchTerm} onSubmit={submit} />}
         {shown.map(selectable => (
           <TouchableHighlightWithSound
             key={selectable.key ?? selectable.name}
@@ -113,11 +100,7 @@ export function SelectionModal<V, S extends Selectable<V>>({
             </ThemedText>
           </TouchableHighlightWithSound>
         ))}
-        {!shown.length && (
-          <ThemedText secondary style={styles.nothing}>
-            {strings.dialog_nothing_found}
-          </ThemedText>
-        )}
+        {!shown.length && <NoResults term={searchTerm} text={strings.dialog_nothing_found} />}
       </View>
     </Dialog>
   )

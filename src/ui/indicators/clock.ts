@@ -24,3 +24,7 @@ export function onSecond(listener: () => void) {
 /** The value is computed on each beat; the view is drawn again only when it has changed. */
 export const useEachSecond = <T extends string | number | boolean>(compute: (now: number) => T) =>
   useSyncExternalStore(onSecond, () => compute(beat ? now : Date.now()))
+
+/** Turns true at that time, and never without one: for whatever must disappear when its offer expires. */
+export const useHasPassed = (time: Date | string | number | undefined) =>
+  useEachSecond(now => new Date(time ?? NaN).getTime() <= now)

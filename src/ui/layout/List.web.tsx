@@ -1,4 +1,4 @@
-import {useEffect, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react'
+import {useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState} from 'react'
 import {View} from 'react-native'
 import {VList, type VListHandle} from 'virtua'
 import {Logger} from '~/base/logger'
@@ -33,7 +33,7 @@ export function List<T>({
 }: ListProps<T>) {
   const frame = useRef<View>(null)
   const list = useRef<VListHandle>(null)
-  const place = useRef({atEnd: true, offset: 0, askedAt: -1, askedBefore: ''})
+  const place = useRef({atEnd: true, offset: 0, askedAfter: '', askedBefore: ''})
   const rows = Math.ceil(items.length / columns)
   const first = items.length ? keyOf(items[0]!, 0) : ''
   const last = items.length ? keyOf(items.at(-1)!, items.length - 1) : ''
@@ -61,6 +61,27 @@ export function List<T>({
     }
   }, [items.length, testID])
 
+  /** Once for each approach to an end, and again when the items there have changed. */
+  const askForMore = (isNearEnd: boolean, isNearStart: boolean) => {
+    const {askedAfter, askedBefore} = place.current
+    place.current.askedAfter = isNearEnd ? last : ''
+    place.current.askedBefore = isNearStart ? first : ''
+    if (isNearEnd && askedAfter !== last) onEndReached?.()
+    if (isNearStart && askedBefore !== first) onStartReached?.()
+  }
+  // A list that is too short to scroll never reports a scroll.
+  const fill = () => {
+    const {scrollSize = 0, viewportSize = 0} = list.current ?? {}
+    if (viewportSize && scrollSize <= viewportSize + 1) askForMore(true, true)
+  }
+  const fillLater = useEffectEvent(fill)
+  const isPaged = !!(onEndReached || onStartReached)
+  useEffect(() => {
+    if (!isPaged) return
+    const request = requestAnimationFrame(() => fillLater())
+    return () => cancelAnimationFrame(request)
+  }, [isPaged, first, last])
+
   const scrolled = (offset: number) => {
     const {scrollSize = 0, viewportSize = 0} = list.current ?? {}
     const left = scrollSize - viewportSize - offset
@@ -72,14 +93,7 @@ export function List<T>({
       onAtEnd?.(atEnd)
     }
     onScroll?.(offset)
-    if (left < SOON && place.current.askedAt !== items.length) {
-      place.current.askedAt = items.length
-      onEndReached?.()
-    }
-    if (offset < SOON && place.current.askedBefore !== first) {
-      place.current.askedBefore = first
-      onStartReached?.()
-    }
+    askForMore(left < SOON, offset < SOON)
   }
   const space = horizontal ? {paddingRight: gap} : {paddingBottom: gap}
   /** The items' rows, between the header and the footer. */
@@ -120,6 +134,7 @@ export function List<T>({
         onScroll={scrolled}
         onResize={() => {
           if (sticksToEnd && place.current.atEnd) toEnd()
+          fill()
         }}
         aria-label={accessibilityLabel}
         data={{length: rows + 2}}

@@ -12,6 +12,7 @@ import {TextField} from '~/ui/inputs/Fields'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Group, Groups} from '~/ui/showroom/Group'
+import {mechanismDialogs} from '~/ui/showroom/Mechanisms'
 import {ThemedText} from '~/ui/Text'
 import {View} from 'react-native'
 import {SingleDialog, StackDialogs, useCloseDialog} from '~/ui/dialog/context'
@@ -25,6 +26,7 @@ const villages = ['Brindlemoor', 'Foxhollow', 'Old Mill', 'Wolfsgate', 'Ravenfor
 }))
 
 const examples: Readonly<Record<string, React.ComponentType>> = {
+  ...mechanismDialogs,
   message: () => (
     <Dialog title="The night falls" msg="Close your eyes. The wolves are awake." positiveBtnText="Good night" />
   ),

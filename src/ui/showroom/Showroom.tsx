@@ -10,6 +10,7 @@ import {Choices} from '~/ui/showroom/Choices'
 import {Dialogs} from '~/ui/showroom/Dialogs'
 import {Items} from '~/ui/showroom/Items'
 import {Lists} from '~/ui/showroom/Lists'
+import {Mechanisms} from '~/ui/showroom/Mechanisms'
 import {Numbers} from '~/ui/showroom/Numbers'
 import {Pictures} from '~/ui/showroom/Pictures'
 import {Texts} from '~/ui/showroom/Texts'
@@ -23,6 +24,7 @@ const pages = {
   lists: Lists,
   dialogs: Dialogs,
   items: Items,
+  mechanisms: Mechanisms,
 } as const
 type Page = keyof typeof pages
 const titles: Readonly<Record<Page, string>> = {
@@ -34,6 +36,7 @@ const titles: Readonly<Record<Page, string>> = {
   lists: 'Lists',
   dialogs: 'Dialogs',
   items: 'Items',
+  mechanisms: 'Mechanisms',
 }
 
 export function Showroom({dark = false, start = 'buttons'}: {dark?: boolean; start?: string}) {

@@ -1,5 +1,4 @@
 /** Giving roses, and getting more of them without leaving the game. */
-import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import type {Operation} from '~/base/store'
@@ -7,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {claimRosePackage} from '~/inventory/operations/inventory'
 import type {RosePackage} from '~/core/records/roses'
 import {inventorySelectors, inventorySet} from '~/inventory/state/inventory'
-import {MODAL_GOLD_OFFER} from '~/game/controls/dialogIds'
+import {purchase} from '~/shop/purchase/operations'
 import {send} from '~/game/send'
 
 const noConnection = () =>
@@ -37,55 +36,16 @@ export const initiateRoseTrade =
     return isSent
   }
 
-/** Absent in a build that sells no gold. */
-export const buyGold = (): Operation | undefined =>
-  isAvailable(MODAL_GOLD_OFFER)
-    ? dispatch => {
-        dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_GOLD_OFFER, popModalOnBack: true}))
-      }
-    : undefined
-
-/** Large sums are asked about once. `done` when the roses are there. */
+/** Large sums are asked about once. */
 export const claimRoses =
-  ({id, costInSilver}: RosePackage, count: number, done: () => void, isConfirmed = false): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
-    const price = costInSilver * count
-    const gold = inventorySelectors.silverCount(getState())
-    const offer = buyGold()
+  ({id, costInSilver}: RosePackage, count: number, onSuccess: () => void): Operation<Promise<void>> =>
+  async dispatch => {
     if (!Number.isInteger(count) || count < 1) return
-    if (price > gold) {
-      return void dispatch(
-        modalActionCreators.showModalDeprecated({
-          title: strings.inventory_not_enough_gold_title,
-          msg: `${strings.inventory_not_enough_gold_message1}\n\n${strings.formatString(strings.inventory_not_enough_gold_message2, price)}\n${strings.formatString(strings.common_you_have_gold, gold)}`,
-          ...(offer && {positiveBtnText: strings.common_purchase_gold, handlePositive: () => dispatch(offer)}),
-          negativeBtnText: strings.common_back,
-          popModalOnBack: true,
-          handleNegativeOnBackgroundTouch: true,
-        }),
-      )
+    const price = costInSilver * count
+    const confirm = price >= config.confirmHugeClaimGoldCosts && {
+      title: strings.confirm_claim,
+      msg: strings.formatString(strings.confirm_claim_info, price, strings.common_gold),
     }
-    if (price >= config.confirmHugeClaimGoldCosts && !isConfirmed) {
-      return void dispatch(
-        modalActionCreators.showAlert({
-          title: strings.confirm_claim,
-          msg: strings.formatString(strings.confirm_claim_info, price, strings.common_gold),
-          negativeBtnText: strings.common_cancel,
-          positiveBtnText: strings.common_claim,
-          handlePositive: () => dispatch(claimRoses({id, costInSilver} as RosePackage, count, done, true)),
-        }),
-      )
-    }
-    dispatch(modalActionCreators.setIsLoadingDeprecated(true))
-    const isClaimed = await dispatch(claimRosePackage(id, count))
-    dispatch(modalActionCreators.setIsLoadingDeprecated(false))
-    if (isClaimed) done()
-    else
-      dispatch(
-        modalActionCreators.showAlert({
-          title: strings.common_error,
-          msg: strings.roses_not_claimed,
-          positiveBtnText: strings.common_ok,
-        }),
-      )
+    const run = claimRosePackage(id, count)
+    await dispatch(purchase({price, currency: 'gold', confirm, run, onSuccess, errorMsg: strings.roses_not_claimed}))
   }

@@ -27,7 +27,9 @@ export function SkillReward({
             style={styles.count}
           />
           <ThemedText variant="heading">
-            {strings.formatString(strings.ranked_games_skill_changed_amount, '')}
+            {strings
+              .formatString(strings.ranked_games_skill_changed_amount, skillChange)
+              .replace(String(skillChange), '')}
           </ThemedText>
         </View>
         <ThemedText secondary>

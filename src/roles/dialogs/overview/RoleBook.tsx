@@ -12,7 +12,7 @@ import {auraSeerUnknownTargets, getRandomRolesForRole} from '~/roles/records/pos
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {sortByTeam} from '~/roles/records/sorting'
-import {TextField} from '~/ui/inputs/Fields'
+import {matchesSearch, NoResults, SearchField} from '~/ui/inputs/SearchField'
 import {List} from '~/ui/layout/List'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
@@ -22,8 +22,7 @@ import {themedStyles} from '~/ui/theme'
 export function RoleBook({roles}: {readonly roles: readonly Role[]}) {
   const [wanted, setWanted] = useState('')
   const information = useQuery(catalogueSelectors.rolesMetaData)
-  const words = wanted.trim().toLowerCase()
-  const found = sortByTeam(roles.filter(({name, nameEn}) => `${name}\n${nameEn}`.toLowerCase().includes(words)))
+  const found = sortByTeam(roles.filter(({name, nameEn}) => matchesSearch(wanted, name, nameEn)))
   const explained = (role: Role) =>
     strings.formatString(
       role.description ?? '',
@@ -31,8 +30,7 @@ export function RoleBook({roles}: {readonly roles: readonly Role[]}) {
     ) + (role === Roles.AURA_SEER ? auraSeerUnknownTargets(roles, {information}) : '')
   return (
     <View style={styles.all}>
-      <TextField
-        icon="search"
+      <SearchField
         placeholder={strings.roles_search}
         value={wanted}
         onChangeText={setWanted}
@@ -43,11 +41,7 @@ export function RoleBook({roles}: {readonly roles: readonly Role[]}) {
         keyOf={role => role.id}
         draw={role => <Entry role={role} text={explained(role)} />}
         gap={6}
-        empty={
-          <ThemedText secondary style={styles.none}>
-            {strings.roles_none_found}
-          </ThemedText>
-        }
+        empty={<NoResults term={wanted} text={strings.roles_none_found} />}
         accessibilityLabel={strings.common_roles}
       />
     </View>
@@ -79,7 +73,6 @@ function Entry({role, text}: {readonly role: Role; readonly text: string}) {
 const styles = StyleSheet.create({
   all: {flex: 1, minHeight: 0},
   field: {marginVertical: 10},
-  none: {textAlign: 'center', padding: 24},
   entry: {flexDirection: 'row', gap: 12, padding: 10, borderRadius: 14, borderLeftWidth: 4},
   icon: {width: 48, height: 48},
   words: {flex: 1, minWidth: 0},

@@ -1,0 +1,38 @@
+import {expect, test} from 'vitest'
+import {DAY, HOUR, MINUTE} from '~/base/durations'
+import {timeAgo} from '~/base/texts/formats'
+import {plural} from '~/base/texts/plural'
+import {strings} from '~/base/texts/strings'
+
+test.each([
+  [1, '1 gem'],
+  [0, '0 gems'],
+  ['+1', '+1 gem'],
+  ['1.000', '1.000 gems'],
+])('%s is counted as "%s"', (count, text) => {
+  expect(strings.formatString(strings.currency_gems, count)).toBe(text)
+})
+
+test('each language has its own forms, and one that a text lacks falls back to the last', () => {
+  const forms = ['single', 'two:pair', 'few:# few', '# more']
+  expect([1, 2, 3, 11, 103].map(count => plural(count, forms, 'ar'))).toEqual([
+    'single',
+    'pair',
+    '3 few',
+    '11 more',
+    '103 few',
+  ])
+  expect(['fr', 'es_419', 'srCyrl'].map(language => plural(0, forms, language))).toEqual(['single', '0 more', '0 more'])
+})
+
+test('a time is told in its largest whole unit', () => {
+  const now = Date.now()
+  expect([-HOUR, MINUTE, DAY - 1, 15 * DAY, 400 * DAY, NaN].map(age => timeAgo(now - age, now))).toEqual([
+    'just now',
+    '1 minute ago',
+    '23 hours ago',
+    '2 weeks ago',
+    '1 year ago',
+    '',
+  ])
+})

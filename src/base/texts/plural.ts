@@ -1,0 +1,25 @@
+/** Imports nothing. */
+const rules = new Map<string, Intl.PluralRules>()
+const LABELLED = /^(zero|one|two|few|many):/
+
+/** The language tag for `Intl`: "es_419" and "srCyrl" are none. */
+export const languageTag = (code: string) => code.replace('_', '-').replace(/^([a-z]+)([A-Z])/, '$1-$2')
+
+function categoryOf(count: unknown, language: string) {
+  // Grouped digits such as "1.000" must not be read as one.
+  const value = typeof count === 'string' && /^[+-]?\d+$/.test(count) ? Number(count) : count
+  if (typeof value !== 'number') return 'other'
+  // The polyfill's default matcher needs Intl.Locale, which phones lack too.
+  if (!rules.has(language)) rules.set(language, new Intl.PluralRules(languageTag(language), {localeMatcher: 'lookup'}))
+  return rules.get(language)!.select(value)
+}
+
+/**
+ * Picks the form for a count and puts the count in place of `#`. The last form is the general one and an unlabelled
+ * one before it the singular; languages with more label them: `['# one', 'two:a pair', 'few:# few', '# others']`.
+ */
+export function plural(count: unknown, forms: readonly string[], language: string) {
+  const category = categoryOf(count, language)
+  const form = forms.slice(0, -1).find(each => (LABELLED.exec(each)?.[1] ?? 'one') === category) ?? forms.at(-1) ?? ''
+  return form.replace(LABELLED, '').replaceAll('#', () => String(count))
+}

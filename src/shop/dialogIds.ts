@@ -1,0 +1,3 @@
+import {modalId} from '~/base/modals'
+
+export const MODAL_GOLD_OFFER = modalId.single('MODAL_GOLD_OFFER')

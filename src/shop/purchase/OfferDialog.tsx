@@ -1,0 +1,63 @@
+import {useEffect} from 'react'
+import {View} from 'react-native'
+import {strings} from '~/base/texts/strings'
+import {priceButton, type Cost} from '~/shop/purchase/state'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
+import {useHasPassed} from '~/ui/indicators/clock'
+import {TimerView} from '~/ui/indicators/TimerView'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {themedStyles} from '~/ui/theme'
+
+interface OfferDialogProps extends Omit<DialogProps, 'handlePositive' | 'handleNegative' | 'doNotHideOnBtnTouch'> {
+  /** In a currency, or a store product's price text. Without one there is nothing to buy. */
+  cost?: Cost | string
+  /** The dialog stays open, with its button busy while the promise is pending: close it on success. */
+  onBuy: () => unknown
+  expireDate?: string | number
+}
+
+const useStyles = themedStyles(({look}) => ({
+  timer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    gap: 7,
+    marginTop: 14,
+    paddingHorizontal: 14,
+    paddingVertical: 6,
+    borderRadius: 16,
+    backgroundColor: look.well,
+  },
+}))
+
+/** The frame of an offer: its picture as `header`, a countdown, the price on the button. It closes when the offer expires. */
+export function OfferDialog({cost, onBuy, expireDate, children, ...dialog}: OfferDialogProps) {
+  const styles = useStyles()
+  const close = useCloseDialog(dialog.popModalOnBack)
+  const isExpired = useHasPassed(expireDate)
+  useEffect(() => {
+    if (isExpired) close()
+  }, [isExpired, close])
+  if (isExpired) return null
+
+  return (
+    <Dialog
+      negativeBtnText={strings.common_cancel}
+      handleNegativeOnBackgroundTouch
+      {...(typeof cost === 'object' ? priceButton(cost) : {positiveBtnText: cost})}
+      {...dialog}
+      doNotHideOnBtnTouch
+      handlePositive={onBuy}
+      handleNegative={close}
+    >
+      {children}
+      {expireDate !== undefined && (
+        <View style={styles.timer}>
+          <ThemedIcon name="clock" size={14} accent />
+          <TimerView endDate={expireDate} fontSize={14} fontWeight="800" />
+        </View>
+      )}
+    </Dialog>
+  )
+}

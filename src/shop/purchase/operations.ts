@@ -1,0 +1,130 @@
+/** Spending a currency. The question and the shortage notice are alerts, so they show above a dialog of either kind and leave it as it is. */
+import {accountEpoch} from '~/base/account'
+import {forAccount, succeeds} from '~/base/answers'
+import {isAvailable} from '~/base/available'
+import {modalActionCreators, modalSelectors, type Alert} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_SHOP} from '~/base/screenIds'
+import type {Operation, RootState} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {receiveInventory} from '~/inventory/operations/inventory'
+import {Inventory} from '~/inventory/records/inventory'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {MODAL_GOLD_OFFER} from '~/shop/dialogIds'
+import {costText, currencies, priceButton, type Cost, type Currency} from '~/shop/purchase/state'
+
+const {showAlert, hideAlert, showModalDeprecated, hideModalDeprecated} = modalActionCreators
+
+/** Absent in a build that sells no gold. */
+export const buyGold = (): Operation | undefined =>
+  isAvailable(MODAL_GOLD_OFFER) ? showModalDeprecated({modalId: MODAL_GOLD_OFFER, popModalOnBack: true}) : undefined
+
+/** Absent in the shop itself, and where going there would leave a game. */
+function goToShop(): Operation | undefined {
+  const {isShopInForeground, isGameInForeground, isGameLobbyInForeground} = NavigationService
+  if (!isAvailable(SCREEN_SHOP) || isShopInForeground() || isGameInForeground() || isGameLobbyInForeground()) return
+  return dispatch => {
+    dispatch(hideModalDeprecated())
+    void NavigationService.push(SCREEN_SHOP)
+  }
+}
+
+function waysToGetMore(currency: Currency) {
+  if (currency === 'gold') return {title: strings.common_purchase_gold, open: buyGold()}
+  if (currency === 'gems') return {title: strings.purchase_get_gems, open: goToShop()}
+  return undefined
+}
+
+function shortageText(state: RootState, currency: Currency, price?: number) {
+  const {formatString} = strings
+  const lines: string[] = []
+  if (price !== undefined) lines.push(formatString(strings.purchase_costs, costText({price, currency})))
+  lines.push(formatString(strings.purchase_you_have, costText({price: currencies[currency].balance(state), currency})))
+  if (currency === 'roses') {
+    const packages = inventorySelectors.inventory(state)?.ownedRosePackages ?? []
+    const count = packages.reduce((sum, owned) => sum + owned.count, 0)
+    lines.push('', formatString(strings.inventory_not_enough_roses_2, count))
+  }
+  return lines.join('\n')
+}
+
+/** Says what it costs and what the player has, and leads to more where more can be had. `buttons` win over its own. */
+export const showShortage =
+  ({currency, price}: {currency: Currency; price?: number}, buttons?: Alert): Operation =>
+  (dispatch, getState) => {
+    const {title, open} = waysToGetMore(currency) ?? {}
+    dispatch(
+      showAlert({
+        hintImage: currencies[currency].picture(getState()),
+        title: strings[currencies[currency].shortageTitle],
+        msg: shortageText(getState(), currency, price),
+        ...(open && {
+          positiveBtnText: title,
+          handlePositive: () => dispatch(open),
+          negativeBtnText: strings.common_cancel,
+        }),
+        ...buttons,
+      }),
+    )
+  }
+
+/** The notice alone, for a dialog that has found the gems short and has opened the shop. */
+export const setNotEnoughGemsForPurchase = () => showShortage({currency: 'gems'})
+
+/** Whether the player can pay; shows the shortage when not. */
+export const checkBalance =
+  (cost: Cost): Operation<boolean> =>
+  (dispatch, getState) => {
+    const canPay = currencies[cost.currency].balance(getState()) >= cost.price
+    if (!canPay) dispatch(showShortage(cost))
+    return canPay
+  }
+
+export interface Purchase extends Cost {
+  /** The request or operation that buys; it has failed when it rejects or resolves to `false`. An `Inventory` that it resolves to is stored. */
+  readonly run: Operation<Promise<unknown>>
+  /** The question. `false` where the player has just pressed a button that shows the price. */
+  readonly confirm?: false | Pick<Alert, 'title' | 'msg' | 'hintImage'>
+  /** Closes the caller's dialog, opens the chest. */
+  readonly onSuccess?: () => unknown
+  /** Shown unless `run` has shown an alert of its own. */
+  readonly errorMsg?: string
+}
+
+const pay =
+  ({run, onSuccess, errorMsg, ...cost}: Purchase): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!dispatch(checkBalance(cost))) return
+    const epoch = accountEpoch()
+    const question = modalSelectors.alertModalData(getState())
+    let isBought = false
+    await succeeds(async () => {
+      const answer = await forAccount(dispatch(run))
+      if (answer instanceof Inventory) await dispatch(receiveInventory(Promise.resolve(answer)))
+      isBought = answer !== false
+    })
+    if (question && modalSelectors.alertModalData(getState()) === question) dispatch(hideAlert())
+    if (epoch !== accountEpoch()) return
+    if (isBought) await onSuccess?.()
+    else if (!modalSelectors.alertModalData(getState()))
+      dispatch(showAlert({title: strings.purchase_failed_title, msg: errorMsg ?? strings.purchase_failed}))
+  }
+
+/** Checks the balance, asks, buys, and reports a failure. Return its promise to the button, which is then busy meanwhile. */
+export const purchase =
+  (order: Purchase): Operation<Promise<void>> =>
+  async dispatch => {
+    if (order.confirm === false) return dispatch(pay(order))
+    if (!dispatch(checkBalance(order))) return
+    dispatch(
+      showAlert({
+        msg: strings.inventory_buy_this_item,
+        ...order.confirm,
+        ...priceButton(order),
+        doNotHideOnBtnTouch: true,
+        handlePositive: () => dispatch(pay(order)),
+        negativeBtnText: strings.common_cancel,
+        handleNegative: () => dispatch(hideAlert()),
+      }),
+    )
+  }

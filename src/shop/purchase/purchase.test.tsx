@@ -1,0 +1,78 @@
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {modalActionCreators, modalId, modalSelectors} from '~/base/modals'
+import {Provider} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/core/api/client'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {OfferDialog} from '~/shop/purchase/OfferDialog'
+import {purchase, type Purchase} from '~/shop/purchase/operations'
+import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {AlertModal} from '~/ui/dialog/AlertModal'
+import {StackDialogs} from '~/ui/dialog/context'
+import {visitHub, type Hub} from '../../../tests/visitHub'
+
+let hub: Hub
+let order: Purchase
+const onSuccess = vi.fn()
+beforeEach(async () => {
+  hub = await visitHub()
+  onSuccess.mockClear()
+  const {type, costInGems} = hub.read(gemOfferSelectors.gemOffersGold)[0]!
+  order = {price: costInGems, currency: 'gems', run: () => ApiClient.purchaseGemOffer({type}), onSuccess}
+  render(
+    <Provider store={hub}>
+      <AlertModal />
+    </Provider>,
+  )
+})
+afterEach(() => vi.useRealTimers())
+const gems = () => hub.read(inventorySelectors.gemCount)
+const alert = () => hub.read(modalSelectors.alertModalData)
+const buy = (changes?: Partial<Purchase>) => act(() => hub.dispatch(purchase({...order, ...changes})))
+const press = (name: string) => fireEvent.click(screen.getByRole('button', {name}))
+
+test('nothing is bought before the answer, and a double tap buys once', async () => {
+  const before = gems()
+  await buy()
+  press(strings.common_cancel)
+  expect([alert(), hub.paths()]).toEqual([undefined, []])
+
+  await buy()
+  press(String(order.price))
+  press(String(order.price))
+  await waitFor(() => expect(onSuccess).toHaveBeenCalledOnce())
+  expect([gems(), alert(), hub.paths().length]).toEqual([before - order.price, undefined, 1])
+})
+
+test('the whole balance is enough; one more is a shortage and no request', async () => {
+  await buy({price: gems() + 1, confirm: false})
+  expect([alert()?.title, hub.paths()]).toEqual([strings.common_not_enough_gems, []])
+  await buy({price: gems()})
+  expect(alert()?.msg).toBe(strings.inventory_buy_this_item)
+})
+
+test('a failure is reported once, in the words of the operation where it has some', async () => {
+  hub.next('/gemOffers/purchases', {status: 500})
+  await buy()
+  press(String(order.price))
+  await screen.findByText(strings.purchase_failed_title)
+  press(strings.common_ok)
+
+  await buy({confirm: false, run: async dispatch => !dispatch(modalActionCreators.showAlert({msg: 'Too many'}))})
+  expect([alert()?.msg, onSuccess.mock.calls]).toEqual(['Too many', []])
+})
+
+test('an offer closes when it expires', () => {
+  vi.useFakeTimers()
+  const expireDate = Date.now() + 2000
+  hub.dispatch(modalActionCreators.showModal(modalId.stack('OFFER')))
+  render(
+    <Provider store={hub}>
+      <StackDialogs render={() => <OfferDialog title="Hat" cost={order} expireDate={expireDate} onBuy={onSuccess} />} />
+    </Provider>,
+  )
+  expect(screen.queryByText('Hat')).not.toBeNull()
+  act(() => void vi.advanceTimersByTime(3000))
+  expect([screen.queryByText('Hat'), hub.read(modalSelectors.visibleModalsData)]).toEqual([null, []])
+})

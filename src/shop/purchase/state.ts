@@ -1,0 +1,70 @@
+/** What things are paid with inside the game: a row for each currency. */
+import type {FrameData} from '~/base/modals'
+import type {Query} from '~/base/store'
+import {strings, type TextKey} from '~/base/texts/strings'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {PlatformServices} from '~/platform/current'
+import type {ImageSource} from '~/platform/services'
+import {seasonSelectors} from '~/shop/state/seasons'
+
+interface CurrencyInfo {
+  readonly balance: Query<number>
+  readonly picture: Query<ImageSource>
+  /** "12 gems" */
+  readonly amountText: TextKey
+  readonly shortageTitle: TextKey
+  /** Puts the currency's picture on a dialog's main button. */
+  readonly buttonFlag: keyof FrameData
+}
+
+const shipped = (name: string) => {
+  const source = PlatformServices.createImageSource(name, 'png')
+  return () => source
+}
+const plainCoin = shipped('battle_pass_coin')
+
+export const currencies = {
+  gold: {
+    balance: inventorySelectors.silverCount,
+    picture: shipped('silver_coin'),
+    amountText: 'currency_gold',
+    shortageTitle: 'inventory_not_enough_gold_title',
+    buttonFlag: 'showPositiveBtnAsGold',
+  },
+  gems: {
+    balance: inventorySelectors.gemCount,
+    picture: shipped('gem'),
+    amountText: 'currency_gems',
+    shortageTitle: 'common_not_enough_gems',
+    buttonFlag: 'showPositiveBtnAsGems',
+  },
+  roses: {
+    balance: inventorySelectors.roseCount,
+    picture: state => inventorySelectors.equippedRoseSkinOrDefault(state).imageSourceSingle,
+    amountText: 'currency_roses',
+    shortageTitle: 'inventory_not_enough_roses_title',
+    buttonFlag: 'showPositiveBtnAsRoses',
+  },
+  battlePassCoins: {
+    balance: state => seasonSelectors.currentBattlePass(state)?.coinCount ?? 0,
+    picture: state => seasonSelectors.currentBattlePassSeason(state)?.coinImageSource ?? plainCoin(),
+    amountText: 'currency_coins',
+    shortageTitle: 'purchase_not_enough_coins',
+    buttonFlag: 'showPositiveBtnAsBattlePassCoins',
+  },
+} as const satisfies Record<string, CurrencyInfo>
+
+export type Currency = keyof typeof currencies
+export interface Cost {
+  readonly price: number
+  readonly currency: Currency
+}
+
+export const costText = ({price, currency}: Cost) =>
+  strings.formatString(strings[currencies[currency].amountText], price)
+
+/** The props of a dialog whose main button is a price. */
+export const priceButton = ({price, currency}: Cost) => ({
+  positiveBtnText: String(price),
+  [currencies[currency].buttonFlag]: true,
+})

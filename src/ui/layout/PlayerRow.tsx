@@ -1,0 +1,91 @@
+import type {ReactNode} from 'react'
+import {View} from 'react-native'
+import {config} from '~/base/config'
+import {useDispatch} from '~/base/react'
+import {canOpenPlayerProfile, openPlayerProfile} from '~/profile/openPlayerProfile'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {LevelIcon} from '~/ui/indicators/Progress'
+import {ProfileIconImage, type ProfileIconImageProps} from '~/ui/pictures/ProfileIcon'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+interface PlayerRowProps {
+  /** Any record with these fields: a friend, a member, a search result. */
+  player: {
+    readonly id?: string
+    readonly username?: string
+    readonly clanTag?: string
+    readonly level?: number
+    readonly profileIconInfo?: ProfileIconImageProps['profileIconInfo']
+  }
+  subtitle?: string
+  /** Before the icon: a rank, a check box. */
+  left?: ReactNode
+  /** After the name: a star, a status dot. */
+  marks?: ReactNode
+  /** At the end, outside the pressable part: a score, buttons. */
+  right?: ReactNode
+  /** The own row in a ranking, a selected one. */
+  isHighlighted?: boolean
+  /** Opens the player's profile when not given. */
+  onPress?: () => void
+  onLongPress?: () => void
+  accessibilityLabel?: string
+}
+
+const useStyles = themedStyles(({look, gameColors}) => ({
+  row: {flexDirection: 'row', alignItems: 'center', borderRadius: 14, borderWidth: 2, borderColor: 'transparent'},
+  highlighted: {backgroundColor: look.well, borderColor: gameColors.accent},
+  main: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 52, padding: 6, borderRadius: 12},
+  pressed: {backgroundColor: look.well},
+  words: {flex: 1, minWidth: 0},
+  nameLine: {flexDirection: 'row', alignItems: 'center', gap: 6},
+  name: {flexShrink: 1},
+  right: {flexDirection: 'row', alignItems: 'center', gap: 10, paddingLeft: 4, paddingRight: 8},
+}))
+
+/** A player in a list: icon, clan tag and name, level. */
+export function PlayerRow({player, subtitle, left, marks, right, isHighlighted, onPress, ...touch}: PlayerRowProps) {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const {id, username, clanTag, level, profileIconInfo} = player
+  const press = onPress ?? (id && canOpenPlayerProfile() ? () => dispatch(openPlayerProfile(id)) : undefined)
+  const content = (
+    <>
+      {left}
+      <ProfileIconImage profileIconInfo={profileIconInfo} size={38} />
+      <View style={styles.words}>
+        <View style={styles.nameLine}>
+          <ThemedText variant="heading" numberOfLines={1} style={styles.name}>
+            {!!clanTag && (
+              <ThemedText variant="span" secondary>
+                {clanTag}
+                {config.clans.clanTagSeparator}
+              </ThemedText>
+            )}
+            {username}
+          </ThemedText>
+          {marks}
+        </View>
+        {!!subtitle && (
+          <ThemedText variant="small" secondary numberOfLines={1}>
+            {subtitle}
+          </ThemedText>
+        )}
+      </View>
+      {level !== undefined && <LevelIcon level={level} width={32} containerStyle={{pointerEvents: 'none'}} />}
+    </>
+  )
+  return (
+    <View style={[styles.row, isHighlighted && styles.highlighted]}>
+      {press ? (
+        <TransparentPressable {...touch} onPress={press} style={styles.main} pressedStyle={styles.pressed}>
+          {content}
+        </TransparentPressable>
+      ) : (
+        <View style={styles.main}>{content}</View>
+      )}
+      {!!right && <View style={styles.right}>{right}</View>}
+    </View>
+  )
+}
