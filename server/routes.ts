@@ -13,6 +13,7 @@ import {rewardRoutes} from './core/rewards.ts'
 import {settingsRoutes} from './core/settings.ts'
 import {shopRoutes} from './core/shop.ts'
 import {statsRoutes} from './core/stats.ts'
+import {storeRoutes} from './core/store.ts'
 import {readyPlayerRoutes} from './core/readyPlayer.ts'
 import {cosmeticsRoutes} from './cosmetics/routes.ts'
 import {legalRoutes} from './legal.ts'
@@ -26,6 +27,7 @@ export const routes: readonly WorldRoute[] = [
   ...playerRoutes,
   ...settingsRoutes,
   ...shopRoutes,
+  ...storeRoutes,
   ...inventoryRoutes,
   ...friendRoutes,
   ...blockedPlayerRoutes,

@@ -16,8 +16,21 @@ export interface Interstitial {
 export interface RewardedAd {
   show(): Promise<boolean>
 }
+export interface StoreProduct {
+  readonly productId: string
+  /** In the player's money, for comparing products. */
+  readonly price: number
+  readonly priceText: string
+  readonly description: string
+}
 
 export interface PlatformServices {
+  /** What is sold for money. A build without a store has no products. */
+  readonly store: {
+    getProducts(): Promise<readonly StoreProduct[]>
+    /** Resolves to the receipt, or to nothing when the player cancels. */
+    buy(productId: string): Promise<string | undefined>
+  }
   readonly pushMessaging: {
     getToken(): Promise<string | undefined>
     hasPermission(): Promise<'authorized' | 'provisional' | 'denied' | 'notDetermined'>

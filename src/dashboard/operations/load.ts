@@ -45,6 +45,7 @@ const always: Loads = [
   getBattlePassCoinShop,
   getCurrentHonorProgressAndSeason,
   getDailyRewards,
+  () => async dispatch => dispatch((await import('~/shop/store/operations')).loadStoreProducts()),
   markAsOnlineIfRequired,
   getAndSetPlayer,
   getActiveGameModes,

@@ -27,6 +27,7 @@ const defaults: Record<string, unknown> = {
   'device.storage.removeItem': (key: string) => {
     stored.delete(key)
   },
+  'store.getProducts': [],
   'device.isOnline': true,
   'device.open': true,
   'device.canOpen': true,
@@ -79,6 +80,7 @@ const group = (path: string, fixed: Record<string, unknown> = {}): any =>
   })
 
 export const PlatformServices: Services = {
+  store: group('store'),
   pushMessaging: group('pushMessaging'),
   // Whoever listens is told at once who is signed in, or that nobody is.
   firebaseAuth: group('firebaseAuth', {

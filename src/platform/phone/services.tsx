@@ -11,6 +11,7 @@ const unavailable = async (): Promise<never> => {
 }
 
 export const PlatformServices: Services = {
+  store: native<Services['store']>('BrindlemoorStore', {getProducts: async () => [], buy: nothing}),
   pushMessaging: native<Services['pushMessaging']>('BrindlemoorPush', {
     getToken: nothing,
     hasPermission: async () => 'notDetermined',

@@ -1,6 +1,7 @@
 import type {PlatformServices as Services} from '~/platform/services'
 import {backButton} from '~/platform/web/backButton.web'
 import {providerSignIn} from '~/platform/web/providers.web'
+import {store} from '~/platform/web/store.web'
 
 const nothing = async () => undefined
 const neverStops = () => () => {}
@@ -9,6 +10,7 @@ const notifications = typeof Notification === 'undefined' ? undefined : Notifica
 
 /** A page has no push topics, no planned notifications and no store ads: those members do nothing. */
 export const PlatformServices: Services = {
+  store,
   pushMessaging: {
     getToken: nothing,
     hasPermission: async () =>

@@ -1,0 +1,101 @@
+/** Stands in for a platform's store: it has prices and gives receipts, and takes no money. */
+import {randomUUID} from 'node:crypto'
+import {config} from '~/base/config'
+import {PaidOrder} from '~/shop/store/records'
+import {page} from '../auth/pages.ts'
+import {Refusal} from '../auth/refusal.ts'
+import {perWorld, type World, type WorldRoute} from '../world.ts'
+import {belongings, type Belongings} from './belongings.ts'
+import {signedIn} from './signedIn.ts'
+import {villagers} from './villagers.ts'
+
+interface Product {
+  readonly productId: string
+  readonly price: number
+  readonly description: string
+  /** `to` are the buyer's belongings, or those of the gift's recipient. */
+  deliver(to: Belongings, context: {world: World; order: PaidOrder; recipientId: string}): void
+}
+
+const gemPack = (productId: string, price: number, amount: number): Product => ({
+  productId,
+  price,
+  description: `${amount} gems`,
+  deliver: to => to.give({type: 'GEM', amount}),
+})
+
+/** An offer that is sold for money is a row here. */
+const products: readonly Product[] = [
+  gemPack(config.productIds.gems01, 0.99, 100),
+  gemPack(config.productIds.gems02, 4.99, 550),
+  gemPack(config.productIds.gems03, 9.99, 1200),
+  gemPack(config.productIds.gems04, 19.99, 2500),
+  gemPack(config.productIds.gems05, 49.99, 6500),
+  gemPack(config.productIds.gems06, 99.99, 14_000),
+]
+
+const priceText = ({price}: Product) => `€${price.toFixed(2)}`
+const receipts = perWorld(() => new Map<string, {product: Product; isRedeemed: boolean}>())
+
+function productOf(productId: string | undefined) {
+  const product = products.find(each => each.productId === productId)
+  if (!product) throw new Refusal(404, 'There is no such product')
+  return product
+}
+
+/** What the checkout page's button does. Tests answer `store.buy` with it. */
+export function issueReceipt(world: World, productId: string | undefined) {
+  const receipt = randomUUID()
+  receipts(world).set(receipt, {product: productOf(productId), isRedeemed: false})
+  return receipt
+}
+
+const checkoutPage = (product: Product) =>
+  page(
+    product.description,
+    `<p>This store is a stand-in. <b style="font-weight: 800">No money is taken</b>, and you get the goods all the same.</p>
+    <div class="list"><button class="main" id="pay">Pretend to pay ${priceText(product)}</button><button id="cancel">Cancel</button><p role="alert"></p></div>`,
+    `document.querySelector('#cancel').onclick = () => close()
+    document.querySelector('#pay').onclick = async () => {
+      const answer = await fetch(location.href, {method: 'POST'}).catch(() => undefined)
+      if (answer?.ok) opener.postMessage(await answer.json(), location.origin)
+      else document.querySelector('[role=alert]').textContent = 'The store does not answer. Try again.'
+    }`,
+  )
+
+export const storeRoutes: readonly WorldRoute[] = [
+  {
+    method: 'GET',
+    path: '/store/products',
+    handle: () => ({
+      body: products.map(product => ({
+        productId: product.productId,
+        price: product.price,
+        priceText: priceText(product),
+        description: product.description,
+      })),
+    }),
+  },
+  {method: 'GET', path: '/store/checkout/{id}', handle: ({params}) => ({html: checkoutPage(productOf(params.id))})},
+  {
+    method: 'POST',
+    path: '/store/checkout/{id}',
+    handle: ({world, params}) => ({body: {receipt: issueReceipt(world, params.id)}}),
+  },
+  ...signedIn('/core', {
+    POST: {
+      '/storePurchases'(me, {world, body}) {
+        const order = PaidOrder.fromObject(body)
+        const paid = order && receipts(world).get(order.receipt)
+        if (!order || paid?.product.productId !== order.productId) throw new Refusal(400, 'This is no receipt')
+        if (!paid.isRedeemed) {
+          // A gift that has lost its recipient goes to the buyer.
+          const recipientId = villagers(world).find(order.giftRecipientId)?.id ?? me.id
+          paid.product.deliver(belongings(world, recipientId), {world, order, recipientId})
+          paid.isRedeemed = true
+        }
+        return belongings(world, me.id).answer()
+      },
+    },
+  }),
+]

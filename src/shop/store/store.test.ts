@@ -1,0 +1,41 @@
+import {beforeEach, expect, test} from 'vitest'
+import {modalSelectors} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {answer, called} from '~/platform/fake/current'
+import {ApiClient} from '~/shop/store/api'
+import {buyStoreProduct, loadStoreProducts} from '~/shop/store/operations'
+import {issueReceipt} from '../../../server/core/store.ts'
+import {visitHub, type Hub} from '../../../tests/visitHub'
+
+const productId = 'gems_01'
+let hub: Hub
+let gemsBefore: number
+beforeEach(async () => {
+  hub = await visitHub()
+  gemsBefore = hub.read(inventorySelectors.gemCount)
+})
+const gained = () => hub.read(inventorySelectors.gemCount) - gemsBefore
+const buy = () => hub.dispatch(buyStoreProduct(productId))
+
+test('a cancelled purchase is no error; a second tap opens no second checkout; a receipt delivers once', async () => {
+  expect([await buy(), hub.read(modalSelectors.alertModalData), hub.paths()]).toEqual([false, undefined, []])
+
+  const receipt = issueReceipt(hub.world, productId)
+  answer('store.buy', receipt)
+  expect(await Promise.all([buy(), buy()])).toEqual([true, false])
+  expect([gained(), called('store.buy').length]).toEqual([100, 2])
+  expect((await ApiClient.redeemReceipt({productId, receipt})).gemCount).toBe(gemsBefore + 100)
+  await expect(ApiClient.redeemReceipt({productId: 'gems_06', receipt})).rejects.toMatchObject({code: 400})
+})
+
+test('what was paid for while the server was away is delivered later', async () => {
+  answer('store.buy', issueReceipt(hub.world, productId))
+  hub.next('/storePurchases', {status: 500})
+  expect([await buy(), gained()]).toEqual([false, 0])
+  expect(hub.read(modalSelectors.alertModalData)?.title).toBe(strings.purchase_not_delivered_title)
+
+  await hub.dispatch(loadStoreProducts())
+  await hub.dispatch(loadStoreProducts())
+  expect([gained(), hub.paths().length]).toEqual([100, 2])
+})
