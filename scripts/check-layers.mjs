@@ -41,6 +41,8 @@ const imports = new Map(
 
 function declaredKind(file) {
   if (KINDS[0][1].test(file)) return 0
+  // A role's `state.ts` also declares its abilities, which are operations.
+  if (/^src\/game\/roles\/[^/]+\/state\.ts$/.test(file)) return KINDS.findIndex(([name]) => name === 'operations')
   // The feature's own folder says nothing about the kind: `src/events/` is a feature.
   const withinFeature = file.replace(/^src\/(?!app\/)[^/]+/, '')
   return KINDS.findLastIndex(([, pattern]) => pattern.test(withinFeature))

@@ -2,8 +2,8 @@
 import type {Dispatch, RootState} from '~/base/store'
 import {getCurrentGameState} from '~/game/operations/foreground'
 import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
-import {bodyguardActionCreators, selectors as bodyguard} from '~/game/roles/bodyguard/state'
-import {doctorActionCreators, selectors as doctor} from '~/game/roles/doctor/state'
+import * as bodyguard from '~/game/roles/bodyguard/state'
+import * as doctor from '~/game/roles/doctor/state'
 import {seerActionCreators, selectors as seer} from '~/game/roles/seer/state'
 import {pressSeat} from '~/game/screen/operations/pressSeat'
 import {send} from '~/game/send'
@@ -29,9 +29,8 @@ export function playAtRandom({dispatch, getState}: Store, random: Random) {
   const said = `line ${random.below(1e9)}`
 
   const roles: Readonly<Record<string, () => unknown>> = {
-    doctor: () => read(doctor.playerIsSelectable(playerId)) && dispatch(doctorActionCreators.protect(playerId)),
-    bodyguard: () =>
-      read(bodyguard.playerIsSelectable(playerId)) && dispatch(bodyguardActionCreators.protect(playerId)),
+    doctor: () => dispatch(doctor.protect.tap(playerId)),
+    bodyguard: () => dispatch(bodyguard.protect.tap(playerId)),
     // The seer's look takes a moment, which the night has no more at its end.
     seer: () =>
       (read(ask.phaseSecondsLeft) ?? 0) > 5 &&

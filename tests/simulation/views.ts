@@ -3,8 +3,8 @@ import type {RootState} from '~/base/store'
 import {ownId} from '~/core/state/ownPlayer'
 import type {ChatLine} from '~/game/protocol/chats'
 import {INFO_AUTHOR_ID} from '~/game/records/chatMessage'
-import {selectors as bodyguard} from '~/game/roles/bodyguard/state'
-import {selectors as doctor} from '~/game/roles/doctor/state'
+import * as bodyguard from '~/game/roles/bodyguard/state'
+import * as doctor from '~/game/roles/doctor/state'
 import {selectors as seer} from '~/game/roles/seer/state'
 import {gameSelectors as ask} from '~/game/state/gameSelectors'
 import type {Game} from '../../server/games/engine/game.ts'
@@ -108,12 +108,12 @@ export function appsView(state: RootState): ReturnType<typeof worldsView> {
     hasSkipped: read(ask.isDayDiscussionOnly) && !isOver && read(ask.votedToSkip),
     role: {
       name: read(ask.ownRole)?.id as never,
-      protections: read(bodyguard.protectsLeft),
+      protections: read(bodyguard.KEY_PROTECTS_LEFT),
       checked: read(ask.playersAsArray)
         .flatMap(({id}) => (read(seer.playerWasCheckedBefore(id!)) ? [id!] : []))
         .sort(),
       ...(!isOver && {
-        target: read(doctor.targetId) ?? read(bodyguard.targetId) ?? read(seer.targetId),
+        target: read(doctor.target.targetId) ?? read(bodyguard.target.targetId) ?? read(seer.targetId),
         found: read(seer.targetRoleId),
       }),
     },

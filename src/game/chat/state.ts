@@ -28,7 +28,7 @@ import {
   selfIsBandit,
   selfIsSorcerer,
   selfIsWarden,
-  selfIsWerewolf,
+  selfReadsPackChat,
   selfIsZombie,
 } from '~/game/state/queries/ownPlayer'
 import {gameIsRunning, isDay, isNight} from '~/game/state/queries/status'
@@ -152,7 +152,7 @@ const readAgain: {readonly [Type in TeamChatType]?: Query<boolean>} = {
   RITUALIST: showRitualistChatButtonDuringDay,
   CONJUROR: showConjurorChatButtonDuringDay,
   FERRYMAN: showFerrymanChatButtonDuringDay,
-  WEREWOLF: selfIsWerewolf,
+  WEREWOLF: selfReadsPackChat,
   ZOMBIE: selfIsZombie,
   BANDIT: selfIsBandit,
 }

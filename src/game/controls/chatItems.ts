@@ -5,7 +5,7 @@ import {teamChat, type TeamChatType} from '~/game/chat/state'
 import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
 import {showFullScreenChatForType} from '~/game/controls/operations'
 import * as chat from '~/game/state/queries/chat'
-import {selfIsAlive, selfIsBandit, selfIsWerewolf, selfIsZombie} from '~/game/state/queries/ownPlayer'
+import {selfIsAlive, selfIsBandit, selfReadsPackChat, selfIsZombie} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning, isDay} from '~/game/state/queries/status'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {isLargeWindow} from '~/platform/checks'
@@ -28,7 +28,7 @@ const ofLastNight = (type: TeamChatType, imageSrc: PictureName, when: Query<bool
 
 const Chats = controlItems([
   item(chatTypes.PUBLIC, 'chat_button_public', state => !isDay(state)),
-  ofLastNight('WEREWOLF', 'chat_button_werewolf', selfIsWerewolf),
+  ofLastNight('WEREWOLF', 'chat_button_werewolf', selfReadsPackChat),
   ofLastNight('ZOMBIE', 'chat_button_zombie', selfIsZombie),
   ofLastNight('BANDIT', 'chat_button_bandit', selfIsBandit),
   ofLastNight('MEDIUM', 'chat_button_medium', chat.showMediumChatButtonDuringDay),

@@ -23,6 +23,9 @@ import {CLEAR_VOTINGS, SET_VOTED_TO_SKIP} from '~/game/state/votes'
 import {isLargeWindow} from '~/platform/checks'
 import {SOUNDS} from '~assets/out/sounds'
 
+/** A role's confirmation is valid only for the day or night in which it was opened. */
+const closeQuestion = () => modalActionCreators.hideModalWithIdDeprecated(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED)
+
 let stop = () => {}
 export const stopPhaseTimer = () => stop()
 
@@ -36,12 +39,7 @@ export const setTimerForPhase =
       dispatch(
         batch(
           phase.UPDATE_PHASE_TIME({seconds: left}),
-          ...(isOver
-            ? [
-                phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: true}),
-                modalActionCreators.hideModalWithIdDeprecated(gameModalIds.MODAL_PHASE_TRANSITION_REMOVED),
-              ]
-            : []),
+          ...(isOver ? [phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: true}), closeQuestion()] : []),
         ),
       )
     })
@@ -74,6 +72,7 @@ export const nightStarted: Handler<'game-night-started'> = ({transition, day}, s
     else void SoundEffectsManager.startMusic(SOUNDS.MUSIC_GAME_SELF_DEAD)
   }
   return [
+    closeQuestion(),
     phase.SET_TRANSITION({transition}),
     phase.SET_PHASE_CHANGED({phase: gamePhases.NIGHT, day, isAlive}),
     phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: false}),
@@ -107,6 +106,7 @@ export const dayStarted: Handler<'game-day-started'> = ({transition, day}, state
     ...(isLargeWindow() ? [SET_FULL_SCREEN_CHAT_TYPE({type: 'PUBLIC', disabled: false})] : []),
     CLEAR_VOTINGS(),
     SET_VOTED_TO_SKIP({voted: false}),
+    closeQuestion(),
     phase.SET_TRANSITION({transition}),
     phase.SET_PHASE_CHANGED({phase: discusses ? gamePhases.DAY_DISCUSSION : gamePhases.DAY_VOTING, day, isAlive}),
     phase.SET_PHASE_ACTION_TIME_IS_OVER({isOver: false}),
@@ -131,11 +131,13 @@ export const stateUpdated: Handler<'game-state-update'> = (
   state,
 ) => {
   const isNewDay = gameStatus === gameStatuses.RUNNING && gamePhase !== gamePhases.NIGHT && isNight(state)
+  const missedPhaseChange = day !== phase.KEY_DAY(state) || (gamePhase === gamePhases.NIGHT) !== isNight(state)
   const images = roleImagesFrom(state, roleToRoleIconIdMap)
   const hasNotBegun = timeLeft <= -1 && gamePhase === gamePhases.NIGHT && day === 0
   const isRevealing = gameStatus === gameStatuses.RUNNING && day === 0 && timeLeft >= 0
   return [
     ...(isNewDay ? [newDayStarted()] : []),
+    ...(missedPhaseChange ? [closeQuestion()] : []),
     ...images,
     ...(gameStatus === KEY_GAME_STATUS(state) ? [] : [cancelRosePick()]),
     ...(isRevealing ? [SET_START_GAME_DELAY_OVERRIDE({override: timeLeft * 1000})] : []),

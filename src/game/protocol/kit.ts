@@ -37,8 +37,16 @@ export const object = <S extends Shape>(shape: S): Field<ObjectOf<S>> => ({
 /** Every field may be missing. */
 const parts = <S extends Shape>(shape: S): Field<PartsOf<S>> => ({read: value => readObject(shape, value, () => true) as PartsOf<S> | undefined})
 
+/**
+ * Who may receive a role's event. `own`, the default: players with that role. `holder`: also players whom the role has given
+ * something or done something to. `team`: one team. `all`: everybody, spectators too.
+ */
+export type Audience = 'own' | 'holder' | 'team' | 'all'
+
 export interface Message<P = any> {
   readonly owner: Owner
+  /** On a role's command, `all` means that everybody may notice its use at night. */
+  readonly audience?: Audience
   readonly payload: Field<P> | FieldWithDefault<P>
   /** Tells how something stands now, so that it also has its place in the snapshot of a game. */
   readonly isState?: true
@@ -64,6 +72,13 @@ export function state<S extends Shape>(owner: Owner, payload: S): Message<PartsO
 export function state(owner: Owner, payload: Shape | Field<any>): Message & {readonly isState: true} {
   return {owner, payload: isField(payload) ? payload : parts(payload), isState: true}
 }
+
+const addressedTo =
+  (audience: Audience) =>
+  <M extends Message>(message: M): M => ({...message, audience})
+export const toHolder = addressedTo('holder')
+export const toTeam = addressedTo('team')
+export const toAll = addressedTo('all')
 
 /** What goes over the wire: JSON text, without the absent fields; nothing for an empty payload. */
 export function pack<P>(message: Message<P>, payload: P): unknown[] {

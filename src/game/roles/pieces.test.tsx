@@ -9,14 +9,21 @@ import {modalSelectors} from '~/base/modals'
 import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
 import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
+import {Announcement} from '~/game/roles/kit/Announcement'
+import {eventCounter} from '~/game/roles/kit/events'
 import {GridIconCommon} from '~/game/roles/kit/GridIconCommon'
 import {RoleControlItems, RoleDialogs, RoleNightText, RoleSeatOverlays} from '~/game/roles/pieces'
+import {boardSlots} from '~/game/roles/shown'
+import {stacked} from '~/game/screen/layers'
+import {SET_JAILED_BY_JAILER_DAY} from '~/game/state/effects'
 import {SET_PHASE_CHANGED} from '~/game/state/phase'
-import {SET_GAME_STATUS} from '~/game/state/status'
+import {SET_BACKUP_RESTORE_TIMESTAMP, SET_GAME_STATUS} from '~/game/state/status'
 import {introActionCreators} from '~/intros/operations'
 import {roleHintIds} from '~/intros/ids'
 import {SET_SETTINGS} from '~/settings/state'
 import {gameMoment} from '../../../tests/gameMoment'
+
+vi.mock('~/game/send', () => ({send: () => true}))
 
 let store: ReturnType<typeof createStore>
 let drawn: string[]
@@ -136,4 +143,32 @@ test('a disabled control does nothing and hides what would invite a tap', async 
   expect(size()).toBeGreaterThan(greyed)
   await user.click(screen.getByLabelText('Shoot: 0'))
   expect(press).toHaveBeenCalledTimes(1)
+})
+
+test('an announcement shows the first arrival and each later one, but not what was there when it mounted', () => {
+  const gift = eventCounter('pieces-test-gifts', 'PIECES_TEST_GIFT')
+  const announcement = <Announcement when={gift.count} imgSrc="forger_given_shield" />
+  const receiveGift = () => {
+    act(() => void store.dispatch(gift.happened()))
+    return screen.getByTestId('forger_given_shield')
+  }
+  const {unmount} = show(announcement)
+  const first = receiveGift()
+  expect(receiveGift()).not.toBe(first)
+  unmount()
+  show(announcement)
+  expect(screen.queryByTestId('forger_given_shield')).toBeNull()
+})
+
+test("a villager sees other roles' board pieces from their first arrival", () => {
+  const Board = stacked(boardSlots('TimeTravelerGridOverlay', 'JailedByJailerGridOverlay'))
+  play('villager')
+  const {container} = show(<Board rowNumber={4} />)
+  expect(container.innerHTML).toBe('')
+  act(() => {
+    store.dispatch(SET_BACKUP_RESTORE_TIMESTAMP({timestamp: Date.now()}))
+    store.dispatch(SET_JAILED_BY_JAILER_DAY({day: 1}))
+  })
+  expect(screen.getByTestId('time-travel')).toBeTruthy()
+  expect(screen.getByAltText('In jail')).toBeTruthy()
 })

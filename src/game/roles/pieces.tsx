@@ -2,48 +2,62 @@
  * The roles' places on the game screen. The seat, the control bar, the board and the night panel put these where they
  * belong; which pieces appear is the roles' own business.
  */
+import type {FunctionComponent} from 'react'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
 import '~/game/roles/all'
-import type {SeatPieceProps} from '~/game/roles/kit/role'
-import {roleDialogs, useRoleViews} from '~/game/roles/shown'
+import type {Pieces, SeatPieceProps} from '~/game/roles/kit/role'
+import {controlSlots, roleDialogs, useRoleViews} from '~/game/roles/shown'
+import {stacked} from '~/game/screen/layers'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {SingleDialog} from '~/ui/dialog/context'
 import {Boundary} from '~/ui/Boundary'
 
-/** Over a player's seat, whose box they fill. */
-export const RoleSeatOverlays = (seat: SeatPieceProps) =>
-  useRoleViews().seatOverlay.map((Piece, i) => (
-    <Boundary key={i} recovers>
-      <Piece {...seat} />
-    </Boundary>
-  ))
-/** In the column of small icons at a seat's left. */
-export const RoleSeatIcons = (seat: SeatPieceProps) =>
-  useRoleViews().seatIcon.map((Piece, i) => (
-    <Boundary key={i} recovers>
-      <Piece {...seat} />
-    </Boundary>
-  ))
-/** In the control bar, while the game runs. */
-export function RoleControlItems() {
-  const {controlItem, controlItemOfDead} = useRoleViews()
-  return (useQuery(selfIsAlive) ? controlItem : controlItemOfDead).map((Piece, i) => (
-    <Boundary key={i} recovers>
-      <Piece />
-    </Boundary>
-  ))
+function renderAll<P extends object>(pieces: Pieces<P> = [], props: P) {
+  const list = [pieces].flat() as FunctionComponent<P>[]
+  return list.map((Piece, i) => <Piece key={i} {...props} />)
 }
-/** Over all seats together. */
-export const RoleBoardOverlays = () =>
-  useRoleViews().boardOverlay.map((Piece, i) => (
-    <Boundary key={i} recovers>
-      <Piece />
-    </Boundary>
-  ))
+
+export const RoleSeatOverlays = (seat: SeatPieceProps) => renderAll(useRoleViews().seatOverlay, seat)
+export const RoleEmptySeatOverlays = (seat: {readonly index: number}) =>
+  renderAll(useRoleViews().emptySeatOverlay, seat)
+export const RoleSeatIcons = (seat: SeatPieceProps) => renderAll(useRoleViews().seatIcon, seat)
+
+const OwnItems = () => renderAll(useRoleViews().controlItem, {})
+const OwnItemsOfDead = () => renderAll(useRoleViews().controlItemOfDead, {})
+const ItemsOfLiving = stacked([
+  {Piece: OwnItems},
+  ...controlSlots(
+    'ConjurorControlBarItem',
+    'SeerApprenticeControlBarItem',
+    'PlayerOwnsShieldBarItem',
+    'PlayerOwnsSwordBarItem',
+    'FortuneTellerPlayerOwnsCardBarItem',
+    'PumpkinKingPlayerOwnsBucketItem',
+    'PumpkinKingSendBucketBack',
+    'BakerPlayerOwnsBreadBarItem',
+    'WardenControlBarItemKill',
+    'LocksmithPlayerHasLockControlBarItem',
+    'PumpkinDealerPlayerOwnsDealBarItem',
+    'PumpkinDealerPlayerOwnsBulletBarItem',
+    'YuleWolfSelfSacrificeControlBarItem',
+    'EvilSantaControlBarItemKill',
+  ),
+])
+const ItemsOfDead = stacked([
+  ...controlSlots('PumpkinKingPlayerOwnsBucketItem', 'PumpkinKingSendBucketBack'),
+  {Piece: OwnItemsOfDead},
+])
+
+/** The roles' part of the control bar, while the game runs. */
+export function RoleControlItems() {
+  const isAlive = useQuery(selfIsAlive)
+  return isAlive ? <ItemsOfLiving /> : <ItemsOfDead />
+}
+
 /** Above the game: the questions that end with the phase, and the roles' own dialogs. */
 export function RoleDialogs() {
   const isRunning = useQuery(gameIsRunning)

@@ -2,13 +2,15 @@
 import {beforeEach, expect, test, vi} from 'vitest'
 import {createStore, type Store} from '~/base/createStore'
 import {modalSelectors} from '~/base/modals'
+import {onlyListens, otherChats} from '~/game/chat/state'
 import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
 import {roleRules} from '~/game/state/roleRules'
 import '~/game/roles/all'
-import {bodyguardActionCreators, selectors as bodyguard} from '~/game/roles/bodyguard/state'
-import {doctorActionCreators, selectors as doctor} from '~/game/roles/doctor/state'
+import * as bodyguard from '~/game/roles/bodyguard/state'
+import * as doctor from '~/game/roles/doctor/state'
 import {seerActionCreators, selectors as seer} from '~/game/roles/seer/state'
+import {SEATS} from '~/game/seats/join'
 import {SET_PHASE_CHANGED} from '~/game/state/phase'
 import {gameMoment} from '../../../tests/gameMoment'
 
@@ -45,8 +47,8 @@ beforeEach(() => {
 })
 
 test.each([
-  ['doctor', doctor, doctorActionCreators.protect, 'doctor-protect'],
-  ['bodyguard', bodyguard, bodyguardActionCreators.protect, 'bodyguard-protect'],
+  ['doctor', doctor.protect, doctor.protect.tap, 'doctor-protect'],
+  ['bodyguard', bodyguard.protect, bodyguard.protect.tap, 'bodyguard-protect'],
 ] as const)('the %s guards one player until the next night', (role, selectors, protect, command) => {
   play(role)
   const guarded = () => ['a', 'b'].filter(id => selectors.playerIsSelected(id)(state()))
@@ -78,10 +80,10 @@ test.each([
 
 test('the bodyguard has one attack to survive until the server says otherwise', () => {
   play('bodyguard')
-  expect(bodyguard.protectsLeft(state())).toBe(1)
+  expect(bodyguard.KEY_PROTECTS_LEFT(state())).toBe(1)
   tell('bodyguard-state', {protectionsRemaining: 2})
   tell('bodyguard-protection-used')
-  expect(bodyguard.protectsLeft(state())).toBe(0)
+  expect(bodyguard.KEY_PROTECTS_LEFT(state())).toBe(0)
 })
 
 test('the seer learns one role a night, and is asked before a night is wasted', () => {
@@ -124,4 +126,14 @@ test('a check that was under way does not reach the next game', () => {
   nextGame()
   vi.advanceTimersByTime(1000)
   expect(sent).toEqual([])
+})
+
+test.each([
+  {role: 'werewolf', chats: ['WEREWOLF'], isListener: false, canVote: true},
+  {role: 'sorcerer', chats: ['WEREWOLF'], isListener: true, canVote: false},
+  {role: 'werewolf-fan', chats: [], isListener: false, canVote: false},
+])('what the $role has of the pack at night', ({role, ...expected}) => {
+  play(role)
+  const canVote = SEATS[1]!.isPlayerSelectable(state())
+  expect({chats: otherChats(state()), isListener: onlyListens(state()), canVote}).toEqual(expected)
 })

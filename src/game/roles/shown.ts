@@ -1,46 +1,36 @@
-/** Which pieces of the roles this player sees now. */
-import type {ComponentType} from 'react'
+/** Looks up the roles' pieces: those of the own role, and those in the slots that every player sees. */
 import {useQuery} from '~/base/react'
-import {select, type Query} from '~/base/store'
-import {selectList} from '~/game/state/lists'
-import {ownRole} from '~/game/state/queries/ownPlayer'
+import type {Query} from '~/base/store'
 import {joinTables} from '~/game/roles/kit/joinTables'
-import {roleName, type RolePieces, type RoleViews, type SeatPieceProps} from '~/game/roles/kit/role'
+import {roleName, type RoleViews} from '~/game/roles/kit/role'
+import type {BoardSlot, ControlSlot, PlaceSlot, SeatSlot, Slots} from '~/game/roles/kit/slots'
 import {views} from '~/game/roles/views'
+import {ownRole} from '~/game/state/queries/ownPlayer'
+import {gameIsRunning} from '~/game/state/queries/status'
 
-export interface ShownPieces {
-  readonly seatOverlay: readonly ComponentType<SeatPieceProps>[]
-  readonly seatIcon: readonly ComponentType<SeatPieceProps>[]
-  readonly controlItem: readonly ComponentType[]
-  readonly controlItemOfDead: readonly ComponentType[]
-  readonly boardOverlay: readonly ComponentType[]
-  readonly nightText: ComponentType | undefined
+const viewsByName: {readonly [name: string]: RoleViews | undefined} = views
+const NO_VIEWS: RoleViews = {}
+
+const ownViews: Query<RoleViews> = state => {
+  const role = ownRole(state)
+  return (role && viewsByName[roleName(role.id)]) ?? NO_VIEWS
 }
-const table: {readonly [name: string]: RoleViews | undefined} = views
+export const useRoleViews = () => useQuery(ownViews)
+
 export const roleDialogs = joinTables(
   'dialog',
-  Object.values(table).map(role => role?.dialogs),
-)
-const ofEverybody = Object.values(views).flatMap(({everybody}) => (everybody ? [everybody] : []))
-
-const ownViews: Query<RoleViews | undefined> = state => {
-  const role = ownRole(state)
-  return role && table[roleName(role.id)]
-}
-const everybodyNow = selectList([state => state], state =>
-  ofEverybody.filter(pieces => !pieces.while || pieces.while(state)),
+  Object.values(views).map(role => role.dialogs),
 )
 
-/** The own role's pieces come first, those of everybody lie above them. */
-export const shownPieces = select([ownViews, everybodyNow], (own, everybody): ShownPieces => {
-  const all: readonly RolePieces[] = own ? [own, ...everybody] : everybody
-  return {
-    seatOverlay: all.flatMap(({seatOverlay = []}) => seatOverlay),
-    seatIcon: all.flatMap(({seatIcon = []}) => seatIcon),
-    controlItem: all.flatMap(({controlItem = []}) => controlItem),
-    controlItemOfDead: all.flatMap(({controlItemOfDead = []}) => controlItemOfDead),
-    boardOverlay: all.flatMap(({boardOverlay = []}) => boardOverlay),
-    nightText: own?.nightText,
-  }
-})
-export const useRoleViews = () => useQuery(shownPieces)
+const slots: Slots = joinTables<any>(
+  'slot',
+  Object.values(views).map(role => role.everybody),
+)
+const filled = <Name extends keyof Slots>(names: readonly Name[]) =>
+  names.map(name => slots[name]).filter(piece => piece !== undefined)
+
+// Rows for the screen's layer lists, in the order of the names. Empty slots are left out.
+export const boardSlots = (...names: BoardSlot[]) => filled(names).map(Piece => ({Piece, while: gameIsRunning}))
+export const placeSlots = (...names: PlaceSlot[]) => filled(names)
+export const seatSlots = (...names: SeatSlot[]) => filled(names)
+export const controlSlots = (...names: ControlSlot[]) => filled(names)

@@ -4,7 +4,6 @@ import {isHeard} from '~/game/connection/receive'
 import {eventMessage, serverEvents, type ServerEvent} from '~/game/protocol/messages'
 import {joinTables} from '~/game/roles/kit/joinTables'
 import {roleName} from '~/game/roles/kit/role'
-import {shownPieces} from '~/game/roles/shown'
 import {states} from '~/game/roles/states'
 import {views} from '~/game/roles/views'
 import {ALL} from '~/game/seats/all'
@@ -19,8 +18,4 @@ test('all roles fit together, and each hears everything that the server tells it
   expect(unheard).toEqual([])
   expect(Object.keys(views).filter(name => !(name in states))).toEqual([])
   expect(() => joinTables('event', [{a: 1}, undefined, {b: 2}, {a: 3}])).toThrow('the same event: a')
-})
-
-test('nobody sees the pieces of another role', () => {
-  expect(Object.values(shownPieces({})).flat().filter(Boolean)).toEqual([])
 })

@@ -1,6 +1,6 @@
 /** What lies over all seats together, from the bottom up. The pieces fill the board's box and let taps through unless they want them. */
 import {GameOver} from '~/game/over/GameOver'
-import {RoleBoardOverlays} from '~/game/roles/pieces'
+import {boardSlots} from '~/game/roles/shown'
 import {GamePlayerGridPointerEventsBlocker} from '~/game/screen/grid/GamePlayerGridPointerEventsBlocker'
 import {SelfDeadOverlay, SpectatorImage} from '~/game/screen/grid/OwnMarks'
 import type {Layer} from '~/game/screen/layers'
@@ -15,13 +15,58 @@ export interface BoardLayerProps {
 }
 
 export const boardLayers: readonly Layer<BoardLayerProps>[] = [
+  ...boardSlots(
+    'MutedActive',
+    'ConcussedActive',
+    'FeedingActive',
+    'AnalystOverlay',
+    'CorrupterCorruptActive',
+    'WerewolfFrenzyActive',
+    'InfluencedActive',
+    'BakerOverlay',
+    'KittenWolfConvertActive',
+    'StubbornWoundedActive',
+    'VotingDisabledActive',
+    'ConfusionWolfHideNightKillsActive',
+    'SwampFakedActive',
+    'JournalistNewspaper',
+    'FerrymanActiveOverlay',
+    'YuleWolfActiveOverlay',
+    'NutcrackerActiveOverlay',
+  ),
   {Piece: PhaseTransition},
-  {Piece: RoleBoardOverlays},
+  ...boardSlots(
+    'TimeTravelerGridOverlay',
+    'FrozenByWeatherBlizzardActive',
+    'RainmakerRain',
+    'NewMoonActive',
+    'AsleepActive',
+  ),
+  {Piece: ReceivedOverlay},
+  ...boardSlots(
+    'SantaOverlay',
+    'EasterBunnyOverlay',
+    'RitualistOverlay',
+    'SwampWolfOverlay',
+    'AnarchistOverlay',
+    'WerewolfFanOverlay',
+    'PumpkinKingOverlay',
+    'LocksmithOverlay',
+    'AlchemistOverlay',
+    'WolfSummonerOverlay',
+    'SirenOverlay',
+    'BlightInfectedOverlay',
+    'CandyWolfPoisonOverlay',
+    'PumpkinDealerOverlay',
+    'EvilSantaActiveOverlay',
+    'SummonedBossOverlay',
+  ),
   {Piece: AllReceivedARose},
   {Piece: PlayerReceivedARose},
-  {Piece: ReceivedOverlay},
+  ...boardSlots('JailedByJailerGridOverlay'),
   {Piece: GamePlayerGridPointerEventsBlocker},
   {Piece: SpectatorImage},
   {Piece: SelfDeadOverlay},
   {Piece: GameOver},
+  ...boardSlots('MiniGamesGridOverlay'),
 ]

@@ -1,5 +1,5 @@
 /** Ordered lists of pieces that lie over each other: on a seat, on the board, on the screen. One that throws leaves the others standing. */
-import {createContext, useContext, useEffect, useRef, useState, type ComponentType} from 'react'
+import {createContext, useContext, useEffect, useRef, useState, type FunctionComponent} from 'react'
 import {Logger} from '~/base/logger'
 import {useQuery} from '~/base/react'
 import {selectFor, type Query} from '~/base/store'
@@ -8,7 +8,7 @@ import {Boundary} from '~/ui/Boundary'
 
 /** A piece reads the store by itself and draws nothing while it has nothing to show. */
 export interface Layer<P extends object = {}> {
-  readonly Piece: ComponentType<P>
+  readonly Piece: FunctionComponent<P>
   /** Until this is true nobody has anything to show, and the piece is not even mounted: worth it for what stands on every seat. */
   readonly while?: Query<boolean>
 }

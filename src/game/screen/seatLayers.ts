@@ -1,11 +1,11 @@
 /** What lies on a seat, from the bottom up. A line here puts a piece on all 25. */
 import {SeatPointer} from '~/game/chat/SeatPointer'
 import {GamePlayerGridCellRosePicker, isChoosingForRose} from '~/game/controls/roses/GamePlayerGridCellRosePicker'
-import {RoleSeatOverlays} from '~/game/roles/pieces'
+import {RoleEmptySeatOverlays, RoleSeatOverlays} from '~/game/roles/pieces'
 import type {SeatLayer} from '~/game/screen/layers'
 import {EmojiOverlay} from '~/game/screen/grid/EmojiOverlay'
 import {VoteRing} from '~/game/screen/grid/VoteRing'
-import {onPlaces, overRoles, underRoles} from '~/game/seats/layers/rows'
+import {jails, onPlaces, overRoles, underRoles} from '~/game/seats/layers/rows'
 import {KEY_SHOW_EMOJI} from '~/game/state/chats'
 import {gameIsRunning} from '~/game/state/queries/status'
 
@@ -26,6 +26,9 @@ export interface SeatLayerProps extends PlaceProps {
 
 /** Between the scenery and the figure. They take no taps. */
 export const placeLayers: readonly SeatLayer<PlaceProps>[] = [...onPlaces]
+
+/** Over an empty seat of a running game. Unlike the place layers they can take taps. */
+export const emptySeatLayers: readonly SeatLayer<PlaceProps>[] = [{Piece: RoleEmptySeatOverlays}, ...jails]
 
 /** Over the figure and its name. Whatever should not take the seat's taps has `pointerEvents: 'none'`. */
 export const seatLayers: readonly SeatLayer<SeatLayerProps>[] = [

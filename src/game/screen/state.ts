@@ -22,8 +22,7 @@ export const showChatSummary: Query<boolean> = state => {
   const role = ownRole(state)
   if (!role || !gameIsRunning(state) || !isNight(state) || !selfIsAlive(state)) return true
   const type = panelChatType(state)
-  if (type === 'WEREWOLF')
-    return role !== Roles.WEREWOLF_FAN && (role !== Roles.SORCERER || featureFlagSelectors.sorcererBuffActive(state))
+  if (type === 'WEREWOLF') return role !== Roles.SORCERER || featureFlagSelectors.sorcererBuffActive(state)
   return type === 'BANDIT' ? banditHasCompany(state) : type !== 'PUBLIC'
 }
 

@@ -14,7 +14,7 @@ import {REVIVE_PLAYER, SET_VICTIMS} from '~/game/state/deaths'
 import {ADD_CONCUSSED_PLAYER, SET_DAY_EFFECTS} from '~/game/state/effects'
 import {gameSelectors as ask} from '~/game/state/gameSelectors'
 import {SET_GRID_OVERLAY, showOverlay} from '~/game/state/overlays'
-import {NEW_DAY_STARTED, SET_PHASE_ACTION_TIME_IS_OVER, SET_PHASE_CHANGED, UPDATE_PHASE_TIME} from '~/game/state/phase'
+import {SET_PHASE_ACTION_TIME_IS_OVER, SET_PHASE_CHANGED, UPDATE_PHASE_TIME} from '~/game/state/phase'
 import {SET_PLAYER, SET_PLAYERS} from '~/game/state/players'
 import {SET_GAME_RESULTS} from '~/game/state/results'
 import {seat} from '~/game/state/seat'
@@ -299,7 +299,7 @@ test("an event's picture shows on its day, in its phase, and to the dead only if
 test("the next game starts from nothing, the roles' keys and remembered players included", () => {
   const KEY_ROLE = game.key('test-role-uses', 1)
   const used = game.sets('TEST_ROLE_USED', {uses: KEY_ROLE})
-  game.also(NEW_DAY_STARTED, slice => update(slice, KEY_ROLE, uses => uses + 1))
+  const usedAgain = game.on('TEST_ROLE_USED_AGAIN', slice => update(slice, KEY_ROLE, uses => uses + 1))
   let made = 0
   const ofPlayer = forPlayer(id => {
     made++
@@ -310,7 +310,7 @@ test("the next game starts from nothing, the roles' keys and remembered players 
   const over = after(
     night,
     used({uses: 4}),
-    NEW_DAY_STARTED(),
+    usedAgain(),
     SET_GAME_RESULTS({
       result: new GameResult({status: 'STATUS_GAME_OVER_TIE'}),
       players: ask.playersAsObject(night),

@@ -41,13 +41,6 @@ export const SET_PHASE_ACTION_TIME_IS_OVER = game.sets('GAME_SET_PHASE_ACTION_TI
   isOver: KEY_PHASE_ACTION_TIME_IS_OVER,
 })
 
-/**
- * Told at the start of each day and night, before the phase changes. A role puts back what belonged to the last one:
- * `game.also(NEW_DAY_STARTED, state => set(state, KEY_TARGET_ID, undefined))`.
- */
-export const NEW_DAY_STARTED = game.on('GAME_NEW_DAY_STARTED', state => state)
-export const NEW_NIGHT_STARTED = game.on('GAME_NEW_NIGHT_STARTED', state => state)
-
 /** Whether a stored day number is today's: what holds for one day is stored as its number and needs no end. */
 export const isToday =
   (day: Query<number | undefined>): Query<boolean> =>

@@ -1,7 +1,62 @@
-/** What the roles say while they are played. */
+/** The roles' texts during a game: those that several groups use, and a file for each group. */
+import {blockers} from '~/texts/en/roleGroups/blockers'
+import {chainedDeaths} from '~/texts/en/roleGroups/chainedDeaths'
+import {checks} from '~/texts/en/roleGroups/checks'
+import {dayWeapons} from '~/texts/en/roleGroups/dayWeapons'
+import {disguises} from '~/texts/en/roleGroups/disguises'
+import {items} from '~/texts/en/roleGroups/items'
+import {loneKillers} from '~/texts/en/roleGroups/loneKillers'
+import {protectors} from '~/texts/en/roleGroups/protectors'
+import {redirects} from '~/texts/en/roleGroups/redirects'
+import {reveals} from '~/texts/en/roleGroups/reveals'
+import {teams} from '~/texts/en/roleGroups/teams'
+import {theDead} from '~/texts/en/roleGroups/theDead'
+import {visits} from '~/texts/en/roleGroups/visits'
+import {voteChangers} from '~/texts/en/roleGroups/voteChangers'
+
 export const roleActions = {
+  ...checks,
+  ...disguises,
+  ...visits,
+  ...protectors,
+  ...blockers,
+  ...theDead,
+  ...items,
+  ...dayWeapons,
+  ...reveals,
+  ...voteChangers,
+  ...teams,
+  ...loneKillers,
+  ...chainedDeaths,
+  ...redirects,
+
+  common_activate: 'Activate',
+  common_deactivate: 'Deactivate',
+  common_deselect: 'Deselect',
+  common_kill: 'Kill',
+  common_move: 'Move',
+  common_protect: 'Protect',
+  common_reveal: 'Reveal',
+  common_revive: 'Revive',
+  common_select: 'Select',
+  common_selected_player: 'Selected player',
+  common_send: 'Send',
+  common_shoot: 'Shoot',
+  common_use: 'Use',
+  role_trapper_activate: 'Activate',
+  gunner_role_known_hint: 'You know that this player is on the side of the village.',
+  night_control_view_select_or_sleep: 'Choose a player, or sleep until morning.',
+  night_control_view_change_select_or_sleep: 'Your choice stands. You can still change it.',
+  role_night_no_action_night_one: 'There is nothing for you to do in the first night.',
+  role_jailer_no_target_selected2: 'Rest until morning.',
+  role_witch_select_target: 'Tap a player to give them a potion. The buttons switch between your two potions.',
+  role_witch_select_target_only_kill_left: 'You can kill a player tonight, or sleep until morning.',
+
   role_night_no_action: 'Sleep well. Tomorrow the village needs your voice.',
   role_seat_choose: 'Choose {0}',
+  role_seat_kill: 'Kill {0}',
+  role_seat_shoot: 'Shoot {0}',
+  role_seat_reveal: 'Reveal {0}',
   role_seat_protect: 'Protect {0}',
   role_seat_take_back: 'Take back: {0}',
 

@@ -1,5 +1,5 @@
 /** Villagers who keep others alive. */
-import {command, count, day, event, id, ids, optional, state, yes} from '~/game/protocol/kit'
+import {command, count, day, event, id, ids, optional, state, toHolder, yes} from '~/game/protocol/kit'
 
 export const guardianEvents = {
   'doctor-state': state('doctor', {targetPlayerId: id, day}),
@@ -20,8 +20,8 @@ export const guardianEvents = {
   'flagger-state': state('flagger', {redirectFromPlayerId: id, redirectToPlayerId: id, redirectCount: count, lastProtectionDay: day}),
   'trapper-state': state('trapper', {trappedSelected: ids, trapsPlaced: ids, trapsActivated: ids}),
   'beast-hunter-trap': state('beast-hunter', {playerId: id, finished: yes, day}),
-  'locksmith-state': state('locksmith', {active: ids, hasLock: yes}),
-  'locksmith-lock-received': event('locksmith'),
+  'locksmith-state': toHolder(state('locksmith', {active: ids, hasLock: yes})),
+  'locksmith-lock-received': toHolder(event('locksmith')),
   'forger-state': state('forger', {
     playerShieldIds: ids,
     playerSwordIds: ids,
@@ -35,10 +35,10 @@ export const guardianEvents = {
   'forger-shield-given': event('forger', {targetPlayerId: id}),
   'forger-sword-given': event('forger', {targetPlayerId: id}),
   /** What the own player, whatever the role, has from a forger. */
-  'forger-own-items': state('forger', {shield: yes, shieldUsed: yes, sword: yes, swordUsed: yes}),
-  'forger-shield-received': event('forger'),
-  'forger-shield-used': event('forger', {used: yes}),
-  'forger-sword-received': event('forger'),
+  'forger-own-items': toHolder(state('forger', {shield: yes, shieldUsed: yes, sword: yes, swordUsed: yes})),
+  'forger-shield-received': toHolder(event('forger')),
+  'forger-shield-used': toHolder(event('forger', {used: yes})),
+  'forger-sword-received': toHolder(event('forger')),
 }
 
 /** Where a player is chosen until the phase ends, the same id sent again takes the choice back. */

@@ -1,15 +1,15 @@
 /** Villagers who can lock up or kill. */
 import {chatLine, chatLines, written} from '~/game/protocol/chats'
-import {command, count, day, event, id, ids, optional, state, yes} from '~/game/protocol/kit'
+import {command, count, day, event, id, ids, optional, state, toHolder, toTeam, yes} from '~/game/protocol/kit'
 
 export const hunterEvents = {
-  'jailer-state': state('jailer', {shotsRemaining: count, jailedPlayerId: id, jailAttemptPlayerId: id, day, chatMessages: chatLines}),
-  'jailer-jailed': event('jailer', {playerId: id}),
+  'jailer-state': toHolder(state('jailer', {shotsRemaining: count, jailedPlayerId: id, jailAttemptPlayerId: id, day, chatMessages: chatLines})),
+  'jailer-jailed': toHolder(event('jailer', {playerId: id})),
   /** Told to the prisoner's team. */
-  'jailer-jailed-team-member': event('jailer', {playerId: id}),
+  'jailer-jailed-team-member': toTeam(event('jailer', {playerId: id})),
   'jailer-execution-used': event('jailer'),
-  'jailer-chat-reset': event('jailer'),
-  'jailer-chat-line': event('jailer', chatLine),
+  'jailer-chat-reset': toHolder(event('jailer')),
+  'jailer-chat-line': toHolder(event('jailer', chatLine)),
 
   'warden-state': state('warden', {
     targetPlayerIds: ids,
@@ -20,14 +20,14 @@ export const hunterEvents = {
     chatMessages: chatLines,
     gaveWeapon: yes,
   }),
-  'warden-prisoner-state': state('warden', {otherTargetId: id, day, canKill: yes, chatMessages: chatLines}),
+  'warden-prisoner-state': toHolder(state('warden', {otherTargetId: id, day, canKill: yes, chatMessages: chatLines})),
   'warden-selected': event('warden', {targetPlayerIds: ids}),
   'warden-jailed': event('warden', {targetPlayerIds: ids, day}),
-  'warden-jailed-with': event('warden', {otherPlayerId: id}),
-  'warden-jailed-team-members': event('warden', {targetPlayerIds: ids, day}),
-  'warden-weapon-given': event('warden', {day}),
-  'warden-weapon-used': event('warden'),
-  'warden-chat-line': event('warden', chatLine),
+  'warden-jailed-with': toHolder(event('warden', {otherPlayerId: id})),
+  'warden-jailed-team-members': toTeam(event('warden', {targetPlayerIds: ids, day})),
+  'warden-weapon-given': toHolder(event('warden', {day})),
+  'warden-weapon-used': toHolder(event('warden')),
+  'warden-chat-line': toHolder(event('warden', chatLine)),
 
   'gunner-state': state('gunner', {shotsRemaining: count, lastBulletUsedOnDay: day}),
   'priest-state': state('priest', {holyWaters: count}),
@@ -41,10 +41,10 @@ export const hunterEvents = {
 
   'pumpkin-dealer-state': state('pumpkin-dealer', {selectionDay: day, selectedPlayerId: id}),
   /** What the own player, whatever the role, has to do with a dealer. */
-  'pumpkin-dealer-own-deal': state('pumpkin-dealer', {dealDay: day, ownsBullet: yes}),
-  'pumpkin-dealer-deal-received': event('pumpkin-dealer', {day}),
-  'pumpkin-dealer-deal-withdrawn': event('pumpkin-dealer'),
-  'pumpkin-dealer-bullet-received': event('pumpkin-dealer'),
+  'pumpkin-dealer-own-deal': toHolder(state('pumpkin-dealer', {dealDay: day, ownsBullet: yes})),
+  'pumpkin-dealer-deal-received': toHolder(event('pumpkin-dealer', {day})),
+  'pumpkin-dealer-deal-withdrawn': toHolder(event('pumpkin-dealer')),
+  'pumpkin-dealer-bullet-received': toHolder(event('pumpkin-dealer')),
   'pumpkin-dealer-deal-made': event('pumpkin-dealer'),
 
   'prayer-state': state('prayer', {

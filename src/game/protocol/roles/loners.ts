@@ -1,13 +1,13 @@
 /** Those who win alone or with followers of their own. Serial killers, zombies and instigators kill by a vote. */
 import {table} from '~/base/record'
-import {command, count, day, event, id, ids, optional, state, text, yes} from '~/game/protocol/kit'
+import {command, count, day, event, id, ids, optional, state, text, toAll, toHolder, toTeam, yes} from '~/game/protocol/kit'
 
 export const lonerEvents = {
   'headhunter-state': state('headhunter', {targetPlayerId: id}),
   'lurker-converter-team': state('lurker', {converterTeam: id}),
-  'lurker-converter-team-members': state('lurker', {playerIds: ids}),
-  'instigator-team': state('instigator', {playerIds: ids}),
-  'instigator-recruits-revealed': event('instigator', {playerIds: ids}),
+  'lurker-converter-team-members': toTeam(state('lurker', {playerIds: ids})),
+  'instigator-team': toTeam(state('instigator', {playerIds: ids})),
+  'instigator-recruits-revealed': toAll(event('instigator', {playerIds: ids})),
   'assassin-state': state('assassin', {
     immunities: count,
     targetPlayerIds: ids,
@@ -17,11 +17,11 @@ export const lonerEvents = {
     deadVote: table(id),
   }),
   'assassin-inventory': state('assassin', {immunities: count}),
-  'assassin-immune-players': state('assassin', {immunePlayerIds: ids, day, playersImmuneByCrown: ids}),
+  'assassin-immune-players': toAll(state('assassin', {immunePlayerIds: ids, day, playersImmuneByCrown: ids})),
   /** Dead voters and whom they voted for. */
   'assassin-dead-vote': state('assassin', {deadVote: table(id)}),
   'anarchist-state': state('anarchist', {winConditionCount: count, abilityUses: count, blockNextVote: yes}),
-  'anarchist-vote-blocked': state('anarchist', {day}),
+  'anarchist-vote-blocked': toAll(state('anarchist', {day})),
 
   'arsonist-state': state('arsonist', {dosed: ids, selected: ids, day}),
   'arsonist-doused': event('arsonist', {playerIds: ids}),
@@ -33,7 +33,7 @@ export const lonerEvents = {
   'illusionist-deluded': event('illusionist', {deludedIds: ids}),
   'illusionist-deluded-removed': event('illusionist', {playerId: id}),
   'bandit-state': state('bandit', {accompliceTargetId: id, targetPlayerId: id, day}),
-  'bandit-accomplices': state('bandit', {playerIds: ids}),
+  'bandit-accomplices': toTeam(state('bandit', {playerIds: ids})),
   /** Whom the accomplice has chosen, or nobody. */
   'bandit-accomplice-vote': state('bandit', {targetPlayerId: id, day}),
   'accomplice-state': state('accomplice', {targetPlayerId: id, day}),
@@ -43,21 +43,21 @@ export const lonerEvents = {
   'accomplice-other-vote': event('accomplice', {playerId: id}),
   'sect-leader-state': state('sect-leader', {canMessage: yes, targetPlayerId: id, day, targetMemberId: id}),
   'alchemist-state': state('alchemist', {greenTargetId: id, redTargetId: id, redOwners: ids}),
-  'alchemist-potion-received': event('alchemist'),
+  'alchemist-potion-received': toHolder(event('alchemist')),
   'evil-detective-targets': state('evil-detective', {selectedIds: ids}),
   'evil-detective-same-team': state('evil-detective', {targetPlayerIds: ids, team: id}),
   'siren-state': state('siren', {day, selectedPlayerIds: ids, enchantedPlayerIds: ids, killedPlayerCount: count, selectedDay: day}),
   'siren-enchanted': event('siren', {targetPlayerIds: ids, day}),
-  'siren-self-enchanted': state('siren', {day}),
+  'siren-self-enchanted': toHolder(state('siren', {day})),
   'blight-state': state('blight', {targetPlayerId: id, infectedIds: ids, toKillIds: ids}),
   'blight-infected': event('blight', {infectedIds: ids}),
-  'blight-self-infected': state('blight', {}),
+  'blight-self-infected': toHolder(state('blight', {})),
   'shapeshifter-state': state('shapeshifter', {targetPlayerId: id, latestKilledPlayerId: id}),
   'shapeshifter-latest-killed': event('shapeshifter', {latestKilledPlayerId: id}),
   'headless-horseman-state': state('headless-horseman', {targetPlayerId: id, day}),
   'evil-santa-state': state('evil-santa', {targetPlayerIds: ids, selectedPlayerIds: ids, day}),
   /** Told to the players whom evil santa has chosen. */
-  'evil-santa-target-state': state('evil-santa', {otherTargetPlayerIds: ids, killActive: yes, day}),
+  'evil-santa-target-state': toHolder(state('evil-santa', {otherTargetPlayerIds: ids, killActive: yes, day})),
 }
 
 /** Where a player is chosen until the phase ends, the same id sent again takes the choice back. */

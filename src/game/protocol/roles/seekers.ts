@@ -1,6 +1,6 @@
 /** Villagers who find something out. */
 import {any, list, oneOf} from '~/base/record'
-import {command, count, day, event, id, ids, number, object, optional, state, text, yes} from '~/game/protocol/kit'
+import {command, count, day, event, id, ids, number, object, optional, state, text, toHolder, yes} from '~/game/protocol/kit'
 
 const aura = oneOf(['GOOD', 'EVIL', 'UNKNOWN'])
 const teamGuess = oneOf(['villager', 'werewolf', 'solo'])
@@ -28,7 +28,7 @@ export const seekerEvents = {
   'seer-result': event('seer', {roleId: id}),
   'aura-seer-state': state('aura-seer', {playerId: id, result: aura, checkedTargetIds: ids}),
   'aura-seer-result': event('aura-seer', {result: aura}),
-  'seer-apprentice-results': state('seer-apprentice', {results: list(earlierResult)}),
+  'seer-apprentice-results': toHolder(state('seer-apprentice', {results: list(earlierResult)})),
   'detective-state': state('detective', {targetPlayerIds: ids, areTeamsEqual: yes}),
   'detective-result': event('detective', {areTeamsEqual: yes}),
   'sheriff-state': state('sheriff', {day, targetPlayerIds: ids, victimIds: ids}),
@@ -79,9 +79,9 @@ export const seekerEvents = {
   'pumpkin-oracle-info': state('pumpkin-oracle', {day, targetPlayerIds: ids, villagersCount: count, nonVillagersCount: count}),
   'fortune-teller-state': state('fortune-teller', {cardsRemaining: count, cardTargets: ids}),
   /** The own player, whatever the role, has been given a card. */
-  'fortune-teller-card-received': event('fortune-teller', {randomRole: optional(id)}),
-  'fortune-teller-card-used': event('fortune-teller'),
-  'fortune-teller-own-card': state('fortune-teller', {card: yes, cardUsed: yes, randomRole: id}),
+  'fortune-teller-card-received': toHolder(event('fortune-teller', {randomRole: optional(id)})),
+  'fortune-teller-card-used': toHolder(event('fortune-teller')),
+  'fortune-teller-own-card': toHolder(state('fortune-teller', {card: yes, cardUsed: yes, randomRole: id})),
 }
 
 /** Where a player is chosen until the phase ends, the same id sent again takes the choice back. */

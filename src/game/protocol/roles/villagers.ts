@@ -1,21 +1,21 @@
 /** All other villagers: those who speak with the dead, bring gifts, change the day. */
 import {table} from '~/base/record'
 import {chatLine, chatLines, written} from '~/game/protocol/chats'
-import {command, count, day, event, id, ids, state, text, yes} from '~/game/protocol/kit'
+import {command, count, day, event, id, ids, state, text, toAll, toHolder, yes} from '~/game/protocol/kit'
 
 export const villagerEvents = {
   'medium-state': state('medium', {revives: count, targetPlayerId: id, day, messages: chatLines}),
   'medium-revived': event('medium'),
   'medium-chat-line': event('medium', chatLine),
-  'conjuror-state': state('conjuror', {targetPlayerId: id, history: ids, msgs: chatLines}),
+  'conjuror-state': toHolder(state('conjuror', {targetPlayerId: id, history: ids, msgs: chatLines})),
   'conjuror-chat-line': event('conjuror', chatLine),
   'ritualist-state': state('ritualist', {revives: count, targetPlayerId: id, messages: chatLines}),
   /** Told to the player who comes back. */
-  'ritualist-reviving': event('ritualist', {reviving: yes}),
+  'ritualist-reviving': toHolder(event('ritualist', {reviving: yes})),
   'ritualist-chat-line': event('ritualist', chatLine),
   'ferryman-state': state('ferryman', {abilityUses: count, targetPlayerIds: ids, woundedPlayerIds: ids, day, messages: chatLines}),
   /** Told to everybody. */
-  'ferryman-wounded': state('ferryman', {woundedPlayerIds: ids, day}),
+  'ferryman-wounded': toAll(state('ferryman', {woundedPlayerIds: ids, day})),
   'ferryman-chat-line': event('ferryman', chatLine),
 
   'grumpy-grandma-state': state('grumpy-grandma', {targetPlayerId: id, day}),
@@ -27,30 +27,30 @@ export const villagerEvents = {
   'grave-robber-state': state('grave-robber', {targetPlayerId: id}),
   'bellringer-state': state('bellringer', {used: yes, selection: ids, day}),
   'rainmaker-state': state('rainmaker', {abilityUses: count, usedStickPlayerMap: table(yes), lastUseDay: day}),
-  'rainmaker-rain-started': event('rainmaker'),
+  'rainmaker-rain-started': toAll(event('rainmaker')),
   'time-traveler-state': state('time-traveler', {abilityUses: count, abilityActive: yes}),
-  'nutcracker-march': state('nutcracker', {day}),
+  'nutcracker-march': toAll(state('nutcracker', {day})),
   'resolutionist-state': state('resolutionist', {abilityUsed: yes}),
   'soulbinder-state': state('soulbinder', {targetPlayerIds: ids, soulBinderIds: ids}),
   /** Told to the bound. */
-  'soulbinder-bound': state('soulbinder', {soulBinderIds: ids}),
+  'soulbinder-bound': toHolder(state('soulbinder', {soulBinderIds: ids})),
 
   'santa-state': state('santa', {hohohoCount: count, giftCount: count}),
-  'santa-hohoho-received': event('santa'),
-  'santa-gift-received': event('santa'),
+  'santa-hohoho-received': toAll(event('santa')),
+  'santa-gift-received': toHolder(event('santa')),
   'easter-bunny-state': state('easter-bunny', {eggCount: count}),
-  'easter-bunny-hop-received': event('easter-bunny'),
-  'easter-bunny-egg-received': event('easter-bunny'),
+  'easter-bunny-hop-received': toAll(event('easter-bunny')),
+  'easter-bunny-egg-received': toHolder(event('easter-bunny')),
   'baker-state': state('baker', {breadOwners: ids, targetPlayerId: id, day}),
   /** How many breads the own player holds, whatever the role. */
-  'baker-own-bread': state('baker', {breadCount: count}),
-  'baker-bread-received': event('baker'),
+  'baker-own-bread': toHolder(state('baker', {breadCount: count})),
+  'baker-bread-received': toHolder(event('baker')),
   'pumpkin-king-state': state('pumpkin-king', {candyBucketCount: count, targetPlayerId: id}),
   /** The own player, whatever the role, holds the bucket. */
-  'pumpkin-king-own-bucket': state('pumpkin-king', {countCandiesInBucket: count, targetPlayerId: id}),
+  'pumpkin-king-own-bucket': toHolder(state('pumpkin-king', {countCandiesInBucket: count, targetPlayerId: id})),
   'pumpkin-king-bucket-sent': event('pumpkin-king'),
-  'pumpkin-king-bucket-received': event('pumpkin-king', {countCandiesInBucket: count}),
-  'pumpkin-king-player-bucket-sent': event('pumpkin-king'),
+  'pumpkin-king-bucket-received': toHolder(event('pumpkin-king', {countCandiesInBucket: count})),
+  'pumpkin-king-player-bucket-sent': toHolder(event('pumpkin-king')),
   'pumpkin-king-bucket-back': event('pumpkin-king', {countCandiesInBucket: count}),
 }
 

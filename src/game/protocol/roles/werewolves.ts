@@ -1,6 +1,6 @@
 /** The pack. Its common kill is a vote. */
 import {list, or, table} from '~/base/record'
-import {command, count, day, event, id, ids, optional, state, text, yes} from '~/game/protocol/kit'
+import {command, count, day, event, id, ids, optional, state, text, toAll, toHolder, toTeam, yes} from '~/game/protocol/kit'
 
 export const werewolfEvents = {
   'sorcerer-state': state('sorcerer', {playerId: id, roleId: id, checkedTargetIds: ids, markedPlayerIds: ids, marksRemaining: count, resigned: yes}),
@@ -10,7 +10,7 @@ export const werewolfEvents = {
   'junior-werewolf-state': state('junior-werewolf', {targetPlayerId: id}),
   'werewolf-berserk-state': state('werewolf-berserk', {frenzyCount: count, frenzyEnabledDay: day}),
   /** The frenzy of that day, or none. */
-  'werewolf-berserk-frenzy': state('werewolf-berserk', {day}),
+  'werewolf-berserk-frenzy': toTeam(state('werewolf-berserk', {day})),
   'nightmare-werewolf-state': state('nightmare-werewolf', {playerId: id, asleepRemaining: count, day}),
   'nightmare-werewolf-asleep-used': event('nightmare-werewolf'),
   'guardian-wolf-state': state('guardian-wolf', {protectCount: count, targetPlayerId: id, day}),
@@ -21,7 +21,7 @@ export const werewolfEvents = {
   'wolf-trickster-state': state('wolf-trickster', {targetPlayerId: id, trickUsed: yes, targetRole: id}),
   'wolf-trickster-target-died': event('wolf-trickster', {roleId: id}),
   /** Disguised players and their true roles. */
-  'wolf-trickster-disguised': state('wolf-trickster', {disguisedPlayers: table(id)}),
+  'wolf-trickster-disguised': toTeam(state('wolf-trickster', {disguisedPlayers: table(id)})),
   'split-wolf-state': state('split-wolf', {playerId: id, remainingNights: count}),
   'alpha-werewolf-state': state('alpha-werewolf', {canGrowl: yes}),
   'voodoo-werewolf-state': state('voodoo-werewolf', {
@@ -35,13 +35,13 @@ export const werewolfEvents = {
   'voodoo-werewolf-asleep-used': event('voodoo-werewolf'),
   'voodoo-werewolf-mute-used': event('voodoo-werewolf'),
   'werewolf-fan-state': state('werewolf-fan', {targetPlayerId: id}),
-  'werewolf-fan-revealed': event('werewolf-fan'),
+  'werewolf-fan-revealed': toTeam(event('werewolf-fan')),
   'wolf-summoner-state': state('wolf-summoner', {reviveCount: count}),
-  'wolf-summoner-revived': event('wolf-summoner'),
+  'wolf-summoner-revived': toHolder(event('wolf-summoner')),
   'jelly-wolf-state': state('jelly-wolf', {selection: id, selectionDay: day, protectionCount: count, protectedPlayerId: id}),
   'confusion-wolf-state': state('confusion-wolf', {hideNightKillsUsages: count}),
-  'confusion-wolf-hide-night-kills-active': state('confusion-wolf', {day}),
-  'confusion-wolf-roles-of-hidden-players': state('confusion-wolf', {playerRoleMap: table(id)}),
+  'confusion-wolf-hide-night-kills-active': toAll(state('confusion-wolf', {day})),
+  'confusion-wolf-roles-of-hidden-players': toTeam(state('confusion-wolf', {playerRoleMap: table(id)})),
   'wolf-scribe-state': state('wolf-scribe', {
     possibleRoles: ids,
     possibleCauseRoles: ids,
@@ -52,24 +52,24 @@ export const werewolfEvents = {
   }),
   'gentlewolf-state': state('gentlewolf', {targetPlayerIdIncrease: id, targetPlayerIdDecrease: id, increaseUses: count, decreaseUses: count}),
   'toxic-wolf-state': state('toxic-wolf', {day, selectionTargetPlayerIds: ids, selectedTargetPlayerIds: ids, remainingUses: count}),
-  'toxic-wolf-poisoned': state('toxic-wolf', {targetPlayerIds: ids, day}),
+  'toxic-wolf-poisoned': toTeam(state('toxic-wolf', {targetPlayerIds: ids, day})),
   'wolffluencer-state': state('wolffluencer', {influencedPlayerId: id, influencedDay: day}),
   'storm-wolf-state': state('storm-wolf', {canShuffle: yes, hideVotesCount: count, canClearChat: yes, abilityCount: count}),
   'blind-werewolf-state': state('blind-werewolf', {resigned: yes, viewedPlayerIds: ids, results: ids, allViewedPlayers: ids}),
   'swamp-wolf-state': state('swamp-wolf', {floodAbilityUses: count, fakeAbilityUses: count, fakeTargetPlayer: id, day}),
-  'swamp-wolf-fake-vote-targets': state('swamp-wolf', {targetPlayerIds: ids, day}),
+  'swamp-wolf-fake-vote-targets': toAll(state('swamp-wolf', {targetPlayerIds: ids, day})),
   /** The own vote went elsewhere. */
-  'swamp-wolf-vote-faked': state('swamp-wolf', {day, targetPlayerId: id}),
+  'swamp-wolf-vote-faked': toHolder(state('swamp-wolf', {day, targetPlayerId: id})),
   'candy-wolf-state': state('candy-wolf', {selectedPlayerId: id, poisonedPlayerId: id, abilityUses: count, day}),
-  'candy-wolf-self-poisoned': state('candy-wolf', {day}),
+  'candy-wolf-self-poisoned': toHolder(state('candy-wolf', {day})),
   /** Dead ghost wolves whose vote nobody sees. */
-  'ghost-wolf-hidden-vote': state('ghost-wolf', or(list(id), [])),
+  'ghost-wolf-hidden-vote': toAll(state('ghost-wolf', or(list(id), []))),
   'ghost-wolf-dead-vote-disabled': state('ghost-wolf', {disabled: yes}),
   'party-wolf-state': state('party-wolf', {lastKillDay: day, resetDaily: yes}),
   'wolf-time-traveler-state': state('wolf-time-traveler', {abilityUses: count}),
   'yule-wolf-state': state('yule-wolf', {selectedPlayerIds: ids, targetPlayerIds: ids, playerKilled: yes}),
   /** `selected` also goes to the game's own `SET_YULE_WOLF_SELECTED`. */
-  'yule-wolf-self-selected': state('yule-wolf', {selectedPlayerIds: ids, selected: yes}),
+  'yule-wolf-self-selected': toHolder(state('yule-wolf', {selectedPlayerIds: ids, selected: yes})),
 }
 
 /** Where a player is chosen until the phase ends, the same id sent again takes the choice back. */

@@ -1,42 +1,35 @@
-import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
-import {bodyguardActionCreators, selectors} from '~/game/roles/bodyguard/state'
+import {KEY_PROTECTS_LEFT, protect, target} from '~/game/roles/bodyguard/state'
+import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
-import {canPerformNightAction} from '~/game/state/queries/effects'
 
 const BodyguardGridCell = ({playerId}: SeatPieceProps) => (
   <SeatChoice
-    {...selectors}
+    ability={protect}
     playerId={playerId}
-    tap={bodyguardActionCreators.protect}
     image="bodyguard_voting_protect"
     label={strings.role_seat_protect}
   />
 )
+
 const BodyguardNightControlView = () => (
   <ChoiceText
-    target={selectors.targetId}
+    target={target.targetId}
     invites={strings.role_bodyguard_select_target}
     tells={strings.role_bodyguard_selected_target}
   />
 )
 
-/** Only shows how many attacks can still be survived. */
-function BodyguardControlBarItem() {
-  const left = useQuery(selectors.protectsLeft)
-  const canAct = useQuery(canPerformNightAction)
-  return (
-    <ControlBarItemCommon
-      imageSrc="bodyguard_voting_protect"
-      text={left}
-      disabled={!canAct}
-      label={strings.role_bodyguard_protections_left}
-    />
-  )
-}
+const attacksLeft = {isEnabled: protect.isEnabled, uses: KEY_PROTECTS_LEFT}
+const BodyguardControlBarItem = () => (
+  <AbilityButton
+    ability={attacksLeft}
+    image="bodyguard_voting_protect"
+    label={strings.role_bodyguard_protections_left}
+  />
+)
 
 export const bodyguard: RoleViews = {
   seatOverlay: BodyguardGridCell,

@@ -1,49 +1,44 @@
-import {useEffect, useRef} from 'react'
-import {StyleSheet, View, type DimensionValue} from 'react-native'
+import {useEffect, useState} from 'react'
+import {StyleSheet, type DimensionValue} from 'react-native'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
-import {Motion} from '~/ui/animation/Motion'
+import {Passing} from '~/game/seats/layers/overlays/Passing'
 import {Picture} from '~/ui/pictures/Picture'
-import type {Mover} from '~/ui/sharedProps'
 import type {PictureName} from '~assets/out/pictures'
 import type {Sound} from '~assets/out/sounds'
 
 interface AnnouncementProps {
-  /** Shown when this turns true. What is true already, as after a rejoin, is no news. */
-  readonly when: Query<boolean>
+  /** Shown when this turns true, or when this count rises. The value at mount, as after a rejoin, is not announced. */
+  readonly when: Query<boolean | number>
   readonly imgSrc: PictureName
   readonly sound?: Sound
-  /** Of the whole board. */
+  /** Relative to the board. */
   readonly size?: DimensionValue
-  /** How long it stays, in ms. */
+  /** In ms, between fading in and fading out. */
   readonly stays?: number
 }
-/** A large picture over all seats that comes and goes by itself: "you have been infected". Taps go through it. */
+
+/** A large picture over the board that comes and goes by itself. Put it in a board slot, which is mounted for the whole game. */
 export function Announcement({when, imgSrc, sound, size = '70%', stays = 1000}: AnnouncementProps) {
-  const picture = useRef<Mover>(null)
-  const isOn = useQuery(when)
-  const wasOn = useRef(isOn)
+  const count = useRiseCount(when)
   useEffect(() => {
-    const isNews = isOn && !wasOn.current
-    wasOn.current = isOn
-    const mover = picture.current
-    if (!isNews || !mover) return
-    if (sound) void SoundEffectsManager.playEffect(sound)
-    void mover.play('zoomIn', {duration: 1000})
-    const timer = setTimeout(() => void mover.play('zoomOut', {duration: 1000}), 1000 + stays)
-    return () => {
-      clearTimeout(timer)
-      mover.stop()
-    }
-  }, [isOn, sound, stays])
+    if (count > 0 && sound) void SoundEffectsManager.playEffect(sound)
+  }, [count, sound])
+  if (count === 0) return null
   return (
-    <View style={styles.board}>
-      <Motion ref={picture} style={[styles.hidden, {width: size, height: size}]}>
-        <Picture name={imgSrc} style={styles.picture} />
-      </Motion>
-    </View>
+    <Passing key={count} comes="zoomIn" goes="zoomOut" takes={1000} stays={1000 + stays} style={styles.board}>
+      <Picture name={imgSrc} style={{width: size, height: size}} testID={imgSrc} />
+    </Passing>
   )
+}
+
+/** How often the value has turned true, or has risen, since the component was mounted. */
+export function useRiseCount(query: Query<boolean | number>) {
+  const value = Number(useQuery(query))
+  const [seen, setSeen] = useState({value, count: 0})
+  if (value !== seen.value) setSeen({value, count: value > seen.value ? seen.count + 1 : seen.count})
+  return seen.count
 }
 
 const styles = StyleSheet.create({
@@ -55,6 +50,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  hidden: {opacity: 0},
-  picture: {width: '100%', height: '100%'},
 })

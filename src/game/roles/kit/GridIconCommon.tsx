@@ -1,12 +1,13 @@
-import {useDispatch} from '~/base/react'
+import {useDispatch, useQuery} from '~/base/react'
 import {showHintModal} from '~/game/operations/hints'
+import type {PlayerTest} from '~/game/roles/kit/targets'
 import {TouchableIcon} from '~/game/seats/layers/icons/TouchableIcon'
 import {PlatformServices} from '~/platform/current'
 import type {PictureName} from '~assets/out/pictures'
 
 interface GridIconCommonProps {
   readonly imgSrc: PictureName
-  /** What a tap does, in place of the explanation. */
+  /** Replaces the hint. */
   readonly onPress?: () => unknown
   readonly hintTitle?: string
   readonly hintMsg?: string
@@ -15,7 +16,8 @@ interface GridIconCommonProps {
   readonly gameGridHintId?: string
   readonly alwaysClickable?: boolean
 }
-/** A mark in a seat's column of icons. It explains itself for as long as the player wants that. */
+
+/** An icon in a seat's icon column. A tap shows its hint. */
 export function GridIconCommon({
   imgSrc,
   onPress,
@@ -41,4 +43,15 @@ export function GridIconCommon({
       hint={alwaysClickable ? undefined : gameGridHintId}
     />
   )
+}
+
+interface SeatIconProps extends GridIconCommonProps {
+  readonly playerId: string
+  /** Whose seat gets the icon: `listedIn(KEY_IDS)`, `hasId(KEY_ID)`, `choice.playerIsSelected`. */
+  readonly on: PlayerTest
+}
+
+export function SeatIcon({playerId, on, ...icon}: SeatIconProps) {
+  const isShown = useQuery(on(playerId))
+  return isShown && <GridIconCommon {...icon} />
 }

@@ -1,4 +1,4 @@
-/** The words of the night panel: what the own role can do, and what has come of it. */
+/** Texts for the night panel: a role's instruction, and its result. */
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -13,33 +13,31 @@ import {useTheme} from '~/ui/theme'
 interface Choice {
   /** The player who is chosen tonight. */
   readonly target: Query<string | undefined>
-  /** What can be done. */
+  /** The instruction. */
   readonly invites: string
 }
 const useTarget = (target: Query<string | undefined>) =>
   useQuery(state => playerById(target(state))(state))?.getUsernameWithGridIndex()
 
-const obstacle: Query<'night_jailed' | 'night_blocked' | 'night_too_late' | undefined> = state =>
-  selfIsJailedByJailer(state) || selfIsJailedByWarden(state)
-    ? 'night_jailed'
-    : selfIsRoleBlocked(state)
-      ? 'night_blocked'
-      : KEY_PHASE_ACTION_TIME_IS_OVER(state)
-        ? 'night_too_late'
-        : undefined
-/** What can be done tonight, or why it cannot. */
+const obstacle: Query<'night_jailed' | 'night_blocked' | 'night_too_late' | undefined> = state => {
+  if (selfIsJailedByJailer(state) || selfIsJailedByWarden(state)) return 'night_jailed'
+  if (selfIsRoleBlocked(state)) return 'night_blocked'
+  return KEY_PHASE_ACTION_TIME_IS_OVER(state) ? 'night_too_late' : undefined
+}
+
+/** The instruction, or the reason why the player cannot act tonight. */
 export function Invitation({invites}: Pick<Choice, 'invites'>) {
   const reason = useQuery(obstacle)
   return reason ? strings[reason] : invites
 }
 
-/** For a role that chooses one player; `tells` is what it has done: 'You watch over {0} tonight.' */
+/** For a role that chooses one player; `tells` confirms the choice: 'You watch over {0} tonight.' */
 export function ChoiceText({target, invites, tells}: Choice & {readonly tells: string}) {
   const player = useTarget(target)
   return player === undefined ? <Invitation invites={invites} /> : strings.formatString(tells, player)
 }
 
-/** For a role that learns another one's. Those who know only the English names find them too. */
+/** For a role that learns another one's. A translated role name is followed by the English one. */
 export function FoundRole({target, role: found, invites}: Choice & {readonly role: Query<string | undefined>}) {
   const player = useTarget(target)
   const role = findRoleById(useQuery(found))

@@ -1,32 +1,32 @@
 import {StyleSheet} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
-import type {Operation, Query} from '~/base/store'
+import type {SeatAbility} from '~/game/roles/kit/ability'
+import {GridCellOverlay} from '~/game/roles/kit/GridCellOverlay'
 import {ABOVE_NAME, SeatTap} from '~/game/roles/kit/SeatTap'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import type {PictureName} from '~assets/out/pictures'
 
-interface SeatChoiceProps {
+interface SeatAbilityProps {
+  readonly ability: SeatAbility
   readonly playerId: string
-  readonly playerIsSelectable: (playerId: string) => Query<boolean>
-  readonly playerIsSelected: (playerId: string) => Query<boolean>
-  readonly tap: (playerId: string) => Operation
-  /** Marks the chosen player for as long as the choice holds. */
   readonly image: PictureName
+  /** The accessible name of a tap, with a place for the player: 'Protect {0}'. */
   readonly label?: string
 }
-/** Choosing a player with one tap, without a button first: doctor, bodyguard, tough guy. */
-export function SeatChoice({playerId, playerIsSelectable, playerIsSelected, tap, image, label}: SeatChoiceProps) {
+
+/** For a `seatAbility`: possible targets get a ring, and only the chosen ones the picture. */
+export function SeatChoice({ability, playerId, image, label}: SeatAbilityProps) {
   const dispatch = useDispatch()
-  const can = useQuery(playerIsSelectable(playerId))
-  const isSelected = useQuery(playerIsSelected(playerId))
-  if (!can && !isSelected) return null
+  const isSelectable = useQuery(ability.playerIsSelectable(playerId))
+  const isSelected = useQuery(ability.playerIsSelected(playerId))
+  if (!isSelectable && !isSelected) return null
   return (
     <SeatTap
       playerId={playerId}
       isSelected={isSelected}
       label={label}
-      onPress={can ? () => dispatch(tap(playerId)) : undefined}
+      onPress={isSelectable ? () => dispatch(ability.tap(playerId)) : undefined}
     >
       {isSelected && (
         <Motion name="pulse" duration={4000} repeat={Infinity} style={styles.mark}>
@@ -34,6 +34,26 @@ export function SeatChoice({playerId, playerIsSelectable, playerIsSelected, tap,
         </Motion>
       )}
     </SeatTap>
+  )
+}
+
+/** For an `armedAbility`: the picture pulses on every possible target. A choice stays marked after disarming. */
+export function SeatTargets(props: SeatAbilityProps) {
+  const {ability, playerId, image, label} = props
+  const dispatch = useDispatch()
+  const isCandidate = useQuery(
+    state => ability.playerIsSelectable(playerId)(state) && !ability.playerIsSelected(playerId)(state),
+  )
+  if (!isCandidate) return <SeatChoice {...props} />
+  return (
+    <GridCellOverlay
+      playerId={playerId}
+      playerIsSelectable
+      selectionActive
+      imgSrc={image}
+      label={label}
+      onPress={() => dispatch(ability.tap(playerId))}
+    />
   )
 }
 

@@ -12,7 +12,7 @@ interface SeatTapProps {
   /** Without it nothing can be done here now: taps reach the seat below. */
   readonly onPress?: (() => unknown) | undefined
   readonly isSelected?: boolean | undefined
-  /** What a tap does, for those who hear the board: 'Protect {0}'. */
+  /** The accessible name, with a place for the player: 'Protect {0}'. */
   readonly label?: string | undefined
   readonly children?: ReactNode
 }

@@ -1,55 +1,55 @@
-/** A question before an ability is used. */
+/** The confirmation before an ability is used. It closes when the time runs out or when day and night change. */
 import {modalActionCreators, type FrameData} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
+import type {PlayerTest} from '~/game/roles/kit/targets'
 import {isRowWarsAndPlayerNotSameRow} from '~/game/state/queries/bonds'
 import {playerIfRoleKnown} from '~/game/state/queries/people'
 import {introSelectors} from '~/intros/state'
+import {PlatformServices} from '~/platform/current'
 import {Team} from '~/roles/records/team'
+import type {PictureName} from '~assets/out/pictures'
 
-export interface Question extends Pick<
-  FrameData,
-  'title' | 'msg' | 'positiveBtnText' | 'negativeBtnText' | 'hintImage'
-> {
-  /** Whether it can still be done. Asked again when the player says yes: the night may have ended, the target may have died. */
-  readonly can: Query<boolean>
-  readonly act: Operation<unknown>
-  /** The question only explains: it offers to stay away, and then `act` runs at once. */
+export interface Question extends Pick<FrameData, 'title' | 'msg' | 'positiveBtnText' | 'negativeBtnText'> {
+  readonly image?: PictureName
+  /** Makes the question a hint: the player can switch it off, and it is skipped from then on. */
   readonly hintId?: string
+  /** Shows the hint even when role hints are off in the settings. */
+  readonly ignoresHintSetting?: boolean
 }
 
-/** Closes by itself when the time for it is over. */
+interface Confirmation extends Question {
+  /** Tested again on confirmation: the target may have died while the dialog was open. */
+  readonly can: Query<boolean>
+  readonly act: Operation<unknown>
+}
+
 export const ask =
-  ({can, act, hintId, ...words}: Question): Operation =>
+  ({can, act, image, ignoresHintSetting, ...texts}: Confirmation): Operation =>
   (dispatch, getState) => {
-    const actNow = () => (can(getState()) ? dispatch(act) : undefined)
-    if (hintId && !introSelectors.showRoleHint(hintId)(getState())) return void actNow()
+    const confirm = () => (can(getState()) ? dispatch(act) : undefined)
+    const hintIsOn = ignoresHintSetting ? introSelectors.showHint : introSelectors.showRoleHint
+    if (texts.hintId && !hintIsOn(texts.hintId)(getState())) return void confirm()
     dispatch(
       modalActionCreators.showModalDeprecated({
         modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED,
         positiveBtnText: strings.common_yes,
-        negativeBtnText: strings.common_no,
+        negativeBtnText: texts.positiveBtnText ? strings.common_cancel : strings.common_no,
         handleNegativeOnBackgroundTouch: true,
-        ...words,
-        ...(hintId && {hintId}),
-        handlePositive: actNow,
+        ...texts,
+        ...(image && {hintImage: PlatformServices.createImageSource(image, 'png')}),
+        handlePositive: confirm,
       }),
     )
   }
 
-/** The own player knows this one as a villager, and no team of the game says otherwise. */
-const isKnownVillager =
-  (playerId: string): Query<boolean> =>
-  state =>
-    playerIfRoleKnown(playerId)(state)?.role?.team === Team.VILLAGER && !isRowWarsAndPlayerNotSameRow(playerId)(state)
+/** In row wars the rows are the teams, so a villager in another row is an opponent. */
+export const knownVillager: PlayerTest = playerId => state =>
+  playerIfRoleKnown(playerId)(state)?.role?.team === Team.VILLAGER && !isRowWarsAndPlayerNotSameRow(playerId)(state)
 
-/** For the village's own weapons: whoever aims at a known villager is always warned, others are asked while they want the hint. */
-export const askBeforeHarm =
-  (playerId: string, {warning, ...question}: Question & {readonly warning: string}): Operation =>
-  (dispatch, getState) => {
-    const {hintId: _, ...always} = question
-    dispatch(
-      ask(isKnownVillager(playerId)(getState()) ? {...always, title: strings.common_warning, msg: warning} : question),
-    )
-  }
+/** A warning keeps the question's buttons and picture, and cannot be switched off. */
+export function asWarning(question: Question | undefined, msg: string): Question {
+  const {hintId: _, ...rest} = question ?? {}
+  return {...rest, title: strings.common_warning, msg}
+}

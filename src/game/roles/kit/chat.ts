@@ -6,7 +6,7 @@ import {chat} from '~/game/state/chats'
 
 /**
  * `const {KEY_CHAT, newLine, setChat, say} = roleChat('medium-chat', 'SET_MEDIUM_CHAT', 'game-medium-chat')`, and then
- * `events = {'medium-chat-line': newLine, ...}`. Lines of one's own stand in the chat at once.
+ * `events = {'medium-chat-line': newLine, ...}`. Own lines are added before the server confirms them.
  * `addTeamChat('MEDIUM', {chat: KEY_CHAT, isShown: showMediumChat, say})` of `game/chat/state` brings it to the player.
  */
 export function roleChat(name: string, action: string, command: Parameters<typeof sendTo>[0]) {

@@ -1,11 +1,12 @@
 /** Roles that look at one player each night and learn something: the seer, the aura seer, the sorcerer, the wolf seer. */
-import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {sameItems, set, update, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {currentGame} from '~/game/connection/currentGame'
 import {ask} from '~/game/roles/kit/ask'
-import {otherPlayerAtNight} from '~/game/roles/kit/choice'
+import {playEffect} from '~/game/roles/kit/events'
+import {otherLivingPlayer, type PlayerTest} from '~/game/roles/kit/targets'
 import {NO_IDS} from '~/game/state/lists'
+import {canPerformNightAction} from '~/game/state/queries/effects'
 import {playerIfRoleKnown} from '~/game/state/queries/people'
 import {isDay} from '~/game/state/queries/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
@@ -14,20 +15,19 @@ import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import type {Sound} from '~assets/out/sounds'
 
 interface Names {
-  /** What the keys begin with: 'seer'. */
+  /** The prefix of the keys: 'seer'. */
   readonly role: string
-  /** What the key and the action of the answer end with. */
+  /** The suffix of the answer's key and action. */
   readonly answer?: string
   readonly checked?: string
   readonly setState?: string
 }
 interface Rules {
-  readonly tell: (playerId: string) => unknown
+  readonly send: (playerId: string) => unknown
   readonly sound: Sound
-  /** Whom else the check leaves out. */
-  readonly may?: (playerId: string) => Query<boolean>
+  readonly targets?: PlayerTest
 }
-interface Known<Answer> {
+interface CheckState<Answer> {
   readonly playerId?: string | undefined
   readonly answer?: Answer | undefined
   readonly checkedTargetIds?: readonly string[] | undefined
@@ -35,7 +35,7 @@ interface Known<Answer> {
 
 export function nightCheck<Answer extends string = string>(
   {role, answer = 'role-id', checked = 'checked-target-ids', setState}: Names,
-  {tell, sound, may = () => () => true}: Rules,
+  {send, sound, targets = otherLivingPlayer}: Rules,
 ) {
   const type = role.toUpperCase().replaceAll('-', '_')
   const KEY_TARGET_ID = game.key<string>(`${role}-target-id`)
@@ -49,7 +49,7 @@ export function nightCheck<Answer extends string = string>(
   const newDayStarted = game.on(`${type}_NEW_DAY_STARTED`, state =>
     set(set(state, KEY_TARGET_ID, undefined), KEY_ANSWER, undefined),
   )
-  const known = game.sets(setState ?? `${type}_SET_STATE`, {
+  const stateReceived = game.sets(setState ?? `${type}_SET_STATE`, {
     playerId: KEY_TARGET_ID,
     answer: KEY_ANSWER,
     checkedTargetIds: KEY_CHECKED_TARGET_IDS,
@@ -58,13 +58,13 @@ export function nightCheck<Answer extends string = string>(
   const playerIsSelectable =
     (playerId: string): Query<boolean> =>
     state =>
-      KEY_TARGET_ID(state) === undefined && otherPlayerAtNight(playerId)(state) && may(playerId)(state)
-  /** The tutorial leaves its newcomers more time to see what they have done. */
+      KEY_TARGET_ID(state) === undefined && canPerformNightAction(state) && targets(playerId)(state)
+  /** The command is delayed so that the selection is seen before the result; longer in the tutorial. */
   const look =
     (playerId: string): Operation =>
     (dispatch, getState) => {
       dispatch(targetSelected({playerId}))
-      currentGame().after(KEY_IS_TUTORIAL(getState()) ? 1300 : 300, () => tell(playerId))
+      currentGame().after(KEY_IS_TUTORIAL(getState()) ? 1300 : 300, () => send(playerId))
     }
   return {
     KEY_TARGET_ID,
@@ -72,17 +72,11 @@ export function nightCheck<Answer extends string = string>(
     KEY_CHECKED_TARGET_IDS,
     targetSelected,
     newDayStarted,
-    setState: (told: Known<Answer>) => known(told),
+    setState: (snapshot: CheckState<Answer>) => stateReceived(snapshot),
     /** The server's answer, with its sound. */
-    answered: (given: Answer) =>
-      [
-        answered({answer: given}),
-        () => {
-          void SoundEffectsManager.playEffect(sound)
-        },
-      ] as const,
+    answered: (result: Answer) => [answered({answer: result}), playEffect(sound)] as const,
     playerIsSelectable,
-    /** Only for tonight's eyes. */
+    /** Hidden by day and once the game is over. */
     result: (state => (KEY_GAME_RESULT(state) || isDay(state) ? undefined : KEY_ANSWER(state))) satisfies Query<
       Answer | undefined
     >,

@@ -1,112 +1,99 @@
 /**
- * What a player chooses for one night or day. It is stored with the day's number: when the day moves on, the choice ends
- * by itself. A night and the day after it have the same number.
+ * Where a role stores the players it has chosen. Most choices are stored with the day's number and expire when it changes.
+ * Night N and the day after it have the same number.
  */
-import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
-import type {Operation, Query} from '~/base/store'
-import {ownId} from '~/core/state/ownPlayer'
+import {sameItems, type Operation, type Query} from '~/base/store'
+import {listedIn, livingPlayer, type PlayerTest} from '~/game/roles/kit/targets'
+import {NO_IDS, selectList} from '~/game/state/lists'
 import {isToday, KEY_DAY} from '~/game/state/phase'
-import {canPerformNightAction} from '~/game/state/queries/effects'
-import {playerIsAlive} from '~/game/state/queries/people'
 import {game} from '~/game/state/slice'
-import type {Sound} from '~assets/out/sounds'
 
-/** One player, chosen until the next night: `playerOfDay('doctor-target-player-id', 'doctor-target-day', 'DOCTOR_TARGET_SELECTED')`. */
-export function playerOfDay(idName: string, dayName: string, action: string) {
-  const KEY_PLAYER_ID = game.key<string>(idName)
-  const KEY_CHOSEN_DAY = game.key<number>(dayName)
+export interface Choice {
+  readonly selectedIds: Query<readonly string[]>
+  readonly playerIsSelected: PlayerTest
+  /** The selection after adding this player, or `undefined` when it is full. A choice of one player is replaced instead. */
+  readonly withPlayer: (playerId: string) => Query<readonly string[] | undefined>
+  readonly select: (playerIds: readonly string[]) => Operation
+}
+
+interface ChoiceOptions {
+  /** A chosen player counts only while this holds. Living players by default; the medium passes `deadPlayer`. */
+  readonly among?: PlayerTest
+}
+
+function selection(storedIds: Query<readonly string[]>, among: PlayerTest) {
+  const selectedIds = selectList([state => state], state => storedIds(state).filter(id => among(id)(state)))
+  return {selectedIds, playerIsSelected: listedIn(selectedIds)}
+}
+
+function singleChoice(targetId: Query<string | undefined>, store: (playerId?: string) => Operation, among: PlayerTest) {
+  const storedIds: Query<readonly string[]> = state => {
+    const id = targetId(state)
+    return id === undefined ? NO_IDS : [id]
+  }
+  const choice: Choice = {
+    ...selection(storedIds, among),
+    withPlayer: playerId => () => [playerId],
+    select: ([playerId]) => store(playerId),
+  }
+  return {...choice, targetId, targetSelected: store}
+}
+
+/** One player, until the next night. The arguments name the two keys and the action. */
+export function playerOfDay(idKey: string, dayKey: string, action: string, {among = livingPlayer}: ChoiceOptions = {}) {
+  const KEY_PLAYER_ID = game.key<string>(idKey)
+  const KEY_CHOSEN_DAY = game.key<number>(dayKey)
   const chosen = game.sets(action, {playerId: KEY_PLAYER_ID, day: KEY_CHOSEN_DAY})
-  const isOfToday = isToday(KEY_CHOSEN_DAY)
-  const targetId: Query<string | undefined> = state => (isOfToday(state) ? KEY_PLAYER_ID(state) : undefined)
+  const isCurrent = isToday(KEY_CHOSEN_DAY)
+  const targetId: Query<string | undefined> = state => (isCurrent(state) ? KEY_PLAYER_ID(state) : undefined)
+  const store =
+    (playerId?: string): Operation =>
+    (dispatch, getState) =>
+      void dispatch(chosen({playerId, day: KEY_DAY(getState())}))
   return {
+    ...singleChoice(targetId, store, among),
     KEY_PLAYER_ID,
     KEY_CHOSEN_DAY,
-    targetId,
-    /** Without a player the choice is taken back. */
-    targetSelected:
-      (playerId?: string): Operation =>
-      (dispatch, getState) => {
-        dispatch(chosen({playerId, day: KEY_DAY(getState())}))
-      },
-    /** As the server knows it, after a rejoin. */
-    setState: ({
-      targetPlayerId,
-      day,
-    }: {
-      readonly targetPlayerId?: string | undefined
-      readonly day?: number | undefined
-    }) => chosen({playerId: targetPlayerId, day: targetPlayerId === undefined ? undefined : day}),
-    playerIsSelected:
-      (playerId: string): Query<boolean> =>
-      state =>
-        targetId(state) === playerId && playerIsAlive(playerId)(state),
+    /** Handles a state event that has these two fields. */
+    setState: ({targetPlayerId, day}: {readonly targetPlayerId?: string; readonly day?: number}) =>
+      chosen({playerId: targetPlayerId, day}),
   }
 }
 
-/** A control that is switched on for today: arming a shot, opening a choice. `may` says whether it can be used now; otherwise it counts as off. */
-export function switchOfDay(name: string, action: string, may: Query<boolean>) {
-  const KEY_ON_DAY = game.key<number>(name)
-  const switched = game.sets(action, {day: KEY_ON_DAY})
-  const isOfToday = isToday(KEY_ON_DAY)
-  return {
-    KEY_ON_DAY,
-    /** For what changes with it: `game.also(switched, state => set(state, KEY_TARGET_ID, undefined))`. */
-    switched,
-    isOn: (state => isOfToday(state) && may(state)) satisfies Query<boolean>,
-    set:
-      (on: boolean): Operation =>
-      (dispatch, getState) => {
-        dispatch(switched({day: on ? KEY_DAY(getState()) : undefined}))
-      },
-  }
+/** One player, until the choice is changed: the avenger's target. */
+export function lastingPlayer(idKey: string, action: string, {among = livingPlayer}: ChoiceOptions = {}) {
+  const KEY_PLAYER_ID = game.key<string>(idKey)
+  const setState = game.sets(action, {targetPlayerId: KEY_PLAYER_ID})
+  const store =
+    (playerId?: string): Operation =>
+    dispatch =>
+      void dispatch(setState({targetPlayerId: playerId}))
+  return {...singleChoice(KEY_PLAYER_ID, store, among), KEY_PLAYER_ID, setState}
 }
 
-/** Any other living player, at night. */
-export const otherPlayerAtNight =
-  (playerId: string): Query<boolean> =>
-  state =>
-    canPerformNightAction(state) && playerId !== ownId(state) && playerIsAlive(playerId)(state)
-
-interface Tap {
-  readonly isSelected: (playerId: string) => Query<boolean>
-  /** Stores the choice, or with nothing takes it back. */
-  readonly select: (playerId?: string) => Operation
-  /** Tells the server, which gets the tapped player both times and knows what is meant. */
-  readonly tell: (playerId: string) => unknown
-  readonly sound?: Sound
-  readonly soundOfTakingBack?: Sound | undefined
+interface SeveralOptions extends ChoiceOptions {
+  readonly max: number | Query<number>
+  /** With a key for the day's number the choice expires by itself. Without one the role resets it, or keeps it. */
+  readonly dayKey?: string
 }
-/** A tap on a seat chooses its player; a tap on the chosen one takes the choice back. */
-export const tapToChoose =
-  ({isSelected, select, tell, sound, soundOfTakingBack}: Tap) =>
-  (playerId: string): Operation =>
-  (dispatch, getState) => {
-    const takesBack = isSelected(playerId)(getState())
-    const heard = takesBack ? soundOfTakingBack : sound
-    dispatch(select(takesBack ? undefined : playerId))
-    tell(playerId)
-    if (heard) void SoundEffectsManager.playEffect(heard)
-  }
 
-/** Several seats: a tap adds a player or takes them out, and once there are `count` they are told together. */
-export const tapToChooseSeveral =
-  ({
-    count,
-    chosen,
-    select,
-    tell,
-  }: {
-    readonly count: number
-    readonly chosen: Query<readonly string[]>
-    readonly select: (playerIds: readonly string[]) => Operation
-    readonly tell: (playerIds: readonly string[]) => unknown
-  }) =>
-  (playerId: string): Operation =>
-  (dispatch, getState) => {
-    const before = chosen(getState())
-    const takesBack = before.includes(playerId)
-    if (!takesBack && before.length >= count) return
-    const now = takesBack ? before.filter(id => id !== playerId) : [...before, playerId]
-    dispatch(select(now))
-    if (now.length === count) tell(now)
+/** Up to `max` players, in the order in which they were chosen. */
+export function severalPlayers(idsKey: string, action: string, {max, dayKey, among = livingPlayer}: SeveralOptions) {
+  const KEY_PLAYER_IDS = game.key(idsKey, NO_IDS, sameItems)
+  const KEY_CHOSEN_DAY = game.key<number>(dayKey ?? `${idsKey}-day`)
+  const setState = game.sets(action, {targetPlayerIds: KEY_PLAYER_IDS, day: KEY_CHOSEN_DAY})
+  const isCurrent = isToday(KEY_CHOSEN_DAY)
+  const targetIds: Query<readonly string[]> = state => (!dayKey || isCurrent(state) ? KEY_PLAYER_IDS(state) : NO_IDS)
+  const {selectedIds, playerIsSelected} = selection(targetIds, among)
+  const choice: Choice = {
+    selectedIds,
+    playerIsSelected,
+    withPlayer: playerId => state => {
+      const limit = typeof max === 'number' ? max : max(state)
+      return selectedIds(state).length < limit ? [...selectedIds(state), playerId] : undefined
+    },
+    select: targetPlayerIds => (dispatch, getState) =>
+      void dispatch(setState({targetPlayerIds, day: KEY_DAY(getState())})),
   }
+  return {...choice, KEY_PLAYER_IDS, KEY_CHOSEN_DAY, targetIds, setState}
+}

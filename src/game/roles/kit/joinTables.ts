@@ -1,4 +1,4 @@
-/** Imports nothing. One table out of those of all roles; two that have the same name in them would take it from each other. */
+/** Merges the roles' tables, and throws on a name that two of them use. */
 export function joinTables<T>(
   what: string,
   tables: readonly ({readonly [name: string]: T} | undefined)[],

@@ -6,7 +6,7 @@ import {SOUNDS} from '~assets/out/sounds'
 
 const check = nightCheck(
   {role: 'seer'},
-  {tell: playerId => send('seer-check', {playerId}), sound: SOUNDS.ROLE_SEER_SEE},
+  {send: playerId => send('seer-check', {playerId}), sound: SOUNDS.ROLE_SEER_SEE},
 )
 
 export const seerActionCreators = {

@@ -10,7 +10,7 @@ import {SeatFigure} from '~/game/screen/grid/SeatFigure'
 import {usePresidentReveal, useSeatLife} from '~/game/screen/grid/useSeatLife'
 import {stackedOnSeats} from '~/game/screen/layers'
 import {pressSeat} from '~/game/screen/operations/pressSeat'
-import {placeLayers, seatLayers, type PlaceProps} from '~/game/screen/seatLayers'
+import {emptySeatLayers, placeLayers, seatLayers, type PlaceProps} from '~/game/screen/seatLayers'
 import {ALL} from '~/game/seats/all'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {Motion} from '~/ui/animation/Motion'
@@ -21,6 +21,7 @@ import type {Mover} from '~/ui/sharedProps'
 import {webStyle} from '~/ui/webStyle'
 
 const PlaceLayers = stackedOnSeats(placeLayers)
+const EmptySeatLayers = stackedOnSeats(emptySeatLayers)
 const SeatLayers = stackedOnSeats(seatLayers)
 
 /** What a screen reader says of a seat. */
@@ -74,6 +75,7 @@ export function GamePlayerGridCell({index}: PlaceProps) {
           </Motion>
         )}
       </TouchableHighlight>
+      {!playerId && runs && <EmptySeatLayers index={index} />}
       {playerId && <GamePlayerGridCellUsername index={index} />}
       {playerId && (
         <SeatLayers

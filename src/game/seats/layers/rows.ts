@@ -1,4 +1,5 @@
 /** What everybody sees on the seats, from the bottom up: below what the own role puts there, and above it. */
+import {placeSlots, seatSlots} from '~/game/roles/shown'
 import type {SeatLayer} from '~/game/screen/layers'
 import type {PlaceProps, SeatLayerProps} from '~/game/screen/seatLayers'
 import {seats} from '~/game/seats/layers/answers'
@@ -28,8 +29,10 @@ import {KEY_ADMIN_ALL_VOTE_ACTIVE} from '~/game/state/votes'
 export const onPlaces: readonly SeatLayer<PlaceProps>[] = [
   {Piece: GamePlayerGridCellDarkOverlay, on: index => state => darkness(index)(state) > 0},
 ]
+export const jails = placeSlots('JailerTeamMemberJailedGridCell', 'WardenTeamMemberJailedGridCell')
 export const underRoles: readonly SeatLayer<SeatLayerProps>[] = [
   {Piece: GridCellOverlayWeatherBlizzardFrozenPlayer, on: wasFrozen},
+  ...jails,
   {
     Piece: HotPotatoBombHolderOverlay,
     on: index => state => hotPotatoPlayerIsBombHolder(seats[index]!.playerId(state))(state),
@@ -48,7 +51,9 @@ export const underRoles: readonly SeatLayer<SeatLayerProps>[] = [
   {Piece: CurtainOverlay},
 ]
 export const overRoles: readonly SeatLayer<SeatLayerProps>[] = [
+  ...seatSlots('PlayerOwnsSwordGridCellOverlay', 'PlayerOwnsBucketGridCellOverlay', 'SorcererMarkGridCell'),
   {Piece: RoleRevealOverlay, on: isRevealed},
+  ...seatSlots('AssassinGridCellOverlayGeneral', 'ConjurorGridCell'),
   {
     Piece: HotPotatoSelectAnotherPlayerOverlay,
     on: index => state => hotPotatoCanSelectPlayer(seats[index]!.playerId(state))(state),
@@ -56,6 +61,7 @@ export const overRoles: readonly SeatLayer<SeatLayerProps>[] = [
   {Piece: ProximityChatOverlay, on: index => seats[index]!.proximityChatPlayerIsHidden},
   {Piece: AdminAllVoteFridCellOverlay, while: KEY_ADMIN_ALL_VOTE_ACTIVE, on: index => seats[index]!.isPlayerAlive},
   {Piece: WerewolfInfoGridCellOverlay, on: index => state => !!seats[index]!.werewolfInfoForPlayer(state)},
+  ...seatSlots('PumpkinDealerPlayerOwnsBulletGridCellOverlay'),
   {
     Piece: ChatBubbleOverlay,
     while: showsBubbles,

@@ -22,7 +22,7 @@ const either =
   state =>
     a(state) || b(state)
 
-export const showWerewolfChat = alive(own.selfIsWerewolf, isNight)
+export const showWerewolfChat = alive(own.selfReadsPackChat, isNight)
 export const showZombieChat = alive(own.selfIsZombie, isNight)
 export const showBanditChat = alive(own.selfIsBandit, isNight)
 export const showMediumChat = alive(own.selfIsMedium, isNight)

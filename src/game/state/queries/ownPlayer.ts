@@ -68,6 +68,8 @@ const keepToThemselves: readonly (Role | undefined)[] = [Roles.SORCERER, Roles.W
 /** Has a say in whom the pack kills. */
 export const selfHuntsWithPack: Query<boolean> = state =>
   selfIsWerewolf(state) && !keepToThemselves.includes(ownRole(state))
+/** The sorcerer reads the pack's chat without writing in it; the werewolf fan does not know the pack at all. */
+export const selfReadsPackChat: Query<boolean> = state => selfIsWerewolf(state) && ownRole(state) !== Roles.WEREWOLF_FAN
 const teams: readonly TeamId[] = [
   Team.VILLAGER,
   Team.WEREWOLF,

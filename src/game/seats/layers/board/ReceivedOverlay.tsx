@@ -5,6 +5,7 @@ import {useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {shield, sword} from '~/game/roles/forger/holder'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {Passing} from '~/game/seats/layers/overlays/Passing'
 import {selectList} from '~/game/state/lists'
@@ -14,16 +15,20 @@ import {gameIsRunning} from '~/game/state/queries/status'
 import {isShadowWolfDoubleVotes, isStormWolfHideVotesAndVoting} from '~/game/state/queries/voting'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
+import type {PictureName} from '~assets/out/pictures'
 import {SOUNDS, type Sound} from '~assets/out/sounds'
 
 interface News {
   /** Whose doing it is. */
   readonly role: Role
+  /** Shown in place of the role's icon. */
+  readonly picture?: PictureName
   readonly words: Query<string>
   readonly sound?: Sound | undefined
 }
-const {CUPID, INSTIGATOR, SECT_LEADER, SHADOW_WOLF, STORM_WOLF, WEREWOLF, ZOMBIE} = Roles
+const {CUPID, FORGER, INSTIGATOR, SECT_LEADER, SHADOW_WOLF, STORM_WOLF, WEREWOLF, ZOMBIE} = Roles
 /** News when it turns true. */
 const ofAll: readonly (News & {readonly holds: Query<boolean>})[] = [
   {
@@ -40,6 +45,20 @@ const ofAll: readonly (News & {readonly holds: Query<boolean>})[] = [
   },
 ]
 const ofTheLiving: typeof ofAll = [
+  {
+    holds: shield.isUsable,
+    role: FORGER,
+    picture: 'forger_given_shield',
+    words: () => strings.role_forger_received_shield,
+    sound: SOUNDS.FORGER_GIVE,
+  },
+  {
+    holds: sword.isUsable,
+    role: FORGER,
+    picture: 'forger_give_sword',
+    words: () => strings.role_forger_received_sword,
+    sound: SOUNDS.FORGER_GIVE,
+  },
   {
     holds: selfIsLover,
     role: CUPID,
@@ -89,14 +108,18 @@ export function ReceivedOverlay() {
   )
 }
 
-function Banner({role, words, sound, onGone}: News & {readonly onGone: () => void}) {
+function Banner({role, picture, words, sound, onGone}: News & {readonly onGone: () => void}) {
   const text = useQuery(words)
   useEffect(() => {
     if (sound) void SoundEffectsManager.playEffect(sound)
   }, [sound])
   return (
     <Passing stays={2000} takes={1000} style={styles.board} onGone={onGone} testID="news">
-      <GameRoleIconImage role={role} style={styles.picture} />
+      {picture ? (
+        <Picture name={picture} style={styles.picture} />
+      ) : (
+        <GameRoleIconImage role={role} style={styles.picture} />
+      )}
       <ThemedText variant="heading" role="status" style={styles.words}>
         {text}
       </ThemedText>

@@ -1,4 +1,5 @@
 import {RoleSeatIcons} from '~/game/roles/pieces'
+import {seatSlots} from '~/game/roles/shown'
 import {stackedOnSeats} from '~/game/screen/layers'
 import type {SeatLayerProps} from '~/game/screen/seatLayers'
 import {IconColumn} from '~/game/seats/layers/icons/IconColumn'
@@ -7,7 +8,24 @@ import {roseTrade} from '~/game/seats/layers/icons/RoseTradeGridIcon'
 import {stateMarks} from '~/game/seats/layers/icons/stateMarks'
 
 /** From the top down: marks that everybody knows, those of the roles, and an offer of roses. */
-const Icons = stackedOnSeats<SeatLayerProps>([...stateMarks.map(iconOf), {Piece: RoleSeatIcons}, roseTrade])
+const Icons = stackedOnSeats<SeatLayerProps>([
+  ...stateMarks.map(iconOf),
+  ...seatSlots(
+    'GentlewolfPublicGridIconIncrease',
+    'GentlewolfPublicGridIconDecrease',
+    'SwampWolfPublicGirdIcon',
+    'SwampWolfVotedFakedIcon',
+    'ConjurorGridIcon',
+    'BlightGridIconSelfInfected',
+    'CandyWolfGridIconSelfPoisoned',
+    'FerrymanGridIcon',
+    'YuleWolfSelfSelectedGridIcon',
+    'EvilSantaGridIconSelfSelected',
+  ),
+  {Piece: RoleSeatIcons},
+  ...seatSlots('AssassinGridIcon', 'SoulbinderGridIcon'),
+  roseTrade,
+])
 export const RoleIconsLeft = (seat: SeatLayerProps) => (
   <IconColumn side="left">
     <Icons {...seat} />

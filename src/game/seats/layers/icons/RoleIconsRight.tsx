@@ -3,6 +3,7 @@ import type {Query} from '~/base/store'
 import {inSentence} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {showHintModal} from '~/game/operations/hints'
+import {seatSlots} from '~/game/roles/shown'
 import {stackedOnSeats, type SeatLayer} from '~/game/screen/layers'
 import type {SeatLayerProps} from '~/game/screen/seatLayers'
 import {seats, told, type Seat} from '~/game/seats/layers/answers'
@@ -75,6 +76,7 @@ const seemingRole =
   }
 
 const Icons = stackedOnSeats<SeatLayerProps>([
+  ...seatSlots('FortuneTellerRevealedCardIcon'),
   tile(startingRole, true),
   {Piece: Paw, on: index => showPaw(seats[index]!)},
   ...[zombie, corrupted, hiddenButKnown, hidden, fled].map(iconOf),

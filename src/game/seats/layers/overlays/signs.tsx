@@ -15,7 +15,6 @@ import {playerIfRoleKnown} from '~/game/state/queries/people'
 import {isDay} from '~/game/state/queries/status'
 import {SET_ADMIN_ALL_VOTE_ACTIVE} from '~/game/state/votes'
 import {roleHintIds} from '~/intros/ids'
-import {PlatformServices} from '~/platform/current'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {useTheme} from '~/ui/theme'
@@ -76,7 +75,7 @@ const passBomb =
               title: strings.hot_potato_pass_the_bomb_title,
               msg: strings.hot_potato_pass_the_bomb_message,
               hintId: roleHintIds.HOT_POTATO_SELECT_PLAYER_HINT,
-              hintImage: PlatformServices.createImageSource('hot_potato_select_another_player_overlay', 'png'),
+              image: 'hot_potato_select_another_player_overlay',
             },
       ),
     )

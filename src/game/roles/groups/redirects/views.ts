@@ -1,0 +1,6 @@
+import type {ViewTable} from '~/game/roles/kit/role'
+import {timeTraveler} from '~/game/roles/timeTraveler/views'
+
+export const redirects: ViewTable = {
+  timeTraveler,
+}

@@ -1,0 +1,3 @@
+import type {ViewTable} from '~/game/roles/kit/role'
+
+export const voteChangers: ViewTable = {}

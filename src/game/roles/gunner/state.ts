@@ -1,0 +1,43 @@
+/** Shoots by day, at most once a day. */
+import {get, set, update} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {armedAbility} from '~/game/roles/kit/ability'
+import {afterFirstDiscussion, allOf, canPerformVillageDayAction, not} from '~/game/roles/kit/gates'
+import type {RoleState} from '~/game/roles/kit/role'
+import {switchOfDay} from '~/game/roles/kit/switches'
+import {killablePlayer} from '~/game/roles/kit/targets'
+import {send} from '~/game/send'
+import {isToday, KEY_DAY} from '~/game/state/phase'
+import {game} from '~/game/state/slice'
+import {roleHintIds} from '~/intros/ids'
+
+const KEY_BULLET_COUNT = game.key('gunner-bullet-count', 2)
+const KEY_BULLET_SHOOT_DAY = game.key<number>('gunner-bullet-shoot-day')
+
+const setState = game.sets('GUNNER_SET_STATE', {
+  shotsRemaining: KEY_BULLET_COUNT,
+  lastBulletUsedOnDay: KEY_BULLET_SHOOT_DAY,
+})
+const removeBullet = game.on('GUNNER_REMOVE_BULLET', state => {
+  const next = update(state, KEY_BULLET_COUNT, count => count - 1)
+  return set(next, KEY_BULLET_SHOOT_DAY, get(state, KEY_DAY))
+})
+
+export const shoot = armedAbility({
+  armed: switchOfDay('gunner-bullet-selected-day', 'GUNNER_BULLET_SELECTED_DAY'),
+  when: allOf(canPerformVillageDayAction, afterFirstDiscussion, not(isToday(KEY_BULLET_SHOOT_DAY))),
+  uses: KEY_BULLET_COUNT,
+  targets: killablePlayer,
+  question: () => ({
+    title: strings.role_gunner_use_bullet_title,
+    msg: strings.role_gunner_use_bullet_message,
+    positiveBtnText: strings.common_shoot,
+    image: 'gunner_voting_shoot',
+    hintId: roleHintIds.GUNNER_SHOOT_HINT,
+  }),
+  villagerWarning: () => strings.gunner_role_known_hint,
+  send: ({playerId}) => send('gunner-shoot', {playerId}),
+  onSent: () => removeBullet(),
+})
+
+export const events = {'gunner-state': setState} satisfies RoleState['events']

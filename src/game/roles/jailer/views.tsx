@@ -1,0 +1,93 @@
+import {StyleSheet} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {Bars, SeatBars} from '~/game/roles/jailer/Bars'
+import {
+  darkenPlayer,
+  darkensSeats,
+  execute,
+  isJailedTeamMember,
+  jail,
+  KEY_TEAM_MEMBER_JAILED_ID,
+  killedThisNight,
+  prisonerId,
+  selfIsPrisoner,
+} from '~/game/roles/jailer/state'
+import {AbilityButton} from '~/game/roles/kit/AbilityButton'
+import {ChoiceText} from '~/game/roles/kit/NightText'
+import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
+import {SeatTargets} from '~/game/roles/kit/SeatChoice'
+import {SEATS} from '~/game/seats/join'
+import {KEY_DAY} from '~/game/state/phase'
+import {isNight} from '~/game/state/queries/status'
+import {Motion} from '~/ui/animation/Motion'
+import {useIsLargeWindow} from '~/ui/layout/window'
+
+function JailerControlBarItem() {
+  const night = useQuery(isNight)
+  if (night) return <AbilityButton ability={execute} image="jailer_shoot" label={strings.role_jailer_execute} />
+  return <AbilityButton ability={jail} image="jailer_handcuffs_sticker" label={strings.role_jailer_choose_prisoner} />
+}
+
+function JailerGridCell({index, playerId}: SeatPieceProps) {
+  const isPrisoner = useQuery(state => prisonerId(state) === playerId)
+  return (
+    <>
+      <SeatBars index={index} isClosed={isPrisoner} />
+      <SeatTargets
+        ability={jail}
+        playerId={playerId}
+        image="jailer_handcuffs_sticker"
+        label={strings.role_jailer_seat_jail}
+      />
+    </>
+  )
+}
+
+function JailerNightControlView() {
+  const day = useQuery(KEY_DAY)
+  const hasExecuted = useQuery(killedThisNight)
+  if (day <= 1) return `${strings.role_night_no_action_night_one}\n${strings.role_jailer_no_target_selected2}`
+  if (hasExecuted) return strings.role_night_no_action
+  const emptyJail = `${strings.role_jailer_no_target_selected1}\n\n${strings.role_jailer_no_target_selected2}`
+  return <ChoiceText target={prisonerId} invites={emptyJail} tells={strings.role_jailer_prisoner} />
+}
+
+/** Darkens the seats around the jail, and shows a team which of its members is in it. */
+function JailerTeamMemberJailedGridCell({index}: {readonly index: number}) {
+  const playerId = useQuery(SEATS[index]!.playerId)
+  const isDarkened = useQuery(darkenPlayer(playerId))
+  const isJailed = useQuery(state => playerId !== undefined && isJailedTeamMember(playerId)(state))
+  if (isDarkened) return <Motion name="fadeIn" duration={1000} style={styles.darkness} testID="jail-darkness" />
+  return <SeatBars index={index} isClosed={isJailed} />
+}
+
+function JailedByJailerGridOverlay() {
+  const isJailed = useQuery(selfIsPrisoner)
+  const isWide = useIsLargeWindow()
+  return <Bars isClosed={isJailed} image={isWide ? 'jailer_bars_wide' : 'jailer_bars'} />
+}
+
+const styles = StyleSheet.create({
+  darkness: {
+    position: 'absolute',
+    inset: 0,
+    zIndex: 1000,
+    borderRadius: 12,
+    backgroundColor: 'rgba(0, 0, 0, 0.8)',
+    pointerEvents: 'none',
+  },
+})
+
+export const jailer: RoleViews = {
+  controlItem: JailerControlBarItem,
+  seatOverlay: JailerGridCell,
+  nightText: JailerNightControlView,
+  everybody: {
+    JailedByJailerGridOverlay,
+    JailerTeamMemberJailedGridCell: {
+      Piece: JailerTeamMemberJailedGridCell,
+      while: state => darkensSeats(state) || KEY_TEAM_MEMBER_JAILED_ID(state) !== undefined,
+    },
+  },
+}

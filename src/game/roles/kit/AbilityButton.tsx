@@ -1,0 +1,41 @@
+import {useDispatch, useQuery} from '~/base/react'
+import {ControlBarItemCommon} from '~/game/controls/ControlBarItemCommon'
+import type {BarAbility} from '~/game/roles/kit/ability'
+import {introActionCreators} from '~/intros/operations'
+import type {PictureName} from '~assets/out/pictures'
+
+interface AbilityButtonProps {
+  readonly ability: BarAbility
+  readonly image: PictureName
+  /** The accessible name. */
+  readonly label: string
+  /** A dot marks the button until its first press. */
+  readonly introId?: string
+  readonly hideUses?: boolean
+}
+
+/** An ability's button in the control bar. Without `press` it only shows the uses left. */
+export function AbilityButton({ability, image, label, introId, hideUses = false}: AbilityButtonProps) {
+  const dispatch = useDispatch()
+  const isEnabled = useQuery(ability.isEnabled)
+  const isActive = useQuery(state => ability.isActive?.(state) ?? false)
+  const uses = useQuery(state => (hideUses ? undefined : ability.uses?.(state)))
+  const {press} = ability
+  const onPress =
+    press &&
+    (() => {
+      if (introId) void dispatch(introActionCreators.setVisited(introId))
+      dispatch(press())
+    })
+  return (
+    <ControlBarItemCommon
+      label={label}
+      imageSrc={image}
+      text={uses}
+      introId={introId}
+      disabled={!isEnabled}
+      highlight={isActive}
+      onPress={onPress}
+    />
+  )
+}

@@ -1,0 +1,195 @@
+/**
+ * An ability in one declaration: when it can be used, on whom, what is asked first and what is sent.
+ * `<AbilityButton>`, `<SeatTargets>` and `<SeatChoice>` render the result.
+ */
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import type {Action, Operation, Query, RootState} from '~/base/store'
+import {ask, asWarning, knownVillager, type Question} from '~/game/roles/kit/ask'
+import type {Choice} from '~/game/roles/kit/choice'
+import {allOf} from '~/game/roles/kit/gates'
+import type {Switch} from '~/game/roles/kit/switches'
+import type {PlayerTest} from '~/game/roles/kit/targets'
+import {playerById} from '~/game/state/queries/people'
+import type {Sound} from '~assets/out/sounds'
+
+/** What `<AbilityButton>` needs. A role with an unusual button writes this by hand. */
+export interface BarAbility {
+  readonly isEnabled: Query<boolean>
+  readonly isActive?: Query<boolean> | undefined
+  readonly uses?: Query<number | undefined> | undefined
+  readonly press?: (() => Operation) | undefined
+}
+
+/** What `<SeatTargets>` and `<SeatChoice>` need. */
+export interface SeatAbility {
+  readonly playerIsSelectable: PlayerTest
+  readonly playerIsSelected: PlayerTest
+  readonly tap: (playerId: string) => Operation
+}
+
+interface Availability {
+  readonly when: Query<boolean>
+  /** Shown on the button; at 0 the ability is unavailable. */
+  readonly uses?: Query<number | undefined>
+}
+
+const isAvailable = ({when, uses}: Availability): Query<boolean> =>
+  uses ? allOf(when, state => (uses(state) ?? 0) > 0) : when
+
+const confirmed =
+  (question: Question | undefined, can: Query<boolean>, act: Operation): Operation =>
+  dispatch =>
+    dispatch(question ? ask({...question, can, act}) : act)
+
+function playSound(sound: Sound | undefined) {
+  if (sound) void SoundEffectsManager.playEffect(sound)
+}
+
+interface Command extends Availability {
+  readonly question?: (state: RootState) => Question | undefined
+  /** Returns the result of `send`: without a connection nothing is spent. */
+  readonly send: () => boolean
+  /** The optimistic update, until the server's state arrives. */
+  readonly onSent?: (state: RootState) => Action
+  readonly sound?: Sound
+}
+
+interface ButtonOptions extends Command {
+  /** While `isActive` holds, the button is highlighted and runs this command instead. */
+  readonly undo?: Command & {readonly isActive: Query<boolean>}
+}
+
+/** A button that asks, then sends: the mayor's reveal, the berserk's frenzy. */
+export function buttonAbility({undo, ...main}: ButtonOptions) {
+  const commandOf = (state: RootState): Command => (undo?.isActive(state) ? undo : main)
+  const isEnabled: Query<boolean> = state => isAvailable(commandOf(state))(state)
+
+  const press = (): Operation => (dispatch, getState) => {
+    const command = commandOf(getState())
+    const can: Query<boolean> = state => commandOf(state) === command && isEnabled(state)
+    const run = () => {
+      if (!command.send()) return
+      if (command.onSent) dispatch(command.onSent(getState()))
+      playSound(command.sound)
+    }
+    if (can(getState())) dispatch(confirmed(command.question?.(getState()), can, run))
+  }
+
+  return {isEnabled, isActive: undo?.isActive, uses: main.uses, press} satisfies BarAbility
+}
+
+export interface Tap {
+  readonly playerId: string
+  /** With the seat number: "5 Robin". */
+  readonly playerName: string
+  /** The player was chosen already, so this tap takes the choice back. */
+  readonly isDeselect: boolean
+  /** The choice after this tap. */
+  readonly selectedIds: readonly string[]
+}
+
+interface SeatOptions extends Availability {
+  readonly targets: PlayerTest
+  /** For an ability that takes effect later: stores and marks the targets. A tap on a chosen player takes it back. */
+  readonly choice?: Choice
+  readonly question?: (tap: Tap, state: RootState) => Question | undefined
+  /** Replaces the question when the target is a known villager. */
+  readonly villagerWarning?: () => string
+  /** Returns the result of `send`, or `true` when this tap has nothing to send yet. */
+  readonly send: (tap: Tap) => boolean
+  /** The optimistic update beside the choice, such as spending a use. */
+  readonly onSent?: (state: RootState, tap: Tap) => Action
+  readonly sound?: Sound
+  readonly deselectSound?: Sound
+}
+
+const nobody: PlayerTest = () => () => false
+
+function describeTap(state: RootState, playerId: string, choice: Choice | undefined): Tap {
+  const isDeselect = !!choice?.playerIsSelected(playerId)(state)
+  const selectedIds = isDeselect
+    ? choice?.selectedIds(state).filter(id => id !== playerId)
+    : choice?.withPlayer(playerId)(state)
+  const playerName = playerById(playerId)(state)?.getUsernameWithGridIndex() ?? ''
+  return {playerId, playerName, isDeselect, selectedIds: selectedIds ?? [playerId]}
+}
+
+function onSeats(options: SeatOptions, isOpen: Query<boolean>, afterUse?: Operation): SeatAbility {
+  const {targets, choice, question, villagerWarning} = options
+  const playerIsSelected = choice?.playerIsSelected ?? nobody
+
+  const playerIsSelectable: PlayerTest = playerId => state => {
+    if (!isOpen(state)) return false
+    if (playerIsSelected(playerId)(state)) return true
+    return targets(playerId)(state) && (!choice || choice.withPlayer(playerId)(state) !== undefined)
+  }
+
+  const use =
+    (playerId: string): Operation =>
+    (dispatch, getState) => {
+      const tap = describeTap(getState(), playerId, choice)
+      if (!options.send(tap)) return
+      if (choice) dispatch(choice.select(tap.selectedIds))
+      if (options.onSent) dispatch(options.onSent(getState(), tap))
+      if (afterUse) dispatch(afterUse)
+      playSound(tap.isDeselect ? options.deselectSound : options.sound)
+    }
+
+  function questionFor(state: RootState, playerId: string) {
+    const tap = describeTap(state, playerId, choice)
+    const usual = question?.(tap, state)
+    const needsWarning = villagerWarning && !tap.isDeselect && knownVillager(playerId)(state)
+    return needsWarning ? asWarning(usual, villagerWarning()) : usual
+  }
+
+  return {
+    playerIsSelectable,
+    playerIsSelected,
+    tap: playerId => (dispatch, getState) => {
+      const can = playerIsSelectable(playerId)
+      if (can(getState())) dispatch(confirmed(questionFor(getState(), playerId), can, use(playerId)))
+    },
+  }
+}
+
+/** Used by tapping a seat, without a button first: the doctor's protection. */
+export function seatAbility(options: SeatOptions) {
+  const isEnabled = isAvailable(options)
+  return {...onSeats(options, isEnabled), isEnabled, uses: options.uses}
+}
+
+interface ArmedOptions extends SeatOptions {
+  readonly armed: Switch
+  /** Asked before arming, usually as a hint. */
+  readonly armQuestion?: (state: RootState) => Question | undefined
+  /** Arming takes the current choice back, on the server too. */
+  readonly armingDeselects?: boolean
+  /** For choosing several players. By default the first tap disarms. */
+  readonly staysArmed?: boolean
+}
+
+/** Armed with a button, then used by tapping a seat: the gunner's shot. By day an unarmed seat belongs to the vote. */
+export function armedAbility(options: ArmedOptions) {
+  const {armed, choice} = options
+  const isEnabled = isAvailable(options)
+  const isActive = allOf(armed.isOn, isEnabled)
+
+  const arm: Operation = (dispatch, getState) => {
+    if (choice && options.armingDeselects) {
+      for (const playerId of choice.selectedIds(getState())) {
+        const tap = describeTap(getState(), playerId, choice)
+        if (options.send(tap)) dispatch(choice.select(tap.selectedIds))
+      }
+    }
+    dispatch(armed.set(true))
+  }
+
+  const press = (): Operation => (dispatch, getState) => {
+    const state = getState()
+    if (isActive(state)) dispatch(armed.set(false))
+    else if (isEnabled(state)) dispatch(confirmed(options.armQuestion?.(state), isEnabled, arm))
+  }
+
+  const disarm = options.staysArmed ? undefined : armed.set(false)
+  return {...onSeats(options, isActive, disarm), isEnabled, isActive, uses: options.uses, press}
+}

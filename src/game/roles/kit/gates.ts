@@ -1,0 +1,28 @@
+/** When an ability can be used. The plain gates, `canPerformNightAction` and `canPerformDayAction`, are in `state/queries/effects`. */
+import type {Query} from '~/base/store'
+import {KEY_SWAMP_WOLF_FLOOD_ACTIVE} from '~/game/state/effects'
+import {KEY_DAY} from '~/game/state/phase'
+import {canPerformDayAction} from '~/game/state/queries/effects'
+import {isDayDiscussionOnly} from '~/game/state/queries/status'
+
+export const allOf =
+  (...conditions: readonly Query<boolean>[]): Query<boolean> =>
+  state =>
+    conditions.every(condition => condition(state))
+
+export const not =
+  (condition: Query<boolean>): Query<boolean> =>
+  state =>
+    !condition(state)
+
+/** The swamp wolf's flood blocks the village's day abilities, but not those of other teams. */
+export const canPerformVillageDayAction = allOf(canPerformDayAction, not(KEY_SWAMP_WOLF_FLOOD_ACTIVE))
+
+export const afterFirstDiscussion: Query<boolean> = state =>
+  KEY_DAY(state) > 1 || (KEY_DAY(state) === 1 && !isDayDiscussionOnly(state))
+
+/** Night N comes before day N, so `fromNight(2)` also rules out the first day. */
+export const fromNight =
+  (night: number): Query<boolean> =>
+  state =>
+    KEY_DAY(state) >= night

@@ -1,0 +1,2 @@
+/** Roles with chained or delayed deaths. */
+export const chainedDeaths = {} as const

@@ -1,0 +1,2 @@
+/** Roles that check players and learn a result. */
+export const checks = {} as const

@@ -1,0 +1,2 @@
+/** Lone killers, and the new moon. */
+export const loneKillers = {} as const

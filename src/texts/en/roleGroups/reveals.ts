@@ -1,0 +1,2 @@
+/** Roles that reveal. */
+export const reveals = {} as const

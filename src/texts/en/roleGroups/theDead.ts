@@ -1,0 +1,2 @@
+/** Roles that deal with the dead. */
+export const theDead = {} as const

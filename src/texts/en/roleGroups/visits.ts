@@ -1,0 +1,2 @@
+/** Roles that visit, watch killers or set traps. */
+export const visits = {} as const

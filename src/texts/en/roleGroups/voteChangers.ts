@@ -1,0 +1,2 @@
+/** Roles that change the day's vote. */
+export const voteChangers = {} as const
