@@ -1,14 +1,11 @@
-const {getDefaultConfig, mergeConfig} = require('@react-native/metro-config')
+const {getDefaultConfig} = require('expo/metro-config')
 const path = require('node:path')
 
-const here = name => path.join(__dirname, name)
-const below = name => new RegExp(`^${here(name).replace(/[\\/.]/g, '\\$&')}[\\\\/]`)
+const below = name => new RegExp(`^${path.join(__dirname, name).replace(/[\\/.]/g, '\\$&')}[\\\\/]`)
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('BRINDLEMOOR_'))
 
-module.exports = mergeConfig(getDefaultConfig(__dirname), {
-  // The gallery finds its tables with it.
-  transformer: {unstable_allowRequireContext: true},
-  resolver: {
-    extraNodeModules: {'~': here('src'), '~assets': here('assets')},
-    blockList: [below('dist'), below('server'), below('tests'), /\.web\.tsx?$/],
-  },
-})
+const config = getDefaultConfig(__dirname)
+config.resolver.blockList = [...['.cache', 'android', 'ios', 'dist'].map(below), /\.web\.tsx?$/]
+// Babel writes the settings into the code, so other settings must not find these results in the cache.
+config.cacheVersion = JSON.stringify(settings.sort())
+module.exports = config

@@ -2,6 +2,15 @@ import {cpSync, mkdirSync, rmSync, writeFileSync} from 'node:fs'
 import {join} from 'node:path'
 import type {Maker} from './maker'
 
+/** Metro bundles what is required by a literal path, so the table is written out. */
+function writePhoneTable(out: string, names: readonly string[]) {
+  const rows = names.map(name => name.toLowerCase()).map(file => `  '${file}': require('./sounds/${file}.mp3'),\n`)
+  writeFileSync(
+    join(out, 'phones/sounds.ts'),
+    `// Made by "npm run assets -- --phones".\n\nexport const soundFiles: Readonly<Record<string, number>> = {\n${rows.join('')}}\n`,
+  )
+}
+
 /** `/sounds/<name>.mp3`, copied as `sounds/render.ts` left them, and the tables of their names. */
 export const soundMaker: Maker = {
   name: 'sounds',
@@ -17,6 +26,7 @@ export const soundMaker: Maker = {
       })
     }
     const names = Object.keys(sounds)
+    if (phones) writePhoneTable(out, names)
     const graves = names.filter(name => name.startsWith('GRAVE_'))
     writeFileSync(
       join(out, 'sounds.ts'),

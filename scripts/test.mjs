@@ -47,7 +47,7 @@ async function tests(name, ...args) {
 for (const {name, code, output} of await check()) count(name, code === 0, output)
 await tests('unit')
 await step('the browser app is built', buildApp())
-await step('the bundles of both phones are built', run(process.execPath, ['scripts/bundle-phones.mjs'], {quiet: true}))
+await step('the bundles of both phones are built', run('npm', ['run', 'bundle:phones'], {quiet: true}))
 await tests('browser', '--config', 'tests/vitest.config.ts')
 
 console.log(`\n${Math.round((Date.now() - began) / 1000)} s`)

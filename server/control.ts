@@ -11,6 +11,7 @@ import {levelAt, xpForLevel} from './core/levels.ts'
 import {furnishVeteran} from './core/veteran.ts'
 import {villagers} from './core/villagers.ts'
 import {gameControlRoutes} from './games/control.ts'
+import {pushControlRoutes} from './push.ts'
 import type {World, WorldRoute} from './world.ts'
 
 const wholeNumber = (least: number, most: number): Field<number> => ({
@@ -83,6 +84,7 @@ const post = (path: string, steer: (world: World, body: unknown) => unknown): Wo
 
 export const controlRoutes: readonly WorldRoute[] = [
   ...inboxRoutes,
+  ...pushControlRoutes,
   {
     method: 'GET',
     path: '/world',

@@ -17,6 +17,7 @@ import {storeRoutes} from './core/store.ts'
 import {readyPlayerRoutes} from './core/readyPlayer.ts'
 import {cosmeticsRoutes} from './cosmetics/routes.ts'
 import {legalRoutes} from './legal.ts'
+import {pushRoutes} from './push.ts'
 import type {WorldRoute} from './world.ts'
 
 export const routes: readonly WorldRoute[] = [
@@ -24,6 +25,7 @@ export const routes: readonly WorldRoute[] = [
   ...consentRoutes,
   ...readyPlayerRoutes,
   ...legalRoutes,
+  ...pushRoutes,
   ...playerRoutes,
   ...settingsRoutes,
   ...shopRoutes,

@@ -5,3 +5,6 @@ declare module '~assets/out/phones/pictures' {
 declare module '~assets/out/phones/animations' {
   export const animationFiles: Readonly<Record<string, import('lottie-react-native').AnimationObject>>
 }
+declare module '~assets/out/phones/sounds' {
+  export const soundFiles: Readonly<Record<string, number>>
+}

@@ -2,6 +2,7 @@
 import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
 import {Refusal} from '../auth/refusal.ts'
+import {registerDevice} from '../push.ts'
 import type {World, WorldRoute} from '../world.ts'
 import {accountOf, signedIn} from './signedIn.ts'
 import {belongings} from './belongings.ts'
@@ -71,7 +72,10 @@ export const playerRoutes: readonly WorldRoute[] = [
       '/feedbackVoting': () => feedback,
     },
     PUT: {
-      '/players/meAndCheckAppVersion': ({profile}, {body}) => ({player: profile, ...version(body?.platform)}),
+      '/players/meAndCheckAppVersion'({id, profile}, {world, body}) {
+        registerDevice(world, id, body?.fcmToken)
+        return {player: profile, ...version(body?.platform)}
+      },
       '/players/self'(me, {world, body}) {
         checkName(world, body.username, me)
         if (body.username !== me.profile.username) {

@@ -1,5 +1,6 @@
 /** Letters between two players. Residents answer after a moment, if they are here. */
 import {Refusal} from '../auth/refusal.ts'
+import {push} from '../push.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {friendships} from './friendships.ts'
@@ -67,11 +68,23 @@ class PrivateChats {
     for (const letter of letters) letter.delivered = true
     return letters.map(({line}) => line)
   }
+  private post(letter: Sent) {
+    this.letters.push(letter)
+    this.announceWhenDue(letter)
+  }
+  private announceWhenDue(letter: Sent) {
+    const {world} = this
+    const {line, to, due} = letter
+    // Checks again when the timer fires: it may be a moment ahead of the world's clock.
+    if (due > world.now()) return void setTimeout(() => this.announceWhenDue(letter), due - world.now()).unref()
+    const title = villagers(world).find(line.authorId)?.profile.username ?? ''
+    push(world, to, {action: 'private-chat-message', friendId: line.authorId}, {title, body: line.msg})
+  }
   send(line: Line, to: string) {
     const {world} = this
     const now = world.now()
     const friend = villagers(world).find(to)
-    this.letters.push({line, to, due: now})
+    this.post({line, to, due: now})
     if (
       !friend?.isResident ||
       Date.parse(friend.profile.lastOnline) < now ||
@@ -80,7 +93,7 @@ class PrivateChats {
       return
     const answers = ANSWERS.find(([about]) => about.test(line.msg))?.[1] ?? OTHERWISE
     const due = now + (world.fast ? 300 : 4000 + 9000 * world.chance('pause', line.date))
-    this.letters.push({
+    this.post({
       line: {authorId: to, msg: world.pick(answers, to, line.date), date: iso(due)},
       to: line.authorId,
       due,

@@ -4,6 +4,7 @@ import type {Refusal} from '~/game/protocol/lobby'
 import {commandMessage, isCommand, type GivenTo} from '~/game/protocol/messages'
 import {unpack} from '~/game/protocol/kit'
 import {tables as registry} from '../core/gameModes.ts'
+import {push} from '../push.ts'
 import {perWorld, type World} from '../world.ts'
 import {realClock, type Clock} from './engine/clock.ts'
 import {isRole} from './engine/seat.ts'
@@ -42,6 +43,19 @@ export class GameServer {
         return `${world.address}/${name}`
       },
       changed: table => this.register(table),
+      invited: ({id: gameId, gameMode}, inviter, guestId) =>
+        push(
+          world,
+          guestId,
+          {
+            action: 'friends-invited-to-game',
+            gameId,
+            gameMode,
+            serverUrl: this.village.serverUrl,
+            friendId: inviter.id,
+          },
+          {title: inviter.username, body: 'invites you to a game'},
+        ),
       next: ({kind, gameMode, wishes, deal, password}) => {
         const next = this.open(kind, gameMode, {...deal, role: undefined, seed: undefined}, wishes)
         next.password = password

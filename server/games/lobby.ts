@@ -114,6 +114,7 @@ function invite(table: Table, member: Member, {targetPlayerId}: GivenTo<'friends
     return false
   table.invited.add(targetPlayerId)
   table.village.changed(table)
+  table.village.invited(table, member.person, targetPlayerId)
   if (table.village.isResident(targetPlayerId))
     table.after(table.random.between(1500, 5000), () => {
       if (table.invited.has(targetPlayerId) && isWaiting(table)) table.seatBot(guest)

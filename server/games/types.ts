@@ -45,6 +45,7 @@ export interface Village {
   played(game: Game): void
   /** Somebody has come or gone, or the game has. */
   changed(table: Table): void
+  invited(table: Table, inviter: Person, guestId: string): void
   /** Another table for the same people. */
   next(table: Table): Table
 }

@@ -11,6 +11,7 @@ import {makeAvailable} from '~/base/available'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {accountHub} from '~/core/operations/accountHub'
 import {registerFeatureHooks} from '~/game/operations/featureHooks'
+import {registerBackgroundMessageHandler} from '~/notifications/operations/launch'
 import {device, soundPlayback} from '~/platform/current'
 import {settingsSelectors} from '~/settings/state'
 import {FullscreenContext} from '~/ui/layout/layout'
@@ -20,6 +21,7 @@ import {Boundary} from '~/ui/Boundary'
 makeAvailable([...Object.keys(screens), ...Object.keys(dialogs)])
 export const store = createStore()
 SoundEffectsManager.playback = soundPlayback
+registerBackgroundMessageHandler()
 connectAccount(store.dispatch, accountHub)
 registerFeatureHooks({preferences: () => settingsSelectors.settings(store.getState()) ?? {}})
 

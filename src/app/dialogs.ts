@@ -7,6 +7,7 @@ import {modalIds} from '~/base/modals'
 import {consentDialogs} from '~/consent/dialogs'
 import {controlDialogs} from '~/game/controls/dialogs'
 import {gameOverDialogs} from '~/game/over/dialogs'
+import {notificationDialogs} from '~/notifications/dialogs'
 import {playDialogs} from '~/play/dialogs'
 import {faqDialogs} from '~/game/faq/dialogs'
 import {gameScreenDialogs} from '~/game/screen/dialogs'
@@ -26,6 +27,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   ...gameOverDialogs,
   ...faqDialogs,
   ...gameScreenDialogs,
+  ...notificationDialogs,
   ...playDialogs,
   ...roleDialogs,
   ...settingsDialogs,

@@ -6,6 +6,8 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_HELP, SCREEN_LOOTBOX} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {inventorySelectors} from '~/inventory/state/inventory'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {requestNotificationPermissionWeb} from '~/notifications/operations/init'
 import {modeSelectors} from '~/play/state/modes'
 import {sideButton, type SideButtonComponent} from '~/dashboard/components/sideButton'
 import {askToRejoin} from '~/dashboard/operations/lastGame'
@@ -23,6 +25,12 @@ export const LootBoxButton = sideButton({
   label: () => strings.dashboard_loot_boxes,
   press: () => () => NavigationService.push(SCREEN_LOOTBOX),
 })
+export const BrowserNotificationsButton = sideButton({
+  isShown: playerSelectors.requestNotificationPermission,
+  picture: 'notification_permissions_icon_dashboard',
+  label: () => strings.notifications_turn_on,
+  press: requestNotificationPermissionWeb,
+})
 
 export const HelpButton = sideButton({
   isShown: () => true,
@@ -32,6 +40,10 @@ export const HelpButton = sideButton({
   press: () => () => NavigationService.push(SCREEN_HELP),
 })
 
-export const sideButtons: readonly SideButtonComponent[] = [JoinLastGameButton, LootBoxButton]
+export const sideButtons: readonly SideButtonComponent[] = [
+  JoinLastGameButton,
+  LootBoxButton,
+  BrowserNotificationsButton,
+]
 /** Wide windows have these in their bar. */
 export const phoneSideButtons: readonly SideButtonComponent[] = [...sideButtons, HelpButton]

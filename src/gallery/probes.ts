@@ -36,6 +36,8 @@ async function watchedFetch(...args: Parameters<typeof fetch>) {
     probes.coreRequests++
     if (probes.isFailing) return new Response('{"message":"Internal Server Error"}', {status: 500})
   }
+  // The wait for push messages is open all the time.
+  if (url.startsWith(`${servers.home}/push/`)) return realFetch(...args)
   const request = {}
   probes.pending.add(request)
   try {

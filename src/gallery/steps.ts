@@ -19,6 +19,8 @@ export const step = (run: (stage: Stage) => unknown): Step => ({run})
 export const as = (account: Account): Step => ({when: 'early', account})
 /** On a device that has accepted neither cookies nor terms. */
 export const firstVisit: Step = {when: 'early', isFirstVisit: true}
+/** Phones never show this, so their tour leaves the row out. */
+export const browserOnly: Step = {when: 'early', isBrowserOnly: true}
 /** Any request of the control interface: `world('/maintenance', {enabled: true})`. */
 export const world = (path: string, body?: object): Step => ({when: 'setup', run: ({steer}) => steer(path, body)})
 export const flags = (values: Partial<FeatureFlags>) => world('/flags', values)

@@ -1,4 +1,8 @@
-/** A picture of a view that is shown, as an address. React Native has no such service of its own, and this build brings none. */
-export async function captureView(_view: unknown): Promise<string> {
-  throw new Error('Views cannot be captured on this device')
+import {captureRef} from 'react-native-view-shot'
+
+/** A picture of a view that is shown, as the address of a file. */
+export async function captureView(view: unknown): Promise<string> {
+  const path = await captureRef(view as number, {format: 'png'})
+  // iOS gives a bare path.
+  return path.startsWith('/') ? `file://${path}` : path
 }

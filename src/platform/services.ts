@@ -7,7 +7,16 @@ export interface ImageSource {
   readonly uri: string
 }
 export interface PushMessage {
-  readonly data: Readonly<Record<string, string>>
+  readonly data: Readonly<Record<string, string | undefined>>
+  /** What the player is shown while the app is out of sight. */
+  readonly notification?: {readonly title: string; readonly body: string}
+}
+export interface LocalNotification {
+  readonly id: string
+  readonly channelId: string
+  readonly title: string
+  readonly body: string
+  readonly data?: PushMessage['data']
 }
 export interface Interstitial {
   show(): Promise<void>
@@ -32,6 +41,7 @@ export interface PlatformServices {
     buy(productId: string): Promise<string | undefined>
   }
   readonly pushMessaging: {
+    isSupported(): boolean
     getToken(): Promise<string | undefined>
     hasPermission(): Promise<'authorized' | 'provisional' | 'denied' | 'notDetermined'>
     requestPermission(): Promise<boolean>
@@ -60,14 +70,8 @@ export interface PlatformServices {
   }
   readonly localNotifications: {
     createChannel(channel: {id: string; name: string}): Promise<void>
-    schedule(notification: {
-      id: string
-      channelId: string
-      title: string
-      body: string
-      at: number
-      data?: Record<string, string>
-    }): Promise<void>
+    show(notification: LocalNotification): Promise<void>
+    schedule(notification: LocalNotification & {readonly at: number}): Promise<void>
     cancel(id: string): Promise<void>
     /** Takes away those already shown; scheduled ones stay. */
     clearShown(): Promise<void>
@@ -140,6 +144,12 @@ export interface Device {
     setItem(key: string, value: string): Promise<void>
     removeItem(key: string): Promise<void>
     getAllKeys(): Promise<string[]>
+  }
+  /** Encrypted storage, which only phones have. It never rejects: what cannot be read is absent. */
+  readonly secrets?: {
+    get(key: string): Promise<string | undefined>
+    set(key: string, value: string): Promise<void>
+    remove(key: string): Promise<void>
   }
   /** As "de-AT"; the region may be missing. */
   readonly locale: string

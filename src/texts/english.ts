@@ -14,6 +14,7 @@ import {gameScreen} from '~/texts/en/gameScreen'
 import {inventory} from '~/texts/en/inventory'
 import {items} from '~/texts/en/items'
 import {keymaker} from '~/texts/en/keymaker'
+import {notifications} from '~/texts/en/notifications'
 import {play} from '~/texts/en/play'
 import {purchase} from '~/texts/en/purchase'
 import {roleActions} from '~/texts/en/roleActions'
@@ -47,6 +48,7 @@ export const english = {
   ...joinLines(gameScreen),
   ...joinLines(inventory),
   ...joinLines(items),
+  ...joinLines(notifications),
   ...joinLines(play),
   ...joinLines(purchase),
   ...joinLines(roleActions),

@@ -1,13 +1,7 @@
 /** From the splash screen to the first real screen. */
 import {earlyReporting, initAnalytics} from '~/app/start/analytics'
 import {cookiePermissionsActionCreators} from '~/app/start/consent'
-import {
-  checkInitialNotification,
-  getChallengesProgress,
-  initMemberDetailSettings,
-  initRating,
-  schedulePlayReminderNotification,
-} from '~/app/start/later'
+import {getChallengesProgress, initMemberDetailSettings, initRating} from '~/app/start/later'
 import {SET_ERROR, SET_LOADING_STATE, type Step} from '~/app/start/state'
 import {authActionCreators} from '~/auth/operations/account'
 import {CloudflareTurnstileManager} from '~/auth/operations/botCheck'
@@ -36,6 +30,8 @@ import {getClaimableHonorRewards} from '~/shop/operations/seasons'
 import {noResponseSet, startUpSelectors} from '~/core/state/startUp'
 import {dashboardScreens} from '~/dashboard/screens'
 import {initInventory} from '~/inventory/operations/dressing'
+import {checkInitialNotification} from '~/notifications/operations/launch'
+import {schedulePlayReminderNotification} from '~/notifications/operations/local'
 import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import {subscribeToTopics} from '~/settings/notificationTopics'

@@ -1,5 +1,6 @@
 import type {Operation} from '~/base/store'
 import {succeeds} from '~/base/answers'
+import {getAndSetPlayer} from '~/core/operations/player'
 import {setRequestNotificationPermission} from '~/core/state/ownPlayer'
 import {isWebDeprecated} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
@@ -10,8 +11,10 @@ export const checkAndRequestNotificationPermission = (): Operation<Promise<void>
   await succeeds(async () => {
     if (!isWebDeprecated() || (await pushMessaging.hasPermission()) !== 'notDetermined') return
     dispatch(setRequestNotificationPermission(true))
-    await pushMessaging.requestPermission().finally(() => {
+    const isGranted = await pushMessaging.requestPermission().finally(() => {
       dispatch(setRequestNotificationPermission(false))
     })
+    // The reload sends the device's token, without which no message would arrive.
+    if (isGranted) await dispatch(getAndSetPlayer(true))
   })
 }

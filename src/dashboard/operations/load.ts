@@ -29,6 +29,7 @@ import {keepToOneTab} from '~/dashboard/operations/oneTab'
 import {checkTerms} from '~/dashboard/operations/terms'
 import {hasBelongings, KEY_LOADED_ONCE, loadedOnce} from '~/dashboard/state'
 import {initInventory} from '~/inventory/operations/dressing'
+import {init as initNotifications} from '~/notifications/operations/init'
 import {isWeb} from '~/platform/checks'
 import {getTotalWinCount} from '~/profile/operations'
 import {statsSelectors} from '~/profile/state'
@@ -63,6 +64,7 @@ const once: Loads = [
 /** Only what the start-up could not get, or what a newcomer does not have yet. */
 const missing = (state: RootState): Loads => [
   ...(catalogueSelectors.rolesMetaData(state)?.hash ? [] : [getServerRoleInfo]),
+  ...(playerSelectors.notificationsInitialized(state) ? [] : [initNotifications]),
   ...(roleIconSelectors.equipMultipleIconsForRoleObject(state) ? [] : [loadEquipMultipleIconsFromStorage]),
   ...(statsSelectors.totalWinCount(state) > 0 ? [] : [getTotalWinCount]),
   ...(friendsSelectors.friends(state).length && friendsSelectors.friendRequests(state).length

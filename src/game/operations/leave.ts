@@ -18,16 +18,21 @@ import {SET_ERROR_BANNED} from '~/game/state/lobby'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {CLEAR_GAME_STATE} from '~/game/state/slice'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
+import {device} from '~/platform/current'
 import {GameMode} from '~/play/records/gameModes'
 import {SOUNDS} from '~assets/out/sounds'
 
-/** Of the custom game that was entered last. Kept in memory only: the device has no safe place for it, and it is needed for playing again. */
+const PASSWORD_KEY = 'custom-game-password'
+/** Of the custom game that was entered last, for playing again. A browser has no safe place for it and keeps it in memory only. */
 let password: string | undefined
-export const rememberPassword = (given: string) => {
-  password = given
+export const rememberPassword = (entered: string) => {
+  password = entered
+  void device.secrets?.set(PASSWORD_KEY, entered)
 }
+const lastPassword = async () => password ?? (await device.secrets?.get(PASSWORD_KEY))
 onAccountLeft(() => {
   password = undefined
+  void device.secrets?.remove(PASSWORD_KEY)
 })
 
 /** Nothing of the old game stays: state, connection, countdowns, voice. Gives the time until the next game begins. */
@@ -57,7 +62,7 @@ export const handlePlayAgainCustom =
   async (dispatch, getState) => {
     const {gameId, serverUrl} = gameIdAndServerUrl ?? {}
     if (!gameId || !serverUrl) return
-    const known = KEY_GAME_SETTINGS(getState())?.hasPassword ? password : undefined
+    const known = KEY_GAME_SETTINGS(getState())?.hasPassword ? await lastPassword() : undefined
     void dispatch(clearGameState())
     await NavigationService.reset(SCREEN_LOBBY, {
       gameIdAndServerUrl: {gameId, serverUrl},

@@ -32,6 +32,7 @@ const defaults: Record<string, unknown> = {
   'device.open': true,
   'device.canOpen': true,
   'device.copy': true,
+  'pushMessaging.isSupported': true,
   'pushMessaging.hasPermission': 'notDetermined',
   'googleSignIn.signIn': false,
   'facebookSignIn.signIn': false,
@@ -70,7 +71,7 @@ const recorder =
     return (async () => (typeof value === 'function' ? value(...args) : value))()
   }
 
-const SYNCHRONOUS = /^(crashReporting|device\.(alert|vibrate|keepAwake|reload|shell))/
+const SYNCHRONOUS = /^(crashReporting|pushMessaging\.isSupported|device\.(alert|vibrate|keepAwake|reload|shell))/
 const group = (path: string, fixed: Record<string, unknown> = {}): any =>
   new Proxy(fixed, {
     get: (target, name) =>
@@ -120,6 +121,7 @@ export const device: Device = group('device', {
   pixelRatio: 2,
   reducedMotion: false,
   storage: group('device.storage'),
+  secrets: undefined,
   shell: undefined,
   fullscreen: undefined,
   windowSize: () => ({...size}),

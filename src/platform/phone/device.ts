@@ -1,24 +1,14 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
-import {
-  AccessibilityInfo,
-  Alert,
-  AppState,
-  Dimensions,
-  I18nManager,
-  Linking,
-  PixelRatio,
-  Platform,
-  Vibration,
-} from 'react-native'
-import {native} from '~/platform/phone/native'
+import {reloadAppAsync} from 'expo'
+import {setStringAsync} from 'expo-clipboard'
+import {activateKeepAwakeAsync, deactivateKeepAwake} from 'expo-keep-awake'
+import {getLocales} from 'expo-localization'
+import {getNetworkStateAsync} from 'expo-network'
+import * as SecureStore from 'expo-secure-store'
+import {AccessibilityInfo, Alert, AppState, Dimensions, Linking, PixelRatio, Platform, Vibration} from 'react-native'
 import type {Device} from '~/platform/services'
 
-const extras = native('BrindlemoorDevice', {
-  copy: (_text: string): Promise<boolean> => Promise.resolve(false),
-  isOnline: (): Promise<boolean> => Promise.resolve(true),
-  keepAwake: (_awake: boolean) => {},
-  reload: () => {},
-})
+const ignore = () => undefined
 let reducedMotion = false
 AccessibilityInfo.isReduceMotionEnabled().then(on => {
   reducedMotion = on
@@ -32,9 +22,14 @@ export const device: Device = {
     removeItem: key => AsyncStorage.removeItem(key),
     getAllKeys: async () => [...(await AsyncStorage.getAllKeys())],
   },
-  locale: (I18nManager.getConstants().localeIdentifier ?? 'en').replaceAll('_', '-'),
+  secrets: {
+    get: async key => (await SecureStore.getItemAsync(key).catch(ignore)) ?? undefined,
+    set: (key, value) => SecureStore.setItemAsync(key, value).catch(ignore),
+    remove: key => SecureStore.deleteItemAsync(key).catch(ignore),
+  },
+  locale: getLocales()[0].languageTag,
   pixelRatio: PixelRatio.get(),
-  isOnline: extras.isOnline,
+  isOnline: async () => (await getNetworkStateAsync()).isConnected ?? true,
   windowSize: () => Dimensions.get('window'),
   onWindowResize: handler => {
     const on = Dimensions.addEventListener('change', handler)
@@ -50,7 +45,7 @@ export const device: Device = {
     const on = AppState.addEventListener('change', state => handler(state === 'active'))
     return () => on.remove()
   },
-  copy: extras.copy,
+  copy: text => setStringAsync(text),
   open: address =>
     Linking.openURL(address).then(
       () => true,
@@ -63,8 +58,12 @@ export const device: Device = {
   },
   alert: (title, message) => Alert.alert(title, message),
   vibrate: ms => Vibration.vibrate(ms),
-  keepAwake: extras.keepAwake,
-  reload: extras.reload,
+  keepAwake(awake) {
+    const change = awake ? activateKeepAwakeAsync() : deactivateKeepAwake()
+    // Android refuses while the app has no activity; the screen then dims as usual.
+    change.catch(ignore)
+  },
+  reload: () => void reloadAppAsync(),
   get reducedMotion() {
     return reducedMotion
   },

@@ -1,95 +1,69 @@
-import {BackHandler, Share, View} from 'react-native'
-import {googleSignIn} from '~/platform/phone/googleSignIn'
-import {native} from '~/platform/phone/native'
+import {nativeBuildVersion} from 'expo-application'
+import {getRecordingPermissionsAsync, requestRecordingPermissionsAsync} from 'expo-audio'
+import * as Device from 'expo-device'
+import {launchImageLibraryAsync} from 'expo-image-picker'
+import {getPermissionsAsync, requestPermissionsAsync} from 'expo-notifications'
+import {shareAsync} from 'expo-sharing'
+import {BackHandler, Linking, Share, View} from 'react-native'
+import {localNotifications, pushMessaging} from '~/platform/phone/notifications'
+import {notInThisBuild} from '~/platform/phone/notInThisBuild'
 import {pictures} from '~/platform/phone/pictures'
-import type {PlatformServices as Services} from '~/platform/services'
+import type {Permission, PlatformServices as Services} from '~/platform/services'
 
-const nothing = async () => undefined
-const neverStops = () => () => {}
-const unavailable = async (): Promise<never> => {
-  throw Object.assign(new Error('This sign-in is not part of this build'), {code: 'auth/operation-not-allowed'})
+const permission = (ask: () => Promise<{granted: boolean; canAskAgain: boolean}>) => async (): Promise<Permission> => {
+  const {granted, canAskAgain} = await ask()
+  if (granted) return 'granted'
+  return canAskAgain ? 'denied' : 'blocked'
 }
 
 export const PlatformServices: Services = {
-  store: native<Services['store']>('BrindlemoorStore', {getProducts: async () => [], buy: nothing}),
-  pushMessaging: native<Services['pushMessaging']>('BrindlemoorPush', {
-    getToken: nothing,
-    hasPermission: async () => 'notDetermined',
-    requestPermission: async () => false,
-    onMessage: neverStops,
-    onNotificationOpened: neverStops,
-    getInitialNotification: nothing,
-    subscribeToTopic: nothing,
-    unsubscribeFromTopic: nothing,
-    setBackgroundMessageHandler: () => {},
-  }),
-  firebaseAuth: native<Services['firebaseAuth']>('BrindlemoorOldSignIn', {
-    currentUser: undefined,
-    onAuthStateChanged: handler => {
-      handler(undefined)
-      return () => {}
-    },
-    signInWithEmail: unavailable,
-    createUserWithEmail: unavailable,
-    signInWithCredential: unavailable,
-    signOut: nothing,
-  }),
-  referralLinks: native<Services['referralLinks']>('BrindlemoorLinks', {
+  ...notInThisBuild,
+  pushMessaging,
+  localNotifications,
+  referralLinks: {
+    // Short links need a vendor's service; the long link does the same.
     buildShortLink: async link => link,
-    getInitialLink: nothing,
-  }),
-  localNotifications: native<Services['localNotifications']>('BrindlemoorNotifications', {
-    createChannel: nothing,
-    schedule: nothing,
-    cancel: nothing,
-    clearShown: nothing,
-    onPressed: neverStops,
-  }),
-  crashReporting: native<Services['crashReporting']>('BrindlemoorCrashes', {
-    start: () => {},
-    setUserId: () => {},
-    addBreadcrumb: () => {},
-    report: () => {},
-  }),
-  deviceInformation: native<Services['deviceInformation']>('BrindlemoorDeviceInformation', {
-    buildNumber: 0,
-    model: '',
-    brand: '',
-    manufacturer: '',
-    deviceName: '',
-    deviceId: '',
-    systemName: '',
-    systemVersion: '',
-  }),
-  googleSignIn,
-  facebookSignIn: native<Services['facebookSignIn']>('BrindlemoorFacebook', {
-    signIn: async () => false,
-    signOut: nothing,
-  }),
-  appleSignIn: native<Services['appleSignIn']>('BrindlemoorApple', {signIn: async () => false}),
-  advertising: native<Services['advertising']>('BrindlemoorAds', {
-    start: nothing,
-    updateConsent: nothing,
-    createRewardedAd: nothing,
-    createInterstitial: nothing,
-  }),
-  permissions: native<Services['permissions']>('BrindlemoorPermissions', {
-    checkMicrophone: async () => 'denied',
-    requestMicrophone: async () => 'denied',
-    checkNotifications: async () => 'denied',
-    requestNotifications: async () => 'denied',
-  }),
+    getInitialLink: async () => (await Linking.getInitialURL()) ?? undefined,
+  },
+  deviceInformation: {
+    buildNumber: Number(nativeBuildVersion) || 0,
+    model: Device.modelName ?? '',
+    brand: Device.brand ?? '',
+    manufacturer: Device.manufacturer ?? '',
+    deviceName: Device.deviceName ?? '',
+    deviceId: Device.modelId ?? Device.designName ?? '',
+    systemName: Device.osName ?? '',
+    systemVersion: Device.osVersion ?? '',
+  },
+  permissions: {
+    checkMicrophone: permission(getRecordingPermissionsAsync),
+    requestMicrophone: permission(requestRecordingPermissionsAsync),
+    checkNotifications: permission(getPermissionsAsync),
+    requestNotifications: permission(requestPermissionsAsync),
+  },
   shareSheet: {
-    open: async ({title, message, url}) =>
-      (await Share.share({title, message: [message, url].filter(Boolean).join('\n')})).action === Share.sharedAction,
+    async open({title, message, url}) {
+      if (url?.startsWith('file:')) {
+        // The system does not tell whether a file was really sent.
+        await shareAsync(url, {dialogTitle: title})
+        return true
+      }
+      const {action} = await Share.share({title, message: [message, url].filter(Boolean).join('\n')})
+      return action === Share.sharedAction
+    },
   },
   backButton: {
-    addListener: handler => {
-      const on = BackHandler.addEventListener('hardwareBackPress', handler)
-      return () => on.remove()
+    addListener(handler) {
+      const subscription = BackHandler.addEventListener('hardwareBackPress', handler)
+      return () => subscription.remove()
     },
   },
-  imagePicker: native<Services['imagePicker']>('BrindlemoorImagePicker', {pick: nothing}),
+  imagePicker: {
+    async pick() {
+      const {assets} = await launchImageLibraryAsync({mediaTypes: 'images'})
+      return assets?.[0] && {uri: assets[0].uri}
+    },
+  },
   imageFilter: ({filterSettings: {brightness}, style, children}) => (
     <View style={[{filter: [{brightness}]}, style]}>{children}</View>
   ),

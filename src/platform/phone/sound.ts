@@ -1,51 +1,58 @@
-import type {SoundPlayback} from '~/base/sound/playback'
-import {native} from '~/platform/phone/native'
+import {createAudioPlayer, setAudioModeAsync, type AudioPlayer} from 'expo-audio'
+import type {SoundPlayback, SoundPlayer} from '~/base/sound/playback'
+import {soundFiles} from '~assets/out/phones/sounds'
 
-/** The phone's player keeps each loaded sound under a number. `play` resolves true when it has played to its end. */
-const phone = native('SoundPlayer', {
-  load: async (_name: string): Promise<number | undefined> => undefined,
-  play: async (_id: number, _volume: number, _loop: boolean) => false,
-  setVolume(_id: number, _volume: number) {},
-  pause(_id: number) {},
-  stop(_id: number) {},
-  release(_id: number) {},
-  setCategory(_category: 'Playback', _mixWithOthers: boolean) {},
-})
+/** A sound that the device refuses is not heard, and the game goes on. */
+const ignore = () => {}
+
+function playerFor(audio: AudioPlayer): SoundPlayer {
+  let isPlaying = false
+  let isPaused = false
+  let handleEnd: (() => void) | undefined
+  const statusUpdates = audio.addListener('playbackStatusUpdate', ({didJustFinish}) => {
+    if (!didJustFinish || audio.loop) return
+    isPlaying = false
+    handleEnd?.()
+  })
+  function halt(keepsPosition: boolean) {
+    isPaused = keepsPosition && (isPlaying || isPaused)
+    isPlaying = false
+    audio.pause()
+  }
+  return {
+    isPlaying: () => isPlaying,
+    setVolume(volume) {
+      audio.volume = Math.min(1, Math.max(0, volume))
+    },
+    setLoop(loop) {
+      audio.loop = loop
+    },
+    play(onEnd) {
+      handleEnd = onEnd
+      if (isPlaying) return
+      // A player that has finished stays at the end of its file.
+      if (!isPaused) audio.seekTo(0).catch(ignore)
+      isPlaying = true
+      isPaused = false
+      audio.play()
+    },
+    pause: () => halt(true),
+    stop: () => halt(false),
+    release() {
+      halt(false)
+      statusUpdates.remove()
+      audio.remove()
+    },
+  }
+}
 
 export const soundPlayback: SoundPlayback = {
-  mixWithOthers: mix => phone.setCategory('Playback', mix),
+  mixWithOthers(mix) {
+    setAudioModeAsync({interruptionMode: mix ? 'mixWithOthers' : 'doNotMix'}).catch(ignore)
+  },
   async load(name) {
-    const id = await phone.load(name)
-    if (id === undefined) return
-    let volume = 1
-    let loop = false
-    let plays = 0
-    let playing = false
-    const halt = (how: 'pause' | 'stop' | 'release') => () => {
-      plays++
-      playing = false
-      phone[how](id)
-    }
-    return {
-      isPlaying: () => playing,
-      setVolume(value) {
-        volume = Math.min(1, Math.max(0, value))
-        if (playing) phone.setVolume(id, volume)
-      },
-      setLoop(value) {
-        loop = value
-      },
-      async play(onEnd) {
-        const mine = ++plays
-        playing = true
-        const ended = await phone.play(id, volume, loop).catch(() => true)
-        if (mine !== plays) return
-        playing = false
-        if (ended) onEnd?.()
-      },
-      pause: halt('pause'),
-      stop: halt('stop'),
-      release: halt('release'),
-    }
+    const file = soundFiles[name]
+    if (file === undefined) throw new Error(`The sound ${name} is not in the bundle`)
+    return playerFor(createAudioPlayer(file))
   },
 }

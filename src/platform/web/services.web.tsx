@@ -1,32 +1,17 @@
 import type {PlatformServices as Services} from '~/platform/services'
 import {backButton} from '~/platform/web/backButton.web'
+import {localNotifications, pushMessaging} from '~/platform/web/notifications.web'
 import {providerSignIn} from '~/platform/web/providers.web'
 import {store} from '~/platform/web/store.web'
 
 const nothing = async () => undefined
-const neverStops = () => () => {}
 const answers = {granted: 'granted', denied: 'blocked', default: 'denied'} as const
 const notifications = typeof Notification === 'undefined' ? undefined : Notification
 
-/** A page has no push topics, no planned notifications and no store ads: those members do nothing. */
+/** A page has no store ads and no crash reports: those members do nothing. */
 export const PlatformServices: Services = {
   store,
-  pushMessaging: {
-    getToken: nothing,
-    hasPermission: async () =>
-      notifications?.permission === 'granted'
-        ? 'authorized'
-        : notifications?.permission === 'denied'
-          ? 'denied'
-          : 'notDetermined',
-    requestPermission: async () => (await notifications?.requestPermission()) === 'granted',
-    onMessage: neverStops,
-    onNotificationOpened: neverStops,
-    getInitialNotification: nothing,
-    subscribeToTopic: nothing,
-    unsubscribeFromTopic: nothing,
-    setBackgroundMessageHandler: () => {},
-  },
+  pushMessaging,
   firebaseAuth: {
     currentUser: undefined,
     onAuthStateChanged: handler => {
@@ -39,13 +24,7 @@ export const PlatformServices: Services = {
     signOut: nothing,
   },
   referralLinks: {buildShortLink: async link => link, getInitialLink: async () => location.href},
-  localNotifications: {
-    createChannel: nothing,
-    schedule: nothing,
-    cancel: nothing,
-    clearShown: nothing,
-    onPressed: neverStops,
-  },
+  localNotifications,
   crashReporting: {start: () => {}, setUserId: () => {}, addBreadcrumb: () => {}, report: () => {}},
   deviceInformation: {
     buildNumber: 0,

@@ -1,0 +1,10 @@
+/** Runs Expo's command line after making the phones' assets: `node scripts/phones.mjs run:android`. */
+import {bin, checkNode, installPackages, makeAssets, run} from './common.mjs'
+
+const args = process.argv.slice(2)
+checkNode()
+installPackages()
+await makeAssets('--phones')
+// A bundle is made from what is installed; only a native build needs the network.
+const offline = args[0] === 'export' && {EXPO_OFFLINE: '1', CI: '1'}
+process.exit((await run(bin('expo'), args, {env: {EXPO_NO_TELEMETRY: '1', ...offline}})).code)

@@ -1,0 +1,146 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {endAccountEpoch} from '~/base/account'
+import {makeAvailable} from '~/base/available'
+import {config} from '~/base/config'
+import {HOUR} from '~/base/durations'
+import {modalSelectors} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import type {RootRoutes} from '~/base/routes'
+import * as ids from '~/base/screenIds'
+import {getAndSetPlayer} from '~/core/operations/player'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
+import {sendPrivateChatMessage} from '~/friends/operations/privateChat'
+import {friendsSelectors} from '~/friends/state/friends'
+import {MODAL_MESSAGING_TOKEN_ERROR} from '~/notifications/dialogIds'
+import {init} from '~/notifications/operations/init'
+import {checkInitialNotification} from '~/notifications/operations/launch'
+import {schedulePlayReminderNotification} from '~/notifications/operations/local'
+import {backgroundMessageHandler, dispatchNotificationOpened} from '~/notifications/operations/messages'
+import {answer, called, device, happen} from '~/platform/fake/current'
+import {createPushRelay} from '~/platform/pushRelay'
+import type {PushMessage} from '~/platform/services'
+import {villagers} from '../../server/core/villagers'
+import {push} from '../../server/push'
+import {settled, visitHub, type Hub} from '../../tests/visitHub'
+
+const {SCREEN_HOME, SCREEN_PLAY, SCREEN_LOBBY, SCREEN_GAME, SCREEN_PRIVATE_CHAT, SCREEN_CLAN_CHAT, SCREEN_SHOP} = ids
+makeAvailable([SCREEN_HOME, SCREEN_LOBBY, SCREEN_PRIVATE_CHAT, SCREEN_CLAN_CHAT])
+const runOn = (os: string) => Object.assign(device, {os})
+
+let hub: Hub
+let routes: RootRoutes
+const openScreens = () => routes.routes.flatMap(({state}) => state?.routes ?? [])
+
+beforeEach(async () => {
+  routes = {
+    index: 0,
+    history: [{type: 'route', key: ids.STACK_INIT}],
+    routes: [ids.STACK_INIT, ids.STACK_MAIN, ids.STACK_GAME].map(name => ({key: name, name})),
+  }
+  NavigationService.setTopLevelNavigator({getRootState: () => routes, resetRoot: next => (routes = next)})
+  hub = await visitHub({fast: true})
+})
+afterEach(() => {
+  runOn('web')
+})
+
+const invitation = {action: 'friends-invited-to-game', gameId: 'g1', serverUrl: config.api.gamesUrl, gameMode: 'en'}
+const letter = {action: 'private-chat-message', friendId: 'stranger'}
+const [HOME, SHOP] = [[SCREEN_HOME], [SCREEN_HOME, SCREEN_SHOP]]
+
+test.each([
+  [invitation, HOME, [SCREEN_HOME, SCREEN_PLAY, SCREEN_LOBBY], {coldStart: true, gameMode: 'en'}],
+  [invitation, SHOP, [...SHOP, SCREEN_LOBBY], {gameIdAndServerUrl: {gameId: 'g1'}}],
+  [{...invitation, serverUrl: 'https://elsewhere.example/games'}, SHOP, HOME, undefined],
+  [letter, [SCREEN_HOME, SCREEN_PRIVATE_CHAT], [SCREEN_HOME, SCREEN_PRIVATE_CHAT], {friendId: 'stranger'}],
+  [{action: letter.action}, SHOP, HOME, undefined],
+  [{...letter, action: 'old-pals-new-howls-invitation'}, SHOP, [...SHOP, SCREEN_PRIVATE_CHAT], {friendId: 'stranger'}],
+  [{action: 'clan-chat-mention'}, HOME, [SCREEN_HOME, SCREEN_CLAN_CHAT], {}],
+  [{action: 'daily-reward'}, SHOP, SHOP, undefined],
+  [{action: 'constructor'}, SHOP, SHOP, undefined],
+  [letter, [SCREEN_HOME, SCREEN_GAME], [SCREEN_HOME, SCREEN_GAME], undefined],
+])('a tap on %j over %j leads to %j, and reloads what is flagged', async (data, before, after, params) => {
+  await NavigationService.resetRoutes(before)
+  expect(await hub.dispatch(dispatchNotificationOpened({...data, refreshInventory: 'false'}))).toBe(!!params)
+  expect(openScreens().map(({name}) => name)).toEqual(after)
+  expect(openScreens().at(-1)!.params ?? {}).toMatchObject(params ?? {})
+  await vi.waitFor(() => expect(hub.paths().join()).toContain('GET /inventory'))
+})
+
+test("a friend's message that launches a phone opens the chat with that friend over home", async () => {
+  runOn('ios')
+  expect(await hub.dispatch(checkInitialNotification())).toBe(false)
+  await hub.dispatch(getFriendsAndFriendRequests())
+  const [friend] = hub.read(friendsSelectors.friends)
+  answer('pushMessaging.getInitialNotification', {data: {...letter, friendId: friend!.id}})
+  expect(await hub.dispatch(checkInitialNotification())).toBe(true)
+  expect(openScreens()).toMatchObject([{name: SCREEN_HOME}, {name: SCREEN_PRIVATE_CHAT, params: {friend}}])
+})
+
+test("in the background an invitation is shown under its game's id; silent and unknown messages are not", async () => {
+  const notification = {title: 'Osk', body: 'invites you to a game'}
+  await backgroundMessageHandler({data: {refreshFriends: 'true'}})
+  await backgroundMessageHandler({data: {action: 'unheard-of'}, notification})
+  await backgroundMessageHandler({data: invitation, notification})
+  expect(called('localNotifications.show')).toMatchObject([[{id: 'g1', data: invitation, ...notification}]])
+  expect(hub.paths()).toEqual([])
+})
+
+test('a phone schedules two play reminders, and home cancels those but no other scheduled one', async () => {
+  runOn('android')
+  await hub.dispatch(schedulePlayReminderNotification())
+  const scheduled = called('localNotifications.schedule').flat() as {id: string; at: number}[]
+  expect(scheduled.map(({at}) => Math.round((at - Date.now()) / HOUR))).toEqual([48, 144])
+  await hub.dispatch(init())
+  expect(called('localNotifications.cancel').flat().slice(2)).toEqual(scheduled.map(({id}) => id))
+})
+
+test('init stays due after a failure, and handles each message once however often it has run', async () => {
+  answer('pushMessaging.hasPermission', 'authorized')
+  hub.next('/easterEggs/notification/claim', {status: 400})
+  await hub.dispatch(init())
+  expect(hub.read(playerSelectors.notificationsInitialized)).toBe(false)
+  await hub.dispatch(init())
+  await hub.dispatch(init())
+  expect(hub.read(playerSelectors.notificationsInitialized)).toBe(true)
+  hub.asked.length = 0
+  happen('pushMessaging.onMessage', {data: letter})
+  await vi.waitFor(() => expect(hub.paths()).toContain('GET /privateChat'))
+  await settled()
+  expect(hub.paths()).toHaveLength(1)
+})
+
+test.each([
+  ['web', MODAL_MESSAGING_TOKEN_ERROR],
+  ['desktop', undefined],
+])('without a token the %s edition shows %s', async (os, modalId) => {
+  runOn(os)
+  answer('pushMessaging.hasPermission', 'authorized')
+  answer('pushMessaging.getToken', () => Promise.reject(new Error('blocked')))
+  await hub.dispatch(init())
+  expect(hub.read(modalSelectors.modalDataDeprecated)?.modalId).toBe(modalId)
+})
+
+test("the relay delivers what waited for a listener and a resident's answer, and nothing after signing out", async () => {
+  runOn('android')
+  const relay = createPushRelay(() => false)
+  answer('pushMessaging.getToken', relay.getToken)
+  const id = (await hub.dispatch(getAndSetPlayer(true)))!.id!
+  const received: PushMessage['data'][] = []
+  push(hub.world, id, {refreshFriends: 'true'})
+  relay.onMessage(({data}) => received.push(data))
+  await vi.waitFor(() => expect(received).toEqual([{refreshFriends: 'true'}]))
+
+  vi.spyOn(hub.world, 'chance').mockReturnValue(0.4)
+  const friend = villagers(hub.world).neighbours.find(
+    ({profile}) => Date.parse(profile.lastOnline) > Date.now() - 1000,
+  )!
+  await hub.dispatch(sendPrivateChatMessage('Hello', undefined, id, friend.id))
+  await vi.waitFor(() => expect(received[1]).toEqual({...letter, friendId: friend.id}), 10_000)
+
+  endAccountEpoch()
+  push(hub.world, id, letter)
+  await settled()
+  expect(received).toHaveLength(2)
+})

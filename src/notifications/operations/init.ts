@@ -1,0 +1,77 @@
+/** Connects the app to push messages, and in a browser follows the permission for them. */
+import {succeeds} from '~/base/answers'
+import {modalActionCreators} from '~/base/modals'
+import {AsyncStorageHelper} from '~/base/storage'
+import type {Dispatch, Operation} from '~/base/store'
+import {ApiClient} from '~/core/api/client'
+import {getAndSetPlayer} from '~/core/operations/player'
+import {playerSelectors, setNotificationsInitialized, setRequestNotificationPermission} from '~/core/state/ownPlayer'
+import {MESSAGING_TOKEN_WARNING} from '~/core/storage'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {MODAL_MESSAGING_TOKEN_ERROR} from '~/notifications/dialogIds'
+import {cancelAllNotifications, cancelPlayReminders} from '~/notifications/operations/local'
+import {dispatchMessage, dispatchNotificationOpened} from '~/notifications/operations/messages'
+import {isWeb, PlatformUtils} from '~/platform/checks'
+import {PlatformServices} from '~/platform/current'
+import type {Stop} from '~/platform/services'
+
+const MIN_LEVEL_TO_ASK = 4
+const {pushMessaging, localNotifications} = PlatformServices
+
+export const isSupported = () => !isWeb() || pushMessaging.isSupported()
+const isTokenWarningDue = async () => (await AsyncStorageHelper.getItem(MESSAGING_TOKEN_WARNING)) === 'false'
+
+const followBrowserPermission = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const permission = await pushMessaging.hasPermission()
+  if (permission === 'notDetermined') dispatch(setRequestNotificationPermission(true))
+  if (permission !== 'authorized') return
+  if (!inventorySelectors.unlockedEasterEggNotification(getState())) await ApiClient.claimNotificationEasterEgg()
+  // The reload is what sends the device's token to the server.
+  await dispatch(getAndSetPlayer(true))
+  if ((await isTokenWarningDue()) && !PlatformUtils.isSteam())
+    dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_MESSAGING_TOKEN_ERROR}))
+}
+
+let subscriptions: readonly Stop[] = []
+/** `init` runs several times, and each message must be handled once. */
+function subscribe(dispatch: Dispatch) {
+  for (const stop of subscriptions) stop()
+  subscriptions = [
+    pushMessaging.onMessage(message => void dispatch(dispatchMessage(message, true))),
+    pushMessaging.onNotificationOpened(({data}) => {
+      dispatch(cancelAllNotifications())
+      void dispatch(dispatchNotificationOpened(data))
+    }),
+    localNotifications.onPressed(({data}) => void dispatch(dispatchNotificationOpened(data))),
+  ]
+}
+
+/** After a failure the flag stays unset, so home runs it again. */
+export const init = (): Operation<Promise<boolean>> => (dispatch, getState) =>
+  succeeds(async () => {
+    if (!isSupported()) return
+    const {requestNotificationPermission, level} = playerSelectors
+    const mayAsk = requestNotificationPermission(getState()) || Number(level(getState())) >= MIN_LEVEL_TO_ASK
+    if (isWeb() && mayAsk) await dispatch(followBrowserPermission())
+    dispatch(setNotificationsInitialized())
+    subscribe(dispatch)
+    if (isWeb()) return
+    dispatch(cancelAllNotifications())
+    await dispatch(cancelPlayReminders())
+  })
+
+/** Browsers show their question only in answer to a tap. */
+export const requestNotificationPermissionWeb = (): Operation<Promise<void>> => async dispatch => {
+  await succeeds(() => pushMessaging.requestPermission())
+  dispatch(setRequestNotificationPermission(false))
+  void dispatch(init())
+}
+
+/** Asks for the device's token again; false when that has failed too. */
+export const retryToken = (): Operation<Promise<boolean>> => async dispatch => {
+  await AsyncStorageHelper.removeItem(MESSAGING_TOKEN_WARNING)
+  await dispatch(init())
+  return !(await isTokenWarningDue())
+}
+
+export const dismissTokenWarning = () => AsyncStorageHelper.setItem(MESSAGING_TOKEN_WARNING, 'true')

@@ -1,0 +1,117 @@
+/** What each message means to the app. A feature that receives messages adds its rows to these two tables. */
+import {isAvailable} from '~/base/available'
+import {isGameServer} from '~/base/http/serverUrls'
+import {NavigationService} from '~/base/navigation'
+import {
+  SCREEN_CLAN_CHAT,
+  SCREEN_HOME,
+  SCREEN_LOBBY,
+  SCREEN_PLAY,
+  SCREEN_PRIVATE_CHAT,
+  type AnyScreenId,
+  type Params,
+} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {loadGameInvitations} from '~/friends/operations/friendGames'
+import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
+import {loadPrivateChatMessages} from '~/friends/operations/privateChat'
+import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
+import {friendsSelectors} from '~/friends/state/friends'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {DAILY_REWARD, type MessageAction, type MessageData, type RefreshFlag} from '~/notifications/records'
+import {getActiveGameModes} from '~/play/operations/gameModes'
+import {getCurrentBattlePassAndSeason, getDailyRewards} from '~/shop/operations/seasons'
+
+export interface MessageKind {
+  /** Runs when the message arrives while the app is running. */
+  readonly load?: (data: MessageData) => Operation<unknown>
+  /** The screen that the notification leads to. In a build without it, a tap leads nowhere. */
+  readonly screen: AnyScreenId
+  /** Runs on a tap; true when it has navigated to what the message is about. */
+  readonly open: (data: MessageData) => Operation<Promise<boolean>>
+}
+
+const {back, canGoBack, push, reset, resetNavigationActions} = NavigationService
+
+async function goHome() {
+  await reset(SCREEN_HOME)
+  return false
+}
+
+/** Over the current screen, or over home when the app has only just started. */
+async function openScreen(name: AnyScreenId, params?: Params) {
+  if (canGoBack()) await push(name, params)
+  else await resetNavigationActions([SCREEN_HOME, {name, params}])
+  return true
+}
+
+const openLobby: MessageKind['open'] =
+  ({gameId, serverUrl, gameMode}) =>
+  async () => {
+    // The lobby sends the account's token to this address.
+    if (gameId && !isGameServer(serverUrl)) return goHome()
+    const params = {gameIdAndServerUrl: gameId ? new GameIdAndServerUrl({gameId, serverUrl}) : undefined, gameMode}
+    if (canGoBack()) return openScreen(SCREEN_LOBBY, params)
+    await resetNavigationActions([SCREEN_HOME, SCREEN_PLAY, {name: SCREEN_LOBBY, params: {...params, coldStart: true}}])
+    return true
+  }
+
+const openChatWithFriend: MessageKind['open'] =
+  ({friendId}) =>
+  (_, getState) => {
+    if (!friendId) return goHome()
+    const friend = friendsSelectors.friends(getState()).find(({id}) => id === friendId)
+    return openScreen(SCREEN_PRIVATE_CHAT, friend ? {friend} : {friendId})
+  }
+
+const clanChat: MessageKind = {
+  screen: SCREEN_CLAN_CHAT,
+  open: () => async () => {
+    if (!NavigationService.isDashboardInForeground()) return openScreen(SCREEN_CLAN_CHAT)
+    await push(SCREEN_CLAN_CHAT)
+    return true
+  },
+}
+
+const messageKinds: {readonly [action in MessageAction]?: MessageKind} = {
+  'friends-invited-to-game': {load: loadGameInvitations, screen: SCREEN_LOBBY, open: openLobby},
+  'private-chat-message': {
+    load: () => loadPrivateChatMessages(undefined),
+    screen: SCREEN_PRIVATE_CHAT,
+    open: data => dispatch => {
+      if (NavigationService.isPrivateChatInForeground()) back()
+      return dispatch(openChatWithFriend(data))
+    },
+  },
+  'old-pals-new-howls-invitation': {
+    load: () => loadPrivateChatMessages(undefined),
+    screen: SCREEN_PRIVATE_CHAT,
+    open: openChatWithFriend,
+  },
+  'clan-chat-new-message': clanChat,
+  'clan-chat-mention': clanChat,
+  [DAILY_REWARD]: {
+    load: getDailyRewards,
+    screen: SCREEN_HOME,
+    open: () => async dispatch => {
+      if (!canGoBack()) return goHome()
+      void dispatch(getDailyRewards())
+      return false
+    },
+  },
+}
+
+export const refreshes: {readonly [flag in RefreshFlag]?: () => Operation<unknown>} = {
+  refreshInventory: loadInventory,
+  refreshFriends: getFriendsAndFriendRequests,
+  refreshBattlePass: getCurrentBattlePassAndSeason,
+  refreshQuickGameRoles: getActiveGameModes,
+}
+
+export const kindOf = ({action = ''}: MessageData): MessageKind | undefined =>
+  Object.hasOwn(messageKinds, action) ? messageKinds[action as MessageAction] : undefined
+
+export function openerOf(data: MessageData) {
+  const kind = kindOf(data)
+  return kind && isAvailable(kind.screen) ? kind.open : undefined
+}

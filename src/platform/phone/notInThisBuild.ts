@@ -1,0 +1,28 @@
+/** Services that need a vendor's account and SDK. Each gives the answer of a device that does not have it. */
+import {ExpectedError} from '~/base/errors'
+import type {PlatformServices} from '~/platform/services'
+
+const nothing = async () => undefined
+const refuseSignIn = async (): Promise<never> => {
+  throw Object.assign(new ExpectedError('This sign-in is not part of this build'), {code: 'auth/operation-not-allowed'})
+}
+
+export const notInThisBuild = {
+  firebaseAuth: {
+    currentUser: undefined,
+    onAuthStateChanged(handler) {
+      handler(undefined)
+      return () => {}
+    },
+    signInWithEmail: refuseSignIn,
+    createUserWithEmail: refuseSignIn,
+    signInWithCredential: refuseSignIn,
+    signOut: nothing,
+  },
+  googleSignIn: {signIn: refuseSignIn, signOut: nothing},
+  facebookSignIn: {signIn: refuseSignIn, signOut: nothing},
+  appleSignIn: {signIn: refuseSignIn},
+  store: {getProducts: async () => [], buy: nothing},
+  crashReporting: {start() {}, setUserId() {}, addBreadcrumb() {}, report() {}},
+  advertising: {start: nothing, updateConsent: nothing, createRewardedAd: nothing, createInterstitial: nothing},
+} satisfies Partial<PlatformServices>

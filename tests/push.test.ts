@@ -1,0 +1,75 @@
+/** Messages from the world's push service, in a browser that has allowed notifications. */
+import type {Page} from 'playwright-core'
+import {expect, test} from 'vitest'
+import {browser} from './browser.ts'
+import {button, enterAsReadyPlayer, on} from './page.ts'
+import {steer} from './steer.ts'
+
+const {visit, world, address} = browser()
+const PATIENT = {timeout: 20_000}
+const steerWorld = (path: string, body: object) => steer(address(), `/world/${path}`, body)
+const requestsTo = (path: string) => world.requests.filter(request => request.endsWith(path)).length
+
+declare const notifications: Notification[]
+/** A browser without a screen is never hidden, and has nobody to click a notification. */
+function hideAndRecordNotifications() {
+  const shown: Notification[] = []
+  Object.defineProperty(document, 'visibilityState', {value: 'hidden'})
+  const recording = new Proxy(Notification, {
+    construct(Native, args: [string, NotificationOptions]) {
+      shown.push(new Native(...args))
+      return shown.at(-1)!
+    },
+  })
+  Object.assign(window, {notifications: shown, Notification: recording})
+}
+
+async function enterWithPermission(page: Page) {
+  await page.context().grantPermissions(['notifications'])
+  await enterAsReadyPlayer(page)
+}
+
+test('a message loads what it names, is shown while the page is hidden, and a click on it navigates', async () => {
+  const page = await visit()
+  await enterWithPermission(page)
+  await expect.poll(() => world.requests.join(), PATIENT).toContain('GET /push/')
+  await button(on(page, 'HOME'), 'Play').first().click()
+  await on(page, 'PLAY').waitFor()
+  await page.evaluate(hideAndRecordNotifications)
+
+  const before = world.requests.length
+  const notification = {title: 'Osk', body: 'Hello'}
+  for (const data of [null, 'text', {refreshInventory: 1}]) await steerWorld('push', {data, notification: {title: 7}})
+  await steerWorld('push', {data: {action: 'unheard-of'}, notification})
+  await steerWorld('push', {data: {action: 'private-chat-message'}, notification})
+  const newRequests = () => world.requests.slice(before).filter(request => /inventory|privateChat/.test(request))
+  await expect.poll(newRequests, PATIENT).toEqual(['GET /core/privateChat'])
+  await expect
+    .poll(() => page.evaluate(() => notifications.map(({title, body}) => ({title, body}))))
+    .toEqual([notification])
+
+  // Over another screen, a daily reward's notification reloads the rewards.
+  await steerWorld('push', {data: {action: 'daily-reward'}, notification})
+  await page.waitForFunction(() => notifications.length === 2)
+  const reloaded = page.waitForRequest(/dailyRewards/)
+  await page.evaluate(() => notifications[1]!.dispatchEvent(new Event('click')))
+  await reloaded
+})
+
+test('a token that keeps failing raises the warning, and Retry ends it once the service answers', async () => {
+  await steerWorld('next', {path: '/push/tokens', status: 500, times: 100})
+  const page = await visit()
+  await enterWithPermission(page)
+  const warning = page.getByTestId('MODAL_MESSAGING_TOKEN_ERROR')
+  await warning.waitFor()
+  const before = requestsTo('/push/tokens')
+  await button(warning, 'Retry').click()
+  await expect.poll(() => requestsTo('/push/tokens'), PATIENT).toBe(before + 2)
+  await warning.waitFor()
+
+  world.planned.length = 0
+  const listening = page.waitForRequest(/\/push\/.+after=/)
+  await button(warning, 'Retry').click()
+  await listening
+  expect(await warning.count()).toBe(0)
+})
