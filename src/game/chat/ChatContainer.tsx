@@ -5,23 +5,26 @@ import {strings} from '~/base/texts/strings'
 import {ChatThemed} from '~/game/chat/GameChatContainer'
 import {GameChatLines} from '~/game/chat/GameChatLines'
 import {GameWriteChatMessageContainer} from '~/game/chat/GameWriteChatMessageContainer'
+import {canVoteNow, OwnStatus} from '~/game/chat/OwnStatus'
 import {fullScreenChatInfo} from '~/game/chat/state'
-import {GAME_NAVBAR as TOP} from '~/game/screen/layouts/sizes'
+import {GAME_NAVBAR as TOP, SIDE_COLUMN} from '~/game/screen/layouts/sizes'
 import {KEY_SHOW_CHAT, SET_SHOW_CHAT} from '~/game/state/chatView'
+import {isVotingPhase} from '~/game/state/queries/status'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {device} from '~/platform/current'
+import {MainButton} from '~/ui/buttons/MainButton'
 import {useKeyboardEdge} from '~/ui/chat/keyboard'
 import {Foreground} from '~/ui/dialog/Foreground'
 import {Motion} from '~/ui/animation/Motion'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useInsets} from '~/ui/layout/safeArea'
 import {themedStyles} from '~/ui/theme'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsWideLayout, useShape} from '~/game/screen/layouts/shape'
 
 /** Wide windows have the whole chat beside the seats at all times. */
 export function ChatContainer() {
   const isOpen = useQuery(KEY_SHOW_CHAT)
-  const isLarge = useIsLargeWindow()
+  const isLarge = useIsWideLayout()
   const {chatTheme} = useQuery(fullScreenChatInfo)
   return isOpen && !isLarge ? (
     <ChatThemed theme={chatTheme}>
@@ -36,6 +39,9 @@ function ChatComponent() {
   const {top, bottom} = useInsets()
   const {chats, chatType} = useQuery(fullScreenChatInfo)
   const isTutorial = useQuery(KEY_IS_TUTORIAL)
+  const coversBoard = useShape() !== 'sideways'
+  const isVoting = useQuery(isVotingPhase)
+  const canVote = useQuery(canVoteNow)
   const close = () => {
     dispatch(SET_SHOW_CHAT({show: false}))
   }
@@ -44,19 +50,34 @@ function ChatComponent() {
   return (
     <Foreground
       testID="full-screen-chat"
+      role="dialog"
       aria-label={strings.chat_label}
       onBack={close}
       passive
-      style={[styles.layer, {top: top + TOP, height: (reachesDown ? device.windowSize().height : edge) - top - TOP}]}
+      style={[
+        styles.layer,
+        !coversBoard && styles.beside,
+        {top: top + TOP, height: (reachesDown ? device.windowSize().height : edge) - top - TOP},
+      ]}
     >
       <Motion
         name="fadeInUp"
         duration={160}
         style={[styles.chat, themed.chat, {paddingBottom: reachesDown ? bottom : 0}]}
       >
+        <OwnStatus hidesVote={coversBoard} />
         <TransparentPressable onPress={close} role="presentation" tabIndex={-1} activeOpacity={1} style={styles.lines}>
           <GameChatLines key={chatType} chats={chats} />
         </TransparentPressable>
+        {coversBoard && isVoting && (
+          <Motion name="popIn" duration={260} style={styles.toSeats}>
+            <MainButton
+              isFilled={canVote}
+              title={canVote ? strings.chat_back_to_vote : strings.chat_back_to_watch}
+              onPress={close}
+            />
+          </Motion>
+        )}
         {!isTutorial && (
           <View style={styles.foot}>
             <GameWriteChatMessageContainer />
@@ -68,7 +89,9 @@ function ChatComponent() {
 }
 
 const styles = StyleSheet.create({
-  layer: {position: 'absolute', left: 0, right: 0, zIndex: 99_999},
+  layer: {position: 'absolute', end: 0, width: '100%', zIndex: 99_999},
+  beside: {width: SIDE_COLUMN},
+  toSeats: {paddingHorizontal: 10, paddingTop: 4},
   chat: {flex: 1, minHeight: 0, borderTopLeftRadius: 20, borderTopRightRadius: 20, overflow: 'hidden'},
   lines: {flex: 1, minHeight: 0},
   foot: {padding: 8},

@@ -11,6 +11,7 @@ import {ChatTabsView} from '~/game/chat/ChatTabsView'
 import {GameChatLines, useNewestLines} from '~/game/chat/GameChatLines'
 import {GameWriteChatMessageContainer, invitation, written} from '~/game/chat/GameWriteChatMessageContainer'
 import {LobbyNotices} from '~/game/chat/LobbyNotices'
+import {OwnStatus} from '~/game/chat/OwnStatus'
 import {fullScreenChatInfo, onlyListens, panelChat, panelChatType, silence} from '~/game/chat/state'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import {gameIsRunning} from '~/game/state/queries/status'
@@ -22,7 +23,7 @@ import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider, themedStyles, useTheme} from '~/ui/theme'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsCramped, useIsWideLayout, useShape} from '~/game/screen/layouts/shape'
 
 /** At night a chat is dark; by day, and while people still gather, it follows the app. */
 export function ChatThemed({theme, children}: {readonly theme: ChatTheme; readonly children: ReactNode}) {
@@ -32,21 +33,22 @@ export function ChatThemed({theme, children}: {readonly theme: ChatTheme; readon
 }
 
 export function GameChatContainer() {
-  return useIsLargeWindow() ? <DockedChat /> : <ChatPanel />
+  return useIsWideLayout() ? <DockedChat /> : <ChatPanel />
 }
 
 function DockedChat() {
   const {chats, chatType} = useQuery(fullScreenChatInfo)
   return (
-    <Card flush style={styles.card} testID="game-chat">
-      <ChatTabsView style={styles.tabs} />
-      <ChatOverlayComponent style={styles.lines}>
-        {chats.length || chatType !== chatTypes.LOBBY ? <GameChatLines key={chatType} chats={chats} /> : <Arriving />}
-      </ChatOverlayComponent>
+    <Card flush style={[styles.card, styles.fieldFirst]} testID="game-chat">
       <View style={styles.foot}>
         <LobbyNotices />
         <GameWriteChatMessageContainer />
       </View>
+      <ChatOverlayComponent style={styles.lines}>
+        {chats.length || chatType !== chatTypes.LOBBY ? <GameChatLines key={chatType} chats={chats} /> : <Arriving />}
+      </ChatOverlayComponent>
+      <ChatTabsView style={styles.tabs} />
+      <OwnStatus />
     </Card>
   )
 }
@@ -55,10 +57,14 @@ function ChatPanel() {
   const dispatch = useDispatch()
   const chats = useQuery(panelChat)
   const isLobby = useQuery(panelChatType) === chatTypes.LOBBY
+  const isCramped = useIsCramped()
+  // A small phone needs the room for the lines; the control bar opens the chat as well.
+  const hasField = useShape() !== 'smallPhone'
   const open = () => dispatch(SET_SHOW_CHAT({show: true}))
   // Keyboards and screen readers find the field below; the rest of the panel is a larger place to tap.
   return (
     <Card flush style={styles.card} testID="game-chat">
+      <OwnStatus />
       <ChatOverlayComponent style={styles.lines}>
         <TransparentPressable onPress={open} role="presentation" tabIndex={-1} activeOpacity={1} style={styles.lines}>
           {isLobby && !chats.length ? (
@@ -70,9 +76,9 @@ function ChatPanel() {
           )}
         </TransparentPressable>
       </ChatOverlayComponent>
-      <View style={styles.foot}>
+      <View style={[styles.foot, isCramped && styles.slimFoot, !hasField && styles.bareFoot]}>
         <LobbyNotices />
-        <OpenChat onPress={open} />
+        {hasField && <OpenChat onPress={open} isSlim={isCramped} />}
       </View>
     </Card>
   )
@@ -91,21 +97,22 @@ const NewestLines = ({chats}: {readonly chats: readonly ChatMessage[]}) => (
 )
 
 /** Looks like the field that it leads to, with what is written there already. */
-function OpenChat({onPress}: {readonly onPress: () => void}) {
+function OpenChat({onPress, isSlim}: {readonly onPress: () => void; readonly isSlim: boolean}) {
   const themed = useStyles()
   const text = useQuery(written)
   const reason = useQuery(silence)
   const key = useQuery(invitation)
   if (useQuery(onlyListens)) return null
+  const words = reason ? strings[reason] : text || strings[key]
   return (
     <TransparentPressable
       testID="open-chat"
       onPress={onPress}
-      style={[styles.field, themed.field]}
-      accessibilityLabel={strings.chat_open}
+      style={[styles.field, isSlim && styles.slimField, themed.field]}
+      accessibilityLabel={`${strings.chat_open}: ${words}`}
     >
       <ThemedText variant={reason ? 'small' : 'body'} numberOfLines={2} secondary={!text || !!reason}>
-        {reason ? strings[reason] : text || strings[key]}
+        {words}
       </ThemedText>
     </TransparentPressable>
   )
@@ -113,10 +120,15 @@ function OpenChat({onPress}: {readonly onPress: () => void}) {
 
 const styles = StyleSheet.create({
   card: {flex: 1, minHeight: 0},
+  /** The keyboard reaches the field before the names in the lines. */
+  fieldFirst: {flexDirection: 'column-reverse'},
   tabs: {margin: 8, marginBottom: 0},
   lines: {flex: 1, minHeight: 0},
   newest: {flex: 1, justifyContent: 'flex-end', overflow: 'hidden', paddingHorizontal: 16, paddingBottom: 4},
   foot: {paddingHorizontal: 12, paddingBottom: 12, gap: 8},
+  slimFoot: {paddingHorizontal: 8, paddingBottom: 8},
+  bareFoot: {paddingBottom: 0},
+  slimField: {minHeight: 34},
   arriving: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   field: {minHeight: 44, borderRadius: 22, paddingHorizontal: 18, justifyContent: 'center'},
 })

@@ -3,6 +3,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {pressChatButton, showSeat} from '~/game/chat/operations'
 import type {ChatMessage} from '~/game/records/chatMessage'
+import {useIsCramped} from '~/game/screen/layouts/shape'
 import {draftingSelectors} from '~/game/state/drafting'
 import {ownGridIdx} from '~/game/state/queries/ownPlayer'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
@@ -23,6 +24,7 @@ function useLook() {
     players: useQuery(playersAsArrayWithSpecs, sameLabels),
     ownGridIdx: useQuery(ownNumber),
     highlightOnPing: useQuery(highlights),
+    isCompact: useIsCramped(),
     onPressChatButton: (button: object) => dispatch(pressChatButton(button)),
     onPressSeat: ({gridIdx = -1}: {gridIdx?: number | undefined}) => dispatch(showSeat(gridIdx)),
   }

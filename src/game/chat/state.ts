@@ -17,6 +17,7 @@ import {
   showZombieChat,
 } from '~/game/state/queries/chat'
 import {
+  playerIsAsleep,
   playerIsConcussed,
   selfIsCorrupted,
   selfIsJailedByJailer,
@@ -24,6 +25,7 @@ import {
   selfIsMuted,
 } from '~/game/state/queries/effects'
 import {
+  ownRole,
   selfIsAlive,
   selfIsBandit,
   selfIsSorcerer,
@@ -34,6 +36,8 @@ import {
 import {gameIsRunning, isDay, isNight} from '~/game/state/queries/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {isWebDeprecated} from '~/platform/checks'
+import {Roles} from '~/roles/records/roles'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {chatThemes, chatTypes, type ChatTheme, type ChatType} from '~/ui/chat/ids'
 
 /** A chat of some players only. `isShown`: the own player takes part in it now, so that it stands in front of the public chat. */
@@ -56,10 +60,15 @@ const ORDER: readonly TeamChatType[] = [
   'BANDIT',
   'WEREWOLF',
 ]
+/** The fan is on the pack's side without knowing it; the sorcerer listens only where that is switched on. */
+const hearsPack: Query<boolean> = state =>
+  showWerewolfChat(state) &&
+  ownRole(state) !== Roles.WEREWOLF_FAN &&
+  (!selfIsSorcerer(state) || featureFlagSelectors.sorcererBuffActive(state))
 const teamChats: {[Type in TeamChatType]?: TeamChat} = {
   ZOMBIE: {chat: chats.KEY_ZOMBIE_CHAT, isShown: showZombieChat},
   BANDIT: {chat: chats.KEY_BANDIT_CHAT, isShown: showBanditChat},
-  WEREWOLF: {chat: chats.KEY_WEREWOLVES_CHAT, isShown: showWerewolfChat},
+  WEREWOLF: {chat: chats.KEY_WEREWOLVES_CHAT, isShown: hearsPack},
 }
 /** From a role's `state.ts`: `addTeamChat('MEDIUM', {chat: KEY_CHAT, isShown: showMediumChat, say})`. */
 export const addTeamChat = (type: TeamChatType, chat: TeamChat) => {
@@ -68,10 +77,11 @@ export const addTeamChat = (type: TeamChatType, chat: TeamChat) => {
 export const teamChat = (type: ChatType): TeamChat | undefined => teamChats[type as TeamChatType]
 
 const isLobby: Query<boolean> = state => !gameIsRunning(state) && !KEY_GAME_RESULT(state)
-const shownNow: Query<TeamChatType | undefined> = state => ORDER.find(type => teamChats[type]?.isShown(state))
+const shownNow: Query<TeamChatType | undefined> = state =>
+  playerIsAsleep(state) ? undefined : ORDER.find(type => teamChats[type]?.isShown(state))
 const chatType: Query<ChatType> = state => {
   const chosen = KEY_FULL_SCREEN_CHAT_TYPE(state)
-  if (chosen === chatTypes.PUBLIC) return chatTypes.PUBLIC
+  if (chosen === chatTypes.PUBLIC || playerIsAsleep(state)) return chatTypes.PUBLIC
   if (isLobby(state)) return chatTypes.LOBBY
   return ORDER.find(type => type === chosen || teamChats[type]?.isShown(state)) ?? chatTypes.PUBLIC
 }

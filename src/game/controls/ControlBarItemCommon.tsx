@@ -1,7 +1,11 @@
 import {useEffect, useRef} from 'react'
 import {View, type StyleProp, type ViewStyle} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {useShape, type Shape} from '~/game/screen/layouts/shape'
+import {introSelectors} from '~/intros/state'
 import type {ImageSource} from '~/platform/services'
-import {HintDot} from '~/ui/indicators/HintDot'
+import {colors} from '~/ui/palette'
 import {Icon} from '~/ui/pictures/Icon'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
@@ -9,13 +13,14 @@ import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 import type {Mover} from '~/ui/sharedProps'
-import {useIsLargeWindow} from '~/ui/layout/window'
 import type {GlyphName} from '~assets/out/glyphs'
 import type {PictureName} from '~assets/out/pictures'
 
 export interface ControlBarItemProps {
   /** What the button does, for those who don't see the picture. */
   readonly label: string
+  /** The word under the picture, of about eight letters. Without one it is the label, cut off where it is too long. */
+  readonly caption?: string | undefined
   /** Without it the button only shows something. */
   readonly onPress?: () => unknown
   readonly disabled?: boolean
@@ -28,19 +33,37 @@ export interface ControlBarItemProps {
   /** A count in the corner; 0 is one too. It flashes when it changes. */
   readonly text?: string | number | undefined
   readonly disableTextAnimation?: boolean
-  /** A dot marks the button until this has been visited. */
+  /** The button is marked as new until this has been visited. */
   readonly introId?: string
   readonly color?: string
   readonly containerStyle?: StyleProp<ViewStyle>
+}
+
+const SMALL = {width: 47, height: 44, picture: 22, fontSize: 10}
+const LARGE = {width: 72, height: 60, picture: 30, fontSize: 13}
+const SIZES: Readonly<Record<Shape, typeof SMALL>> = {
+  smallPhone: SMALL,
+  sideways: {...SMALL, width: 54},
+  phone: {width: 57, height: 52, picture: 26, fontSize: 11},
+  tablet: LARGE,
+  twoColumns: LARGE,
+  threeColumns: LARGE,
+}
+
+/** Speech control finds a button by the word on it, so its name has to contain that word. */
+function accessibleName({label, caption = label, text}: ControlBarItemProps) {
+  const name = label.toLowerCase().includes(caption.toLowerCase()) ? label : `${caption}: ${label}`
+  return text === undefined || text === '' ? name : `${name}: ${text}`
 }
 
 /** Every button of the control bars; larger in wide windows. By day and at night it takes the colours of the theme around it. */
 export function ControlBarItemCommon(props: ControlBarItemProps) {
   const {
     label,
+    caption = label,
     onPress,
     disabled = false,
-    highlight = false,
+    highlight,
     imageSrc,
     tintImage,
     icon,
@@ -50,8 +73,9 @@ export function ControlBarItemCommon(props: ControlBarItemProps) {
     containerStyle,
   } = props
   const styles = useStyles()
-  const {look} = useTheme()
-  const large = useIsLargeWindow()
+  const {look, gameColors} = useTheme()
+  const {width, height, picture: size, fontSize} = SIZES[useShape()]
+  const isNew = useQuery(state => !!introId && !introSelectors.introWasVisited(introId)(state))
   const content = useRef<Mover>(null)
   const before = useRef(text)
   useEffect(() => {
@@ -61,59 +85,85 @@ export function ControlBarItemCommon(props: ControlBarItemProps) {
 
   const isOn = highlight && !disabled
   const color = props.color ?? (isOn ? look.page : look.muted)
-  const size = large ? 34 : 28
   const picture = typeof imageSrc === 'string' ? {name: imageSrc} : {source: imageSrc}
   return (
-    <TouchableHighlightWithSound
-      onPress={onPress}
-      disabled={disabled}
-      style={[styles.button, large && styles.large, isOn && styles.on, disabled && styles.disabled]}
-      accessibilityLabel={text === undefined || text === '' ? label : `${label}: ${text}`}
-      aria-selected={highlight}
-    >
-      <Motion ref={content} style={[styles.content, containerStyle]}>
-        {imageSrc && <Picture {...picture} size={size} tint={tintImage ? color : undefined} />}
-        {icon && <Icon name={icon} size={size - 4} color={color} />}
-        {text !== undefined && (
-          <View style={styles.badge}>
-            <ThemedText variant="caption" style={styles.count}>
-              {text}
-            </ThemedText>
-          </View>
-        )}
-      </Motion>
-      {introId && !disabled && <HintDot introId={introId} containerStyle={styles.dot} />}
-    </TouchableHighlightWithSound>
+    <View style={disabled && styles.disabled}>
+      <TouchableHighlightWithSound
+        onPress={onPress}
+        disabled={disabled}
+        style={[styles.button, {minWidth: width, maxWidth: 1.5 * width, height}, isOn && styles.on]}
+        role={onPress ? 'button' : 'img'}
+        accessibilityLabel={accessibleName(props)}
+        aria-pressed={onPress && highlight}
+      >
+        <Motion ref={content} style={[styles.content, {height: size}, containerStyle]}>
+          {imageSrc && <Picture {...picture} size={size} tint={tintImage ? color : undefined} />}
+          {icon && <Icon name={icon} size={size - 4} color={color} />}
+        </Motion>
+        <ThemedText
+          variant="caption"
+          numberOfLines={1}
+          style={[styles.caption, {fontSize, lineHeight: fontSize + 3, color: isOn ? look.page : gameColors.text}]}
+        >
+          {caption}
+        </ThemedText>
+      </TouchableHighlightWithSound>
+      {text !== undefined && (
+        <View style={styles.badge} aria-hidden>
+          <ThemedText variant="caption" style={styles.count}>
+            {text}
+          </ThemedText>
+        </View>
+      )}
+      {isNew && !disabled && (
+        <View style={styles.new} aria-hidden>
+          <ThemedText variant="caption" style={styles.newText}>
+            {strings.control_new}
+          </ThemedText>
+        </View>
+      )}
+    </View>
   )
 }
 
 const useStyles = themedStyles(({look, gameColors}) => ({
   button: {
-    width: 46,
-    height: 46,
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    paddingTop: 2,
     borderRadius: 14,
     backgroundColor: look.raised,
     borderBottomWidth: 3,
     borderColor: look.raisedEdge,
   },
-  large: {width: 60, height: 60, borderRadius: 18},
   on: {backgroundColor: gameColors.accent, borderColor: gameColors.accentDark},
   disabled: {opacity: 0.4},
-  content: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  content: {alignItems: 'center', justifyContent: 'center'},
+  caption: {textAlign: 'center'},
   badge: {
     position: 'absolute',
-    top: -7,
-    right: -7,
-    minWidth: 22,
-    height: 22,
-    borderRadius: 11,
-    paddingHorizontal: 4,
+    top: -5,
+    right: -3,
+    minWidth: 20,
+    height: 20,
+    borderRadius: 10,
+    paddingHorizontal: 3,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: look.card,
     borderWidth: 2,
     borderColor: look.raisedEdge,
+    pointerEvents: 'none',
   },
-  count: {lineHeight: 17},
-  dot: {top: -4, left: -4},
+  count: {fontSize: 12, lineHeight: 16},
+  new: {
+    position: 'absolute',
+    top: -5,
+    left: -3,
+    paddingHorizontal: 4,
+    borderRadius: 6,
+    backgroundColor: colors.accent,
+    pointerEvents: 'none',
+  },
+  newText: {fontSize: 9, lineHeight: 12, color: colors.textDark},
 }))

@@ -23,6 +23,7 @@ export function ControlBarItemSkip() {
     <ControlBarItemCommon
       icon={voted ? 'hourglass' : 'forward'}
       label={voted ? strings.vote_to_skip_take_back : strings.vote_to_skip}
+      caption={voted ? strings.control_talk : strings.control_skip}
       disabled={isSilenced || rests}
       introId={introIds.VOTE_TO_SKIP_VISITED}
       onPress={() => dispatch(voteToSkip(() => setRests(true)))}

@@ -21,6 +21,7 @@ export function ControlBarItemVoice() {
       highlight={isOpen}
       disabled={!mayTalk}
       label={!mayTalk ? strings.voice_muted : muted ? strings.voice_unmute : strings.voice_mute}
+      caption={strings.control_voice}
       onPress={night ? undefined : () => Vivox.muteMyself?.(!muted)}
     />
   )

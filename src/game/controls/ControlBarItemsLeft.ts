@@ -23,17 +23,18 @@ import * as status from '~/game/state/queries/status'
 import {canVoteToSkip, showStartGameVotingButton} from '~/game/state/queries/voting'
 import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
-import {isLargeWindow} from '~/platform/checks'
+import {isWideLayout} from '~/game/screen/layouts/shape'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
 const {gameIsStarting, gameIsRunning} = status
 
 const ControlBarItemRolesOverview: ControlItem = {
   // Wide windows have the role board.
-  when: state => !isLargeWindow() && (gameIsRunning(state) || !status.isRanked(state)),
+  when: state => !isWideLayout() && (gameIsRunning(state) || !status.isRanked(state)),
   disabled: gameIsStarting,
   icon: 'theater-masks',
   label: () => strings.roles_in_game,
+  caption: () => strings.control_roles,
   introId: introIds.ROLE_MENU_IN_GAME_VISITED,
   opens: gameModalIds.MODAL_GAME_ROLES_OVERVIEW,
   press: showParticipatingRolesModal,
@@ -43,6 +44,7 @@ const ControlBarItemVoteToStart: ControlItem = {
   disabled: state => gameIsStarting(state) || selfIsSpectator(state),
   icon: 'crown',
   label: () => strings.vote_to_start,
+  caption: () => strings.control_start,
   opens: MODAL_START_GAME_VOTING,
   press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_START_GAME_VOTING}),
 }
@@ -58,6 +60,7 @@ const ControlBarItemHotPotatoSelectAnotherPlayer: ControlItem = {
   text: secondsToPass,
   imageSrc: 'hot_potato_select_another_player_button',
   label: () => strings.hot_potato_pass,
+  caption: () => strings.control_pass,
   introId: introIds.HOT_POTATO_SELECT_ANOTHER_PLAYER_VISITED,
   press: () => (dispatch, getState) =>
     dispatch(potato.SET_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE({selected: !isChoosing(getState())})),
@@ -88,13 +91,13 @@ const ControlBarItemChallenges: ControlItem = {
 
 export const ControlBarItemsLeft = controlItems([
   ControlBarItemRolesOverview,
+  {Piece: RoleControlItems, when: gameIsRunning},
   ControlBarItemAdminEndPhase,
   ControlBarItemVoteToStart,
   {Piece: ControlBarItemSkip, when: canVoteToSkip},
   ControlBarItemHotPotatoSelectAnotherPlayer,
   ControlBarItemSpectate,
   {Piece: ControlBarItemVoice, when: state => !!Vivox.muteMyself && !!KEY_GAME_SETTINGS(state)?.voiceEnabled},
-  {Piece: RoleControlItems, when: gameIsRunning},
   ControlBarItemChatsSecondary,
   ControlBarItemChallenges,
 ])

@@ -14,6 +14,8 @@ interface Shown {
 }
 export interface ControlItem extends Shown, Pick<ControlBarItemProps, 'imageSrc' | 'tintImage' | 'introId'> {
   readonly label: () => string
+  /** A short word for the button itself, where the label is longer. */
+  readonly caption?: () => string
   readonly icon?: GlyphName
   /** Grey, and without effect. */
   readonly disabled?: Query<boolean>
@@ -34,12 +36,13 @@ const nothing: Query<undefined> = () => undefined
 
 function Item({
   label,
+  caption,
   icon,
   imageSrc,
   tintImage,
   introId,
   disabled = never,
-  highlight = never,
+  highlight,
   text = nothing,
   press,
 }: ControlItem) {
@@ -51,12 +54,13 @@ function Item({
   return (
     <ControlBarItemCommon
       label={label()}
+      caption={caption?.()}
       icon={icon}
       imageSrc={imageSrc}
       tintImage={tintImage}
       introId={introId}
       disabled={useQuery(disabled)}
-      highlight={useQuery(highlight)}
+      highlight={useQuery<boolean | undefined>(highlight ?? nothing)}
       text={useQuery(text)}
       onPress={act}
     />

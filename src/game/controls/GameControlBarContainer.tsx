@@ -1,5 +1,9 @@
-/** The buttons under the board: what the player can do now. They scroll when they are too many. */
-import {ScrollView, StyleSheet} from 'react-native'
+/**
+ * The buttons under the board: what the player can do now. Each group is anchored at its end of the bar, with what comes
+ * and goes towards the middle, so that the others keep their places. The game's group scrolls when it has too many.
+ */
+import {useState, type ReactNode} from 'react'
+import {ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -14,25 +18,62 @@ import {selfIsSorcerer, selfIsWarden} from '~/game/state/queries/ownPlayer'
 import {isNight} from '~/game/state/queries/status'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {chatTypes} from '~/ui/chat/ids'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {Icon} from '~/ui/pictures/Icon'
+import {useTheme} from '~/ui/theme'
+import {painted} from '~/ui/webStyle'
+import {useIsCramped, useIsWideLayout} from '~/game/screen/layouts/shape'
 
 export function GameControlBarContainer() {
-  const isLarge = useIsLargeWindow()
+  const isWide = useIsWideLayout()
+  const isCramped = useIsCramped()
+  const group = [styles.group, isCramped && styles.tight, isWide && styles.loose]
   return (
     <>
       <ChoosingRose />
+      <View style={[styles.bar, !isWide && !isCramped && styles.inset]} testID="control-bar">
+        <Scrolling contentStyle={group}>
+          <ControlBarItemsLeft />
+        </Scrolling>
+        <View style={[group, styles.end]}>
+          {!isWide && <ChatButton />}
+          <ControlBarItemsRight />
+        </View>
+      </View>
+    </>
+  )
+}
+
+interface ScrollingProps {
+  readonly contentStyle: StyleProp<ViewStyle>
+  readonly children: ReactNode
+}
+/** An arrow at the edge tells of buttons that are out of view. */
+function Scrolling({contentStyle, children}: ScrollingProps) {
+  const {look} = useTheme()
+  const isWide = useIsWideLayout()
+  const [room, setRoom] = useState(0)
+  const [needed, setNeeded] = useState(0)
+  const [offset, setOffset] = useState(0)
+  const hasMore = room > 0 && needed - room - offset > 8
+  return (
+    <View style={styles.scrolling}>
       <ScrollView
         horizontal
-        showsHorizontalScrollIndicator={false}
-        testID="control-bar"
-        style={[styles.bar, isLarge && styles.large]}
-        contentContainerStyle={[styles.items, isLarge && styles.largeItems]}
+        showsHorizontalScrollIndicator={isWide}
+        contentContainerStyle={contentStyle}
+        onLayout={({nativeEvent}) => setRoom(nativeEvent.layout.width)}
+        onContentSizeChange={setNeeded}
+        onScroll={({nativeEvent}) => setOffset(Math.abs(nativeEvent.contentOffset.x))}
+        scrollEventThrottle={100}
       >
-        <ControlBarItemsLeft />
-        {!isLarge && <ChatButton />}
-        <ControlBarItemsRight />
+        {children}
       </ScrollView>
-    </>
+      {hasMore && (
+        <View style={[styles.more, painted(`linear-gradient(90deg, ${look.page}00, ${look.page} 60%)`)]}>
+          <Icon name="angle-right" size={16} color={look.muted} />
+        </View>
+      )}
+    </View>
   )
 }
 
@@ -56,17 +97,30 @@ function ChatButton() {
       <ControlBarItemCommon
         icon={key ? 'headphones' : 'comments'}
         label={strings[key ?? 'common_send_message']}
+        caption={key ? strings.control_listen : strings.control_chat}
         onPress={() => dispatch(showFullScreenChatForType())}
       />
     )
   )
 }
 
-const TIPS = 34
 const styles = StyleSheet.create({
-  bar: {height: 62, flexGrow: 0, flexShrink: 0},
-  /** What a button says of itself stands over the board. */
-  large: {height: 82 + TIPS, marginTop: -TIPS, pointerEvents: 'box-none'},
-  items: {minWidth: '100%', alignItems: 'center', justifyContent: 'space-evenly', gap: 10, paddingHorizontal: 12},
-  largeItems: {justifyContent: 'center', gap: 14, paddingTop: TIPS, pointerEvents: 'box-none'},
+  bar: {flexDirection: 'row', minHeight: 54},
+  inset: {paddingHorizontal: 5, minHeight: 66},
+  scrolling: {flex: 1, minWidth: 0},
+  group: {flexDirection: 'row', alignItems: 'center', gap: 5, paddingHorizontal: 5, paddingVertical: 7},
+  tight: {gap: 3, paddingVertical: 5},
+  loose: {gap: 10, paddingVertical: 13, minHeight: 86},
+  end: {paddingStart: 0},
+  more: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    width: 28,
+    paddingRight: 2,
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
 })

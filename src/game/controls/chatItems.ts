@@ -8,18 +8,20 @@ import * as chat from '~/game/state/queries/chat'
 import {selfIsAlive, selfIsBandit, selfReadsPackChat, selfIsZombie} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning, isDay} from '~/game/state/queries/status'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {isLargeWindow} from '~/platform/checks'
+import {isWideLayout} from '~/game/screen/layouts/shape'
 import {chatTypes, type ChatType} from '~/ui/chat/ids'
 import type {PictureName} from '~assets/out/pictures'
 
 /** Newcomers have enough to look at. */
 const MIN_LEVEL = 3
 
+const nameOf = (type: ChatType) => textOf(`chat_tab_${type.toLowerCase()}`) ?? type
 const item = (type: ChatType, imageSrc: PictureName, when: Query<boolean>): ControlItem => ({
   when,
   imageSrc,
   tintImage: true,
-  label: () => strings.formatString(strings.chat_read, textOf(`chat_tab_${type.toLowerCase()}`) ?? type),
+  label: () => strings.formatString(strings.chat_read, nameOf(type)),
+  caption: () => nameOf(type),
   press: () => showFullScreenChatForType(type, true),
 })
 /** Under a chat of one's own the game writes a first line: it takes a second one to be worth reading. */
@@ -41,7 +43,7 @@ const Chats = controlItems([
 export const ControlBarItemChatsSecondary = {
   Piece: Chats,
   when: (state =>
-    !isLargeWindow() &&
+    !isWideLayout() &&
     selfIsAlive(state) &&
     gameIsRunning(state) &&
     playerSelectors.level(state) >= MIN_LEVEL) satisfies Query<boolean>,

@@ -10,6 +10,7 @@ import {strings} from '~/base/texts/strings'
 import {GAME_LOGIC, questions, rules} from '~/game/faq/entries'
 import {Questions, Row} from '~/game/faq/Questions'
 import {MODAL_FAQ} from '~/game/screen/dialogIds'
+import {GameTheme} from '~/game/screen/GameTheme'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -25,7 +26,7 @@ export function FaqModal() {
   const {showRulesOnly, showFAQInGame} = useDialogData(MODAL_FAQ)
   const asked = useQuestions(showFAQInGame)
   return (
-    <Dialog title={showRulesOnly ? strings.rules_title : 'FAQ'} showDivider handleNegativeOnBackgroundTouch>
+    <GameTheme><Dialog title={showRulesOnly ? strings.rules_title : 'FAQ'} showDivider handleNegativeOnBackgroundTouch>
       <View style={styles.list}>
         <Questions entries={showRulesOnly ? rules : asked} areRules={!!showRulesOnly}>
           {!showRulesOnly && !showFAQInGame && isAvailable(SCREEN_SUPPORT) && <Mentor />}
@@ -36,7 +37,7 @@ export function FaqModal() {
           )}
         </Questions>
       </View>
-    </Dialog>
+    </Dialog></GameTheme>
   )
 }
 

@@ -8,6 +8,7 @@ import {featureHooks} from '~/game/operations/featureHooks'
 import {changePlayer} from '~/game/operations/players'
 import {roleImageChanged, roleImagesFrom} from '~/game/operations/roleImages'
 import {gameStatuses} from '~/game/protocol/ids'
+import {SET_SHOW_CHAT} from '~/game/state/chatView'
 import {SET_GAME_START, SET_START_GAME_DELAY_OVERRIDE} from '~/game/state/ownRole'
 import {SET_PLAYERS, SET_SPECTATORS} from '~/game/state/players'
 import {playerIsWerewolf} from '~/game/state/queries/bonds'
@@ -30,6 +31,7 @@ export const gameStarted: Handler<'game-started'> = (
   return [
     vibrate(),
     modalActionCreators.hideModalDeprecated(),
+    SET_SHOW_CHAT({show: false}),
     cancelRosePick(),
     ...(remainingTimeInMs === undefined ? [] : [SET_START_GAME_DELAY_OVERRIDE({override: remainingTimeInMs})]),
     SET_GAME_START({

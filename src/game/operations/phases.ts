@@ -20,7 +20,7 @@ import {isDayDiscussionOnly, isNight} from '~/game/state/queries/status'
 import {cancelRosePick} from '~/game/state/roses'
 import {KEY_GAME_SETTINGS, KEY_GAME_STATUS, SET_GAME_STATUS} from '~/game/state/status'
 import {CLEAR_VOTINGS, SET_VOTED_TO_SKIP} from '~/game/state/votes'
-import {isLargeWindow} from '~/platform/checks'
+import {isWideLayout} from '~/game/screen/layouts/shape'
 import {SOUNDS} from '~assets/out/sounds'
 
 /** A role's confirmation is valid only for the day or night in which it was opened. */
@@ -103,7 +103,7 @@ export const dayStarted: Handler<'game-day-started'> = ({transition, day}, state
   return [
     newDayStarted(),
     // Beside the board, that is: on a phone it would cover the board.
-    ...(isLargeWindow() ? [SET_FULL_SCREEN_CHAT_TYPE({type: 'PUBLIC', disabled: false})] : []),
+    ...(isWideLayout() ? [SET_FULL_SCREEN_CHAT_TYPE({type: 'PUBLIC', disabled: false})] : []),
     CLEAR_VOTINGS(),
     SET_VOTED_TO_SKIP({voted: false}),
     closeQuestion(),

@@ -11,17 +11,18 @@ import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsCramped, useIsWideLayout, useShape} from '~/game/screen/layouts/shape'
 
-/** How far the table moves to give the chosen half its room. */
-const ROOM = 150
 /** Straight up and down, though the table is turned. */
 const at = (y: number) => ({y, x: -0.176 * y})
 const move = (from: number, to: number) => [at(from), at(to)]
-const MOVES = {
-  first: {top: move(0, ROOM), bottom: move(0, -ROOM)},
-  then: {top: move(-ROOM, ROOM), bottom: move(ROOM, -ROOM)},
-}
+/** `room`: how far the table moves to give the chosen half its room. */
+const movesBy = (room: number) => ({
+  first: {top: move(0, room), bottom: move(0, -room)},
+  then: {top: move(-room, room), bottom: move(room, -room)},
+})
+const MOVES = movesBy(150)
+const SHORT_MOVES = movesBy(70)
 
 interface AdvancedProps {
   readonly secondsTillZero: number
@@ -39,17 +40,26 @@ export function RoleRevealAdvancedComponent({
   handleInfoPressed,
   handleChallengesPressed,
 }: AdvancedProps) {
+  const isCramped = useIsCramped()
+  const {first, then} = useShape() === 'sideways' ? SHORT_MOVES : MOVES
   const half = selectedRole && (selectedRole === role ? 'top' : 'bottom')
   const shown = half === 'bottom' ? selectedRole! : advancedRoles[0]!
   // Between two advanced roles nothing moves.
   const [{last, moves}, setMoved] = useState<{last?: 'top' | 'bottom'; moves?: typeof MOVES.first}>({})
-  if (half && half !== last) setMoved({last: half, moves: last ? MOVES.then : MOVES.first})
+  if (half && half !== last) setMoved({last: half, moves: last ? then : first})
   return (
     <View style={styles.screen} testID="advanced-roles">
       <View style={styles.table}>
         <BackgroundTile darkStyle />
         <Motion name={half && moves?.[half]} duration={750} style={styles.inner}>
-          <View style={[styles.half, styles.top, {backgroundColor: `${teamTone(role).deep}d9`}]}>
+          <View
+            style={[
+              styles.half,
+              isCramped && styles.lowHalf,
+              styles.top,
+              {backgroundColor: `${teamTone(role).deep}d9`},
+            ]}
+          >
             <Choice
               role={role}
               isSelected={half === 'top'}
@@ -59,7 +69,14 @@ export function RoleRevealAdvancedComponent({
             />
             <Words role={role} isSelected={half === 'top'} />
           </View>
-          <View style={[styles.half, styles.bottom, {backgroundColor: `${teamTone(shown).deep}80`}]}>
+          <View
+            style={[
+              styles.half,
+              isCramped && styles.lowHalf,
+              styles.bottom,
+              {backgroundColor: `${teamTone(shown).deep}80`},
+            ]}
+          >
             <View style={styles.several}>
               {advancedRoles.map(each => (
                 <Choice
@@ -93,7 +110,7 @@ export function RoleRevealAdvancedComponent({
           <Picture name="daily_challenges_icon_lobby" size={44} />
         </TransparentPressable>
       )}
-      <View style={styles.count}>
+      <View style={[styles.count, isCramped && styles.lowCount]}>
         <StartsIn seconds={secondsTillZero} pace={1} text={strings.reveal_choose_within} />
       </View>
     </View>
@@ -109,8 +126,9 @@ interface ChoiceProps {
   readonly isOneOf?: number
 }
 function Choice({role, isSelected, isFaded, onPress, enters, isOneOf = 1}: ChoiceProps) {
-  const isLarge = useIsLargeWindow()
-  const size = isLarge ? 170 : isOneOf > 2 ? 80 : 124
+  const isLarge = useIsWideLayout()
+  const isCramped = useIsCramped()
+  const size = isLarge ? 170 : isCramped ? 64 : isOneOf > 2 ? 80 : 124
   return (
     <Motion name={enters} duration={700}>
       <TransparentPressable
@@ -126,7 +144,12 @@ function Choice({role, isSelected, isFaded, onPress, enters, isOneOf = 1}: Choic
         <ThemedText
           variant="heading"
           numberOfLines={2}
-          style={[styles.name, isOneOf > 1 ? [styles.smallName, {width: size + 22}] : isLarge && styles.largeName]}
+          style={[
+            styles.name,
+            isOneOf > 1 || isCramped
+              ? [styles.smallName, isOneOf > 1 && {width: size + 22}]
+              : isLarge && styles.largeName,
+          ]}
         >
           {role.name}
         </ThemedText>
@@ -155,6 +178,7 @@ const styles = StyleSheet.create({
   },
   inner: fill,
   half: {flex: 1, alignItems: 'center', gap: 12, paddingHorizontal: BEYOND.x + 24, paddingVertical: 44},
+  lowHalf: {gap: 4, paddingVertical: 26},
   top: {justifyContent: 'flex-end', paddingLeft: BEYOND.x + 52, borderBottomWidth: 3, borderColor: '#f2cf93'},
   bottom: {justifyContent: 'flex-start', paddingRight: BEYOND.x + 52, borderTopWidth: 3, borderColor: '#f2cf93'},
   several: {flexDirection: 'row', gap: 8, justifyContent: 'center'},
@@ -179,4 +203,5 @@ const styles = StyleSheet.create({
   },
   challenges: {position: 'absolute', top: 16, right: 16, zIndex: 2},
   count: {position: 'absolute', bottom: 32, left: 0, right: 0, pointerEvents: 'none'},
+  lowCount: {bottom: 6},
 })

@@ -1,10 +1,10 @@
-/** Phones: the card in the upper half; in the lower one the wheel, then the role's words. */
-import {StyleSheet, View} from 'react-native'
+/** Phones: the card in the upper half; in the lower one the wheel, then the role's words. On its side, the halves are left and right. */
+import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {StartsIn, RoleWords} from '~/game/reveal/RevealPieces'
 import {RoleFace} from '~/game/reveal/RoleFace'
 import type {BasicLayoutProps} from '~/game/reveal/RoleRevealBasicContainer'
 import {RoleRevealBasicWheel} from '~/game/reveal/RoleRevealBasicWheel'
-import {device} from '~/platform/current'
+import {useShape} from '~/game/screen/layouts/shape'
 import {SafeAreaView} from '~/ui/layout/layout'
 
 export function pictureSize({width, height}: {readonly width: number; readonly height: number}) {
@@ -18,20 +18,20 @@ export function RoleRevealBasicComponentSmall({
   animationFinished,
   isRevealed,
 }: BasicLayoutProps) {
-  const {width, height} = device.windowSize()
+  const {width, height} = useWindowDimensions()
+  const shape = useShape()
+  const isSideways = shape === 'sideways'
+  const card = isSideways
+    ? Math.min(height * 0.62, width * 0.32)
+    : Math.min(pictureSize({width, height}), height * 0.42)
   return (
-    <SafeAreaView style={styles.all}>
-      <View style={[styles.half, styles.picture]}>
-        <RoleFace
-          role={role}
-          size={Math.min(pictureSize({width, height}), height * 0.42)}
-          isRevealed={isRevealed}
-          pace={pace || 0.2}
-        />
+    <SafeAreaView style={[styles.all, isSideways && styles.row]}>
+      <View style={[styles.half, styles.picture, (isSideways || shape === 'smallPhone') && styles.lesserHalf]}>
+        <RoleFace role={role} size={card} isRevealed={isRevealed} pace={pace || 0.2} />
       </View>
-      <View style={styles.half}>
+      <View style={[styles.half, isSideways && styles.clipped]}>
         <RoleRevealBasicWheel
-          width={width}
+          width={isSideways ? width / (1 + LESSER) : width}
           height={height}
           isLarge={false}
           pace={pace}
@@ -39,7 +39,7 @@ export function RoleRevealBasicComponentSmall({
           isRevealed={isRevealed}
         />
         {isRevealed && (
-          <View style={styles.details}>
+          <View style={[styles.details, (isSideways || shape === 'smallPhone') && styles.lowDetails]}>
             <RoleWords role={role} duration={1000} style={styles.words} />
             <StartsIn seconds={secondsTillZero} pace={pace} />
           </View>
@@ -48,10 +48,16 @@ export function RoleRevealBasicComponentSmall({
     </SafeAreaView>
   )
 }
+/** Where room is short, the card's share beside one for the words. */
+const LESSER = 0.7
 const styles = StyleSheet.create({
   all: {flex: 1},
+  row: {flexDirection: 'row'},
+  lesserHalf: {flex: LESSER},
+  clipped: {overflow: 'hidden'},
   half: {flex: 1, minHeight: 0},
   picture: {alignItems: 'center', justifyContent: 'center'},
   details: {position: 'absolute', top: 120, bottom: 32, width: '100%', maxWidth: 560, alignSelf: 'center', gap: 12},
+  lowDetails: {top: 104, bottom: 12, gap: 6},
   words: {flex: 1, minHeight: 0},
 })

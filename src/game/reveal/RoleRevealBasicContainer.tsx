@@ -11,7 +11,7 @@ import {RoleRevealBasicComponentLarge} from '~/game/reveal/RoleRevealBasicCompon
 import {RoleRevealBasicComponentSmall} from '~/game/reveal/RoleRevealBasicComponentSmall'
 import {secondsTillStart, slotsOfWheel} from '~/game/reveal/state'
 import {useCountdown} from '~/game/reveal/useCountdown'
-import {isLargeWindow} from '~/platform/checks'
+import {isWideLayout} from '~/game/screen/layouts/shape'
 import type {Role} from '~/roles/records/role'
 import {Team} from '~/roles/records/team'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
@@ -30,7 +30,7 @@ export function RoleRevealBasicContainer({role}: {readonly role: Role}) {
   const [delay] = useState(() => secondsTillStart(store.getState()))
   const [pace] = useState(() => (slotsOfWheel(store.getState()).length ? paceOf(delay) : 0))
   // A window that is made wider does not start the wheel anew.
-  const [Layout] = useState(() => (isLargeWindow() ? RoleRevealBasicComponentLarge : RoleRevealBasicComponentSmall))
+  const [Layout] = useState(() => (isWideLayout() ? RoleRevealBasicComponentLarge : RoleRevealBasicComponentSmall))
   const secondsTillZero = useCountdown(delay - 1, () => {
     hideKeyboard()
     dispatch(modalActionCreators.hideModalDeprecated())

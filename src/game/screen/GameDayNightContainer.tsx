@@ -2,6 +2,7 @@
 import {useRef} from 'react'
 import {I18nManager} from 'react-native'
 import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
 import {RoleList} from '~/game/controls/roles/RoleList'
 import {GameDayNightComponentLarge} from '~/game/screen/layouts/GameDayNightComponentLarge'
 import {GameDayNightComponentSmall} from '~/game/screen/layouts/GameDayNightComponentSmall'
@@ -10,7 +11,7 @@ import {isWeb} from '~/platform/checks'
 import {device} from '~/platform/current'
 import {setting} from '~/settings/state'
 import {DrawerLayout, type DrawerHandle} from '~/ui/layout/layout'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsWideLayout} from '~/game/screen/layouts/shape'
 
 /** What both layouts are given. */
 export interface GameLayoutProps {
@@ -21,7 +22,7 @@ export interface GameLayoutProps {
 
 export function GameDayNightContainer() {
   const drawer = useRef<DrawerHandle>(null)
-  const isLarge = useIsLargeWindow()
+  const isLarge = useIsWideLayout()
   const webInverseLayout = useQuery(setting('webInverseLayout')) ?? false
   const handleShowPlayerMenu = () => drawer.current?.openDrawer()
   const close = () => drawer.current?.closeDrawer()
@@ -31,6 +32,7 @@ export function GameDayNightContainer() {
     <DrawerLayout
       ref={drawer}
       drawerWidth={300}
+      drawerLabel={strings.common_players}
       drawerLockMode={isWeb() ? 'locked-closed' : 'unlocked'}
       drawerPosition={I18nManager.isRTL ? 'left' : 'right'}
       renderNavigationView={() => <PlayerList handleHidePlayerList={close} />}
@@ -38,6 +40,7 @@ export function GameDayNightContainer() {
       {device.os === 'ios' ? (
         <DrawerLayout
           drawerWidth={300}
+          drawerLabel={strings.roles_in_game}
           drawerPosition={I18nManager.isRTL ? 'right' : 'left'}
           renderNavigationView={() => <RoleList />}
         >

@@ -3,17 +3,13 @@ import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GAME, type GameParams} from '~/base/screenIds'
-import type {Query} from '~/base/store'
 import {GameDayNightContainer} from '~/game/screen/GameDayNightContainer'
 import {GameTheme} from '~/game/screen/GameTheme'
 import {stacked} from '~/game/screen/layers'
 import {startGame} from '~/game/screen/operations/startGame'
 import {screenLayers} from '~/game/screen/screenLayers'
-import {ownRole} from '~/game/state/queries/ownPlayer'
-import {showReveal} from '~/game/state/queries/status'
+import {showRoleReveal} from '~/game/screen/state'
 
-/** While the own role is revealed nothing of the game is drawn beneath it. */
-const showRoleReveal: Query<boolean> = state => showReveal(state) && !!ownRole(state)
 const Layers = stacked(screenLayers)
 
 export function GameScreen({route: {params = {}}}: {readonly route: {readonly params?: GameParams}}) {

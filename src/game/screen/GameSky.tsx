@@ -1,13 +1,13 @@
 /** The village behind the game, by day and at night. */
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
+import {useShape} from '~/game/screen/layouts/shape'
 import {Nightfall} from '~/game/screen/Nightfall'
 import {isNight} from '~/game/state/queries/status'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
 import {useTheme} from '~/ui/theme'
 import {gradient, webStyle} from '~/ui/webStyle'
-import {useIsLargeWindow} from '~/ui/layout/window'
 
 interface GameDayNightBackgroundProps {
   readonly colorDay: string
@@ -20,7 +20,10 @@ export const GameDayNightBackgroundColorView = ({colorDay, colorNight}: GameDayN
 
 /** On phones the ground under the seats is plain, so that nothing shines through between them; a dark theme has dark days. */
 export function GameSky() {
-  const isLarge = useIsLargeWindow()
+  const shape = useShape()
+  const isLarge = shape === 'twoColumns' || shape === 'threeColumns' || shape === 'sideways'
+  const hasGround = shape === 'smallPhone' || shape === 'phone' || shape === 'sideways'
+  const horizon = shape === 'sideways' ? 56 : '16%'
   const {
     isDark,
     look: {page},
@@ -46,8 +49,8 @@ export function GameSky() {
         />
       </Nightfall>
       {isDark && !night && <View style={[styles.fill, {backgroundColor: `${page}99`}]} />}
-      {!isLarge && <View style={[styles.ground, gradient(`${page}00`, page)]} />}
-      {!isLarge && <View style={[styles.below, turns, {backgroundColor: page}]} />}
+      {hasGround && <View style={[styles.ground, {height: horizon}, gradient(`${page}00`, page)]} />}
+      {hasGround && <View style={[styles.below, turns, {top: horizon, backgroundColor: page}]} />}
     </View>
   )
 }
@@ -56,6 +59,6 @@ const turns = webStyle({transitionProperty: 'background-color', transitionDurati
 const styles = StyleSheet.create({
   fill: {position: 'absolute', inset: 0, pointerEvents: 'none'},
   picture: {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%'},
-  ground: {position: 'absolute', top: 0, right: 0, left: 0, height: '31%'},
-  below: {position: 'absolute', top: '30.9%', right: 0, bottom: 0, left: 0},
+  ground: {position: 'absolute', top: 0, right: 0, left: 0},
+  below: {position: 'absolute', marginTop: -1, right: 0, bottom: 0, left: 0},
 })

@@ -2,6 +2,7 @@
 import {GameOver} from '~/game/over/GameOver'
 import {boardSlots} from '~/game/roles/shown'
 import {GamePlayerGridPointerEventsBlocker} from '~/game/screen/grid/GamePlayerGridPointerEventsBlocker'
+import {OwnDeathBanner} from '~/game/screen/grid/OwnDeathBanner'
 import {SelfDeadOverlay, SpectatorImage} from '~/game/screen/grid/OwnMarks'
 import type {Layer} from '~/game/screen/layers'
 import {AllReceivedARose} from '~/game/seats/layers/board/AllReceivedARose'
@@ -67,6 +68,7 @@ export const boardLayers: readonly Layer<BoardLayerProps>[] = [
   {Piece: GamePlayerGridPointerEventsBlocker},
   {Piece: SpectatorImage},
   {Piece: SelfDeadOverlay},
+  {Piece: OwnDeathBanner},
   {Piece: GameOver},
   ...boardSlots('MiniGamesGridOverlay'),
 ]

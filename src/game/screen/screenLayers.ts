@@ -3,12 +3,15 @@ import {ChatContainer} from '~/game/chat/ChatContainer'
 import {SelfDiedComponent} from '~/game/controls/SelfDiedComponent'
 import {RoleRevealOverlay} from '~/game/reveal/RoleRevealOverlay'
 import {RoleDialogs} from '~/game/roles/pieces'
+import {Announcer} from '~/game/screen/Announcer'
 import type {Layer} from '~/game/screen/layers'
+import {showRoleReveal} from '~/game/screen/state'
 import {gameIsRunning} from '~/game/state/queries/status'
 
 export const screenLayers: readonly Layer[] = [
-  {Piece: ChatContainer},
+  {Piece: ChatContainer, while: state => !showRoleReveal(state)},
   {Piece: RoleDialogs},
   {Piece: SelfDiedComponent, while: gameIsRunning},
   {Piece: RoleRevealOverlay},
+  {Piece: Announcer},
 ]

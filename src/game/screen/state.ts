@@ -1,18 +1,22 @@
 /** What the game's screen shows where. */
 import type {Query} from '~/base/store'
 import {panelChatType} from '~/game/chat/state'
-import {ownRole, selfIsAlive} from '~/game/state/queries/ownPlayer'
+import {ownPlayer, ownRole, selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {alivePlayersAsArray} from '~/game/state/queries/people'
 import {allowPointerEvents, playerIsAsleep} from '~/game/state/queries/effects'
-import {gameIsRunning, isNight} from '~/game/state/queries/status'
+import {gameIsRunning, isNight, showReveal} from '~/game/state/queries/status'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
-import {Roles} from '~/roles/records/roles'
 import {Team} from '~/roles/records/team'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
 /** Rows of the board, with as many seats each. */
 export const rowNumber: Query<number> = state => KEY_GAME_SETTINGS(state)?.getGridRowNumber() || 4
+
+/** While the own role is revealed nothing of the game is drawn, not even an open chat. */
+export const showRoleReveal: Query<boolean> = state => showReveal(state) && !!ownRole(state)
+
+/** Sat at the table and is dead; those who only watch are neither. */
+export const selfHasDied: Query<boolean> = state => !!ownPlayer(state) && !selfIsAlive(state) && !selfIsSpectator(state)
 
 const banditHasCompany: Query<boolean> = state =>
   alivePlayersAsArray(state).filter(({role}) => role?.team === Team.BANDIT).length > 1
@@ -22,7 +26,6 @@ export const showChatSummary: Query<boolean> = state => {
   const role = ownRole(state)
   if (!role || !gameIsRunning(state) || !isNight(state) || !selfIsAlive(state)) return true
   const type = panelChatType(state)
-  if (type === 'WEREWOLF') return role !== Roles.SORCERER || featureFlagSelectors.sorcererBuffActive(state)
   return type === 'BANDIT' ? banditHasCompany(state) : type !== 'PUBLIC'
 }
 

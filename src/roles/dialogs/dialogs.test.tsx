@@ -59,7 +59,7 @@ describe('random roles', () => {
     expect([tell(SEER), tell(SEER, FOOL), tell(BANDIT)]).toEqual([
       '',
       'Unknown: Fool',
-      '\n\nTheir aura is unknown: Bandit or Accomplice',
+      '\n\nShown as unknown: Bandit or Accomplice',
     ])
     expect(tell(RANDOM_VOTING, RANDOM_WEREWOLF)).toContain('Headhunter, Fool or Anarchist')
   })

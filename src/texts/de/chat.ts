@@ -11,7 +11,7 @@ export const chat: Table = {
   chat_day_discussion_intro: 'Tag {0}. Redet, hört zu und findet heraus, wer lügt.',
   chat_werewolves_night_intro: 'Nacht {0}. Tippt auf eure Beute und einigt euch: Nur das Rudel liest mit.',
   chat_zombie_night_intro: 'Nacht {0}. Tippt auf den nächsten Bissen. Nur Zombies lesen mit.',
-  chat_voting_intro: 'Jetzt wird abgestimmt: Tippe auf jemanden. {0|# Stimme führt|# Stimmen führen} an den Galgen.',
+  chat_voting_intro: 'Das Dorf stimmt ab. {0|# Stimme führt|# Stimmen führen} an den Galgen.',
   chat_discussion_skipped: 'Genug geredet: Jetzt wird abgestimmt.',
   chat_night_without_victims: 'Alle haben die Nacht überlebt.',
   chat_vote_killed: 'Das Dorf hat entschieden: {0} muss an den Galgen.',

@@ -10,7 +10,7 @@ export const chat = {
   chat_day_discussion_intro: 'Day {0}. Talk, listen, and find out who is lying.',
   chat_werewolves_night_intro: 'Night {0}. Tap your prey, and agree on one: only your pack reads this.',
   chat_zombie_night_intro: 'Night {0}. Tap whom to bite. Only zombies read this.',
-  chat_voting_intro: 'Time to vote: tap a player. It takes {0|# vote|# votes} to send someone to the gallows.',
+  chat_voting_intro: 'The village votes. It takes {0|# vote|# votes} to send someone to the gallows.',
   chat_discussion_skipped: 'Enough has been said: the vote begins.',
   chat_night_without_victims: 'Everybody has survived the night.',
   chat_vote_killed: 'The village has voted: {0} is led to the gallows.',

@@ -51,6 +51,18 @@ export const controls = {
   spectator_info_msg_maybe_no_death_chat: 'You can talk with the dead, unless the host has closed their chat.',
   spectator_join_game_msg: 'Before the game begins you can take a free seat again.',
 
+  // Under the pictures of the control bar: about eight letters
+  control_roles: 'Roles',
+  control_start: 'Start',
+  control_skip: 'Skip',
+  control_talk: 'Talk',
+  control_pass: 'Pass',
+  control_voice: 'Mic',
+  control_chat: 'Chat',
+  control_listen: 'Listen',
+  /** On a button that has never been used. */
+  control_new: 'New',
+
   // Other buttons
   admin_end_phase: 'End this phase',
   admin_kill_dummies: 'Send the bots away',

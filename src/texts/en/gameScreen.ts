@@ -7,6 +7,12 @@ export const gameScreen = {
   game_seat_profile: 'Profile of {0}',
   game_seat_off: 'off',
   game_self_dead: 'You are dead',
+  game_self_dead_hint: 'Only the dead can hear you.',
+  game_self_dead_stay: 'The living no longer hear you. Stay to see how it ends.',
+  game_vote_hint: 'Tap a player to vote',
+  chat_back_to_vote: 'Back to the seats to vote',
+  chat_back_to_watch: 'Watch the vote',
+  game_announcements: 'What happens in the game',
   game_spectator_mark: 'You are watching. Tap to see the board behind.',
   lobby_chat_drafting_player_numbered: 'Player {0}',
 

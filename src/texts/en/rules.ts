@@ -22,7 +22,7 @@ export const rules = {
   quick_game_role_rotation_info: 'These roles are dealt in quick games at present. They change now and then.',
   roles_search: 'Find a role',
   roles_none_found: 'Nobody of that name lives here.',
-  role_aura_seer_unknown_targets: 'Their aura is unknown: {0}',
+  role_aura_seer_unknown_targets: 'Shown as unknown: {0}',
   event_role_card_advanced_description: 'This role is a guest of {0} and is played as long as it lasts.',
   role_card_advanced_roles: 'Its advanced roles',
   role_card_base_role: 'Advanced role of',

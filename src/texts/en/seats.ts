@@ -61,6 +61,8 @@ export const seats = {
   seat_roses_for_all: '{0} gives everybody a rose',
   seat_trades_roses: 'Wants to trade roses',
   seat_votes: 'Votes: {0}',
+  seat_votes_of: 'Votes: {0}, needed: {1}',
+  seat_votes_hidden: 'Has been voted for',
   seat_votes_for: 'Votes for {0}',
   seat_holds_bomb: 'Holds the bomb',
 } as const

@@ -11,7 +11,7 @@ export const chat: Table = {
   chat_day_discussion_intro: 'Día {0}. Hablad, escuchad y descubrid quién miente.',
   chat_werewolves_night_intro: 'Noche {0}. Tocad a vuestra presa y poneos de acuerdo: solo la manada lee esto.',
   chat_zombie_night_intro: 'Noche {0}. Toca a quien quieras morder. Solo los zombis leen esto.',
-  chat_voting_intro: 'Hora de votar: toca a un jugador. {0|Hace falta # voto|Hacen falta # votos} para enviar a alguien a la horca.',
+  chat_voting_intro: 'La aldea vota. {0|Hace falta # voto|Hacen falta # votos} para enviar a alguien a la horca.',
   chat_discussion_skipped: 'Ya se ha hablado bastante: empieza la votación.',
   chat_night_without_victims: 'Todos han sobrevivido a la noche.',
   chat_vote_killed: 'La aldea ha votado: {0} va a la horca.',

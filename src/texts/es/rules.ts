@@ -23,7 +23,7 @@ export const rules: Table = {
   quick_game_role_rotation_info: 'Estos roles se reparten ahora en las partidas rápidas. Cambian de vez en cuando.',
   roles_search: 'Buscar un rol',
   roles_none_found: 'Aquí no vive nadie con ese nombre.',
-  role_aura_seer_unknown_targets: 'Su aura es una incógnita: {0}',
+  role_aura_seer_unknown_targets: 'Aparecen como incógnita: {0}',
   event_role_card_advanced_description: 'Este rol está de visita: {0}. Se juega mientras dure.',
   role_card_advanced_roles: 'Sus roles avanzados',
   role_card_base_role: 'Rol avanzado de',

@@ -11,7 +11,7 @@ export const chat: Table = {
   chat_day_discussion_intro: 'Jour {0}. Parlez, écoutez, et trouvez qui ment.',
   chat_werewolves_night_intro: 'Nuit {0}. Touchez votre proie et mettez-vous d’accord : seule la meute lit ceci.',
   chat_zombie_night_intro: 'Nuit {0}. Touchez qui vous voulez mordre. Seuls les zombies lisent ceci.',
-  chat_voting_intro: 'Place au vote : touche un joueur. Il faut {0} voix pour la potence.',
+  chat_voting_intro: 'Le village vote. Il faut {0} voix pour la potence.',
   chat_discussion_skipped: 'On a assez parlé : place au vote.',
   chat_night_without_victims: 'Tout le monde a survécu à la nuit.',
   chat_vote_killed: 'Le village a tranché : {0} ira à la potence.',

@@ -23,7 +23,7 @@ export const rules: Table = {
   quick_game_role_rotation_info: 'Ces rôles sont distribués en ce moment dans les parties rapides. Ils changent de temps en temps.',
   roles_search: 'Trouver un rôle',
   roles_none_found: 'Personne de ce nom n’habite ici.',
-  role_aura_seer_unknown_targets: 'Leur aura est inconnue : {0}',
+  role_aura_seer_unknown_targets: 'Affichés comme inconnus : {0}',
   event_role_card_advanced_description: 'Ce rôle est l’invité d’un événement : {0}. On y joue tant qu’il dure.',
   role_card_advanced_roles: 'Ses rôles avancés',
   role_card_base_role: 'Rôle avancé de',

@@ -23,7 +23,7 @@ export const rules: Table = {
   quick_game_role_rotation_info: 'Estes papéis aparecem agora nas partidas rápidas. Eles mudam de vez em quando.',
   roles_search: 'Achar um papel',
   roles_none_found: 'Ninguém com esse nome mora aqui.',
-  role_aura_seer_unknown_targets: 'A aura deles é uma incógnita: {0}',
+  role_aura_seer_unknown_targets: 'Aparecem como incógnita: {0}',
   event_role_card_advanced_description: 'Este papel está de visita: {0}. Ele fica em jogo enquanto durar.',
   role_card_advanced_roles: 'Seus papéis avançados',
   role_card_base_role: 'Papel avançado de',

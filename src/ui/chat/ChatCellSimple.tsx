@@ -23,6 +23,7 @@ export interface ChatLook extends Naming {
   readonly ownGridIdx?: number
   readonly ownId?: string | undefined
   readonly banded?: boolean
+  readonly isCompact?: boolean
   /** A tap on a name: the chat leads to the seat. */
   readonly onPressAuthor?: ((player: Player) => void) | undefined
 }
@@ -35,7 +36,7 @@ export function ChatCellSimple({chatMessage: line, messageIndex = 0, ...look}: C
   const themed = useStyles()
   if (line.isSystemMessage || line.isInfoMessage) {
     const said = getLocalizedMessage(line) ?? (line.msg ? {text: line.msg} : undefined)
-    return said ? <SystemMessage said={said} /> : null
+    return said ? <SystemMessage said={said} isCompact={look.isCompact} /> : null
   }
   const {backgroundColor, borderColor} = line.getMessageStyle(look.highlightOnPing, look.ownGridIdx ?? -1)
   const frame = line.highlight
@@ -47,7 +48,7 @@ export function ChatCellSimple({chatMessage: line, messageIndex = 0, ...look}: C
         : undefined
   const title = whisperTitle(line)
   return (
-    <View style={[styles.line, frame]}>
+    <View style={[styles.line, look.isCompact && styles.compactLine, frame]}>
       {title && (
         <ThemedText variant="caption" secondary>
           {title}
@@ -72,7 +73,14 @@ function Said({line, ...look}: ChatLook & {readonly line: ChatMessage}) {
     isBlocked && themed.blocked,
   ]
   return (
-    <ThemedText style={[styles.text, line.highlight && styles.large, line.preliminary && styles.waiting]}>
+    <ThemedText
+      style={[
+        styles.text,
+        look.isCompact && styles.compactText,
+        line.highlight && styles.large,
+        line.preliminary && styles.waiting,
+      ]}
+    >
       <Author {...look} line={line} isOwn={isOwn} />
       <ThemedText variant="span" style={quiet}>
         {words}
@@ -155,6 +163,8 @@ const styles = StyleSheet.create({
     borderRadius: 12,
   },
   text: {lineHeight: 22, ...webStyle({transitionProperty: 'opacity', transitionDuration: '200ms', userSelect: 'text'})},
+  compactLine: {marginVertical: 0, paddingVertical: 1},
+  compactText: {fontSize: 13.5, lineHeight: 18},
   large: {fontSize: 16, fontWeight: '800', paddingRight: 30},
   waiting: {opacity: 0.6},
   author: {fontWeight: '800'},

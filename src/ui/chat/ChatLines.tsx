@@ -26,6 +26,8 @@ export interface ChatLinesProps {
   readonly highlightOnPing: boolean
   readonly ownGridIdx?: number
   readonly hideGridIdx?: boolean
+  /** Smaller type and spacing, for a low panel. */
+  readonly isCompact?: boolean
   readonly onPressChatButton?: (button: ChatButton) => unknown
   readonly onPressAuthor?: ((player: Player) => void) | undefined
 }
@@ -36,6 +38,7 @@ export function useDrawLine({
   highlightOnPing,
   ownGridIdx = -1,
   hideGridIdx = false,
+  isCompact = false,
   onPressChatButton,
   onPressAuthor,
 }: Omit<ChatLinesProps, 'chats'>) {
@@ -53,6 +56,7 @@ export function useDrawLine({
     blockedPlayerIdsAsSet,
     hidePlayerNames,
     banded,
+    isCompact,
     onPressAuthor,
   }
   return (line: ChatMessage, index: number) => (
@@ -87,7 +91,7 @@ export function ChatLines({chats, ...look}: ChatLinesProps) {
         keyOf={keyOf}
         draw={draw}
         sticksToEnd
-        padding={16}
+        padding={look.isCompact ? 8 : 16}
         accessibilityLabel={strings.chat_label}
         onAtEnd={atEnd => setLeftAt(atEnd ? undefined : chats.length)}
       />

@@ -63,14 +63,18 @@ function Filled({argument}: {readonly argument: Argument | undefined}): ReactNod
 export const FilledText = ({text, args = []}: Pick<SystemText, 'text' | 'args'>): ReactNode =>
   text.split(/\{(\d)\}/).map((part, i) => (i % 2 ? <Filled key={i} argument={args[Number(part)]} /> : part))
 
-export function SystemMessage({said: {picture, isInfo, ...words}}: {readonly said: SystemText}) {
+interface SystemMessageProps {
+  readonly said: SystemText
+  readonly isCompact?: boolean | undefined
+}
+export function SystemMessage({said: {picture, isInfo, ...words}, isCompact}: SystemMessageProps) {
   const themed = useStyles()
   return (
-    <View style={[styles.card, themed.card, isInfo && themed.info]}>
-      <ThemedText variant="small" secondary style={styles.text}>
+    <View style={[styles.card, isCompact && styles.compactCard, themed.card, isInfo && themed.info]}>
+      <ThemedText variant="small" secondary style={[styles.text, isCompact && styles.compactText]}>
         <FilledText {...words} />
       </ThemedText>
-      {picture && <Picture name={picture} size={26} />}
+      {picture && <Picture name={picture} size={isCompact ? 18 : 26} />}
     </View>
   )
 }
@@ -88,6 +92,8 @@ const styles = StyleSheet.create({
     borderRadius: 12,
   },
   text: {flexShrink: 1, lineHeight: 19},
+  compactCard: {gap: 6, marginVertical: 2, paddingVertical: 2, paddingHorizontal: 8},
+  compactText: {fontSize: 12, lineHeight: 15},
   strong: {fontWeight: '800'},
 })
 const useStyles = themedStyles(({look}) => ({

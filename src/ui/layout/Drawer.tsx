@@ -1,8 +1,7 @@
 import {useEffect, useState, type ReactNode} from 'react'
 import {Pressable, StyleSheet, View, type GestureResponderHandlers} from 'react-native'
-import {PlatformServices} from '~/platform/current'
 import {strings} from '~/base/texts/strings'
-import {KeyView} from '~/ui/inputs/KeyView'
+import {Foreground} from '~/ui/dialog/Foreground'
 import {useTheme} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
 
@@ -10,13 +9,14 @@ interface DrawerProps {
   open: boolean
   side: 'left' | 'right'
   width: number
+  label?: string | undefined
   onClose: () => void
   draw: () => ReactNode
   panHandlers: GestureResponderHandlers
 }
 
-/** The panel itself. Its content is made when it first opens, and leaves a moment after it has closed. */
-export function Drawer({open, side, width, onClose, draw, panHandlers}: DrawerProps) {
+/** The panel itself: it holds the focus while it is open. Its content is made when it first opens, and leaves a moment after it has closed. */
+export function Drawer({open, side, width, label, onClose, draw, panHandlers}: DrawerProps) {
   const {look} = useTheme()
   const [made, setMade] = useState(false)
   const [out, setOut] = useState(false)
@@ -29,16 +29,6 @@ export function Drawer({open, side, width, onClose, draw, panHandlers}: DrawerPr
       if (open) setOut(false)
     }
   }, [open])
-  useEffect(
-    () =>
-      open
-        ? PlatformServices.backButton.addListener(() => {
-            onClose()
-            return true
-          })
-        : undefined,
-    [open, onClose],
-  )
   if (!made) return null
   const shown = open && out
   return (
@@ -49,11 +39,12 @@ export function Drawer({open, side, width, onClose, draw, panHandlers}: DrawerPr
         onPress={onClose}
         style={[styles.fill, styles.dim, {opacity: shown ? 1 : 0}]}
       />
-      <KeyView
-        keys={{Escape: onClose}}
+      <Foreground
+        onBack={onClose}
+        passive={!open}
         {...panHandlers}
         role="dialog"
-        aria-modal
+        aria-label={label}
         style={[
           styles.panel,
           {
@@ -65,7 +56,7 @@ export function Drawer({open, side, width, onClose, draw, panHandlers}: DrawerPr
         ]}
       >
         {draw()}
-      </KeyView>
+      </Foreground>
     </View>
   )
 }

@@ -137,6 +137,8 @@ export function List<T>({
           fill()
         }}
         aria-label={accessibilityLabel}
+        // A chat may hold nothing that takes the focus, and must scroll by keyboard all the same.
+        {...(sticksToEnd && {role: 'group', tabIndex: 0})}
         data={{length: rows + 2}}
         style={{
           position: 'absolute',

@@ -108,6 +108,8 @@ export interface DrawerHandle {
 export interface DrawerLayoutProps {
   children: ReactNode
   drawerWidth: number
+  /** The drawer's name, for screen readers. */
+  drawerLabel?: string
   renderNavigationView: () => ReactNode
   containerStyle?: StyleProp<ViewStyle>
   onDrawerOpen?: () => void
@@ -122,6 +124,7 @@ export interface DrawerLayoutProps {
 export function DrawerLayout({
   children,
   drawerWidth,
+  drawerLabel,
   renderNavigationView,
   containerStyle,
   onDrawerOpen,
@@ -161,6 +164,7 @@ export function DrawerLayout({
         open={open}
         side={drawerPosition}
         width={drawerWidth}
+        label={drawerLabel}
         onClose={closeDrawer}
         draw={renderNavigationView}
         panHandlers={swipe(() => true, -inwards, closeDrawer)}

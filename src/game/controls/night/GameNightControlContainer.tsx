@@ -8,7 +8,7 @@ import {showRoleInGame} from '~/game/controls/roles/operations'
 import {Invitation} from '~/game/roles/kit/NightText'
 import {useRoleViews} from '~/game/roles/shown'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
-import {useHasThreeColumns} from '~/game/screen/layouts/columns'
+import {useShape} from '~/game/screen/layouts/shape'
 import {KEY_DAY} from '~/game/state/phase'
 import {playerIsAsleep, playerIsConcussed} from '~/game/state/queries/effects'
 import {ownRole, selfHuntsWithPack, selfIsAlive} from '~/game/state/queries/ownPlayer'
@@ -21,68 +21,66 @@ import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 import {painted} from '~/ui/webStyle'
-import {useIsLargeWindow} from '~/ui/layout/window'
 
 type Moment = 'night' | 'day' | 'dead'
 const moment: Query<Moment> = state =>
   !selfIsAlive(state) && !gameOver(state) ? 'dead' : isNight(state) ? 'night' : 'day'
 
-/** In narrower wide windows the chat lies below, and needs the room. */
-function useSharesColumn() {
-  const isLarge = useIsLargeWindow()
-  const hasThree = useHasThreeColumns()
-  return isLarge && !hasThree
-}
-
-export function GameNightControlContainer() {
+/** `isBrief`: the panel stands beside a chat, and takes only the room that its words need. */
+export function GameNightControlContainer({isBrief = false}: {readonly isBrief?: boolean}) {
   const role = useQuery(ownRole)
   const asleep = useQuery(playerIsAsleep)
   const concussed = useQuery(playerIsConcussed)
-  const isBesideChat = useSharesColumn()
+  const shape = useShape()
   if (!role) return null
+  const isRow = shape === 'smallPhone' || (isBrief && shape === 'twoColumns')
+  const isDocked = shape === 'twoColumns' || shape === 'threeColumns'
+  const medal = isRow ? 56 : shape === 'phone' || shape === 'sideways' || isBrief ? 92 : 150
   return (
-    <Card style={[styles.panel, isBesideChat && styles.short]} testID="night-panel">
+    <Card style={[styles.panel, isDocked && styles.fitted, isDocked && !isBrief && styles.roomy]} testID="night-panel">
       {asleep && <Mishap icon="moon" title={strings.night_asleep_title} msg={strings.night_asleep_msg} />}
       {concussed && <Mishap icon="spinner" title={strings.night_concussed_title} msg={strings.night_concussed_msg} />}
-      {!asleep && !concussed && <GameNightControlComponent role={role} />}
+      {!asleep && !concussed && <GameNightControlComponent role={role} medal={medal} isRow={isRow} />}
     </Card>
   )
 }
 
-function GameNightControlComponent({role}: {readonly role: Role}) {
+interface NightControlProps {
+  readonly role: Role
+  /** The medal's height. */
+  readonly medal: number
+  /** The medal stands beside the words. */
+  readonly isRow: boolean
+}
+function GameNightControlComponent({role, medal, isRow}: NightControlProps) {
   const dispatch = useDispatch()
   const {look, gameColors} = useTheme()
   const now = useQuery(moment)
-  const isLarge = useIsLargeWindow()
-  const isBesideChat = useSharesColumn()
   return (
     <>
-      <Motion
-        name="popIn"
-        duration={260}
-        key={role.id}
-        style={[styles.medal, isLarge && styles.largeMedal, isBesideChat && styles.smallMedal]}
-      >
-        {now === 'night' && (
-          <View
-            style={[
-              styles.light,
-              painted(`radial-gradient(circle closest-side, ${gameColors.accent}66, ${gameColors.accent}00)`),
-            ]}
-          />
-        )}
-        <View style={styles.icon}>
-          <GameRoleIconImage role={role} style={styles.icon} />
+      <View style={[styles.role, isRow && styles.row]}>
+        <Motion name="popIn" duration={260} key={role.id} style={[styles.medal, {height: medal}, isRow && styles.firm]}>
+          {now === 'night' && (
+            <View
+              style={[
+                styles.light,
+                painted(`radial-gradient(circle closest-side, ${gameColors.accent}66, ${gameColors.accent}00)`),
+              ]}
+            />
+          )}
+          <View style={styles.icon}>
+            <GameRoleIconImage role={role} style={styles.icon} />
+          </View>
+        </Motion>
+        <View style={[styles.words, isRow && styles.besideMedal]}>
+          <ThemedText variant="title">{role.name}</ThemedText>
+          {now === 'night' ? (
+            <OwnNight />
+          ) : (
+            <NightText>{now === 'dead' ? strings.day_dead_msg : role.description}</NightText>
+          )}
         </View>
-      </Motion>
-      <ThemedText variant="title" style={styles.name}>
-        {role.name}
-      </ThemedText>
-      {now === 'night' ? (
-        <OwnNight />
-      ) : (
-        <NightText>{now === 'dead' ? strings.day_dead_msg : role.description}</NightText>
-      )}
+      </View>
       <TransparentPressable
         style={styles.info}
         onPress={() => dispatch(showRoleInGame(role))}
@@ -136,13 +134,16 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
     overflow: 'hidden',
   },
-  short: {flexGrow: 0, flexShrink: 0},
-  medal: {flexShrink: 1, minHeight: 36, height: 92, aspectRatio: 1, marginBottom: 4},
-  largeMedal: {height: 124},
-  smallMedal: {height: 60},
+  fitted: {flexGrow: 0, flexShrink: 0},
+  roomy: {paddingVertical: 40},
+  role: {flexShrink: 1, minHeight: 0, alignSelf: 'stretch', alignItems: 'center', gap: 10},
+  row: {flexDirection: 'row'},
+  medal: {flexShrink: 1, minHeight: 36, aspectRatio: 1},
+  firm: {flexShrink: 0},
+  words: {alignItems: 'center', gap: 4, maxWidth: '100%'},
+  besideMedal: {flex: 1, gap: 0},
   /** Of the lantern. */
   light: {position: 'absolute', top: '-45%', right: '-45%', bottom: '-45%', left: '-45%'},
   icon: {width: '100%', height: '100%'},
-  name: {marginTop: 2},
   info: {position: 'absolute', top: 2, right: 2, padding: 12},
 })

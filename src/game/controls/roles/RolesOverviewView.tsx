@@ -1,10 +1,10 @@
-import {StyleSheet, View} from 'react-native'
+import {ScrollView, StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {showRoleInGame} from '~/game/controls/roles/operations'
 import {playersPresent, rolesAreSecret, rolesInGame, type RoleInGame} from '~/game/controls/roles/state'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
-import {useHasThreeColumns} from '~/game/screen/layouts/columns'
+import {useShape} from '~/game/screen/layouts/shape'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {setting} from '~/settings/state'
 import {Card} from '~/ui/layout/Card'
@@ -16,31 +16,33 @@ import {ThemedText} from '~/ui/Text'
 export function RolesOverviewView() {
   const roles = useQuery(rolesInGame)
   const secret = useQuery(rolesAreSecret)
-  const hasThree = useHasThreeColumns()
+  const hasThree = useShape() === 'threeColumns'
   const hidesNames = useQuery(setting('webHideRoleNames')) ?? false
   const places = roles.flatMap(entry => Array.from({length: entry.count}, () => entry))
-  const perRow = places.length > 16 || !hasThree ? 8 : 4
+  const perRow = hasThree ? 4 : hidesNames ? 8 : 6
   // Before the roles are known an empty card would only be a riddle.
   if (!secret && !places.length) return null
   return (
-    <Card style={styles.board} testID="role-board">
-      {secret ? (
-        <ThemedText secondary style={styles.secret}>
-          {strings[secret]}
-        </ThemedText>
-      ) : (
-        inRows(places, perRow).map((row, line) => (
-          <View key={line} style={styles.row}>
-            {Array.from({length: perRow}, (_, i) =>
-              row[i] ? (
-                <Place key={i} entry={row[i]} index={line * perRow + i} showsName={perRow === 4 && !hidesNames} />
-              ) : (
-                <View key={i} style={styles.place} />
-              ),
-            )}
-          </View>
-        ))
-      )}
+    <Card flush style={[styles.card, !hasThree && styles.low]} testID="role-board">
+      <ScrollView contentContainerStyle={styles.board}>
+        {secret ? (
+          <ThemedText secondary style={styles.secret}>
+            {strings[secret]}
+          </ThemedText>
+        ) : (
+          inRows(places, perRow).map((row, line) => (
+            <View key={line} style={styles.row}>
+              {Array.from({length: perRow}, (_, i) =>
+                row[i] ? (
+                  <Place key={i} entry={row[i]} index={line * perRow + i} showsName={!hidesNames} />
+                ) : (
+                  <View key={i} style={styles.place} />
+                ),
+              )}
+            </View>
+          ))
+        )}
+      </ScrollView>
     </Card>
   )
 }
@@ -58,15 +60,21 @@ function Place({
   const isRunning = useQuery(gameIsRunning)
   const isTaken = useQuery(state => index < playersPresent(state))
   const isGone = isRunning && dead >= count
+  const isFaint = isGone || !(isRunning || isTaken)
   return (
     <TouchableHighlight
-      style={[styles.place, (isGone || !(isRunning || isTaken)) && styles.faint]}
+      style={styles.place}
       onPress={() => dispatch(showRoleInGame(role))}
       accessibilityLabel={isGone ? `${role.name}, ${strings.roles_all_dead}` : role.name}
     >
-      <GameRoleIconImage role={role} style={[styles.icon, showsName && styles.named]} />
+      <GameRoleIconImage role={role} style={[styles.icon, showsName && styles.named, isFaint && styles.faint]} />
       {showsName && (
-        <ThemedText variant="small" numberOfLines={2} style={[styles.name, isGone && styles.struck]}>
+        <ThemedText
+          variant="small"
+          secondary={isFaint}
+          numberOfLines={2}
+          style={[styles.name, isGone && styles.struck]}
+        >
           {role.name}
         </ThemedText>
       )}
@@ -75,13 +83,16 @@ function Place({
 }
 
 const styles = StyleSheet.create({
-  board: {padding: 10, gap: 6},
+  card: {flexShrink: 1, minHeight: 0},
+  /** The chat below needs the room. */
+  low: {maxHeight: '28%'},
+  board: {padding: 10, paddingBottom: 4, gap: 2},
   secret: {textAlign: 'center', padding: 18},
   row: {flexDirection: 'row', gap: 4},
   place: {flex: 1, minWidth: 0, alignItems: 'center', gap: 2},
   faint: {opacity: 0.28},
   icon: {width: '92%', aspectRatio: 1},
-  named: {width: 42, height: 42},
+  named: {width: '68%'},
   name: {fontSize: 11, lineHeight: 13, minHeight: 26, textAlign: 'center'},
   struck: {textDecorationLine: 'line-through'},
 })

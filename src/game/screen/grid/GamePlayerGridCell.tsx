@@ -12,7 +12,7 @@ import {stackedOnSeats} from '~/game/screen/layers'
 import {pressSeat} from '~/game/screen/operations/pressSeat'
 import {emptySeatLayers, placeLayers, seatLayers, type PlaceProps} from '~/game/screen/seatLayers'
 import {ALL} from '~/game/seats/all'
-import {gameIsRunning} from '~/game/state/queries/status'
+import {gameIsInDrafting, gameIsRunning} from '~/game/state/queries/status'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {TouchableHighlight} from '~/ui/buttons/Pressable'
@@ -51,6 +51,7 @@ export function GamePlayerGridCell({index}: PlaceProps) {
   const isPresident = usePresidentReveal(index)
   const label = useQuery(labelOf(index))
   const votes = useQuery(ALL[index]!.isPlayerSelectable)
+  const isSelf = useQuery(state => ALL[index]!.isSelf(state) && !gameIsInDrafting(state))
   const press = () => {
     const gesture = dispatch(pressSeat(index))
     if (gesture) void figure.current?.play(gesture.motion, gesture)
@@ -76,6 +77,7 @@ export function GamePlayerGridCell({index}: PlaceProps) {
         )}
       </TouchableHighlight>
       {!playerId && runs && <EmptySeatLayers index={index} />}
+      {isSelf && <View style={[styles.frame, themed.frame]} testID="own-seat" />}
       {playerId && <GamePlayerGridCellUsername index={index} />}
       {playerId && (
         <SeatLayers
@@ -93,11 +95,13 @@ export function GamePlayerGridCell({index}: PlaceProps) {
 const styles = StyleSheet.create({
   seat: {flex: 1, minWidth: 0, borderRadius: 12},
   place: {position: 'absolute', inset: 0, borderRadius: 12, overflow: 'hidden'},
+  frame: {position: 'absolute', inset: 0, borderRadius: 12, borderWidth: 2.5, pointerEvents: 'none'},
   president: {position: 'absolute', top: '10%', right: '15%', bottom: '28%', left: '15%', pointerEvents: 'none'},
   picture: {width: '100%', height: '100%'},
 })
 const turns = webStyle({transitionProperty: 'background-color, box-shadow', transitionDuration: '900ms'})
-const useStyles = themedStyles(({look}) => ({
+const useStyles = themedStyles(({look, gameColors}) => ({
   seat: {boxShadow: `0px 3px 0px ${look.cardEdge}`, ...turns},
+  frame: {borderColor: gameColors.text},
   place: {backgroundColor: look.card},
 }))

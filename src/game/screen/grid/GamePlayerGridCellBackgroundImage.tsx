@@ -1,10 +1,10 @@
-/** The place behind a player: the viewer's own on every seat, unless the game chooses one. */
+/** The place behind a player: the viewer's own on every seat, unless the game chooses one. Without either it is plain. */
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {lookUp} from '~/core/records/byId'
 import type {ImageInfo} from '~/core/records/imageInfo'
-import {Background} from '~/core/records/scenery'
+import type {Background} from '~/core/records/scenery'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {useSeatFilter} from '~/game/screen/grid/useSeatFilter'
@@ -12,25 +12,28 @@ import {Nightfall} from '~/game/screen/Nightfall'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {AspectView, FilterImage} from '~/ui/pictures/images'
 import {Picture} from '~/ui/pictures/Picture'
+import {themedStyles} from '~/ui/theme'
+import {painted} from '~/ui/webStyle'
 
-/** The village itself. */
-const HOME = new Background({
-  id: 'home',
-  backgroundColorDay: '#b4dfe6',
-  backgroundColorNight: '#393e7a',
-  imageSmallDay: {fileName: 'brindlemoor_small_day.png', width: 200, height: 130},
-  imageSmallNight: {fileName: 'brindlemoor_small_night.png', width: 200, height: 130},
-})
 const backgroundOf =
-  (index: number): Query<Background> =>
+  (index: number): Query<Background | undefined> =>
   state =>
     lookUp(catalogueSelectors.backgrounds(state), KEY_GAME_SETTINGS(state)?.backgroundOverride?.[index]) ??
-    inventorySelectors.equippedBackground(state) ??
-    HOME
+    inventorySelectors.equippedBackground(state)
 
 export function GamePlayerGridCellBackgroundImage({index}: {readonly index: number}) {
-  const {backgroundColorDay, backgroundColorNight, imageSmallDay, imageSmallNight} = useQuery(backgroundOf(index))
+  const themed = useStyles()
+  const background = useQuery(backgroundOf(index))
   const filter = useSeatFilter(index)
+  if (!background)
+    return (
+      <FilterImage filterSettings={filter} style={[styles.all, themed.daylight] as object}>
+        <View>
+          <Nightfall style={themed.moonlight} />
+        </View>
+      </FilterImage>
+    )
+  const {backgroundColorDay, backgroundColorNight, imageSmallDay, imageSmallNight} = background
   return (
     <FilterImage filterSettings={filter} style={[styles.all, {backgroundColor: backgroundColorDay}] as object}>
       <View>
@@ -55,3 +58,9 @@ const styles = StyleSheet.create({
   ground: {position: 'absolute', bottom: -1, left: 0, width: '100%'},
   picture: {width: '100%', height: '100%'},
 })
+/** Lightest behind the head, so that dark hair and skin stand out at night too. */
+const halo = (centre: string, edge: string) => painted(`radial-gradient(circle at 50% 48%, ${centre}, ${edge} 85%)`)
+const useStyles = themedStyles(({isDark}) => ({
+  daylight: isDark ? halo('#b4c8e2', '#6f88b8') : halo('#f1f8ee', '#c4e0dc'),
+  moonlight: halo('#8f95dc', '#414795'),
+}))

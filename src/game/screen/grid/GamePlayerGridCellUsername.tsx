@@ -3,8 +3,8 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {featureHooks} from '~/game/operations/featureHooks'
-import {nameSize} from '~/game/screen/layouts/sizes'
-import {rowNumber} from '~/game/screen/state'
+import {useSeatSize} from '~/game/screen/grid/seatSize'
+import {fittedName} from '~/game/screen/layouts/sizes'
 import {ALL} from '~/game/seats/all'
 import {gameIsInDrafting} from '~/game/state/queries/status'
 import {isWeb} from '~/platform/checks'
@@ -13,7 +13,7 @@ import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsWideLayout} from '~/game/screen/layouts/shape'
 import {webStyle} from '~/ui/webStyle'
 
 /** Number and name, at the foot of a seat, where nothing covers them. While roles are drafted people are numbers only. With a mouse the name leads to the profile. */
@@ -21,26 +21,26 @@ export function GamePlayerGridCellUsername({index}: {readonly index: number}) {
   const seat = ALL[index]!
   const themed = useStyles()
   const name = useQuery(seat.playerUsername)
-  const isLarge = useIsLargeWindow()
-  const rows = useQuery(rowNumber)
+  const isLarge = useIsWideLayout()
+  const {width, height} = useSeatSize()
   const id = useQuery(seat.playerId)
   const dispatch = useDispatch()
   const [isLoading, setIsLoading] = useState(false)
   const isDrafting = useQuery(state => gameIsInDrafting(state) && featureFlagSelectors.reworkedDraftingEnabled(state))
   const isSelf = useQuery(isDrafting ? seat.draftingIsSelf : seat.isSelf)
   if (!name) return null
-  const size = isLarge ? styles.large : nameSize(rows, `${index + 1} ${name}`)
+  const size = fittedName(width, `${index + 1} ${name}`, Math.min(17, Math.max(10, Math.round(height / 8))))
   const {showCareerProfile} = featureHooks()
-  const strip = [styles.strip, themed.strip]
+  const strip = [styles.strip, themed.strip, isSelf && themed.ownStrip]
   const label = (
     <>
       {isLoading && <ThemedActivityIndicator size="small" />}
-      <ThemedText variant="caption" accent={isSelf} numberOfLines={1} style={[size, turns]}>
+      <ThemedText variant="caption" numberOfLines={1} style={[size, turns, isSelf && themed.ownName]}>
         {isDrafting ? (
           strings.formatString(strings.lobby_chat_drafting_player_numbered, index + 1)
         ) : (
           <>
-            <ThemedText variant="span" style={isSelf ? styles.own : themed.number}>
+            <ThemedText variant="span" style={isSelf ? themed.ownName : themed.number}>
               {index + 1}
             </ThemedText>{' '}
             {name}
@@ -59,7 +59,9 @@ export function GamePlayerGridCellUsername({index}: {readonly index: number}) {
     <TransparentPressable
       style={strip}
       onPress={open}
-      accessibilityLabel={strings.formatString(strings.game_seat_profile, name)}
+      // The list of players leads there too, without a stop at every seat.
+      tabIndex={-1}
+      accessibilityLabel={strings.formatString(strings.game_seat_profile, `${index + 1} ${name}`)}
     >
       {label}
     </TransparentPressable>
@@ -72,7 +74,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     left: 0,
     height: '18%',
-    minHeight: 15,
+    minHeight: 13,
     paddingHorizontal: 3,
     flexDirection: 'row',
     gap: 4,
@@ -82,11 +84,11 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 12,
   },
   quiet: {pointerEvents: 'none'},
-  own: {opacity: 0.7},
-  large: {fontSize: 15, lineHeight: 19},
 })
 const turns = webStyle({transitionProperty: 'background-color, color', transitionDuration: '900ms'})
-const useStyles = themedStyles(({look}) => ({
+const useStyles = themedStyles(({look, gameColors}) => ({
   strip: {backgroundColor: look.card, ...turns},
+  ownStrip: {backgroundColor: gameColors.text},
+  ownName: {color: look.card},
   number: {color: look.muted},
 }))

@@ -10,7 +10,7 @@ import {rowNumber} from '~/game/screen/state'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {activeVoting} from '~/game/state/queries/voting'
 import {chatTypes} from '~/ui/chat/ids'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsWideLayout} from '~/game/screen/layouts/shape'
 
 export function GamePlayerGridContainer() {
   const dispatch = useDispatch()
@@ -36,7 +36,7 @@ function TurnsToTheDead() {
   const dispatch = useDispatch()
   const isAlive = useQuery(selfIsAlive)
   const wasAlive = useRef(isAlive)
-  const isLarge = useIsLargeWindow()
+  const isLarge = useIsWideLayout()
   useEffect(() => {
     if (isLarge && wasAlive.current && !isAlive) dispatch(showFullScreenChatForType(chatTypes.PUBLIC, false))
     wasAlive.current = isAlive

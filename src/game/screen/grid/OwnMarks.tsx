@@ -6,7 +6,8 @@ import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import type {BoardLayerProps} from '~/game/screen/boardLayers'
-import {ownPlayer, selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
+import {selfHasDied} from '~/game/screen/state'
+import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_CAPTURE_SCREEN} from '~/game/state/status'
 import {Picture} from '~/ui/pictures/Picture'
@@ -14,8 +15,7 @@ import {TransparentPressable} from '~/ui/buttons/Pressable'
 
 /** Where four seats meet, so that it covers neither a face nor a name. */
 const crossing = (rowNumber: number, row: number): DimensionValue => `${(100 * row) / rowNumber - 4}%`
-const showsDeath: Query<boolean> = state =>
-  !!ownPlayer(state) && !selfIsAlive(state) && !selfIsSpectator(state) && !KEY_CAPTURE_SCREEN(state)
+const showsDeath: Query<boolean> = state => selfHasDied(state) && !KEY_CAPTURE_SCREEN(state)
 export const SelfDeadOverlay = ({rowNumber}: BoardLayerProps) =>
   useQuery(showsDeath) && (
     <View

@@ -1,8 +1,9 @@
 /** What a seat is going through: a death, a return to life, a new player in an old seat. Each is shown once, and only when it happens. */
 import {useEffect, useState} from 'react'
 import {useQuery} from '~/base/react'
-import {ANIMATED_KILLING_CAUSES} from '~/game/records/victim'
+import {ANIMATED_KILLING_CAUSES, getAnimationDurationForCause} from '~/game/records/victim'
 import {ALL} from '~/game/seats/all'
+import {KEY_RECOVER_FROM_CONNECTION_LOSS} from '~/game/state/status'
 import type {Avatar} from '~/inventory/records/avatar'
 import {Roles} from '~/roles/records/roles'
 import {setting} from '~/settings/state'
@@ -18,6 +19,20 @@ export interface SeatLife {
 const LASTS: Readonly<Record<Passage, number>> = {dying: 1800, reviving: 3900, takenOver: 4000}
 const NOTHING: SeatLife = {}
 
+/** The snapshot follows a restored connection within this time. */
+const CATCHING_UP = 2000
+/** True for a moment after a lost connection: what changes then has happened in the meantime. */
+function useIsCatchingUp() {
+  const recoveries = useQuery(KEY_RECOVER_FROM_CONNECTION_LOSS)
+  const [settled, setSettled] = useState(recoveries)
+  useEffect(() => {
+    if (recoveries === settled) return
+    const timer = setTimeout(() => setSettled(recoveries), CATCHING_UP)
+    return () => clearTimeout(timer)
+  }, [recoveries, settled])
+  return recoveries !== settled
+}
+
 export function useSeatLife(index: number): SeatLife {
   const seat = ALL[index]!
   const playerId = useQuery(seat.playerId)
@@ -25,6 +40,7 @@ export function useSeatLife(index: number): SeatLife {
   const avatar = useQuery(seat.playerAvatar)
   const cause = useQuery(seat.playerKilledCause)
   const showsCauses = useQuery(setting('showDeathAnimations'))
+  const isCatchingUp = useIsCatchingUp()
   const [seen, setSeen] = useState({playerId, isAlive, avatar})
   const [life, setLife] = useState(NOTHING)
   if (seen.playerId !== playerId || seen.isAlive !== isAlive || seen.avatar !== avatar) {
@@ -32,15 +48,17 @@ export function useSeatLife(index: number): SeatLife {
     if (!seen.playerId || !playerId) setLife(NOTHING)
     else if (seen.isAlive && !isAlive)
       setLife({
-        passage: 'dying',
+        passage: isCatchingUp ? undefined : 'dying',
         killedCause: showsCauses && cause !== undefined && ANIMATED_KILLING_CAUSES.includes(cause) ? cause : undefined,
       })
+    else if (!seen.isAlive && isAlive && isCatchingUp) setLife(NOTHING)
     else if (!seen.isAlive && isAlive)
       setLife(seen.playerId === playerId ? {passage: 'reviving'} : {passage: 'takenOver', leaver: seen.avatar})
   }
   useEffect(() => {
-    if (!life.passage) return
-    const timer = setTimeout(() => setLife(NOTHING), LASTS[life.passage])
+    const lasts = Math.max(life.passage ? LASTS[life.passage] : 0, getAnimationDurationForCause(life.killedCause))
+    if (!lasts) return
+    const timer = setTimeout(() => setLife(NOTHING), lasts)
     return () => clearTimeout(timer)
   }, [life])
   return life

@@ -1,54 +1,77 @@
 /**
- * Wide windows: the role at one side, the board over the control bar in the middle, the chat at the other side.
- * Narrower ones put role and chat into one column. The side columns keep their width, the board takes the rest.
+ * Wide windows: the roles at one side, the board over the control bar in the middle, the chat at the other side.
+ * Narrower ones put roles and chat into one column. The side columns keep their width, the board takes the rest.
+ *
+ * The source order is the keyboard's: seats, buttons, chat, roles, the top bar. Reversed flex directions put them in place.
  */
 import {StyleSheet, View} from 'react-native'
-import {GameChatContainer} from '~/game/chat/GameChatContainer'
 import {GameControlBarContainer} from '~/game/controls/GameControlBarContainer'
 import {GameNightControlContainer} from '~/game/controls/night/GameNightControlContainer'
 import {RolesOverviewView} from '~/game/controls/roles/RolesOverviewView'
 import type {GameLayoutProps} from '~/game/screen/GameDayNightContainer'
 import {GameSky} from '~/game/screen/GameSky'
 import {GamePlayerGridContainer} from '~/game/screen/grid/GamePlayerGridContainer'
+import {BoardTray} from '~/game/screen/layouts/BoardTray'
+import {ChatOrRole, useShowsChat} from '~/game/screen/layouts/ChatOrRole'
+import {useShape} from '~/game/screen/layouts/shape'
 import {GameNavbarContainer} from '~/game/screen/navbar/GameNavbarContainer'
-import {useHasThreeColumns} from '~/game/screen/layouts/columns'
 
 export function GameDayNightComponentLarge({handleShowPlayerMenu, webInverseLayout}: GameLayoutProps) {
-  const hasThree = useHasThreeColumns()
-  const role = (
-    <>
-      <GameNightControlContainer />
-      <RolesOverviewView />
-    </>
-  )
+  const hasThree = useShape() === 'threeColumns'
   return (
     <View style={styles.all}>
       <GameSky />
-      <GameNavbarContainer handleShowPlayerMenu={handleShowPlayerMenu} />
-      <View style={[styles.columns, webInverseLayout && styles.inverse]}>
-        {hasThree && <View style={styles.role}>{role}</View>}
-        <View style={styles.middle}>
-          <View style={styles.board}>
+      <View style={[styles.columns, webInverseLayout ? styles.forwards : styles.backwards]}>
+        <View style={[styles.play, webInverseLayout ? styles.backwards : styles.forwards]}>
+          <BoardTray style={styles.tray}>
             <GamePlayerGridContainer />
+            <GameControlBarContainer />
+          </BoardTray>
+          <View style={[styles.side, !hasThree && styles.sharedSide]}>
+            <ChatOrRole />
+            {!hasThree && <Roles />}
           </View>
-          <GameControlBarContainer />
         </View>
-        <View style={[styles.chat, !hasThree && styles.both]}>
-          {!hasThree && role}
-          <GameChatContainer />
-        </View>
+        {hasThree && (
+          <View style={styles.roles}>
+            <Roles />
+          </View>
+        )}
       </View>
+      <GameNavbarContainer handleShowPlayerMenu={handleShowPlayerMenu} />
     </View>
   )
 }
 
+/** On a night without a chat the own role has the chat's place. */
+function Roles() {
+  const hasChat = useShowsChat()
+  return (
+    <>
+      {hasChat && <GameNightControlContainer isBrief />}
+      <RolesOverviewView />
+    </>
+  )
+}
+
 const styles = StyleSheet.create({
-  all: {flex: 1},
-  columns: {flex: 1, minHeight: 0, flexDirection: 'row', gap: 20, paddingHorizontal: 20, paddingBottom: 14},
-  inverse: {flexDirection: 'row-reverse'},
-  role: {width: 290, gap: 14},
-  middle: {flex: 1, minWidth: 0},
-  board: {flex: 1, minHeight: 0},
-  chat: {width: 380},
-  both: {width: 340, gap: 10},
+  all: {flex: 1, flexDirection: 'column-reverse'},
+  columns: {
+    flex: 1,
+    minHeight: 0,
+    width: '100%',
+    maxWidth: 1720,
+    alignSelf: 'center',
+    gap: 16,
+    paddingHorizontal: 20,
+    paddingTop: 4,
+    paddingBottom: 14,
+  },
+  forwards: {flexDirection: 'row'},
+  backwards: {flexDirection: 'row-reverse'},
+  play: {flex: 1, minWidth: 0, gap: 16},
+  tray: {flex: 1},
+  roles: {width: 290, gap: 12, flexDirection: 'column-reverse', justifyContent: 'flex-end'},
+  side: {width: 360},
+  sharedSide: {width: 340, gap: 8, flexDirection: 'column-reverse', justifyContent: 'flex-end'},
 })

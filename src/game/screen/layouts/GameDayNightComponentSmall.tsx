@@ -1,43 +1,67 @@
 /**
- * Phones, from top to bottom: the bar, the board as wide as the screen, chat or night panel in what is left (at least
- * 190 high, 12 from the sides), and the control bar, 62 high. The full chat is a layer of the screen.
+ * Phones and upright tablets: the top bar, the board, chat or night panel, and the control bar. Upright they stand below
+ * each other; on its side a phone gives the board the whole height, and the rest a column. The full chat is a layer of the screen.
  */
-import {useDeferredValue} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useQuery} from '~/base/react'
-import {GameChatContainer} from '~/game/chat/GameChatContainer'
 import {GameControlBarContainer} from '~/game/controls/GameControlBarContainer'
-import {GameNightControlContainer} from '~/game/controls/night/GameNightControlContainer'
 import type {GameLayoutProps} from '~/game/screen/GameDayNightContainer'
 import {GameSky} from '~/game/screen/GameSky'
 import {GamePlayerGridContainer} from '~/game/screen/grid/GamePlayerGridContainer'
+import {BoardTray} from '~/game/screen/layouts/BoardTray'
+import {ChatOrRole} from '~/game/screen/layouts/ChatOrRole'
+import {useShape} from '~/game/screen/layouts/shape'
+import {SIDE_COLUMN} from '~/game/screen/layouts/sizes'
 import {GameNavbarContainer} from '~/game/screen/navbar/GameNavbarContainer'
-import {showChatSummary} from '~/game/screen/state'
 import {SafeAreaView} from '~/ui/layout/layout'
 
 export function GameDayNightComponentSmall({handleShowPlayerMenu}: GameLayoutProps) {
+  const shape = useShape()
+  const isSideways = shape === 'sideways'
+  const sizes = isSideways ? sideways : shape === 'smallPhone' ? smallPhone : shape === 'tablet' ? tablet : phone
+  const Board = shape === 'tablet' ? BoardTray : View
+  const navbar = <GameNavbarContainer handleShowPlayerMenu={handleShowPlayerMenu} />
+  // One tree for both orientations: turning the phone restarts nothing on the seats.
   return (
     <View style={styles.all}>
       <GameSky />
-      <SafeAreaView style={styles.all}>
-        <GameNavbarContainer handleShowPlayerMenu={handleShowPlayerMenu} />
-        <View style={styles.board}>
+      <SafeAreaView style={[styles.all, isSideways && styles.row]}>
+        {!isSideways && navbar}
+        <Board style={sizes.board}>
           <GamePlayerGridContainer />
+        </Board>
+        <View style={sizes.rest}>
+          {isSideways && navbar}
+          <View style={[styles.all, sizes.panel]}>
+            <ChatOrRole />
+          </View>
+          <GameControlBarContainer />
         </View>
-        <View style={styles.panel}>
-          <LowerHalf />
-        </View>
-        <GameControlBarContainer />
       </SafeAreaView>
     </View>
   )
 }
-/** A chat takes longer to draw than a frame lasts: it may come a few frames after the night. */
-const LowerHalf = () =>
-  useDeferredValue(useQuery(showChatSummary)) ? <GameChatContainer /> : <GameNightControlContainer />
 
 const styles = StyleSheet.create({
   all: {flex: 1, minHeight: 0},
+  row: {flexDirection: 'row'},
+})
+const phone = StyleSheet.create({
   board: {aspectRatio: 0.86, flexShrink: 1, minHeight: 0, width: '100%', paddingHorizontal: 10},
-  panel: {flex: 1, minHeight: 190, paddingHorizontal: 12, paddingTop: 8, paddingBottom: 4},
+  rest: {flex: 1, minHeight: 256},
+  panel: {paddingHorizontal: 10, paddingTop: 10},
+})
+const smallPhone = StyleSheet.create({
+  board: {aspectRatio: 0.9, flexShrink: 1, minHeight: 0, width: '100%', paddingHorizontal: 5},
+  rest: {flex: 1, minHeight: 196},
+  panel: {paddingHorizontal: 5, paddingTop: 7},
+})
+const tablet = StyleSheet.create({
+  board: {height: '58%', width: '86%', maxWidth: 760, alignSelf: 'center', paddingBottom: 15, marginTop: 4},
+  rest: {flex: 1, width: '86%', maxWidth: 760, alignSelf: 'center'},
+  panel: {paddingTop: 12},
+})
+const sideways = StyleSheet.create({
+  board: {flex: 1, minWidth: 0, padding: 6, paddingBottom: 9, paddingRight: 2},
+  rest: {width: SIDE_COLUMN},
+  panel: {paddingHorizontal: 6},
 })

@@ -2,10 +2,15 @@ import {device} from '~/platform/current'
 
 /** Height of the game's bar: a chat in front of the seats leaves it free. */
 export const GAME_NAVBAR = 48
+/** On a phone on its side: the share of the width that bar, chat and buttons take beside the board. */
+export const SIDE_COLUMN = '46%'
 
-/** A phone's seats are narrow: a long name is written smaller. Rows and columns are as many. */
-export const nameSize = (rows: number, name: string) => {
-  const room = Math.min(device.windowSize().width, 720) / rows - 15
-  const fontSize = Math.min(12, Math.max(9, Math.floor(room / name.length / 0.3) / 2))
+/** The largest type, up to `largest`, in which a name fits a seat of this width. */
+export function fittedName(seatWidth: number, name: string, largest = 12) {
+  const fitting = Math.floor((seatWidth - 6) / name.length / 0.28) / 2
+  const fontSize = Math.min(largest, Math.max(9, fitting))
   return {fontSize, lineHeight: fontSize + 3}
 }
+/** For a grid as wide as a phone's screen, with as many columns as rows. */
+export const nameSize = (rows: number, name: string) =>
+  fittedName(Math.min(device.windowSize().width, 720) / rows - 12, name)

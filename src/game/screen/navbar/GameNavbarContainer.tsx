@@ -24,7 +24,7 @@ import {HintDot} from '~/ui/indicators/HintDot'
 import {Icon} from '~/ui/pictures/Icon'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {useTheme} from '~/ui/theme'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsCramped, useIsWideLayout} from '~/game/screen/layouts/shape'
 import type {GlyphName} from '~assets/out/glyphs'
 
 interface GameNavbarProps {
@@ -44,8 +44,10 @@ export function GameNavbarContainer({handleShowPlayerMenu}: GameNavbarProps) {
   )
   return (
     <View style={[styles.bar, isMirrored && styles.mirrored]} testID="game-navbar">
+      <View style={[styles.start, isMirrored && styles.mirrored]}>
+        <QuitButton />
+      </View>
       <GameNavbarTitle />
-      <QuitButton />
       <Others handleShowPlayerMenu={handleShowPlayerMenu} isMirrored={!!isMirrored} />
     </View>
   )
@@ -54,7 +56,7 @@ export function GameNavbarContainer({handleShowPlayerMenu}: GameNavbarProps) {
 /** While the chat lies over the seats, the way back to them. */
 function QuitButton() {
   const dispatch = useDispatch()
-  const isLarge = useIsLargeWindow()
+  const isLarge = useIsWideLayout()
   const hidesChat = useQuery(KEY_SHOW_CHAT) && !isLarge
   const isClosed = useQuery(gameIsStartingOrRoleRevealActive)
   return hidesChat ? (
@@ -79,6 +81,7 @@ function Others({handleShowPlayerMenu, isMirrored}: GameNavbarProps & {readonly 
   const dispatch = useDispatch()
   const {gameColors} = useTheme()
   const [isOpen, setIsOpen] = useState(false)
+  const isCramped = useIsCramped()
   const hasMenu = useQuery(featureFlagSelectors.season41QOLEnabled)
   const knowsGame = useQuery(hasLevel)
   const players = useQuery(showsPlayers)
@@ -87,7 +90,7 @@ function Others({handleShowPlayerMenu, isMirrored}: GameNavbarProps & {readonly 
     void dispatch(introActionCreators.setVisited(introIds.PLAYER_MENU_IN_GAME_VISITED))
   }
   return (
-    <View style={styles.group}>
+    <View style={[styles.group, !isCramped && styles.balanced, isMirrored && styles.atStart]}>
       <NavbarFullscreenIcon containerStyle={styles.button} iconColor={gameColors.text} iconSize={18} />
       {hasMenu && !knowsGame && <EntryButton entry={help} />}
       {useQuery(showsShare) && <EntryButton entry={share} introId={introIds.SHARE_CAPTURE_GAME_VISITED} />}
@@ -147,18 +150,22 @@ function BarButton({icon, label, onPress, disabled = false, introId, testID}: Ba
   )
 }
 
+const BUTTON = 35
 const styles = StyleSheet.create({
   bar: {
     height: GAME_NAVBAR,
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'space-between',
     paddingHorizontal: 5,
     zIndex: 20,
   },
   mirrored: {flexDirection: 'row-reverse'},
-  group: {flexDirection: 'row', alignItems: 'center'},
-  button: {minWidth: 37, height: 44, alignItems: 'center', justifyContent: 'center', padding: 0},
+  /** As wide as the other side while there is room, so that the title is centred; it gives way before the title does. */
+  start: {flexDirection: 'row', flexGrow: 1, flexShrink: 1000, flexBasis: 3 * BUTTON, minWidth: BUTTON},
+  group: {flexDirection: 'row', flexGrow: 1, alignItems: 'center', justifyContent: 'flex-end'},
+  balanced: {minWidth: 3 * BUTTON},
+  atStart: {justifyContent: 'flex-start'},
+  button: {minWidth: BUTTON, height: 44, alignItems: 'center', justifyContent: 'center', padding: 0},
   disabled: {opacity: 0.3},
   dot: {top: 6, right: 4},
 })

@@ -5,19 +5,20 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
+import {SunOrMoon} from '~/game/seats/layers/board/PhaseTransition'
 import {KEY_DAY, KEY_PHASE_SECONDS_LEFT, KEY_PHASE_TIMER_START_SECONDS} from '~/game/state/phase'
 import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
 import {KEY_CONNECTED, KEY_IS_TUTORIAL, KEY_SERVER_IS_RESTARTING} from '~/game/state/status'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsCramped, useIsWideLayout} from '~/game/screen/layouts/shape'
 import {webStyle} from '~/ui/webStyle'
 
 const secondsLeft: Query<number> = state =>
   gameIsRunning(state) ? Math.ceil(Math.max(0, KEY_PHASE_SECONDS_LEFT(state) ?? 0)) : 0
 const isRestarting: Query<boolean> = state => KEY_SERVER_IS_RESTARTING(state) && !secondsLeft(state)
-const title: Query<string> = state => {
+export const phaseTitle: Query<string> = state => {
   if (!KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state)) return strings.lobby_connecting
   if (isRestarting(state)) return strings.server_restarting_click_me
   if (KEY_IS_TUTORIAL(state)) return strings.common_tutorial
@@ -29,13 +30,15 @@ const title: Query<string> = state => {
 
 export function GameNavbarTitle() {
   const dispatch = useDispatch()
-  const text = useQuery(title)
+  const text = useQuery(phaseTitle)
   const canPress = useQuery(KEY_SERVER_IS_RESTARTING)
-  const isLarge = useIsLargeWindow()
+  const isLarge = useIsWideLayout()
+  const isCramped = useIsCramped()
+  const hasPhase = useQuery(state => gameIsRunning(state) && !!KEY_DAY(state))
   const themed = useStyles()
   const open = () =>
     dispatch(modalActionCreators.showModalDeprecated({modalId: gameModalIds.MODAL_GAME_SERVER_RESTARTING}))
-  const isLong = text.length >= 21
+  const isLong = text.length >= (isCramped ? 15 : 21)
   return (
     <TransparentPressable
       style={styles.title}
@@ -45,11 +48,12 @@ export function GameNavbarTitle() {
     >
       {text !== '' && (
         <View style={[styles.sign, themed.sign]}>
+          {hasPhase && <SunOrMoon size={isLarge ? 26 : isCramped ? 17 : 21} />}
           <ThemedText
             variant="heading"
             role="heading"
             numberOfLines={isLong ? 2 : 1}
-            style={[styles.text, isLarge && styles.large, isLong && styles.long]}
+            style={[styles.text, isLarge && styles.large, isCramped && styles.small, isLong && styles.long]}
           >
             {text}
           </ThemedText>
@@ -64,7 +68,7 @@ const HURRY = 10
 function Countdown() {
   const seconds = useQuery(secondsLeft)
   const themed = useStyles()
-  const isLarge = useIsLargeWindow()
+  const isLarge = useIsWideLayout()
   if (!seconds) return null
   return (
     <>
@@ -93,32 +97,24 @@ function TimeBar({seconds}: {readonly seconds: number}) {
 }
 
 const styles = StyleSheet.create({
-  title: {
-    position: 'absolute',
-    top: 0,
-    right: 80,
-    bottom: 0,
-    left: 80,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  title: {flexShrink: 1, minWidth: 0, flexDirection: 'row'},
   /** Keeps the sky's stars away from the words. */
   sign: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 5,
     height: 38,
-    paddingHorizontal: 10,
+    flexShrink: 1,
+    paddingHorizontal: 8,
     paddingBottom: 4,
     borderRadius: 14,
-    overflow: 'hidden',
   },
   text: {fontSize: 16, textAlign: 'center', flexShrink: 1},
   large: {fontSize: 21, lineHeight: 28},
+  small: {fontSize: 14},
   long: {fontSize: 12, lineHeight: 15},
   seconds: {fontSize: 16, minWidth: 28, fontVariant: ['tabular-nums']},
-  track: {position: 'absolute', right: 0, bottom: 0, left: 0, height: 4},
+  track: {position: 'absolute', right: 10, bottom: 3, left: 10, height: 3, borderRadius: 2, overflow: 'hidden'},
   bar: {
     height: '100%',
     transformOrigin: 'left',
@@ -126,7 +122,7 @@ const styles = StyleSheet.create({
   },
 })
 const useStyles = themedStyles(({look, gameColors}) => ({
-  sign: {backgroundColor: `${look.card}cc`},
+  sign: {backgroundColor: look.card},
   hurry: {color: look.danger},
   track: {backgroundColor: look.line},
   bar: {backgroundColor: gameColors.accent},

@@ -15,8 +15,8 @@ import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {send} from '~/game/send'
 import {showKickPlayers} from '~/game/state/queries/ownPlayer'
 import {playerAndSpecsAsObject} from '~/game/state/queries/people'
-import {gameIsRunning} from '~/game/state/queries/status'
-import {FLED} from '~/game/state/rules'
+import {gameIsRunning, gameOver} from '~/game/state/queries/status'
+import {FLED, hasFled} from '~/game/state/rules'
 import {KEY_ZOMBIE_PLAYER_IDS} from '~/game/state/teams'
 import {KEY_VOICE_SPEAKING_PLAYER_IDS} from '~/game/state/voice'
 import {Icon} from '~/ui/pictures/Icon'
@@ -31,6 +31,8 @@ import {useTheme} from '~/ui/theme'
 /** Players whom the server marks so are neither off nor removed. */
 const SPECTATOR = -1
 const APART = -3
+
+const shortened = (name: string, length: number) => (name.length > length ? `${name.slice(0, length)}…` : name)
 
 const askToKick =
   ({id = '', username = ''}: Player): Operation =>
@@ -63,9 +65,9 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
   const isSelf = useQuery(ownId) === id
   const givesRose = useQuery(isChoosingForRose)
   const canKick = useQuery(showKickPlayers) && !isSelf && gridIdx !== APART
-  const runs = useQuery(gameIsRunning)
+  const hasBegun = useQuery(state => gameIsRunning(state) || gameOver(state))
   const isSpectator = gridIdx === SPECTATOR || !!player.spectate
-  const isDead = runs && player.isAlive === false && !isSpectator
+  const isDead = hasBegun && player.isAlive === false && !isSpectator
   const {showCareerProfile} = featureHooks()
   const press = async () => {
     if (givesRose) {
@@ -77,7 +79,7 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
     await dispatch(showCareerProfile(id)).catch(() => {})
     setIsLoading(false)
   }
-  const name = player.getUsernameWithClanTagSeparator()?.slice(0, clanTag ? 12 : 14)
+  const name = shortened(player.getUsernameWithClanTagSeparator() ?? '', clanTag ? 12 : 14)
   return (
     <View style={styles.row} testID={`player-${id}`}>
       <TouchableHighlightWithSound
@@ -92,7 +94,7 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
             {givesRose ? !isSelf && gridIdx !== FLED && <Rose /> : <Sign player={player} />}
           </View>
         )}
-        {!isSpectator && gridIdx >= 0 && (
+        {!isSpectator && gridIdx >= 0 && !hasFled(player) && (
           <ThemedText variant="caption" secondary style={styles.number}>
             {gridIdx + 1}
           </ThemedText>
@@ -131,12 +133,13 @@ function Rose() {
 }
 
 /** What is known of a player, in one picture. */
-function Sign({player: {id = '', role, isAlive, gridIdx, profileIconInfo}}: {readonly player: Player}) {
+function Sign({player}: {readonly player: Player}) {
+  const {id = '', role, isAlive, profileIconInfo} = player
   const speaks = useQuery(state => !!KEY_VOICE_SPEAKING_PLAYER_IDS(state)[id])
   const isZombie = useQuery(state => KEY_ZOMBIE_PLAYER_IDS(state).includes(id))
   const runs = useQuery(gameIsRunning)
   if (speaks) return <Picture name="voice_speak_small" size={SIGN} />
-  if (gridIdx === FLED) return <Picture name="icon_surrender_small" size={SIGN} />
+  if (hasFled(player)) return <Picture name="icon_surrender_small" size={SIGN} />
   if (role) return <GameRoleIconImage role={role} small style={styles.icon} alt={role.name} />
   if (!runs) return <ProfileIconImage profileIconInfo={profileIconInfo} size={24} isSmall />
   if (isAlive === false) return <Picture name="role_unknown" size={SIGN} />
@@ -159,6 +162,6 @@ const styles = StyleSheet.create({
   icon: {width: SIGN, height: SIGN},
   number: {minWidth: 18, textAlign: 'right'},
   name: {flexShrink: 1},
-  dead: {textDecorationLine: 'line-through', opacity: 0.6},
+  dead: {textDecorationLine: 'line-through', opacity: 0.75},
   kick: {width: 44, height: 44, alignItems: 'center', justifyContent: 'center'},
 })

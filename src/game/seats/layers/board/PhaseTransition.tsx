@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {StyleSheet} from 'react-native'
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {Passing} from '~/game/seats/layers/overlays/Passing'
@@ -8,6 +8,7 @@ import {isDay} from '~/game/state/queries/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_BACKUP_RESTORE_TIMESTAMP} from '~/game/state/status'
 import {VectorAnimation} from '~/ui/animation/VectorAnimation'
+import {Picture} from '~/ui/pictures/Picture'
 import {lottieAnimations, type AnimationName} from '~assets/out/animations'
 
 /** Time travel has a scene of its own. */
@@ -16,48 +17,73 @@ const isTimeTravel: Query<boolean> = state =>
 /** The server names special ones, maybe newer than this build. */
 const isAnimation = (name: string): name is AnimationName => Object.hasOwn(lottieAnimations, name)
 
-/** Sun or moon rises over the board when day and night change, never when a game is opened. */
-export function PhaseTransition() {
-  const day = useQuery(isDay)
+interface Scene {
+  readonly turn: number
+  readonly name: string
+  readonly isSpecial: boolean
+}
+/** What plays when day and night change. The first phase seen plays nothing, be it a day or a night. */
+function usePhaseScene() {
+  const day = useQuery(state => (KEY_PHASE(state) === undefined ? undefined : isDay(state)))
   const special = useQuery(KEY_TRANSITION)
   const travels = useQuery(isTimeTravel)
-  const isOn = useQuery(state => KEY_PHASE(state) !== undefined && !KEY_GAME_RESULT(state))
+  const isOver = useQuery(state => !!KEY_GAME_RESULT(state))
   const [seen, setSeen] = useState(day)
-  const [scene, setScene] = useState<{readonly turn: number; readonly name: string; readonly stays: number}>()
+  const [scene, setScene] = useState<Scene>()
   if (seen !== day) {
     setSeen(day)
-    if (!travels)
+    if (seen !== undefined && day !== undefined && !travels)
       setScene({
         turn: (scene?.turn ?? 0) + 1,
         name: special ?? (day ? 'PHASE_TRANSITION_DAY' : 'PHASE_TRANSITION_NIGHT'),
-        stays: special ? 4500 : 1500,
+        isSpecial: !!special,
       })
   }
+  return day === undefined || isOver ? undefined : scene
+}
+
+interface PlayingProps {
+  readonly scene: Scene
+  readonly stays: number
+  readonly style: StyleProp<ViewStyle>
+}
+const Playing = ({scene: {turn, name}, stays, style}: PlayingProps) =>
+  isAnimation(name) && (
+    <Passing key={turn} stays={stays} takes={500} style={style} testID={name}>
+      <VectorAnimation name={name} loop style={styles.scene} />
+    </Passing>
+  )
+
+/** Over the board: only the special scenes that the server asks for, such as rain. */
+export function PhaseTransition() {
+  const scene = usePhaseScene()
+  return scene?.isSpecial && <Playing scene={scene} stays={4500} style={styles.board} />
+}
+
+/** Sun or moon, for the top bar. They rise there, where they hide nobody who has died in the night. */
+export function SunOrMoon({size}: {readonly size: number}) {
+  const scene = usePhaseScene()
+  const day = useQuery(isDay)
   return (
-    isOn &&
-    scene &&
-    isAnimation(scene.name) && (
-      <Passing
-        key={scene.turn}
-        stays={scene.stays}
-        takes={500}
-        style={styles.board}
-        testID={scene.name}
-        onGone={() => setScene(undefined)}
-      >
-        <VectorAnimation name={scene.name} loop style={styles.scene} />
-      </Passing>
-    )
+    <View aria-hidden>
+      <Picture name={day ? 'chat_sun' : 'chat_moon'} size={size} />
+      {scene && !scene.isSpecial && <Playing scene={scene} stays={1500} style={styles.rising} />}
+    </View>
   )
 }
+
 const styles = StyleSheet.create({
   board: {
     position: 'absolute',
-    inset: 0,
+    top: '18%',
+    right: 0,
+    bottom: '18%',
+    left: 0,
     zIndex: 999,
     alignItems: 'center',
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  scene: {width: '100%', height: '64%'},
+  rising: {position: 'absolute', top: -16, right: -16, bottom: -16, left: -16, pointerEvents: 'none'},
+  scene: {width: '100%', height: '100%'},
 })

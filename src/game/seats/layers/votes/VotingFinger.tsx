@@ -3,17 +3,22 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {strings} from '~/base/texts/strings'
+import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
 import {useIsNews} from '~/game/screen/layers'
 import {seats} from '~/game/seats/layers/answers'
-import {fingerOf, hidesCount} from '~/game/seats/layers/votes/shown'
+import {fingerOf, hidesCount, leadsVote, votesNeeded} from '~/game/seats/layers/votes/shown'
 import {useSeatScale} from '~/game/seats/layers/votes/useSeatScale'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import type {Mover} from '~/ui/sharedProps'
+import {gradient} from '~/ui/webStyle'
 import {SOUNDS} from '~assets/out/sounds'
 
-/** Hangs from a seat's top edge and tells how many want this player gone. It swings with every vote; the own one makes it golden. */
+/**
+ * Tells how many want this player gone, in the corner that no icon uses. It swings with every vote; the own one makes it golden.
+ * On whoever leads it is large, and says how many votes it takes.
+ */
 export function GamePlayerGridCellVotingFinger({index}: {readonly index: number}) {
   const seat = seats[index]!
   const isOwn = useQuery(seat.selfVotedForThisPlayer)
@@ -21,6 +26,8 @@ export function GamePlayerGridCellVotingFinger({index}: {readonly index: number}
   const isNews = useIsNews()
   const scale = useSeatScale()
   const count = useQuery(state => (hidesCount(state) ? undefined : seat.votingCount(state)))
+  const leads = useQuery(leadsVote(seat))
+  const needed = useQuery(state => (leads ? votesNeeded(state) : undefined))
   const tag = useRef<Mover>(null)
   const seen = useRef({count, isOwn: isOwn && !isNews})
   useEffect(() => {
@@ -29,49 +36,70 @@ export function GamePlayerGridCellVotingFinger({index}: {readonly index: number}
     if (isOwn && !before.isOwn) void SoundEffectsManager.playEffect(SOUNDS.TAP)
     if (count !== before.count) void tag.current?.play('swing', {duration: 600})
   }, [count, isOwn])
+  // By day the number says it all; the pack, the zombies and a ghost have their sign beside it.
+  const showsPicture = count === undefined || !picture.startsWith('vote_day')
+  const ink = isOwn && styles.ownInk
   return (
-    <View style={[styles.edge, {transform: [{scale}]}]}>
-      <Motion
-        ref={tag}
-        {...(isNews && {name: 'fadeInDown', duration: 300})}
-        style={[styles.tag, isOwn && styles.own]}
-        testID={`votes-${index}`}
-        role="img"
-        aria-label={count === undefined ? undefined : strings.formatString(strings.seat_votes, count)}
-      >
-        <Picture name={picture} style={count === undefined ? styles.alone : styles.finger} />
-        {count !== undefined && <ThemedText style={[styles.count, isOwn && styles.ownCount]}>{count}</ThemedText>}
-      </Motion>
-    </View>
+    <>
+      {leads && <View style={styles.glow} />}
+      <View style={[styles.corner, {transform: [{scale}]}]}>
+        <Motion
+          ref={tag}
+          {...(isNews && {name: 'popIn', duration: 300})}
+          style={[styles.tag, leads && styles.leadingTag, isOwn && styles.own]}
+          testID={`votes-${index}`}
+          role="img"
+          aria-label={labelOf(count, needed)}
+        >
+          {showsPicture && <Picture name={picture} size={16} />}
+          {count !== undefined && (
+            <ThemedText style={[styles.count, leads && styles.leadingCount, ink]}>
+              {count}
+              {needed !== undefined && <ThemedText style={[styles.count, styles.needed, ink]}>/{needed}</ThemedText>}
+            </ThemedText>
+          )}
+        </Motion>
+      </View>
+    </>
   )
 }
 
+function labelOf(count: number | undefined, needed: number | undefined) {
+  if (count === undefined) return strings.seat_votes_hidden
+  return strings.formatString(needed === undefined ? strings.seat_votes : strings.seat_votes_of, count, needed ?? '')
+}
+
+const RED = '#b3302b'
 const styles = StyleSheet.create({
-  edge: {
+  glow: {
     position: 'absolute',
-    top: -3,
-    left: 0,
+    top: '35%',
     right: 0,
-    alignItems: 'center',
+    bottom: ABOVE_NAME,
+    left: 0,
     pointerEvents: 'none',
-    transformOrigin: 'top',
+    ...gradient(`${RED}00`, `${RED}aa`),
   },
+  corner: {position: 'absolute', right: 1, bottom: ABOVE_NAME, pointerEvents: 'none', transformOrigin: 'right bottom'},
   tag: {
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'center',
     gap: 2,
-    height: 21,
-    paddingHorizontal: 5,
-    borderRadius: 7,
-    borderBottomLeftRadius: 11,
-    borderBottomRightRadius: 11,
-    backgroundColor: '#b3302b',
+    minWidth: 23,
+    height: 23,
+    marginBottom: 1,
+    paddingHorizontal: 4,
+    borderRadius: 16,
+    borderWidth: 1.5,
+    borderColor: 'white',
+    backgroundColor: RED,
     boxShadow: '0px 2px 3px rgba(20,16,40,0.35)',
-    transformOrigin: 'top',
   },
+  leadingTag: {minWidth: 32, height: 32, paddingHorizontal: 6, borderWidth: 2},
   own: {backgroundColor: '#f4b25b'},
-  finger: {width: 17, height: 17},
-  alone: {width: 18, height: 18},
   count: {color: 'white', fontSize: 14, lineHeight: 18, fontWeight: '900'},
-  ownCount: {color: '#3a2a1c'},
+  leadingCount: {fontSize: 22, lineHeight: 27, letterSpacing: -0.5},
+  needed: {fontSize: 13},
+  ownInk: {color: '#3a2a1c'},
 })

@@ -10,12 +10,14 @@ import {Icon} from '~/ui/pictures/Icon'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
 
 const OFFLINE = '#353535'
 
-/** At a voter's feet: a sign with the number of the seat they vote for. Painted hands hold it. */
+/** In a voter's corner: a quiet sign with the number of the seat they vote for. A painted hand holds it. */
 export function GamePlayerGridCellVotingHands({index}: {readonly index: number}) {
   const seat = seats[index]!
+  const {look, gameColors} = useTheme()
   const target = useQuery(targetOf(seat))
   const sign = useQuery(signOf(seat))
   const isOffline = useQuery(seat.isPlayerOffline)
@@ -27,53 +29,32 @@ export function GamePlayerGridCellVotingHands({index}: {readonly index: number})
     <View style={[styles.foot, {transform: [{scale}]}]}>
       <Motion
         {...(isNews && {name: 'popIn', duration: 300})}
-        style={[styles.sign, sign ? styles.night : styles.day, isOffline && styles.offline]}
+        style={[styles.sign, {backgroundColor: look.card}]}
         testID={`votes-for-${index}`}
         role="img"
         aria-label={strings.formatString(strings.seat_votes_for, target ?? '')}
       >
-        {sign ? (
-          <Picture name={sign} style={styles.picture} {...tint} />
-        ) : (
-          <Icon name="arrow-right" size={9} color="#ffe9c4" />
-        )}
-        <ThemedText style={[styles.target, isOffline && styles.gone]}>{target}</ThemedText>
-        {!sign && hand && <Picture source={hand} style={[styles.hand, styles.left]} {...tint} />}
-        {!sign && hand && <Picture source={hand} style={[styles.hand, styles.right]} {...tint} />}
+        {sign && <Picture name={sign} size={12} {...tint} />}
+        <Icon name="arrow-right" size={8} color={look.muted} />
+        <ThemedText style={[styles.target, {color: isOffline ? look.muted : gameColors.text}]}>{target}</ThemedText>
+        {!sign && hand && <Picture source={hand} style={styles.hand} {...tint} />}
       </Motion>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  foot: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    bottom: ABOVE_NAME,
-    alignItems: 'center',
-    pointerEvents: 'none',
-    transformOrigin: 'bottom',
-  },
+  foot: {position: 'absolute', left: 0, bottom: ABOVE_NAME, pointerEvents: 'none', transformOrigin: 'left bottom'},
+  /** Grows out of the name's strip, like a tab. */
   sign: {
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'center',
-    gap: 3,
-    minWidth: 32,
-    height: 18,
-    paddingHorizontal: 5,
-    borderRadius: 5,
-    borderWidth: 1,
-    marginBottom: -2,
+    gap: 1.5,
+    height: 16,
+    paddingLeft: 4,
+    paddingRight: 5,
+    borderTopRightRadius: 8,
   },
-  day: {backgroundColor: '#8f5c33', borderColor: '#5d3819'},
-  night: {backgroundColor: '#4b1f3c', borderColor: '#d9483f'},
-  offline: {backgroundColor: '#55525e', borderColor: OFFLINE},
-  picture: {width: 16, height: 16},
-  target: {color: '#fff6e2', fontSize: 13.5, lineHeight: 17, fontWeight: '900'},
-  gone: {color: '#a9a5b5'},
-  hand: {position: 'absolute', top: 2, width: 15, height: 15},
-  left: {left: -9},
-  right: {right: -9, transform: [{scaleX: -1}]},
+  target: {fontSize: 12, lineHeight: 16, fontWeight: '800'},
+  hand: {position: 'absolute', top: 3, right: -8, width: 12, height: 12, transform: [{scaleX: -1}]},
 })

@@ -1,9 +1,12 @@
 /** What a seat shows of the voting. Some games and some wolves hide who votes for whom, or how many votes there are. */
-import type {Query} from '~/base/store'
+import {select, type Query} from '~/base/store'
+import {stringKeys} from '~/game/protocol/systemLines'
 import {told, type Seat} from '~/game/seats/layers/answers'
+import {KEY_PUBLIC_CHAT} from '~/game/state/chats'
 import {selfIsDeadGhostWolf} from '~/game/state/queries/ownPlayer'
-import {isDay} from '~/game/state/queries/status'
+import {isDay, isVotingPhase} from '~/game/state/queries/status'
 import {
+  activeVoting,
   isAnonymousVoting,
   isShadowWolfDoubleVotesAndVoting,
   isStormWolfHideVotesAndVoting,
@@ -24,6 +27,26 @@ export const showsFinger =
           featureFlagSelectors.season42RoleQOLRoles(state).includes(Roles.SHADOW_WOLF))))
 export const hidesCount: Query<boolean> = state =>
   isZombieVoting(state) || isAnonymousVoting(state) || isShadowWolfDoubleVotesAndVoting(state)
+
+const mostVotes = select([activeVoting], voting => voting?.getResults()[0]?.voteCount ?? 0)
+/** Has the most votes, alone or with others. Where the counts are secret nobody leads. */
+export const leadsVote =
+  ({votingCount}: Seat): Query<boolean> =>
+  state =>
+    !hidesCount(state) && votingCount(state) > 0 && votingCount(state) === mostVotes(state)
+
+/** The server names the number only in the line that opens the vote. A death or a return since then makes it unknown. */
+const announcedVotes = select([KEY_PUBLIC_CHAT], lines => {
+  const line = lines.findLast(
+    ({msgKey}) =>
+      msgKey === 'game-day-voting-intro' || msgKey === 'game-player-died' || msgKey === 'game-player-revived',
+  )
+  const count = line?.msgArgs?.[stringKeys.PARAM_REQUIRED_VOTE_COUNT]
+  return typeof count === 'number' ? count : undefined
+})
+export const votesNeeded: Query<number | undefined> = state =>
+  isVotingPhase(state) ? announcedVotes(state) : undefined
+
 export const fingerOf =
   ({selfVotedForThisPlayer}: Seat): Query<PictureName> =>
   state => {

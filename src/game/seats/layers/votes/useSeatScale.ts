@@ -1,12 +1,15 @@
 import {useQuery} from '~/base/react'
-import {rowNumber} from '~/game/screen/state'
+import {USUAL_SEAT, useSeatSize} from '~/game/screen/grid/seatSize'
+import {useIsWideLayout} from '~/game/screen/layouts/shape'
 import {setting} from '~/settings/state'
-import {useIsLargeWindow} from '~/ui/layout/window'
 
-const OF_ROWS: Readonly<Record<number, number>> = {3: 1.3, 5: 0.84}
+const SMALLEST = 0.72
+const LARGEST = 1.6
 /** How large a sign is on a seat, where 1 fits a phone's board of sixteen. In wide windows it follows the figures, whose size the player chooses. */
 export function useSeatScale() {
-  const ofRows = OF_ROWS[useQuery(rowNumber)] ?? 1
+  const {width, height} = useSeatSize()
   const figures = useQuery(setting('webAvatarScale')) ?? 0.8
-  return useIsLargeWindow() ? (ofRows * 1.4 * figures) / 0.8 : ofRows
+  const isWide = useIsWideLayout()
+  const fitting = Math.min(width / USUAL_SEAT.width, (1.15 * height) / USUAL_SEAT.height, LARGEST)
+  return Math.max(SMALLEST, isWide ? (fitting * figures) / 0.8 : fitting)
 }
