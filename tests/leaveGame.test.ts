@@ -76,7 +76,7 @@ test('whoever has closed the page, lost the line or begun on another device find
   }
   await knows(page)
   await steer(address(), '/world/drop')
-  await page.getByText('Connecting').waitFor()
+  await page.getByTestId('game-title').getByText('Connecting').waitFor()
   await knows(page)
 
   await page.reload()

@@ -7,6 +7,8 @@ import {sendWritten, write} from '~/game/chat/operations'
 import {addTeamChat, fullScreenChatInfo, onlyListens, panelChatType, silence} from '~/game/chat/state'
 import {isPasted} from '~/game/chat/typed'
 import {connection} from '~/game/connection/socket'
+import {showChatSummary} from '~/game/screen/state'
+import {ADD_ASLEEP_PLAYER} from '~/game/state/effects'
 import {KEY_PUBLIC_CHAT, SET_MUTED_PLAYER_IDS} from '~/game/state/chats'
 import {KEY_BUFFERED_CHAT_MESSAGES as DRAFTS, SET_FULL_SCREEN_CHAT_TYPE} from '~/game/state/chatView'
 import {SET_PHASE_CHANGED} from '~/game/state/phase'
@@ -98,8 +100,20 @@ test('what nobody would hear cannot be sent, and is not lost', () => {
   expect(silence(state())).toBe('chat_not_muted')
   play('villager', 'night', false)
   expect(silence(state())).toBeUndefined()
-  play('sorcerer', 'night')
-  expect(onlyListens(state())).toBe(true)
+})
+test('the pack is heard by those who hunt with it and are awake; the sorcerer listens only where that is switched on', () => {
+  const hears = () => [fullScreenChatInfo(state()).chatType, showChatSummary(state()), silence(state())]
+  const nothing = ['PUBLIC', false, 'chat_not_night']
+  for (const role of ['werewolf-fan', 'sorcerer']) {
+    play(role, 'night')
+    expect(hears()).toEqual(nothing)
+  }
+  store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({sorcererBuffActive: true})}))
+  expect([showChatSummary(state()), onlyListens(state())]).toEqual([true, true])
+  play('werewolf', 'night')
+  expect(hears()).toEqual(['WEREWOLF', true, undefined])
+  store.dispatch(ADD_ASLEEP_PLAYER({playerId: 'self', day: 1}))
+  expect(hears()).toEqual(nothing)
 })
 test('the jail stands before the pack; a chat that was opened to read again is locked', () => {
   let isJailed = true

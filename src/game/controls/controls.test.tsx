@@ -126,7 +126,7 @@ const press = async (name: string | RegExp) => user.click(await screen.findByRol
 
 const ROLES = 'Roles in this game'
 const SKIP = 'Vote to skip the discussion'
-const CHAT = 'Say something'
+const CHAT = 'Chat'
 test.each<[string, Moment, string[]]>([
   ['by day', {}, [ROLES, SKIP, CHAT, 'Roses', 'Emojis']],
   ['at night', {phase: 'night'}, [ROLES, 'Read the chat', 'Roses', 'Emojis']],

@@ -26,18 +26,20 @@ export function FaqModal() {
   const {showRulesOnly, showFAQInGame} = useDialogData(MODAL_FAQ)
   const asked = useQuestions(showFAQInGame)
   return (
-    <GameTheme><Dialog title={showRulesOnly ? strings.rules_title : 'FAQ'} showDivider handleNegativeOnBackgroundTouch>
-      <View style={styles.list}>
-        <Questions entries={showRulesOnly ? rules : asked} areRules={!!showRulesOnly}>
-          {!showRulesOnly && !showFAQInGame && isAvailable(SCREEN_SUPPORT) && <Mentor />}
-          {showFAQInGame && !showRulesOnly && (
-            <ThemedText variant="small" secondary style={styles.note}>
-              {strings.faq_in_game_info}
-            </ThemedText>
-          )}
-        </Questions>
-      </View>
-    </Dialog></GameTheme>
+    <GameTheme>
+      <Dialog title={showRulesOnly ? strings.rules_title : 'FAQ'} showDivider handleNegativeOnBackgroundTouch>
+        <View style={styles.list}>
+          <Questions entries={showRulesOnly ? rules : asked} areRules={!!showRulesOnly}>
+            {!showRulesOnly && !showFAQInGame && isAvailable(SCREEN_SUPPORT) && <Mentor />}
+            {showFAQInGame && !showRulesOnly && (
+              <ThemedText variant="small" secondary style={styles.note}>
+                {strings.faq_in_game_info}
+              </ThemedText>
+            )}
+          </Questions>
+        </View>
+      </Dialog>
+    </GameTheme>
   )
 }
 

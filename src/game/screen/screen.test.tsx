@@ -16,16 +16,20 @@ import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
 import {connection} from '~/game/connection/socket'
 import {gamePhases, type GamePhase, type GameStatus} from '~/game/protocol/ids'
+import {ChatMessage} from '~/game/records/chatMessage'
+import {Announcer} from '~/game/screen/Announcer'
+import {GameDayNightContainer} from '~/game/screen/GameDayNightContainer'
 import {GamePlayerGridContainer} from '~/game/screen/grid/GamePlayerGridContainer'
 import {quitGame} from '~/game/screen/operations/leaveGame'
 import {startGame} from '~/game/screen/operations/startGame'
 import {PlayerList} from '~/game/screen/playerList/PlayerList'
-import {KEY_SHOW_EMOJI, SET_SHOW_EMOJI} from '~/game/state/chats'
+import {APPEND_PUBLIC_CHAT, KEY_SHOW_EMOJI, SET_SHOW_EMOJI} from '~/game/state/chats'
 import {SET_PLAY_AGAIN} from '~/game/state/lobby'
 import {SET_PHASE_CHANGED} from '~/game/state/phase'
 import {SET_PLAYERS} from '~/game/state/players'
 import {
   KEY_CAPTURE_SCREEN,
+  RECOVER_FROM_CONNECTION_LOSS,
   SET_CAPTURE_SCREEN,
   SET_CONNECTED,
   SET_GAME_INFO,
@@ -251,6 +255,47 @@ test('a death is shown when it happens, and leaves a gravestone', () => {
     vi.useRealTimers()
   }
 })
+test('a death during a lost connection is simply there', () => {
+  play()
+  show(<GamePlayerGridContainer />)
+  act(() => void store.dispatch(RECOVER_FROM_CONNECTION_LOSS()))
+  act(() => void play({dead: [3]}))
+  const seat = screen.getByTestId('seat-3').innerHTML
+  expect([seat.includes('gravestone'), seat.includes('avatar_traveller')]).toEqual([true, false])
+})
+test('the own death crosses the board when it happens, not when the game is entered', () => {
+  play({dead: [0]})
+  show(<GamePlayerGridContainer />)
+  expect(screen.queryByTestId('own-death')).toBeNull()
+  act(() => void play())
+  act(() => void play({dead: [0]}))
+  expect(screen.getByTestId('own-death').textContent).toContain('You are dead')
+})
+test('a screen reader hears the phase, deaths and new lines, but not the history', () => {
+  const line = (fields: object) => store.dispatch(APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage(fields)}))
+  play()
+  store.dispatch(SET_CONNECTED({connected: true}))
+  line({id: 'a', authorId: 'p1', msg: 'Old news'})
+  show(<Announcer />)
+  act(() => {
+    line({id: 'b', authorId: 'p2', msg: 'It was 4'})
+    line({id: 'c', authorId: 'system', msgKey: 'game-day-vote-result-kill', msgArgs: {'player-username': '4 Player3'}})
+    play({phase: gamePhases.NIGHT})
+  })
+  expect([...screen.getByRole('log').children].map(({textContent}) => textContent)).toEqual([
+    'Night 2',
+    '3 Player2: It was 4',
+    expect.stringContaining('4 Player3'),
+  ])
+})
+test('the list of players takes the focus, and Escape gives it back', async () => {
+  play({players: [{level: 12}]})
+  show(<GameDayNightContainer />)
+  await user.click(screen.getByTestId('show-players'))
+  expect(screen.getByRole('dialog', {name: 'Players'}).contains(document.activeElement)).toBe(true)
+  await user.keyboard('{Escape}')
+  expect(document.activeElement).toBe(screen.getByTestId('show-players'))
+})
 test('a picture that could not be taken gives the marks back', async () => {
   play({dead: [0]})
   store.dispatch(SET_CAPTURE_SCREEN({capture: true}))
@@ -276,6 +321,13 @@ test('an emoji leaves, and can be shown again', () => {
   }
 })
 
+test('the list: whoever fled from a seat has no number, and the dead stay struck through after the game', () => {
+  play({status: 'game-over', dead: [1, 2], players: [{}, {}, {killedCause: 'SUICIDE'}]})
+  show(<PlayerList />)
+  expect(screen.getByTestId('player-p2').textContent).toBe('Player2')
+  expect(screen.getByTestId('player-p2').innerHTML).toContain('icon_surrender')
+  expect(screen.queryByLabelText('Player1, dead')).not.toBeNull()
+})
 test('the list: who plays, who fled, who watches; the host removes players from the lobby', async () => {
   const hide = vi.fn()
   play({

@@ -11,7 +11,7 @@ export const chat: Table = {
   chat_day_discussion_intro: 'Dia {0}. Falem, escutem e descubram quem está mentindo.',
   chat_werewolves_night_intro: 'Noite {0}. Toquem na presa e combinem uma só: apenas a alcateia lê isto.',
   chat_zombie_night_intro: 'Noite {0}. Toque em quem você quer morder. Só zumbis leem isto.',
-  chat_voting_intro: 'A aldeia vota. {0|É necessário # voto|São necessários # votos} para mandar alguém à forca.',
+  chat_voting_intro: 'A vila vota. {0|É necessário # voto|São necessários # votos} para mandar alguém à forca.',
   chat_discussion_skipped: 'Já se falou o bastante: a votação começa.',
   chat_night_without_victims: 'Todos sobreviveram à noite.',
   chat_vote_killed: 'A vila votou: {0} vai para a forca.',

@@ -14,7 +14,7 @@ import {ChatMessage} from '~/game/records/chatMessage'
 import {Voting} from '~/game/records/voting'
 import {stackedOnSeats} from '~/game/screen/layers'
 import {AllReceivedARose} from '~/game/seats/layers/board/AllReceivedARose'
-import {PhaseTransition} from '~/game/seats/layers/board/PhaseTransition'
+import {PhaseTransition, SunOrMoon} from '~/game/seats/layers/board/PhaseTransition'
 import {ReceivedOverlay} from '~/game/seats/layers/board/ReceivedOverlay'
 import {overRoles, underRoles} from '~/game/seats/layers/rows'
 import {APPEND_PUBLIC_CHAT} from '~/game/state/chats'
@@ -82,6 +82,27 @@ test('a vote draws its voter and its target again, a line of the chat nobody', (
   expect(new Set(drawn)).toEqual(new Set(['5', '7']))
 })
 
+test('whoever leads the vote shows how many it takes, as long as that number holds', () => {
+  const system = (msgKey: string, msgArgs: object) =>
+    APPEND_PUBLIC_CHAT({chatMessage: new ChatMessage({id: msgKey, authorId: 'system', msgKey, msgArgs})})
+  const counts = () => [7, 8].map(seat => screen.getByTestId(`votes-${seat}`).textContent)
+  const voting = new Voting(votingIds.VOTING_DAY_VILLAGE).setVote('p3', 'p7').setVote('p4', 'p7').setVote('p5', 'p8')
+  happens(system('game-day-voting-intro', {'required-vote-count': 8}), CHANGE_VOTING({voting}))
+  show(<Seats />)
+  expect(counts()).toEqual(['2/8', '1'])
+  happens(CHANGE_VOTING({voting: voting.setVote('p4', 'p8')}))
+  expect(counts()).toEqual(['1', '2/8'])
+  happens(system('game-player-died', {cause: 'GUNNER'}))
+  expect(counts()).toEqual(['1', '2'])
+})
+
+test('a game that is entered by day has no sunrise', () => {
+  store = createStore()
+  show(<SunOrMoon size={20} />)
+  happens(gameMoment({phase: 'day-discussion'}))
+  expect(screen.queryByTestId(/^PHASE/)).toBeNull()
+})
+
 test('a mask that falls is seen once; one that had fallen before stays quiet', () => {
   vi.useFakeTimers()
   happens(SET_STATE_REVEALED_PLAYER({playerIds: ['p2']}))
@@ -126,9 +147,14 @@ test('the bomb goes to a friend only after a warning', async () => {
   expect(modalSelectors.modalDataDeprecated(store.getState())?.msg).toMatch(/on your side/)
 })
 
-test('day and night pass over the board when they change, not when it is opened, and not after time travel', () => {
+test('sun and moon rise when day and night change, not when it is opened, and not after time travel', () => {
   vi.useFakeTimers()
-  show(<PhaseTransition />)
+  show(
+    <>
+      <SunOrMoon size={20} />
+      <PhaseTransition />
+    </>,
+  )
   const scene = () => screen.queryByTestId(/^PHASE/)?.dataset.testid
   expect(scene()).toBeUndefined()
   happens(SET_PHASE_CHANGED({phase: 'night', day: 3}))
