@@ -25,7 +25,6 @@ import {
   selfIsMuted,
 } from '~/game/state/queries/effects'
 import {
-  ownRole,
   selfIsAlive,
   selfIsBandit,
   selfIsSorcerer,
@@ -36,7 +35,6 @@ import {
 import {gameIsRunning, isDay, isNight} from '~/game/state/queries/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {isWebDeprecated} from '~/platform/checks'
-import {Roles} from '~/roles/records/roles'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {chatThemes, chatTypes, type ChatTheme, type ChatType} from '~/ui/chat/ids'
 
@@ -60,11 +58,9 @@ const ORDER: readonly TeamChatType[] = [
   'BANDIT',
   'WEREWOLF',
 ]
-/** The fan is on the pack's side without knowing it; the sorcerer listens only where that is switched on. */
+/** The sorcerer listens to the pack only where that is switched on. */
 const hearsPack: Query<boolean> = state =>
-  showWerewolfChat(state) &&
-  ownRole(state) !== Roles.WEREWOLF_FAN &&
-  (!selfIsSorcerer(state) || featureFlagSelectors.sorcererBuffActive(state))
+  showWerewolfChat(state) && (!selfIsSorcerer(state) || featureFlagSelectors.sorcererBuffActive(state))
 const teamChats: {[Type in TeamChatType]?: TeamChat} = {
   ZOMBIE: {chat: chats.KEY_ZOMBIE_CHAT, isShown: showZombieChat},
   BANDIT: {chat: chats.KEY_BANDIT_CHAT, isShown: showBanditChat},
