@@ -67,6 +67,6 @@ test('a village that fills the screen keeps it lit, until it is left by whatever
 
 test('whoever speaks German is spoken to in German, by what is drawn before the texts have come too', async () => {
   const page = await visit({locale: 'de-AT'})
-  await button(page, 'Beides ja, lasst mich hinein').waitFor()
+  await button(page, 'Akzeptieren').waitFor()
   await page.getByTestId('CookieBanner').getByText('Alle akzeptieren').waitFor()
 })
