@@ -7,6 +7,11 @@ interface RequiredField<T> extends Field<T> {
 }
 export const required = <T>(field: Field<T>): RequiredField<T> => ({...field, isRequired: true})
 
+export const wholeNumber = (least: number, most = Number.MAX_SAFE_INTEGER): Field<number> => ({
+  read: value =>
+    Number.isInteger(value) && Number(value) >= least && Number(value) <= most ? Number(value) : undefined,
+})
+
 export type Checked<F extends Fields> = {
   readonly [K in keyof F]: F[K] extends RequiredField<infer T> ? T : ValueOf<F[K]>
 }
@@ -30,3 +35,7 @@ export function checked<F extends Fields>(body: unknown, fields: F): Checked<F> 
   }
   return Object.fromEntries(Object.entries(fields).map(([name, field]) => [name, read(name, field)])) as Checked<F>
 }
+
+/** The one value of a body that has no more: `valueIn(body, 'emojiId', text)`. It is required. */
+export const valueIn = <T>(body: unknown, name: string, field: Field<T>) =>
+  checked(body, {[name]: required(field)})[name] as T

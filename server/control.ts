@@ -1,10 +1,10 @@
 /** For tests and the curious: what is going on, and what comes next. On this machine only. */
 import {DAY, HOUR, MINUTE} from '~/base/durations'
-import {any, flag, isPlain, list, number, or, text, type Field} from '~/base/record'
+import {any, flag, isPlain, list, number, or, text} from '~/base/record'
 import {VETERAN} from './auth/accounts.ts'
 import {Refusal} from './auth/refusal.ts'
 import {inboxRoutes} from './auth/routes.ts'
-import {checked, required} from './body.ts'
+import {checked, required, wholeNumber} from './body.ts'
 import {belongings} from './core/belongings.ts'
 import {featureFlags} from './core/flags.ts'
 import {levelAt, xpForLevel} from './core/levels.ts'
@@ -14,11 +14,7 @@ import {gameControlRoutes} from './games/control.ts'
 import {pushControlRoutes} from './push.ts'
 import type {World, WorldRoute} from './world.ts'
 
-const wholeNumber = (least: number, most: number): Field<number> => ({
-  read: value =>
-    Number.isInteger(value) && Number(value) >= least && Number(value) <= most ? Number(value) : undefined,
-})
-const count = wholeNumber(0, 1e9)
+const count = wholeNumber(0)
 
 function setPlayer(world: World, body: unknown) {
   const {username, level, wins, gold, gems, roses, loyaltyTokens} = checked(body, {

@@ -8,7 +8,8 @@ export interface Request<W = unknown> {
   readonly path: string
   readonly params: Readonly<Record<string, string>>
   readonly query: URLSearchParams
-  readonly body: any
+  /** Read it with `checked` of `body.ts`. */
+  readonly body: unknown
   readonly headers: IncomingMessage['headers']
   readonly world: W
 }

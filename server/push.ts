@@ -61,7 +61,8 @@ export const pushRoutes: readonly WorldRoute[] = [
     method: 'POST',
     path: '/push/tokens',
     handle({world, body}) {
-      if (inboxes(world).has(body?.token)) return {body: {token: body.token}}
+      const {token: known} = checked(body, {token: text})
+      if (known && inboxes(world).has(known)) return {body: {token: known}}
       const token = randomUUID()
       inboxes(world).set(token, new Inbox())
       return {body: {token}}

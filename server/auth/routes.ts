@@ -1,4 +1,5 @@
 /** The authentication server, as the app speaks to it. */
+import {isPlain} from '~/base/record'
 import {refuse, type Reply, type Request, type Route} from '../http.ts'
 import type {Accounts} from './accounts.ts'
 import {SITE_KEYS} from './botChecks.ts'
@@ -9,6 +10,8 @@ import {Refusal} from './refusal.ts'
 
 type World = {readonly accounts: Accounts; readonly allowedOrigin?: string}
 type Body = {readonly [name: string]: unknown}
+/** The accounts check each value themselves, and refuse with codes of their own. */
+const valuesOf = (body: unknown): Body => (isPlain(body) ? body : {})
 
 const outside = (name: string, provider: Outside, token: string, other = token) => ({
   [`signInWith${name}`]: (accounts: Accounts, body: Body) =>
@@ -73,7 +76,7 @@ export const authRoutes: readonly Route<World>[] = [
     handle: answering(({world, body, headers}) => {
       if (!world.accounts.botChecks.clears(headers['bot-check-token']))
         return refuse(403, 'The Cloudflare JWT is missing or too old')
-      return {body: run(world.accounts, body ?? {}) ?? undefined}
+      return {body: run(world.accounts, valuesOf(body)) ?? undefined}
     }),
   })),
 
@@ -91,7 +94,7 @@ export const authRoutes: readonly Route<World>[] = [
     method: 'POST',
     path: '/auth/cloudflareTurnstile/verify',
     handle({world, body}) {
-      const jwt = world.accounts.botChecks.trade(body?.token, body?.siteKey)
+      const jwt = world.accounts.botChecks.trade(valuesOf(body).token, valuesOf(body).siteKey)
       return jwt ? {body: {jwt}} : refuse(400, 'The check was not passed')
     },
   },
@@ -115,7 +118,7 @@ export const authRoutes: readonly Route<World>[] = [
     method: 'POST',
     path: '/auth/provider/{name}',
     handle: answering(({world, params: {name}, body}) => ({
-      body: world.accounts.identities.vouch(providerOf(name), body?.email),
+      body: world.accounts.identities.vouch(providerOf(name), valuesOf(body).email),
     })),
   },
 
@@ -129,7 +132,7 @@ export const authRoutes: readonly Route<World>[] = [
     method: 'POST',
     path: '/auth/resetPassword',
     handle: answering(({world, query, body}) => ({
-      body: world.accounts.choosePassword(query.get('code'), body?.password),
+      body: world.accounts.choosePassword(query.get('code'), valuesOf(body).password),
     })),
   },
 ]

@@ -1,7 +1,9 @@
 /** A season of thirty rewards, and the shop for its coins. A new season begins when the last has ended. */
 import {DAY} from '~/base/durations'
+import {text} from '~/base/record'
 import {Refusal} from '../auth/refusal.ts'
 import {READY_PLAYER} from '../auth/accounts.ts'
+import {valueIn} from '../body.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {belongings, type Currency, type Reward} from './belongings.ts'
@@ -157,7 +159,8 @@ export const battlePassRoutes: readonly WorldRoute[] = signedIn('/core', {
       skip(world, id, 'gemCount', seasonAnswer(world).gemPricePerReward),
     '/battlePass/coinShop/claim'({id}, {world, body}) {
       const pass = passOf(world, id)
-      const reward = coinShop(world, id).rewards.find(one => one.id === body?.rewardId)
+      const rewardId = valueIn(body, 'rewardId', text)
+      const reward = coinShop(world, id).rewards.find(one => one.id === rewardId)
       if (!reward) throw new Refusal(404, 'There is no such reward')
       if (reward.claimed) throw new Refusal(409, 'Purchasable already owned')
       if (pass.coinCount < reward.costInBattlePassCoins) throw new Refusal(409, 'Not enough battle pass coins')

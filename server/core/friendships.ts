@@ -1,7 +1,9 @@
 /** Who is friends with whom, and who would like to be. Residents are friendly: they say yes. */
+import {list, text} from '~/base/record'
 import {rowFromFriend} from '~/friends/records/friendRow'
 import {Refusal} from '../auth/refusal.ts'
 import {READY_PLAYER} from '../auth/accounts.ts'
+import {valueIn} from '../body.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {iso} from './profile.ts'
@@ -170,15 +172,17 @@ export const friendRoutes: readonly WorldRoute[] = signedIn('/core', {
         .map(request => told(world, request)),
   },
   PUT: {
-    '/friends/multiple/minimized': ({id}, {world, body}) => rows(world, id, body?.playerIds ?? []),
+    '/friends/multiple/minimized': ({id}, {world, body}) => rows(world, id, valueIn(body, 'playerIds', list(text))),
     '/friends/lastOnline': ({id}, {world}) => rows(world, id),
-    '/friends/favourites/mark': ({id}, {world, body}) => friendships(world).favour(id, body?.friendIds ?? [], true),
-    '/friends/favourites/unmark': ({id}, {world, body}) => friendships(world).favour(id, body?.friendIds ?? [], false),
+    '/friends/favourites/mark': ({id}, {world, body}) =>
+      friendships(world).favour(id, valueIn(body, 'friendIds', list(text)), true),
+    '/friends/favourites/unmark': ({id}, {world, body}) =>
+      friendships(world).favour(id, valueIn(body, 'friendIds', list(text)), false),
     '/friends/{friendId}/favourite': ({id}, {world, params}) => friendships(world).favour(id, [params.friendId!], true),
   },
   POST: {
     '/friendRequests'({id}, {world, body}) {
-      const request = friendships(world).ask(id, String(body?.targetPlayerId))
+      const request = friendships(world).ask(id, valueIn(body, 'targetPlayerId', text))
       return request && told(world, request)
     },
     '/friendRequests/accept/all'({id}, {world}) {

@@ -1,7 +1,9 @@
 /** What can be played, in which languages, and with which roles. */
 import {DAY} from '~/base/durations'
+import {list, text} from '~/base/record'
 import {GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
 import type {RoleConstant} from '~/roles/records/catalogue'
+import {valueIn} from '../body.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {iso} from './profile.ts'
@@ -195,7 +197,7 @@ const publicRoutes = (server: string): readonly WorldRoute[] =>
     },
     POST: {
       '/game/idsOfPlayers'(_, {world, body}) {
-        const sittings = ((body?.playerIds as string[]) ?? []).map(id => [id, tables(world).sittings.get(id)] as const)
+        const sittings = valueIn(body, 'playerIds', list(text)).map(id => [id, tables(world).sittings.get(id)] as const)
         return {
           gameIds: Object.fromEntries(
             sittings.filter(([, sitting]) => sitting?.server === server).map(([id, sitting]) => [id, sitting!.gameId]),

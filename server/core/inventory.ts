@@ -1,8 +1,10 @@
 /** Claiming, wearing and arranging what players own. */
 import {config} from '~/base/config'
+import {any, flag, list, number, or, text} from '~/base/record'
 import type {ItemKind, PlainItem} from '~/core/records/compactCatalogue'
 import {defaultEyesId, defaultGravestoneId, slotTypes, type Equipped} from '../../assets/avatars.ts'
 import {Refusal} from '../auth/refusal.ts'
+import {checked, required, valueIn, wholeNumber} from '../body.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {belongings, type Belongings} from './belongings.ts'
@@ -15,19 +17,20 @@ function itemOf<K extends ItemKind>(world: World, kind: K, id: unknown): PlainIt
   if (!item) throw new Refusal(404, 'There is no such item')
   return item
 }
+const countIn = (body: unknown) => checked(body, {count: or(wholeNumber(1), 1)}).count
+const off = or(flag, false)
 const isCounted = (kind: ItemKind) => kind === 'talismans' || kind === 'rosePackages'
 
 /** For gold; what has no price in gold may have one in roses. */
-function claim(world: World, me: Villager, kind: Exclude<ItemKind, 'xpBoosters'>, id: unknown, count: unknown = 1) {
+function claim(world: World, me: Villager, kind: Exclude<ItemKind, 'xpBoosters'>, id: string, count = 1) {
   const item = itemOf(world, kind, id) as PlainItem<'avatarItems'>
   const mine = belongings(world, me.id)
   const {minLevel = 0, costInSilver = -1, costInRoses = -1} = item
-  if (!Number.isInteger(count) || Number(count) < 1) throw new Refusal(400, 'The count is no number of things')
   if (!isCounted(kind) && mine.owns(kind, item.id)) throw new Refusal(409, 'Purchasable already owned')
   if (me.profile.level < minLevel) throw new Refusal(403, 'Min level required', {minLevel})
-  if (costInSilver > 0) mine.pay('silverCount', costInSilver * Number(count))
-  else mine.pay('roseCount', costInRoses > 0 ? costInRoses * Number(count) : NaN)
-  mine.add(kind, item.id, Number(count))
+  if (costInSilver > 0) mine.pay('silverCount', costInSilver * count)
+  else mine.pay('roseCount', costInRoses > 0 ? costInRoses * count : NaN)
+  mine.add(kind, item.id, count)
   return mine
 }
 
@@ -50,8 +53,10 @@ function owned(mine: Belongings, talismanId: unknown) {
 }
 
 const places = Object.keys(slotTypes) as (keyof typeof slotTypes)[]
+const outfitFields = Object.fromEntries([...places, 'bodyPaintId', 'backgroundId'].map(place => [place, text]))
 /** Everybody has the first eyes and the first gravestone. */
-function outfitOf(mine: Belongings, given: Readonly<Record<string, unknown>>): Villager['outfit'] {
+function outfitOf(mine: Belongings, body: unknown): Villager['outfit'] {
+  const given = checked(body, outfitFields)
   const {bodyPaintId, backgroundId} = given
   const missing = [
     ...places
@@ -89,10 +94,10 @@ const known = (query: URLSearchParams) => query.get('cacheQuery')
 /** Wears one of the things of a kind; nothing takes it off. */
 const wear =
   (kind: ItemKind, given: string, field: string) =>
-  (me: Villager, {world, body}: {world: World; body: any}) => {
-    const id = body?.[given]
+  (me: Villager, {world, body}: {world: World; body: unknown}) => {
+    const id = checked(body, {[given]: text})[given]
     if (id && !belongings(world, me.id).owns(kind, id)) throw new Refusal(403, 'Item not owned')
-    me.profile[field] = id ?? undefined
+    me.profile[field] = id
     return me.profile
   }
 
@@ -120,33 +125,32 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/roleCards/autoPickAdvanced': ({id}, {world}) => [...pickedBy(world, id)],
   },
   POST: {
-    '/inventory/avatarItems/claim': (me, {world, body}) => claim(world, me, 'avatarItems', body?.avatarItemId).answer(),
+    '/inventory/avatarItems/claim': (me, {world, body}) =>
+      claim(world, me, 'avatarItems', valueIn(body, 'avatarItemId', text)).answer(),
     '/inventory/profileIcon/claim': (me, {world, body}) =>
-      claim(world, me, 'profileIcons', body?.profileIconId).answer(),
+      claim(world, me, 'profileIcons', valueIn(body, 'profileIconId', text)).answer(),
     '/inventory/talismans/claim': (me, {world, body, query}) =>
-      claim(world, me, 'talismans', body?.talismanId, body?.count).answer(known(query)),
+      claim(world, me, 'talismans', valueIn(body, 'talismanId', text), countIn(body)).answer(known(query)),
     '/inventory/rosePackages/claim': (me, {world, body, query}) =>
-      claim(world, me, 'rosePackages', body?.rosePackageId, body?.count).answer(known(query)),
+      claim(world, me, 'rosePackages', valueIn(body, 'rosePackageId', text), countIn(body)).answer(known(query)),
     '/inventory/talismans/upgrade'({id}, {world, body}) {
       const mine = belongings(world, id)
-      const talisman = owned(mine, body?.talismanId)
-      const count = Number(body?.count)
-      if (!Number.isInteger(count) || count < 1) throw new Refusal(400, 'The count is no number of things')
+      const talisman = owned(mine, valueIn(body, 'talismanId', text))
+      const count = valueIn(body, 'count', wholeNumber(1))
       mine.pay('silverCount', config.talismans.upgradeCostInSilver * count)
       talisman.strength += count
       return mine.answer()
     },
     '/inventory/xpBoosters/claim'({id}, {world, body, query}) {
       const mine = belongings(world, id)
-      const booster = itemOf(world, 'xpBoosters', body?.xpBoosterId)
-      const count = Number(body?.count)
-      if (!Number.isInteger(count) || count < 1) throw new Refusal(400, 'The count is no number of things')
+      const booster = itemOf(world, 'xpBoosters', valueIn(body, 'xpBoosterId', text))
+      const count = valueIn(body, 'count', wholeNumber(1))
       mine.pay('gemCount', booster.costInGems! * count)
       mine.add('xpBoosters', booster.id, count)
       return mine.answer(known(query))
     },
     '/inventory/xpBoosters/activate'(me, {world, body, query}) {
-      startBooster(world, me, body?.xpBoosterId)
+      startBooster(world, me, valueIn(body, 'xpBoosterId', text))
       return belongings(world, me.id).answer(known(query))
     },
     '/inventory/tutorialHat/claim': gift('tutorialHat', config.avatarItemIds.tutorialHat),
@@ -164,7 +168,7 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
   PUT: {
     '/inventory/talismans/inverted'({id}, {world, body}) {
       const mine = belongings(world, id)
-      owned(mine, body?.talismanId).inverted = body.inverted === true
+      owned(mine, valueIn(body, 'talismanId', text)).inverted = checked(body, {inverted: off}).inverted
       return mine.answer()
     },
     ...Object.fromEntries(
@@ -173,9 +177,9 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
         ['unequip', false],
       ].map(([name, equipped]) => [
         `/inventory/talismans/${name}`,
-        ({id}: Villager, {world, body, query}: {world: World; body: any; query: URLSearchParams}) => {
+        ({id}: Villager, {world, body, query}: {world: World; body: unknown; query: URLSearchParams}) => {
           const mine = belongings(world, id)
-          owned(mine, body?.talismanId).equipped = equipped === true
+          owned(mine, valueIn(body, 'talismanId', text)).equipped = equipped === true
           return mine.answer(known(query))
         },
       ]),
@@ -186,16 +190,25 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
       return mine.answer()
     },
     '/inventory/emojis/favorite'({id}, {world, body}) {
-      const emoji = belongings(world, id).ownedEmojis.find(({emojiId}) => emojiId === body?.emojiId)
+      const {emojiId, favourite} = checked(body, {emojiId: required(text), favourite: off})
+      const emoji = belongings(world, id).ownedEmojis.find(held => held.emojiId === emojiId)
       if (!emoji) throw new Refusal(404, 'Item not owned')
-      emoji.favorite = body.favourite === true
+      emoji.favorite = favourite
     },
     '/equippedItems'(me, {world, body}) {
-      dress(me, outfitOf(belongings(world, me.id), body ?? {}))
+      dress(me, outfitOf(belongings(world, me.id), body))
       return lookOf(me)
     },
     '/equippedItems/profileIcon'({id, profile}, {world, body}) {
-      const {profileIconId, color, foregroundColor, mode, primary, accent, direction} = body ?? {}
+      const {profileIconId, color, foregroundColor, mode, primary, accent, direction} = checked(body, {
+        profileIconId: required(text),
+        color: required(text),
+        foregroundColor: text,
+        mode: text,
+        primary: text,
+        accent: text,
+        direction: text,
+      })
       if (!belongings(world, id).owns('profileIcons', profileIconId)) throw new Refusal(403, 'Item not owned')
       profile.profileIconInfo = {
         iconId: profileIconId,
@@ -211,7 +224,10 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
     },
     '/equippedItems/profileIconBorder'(me, asked) {
       const profile = wear('profileIconBorders', 'profileIconBorderId', 'equippedProfileIconBorderId')(me, asked)
-      profile.profileIconInfo = {...profile.profileIconInfo, borderId: asked.body?.profileIconBorderId}
+      profile.profileIconInfo = {
+        ...profile.profileIconInfo,
+        borderId: checked(asked.body, {profileIconBorderId: text}).profileIconBorderId,
+      }
       return profile
     },
     '/equippedItems/background': wear('backgrounds', 'backgroundId', 'equippedBackgroundId'),
@@ -219,35 +235,36 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/equippedItems/roseSkin': wear('roseSkins', 'roseSkinId', 'equippedRoseSkinId'),
     '/equippedItems/roseSkin/v2'(me, {world, body}) {
       const {ownedRoseSkins} = belongings(world, me.id)
-      if (!ownedRoseSkins.some(({roseSkinId}) => roseSkinId === body?.roseSkinId))
-        throw new Refusal(403, 'Item not owned')
-      for (const skin of ownedRoseSkins) skin.equipped = body.equip === true && skin.roseSkinId === body.roseSkinId
+      const {roseSkinId, equip} = checked(body, {roseSkinId: required(text), equip: off})
+      if (!ownedRoseSkins.some(skin => skin.roseSkinId === roseSkinId)) throw new Refusal(403, 'Item not owned')
+      for (const skin of ownedRoseSkins) skin.equipped = equip && skin.roseSkinId === roseSkinId
       me.profile.equippedRoseSkinId = ownedRoseSkins.find(({equipped}) => equipped)?.roseSkinId
       return ownedRoseSkins
     },
     '/equippedItems/roleIcons'({id}, {world, body}) {
       const {ownedRoleIcons} = belongings(world, id)
-      const {roleIconsToEquip = [], roleIconsToUnequip = []} = body ?? {}
+      const ids = or(list(text), [])
+      const {roleIconsToEquip, roleIconsToUnequip} = checked(body, {roleIconsToEquip: ids, roleIconsToUnequip: ids})
       for (const icon of ownedRoleIcons)
         icon.equipped =
           roleIconsToEquip.includes(icon.roleIconId) || (icon.equipped && !roleIconsToUnequip.includes(icon.roleIconId))
       return ownedRoleIcons
     },
     '/avatarSlots'(me, {world, body}) {
-      if (!Array.isArray(body?.slots)) throw new Refusal(400, 'slots is missing')
       const all = [...slotsOf(world, me)]
       const mine = belongings(world, me.id)
-      for (const given of body.slots as Record<string, unknown>[]) {
-        const slot = Number(given.slot)
+      for (const given of valueIn(body, 'slots', list(any()))) {
+        const {slot, visibility} = checked(given, {slot: required(number), visibility: or(text, 'PUBLIC')})
         if (!all[slot]) throw new Refusal(403, 'There is no such slot')
-        all[slot] = {...outfitOf(mine, given), slot, visibility: String(given.visibility ?? 'PUBLIC')}
+        all[slot] = {...outfitOf(mine, given), slot, visibility}
       }
       slots(world).set(me.id, all)
     },
     '/roleCards/autoPickAdvanced'({id}, {world, body}) {
       const picked = new Set(pickedBy(world, id))
-      if (body?.enabled) picked.add(String(body.roleId))
-      else picked.delete(String(body?.roleId))
+      const {roleId, enabled} = checked(body, {roleId: required(text), enabled: off})
+      if (enabled) picked.add(roleId)
+      else picked.delete(roleId)
       autoPick(world).set(id, picked)
     },
   },

@@ -1,7 +1,9 @@
 /** Moving in, the own profile, and what concerns the account. */
 import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
+import {flag, oneOf, or, text} from '~/base/record'
 import {Refusal} from '../auth/refusal.ts'
+import {checked} from '../body.ts'
 import {registerDevice} from '../push.ts'
 import type {World, WorldRoute} from '../world.ts'
 import {accountOf, signedIn} from './signedIn.ts'
@@ -10,24 +12,33 @@ import {welcome} from './friendships.ts'
 import {iso} from './profile.ts'
 import {villagers, type Villager} from './villagers.ts'
 
-const version = (platform: unknown) => ({
+const version = (body: unknown) => ({
   isUpdateRequired: false,
-  latestAppVersion: {platform, versionString: '1.0.0', versionNumber: 100, isMandatory: false},
+  latestAppVersion: {
+    ...checked(body, {platform: text}),
+    versionString: '1.0.0',
+    versionNumber: 100,
+    isMandatory: false,
+  },
 })
 
-function checkName(world: World, name: unknown, own?: Villager): asserts name is string {
+function checkName(world: World, name: string, own?: Villager) {
   const {usernameMinLength, usernameMaxLength} = config
-  if (
-    typeof name !== 'string' ||
-    name.length < usernameMinLength ||
-    name.length > usernameMaxLength ||
-    !/^[\p{L}\p{N}_.]+$/u.test(name)
-  )
+  if (name.length < usernameMinLength || name.length > usernameMaxLength || !/^[\p{L}\p{N}_.]+$/u.test(name))
     throw new Refusal(400, 'registration/username-invalid')
   const owner = villagers(world).named(name)
   if (owner && owner !== own) throw new Refusal(409, 'registration/username-duplicate')
 }
-const genderOf = (given: unknown) => (given === 'FEMALE' || given === 'MALE' ? given : undefined)
+function readProfile(body: unknown) {
+  const {username, gender} = checked(body, {username: or(text, ''), gender: text})
+  return {username, gender: oneOf(['FEMALE', 'MALE']).read(gender)}
+}
+const notificationFields = Object.fromEntries(
+  ['Chat', 'Actions', 'Announcements', 'ChatMentions'].map(kind => [
+    `notificationsDisabledClan${kind}`,
+    or(flag, false),
+  ]),
+)
 
 const feedback = [
   {id: 'seasons', title: 'Seasons in the village', message: 'Should the village change with the time of the year?'},
@@ -48,21 +59,23 @@ export const playerRoutes: readonly WorldRoute[] = [
     path: '/core/players/register',
     handle(request) {
       const {world, body} = request
-      const {id} = accountOf(request, body?.token)
+      const {token, friendId} = checked(body, {token: text, friendId: text})
+      const {username, gender} = readProfile(body)
+      const {id} = accountOf(request, token)
       const everybody = villagers(world)
       const known = everybody.find(id)
-      checkName(world, body.username, known)
+      checkName(world, username, known)
       // Whoever asks again has not heard the first answer.
-      if (known) Object.assign(known.profile, {username: body.username, gender: genderOf(body.gender)})
-      const me = known ?? everybody.moveIn(id, body.username, genderOf(body.gender))
-      if (!known) welcome(world, me, body.friendId)
+      if (known) Object.assign(known.profile, {username, gender})
+      const me = known ?? everybody.moveIn(id, username, gender)
+      if (!known) welcome(world, me, friendId)
       return {body: me.profile}
     },
   },
   {
     method: 'PUT',
     path: '/core/appVersions/check',
-    handle: ({body}) => ({body: {...version(body?.platform), emailSignUpDisabled: false}}),
+    handle: ({body}) => ({body: {...version(body), emailSignUpDisabled: false}}),
   },
   {method: 'PUT', path: '/core/appCache/check', handle: () => ({body: {deleteRequests: []}})},
   {method: 'GET', path: '/origin', handle: () => {}},
@@ -73,29 +86,22 @@ export const playerRoutes: readonly WorldRoute[] = [
     },
     PUT: {
       '/players/meAndCheckAppVersion'({id, profile}, {world, body}) {
-        registerDevice(world, id, body?.fcmToken)
-        return {player: profile, ...version(body?.platform)}
+        registerDevice(world, id, checked(body, {fcmToken: text}).fcmToken)
+        return {player: profile, ...version(body)}
       },
       '/players/self'(me, {world, body}) {
-        checkName(world, body.username, me)
-        if (body.username !== me.profile.username) {
+        const {username, gender} = readProfile(body)
+        checkName(world, username, me)
+        if (username !== me.profile.username) {
           const {silverCount} = belongings(world, me.id)
           if (silverCount < config.changeUsernameGoldCosts) throw new Refusal(409, 'registration/not-enough-gold')
           belongings(world, me.id).pay('silverCount', config.changeUsernameGoldCosts)
         }
-        return Object.assign(me.profile, {username: body.username, gender: genderOf(body.gender)})
+        return Object.assign(me.profile, {username, gender})
       },
       '/players/personalMsg': ({profile}, {body}) =>
-        Object.assign(profile, {personalMsg: String(body?.msg ?? '').slice(0, 200)}),
-      '/players/notificationSettings': ({profile}, {body}) =>
-        Object.assign(
-          profile,
-          Object.fromEntries(
-            ['Chat', 'Actions', 'Announcements', 'ChatMentions']
-              .map(kind => `notificationsDisabledClan${kind}`)
-              .map(name => [name, body?.[name] === true]),
-          ),
-        ),
+        Object.assign(profile, {personalMsg: checked(body, {msg: or(text, '')}).msg.slice(0, 200)}),
+      '/players/notificationSettings': ({profile}, {body}) => Object.assign(profile, checked(body, notificationFields)),
       '/players/locale': () => undefined,
       /** More in the evening than at dawn. */
       '/players/online': (_, {world}) => ({
@@ -111,7 +117,8 @@ export const playerRoutes: readonly WorldRoute[] = [
         profile.deletionTime = iso(world.now() + 14 * DAY)
       },
       '/reports/outsideGame'(me, {world, body}) {
-        if (!villagers(world).find(body?.playerId) || !body.reason) throw new Refusal(400, 'Nobody to report')
+        const {playerId, reason} = checked(body, {playerId: text, reason: text})
+        if (!villagers(world).find(playerId) || !reason) throw new Refusal(400, 'Nobody to report')
       },
       ...Object.fromEntries(easterEggs.map(egg => [`/easterEggs/${egg}/claim`, claimEgg(egg)])),
     },

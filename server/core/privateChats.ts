@@ -1,5 +1,7 @@
 /** Letters between two players. Residents answer after a moment, if they are here. */
+import {any, or, text, time} from '~/base/record'
 import {Refusal} from '../auth/refusal.ts'
+import {checked, required, valueIn} from '../body.ts'
 import {push} from '../push.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
@@ -111,7 +113,12 @@ export const privateChatRoutes: readonly WorldRoute[] = signedIn('/core', {
   GET: {'/privateChat': ({id}, {world}) => chats(world).newFor(id)},
   POST: {
     '/privateChat'({id}, {world, body}) {
-      const {targetId, msg, emojiId, date} = body ?? {}
+      const {targetId, msg, emojiId, date} = checked(body, {
+        targetId: required(text),
+        msg: required(text),
+        emojiId: text,
+        date: or(time, ''),
+      })
       const friend = villagers(world).find(targetId)
       if (!friend) throw new Refusal(404, 'There is no such player')
       const mayWrite =
@@ -121,8 +128,7 @@ export const privateChatRoutes: readonly WorldRoute[] = signedIn('/core', {
           .some(({from, to}) => [from, to].includes(friend.id))
       if (!mayWrite || friend.profile.allowFriendRequestMessages === false)
         throw new Refusal(403, 'Player has friend request message disabled')
-      if (typeof msg !== 'string' || msg.length > LONGEST || (!msg.trim() && !emojiId))
-        throw new Refusal(400, 'The message is empty or too long')
+      if (msg.length > LONGEST || (!msg.trim() && !emojiId)) throw new Refusal(400, 'The message is empty or too long')
       chats(world).send(
         {authorId: id, msg, emojiId, date: Number.isNaN(Date.parse(date)) ? iso(world.now()) : date},
         friend.id,
@@ -131,8 +137,9 @@ export const privateChatRoutes: readonly WorldRoute[] = signedIn('/core', {
     },
     '/privateChat/{friendId}': ({id}, {world, params}) => chats(world).between(id, params.friendId!),
     '/privateChat/{friendId}/delete'({id}, {world, params, body}) {
-      if (body?.message?.authorId !== id) throw new Refusal(403, 'Only own messages can be deleted')
-      chats(world).remove(id, params.friendId!, body.message)
+      const message = checked(valueIn(body, 'message', any()), {authorId: text, msg: text, date: time})
+      if (message.authorId !== id) throw new Refusal(403, 'Only own messages can be deleted')
+      chats(world).remove(id, params.friendId!, message)
     },
   },
 })

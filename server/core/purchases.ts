@@ -1,7 +1,9 @@
 /** Buying for gems, for oneself or as a gift. */
 import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
+import {list, text} from '~/base/record'
 import {Refusal} from '../auth/refusal.ts'
+import type {Checked} from '../body.ts'
 import type {World} from '../world.ts'
 import {coins} from './battlePass.ts'
 import {belongings} from './belongings.ts'
@@ -11,15 +13,16 @@ import {itemSets, offersNow} from './offers.ts'
 import {iso} from './profile.ts'
 import {villagers, type Villager} from './villagers.ts'
 
-interface Order {
-  readonly type?: string
-  readonly avatarItemsSetOfferId?: string
-  readonly giftRecipientId?: string
-  readonly xpBoosterId?: string
-  readonly bundleOfferId?: string
-  readonly avatarItemIds?: readonly string[]
-  readonly emojiIds?: readonly string[]
+export const orderFields = {
+  type: text,
+  avatarItemsSetOfferId: text,
+  giftRecipientId: text,
+  xpBoosterId: text,
+  bundleOfferId: text,
+  avatarItemIds: list(text),
+  emojiIds: list(text),
 }
+type Order = Partial<Checked<typeof orderFields>>
 
 /** Chosen things cost what the catalogue says, whoever made the offer. */
 function priceOf(world: World, {type, avatarItemIds = [], emojiIds = []}: Order) {

@@ -1,6 +1,8 @@
 /** What players find and earn beside games: a reward a day, honor, the golden wheel, the letter at Christmas, and the top lists. */
 import {DAY, HOUR} from '~/base/durations'
+import {text} from '~/base/record'
 import {Refusal} from '../auth/refusal.ts'
+import {valueIn} from '../body.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {belongings, type Reward} from './belongings.ts'
@@ -158,7 +160,7 @@ export const rewardRoutes: readonly WorldRoute[] = signedIn('/core', {
     },
     '/dailyRewards/veteranBadges'(me, {world, body}) {
       const {veteranBadgeAvatarItemId} = daily(world, me)
-      if (!veteranBadgeAvatarItemId || veteranBadgeAvatarItemId !== body?.veteranBadgeId)
+      if (!veteranBadgeAvatarItemId || veteranBadgeAvatarItemId !== valueIn(body, 'veteranBadgeId', text))
         throw new Refusal(409, 'There is no badge to claim')
       belongings(world, me.id).add('avatarItems', veteranBadgeAvatarItemId)
       calendarOf(world, me.id).badge = true

@@ -1,7 +1,8 @@
 /** The catalogue, what things cost in gems, and what is on offer for a while. */
 import {createHash} from 'node:crypto'
+import {text} from '~/base/record'
 import {builtInRoles} from '~/roles/records/builtInRoles'
-import {Refusal} from '../auth/refusal.ts'
+import {checked, valueIn} from '../body.ts'
 import type {World, WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {belongings} from './belongings.ts'
@@ -9,7 +10,7 @@ import {catalogue} from './catalogue.ts'
 import {featureFlags} from './flags.ts'
 import {gemOffers} from './gemOffers.ts'
 import {itemSets, offersNow} from './offers.ts'
-import {buy} from './purchases.ts'
+import {buy, orderFields} from './purchases.ts'
 import {lookOf} from './villagers.ts'
 
 const withHash = <T extends object>(answer: T) => ({
@@ -55,10 +56,10 @@ export const shopRoutes: readonly WorldRoute[] = [
       '/billing/rotatingLimitedOffers/v2': (_, {world}) => offersNow(world),
     },
     POST: {
-      '/gemOffers/purchases': (me, {world, body}) => buy(world, me, body ?? {}),
+      '/gemOffers/purchases': (me, {world, body}) => buy(world, me, checked(body, orderFields)),
       '/avatarItems/itemSetsSortedForMe/'(me, {world, body}) {
         const mine = belongings(world, me.id)
-        const {bodyPaintId} = body ?? {}
+        const {bodyPaintId} = checked(body, {bodyPaintId: text})
         const sets = itemSets.map(({outfit, rarity, avatarItemIds}) => {
           const worn = lookOf({...me, outfit: {...outfit, bodyPaintId: bodyPaintId ?? me.outfit.bodyPaintId}})
           return {
@@ -72,8 +73,8 @@ export const shopRoutes: readonly WorldRoute[] = [
         return sets.toSorted((a, b) => Number(a.fullyOwned) - Number(b.fullyOwned))
       },
       '/avatarItems/itemSetByAvatarItem'(_, {body}) {
-        if (!body?.avatarItemId) throw new Refusal(400, 'avatarItemId is missing')
-        return itemSets.find(({avatarItemIds}) => avatarItemIds.includes(body.avatarItemId)) ?? null
+        const avatarItemId = valueIn(body, 'avatarItemId', text)
+        return itemSets.find(({avatarItemIds}) => avatarItemIds.includes(avatarItemId)) ?? null
       },
     },
   }),

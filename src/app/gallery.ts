@@ -1,7 +1,7 @@
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
 import {modalActionCreators, modalIds} from '~/base/modals'
 import * as id from '~/base/screenIds'
-import {allow, answer, as, firstVisit, press, push, row, run, see, world} from '~/gallery/steps'
+import {allow, answer, as, firstVisit, press, push, row, run, see, transient, world} from '~/gallery/steps'
 import {clickPlayRankedGames} from '~/play/operations/enterGame'
 import {getTotalWinCount} from '~/profile/operations'
 
@@ -26,6 +26,7 @@ export const rows = [
   row(
     id.SCREEN_ALERT_MODAL_DISPATCHER,
     'throttled',
+    transient,
     help,
     answer('/core/playerRoleStats/totalWinCount', {status: 429}),
     run(getTotalWinCount()),

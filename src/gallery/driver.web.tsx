@@ -62,5 +62,5 @@ export async function finishRendering() {
   const loading = [document.fonts.ready, ...pictures.map(picture => picture.decode())]
   await Promise.race([Promise.allSettled(loading), timeout(5000)])
   for (const animation of document.getAnimations())
-    if (Number(animation.effect?.getComputedTiming().endTime) <= 1000) animation.finish()
+    if (Number(animation.effect?.getComputedTiming().endTime) <= 4000) animation.finish()
 }

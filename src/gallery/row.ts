@@ -50,6 +50,7 @@ export interface Step {
   run?(stage: Stage): unknown
   readonly account?: Account
   readonly isFirstVisit?: boolean
+  readonly isTransient?: boolean
   readonly isBrowserOnly?: boolean
   readonly allows?: FindingKind
   /** Its requests are only the way to the row: they never fail on purpose. */

@@ -8,7 +8,7 @@ import {GDPRAcceptedStorage} from '~/auth/operations/terms'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {timeout} from '~/base/loads'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_LOGIN_CHOOSER, SCREEN_SPLASH} from '~/base/screenIds'
+import {SCREEN_GDPR, SCREEN_SPLASH} from '~/base/screenIds'
 import {AsyncStorageHelper} from '~/base/storage'
 import {createAction, rootReducer, type Action, type RootState} from '~/base/store'
 import {describeError, installProbes, probes, realNow, steer} from '~/gallery/probes'
@@ -115,6 +115,8 @@ export async function openRow({id, steps}: Row, options: OpenOptions, driver: Dr
   const setup = firstAction < 0 ? steps : steps.slice(0, firstAction)
   const account = steps.findLast(step => step.account)?.account ?? 'maren'
   const isFirstVisit = steps.some(step => step.isFirstVisit)
+  const isTransient = steps.some(step => step.isTransient)
+  const arrival = () => stage.until(`${id} to show`, () => isTransient || driver.isShown(id))
   const findings: Finding[] = []
   let lastRequestingStep: number | undefined
   probes.logged.length = 0
@@ -126,9 +128,9 @@ export async function openRow({id, steps}: Row, options: OpenOptions, driver: Dr
 
     driver.mount()
     const screen = () => NavigationService.getCurrentScreenId()
-    await stage.until('the start', () => id === SCREEN_SPLASH || (screen() && screen() !== SCREEN_SPLASH))
-    if (account === 'nobody' && !isFirstVisit) await NavigationService.reset(SCREEN_LOGIN_CHOOSER)
-    await stage.until('the first screen', () => id === SCREEN_SPLASH || driver.isShown(screen()!))
+    const onTheWay = [undefined, SCREEN_SPLASH, ...(isFirstVisit ? [] : [SCREEN_GDPR])]
+    const hasStarted = () => !onTheWay.includes(screen()) && driver.isShown(screen()!)
+    if (id !== SCREEN_SPLASH) await stage.until('the start', hasStarted)
     await settle(driver)
 
     for (let index = setup.length; index < steps.length; index++) {
@@ -136,11 +138,11 @@ export async function openRow({id, steps}: Row, options: OpenOptions, driver: Dr
       const requestsBefore = probes.coreRequests
       probes.isFailing ||= index === options.failFromStep
       await step.run?.(stage)
-      if (index === steps.length - 1) await stage.until(`${id} to show`, () => driver.isShown(id))
+      if (index === steps.length - 1) await arrival()
       await settle(driver)
       if (probes.coreRequests > requestsBefore && !step.isReliable) lastRequestingStep = index
     }
-    await stage.until(`${id} to show`, () => driver.isShown(id))
+    await arrival()
   } catch (error) {
     if (!probes.isFailing) findings.push({kind: 'open', message: describeError(error)})
   }

@@ -80,5 +80,7 @@ export const see = (label: Label) =>
 /** For a moment inside an animation. Otherwise prefer `see`. */
 export const wait = (ms: number) => step(() => timeout(ms))
 
+/** The row's screen leaves by itself, so the row ends with a `see` of what it has left behind. */
+export const transient: Step = {when: 'early', isTransient: true}
 /** A kind of finding that is right for this row, and why: `allow('spinner', 'it shows the wait itself')`. */
 export const allow = (kind: FindingKind, _reason: string): Step => ({when: 'early', allows: kind})

@@ -55,10 +55,14 @@ function rowsFor(wish: string) {
 }
 const names = [...new Set((positionals.length ? positionals.flatMap(rowsFor) : gallery.rows).map(({name}) => name))]
 
+/** A fault of a shared component is printed for the first row that shows it. */
+const printed = new Set<string>()
 function save(result: Result) {
   const file = `${result.name}.${lookName(result.look)}${result.isFailing ? '.failing' : ''}.png`
   if (result.picture) writeFileSync(join(values.out, file), result.picture)
-  for (const line of report(result)) console.log(`✗ ${line}`)
+  const findings = result.findings.filter(({kind, message}) => kind === 'open' || !printed.has(message))
+  for (const {message} of findings) printed.add(message)
+  for (const line of report({...result, findings})) console.log(`✗ ${line}`)
 }
 
 async function photograph() {

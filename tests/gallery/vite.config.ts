@@ -1,17 +1,20 @@
-import {defineConfig, mergeConfig} from 'vite'
+import {defineConfig, type Plugin} from 'vite'
 import appConfig from '../../vite.config.ts'
 
-export default defineConfig(env =>
-  mergeConfig(appConfig(env), {
-    plugins: [
-      {
-        name: 'gallery-entry',
-        transformIndexHtml: {
-          order: 'pre',
-          handler: (html: string) => html.replace('/src/app/main.web.tsx', '/src/gallery/main.web.ts'),
-        },
-      },
-    ],
-    build: {outDir: '.cache/gallery-app', copyPublicDir: false, minify: false, reportCompressedSize: false},
-  }),
-)
+const galleryEntry: Plugin = {
+  name: 'gallery-entry',
+  transformIndexHtml: {
+    order: 'pre',
+    handler: html => html.replace('/src/app/main.web.tsx', '/src/gallery/main.web.ts'),
+  },
+}
+
+export default defineConfig(env => {
+  const app = appConfig(env)
+  return {
+    ...app,
+    // Rows name texts of every feature from the start.
+    plugins: [...app.plugins!.filter(plugin => (plugin as Plugin).name !== 'split-texts'), galleryEntry],
+    build: {...app.build, outDir: '.cache/gallery-app', copyPublicDir: false, minify: false},
+  }
+})

@@ -93,7 +93,9 @@ export function SplashScreenComponent({
               {errorText(loadingError)}
             </ThemedText>
           )}
-          {!loadingError && <ActivityIndicator size="small" color={colors.textLight} />}
+          {!loadingError && (
+            <ActivityIndicator size="small" color={colors.textLight} accessibilityLabel={strings.common_loading} />
+          )}
         </View>
       </View>
     </View>

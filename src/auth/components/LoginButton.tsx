@@ -10,7 +10,7 @@ import {ThemedText} from '~/ui/Text'
 /** How each provider wants to be shown; the first that is set counts. */
 const kinds = {
   isFacebook: {background: '#455fa8', text: 'white', icon: 'square-facebook'},
-  isGoogle: {background: '#ce5542', text: 'white', icon: 'google'},
+  isGoogle: {background: '#c24634', text: 'white', icon: 'google'},
   isApple: {background: '#000000', text: 'white', icon: 'apple'},
   isTwitch: {background: '#9146FF', text: 'white', icon: 'twitch'},
   isDiscord: {background: '#5865F2', text: 'white', icon: 'discord'},

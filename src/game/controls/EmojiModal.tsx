@@ -76,7 +76,7 @@ function Picker() {
     />
   )
   return (
-    <Dialog frameLess scrollDisabled maxWidth={480}>
+    <Dialog accessibilityLabel={strings.common_emojis} frameLess scrollDisabled maxWidth={480}>
       <View style={styles.body}>
         <View style={styles.head}>
           {hasTabs ? (

@@ -183,7 +183,7 @@ test('a rose is chosen, then its player; a second tap on the button calls it off
   own()
   show()
   await press('Roses')
-  await press(/^For one player, You have 3/)
+  await press(/^For one player.*You have 3/)
   expect(screen.getByText('Who gets your rose?')).toBeTruthy()
   await press('Roses')
   expect(screen.queryByText('Who gets your rose?')).toBeNull()
@@ -211,7 +211,7 @@ test.each([
   own({all: 1})
   show()
   await press('Roses')
-  await press(/^For the whole table, You have 1/)
+  await press(/^For the whole table.*You have 1/)
   expect(sent).toHaveBeenCalledTimes(times)
 })
 

@@ -17,8 +17,8 @@ const unlocked = modalActionCreators.showModalDeprecated({
 export const rows = [
   row(SCREEN_GAME, 'victory', victory),
   row(SCREEN_GAME, 'defeat', villageWins('werewolf'), kill(1), see('common_defeat')),
-  row(SCREEN_GAME_OVER_HONOR, 'choosing', victory, press('common_continue')),
-  row(SCREEN_GAME_OVER_REWARDS, 'victory', victory, press('common_continue', 'honor_skip'), see('common_home')),
+  row(SCREEN_GAME_OVER_HONOR, 'choosing', victory, press('game_over_continue')),
+  row(SCREEN_GAME_OVER_REWARDS, 'victory', victory, press('game_over_continue', 'honor_skip'), see('common_home')),
   row(MODAL_GAME_OVER_STATS, 'victory', victory, run(gameOverActionCreators.showXpDetails())),
   row(MODAL_WIN_REQUIREMENT_REACHED, 'ranked', victory, run(unlocked)),
 ]

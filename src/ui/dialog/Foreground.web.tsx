@@ -1,4 +1,4 @@
-import {useEffect, useRef, useSyncExternalStore} from 'react'
+import {useEffect, useId, useRef, useSyncExternalStore} from 'react'
 import {View} from 'react-native'
 import {PlatformServices} from '~/platform/current'
 import type {ForegroundProps} from '~/ui/dialog/parts'
@@ -61,10 +61,23 @@ function pressed(event: KeyboardEvent) {
 document.addEventListener('focusin', moved)
 document.addEventListener('keydown', pressed)
 
+/** A dialog that draws its own heading is named by it. */
+function nameByHeading(node: HTMLElement, id: string) {
+  const heading = node.querySelector('[role=heading]')
+  if (!heading || node.hasAttribute('aria-label') || node.hasAttribute('aria-labelledby')) return
+  heading.id ||= id
+  node.setAttribute('aria-labelledby', heading.id)
+  return () => {
+    if (node.getAttribute('aria-labelledby') === heading.id) node.removeAttribute('aria-labelledby')
+  }
+}
+
 /** What lies in front of everything: it keeps the focus until it goes, and Escape does what the back button does. */
 export function Foreground({passive, onBack, style, ...rest}: ForegroundProps) {
   const view = useRef<View>(null)
   const back = useRef(onBack)
+  const headingId = useId()
+  useEffect(() => nameByHeading(view.current as unknown as HTMLElement, headingId))
   useEffect(() => {
     back.current = onBack
   })

@@ -124,7 +124,7 @@ export function ModalComponent({
             testID={testID}
             role={isAlert ? 'alertdialog' : 'dialog'}
             aria-labelledby={title && !isLoading ? titleId : undefined}
-            aria-label={title ? undefined : msg}
+            aria-label={isLoading ? strings.common_loading : title ? undefined : (frame.accessibilityLabel ?? msg)}
             aria-busy={isLoading}
             passive={passive}
             onBack={hideModal}

@@ -10,6 +10,8 @@ export interface ForegroundProps extends ViewProps {
 }
 
 export interface FrameProps extends Omit<FrameData, 'hintId' | 'popModalOnBack'> {
+  /** The name of a dialog without a title, a message or a heading. */
+  accessibilityLabel?: string
   neutralBtnText?: string
   handleNeutral?: () => unknown
   /** Stands at the top, from edge to edge. */

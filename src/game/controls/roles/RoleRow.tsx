@@ -32,13 +32,7 @@ export function RoleRow({entry: {role, count, dead, isOwn}, onPress, isOpen}: Ro
         : strings.formatString(strings.roles_dead_of, count, dead)
   return (
     <View style={[styles.row, isOpen && themed.open]}>
-      <TransparentPressable
-        onPress={onPress}
-        aria-expanded={isOpen}
-        accessibilityLabel={[role.name, `${count}x`, fate].filter(Boolean).join(', ')}
-        style={styles.head}
-        pressedStyle={themed.pressed}
-      >
+      <TransparentPressable onPress={onPress} aria-expanded={isOpen} style={styles.head} pressedStyle={themed.pressed}>
         <GameRoleIconImage role={role} style={[styles.icon, isGone && styles.gone]} />
         <View style={styles.words}>
           <ThemedText variant="heading" accent={isOwn} numberOfLines={1} style={isGone && styles.struck}>

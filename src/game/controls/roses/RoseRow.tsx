@@ -38,7 +38,6 @@ export function RoseRow({
       <TouchableHighlightWithSound
         onPress={onPress}
         disabled={isBlocked || disabled}
-        accessibilityLabel={`${title}, ${strings.formatString(strings.roses_have, owned)}`}
         style={[styles.gift, isBlocked && styles.blocked]}
         pressedStyle={themed.pressed}
       >

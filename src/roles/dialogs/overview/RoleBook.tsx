@@ -54,8 +54,6 @@ function Entry({role, text}: {readonly role: Role; readonly text: string}) {
   return (
     <TransparentPressable
       onPress={() => dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role}))}
-      accessibilityLabel={role.name}
-      aria-description={text}
       style={[styles.entry, themed.entry, {borderLeftColor: teamTone(role).deep}]}
     >
       <EquippedRoleIconImage role={role} style={styles.icon} />
