@@ -12,6 +12,8 @@ import * as doctor from '~/game/roles/doctor/state'
 import {seerActionCreators, selectors as seer} from '~/game/roles/seer/state'
 import {SEATS} from '~/game/seats/join'
 import {SET_PHASE_CHANGED} from '~/game/state/phase'
+import {FeatureFlags} from '~/settings/featureFlags/records'
+import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {gameMoment} from '../../../tests/gameMoment'
 
 const sent = vi.hoisted((): unknown[] => [])
@@ -134,6 +136,7 @@ test.each([
   {role: 'werewolf-fan', chats: [], isListener: false, canVote: false},
 ])('what the $role has of the pack at night', ({role, ...expected}) => {
   play(role)
+  store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({sorcererBuffActive: true})}))
   const canVote = SEATS[1]!.isPlayerSelectable(state())
   expect({chats: otherChats(state()), isListener: onlyListens(state()), canVote}).toEqual(expected)
 })

@@ -141,7 +141,7 @@ export const rules: Table = {
   help_contact_write: 'Schreib uns',
 
   // The first steps
-  tutorial_intro_0_title: 'Eins von ihnen ist ein Werwolf',
+  tutorial_intro_0_title: 'Einer von ihnen ist ein Werwolf',
   tutorial_intro_0_message: 'Sie wohnen Tür an Tür. Wer es ist, weiß nur der Werwolf selbst; die anderen müssen es herausfinden.',
   tutorial_intro_1_title: 'Nachts jagt der Werwolf',
   tutorial_intro_1_message: 'Alle schlafen, nur du nicht: Heute Nacht bist du der Werwolf. Such aus, wer den Morgen nicht mehr sieht.',

@@ -120,7 +120,7 @@ export const gameOver = {
   no_rewards: 'No rewards this time. The next game brings some!',
   game_over_award_late: 'Your rewards are on their way…',
   game_over_award_missing: 'Your rewards have not arrived here. What you earned is safe: you will find it at home.',
-  game_over_chat_hint: 'Tap to talk on',
+  game_over_chat_hint: 'Tap to keep chatting',
   game_over_peek: 'Hold to see the board',
   game_over_winners: 'The winners',
   game_over_more_winners: '+{0}',

@@ -34,7 +34,13 @@ export function RolesOverviewView() {
             <View key={line} style={styles.row}>
               {Array.from({length: perRow}, (_, i) =>
                 row[i] ? (
-                  <Place key={i} entry={row[i]} index={line * perRow + i} showsName={!hidesNames} />
+                  <Place
+                    key={i}
+                    entry={row[i]}
+                    index={line * perRow + i}
+                    showsName={!hidesNames}
+                    nameLines={hasThree ? 2 : 1}
+                  />
                 ) : (
                   <View key={i} style={styles.place} />
                 ),
@@ -51,10 +57,12 @@ function Place({
   entry: {role, count, dead},
   index,
   showsName,
+  nameLines,
 }: {
   readonly entry: RoleInGame
   readonly index: number
   readonly showsName: boolean
+  readonly nameLines: number
 }) {
   const dispatch = useDispatch()
   const isRunning = useQuery(gameIsRunning)
@@ -72,8 +80,8 @@ function Place({
         <ThemedText
           variant="small"
           secondary={isFaint}
-          numberOfLines={2}
-          style={[styles.name, isGone && styles.struck]}
+          numberOfLines={nameLines}
+          style={[styles.name, nameLines === 1 && styles.oneLine, isGone && styles.struck]}
         >
           {role.name}
         </ThemedText>
@@ -85,7 +93,7 @@ function Place({
 const styles = StyleSheet.create({
   card: {flexShrink: 1, minHeight: 0},
   /** The chat below needs the room. */
-  low: {maxHeight: '28%'},
+  low: {maxHeight: '30%'},
   board: {padding: 10, paddingBottom: 4, gap: 2},
   secret: {textAlign: 'center', padding: 18},
   row: {flexDirection: 'row', gap: 4},
@@ -94,5 +102,6 @@ const styles = StyleSheet.create({
   icon: {width: '92%', aspectRatio: 1},
   named: {width: '68%'},
   name: {fontSize: 11, lineHeight: 13, minHeight: 26, textAlign: 'center'},
+  oneLine: {fontSize: 10, minHeight: 16, maxWidth: '100%'},
   struck: {textDecorationLine: 'line-through'},
 })

@@ -28,6 +28,7 @@ const BodyguardControlBarItem = () => (
     ability={attacksLeft}
     image="bodyguard_voting_protect"
     label={strings.role_bodyguard_protections_left}
+    caption={strings.role_bodyguard_protections_left_caption}
   />
 )
 

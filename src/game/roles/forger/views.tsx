@@ -11,11 +11,21 @@ import {listedIn, livingPlayer, matchingAll} from '~/game/roles/kit/targets'
 import {roleHintIds} from '~/intros/ids'
 
 const ShieldControlBarItem = () => (
-  <AbilityButton ability={forge.shieldButton} image="forger_forge_shield" label={strings.role_forger_forge_shield} />
+  <AbilityButton
+    ability={forge.shieldButton}
+    image="forger_forge_shield"
+    label={strings.role_forger_forge_shield}
+    caption={strings.role_forger_forge_shield_caption}
+  />
 )
 
 const SwordControlBarItem = () => (
-  <AbilityButton ability={forge.swordButton} image="forger_forge_sword" label={strings.role_forger_forge_sword} />
+  <AbilityButton
+    ability={forge.swordButton}
+    image="forger_forge_sword"
+    label={strings.role_forger_forge_sword}
+    caption={strings.role_forger_forge_sword_caption}
+  />
 )
 
 const ForgerGridCell = ({playerId}: SeatPieceProps) => (

@@ -26,7 +26,14 @@ import {useIsLargeWindow} from '~/ui/layout/window'
 function JailerControlBarItem() {
   const night = useQuery(isNight)
   if (night) return <AbilityButton ability={execute} image="jailer_shoot" label={strings.role_jailer_execute} />
-  return <AbilityButton ability={jail} image="jailer_handcuffs_sticker" label={strings.role_jailer_choose_prisoner} />
+  return (
+    <AbilityButton
+      ability={jail}
+      image="jailer_handcuffs_sticker"
+      label={strings.role_jailer_choose_prisoner}
+      caption={strings.role_jailer_choose_prisoner_caption}
+    />
+  )
 }
 
 function JailerGridCell({index, playerId}: SeatPieceProps) {

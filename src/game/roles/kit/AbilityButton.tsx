@@ -9,13 +9,15 @@ interface AbilityButtonProps {
   readonly image: PictureName
   /** The accessible name. */
   readonly label: string
-  /** A dot marks the button until its first press. */
+  /** The word under the picture, where the label has more than about ten letters. */
+  readonly caption?: string
+  /** The button is marked as new until its first press. */
   readonly introId?: string
   readonly hideUses?: boolean
 }
 
 /** An ability's button in the control bar. Without `press` it only shows the uses left. */
-export function AbilityButton({ability, image, label, introId, hideUses = false}: AbilityButtonProps) {
+export function AbilityButton({ability, image, label, caption, introId, hideUses = false}: AbilityButtonProps) {
   const dispatch = useDispatch()
   const isEnabled = useQuery(ability.isEnabled)
   const isActive = useQuery(state => ability.isActive?.(state) ?? false)
@@ -30,6 +32,7 @@ export function AbilityButton({ability, image, label, introId, hideUses = false}
   return (
     <ControlBarItemCommon
       label={label}
+      caption={caption}
       imageSrc={image}
       text={uses}
       introId={introId}

@@ -16,6 +16,7 @@ const TimeTravelerControlBarItem = () => (
     ability={travel}
     image="time_traveler_action_button"
     label={strings.role_time_traveler_ability_hint_title}
+    caption={strings.role_time_traveler_caption}
   />
 )
 

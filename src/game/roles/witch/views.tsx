@@ -16,7 +16,12 @@ import {
 import {introIds} from '~/intros/ids'
 
 const WitchProtectControlBarItem = () => (
-  <AbilityButton ability={elixirButton} image="witch_elixir" label={strings.role_witch_elixir} />
+  <AbilityButton
+    ability={elixirButton}
+    image="witch_elixir"
+    label={strings.role_witch_elixir}
+    caption={strings.role_witch_elixir_caption}
+  />
 )
 
 const WitchKillControlBarItem = () => (

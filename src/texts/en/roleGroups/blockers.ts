@@ -3,6 +3,7 @@ export const blockers = {
   role_jailer_no_target_selected1: 'Your jail is empty tonight. Choose a prisoner by day.',
   role_jailer_prisoner: '{0} is your prisoner. Question them in the chat.',
   role_jailer_choose_prisoner: 'Choose a prisoner',
+  role_jailer_choose_prisoner_caption: 'Prisoner',
   role_jailer_seat_jail: 'Jail {0}',
   role_jailer_execute: 'Execute',
   role_jailer_execute_title: 'Execute {0}?',
