@@ -7,6 +7,7 @@ const HELP = `npm start -- [options]
   --port N            the port of the app and its world (8080)
   --fast              short days and nights
   --seed N            deals the same games again
+  --role ID           deals you that role in every game: witch, aura-seer, …
   --no-open           leaves the browser closed
   --host              opens the world to your network, for trying it on a phone
   --allow-origin URL  lets a build that is served from there use this world`
@@ -19,6 +20,7 @@ const ADDRESS = {name: 'an address such as http://localhost:3000', pattern: /^ht
 const known = {
   '--port': NUMBER,
   '--seed': NUMBER,
+  '--role': {name: 'the id of a role, such as witch or aura-seer', pattern: /^\w/},
   '--allow-origin': ADDRESS,
   '--fast': false,
   '--no-open': false,

@@ -3,6 +3,7 @@ import {spawn} from 'node:child_process'
 import type {Server} from 'node:http'
 import {networkInterfaces} from 'node:os'
 import {parseArgs} from 'node:util'
+import {playedRoles} from './games/roles/cast.ts'
 import {open, type Rest} from './server.ts'
 import {World} from './world.ts'
 
@@ -10,6 +11,7 @@ const {values} = parseArgs({
   options: {
     port: {type: 'string', default: '8080'},
     seed: {type: 'string'},
+    role: {type: 'string'},
     fast: {type: 'boolean'},
     'no-open': {type: 'boolean'},
     host: {type: 'boolean'},
@@ -17,8 +19,18 @@ const {values} = parseArgs({
     dev: {type: 'boolean'},
   },
 })
+if (values.role !== undefined && !playedRoles.includes(values.role)) {
+  console.error(
+    `There is no role "${values.role}" to play. These are the roles:\n\n${playedRoles.toSorted().join(', ')}`,
+  )
+  process.exit(2)
+}
 const port = Number(values.port)
-const world = new World({seed: values.seed === undefined ? undefined : Number(values.seed), fast: values.fast})
+const world = new World({
+  seed: values.seed === undefined ? undefined : Number(values.seed),
+  fast: values.fast,
+  role: values.role,
+})
 if (values['allow-origin']) world.allowedOrigin = new URL(values['allow-origin']).origin
 
 /** While developing, the page reloads on change: through the same port, so that several can run. */

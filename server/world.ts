@@ -5,6 +5,8 @@ import type {Route} from './http.ts'
 export interface WorldOptions extends AccountsOptions {
   readonly seed?: number
   readonly fast?: boolean
+  /** Dealt to the first person at every table. */
+  readonly role?: string
   /** At least so many clothes in the catalogue, to measure how the app bears it. */
   readonly items?: number
 }
@@ -21,6 +23,7 @@ export interface Planned {
 export class World {
   readonly seed: number
   readonly fast: boolean
+  readonly role: string | undefined
   readonly now: () => number
   readonly items: number
   readonly accounts: Accounts
@@ -37,12 +40,14 @@ export class World {
   constructor({
     seed = Date.now() % 1_000_000,
     fast = false,
+    role,
     now = Date.now,
     items = 0,
     ...accounts
   }: WorldOptions = {}) {
     this.seed = seed
     this.fast = fast
+    this.role = role
     this.now = () => now() + this.clockShift
     this.items = items
     this.accounts = new Accounts({now: this.now, ...accounts})

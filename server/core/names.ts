@@ -25,9 +25,18 @@ export const NEIGHBOURS = [
   ['Wystan', 'MALE'],
   ['Yarrow', 'FEMALE'],
 ] as const
-const KINDS = ['Misty', 'Amber', 'Quiet', 'Frosty', 'Merry', 'Sleepy', 'Bold', 'Lucky', 'Mossy', 'Starry']
-const ANIMALS = ['Fox', 'Owl', 'Badger', 'Raven', 'Hare', 'Heron', 'Otter', 'Stag']
-export const VISITORS: readonly string[] = ANIMALS.flatMap(animal => KINDS.map(kind => kind + animal))
+/** Names that can be told apart at a glance. */
+export const VISITORS: readonly string[] = `
+  Ansel Arvid Astrid Basil Benno Birgit Calla Casper Cosima Delphine
+  Dorian Dunstan Elowen Emrys Esme Fabian Fiora Freya Gideon Giles
+  Gwen Hamish Hedda Hugo Idris Imogen Ingrid Jasper Joss Juniper
+  Kasimir Keir Kirsa Lark Leif Lisbet Lorcan Magnus Matilda Milo
+  Morwen Nadia Nell Niamh Oberon Olwen Orla Otto Petra Phoebe
+  Piers Pippa Quentin Rafe Rhys Roswitha Rufus Saskia Selby Signe
+  Sorrel Sven Tamsin Thea Tobias Torin Unwin Ursula Valentin Vidar
+  Viola Wendel Willa Winifred Xanthe Ximena Yorick Yvette Zelda Zoltan`
+  .trim()
+  .split(/\s+/)
 
 export const CLANS = ['MOON', 'OAK', 'FERN', 'LAMP', undefined] as const
 export const GREETINGS = [

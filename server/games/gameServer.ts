@@ -57,7 +57,7 @@ export class GameServer {
           {title: inviter.username, body: 'invites you to a game'},
         ),
       next: ({kind, gameMode, wishes, deal, password}) => {
-        const next = this.open(kind, gameMode, {...deal, role: undefined, seed: undefined}, wishes)
+        const next = this.open(kind, gameMode, {...deal, role: world.role, seed: undefined}, wishes)
         next.password = password
         return next
       },
@@ -78,7 +78,7 @@ export class GameServer {
   private takeDeal(): Deal {
     const deal = this.nextDeal ?? {}
     this.nextDeal = undefined
-    return {speed: this.world.fast ? FAST : 1, ...deal}
+    return {speed: this.world.fast ? FAST : 1, role: this.world.role, ...deal}
   }
 
   /** Nothing for somebody who cannot come in; the connection is closed then. */

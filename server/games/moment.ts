@@ -6,6 +6,7 @@ import {Refusal} from '../auth/refusal.ts'
 import {checked, type Checked} from '../body.ts'
 import type {World} from '../world.ts'
 import {QuickClock} from './engine/clock.ts'
+import {kill} from './engine/deaths.ts'
 import type {Game} from './engine/game.ts'
 import {gameServers} from './gameServer.ts'
 import {start} from './opening.ts'
@@ -42,8 +43,8 @@ function endPhasesUntil(game: Game, isThere: () => boolean) {
   }
 }
 
-function kill(game: Game, {dead, cause}: Wish) {
-  for (const seat of game.seats) if (dead.includes(seat.gridIdx + 1)) game.kill(seat, cause as KilledCause)
+function killSeats(game: Game, {dead, cause}: Wish) {
+  for (const seat of game.seats) if (dead.includes(seat.gridIdx + 1)) kill(game, seat, cause as KilledCause)
   if (dead.length) game.settle()
 }
 
@@ -62,10 +63,10 @@ function jump(table: Table, member: Member, wish: Wish) {
   const game = table.game!
   endPhasesUntil(game, () => {
     // Or the quiet days on the way would end it in a tie.
-    game.lastDeathOn = game.day
+    game.state.lastDeathOn = game.day
     return game.day === wish.day && game.phase === wish.phase
   })
-  kill(game, wish)
+  killSeats(game, wish)
   ;(table.village.clock as QuickClock).pass(wish.after * 1000)
   member.connection = connection
   connection?.tell('game-snapshot', table.snapshotFor(member.person.id))
@@ -77,7 +78,7 @@ function playOn(table: Table, member: Member, wish: Wish) {
     game.endPhase()
     endPhasesUntil(game, () => true)
   }
-  if (game) kill(game, wish)
+  if (game) killSeats(game, wish)
   if (wish.after) (table.village.clock as QuickClock).pass(wish.after * 1000)
   if (wish.command && !table.do(wish.playerId ?? member.person.id, wish.command as Command, wish.payload as never))
     throw new Refusal(409, `The game refuses ${wish.command}`)

@@ -1,6 +1,7 @@
 /** From the lobby into the game. */
-import {deal, rolesFor} from './engine/deal.ts'
-import {Game} from './engine/game.ts'
+import {createGame} from './createGame.ts'
+import {deal, rolesFor} from './deal.ts'
+import {keepPace} from './pace.ts'
 import type {Table} from './table.ts'
 
 const COUNTDOWN = 5
@@ -51,11 +52,12 @@ export function start(table: Table) {
     member.gridIdx = seat
   })
   table.status = 'running'
-  const game = (table.game = new Game({
+  const game = (table.game = createGame({
     id,
     seed,
     roles,
     settings: table.settings,
+    flags: village.flags(),
     clock: village.clock,
     people: players.map(({person}) => person),
     tell: (to, event, payload) => table.tell(to, event, payload),
@@ -69,6 +71,7 @@ export function start(table: Table) {
   for (const {person, connection, bot} of players) game.seatOf(person.id)!.isConnected = !!connection || !!bot
   table.tellAll('game-settings', {gameSettings: table.settings})
   game.start()
+  keepPace(table, game)
   if (admin) table.tellAll('admin-set-is-admin', {})
   village.changed(table)
 }

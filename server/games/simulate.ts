@@ -3,9 +3,9 @@ import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import {VISITORS} from '../core/names.ts'
 import {Bot} from './bots/bot.ts'
 import {TableTalk} from './bots/tableTalk.ts'
+import {createGame} from './createGame.ts'
+import {deal, rolesFor} from './deal.ts'
 import {QuickClock} from './engine/clock.ts'
-import {deal, rolesFor} from './engine/deal.ts'
-import {Game} from './engine/game.ts'
 import {Random} from './engine/random.ts'
 import {settingsOf} from './engine/settings.ts'
 
@@ -22,20 +22,21 @@ export function simulate(
 ) {
   const random = new Random(seed)
   const clock = new QuickClock()
-  const settings = settingsOf({roles})
+  const dealt = deal(rolesFor(seats, roles, random), [], random)
+  const settings = settingsOf({roles: dealt.toSorted()})
   const talk = new TableTalk(clock)
   const people = random
     .shuffle(VISITORS)
     .slice(0, seats)
     .map(username => ({id: username.toLowerCase(), username, level: 1, items: {}}))
   const bots = new Map<string, Bot>()
-  const game = new Game({
+  const game = createGame({
     id: `game-${seed}`,
     seed,
     clock,
     settings,
     people,
-    roles: deal(rolesFor(seats, roles, random), [], random),
+    roles: dealt,
     tell<E extends ServerEvent>(to: string, event: E, payload: PayloadOf<E>) {
       watch({to, event, payload, at: clock.now()})
       bots.get(to)?.hear(event, payload)

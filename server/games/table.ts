@@ -47,6 +47,8 @@ export class Table {
   private lines = 0
   /** The countdown counts in one line. */
   lastLineCounts = false
+  /** When a living person last sent a command in the game. */
+  lastInputAt = -Infinity
 
   constructor(
     readonly village: Village,
@@ -208,7 +210,9 @@ export class Table {
     if (gridIdx < 0) this.game?.spectators.set(person.id, person)
     for (const id of this.members.keys())
       if (id !== person.id) this.tell(id, 'game-player', {player: this.playerIn(member), items: person.items})
-    if (this.isInLobby) this.note('lobby-player-joined', this.named(person))
+    // The bots that fill a waiting room arrive all at once, and their lines would push the greetings away.
+    const isFiller = !!member.bot && !this.hasSetupChat
+    if (this.isInLobby && !isFiller) this.note('lobby-player-joined', this.named(person))
   }
   /** False when nobody can come. */
   seatBot(person = this.village.guest(this.random, new Set(this.members.keys()))) {
@@ -341,6 +345,7 @@ export class Table {
     const roses = member.bot ? undefined : rosesIn(command, given)
     if (roses && this.village.rosesOf(id, roses.packageId) < roses.amount) return false
     if (!game.act(id, command, given)) return false
+    if (!member.bot && game.seatOf(id)?.isAlive) this.lastInputAt = this.village.clock.now()
     if (roses) this.village.gaveRoses(id, roses.packageId, roses.amount, roses.targetPlayerId)
     if (command === 'vote-to-skip') followSkippers(this)
     this.village.changed(this)

@@ -4,7 +4,7 @@ import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import type {Bot} from './bots/bot.ts'
 import type {Award} from './engine/award.ts'
 import type {Clock} from './engine/clock.ts'
-import type {Game} from './engine/game.ts'
+import type {Flags, Game} from './engine/game.ts'
 import type {Random} from './engine/random.ts'
 import type {Person} from './engine/seat.ts'
 import type {Table} from './table.ts'
@@ -33,6 +33,8 @@ export interface Deal {
 export interface Village {
   readonly clock: Clock
   readonly serverUrl: string
+  /** The feature flags that the apps are given now. */
+  flags(): Flags
   /** Somebody who has time for a game. */
   guest(random: Random, without: ReadonlySet<string>): Person | undefined
   find(playerId: string): Person | undefined

@@ -2,6 +2,7 @@
 import {advance} from '../core/battlePass.ts'
 import {isBlockedBy} from '../core/blockedPlayers.ts'
 import {belongings} from '../core/belongings.ts'
+import {featureFlags} from '../core/flags.ts'
 import {tables} from '../core/gameModes.ts'
 import {countGame} from '../core/stats.ts'
 import {lookOf, villagers, type Villager} from '../core/villagers.ts'
@@ -26,6 +27,7 @@ function personOf(villager: Villager): Person {
 }
 
 export const neighbourhood = (world: World) => ({
+  flags: () => ({...featureFlags(world)}),
   find(playerId: string) {
     const villager = villagers(world).find(playerId)
     return villager && personOf(villager)

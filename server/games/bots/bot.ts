@@ -1,18 +1,18 @@
 /**
- * A villager who plays along. A bot hears what a player's app would hear and answers with the same commands, so it cannot know more than you do.
- * What it says stands in `talk.ts`, what it does at night in `nights.ts`.
+ * A computer player. It receives the events that an app would and answers with the same commands, so it knows no more than a person.
+ * What it says is in `talk.ts`; how it plays a role is a habit in `roles/groups/`.
  */
 import type {ChatLine} from '~/game/protocol/chats'
 import type {Command, GivenTo, PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import type {PlainObject} from '~/base/record'
 import type {Clock} from '../engine/clock.ts'
 import type {Random} from '../engine/random.ts'
-import type {Person} from '../engine/seat.ts'
+import {isWerewolfRole, type Person} from '../engine/seat.ts'
 import type {Settings} from '../engine/settings.ts'
-import {dayHabits, giveRose} from './days.ts'
+import {planAbilities} from './abilities.ts'
+import {packSaid, packVoted, planHunt} from './hunt.ts'
 import {knownWolf, Mind, type Other} from './mind.ts'
-import {habits, packSaid, packVoted} from './nights.ts'
-import {afterGame, chatInLobby, planDay, reply} from './talk.ts'
+import {afterGame, chatInLobby, planDay, planRose, reply} from './talk.ts'
 import type {TableTalk} from './tableTalk.ts'
 import {understand, type Remark} from './understand.ts'
 import {planVote} from './voting.ts'
@@ -32,9 +32,10 @@ export class Bot {
   isAlive = true
   phase = 'lobby'
   day = 0
-  /** Other werewolves, for a werewolf; the target of a headhunter. */
+  /** The teammates that the bot knows. */
   mates = new Set<string>()
-  prey: string | undefined
+  /** The player being checked, or a headhunter's target. */
+  targetId: string | undefined
   /** What the own role has found out: players and their roles or auras. */
   readonly found = new Map<Other, string>()
   hasTold = new Set<Other>()
@@ -45,6 +46,7 @@ export class Bot {
   packVotes: Readonly<Record<string, readonly string[]>> = {}
   changes = 0
   readonly chattiness: number
+  private pendingTimers = 0
 
   constructor(
     readonly person: Person,
@@ -56,12 +58,24 @@ export class Bot {
     return this.person.id
   }
   get isWerewolf() {
-    return /wolf/.test(this.role)
+    return isWerewolfRole(this.role)
   }
-  /** A part of the phase from now. */
+  get random() {
+    return this.around.random
+  }
+  /** Has done all that it had planned. */
+  get isIdle() {
+    return this.pendingTimers === 0
+  }
+  act<C extends Command>(command: C, payload: GivenTo<C>) {
+    return this.around.act(command, payload)
+  }
+  /** Dropped if the phase has changed by then. */
   after(ms: number, run: () => void) {
     const {day, phase} = this
+    this.pendingTimers++
     this.around.clock.after(ms, () => {
+      this.pendingTimers--
       if (this.day === day && this.phase === phase) run()
     })
   }
@@ -78,6 +92,13 @@ export class Bot {
   /** The living, without oneself. */
   get others() {
     return this.mind.living.filter(({id}) => id !== this.id)
+  }
+  /** The living who are not known teammates. */
+  get strangers() {
+    return this.others.filter(({id}) => !this.mates.has(id))
+  }
+  get dead() {
+    return [...this.mind.others.values()].filter(({isAlive}) => !isAlive)
   }
   meet(player: PlainObject) {
     const {id, gridIdx, username, role, isAlive} = player as {
@@ -102,7 +123,7 @@ export class Bot {
       reasons: [],
       linesSaid: 0,
     })
-    if (this.isWerewolf && role) this.mates.add(id)
+    if (this.isWerewolf && isWerewolfRole(role)) this.mates.add(id)
   }
   read(line: ChatLine): readonly Remark[] {
     const names: string[] = []
@@ -129,31 +150,45 @@ const hearing: {readonly [E in ServerEvent]?: (bot: Bot, payload: PayloadOf<E>) 
     bot.role = role ?? ''
     bot.phase = 'reveal'
     // Some of those who were in the lobby are gone.
-    bot.mind = new Mind()
+    bot.mind = new Mind(bot.around.settings.roles, bot.role)
     for (const player of players) bot.meet(player)
   },
   'game-own-role'(bot, {role}) {
     if (role) bot.role = role
   },
   'game-player': (bot, {player}) => bot.meet(player),
+  'game-player-seat'(bot, {playerId, gridIdx}) {
+    const player = playerId === bot.id ? bot : bot.other(playerId)
+    if (player) player.seat = gridIdx
+  },
+  // Bots get a snapshot only when time is turned back. Like people, they remember the roles they have seen.
+  'game-snapshot'(bot, snapshot) {
+    bot.role = snapshot['game-own-role']?.role ?? bot.role
+    for (const {id, isAlive, gridIdx} of snapshot['game-players']?.players ?? []) {
+      const player = id === bot.id ? bot : bot.other(id as string)
+      if (player) Object.assign(player, {isAlive, seat: gridIdx})
+    }
+  },
   'game-night-started'(bot, {day}) {
     if (bot.phase.startsWith('day')) bot.mind.dayEnds(bot.day)
     Object.assign(bot, {phase: 'night', day, changes: 0, packVotes: {}})
     bot.mind.foundDead = []
-    if (bot.isAlive) habits[bot.isWerewolf ? 'werewolf' : bot.role]?.(bot)
+    if (bot.isAlive && bot.isWerewolf) planHunt(bot)
+    planAbilities(bot, 'night', bot.around.settings.nightDurationInMs)
   },
   'game-day-started'(bot, {day}) {
     Object.assign(bot, {phase: 'day-discussion', day, repliesToday: 0, accusersToday: 0})
     for (const other of bot.others) other.linesSaid = 0
+    planAbilities(bot, 'day', bot.around.settings.dayDiscussionDurationInMs)
     if (!bot.isAlive) return
     planDay(bot)
-    dayHabits[bot.role]?.(bot)
-    giveRose(bot)
+    planRose(bot)
   },
   'game-state-update'(bot, {gamePhase, gameStatus}) {
     if (gameStatus !== 'running' || gamePhase !== 'day-voting' || bot.phase === 'day-voting') return
     bot.phase = 'day-voting'
     bot.mind.votesSeen({})
+    planAbilities(bot, 'voting', bot.around.settings.dayVotingDurationInMs)
     if (bot.isAlive) planVote(bot)
   },
   'game-votes'(bot, {votings = {}}) {
@@ -183,7 +218,7 @@ const hearing: {readonly [E in ServerEvent]?: (bot: Bot, payload: PayloadOf<E>) 
     // The seer has heard it already.
     if (!other || bot.found.get(other) === roleId) return
     other.role = roleId
-    if (!/wolf/.test(roleId)) other.suspicion -= 5
+    if (!isWerewolfRole(roleId)) other.suspicion -= 5
     else if (bot.isWerewolf) bot.mates.add(playerId)
     else other.suspicion += 10
   },
@@ -198,16 +233,20 @@ const hearing: {readonly [E in ServerEvent]?: (bot: Bot, payload: PayloadOf<E>) 
         bot.accusersToday++
         reply(bot, 'denial', 0.55)
       } else if (remark.seat === bot.seat && remark.kind === 'name') reply(bot, 'noIdea', 0.7)
-      else if (remark.kind === 'accuse' && (bot.mind.bySeat(remark.seat)?.suspicion ?? 0) > 0.5)
+      else if (
+        remark.kind === 'accuse' &&
+        !bot.mind.isDiscredited(by) &&
+        (bot.mind.bySeat(remark.seat)?.suspicion ?? 0) > 0.5
+      )
         reply(bot, 'agree', 0.06, bot.mind.bySeat(remark.seat))
       else if (remark.kind === 'ask') reply(bot, 'noIdea', 0.8 / (bot.others.length + 1))
     }
   },
   'werewolves-chat-line': packSaid,
-  'seer-result': (bot, {roleId}) => bot.learns(bot.prey, roleId, /wolf/.test(roleId)),
-  'aura-seer-result': (bot, {result}) => bot.learns(bot.prey, result, result === 'EVIL', result === 'GOOD'),
+  'seer-result': (bot, {roleId}) => bot.learns(bot.targetId, roleId, isWerewolfRole(roleId)),
+  'aura-seer-result': (bot, {result}) => bot.learns(bot.targetId, result, result === 'EVIL', result === 'GOOD'),
   'headhunter-state'(bot, {targetPlayerId}) {
-    bot.prey = targetPlayerId
+    bot.targetId = targetPlayerId
   },
   'game-finished'(bot, {playersWinnerMapping}) {
     bot.phase = 'over'

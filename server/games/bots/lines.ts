@@ -123,6 +123,7 @@ export const lines = {
   auraFound: ["I'm the aura seer. {who} is evil", 'Aura seer here: {who} is evil, plain as soup'],
   counterClaim: ["No, I'm the seer! {who} is lying", "{who} is lying. I'm the seer"],
   claim: ["Wait, I'm the {role}! You need me", "I'm the {role}, think again", "Please don't, I'm the {role}"],
+  claimVillager: ["I'm only a villager!", "I'm a villager, nothing more", 'Villager here, you are wasting a day'],
   denial: [
     'Me? I was asleep until the rooster',
     'If I had claws, would I knit this well?',

@@ -1,4 +1,5 @@
 /** What a bot makes of the others: it knows only what a player in its place would know. */
+import {isWerewolfRole} from '../engine/seat.ts'
 import type {Remark} from './understand.ts'
 
 /** Why somebody is suspected; each has lines of its own. */
@@ -10,7 +11,7 @@ export interface Reason {
 }
 export interface Other {
   readonly id: string
-  readonly seat: number
+  seat: number
   readonly name: string
   isAlive: boolean
   role: string | undefined
@@ -27,8 +28,7 @@ interface Said {
   readonly kind: 'accuse' | 'trust'
 }
 
-const isWolf = (role: string | undefined) => !!role && /wolf/.test(role)
-export const knownWolf = ({role}: Other) => isWolf(role)
+export const knownWolf = ({role}: Other) => isWerewolfRole(role)
 const SEERS = ['seer', 'aura-seer']
 
 export class Mind {
@@ -38,6 +38,19 @@ export class Mind {
   foundDead: Other[] = []
   private votes: Readonly<Record<string, readonly string[]>> = {}
 
+  /** `rolesInGame` is public knowledge; empty when the table does not announce it. */
+  constructor(
+    private readonly rolesInGame: readonly string[] = [],
+    private readonly ownRole = '',
+  ) {}
+
+  /** False when everybody who can have this role is known to be somebody else. */
+  private canBe(claimant: Other, role: string) {
+    if (claimant.role) return claimant.role === role
+    const known = [...this.others.values()].filter(other => other.role === role).length + Number(this.ownRole === role)
+    const dealt = this.rolesInGame.length ? this.rolesInGame.filter(each => each === role).length : 1
+    return known < dealt
+  }
   get living() {
     return [...this.others.values()].filter(({isAlive}) => isAlive)
   }
@@ -55,6 +68,7 @@ export class Mind {
   heard(by: Other, remark: Remark) {
     const about = this.bySeat(remark.seat)
     if (remark.kind === 'claim') this.claims(by, remark.role!)
+    if (this.isDiscredited(by)) return
     if (!about || about === by || (remark.kind !== 'accuse' && remark.kind !== 'trust')) return
     // Whoever says it again does not say more.
     if (this.said.some(said => said.by === by && said.about === about && said.kind === remark.kind)) return
@@ -65,9 +79,18 @@ export class Mind {
     if (remark.kind === 'accuse') this.suspect(about, weight, isSeer ? 'seerSaid' : undefined)
     else this.suspect(about, -weight)
   }
+  /** Has confessed to being a werewolf, or claims to be a seer that cannot exist. */
+  isDiscredited(other: Other) {
+    const {claim = ''} = other
+    return isWerewolfRole(claim) || (SEERS.includes(claim) && !this.canBe(other, claim))
+  }
   private claims(by: Other, role: string) {
-    if (by.claim === role) return
+    if (by.claim === role || this.isDiscredited(by)) return
     by.claim = role
+    if (this.isDiscredited(by)) {
+      by.suspicion = Math.max(by.suspicion, 0) + 2.5
+      return
+    }
     const rivals = this.living.filter(other => other !== by && other.claim === role)
     // One of them lies.
     if (SEERS.includes(role)) for (const rival of [by, ...rivals]) rival.suspicion += rivals.length ? 0.5 : -0.6
@@ -86,7 +109,8 @@ export class Mind {
     if (!byVote) this.foundDead.push(dead)
     dead.role = role ?? dead.role
     if (!role) return
-    const wasWolf = isWolf(role)
+    for (const other of this.living) if (other.claim === role && this.isDiscredited(other)) other.suspicion += 2.5
+    const wasWolf = isWerewolfRole(role)
     const about = this.said.filter(said => said.about === dead)
     for (const {by, kind} of about) {
       if (kind === 'accuse')

@@ -8,7 +8,8 @@ import type {Remark} from './understand.ts'
 const BREATH_IN_MS = 1500
 
 export class TableTalk {
-  private readonly said = new Set<string>()
+  private readonly usedTemplates = new Set<string>()
+  private readonly usedTexts = new Set<string>()
   private readonly meanings = new WeakMap<ChatLine, readonly Remark[]>()
   private freeAt = 0
   constructor(
@@ -16,15 +17,16 @@ export class TableTalk {
     private readonly pace = 1,
   ) {}
 
-  /** Nothing when everything was said. */
+  /** Never the same text twice in a game, and unused templates first. Undefined when nothing new is left. */
   lineFor(situation: Situation, random: Random, words: Readonly<Record<string, string>> = {}) {
-    const fresh = lines[situation].filter(each => !this.said.has(each))
-    // Everything has been said once: it may come again.
-    if (fresh.length <= 1) for (const line of lines[situation]) this.said.delete(line)
-    const line = random.pick(fresh)
-    if (!line) return undefined
-    this.said.add(line)
-    return fill(line, words)
+    const candidates = lines[situation].filter(template => !this.usedTexts.has(fill(template, words)))
+    const unused = candidates.filter(template => !this.usedTemplates.has(template))
+    const template = random.pick(unused.length ? unused : candidates)
+    if (!template) return undefined
+    const text = fill(template, words)
+    this.usedTemplates.add(template)
+    this.usedTexts.add(text)
+    return text
   }
   /** As soon as the others have finished. */
   takeTurn(speak: () => void) {

@@ -1,6 +1,8 @@
 /** When a bot speaks, and what about. */
 import type {ChatLine} from '~/game/protocol/chats'
+import {isRole, rowOf} from '../engine/seat.ts'
 import type {Bot} from './bot.ts'
+import {mostSuspect} from './habits.ts'
 import type {Situation} from './lines.ts'
 import type {Other} from './mind.ts'
 
@@ -63,8 +65,9 @@ function news(bot: Bot) {
       return tell(bot, fresh[0]![0], 'seerCleared')
   }
   // A bold werewolf plays the seer.
-  const target = random.pick(bot.others.filter(({id}) => !bot.mates.has(id)))
-  if (bot.isWerewolf && target && !seers.length && bot.day > 1 && !bot.hasClaimed && random.happens(0.2))
+  const target = random.pick(bot.strangers)
+  const isSeerKnown = seers.length > 0 || [...bot.mind.others.values()].some(({role}) => role === 'seer')
+  if (bot.isWerewolf && target && !isSeerKnown && bot.day > 1 && !bot.hasClaimed && random.happens(0.2))
     return tell(bot, target, 'seerFound')
   return false
 }
@@ -75,9 +78,16 @@ function tell(bot: Bot, about: Other, situation: Situation) {
   return true
 }
 
-/** Werewolves look for somebody who is not of the pack. */
-export const mostSuspect = (bot: Bot) =>
-  bot.others.filter(({id}) => !bot.mates.has(id)).sort((a, b) => b.suspicion - a.suspicion)[0]
+const ROSES_A_DAY = 0.4
+/** Now and then, a rose for a player the bot trusts. */
+export function planRose(bot: Bot) {
+  const {random, settings} = bot.around
+  const friend = random.pick(bot.others.toSorted((a, b) => a.suspicion - b.suspicion).slice(0, 5))
+  if (!friend || !random.happens(ROSES_A_DAY / (bot.others.length + 1))) return
+  bot.after(settings.dayDiscussionDurationInMs * random.between(0.3, 0.9), () => {
+    if (bot.isAlive) bot.act('roses-for-player', {targetPlayerId: friend.id, amount: 1})
+  })
+}
 
 const HARD_TO_CHECK = ['doctor', 'bodyguard', 'medium', 'villager']
 /** Answers now and then, and not at once. */
@@ -92,9 +102,8 @@ export function reply(bot: Bot, situation: Situation, probability: number, who?:
       return
     }
     bot.hasClaimed = true
-    say(bot, 'claim', undefined, {
-      role: (bot.isWerewolf || bot.role === 'fool' ? random.pick(HARD_TO_CHECK)! : bot.role).replace('-', ' '),
-    })
+    const role = isRole(bot.role) && rowOf(bot.role).team === 'VILLAGER' ? bot.role : random.pick(HARD_TO_CHECK)!
+    say(bot, role === 'villager' ? 'claimVillager' : 'claim', undefined, {role: role.replaceAll('-', ' ')})
   }
   const delay = settings.dayDiscussionDurationInMs * random.between(0.03, 0.1)
   if (situation === 'lastWords') clock.after(delay, answer)

@@ -55,6 +55,7 @@ test('bots say what they mean', () => {
     ...lines.counterClaim,
     ...lines.auraFound,
     ...lines.claim,
+    ...lines.claimVillager,
   ].filter(line => !understand(fill(line, {who: '5', role: 'doctor'}), names).some(({kind}) => kind === 'claim'))
   expect(unclaimed).toEqual([])
 })

@@ -6,8 +6,11 @@ export interface Remark {
   readonly seat?: number
   readonly role?: string
 }
-const roles = 'aura seer|seer|doctor|bodyguard|jailer|medium|gunner|priest|witch|mayor|villager'
-const claim = new RegExp(`\\b(?:i ?a?'?m|im|as) (?:the |a |your )?(${roles})\\b|^(${roles}) here\\b`)
+const roles = 'aura seer|seer|doctor|bodyguard|jailer|medium|gunner|priest|witch|mayor|villager|werewolf|wolf|ww'
+const claim = new RegExp(
+  `\\b(?:i ?a?'?m|im|as(?! (?:the |a )?w(?:erewolf|olf|w))) (?:only |just )?(?:the |a |your )?(${roles})\\b|^(${roles}) here\\b`,
+)
+const roleIdOf = (name: string) => (name === 'wolf' || name === 'ww' ? 'werewolf' : name.replace(' ', '-'))
 const blame =
   /\b(were?wol(?:f|ves)|wolf(?:ish|y)?|ww|evil|sus\w*|vote[ds]?|lynch|hang|guilty|liar|lying|lie[ds]?|kill|shoot|fishy|bad|quiet|blame[sd]?|pushed|fake)\b/
 const praise =
@@ -22,7 +25,7 @@ export function understand(text: string, names: readonly string[]): readonly Rem
   for (const clause of said.split(/[.,;:!?]+|\bbut\b/)) {
     const own = claim.exec(clause.trim())
     const seat = seatIn(clause, names)
-    if (own) remarks.push({kind: 'claim', role: (own[1] ?? own[2]!).replace(' ', '-')})
+    if (own) remarks.push({kind: 'claim', role: roleIdOf(own[1] ?? own[2]!)})
     if (seat === undefined) continue
     remarks.push({kind: praise.test(clause) ? 'trust' : blame.test(clause) ? 'accuse' : 'name', seat})
   }

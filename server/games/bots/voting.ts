@@ -8,8 +8,8 @@ export function planVote(bot: Bot) {
     random,
     settings: {dayVotingDurationInMs: length},
   } = bot.around
-  bot.after(length * random.between(0.08, 0.5), () => vote(bot, false))
-  bot.after(length * random.between(0.6, 0.92), () => vote(bot, true))
+  bot.after(length * random.between(0.08, 0.3), () => vote(bot, false))
+  bot.after(length * random.between(0.33, 0.5), () => vote(bot, true))
 }
 
 function vote(bot: Bot, isLastChance: boolean) {
@@ -21,7 +21,7 @@ function vote(bot: Bot, isLastChance: boolean) {
 
 function choice(bot: Bot, isLastChance: boolean): Other | undefined {
   const {random} = bot.around
-  const {mind, mates, prey, role} = bot
+  const {mind, mates, targetId, role} = bot
   const needed = Math.ceil((bot.others.length + 1) / 2)
   const leading = Math.max(0, ...bot.others.map(({id}) => mind.votesFor(id)))
   const appeal = (other: Other) => {
@@ -32,7 +32,7 @@ function choice(bot: Bot, isLastChance: boolean): Other | undefined {
     return (
       (role === 'fool' ? random.next() : other.suspicion) +
       pull +
-      (role === 'headhunter' && other.id === prey ? 0.25 : 0) +
+      (role === 'headhunter' && other.id === targetId ? 0.25 : 0) +
       random.next() * 0.15
     )
   }

@@ -1,4 +1,4 @@
-/** What a game brings a player. */
+/** The XP that a player earns with a game. */
 import type {Outcome} from './outcome.ts'
 import type {Seat} from './seat.ts'
 
@@ -18,23 +18,36 @@ export interface Award {
   readonly offlineOnGameOver: boolean
 }
 const earned = (reason: string, xp: number): Earned => ({reason, xp, clanQuestXp: xp, battlePassXp: xp})
-const victories: {readonly [status: string]: readonly [string, number] | undefined} = {
-  STATUS_GAME_OVER_WINNER_VILLAGERS: ['GAME_RESULT_WIN_VILLAGE', 60],
-  STATUS_GAME_OVER_WINNER_WEREWOLVES: ['GAME_RESULT_WIN_WEREWOLVES', 75],
-  STATUS_GAME_OVER_WINNER_LOVERS: ['GAME_RESULT_WIN_LOVER', 100],
-  STATUS_GAME_OVER_WINNER_FOOL: ['GAME_RESULT_WIN_FOOL', 100],
-  STATUS_GAME_OVER_WINNER_HEADHUNTER: ['GAME_RESULT_WIN_HEADHUNTER', 100],
-  STATUS_GAME_OVER_WINNER_SERIAL_KILLER: ['GAME_RESULT_WIN_SERIAL_KILLER', 150],
+const STATUS_PREFIX = /^STATUS_GAME_OVER_(WINNER_)?/
+/** By the end of the status, where the XP's reason is spelled differently. */
+const REASONS: {readonly [winner: string]: string | undefined} = {
+  VILLAGERS: 'VILLAGE',
+  LOVERS: 'LOVER',
+  ZOMBIES: 'ZOMBIE',
+  INSTIGATORS: 'INSTIGATOR',
+  PRESIDENT_KILLED: 'BY_KILL_PRESIDENT',
+}
+const VICTORY_XP: {readonly [winner: string]: number | undefined} = {
+  VILLAGERS: 60,
+  WEREWOLVES: 75,
+  PRESIDENT_KILLED: 75,
+  LOVERS: 100,
+  FOOL: 100,
+  HEADHUNTER: 100,
+  ANARCHIST: 100,
+}
+const SOLO_VICTORY_XP = 150
+
+function xpForResult(seat: Seat, {status, winners, xpReasons}: Outcome): Earned[] {
+  if (!winners.includes(seat)) return status === 'STATUS_GAME_OVER_TIE' ? [earned('GAME_RESULT_TIE', 15)] : []
+  const winner = status.replace(STATUS_PREFIX, '')
+  const reason = xpReasons?.[seat.id] ?? `GAME_RESULT_WIN_${REASONS[winner] ?? winner}`
+  return [earned(reason, VICTORY_XP[winner] ?? SOLO_VICTORY_XP)]
 }
 
-/** Who fled earns nothing; who was away at the end gets three quarters. */
-export function awardFor(seat: Seat, {status, winners}: Outcome): Award {
-  const victory = winners.includes(seat)
-    ? victories[status]
-    : status === 'STATUS_GAME_OVER_TIE'
-      ? (['GAME_RESULT_TIE', 15] as const)
-      : undefined
-  const awardedXp = seat.hasFled ? [] : [...(victory ? [earned(...victory)] : []), earned('GAME_FINISHED', 25)]
+/** A player who left earns nothing; one who was offline at the end gets three quarters. */
+export function awardFor(seat: Seat, outcome: Outcome): Award {
+  const awardedXp = seat.hasFled ? [] : [...xpForResult(seat, outcome), earned('GAME_FINISHED', 25)]
   return totalled({
     playerId: seat.id,
     awardedTotalXp: 0,
@@ -48,18 +61,9 @@ function totalled(award: Award): Award {
   const share = award.offlineOnGameOver ? 0.75 : 1
   return {...award, awardedTotalXp: Math.round(award.awardedXp.reduce((sum, {xp}) => sum + xp, 0) * share)}
 }
-/** Once. */
-export const doubled = (award: Award) =>
-  award.canClaimDoubleXp
-    ? totalled({
-        ...award,
-        canClaimDoubleXp: false,
-        awardedXp: [
-          ...award.awardedXp,
-          earned(
-            'DOUBLE_XP',
-            award.awardedXp.reduce((sum, {xp}) => sum + xp, 0),
-          ),
-        ],
-      })
-    : undefined
+/** Undefined when it has been doubled already. */
+export function doubled(award: Award) {
+  if (!award.canClaimDoubleXp) return undefined
+  const total = award.awardedXp.reduce((sum, {xp}) => sum + xp, 0)
+  return totalled({...award, canClaimDoubleXp: false, awardedXp: [...award.awardedXp, earned('DOUBLE_XP', total)]})
+}

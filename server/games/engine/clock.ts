@@ -1,8 +1,8 @@
-/** The time a game lives in: the real one, or one that passes as fast as its events can be worked through. */
+/** A game's clock: real time, or simulated time that jumps from one timer to the next. */
 
 export interface Clock {
   now(): number
-  /** Gives back the way to call it off. */
+  /** Returns a function that cancels the timer. */
   after(ms: number, run: () => void): () => void
 }
 
@@ -10,13 +10,13 @@ export const realClock: Clock = {
   now: () => Date.now(),
   after(ms, run) {
     const timer = setTimeout(run, ms)
-    // A game keeps no world awake that is being closed.
+    // A running game must not keep the process alive.
     ;(timer as {unref?(): void}).unref?.()
     return () => clearTimeout(timer)
   },
 }
 
-/** What is due at the same moment happens in the order in which it was asked for, so that a game always goes the same way. */
+/** Timers that are due at the same time run in the order in which they were set, so that games are repeatable. */
 export class QuickClock implements Clock {
   private time = 0
   private asked = 0

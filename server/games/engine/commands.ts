@@ -1,60 +1,30 @@
-/** What every player can do, whatever the role. A command that is not possible gives false and changes nothing. */
-import {gamePhases, votingIds, type VotingId} from '~/game/protocol/ids'
+/** The commands of every player, whatever the role. A refused command returns false and changes nothing. */
+import {gamePhases, type VotingId} from '~/game/protocol/ids'
 import type {Command, GivenTo} from '~/game/protocol/messages'
-import {cast} from '../roles/cast.ts'
 import {doubled} from './award.ts'
-import {cleaned, withoutOthersPId} from './chats.ts'
+import {cleaned} from './chats.ts'
+import {kill} from './deaths.ts'
+import {isBlocked, traitOf} from './effects.ts'
 import type {Game} from './game.ts'
+import {runHook} from './hooks.ts'
+import {huntsWithPack} from './pack.ts'
 import type {Seat} from './seat.ts'
-import {votesSeenBy} from './view.ts'
+import {syncVotes} from './sync.ts'
+import {castVote} from './voting.ts'
 
-type Common = {readonly [C in Command]?: (game: Game, self: Seat, given: GivenTo<C>) => boolean}
-const {NIGHT, DAY_DISCUSSION, DAY_VOTING} = gamePhases
+type CommonCommands = {readonly [C in Command]?: (game: Game, self: Seat, payload: GivenTo<C>) => boolean}
+const {NIGHT, DAY_DISCUSSION} = gamePhases
 
-/** When a voting is open, who votes in it, and for whom. */
-const ballots: {
-  readonly [id: string]:
-    | {readonly phase: string; votes(self: Seat): boolean; isTarget(target: Seat): boolean}
-    | undefined
-} = {
-  [votingIds.VOTING_DAY_VILLAGE]: {phase: DAY_VOTING, votes: () => true, isTarget: () => true},
-  [votingIds.VOTING_WEREWOLVES]: {phase: NIGHT, votes: self => self.isWerewolf, isTarget: target => !target.isWerewolf},
-  [votingIds.VOTING_SERIAL_KILLER]: {phase: NIGHT, votes: ({role}) => role === 'serial-killer', isTarget: () => true},
+/** The app shows a vote optimistically, so a refusal is answered with the current votes. */
+function vote(game: Game, self: Seat, {voting: id, targetPlayerId}: GivenTo<'game-vote'>) {
+  const voting = game.votings.get(id as VotingId)
+  if (!voting) return false
+  const isAccepted = castVote(game, self, voting.id, targetPlayerId)
+  for (const viewerId of isAccepted ? game.audience : [self.id]) syncVotes(game, viewerId, voting, viewerId === self.id)
+  return isAccepted
 }
 
-/** The app shows a vote before it is told. One that came too late is taken back there by how the voting stands. */
-function vote(game: Game, self: Seat, given: GivenTo<'game-vote'>) {
-  const counts = castVote(game, self, given)
-  const voting = counts ? undefined : game.votings.get(given.voting as VotingId)
-  const seen = voting && votesSeenBy(game, self.id, voting)
-  if (seen) game.tell([self], 'game-votes', {votings: {[given.voting]: seen}})
-  return counts
-}
-function castVote(game: Game, self: Seat, {voting: id, targetPlayerId}: GivenTo<'game-vote'>) {
-  const ballot = Object.hasOwn(ballots, id) ? ballots[id] : undefined
-  const target = game.seatOf(targetPlayerId)
-  if (
-    !ballot ||
-    !game.isOpen ||
-    game.phase !== ballot.phase ||
-    !self.isAlive ||
-    !ballot.votes(self) ||
-    game.isLocked(self)
-  )
-    return false
-  const voting = game.voting(id as VotingId)
-  if (targetPlayerId === undefined) {
-    if (!voting.takeBack(self.id)) return false
-  } else if (!target?.isAlive || target === self || !ballot.isTarget(target)) return false
-  else voting.set(self.id, target.id, cast[self.role]?.votes?.(game, self, id) ?? 1)
-  for (const each of game.audience) {
-    const seen = votesSeenBy(game, each, voting)
-    if (seen) game.tell([each], 'game-votes', {votings: {[id]: seen}})
-  }
-  return true
-}
-
-/** Enough who have heard enough, and the vote begins. */
+/** The discussion ends once a majority wants to skip it. */
 function skip(game: Game, self: Seat, {vote: wants}: GivenTo<'vote-to-skip'>) {
   if (!game.settings.discussionSkipEnabled || !game.isOpen || game.phase !== DAY_DISCUSSION || !self.isAlive)
     return false
@@ -72,36 +42,35 @@ const amongTheDead = (game: Game) => [
   ...game.seats.filter(seat => !seat.isAlive).map(({id}) => id),
   ...(game.settings.disableSpecSeeingDeathChat ? [] : game.spectators.keys()),
 ]
-/** By day the living talk, and the dead among themselves and with those who watch at any time. */
-export function talk(
-  game: Game,
-  self: Pick<Seat, 'id' | 'isAlive'>,
-  {msg, pId, highlight}: GivenTo<'game-chat-public-msg'>,
-) {
-  const text = cleaned(msg)
-  if (!text || (self.isAlive && !game.isOver && game.phase === NIGHT)) return false
-  const line = game.line({msg: text, authorId: self.id, authorAlive: self.isAlive, pId, ...(highlight && {highlight})})
-  game.say('public', line, self.isAlive || game.isOver ? undefined : amongTheDead(game))
-  if (!self.isAlive)
-    for (const seat of game.living) cast[seat.role]?.hearsTheDead?.(game, seat, withoutOthersPId(line, seat.id))
-  return true
-}
-function howl(game: Game, self: Seat, {msg, pId}: GivenTo<'game-chat-werewolves-msg'>) {
-  const text = cleaned(msg)
-  if (!text || game.isOver || game.phase !== NIGHT || !self.isAlive || !self.isWerewolf || game.isLocked(self))
-    return false
-  game.say(
-    'werewolves',
-    game.line({msg: text, authorId: self.id, authorAlive: true, pId}),
-    game.werewolves.map(({id}) => id),
-  )
+const garble = (game: Game, text: string) => text.replace(/\S/gu, () => game.random.pick([...'#%&*?~'])!)
+
+/** The living talk by day. The dead talk at any time, among themselves and with spectators. */
+export function talk(game: Game, authorId: string, {msg, pId, highlight}: GivenTo<'game-chat-public-msg'>) {
+  const seat = game.seatOf(authorId)
+  const authorAlive = !!seat?.isAlive
+  let text = cleaned(msg)
+  if (!text) return false
+  if (seat && authorAlive && !game.isOver) {
+    if (game.isNight || traitOf(game, seat, 'mutes')) return false
+    if (traitOf(game, seat, 'garbles')) text = garble(game, text)
+  }
+  const line = game.line({msg: text, authorId, authorAlive, ...(highlight && {highlight})})
+  game.say({...line, pId}, authorAlive || game.isOver ? undefined : amongTheDead(game))
+  if (!authorAlive && !game.isOver) runHook(game, 'onDeadChat', line)
   return true
 }
 
-/** The living who flee die; their role stays hidden, since somebody may take it over. */
+/** An emoji is shown to those who could read the player's chat lines now. */
+function emojiAudience(game: Game, self: Seat) {
+  if (game.isOver) return game.audience
+  if (!self.isAlive) return amongTheDead(game)
+  if (!game.isNight) return game.audience
+  return huntsWithPack(game, self) && !isBlocked(game, self) ? game.pack : [self]
+}
+
 function leave(game: Game, self: Seat) {
   if (game.replaced.includes(self)) return false
-  if (!game.isOver) game.kill(self, 'SUICIDE')
+  if (!game.isOver) kill(game, self, 'SUICIDE')
   game.setConnected(self.id, false)
   return true
 }
@@ -146,45 +115,25 @@ function honor(game: Game, self: Seat, {targetPlayerId}: GivenTo<'honor-player'>
 }
 function doubleAward(game: Game, self: Seat) {
   const award = game.awards.get(self.id)
-  const more = award && doubled(award)
-  if (!more) return false
-  game.tell([self], 'game-finished-award', {playerAward: game.reward(more)})
+  const doubledAward = award && doubled(award)
+  if (!doubledAward) return false
+  game.tell([self], 'game-finished-award', {playerAward: game.reward(doubledAward)})
   return true
 }
 
-export const everybodysCommands: Common = {
+export const commonCommands: CommonCommands = {
   'game-vote': vote,
   'vote-to-skip': skip,
-  'game-chat-public-msg': talk,
-  'game-chat-werewolves-msg': howl,
-  'game-chat-jailer': (game, self, written) =>
-    game.seats.some(
-      seat =>
-        seat.isAlive &&
-        !!cast[seat.role]?.answersFromJail &&
-        game.isOpen &&
-        cast[seat.role]!.locksUp!(game, seat, self) &&
-        cast[seat.role]!.answersFromJail!(game, seat, self, written),
-    ),
+  'game-chat-public-msg': (game, self, payload) => talk(game, self.id, payload),
   surrender: leave,
-  leave: leave,
+  leave,
   'roses-for-player': giveRoses,
   'roses-for-all': giveRosesToAll,
   'honor-player': honor,
   'game-over-double-xp': doubleAward,
   'game-feedback': () => true,
-  /** Seen by those who would hear the player now. */
   'show-emoji'(game, self, {id}) {
-    const see = game.isOver
-      ? game.audience
-      : !self.isAlive
-        ? amongTheDead(game)
-        : game.phase !== NIGHT
-          ? game.audience
-          : self.isWerewolf && !game.isLocked(self)
-            ? game.werewolves
-            : [self]
-    game.tell(see, 'emoji-shown', {gridIdx: self.gridIdx, id})
+    game.tell(emojiAudience(game, self), 'emoji-shown', {gridIdx: self.gridIdx, id})
     return true
   },
 }

@@ -1,8 +1,8 @@
 import {describe, expect, test} from 'vitest'
 import type {Command, GivenTo} from '~/game/protocol/messages'
+import {createGame} from '../createGame.ts'
 import {simulate, type Told} from '../simulate.ts'
 import {QuickClock} from './clock.ts'
-import {Game} from './game.ts'
 import type {Seat} from './seat.ts'
 import {settingsOf} from './settings.ts'
 
@@ -14,7 +14,7 @@ function village(roles: readonly RoleId[], rules: object = {}) {
   const told: {to: string; event: string; payload: any}[] = []
   const settings = settingsOf(rules)
   const people = roles.map((_, seat) => ({id: `p${seat}`, username: `Player${seat}`, level: 1, items: {}}))
-  const game = new Game({
+  const game = createGame({
     id: 'g',
     seed: 1,
     clock,

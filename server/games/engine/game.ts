@@ -1,152 +1,196 @@
 /**
- * One game from the deal to its end. It knows nothing of connections: players act by commands, and what they may know is told to them.
- * With the same seed, the same people and the same commands it always goes the same way.
+ * One game from the deal to its end: its state, and what goes in (commands) and out (events). It knows no connections and no roles.
+ * The same seed, players and commands always give the same game.
  */
+import type {TextKey} from '~/base/texts/strings'
 import type {ChatLine} from '~/game/protocol/chats'
-import {gamePhases, votingIds, type GamePhase, type KilledCause, type VotingId} from '~/game/protocol/ids'
+import {gamePhases, votingIds, type GamePhase, type VotingId} from '~/game/protocol/ids'
+import type {RoleId} from '~/game/protocol/kit'
 import type {Command, GameSnapshot, GivenTo, PayloadOf, ServerEvent} from '~/game/protocol/messages'
-import type {SystemLine, SystemLines} from '~/game/protocol/systemLines'
-import {cast} from '../roles/cast.ts'
+import type {ResultArgument, SystemLine, SystemLines} from '~/game/protocol/systemLines'
+import type {RoleList, Switch} from '~/settings/featureFlags/records'
+import {abilitiesFor, isAvailable, runAbility} from './abilities.ts'
 import {awardFor, type Award} from './award.ts'
+import {replacePlayerId, type Backup} from './backup.ts'
 import {Chat, withoutOthersPId} from './chats.ts'
 import type {Clock} from './clock.ts'
-import {everybodysCommands, talk} from './commands.ts'
-import {Course} from './phases.ts'
+import {commonCommands, talk} from './commands.ts'
+import {publishDeaths, resolveDeaths, type Death, type DeathRecord, type Reviver, type Victim} from './deaths.ts'
+import type {Effect} from './effects.ts'
+import {convert, type RevealMark} from './identity.ts'
 import {outcomeOf, type Outcome} from './outcome.ts'
+import {pack} from './pack.ts'
+import {Phases} from './phases.ts'
 import {Random} from './random.ts'
-import type {Role, When} from './role.ts'
-import {rowOf, Seat, type Person} from './seat.ts'
-import {playerFor, roleSeenBy, snapshotFor} from './view.ts'
-import {Votes} from './votes.ts'
+import type {Cast, Role, Rule} from './role.ts'
+import {Seat, type Person} from './seat.ts'
 import type {Settings} from './settings.ts'
+import {sync, syncStates, type Sent} from './sync.ts'
+import {playerFor, roleStateFor, snapshotFor} from './view.ts'
+import type {Visit} from './visits.ts'
+import {Votes} from './votes.ts'
 
-export interface Attack {
-  readonly target: Seat
-  readonly cause: KilledCause
-  readonly by?: Seat | undefined
-}
-export interface Victim {
-  readonly targetPlayerId: string
-  readonly targetPlayerRole?: string
-  readonly playerIdCause?: string
-  readonly cause: KilledCause
-}
 export interface Rose {
   readonly fromPlayerId: string
   readonly targetPlayerId?: string
   readonly amount: number
 }
+export type Flags = Partial<Record<Switch, boolean> & Record<RoleList, readonly string[]>>
 export interface GameOptions {
   readonly id: string
   readonly seed: number | string
   readonly clock: Clock
   readonly settings: Settings
-  /** The roles by seat; `deal` finds them. */
-  readonly roles: readonly Seat['role'][]
+  /** By seat; see `deal`. */
+  readonly roles: readonly RoleId[]
   readonly people: readonly Person[]
+  /** The plug-ins: roles by id, and rules that are in force whichever roles are dealt. */
+  readonly cast: Cast
+  readonly rules: readonly Rule[]
+  /** The feature flags that the apps were given. */
+  readonly flags: Flags
   tell<E extends ServerEvent>(to: string, event: E, payload: PayloadOf<E>): void
-  /** The player has earned so much; what comes of it may add to the award. */
+  /** Credits the XP, and may add to the award (a new level). */
   earns?(award: Award, xp: number): Award
   over?(game: Game): void
 }
-const {NIGHT, DAY_DISCUSSION, DAY_VOTING} = gamePhases
+/** JSON only: together with the seats, this is what a backup copies. */
+export interface GameState {
+  effects: Effect[]
+  readonly visits: Visit[]
+  readonly deaths: DeathRecord[]
+  readonly victims: Victim[]
+  readonly revived: Record<Reviver, string[]>
+  readonly revealed: {[Mark in RevealMark]?: string[]}
+  readonly memory: Record<string, object>
+  lastDeathOn: number
+}
 
-/** How many games the players are asked about. */
-const ASKS_AFTER = 0.25
+/** The share of games that end with the feedback form. */
+const FEEDBACK_RATE = 0.25
+const NO_HOOKS: Partial<Role> = {}
 
 export class Game {
   readonly id: string
   readonly clock: Clock
-  readonly settings: Settings
   readonly random: Random
+  readonly cast: Cast
+  readonly flags: Flags
+  /** Grows when a role with a `global` rule comes into the game. */
+  readonly rules: Rule[]
+  /** Durations are read at the start of each phase. */
+  settings: Settings
+  /** In the order of the deal; `gridIdx` says where each one sits now. */
   readonly seats: readonly Seat[]
   /** Those who left a running game and whose seat has been taken over. */
   readonly replaced: Seat[] = []
   readonly spectators = new Map<string, Person>()
 
-  phase: GamePhase = NIGHT
+  phase: GamePhase = gamePhases.NIGHT
   /** A night and the day after it have the same number; 0 while the roles are revealed. */
   day = 0
-  /** Between two phases nobody can do anything. */
+  /** False between two phases, when no ability can be used. */
   isOpen = false
   phaseEndsAt: number
   result: Outcome | undefined
+  state: GameState = {
+    effects: [],
+    visits: [],
+    deaths: [],
+    victims: [],
+    revived: {medium: [], ritualist: [], wolfSummoner: []},
+    revealed: {},
+    memory: {},
+    lastDeathOn: 0,
+  }
 
   readonly votings = new Map<VotingId, Votes>(Object.values(votingIds).map(id => [id, new Votes(id)]))
   readonly skippers = new Set<string>()
-  readonly publicChat = new Chat()
-  readonly werewolvesChat = new Chat()
-  readonly victims: Victim[] = []
-  readonly revived: Seat[] = []
+  /** Who has used an ability in this phase. */
+  readonly actedIds = new Set<string>()
   readonly roses: Rose[] = []
   readonly awards = new Map<string, Award>()
 
-  private fallen: Victim[] = []
-  /** What the village reads of the dead once the day breaks. */
-  obituaries: (() => void)[] = []
-  /** For this night. */
-  guards: {readonly target: Seat; stops(attack: Attack): boolean}[] = []
-  lastDeathOn = 0
-  private linesWritten = 0
-  private readonly course: Course
+  // The engine's own bookkeeping; roles do not touch it.
+  declaredOutcome: Outcome | undefined
+  readonly unresolvedDeaths: Death[] = []
+  readonly unpublishedDeaths: Death[] = []
+  readonly heldLines: (() => void)[] = []
+  readonly backups = new Map<number, Backup>()
+  readonly sent = new Map<string, Sent>()
+  private readonly chats = new Map<string, Chat>()
+  private lineCount = 0
+  private readonly phases: Phases
 
   constructor(private readonly options: GameOptions) {
-    const {id, clock, settings, seed, people, roles} = options
+    const {id, clock, settings, seed, people, roles, cast, rules, flags} = options
     this.id = id
     this.clock = clock
     this.settings = settings
+    this.cast = cast
+    this.flags = flags
     this.random = new Random(seed).fork('game')
-    this.seats = people.map((person, i) => new Seat(person, i, roles[i]!))
+    this.seats = people.map((person, index) => new Seat(person, index, roles[index]!))
+    const dealtRules = Object.values(cast).flatMap(role => (role?.global && roles.includes(role.id) ? role.global : []))
+    this.rules = [...new Set([pack, ...rules, ...dealtRules])]
     this.phaseEndsAt = clock.now()
-    this.course = new Course(this)
+    this.phases = new Phases(this)
   }
 
   get isOver() {
     return !!this.result
   }
+  get isNight() {
+    return this.phase === gamePhases.NIGHT
+  }
+  /** In half days: night 1 is 2, day 1 is 3. */
+  get time() {
+    return this.day * 2 + (this.isNight ? 0 : 1)
+  }
   get living() {
     return this.seats.filter(seat => seat.isAlive)
   }
-  get werewolves() {
-    return this.living.filter(seat => seat.isWerewolf)
+  get victims(): readonly Victim[] {
+    return this.state.victims
+  }
+  /** The living werewolves who know each other. */
+  get pack() {
+    return this.living.filter(seat => this.knowsPack(seat))
+  }
+  knowsPack(seat: Seat) {
+    return seat.isWerewolf && this.roleOf(seat).pack !== 'outsider'
   }
   seatOf(playerId: string | undefined) {
-    return this.seats.find(({id}) => id === playerId)
+    return playerId === undefined ? undefined : this.seats.find(({id}) => id === playerId)
+  }
+  seatsOf(playerIds: readonly (string | undefined)[]) {
+    return playerIds.flatMap(id => this.seatOf(id) ?? [])
+  }
+  roleOf(seat: Seat): Partial<Role> {
+    return this.cast[seat.role] ?? NO_HOOKS
   }
   voting(id: VotingId) {
     return this.votings.get(id)!
   }
-  /** Votes needed to send somebody out of the village. */
+  /** Votes needed to vote somebody out. */
   get votesNeeded() {
     return Math.ceil(this.living.length / 2)
   }
-  private role(seat: Seat): Partial<Role> {
-    return cast[seat.role] ?? {}
-  }
-  /** In the order of the role catalogue, so that no order of seats decides who lives. */
-  forEachRole(run: (role: Partial<Role>, self: Seat) => void) {
-    for (const seat of [...this.seats].sort((a, b) => rowOf(a.role).order - rowOf(b.role).order))
-      run(this.role(seat), seat)
-  }
 
-  // What is told, and to whom.
+  // Events and chats.
 
   get audience(): readonly string[] {
     return [...this.seats.map(({id}) => id), ...this.spectators.keys()]
   }
+  /** For things that happen. State needs no telling: it is synced from the `view` hooks. */
   tell<E extends ServerEvent>(to: readonly (string | Seat)[], event: E, payload: PayloadOf<E>) {
-    for (const one of to) this.options.tell(typeof one === 'string' ? one : one.id, event, payload)
+    for (const receiver of to) this.options.tell(typeof receiver === 'string' ? receiver : receiver.id, event, payload)
   }
   tellAll<E extends ServerEvent>(event: E, payload: PayloadOf<E>) {
     this.tell(this.audience, event, payload)
   }
-  /** The state of the own role, after it has changed. */
-  tellRole(self: Seat) {
-    for (const [event, payload] of Object.entries(this.roleState(self)))
-      this.tell([self], event as ServerEvent, payload as never)
-  }
   roleState(self: Seat): GameSnapshot {
-    return this.role(self).tells?.(this, self) ?? {}
+    return roleStateFor(this, self)
   }
   snapshot(viewerId: string) {
     return snapshotFor(this, viewerId)
@@ -155,31 +199,61 @@ export class Game {
     return Math.max(0, Math.round((this.phaseEndsAt - this.clock.now()) / 1000))
   }
 
-  line(more: Omit<ChatLine, 'id' | 'date'>): ChatLine {
-    return {id: `${this.id}-${++this.linesWritten}`, date: this.clock.now(), ...more}
+  chat(name: string) {
+    if (!this.chats.has(name)) this.chats.set(name, new Chat())
+    return this.chats.get(name)!
   }
-  /** Without `to`, everybody reads it. */
-  say(chat: 'public' | 'werewolves', line: ChatLine, to?: readonly string[]) {
-    const {werewolvesChat, publicChat} = this
-    ;(chat === 'public' ? publicChat : werewolvesChat).add(line, to)
-    for (const id of to ?? this.audience) this.options.tell(id, `${chat}-chat-line`, withoutOthersPId(line, id))
+  get publicChat() {
+    return this.chat('public')
   }
-  announce<L extends SystemLine>(key: L, args: SystemLines[L], to?: readonly string[]) {
-    this.say('public', this.line({authorId: 'system', msgKey: key, msgArgs: {...args}}), to)
+  get werewolvesChat() {
+    return this.chat('werewolves')
+  }
+  line(fields: Omit<ChatLine, 'id' | 'date'>): ChatLine {
+    return {id: `${this.id}-${++this.lineCount}`, date: this.clock.now(), ...fields}
+  }
+  /** A line in the public chat; without `to`, for everybody. */
+  say(line: ChatLine, to?: readonly (string | Seat)[]) {
+    const readerIds = to?.map(reader => (typeof reader === 'string' ? reader : reader.id))
+    this.publicChat.add(line, readerIds)
+    for (const id of readerIds ?? this.audience) this.tell([id], 'public-chat-line', withoutOthersPId(line, id))
+  }
+  announce<L extends SystemLine>(key: L, args: SystemLines[L], to?: readonly (string | Seat)[]) {
+    this.say(this.line({authorId: 'system', msgKey: key, msgArgs: {...args}}), to)
+  }
+  /** Like `announce`, but at night the line is held until the day begins. */
+  announceByDay<L extends SystemLine>(key: L, args: SystemLines[L]) {
+    if (this.isNight) this.heldLines.push(() => this.announce(key, args))
+    else this.announce(key, args)
+  }
+  releaseHeldLines() {
+    for (const announce of this.heldLines.splice(0)) announce()
+  }
+  /** A role's own system line: any text of the app, with the role's icon. Seats fill their gaps with their names. */
+  report(to: readonly Seat[] | 'all', role: RoleId, text: TextKey, ...values: readonly (Seat | ResultArgument)[]) {
+    const args = values.map(value => (value instanceof Seat ? this.named(value) : value))
+    this.announce('game-role-result', {role, text, args}, to === 'all' ? undefined : to)
   }
   named = (seat: Seat) => ({'player-id': seat.id, 'player-username': seat.label})
 
-  // Where the game stands.
+  // The course of the game.
 
   start() {
-    this.course.start()
+    this.phases.start()
   }
-  /** What the phase was waiting for happens now. */
   endPhase() {
-    this.course.endPhase()
+    this.phases.endPhase()
+  }
+  /** Shortens or extends the open phase. */
+  setTimeLeft(ms: number) {
+    if (this.isOpen) this.phases.setTimeLeft(ms)
+  }
+  /** Goes back to the start of an earlier day, at once. False when there was no such day. */
+  rewind(day: number) {
+    return this.phases.rewind(day)
   }
   stop() {
-    this.course.stop()
+    this.phases.stop()
   }
   stateUpdate(): PayloadOf<'game-state-update'> {
     return {
@@ -190,94 +264,32 @@ export class Game {
     }
   }
 
-  // Life and death.
-
-  /** `stops` may also let the attack through; it is asked only when the attack comes. */
-  protect(target: Seat | undefined, stops: (attack: Attack) => boolean = () => true) {
-    if (target) this.guards.push({target, stops})
+  /** Ends the game once the current command or phase change is complete. The first call counts. */
+  win(outcome: Outcome) {
+    this.declaredOutcome ??= outcome
   }
-  /** True when it kills. */
-  attack(attack: Attack) {
-    const {target, cause, by} = attack
-    if (!target.isAlive || (this.isLocked(target) && cause !== 'JAILER')) return false
-    if (
-      this.guards.some(guard => guard.target === target && guard.stops(attack)) ||
-      this.role(target).escapes?.(this, target, attack)
-    )
-      return false
-    this.kill(target, cause, by)
-    return true
-  }
-  /** `by` is told to everybody: name only those who kill in the open. */
-  kill(target: Seat, cause: KilledCause, by?: Seat) {
-    if (!target.isAlive) return
-    target.isAlive = false
-    target.cause = cause
-    if (cause !== 'SUICIDE' && !this.settings.hideRoleOnDeath) target.shownRole = target.role
-    this.lastDeathOn = this.day
-    for (const voting of this.votings.values()) voting.without(target.id)
-    const role = roleSeenBy(this, undefined, target)
-    this.fallen.push({
-      targetPlayerId: target.id,
-      ...(role && {targetPlayerRole: role}),
-      ...(by && this.phase !== NIGHT && {playerIdCause: by.id}),
-      cause,
-    })
-    this.obituaries.push(() => this.announce('game-player-died', {...this.named(target), 'player-role': role, cause}))
-    this.forEachRole((each, self) => each.mourns?.(this, self, target))
-  }
-  revive(target: Seat, how: {readonly medium?: boolean; readonly ritualist?: boolean}) {
-    if (target.isAlive) return
-    target.isAlive = true
-    target.cause = undefined
-    this.revived.push(target)
-    this.tellAll('game-player-revived', {targetPlayerId: target.id, ...how})
-    this.obituaries.push(() => this.announce('game-player-revived', this.named(target)))
-  }
-  reveal(seat: Seat) {
-    if (seat.isRevealed) return
-    seat.shownRole = seat.role
-    this.tellAll('game-role-revealed', {playerId: seat.id, roleId: seat.role})
-    this.announce('game-role-shown', {...this.named(seat), 'player-role': seat.role})
-  }
-  /** Locked up for the night: safe, and unable to do anything. */
-  isLocked(seat: Seat) {
-    return (
-      this.phase === NIGHT && this.seats.some(other => other.isAlive && !!this.role(other).locksUp?.(this, other, seat))
-    )
-  }
-  /** Decides the game at once. */
-  win(result: Outcome) {
-    this.result ??= result
-  }
-
-  readObituaries() {
-    for (const read of this.obituaries.splice(0)) read()
-  }
-  /** Tells the deaths and whether somebody has won. True when the game is over. */
-  settle() {
-    const victims = this.fallen.splice(0)
-    const wasDecided = this.result
-    if (victims.length) {
-      this.victims.push(...victims)
-      this.tellAll('game-victims', {victims})
-    }
-    const result = wasDecided ?? outcomeOf(this)
-    if (result) this.finish(result)
-    else if (this.phase !== NIGHT) this.readObituaries()
-    return !!result
+  /** Follows every change: resolves and publishes deaths, syncs the apps, checks for a winner. True when the game is over. */
+  settle(resendTo?: readonly string[]) {
+    if (this.isOver) return true
+    resolveDeaths(this)
+    publishDeaths(this)
+    sync(this, resendTo)
+    // A table that is decided by its deal still gets its first night.
+    const outcome = this.state.deaths.length || !this.isOpen || this.declaredOutcome ? outcomeOf(this) : undefined
+    if (outcome) this.finish(outcome)
+    return !!outcome
   }
   private finish(result: Outcome) {
-    this.course.stop()
+    this.phases.stop()
     this.isOpen = false
     this.result = result
     for (const voting of this.votings.values()) voting.clear()
-    this.readObituaries()
+    this.releaseHeldLines()
     this.announce('game-over-winners', {status: result.status, players: result.winners.map(({id}) => id)})
     for (const seat of this.seats) this.reward(awardFor(seat, result))
     this.tellAll('game-finished', this.finished()!)
-    for (const [id, playerAward] of this.awards) this.options.tell(id, 'game-finished-award', {playerAward})
-    if (this.random.happens(ASKS_AFTER)) this.tellAll('feedback-form-active', {})
+    for (const [id, playerAward] of this.awards) this.tell([id], 'game-finished-award', {playerAward})
+    if (this.random.happens(FEEDBACK_RATE)) this.tellAll('feedback-form-active', {})
     this.options.over?.(this)
   }
   reward(award: Award) {
@@ -298,48 +310,41 @@ export class Game {
     }
   }
 
-  // What players do.
+  // Commands.
 
-  private isTime(when: When) {
-    if (!this.isOpen) return false
-    if (when === 'night') return this.phase === NIGHT
-    if (when === 'discussion') return this.phase === DAY_DISCUSSION
-    return this.phase !== NIGHT && (when === 'day' || this.day > 1 || this.phase === DAY_VOTING)
-  }
-  /** False for what is not possible now; then nothing has changed. */
-  act<C extends Command>(playerId: string, command: C, given: GivenTo<C>): boolean {
+  /** False when the command is refused; then nothing has changed. */
+  act<C extends Command>(playerId: string, command: C, payload: GivenTo<C>): boolean {
     if (this.spectators.has(playerId))
-      return (
-        command === 'game-chat-public-msg' &&
-        talk(this, {id: playerId, isAlive: false}, given as GivenTo<'game-chat-public-msg'>)
-      )
+      return command === 'game-chat-public-msg' && talk(this, playerId, payload as GivenTo<'game-chat-public-msg'>)
     const self = this.seatOf(playerId)
-    const own = self && this.role(self).commands?.[command]
-    const common = everybodysCommands[command]
-    if (own) {
-      const isDone =
-        !this.isOver &&
-        self.isAlive &&
-        this.isTime(own.when) &&
-        !this.isLocked(self) &&
-        own.run(this, self, given as never) !== false
-      // The app shows a choice before it is told; this is what holds, also when it came too late.
-      this.tellRole(self)
-      if (!isDone) return false
-    } else if (!self || common?.(this, self, given as never) !== true) return false
-    if (!this.isOver && (this.isOpen || this.fallen.length)) this.settle()
-    return true
+    if (!self) return false
+
+    const abilities = abilitiesFor(this, self, command)
+    if (!abilities.length) {
+      const isAccepted = !!commonCommands[command]?.(this, self, payload as never)
+      if (this.unpublishedDeaths.length) this.settle()
+      return isAccepted
+    }
+
+    const ability = abilities.find(candidate => isAvailable(this, self, candidate))
+    const isAccepted = !!ability && runAbility(this, self, ability, payload)
+    if (abilities.every(({isChat}) => isChat)) return isAccepted
+    // The app shows a choice optimistically, so the player gets the real state back either way.
+    if (isAccepted) {
+      this.actedIds.add(self.id)
+      this.settle([self.id])
+    } else syncStates(this, self.id, true)
+    return isAccepted
   }
-  changeRole(playerId: string, role: Seat['role']) {
+  /** For administrators. */
+  changeRole(playerId: string, role: RoleId) {
     const seat = this.seatOf(playerId)
     if (!seat || this.isOver) return false
-    seat.role = role
-    seat.team = rowOf(role).team
-    this.tell([seat], 'game-own-role', {role, originalRole: seat.originalRole})
-    this.tellRole(seat)
+    convert(this, seat, {role})
+    sync(this)
     return true
   }
-  /** Whoever is away keeps the seat. */
+  /** A disconnected player keeps the seat. */
   setConnected(playerId: string, isConnected: boolean) {
     const seat = this.seatOf(playerId)
     if (!seat || seat.isConnected === isConnected) return
@@ -351,14 +356,17 @@ export class Game {
     const seat = this.seats.find(({id, hasFled}) => id === fledId && hasFled)
     if (!seat || this.isOver || this.seatOf(hero.id)) return false
     const fled = new Seat(seat.person, -2, seat.originalRole)
-    Object.assign(fled, {isAlive: false, isConnected: false, cause: seat.cause, role: seat.role})
+    Object.assign(fled, {isAlive: false, isConnected: false, cause: 'SUICIDE', shownCause: 'SUICIDE', role: seat.role})
     this.replaced.push(fled)
     this.spectators.delete(hero.id)
     seat.person = hero
-    Object.assign(seat, {isAlive: true, isConnected: true, cause: undefined})
+    replacePlayerId(this, fledId, hero.id)
+    Object.assign(seat, {isAlive: true, isConnected: true, cause: undefined, shownCause: undefined})
     for (const moved of [fled, seat])
       this.tellAll('game-player', {player: playerFor(this, undefined, moved), items: moved.person.items})
     this.announce('game-player-took-seat', this.named(seat))
+    this.sent.delete(hero.id)
+    sync(this)
     return true
   }
 }

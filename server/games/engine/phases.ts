@@ -1,22 +1,50 @@
-/** Night and day, one after the other, until somebody has won. */
+/** The sequence of nights and days, and the order of what happens at each change. */
 import {gamePhases, votingIds} from '~/game/protocol/ids'
+import {restoreBackup, saveBackup} from './backup.ts'
+import {carryOutDelayed, resolveDeaths} from './deaths.ts'
+import {isBlocked} from './effects.ts'
 import type {Game} from './game.ts'
-import {playerFor, roleSeenBy, spectatorFor} from './view.ts'
+import {inCatalogueOrder, runHook} from './hooks.ts'
+import {TIE} from './outcome.ts'
+import {NIGHT_STEPS} from './role.ts'
+import {markRolesSent, sync} from './sync.ts'
+import {playerFor, spectatorFor, votesSeenBy} from './view.ts'
+import {carryOutVerdict, recountVotes} from './voting.ts'
 
 const {NIGHT, DAY_DISCUSSION, DAY_VOTING} = gamePhases
-const {VOTING_DAY_VILLAGE, VOTING_WEREWOLVES} = votingIds
-/** A game in which nobody dies any more ends in a tie. */
+/** After so many days without a death the game ends in a tie. */
 const QUIET_DAYS = 4
 
-export class Course {
-  private next: () => void = () => {}
-  private stopWaiting = () => {}
+/** False when time was turned back, so that the night never ended. */
+function resolveNight(game: Game) {
+  // Fixed beforehand: a player who is killed or converted tonight still does what they chose.
+  let actors = inCatalogueOrder(game.living).map(seat => ({seat, hooks: game.roleOf(seat).night}))
+  for (const step of NIGHT_STEPS) {
+    actors = actors.filter(({seat}) => !isBlocked(game, seat))
+    if (step === 'redirect') recountVotes(game)
+    if (step === 'chain') {
+      carryOutDelayed(game, 'kills')
+      resolveDeaths(game)
+    }
+    if (step === 'revive') carryOutDelayed(game, 'revives')
+
+    for (const rule of game.rules) if (game.isNight) rule.night?.[step]?.(game)
+    for (const {seat, hooks} of actors) if (game.isNight) hooks?.[step]?.(game, seat)
+    if (!game.isNight) return false
+    if (step === 'chain') resolveDeaths(game)
+  }
+  return true
+}
+
+export class Phases {
+  private next = () => {}
+  private cancelTimer = () => {}
   constructor(private readonly game: Game) {}
 
   start() {
     const {game} = this
-    game.forEachRole((role, self) => role.begin?.(game, self))
     const {startGameDelayInMs} = game.settings
+    runHook(game, 'onStart')
     for (const id of game.audience) {
       const seat = game.seatOf(id)
       game.tell([id], 'game-started', {
@@ -26,82 +54,89 @@ export class Course {
         remainingTimeInMs: startGameDelayInMs,
         advancedRoles: [],
       })
-      if (seat) game.tellRole(seat)
+      markRolesSent(game, id)
     }
+    sync(game)
     this.wait(startGameDelayInMs, () => this.startNight())
   }
+  endPhase() {
+    this.cancelTimer()
+    if (!this.game.isOver) this.next()
+  }
+  setTimeLeft(ms: number) {
+    this.wait(ms, this.next)
+    this.game.tellAll('game-state-update', this.game.stateUpdate())
+  }
+  stop() {
+    this.cancelTimer()
+  }
+  rewind(day: number) {
+    const {game} = this
+    const backup = game.backups.get(day)
+    if (!backup) return false
+    restoreBackup(game, backup)
+    game.day = day
+    game.phase = DAY_DISCUSSION
+    game.heldLines.length = 0
+    this.resetPhase()
+    game.tellAll('game-backup-restored', {dayVotes: backup.votes})
+    for (const id of game.audience) {
+      game.tell([id], 'game-snapshot', game.snapshot(id))
+      markRolesSent(game, id)
+    }
+    this.startDay({isReplay: true})
+    return true
+  }
+
   private wait(ms: number, next: () => void) {
     const {game} = this
-    this.stopWaiting()
+    this.cancelTimer()
     this.next = next
     game.phaseEndsAt = game.clock.now() + ms
-    this.stopWaiting = game.clock.after(ms, next)
+    this.cancelTimer = game.clock.after(ms, next)
   }
   private open(ms: number, next: () => void) {
     this.game.isOpen = true
+    this.game.actedIds.clear()
     this.wait(ms, next)
   }
-  /** Leaves the time to see what has happened. */
+  /** Leaves the players time to see what has happened. */
   private pause(next: () => void) {
-    const {game} = this
-    game.isOpen = false
-    if (!game.settle()) this.wait(game.settings.pauseInMs, next)
+    if (!this.game.settle()) this.wait(this.game.settings.pauseInMs, next)
   }
-  endPhase() {
-    this.stopWaiting()
-    if (!this.game.isOver) this.next()
-  }
-  stop() {
-    this.stopWaiting()
+  private resetPhase() {
+    this.game.skippers.clear()
+    for (const voting of this.game.votings.values()) voting.clear()
   }
 
   private startNight() {
     const {game} = this
     game.phase = NIGHT
     game.day++
-    game.guards = []
-    for (const voting of game.votings.values()) voting.clear()
-    game.tellAll('game-night-started', {day: game.day})
-    game.forEachRole((role, self) => {
-      if (self.isAlive) role.dusk?.(game, self)
-    })
-    game.say(
-      'werewolves',
-      game.line({authorId: 'system', msgKey: 'game-werewolves-chat-night-intro', msgArgs: {day: game.day}}),
-      game.werewolves.map(({id}) => id),
-    )
+    game.state.effects = game.state.effects.filter(({until}) => until >= game.time)
+    this.resetPhase()
     this.open(game.settings.nightDurationInMs, () => this.endNight())
+    game.tellAll('game-night-started', {day: game.day})
+    runHook(game, 'onNightStart')
+    game.settle(game.audience)
   }
   private endNight() {
-    const {game} = this
-    game.isOpen = false
-    // Whoever dies tonight has acted already: nobody is saved by being faster.
-    const awake = new Set(game.living.filter(seat => !game.isLocked(seat)))
-    game.forEachRole((role, self) => {
-      if (awake.has(self)) role.guard?.(game, self)
-    })
-    const prey = game.seatOf(game.random.pick(game.voting(VOTING_WEREWOLVES).leaders().targets))
-    if (prey) game.attack({target: prey, cause: 'WEREWOLVES_VOTE'})
-    game.forEachRole((role, self) => {
-      if (awake.has(self)) role.strike?.(game, self)
-    })
-    this.pause(() => this.startDay())
+    this.game.isOpen = false
+    if (resolveNight(this.game)) this.pause(() => this.startDay())
   }
-  private startDay() {
+  private startDay({isReplay = false} = {}) {
     const {game} = this
-    const {dayDiscussionDurationInMs: discussion} = game.settings
-    game.phase = discussion ? DAY_DISCUSSION : DAY_VOTING
-    game.skippers.clear()
-    for (const voting of game.votings.values()) voting.clear()
+    const {dayDiscussionDurationInMs} = game.settings
+    game.phase = dayDiscussionDurationInMs ? DAY_DISCUSSION : DAY_VOTING
+    this.resetPhase()
+    saveBackup(game)
+    this.open(dayDiscussionDurationInMs, () => this.startVoting())
     game.tellAll('game-day-started', {day: game.day})
     game.announce('game-day-discussion-intro', {day: game.day})
-    if (!game.obituaries.length) game.announce('game-night-without-victims', {day: game.day})
-    game.readObituaries()
-    game.forEachRole((role, self) => {
-      if (self.isAlive) role.dawn?.(game, self)
-    })
-    if (discussion) this.open(discussion, () => this.startVoting())
-    else this.startVoting()
+    if (!isReplay && !game.heldLines.length) game.announce('game-night-without-victims', {day: game.day})
+    game.releaseHeldLines()
+    runHook(game, 'onDayStart')
+    if (!game.settle(game.audience) && !dayDiscussionDurationInMs) this.startVoting()
   }
   private startVoting() {
     const {game} = this
@@ -109,24 +144,21 @@ export class Course {
     this.open(game.settings.dayVotingDurationInMs, () => this.endVoting())
     game.tellAll('game-state-update', game.stateUpdate())
     game.announce('game-day-voting-intro', {'required-vote-count': game.votesNeeded})
+    runHook(game, 'onVotingStart')
+    game.settle()
   }
   private endVoting() {
     const {game} = this
     game.isOpen = false
-    const {
-      targets: [first, ...others],
-      count,
-    } = game.voting(VOTING_DAY_VILLAGE).leaders()
-    const condemned = game.seatOf(first)
-    if (condemned && !others.length && count >= game.votesNeeded) {
-      game.kill(condemned, 'VILLAGE_VOTE')
-      game.obituaries.shift()
-      game.announce('game-day-vote-result-kill', {
-        ...game.named(condemned),
-        'player-role': roleSeenBy(game, undefined, condemned),
-      })
-    } else game.announce('game-day-vote-result-nobody', {})
-    if (game.day - game.lastDeathOn >= QUIET_DAYS) game.result ??= {status: 'STATUS_GAME_OVER_TIE', winners: []}
+    runHook(game, 'onVotingEnd')
+    game.backups.get(game.day)!.votes = votesSeenBy(game, undefined, game.voting(votingIds.VOTING_DAY_VILLAGE))!
+    carryOutVerdict(game)
+    resolveDeaths(game)
+    runHook(game, 'onDayEnd')
+    carryOutDelayed(game, 'kills')
+    resolveDeaths(game)
+    carryOutDelayed(game, 'revives')
+    if (game.day - game.state.lastDeathOn >= QUIET_DAYS) game.win(TIE)
     this.pause(() => this.startNight())
   }
 }

@@ -1,4 +1,4 @@
-/** Chance that repeats itself: the same seed always gives the same game. */
+/** A seeded random number generator. */
 export class Random {
   private state = 2166136261
   constructor(private readonly seed: number | string) {
@@ -33,7 +33,7 @@ export class Random {
     }
     return mixed
   }
-  /** Chance for one purpose, which others do not disturb. */
+  /** An independent generator, so that one consumer does not shift another's numbers. */
   fork(purpose: string) {
     return new Random(`${this.seed}/${purpose}`)
   }

@@ -1,83 +1,133 @@
 /**
- * A role is a small file: what its player can do, and what happens by itself. `cast.ts` gathers them.
- *
- *     export const doctor: Role = {
- *       id: 'doctor',
- *       commands: {'doctor-protect': onOther('night', choose)},
- *       guard: (game, self) => game.protect(chosen(game, self)),
- *     }
+ * The plug-in interface of the engine. The engine imports no role: it is given them, and calls these hooks.
+ * `server/README.md` shows how to add one.
  */
-import type {ChatLine, Written} from '~/game/protocol/chats'
+import type {ChatLine} from '~/game/protocol/chats'
+import type {VotingId} from '~/game/protocol/ids'
 import type {RoleId} from '~/game/protocol/kit'
 import type {Command, GameSnapshot, GivenTo} from '~/game/protocol/messages'
-import type {Attack, Game} from './game.ts'
+import type {Attack} from './attacks.ts'
+import type {Death} from './deaths.ts'
+import type {Effect} from './effects.ts'
+import type {Game} from './game.ts'
+import type {Uses} from './memory.ts'
+import type {Outcome} from './outcome.ts'
 import type {Seat} from './seat.ts'
+import type {Verdict} from './voting.ts'
 
-/** `later` is by day, but not during the first discussion. */
-export type When = 'night' | 'day' | 'discussion' | 'later'
-/** Only called for a living player at the right time. False when it cannot be done; then nothing may have changed. */
-export interface Act<P> {
+/** How a night is resolved. Deaths trigger `onDeath` at `chain`; the win conditions are checked after `results`. */
+export const NIGHT_STEPS = [
+  'rewind',
+  'block',
+  'redirect',
+  'visit',
+  'give',
+  'guard',
+  'attack',
+  'convert',
+  'chain',
+  'revive',
+  'results',
+] as const
+export type NightStep = (typeof NIGHT_STEPS)[number]
+
+/** `day` covers discussion and voting; `afterFirstDiscussion` is `day` without the discussion of day 1. */
+export type When = 'night' | 'day' | 'discussion' | 'voting' | 'afterFirstDiscussion' | 'any'
+
+/** The engine checks all of these before it runs a command. */
+export interface Conditions {
   readonly when: When
-  run(game: Game, self: Seat, given: P): boolean | void
+  /** The first day number on which it is allowed; night N comes before day N. */
+  readonly fromDay?: number
+  /** Default: `living`. */
+  readonly actor?: 'living' | 'dead' | 'any'
+  readonly if?: (game: Game, self: Seat) => boolean
+  /** Requires a use, which the role spends itself once the ability takes effect. */
+  readonly needs?: Uses
+  /** Requires a use, and spends it when the command is accepted. */
+  readonly spends?: Uses
+  /** Refused while an effect of this kind applies to the player. */
+  readonly stoppedBy?: 'flood' | 'newMoon'
+  readonly ignoresBlock?: boolean
+  /** Changes no state but a chat: nothing is synced, and it does not count as the player's action. */
+  readonly isChat?: boolean
 }
-export type Acts = {readonly [C in Command]?: Act<GivenTo<C>>}
+export interface Ability<Payload> extends Conditions {
+  /** Returns false to refuse, and must not have changed anything by then. */
+  run(game: Game, self: Seat, payload: Payload): boolean | void
+}
+export type Abilities = {readonly [C in Command]?: Ability<GivenTo<C>>}
 
-export interface Role {
+export interface Ballot {
+  readonly when: 'night' | 'voting'
+  readonly stoppedBy?: Conditions['stoppedBy']
+  /** The engine already excludes the dead and, at night, the blocked. */
+  mayVote(game: Game, voter: Seat): boolean
+  /** Default: any other living player. */
+  mayTarget?(game: Game, voter: Seat, target: Seat): boolean
+  /** Default: whoever passes `mayVote`. */
+  maySee?(game: Game, viewer: Seat): boolean
+}
+
+type Hook<Self extends unknown[], Args extends unknown[] = [], Result = unknown> = (
+  game: Game,
+  ...args: [...Self, ...Args]
+) => Result
+
+/** A role's hooks get `self` and run for each living player with that role; a rule's run once, without `self`. */
+export interface Hooks<Self extends unknown[]> {
+  /** Before the first night, or when the role is acquired later. */
+  readonly onStart?: Hook<Self>
+  readonly onNightStart?: Hook<Self>
+  /** Run when the night ends, for everybody who was alive then and is not blocked, even if they die in an earlier step. */
+  readonly night?: {readonly [Step in NightStep]?: Hook<Self>}
+  readonly onDayStart?: Hook<Self>
+  readonly onVotingStart?: Hook<Self>
+  /** Before the votes are counted. */
+  readonly onVotingEnd?: Hook<Self>
+  /** The village has a majority against somebody. May set `verdict.isSpared`. */
+  readonly onVerdict?: Hook<Self, [verdict: Verdict]>
+  /** After the verdict has been carried out. */
+  readonly onDayEnd?: Hook<Self>
+  /** Any attack, before the guards. May change it or set `isCancelled`. */
+  readonly beforeAttack?: Hook<Self, [attack: Attack]>
+  /** Any death except leaving the game. True prevents it. */
+  readonly preventsDeath?: Hook<Self, [death: Death], boolean>
+  /** Any death; also runs for the player who died. */
+  readonly onDeath?: Hook<Self, [death: Death]>
+  readonly onDeadChat?: Hook<Self, [line: ChatLine]>
+}
+
+/** Rules that belong to no single player: items, teams, game modes. */
+export interface Rule extends Hooks<[]> {
+  /** Open to every player who meets the ability's conditions. */
+  readonly commands?: Abilities
+  readonly ballots?: {readonly [Id in VotingId]?: Ballot}
+  /** State events for any viewer; spectators have no seat. Synced like `Role.view`. */
+  view?(game: Game, viewer: Seat | undefined): GameSnapshot
+  /** Whether the viewer sees the true role of `seat`. */
+  knows?(game: Game, viewer: Seat, seat: Seat): boolean
+  /** Takes `target` out of the targets of `self`'s weapons. */
+  forbidsHarm?(game: Game, self: Seat, target: Seat): boolean
+  /** Gets the outcome so far and returns the one that counts; undefined lets the game go on. */
+  outcome?(game: Game, outcome: Outcome | undefined): Outcome | undefined
+}
+
+export interface Role extends Hooks<[self: Seat]> {
   readonly id: RoleId
-  readonly commands?: Acts
-  /** What the player is told of the own role, also after coming back. */
-  tells?(game: Game, self: Seat): GameSnapshot
-  /** What somebody else has to do with this player's role, for when they come back. */
-  tellsOther?(game: Game, self: Seat, other: Seat): GameSnapshot
-  /** Once, before the first night. */
-  begin?(game: Game, self: Seat): void
-  /** When a night ends, first everybody takes their guard, then the killers strike. */
-  guard?(game: Game, self: Seat): void
-  strike?(game: Game, self: Seat): void
-  dawn?(game: Game, self: Seat): void
-  dusk?(game: Game, self: Seat): void
-  /** Whether the other player spends the night behind bars. */
-  locksUp?(game: Game, self: Seat, other: Seat): boolean
-  /** The player is attacked and nobody helps. True when they get away. */
-  escapes?(game: Game, self: Seat, attack: Attack): boolean
-  /** The prisoner says something in the jail. */
-  answersFromJail?(game: Game, self: Seat, prisoner: Seat, written: Written): boolean
-  hearsTheDead?(game: Game, self: Seat, line: ChatLine): void
-  /** Somebody has died, perhaps the player. */
-  mourns?(game: Game, self: Seat, victim: Seat): void
-  /** How many votes the player's vote counts for. */
-  votes?(game: Game, self: Seat, voting: string): number
+  readonly commands?: Abilities
+  /** The state events of the role's own player. The engine sends them when they change, and in snapshots. */
+  view?(game: Game, self: Seat): GameSnapshot
+  /** For the werewolf team. A `listener` knows and hears the pack but has no say; an `outsider` is unknown to it. */
+  readonly pack?: 'listener' | 'outsider'
+  /** Default: 1. With 0 the player cannot vote. */
+  voteWeight?(game: Game, self: Seat, voting: VotingId): number
+  /** An attack has reached a guard that `self` placed; `self` may be dead by now. False lets the attack pass. */
+  onGuard?(game: Game, self: Seat, attack: Attack, guard: Effect): boolean | void
+  /** An attack on `self` has passed all guards. True when the player survives it. */
+  survives?(game: Game, self: Seat, attack: Attack): boolean
+  /** In force from the moment anybody has this role, whatever becomes of that player. */
+  readonly global?: Rule
 }
 
-/** What a role keeps in mind of one player's game. */
-export const memory =
-  <T extends object>(role: RoleId, start: () => T) =>
-  (self: Seat) =>
-    (self.memory[role] ??= start()) as T
-
-/** A command that names another living player. */
-export const onOther = (
-  when: When,
-  run: (game: Game, self: Seat, target: Seat) => boolean | void,
-): Act<{readonly playerId: string}> => ({
-  when,
-  run(game, self, {playerId}) {
-    const target = game.seatOf(playerId)
-    return !!target?.isAlive && target !== self && run(game, self, target) !== false
-  },
-})
-
-const choices = (self: Seat) => (self.memory.choice ??= {}) as {target?: Seat | undefined; day?: number}
-/** The same player again takes the choice back. It holds until the next night. */
-export function choose(game: Game, self: Seat, target: Seat) {
-  self.memory.choice = chosen(game, self) === target ? {} : {target, day: game.day}
-}
-export function chosen(game: Game, self: Seat): Seat | undefined {
-  const {target, day} = choices(self)
-  return day === game.day ? target : undefined
-}
-/** As the messages of a role tell it. */
-export function choiceState(game: Game, self: Seat) {
-  const target = chosen(game, self)
-  return target ? {targetPlayerId: target.id, day: game.day} : {}
-}
+export type Cast = {readonly [id: string]: Role | undefined}

@@ -1,4 +1,4 @@
-/** Who plays, and how they stand in the game. */
+/** A player and their state in one game. */
 import type {PlainObject} from '~/base/record'
 import type {KilledCause} from '~/game/protocol/ids'
 import type {RoleId} from '~/game/protocol/kit'
@@ -9,7 +9,7 @@ export interface Person {
   readonly id: string
   readonly username: string
   readonly level: number
-  /** What else others see of them: clan tag, background, ... */
+  /** Further public fields: clan tag, background, ... */
   readonly more?: PlainObject
   /** What they wear, by slot, with their profile icon. */
   readonly items: PlainObject
@@ -23,29 +23,30 @@ const rows = new Map(
 )
 export const isRole = (id: unknown): id is RoleId => typeof id === 'string' && rows.has(id)
 export const rowOf = (role: RoleId) => rows.get(role)!
+export const isWerewolfRole = (id: string | undefined) => isRole(id) && rowOf(id).team === 'WEREWOLF'
 
 export class Seat {
   role: RoleId
   /** As it was dealt. */
   readonly originalRole: RoleId
-  /** With whom the player wins now. */
+  /** The team that the player currently wins with. */
   team: TeamId
   isAlive = true
   isConnected = true
   cause: KilledCause | undefined
-  /** As everybody has seen it. Who is bitten later has another one, and nobody knows. */
+  /** The cause of death and the role as everybody was told them, which may not be the truth. */
+  shownCause: KilledCause | undefined
   shownRole: RoleId | undefined
-  /** Roles of others that this player alone has found out, by player. */
-  readonly found = new Map<string, RoleId>()
-  /** Dies with the other lover. */
-  isInLove = false
+  /** Roles that only this player has learned, by player id. */
+  knownRoles: Record<string, RoleId> = {}
   hasHonored = false
-  /** What roles keep in mind, by role. */
-  readonly memory: Record<string, object> = {}
+  /** The state of roles (`memory.ts`). A rewind restores `memory` and leaves `permanentMemory` alone. */
+  memory: Record<string, object> = {}
+  readonly permanentMemory: Record<string, object> = {}
 
   constructor(
     public person: Person,
-    readonly gridIdx: number,
+    public gridIdx: number,
     role: RoleId,
   ) {
     this.role = this.originalRole = role

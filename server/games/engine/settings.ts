@@ -38,3 +38,13 @@ export function settingsOf(wished: unknown, speed = 1): Settings {
     dayVotingDurationInMs: lasting('dayVotingDurationInMs'),
   }
 }
+
+/** The same rules with shorter phases. */
+export function fasterBy(settings: Settings, factor: number): Settings {
+  return {
+    ...settings,
+    nightDurationInMs: settings.nightDurationInMs / factor,
+    dayDiscussionDurationInMs: settings.dayDiscussionDurationInMs / factor,
+    dayVotingDurationInMs: settings.dayVotingDurationInMs / factor,
+  }
+}

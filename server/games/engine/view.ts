@@ -1,21 +1,26 @@
-/** What one player may know of a game. Nothing else leaves the engine about roles. */
-import type {PlainObject} from '~/base/record'
+/** What one viewer may know of a game. */
+import {isPlain, type PlainObject} from '~/base/record'
+import {votingIds} from '~/game/protocol/ids'
 import type {GameSnapshot} from '~/game/protocol/messages'
-import {cast} from '../roles/cast.ts'
+import {traitOf} from './effects.ts'
+import {effectsView} from './effectsView.ts'
 import type {Game} from './game.ts'
 import type {Person, Seat} from './seat.ts'
 import type {Votes} from './votes.ts'
+import {ballotOf} from './voting.ts'
+
+export const knowsTrueRole = (game: Game, viewer: Seat, seat: Seat) =>
+  viewer === seat || game.rules.some(rule => rule.knows?.(game, viewer, seat))
 
 /** Without a viewer: what everybody knows. */
 export function roleSeenBy(game: Game, viewer: Seat | undefined, seat: Seat) {
-  return game.isOver || viewer === seat || (viewer?.isWerewolf && seat.isWerewolf)
-    ? seat.role
-    : (seat.shownRole ?? viewer?.found.get(seat.id))
+  if (game.isOver || (viewer && knowsTrueRole(game, viewer, seat))) return seat.role
+  return seat.shownRole ?? viewer?.knownRoles[seat.id]
 }
 
 export const personFor = ({id, username, level, more}: Person): PlainObject => ({...more, id, username, level})
 export function playerFor(game: Game, viewer: Seat | undefined, seat: Seat): PlainObject {
-  const {person, gridIdx, isAlive, isConnected, cause} = seat
+  const {person, gridIdx, isAlive, isConnected, shownCause} = seat
   const role = roleSeenBy(game, viewer, seat)
   return {
     ...personFor(person),
@@ -24,7 +29,7 @@ export function playerFor(game: Game, viewer: Seat | undefined, seat: Seat): Pla
     connectionStatus: isConnected ? 'connected' : 'disconnected',
     spectate: false,
     ...(role && {role}),
-    ...(cause && {killedCause: cause}),
+    ...(shownCause && {killedCause: shownCause}),
   }
 }
 export const spectatorFor = (person: Person): PlainObject => ({
@@ -34,17 +39,37 @@ export const spectatorFor = (person: Person): PlainObject => ({
   connectionStatus: 'connected',
 })
 
+/** Objects are merged field by field and lists are joined; otherwise the later value wins. */
+function merge(earlier: unknown, later: unknown): unknown {
+  if (Array.isArray(earlier) && Array.isArray(later)) return [...new Set([...earlier, ...later])]
+  if (!isPlain(earlier) || !isPlain(later)) return later ?? earlier
+  const merged: Record<string, unknown> = {...earlier}
+  for (const [name, value] of Object.entries(later)) merged[name] = merge(merged[name], value)
+  return merged
+}
+
+/** Everything that effects, rules and the own role report to a viewer. Several of them may contribute to one event. */
+export function roleStateFor(game: Game, viewer: Seat | undefined): GameSnapshot {
+  const {revealed} = game.state
+  const views = [
+    effectsView(game, viewer),
+    Object.keys(revealed).length ? {'game-revealed-players': revealed} : undefined,
+    ...game.rules.map(rule => rule.view?.(game, viewer)),
+    viewer && game.roleOf(viewer).view?.(game, viewer),
+  ]
+  return views.reduce<unknown>(merge, {}) as GameSnapshot
+}
+
 export function snapshotFor(game: Game, viewerId: string): GameSnapshot {
   const viewer = game.seatOf(viewerId)
   const all = [...game.seats, ...game.replaced]
   const spectators = [...game.spectators.values()]
-  const {settings, publicChat, werewolvesChat, revived, roses, victims} = game
+  const {settings, publicChat, roses, victims} = game
   const finished = game.finished()
   const award = game.awards.get(viewerId)
-  const lovers = game.seats.filter(seat => seat.isInLove).map(({id}) => id)
   const votings = [...game.votings.values()].flatMap(voting => {
-    const seen = votesSeenBy(game, viewerId, voting)
-    return seen ? [[voting.id, seen] as const] : []
+    const votes = votesSeenBy(game, viewerId, voting)
+    return votes ? [[voting.id, votes] as const] : []
   })
   return {
     'game-settings': {gameSettings: settings},
@@ -61,33 +86,27 @@ export function snapshotFor(game: Game, viewerId: string): GameSnapshot {
       victims,
       cleanedPlayerIds: all.filter(seat => !seat.isAlive && !seat.isRevealed && !seat.hasFled).map(({id}) => id),
     },
-    'game-revived-players': {medium: revived.map(({id}) => id), ritualist: [], wolfSummoner: []},
-    ...(viewer?.isInLove && {'game-lovers': {playerIds: lovers}}),
+    'game-revived-players': game.state.revived,
     'game-roses': {
       rosesForPlayer: roses.filter(({targetPlayerId}) => targetPlayerId),
       rosesBouquets: roses.filter(({targetPlayerId}) => !targetPlayerId),
     },
     'public-chat-history': publicChat.historyFor(viewerId),
-    ...(viewer?.isWerewolf && {'werewolves-chat-history': werewolvesChat.historyFor(viewerId)}),
-    ...(viewer && {
-      ...Object.assign({}, ...game.living.map(seat => cast[seat.role]?.tellsOther?.(game, seat, viewer))),
-      ...game.roleState(viewer),
-    }),
+    ...roleStateFor(game, viewer),
     ...(finished && {'game-finished': finished}),
     ...(award && {'game-finished-award': {playerAward: award}}),
   }
 }
 
-/** The votes that a player may see; of a hidden voting the own ones and who else has voted, and nothing of others' votings. */
-export function votesSeenBy(game: Game, viewerId: string, voting: Votes) {
-  const viewer = game.seatOf(viewerId)
+/** Undefined for a ballot that the viewer has no part in. A hidden vote shows who has voted, but not for whom. */
+export function votesSeenBy(game: Game, viewerId: string | undefined, voting: Votes) {
+  if (voting.id !== votingIds.VOTING_DAY_VILLAGE) {
+    const viewer = game.seatOf(viewerId)
+    const ballot = ballotOf(game, voting.id)
+    return viewer && ballot && (ballot.maySee ?? ballot.mayVote)(game, viewer) ? voting.toObject() : undefined
+  }
   const votes = voting.toObject()
-  const isOpen =
-    voting.id === 'day-village'
-      ? !game.settings.votesHidden
-      : !!viewer && (voting.id === 'werewolves' ? viewer.isWerewolf : voting.id === viewer.role)
-  if (isOpen) return votes
-  return voting.id === 'day-village'
-    ? Object.fromEntries(Object.entries(votes).map(([voter, targets]) => [voter, voter === viewerId ? targets : []]))
-    : undefined
+  for (const voter of game.seatsOf(voting.voters))
+    if (voter.id !== viewerId && (game.settings.votesHidden || traitOf(game, voter, 'hidesVote'))) votes[voter.id] = []
+  return votes
 }

@@ -1,43 +1,37 @@
-/** Who votes for whom, and what comes of it. */
+/** The votes of one ballot. */
 import type {VotingId} from '~/game/protocol/ids'
 
 export class Votes {
-  /** In the order in which they were cast. An extra vote names its target once more. */
-  private cast = new Map<string, readonly string[]>()
+  /** By voter, in the order in which they were cast. */
+  private votes = new Map<string, {readonly targetId: string; weight: number}>()
   constructor(readonly id: VotingId) {}
 
-  set(voter: string, target: string, weight = 1) {
-    this.cast.delete(voter)
-    this.cast.set(
-      voter,
-      Array.from({length: weight}, () => target),
-    )
+  set(voterId: string, targetId: string, weight = 1) {
+    if (this.of(voterId) !== targetId) this.votes.delete(voterId)
+    this.votes.set(voterId, {targetId, weight})
   }
-  takeBack(voter: string) {
-    return this.cast.delete(voter)
+  takeBack(voterId: string) {
+    return this.votes.delete(voterId)
   }
-  of(voter: string) {
-    return this.cast.get(voter)?.[0]
+  of(voterId: string) {
+    return this.votes.get(voterId)?.targetId
   }
   clear() {
-    this.cast.clear()
-  }
-  /** The dead neither vote nor are they voted for. */
-  without(player: string) {
-    for (const [voter, [target]] of this.cast) if (voter === player || target === player) this.cast.delete(voter)
-  }
-  toObject() {
-    return Object.fromEntries(this.cast)
+    this.votes.clear()
   }
   get voters() {
-    return [...this.cast.keys()]
+    return [...this.votes.keys()]
+  }
+  /** As the protocol has it: an extra vote repeats its target. */
+  toObject(): Record<string, readonly string[]> {
+    return Object.fromEntries([...this.votes].map(([id, {targetId, weight}]) => [id, Array(weight).fill(targetId)]))
   }
 
-  /** Those with the most votes, and how many these are. */
+  /** The targets with the most votes, and how many votes that is. */
   leaders(): {readonly targets: readonly string[]; readonly count: number} {
     const counts = new Map<string, number>()
-    for (const targets of this.cast.values())
-      for (const target of targets) counts.set(target, (counts.get(target) ?? 0) + 1)
+    for (const {targetId, weight} of this.votes.values())
+      if (weight) counts.set(targetId, (counts.get(targetId) ?? 0) + weight)
     const count = Math.max(0, ...counts.values())
     return {count, targets: [...counts].filter(([, votes]) => votes === count).map(([target]) => target)}
   }

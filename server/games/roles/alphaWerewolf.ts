@@ -1,7 +1,7 @@
-/** The pack listens to this one. */
+/** Votes twice for the pack's victim. */
 import type {Role} from '../engine/role.ts'
 
 export const alphaWerewolf: Role = {
   id: 'alpha-werewolf',
-  votes: (_game, _self, voting) => (voting === 'werewolves' ? 2 : 1),
+  voteWeight: (_game, _self, voting) => (voting === 'werewolves' ? 2 : 1),
 }

@@ -1,31 +1,29 @@
-/** Learns whether a player is good, evil or hard to tell. */
+/** Learns the aura of one player a night. */
 import type {AuraId} from '~/roles/records/team'
-import {memory, onOther, type Role} from '../engine/role.ts'
-import {rowOf} from '../engine/seat.ts'
+import {onPlayer} from '../engine/abilities.ts'
+import {inspect} from '../engine/identity.ts'
+import {memory} from '../engine/memory.ts'
+import type {Role} from '../engine/role.ts'
 
-const memoryOf = memory('aura-seer', () => ({
-  checkedTargetIds: [] as string[],
-  playerId: '',
-  result: 'UNKNOWN' as AuraId,
-  day: 0,
-}))
+const checksOf = memory('aura-seer', (): {day: number; playerId: string; result: AuraId}[] => [])
 
 export const auraSeer: Role = {
   id: 'aura-seer',
   commands: {
-    'aura-seer-check': onOther('night', (game, self, target) => {
-      const own = memoryOf(self)
-      const result = rowOf(target.role).aura
-      if (own.day === game.day) return false
-      Object.assign(own, {day: game.day, playerId: target.id, result})
-      own.checkedTargetIds.push(target.id)
-      game.tell([self], 'aura-seer-result', {result})
-      game.announce('game-aura-seer-result', {...game.named(target), 'player-aura': result}, [self.id])
-    }),
+    'aura-seer-check': onPlayer(
+      {when: 'night', if: (game, self) => checksOf(self).at(-1)?.day !== game.day},
+      (game, self, target) => {
+        const {aura} = inspect(game, self, target)
+        checksOf(self).push({day: game.day, playerId: target.id, result: aura})
+        game.tell([self], 'aura-seer-result', {result: aura})
+        game.announce('game-aura-seer-result', {...game.named(target), 'player-aura': aura}, [self])
+      },
+    ),
   },
-  tells(game, self) {
-    const {checkedTargetIds, playerId, result, day} = memoryOf(self)
-    const isTonight = !!playerId && day === game.day && game.phase === 'night'
-    return {'aura-seer-state': {checkedTargetIds, ...(isTonight && {playerId, result})}}
+  view(game, self) {
+    const checks = checksOf(self)
+    const tonight = game.isNight ? checks.find(({day}) => day === game.day) : undefined
+    const checkedTargetIds = checks.map(({playerId}) => playerId)
+    return {'aura-seer-state': {checkedTargetIds, playerId: tonight?.playerId, result: tonight?.result}}
   },
 }

@@ -1,27 +1,30 @@
-/** Takes the blow for somebody else: the first one does not kill. */
-import type {Attack, Game} from '../engine/game.ts'
-import {choiceState, choose, chosen, memory, onOther, type Role} from '../engine/role.ts'
+/** Takes the attack in another player's place, and survives the first one. */
+import {onPlayer} from '../engine/abilities.ts'
+import {protect} from '../engine/attacks.ts'
+import {kill} from '../engine/deaths.ts'
+import type {Game} from '../engine/game.ts'
+import {choice, uses} from '../engine/memory.ts'
+import type {Role} from '../engine/role.ts'
 import type {Seat} from '../engine/seat.ts'
 
-const memoryOf = memory('bodyguard', () => ({protectionsRemaining: 1}))
+const ward = choice('bodyguard')
+const armor = uses('bodyguard', 1)
 
-function withstands(game: Game, self: Seat) {
-  const own = memoryOf(self)
-  if (!own.protectionsRemaining) return false
-  own.protectionsRemaining--
+function absorbHit(game: Game, self: Seat) {
+  if (!armor.isAvailable(game, self)) return false
+  armor.spend(game, self)
   game.tell([self], 'bodyguard-protection-used', {})
   return true
 }
 
 export const bodyguard: Role = {
   id: 'bodyguard',
-  commands: {'bodyguard-protect': onOther('night', choose)},
-  tells: (game, self) => ({'bodyguard-state': {...memoryOf(self), ...choiceState(game, self)}}),
-  guard: (game, self) =>
-    game.protect(chosen(game, self), ({cause}: Attack) => {
-      if (!self.isAlive) return false
-      if (!withstands(game, self)) game.kill(self, cause)
-      return true
-    }),
-  escapes: withstands,
+  commands: {'bodyguard-protect': onPlayer({when: 'night'}, ward.toggle)},
+  view: (game, self) => ({'bodyguard-state': {protectionsRemaining: armor.left(self), ...ward.view(game, self)}}),
+  night: {guard: (game, self) => protect(game, self, ward.get(game, self), {guard: 'escort'})},
+  onGuard(game, self, {cause, by}) {
+    if (!self.isAlive) return false
+    if (!absorbHit(game, self)) kill(game, self, cause, {by})
+  },
+  survives: (game, self, {pierces}) => !pierces && absorbHit(game, self),
 }

@@ -1,40 +1,46 @@
-/** The roles with something of their own to do. Those that are not here vote, and that is all. */
-import type {Role} from '../engine/role.ts'
-import {alphaWerewolf} from './alphaWerewolf.ts'
-import {auraSeer} from './auraSeer.ts'
-import {bodyguard} from './bodyguard.ts'
-import {cupid} from './cupid.ts'
-import {cursedHuman} from './cursedHuman.ts'
-import {doctor} from './doctor.ts'
-import {fool} from './fool.ts'
-import {gunner} from './gunner.ts'
-import {headhunter} from './headhunter.ts'
-import {jailer} from './jailer.ts'
-import {mayor} from './mayor.ts'
-import {medium} from './medium.ts'
-import {priest} from './priest.ts'
-import {seer} from './seer.ts'
-import {serialKiller} from './serialKiller.ts'
-import {witch} from './witch.ts'
+/** All roles, gathered from their groups. */
+import type {Habit} from '../bots/habits.ts'
+import type {Cast} from '../engine/role.ts'
+import {blockers} from './groups/blockers.ts'
+import {chainedDeaths} from './groups/chainedDeaths.ts'
+import {checks} from './groups/checks.ts'
+import {dayWeapons} from './groups/dayWeapons.ts'
+import {disguises} from './groups/disguises.ts'
+import {items} from './groups/items.ts'
+import {loneKillers} from './groups/loneKillers.ts'
+import {protectors} from './groups/protectors.ts'
+import {redirects} from './groups/redirects.ts'
+import {reveals} from './groups/reveals.ts'
+import {teams} from './groups/teams.ts'
+import {theDead} from './groups/theDead.ts'
+import {visits} from './groups/visits.ts'
+import {voteChangers} from './groups/voteChangers.ts'
 
-const roles: readonly Role[] = [
-  seer,
-  auraSeer,
-  doctor,
-  bodyguard,
-  jailer,
-  medium,
-  gunner,
-  priest,
-  witch,
-  mayor,
-  cupid,
-  cursedHuman,
-  alphaWerewolf,
-  fool,
-  headhunter,
-  serialKiller,
+const groups = [
+  checks,
+  disguises,
+  visits,
+  protectors,
+  blockers,
+  theDead,
+  items,
+  dayWeapons,
+  reveals,
+  voteChangers,
+  teams,
+  loneKillers,
+  chainedDeaths,
+  redirects,
 ]
-export const cast: {readonly [id: string]: Role | undefined} = Object.fromEntries(roles.map(role => [role.id, role]))
-/** What can be dealt: `villager` and `werewolf` have no tricks. */
-export const playedRoles: readonly string[] = ['villager', 'werewolf', ...roles.map(({id}) => id)]
+const roles = groups.flatMap(group => group.roles)
+
+export const cast: Cast = Object.fromEntries(roles.map(role => [role.id, role]))
+if (Object.keys(cast).length < roles.length) throw new Error('A role is listed twice')
+
+export const rules = groups.flatMap(group => group.rules ?? [])
+export const habits: {readonly [role: string]: Habit | undefined} = Object.assign(
+  {},
+  ...groups.map(group => group.habits),
+)
+/** What can be dealt. The villager and the werewolf need no code of their own. */
+export const playedRoles: readonly string[] = ['villager', 'werewolf', ...Object.keys(cast)]

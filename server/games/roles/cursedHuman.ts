@@ -1,18 +1,12 @@
-/** A villager, until the werewolves bite. */
+/** A villager who becomes a werewolf when the pack attacks. */
+import {convert} from '../engine/identity.ts'
 import type {Role} from '../engine/role.ts'
 
 export const cursedHuman: Role = {
   id: 'cursed-human',
-  escapes(game, self, {cause}) {
+  survives(game, self, {cause}) {
     if (cause !== 'WEREWOLVES_VOTE') return false
-    self.role = 'werewolf'
-    self.team = 'WEREWOLF'
-    game.tell([self], 'game-own-role', {role: self.role, originalRole: self.originalRole})
-    for (const other of game.seats)
-      if (other !== self && other.isWerewolf) {
-        game.tell([other], 'game-role-revealed', {playerId: self.id, roleId: self.role})
-        game.tell([self], 'game-role-revealed', {playerId: other.id, roleId: other.role})
-      }
+    convert(game, self, {role: 'werewolf'})
     return true
   },
 }

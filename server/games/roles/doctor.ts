@@ -1,9 +1,14 @@
-/** Keeps somebody else alive each night. */
-import {choiceState, choose, chosen, onOther, type Role} from '../engine/role.ts'
+/** Protects one other player each night. */
+import {onPlayer} from '../engine/abilities.ts'
+import {protect} from '../engine/attacks.ts'
+import {choice} from '../engine/memory.ts'
+import type {Role} from '../engine/role.ts'
+
+const patient = choice('doctor')
 
 export const doctor: Role = {
   id: 'doctor',
-  commands: {'doctor-protect': onOther('night', choose)},
-  tells: (game, self) => ({'doctor-state': choiceState(game, self)}),
-  guard: (game, self) => game.protect(chosen(game, self)),
+  commands: {'doctor-protect': onPlayer({when: 'night'}, patient.toggle)},
+  view: (game, self) => ({'doctor-state': patient.view(game, self)}),
+  night: {guard: (game, self) => protect(game, self, patient.get(game, self))},
 }

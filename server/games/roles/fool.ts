@@ -1,10 +1,10 @@
-/** Wants to be voted out. */
+/** Wins by being voted out. */
+import {victoryOf} from '../engine/outcome.ts'
 import type {Role} from '../engine/role.ts'
 
 export const fool: Role = {
   id: 'fool',
-  mourns: (game, self, victim) => {
-    if (victim === self && self.cause === 'VILLAGE_VOTE')
-      game.win({status: 'STATUS_GAME_OVER_WINNER_FOOL', winners: [self]})
+  onDeath(game, self, {target, cause}) {
+    if (target === self && cause === 'VILLAGE_VOTE') game.win(victoryOf(game, 'FOOL', [self]))
   },
 }

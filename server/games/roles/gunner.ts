@@ -1,19 +1,24 @@
-/** Two bullets, one a day, and everybody knows who has fired. */
-import {memory, onOther, type Role} from '../engine/role.ts'
+/** Has two bullets, one a day. The first shot reveals the gunner. */
+import {onPlayer} from '../engine/abilities.ts'
+import {kill} from '../engine/deaths.ts'
+import {reveal} from '../engine/identity.ts'
+import {uses} from '../engine/memory.ts'
+import type {Role} from '../engine/role.ts'
 
-const memoryOf = memory('gunner', () => ({shotsRemaining: 2, lastBulletUsedOnDay: 0}))
+const bullets = uses('gunner', 2, {oncePerDay: true})
 
 export const gunner: Role = {
   id: 'gunner',
   commands: {
-    'gunner-shoot': onOther('later', (game, self, target) => {
-      const own = memoryOf(self)
-      if (!own.shotsRemaining || own.lastBulletUsedOnDay === game.day) return false
-      own.shotsRemaining--
-      own.lastBulletUsedOnDay = game.day
-      game.reveal(self)
-      game.kill(target, 'GUNNER', self)
-    }),
+    'gunner-shoot': onPlayer(
+      {when: 'afterFirstDiscussion', target: 'victim', spends: bullets, stoppedBy: 'flood'},
+      (game, self, target) => {
+        reveal(game, self)
+        kill(game, target, 'GUNNER', {by: self, openly: true})
+      },
+    ),
   },
-  tells: (_, self) => ({'gunner-state': {...memoryOf(self)}}),
+  view: (_, self) => ({
+    'gunner-state': {shotsRemaining: bullets.left(self), lastBulletUsedOnDay: bullets.lastDay(self)},
+  }),
 }

@@ -1,18 +1,20 @@
-/** Wins when the village votes out the target; otherwise a villager like others. */
-import {memory, type Role} from '../engine/role.ts'
-import type {Seat} from '../engine/seat.ts'
+/** Wins when the village votes out the target, and joins the village if the target dies otherwise. */
+import {convert} from '../engine/identity.ts'
+import {choice} from '../engine/memory.ts'
+import {victoryOf} from '../engine/outcome.ts'
+import type {Role} from '../engine/role.ts'
 
-const memoryOf = memory('headhunter', () => ({target: undefined as Seat | undefined}))
+const quarry = choice('headhunter', {persists: true})
 
 export const headhunter: Role = {
   id: 'headhunter',
-  begin(game, self) {
-    memoryOf(self).target = game.random.pick(game.living.filter(seat => seat !== self && seat.team === 'VILLAGER'))
+  onStart(game, self) {
+    quarry.set(game, self, game.random.shuffle(game.living.filter(seat => seat.team === 'VILLAGER')))
   },
-  tells: (_, self) => ({'headhunter-state': {targetPlayerId: memoryOf(self).target?.id}}),
-  mourns(game, self, victim) {
-    if (victim !== memoryOf(self).target || !self.isAlive || self.team !== 'HEADHUNTER') return
-    if (victim.cause === 'VILLAGE_VOTE') game.win({status: 'STATUS_GAME_OVER_WINNER_HEADHUNTER', winners: [self]})
-    else self.team = 'VILLAGER'
+  view: (game, self) => ({'headhunter-state': {targetPlayerId: quarry.get(game, self)?.id}}),
+  onDeath(game, self, {target, cause}) {
+    if (target !== quarry.get(game, self) || self.team !== 'HEADHUNTER') return
+    if (cause === 'VILLAGE_VOTE') game.win(victoryOf(game, 'HEADHUNTER', [self]))
+    else convert(game, self, {team: 'VILLAGER'})
   },
 }

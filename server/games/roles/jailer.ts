@@ -1,101 +1,105 @@
-/** Locks somebody up for the night: the prisoner is safe, unless the jailer decides otherwise. */
-import type {ChatLine} from '~/game/protocol/chats'
+/** Jails a player for the night. The prisoner is blocked and safe, except from the jailer's one execution. */
+import type {Written} from '~/game/protocol/chats'
+import {mayHarm, onPlayer} from '../engine/abilities.ts'
+import {attack} from '../engine/attacks.ts'
+import {post} from '../engine/chats.ts'
+import {addEffect, findEffects, isBlocked, removeEffects, targetsOf} from '../engine/effects.ts'
 import type {Game} from '../engine/game.ts'
-import {cleaned} from '../engine/chats.ts'
-import {memory, onOther, type Role} from '../engine/role.ts'
+import {choice, uses} from '../engine/memory.ts'
+import type {Role} from '../engine/role.ts'
 import type {Seat} from '../engine/seat.ts'
 
-const memoryOf = memory('jailer', () => ({
-  shotsRemaining: 1,
-  attempt: undefined as Seat | undefined,
-  prisoner: undefined as Seat | undefined,
-  day: 0,
-  isCondemned: false,
-  /** Of the last night with a prisoner. */
-  said: [] as readonly {readonly line: ChatLine; readonly author: Seat}[],
-}))
-const linesFor = (self: Seat, reader: Seat) =>
-  memoryOf(self).said.map(({line, author}) => (author === reader ? line : withoutPId(line)))
-const withoutPId = ({pId: _, ...line}: ChatLine): ChatLine => line
-const prisonerOf = (game: Game, self: Seat) => {
-  const {prisoner, day} = memoryOf(self)
-  return day === game.day && game.phase === 'night' ? prisoner : undefined
+const JAILED = 'jailedByJailer'
+const suspect = choice('jailer')
+const executions = uses('jailer', 1)
+
+const prisonerOf = (game: Game, jailer: Seat) =>
+  targetsOf(game, {kind: JAILED, source: jailer}).find(seat => seat.isAlive)
+const jailerOf = (game: Game, prisoner: Seat) =>
+  game.seatOf(findEffects(game, {kind: JAILED, target: prisoner})[0]?.sourceId)
+/** A player is in at most one jail a night, so one history per night serves all jails. */
+const roomName = (game: Game) => `jail/${game.day}`
+const chatOf = (game: Game, reader: Seat) => game.chat(roomName(game)).historyFor(reader.id)
+
+/** The prisoner never learns who the jailer is. */
+function write(game: Game, writer: Seat, jailer: Seat, written: Written) {
+  const readers = [jailer, prisonerOf(game, jailer)!]
+  const alias = writer === jailer ? 'jailer' : undefined
+  return post(game, writer, {name: roomName(game), event: 'jailer-chat-line', readers, alias}, written)
 }
 
 export const jailer: Role = {
   id: 'jailer',
   commands: {
-    'jailer-select': onOther('day', (_, self, target) => {
-      const own = memoryOf(self)
-      own.attempt = own.attempt === target ? undefined : target
-    }),
+    'jailer-select': onPlayer({when: 'day', stoppedBy: 'flood'}, suspect.toggle),
     'jailer-execute': {
       when: 'night',
-      run(game, self) {
-        const own = memoryOf(self)
-        if (!prisonerOf(game, self) || !own.shotsRemaining || game.day < 2) return false
-        own.shotsRemaining--
-        own.isCondemned = true
-        game.tell([self], 'jailer-execution-used', {})
+      spends: executions,
+      if(game, self) {
+        const prisoner = prisonerOf(game, self)
+        return !!prisoner && mayHarm(game, self, prisoner)
       },
+      run: (game, self) => game.tell([self], 'jailer-execution-used', {}),
     },
-    'game-chat-jailer': {when: 'night', run: (game, self, written) => speakInJail(game, self, 'jailer', written)},
+    'game-chat-jailer': {
+      when: 'night',
+      isChat: true,
+      if: (game, self) => !!prisonerOf(game, self),
+      run: (game, self, written) => write(game, self, self, written),
+    },
   },
-  tells(game, self) {
-    const {shotsRemaining, attempt, day} = memoryOf(self)
-    const prisoner = prisonerOf(game, self)
+  view(game, self) {
+    const attempt = suspect.get(game, self)
     return {
       'jailer-state': {
-        shotsRemaining,
-        day,
-        ...(prisoner && {jailedPlayerId: prisoner.id}),
-        ...(attempt && {jailAttemptPlayerId: attempt.id}),
-        chatMessages: linesFor(self, self),
+        shotsRemaining: executions.left(self),
+        day: game.day,
+        jailAttemptPlayerId: attempt?.id,
+        jailedPlayerId: prisonerOf(game, self)?.id,
+        chatMessages: attempt ? [] : chatOf(game, self),
       },
     }
   },
-  /** The prisoner, also by day. */
-  tellsOther(game, self, other) {
-    const {prisoner, day} = memoryOf(self)
-    return prisoner === other && day === game.day
-      ? {
-          'game-day-effects': {jailedByJailer: day},
-          'jailer-state': {day, jailedPlayerId: other.id, chatMessages: linesFor(self, other)},
-        }
-      : {}
+  onNightStart(game, self) {
+    const [prisoner] = suspect.previous(game, self)
+    if (!prisoner?.isAlive || isBlocked(game, self) || jailerOf(game, prisoner) || prisonerOf(game, prisoner)) return
+    addEffect(game, {kind: JAILED, source: self, target: prisoner, during: 'night', blocks: true, guard: 'away'})
+    game.tell([prisoner], 'jailer-chat-reset', {})
+    game.tell([self], 'jailer-jailed', {playerId: prisoner.id})
+    if (game.knowsPack(prisoner))
+      game.tell(
+        game.pack.filter(seat => seat !== prisoner),
+        'jailer-jailed-team-member',
+        {playerId: prisoner.id},
+      )
   },
-  locksUp: (game, self, other) => prisonerOf(game, self) === other,
-  dusk(game, self) {
-    const own = memoryOf(self)
-    const prisoner = own.attempt?.isAlive ? own.attempt : undefined
-    Object.assign(own, {attempt: undefined, prisoner, day: game.day, isCondemned: false})
-    if (!prisoner) return
-    own.said = []
-    game.tell([self, prisoner], 'jailer-jailed', {playerId: prisoner.id})
-    game.tell([prisoner], 'game-day-effects', {jailedByJailer: game.day})
+  night: {
+    attack(game, self) {
+      if (executions.lastDay(self) !== game.day) return
+      attack(game, {target: prisonerOf(game, self), cause: 'JAILER', by: self, pierces: 'everything'})
+    },
   },
-  strike(game, self) {
-    const prisoner = prisonerOf(game, self)
-    if (prisoner && memoryOf(self).isCondemned) game.attack({target: prisoner, cause: 'JAILER', by: self})
+  onDeath(game, self, {target}) {
+    if (target === self && self.hasFled) removeEffects(game, findEffects(game, {kind: JAILED, source: self}))
   },
-  answersFromJail: (game, self, prisoner, written) => speakInJail(game, self, prisoner.id, written),
-}
-
-/** The prisoner never learns who asks. */
-function speakInJail(
-  game: Game,
-  self: Seat,
-  authorId: string,
-  {msg, pId}: {readonly msg: string; readonly pId: string},
-) {
-  const prisoner = prisonerOf(game, self)
-  const text = cleaned(msg)
-  if (!prisoner || !text) return false
-  const line = game.line({msg: text, authorId, authorAlive: true, pId})
-  const author = authorId === prisoner.id ? prisoner : self
-  const own = memoryOf(self)
-  own.said = [...own.said, {line, author}]
-  for (const reader of [self, prisoner])
-    game.tell([reader], 'jailer-chat-line', reader === author ? line : withoutPId(line))
-  return true
+  global: {
+    commands: {
+      'game-chat-jailer': {
+        when: 'night',
+        isChat: true,
+        ignoresBlock: true,
+        if: (game, self) => !!jailerOf(game, self),
+        run: (game, self, written) => write(game, self, jailerOf(game, self)!, written),
+      },
+    },
+    view(game, viewer) {
+      if (!viewer || viewer.role === 'jailer') return {}
+      const chatMessages = chatOf(game, viewer)
+      const teamMember = targetsOf(game, {kind: JAILED}).find(
+        seat => seat !== viewer && game.knowsPack(seat) && game.knowsPack(viewer),
+      )
+      if (!chatMessages.length && !teamMember) return {}
+      return {'jailer-state': {day: game.day, chatMessages, jailedTeamMemberId: teamMember?.id}}
+    },
+  },
 }

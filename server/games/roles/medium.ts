@@ -1,53 +1,54 @@
-/** Talks with the dead at night, and brings one of them back. */
-import type {ChatLine} from '~/game/protocol/chats'
-import {cleaned} from '../engine/chats.ts'
-import type {Game} from '../engine/game.ts'
-import {choiceState, choose, chosen, memory, type Role} from '../engine/role.ts'
+/** Talks with the dead at night, and revives one dead villager. */
+import {onPlayer} from '../engine/abilities.ts'
+import {cleaned, deliver, type Room} from '../engine/chats.ts'
+import {revive} from '../engine/deaths.ts'
+import {choice, uses} from '../engine/memory.ts'
+import type {Role} from '../engine/role.ts'
 import type {Seat} from '../engine/seat.ts'
 
-const memoryOf = memory('medium', () => ({revives: 1, messages: [] as readonly ChatLine[]}))
-function hears(game: Game, self: Seat, line: ChatLine) {
-  const own = memoryOf(self)
-  own.messages = [...own.messages, line]
-  game.tell([self], 'medium-chat-line', line)
-}
+const spirit = choice('medium')
+const revivals = uses('medium', 1)
+const roomOf = (self: Seat): Room => ({name: 'medium', event: 'medium-chat-line', readers: [self]})
 
 export const medium: Role = {
   id: 'medium',
   commands: {
-    'medium-select': {
-      when: 'night',
-      run(game, self, {playerId}) {
-        const target = game.seatOf(playerId)
-        if (!target || target.isAlive || target.hasFled || target.team !== 'VILLAGER' || !memoryOf(self).revives)
-          return false
-        choose(game, self, target)
+    'medium-select': onPlayer(
+      {
+        when: 'night',
+        needs: revivals,
+        target: (_game, _self, target) => !target.isAlive && !target.hasFled && target.team === 'VILLAGER',
       },
-    },
+      spirit.toggle,
+    ),
     'game-medium-chat': {
       when: 'night',
+      isChat: true,
       run(game, self, {msg, pId}) {
         const text = cleaned(msg)
         if (!text) return false
         const line = game.line({msg: text, authorId: 'medium', authorAlive: true})
-        game.say(
-          'public',
-          line,
-          game.seats.filter(seat => !seat.isAlive).map(({id}) => id),
-        )
-        hears(game, self, {...line, pId})
+        const dead = game.seats.filter(seat => !seat.isAlive)
+        game.say(line, dead)
+        deliver(game, roomOf(self), {...line, pId}, self.id)
       },
     },
   },
-  tells: (game, self) => ({'medium-state': {...memoryOf(self), ...choiceState(game, self)}}),
-  hearsTheDead: (game, self, line) => {
-    if (game.phase === 'night') hears(game, self, line)
+  view: (game, self) => ({
+    'medium-state': {
+      revives: revivals.left(self),
+      messages: game.chat('medium').historyFor(self.id),
+      ...spirit.view(game, self),
+    },
+  }),
+  onDeadChat(game, self, line) {
+    if (game.isNight) deliver(game, roomOf(self), line)
   },
-  strike(game, self) {
-    const target = chosen(game, self)
-    if (!target || !memoryOf(self).revives) return
-    memoryOf(self).revives--
-    game.revive(target, {medium: true})
-    game.tell([self], 'medium-revived', {})
+  night: {
+    revive(game, self) {
+      if (!revive(game, spirit.get(game, self), 'medium')) return
+      revivals.spend(game, self)
+      game.tell([self], 'medium-revived', {})
+    },
   },
 }

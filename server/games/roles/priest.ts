@@ -1,18 +1,21 @@
-/** Holy water kills a werewolf, or the priest who was wrong. */
-import {memory, onOther, type Role} from '../engine/role.ts'
+/** Holy water kills a werewolf; thrown at anybody else, it kills the priest. */
+import {onPlayer} from '../engine/abilities.ts'
+import {kill} from '../engine/deaths.ts'
+import {uses} from '../engine/memory.ts'
+import type {Role} from '../engine/role.ts'
 
-const memoryOf = memory('priest', () => ({holyWaters: 1}))
+const holyWater = uses('priest', 1)
 
 export const priest: Role = {
   id: 'priest',
   commands: {
-    'priest-throw-holy-water': onOther('later', (game, self, target) => {
-      const own = memoryOf(self)
-      if (!own.holyWaters) return false
-      own.holyWaters--
-      if (target.isWerewolf) game.kill(target, 'PRIEST_KILL', self)
-      else game.kill(self, 'PRIEST_SUICIDE')
-    }),
+    'priest-throw-holy-water': onPlayer(
+      {when: 'afterFirstDiscussion', target: 'victim', spends: holyWater, stoppedBy: 'flood'},
+      (game, self, target) => {
+        if (target.isWerewolf) kill(game, target, 'PRIEST_KILL', {by: self, openly: true})
+        else kill(game, self, 'PRIEST_SUICIDE')
+      },
+    ),
   },
-  tells: (_, self) => ({'priest-state': {...memoryOf(self)}}),
+  view: (_, self) => ({'priest-state': {holyWaters: holyWater.left(self)}}),
 }

@@ -1,25 +1,29 @@
 /** Learns the role of one player a night. */
-import {memory, onOther, type Role} from '../engine/role.ts'
+import {onPlayer} from '../engine/abilities.ts'
+import {inspect, learnRole} from '../engine/identity.ts'
+import {memory} from '../engine/memory.ts'
+import type {Role} from '../engine/role.ts'
 
-const memoryOf = memory('seer', () => ({checkedTargetIds: [] as string[], playerId: '', roleId: '', day: 0}))
+const checksOf = memory('seer', (): {day: number; playerId: string; roleId: string}[] => [])
 
 export const seer: Role = {
   id: 'seer',
   commands: {
-    'seer-check': onOther('night', (game, self, target) => {
-      const own = memoryOf(self)
-      if (own.day === game.day) return false
-      Object.assign(own, {day: game.day, playerId: target.id, roleId: target.role})
-      own.checkedTargetIds.push(target.id)
-      self.found.set(target.id, target.role)
-      game.tell([self], 'seer-result', {roleId: target.role})
-      game.tell([self], 'game-role-revealed', {playerId: target.id, roleId: target.role})
-      game.announce('game-seer-result', {...game.named(target), 'player-role': target.role}, [self.id])
-    }),
+    'seer-check': onPlayer(
+      {when: 'night', if: (game, self) => checksOf(self).at(-1)?.day !== game.day},
+      (game, self, target) => {
+        const {role} = inspect(game, self, target)
+        checksOf(self).push({day: game.day, playerId: target.id, roleId: role})
+        learnRole(self, target, role)
+        game.tell([self], 'seer-result', {roleId: role})
+        game.announce('game-seer-result', {...game.named(target), 'player-role': role}, [self])
+      },
+    ),
   },
-  tells(game, self) {
-    const {checkedTargetIds, playerId, roleId, day} = memoryOf(self)
-    const isTonight = !!playerId && day === game.day && game.phase === 'night'
-    return {'seer-state': {checkedTargetIds, ...(isTonight && {playerId, roleId})}}
+  view(game, self) {
+    const checks = checksOf(self)
+    const tonight = game.isNight ? checks.find(({day}) => day === game.day) : undefined
+    const checkedTargetIds = checks.map(({playerId}) => playerId)
+    return {'seer-state': {checkedTargetIds, playerId: tonight?.playerId, roleId: tonight?.roleId}}
   },
 }

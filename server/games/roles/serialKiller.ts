@@ -1,10 +1,16 @@
-/** Kills every night, until nobody else is left. */
+/** Kills a player each night, chosen by a ballot. */
+import {attack} from '../engine/attacks.ts'
 import type {Role} from '../engine/role.ts'
 
 export const serialKiller: Role = {
   id: 'serial-killer',
-  strike(game, self) {
-    const target = game.seatOf(game.voting('serial-killer').of(self.id))
-    if (target) game.attack({target, cause: 'SERIAL_KILLER', by: self})
+  night: {
+    attack(game, self) {
+      const target = game.seatOf(game.voting('serial-killer').of(self.id))
+      attack(game, {target, cause: 'SERIAL_KILLER', by: self})
+    },
+  },
+  global: {
+    ballots: {'serial-killer': {when: 'night', stoppedBy: 'newMoon', mayVote: (_, {role}) => role === 'serial-killer'}},
   },
 }

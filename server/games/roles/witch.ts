@@ -1,38 +1,34 @@
-/** One potion saves, the other kills. */
-import {choose, chosen, memory, onOther, type Role} from '../engine/role.ts'
-import type {Seat} from '../engine/seat.ts'
+/** Has one potion that protects for a night and, from the second night on, one that kills. */
+import {onPlayer} from '../engine/abilities.ts'
+import {attack, protect} from '../engine/attacks.ts'
+import {choice, uses} from '../engine/memory.ts'
+import type {Role} from '../engine/role.ts'
 
-const memoryOf = memory('witch', () => ({killsLeft: 1, protectionsLeft: 1, poisoned: undefined as Seat | undefined}))
+const ward = choice('witch-protect')
+const victim = choice('witch-kill')
+const elixir = uses('witch-protect', 1)
+const poison = uses('witch-kill', 1)
 
 export const witch: Role = {
   id: 'witch',
   commands: {
-    'witch-protect': onOther(
-      'night',
-      (game, self, target) => memoryOf(self).protectionsLeft > 0 && choose(game, self, target),
-    ),
-    'witch-kill': onOther('night', (game, self, target) => {
-      const own = memoryOf(self)
-      if (!own.killsLeft || game.day < 2) return false
-      own.killsLeft--
-      own.poisoned = target
-    }),
+    'witch-protect': onPlayer({when: 'night', needs: elixir}, ward.toggle),
+    'witch-kill': onPlayer({when: 'night', fromDay: 2, target: 'victim', spends: poison}, victim.toggle),
   },
-  tells(game, self) {
-    const {killsLeft, protectionsLeft} = memoryOf(self)
-    const target = chosen(game, self)
-    return {'witch-state': {killsLeft, protectionsLeft, ...(target && {protectedPlayerId: target.id, day: game.day})}}
+  view(game, self) {
+    const target = ward.get(game, self)
+    return {
+      'witch-state': {
+        killsLeft: poison.left(self),
+        protectionsLeft: elixir.left(self),
+        ...(target && {protectedPlayerId: target.id, day: game.day}),
+      },
+    }
   },
-  guard(game, self) {
-    const target = chosen(game, self)
-    if (!target) return
-    memoryOf(self).protectionsLeft--
-    game.protect(target)
-    game.tellRole(self)
-  },
-  strike(game, self) {
-    const {poisoned} = memoryOf(self)
-    memoryOf(self).poisoned = undefined
-    if (poisoned) game.attack({target: poisoned, cause: 'WITCH', by: self})
+  night: {
+    guard(game, self) {
+      if (protect(game, self, ward.get(game, self))) elixir.spend(game, self)
+    },
+    attack: (game, self) => attack(game, {target: victim.get(game, self), cause: 'WITCH', by: self}),
   },
 }

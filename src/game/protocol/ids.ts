@@ -67,6 +67,22 @@ const causes = [
   'WITCH',
   'EVENT_EASTER_BUNNY',
   'PARTY_WOLF_KILL',
+  'AVENGER',
+  'CORRUPTOR',
+  'ILLUSIONIST',
+  'SIREN',
+  'BLIGHT',
+  'SHAPESHIFTER',
+  'HEADLESS_HORSEMAN',
+  'EVIL_SANTA',
+  'PRAYER_KILL',
+  'PUMPKIN_DEALER_BULLET',
+  'PUMPKIN_DEALER_PRICE',
+  'YULE_WOLF_SACRIFICE',
+  'CANDY_WOLF',
+  'HARLOT_VISIT',
+  'GHOST_LADY',
+  'WOUNDS',
 ] as const
 export type KilledCause = (typeof causes)[number]
 /** Why a player died. `SUICIDE` is also the cause of one who left a running game. */

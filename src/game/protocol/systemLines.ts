@@ -40,6 +40,9 @@ interface Roses {
   readonly count: number
 }
 
+/** Fills one gap of a text: a word, a number, a player (with a role or an aura), or a team. */
+export type ResultArgument = string | number | Unmasked | (Named & {readonly 'player-aura': string}) | {readonly team: string}
+
 /** Each line by its key, with its arguments. */
 export interface SystemLines {
   'lobby-welcome': {readonly 'game-mode': string}
@@ -66,6 +69,8 @@ export interface SystemLines {
   /** For the seeker alone. */
   'game-seer-result': Unmasked
   'game-aura-seer-result': Named & {readonly 'player-aura': string}
+  /** Any role's own line, so that roles need no keys here: `text` is the key of one of the app's texts. */
+  'game-role-result': {readonly role: string; readonly text: string; readonly args: readonly ResultArgument[]}
 
   'game-rose-from-player': Roses
   'game-rose-to-player': Roses

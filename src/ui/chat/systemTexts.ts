@@ -6,6 +6,7 @@ import {strings, textOf, type TextKey} from '~/base/texts/strings'
 import {stringKeys, type SystemLine, type SystemLines} from '~/game/protocol/systemLines'
 import type {ChatMessage} from '~/game/records/chatMessage'
 import {endingOf} from '~/game/records/endings'
+import {findRoleById} from '~/roles/records/all'
 import type {PictureName} from '~assets/out/pictures'
 
 /** What stands in a gap of a text: a word, or what the server tells about a player, a team or a day. */
@@ -47,6 +48,41 @@ const deaths: {readonly [cause: string]: readonly [TextKey, PictureName?] | unde
   TRAPPER_TRAP: ['chat_died_trap'],
   WEATHER_THUNDERSTORM: ['chat_died_lightning', 'chat_thunderstorm'],
   CANNIBAL_EAT: ['chat_died_eaten'],
+  AVENGER: ['chat_died_avenger'],
+  CORRUPTOR: ['chat_died_corruptor'],
+  ILLUSIONIST: ['chat_died_illusion'],
+  SIREN: ['chat_died_drowned'],
+  BLIGHT: ['chat_died_blight'],
+  SHAPESHIFTER: ['chat_died_shapeshifter'],
+  HEADLESS_HORSEMAN: ['chat_died_horseman'],
+  EVIL_SANTA: ['chat_died_gift'],
+  PRAYER_KILL: ['chat_died_prayer'],
+  PUMPKIN_DEALER_BULLET: ['chat_died_shot'],
+  PUMPKIN_DEALER_PRICE: ['chat_died_deal'],
+  YULE_WOLF_SACRIFICE: ['chat_died_sacrifice'],
+  CANDY_WOLF: ['chat_died_witch'],
+  ALCHEMIST_KILL: ['chat_died_witch'],
+  HARLOT_VISIT: ['chat_died_visit'],
+  GHOST_LADY: ['chat_died_bound'],
+  SPLIT_WOLF: ['chat_died_bound'],
+  SPLIT_WOLF_TARGET: ['chat_died_bound'],
+  WOUNDS: ['chat_died_wounds'],
+  FORGER_SWORD_KILL: ['chat_died_sword'],
+  BANDIT_KILL: ['chat_died_bandits'],
+  INSTIGATOR: ['chat_died_instigator'],
+  EVIL_DETECTIVE: ['chat_died_evil_detective'],
+  PARTY_WOLF_KILL: ['chat_died_party_wolf'],
+  PRIEST_SUICIDE: ['chat_died_mistake'],
+  JUDGE_HAS_WRONGFULLY_CONVICTED: ['chat_died_mistake'],
+  ASTRONOMER_KILLED_VILLAGER: ['chat_died_mistake'],
+  WARDEN_SUICIDE: ['chat_died_mistake'],
+  WARDEN: ['chat_died_cellmate'],
+  JUDGE_HAS_RIGHTFULLY_CONVICTED: ['chat_died_convicted'],
+  ASTRONOMER_METEOR_SHOWER: ['chat_died_meteor'],
+  BULLY_ROCK: ['chat_died_rock'],
+  SECT_LEADER_SUICIDE: ['chat_died_sect'],
+  SECT_LEADER_SACRIFICE_TARGET: ['chat_died_sacrificed'],
+  SECT_LEADER_SACRIFICE_MEMBER: ['chat_died_sacrificed'],
 }
 
 export function winnerText({status}: {readonly status?: string | undefined}): SystemText {
@@ -103,6 +139,10 @@ const texts: {readonly [Line in SystemLine]: Row<SystemLines[Line]>} = {
 
   'game-seer-result': row('chat_seer_result', 'icon_seer_filled'),
   'game-aura-seer-result': row('chat_aura_seer_result', 'icon_aura_seer_filled'),
+  'game-role-result': ({role, text, args}) => {
+    const picture = findRoleById(role)?.pngIconFilled as PictureName | undefined
+    return {text: textOf(text) ?? '', args: Array.isArray(args) ? args : [], ...(picture && {picture})}
+  },
   'game-rose-from-player': roses('chat_roses_received'),
   'game-rose-to-player': roses('chat_roses_given'),
 

@@ -3,7 +3,9 @@ import {chatLine, chatLines, written} from '~/game/protocol/chats'
 import {command, count, day, event, id, ids, optional, state, toHolder, toTeam, yes} from '~/game/protocol/kit'
 
 export const hunterEvents = {
-  'jailer-state': toHolder(state('jailer', {shotsRemaining: count, jailedPlayerId: id, jailAttemptPlayerId: id, day, chatMessages: chatLines})),
+  'jailer-state': toHolder(
+    state('jailer', {shotsRemaining: count, jailedPlayerId: id, jailAttemptPlayerId: id, jailedTeamMemberId: id, day, chatMessages: chatLines}),
+  ),
   'jailer-jailed': toHolder(event('jailer', {playerId: id})),
   /** Told to the prisoner's team. */
   'jailer-jailed-team-member': toTeam(event('jailer', {playerId: id})),

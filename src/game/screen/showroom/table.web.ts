@@ -8,8 +8,8 @@ import {commandMessage, type Command, type PayloadOf, type ServerEvent} from '~/
 import {Bot} from '../../../../server/games/bots/bot.ts'
 import {TableTalk} from '../../../../server/games/bots/tableTalk.ts'
 import {QuickClock} from '../../../../server/games/engine/clock.ts'
-import {deal, rolesFor} from '../../../../server/games/engine/deal.ts'
-import {Game} from '../../../../server/games/engine/game.ts'
+import {deal, rolesFor} from '../../../../server/games/deal.ts'
+import {createGame} from '../../../../server/games/createGame.ts'
 import {Random} from '../../../../server/games/engine/random.ts'
 import {settingsOf} from '../../../../server/games/engine/settings.ts'
 
@@ -78,7 +78,7 @@ export function openTable({seed, seats, self, role, day, phase, after, settings:
   const bots = new Map<string, Bot>()
   const own = people[self]!.id
   let isLive = false
-  const game = new Game({
+  const game = createGame({
     id: 'showroom',
     seed,
     clock,

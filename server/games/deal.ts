@@ -1,8 +1,8 @@
 /** Which roles a game is played with, and who gets which. */
 import type {RoleId} from '~/game/protocol/kit'
-import {playedRoles} from '../roles/cast.ts'
-import type {Random} from './random.ts'
-import {isRole} from './seat.ts'
+import type {Random} from './engine/random.ts'
+import {isRole, isWerewolfRole} from './engine/seat.ts'
+import {playedRoles} from './roles/cast.ts'
 
 /** What the app has a side for: only these are dealt to people. */
 export const ROLES_FOR_PEOPLE: readonly string[] = ['villager', 'werewolf', 'seer', 'doctor', 'bodyguard']
@@ -42,7 +42,7 @@ export function rolesFor(seats: number, wished: readonly string[], random: Rando
   const usual = places.map(place => random.pick(place)!)
   return [...known, ...usual.slice(known.length)].slice(0, seats)
 }
-const standIn = (role: RoleId): RoleId => (/wolf/.test(role) ? 'werewolf' : 'villager')
+const standIn = (role: RoleId): RoleId => (isWerewolfRole(role) ? 'werewolf' : 'villager')
 
 export interface Wish {
   readonly seat: number

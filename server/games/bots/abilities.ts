@@ -1,0 +1,62 @@
+/** When a bot uses abilities: by its role's habit, or else by trying the commands that there are. */
+import {unpack} from '~/game/protocol/kit'
+import {commandMessage, type Command} from '~/game/protocol/messages'
+import type {Abilities, Conditions, When} from '../engine/role.ts'
+import {cast, habits, rules} from '../roles/cast.ts'
+import type {Bot} from './bot.ts'
+import type {Habit} from './habits.ts'
+
+type Moment = keyof Habit
+const WHEN: Record<Moment, readonly When[]> = {
+  night: ['night', 'any'],
+  day: ['day', 'discussion', 'afterFirstDiscussion', 'any'],
+  voting: ['voting'],
+}
+const CHANCE: Record<Moment, number> = {night: 0.8, day: 0.5, voting: 0.5}
+const ATTEMPTS = 4
+
+/** The commands of items and the like, which a bot may hold without having noticed. */
+const sharedAbilities = [...rules, ...Object.values(cast).map(role => role?.global)].map(rule => rule?.commands)
+
+function commandsFor(moment: Moment, abilities: Abilities = {}) {
+  const entries = Object.entries(abilities) as [Command, Conditions][]
+  return entries.filter(([, {when, isChat}]) => !isChat && WHEN[moment].includes(when)).map(([command]) => command)
+}
+
+/** Has the fields of nearly all commands; `unpack` keeps those of the one that is tried. */
+function randomPayload(bot: Bot, attempt: number) {
+  const {random} = bot
+  const candidates = attempt === ATTEMPTS - 1 ? bot.dead : attempt ? bot.others : bot.strangers
+  const ids = random.shuffle(candidates).map(({id}) => id)
+  return {
+    playerId: ids[0],
+    targetPlayerId: ids[0],
+    memberId: ids[1],
+    playerIds: ids.slice(0, 2 + (attempt % 2)),
+    active: true,
+    increase: random.happens(0.5),
+    redirectFrom: random.happens(0.5),
+  }
+}
+
+function tryCommands(bot: Bot, moment: Moment, commands: readonly Command[]) {
+  for (const command of bot.random.shuffle(commands)) {
+    if (!bot.random.happens(CHANCE[moment])) continue
+    for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
+      const payload = unpack(commandMessage(command), randomPayload(bot, attempt))
+      if (payload && bot.act(command, payload as never)) break
+    }
+  }
+}
+
+export function planAbilities(bot: Bot, moment: Moment, phaseMs: number) {
+  const habit = habits[bot.role]
+  const commands = [...sharedAbilities, habit ? undefined : cast[bot.role]?.commands].flatMap(abilities =>
+    commandsFor(moment, abilities),
+  )
+  const share = moment === 'day' ? bot.random.between(0.3, 0.9) : bot.random.between(0.08, 0.4)
+  bot.after(phaseMs * share, () => {
+    if (bot.isAlive) habit?.[moment]?.(bot)
+    tryCommands(bot, moment, commands)
+  })
+}

@@ -1,0 +1,55 @@
+/** Keeps a game from dragging: phases end once everybody has acted, and the clock speeds up once no person is alive. */
+import {isAvailable} from './engine/abilities.ts'
+import type {Game} from './engine/game.ts'
+import type {Conditions} from './engine/role.ts'
+import type {Seat} from './engine/seat.ts'
+import {fasterBy} from './engine/settings.ts'
+import {canVoteNow} from './engine/voting.ts'
+import type {Table} from './table.ts'
+
+const CHECK_EVERY_MS = 1000
+/** Time to change one's mind after everybody has acted. */
+const GRACE_MS = 5000
+const QUIET_MS = 3000
+const SPEED_WITHOUT_PEOPLE = 3
+
+function hasSomethingToDo(game: Game, seat: Seat) {
+  const owesVote = [...game.votings.values()].some(votes => canVoteNow(game, seat, votes.id) && !votes.of(seat.id))
+  if (owesVote || !game.isNight) return owesVote
+  if (game.actedIds.has(seat.id)) return false
+  const abilities: Conditions[] = Object.values(game.roleOf(seat).commands ?? {})
+  return abilities.some(ability => isAvailable(game, seat, ability))
+}
+
+function isEverybodyDone(table: Table, game: Game) {
+  // A person's command may be only the first of several.
+  if (table.village.clock.now() - table.lastInputAt < QUIET_MS / table.speed) return false
+  return table.players.every(({person, bot, connection}) => {
+    const seat = game.seatOf(person.id)
+    // A player who has lost the connection gets the whole phase to come back.
+    return bot ? bot.isIdle : !seat || !(hasSomethingToDo(game, seat) || (seat.isAlive && !connection))
+  })
+}
+
+/** Not for custom games, whose host has chosen the durations, nor for games that only bots were dealt into. */
+export function keepPace(table: Table, game: Game) {
+  if (table.kind === 'custom' || table.players.every(({bot}) => bot)) return
+  const normal = game.settings
+  const fast = fasterBy(normal, SPEED_WITHOUT_PEOPLE)
+
+  function check() {
+    if (game.isOver) return
+    const isPersonAlive = table.people.some(({person}) => game.seatOf(person.id)?.isAlive)
+    const settings = isPersonAlive ? normal : fast
+    if (settings !== game.settings) {
+      table.settings = game.settings = settings
+      table.tellAll('game-settings', {gameSettings: settings})
+    }
+
+    const grace = GRACE_MS / table.speed
+    const canShorten = game.isOpen && game.phase !== 'day-discussion' && game.phaseEndsAt - game.clock.now() > grace
+    if (canShorten && isEverybodyDone(table, game)) game.setTimeLeft(grace)
+    table.after(CHECK_EVERY_MS, check)
+  }
+  table.after(CHECK_EVERY_MS, check)
+}

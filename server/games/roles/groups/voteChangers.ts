@@ -1,0 +1,6 @@
+/** Roles that change the village's vote or its verdict. */
+import type {Group} from '../group.ts'
+
+export const voteChangers: Group = {
+  roles: [],
+}
