@@ -15,6 +15,8 @@ export function Purse({style}: {style?: StyleProp<ViewStyle>}) {
   const roses = useQuery(inventorySelectors.roseCount)
   const roseSkin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
   const hasRoses = useQuery(state => playerSelectors.level(state) >= config.minLevelForRoses) || roses > 0
+  const isKnown = useQuery(state => !!inventorySelectors.inventory(state))
+  if (!isKnown) return null
   const toShop = isAvailable(SCREEN_SHOP) ? () => void NavigationService.push(SCREEN_SHOP) : undefined
   return (
     <CurrencyBar
