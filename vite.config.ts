@@ -2,11 +2,16 @@ import react from '@vitejs/plugin-react'
 import {fileURLToPath} from 'node:url'
 import type {Plugin} from 'vite'
 import {defineConfig} from 'vitest/config'
+import manifest from './package.json' with {type: 'json'}
+import {contentSecurityPolicy} from './scripts/vite/contentSecurityPolicy.ts'
 import {splitTexts} from './scripts/vite/splitTexts.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 const testing = !!process.env.VITEST
+process.env.BRINDLEMOOR_BUILD_NUMBER ||= String(manifest.buildNumber)
+/** Settings of the build, from the environment: the README says what they mean. */
 const settings = [
+  'BRINDLEMOOR_BUILD_NUMBER',
   'BRINDLEMOOR_SERVERS',
   'BRINDLEMOOR_BOT_CHECK_INVISIBLE',
   'BRINDLEMOOR_BOT_CHECK_VISIBLE',
@@ -32,7 +37,7 @@ const fetchAppAtOnce: Plugin = {
 }
 
 export default defineConfig(({mode}) => ({
-  plugins: [react({compiler: true}), fetchAppAtOnce, splitTexts()],
+  plugins: [react({compiler: true}), fetchAppAtOnce, splitTexts(), contentSecurityPolicy],
   publicDir: 'assets/out/app',
   resolve: {
     alias: [
@@ -64,10 +69,12 @@ export default defineConfig(({mode}) => ({
             {
               name: 'toolkit',
               test: /preload-helper|node_modules[\\/](react|react-dom|react-native-web|scheduler|redux|react-redux|redux-thunk|@react-navigation)[\\/]/,
-              priority: 1,
+              priority: 3,
             },
             // What every start needs comes in one piece, with all that it imports.
-            {name: 'app', test: /src[\\/]app[\\/]App\.tsx/},
+            {name: 'app', test: /src[\\/]app[\\/]App\.tsx/, priority: 2},
+            // So does home: two dozen small files would compress badly and wait for each other.
+            {name: 'home', test: /src[\\/]dashboard[\\/]screens[\\/]DashboardScreen\.tsx/, priority: 1},
           ],
         },
       },

@@ -102,9 +102,10 @@ const builtFrom = join(root, '.cache/built')
 /** Builds the browser app, unless nothing has changed since the last time. */
 export async function buildApp() {
   await makeAssets()
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('BRINDLEMOOR_'))
   const now =
-    fingerprint('src', 'assets', 'index.html', 'vite.config.ts', 'package-lock.json') +
-    (process.env.BRINDLEMOOR_SERVERS ?? '')
+    fingerprint('src', 'assets', 'index.html', 'vite.config.ts', 'scripts/vite', 'package.json', 'package-lock.json') +
+    JSON.stringify(settings)
   if (existsSync(builtFrom) && readFileSync(builtFrom, 'utf8') === now && existsSync(join(root, 'dist/index.html')))
     return {code: 0, output: ''}
   const result = await run(bin('vite'), ['build', '--logLevel', 'warn'], {quiet: true})

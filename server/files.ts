@@ -25,6 +25,14 @@ async function compressedFile(file: string, version: string) {
   return compressed.get(file)!.bytes
 }
 
+function cachingOf(path: string, type: string) {
+  if (type.startsWith('text/html')) return 'no-cache'
+  // These names carry a fingerprint. Pictures and sounds are used at once and checked in the background.
+  return path.startsWith('/assets/')
+    ? 'public, max-age=31536000, immutable'
+    : 'max-age=0, stale-while-revalidate=2592000'
+}
+
 /** Rejects for a path that cannot be decoded. A path without an extension is the app's page. */
 export const serveFiles = (root: string) => async (request: IncomingMessage, response: ServerResponse) => {
   const path = decodeURIComponent(new URL(request.url!, 'http://world').pathname)
@@ -37,10 +45,9 @@ export const serveFiles = (root: string) => async (request: IncomingMessage, res
   }
   const type = TYPES[extname(file)] ?? 'application/octet-stream'
   const version = `W/"${found.size}-${found.mtimeMs}"`
-  const hasFingerprint = path.startsWith('/assets/') && extname(inside) !== ''
   const headers = {
     'Content-Type': type,
-    'Cache-Control': hasFingerprint ? 'public, max-age=31536000, immutable' : 'no-cache',
+    'Cache-Control': cachingOf(path, type),
     ETag: version,
     Vary: 'Accept-Encoding',
   }

@@ -18,7 +18,6 @@ const LATER = source('base/texts/split/later.ts')
 const FIRST_SCREENS = [
   'app/main.web.tsx',
   'app/App.tsx',
-  'app/start/GdprScreen.tsx',
   'auth/screens/all.ts',
   'dashboard/screens/DashboardScreen.tsx',
 ].map(source)

@@ -1,23 +1,27 @@
-import {Fragment, useEffect, useSyncExternalStore} from 'react'
+import {Fragment, lazy, Suspense, useEffect, useSyncExternalStore} from 'react'
 import {AllModals} from '~/app/AllModals'
 import {DeviceNotices} from '~/app/dialogs/DeviceNotices'
 import {keepInTouch} from '~/app/presence'
 import {AppNavigator} from '~/app/navigator/AppNavigator'
-import {RewardPreviewModal} from '~/app/dialogs/RewardPreviewModal'
 import {HeroGamePoller} from '~/app/HeroGamePoller'
 import {CookieBanner} from '~/app/start/CookieBanner'
 import {CloudflareTurnstileBackgroundRefresh} from '~/auth/components/CloudflareTurnstileBackgroundRefresh'
-import {modalActionCreators} from '~/base/modals'
-import {useDispatch} from '~/base/react'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
 import {LanguageUtils} from '~/base/texts/strings'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Boundary} from '~/ui/Boundary'
+
+const RewardPreviewModal = lazy(async () => ({
+  default: (await import('~/app/dialogs/RewardPreviewModal')).RewardPreviewModal,
+}))
 
 /** Directly under the providers, as long as the app lives: its layers, and its contact with the servers. */
 export function AppContainer() {
   const dispatch = useDispatch()
   // Screens are new after a change of language; what lies over them is drawn anew.
   const language = useSyncExternalStore(LanguageUtils.onChange, LanguageUtils.getLanguage)
+  const showsReward = useQuery(state => !!modalSelectors.rewardPreviewModalData(state))
   useEffect(() => keepInTouch(dispatch), [dispatch])
   return (
     <>
@@ -30,7 +34,7 @@ export function AppContainer() {
           <AllModals />
         </Boundary>
         <Boundary recovers onError={() => dispatch(modalActionCreators.hideRewardPreviewModal())}>
-          <RewardPreviewModal />
+          <Suspense fallback={null}>{showsReward && <RewardPreviewModal />}</Suspense>
         </Boundary>
         <Boundary recovers onError={() => dispatch(modalActionCreators.hideAlert())}>
           <AlertModal />

@@ -2,6 +2,7 @@
 import type {ComponentType} from 'react'
 import {helpScreens} from '~/app/help/screens'
 import {MaintenanceModeScreen} from '~/app/maintenance/MaintenanceModeScreen'
+import {GdprScreen} from '~/app/start/GdprScreen'
 import {SplashScreen} from '~/app/start/SplashScreen'
 import {authScreens} from '~/auth/screens'
 import {
@@ -22,10 +23,10 @@ export type Load = () => Promise<ComponentType<any>>
 export const screens: {readonly [id: string]: Load} = {
   // These come with the first script: they must show when nothing else can be fetched.
   [SCREEN_SPLASH]: async () => SplashScreen,
+  [SCREEN_GDPR]: async () => GdprScreen,
   [SCREEN_MAINTENANCE_MODE]: async () => MaintenanceModeScreen,
   [SCREEN_ALERT_MODAL_DISPATCHER]: () =>
     import('~/app/dialogs/AlertModalDispatcherScreen').then(file => file.AlertModalDispatcherScreen),
-  [SCREEN_GDPR]: () => import('~/app/start/GdprScreen').then(file => file.GdprScreen),
   [SCREEN_OUTDATED_VERSION]: () => import('~/app/start/OutdatedVersionScreen').then(file => file.OutdatedVersionScreen),
   [SCREEN_PLAYER_SCHEDULED_FOR_DELETION]: () =>
     import('~/app/start/PlayerScheduledForDeletionScreen').then(file => file.PlayerScheduledForDeletionScreen),

@@ -35,7 +35,13 @@ export const PurchasableItemsCacheStorage = {
 const metaItems = cache('meta-items')
 export const MetaItemsCacheStorage = {
   async getItems(): Promise<MetaItems | undefined> {
-    return MetaItems.fromObject(sentMetaItems.read(await metaItems.get()))
+    const sent = sentMetaItems.read(await metaItems.get())
+    if (!sent) return undefined
+    const items = new MetaItems(sent)
+    const isIntact =
+      items.gemOffers.filter(offer => offer.type).length === sent.gemOffers.length && isPlain(sent.featureFlags ?? {})
+    // Without the hash the server sends them again.
+    return isIntact ? items : items.copy({hash: undefined})
   },
   /** As the server sent them: a newer version of the app may know more of their fields. */
   setItems: async (items: SentMetaItems) => {

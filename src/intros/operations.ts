@@ -1,14 +1,13 @@
 import {shareInFlight} from '~/base/loads'
 import {modalActionCreators, type FrameData, type SingleModalId} from '~/base/modals'
+import {flag, number, table} from '~/base/record'
 import {stored} from '~/base/storage'
 import type {Dispatch, Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {appHintIds, hintIds, introIds, introIdsWithoutReset, roleHintIds} from '~/intros/ids'
 import {introSelectors, KEY_INTROS, SET_INTROS, type Intros} from '~/intros/state'
 
-const storage = stored<Intros>('intros', value =>
-  value && typeof value === 'object' && !Array.isArray(value) ? (value as Intros) : undefined,
-)
+const storage = stored<Intros>('intros', table({read: value => number.read(value) ?? flag.read(value)}).read)
 
 const visits = Object.values({...introIds, ...introIdsWithoutReset})
 const hints = Object.values({...hintIds, ...appHintIds}).filter(id => !visits.includes(id))

@@ -10,7 +10,8 @@ export const RolesMetaDataStorage = {
   /** What ships with the app takes the place of an answer that is missing or says nothing. */
   async getItems() {
     const last = RolesMetaData.fromObject(await answer.get())
-    return last?.rolesMapping.size ? last : new RolesMetaData(builtInRoles)
+    const isUsable = last?.rolesMapping.size && Object.values(last.roles).some(role => role.team)
+    return isUsable ? last : new RolesMetaData(builtInRoles)
   },
   setItems: async (information: RolesMetaData) => {
     await answer.set(information.toObject())

@@ -47,10 +47,6 @@ const sets = {dark: setOf(true), light: setOf(false)}
 type Styles = typeof sets.dark
 type Open = (address: string) => void
 
-/** Only addresses of the web and of mail programs are opened, whoever wrote the text. */
-const openSafely: Open = address => {
-  if (/^(https?:|mailto:)/i.test(address)) void device.open(address)
-}
 /** The reader gives texts as they stand in a page. */
 const plain = (text: string) =>
   text.replace(
@@ -163,7 +159,7 @@ interface ThemedMarkdownProps {
   forceDark?: boolean
   onLinkPress?: Open
 }
-export function ThemedMarkdown({children, forceDark, onLinkPress = openSafely}: ThemedMarkdownProps) {
+export function ThemedMarkdown({children, forceDark, onLinkPress = device.open}: ThemedMarkdownProps) {
   const {isDark} = useTheme()
   return (
     <View>{blocks(lexer(children, {breaks: true}), (forceDark ?? isDark) ? sets.dark : sets.light, onLinkPress)}</View>

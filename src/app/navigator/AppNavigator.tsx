@@ -4,7 +4,9 @@ import {Crashed} from '~/app/Crashed'
 import {createStack} from '~/app/navigator/createStack'
 import {createStacks} from '~/app/navigator/stacks'
 import {InitGuard} from '~/app/navigator/InitGuard'
+import {preloadedScreens, preloadScreen} from '~/app/navigator/preload'
 import {screens} from '~/app/screens'
+import {GdprScreen} from '~/app/start/GdprScreen'
 import {SplashScreen} from '~/app/start/SplashScreen'
 import {timeout} from '~/base/loads'
 import {modalActionCreators} from '~/base/modals'
@@ -58,24 +60,17 @@ const unguarded = new Set<string>([
 const BREATH_IN_MS = 1500
 /** Where a player goes from here: fetched while they look around. */
 const next: {readonly [id: string]: readonly string[]} = {
-  [SCREEN_SPLASH]: [SCREEN_GDPR],
   [SCREEN_GDPR]: [SCREEN_LOGIN_CHOOSER],
   [SCREEN_LOGIN_CHOOSER]: [SCREEN_REGISTER_USER_PROFILE, SCREEN_HOME],
   [SCREEN_HOME]: [SCREEN_PLAY, SCREEN_SETTINGS, SCREEN_HELP, SCREEN_TUTORIAL_INTRO],
   [SCREEN_PLAY]: [SCREEN_GAME],
   [SCREEN_GAME]: [SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS],
 }
-const fetched = new Map<string, ComponentType<any>>([[SCREEN_SPLASH, SplashScreen]])
-const fetchNext = (from: string) =>
-  void timeout(from === SCREEN_SPLASH ? 0 : BREATH_IN_MS).then(() =>
-    next[from]?.forEach(
-      id =>
-        void screens[id]?.().then(
-          component => fetched.set(id, component),
-          () => {},
-        ),
-    ),
-  )
+preloadedScreens.set(SCREEN_SPLASH, SplashScreen).set(SCREEN_GDPR, GdprScreen)
+async function fetchNext(from: string) {
+  await timeout(BREATH_IN_MS)
+  for (const id of next[from] ?? []) void preloadScreen(id, screens)
+}
 
 /** Its script did not arrive: there is no connection, or a new release has replaced the file. */
 const NotLoaded = () => <NoInternetConnection handleTryAgain={device.reload} />
@@ -88,8 +83,7 @@ function prepared(id: string): ComponentType<any> {
       .catch(() => NotLoaded),
   }))
   function Shown(props: object) {
-    // What is there is drawn at once: after a promise, even a kept one, React shows an empty page for a third of a second.
-    const [Screen] = useState(() => fetched.get(id) ?? Later)
+    const [Screen] = useState(() => preloadedScreens.get(id) ?? Later)
     // The first retry only mounts the screen anew, so a running game keeps its connection.
     const [attempt, setAttempt] = useState(0)
     return (
@@ -187,10 +181,7 @@ export function AppNavigator() {
       ref={container}
       theme={{...DefaultTheme, colors: {...DefaultTheme.colors, background: 'transparent'}}}
       documentTitle={{formatter: () => 'Brindlemoor'}}
-      onReady={() => {
-        NavigationService.setTopLevelNavigator(navigator)
-        fetchNext(SCREEN_SPLASH)
-      }}
+      onReady={() => NavigationService.setTopLevelNavigator(navigator)}
       onStateChange={changed}
     >
       <Stacks.Navigator>

@@ -7,9 +7,7 @@ import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 
 /** Set once faults have been reported on this device: from then on reporting starts before anything is loaded. */
-export const earlyReporting = stored<string>('analytics-early-init-enabled', value =>
-  value ? String(value) : undefined,
-)
+export const earlyReporting = stored<boolean>('analytics-early-init-enabled', Boolean)
 
 /** Lost lines, refusals and the toolkit's own stumbles tell nothing about the app. */
 const EXPECTED = [
@@ -21,11 +19,15 @@ const EXPECTED = [
   'auth/cloudflare-blocked',
   'connectAnimatedNode',
   'descendant of this view',
+  'offsetRectBetweenParentAndChild',
+  'Cannot record touch',
+  'java.lang.IllegalArgumentException',
   'Credentials are required to access this resource.',
 ]
 function shouldReport(error: unknown) {
-  const {message, code} = (error ?? {}) as {message?: unknown; code?: unknown}
-  return !EXPECTED.some(expected => String(message).includes(expected)) && !(code === 401 && !(error instanceof Error))
+  const {message, stack, code} = (error ?? {}) as {message?: unknown; stack?: unknown; code?: unknown}
+  const isRefusal = code === 401 && !(error instanceof Error)
+  return !isRefusal && !EXPECTED.some(expected => `${message} ${stack}`.includes(expected))
 }
 
 /** Fault reports, and in the browser advertisements, begin once the player has allowed them. */
@@ -34,7 +36,7 @@ export const initAnalytics = (): Operation<Promise<void>> => async (dispatch, ge
     PlatformServices.crashReporting.start({shouldReport})
     const id = playerSelectors.ownId(getState())
     if (id) PlatformServices.crashReporting.setUserId(id)
-    await earlyReporting.set('true')
+    await earlyReporting.set(true)
   }
   if (!isWeb()) return report()
   await dispatch(cookiePermissionsActionCreators.init())

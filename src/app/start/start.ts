@@ -1,4 +1,5 @@
 /** From the splash screen to the first real screen. */
+import {preloadScreen} from '~/app/navigator/preload'
 import {earlyReporting, initAnalytics} from '~/app/start/analytics'
 import {cookiePermissionsActionCreators} from '~/app/start/consent'
 import {getChallengesProgress, initMemberDetailSettings, initRating} from '~/app/start/later'
@@ -8,6 +9,7 @@ import {CloudflareTurnstileManager} from '~/auth/operations/botCheck'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {isAvailable} from '~/base/available'
 import {introActionCreators} from '~/intros/operations'
+import {ConnectionError} from '~/base/errors'
 import {timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {NavigationService} from '~/base/navigation'
@@ -22,11 +24,10 @@ import {
 } from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {batch, type Operation} from '~/base/store'
-import {getAndCheckDeleteCache, setNoResponse} from '~/core/operations/appVersion'
+import {getAndCheckDeleteCache, requestCacheOrders, setNoResponse} from '~/core/operations/appVersion'
 import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {initFriendReferral} from '~/friends/operations/referral'
-import {getClaimableHonorRewards} from '~/shop/operations/seasons'
 import {noResponseSet, startUpSelectors} from '~/core/state/startUp'
 import {dashboardScreens} from '~/dashboard/screens'
 import {initInventory} from '~/inventory/operations/dressing'
@@ -50,6 +51,11 @@ function wayOn() {
   }
 }
 
+/** For a returning player, home's script loads while the servers answer. */
+async function preloadHome() {
+  if (await AuthTokenManager.getRefreshToken()) await preloadScreen(SCREEN_HOME, dashboardScreens)
+}
+
 export const init =
   (setIsDark: (isDark: boolean) => void): Operation<Promise<void>> =>
   async (dispatch, getState) => {
@@ -59,19 +65,25 @@ export const init =
       for (const operation of operations)
         void Promise.resolve(dispatch(operation)).catch(error => Logger.logFailure(error))
     }
+    const startReporting = async () => {
+      const isEarly = await earlyReporting.get()
+      if (isEarly) beside(initAnalytics())
+      else if (isWeb()) beside(cookiePermissionsActionCreators.init())
+      return isEarly
+    }
     const leave = wayOn()
     dispatch(batch(SET_ERROR({}), noResponseSet({value: false})))
     try {
-      const reportsEarly = !!(await earlyReporting.get())
-      if (reportsEarly) beside(initAnalytics())
-      else if (isWeb()) beside(cookiePermissionsActionCreators.init())
-      const {darkMode} = await dispatch(settingsActionCreators.init())
-      await dispatch(getAndCheckDeleteCache())
+      // The request is on its way while the settings are read; nothing is deleted before they are.
+      const orders = requestCacheOrders()
+      const home = preloadHome()
+      const [reportsEarly, {darkMode}] = await Promise.all([startReporting(), dispatch(settingsActionCreators.init())])
+      await dispatch(getAndCheckDeleteCache(orders))
       setIsDark(!!darkMode)
 
       step('LOADING_SOUND')
-      await SoundEffectsManager.loadSounds()
       beside(
+        SoundEffectsManager.loadSounds,
         fetchAndActive(),
         initRating(),
         subscribeToTopics(),
@@ -104,18 +116,15 @@ export const init =
         return await leave(() => NavigationService.reset(SCREEN_PLAYER_SCHEDULED_FOR_DELETION))
 
       step('LOADING_INVENTORY')
-      // Its code comes while the servers answer.
-      void dashboardScreens[SCREEN_HOME]!().catch(() => undefined)
-      await dispatch(getChallengesProgress())
-      await dispatch(getClaimableHonorRewards())
-      await Promise.all([dispatch(loadInventory()), dispatch(initInventory())])
+      await Promise.all([dispatch(getChallengesProgress()), dispatch(loadInventory()), dispatch(initInventory()), home])
       step('LOADING_NOTIFICATIONS')
       await leave(async () => {
         if (!(await dispatch(checkInitialNotification()))) await NavigationService.reset(SCREEN_HOME)
       })
     } catch (error) {
       const {code, message} = error as {code?: number; message?: string}
-      if (Number(code) >= 500) dispatch(setNoResponse(JSON.stringify({code, message})))
+      if (Number(code) >= 500 || error instanceof ConnectionError)
+        dispatch(setNoResponse(JSON.stringify({code, message})))
       dispatch(SET_ERROR({error}))
     }
   }

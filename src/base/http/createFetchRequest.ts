@@ -26,12 +26,15 @@ export async function send(
   const given = new AbortController()
   const timer = setTimeout(() => given.abort(), LONGEST_WAIT_IN_MS)
   try {
-    return await fetch(url, {
+    const response = await fetch(url, {
       method,
       headers,
       body: body === undefined ? undefined : JSON.stringify(body),
       signal: given.signal,
     })
+    // A connection can also stall or break in the middle of the body. The caller reads the buffered copy.
+    await response.clone().text()
+    return response
   } catch (cause) {
     throw new ConnectionError(cause instanceof Error ? cause.message : 'No connection', {cause})
   } finally {

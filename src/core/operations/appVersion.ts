@@ -53,20 +53,30 @@ function matching(order: string) {
   return (key: string) => pattern.test(key) && !PROTECTED.includes(key) && !(isPattern && NOT_BY_PATTERN.includes(key))
 }
 
-/** Failures reach the caller; the code of a server that was not reached is 500. */
-export const getAndCheckDeleteCache = (): Operation<Promise<void>> => async dispatch => {
-  try {
-    const last = await AsyncStorageHelper.getItem(LAST_RUN)
-    const response = await ApiClient.checkDeleteCache({lastRunRequestId: last === undefined ? -1 : Number(last)})
-    dispatch(deleteCacheResponseSet({response}))
-    const orders = response?.deleteRequests ?? []
-    if (!orders.length) return
-    const isOrdered = orders.map(({cacheKey}) => matching(cacheKey ?? ''))
-    const keys = (await AsyncStorageHelper.getAllKeys()).filter(key => isOrdered.some(matches => matches(key)))
-    // An order counts as done only when it is: what could not be removed is ordered again.
-    await AsyncStorageHelper.multiRemove(keys)
-    await AsyncStorageHelper.setItem(LAST_RUN, String(orders[0]!.id))
-  } catch (error) {
-    throw error instanceof ConnectionError ? Object.assign(error, {code: 500}) : error
-  }
+/** Asks which stored values the server wants deleted. A failure is left to whoever awaits the result. */
+export function requestCacheOrders() {
+  const request = AsyncStorageHelper.getItem(LAST_RUN)
+    .catch(() => undefined)
+    .then(last => ApiClient.checkDeleteCache({lastRunRequestId: last === undefined ? -1 : Number(last)}))
+  request.catch(() => {})
+  return request
 }
+
+/** Failures reach the caller; the code of a server that was not reached is 500. */
+export const getAndCheckDeleteCache =
+  (request?: ReturnType<typeof requestCacheOrders>): Operation<Promise<void>> =>
+  async dispatch => {
+    try {
+      const response = await (request ?? requestCacheOrders())
+      dispatch(deleteCacheResponseSet({response}))
+      const orders = response?.deleteRequests ?? []
+      if (!orders.length) return
+      const isOrdered = orders.map(({cacheKey}) => matching(cacheKey ?? ''))
+      const keys = (await AsyncStorageHelper.getAllKeys()).filter(key => isOrdered.some(matches => matches(key)))
+      // An order counts as done only when it is: what could not be removed is ordered again.
+      await AsyncStorageHelper.multiRemove(keys)
+      await AsyncStorageHelper.setItem(LAST_RUN, String(orders[0]!.id))
+    } catch (error) {
+      throw error instanceof ConnectionError ? Object.assign(error, {code: 500}) : error
+    }
+  }

@@ -22,7 +22,7 @@ test('only an object with an id becomes a player', () => {
 })
 
 test('the answers at the start may leave things out', () => {
-  const answer = GetMeAndCheckAppVersionResponse.fromObject({player: {message: 'Who?'}, isUpdateRequired: true})
+  const answer = new GetMeAndCheckAppVersionResponse({player: {message: 'Who?'}, isUpdateRequired: true})
   expect([answer.player, answer.isUpdateRequired, answer.latestAppVersion.versionString]).toEqual([
     undefined,
     true,

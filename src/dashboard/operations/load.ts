@@ -16,6 +16,7 @@ import {loadPrivateChatMessages} from '~/friends/operations/privateChat'
 import {loadEquipMultipleIconsFromStorage} from '~/inventory/operations/roleIcons'
 import {
   getBattlePassCoinShop,
+  getClaimableHonorRewards,
   getCurrentBattlePassAndSeason,
   getCurrentHonorProgressAndSeason,
   getDailyRewards,
@@ -55,6 +56,7 @@ const always: Loads = [
 /** The first time after the app has started, or after somebody else has signed in. */
 const once: Loads = [
   callOrigin,
+  getClaimableHonorRewards,
   getFeedbackVoting,
   blockedPlayersActionCreators.init,
   authCoreActionCreators.attemptAuthMigration,

@@ -30,7 +30,7 @@ export const FriendsCacheStorage = {
   _getKeyFriendsLastFetched,
   async getFriends(ownId: string): Promise<Friend[] | undefined> {
     const friends = Friend.fromObjectArray(Object.values((await cacheOf(ownId).get()) ?? {})).filter(
-      friend => friend.id,
+      friend => friend.id && friend.username,
     )
     return friends.length ? friends : undefined
   },

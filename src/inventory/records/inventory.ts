@@ -88,7 +88,13 @@ export class Inventory extends record({
     const kept = previous
       ? [...owned, ...others].filter(name => !Array.isArray(answer[name])).map(name => [name, previous[name]])
       : []
-    return Object.assign(new this(answer) as object, Object.fromEntries(kept)) as R
+    const inventory = new this(answer) as Inventory
+    // With its mark, a list that could not be read in full would never be sent again.
+    const isDamaged = [...owned, ...others].some(name => {
+      const sent = answer[name] ?? []
+      return !Array.isArray(sent) || sent.length !== inventory[name].length
+    })
+    return Object.assign(inventory, Object.fromEntries(kept), isDamaged ? unconfirmed : {}) as R
   }
 
   /** As the device keeps it: boosters run out, so they are always asked for. */

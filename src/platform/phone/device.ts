@@ -7,6 +7,7 @@ import {getNetworkStateAsync} from 'expo-network'
 import * as SecureStore from 'expo-secure-store'
 import {AccessibilityInfo, Alert, AppState, Dimensions, Linking, PixelRatio, Platform, Vibration} from 'react-native'
 import type {Device} from '~/platform/services'
+import {isOpenable} from '~/platform/addresses'
 
 const ignore = () => undefined
 let reducedMotion = false
@@ -46,7 +47,8 @@ export const device: Device = {
     return () => on.remove()
   },
   copy: text => setStringAsync(text),
-  open: address =>
+  open: async address =>
+    isOpenable(address) &&
     Linking.openURL(address).then(
       () => true,
       () => false,

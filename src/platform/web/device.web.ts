@@ -1,3 +1,4 @@
+import {isOpenable} from '~/platform/addresses'
 import type {Device} from '~/platform/services'
 import {storage} from '~/platform/web/storage.web'
 
@@ -28,6 +29,7 @@ export const device: Device = {
         )
       : Promise.resolve(false),
   async open(address) {
+    if (!isOpenable(address)) return false
     // The mail program takes the address without leaving the page.
     if (address.startsWith('mailto:')) {
       location.href = address
@@ -35,7 +37,7 @@ export const device: Device = {
     }
     return !!window.open(address, '_blank', 'noopener') || true
   },
-  canOpen: async address => /^(https?|mailto):/.test(address),
+  canOpen: async address => isOpenable(address),
   pageHost: location.hostname,
   onLink: handler => {
     const onMessage = (event: MessageEvent) => {

@@ -27,7 +27,7 @@ export const PlatformServices: Services = {
   localNotifications,
   crashReporting: {start: () => {}, setUserId: () => {}, addBreadcrumb: () => {}, report: () => {}},
   deviceInformation: {
-    buildNumber: 0,
+    buildNumber: Number(process.env.BRINDLEMOOR_BUILD_NUMBER) || 0,
     model: 'browser',
     brand: '',
     manufacturer: '',

@@ -1,17 +1,26 @@
 import {clear, createStore, del, get, keys, set} from 'idb-keyval'
 import type {Device} from '~/platform/services'
 
-/** IndexedDB: chats grow past what the browser's local storage holds. A browser that refuses it remembers for the visit. */
+/** IndexedDB: chats grow past what the browser's local storage holds. A browser that refuses it, or cannot open it, remembers for the visit. */
 const memory = new Map<string, string>()
 let refused = typeof indexedDB === 'undefined'
 const store = refused ? undefined : createStore('brindlemoor', 'values')
+
+/** An `UnknownError` may concern one value only; then the others can still be read and written. */
+async function isUnusable({name}: Error) {
+  if (name !== 'UnknownError') return name === 'InvalidStateError' || name === 'SecurityError'
+  return get('probe', store).then(
+    () => false,
+    () => true,
+  )
+}
 
 async function ask<T>(question: () => Promise<T>, otherwise: () => T): Promise<T> {
   if (refused) return otherwise()
   try {
     return await question()
   } catch (error) {
-    if ((error as Error).name !== 'InvalidStateError' && (error as Error).name !== 'SecurityError') throw error
+    if (!(await isUnusable(error as Error))) throw error
     refused = true
     return otherwise()
   }

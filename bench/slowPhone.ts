@@ -1,0 +1,82 @@
+import type {Browser, Locator, Page} from 'playwright-core'
+import {enterAsReadyPlayer} from '../tests/page.ts'
+
+const LATENCY_IN_MS = 150
+const BYTES_PER_SECOND = 1_600_000 / 8
+const CPU_SLOWDOWN = 4
+
+export interface Transfer {
+  readonly url: string
+  readonly type: string
+  /** In seconds. */
+  readonly start: number
+  end?: number
+  /** As they travel, with headers. 0 for what came from the browser's cache. */
+  bytes: number
+}
+export interface Visit {
+  readonly ms: number
+  /** What had come over the network when the screen showed. */
+  readonly transfers: readonly Transfer[]
+}
+
+/** Opens the app on a slow connection and a slow processor, and waits for `target`. */
+async function slowVisit(page: Page, address: string, target: Locator): Promise<Visit> {
+  await page.goto('about:blank')
+  const client = await page.context().newCDPSession(page)
+  const transfers = new Map<string, Transfer>()
+  client.on('Network.requestWillBeSent', ({requestId, request, type = 'Other', timestamp}) => {
+    transfers.set(requestId, {url: request.url, type, start: timestamp, bytes: 0})
+  })
+  client.on('Network.loadingFinished', ({requestId, timestamp, encodedDataLength}) => {
+    Object.assign(transfers.get(requestId) ?? {}, {end: timestamp, bytes: encodedDataLength})
+  })
+  await client.send('Network.enable')
+  await client.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: LATENCY_IN_MS,
+    downloadThroughput: BYTES_PER_SECOND,
+    uploadThroughput: BYTES_PER_SECOND / 2,
+  })
+  await client.send('Emulation.setCPUThrottlingRate', {rate: CPU_SLOWDOWN})
+
+  await page.goto(address, {waitUntil: 'commit'})
+  await target.waitFor({timeout: 60_000})
+  const finished = [...transfers.values()].filter(({bytes}) => bytes > 0)
+  const ms = await page.evaluate(() => performance.now())
+  await client.send('Emulation.setCPUThrottlingRate', {rate: 1})
+  await client.detach()
+  return {ms, transfers: finished}
+}
+
+/** The longest chain of requests in which each began after the one before had ended. */
+export function requestsInARow(transfers: readonly Transfer[]) {
+  let count = 0
+  let lastEnd = -Infinity
+  for (const {start, end} of transfers.toSorted((a, b) => a.end! - b.end!)) {
+    if (start < lastEnd) continue
+    count++
+    lastEnd = end!
+  }
+  return count
+}
+
+/** A new player's way to the first screen, and the same player's way home on later visits. */
+export async function firstVisitAndReturns(browser: Browser, address: string, rounds: number) {
+  const page = await browser.newPage({viewport: {width: 390, height: 844}})
+  const home = page
+    .getByTestId('SCREEN_HOME')
+    .getByRole('button', {name: /^play$/i})
+    .first()
+  const first = await slowVisit(page, address, page.getByTestId('SCREEN_GDPR'))
+  await enterAsReadyPlayer(page)
+  await home.waitFor()
+  const returns: Visit[] = []
+  for (let round = 0; round < rounds; round++) {
+    await page.waitForLoadState('networkidle')
+    await page.waitForTimeout(2000)
+    returns.push(await slowVisit(page, address, home))
+  }
+  await page.close()
+  return {first, returns}
+}
