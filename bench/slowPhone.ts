@@ -1,4 +1,4 @@
-import type {Browser, Locator, Page} from 'playwright-core'
+import type {Browser, Page} from 'playwright-core'
 import {enterAsReadyPlayer} from '../tests/page.ts'
 
 const LATENCY_IN_MS = 150
@@ -20,8 +20,8 @@ export interface Visit {
   readonly transfers: readonly Transfer[]
 }
 
-/** Opens the app on a slow connection and a slow processor, and waits for `target`. */
-async function slowVisit(page: Page, address: string, target: Locator): Promise<Visit> {
+/** Opens the app on a slow connection and a slow processor, and waits for the screen with this test id. */
+async function slowVisit(page: Page, address: string, screenId: string): Promise<Visit> {
   await page.goto('about:blank')
   const client = await page.context().newCDPSession(page)
   const transfers = new Map<string, Transfer>()
@@ -41,9 +41,19 @@ async function slowVisit(page: Page, address: string, target: Locator): Promise<
   await client.send('Emulation.setCPUThrottlingRate', {rate: CPU_SLOWDOWN})
 
   await page.goto(address, {waitUntil: 'commit'})
-  await target.waitFor({timeout: 60_000})
-  const finished = [...transfers.values()].filter(({bytes}) => bytes > 0)
-  const ms = await page.evaluate(() => performance.now())
+  // Timed in the page: a locator's polling would add up to half a second.
+  const ms = await page.evaluate(
+    selector =>
+      new Promise<number>(resolve => {
+        new MutationObserver(() => {
+          if (document.querySelector(selector)) resolve(performance.now())
+        }).observe(document, {childList: true, subtree: true})
+      }),
+    `[data-testid=${screenId}]`,
+  )
+  const all = [...transfers.values()]
+  const shownAt = all[0]!.start + ms / 1000
+  const finished = all.filter(({bytes, end}) => bytes > 0 && end! <= shownAt)
   await client.send('Emulation.setCPUThrottlingRate', {rate: 1})
   await client.detach()
   return {ms, transfers: finished}
@@ -64,18 +74,13 @@ export function requestsInARow(transfers: readonly Transfer[]) {
 /** A new player's way to the first screen, and the same player's way home on later visits. */
 export async function firstVisitAndReturns(browser: Browser, address: string, rounds: number) {
   const page = await browser.newPage({viewport: {width: 390, height: 844}})
-  const home = page
-    .getByTestId('SCREEN_HOME')
-    .getByRole('button', {name: /^play$/i})
-    .first()
-  const first = await slowVisit(page, address, page.getByTestId('SCREEN_GDPR'))
+  const first = await slowVisit(page, address, 'SCREEN_GDPR')
   await enterAsReadyPlayer(page)
-  await home.waitFor()
   const returns: Visit[] = []
   for (let round = 0; round < rounds; round++) {
-    await page.waitForLoadState('networkidle')
-    await page.waitForTimeout(2000)
-    returns.push(await slowVisit(page, address, home))
+    // Until home has stored what it loaded.
+    await page.waitForTimeout(3000)
+    returns.push(await slowVisit(page, address, 'SCREEN_HOME'))
   }
   await page.close()
   return {first, returns}

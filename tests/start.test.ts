@@ -49,6 +49,8 @@ test('signed in, when the servers stumble, answer nonsense, or want a pause', as
   for (const answer of [
     {status: 502, body: '<html>'},
     {status: 200, body: '<html>'},
+    {status: 200, body: {}},
+    {status: 200, body: {player: {id: 'maren', username: 7}}},
   ]) {
     await startWith(page, path, answer, () => noRoad(page).waitFor())
     await press(page, 'Try again')
@@ -96,4 +98,32 @@ test('with a sign-in that has been ended elsewhere', async () => {
   await press(page, 'OK')
   await press(page, 'Play as Maren')
   await on(page, 'HOME').waitFor()
+})
+
+test('with sounds that never arrive and a database that does not open', async () => {
+  const page = await visit()
+  await page.route('**/sounds/*', () => {})
+  await page.addInitScript(() => {
+    indexedDB.open = () => {
+      throw new DOMException('Internal error', 'UnknownError')
+    }
+  })
+  await page.reload()
+  await on(page, 'GDPR').waitFor()
+})
+
+test.each(['app', 'toolkit'])('when the script "%s" does not arrive', async script => {
+  const page = await visit()
+  await page.route(`**/assets/${script}-*.js`, route => route.abort())
+  await page.reload()
+  const retry = page.getByRole('link', {name: 'Try again'})
+  await retry.waitFor()
+  await page.unrouteAll()
+  await retry.click()
+  await on(page, 'GDPR').waitFor()
+})
+
+test('a script that is not part of the build does not run', async () => {
+  const page = await visit()
+  await expect(page.addScriptTag({content: 'window.injected = true'})).rejects.toThrow('Content Security Policy')
 })

@@ -1,4 +1,5 @@
-import {beforeEach, expect, test, vi} from 'vitest'
+import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
+import {ConnectionError} from '~/base/errors'
 import {requestAccount} from '~/base/http/account'
 import {core, everyGameServer, maybe, optional, orNothing, withArgs} from '~/base/http/requests'
 import {NavigationService} from '~/base/navigation'
@@ -119,4 +120,21 @@ test('one game server that is down hides nothing of the other', async () => {
       throw new Error('down')
     }),
   ).rejects.toThrow('down')
+})
+
+test('an answer that stalls after its headers ends as a lost connection', async () => {
+  vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout']})
+  onTestFinished(() => void vi.useRealTimers())
+  vi.stubGlobal('fetch', async (_: string, {signal}: {signal: AbortSignal}) => {
+    const stalled = {
+      ok: true,
+      status: 200,
+      clone: () => stalled,
+      text: () => new Promise((_, reject) => signal.addEventListener('abort', () => reject(new Error('aborted')))),
+    }
+    return stalled
+  })
+  const failure = api.hat({id: 'a'}).catch(error => error)
+  await vi.advanceTimersByTimeAsync(30_000)
+  expect(await failure).toBeInstanceOf(ConnectionError)
 })

@@ -1,0 +1,52 @@
+/** A cache with a valid checksum but damaged values must not keep the server from sending them again. */
+import {expect, test} from 'vitest'
+import {ApiClient} from '~/core/api/client'
+import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
+import {MetaItemsCacheStorage} from '~/core/storage'
+import {createStore} from '~/base/createStore'
+import {FriendsCacheStorage} from '~/friends/storage/friendsCacheStorage'
+import {introActionCreators} from '~/intros/operations'
+import {KEY_INTROS} from '~/intros/state'
+import {InventoryCacheStorage} from '~/inventory/storage'
+import {stored} from '~/platform/fake/current'
+import {RolesMetaDataStorage} from '~/roles/storage'
+import {visitWorld} from '../../../tests/visitWorld'
+
+const damage = (key: string, changes: object) =>
+  stored.set(key, JSON.stringify({...JSON.parse(stored.get(key)!), ...changes}))
+
+test.each([{avatarItemIds: [1, 2]}, {avatarItemIds: 'hat'}, {ownedEmojis: [{emojiId: 5}]}])(
+  'an inventory with %j is whole after the next load',
+  async changes => {
+    visitWorld()
+    const whole = await ApiClient.getInventory()
+    await InventoryCacheStorage.save('me', whole)
+    expect((await InventoryCacheStorage.load('me'))?.cacheQuery).toBe(whole.cacheQuery)
+    damage('inventory-cache-me', changes)
+    expect(await ApiClient.getInventory({previous: await InventoryCacheStorage.load('me')})).toEqual(whole)
+  },
+)
+
+test('damaged offers and roles lose their hash', async () => {
+  visitWorld()
+  const {dispatch} = createStore()
+  await Promise.all([dispatch(getAllPurchasableItems()), dispatch(getServerRoleInfo())])
+  const hashes = async () => [
+    (await MetaItemsCacheStorage.getItems())?.hash,
+    (await RolesMetaDataStorage.getItems()).hash,
+  ]
+  expect(await hashes()).toEqual([expect.any(String), expect.any(String)])
+  damage('meta-items', {gemOffers: [{type: 3}]})
+  damage('roles-meta-data', {roles: {seer: {team: 3}}})
+  expect(await hashes()).toEqual([undefined, undefined])
+})
+
+test('damaged friends and intros are left out', async () => {
+  stored.set('friends-cache-storage-me', JSON.stringify({a: {id: 'a', username: 'Ada'}, b: {id: 'b', username: 4}}))
+  expect((await FriendsCacheStorage.getFriends('me'))?.map(({id}) => id)).toEqual(['a'])
+  stored.set('intros', JSON.stringify({kept: 2, damaged: 'many'}))
+  const {dispatch, getState} = createStore()
+  await dispatch(introActionCreators.init())
+  expect(KEY_INTROS(getState())).toHaveProperty('kept', 2)
+  expect(KEY_INTROS(getState())).not.toHaveProperty('damaged')
+})
