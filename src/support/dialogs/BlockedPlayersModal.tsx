@@ -14,8 +14,7 @@ import {PlayerRow} from '~/ui/layout/PlayerRow'
 export function BlockedPlayersModal() {
   const dispatch = useDispatch()
   const players = useQuery(blockedPlayersSelectors.blockedPlayers)
-  // Home has asked already; if that went wrong, this is another chance.
-  const load = useLoad(async () => !!players || dispatch(blockedPlayersActionCreators.init()))
+  const load = useLoad(blockedPlayersActionCreators.init())
 
   const unblock = async ({id, username}: BlockedPlayer) => {
     if (await dispatch(blockedPlayersActionCreators.removeBlockedPlayer(id))) return
