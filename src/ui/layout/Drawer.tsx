@@ -34,6 +34,7 @@ export function Drawer({open, side, width, label, onClose, draw, panHandlers}: D
   return (
     <View style={[styles.fill, !open && styles.still]}>
       <Pressable
+        role="button"
         accessibilityLabel={strings.glyph_times}
         tabIndex={-1}
         onPress={onClose}

@@ -32,12 +32,13 @@ export function BurgerMenu({isMirrored, onClose}: {readonly isMirrored: boolean;
       />
       <Foreground
         onBack={onClose}
+        role="dialog"
         aria-label={strings.glyph_bars}
         testID="game-menu-entries"
         style={[styles.place, isMirrored ? styles.left : styles.right]}
       >
         <Motion name="fadeInDown" duration={140}>
-          <Card flush>
+          <Card flush role="menu" aria-label={strings.glyph_bars}>
             {useQuery(offered).map(({text, icon, image, run}, i) => (
               <TouchableHighlightWithSound
                 key={text}
