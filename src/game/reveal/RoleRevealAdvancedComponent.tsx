@@ -11,7 +11,7 @@ import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
-import {useIsCramped, useIsWideLayout, useShape} from '~/game/screen/layouts/shape'
+import {useIsCramped, useIsWideLayout} from '~/game/screen/layouts/shape'
 
 /** Straight up and down, though the table is turned. */
 const at = (y: number) => ({y, x: -0.176 * y})
@@ -22,7 +22,7 @@ const movesBy = (room: number) => ({
   then: {top: move(-room, room), bottom: move(room, -room)},
 })
 const MOVES = movesBy(150)
-const SHORT_MOVES = movesBy(70)
+const SHORT_MOVES = movesBy(28)
 
 interface AdvancedProps {
   readonly secondsTillZero: number
@@ -41,7 +41,7 @@ export function RoleRevealAdvancedComponent({
   handleChallengesPressed,
 }: AdvancedProps) {
   const isCramped = useIsCramped()
-  const {first, then} = useShape() === 'sideways' ? SHORT_MOVES : MOVES
+  const {first, then} = isCramped ? SHORT_MOVES : MOVES
   const half = selectedRole && (selectedRole === role ? 'top' : 'bottom')
   const shown = half === 'bottom' ? selectedRole! : advancedRoles[0]!
   // Between two advanced roles nothing moves.

@@ -18,18 +18,26 @@ export const GameDayNightBackgroundColorView = ({colorDay, colorNight}: GameDayN
   <View style={[styles.fill, turns, {backgroundColor: useQuery(isNight) ? colorNight : colorDay}]} />
 )
 
+const DAY_SKY = '#8ec6e0'
+
 /** On phones the ground under the seats is plain, so that nothing shines through between them; a dark theme has dark days. */
 export function GameSky() {
   const shape = useShape()
-  const isLarge = shape === 'twoColumns' || shape === 'threeColumns' || shape === 'sideways'
-  const hasGround = shape === 'smallPhone' || shape === 'phone' || shape === 'sideways'
-  const horizon = shape === 'sideways' ? 56 : '16%'
+  const isLarge = shape === 'twoColumns' || shape === 'threeColumns'
+  const hasGround = shape === 'smallPhone' || shape === 'phone'
   const {
     isDark,
     look: {page},
     gameColors,
   } = useTheme()
   const night = useQuery(isNight)
+  // The seats reach the top edge, and a strip of scenery would show only halves of things.
+  if (shape === 'sideways')
+    return (
+      <View style={[styles.fill, turns, {backgroundColor: page}]}>
+        <View style={[styles.ground, gradient(isDark ? colors.ultraDarkStyleBackground : DAY_SKY, `${page}00`)]} />
+      </View>
+    )
   return (
     <View style={styles.fill}>
       <GameDayNightBackgroundColorView
@@ -49,8 +57,8 @@ export function GameSky() {
         />
       </Nightfall>
       {isDark && !night && <View style={[styles.fill, {backgroundColor: `${page}99`}]} />}
-      {hasGround && <View style={[styles.ground, {height: horizon}, gradient(`${page}00`, page)]} />}
-      {hasGround && <View style={[styles.below, turns, {top: horizon, backgroundColor: page}]} />}
+      {hasGround && <View style={[styles.ground, gradient(`${page}00`, page)]} />}
+      {hasGround && <View style={[styles.below, turns, {backgroundColor: page}]} />}
     </View>
   )
 }
@@ -59,6 +67,6 @@ const turns = webStyle({transitionProperty: 'background-color', transitionDurati
 const styles = StyleSheet.create({
   fill: {position: 'absolute', inset: 0, pointerEvents: 'none'},
   picture: {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%'},
-  ground: {position: 'absolute', top: 0, right: 0, left: 0},
-  below: {position: 'absolute', marginTop: -1, right: 0, bottom: 0, left: 0},
+  ground: {position: 'absolute', top: 0, right: 0, left: 0, height: '16%'},
+  below: {position: 'absolute', top: '15.9%', right: 0, bottom: 0, left: 0},
 })

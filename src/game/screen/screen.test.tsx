@@ -280,12 +280,14 @@ test('a screen reader hears the phase, deaths and new lines, but not the history
   act(() => {
     line({id: 'b', authorId: 'p2', msg: 'It was 4'})
     line({id: 'c', authorId: 'system', msgKey: 'game-day-vote-result-kill', msgArgs: {'player-username': '4 Player3'}})
+    line({id: 'd', authorId: 'system', msgKey: 'game-day-voting-intro', msgArgs: {'required-vote-count': 7}})
     play({phase: gamePhases.NIGHT})
   })
   expect([...screen.getByRole('log').children].map(({textContent}) => textContent)).toEqual([
     'Night 2',
     '3 Player2: It was 4',
     expect.stringContaining('4 Player3'),
+    expect.stringContaining('It takes 7 votes'),
   ])
 })
 test('the list of players takes the focus, and Escape gives it back', async () => {

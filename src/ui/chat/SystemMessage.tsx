@@ -1,6 +1,7 @@
 /** What the game says in a chat: a quiet card with a small picture. */
 import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {strings} from '~/base/texts/strings'
 import {stringKeys} from '~/game/protocol/systemLines'
 import {findRoleById} from '~/roles/records/all'
 import {RoleAura, Team} from '~/roles/records/team'
@@ -59,9 +60,19 @@ function Filled({argument}: {readonly argument: Argument | undefined}): ReactNod
   return textIn(value[PARAM_REQUIRED_VOTE_COUNT])
 }
 
+function countOf(argument: Argument | undefined) {
+  if (typeof argument !== 'object') return argument
+  return (argument as {readonly [name: string]: unknown})[PARAM_REQUIRED_VOTE_COUNT]
+}
+/** Gaps with plural forms become plain words; the others stay for `Filled`. */
+const withPlurals = (text: string, args: NonNullable<SystemText['args']>) =>
+  text.replace(/\{\d\|[^{}]*\}/g, gap => strings.formatString(gap, ...args.map(countOf)))
+
 /** The words of a text with its gaps filled, to stand inside a text. */
 export const FilledText = ({text, args = []}: Pick<SystemText, 'text' | 'args'>): ReactNode =>
-  text.split(/\{(\d)\}/).map((part, i) => (i % 2 ? <Filled key={i} argument={args[Number(part)]} /> : part))
+  withPlurals(text, args)
+    .split(/\{(\d)\}/)
+    .map((part, i) => (i % 2 ? <Filled key={i} argument={args[Number(part)]} /> : part))
 
 interface SystemMessageProps {
   readonly said: SystemText

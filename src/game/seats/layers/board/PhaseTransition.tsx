@@ -84,6 +84,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  rising: {position: 'absolute', top: -16, right: -16, bottom: -16, left: -16, pointerEvents: 'none'},
+  rising: {position: 'absolute', top: '50%', end: -3, width: 44, height: 44, marginTop: -20, pointerEvents: 'none'},
   scene: {width: '100%', height: '100%'},
 })
