@@ -6,7 +6,7 @@ import {cast, habits, rules} from '../roles/cast.ts'
 import type {Bot} from './bot.ts'
 import type {Habit} from './habits.ts'
 
-type Moment = keyof Habit
+type Moment = Exclude<keyof Habit, 'hears'>
 const WHEN: Record<Moment, readonly When[]> = {
   night: ['night', 'any'],
   day: ['day', 'discussion', 'afterFirstDiscussion', 'any'],
@@ -49,14 +49,20 @@ function tryCommands(bot: Bot, moment: Moment, commands: readonly Command[]) {
   }
 }
 
+/** In the ballots that the role brings along, a bot votes for any stranger. */
+function tryBallots(bot: Bot) {
+  for (const voting of Object.keys(cast[bot.role]?.global?.ballots ?? {}))
+    bot.act('game-vote', {voting, targetPlayerId: bot.random.pick(bot.strangers)?.id})
+}
+
 export function planAbilities(bot: Bot, moment: Moment, phaseMs: number) {
-  const habit = habits[bot.role]
-  const commands = [...sharedAbilities, habit ? undefined : cast[bot.role]?.commands].flatMap(abilities =>
-    commandsFor(moment, abilities),
-  )
   const share = moment === 'day' ? bot.random.between(0.3, 0.9) : bot.random.between(0.08, 0.4)
   bot.after(phaseMs * share, () => {
-    if (bot.isAlive) habit?.[moment]?.(bot)
-    tryCommands(bot, moment, commands)
+    const habit = bot.isAlive ? habits[bot.role]?.[moment] : undefined
+    habit?.(bot)
+    const abilities = habit ? sharedAbilities : [cast[bot.role]?.commands, ...sharedAbilities]
+    const commands = abilities.flatMap(table => commandsFor(moment, table))
+    tryCommands(bot, moment, [...new Set(commands)])
+    if (!habit && moment === 'night') tryBallots(bot)
   })
 }

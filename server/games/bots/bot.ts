@@ -9,6 +9,7 @@ import type {Clock} from '../engine/clock.ts'
 import type {Random} from '../engine/random.ts'
 import {isWerewolfRole, type Person} from '../engine/seat.ts'
 import type {Settings} from '../engine/settings.ts'
+import {habits} from '../roles/cast.ts'
 import {planAbilities} from './abilities.ts'
 import {packSaid, packVoted, planHunt} from './hunt.ts'
 import {knownWolf, Mind, type Other} from './mind.ts'
@@ -80,10 +81,8 @@ export class Bot {
     })
   }
   hear<E extends ServerEvent>(event: E, payload: PayloadOf<E>) {
-    ;(hearing as {readonly [event: string]: ((bot: Bot, payload: never) => void) | undefined})[event]?.(
-      this,
-      payload as never,
-    )
+    hearing[event]?.(this, payload)
+    habits[this.role]?.hears?.[event]?.(this, payload)
   }
 
   other(id: string | undefined) {
@@ -144,7 +143,9 @@ export class Bot {
   }
 }
 
-const hearing: {readonly [E in ServerEvent]?: (bot: Bot, payload: PayloadOf<E>) => void} = {
+export type Hearing = {readonly [E in ServerEvent]?: (bot: Bot, payload: PayloadOf<E>) => void}
+
+const hearing: Hearing = {
   'lobby-chat-line': chatInLobby,
   'game-started'(bot, {role, players}) {
     bot.role = role ?? ''
@@ -243,11 +244,6 @@ const hearing: {readonly [E in ServerEvent]?: (bot: Bot, payload: PayloadOf<E>) 
     }
   },
   'werewolves-chat-line': packSaid,
-  'seer-result': (bot, {roleId}) => bot.learns(bot.targetId, roleId, isWerewolfRole(roleId)),
-  'aura-seer-result': (bot, {result}) => bot.learns(bot.targetId, result, result === 'EVIL', result === 'GOOD'),
-  'headhunter-state'(bot, {targetPlayerId}) {
-    bot.targetId = targetPlayerId
-  },
   'game-finished'(bot, {playersWinnerMapping}) {
     bot.phase = 'over'
     afterGame(bot, !!playersWinnerMapping[bot.id])

@@ -1,14 +1,19 @@
 /** Building blocks for the habits in `roles/groups/`. */
 import type {Command, GivenTo} from '~/game/protocol/messages'
-import type {Bot} from './bot.ts'
+import type {Bot, Hearing} from './bot.ts'
 import type {Other} from './mind.ts'
 
-/** Each runs once per phase, at a random moment, while the bot lives. Werewolves also hunt with the pack. */
+/**
+ * Each runs once per phase, at a random moment, while the bot lives; a phase without one is played at random.
+ * Werewolves also hunt with the pack.
+ */
 export interface Habit {
   night?(bot: Bot): unknown
   /** During the discussion. */
   day?(bot: Bot): unknown
   voting?(bot: Bot): unknown
+  /** Further events that the bot reacts to, such as its results: `bot.learns(…)`, `bot.mates.add(…)`. */
+  readonly hears?: Hearing
 }
 type TargetCommand = {[C in Command]: {playerId: string} extends GivenTo<C> ? C : never}[Command]
 

@@ -7,4 +7,7 @@ import {headhunter} from '../headhunter.ts'
 
 export const teams: Group = {
   roles: [alphaWerewolf, cursedHuman, fool, headhunter],
+  habits: {
+    headhunter: {hears: {'headhunter-state': (bot, {targetPlayerId}) => (bot.targetId = targetPlayerId)}},
+  },
 }

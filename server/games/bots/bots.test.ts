@@ -1,0 +1,52 @@
+import {expect, test} from 'vitest'
+import {playedRoles} from '../roles/cast.ts'
+import {Random} from '../engine/random.ts'
+import {simulate} from '../simulate.ts'
+import {Mind, type Other} from './mind.ts'
+import {understand} from './understand.ts'
+
+function table() {
+  const mind = new Mind(['seer', 'werewolf', 'villager'])
+  const players = [0, 1, 2].map((seat): Other => {
+    const known = {role: undefined, claim: undefined, suspicion: 0, reasons: [], linesSaid: 0}
+    return {id: `p${seat}`, seat, name: '', isAlive: true, ...known}
+  })
+  for (const player of players) mind.others.set(player.id, player)
+  const says = (text: string) => understand(text, ['', '', '']).forEach(remark => mind.heard(players[1]!, remark))
+  return {mind, players, says, suspects: () => players.filter(({suspicion}) => suspicion > 0).map(({id}) => id)}
+}
+
+test('a seer is believed, but not after the only one has died, and no confessed werewolf is', () => {
+  const [honest, late, confessed] = [table(), table(), table()]
+  late.mind.died(late.players[0]!, 'seer', false, {})
+  confessed.says('I am a werewolf')
+  for (const {says} of [honest, late, confessed]) says("I'm the seer. 3 is a werewolf")
+  expect([honest.suspects(), late.suspects(), confessed.suspects()]).toEqual([['p2'], ['p1'], ['p1']])
+})
+
+test('no line is said twice in a game', () => {
+  const lines = simulate(1)
+    .game.publicChat.historyFor('')
+    .flatMap(({msg}) => msg ?? [])
+  expect(lines.length).toBeGreaterThan(20)
+  expect(new Set(lines).size).toBe(lines.length)
+})
+
+test('bots without a habit use their abilities and the items they are given', () => {
+  const events = new Set<string>()
+  for (const seed of [1, 2, 3])
+    simulate(seed, {
+      roles: ['forger', 'forger', 'time-traveler', 'werewolf'],
+      watch: ({event, payload}) => events.add(event === 'game-victims' ? (payload as any).victims[0].cause : event),
+    })
+  expect([...events]).toEqual(
+    expect.arrayContaining(['forger-sword-given', 'FORGER_SWORD_KILL', 'game-backup-restored']),
+  )
+})
+
+test('games with roles drawn from all that can be played come to an end', () => {
+  for (let seed = 0; seed < 40; seed++) {
+    const roles = ['werewolf', ...new Random(seed).shuffle(playedRoles).slice(0, 13)]
+    expect(simulate(seed, {roles}).game.isOver, `seed ${seed}`).toBe(true)
+  }
+}, 60_000)
