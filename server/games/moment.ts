@@ -51,6 +51,7 @@ function killSeats(game: Game, {dead, cause}: Wish) {
 /** The person, on the first seat, hears nothing on the way and then gets a snapshot, as after a lost connection. */
 function jump(table: Table, member: Member, wish: Wish) {
   const {connection} = member
+  table.hasFixedPace = true
   if (wish.settings) table.setRules(wish.settings)
   while (table.seatBot());
   if (wish.phase === 'lobby') return

@@ -8,7 +8,14 @@ import {neighbourhood} from './village.ts'
 
 function playAs(role: string) {
   const clock = new QuickClock()
-  const village = {...neighbourhood(new World({seed: 1})), clock, serverUrl: '', changed() {}, next: () => table}
+  const village = {
+    ...neighbourhood(new World({seed: 1})),
+    clock,
+    serverUrl: '',
+    changed() {},
+    invited() {},
+    next: () => table,
+  }
   const table: Table = new Table(village, {id: 't', kind: 'match', gameMode: 'en', deal: {role}})
   table.enter({id: 'me', username: 'Me', level: 1, items: {}}, {tell() {}, close() {}})
   start(table)

@@ -33,7 +33,7 @@ function isEverybodyDone(table: Table, game: Game) {
 
 /** Not for custom games, whose host has chosen the durations, nor for games that only bots were dealt into. */
 export function keepPace(table: Table, game: Game) {
-  if (table.kind === 'custom' || table.players.every(({bot}) => bot)) return
+  if (table.hasFixedPace || table.kind === 'custom' || table.players.every(({bot}) => bot)) return
   const normal = game.settings
   const fast = fasterBy(normal, SPEED_WITHOUT_PEOPLE)
 

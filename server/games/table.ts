@@ -49,6 +49,8 @@ export class Table {
   lastLineCounts = false
   /** When a living person last sent a command in the game. */
   lastInputAt = -Infinity
+  /** Phases keep their full length, whoever has acted or died. */
+  hasFixedPace = false
 
   constructor(
     readonly village: Village,
