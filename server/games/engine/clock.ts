@@ -19,24 +19,24 @@ export const realClock: Clock = {
 /** Timers that are due at the same time run in the order in which they were set, so that games are repeatable. */
 export class QuickClock implements Clock {
   private time = 0
-  private asked = 0
-  private waiting: {readonly at: number; readonly order: number; readonly run: () => void}[] = []
+  private timerCount = 0
+  private timers: {readonly at: number; readonly order: number; readonly run: () => void}[] = []
 
   now() {
     return this.time
   }
   after(ms: number, run: () => void) {
-    const due = {at: this.time + Math.max(0, ms), order: this.asked++, run}
-    const place = this.waiting.findIndex(other => other.at > due.at)
-    this.waiting.splice(place < 0 ? this.waiting.length : place, 0, due)
+    const due = {at: this.time + Math.max(0, ms), order: this.timerCount++, run}
+    const place = this.timers.findIndex(other => other.at > due.at)
+    this.timers.splice(place < 0 ? this.timers.length : place, 0, due)
     return () => {
-      this.waiting = this.waiting.filter(other => other !== due)
+      this.timers = this.timers.filter(other => other !== due)
     }
   }
-  /** Lets the time pass until `isDone`, or until nothing is left to wait for. */
+  /** Runs timers until `isDone`, or until none is left. */
   runUntil(isDone: () => boolean = () => false) {
-    while (!isDone() && this.waiting.length) {
-      const next = this.waiting.shift()!
+    while (!isDone() && this.timers.length) {
+      const next = this.timers.shift()!
       this.time = next.at
       next.run()
     }
@@ -44,7 +44,7 @@ export class QuickClock implements Clock {
   }
   pass(ms: number) {
     const end = this.time + ms
-    this.runUntil(() => !this.waiting.length || this.waiting[0]!.at > end)
+    this.runUntil(() => !this.timers.length || this.timers[0]!.at > end)
     this.time = end
   }
 }

@@ -97,7 +97,7 @@ function giveRosesToAll(game: Game, self: Seat, {amount}: GivenTo<'roses-for-all
   return true
 }
 
-/** One for each player, once the game is over for them. */
+/** Once per player, after their death or the end of the game. */
 function honor(game: Game, self: Seat, {targetPlayerId}: GivenTo<'honor-player'>) {
   const target = game.seatOf(targetPlayerId)
   if (

@@ -21,9 +21,9 @@ const times = {...config.defaultGameSettings, pauseInMs: PAUSE_IN_MS}
 type Time = keyof typeof times
 
 /** `speed` is how many times faster than usual. */
-export function settingsOf(wished: unknown, speed = 1): Settings {
-  const own: PlainObject = isPlain(wished) ? wished : {}
-  const lasting = (time: Time) => {
+export function settingsOf(requested: unknown, speed = 1): Settings {
+  const own: PlainObject = isPlain(requested) ? requested : {}
+  const durationOf = (time: Time) => {
     const ms = own[time]
     return (typeof ms === 'number' && ms >= 0 && ms <= TEN_MINUTES ? ms : times[time]) / speed
   }
@@ -31,11 +31,11 @@ export function settingsOf(wished: unknown, speed = 1): Settings {
     discussionSkipEnabled: true,
     ...own,
     roles: Array.isArray(own.roles) ? own.roles.filter(role => typeof role === 'string') : [],
-    startGameDelayInMs: lasting('startGameDelayInMs'),
-    nightDurationInMs: lasting('nightDurationInMs'),
-    pauseInMs: lasting('pauseInMs'),
-    dayDiscussionDurationInMs: lasting('dayDiscussionDurationInMs'),
-    dayVotingDurationInMs: lasting('dayVotingDurationInMs'),
+    startGameDelayInMs: durationOf('startGameDelayInMs'),
+    nightDurationInMs: durationOf('nightDurationInMs'),
+    pauseInMs: durationOf('pauseInMs'),
+    dayDiscussionDurationInMs: durationOf('dayDiscussionDurationInMs'),
+    dayVotingDurationInMs: durationOf('dayVotingDurationInMs'),
   }
 }
 
