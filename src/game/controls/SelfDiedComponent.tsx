@@ -8,6 +8,7 @@ import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {setting} from '~/settings/state'
 import {Motion} from '~/ui/animation/Motion'
 import type {Mover} from '~/ui/sharedProps'
+import {painted} from '~/ui/webStyle'
 import {SOUNDS} from '~assets/out/sounds'
 
 /** The moment of the own death: the music changes, what was being asked is taken away, and the screen flashes red for those who like it. */
@@ -48,6 +49,7 @@ const styles = StyleSheet.create({
     zIndex: 9999,
     pointerEvents: 'none',
     opacity: 0,
-    backgroundColor: '#8b0000cc',
+    // From the edges inwards: the banner in the middle stays readable.
+    ...painted('radial-gradient(ellipse at 50% 40%, #8b000000 30%, #8b0000dd 100%)'),
   },
 })

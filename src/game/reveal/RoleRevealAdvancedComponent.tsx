@@ -11,7 +11,7 @@ import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
-import {useIsCramped, useIsWideLayout} from '~/game/screen/layouts/shape'
+import {useIsCramped, useIsWideLayout, useShape} from '~/game/screen/layouts/shape'
 
 /** Straight up and down, though the table is turned. */
 const at = (y: number) => ({y, x: -0.176 * y})
@@ -41,6 +41,7 @@ export function RoleRevealAdvancedComponent({
   handleChallengesPressed,
 }: AdvancedProps) {
   const isCramped = useIsCramped()
+  const isSideways = useShape() === 'sideways'
   const {first, then} = isCramped ? SHORT_MOVES : MOVES
   const half = selectedRole && (selectedRole === role ? 'top' : 'bottom')
   const shown = half === 'bottom' ? selectedRole! : advancedRoles[0]!
@@ -110,7 +111,7 @@ export function RoleRevealAdvancedComponent({
           <Picture name="daily_challenges_icon_lobby" size={44} />
         </TransparentPressable>
       )}
-      <View style={[styles.count, isCramped && styles.lowCount]}>
+      <View style={[styles.count, isSideways && styles.cornerCount]}>
         <StartsIn seconds={secondsTillZero} pace={1} text={strings.reveal_choose_within} />
       </View>
     </View>
@@ -203,5 +204,5 @@ const styles = StyleSheet.create({
   },
   challenges: {position: 'absolute', top: 16, right: 16, zIndex: 2},
   count: {position: 'absolute', bottom: 32, left: 0, right: 0, pointerEvents: 'none'},
-  lowCount: {bottom: 6},
+  cornerCount: {bottom: 12, left: '66%'},
 })

@@ -11,7 +11,7 @@ import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
-const STAYS = 3200
+const STAYS = 3600
 
 /** Crosses the board at the moment of the own death. It takes no taps: some roles choose with their last breath. */
 export function OwnDeathBanner() {
