@@ -5,7 +5,18 @@ import {isRole, isWerewolfRole} from './engine/seat.ts'
 import {playedRoles} from './roles/cast.ts'
 
 /** What the app has a side for: only these are dealt to people. */
-export const ROLES_FOR_PEOPLE: readonly string[] = ['villager', 'werewolf', 'seer', 'doctor', 'bodyguard']
+export const ROLES_FOR_PEOPLE: readonly string[] = [
+  'villager',
+  'werewolf',
+  'seer',
+  'doctor',
+  'bodyguard',
+  'witch',
+  'forger',
+  'time-traveler',
+  'jailer',
+  'gunner',
+]
 
 /** In the order in which they come in: the bigger the village, the more of them. A place with several takes one of them. */
 const places: readonly (readonly RoleId[])[] = [

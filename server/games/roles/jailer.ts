@@ -53,6 +53,7 @@ export const jailer: Role = {
     return {
       'jailer-state': {
         shotsRemaining: executions.left(self),
+        executionDay: executions.lastDay(self),
         day: game.day,
         jailAttemptPlayerId: attempt?.id,
         jailedPlayerId: prisonerOf(game, self)?.id,

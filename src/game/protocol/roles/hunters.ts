@@ -4,7 +4,15 @@ import {command, count, day, event, id, ids, optional, state, toHolder, toTeam, 
 
 export const hunterEvents = {
   'jailer-state': toHolder(
-    state('jailer', {shotsRemaining: count, jailedPlayerId: id, jailAttemptPlayerId: id, jailedTeamMemberId: id, day, chatMessages: chatLines}),
+    state('jailer', {
+      shotsRemaining: count,
+      jailedPlayerId: id,
+      jailAttemptPlayerId: id,
+      jailedTeamMemberId: id,
+      executionDay: day,
+      day,
+      chatMessages: chatLines,
+    }),
   ),
   'jailer-jailed': toHolder(event('jailer', {playerId: id})),
   /** Told to the prisoner's team. */

@@ -41,6 +41,7 @@ const setState = game.sets('JAILER_SET_STATE', {
   jailAttemptPlayerId: attempt.KEY_PLAYER_ID,
   jailedPlayerId: KEY_JAILED_PLAYER_ID,
   day: KEY_JAILED_DAY,
+  executionDay: KEY_KILLED_TARGET_NIGHT,
 })
 const successfulJailed = game.sets('SET_JAILED_PLAYER_ID', {playerId: KEY_JAILED_PLAYER_ID})
 const forgetPrisoner = () => successfulJailed({})
@@ -128,10 +129,14 @@ export const newNightStarted = (): Operation => (_, getState) => {
 }
 
 export const events = {
-  'jailer-state': ({chatMessages, day, ...jailState}) => {
+  'jailer-state': ({chatMessages, day, jailedTeamMemberId, ...jailState}, state) => {
     // At night the server sends that night's number, but the day of the choice is stored.
     const choiceDay = day === undefined || jailState.jailAttemptPlayerId ? day : day - 1
-    return [setState({...jailState, day: choiceDay}), chat.setChat(chatMessages)]
+    // A released team member's id is kept, so that the bars stay mounted while they rise.
+    const teamMember = jailedTeamMemberId
+      ? {playerId: jailedTeamMemberId, day}
+      : {playerId: KEY_TEAM_MEMBER_JAILED_ID(state)}
+    return [setState({...jailState, day: choiceDay}), jailedTeamMember(teamMember), chat.setChat(chatMessages)]
   },
   'jailer-jailed': successfulJailed,
   'jailer-jailed-team-member': ({playerId}, state) => jailedTeamMember({playerId, day: KEY_DAY(state)}),

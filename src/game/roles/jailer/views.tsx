@@ -55,7 +55,7 @@ function JailerNightControlView() {
   const day = useQuery(KEY_DAY)
   const hasExecuted = useQuery(killedThisNight)
   if (day <= 1) return `${strings.role_night_no_action_night_one}\n${strings.role_jailer_no_target_selected2}`
-  if (hasExecuted) return strings.role_night_no_action
+  if (hasExecuted) return strings.role_jailer_executed
   const emptyJail = `${strings.role_jailer_no_target_selected1}\n\n${strings.role_jailer_no_target_selected2}`
   return <ChoiceText target={prisonerId} invites={emptyJail} tells={strings.role_jailer_prisoner} />
 }

@@ -7,6 +7,7 @@ export const blockers = {
   role_jailer_seat_jail: 'Jail {0}',
   role_jailer_execute: 'Execute',
   role_jailer_execute_title: 'Execute {0}?',
-  role_jailer_execute_msg: 'Your prisoner will die. This cannot be taken back.',
+  role_jailer_execute_msg: 'Your prisoner dies when the night ends. This cannot be taken back.',
+  role_jailer_executed: 'Your prisoner will not see the morning.',
   role_jailer_bars: 'In jail',
 } as const

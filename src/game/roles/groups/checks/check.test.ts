@@ -1,0 +1,4 @@
+import {checkRoles} from '../../../../../tests/simulation/roles/check'
+import {checks} from '~/game/roles/groups/checks/states'
+
+checkRoles(checks)

@@ -1,0 +1,4 @@
+import {checkRoles} from '../../../../../tests/simulation/roles/check'
+import {protectors} from '~/game/roles/groups/protectors/states'
+
+checkRoles(protectors)

@@ -1,0 +1,4 @@
+import {checkRoles} from '../../../../../tests/simulation/roles/check'
+import {redirects} from '~/game/roles/groups/redirects/states'
+
+checkRoles(redirects)

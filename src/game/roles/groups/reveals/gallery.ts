@@ -1,0 +1,3 @@
+import type {Row} from '~/gallery/row'
+
+export const rows: readonly Row[] = []

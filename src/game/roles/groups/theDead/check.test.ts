@@ -1,0 +1,4 @@
+import {checkRoles} from '../../../../../tests/simulation/roles/check'
+import {theDead} from '~/game/roles/groups/theDead/states'
+
+checkRoles(theDead)

@@ -1,0 +1,4 @@
+import {checkRoles} from '../../../../../tests/simulation/roles/check'
+import {voteChangers} from '~/game/roles/groups/voteChangers/states'
+
+checkRoles(voteChangers)
