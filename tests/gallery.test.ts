@@ -1,0 +1,43 @@
+/** Every row of the gallery, in both layouts, and once more while its requests fail. */
+import {afterAll, beforeAll, expect, test} from 'vitest'
+import {idsWithoutRow, lookName, openGallery, report, USUAL_LOOKS} from './gallery/tour.ts'
+
+const LANES = 4
+const TOUR = {timeout: 40 * 60_000}
+
+let gallery: Awaited<ReturnType<typeof openGallery>>
+beforeAll(async () => {
+  gallery = await openGallery(LANES)
+}, 180_000)
+afterAll(() => gallery?.close())
+
+test('every screen and dialog has a row, and every row a name of its own', () => {
+  expect(idsWithoutRow(gallery.ids, gallery.rows)).toEqual([])
+  expect(idsWithoutRow([...gallery.ids, 'MODAL_PLANTED'], gallery.rows)).toEqual(['MODAL_PLANTED'])
+  const names = gallery.rows.map(({name}) => name)
+  expect(names.filter((name, index) => names.indexOf(name) !== index)).toEqual([])
+})
+
+test('each planted fault is found, and nothing else', TOUR, async () => {
+  const look = {...USUAL_LOOKS[0]!, patienceMs: 6000}
+  const results = await gallery.tour(
+    gallery.planted.map(({name}) => name),
+    look,
+    {failing: true},
+  )
+  const kindsOf = (row: string) =>
+    results.filter(({name}) => name === row).flatMap(({findings}) => findings.map(({kind}) => kind))
+  expect(gallery.planted.map(({name}) => [name, ...new Set(kindsOf(name))])).toEqual(
+    gallery.planted.map(({name, feature: kind}) => [name, kind]),
+  )
+})
+
+for (const look of USUAL_LOOKS)
+  test(`nothing is wrong with any row at ${lookName(look)}`, TOUR, async () => {
+    const results = await gallery.tour(
+      gallery.rows.map(({name}) => name),
+      look,
+      {failing: true},
+    )
+    expect(results.flatMap(report)).toEqual([])
+  })
