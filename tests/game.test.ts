@@ -110,7 +110,7 @@ async function playThrough(player: Player, role: string, game: StillGame) {
     .getByText(isWolf ? 'Defeat' : 'Victory')
     .waitFor()
   await press(button(page.getByTestId('game-over'), 'Continue'))
-  await press(button(on(page, 'GAME_OVER_HONOR'), `Honor ${innocent.person.username}`))
+  await press(button(on(page, 'GAME_OVER_HONOR'), `Honor ${innocent.gridIdx + 1} ${innocent.person.username}`))
   await on(page, 'GAME_OVER_REWARDS').getByTestId('xp-reward').waitFor()
   await game.once(() => game.me!.hasHonored)
 }

@@ -102,7 +102,7 @@ test('the dead honor somebody on their way out; after the end there is no way ba
   await die(page, game)
   await page.getByTestId('quit-game').click()
   await answer(page, 'Yes')
-  await button(on(page, 'GAME_OVER_HONOR'), `Honor ${friend.person.username}`).click()
+  await button(on(page, 'GAME_OVER_HONOR'), `Honor ${friend.gridIdx + 1} ${friend.person.username}`).click()
   await on(page, 'PLAY').waitFor()
   await game.once(() => me!.hasHonored)
 

@@ -20,6 +20,7 @@ const backupCodes = [48213907, 73920415, 10586342, 66204871, 39457120, 85031696]
 
 export const rows = [
   row(id.SCREEN_LOGIN_CHOOSER, 'gate', gate),
+  row(id.SCREEN_HOME, 'one tap as the veteran', gate, press('gate_veteran'), see('Aldous')),
   row(id.SCREEN_LOGIN_WITH_EMAIL, 'empty', signIn),
   row(id.SCREEN_LOGIN_WITH_EMAIL, 'wrong password', signIn, tryPassword, see('register_error_login_failed')),
   row(MODAL_GET_2FA_CODE, 'signing in', asksForCode, signIn, tryPassword),

@@ -20,7 +20,7 @@ const replaceWith = (html: string) => () => {
 const SPINNER = '<div role="progressbar" aria-label="Loading">.</div>'
 
 const faults: readonly (readonly [FindingKind, string, () => unknown])[] = [
-  ['open', 'another screen', () => screen().removeAttribute('data-testid')],
+  ['open', 'not shown', () => screen().removeAttribute('data-testid')],
   ['error', 'logged', () => Logger.logError(new Error('planted'))],
   ['error', 'uncaught', () => void Promise.reject(new Error('planted'))],
   ['request', 'missing route', () => fetch('/core/planted')],

@@ -8,7 +8,8 @@ export const probes = {
   /** While true, the core server answers every request with a 500. */
   isFailing: false,
   coreRequests: 0,
-  pending: new Set<object>(),
+  /** For each request under way, the function that fails it. */
+  pending: new Set<() => void>(),
   logged: [] as Finding[],
   clockShift: 0,
 }
@@ -38,17 +39,20 @@ async function watchedFetch(...args: Parameters<typeof fetch>) {
   }
   // The wait for push messages is open all the time.
   if (url.startsWith(`${servers.home}/push/`)) return realFetch(...args)
-  const request = {}
-  probes.pending.add(request)
+  let cut = () => {}
+  const whenCut = new Promise<never>((_, reject) => {
+    cut = () => reject(new TypeError('Failed to fetch'))
+  })
+  probes.pending.add(cut)
   try {
-    const response = await realFetch(...args)
+    const response = await Promise.race([realFetch(...args), whenCut])
     // The app may keep quiet about a route that the world lacks or that has crashed.
     const text = response.ok ? '' : await response.clone().text()
     if (response.status === 500 || text.includes('Nothing answers'))
       probes.logged.push({kind: 'request', message: `${response.status} for ${url}: ${text}`})
     return response
   } finally {
-    probes.pending.delete(request)
+    probes.pending.delete(cut)
   }
 }
 

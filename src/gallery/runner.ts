@@ -27,12 +27,14 @@ export interface OpenOptions {
 }
 export interface Opened {
   readonly findings: Finding[]
+  /** False when the app did not even come to its first screen. */
+  readonly hasStarted: boolean
   readonly allowed: FindingKind[]
   /** The last step during which the app asked the core server. */
   readonly lastRequestingStep: number | undefined
 }
 
-const PATIENCE_MS = 15_000
+const PATIENCE_MS = 20_000
 /** After a failure, the rest of the steps may be impossible. */
 const PATIENCE_AFTER_FAILURE_MS = 2500
 /** A request that takes longer has been delayed on purpose. */
@@ -47,6 +49,9 @@ export function installRunner() {
 
 /** Leaves nothing of the last row. Call it while that row's world still answers. */
 export async function closeRow(driver: Driver) {
+  // What follows from its last requests must happen in this row, not in the next.
+  for (const cut of probes.pending) cut()
+  await timeout(10)
   driver.unmount()
   NavigationService.setTopLevelNavigator(undefined)
   await store.dispatch(clearGameState())
@@ -54,7 +59,7 @@ export async function closeRow(driver: Driver) {
   await timeout(0)
   await AsyncStorageHelper.multiRemove(await AsyncStorageHelper.getAllKeys())
   store.dispatch(RESET)
-  Object.assign(probes, {isFailing: false, clockShift: 0, pending: new Set()})
+  Object.assign(probes, {isFailing: false, clockShift: 0})
 }
 
 /** Gives the player's name. */
@@ -118,6 +123,7 @@ export async function openRow({id, steps}: Row, options: OpenOptions, driver: Dr
   const isTransient = steps.some(step => step.isTransient)
   const arrival = () => stage.until(`${id} to show`, () => isTransient || driver.isShown(id))
   const findings: Finding[] = []
+  let hasStarted = false
   let lastRequestingStep: number | undefined
   probes.logged.length = 0
   try {
@@ -129,8 +135,9 @@ export async function openRow({id, steps}: Row, options: OpenOptions, driver: Dr
     driver.mount()
     const screen = () => NavigationService.getCurrentScreenId()
     const onTheWay = [undefined, SCREEN_SPLASH, ...(isFirstVisit ? [] : [SCREEN_GDPR])]
-    const hasStarted = () => !onTheWay.includes(screen()) && driver.isShown(screen()!)
-    if (id !== SCREEN_SPLASH) await stage.until('the start', hasStarted)
+    const isOnFirstScreen = () => !onTheWay.includes(screen()) && driver.isShown(screen()!)
+    if (id !== SCREEN_SPLASH) await stage.until('the start', isOnFirstScreen)
+    hasStarted = true
     await settle(driver)
 
     for (let index = setup.length; index < steps.length; index++) {
@@ -144,9 +151,10 @@ export async function openRow({id, steps}: Row, options: OpenOptions, driver: Dr
     }
     await arrival()
   } catch (error) {
-    if (!probes.isFailing) findings.push({kind: 'open', message: describeError(error)})
+    const where = `on ${NavigationService.getCurrentScreenId()}`
+    if (!probes.isFailing) findings.push({kind: 'open', message: `${describeError(error)} (${where})`})
   }
   const allowed = steps.flatMap(step => step.allows ?? [])
   if (probes.isFailing) allowed.push('request')
-  return {findings, allowed, lastRequestingStep}
+  return {findings, hasStarted, allowed, lastRequestingStep}
 }

@@ -43,6 +43,7 @@ export const colors = {
   danger: '#d9534a',
   info: '#3f8fc4',
   primary: '#2b6fa3',
+  linkLight: '#8fbcf2',
   primaryDark: '#1d4f78',
   lightGreen: '#5fb06a',
   lightGreenLighter: '#a9dba3',

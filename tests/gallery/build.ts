@@ -12,7 +12,10 @@ const ASSETS = 'assets/out/app'
 /** In a process of its own: the test runner's settings must not reach it. */
 export async function buildGallery() {
   const args = ['node_modules/vite/bin/vite.js', 'build', '-c', 'tests/gallery/vite.config.ts', '--logLevel', 'error']
-  await promisify(execFile)(process.execPath, args, {env: {...process.env, VITEST: '', NODE_ENV: 'production'}})
+  const env = {...process.env, VITEST: '', NODE_ENV: 'production'}
+  await promisify(execFile)(process.execPath, args, {env}).catch(({stderr}) => {
+    throw new Error(String(stderr).replace(/^\s+at .*\n/gm, ''))
+  })
 }
 
 export function serveGallery(request: IncomingMessage, response: ServerResponse) {

@@ -67,9 +67,15 @@ export class Lane {
 
   /** With `usual`, an earlier visit of the same row, the requests that it made on opening fail. */
   async visit(name: string, look: Look, takesPicture: boolean, usual?: Visit): Promise<Visit> {
+    const lastPage = this.page
     const page = await this.prepare(look)
     const options = {...look, failFromStep: usual?.lastRequestingStep}
     const opened = await page.evaluate(([row, how]) => gallery.open(row, how), [name, options] as const)
+    if (!opened.hasStarted && page === lastPage) {
+      // The last row has left something behind: that is not this row's fault.
+      await this.dropPage()
+      return this.visit(name, look, takesPicture, usual)
+    }
     const picture = takesPicture ? await page.screenshot({caret: 'hide'}) : undefined
     const seen = await page.evaluate(texts => gallery.inspect(texts), usual?.texts)
     const findings = [...opened.findings, ...seen, ...this.pageFindings]

@@ -49,7 +49,7 @@ export function HonorSeat({index, onPress}: {readonly index: number; readonly on
         onPress={() => {
           void onPress(id)
         }}
-        accessibilityLabel={player && strings.formatString(strings.honor_player, name)}
+        accessibilityLabel={player && strings.formatString(strings.honor_player, `${index + 1} ${name}`)}
         style={[styles.seat, themed.seat, isOff && styles.off]}
         pressedStyle={themed.pressed}
       >

@@ -170,7 +170,7 @@ test('one player can be honored, but not oneself and nobody who fled; then it go
   await show(GameOverHonorScreen, {route: {params: undefined}})
   const seat = (index: number) => screen.getByTestId(`honor-seat-${index}`)
   expect([0, 1, 2, 3].map(index => seat(index).getAttribute('aria-disabled'))).toEqual(['true', null, 'true', 'true'])
-  await press('Honor Ann')
+  await press('Honor 2 Ann')
   expect([emit.mock.calls, push.mock.calls]).toEqual([
     [['honor-player', JSON.stringify({targetPlayerId: 'ann'})]],
     [[SCREEN_GAME_OVER_REWARDS]],

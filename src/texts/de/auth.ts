@@ -3,6 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const auth: Table = {
   gate_ready_player: 'Als {0} spielen',
   gate_ready_player_hint: 'Sofort los, ganz ohne Konto',
+  gate_veteran: 'Oder als {0}, mit allem freigeschaltet',
   gate_or: 'oder mit eigenem Konto',
 
   register_sign_up: 'Registrieren',

@@ -3,6 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const auth: Table = {
   gate_ready_player: 'Jugar como {0}',
   gate_ready_player_hint: 'Todo listo, sin crear una cuenta',
+  gate_veteran: 'O como {0}, con todo desbloqueado',
   gate_or: 'o con tu propia cuenta',
 
   register_sign_up: 'Registrarse',

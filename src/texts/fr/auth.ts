@@ -3,6 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const auth: Table = {
   gate_ready_player: 'Jouer avec {0}',
   gate_ready_player_hint: 'C’est parti, même sans compte',
+  gate_veteran: 'Ou avec {0}, qui a tout débloqué',
   gate_or: 'ou avec ton propre compte',
 
   register_sign_up: 'S’inscrire',

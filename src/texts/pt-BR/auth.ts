@@ -3,6 +3,7 @@ import type {Table} from '~/base/texts/strings'
 export const auth: Table = {
   gate_ready_player: 'Jogar como {0}',
   gate_ready_player_hint: 'Tudo pronto, sem criar conta',
+  gate_veteran: 'Ou como {0}, com tudo liberado',
   gate_or: 'ou com a sua própria conta',
 
   register_sign_up: 'Cadastrar-se',

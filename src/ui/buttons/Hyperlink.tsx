@@ -19,7 +19,7 @@ export function ThemedHyperlink({
   children,
   linkDefault,
   onLinkPress,
-  colorLight = colors.xpBarBlue,
+  colorLight = colors.linkLight,
   colorDark = colors.primary,
   ...rest
 }: ThemedHyperlinkProps) {

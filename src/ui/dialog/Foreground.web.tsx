@@ -63,7 +63,7 @@ document.addEventListener('keydown', pressed)
 
 /** A dialog that draws its own heading is named by it. */
 function nameByHeading(node: HTMLElement, id: string) {
-  const heading = node.querySelector('[role=heading]')
+  const heading = node.querySelector('h1, h2, h3, [role=heading]')
   if (!heading || node.hasAttribute('aria-label') || node.hasAttribute('aria-labelledby')) return
   heading.id ||= id
   node.setAttribute('aria-labelledby', heading.id)
