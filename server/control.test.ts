@@ -50,9 +50,9 @@ test.each([
   ['/world/flags', {misspelt: true}, 400],
   ['/world/flags', {honorEnabled: 'no'}, 400],
   ['/world/moment', {phase: 'night'}, 409],
-  ['/core/game/idsOfPlayers', {playerIds: ['resident-1']}, 200],
-  ['/core/game/idsOfPlayers', {playerIds: ['resident-1', 2]}, 400],
-  ['/core/game/idsOfPlayers', {}, 400],
+  ['/games/api/public/game/idsOfPlayers', {playerIds: ['resident-1']}, 200],
+  ['/games/api/public/game/idsOfPlayers', {playerIds: ['resident-1', 2]}, 400],
+  ['/games/api/public/game/idsOfPlayers', {}, 400],
   ['/core/gemOffers/purchases', [], 400],
   ['/core/inventory/rosePackages/claim', {rosePackageId: 'rose-single', count: 1.5}, 400],
 ])('%s with %j is answered with %i', async (path, body, status) => {
