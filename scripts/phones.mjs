@@ -6,5 +6,5 @@ checkNode()
 installPackages()
 await makeAssets('--phones')
 // A bundle is made from what is installed; only a native build needs the network.
-const offline = args[0] === 'export' && {EXPO_OFFLINE: '1', CI: '1'}
+const offline = args[0].startsWith('export') && {EXPO_OFFLINE: '1', CI: '1'}
 process.exit((await run(bin('expo'), args, {env: {EXPO_NO_TELEMETRY: '1', ...offline}})).code)

@@ -1,0 +1,53 @@
+/**
+ * Opens every row of the gallery once on a phone, so that a screen or dialog that only works in a browser is found.
+ * `ROWS=settings` opens only those whose names match.
+ */
+import {execFile, fork, type ChildProcess} from 'node:child_process'
+import {availableParallelism} from 'node:os'
+import {promisify} from 'node:util'
+import {expect, onTestFinished, test} from 'vitest'
+
+const BUNDLE = '.cache/phone-gallery.js'
+const MAX_LANES = 6
+
+const buildBundle = () =>
+  promisify(execFile)(process.execPath, [
+    ...'scripts/phones.mjs export:embed --platform android --dev false --minify false'.split(' '),
+    ...`--entry-file src/gallery/phoneMain.ts --bundle-output ${BUNDLE}`.split(' '),
+  ])
+
+const nextReply = (lane: ChildProcess) =>
+  new Promise<string[]>((resolve, reject) => {
+    const onExit = () => reject(new Error('A phone has crashed'))
+    lane.once('exit', onExit).once('message', reply => {
+      lane.off('exit', onExit)
+      resolve(reply as string[])
+    })
+  })
+
+async function startLane() {
+  const lane = fork('tests/phones/galleryLane.ts', [BUNDLE], {
+    execArgv: ['--import', 'tsx'],
+    env: {...process.env, TSX_TSCONFIG_PATH: 'tsconfig.server.json'},
+  })
+  onTestFinished(() => void lane.kill())
+  return {lane, names: await nextReply(lane)}
+}
+
+test('every row of the gallery opens on a phone, without an error or a faulty text', async () => {
+  await buildBundle()
+  const lanes = await Promise.all(Array.from({length: Math.min(MAX_LANES, availableParallelism())}, startLane))
+  const waiting = lanes[0]!.names.filter(name => name.match(process.env.ROWS ?? ''))
+  expect(waiting).not.toEqual([])
+
+  const findings: string[] = []
+  await Promise.all(
+    lanes.map(async ({lane}) => {
+      while (waiting.length) {
+        lane.send(waiting.shift()!)
+        findings.push(...(await nextReply(lane)))
+      }
+    }),
+  )
+  expect(findings).toEqual([])
+}, 1_200_000)

@@ -1,0 +1,82 @@
+/** The phones' bundles (`npm run bundle:phones`), each run on a phone without a screen. */
+import {readdirSync} from 'node:fs'
+import {describe, expect, onTestFinished, test} from 'vitest'
+import {villagers} from '../server/core/villagers.ts'
+import {gameServers} from '../server/games/gameServer.ts'
+import {push} from '../server/push.ts'
+import {open} from '../server/server.ts'
+import {World} from '../server/world.ts'
+import {Phone} from './phones/phone.ts'
+
+/** Libraries look for these and do without them. */
+const OPTIONAL_MODULES =
+  /^(NativePerformanceCxx|FrameRateLogger|Native(Unimodule|Modules)Proxy|ExpoUpdates|EXDevLauncher|ExpoGo|PlatformLocalStorage|RNC_AsyncSQLiteDBStorage)$/
+
+async function startPhone(os: 'android' | 'ios', locale?: string) {
+  const world = new World({seed: 7, fast: true})
+  const {address, close} = await open(world, 0)
+  const folder = `.cache/phones/_expo/static/js/${os}`
+  const phone = new Phone({bundle: `${folder}/${readdirSync(folder)[0]}`, os, locale, worldAddress: () => address})
+  onTestFinished(async () => {
+    phone.stop()
+    await close()
+  })
+  phone.launch()
+  return {phone, world}
+}
+
+async function signUp(phone: Phone) {
+  for (const label of [/^I am at least/, /^I accept the terms/, 'Accept', 'Sign up with e-mail']) await phone.tap(label)
+  await phone.enter('E-mail', 'fern@example.com')
+  await phone.enter('Password', 'candle77')
+  await phone.enter('Name', 'Fern')
+  await phone.see('200 XP to level 2')
+}
+
+async function playFirstGame(phone: Phone) {
+  for (const label of ['Play', 'Quick game', 'Next']) await phone.tap(label)
+  for (const next of ['Next', 'Done']) {
+    const isChoice = ({props}: {props: Record<string, unknown>}) => (props.role ?? props.accessibilityRole) === 'radio'
+    phone.screen.touch(await phone.until('a choice', () => phone.screen.views().findLast(isChoice)))
+    await phone.tap(next)
+  }
+  await phone.see('game-over', 90_000)
+  for (const label of ['Continue', 'Skip']) await phone.tap(label)
+  await phone.see('Stayed to the end')
+  await phone.tap('Home')
+  await phone.see(/XP to level/)
+}
+
+describe.each(['android', 'ios'] as const)('%s', os => {
+  test('a newcomer signs up, plays a game with sound, and is notified while the app is in the background', async () => {
+    const {phone, world} = await startPhone(os)
+    const {notifications, sounds} = phone.record
+    await phone.until('the reminders to play', () => notifications.size === 2)
+    await signUp(phone)
+    await phone.until('home to cancel the reminders', () => notifications.size === 0)
+
+    gameServers(world)[0].nextDeal = {role: 'seer', speed: 200}
+    await playFirstGame(phone)
+    expect(sounds.join()).toContain('rooster')
+
+    phone.emit('appStateDidChange', {app_state: 'background'})
+    const data = {refreshInventory: 'true'}
+    push(world, villagers(world).named('Fern')!.id, data, {title: 'Osk', body: 'A gift for you'})
+    const {content} = await phone.until('a notification', () => [...notifications.values()][0])
+    expect(content).toMatchObject({title: 'Osk', data})
+    await phone.settle()
+    world.requests.length = 0
+    const tap = {notification: {request: {content}}}
+    phone.modules.ExpoNotificationsEmitter.emit('onDidReceiveNotificationResponse', tap)
+    await phone.until('the tap to reload the inventory', () => world.requests.includes('GET /core/inventory'))
+
+    expect(phone.errors).toEqual([])
+    expect([...phone.missingModules].filter(name => !OPTIONAL_MODULES.test(name))).toEqual([])
+  }, 180_000)
+})
+
+test('iOS starts in the language of the device', async () => {
+  const {phone} = await startPhone('ios', 'de-AT')
+  await phone.see(/^Ich bin mindestens/)
+  expect(phone.errors).toEqual([])
+})

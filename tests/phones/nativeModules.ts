@@ -1,0 +1,224 @@
+/**
+ * The native modules of React Native and of the packages in `package.json`, as far as the app uses them. A new package
+ * needs its line here. A method that is not listed does nothing.
+ */
+import WebSocket from 'ws'
+import {SAFE_AREA, WINDOW} from './screen.ts'
+
+export interface Host {
+  readonly os: 'android' | 'ios'
+  readonly locale: string
+  /** Turns an address in the bundle into one of the test's world. */
+  resolve(url: string): string
+  /** An event of React Native's `DeviceEventEmitter`. */
+  emit(name: string, event: unknown): void
+  later(run: () => void, ms?: number): void
+  onError(error: unknown): void
+  onStop(run: () => void): void
+  readonly record: DeviceRecord
+}
+
+/** What the app has done to the device. */
+export class DeviceRecord {
+  readonly storage = new Map<string, string>()
+  readonly secrets = new Map<string, string>()
+  readonly sounds: string[] = []
+  /** Shown or scheduled, by id. */
+  readonly notifications = new Map<string, {readonly content: Record<string, any>; readonly trigger: any}>()
+}
+
+type Listener = (event: unknown) => void
+/** The base of Expo's modules and shared objects. */
+export class Emitter {
+  private readonly listeners = new Map<string, Set<Listener>>()
+  addListener(name: string, listener: Listener) {
+    this.listeners.set(name, (this.listeners.get(name) ?? new Set()).add(listener))
+    return {remove: () => this.removeListener(name, listener)}
+  }
+  removeListener(name: string, listener: Listener) {
+    this.listeners.get(name)?.delete(listener)
+  }
+  emit(name: string, event?: unknown) {
+    for (const listener of this.listeners.get(name) ?? []) listener(event)
+  }
+}
+
+const constants = (values: object) => ({getConstants: () => values})
+const idle = (...names: string[]) => Object.fromEntries(names.map(name => [name, {}]))
+const done = async () => {}
+
+function webSockets({resolve, emit, onStop}: Host) {
+  const sockets = new Map<number, WebSocket>()
+  onStop(() => sockets.forEach(socket => socket.terminate()))
+  return {
+    connect(url: string, _protocols: unknown, {headers}: {headers: Record<string, string>}, id: number) {
+      const origin = headers.origin && resolve(headers.origin)
+      const socket = new WebSocket(resolve(url), {headers: {...headers, ...(origin && {origin})}})
+        .on('open', () => emit('websocketOpen', {id}))
+        .on('message', data => emit('websocketMessage', {id, type: 'text', data: String(data)}))
+        .on('close', code => emit('websocketClosed', {id, code}))
+        .on('error', ({message}) => emit('websocketFailed', {id, message}))
+      sockets.set(id, socket)
+    },
+    send: (data: string, id: number) => sockets.get(id)!.send(data),
+    close: (_code: number, _reason: string, id: number) => sockets.get(id)!.close(),
+  }
+}
+
+/** Expo replaces `fetch` with its own. Its classes override these members, so they have to be on the prototype. */
+function expoFetch({resolve}: Host) {
+  class NativeResponse extends Emitter {
+    source!: Response
+    get status() {
+      return this.source.status
+    }
+    get statusText() {
+      return this.source.statusText
+    }
+    get url() {
+      return this.source.url
+    }
+    get _rawHeaders() {
+      return [...this.source.headers]
+    }
+    text() {
+      return this.source.text()
+    }
+    arrayBuffer() {
+      return this.source.arrayBuffer()
+    }
+    async startStreaming() {
+      return new Uint8Array(await this.source.arrayBuffer())
+    }
+    cancelStreaming() {}
+  }
+  class NativeRequest {
+    private readonly request = new AbortController()
+    constructor(private readonly response: NativeResponse) {}
+    async start(url: string, {method, headers}: RequestInit, body: Uint8Array | null) {
+      const {signal} = this.request
+      this.response.source = await fetch(resolve(url), {method, headers, body: body && Buffer.from(body), signal})
+    }
+    cancel() {
+      this.request.abort()
+    }
+  }
+  return {NativeResponse, NativeRequest}
+}
+
+function asyncStorage({storage}: DeviceRecord) {
+  type Done = (errors: null, result?: unknown) => void
+  const later = (callback: Done, result?: unknown) => queueMicrotask(() => callback(null, result))
+  return {
+    getAllKeys: (callback: Done) => later(callback, [...storage.keys()]),
+    multiGet(keys: string[], callback: Done) {
+      const pairs = keys.map(key => [key, storage.get(key) ?? null])
+      later(callback, pairs)
+    },
+    multiSet(pairs: [string, string][], callback: Done) {
+      for (const [key, value] of pairs) storage.set(key, value)
+      later(callback)
+    },
+    multiRemove(keys: string[], callback: Done) {
+      for (const key of keys) storage.delete(key)
+      later(callback)
+    },
+  }
+}
+
+function audio({record, later}: Host) {
+  class AudioPlayer extends Emitter {
+    constructor(private readonly source: {uri: string}) {
+      super()
+    }
+    play() {
+      record.sounds.push(this.source.uri)
+      later(() => this.emit('playbackStatusUpdate', {didJustFinish: true}), 500)
+    }
+    async seekTo() {}
+    pause() {}
+    remove() {}
+  }
+  return {AudioPlayer, AudioRecorder: class {}, setAudioModeAsync: done}
+}
+
+function notifications({notifications: posted}: DeviceRecord) {
+  const remove = async (id: string) => void posted.delete(id)
+  const permission = async () => ({granted: true, canAskAgain: true, status: 'granted'})
+  return {
+    ExpoNotificationScheduler: {
+      scheduleNotificationAsync: async (id: string, content: object, trigger: unknown) =>
+        void posted.set(id, {content, trigger}),
+      cancelScheduledNotificationAsync: remove,
+    },
+    ExpoNotificationPresenter: {dismissNotificationAsync: remove, dismissAllNotificationsAsync: done},
+    ExpoNotificationPermissionsModule: {getPermissionsAsync: permission, requestPermissionsAsync: permission},
+    ExpoNotificationsEmitter: new Emitter(),
+    NotificationsServerRegistrationModule: {getRegistrationInfoAsync: done},
+    ...idle('ExpoNotificationChannelManager', 'ExpoNotificationChannelGroupManager', 'ExpoNotificationsHandlerModule'),
+    ...idle('ExpoNotificationCategoriesModule', 'ExpoBackgroundNotificationTasksModule', 'ExpoBadgeModule'),
+    ...idle('ExpoPushTokenManager', 'ExpoTopicSubscriptionModule'),
+  }
+}
+
+export function nativeModules(host: Host): Record<string, any> {
+  const {os, locale, record, later, onError} = host
+  const links = {getInitialURL: async () => null, openURL: done}
+  const answersNo = (answer: (value: boolean) => void) => answer(false)
+  const animations = {
+    startAnimatingNode(_id: number, _node: number, {frames = [], iterations = 1}, finish: (result: object) => void) {
+      if (iterations > 0) later(() => finish({finished: true}), frames.length * iterations * 16)
+    },
+  }
+  return {
+    PlatformConstants: constants({
+      reactNativeVersion: {major: 0, minor: 86, patch: 3},
+      ...(os === 'ios' ? {osVersion: '18.0', systemName: 'iOS', interfaceIdiom: 'phone'} : {Version: 35}),
+    }),
+    DeviceInfo: constants({Dimensions: {window: WINDOW, screen: WINDOW}}),
+    SourceCode: constants({scriptURL: 'file:///app/main.jsbundle'}),
+    I18nManager: constants({isRTL: false}),
+    AppState: constants({initialAppState: 'active'}),
+    StatusBarManager: constants({HEIGHT: SAFE_AREA.insets.top}),
+    Appearance: {getColorScheme: () => 'light'},
+    LinkingManager: links,
+    IntentAndroid: links,
+    AccessibilityInfo: {isReduceMotionEnabled: answersNo},
+    AccessibilityManager: {getCurrentReduceMotionState: answersNo},
+    NativeMicrotasksCxx: {queueMicrotask: (run: () => void) => void Promise.resolve().then(run).catch(onError)},
+    ExceptionsManager: {
+      reportException({message, stack}: {message: string; stack: {methodName: string}[]}) {
+        onError([message, ...stack.slice(0, 5).map(({methodName}) => methodName)].join('\n  at '))
+      },
+    },
+    NativeAnimatedModule: animations,
+    NativeAnimatedTurboModule: animations,
+    WebSocketModule: webSockets(host),
+    BlobModule: constants({}),
+    ...idle('NativeReactNativeFeatureFlagsCxx', 'NativeDOMCxx', 'NativeIdleCallbacksCxx', 'Networking', 'ImageLoader'),
+    ...idle('KeyboardObserver', 'DeviceEventManager', 'Vibration', 'SoundManager', 'FileReaderModule'),
+
+    RNCAsyncStorage: asyncStorage(record),
+    RNCSafeAreaContext: constants({initialWindowMetrics: SAFE_AREA}),
+    RNGestureHandlerModule: {install: () => true},
+    RNViewShot: {captureRef: async () => '/tmp/capture.png'},
+    ...idle('RNCWebViewModule', 'RNSModule'),
+
+    ExpoFetchModule: expoFetch(host),
+    ExpoAudio: audio(host),
+    ExpoApplication: {nativeBuildVersion: '100'},
+    ExpoDevice: {modelName: 'Headless', osName: os, osVersion: '1', deviceName: 'Test', brand: null, modelId: null},
+    ExpoClipboard: {setStringAsync: async () => true},
+    ExpoLocalization: {getLocales: () => [{languageTag: locale}]},
+    ExpoNetwork: {getNetworkStateAsync: async () => ({isConnected: true})},
+    ExpoSecureStore: {
+      getValueWithKeyAsync: async (key: string) => record.secrets.get(key) ?? null,
+      setValueWithKeyAsync: async (value: string, key: string) => void record.secrets.set(key, value),
+      deleteValueWithKeyAsync: async (key: string) => void record.secrets.delete(key),
+    },
+    ExponentConstants: {manifest: null},
+    ExponentImagePicker: {launchImageLibraryAsync: async () => ({canceled: true, assets: null})},
+    ...notifications(record),
+    ...idle('ExpoAsset', 'ExpoKeepAwake', 'ExpoSharing'),
+  }
+}

@@ -1,0 +1,207 @@
+/**
+ * A phone without a screen: it runs a Metro bundle, with React Native's own renderer, in a bare JavaScript context.
+ * Only the native side is made up. Looks, gestures and the keyboard cannot be tested with it.
+ */
+import {readFileSync} from 'node:fs'
+import {setTimeout as wait} from 'node:timers/promises'
+import vm from 'node:vm'
+import {DeviceRecord, Emitter, nativeModules, type Host} from './nativeModules.ts'
+import {SAFE_AREA, Screen, type Label, type NativeView} from './screen.ts'
+
+/** What Node's engine has and the phones' lacks. A bare context has none of the web's globals anyway. */
+const ENGINE_GAPS = [
+  'Array.prototype.toSorted',
+  'Object.groupBy',
+  'Map.groupBy',
+  'WebAssembly',
+  ...['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter'].map(
+    name => `Intl.${name}`,
+  ),
+]
+/** The servers' address in a bundle that was built without `BRINDLEMOOR_SERVERS`. */
+const BUILT_IN_HOST = 'localhost:8080'
+const WARNING_LEVEL = 2
+const PATIENCE_MS = 30_000
+
+export interface PhoneOptions {
+  readonly bundle: string
+  readonly os: Host['os']
+  readonly worldAddress: () => string
+  readonly locale?: string
+}
+
+export class Phone {
+  /** Everything that was thrown, or logged as a warning or worse. */
+  readonly errors: string[] = []
+  /** Native modules that the bundle has asked for in vain. */
+  readonly missingModules = new Set<string>()
+  readonly record = new DeviceRecord()
+  readonly screen: Screen
+  readonly modules: Record<string, any>
+  /** The bundle's global object. */
+  readonly global: Record<string, any>
+
+  private readonly timers = new Set<number>()
+  private readonly cleanups: (() => void)[] = []
+  private readonly callableModules: Record<string, () => any> = {}
+  private rootTag = 1
+  private isStopped = false
+
+  constructor(private readonly options: PhoneOptions) {
+    const {bundle, os, locale = 'en-US'} = options
+    const {record, resolve, emit, onError, later} = this
+    this.screen = new Screen({onError, onCreated: view => later(() => this.attach(view))})
+    const onStop = (run: () => void) => this.cleanups.push(run)
+    this.modules = nativeModules({os, locale, record, resolve, emit, onError, later, onStop})
+    this.global = vm.createContext(this.createGlobals())
+    for (const name of ENGINE_GAPS) vm.runInContext(`delete ${name}`, this.global)
+    vm.runInContext(readFileSync(bundle, 'utf8'), this.global, {filename: bundle})
+  }
+
+  launch() {
+    this.rootTag += 10
+    this.global.RN$AppRegistry.runApplication('main', {rootTag: this.rootTag, initialProps: {}, fabric: true})
+  }
+
+  unmount() {
+    this.global.RN$stopSurface(this.rootTag)
+  }
+
+  stop() {
+    this.isStopped = true
+    for (const timer of this.timers) clearTimeout(timer)
+    for (const cleanup of this.cleanups) cleanup()
+  }
+
+  emit = (name: string, event: unknown) => {
+    if (!this.isStopped) this.guarded(() => this.callableModules.RCTDeviceEventEmitter!().emit(name, event))
+  }
+
+  async until<T>(what: unknown, find: () => T | undefined | false, patienceMs = PATIENCE_MS): Promise<T> {
+    const deadline = Date.now() + patienceMs
+    while (Date.now() < deadline) {
+      const found = find()
+      if (found) return found
+      await wait(25)
+    }
+    throw new Error(
+      [`Waited in vain for ${what}. Shown: ${this.screen.texts().join(' | ')}`, ...this.errors].join('\n'),
+    )
+  }
+
+  see = (label: Label, patienceMs?: number) => this.until(label, () => this.screen.find(label), patienceMs)
+
+  async tap(label: Label) {
+    await this.until(label, () => this.screen.press(label))
+    await this.settle()
+  }
+
+  /** Types into a field and presses the keyboard's return key. */
+  async enter(label: Label, text: string) {
+    await this.until(label, () => this.screen.type(label, text))
+    await this.settle()
+    const field = this.screen.findEnabled(label).find(({type}) => type.includes('TextInput'))!
+    this.screen.send(field, 'topSubmitEditing')
+  }
+
+  /** Until the views have not changed for a moment; some screens never come to rest. */
+  async settle(quietMs = 150) {
+    const start = performance.now()
+    do await wait(quietMs / 2)
+    while (
+      performance.now() - Math.max(start, this.screen.changedAt) < quietMs &&
+      performance.now() - start < 10 * quietMs
+    )
+  }
+
+  private resolve = (url: string) => url.replace(BUILT_IN_HOST, new URL(this.options.worldAddress()).host)
+
+  private onError = (error: unknown) => {
+    if (!this.isStopped) this.errors.push((error as Error | undefined)?.stack ?? String(error))
+  }
+
+  private guarded(run: () => unknown) {
+    try {
+      run()
+    } catch (error) {
+      this.onError(error)
+    }
+  }
+
+  private later = (run: (...args: unknown[]) => unknown, ms?: number, ...args: unknown[]) => {
+    if (this.isStopped) return 0
+    const timer = Number(
+      setTimeout(() => {
+        this.timers.delete(timer)
+        this.guarded(() => run(...args))
+      }, ms),
+    )
+    this.timers.add(timer)
+    return timer
+  }
+
+  /** What a native view tells the app once it is on the screen. */
+  private attach(view: NativeView) {
+    if (view.props.onLayout) this.screen.send(view, 'topLayout', {layout: SAFE_AREA.frame})
+    if (view.type === 'RNCSafeAreaProvider') this.screen.send(view, 'topInsetsChange', SAFE_AREA)
+    if (view.type === 'RNCWebView') this.passBotCheck(view).catch(() => this.screen.send(view, 'topLoadingError'))
+  }
+
+  /** No page runs here, so the token is read from the text of the world's bot check. */
+  private async passBotCheck(view: NativeView) {
+    const url: string = view.props.newSource.uri
+    const page = await (await fetch(this.resolve(url))).text()
+    const token = /token: (".*?")/.exec(page)?.[1]
+    if (token) this.screen.send(view, 'topMessage', {url, data: `{"token": ${token}}`})
+  }
+
+  private findModule(name: string) {
+    const module = this.modules[name]
+    if (!module) return void this.missingModules.add(name)
+    return new Proxy(module, {get: (own, key) => (key in own ? own[key] : () => {})})
+  }
+
+  private createGlobals() {
+    const modulesByName = new Proxy({}, {get: (_, name) => this.findModule(String(name))})
+    const clearTimer = (timer: number) => {
+      this.timers.delete(timer)
+      clearTimeout(timer)
+    }
+    return {
+      RN$Bridgeless: true,
+      RN$LegacyInterop_UIManager_getConstants: () => ({}),
+      RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
+      RN$registerCallableModule: (name: string, create: () => unknown) => {
+        this.callableModules[name] = create
+      },
+      __nativeComponentRegistry__hasComponent: () => true,
+      nativeModuleProxy: modulesByName,
+      nativeFabricUIManager: this.screen.uiManager,
+      nativePerformanceNow: () => performance.now(),
+      nativeLoggingHook: (text: string, level: number) => {
+        if (level >= WARNING_LEVEL) this.onError(text)
+      },
+      expo: {
+        modules: modulesByName,
+        EventEmitter: Emitter,
+        NativeModule: Emitter,
+        SharedObject: Emitter,
+        SharedRef: Emitter,
+      },
+      HermesInternal: {hasPromise: () => true, useEngineQueue: () => true, enablePromiseRejectionTracker() {}},
+      setTimeout: this.later,
+      setInterval: (run: () => void, ms: number) => {
+        const timer = this.isStopped ? 0 : Number(setInterval(() => this.guarded(run), ms))
+        this.timers.add(timer)
+        return timer
+      },
+      requestAnimationFrame: (run: (time: number) => void) => this.later(() => run(performance.now()), 16),
+      clearTimeout: clearTimer,
+      clearInterval: clearTimer,
+      cancelAnimationFrame: clearTimer,
+      atob,
+      btoa,
+      TextEncoder,
+    }
+  }
+}

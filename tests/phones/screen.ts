@@ -1,0 +1,146 @@
+/** The native side of React Native's renderer: it keeps the tree of views and sends them events. It lays nothing out. */
+
+export interface NativeView {
+  readonly tag: number
+  readonly type: string
+  readonly props: Readonly<Record<string, any>>
+  /** React's handle of the view, which events are addressed to. */
+  readonly handle: Fiber
+  readonly children: NativeView[]
+}
+interface Fiber {
+  readonly return: Fiber | null
+  readonly memoizedProps: {readonly onStartShouldSetResponder?: unknown} | null
+}
+/** An accessible name, a placeholder, a test id or a whole text. */
+export type Label = string | RegExp
+type Measured = (...box: number[]) => void
+
+export const WINDOW = {width: 390, height: 844, scale: 3, fontScale: 1}
+export const SAFE_AREA = {
+  frame: {x: 0, y: 0, width: WINDOW.width, height: WINDOW.height},
+  insets: {top: 47, bottom: 34, left: 0, right: 0},
+}
+
+const clone = (view: NativeView, props: object, children: readonly NativeView[]): NativeView => ({
+  ...view,
+  props: {...view.props, ...props},
+  children: [...children],
+})
+
+/** In drawing order, without hidden views and covered screens. */
+function flatten(views: readonly NativeView[], skips?: (view: NativeView) => boolean, found: NativeView[] = []) {
+  for (const view of views) {
+    if (view.props.display === 'none' || skips?.(view)) continue
+    found.push(view)
+    flatten(view.type === 'RNSScreenStack' ? view.children.slice(-1) : view.children, skips, found)
+  }
+  return found
+}
+const textOf = (view: NativeView) =>
+  flatten([view])
+    .map(({props}) => props.text ?? '')
+    .join('')
+const isDisabled = ({props}: NativeView) => !!props.accessibilityState?.disabled
+
+const takesTouches = (fiber: Fiber | null): boolean =>
+  !!fiber && (!!fiber.memoizedProps?.onStartShouldSetResponder || takesTouches(fiber.return))
+
+function hasLabel(view: NativeView, label: Label) {
+  const {accessibilityLabel, placeholder, testID} = view.props
+  const names = [accessibilityLabel, placeholder, testID, view.type === 'RCTText' ? textOf(view) : undefined]
+  return names.some(name => name && (typeof label === 'string' ? name === label : label.test(name)))
+}
+
+interface Hooks {
+  onCreated(view: NativeView): void
+  onError(error: unknown): void
+}
+
+export class Screen {
+  /** When the tree has last changed, by `performance.now()`. */
+  changedAt = 0
+  private roots: readonly NativeView[] = []
+  private dispatch: ((handle: unknown, type: string, event: object) => void) | undefined
+
+  constructor(private readonly hooks: Hooks) {}
+
+  /** What React Native knows as `nativeFabricUIManager`. */
+  readonly uiManager = {
+    createNode: (tag: number, type: string, _root: number, props: object, handle: Fiber) => {
+      const view = {tag, type, props: {...props}, handle, children: []}
+      this.hooks.onCreated(view)
+      return view
+    },
+    cloneNodeWithNewChildren: (view: NativeView, children: NativeView[] = []) => clone(view, {}, children),
+    cloneNodeWithNewChildrenAndProps: (view: NativeView, first: any, second?: object) =>
+      second ? clone(view, second, first) : clone(view, first, []),
+    cloneNodeWithNewProps: (view: NativeView, props: object) => clone(view, props, view.children),
+    createChildSet: () => [],
+    appendChildToSet: (set: NativeView[], child: NativeView) => set.push(child),
+    appendChild: (view: NativeView, child: NativeView) => {
+      if (child.type === 'RCTRawText' && !view.type.includes('Text'))
+        this.hooks.onError(`"${child.props.text}" stands outside a text`)
+      view.children.push(child)
+    },
+    completeRoot: (_root: number, set: NativeView[]) => {
+      this.roots = set
+      this.changedAt = performance.now()
+    },
+    registerEventHandler: (handler: Screen['dispatch']) => {
+      this.dispatch = handler
+    },
+    measure: (_view: NativeView, done: Measured) => done(0, 0, WINDOW.width, WINDOW.height, 0, 0),
+    measureInWindow: (_view: NativeView, done: Measured) => done(0, 0, WINDOW.width, WINDOW.height),
+    measureLayout: (_view: NativeView, _other: NativeView, _failed: unknown, done: Measured) =>
+      done(0, 0, WINDOW.width, WINDOW.height),
+    dispatchCommand() {},
+    sendAccessibilityEvent() {},
+    setIsJSResponder() {},
+    setNativeProps() {},
+    configureNextLayoutAnimation() {},
+    findShadowNodeByTag_DEPRECATED() {},
+  }
+
+  views = () => flatten(this.roots)
+  texts = () =>
+    this.views()
+      .filter(({type}) => type === 'RCTText')
+      .map(textOf)
+  /** The frontmost match. */
+  find = (label: Label) => this.views().findLast(view => hasLabel(view, label))
+  /** The matches that are not disabled, from the front. */
+  findEnabled = (label: Label) =>
+    flatten(this.roots, isDisabled)
+      .filter(view => hasLabel(view, label))
+      .toReversed()
+
+  send(view: NativeView, type: string, event: object = {}) {
+    try {
+      this.dispatch!(view.handle, type, {target: view.tag, ...event})
+    } catch (error) {
+      this.hooks.onError(error)
+    }
+  }
+
+  touch(view: NativeView) {
+    const place = {pageX: 5, pageY: 5, locationX: 5, locationY: 5}
+    const finger = {identifier: 0, target: view.tag, ...place, timestamp: performance.now()}
+    this.send(view, 'topTouchStart', {...finger, touches: [finger], changedTouches: [finger]})
+    this.send(view, 'topTouchEnd', {...finger, touches: [], changedTouches: [finger]})
+  }
+
+  /** False when nothing with this label takes touches. */
+  press(label: Label) {
+    const view = this.findEnabled(label).find(({handle}) => takesTouches(handle))
+    if (view) this.touch(view)
+    return !!view
+  }
+
+  /** False when there is no such field. */
+  type(label: Label, text: string) {
+    const field = this.findEnabled(label).find(({type}) => type.includes('TextInput'))
+    if (field) this.send(field, 'topChange', {text, eventCount: 1})
+    return !!field
+  }
+}
