@@ -4,13 +4,7 @@ const {version} = require('./package.json')
 const APP_ID = 'online.brindlemoor'
 /** The servers compare this number with the oldest version that they accept. */
 const BUILD_NUMBER = 100
-const fonts = Object.entries({
-  400: '400Regular',
-  600: '600SemiBold',
-  700: '700Bold',
-  800: '800ExtraBold',
-  900: '900Black',
-}).map(([weight, name]) => ({
+const fonts = Object.entries({600: '600SemiBold', 800: '800ExtraBold'}).map(([weight, name]) => ({
   weight: Number(weight),
   path: `./node_modules/@expo-google-fonts/nunito/${name}/Nunito_${name}.ttf`,
 }))
@@ -20,15 +14,15 @@ module.exports = {
   slug: 'brindlemoor',
   scheme: 'brindlemoor',
   version,
+  icon: './assets/out/phones/icons/app.png',
   platforms: ['android', 'ios'],
-  userInterfaceStyle: 'automatic',
   android: {package: APP_ID, versionCode: BUILD_NUMBER},
   ios: {bundleIdentifier: APP_ID, buildNumber: String(BUILD_NUMBER), supportsTablet: true},
   plugins: [
     ['expo-audio', {enableBackgroundPlayback: false}],
     ['expo-image-picker', {cameraPermission: false}],
     'expo-localization',
-    ['expo-notifications', {icon: './assets/out/phones/pictures/ic_notification.png'}],
+    ['expo-notifications', {icon: './assets/out/phones/icons/ic_notification.png'}],
     'expo-secure-store',
     [
       'expo-font',

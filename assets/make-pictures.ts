@@ -57,6 +57,10 @@ export const pictureMaker: Maker = {
   },
 }
 
+/** The stores want an opaque square, and the launchers cut off its rim. */
+const appIcon = (svg: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><rect width="100" height="100" fill="#171a3c"/><image x="19" y="19" width="62" height="62" href="data:image/svg+xml;base64,${btoa(svg)}"/></svg>`
+
 /** Metro bundles what is required by a literal path, so the table is written out. */
 async function makePhonePictures(out: string, drawn: Map<string, string>): Promise<void> {
   const {renderPng} = await import('./render')
@@ -75,6 +79,11 @@ async function makePhonePictures(out: string, drawn: Map<string, string>): Promi
     files.set(`${name}.png`, renderPng(svg, width(name, svg)))
   }
   writeAll(join(out, 'phones/pictures'), files)
+  const nativeIcons = new Map([
+    ['app.png', renderPng(appIcon(drawn.get('icon_werewolf_filled')!), 1024)],
+    ['ic_notification.png', renderPng(drawn.get('ic_notification')!, 96)],
+  ])
+  writeAll(join(out, 'phones/icons'), nativeIcons)
   const row = (name: string) => `  '${name}': require('./pictures/${fileOf.get(drawn.get(name)!)}'),`
   writeFileSync(
     join(out, 'phones/pictures.ts'),

@@ -45,9 +45,11 @@ async function tests(name, ...args) {
 }
 
 for (const {name, code, output} of await check()) count(name, code === 0, output)
+// Metro is slow with a cold cache, so it works while the unit tests run.
+const phoneBundles = run('npm', ['run', 'bundle:phones'], {quiet: true})
 await tests('unit')
 await step('the browser app is built', buildApp())
-await step('the bundles of both phones are built', run('npm', ['run', 'bundle:phones'], {quiet: true}))
+await step('the bundles of both phones are built', phoneBundles)
 await tests('browser', '--config', 'tests/vitest.config.ts')
 
 console.log(`\n${Math.round((Date.now() - began) / 1000)} s`)

@@ -1,7 +1,7 @@
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
 import {modalActionCreators, modalIds} from '~/base/modals'
 import * as id from '~/base/screenIds'
-import {allow, answer, as, firstVisit, press, push, row, run, see, transient, world} from '~/gallery/steps'
+import {allow, answer, as, browserOnly, firstVisit, press, push, row, run, see, transient, world} from '~/gallery/steps'
 import {clickPlayRankedGames} from '~/play/operations/enterGame'
 import {getTotalWinCount} from '~/profile/operations'
 
@@ -17,7 +17,7 @@ const help = push(id.SCREEN_HELP)
 export const rows = [
   row(id.SCREEN_SPLASH, 'loading', answer(START, {delayMs: 60_000}), waits),
   row(id.SCREEN_GDPR, 'with the cookie banner', as('nobody'), firstVisit),
-  row(id.SCREEN_GDPR, 'terms', as('nobody'), firstVisit, press('decline_all')),
+  row(id.SCREEN_GDPR, 'terms', browserOnly, as('nobody'), firstVisit, press('decline_all')),
   row(id.SCREEN_OUTDATED_VERSION, 'update required', answer('/core/players/meAndCheckAppVersion', {body: outdated})),
   row(id.SCREEN_MAINTENANCE_MODE, 'on', world('/maintenance', {enabled: true}), allow('request', 'all are refused')),
   row(id.SCREEN_HELP, 'overview', help),

@@ -1,7 +1,7 @@
 import {MODAL_COOKIES, MODAL_NEW_TERMS_AND_CONDITIONS} from '~/consent/dialogIds'
-import {as, firstVisit, press, row} from '~/gallery/steps'
+import {as, browserOnly, firstVisit, press, row} from '~/gallery/steps'
 
 export const rows = [
-  row(MODAL_COOKIES, 'from the banner', as('nobody'), firstVisit, press('cookie_settings')),
+  row(MODAL_COOKIES, 'from the banner', browserOnly, as('nobody'), firstVisit, press('cookie_settings')),
   row(MODAL_NEW_TERMS_AND_CONDITIONS, 'at home', firstVisit),
 ]

@@ -163,7 +163,7 @@ function notifications({notifications: posted}: DeviceRecord) {
 
 export function nativeModules(host: Host): Record<string, any> {
   const {os, locale, record, later, onError} = host
-  const links = {getInitialURL: async () => null, openURL: done}
+  const links = {getInitialURL: async () => null, openURL: done, canOpenURL: async () => true}
   const answersNo = (answer: (value: boolean) => void) => answer(false)
   const animations = {
     startAnimatingNode(_id: number, _node: number, {frames = [], iterations = 1}, finish: (result: object) => void) {
