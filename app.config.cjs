@@ -1,9 +1,9 @@
 /** What Expo generates the Android and iOS projects from. */
-const {version} = require('./package.json')
+const {version, buildNumber} = require('./package.json')
 
 const APP_ID = 'online.brindlemoor'
 /** The servers compare this number with the oldest version that they accept. */
-const BUILD_NUMBER = 100
+const BUILD_NUMBER = Number(process.env.BRINDLEMOOR_BUILD_NUMBER || buildNumber)
 const fonts = Object.entries({600: '600SemiBold', 800: '800ExtraBold'}).map(([weight, name]) => ({
   weight: Number(weight),
   path: `./node_modules/@expo-google-fonts/nunito/${name}/Nunito_${name}.ttf`,
@@ -16,6 +16,7 @@ module.exports = {
   version,
   icon: './assets/out/phones/icons/app.png',
   platforms: ['android', 'ios'],
+  userInterfaceStyle: 'automatic',
   android: {package: APP_ID, versionCode: BUILD_NUMBER},
   ios: {bundleIdentifier: APP_ID, buildNumber: String(BUILD_NUMBER), supportsTablet: true},
   plugins: [

@@ -45,6 +45,7 @@ async function tests(name, ...args) {
 }
 
 for (const {name, code, output} of await check()) count(name, code === 0, output)
+await makeAssets('--phones')
 // Metro is slow with a cold cache, so it works while the unit tests run.
 const phoneBundles = run('npm', ['run', 'bundle:phones'], {quiet: true})
 await tests('unit')

@@ -34,7 +34,7 @@ async function startLane() {
   return {lane, names: await nextReply(lane)}
 }
 
-test('every row of the gallery opens on a phone, without an error or a faulty text', async () => {
+test('every row of the gallery opens on a phone, without an error, a faulty text or a broken picture', async () => {
   await buildBundle()
   const lanes = await Promise.all(Array.from({length: Math.min(MAX_LANES, availableParallelism())}, startLane))
   const waiting = lanes[0]!.names.filter(name => name.match(process.env.ROWS ?? ''))

@@ -1,20 +1,18 @@
 /** The phones' bundles (`npm run bundle:phones`), each run on a phone without a screen. */
 import {readdirSync} from 'node:fs'
-import {describe, expect, onTestFinished, test} from 'vitest'
+import {createRequire} from 'node:module'
+import {describe, expect, onTestFinished, test, vi} from 'vitest'
 import {villagers} from '../server/core/villagers.ts'
 import {gameServers} from '../server/games/gameServer.ts'
 import {push} from '../server/push.ts'
-import {open} from '../server/server.ts'
-import {World} from '../server/world.ts'
-import {Phone} from './phones/phone.ts'
+import {openWorldForPhone, Phone} from './phones/phone.ts'
 
 /** Libraries look for these and do without them. */
 const OPTIONAL_MODULES =
   /^(NativePerformanceCxx|FrameRateLogger|Native(Unimodule|Modules)Proxy|ExpoUpdates|EXDevLauncher|ExpoGo|PlatformLocalStorage|RNC_AsyncSQLiteDBStorage)$/
 
 async function startPhone(os: 'android' | 'ios', locale?: string) {
-  const world = new World({seed: 7, fast: true})
-  const {address, close} = await open(world, 0)
+  const {world, address, close} = await openWorldForPhone({seed: 7, fast: true})
   const folder = `.cache/phones/_expo/static/js/${os}`
   const phone = new Phone({bundle: `${folder}/${readdirSync(folder)[0]}`, os, locale, worldAddress: () => address})
   onTestFinished(async () => {
@@ -79,4 +77,11 @@ test('iOS starts in the language of the device', async () => {
   const {phone} = await startPhone('ios', 'de-AT')
   await phone.see(/^Ich bin mindestens/)
   expect(phone.errors).toEqual([])
+})
+
+test("the servers' address is a setting of the phones' build", () => {
+  vi.stubEnv('BRINDLEMOOR_SERVERS', 'https://moor.example')
+  onTestFinished(() => void vi.unstubAllEnvs())
+  const {code} = createRequire(import.meta.url)('@babel/core').transformFileSync('src/platform/servers.ts')
+  expect(code).toContain('"https://moor.example"')
 })

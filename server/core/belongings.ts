@@ -27,6 +27,7 @@ export interface Reward {
 
 /** Its public values are what the app's inventory reads. */
 export class Belongings {
+  unlockedEasterEggNotification = false
   silverCount = 250
   gemCount = 20
   roseCount = 3

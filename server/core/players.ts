@@ -51,6 +51,7 @@ const claimEgg =
     const claimed = me.profile[`easterEgg-${egg}`]
     if (!claimed) belongings(world, me.id).give({type: 'GOLD', amount: 50})
     me.profile[`easterEgg-${egg}`] = true
+    if (egg === 'notification') belongings(world, me.id).unlockedEasterEggNotification = true
   }
 
 export const playerRoutes: readonly WorldRoute[] = [

@@ -6,16 +6,22 @@ import {rows} from '~/gallery/rows'
 import {closeRow, installRunner, openRow} from '~/gallery/runner'
 import {hasTextFault} from '~/gallery/textFaults'
 
+interface PhoneScreen {
+  texts(): string[]
+  brokenPictures(): string[]
+}
+
 const phoneRows = rows.filter(({steps}) => !steps.some(step => step.isBrowserOnly))
 
 const gallery = {
   names: phoneRows.map(({name}) => name),
   close: closeRow,
-  async open(name: string, driver: Driver, shownTexts: () => string[]): Promise<Finding[]> {
+  async open(name: string, driver: Driver, screen: PhoneScreen): Promise<Finding[]> {
     const row = phoneRows.find(each => each.name === name)!
     const {findings, allowed} = await openRow(row, {dark: false, language: 'en'}, driver)
-    const faultyTexts = shownTexts().filter(hasTextFault)
-    findings.push(...probes.logged, ...faultyTexts.map(message => ({kind: 'text' as const, message})))
+    findings.push(...probes.logged)
+    for (const message of screen.texts().filter(hasTextFault)) findings.push({kind: 'text', message})
+    for (const message of new Set(screen.brokenPictures())) findings.push({kind: 'picture', message})
     return findings.filter(({kind}) => !allowed.includes(kind))
   },
 }

@@ -1,14 +1,12 @@
 /** A process with one phone that opens the gallery rows it is sent, each in a new world. */
 import type {PhoneGallery} from '~/gallery/phoneMain'
 import type {Driver} from '~/gallery/row'
-import {open} from '../../server/server.ts'
-import {World} from '../../server/world.ts'
-import {Phone} from './phone.ts'
+import {openWorldForPhone, Phone} from './phone.ts'
 
 const QUIET_MS = 40
 const bundle = process.argv[2]!
 
-let world = await open(new World({seed: 7}), 0)
+let world = await openWorldForPhone({seed: 7})
 const startPhone = () => new Phone({bundle, os: 'android', worldAddress: () => world.address})
 let phone = startPhone()
 const gallery = (): PhoneGallery => phone.global.gallery
@@ -29,7 +27,7 @@ const driver: Driver = {
 }
 
 async function visit(name: string): Promise<string[]> {
-  const findings = await gallery().open(name, driver, phone.screen.texts)
+  const findings = await gallery().open(name, driver, phone.screen)
   const hasFailed = findings.some(({kind}) => kind === 'open')
   if (hasFailed) findings.push({kind: 'open', message: `shown: ${phone.screen.texts().slice(-30).join(' | ')}`})
   await gallery().close(driver)
@@ -39,10 +37,9 @@ async function visit(name: string): Promise<string[]> {
     phone.stop()
     phone = startPhone()
   }
-  const port = Number(new URL(world.address).port)
   await world.close()
-  world = await open(new World({seed: 7}), port)
-  return findings.map(({kind, message}) => `${name} [${kind}] ${message}`)
+  world = await openWorldForPhone({seed: 7})
+  return [...new Set(findings.map(({kind, message}) => `${name} [${kind}] ${message}`))]
 }
 
 process.on('unhandledRejection', error => phone.errors.push(`unhandled: ${(error as Error)?.stack ?? error}`))

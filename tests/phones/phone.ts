@@ -5,6 +5,8 @@
 import {readFileSync} from 'node:fs'
 import {setTimeout as wait} from 'node:timers/promises'
 import vm from 'node:vm'
+import {open} from '../../server/server.ts'
+import {World, type WorldOptions} from '../../server/world.ts'
 import {DeviceRecord, Emitter, nativeModules, type Host} from './nativeModules.ts'
 import {SAFE_AREA, Screen, type Label, type NativeView} from './screen.ts'
 
@@ -28,6 +30,14 @@ export interface PhoneOptions {
   readonly os: Host['os']
   readonly worldAddress: () => string
   readonly locale?: string
+}
+
+/** On a free port. It names itself by the bundle's built-in address, since the app trusts no other game server. */
+export async function openWorldForPhone(options: WorldOptions) {
+  const world = new World(options)
+  const {address, close} = await open(world, 0)
+  world.address = `http://${BUILT_IN_HOST}`
+  return {world, address, close}
 }
 
 export class Phone {

@@ -107,6 +107,13 @@ export class Screen {
     this.views()
       .filter(({type}) => type === 'RCTText')
       .map(textOf)
+  /** The addresses of pictures that a phone cannot load or draw. */
+  brokenPictures = () =>
+    this.views()
+      .filter(({type}) => type === 'RCTImageView')
+      .flatMap(({props}): {uri?: string}[] => props.src ?? props.source ?? [])
+      .map(({uri = ''}) => uri)
+      .filter(uri => /\.svg($|\?)|^data:image\/svg/.test(uri) || !/^(\w+:|assets_|node_modules_)/.test(uri))
   /** The frontmost match. */
   find = (label: Label) => this.views().findLast(view => hasLabel(view, label))
   /** The matches that are not disabled, from the front. */
