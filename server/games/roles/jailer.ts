@@ -1,8 +1,9 @@
 /** Jails a player for the night. The prisoner is blocked and safe, except from the jailer's one execution. */
+import type {TextKey} from '~/base/texts/strings'
 import type {Written} from '~/game/protocol/chats'
 import {mayHarm, onPlayer} from '../engine/abilities.ts'
 import {attack} from '../engine/attacks.ts'
-import {post} from '../engine/chats.ts'
+import {deliver, post} from '../engine/chats.ts'
 import {addEffect, findEffects, isBlocked, removeEffects, targetsOf} from '../engine/effects.ts'
 import type {Game} from '../engine/game.ts'
 import {choice, uses} from '../engine/memory.ts'
@@ -26,6 +27,13 @@ function write(game: Game, writer: Seat, jailer: Seat, written: Written) {
   const readers = [jailer, prisonerOf(game, jailer)!]
   const alias = writer === jailer ? 'jailer' : undefined
   return post(game, writer, {name: roomName(game), event: 'jailer-chat-line', readers, alias}, written)
+}
+
+/** The first line of a jail's chat tells each of the two where they are. */
+function introduce(game: Game, reader: Seat, text: TextKey, prisoner: Seat) {
+  const msgArgs = {role: 'jailer', text, args: [game.named(prisoner)]}
+  const line = game.line({authorId: 'system', msgKey: 'game-role-result', msgArgs})
+  deliver(game, {name: roomName(game), event: 'jailer-chat-line', readers: [reader]}, line)
 }
 
 export const jailer: Role = {
@@ -67,6 +75,8 @@ export const jailer: Role = {
     addEffect(game, {kind: JAILED, source: self, target: prisoner, during: 'night', blocks: true, guard: 'away'})
     game.tell([prisoner], 'jailer-chat-reset', {})
     game.tell([self], 'jailer-jailed', {playerId: prisoner.id})
+    introduce(game, self, 'role_jailer_prisoner', prisoner)
+    introduce(game, prisoner, 'role_jailer_self_jailed', prisoner)
     if (game.knowsPack(prisoner))
       game.tell(
         game.pack.filter(seat => seat !== prisoner),

@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {anAbilityIsArmed} from '~/game/roles/kit/ability'
 import {useIsCramped} from '~/game/screen/layouts/shape'
 import {selfHasDied} from '~/game/screen/state'
 import {SEATS} from '~/game/seats/join'
@@ -14,7 +15,7 @@ import {ThemedText} from '~/ui/Text'
 export const canVoteNow: Query<boolean> = state =>
   isVotingPhase(state) && !gameOver(state) && SEATS.some(seat => seat.isPlayerSelectable(state))
 const hasYetToVote: Query<boolean> = state =>
-  canVoteNow(state) && !SEATS.some(seat => seat.selfVotedForThisPlayer(state))
+  canVoteNow(state) && !anAbilityIsArmed(state) && !SEATS.some(seat => seat.selfVotedForThisPlayer(state))
 const isDeadInGame: Query<boolean> = state => gameIsRunning(state) && !gameOver(state) && selfHasDied(state)
 
 /** `hidesVote`: where the seats are out of sight, there is nobody to tap. */

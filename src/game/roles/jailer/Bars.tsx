@@ -38,7 +38,7 @@ export function Bars({isClosed, fallsOnMount = false, image, children}: BarsProp
   return (
     <View style={styles.clip}>
       <Motion name={motion} duration={1000} onEnd={() => setStage(isClosed ? 'closed' : 'open')} style={styles.fill}>
-        <Picture name={image} alt={strings.role_jailer_bars} resizeMode="stretch" style={styles.fill} />
+        <Picture name={image} alt={strings.role_jailer_bars} resizeMode="cover" style={styles.fill} />
         {children}
       </Motion>
     </View>

@@ -168,11 +168,16 @@ interface ArmedOptions extends SeatOptions {
   readonly staysArmed?: boolean
 }
 
+const armedQueries: Query<boolean>[] = []
+/** While this holds, a tap on a seat uses an ability and does not vote. */
+export const anAbilityIsArmed: Query<boolean> = state => armedQueries.some(isArmed => isArmed(state))
+
 /** Armed with a button, then used by tapping a seat: the gunner's shot. By day an unarmed seat belongs to the vote. */
 export function armedAbility(options: ArmedOptions) {
   const {armed, choice} = options
   const isEnabled = isAvailable(options)
   const isActive = allOf(armed.isOn, isEnabled)
+  armedQueries.push(isActive)
 
   const arm: Operation = (dispatch, getState) => {
     if (choice && options.armingDeselects) {
