@@ -24,11 +24,13 @@ const forge = (item: Item): Ability<unknown> => ({
     Object.assign(forgeOf(self), {item, day: game.day})
   },
 })
+/** Only the forger's own shields rule a player out: a refusal would give away another forger's. */
 const give = (item: Item) =>
   onPlayer(
     {when: 'night', needs: stock[item]},
     (game, self, target) =>
-      !(item === 'shield' && hasEffect(game, target, item)) && receiver[item].toggle(game, self, target),
+      !(item === 'shield' && targetsOf(game, {kind: item, source: self}).includes(target)) &&
+      receiver[item].toggle(game, self, target),
   )
 
 function deliverItem(game: Game, self: Seat, item: Item) {
@@ -80,7 +82,7 @@ export const forger: Role = {
   },
   onGuard(game, _self, {target}, shield) {
     removeEffects(game, [shield])
-    game.tell([target], 'forger-shield-used', {used: true})
+    game.tell([target], 'forger-shield-used', {used: !hasEffect(game, target, 'shield')})
   },
   global: {
     commands: {

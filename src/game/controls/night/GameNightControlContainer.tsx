@@ -10,7 +10,7 @@ import {useRoleViews} from '~/game/roles/shown'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {useShape} from '~/game/screen/layouts/shape'
 import {KEY_DAY} from '~/game/state/phase'
-import {playerIsAsleep, playerIsConcussed} from '~/game/state/queries/effects'
+import {playerIsAsleep, playerIsConcussed, selfIsJailedByJailer} from '~/game/state/queries/effects'
 import {ownRole, selfHuntsWithPack, selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameOver, isNight} from '~/game/state/queries/status'
 import {Card} from '~/ui/layout/Card'
@@ -96,6 +96,7 @@ function GameNightControlComponent({role, medal, isRow}: NightControlProps) {
 function OwnNight() {
   const {nightText: Words} = useRoleViews()
   const day = useQuery(KEY_DAY)
+  const isJailed = useQuery(selfIsJailedByJailer)
   const hunts = useQuery(selfHuntsWithPack)
   return Words ? (
     <NightText>
@@ -106,7 +107,7 @@ function OwnNight() {
       <Invitation invites={strings.night_pack_votes} />
     </NightText>
   ) : (
-    <DefaultNightControlView day={day} />
+    <DefaultNightControlView day={day} text={isJailed ? strings.night_jailed : undefined} />
   )
 }
 
