@@ -59,11 +59,15 @@ async function slowVisit(page: Page, address: string, screenId: string): Promise
   return {ms, transfers: finished}
 }
 
+/** Pictures, sounds and the bot check load beside the start. */
+const isAwaited = ({type, url}: Transfer) =>
+  ['Document', 'Script', 'Fetch'].includes(type) && !/\/(sounds|auth\/cloudflareTurnstile)\//.test(url)
+
 /** The longest chain of requests in which each began after the one before had ended. */
 export function requestsInARow(transfers: readonly Transfer[]) {
   let count = 0
   let lastEnd = -Infinity
-  for (const {start, end} of transfers.toSorted((a, b) => a.end! - b.end!)) {
+  for (const {start, end} of transfers.filter(isAwaited).toSorted((a, b) => a.end! - b.end!)) {
     if (start < lastEnd) continue
     count++
     lastEnd = end!

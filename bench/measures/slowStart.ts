@@ -17,7 +17,7 @@ export const slowStart: Measure = async () => {
     const fastest = returns.toSorted((a, b) => a.ms - b.ms)[0]!
     return [
       {what: 'slow phone, first visit: time to the first screen', value: first.ms, unit: 'ms'},
-      {what: 'slow phone, first visit: requests in a row', value: requestsInARow(first.transfers), unit: '', limit: 9},
+      {what: 'slow phone, first visit: requests in a row', value: requestsInARow(first.transfers), unit: '', limit: 7},
       {what: 'slow phone, first visit: answers', value: kilobytes(answers(first.transfers)), unit: 'KB', limit: 60},
       {what: 'slow phone, first visit: everything', value: kilobytes(first.transfers), unit: 'KB', limit: 400},
       {what: 'slow phone, return: time to home', value: fastest.ms, unit: 'ms'},
