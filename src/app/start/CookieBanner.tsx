@@ -38,7 +38,8 @@ export function CookieBanner() {
   const isLarge = useIsLargeWindow()
   const waits = useQuery(hasFailed)
   const {essentials} = useQuery(cookiePermissionsSelectors.permissions)
-  if (!isWeb() || PlatformUtils.isSteam() || essentials || waits) return null
+  const isRead = useQuery(cookiePermissionsSelectors.isRead)
+  if (!isWeb() || PlatformUtils.isSteam() || !isRead || essentials || waits) return null
   return (
     <View
       role="region"

@@ -14,15 +14,16 @@ export class CookiePermissions extends record({
 }
 const consent = slice('web-consent', {ofDevice: true})
 const KEY_PERMISSIONS = consent.key('permissions', CookiePermissions.createDefault())
+const KEY_IS_READ = consent.key('is-read', false)
 const SET_COOKIE_PERMISSIONS = consent.on<CookiePermissions>('SET_COOKIE_PERMISSIONS', (state, permissions) =>
-  set(state, KEY_PERMISSIONS, permissions),
+  set(set(state, KEY_IS_READ, true), KEY_PERMISSIONS, permissions),
 )
 const choice = stored(
   'cookie-permissions-v2',
   CookiePermissions.fromObject.bind(CookiePermissions) as (value: unknown) => CookiePermissions | undefined,
 )
 
-export const cookiePermissionsSelectors = {permissions: KEY_PERMISSIONS}
+export const cookiePermissionsSelectors = {permissions: KEY_PERMISSIONS, isRead: KEY_IS_READ}
 export const cookiePermissionsActionCreators = {
   init: (): Operation<Promise<void>> => async (dispatch, getState) => {
     if (!KEY_PERMISSIONS(getState()).essentials)
