@@ -7,12 +7,17 @@ import type {Driver} from '~/gallery/row'
 const QUIET_MS = 90
 /** Some pages never come to rest. */
 const LONGEST_SETTLING_MS = 1500
+/** Longer animations are countdowns and scenery: they stay where they are. */
+const LONGEST_ENTRANCE_MS = 4000
 
 let root: Root | undefined
 let lastChange = 0
 new MutationObserver(() => {
   lastChange = performance.now()
 }).observe(document.body, {childList: true, subtree: true})
+
+/** React renders deferred values in slices, without touching the page: it is done when the browser has nothing to do. */
+const idle = () => new Promise(resolve => requestIdleCallback(resolve, {timeout: 4000}))
 
 function reach(element: HTMLElement) {
   if (!hit(element) && frontLayer().contains(element)) element.scrollIntoView({block: 'center', behavior: 'instant'})
@@ -53,7 +58,13 @@ export const driver: Driver = {
     lastChange = start
     while (performance.now() - lastChange < QUIET_MS && performance.now() - start < LONGEST_SETTLING_MS)
       await timeout(QUIET_MS / 3)
+    await idle()
   },
+}
+
+function finishAnimations() {
+  for (const animation of document.getAnimations())
+    if (Number(animation.effect?.getComputedTiming().endTime) <= LONGEST_ENTRANCE_MS) animation.finish()
 }
 
 /** Pictures and fonts are there, and whatever fades or slides in has arrived. */
@@ -61,6 +72,8 @@ export async function finishRendering() {
   const pictures = visible('img:not([loading=lazy])') as HTMLImageElement[]
   const loading = [document.fonts.ready, ...pictures.map(picture => picture.decode())]
   await Promise.race([Promise.allSettled(loading), timeout(5000)])
-  for (const animation of document.getAnimations())
-    if (Number(animation.effect?.getComputedTiming().endTime) <= 4000) animation.finish()
+  finishAnimations()
+  // The end of one animation may start the next.
+  await driver.settle()
+  finishAnimations()
 }

@@ -51,7 +51,8 @@ export const game = ({role = 'villager', phase = 'night', seats, roles, admin, p
           () => false,
         )
       await stage.until('a seat at the table', hasJoined)
-      await moment(stage, {phase, ...rest})
+      const settings = {is9PlayerGame: seats === 9, is25PlayerGame: seats === 25, ...rest.settings}
+      await moment(stage, {phase, ...rest, settings})
     },
   }) satisfies Step
 

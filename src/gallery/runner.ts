@@ -145,6 +145,8 @@ export async function openRow({id, steps}: Row, options: OpenOptions, driver: Dr
       const requestsBefore = probes.coreRequests
       probes.isFailing ||= index === options.failFromStep
       await step.run?.(stage)
+      // Commands go over the socket, which no probe sees: once the world has answered this, it has answered them.
+      if (stage.seats.length) await steer('/moment').catch(() => {})
       if (index === steps.length - 1) await arrival()
       await settle(driver)
       if (probes.coreRequests > requestsBefore && !step.isReliable) lastRequestingStep = index

@@ -1,8 +1,9 @@
 import {modalActionCreators} from '~/base/modals'
 import {SCREEN_GAME} from '~/base/screenIds'
-import {game, kill, nextPhase} from '~/gallery/gameSteps'
+import {act, game, kill, nextPhase, tell} from '~/gallery/gameSteps'
 import {press, row, run} from '~/gallery/steps'
 import {gameModalIds} from '~/game/dialogIds'
+import {votingIds} from '~/game/protocol/ids'
 import {MODAL_FAQ, MODAL_SUICIDE} from '~/game/screen/dialogIds'
 import {help} from '~/game/screen/navbar/entries'
 
@@ -16,6 +17,18 @@ export const rows = [
   row(SCREEN_GAME, 'vote', game({phase: 'day-voting', day: 2, dead: [4, 11], after: 15})),
   row(SCREEN_GAME, 'vote of 25', game({seats: 25, phase: 'day-voting', after: 15})),
   row(SCREEN_GAME, 'dead', game({seats: 9, phase: 'day-discussion'}), kill(1), nextPhase),
+  row(
+    SCREEN_GAME,
+    'voted against',
+    game({phase: 'day-voting'}),
+    act(2, 'game-vote', id => ({voting: votingIds.VOTING_DAY_VILLAGE, targetPlayerId: id(1)})),
+  ),
+  row(
+    SCREEN_GAME,
+    'role revealed',
+    game({phase: 'day-discussion'}),
+    tell('game-role-revealed', id => ({playerId: id('doctor'), roleId: 'doctor'})),
+  ),
   row(MODAL_SUICIDE, 'alive', game(), press('quit-game')),
   row(MODAL_FAQ, 'in a game', game(), run(help.run())),
   row(restarting, 'notice', game(), run(modalActionCreators.showModalDeprecated({modalId: restarting}))),
