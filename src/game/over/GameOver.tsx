@@ -1,6 +1,6 @@
 /** Lies over the board from the moment the game has an end: who has won, and the way on. */
 import {useEffect, useRef, useState} from 'react'
-import {StyleSheet, View, type LayoutRectangle} from 'react-native'
+import {StyleSheet, TextInput, View} from 'react-native'
 import {isAvailable} from '~/base/available'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -14,7 +14,7 @@ import {LegacyGameOverButtons} from '~/game/over/LegacyGameOverButtons'
 import {selfHasWon} from '~/game/over/offers'
 import {gameOverActionCreators, goHome} from '~/game/over/operations'
 import {gameOverScreens} from '~/game/over/screens'
-import {pill, Stage} from '~/game/over/Stage'
+import {Ground, pill, Stage} from '~/game/over/Stage'
 import {useGameOver} from '~/game/over/useGameOver'
 import {Winners} from '~/game/over/Winners'
 import {endingOf} from '~/game/records/endings'
@@ -24,12 +24,15 @@ import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
 import {KEY_CAPTURE_SCREEN} from '~/game/state/status'
+import {isWeb} from '~/platform/checks'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {Motion} from '~/ui/animation/Motion'
+import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
+import {webStyle} from '~/ui/webStyle'
 
 export function GameOver() {
   const result = useQuery(KEY_GAME_RESULT)
@@ -40,8 +43,10 @@ export function GameOver() {
   ) : null
 }
 
-/** Their names, and the way to the buttons. */
-const UNDER_WINNERS = 22
+/** How long the unmasked board is seen before the result covers it. */
+const UNMASKING = 2500
+/** The same after a rose has been given. */
+const AFTER_ROSE = 1500
 /** How long the award is waited for. */
 const PATIENCE = 5000
 
@@ -86,64 +91,103 @@ interface GameOverProps {
 }
 /** Holding it down lets the board show through. */
 function GameOverComponent({gameResult, comesBack, children}: GameOverProps) {
+  const terrace = useRef<View>(null)
   const [isHidden, setIsHidden] = useState(false)
-  const [{width, height}, setSize] = useState({width: 0, height: 0} as LayoutRectangle)
+  const [hasArrived, setHasArrived] = useState(false)
+  const [{width, height}, setSize] = useState({width: 0, height: 0})
   const [room, setRoom] = useState(0)
-  const [returns] = useState(() => comesBack.current)
+  const [delay] = useState(() => (comesBack.current ? AFTER_ROSE : UNMASKING))
   const hasWon = useQuery(selfHasWon)
   const watched = useQuery(selfIsSpectator)
   const isCaptured = useQuery(KEY_CAPTURE_SCREEN)
   const isLegacy = !gameResult.useReworkedGameOverScreen
-  const medal = Math.min(150, height * (isCaptured ? 0.3 : 0.2))
+  const isLow = height < 400
+  const medal = isLow ? 0 : Math.min(130, height * 0.15)
+  const ribbon = Math.round(Math.max(48, Math.min(112, width / 4.6, height * 0.17)))
   const ending = endingOf(gameResult.status)
+  const arrive = () => {
+    setHasArrived(true)
+    // The next Tab is the way on, unless the player is writing.
+    if (isWeb() && !TextInput.State.currentlyFocusedField()) terrace.current?.focus()
+  }
   return (
     <TransparentPressable
       testID="game-over"
       noSound
+      tabIndex={-1}
       activeOpacity={1}
       onLongPress={() => setIsHidden(true)}
       onPressOut={() => setIsHidden(false)}
-      style={styles.layer}
+      style={[styles.layer, isHidden && styles.hidden]}
       onLayout={({nativeEvent: {layout}}) => setSize(layout)}
     >
-      <Motion name="fadeIn" duration={500} delay={returns ? 1500 : 0} style={[styles.all, isHidden && styles.hidden]}>
-        <Stage style={styles.stage} villageWidth={Math.max(300, Math.min(width, height * 1.05))}>
-          <Motion name={returns ? undefined : 'fadeInDown'} duration={600} style={styles.content}>
+      <Motion name="fadeIn" duration={500} delay={delay} onEnd={arrive} style={styles.all}>
+        <Stage style={styles.stage}>
+          <View style={[styles.sky, isLow && styles.lowSky]}>
+            <WinnerPicture gameResult={gameResult} size={medal} delay={delay} />
+            <Motion name="popIn" duration={500} delay={delay + 200} style={!!ending && {marginTop: -medal * 0.14}}>
+              <GameOverBanner
+                victory={hasWon}
+                height={ribbon}
+                text={hasWon ? strings.common_victory : watched ? strings.game_over : strings.common_defeat}
+              />
+            </Motion>
             <ThemedText
               variant="title"
-              style={[styles.headline, width > 500 ? styles.large : height < 420 && styles.low]}
+              aria-level={2}
+              style={[styles.headline, isLow ? styles.low : width > 500 && styles.large]}
             >
               {ending ? gameResult.getWinnerText() : strings.game_over}
             </ThemedText>
-            <WinnerPicture gameResult={gameResult} size={medal} />
-            <View style={medal > 0 && ending ? styles.banner : styles.alone}>
-              <GameOverBanner
-                victory={hasWon}
-                text={hasWon ? strings.common_victory : watched ? strings.game_over : strings.common_defeat}
-              />
-            </View>
             <View style={styles.middle} onLayout={({nativeEvent: {layout}}) => setRoom(layout.height)}>
-              {!isLegacy && room > 0 && (
-                <Winners width={width - 24} height={Math.min(130, height * 0.21, room - UNDER_WINNERS)} />
+              {!isLegacy && (
+                <Winners width={width - 12} height={Math.min(190, width * 0.3, room + 6)} delay={delay + 300} />
               )}
             </View>
-            {!(isLegacy && isCaptured) && children}
-          </Motion>
+          </View>
+          <Ground villageWidth={Math.min(width, room * 2)} style={styles.terrace}>
+            <View ref={terrace} tabIndex={-1} style={[styles.buttons, noRing]}>
+              {!(isLegacy && isCaptured) && children}
+              {!isCaptured && <PeekHint onPeek={setIsHidden} />}
+            </View>
+          </Ground>
         </Stage>
       </Motion>
+      {/* What cannot be seen yet takes no taps. */}
+      {!hasArrived && <View style={fill} />}
     </TransparentPressable>
   )
 }
 
+/** Says that the result can be held down, and lets a held key do the same. */
+const PeekHint = ({onPeek}: {readonly onPeek: (isPeeking: boolean) => void}) => (
+  <TransparentPressable
+    role="button"
+    onPressIn={() => onPeek(true)}
+    onPressOut={() => onPeek(false)}
+    style={styles.peek}
+  >
+    <Icon name="eye" size={15} color="#d9d6ff" />
+    <ThemedText variant="caption" style={styles.peekText}>
+      {strings.game_over_peek}
+    </ThemedText>
+  </TransparentPressable>
+)
+
+interface WinnerPictureProps {
+  readonly gameResult: GameResult
+  readonly size: number
+  readonly delay: number
+}
 /** Whoever has won alone shows the role itself. */
-function WinnerPicture({gameResult, size}: {readonly gameResult: GameResult; readonly size: number}) {
+function WinnerPicture({gameResult, size, delay}: WinnerPictureProps) {
   const showsRole = useQuery(featureFlagSelectors.season33QOLEnabled)
   const role = showsRole ? gameResult.getWinnerRole() : undefined
   const picture = endingOf(gameResult.status)?.picture
   const box = {width: size, height: size}
   if (!size || !picture) return null
   return (
-    <Motion name="popIn" duration={500} delay={350}>
+    <Motion name="popIn" duration={500} delay={delay + 350}>
       {role ? <GameRoleIconImage role={role} style={box} /> : <Picture name={picture} style={box} />}
     </Motion>
   )
@@ -194,6 +238,7 @@ function Continue({isPatient}: {readonly isPatient: boolean}) {
   )
 }
 
+const noRing = webStyle({outlineStyle: 'none'})
 const fill = {position: 'absolute', inset: 0} as const
 const styles = StyleSheet.create({
   // Down to the edge that the lowest seats stand on.
@@ -201,13 +246,16 @@ const styles = StyleSheet.create({
   all: {flex: 1},
   hidden: {opacity: 0},
   stage: {flex: 1, borderRadius: 14},
-  content: {flex: 1, minHeight: 0, alignItems: 'center', paddingHorizontal: 12, paddingTop: 14, paddingBottom: 12},
-  headline: {color: 'white', textAlign: 'center', marginBottom: 6},
-  large: {fontSize: 30, lineHeight: 38, marginBottom: 12},
-  low: {fontSize: 17, lineHeight: 22, marginBottom: 2},
-  banner: {width: '100%', marginTop: -16},
-  alone: {width: '100%', marginTop: 8},
-  middle: {flex: 1, minHeight: 0, justifyContent: 'flex-end', paddingBottom: 6},
+  sky: {flex: 1, minHeight: 0, alignItems: 'center', paddingHorizontal: 8, paddingTop: 14},
+  lowSky: {paddingTop: 6},
+  headline: {color: 'white', textAlign: 'center'},
+  large: {fontSize: 30, lineHeight: 38},
+  low: {fontSize: 16, lineHeight: 20, marginTop: -6},
+  middle: {flex: 1, minHeight: 0, width: '100%', alignItems: 'center'},
+  terrace: {paddingTop: 8, paddingBottom: 2},
+  buttons: {alignItems: 'center'},
+  peek: {flexDirection: 'row', alignItems: 'center', gap: 7, minHeight: 28, paddingHorizontal: 10, borderRadius: 14},
+  peekText: {color: '#d9d6ff'},
   ways: {alignItems: 'center', gap: 6},
   notice: {color: 'white', textAlign: 'center', maxWidth: 340},
 })

@@ -1,45 +1,56 @@
 import {I18nManager, StyleSheet, View} from 'react-native'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
-import {styleConstants} from '~/ui/styleConstants'
 
+interface GameOverBannerProps {
+  readonly victory: boolean
+  readonly text: string
+  readonly height: number
+}
 /** A ribbon with a word on it: gold for a victory. */
-export function GameOverBanner({victory, text}: {readonly victory: boolean; readonly text: string}) {
+export function GameOverBanner({victory, text, height}: GameOverBannerProps) {
   const piece = (side: 'left' | 'middle' | 'right') =>
     victory ? (`banner_${side}` as const) : (`banner_defeat_${side}` as const)
+  const size = {width: Math.round(height * 0.75), height}
+  const fontSize = height * Math.min(0.46, 4.2 / text.length)
   return (
-    <View style={styles.banner}>
-      <Picture name={piece('left')} style={[styles.piece, mirrored]} />
+    <View style={[styles.banner, {width: height * 4.2, height}]}>
+      <Picture name={piece('left')} style={[size, styles.piece, mirrored]} />
       <View style={styles.middle}>
         {MIDDLES.map(at => (
-          <Picture key={at} name={piece('middle')} style={styles.piece} />
+          <Picture key={at} name={piece('middle')} style={[size, styles.piece]} />
         ))}
       </View>
-      <Picture name={piece('right')} style={[styles.piece, mirrored]} />
+      <Picture name={piece('right')} style={[size, styles.piece, mirrored]} />
       <View style={styles.place}>
-        <ThemedText role="heading" numberOfLines={1} style={[styles.text, styleConstants.commonStyles.textOutline]}>
+        <ThemedText
+          variant="display"
+          numberOfLines={1}
+          style={[victory ? styles.onGold : styles.onSlate, {fontSize, lineHeight: fontSize * 1.35}]}
+        >
           {text}
         </ThemedText>
       </View>
     </View>
   )
 }
-/** Enough for the widest ribbon; what is too much is cut off. */
-const MIDDLES = [0, 1, 2, 3, 4, 5, 6, 7]
+/** Enough for the ribbon; what is too much is cut off. */
+const MIDDLES = [0, 1, 2, 3, 4]
 const mirrored = I18nManager.isRTL && {transform: [{scaleX: -1}]}
 const styles = StyleSheet.create({
-  banner: {flexDirection: 'row', alignSelf: 'center', width: '70%', maxWidth: 400, height: 60},
-  piece: {width: 45, height: 60, marginHorizontal: -0.5},
+  banner: {flexDirection: 'row', alignSelf: 'center', maxWidth: '100%'},
+  piece: {marginHorizontal: -1},
   middle: {flex: 1, flexDirection: 'row', justifyContent: 'center', overflow: 'hidden'},
   // The ribbon's face ends above its tails.
   place: {
     position: 'absolute',
     top: 0,
-    height: 48,
-    left: '12%',
-    right: '12%',
+    height: '78%',
+    left: '10%',
+    right: '10%',
     alignItems: 'center',
     justifyContent: 'center',
   },
-  text: {color: 'white', fontWeight: '800', fontSize: 20},
+  onGold: {color: '#3a2106'},
+  onSlate: {color: 'white'},
 })

@@ -52,7 +52,7 @@ export function GameOverButton({
 }
 const breath = [{scale: 1}, {scale: 1.04}, {scale: 1}]
 const styles = StyleSheet.create({
-  button: {minWidth: 150},
+  button: {minWidth: 130},
   wide: {flex: 1, maxWidth: 300},
   round: {width: 50, gap: 0, paddingHorizontal: 0},
 })

@@ -1,6 +1,6 @@
 /** After a game each player may honor one other. */
 import {useEffect, useRef} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS} from '~/base/screenIds'
@@ -15,6 +15,7 @@ import {send} from '~/game/send'
 import {PlatformServices} from '~/platform/current'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {DrawerLayout, SafeAreaView, type DrawerHandle} from '~/ui/layout/layout'
+import {useIsLowWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
 
@@ -32,6 +33,8 @@ export function GameOverHonorScreen({route: {params}}: HonorProps) {
   const dispatch = useDispatch()
   const drawer = useRef<DrawerHandle>(null)
   const rows = useQuery(rowNumber)
+  const isLow = useIsLowWindow()
+  const {width} = useWindowDimensions()
   const line = Array.from({length: rows}, (_, at) => at)
   const nextScreen = params?.nextScreen
   const leave = () => dispatch(goOn(nextScreen))
@@ -57,29 +60,34 @@ export function GameOverHonorScreen({route: {params}}: HonorProps) {
           drawerWidth={300}
           renderNavigationView={() => <PlayerList handleHidePlayerList={() => drawer.current?.closeDrawer()} />}
         >
-          <SafeAreaView style={styles.content}>
-            <ThemedText variant="title" style={styles.title}>
-              {strings.honor_select_player}
-            </ThemedText>
-            <ThemedText variant="small" secondary style={styles.explained}>
-              {strings.honor_explained}
-            </ThemedText>
-            <View style={styles.grid}>
-              {line.map(row => (
-                <View key={row} style={styles.row}>
-                  {line.map(column => (
-                    <HonorSeat key={column} index={row * rows + column} onPress={honor} />
-                  ))}
-                </View>
-              ))}
-            </View>
-            <View style={styles.foot}>
-              <GameOverButton
-                icon={{name: 'users'}}
-                title={strings.game_over_players}
-                onPress={() => drawer.current?.openDrawer()}
-              />
-              <GameOverButton icon={{name: 'times'}} title={strings.honor_skip} onPress={leave} />
+          <SafeAreaView style={styles.all}>
+            <View style={[styles.content, isLow && styles.lowContent]}>
+              <View style={[styles.words, isLow && styles.lowWords]}>
+                <ThemedText variant={width > 700 && !isLow ? 'display' : 'title'} accent style={styles.centered}>
+                  {strings.honor_select_player}
+                </ThemedText>
+                <ThemedText variant="small" secondary style={styles.centered}>
+                  {strings.honor_explained}
+                </ThemedText>
+              </View>
+              <View style={[styles.grid, {maxHeight: Math.min(880, width * 1.4)}]}>
+                {line.map(row => (
+                  <View key={row} style={styles.row}>
+                    {line.map(column => (
+                      <HonorSeat key={column} index={row * rows + column} onPress={honor} />
+                    ))}
+                  </View>
+                ))}
+              </View>
+              <View style={isLow ? styles.lowFoot : styles.foot}>
+                <GameOverButton
+                  icon={{name: 'users'}}
+                  title={strings.game_over_players}
+                  iconOnly={width < 360}
+                  onPress={() => drawer.current?.openDrawer()}
+                />
+                <GameOverButton icon={{name: 'times'}} title={strings.honor_skip} onPress={leave} />
+              </View>
             </View>
           </SafeAreaView>
         </DrawerLayout>
@@ -87,12 +95,17 @@ export function GameOverHonorScreen({route: {params}}: HonorProps) {
     </ThemeProvider>
   )
 }
+/** In a low window the words and the buttons stand beside the seats. */
+const SIDE = 220
 const styles = StyleSheet.create({
-  all: {flex: 1},
-  content: {flex: 1, minHeight: 0, alignItems: 'center'},
-  title: {textAlign: 'center', paddingTop: 16},
-  explained: {textAlign: 'center', paddingTop: 2, paddingBottom: 12, paddingHorizontal: 16},
-  grid: {flex: 1, minHeight: 0, width: '100%', maxWidth: 720, maxHeight: 720, gap: 8, paddingHorizontal: 10},
+  all: {flex: 1, minHeight: 0},
+  content: {flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'center'},
+  lowContent: {paddingStart: SIDE, paddingVertical: 10},
+  words: {gap: 2, paddingVertical: 12, paddingHorizontal: 16},
+  lowWords: {position: 'absolute', top: 8, start: 0, width: SIDE, gap: 8},
+  centered: {textAlign: 'center'},
+  grid: {flex: 1, minHeight: 0, width: '100%', maxWidth: 780, gap: 8, paddingHorizontal: 10},
   row: {flex: 1, minHeight: 0, flexDirection: 'row', gap: 8},
-  foot: {flexDirection: 'row', gap: 12, paddingVertical: 16},
+  foot: {flexDirection: 'row', gap: 12, paddingVertical: 14},
+  lowFoot: {position: 'absolute', bottom: 0, start: 0, width: SIDE, gap: 6, padding: 14},
 })

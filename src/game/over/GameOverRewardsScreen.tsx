@@ -1,6 +1,6 @@
 /** Where a game ends for a player: what it has brought, the village's talk, and the next game. */
 import {useEffect, useRef, useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GAME_OVER_REWARDS} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
@@ -14,7 +14,7 @@ import {MissingAward} from '~/game/over/rewards/MissingAward'
 import {Revealed} from '~/game/over/rewards/Revealed'
 import {Rewards} from '~/game/over/rewards/Rewards'
 import {RewardButtons} from '~/game/over/rewards/RewardButtons'
-import {pill, Stage} from '~/game/over/Stage'
+import {Ground, pill, Stage, TERRACE_COLOR} from '~/game/over/Stage'
 import {PlayerList} from '~/game/screen/playerList/PlayerList'
 import {publicChatFiltered} from '~/game/state/queries/chat'
 import {KEY_GAME_FINISHED_AWARD, KEY_GAME_RESULT} from '~/game/state/results'
@@ -33,7 +33,7 @@ import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useInsets} from '~/ui/layout/safeArea'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
 
 export function GameOverRewardsScreen() {
   const dispatch = useDispatch()
@@ -82,44 +82,62 @@ export function GameOverRewardsScreen() {
 interface LayoutProps {
   readonly openPlayers: () => void
 }
-function Banner() {
+function Banner({height}: {readonly height: number}) {
   const hasWon = useQuery(selfHasWon)
   return (
     <Motion name="fadeInDown" duration={500} delay={250}>
-      <GameOverBanner victory={hasWon} text={hasWon ? strings.common_victory : strings.common_defeat} />
+      <GameOverBanner height={height} victory={hasWon} text={hasWon ? strings.common_victory : strings.common_defeat} />
     </Motion>
   )
 }
 
 function Small({openPlayers}: LayoutProps) {
   const dispatch = useDispatch()
-  const {top, bottom} = useInsets()
+  const {top, right, bottom, left} = useInsets()
+  const {width, height} = useWindowDimensions()
+  const isLow = useIsLowWindow()
   const award = useQuery(KEY_GAME_FINISHED_AWARD)
   const [isChatOpen, setIsChatOpen] = useState(false)
   const openChat = (isOpen: boolean) => {
     void dispatch(introActionCreators.setVisited(introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT))
     setIsChatOpen(isOpen)
   }
-  const chat = (isRevealed: boolean) => (
-    <Revealed isOn={isRevealed} style={styles.preview}>
-      <ChatPreview onPress={() => openChat(true)} />
-    </Revealed>
+  const chatAndButtons = (isRevealed: boolean) => (
+    <>
+      <Revealed isOn={isRevealed} style={isLow ? styles.all : {height: Math.max(64, height * 0.13)}}>
+        <ChatPreview onPress={() => openChat(true)} />
+      </Revealed>
+      <RewardButtons />
+    </>
   )
+  const footer = (isRevealed: boolean) =>
+    isLow ? (
+      <View style={[styles.side, {paddingRight: right + 12, paddingBottom: bottom + 10}]}>
+        <Banner height={64} />
+        {chatAndButtons(isRevealed)}
+      </View>
+    ) : (
+      <Ground villageWidth={width} style={[styles.terrace, {paddingBottom: bottom + 10}]}>
+        {chatAndButtons(isRevealed)}
+      </Ground>
+    )
   return (
     <>
-      <Stage style={[styles.all, {paddingTop: top + 12, paddingBottom: bottom + 10}]} villageWidth={400}>
-        <Banner />
-        <View style={styles.small}>
-          {award ? (
-            <Rewards award={award} chat={chat} />
-          ) : (
-            <>
-              <MissingAward />
-              {chat(true)}
-            </>
-          )}
-          <RewardButtons />
-        </View>
+      <Stage style={[styles.all, isLow ? [styles.row, {paddingLeft: left}] : {paddingTop: top + 12}]}>
+        {isLow && (
+          <View style={styles.lowVillage}>
+            <Ground villageWidth={width * 0.5} />
+          </View>
+        )}
+        {!isLow && <Banner height={Math.round(Math.min(120, width / 4.6, height * 0.1))} />}
+        {award ? (
+          <Rewards award={award} chat={footer} />
+        ) : (
+          <>
+            <MissingAward />
+            {footer(true)}
+          </>
+        )}
       </Stage>
       {isChatOpen && (
         <Foreground passive onBack={() => openChat(false)} aria-label={strings.chat_label} style={styles.over}>
@@ -135,13 +153,7 @@ function ChatPreview({onPress}: {readonly onPress: () => void}) {
   const chats = useQuery(publicChatFiltered)
   const [knowsHint] = useState(useQuery(introSelectors.introWasVisited(introIds.GAME_OVER_FULL_SCREEN_CHAT_HINT)))
   return (
-    <TransparentPressable
-      testID="game-over-chat-preview"
-      onPress={onPress}
-      activeOpacity={1}
-      accessibilityLabel={strings.chat_open}
-      style={styles.chat}
-    >
+    <View style={styles.chat}>
       <GameChatLines chats={chats} isFixed />
       {!knowsHint && (
         <Motion name={HINT} duration={4000} delay={4000} style={styles.hint}>
@@ -153,7 +165,13 @@ function ChatPreview({onPress}: {readonly onPress: () => void}) {
           </View>
         </Motion>
       )}
-    </TransparentPressable>
+      <TransparentPressable
+        testID="game-over-chat-preview"
+        onPress={onPress}
+        accessibilityLabel={strings.chat_open}
+        style={styles.opener}
+      />
+    </View>
   )
 }
 /** In, a while, and out. */
@@ -169,10 +187,12 @@ function Large({openPlayers}: LayoutProps) {
         <View style={[styles.chatCard, styles.rounded]}>
           <GameOverChat handleOpenDrawer={openPlayers} />
         </View>
-        <Stage style={[styles.rewardsCard, styles.rounded]} villageWidth={620}>
-          <Banner />
+        <Stage style={[styles.rewardsCard, styles.rounded]}>
+          <Banner height={112} />
           {award ? <Rewards award={award} /> : <MissingAward />}
-          <RewardButtons />
+          <Ground villageWidth={780}>
+            <RewardButtons />
+          </Ground>
         </Stage>
       </View>
     </View>
@@ -183,9 +203,12 @@ const fill = {position: 'absolute', inset: 0} as const
 const styles = StyleSheet.create({
   all: {flex: 1, minHeight: 0},
   over: {...fill, zIndex: 10},
-  small: {flex: 1, minHeight: 0, paddingHorizontal: 12},
-  preview: {flex: 1, minHeight: 90},
-  chat: {flex: 1, minHeight: 0, borderRadius: 16, overflow: 'hidden', backgroundColor: '#1a1d47e6'},
+  row: {flexDirection: 'row'},
+  side: {width: '42%', gap: 6, padding: 12, backgroundColor: TERRACE_COLOR},
+  lowVillage: {position: 'absolute', bottom: 0, start: 0, width: '58%', zIndex: -1},
+  terrace: {paddingTop: 8},
+  chat: {flex: 1, minHeight: 0, borderRadius: 16, overflow: 'hidden', backgroundColor: '#2b2f68'},
+  opener: {...fill, borderRadius: 16, outlineOffset: -3},
   hint: {
     ...fill,
     alignItems: 'center',
@@ -200,5 +223,5 @@ const styles = StyleSheet.create({
   inverse: {flexDirection: 'row-reverse'},
   rounded: {borderRadius: 22, overflow: 'hidden'},
   chatCard: {flex: 2, maxWidth: 466},
-  rewardsCard: {flex: 3, maxWidth: 800, paddingTop: 20, paddingBottom: 18, paddingHorizontal: 20},
+  rewardsCard: {flex: 3, maxWidth: 800, paddingTop: 20},
 })

@@ -17,6 +17,7 @@ import {Picture} from '~/ui/pictures/Picture'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
+import {painted} from '~/ui/webStyle'
 
 /** A while the face, a while the role. */
 const TURNS = [
@@ -57,10 +58,17 @@ export function HonorSeat({index, onPress}: {readonly index: number; readonly on
           <Picture name="icon_surrender" style={styles.flag} />
         ) : (
           player && (
-            <View style={styles.figure}>
-              <AvatarImageAnimated avatar={avatar} width="100%" height="100%" isLarge={false} />
+            <View style={[styles.figure, moonlight]}>
+              <View style={styles.bust}>
+                <AvatarImageAnimated avatar={avatar} width="100%" height="100%" isLarge={false} />
+              </View>
             </View>
           )
+        )}
+        {player?.role && (
+          <View style={styles.badge}>
+            <GameRoleIconImage role={player.role} style={styles.whole} />
+          </View>
         )}
         {player?.role && !hasFled && id !== own && <Roles role={player.role} firstRole={firstRole} index={index} />}
         {player && (
@@ -106,11 +114,15 @@ function Roles({
     </Motion>
   )
 }
+const moonlight = painted('radial-gradient(circle at 50% 55%, #8f95dc, #414795 85%)')
 const styles = StyleSheet.create({
   cell: {flex: 1, minWidth: 0},
   seat: {flex: 1, borderRadius: 14, overflow: 'hidden', justifyContent: 'flex-end'},
-  off: {opacity: 0.3},
-  figure: {flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'flex-end', paddingTop: 6},
+  off: {opacity: 0.4},
+  figure: {flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'flex-end'},
+  bust: {height: '100%', maxWidth: '112%', aspectRatio: 0.95},
+  badge: {position: 'absolute', top: 3, left: 3, width: '30%', maxWidth: 44, aspectRatio: 1},
+  whole: {width: '100%', height: '100%'},
   flag: {flex: 1, minHeight: 0, width: '60%', alignSelf: 'center'},
   name: {textAlign: 'center', paddingHorizontal: 2, paddingVertical: 4},
   role: {

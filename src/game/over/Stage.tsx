@@ -33,80 +33,71 @@ const skyOf = (result: GameResult | undefined): Sky =>
 interface StageProps {
   readonly children?: ReactNode
   readonly style?: StyleProp<ViewStyle>
-  /** How wide the village is drawn; the rest follows. */
-  readonly villageWidth?: number
 }
-export function Stage({children, style, villageWidth = 360}: StageProps) {
-  const {top, middle, horizon, light} = skyOf(useQuery(KEY_GAME_RESULT))
-  const ground = villageWidth * 0.12
-  const sun = villageWidth * 0.46
+/** The sky. Its last child is usually a `Ground`. */
+export function Stage({children, style}: StageProps) {
+  const {top, middle, horizon} = skyOf(useQuery(KEY_GAME_RESULT))
+  const sky = painted(`linear-gradient(180deg, ${top}, ${middle} 45%, ${horizon} 78%)`)
+  return <View style={[styles.stage, {backgroundColor: top}, sky, style]}>{children}</View>
+}
+
+/** A terrace for the buttons. The village rises behind its rail, and behind whatever stands above it on the stage. */
+export function Ground({children, style, villageWidth}: StageProps & {readonly villageWidth: number}) {
+  const {light} = skyOf(useQuery(KEY_GAME_RESULT))
+  const sun = villageWidth * 0.36
+  const tree = {width: villageWidth * 0.16, height: (villageWidth * 0.16 * 236) / 91}
   return (
-    <View
-      style={[
-        styles.stage,
-        {backgroundColor: top},
-        painted(`linear-gradient(180deg, ${top}, ${middle} 55%, ${horizon} 88%)`),
-        style,
-      ]}
-    >
-      <View style={styles.scenery}>
+    <View style={styles.ground}>
+      <View style={styles.village}>
         <Motion
           name="fadeInUp"
           duration={1600}
           style={[
             styles.sun,
-            {
-              bottom: ground + sun * 0.18,
-              width: sun,
-              height: sun,
-              borderRadius: sun / 2,
-              backgroundColor: light,
-              boxShadow: `0px 0px ${sun / 2}px ${light}88`,
-            },
+            {bottom: sun * 0.3, width: sun, height: sun, borderRadius: sun / 2},
+            {backgroundColor: light, boxShadow: `0px 0px ${sun / 2}px ${light}88`},
           ]}
         />
-        <Motion name="fadeInDown" duration={1400} style={styles.clouds}>
-          <Picture name="game_over_clouds_2_web" style={styles.strip} />
-        </Motion>
-        <Motion name="fadeInUp" duration={900} delay={200} style={[styles.foot, {bottom: ground * 0.6}]}>
+        <Motion name="fadeIn" duration={900}>
           <Picture name="game_over_buildings" style={{width: villageWidth, height: (villageWidth * 153) / 400}} />
         </Motion>
-        <Motion name="fadeInUp" duration={700} delay={100} style={[styles.trees, {bottom: ground * 0.3}]}>
-          {[0, 1].map(side => (
-            <Picture
-              key={side}
-              name="game_over_tree"
-              style={{width: villageWidth * 0.16, height: (villageWidth * 0.16 * 236) / 91}}
-            />
-          ))}
-        </Motion>
-        <View style={[styles.foot, styles.grass, {height: ground}]}>
-          {[0, 1, 2, 3, 4].map(part => (
-            <Picture
-              key={part}
-              name="game_over_grass_web"
-              resizeMode="stretch"
-              style={{width: villageWidth * 0.8, height: (villageWidth * 0.8 * 63) / 325}}
-            />
-          ))}
+        <View style={styles.trees}>
+          <Picture name="game_over_tree" style={tree} />
+          <Picture name="game_over_tree" style={tree} />
         </View>
       </View>
-      {children}
+      <View style={styles.rail} />
+      <View style={[styles.terrace, style]}>{children}</View>
     </View>
   )
 }
 
 /** Under small texts: the sky is bright in places. */
 export const pill = {backgroundColor: '#14122fb8', borderRadius: 14, paddingHorizontal: 12, paddingVertical: 6} as const
+export const TERRACE_COLOR = '#1f2152'
+export const RAIL_HEIGHT = 20
 
-const fill = {position: 'absolute', inset: 0} as const
 const styles = StyleSheet.create({
   stage: {overflow: 'hidden'},
-  scenery: {...fill, pointerEvents: 'none'},
+  ground: {zIndex: -1},
+  village: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: '100%',
+    marginBottom: -4,
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
   sun: {position: 'absolute', alignSelf: 'center'},
-  clouds: {position: 'absolute', top: 0, left: 0, right: 0, opacity: 0.4},
-  strip: {width: '100%', aspectRatio: 1300 / 122},
-  foot: {position: 'absolute', left: 0, right: 0, bottom: 0, alignItems: 'center'},
-  trees: {position: 'absolute', left: 0, right: 0, flexDirection: 'row', justifyContent: 'space-between'},
-  grass: {flexDirection: 'row', justifyContent: 'center', alignItems: 'flex-end'},
+  trees: {position: 'absolute', left: 0, right: 0, bottom: -4, flexDirection: 'row', justifyContent: 'space-between'},
+  rail: {
+    height: RAIL_HEIGHT,
+    backgroundColor: '#6b4226',
+    borderTopWidth: 3,
+    borderTopColor: '#a8713e',
+    borderBottomWidth: 2,
+    borderBottomColor: '#43281a',
+  },
+  terrace: {paddingHorizontal: 12, paddingBottom: 10, backgroundColor: TERRACE_COLOR},
 })

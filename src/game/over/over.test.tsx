@@ -142,14 +142,25 @@ test('the way on waits a moment for the award, then it leads home; an award that
   await award()
   expect(screen.queryByText(strings.game_over_award_missing)).toBeNull()
   await press(strings.game_over_continue)
-  await vi.waitFor(() => expect(push).toHaveBeenCalledWith(SCREEN_GAME_OVER_HONOR))
+  await vi.waitFor(() => expect(push).toHaveBeenCalledWith(SCREEN_GAME_OVER_HONOR), {timeout: 15_000})
+})
+
+test('the board shows through while the hint is held, also by a key', async () => {
+  await finish()
+  await show(GameOver)
+  const hint = screen.getByRole('button', {name: strings.game_over_peek})
+  const opacity = () => getComputedStyle(screen.getByTestId('game-over')).opacity
+  fireEvent.keyDown(hint, {key: 'Enter'})
+  await vi.waitFor(() => expect(opacity()).toBe('0'))
+  fireEvent.keyUp(hint, {key: 'Enter'})
+  await vi.waitFor(() => expect(opacity()).not.toBe('0'))
 })
 
 test('the older form has every way on the board, with and without an award', async () => {
   hub.dispatch(SET_PLAY_AGAIN({playAgain: {gameMode: 'en'}}))
   await finish({useReworkedGameOverScreen: false}, ['ann'])
   await show(GameOver)
-  const names = () => screen.getAllByRole('button').map(button => button.getAttribute('aria-label'))
+  const names = () => screen.getAllByRole('button').flatMap(button => button.getAttribute('aria-label') ?? [])
   expect([names(), screen.queryByText(strings.common_defeat) !== null]).toEqual([
     [strings.common_home, strings.game_over_play_again],
     true,

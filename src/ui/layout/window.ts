@@ -4,3 +4,14 @@ import {device} from '~/platform/current'
 
 /** Follows the window: true from a landscape tablet on. Drawn again only when it crosses that line. */
 export const useIsLargeWindow = () => useSyncExternalStore(device.onWindowResize, isLargeWindow)
+
+/** A phone on its side: what stands above each other elsewhere stands side by side. */
+export function isLowWindow() {
+  const {width, height} = device.windowSize()
+  return height < 520 && width > Math.max(480, height)
+}
+export const useIsLowWindow = () => useSyncExternalStore(device.onWindowResize, isLowWindow)
+
+/** The smallest phones, upright. */
+const isNarrowWindow = () => device.windowSize().width < 360
+export const useIsNarrowWindow = () => useSyncExternalStore(device.onWindowResize, isNarrowWindow)

@@ -1,5 +1,5 @@
 import {useEffect, useRef, type ReactNode} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
@@ -18,6 +18,7 @@ import {useReveal, type Piece} from '~/game/over/rewards/useReveal'
 import {XpReward} from '~/game/over/rewards/XpReward'
 import type {GameFinishedAward} from '~/game/records/results'
 import {KEY_AWARDED_HONOR, KEY_PLAYER_HONOR_COUNT} from '~/game/state/results'
+import {AvatarImage} from '~/inventory/components/AvatarImage'
 import {ScrollView, type ScrollViewHandle} from '~/ui/layout/layout'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -59,6 +60,9 @@ export function Rewards({award, chat}: RewardsProps) {
   const dispatch = useDispatch()
   const themed = useStyles()
   const player = useQuery(playerSelectors.player)
+  const avatar = useQuery(playerSelectors.ownAvatar)
+  const {height} = useWindowDimensions()
+  const figure = height < 700 ? 0 : Math.min(260, height * 0.19)
   const honor = useQuery(hasHonor)
   const pieces = piecesOf(award, honor, !!chat)
   const shown = useReveal(pieces, honor)
@@ -77,7 +81,10 @@ export function Rewards({award, chat}: RewardsProps) {
   return (
     <>
       <View style={styles.scroll}>
-        <ScrollView ref={list} contentContainerStyle={styles.rewards}>
+        <ScrollView ref={list} contentContainerStyle={[styles.rewards, figure > 0 && {paddingBottom: figure * 0.6}]}>
+          {figure > 0 && (
+            <AvatarImage avatar={avatar} width={figure * 0.9} height={figure} containerStyle={styles.figure} />
+          )}
           <View style={[styles.card, themed.card]}>
             {isEmpty && (
               <ThemedText secondary style={styles.none}>
@@ -114,10 +121,11 @@ export function Rewards({award, chat}: RewardsProps) {
 }
 const styles = StyleSheet.create({
   scroll: {flex: 2, minHeight: 0},
-  rewards: {paddingTop: 14, paddingBottom: 8},
+  rewards: {flexGrow: 1, justifyContent: 'center', paddingHorizontal: 12, paddingTop: 4, paddingBottom: 10},
+  figure: {alignSelf: 'center', marginTop: -16},
   card: {borderRadius: 20, padding: 16, gap: 12, width: '100%', maxWidth: 560, alignSelf: 'center'},
   none: {textAlign: 'center', fontStyle: 'italic', paddingVertical: 12},
 })
 const useStyles = themedStyles(({look}) => ({
-  card: {backgroundColor: `${look.card}f2`, boxShadow: `0px 4px 0px ${look.cardEdge}`},
+  card: {backgroundColor: look.card, borderWidth: 2, borderColor: '#cf9f55', boxShadow: `0px 4px 0px ${look.cardEdge}`},
 }))

@@ -11,6 +11,7 @@ import {Stars} from '~/game/over/rewards/Stars'
 import {useRising} from '~/game/over/rewards/useRising'
 import type {GameFinishedAward} from '~/game/records/results'
 import {ThemedDivider} from '~/ui/layout/Divider'
+import {useIsNarrowWindow} from '~/ui/layout/window'
 import {Motion} from '~/ui/animation/Motion'
 import {LevelIcon, ProgressBar} from '~/ui/indicators/Progress'
 import {ThemedText} from '~/ui/Text'
@@ -54,6 +55,7 @@ export function XpReward({
   hideDivider,
 }: PieceProps & {readonly player: Player}) {
   const explainLevels = useLevelHelp()
+  const isNarrow = useIsNarrowWindow()
   const total = award.awardedTotalXp ?? 0
   const counted = useIsCounted(total)
   const gained = useRising(total, animateCounter && counted !== 'no')
@@ -66,11 +68,17 @@ export function XpReward({
       <View style={styles.head}>
         {showsLevel && (
           <Motion key={now.level} name={hasRisen ? 'popIn' : undefined}>
-            <LevelIcon level={now.level} width={58} onPress={explainLevels} />
+            <LevelIcon level={now.level} width={isNarrow ? 58 : 84} onPress={explainLevels} />
           </Motion>
         )}
         <View style={styles.count}>
-          <ThemedText variant="display" accent style={styles.number} accessibilityLabel={`+${total}${strings.xp_unit}`}>
+          <ThemedText
+            variant="display"
+            accent
+            aria-level={2}
+            style={[styles.number, !isNarrow && styles.largeNumber]}
+            accessibilityLabel={`+${total}${strings.xp_unit}`}
+          >
             +{gained}
             {strings.xp_unit}
           </ThemedText>
@@ -128,7 +136,8 @@ const styles = StyleSheet.create({
   head: {flexDirection: 'row', alignItems: 'center', gap: 14},
   count: {flex: 1, gap: 5},
   number: {fontVariant: ['tabular-nums']},
-  bar: {height: 12},
+  largeNumber: {fontSize: 44, lineHeight: 50},
+  bar: {height: 16},
   newLevel: {borderRadius: 12, paddingVertical: 8, alignItems: 'center'},
   onAccent: {color: '#3a2106'},
   divider: {marginTop: 8},
