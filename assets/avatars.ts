@@ -19,5 +19,5 @@ export {
   slotTypes,
 } from './avatars/compose'
 export {outfits} from './avatars/outfits'
-export {randomAvatar} from './avatars/random'
+export {randomAvatar, smilingAvatar} from './avatars/random'
 export {canvas as avatarCanvas} from './avatars/design'

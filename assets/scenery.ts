@@ -3,6 +3,7 @@
  * cut to the size that is asked for. What the content network serves is looked up by file name.
  */
 import {backgroundTile} from './scenery/tile'
+import {firstStepsPictures} from './scenery/firstSteps'
 import {gatePicture} from './scenery/gate'
 import {gameOverPictures} from './scenery/game-over'
 import {places} from './scenery/places'
@@ -91,6 +92,7 @@ export const sceneryPictures = {
   brindlemoor_store: () => drawLoadingScreen(home, 'phone', ...loadingSizes.store),
   brindlemoor_store_wide: () => drawLoadingScreen(home, 'wide', ...loadingSizes['store.wide']),
   ...gameOverPictures,
+  ...firstStepsPictures,
   village_gate: gatePicture,
   background_tile_standard: backgroundTile,
 }

@@ -70,3 +70,13 @@ export function randomAvatar(seed: number | string, wishedGender?: 'MALE' | 'FEM
     ...(!hat && happens(0.15) && {avatarFrontId: itemNamed('FRONT', `Scarf, ${accent.toLowerCase()}`)}),
   }
 }
+
+/** A villager who is glad to be here. */
+export function smilingAvatar(seed: number | string, gender?: 'MALE' | 'FEMALE'): Equipped {
+  const {pick} = chances(`${seed} smiles`)
+  return {
+    ...randomAvatar(seed, gender),
+    avatarEyesId: itemNamed('EYES', pick(['Open', 'Open', 'Merry', 'Cheerful'])),
+    avatarMouthId: itemNamed('MOUTH', 'Smile'),
+  }
+}

@@ -1,20 +1,19 @@
 import {useEffect, useState, type ReactNode} from 'react'
-import {I18nManager, StyleSheet, View} from 'react-native'
+import {StyleSheet, useWindowDimensions, View} from 'react-native'
+import {SEATS, seatName, TutorialSeat, WEREWOLF, type Seat} from '~/app/help/TutorialSeat'
 import {SCREEN_TUTORIAL_INTRO} from '~/base/screenIds'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {DEVICE_WITH_SMALL_WIDTH} from '~/platform/checks'
-import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
-import {HintDot} from '~/ui/indicators/HintDot'
-import {SafeAreaView} from '~/ui/layout/layout'
-import {MainButton} from '~/ui/buttons/MainButton'
 import {Motion} from '~/ui/animation/Motion'
-import {Picture} from '~/ui/pictures/Picture'
+import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
-import {CloseButton} from '~/ui/buttons/smallButtons'
+import {HintDot} from '~/ui/indicators/HintDot'
+import {Card} from '~/ui/layout/Card'
+import {Screen} from '~/ui/layout/Screen'
+import {useIsLowWindow} from '~/ui/layout/window'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
-import {ThemeProvider, useTheme} from '~/ui/theme'
-import {gradient} from '~/ui/webStyle'
-import type {PictureName} from '~assets/out/pictures'
+import {ThemeProvider} from '~/ui/theme'
 
 /** The seat whose villager died on the page before. */
 export interface TutorialData {
@@ -29,54 +28,55 @@ export interface PageProps {
 /** In seconds: first dots, then words. */
 const DOTS_AFTER = 2
 const HINT_AFTER = 8
-const WEREWOLF = 0
 
 export const TutorialIntro0 = (props: PageProps) => (
-  <Frame {...props} number={0} button={strings.common_next}>
-    <Seats>
-      {seat => (
-        <Picture name={seat === WEREWOLF ? 'icon_werewolf_filled' : 'icon_villager_filled'} style={styles.large} />
-      )}
-    </Seats>
-  </Frame>
+  <Frame {...props} number={0} button={strings.common_next} drawSeat={seat => <TutorialSeat seat={seat} />} />
 )
-export const TutorialIntro1 = (props: PageProps) => (
-  <Choice
-    {...props}
-    number={1}
-    button={strings.common_next}
-    villager="icon_villager_filled_sleeping"
-    mark="vote_werewolves_selected"
-  />
-)
+export const TutorialIntro1 = (props: PageProps) => <Choice {...props} number={1} button={strings.common_next} />
 export const TutorialIntro2 = (props: PageProps) => (
-  <Choice
-    {...props}
-    number={2}
-    button={strings.common_done}
-    villager="icon_villager_filled"
-    mark="vote_day_selected"
-    dead={props.tutorialData?.killedIdx}
-  />
+  <Choice {...props} number={2} button={strings.common_done} dead={props.tutorialData?.killedIdx} />
 )
 
 interface ChoiceProps extends PageProps {
   readonly number: 1 | 2
   readonly button: string
-  readonly villager: PictureName
-  readonly mark: PictureName
   readonly dead?: number | undefined
 }
 /** A villager has to be tapped; whoever does not know that is helped after a while. */
-function Choice({number, button, villager, mark, dead, ...props}: ChoiceProps) {
-  const [selectedIndex, setSelectedIndex] = useState<number>()
+function Choice({number, button, dead, ...props}: ChoiceProps) {
+  const [selectedIndex, setSelectedIndex] = useState<Seat>()
   const [hintTimer, setHintTimer] = useState(0)
   const waits = selectedIndex === undefined
+  const isNight = number === 1
   useEffect(() => {
     if (!waits) return
     const timer = setInterval(() => setHintTimer(seconds => seconds + 1), 1000)
     return () => clearInterval(timer)
   }, [waits])
+  const drawSeat = (seat: Seat) => {
+    if (seat === dead) return <TutorialSeat seat={seat} isDead />
+    const isChosen = seat === selectedIndex
+    const drawn = (
+      <TutorialSeat seat={seat} isNight={isNight} isChosen={isChosen}>
+        {isChosen && <Mark isNight={isNight} />}
+        {!isNight && !waits && !isChosen && (
+          <Vote key={selectedIndex} target={selectedIndex} delay={seat === WEREWOLF ? 0 : 500} />
+        )}
+      </TutorialSeat>
+    )
+    if (seat === WEREWOLF) return drawn
+    return (
+      <TransparentPressable
+        onPress={() => setSelectedIndex(seat)}
+        role="radio"
+        aria-checked={isChosen}
+        style={styles.all}
+      >
+        {drawn}
+        {waits && hintTimer > DOTS_AFTER && <HintDot containerStyle={styles.dot} dotSize={18} />}
+      </TransparentPressable>
+    )
+  }
   return (
     <Frame
       {...props}
@@ -84,131 +84,103 @@ function Choice({number, button, villager, mark, dead, ...props}: ChoiceProps) {
       {...(!waits && {button})}
       hint={waits && hintTimer > HINT_AFTER}
       handleNext={() => props.handleNext({killedIdx: selectedIndex!})}
-    >
-      <Seats>
-        {seat => {
-          if (seat === dead)
-            return (
-              <Motion name="fadeInDownBig" duration={500} style={styles.grave}>
-                <Picture name="gravestone_sticker" style={styles.whole} />
-              </Motion>
-            )
-          if (seat === WEREWOLF) return <Picture name="icon_werewolf_filled" style={styles.figure} />
-          return (
-            <TransparentPressable
-              onPress={() => setSelectedIndex(seat)}
-              role="radio"
-              aria-checked={seat === selectedIndex}
-              accessibilityLabel={`${strings.role_villager_name} ${seat}`}
-              style={styles.whole}
-            >
-              <Picture name={villager} style={styles.figure} />
-              {seat === selectedIndex && (
-                <View style={styles.mark}>
-                  <Motion name="pulse" duration={2000} repeat={Infinity}>
-                    <Picture name={mark} style={styles.turned} />
-                  </Motion>
-                </View>
-              )}
-              {waits && hintTimer > DOTS_AFTER && <HintDot containerStyle={styles.dot} dotSize={18} />}
-            </TransparentPressable>
-          )
-        }}
-      </Seats>
-    </Frame>
+      drawSeat={drawSeat}
+    />
   )
 }
 
-const Seats = ({children}: {readonly children: (seat: number) => ReactNode}) => (
-  <View style={styles.seats}>
-    {[0, 2].map(first => (
-      <View key={first} style={styles.row}>
-        {[first, first + 1].map(seat => (
-          <View key={seat} style={styles.seat}>
-            {children(seat)}
-          </View>
-        ))}
-      </View>
-    ))}
-  </View>
+const Mark = ({isNight}: {readonly isNight: boolean}) => (
+  <Motion name="pulse" duration={2000} repeat={Infinity} style={styles.mark}>
+    <Picture name={isNight ? 'vote_werewolves_selected' : 'vote_day_selected'} style={styles.whole} />
+  </Motion>
+)
+const Vote = ({target, delay}: {readonly target: Seat; readonly delay: number}) => (
+  <Motion name="popIn" delay={delay} style={styles.vote} aria-hidden>
+    <ThemedText variant="caption" style={styles.voteText}>
+      → {seatName(target)}
+    </ThemedText>
+  </Motion>
 )
 
 interface FrameProps extends PageProps {
   readonly number: 0 | 1 | 2
   readonly button?: string
   readonly hint?: boolean
-  readonly children: ReactNode
+  readonly drawSeat: (seat: Seat) => ReactNode
 }
-function Frame({number, button, hint, handleNext, handleCancel, children}: FrameProps) {
-  const {isDark} = useTheme()
-  const isNight = number === 1
+/** The sky is that of the page's hour, whatever the app's theme. */
+function Frame({number, button, hint, handleNext, handleCancel, drawSeat}: FrameProps) {
+  const {width, height} = useWindowDimensions()
+  const isLow = useIsLowWindow()
+  const isInRow = width > height
+  const isRoomy = width > 700 && !isLow
   const text = (part: 'title' | 'message') => strings[`tutorial_intro_${number}_${part}` satisfies TextKey]
+  const rows = isInRow ? [SEATS] : [SEATS.slice(0, 2), SEATS.slice(2)]
+  const rowHeight = isInRow ? Math.min(290, width * 0.26) : Math.min(330, width * 0.54)
   return (
-    <View style={styles.page} testID={SCREEN_TUTORIAL_INTRO}>
-      <BackgroundTile
-        {...(isNight ? {darkStyle: true} : {backgroundColor: isDark ? '#6d3f34' : '#b4561c', patternOpacity: 0.08})}
-      />
-      <View style={[styles.fill, gradient(isNight ? '#0f1130' : '#00000033', '#00000000')]} />
-      <ThemeProvider isDark>
-        <SafeAreaView style={styles.column}>
-          {handleCancel && <CloseButton onPress={handleCancel} />}
-          <ThemedText variant="heading" style={styles.progress}>
-            {number + 1} / 3
-          </ThemedText>
-          <View style={styles.words}>
-            <ThemedText variant="title" style={styles.headline}>
+    <ThemeProvider isDark={number === 1}>
+      <Screen id={SCREEN_TUTORIAL_INTRO} scenery width={isInRow ? 1040 : 620} style={styles.page}>
+        <Card style={[styles.words, isRoomy && styles.roomyWords]}>
+          <View style={styles.heading}>
+            <ThemedText variant="caption" secondary>
+              {number + 1} / 3
+            </ThemedText>
+            <ThemedText variant={isRoomy ? 'display' : 'title'} style={styles.all}>
               {text('title')}
             </ThemedText>
-            <ThemedText style={styles.message}>{text('message')}</ThemedText>
+            {handleCancel && <ThemedIcon name="times" size={22} onPress={handleCancel} containerStyle={styles.close} />}
           </View>
-          {children}
-          <Motion name={hint ? 'pulse' : undefined} duration={2000} repeat={Infinity}>
-            <ThemedText
-              accent={isNight}
-              variant="heading"
-              aria-live="polite"
-              style={[styles.hint, !isNight && styles.white]}
-            >
-              {hint ? strings.tutorial_intro_1_hint : ' '}
-            </ThemedText>
-          </Motion>
-          <View style={styles.next}>
-            {button && <MainButton isFilled title={button} minWidth={100} onPress={() => handleNext()} />}
-          </View>
-        </SafeAreaView>
-      </ThemeProvider>
-    </View>
+          <ThemedText style={isRoomy && styles.roomyMessage}>{text('message')}</ThemedText>
+        </Card>
+        <View style={[styles.seats, {maxHeight: rowHeight * rows.length}]}>
+          {rows.map(row => (
+            <View key={row[0]} style={styles.row}>
+              {row.map(seat => (
+                <View key={seat} style={styles.all}>
+                  {drawSeat(seat)}
+                </View>
+              ))}
+            </View>
+          ))}
+        </View>
+        <View style={styles.next} aria-live="polite">
+          {hint && (
+            <Motion name="pulse" duration={2000} repeat={Infinity}>
+              <Card style={styles.hint}>
+                <ThemedText variant="heading">{strings.tutorial_intro_1_hint}</ThemedText>
+              </Card>
+            </Motion>
+          )}
+          {button && <MainButton isFilled title={button} minWidth={200} onPress={() => handleNext()} />}
+        </View>
+      </Screen>
+    </ThemeProvider>
   )
 }
 
-const fill = {position: 'absolute', inset: 0} as const
-const SIDE = DEVICE_WITH_SMALL_WIDTH ? '4%' : '10%'
 const styles = StyleSheet.create({
-  fill,
-  page: {flex: 1, overflow: 'hidden'},
-  column: {flex: 1, width: '100%', maxWidth: 620, alignSelf: 'center'},
-  progress: {position: 'absolute', top: 12, right: 12, color: 'white', fontSize: 16},
-  words: {marginHorizontal: SIDE, marginTop: 60, gap: 10},
-  headline: {color: 'white', fontSize: 24, lineHeight: 30},
-  message: {color: 'white', fontSize: 16, lineHeight: 23},
-  seats: {flex: 1, minHeight: 0, maxHeight: 560, padding: '5%', gap: 10},
-  row: {flex: 1, minHeight: 0, flexDirection: 'row', gap: 10},
-  seat: {flex: 1, minWidth: 0, borderRadius: 18, backgroundColor: '#ffffff14'},
+  all: {flex: 1, minWidth: 0},
   whole: {width: '100%', height: '100%'},
-  large: {position: 'absolute', top: '5%', left: '9%', width: '82%', height: '90%'},
-  figure: {position: 'absolute', top: '10%', left: '18%', width: '64%', height: '80%'},
-  grave: {position: 'absolute', top: '13%', left: '7.5%', width: '85%', height: '75%'},
-  mark: {position: 'absolute', top: 13, left: '7%', width: '32%', aspectRatio: 1},
-  turned: {width: '100%', height: '100%', transform: [{rotate: I18nManager.isRTL ? '45deg' : '-45deg'}]},
-  dot: {bottom: '4%', left: '16%'},
-  hint: {fontSize: 16, textAlign: 'center', marginHorizontal: SIDE, marginTop: '2%'},
-  white: {color: 'white'},
-  next: {
-    marginTop: 'auto',
-    minHeight: 74,
-    paddingHorizontal: 16,
-    paddingBottom: 16,
-    alignItems: 'flex-end',
-    justifyContent: 'flex-end',
+  page: {justifyContent: 'center', gap: 12, paddingHorizontal: 14, paddingTop: 10},
+  words: {gap: 4, paddingVertical: 12, paddingHorizontal: 16},
+  roomyWords: {gap: 8, paddingVertical: 22, paddingHorizontal: 28},
+  heading: {flexDirection: 'row', alignItems: 'center', gap: 12},
+  close: {width: 44, height: 44, margin: -10, alignItems: 'center', justifyContent: 'center'},
+  roomyMessage: {fontSize: 19, lineHeight: 27},
+  seats: {flex: 1, minHeight: 0, gap: 12},
+  row: {flex: 1, minHeight: 0, flexDirection: 'row', gap: 12},
+  mark: {position: 'absolute', top: 6, left: 6, width: '36%', aspectRatio: 1},
+  vote: {
+    position: 'absolute',
+    top: 6,
+    left: 6,
+    paddingHorizontal: 9,
+    paddingVertical: 3,
+    borderRadius: 12,
+    backgroundColor: '#3a2a1c',
   },
+  voteText: {color: 'white'},
+  dot: {top: 8, right: 8},
+  hint: {paddingVertical: 10, paddingHorizontal: 18},
+  next: {height: 66, paddingBottom: 6, alignItems: 'center', justifyContent: 'center'},
 })
