@@ -80,7 +80,7 @@ test('whoever has closed the page, lost the line or begun on another device find
   await knows(page)
 
   await page.reload()
-  await answer(page, 'Cancel')
+  await answer(page, 'Not now')
   await playFromHome(page)
   await button(on(page, 'PLAY'), /quick/i).first().click()
   await answer(page, 'Go back to it')
@@ -88,7 +88,7 @@ test('whoever has closed the page, lost the line or begun on another device find
 
   const other = await visit()
   await enterAsReadyPlayer(other)
-  await answer(other, 'Go back')
+  await answer(other, 'Rejoin')
   await knows(other)
   await on(page, 'HOME').waitFor()
   await page.getByTestId('alert').getByText('moved on without you').waitFor()

@@ -30,7 +30,7 @@ test('a dark village is dark everywhere, also on the screens behind', async () =
   const ground = () => button(page, 'Roles').evaluate(node => getComputedStyle(node).backgroundColor)
   const byDay = await ground()
   await button(page, 'Settings').click()
-  await button(page, 'Sound, looks and games').focus()
+  await button(page, 'Preferences').focus()
   await page.keyboard.press('Enter')
   await page.getByRole('switch', {name: 'Dark mode'}).focus()
   await page.keyboard.press('Space')

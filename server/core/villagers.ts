@@ -1,6 +1,6 @@
 /** Everybody in the village: players with an account, and the residents who play with them. */
 import {DAY, MINUTE} from '~/base/durations'
-import {defaultAvatars, randomAvatar, type Equipped} from '../../assets/avatars.ts'
+import {randomAvatar, smilingAvatar, type Equipped} from '../../assets/avatars.ts'
 import {READY_PLAYER, VETERAN} from '../auth/accounts.ts'
 import {perWorld, type World} from '../world.ts'
 import {avatarFile} from './avatarFile.ts'
@@ -59,13 +59,13 @@ export class Villagers {
     return [...this.all.values()].find(({profile}) => profile.username.toLowerCase() === username.toLowerCase())
   }
 
-  /** A new player, dressed as newcomers are. */
+  /** A new player, with a look of their own. */
   moveIn(id: string, username: string, gender?: Gender, xp = 0): Villager {
     return this.add({
       id,
       isResident: false,
       profile: newProfile(this.world, id, username, gender, xp),
-      outfit: {...defaultAvatars[gender ?? 'MALE']},
+      outfit: smilingAvatar(`${this.world.seed} ${id}`, gender),
     })
   }
   moveOut(id: string) {

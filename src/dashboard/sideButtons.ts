@@ -3,7 +3,7 @@
  * something for the player. A feature adds its own with `sideButton`.
  */
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_HELP, SCREEN_LOOTBOX} from '~/base/screenIds'
+import {SCREEN_LOOTBOX} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -32,18 +32,10 @@ export const BrowserNotificationsButton = sideButton({
   press: requestNotificationPermissionWeb,
 })
 
-export const HelpButton = sideButton({
-  isShown: () => true,
-  opens: SCREEN_HELP,
-  picture: 'help_button',
-  label: () => strings.glyph_question_circle,
-  press: () => () => NavigationService.push(SCREEN_HELP),
-})
-
 export const sideButtons: readonly SideButtonComponent[] = [
   JoinLastGameButton,
   LootBoxButton,
   BrowserNotificationsButton,
 ]
-/** Wide windows have these in their bar. */
-export const phoneSideButtons: readonly SideButtonComponent[] = [...sideButtons, HelpButton]
+/** With those that wide windows have in their bar. */
+export const phoneSideButtons: readonly SideButtonComponent[] = [...sideButtons]

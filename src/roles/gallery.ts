@@ -9,5 +9,5 @@ export const rows = [
   row(modalIds.MODAL_LEARN_ROLE_OVERVIEW, 'classic', book),
   row(modalIds.MODAL_LEARN_ROLE_OVERVIEW, 'all', book, press('roles_modal_all')),
   row(modalIds.MODAL_LEARN_ROLE_OVERVIEW, 'setups', book, press('common_setups')),
-  row(MODAL_ROLE_DETAILS, 'doctor', book, press('role_doctor_name')),
+  row(MODAL_ROLE_DETAILS, 'seer', book, press('role_seer_name')),
 ]

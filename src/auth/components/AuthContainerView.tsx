@@ -9,6 +9,7 @@ import {Card} from '~/ui/layout/Card'
 import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
 import {Navbar} from '~/ui/layout/Navbar'
 import {Screen} from '~/ui/layout/Screen'
+import {useIsLowWindow} from '~/ui/layout/window'
 
 export interface AuthContainerViewProps {
   id: AnyScreenId
@@ -34,6 +35,8 @@ export function AuthContainerView({
   below,
   children,
 }: AuthContainerViewProps) {
+  const isLow = useIsLowWindow()
+  const isSideBySide = isLow && !!above
   const back = useRef(handleBackPressed)
   const hasBack = !!handleBackPressed
   useEffect(() => {
@@ -55,23 +58,25 @@ export function AuthContainerView({
         id={id}
         scenery
         scrolls
-        width={fixedWidth ? 440 : 560}
+        width={isSideBySide ? 800 : fixedWidth ? 440 : 560}
         style={styles.middle}
         header={
           handleBackPressed && (
-            <View style={styles.bar}>
+            <View style={[styles.bar, isLow && styles.floating]}>
               <Navbar handleBackPressed={handleBackPressed} backButtonDarkenBackground />
             </View>
           )
         }
       >
-        <View>
-          {above}
-          <Card style={styles.card}>
-            {children}
-            {showLegalUrls && <LegalLinks />}
-          </Card>
-          {below}
+        <View style={isSideBySide && styles.row}>
+          <View style={isSideBySide && styles.beside}>{above}</View>
+          <View style={isSideBySide && styles.main}>
+            <Card style={[styles.card, isLow && styles.lowCard]}>
+              {children}
+              {showLegalUrls && <LegalLinks />}
+            </Card>
+            {below}
+          </View>
         </View>
       </Screen>
     </KeyboardAvoidingViewPadded>
@@ -90,5 +95,10 @@ const styles = StyleSheet.create({
   bar: {paddingTop: 8, paddingLeft: 4},
   middle: {flexGrow: 1, justifyContent: 'center'},
   card: {gap: 14, padding: 20},
+  lowCard: {gap: 8, paddingVertical: 12},
+  floating: {position: 'absolute', top: 0, start: 0, width: 64, zIndex: 1},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 20},
+  beside: {flex: 4, minWidth: 0},
+  main: {flex: 5, minWidth: 0},
   links: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 20},
 })

@@ -27,7 +27,7 @@ export function TwoFactorSettings({isOn, changed}: {isOn: boolean; changed: () =
   }
   return (
     <>
-      <ThemedText variant="heading" role="heading">
+      <ThemedText variant="heading" role="heading" aria-level={2}>
         {strings.auth_2fa_title}
       </ThemedText>
       {!isOn && <ThemedText secondary>{strings.auth_2fa_description_1}</ThemedText>}

@@ -50,7 +50,7 @@ export function ChangeUserProfileScreen() {
           <ThemedDivider />
           <EmailSettings facts={facts} />
           <ThemedDivider />
-          <ThemedText variant="heading" role="heading">
+          <ThemedText variant="heading" role="heading" aria-level={2}>
             {strings.account_ways_in}
           </ThemedText>
           <SignInMethods facts={facts} changed={readAgain} />
@@ -81,7 +81,7 @@ function EmailSettings({facts}: {facts: AccountFacts}) {
     <>
       <View style={styles.email}>
         <View style={styles.words}>
-          <ThemedText variant="heading" role="heading">
+          <ThemedText variant="heading" role="heading" aria-level={2}>
             {strings.common_email}
           </ThemedText>
           <ThemedText selectable>{email ?? strings.account_no_email}</ThemedText>

@@ -27,14 +27,14 @@ import {ThemedText} from '~/ui/Text'
 
 const CHECK_EVERY_MS = 15_000
 
-/** Goes on once the address is confirmed. An account that is gone has by then been signed out with words. */
+/** Goes on once the address is confirmed; resolves to true while it is known not to be. An account that is gone has by then been signed out with words. */
 const check =
-  (optional: boolean): Operation<Promise<void>> =>
+  (optional: boolean): Operation<Promise<boolean>> =>
   async dispatch => {
     try {
       await AuthTokenManager.getIdToken(true)
       if (optional) {
-        if (!(await AuthTokenManager.isEmailVerified())) return
+        if (!(await AuthTokenManager.isEmailVerified())) return true
         await NavigationService.reset(SCREEN_HOME)
         dispatch(
           modalActionCreators.showAlert({
@@ -43,10 +43,12 @@ const check =
             handleNegativeOnBackgroundTouch: true,
           }),
         )
-      } else if (!(await AuthTokenManager.isEmailVerificationRequired())) await NavigationService.reset(SCREEN_SPLASH)
+      } else if (await AuthTokenManager.isEmailVerificationRequired()) return true
+      else await NavigationService.reset(SCREEN_SPLASH)
     } catch (error) {
       Logger.logErrorDev('The e-mail could not be checked', error)
     }
+    return false
   }
 
 /** Waits until the player has opened the letter. With `optionalCheck` they may also go on without. */
@@ -57,9 +59,15 @@ export function EmailVerificationRequiredScreen({route}: {route: {params?: {opti
   const [email, setEmail] = useState('')
   const [showMoreOptions, setShowMoreOptions] = useState(false)
   const [isSent, setIsSent] = useState(false)
-  const [checking, checkAgain] = useBusy(() => dispatch(check(optional)))
+  const [isTooEarly, setIsTooEarly] = useState(false)
+  const [checking, checkAgain] = useBusy(async () => {
+    setIsSent(false)
+    setIsTooEarly(false)
+    setIsTooEarly(await dispatch(check(optional)))
+  })
   const [sending, resend] = useBusy(async () => {
     setIsSent(false)
+    setIsTooEarly(false)
     dispatch(authActionCreators.clearAuthError())
     try {
       await dispatch(authCoreActionCreators.resendEmailVerificationEmail())
@@ -104,9 +112,9 @@ export function EmailVerificationRequiredScreen({route}: {route: {params?: {opti
       />
       <AuthPrimaryButton title={strings.email_verification_resend} onPress={resend} disabled={busy} loading={sending} />
       <ErrorMessage />
-      {isSent && (
+      {(isSent || isTooEarly) && (
         <ThemedText role="status" accent style={styles.sent}>
-          {strings.email_verification_sent}
+          {isSent ? strings.email_verification_sent : strings.email_verification_not_yet}
         </ThemedText>
       )}
       {!showMoreOptions && (

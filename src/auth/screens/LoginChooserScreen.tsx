@@ -15,6 +15,7 @@ import {strings} from '~/base/texts/strings'
 import {startUpSelectors} from '~/core/state/startUp'
 import {isWeb} from '~/platform/checks'
 import {MainButton} from '~/ui/buttons/MainButton'
+import {useIsLowWindow} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
 
 const {GOOGLE, FACEBOOK, APPLE} = AuthProviderId
@@ -107,7 +108,7 @@ export function LoginChooserScreen() {
 }
 
 const Gate = () => (
-  <View style={styles.gate}>
+  <View style={[styles.gate, useIsLowWindow() && styles.onLedge]}>
     <Picture name="logo" alt="Brindlemoor" style={styles.logo} />
     <Picture name="village_gate" style={styles.villagers} />
   </View>
@@ -115,10 +116,11 @@ const Gate = () => (
 
 const styles = StyleSheet.create({
   gate: {alignItems: 'center', marginBottom: -2},
+  onLedge: {borderBottomWidth: 12, borderBottomColor: '#6b4226', borderRadius: 6},
   logo: {width: 250, height: 112, marginBottom: -14},
   villagers: {width: '100%', aspectRatio: 632 / 230},
   ways: {gap: 8},
   other: {marginVertical: -6},
   row: {flexDirection: 'row', gap: 10},
-  half: {flex: 1, gap: 8, paddingHorizontal: 10},
+  half: {flexGrow: 1, gap: 8, paddingHorizontal: 8},
 })

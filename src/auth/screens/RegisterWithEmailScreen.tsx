@@ -51,6 +51,14 @@ export function RegisterWithEmailScreen() {
   const [email, setEmail] = useState('')
   const [password, setPassword] = useState('')
   const passwordField = useRef<TextInput>(null)
+  // A field complains only once the player has left it, or has tried to send the form.
+  const [isEmailLeft, setIsEmailLeft] = useState(false)
+  const [isPasswordLeft, setIsPasswordLeft] = useState(false)
+  const emailFailure = useFieldFailure('email')
+  const passwordFailure = useFieldFailure('password')
+  const passwordRules = strings.formatString(strings.register_password_rules, config.passwordMinLength)
+  const isEmailWrong = isEmailLeft && !!email && !/^\S+@\S+\.\S+$/.test(email.trim())
+  const isPasswordShort = isPasswordLeft && !!password && !validInput(password, config.passwordMinLength)
   const valid = validInput(email.trim(), 5) && validInput(password, 6)
   const [busy, register] = useBusy(valid ? () => dispatch(signUp(email.trim(), password)) : undefined)
 
@@ -82,7 +90,8 @@ export function RegisterWithEmailScreen() {
           value={email}
           handleTextChange={setEmail}
           onSubmitEditing={() => passwordField.current?.focus()}
-          error={useFieldFailure('email')}
+          onBlur={() => setIsEmailLeft(true)}
+          error={emailFailure ?? (isEmailWrong ? strings.register_error_email_invalid : undefined)}
         />
         <FieldInput
           ref={passwordField}
@@ -95,10 +104,11 @@ export function RegisterWithEmailScreen() {
           returnKeyType="done"
           value={password}
           handleTextChange={setPassword}
-          onSubmitEditing={() => register?.()}
+          onSubmitEditing={() => (register ? register() : setIsPasswordLeft(true))}
+          onBlur={() => setIsPasswordLeft(true)}
           handleClickHelp={() => dispatch(explainPassword())}
-          hint={strings.formatString(strings.register_password_rules, config.passwordMinLength)}
-          error={useFieldFailure('password')}
+          hint={passwordRules}
+          error={passwordFailure ?? (isPasswordShort ? passwordRules : undefined)}
         />
         <ErrorMessage fields={['email', 'password']} />
         <AuthPrimaryButton

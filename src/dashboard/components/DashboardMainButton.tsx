@@ -2,6 +2,7 @@ import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import type {ImageSource} from '~/platform/services'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {MainButton} from '~/ui/buttons/MainButton'
+import {useIsNarrowWindow} from '~/ui/layout/window'
 import type {GlyphName} from '~assets/out/glyphs'
 
 export interface DashboardMainButtonProps {
@@ -31,6 +32,7 @@ export function DashboardMainButton({
   roomRight = 0,
   ...rest
 }: DashboardMainButtonProps) {
+  const isTight = useIsNarrowWindow() && roomRight > 0
   return (
     <View style={containerStyle}>
       <MainButton
@@ -46,7 +48,11 @@ export function DashboardMainButton({
           isPrimary && styles.primary,
           roomRight > 0 && {paddingLeft: 18, paddingRight: roomRight},
         ]}
-        titleStyle={[styles.title, isPrimary && styles.primaryTitle]}
+        titleStyle={[
+          styles.title,
+          isPrimary && styles.primaryTitle,
+          isTight && (isPrimary ? styles.tightPrimary : styles.tight),
+        ]}
       />
       {introId && <HintDot introId={introId} containerStyle={styles.hint} />}
     </View>
@@ -57,5 +63,7 @@ const styles = StyleSheet.create({
   primary: {minHeight: 74, borderRadius: 22, maxWidth: '100%'},
   title: {letterSpacing: 0.5, fontSize: 14.5, lineHeight: 18},
   primaryTitle: {fontSize: 26, lineHeight: 32, letterSpacing: 1.5},
+  tight: {fontSize: 12, letterSpacing: 0},
+  tightPrimary: {fontSize: 21, lineHeight: 25, letterSpacing: 0.5},
   hint: {left: -2, top: -2},
 })

@@ -5,6 +5,7 @@ import type {DashboardMainLayoutProps} from '~/dashboard/components/DashboardMai
 import {OwnVillager} from '~/dashboard/components/OwnVillager'
 import {ScrollView} from '~/ui/layout/layout'
 import {Screen} from '~/ui/layout/Screen'
+import {useIsLowWindow} from '~/ui/layout/window'
 
 /** Phones: a column of buttons, and the player's own figure behind it. */
 export function DashboardMainLayoutSmall({
@@ -15,14 +16,19 @@ export function DashboardMainLayoutSmall({
   pendingLoad,
 }: DashboardMainLayoutProps & {renderVarious?: () => React.ReactNode}) {
   const hasAvatar = useQuery(state => !!playerSelectors.ownAvatar(state))
+  const isLow = useIsLowWindow()
   if (pendingLoad || !hasAvatar) return <Screen id={id} scenery width="full" />
   return (
     <Screen id={id} scenery width="full">
-      <View style={styles.villager}>
+      <View style={[styles.villager, isLow && styles.lowVillager]}>
         <OwnVillager part={1} />
       </View>
       {renderNavbar()}
-      <ScrollView style={styles.column} contentContainerStyle={styles.buttons} showsVerticalScrollIndicator={false}>
+      <ScrollView
+        style={[styles.column, isLow && styles.lowColumn]}
+        contentContainerStyle={styles.buttons}
+        showsVerticalScrollIndicator={false}
+      >
         {renderMainButtons()}
         {renderVarious?.()}
       </ScrollView>
@@ -30,7 +36,9 @@ export function DashboardMainLayoutSmall({
   )
 }
 const styles = StyleSheet.create({
-  villager: {position: 'absolute', left: 0, right: 0, bottom: 0, height: '40%'},
+  villager: {position: 'absolute', left: 0, right: 0, bottom: 0, height: '30%'},
+  lowVillager: {right: '58%', height: '58%'},
+  lowColumn: {position: 'absolute', top: 0, right: 0, bottom: 0, width: '58%'},
   column: {flex: 1, minHeight: 0},
   buttons: {
     paddingTop: 20,

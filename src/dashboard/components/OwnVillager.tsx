@@ -27,5 +27,6 @@ export function OwnVillager({style, part = 0.9}: {style?: StyleProp<ViewStyle>; 
 }
 const styles = StyleSheet.create({
   place: {position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'flex-end', pointerEvents: 'none'},
-  figure: {aspectRatio: 1, flexShrink: 0, marginBottom: -HIDDEN},
+  // Any larger and its pictures would blur.
+  figure: {maxHeight: 520, aspectRatio: 1, flexShrink: 0, marginBottom: -HIDDEN},
 })

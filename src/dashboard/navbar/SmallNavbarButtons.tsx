@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {isAvailable} from '~/base/available'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
-import {SCREEN_SEARCH_FRIEND, SCREEN_SETTINGS} from '~/base/screenIds'
+import {SCREEN_HELP, SCREEN_SEARCH_FRIEND, SCREEN_SETTINGS} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {NavbarFriendsIcon, NavbarMessagesIcon} from '~/dashboard/navbar/icons'
 import {setDrawerOpen} from '~/friends/state/drawer'
@@ -15,8 +15,7 @@ export function SmallNavbarButtons() {
   const openFriends = () => {
     dispatch(setDrawerOpen({open: true}))
   }
-  const {isDark} = useTheme()
-  const button = [styles.button, !isDark && styles.day]
+  const button = useButtonStyle()
   return (
     <View style={styles.row}>
       {isAvailable(SCREEN_SEARCH_FRIEND) && (
@@ -37,6 +36,23 @@ export function SmallNavbarButtons() {
     </View>
   )
 }
+
+export function HelpButton() {
+  const button = useButtonStyle()
+  return (
+    isAvailable(SCREEN_HELP) && (
+      <ThemedIcon
+        name="question-circle"
+        size={24}
+        accessibilityLabel={strings.glyph_question_circle}
+        onPress={() => void NavigationService.push(SCREEN_HELP)}
+        containerStyle={button}
+      />
+    )
+  )
+}
+
+const useButtonStyle = () => [styles.button, !useTheme().isDark && styles.day]
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', gap: 6},
   button: {

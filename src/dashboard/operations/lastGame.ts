@@ -39,7 +39,7 @@ export const askToRejoin = (): Operation => dispatch => {
         ...dispatch(about),
         positiveBtnText: strings.rejoin_game_confirm,
         handlePositive: () => dispatch(rejoinGame()),
-        negativeBtnText: strings.common_cancel,
+        negativeBtnText: strings.rejoin_game_not_now,
         handleNegativeOnBackgroundTouch: true,
       },
     }),

@@ -10,24 +10,33 @@ import {OwnPlayer} from '~/dashboard/components/OwnPlayer'
 import {OwnVillager} from '~/dashboard/components/OwnVillager'
 import {Purse} from '~/dashboard/components/Purse'
 import {useMenuEntries} from '~/dashboard/components/useMenuEntries'
-import {SmallNavbarButtons} from '~/dashboard/navbar/SmallNavbarButtons'
+import {HelpButton, SmallNavbarButtons} from '~/dashboard/navbar/SmallNavbarButtons'
 import {clickStartGame} from '~/dashboard/operations/startGame'
 import {phoneSideButtons} from '~/dashboard/sideButtons'
 import {introIds} from '~/intros/ids'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {Icon} from '~/ui/pictures/Icon'
+import {Picture} from '~/ui/pictures/Picture'
 import {Motion} from '~/ui/animation/Motion'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useInsets} from '~/ui/layout/safeArea'
 import {Screen} from '~/ui/layout/Screen'
+import {useIsLowWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 
 const useStyles = themedStyles(({look}) => ({
   top: {paddingTop: 10, paddingHorizontal: 12, gap: 8, zIndex: 1},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8},
+  lowPurse: {flexGrow: 1},
   stage: {flex: 1, minHeight: 0},
-  side: {position: 'absolute', right: 6, bottom: 52, maxHeight: '72%'},
+  body: {flex: 1, minHeight: 0},
+  lowBody: {flexDirection: 'row'},
+  logo: {width: '62%', maxWidth: 420, height: '26%', marginTop: '3%', alignSelf: 'center'},
+  side: {position: 'absolute', right: 6, top: 4, bottom: 40},
+  behindPlay: {bottom: 26},
+  help: {padding: 6, alignItems: 'center'},
+  lowSide: {left: 6, right: 'auto', bottom: 0},
   ground: {
     backgroundColor: look.page,
     borderTopLeftRadius: 30,
@@ -35,7 +44,10 @@ const useStyles = themedStyles(({look}) => ({
     paddingHorizontal: 14,
     boxShadow: `0px -4px 0px ${look.cardEdge}`,
   },
+  lowGround: {width: '42%', maxWidth: 380, alignSelf: 'flex-end', marginRight: 12},
+  controls: {width: '100%', maxWidth: 560, alignSelf: 'center'},
   play: {marginTop: -36, marginHorizontal: 18},
+  lowPlay: {marginTop: 14},
   entries: {flexDirection: 'row', gap: 9, marginTop: 14},
   entry: {
     flex: 1,
@@ -60,50 +72,55 @@ export function DashboardComponentSmall() {
   const {gameColors} = useTheme()
   const {bottom} = useInsets()
   const modesAreKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
+  const isLow = useIsLowWindow()
   const entries = useMenuEntries()
   return (
     <Screen id={SCREEN_HOME} scenery width="full">
       <View style={styles.top}>
         <View style={styles.row}>
           <OwnPlayer />
+          {isLow && <Purse style={styles.lowPurse} />}
           <SmallNavbarButtons />
         </View>
-        <Purse />
+        {!isLow && <Purse />}
         <UpdateLink />
       </View>
-      <View style={styles.stage}>
-        <OwnVillager part={0.78} />
-        <SideColumn />
-      </View>
-      <View style={[styles.ground, {marginBottom: -bottom, paddingBottom: bottom + 18}]}>
-        <Motion name="popIn" duration={260}>
-          <DashboardMainButton
-            isPrimary
-            title={strings.common_play}
-            icon="paw"
-            loading={!modesAreKnown}
-            introId={introIds.PLAY_DASHBOARD_VISITED}
-            onPress={() => dispatch(clickStartGame())}
-            containerStyle={styles.play}
-          />
-        </Motion>
-        {entries.length > 0 && (
-          <View style={styles.entries}>
-            {entries.map(({title, icon, introId, onPress}) => (
-              <TransparentPressable
-                key={title}
-                onPress={onPress}
-                activeOpacity={1}
-                style={[styles.entry, entries.length < 3 && styles.inLine]}
-                pressedStyle={styles.pressed}
-              >
-                <Icon name={icon} size={24} color={gameColors.accent} />
-                <ThemedText style={styles.name}>{strings[title]}</ThemedText>
-                {introId && <HintDot introId={introId} containerStyle={styles.hint} />}
-              </TransparentPressable>
-            ))}
-          </View>
-        )}
+      <View style={[styles.body, isLow && styles.lowBody]}>
+        <View style={styles.stage}>
+          {!isLow && <Picture name="logo" alt="Brindlemoor" style={styles.logo} />}
+          <OwnVillager part={isLow ? 0.72 : 0.44} style={!isLow && styles.behindPlay} />
+          <SideColumn isLow={isLow} />
+        </View>
+        <View style={[styles.ground, isLow && styles.lowGround, {marginBottom: -bottom, paddingBottom: bottom + 18}]}>
+          <Motion name="popIn" duration={260} style={styles.controls}>
+            <DashboardMainButton
+              isPrimary
+              title={strings.common_play}
+              icon="paw"
+              loading={!modesAreKnown}
+              introId={introIds.PLAY_DASHBOARD_VISITED}
+              onPress={() => dispatch(clickStartGame())}
+              containerStyle={isLow ? styles.lowPlay : styles.play}
+            />
+          </Motion>
+          {entries.length > 0 && (
+            <View style={[styles.controls, styles.entries]}>
+              {entries.map(({title, icon, introId, onPress}) => (
+                <TransparentPressable
+                  key={title}
+                  onPress={onPress}
+                  activeOpacity={1}
+                  style={[styles.entry, entries.length < 3 && styles.inLine]}
+                  pressedStyle={styles.pressed}
+                >
+                  <Icon name={icon} size={24} color={gameColors.accent} />
+                  <ThemedText style={styles.name}>{strings[title]}</ThemedText>
+                  {introId && <HintDot introId={introId} containerStyle={styles.hint} />}
+                </TransparentPressable>
+              ))}
+            </View>
+          )}
+        </View>
       </View>
     </Screen>
   )
@@ -113,7 +130,7 @@ export function DashboardComponentSmall() {
 const SCROLLS_AFTER = 1000
 
 /** What comes new stands at the end: the list goes there by itself. */
-function SideColumn() {
+function SideColumn({isLow}: {readonly isLow: boolean}) {
   const styles = useStyles()
   const list = useRef<ScrollView>(null)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -123,7 +140,15 @@ function SideColumn() {
     timer.current = setTimeout(() => list.current?.scrollToEnd({animated: true}), SCROLLS_AFTER)
   }
   return (
-    <ScrollView ref={list} style={styles.side} onContentSizeChange={changed} showsVerticalScrollIndicator={false}>
+    <ScrollView
+      ref={list}
+      style={[styles.side, isLow && styles.lowSide]}
+      onContentSizeChange={changed}
+      showsVerticalScrollIndicator={false}
+    >
+      <View style={styles.help}>
+        <HelpButton />
+      </View>
       {phoneSideButtons.map((Button, index) => (
         <Button key={index} />
       ))}

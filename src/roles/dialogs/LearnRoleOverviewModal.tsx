@@ -9,13 +9,14 @@ import {RoleBook} from '~/roles/dialogs/overview/RoleBook'
 import {RoleSetups} from '~/roles/dialogs/overview/RoleSetups'
 import {rolesOfBook} from '~/roles/dialogs/overview/rolesOfBook'
 import {Dialog} from '~/ui/dialog/Dialog'
+import {SearchField} from '~/ui/inputs/SearchField'
 import {Tabs} from '~/ui/inputs/Tabs'
 import {ThemedText} from '~/ui/Text'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsLowWindow} from '~/ui/layout/window'
 
 type Page = 'classic' | 'all' | 'setups'
-/** What the dialog's frame, title and button take of the window. */
-const FRAME = 210
+/** The least width of a role's card, with its share of the margins. */
+const CARD = 370
 
 const INTROS: {readonly [page in Page]: () => string} = {
   classic: () => strings.quick_game_role_rotation_info,
@@ -26,8 +27,10 @@ const INTROS: {readonly [page in Page]: () => string} = {
 export function LearnRoleOverviewModal() {
   const dispatch = useDispatch()
   const [page, setPage] = useState<Page>('classic')
-  const isLarge = useIsLargeWindow()
-  const {height} = useWindowDimensions()
+  const [wanted, setWanted] = useState('')
+  const isLow = useIsLowWindow()
+  const {width} = useWindowDimensions()
+  const columns = isLow ? 1 : Math.max(1, Math.min(3, Math.floor(width / CARD)))
   const classic = useQuery(modeSelectors.currentQuickGameRoles)
   const all = useQuery(rolesOfBook)
   useEffect(() => {
@@ -40,6 +43,16 @@ export function LearnRoleOverviewModal() {
     void prepare()
   }, [dispatch])
   const isLoading = page === 'classic' && !classic.length
+  const turnTo = (next: Page) => {
+    setPage(next)
+    setWanted('')
+  }
+  const intro = (
+    <ThemedText variant="small" secondary style={styles.intro}>
+      {INTROS[page]()}
+    </ThemedText>
+  )
+  const isInRow = columns > 1 || (isLow && width > 760)
   return (
     <Dialog
       title={strings.common_roles}
@@ -49,27 +62,53 @@ export function LearnRoleOverviewModal() {
       handleNegativeOnBackgroundTouch
       disableAndroidOverscroll
       positiveBtnText={strings.common_ok}
-      maxWidth={isLarge && page === 'setups' ? 800 : 560}
+      maxWidth={columns > 1 ? columns * 410 : 640}
     >
       {!isLoading && (
-        <View style={{height: Math.min(height - FRAME, 760)}}>
-          <ThemedText variant="small" secondary style={styles.intro}>
-            {INTROS[page]()}
-          </ThemedText>
-          <Tabs
-            value={page}
-            onChange={setPage}
-            accessibilityLabel={strings.common_roles}
-            tabs={[
-              {key: 'classic', title: strings.roles_modal_classic},
-              {key: 'all', title: strings.roles_modal_all},
-              {key: 'setups', title: strings.common_setups},
-            ]}
-          />
-          {page === 'setups' ? <RoleSetups /> : <RoleBook key={page} roles={page === 'classic' ? classic : all} />}
+        <View style={[styles.book, isLow && styles.low]}>
+          <View style={[styles.tools, isInRow && styles.row]}>
+            <Tabs
+              value={page}
+              onChange={turnTo}
+              accessibilityLabel={strings.common_roles}
+              style={isInRow && styles.tabs}
+              tabs={[
+                {key: 'classic', title: strings.roles_modal_classic},
+                {key: 'all', title: strings.roles_modal_all},
+                {key: 'setups', title: strings.common_setups},
+              ]}
+            />
+            {page !== 'setups' && (
+              <SearchField
+                placeholder={strings.roles_search}
+                value={wanted}
+                onChangeText={setWanted}
+                containerStyle={isInRow && styles.search}
+              />
+            )}
+          </View>
+          {page === 'setups' ? (
+            <RoleSetups header={intro} />
+          ) : (
+            <RoleBook
+              key={page}
+              roles={page === 'classic' ? classic : all}
+              wanted={wanted}
+              columns={columns}
+              header={intro}
+            />
+          )}
         </View>
       )}
     </Dialog>
   )
 }
-const styles = StyleSheet.create({intro: {textAlign: 'center', paddingVertical: 10}})
+const styles = StyleSheet.create({
+  book: {height: 860, flexShrink: 1, minHeight: 0, paddingTop: 10},
+  low: {paddingTop: 0},
+  tools: {gap: 8, paddingBottom: 4},
+  row: {flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center'},
+  tabs: {width: '58%'},
+  search: {width: '40%'},
+  intro: {textAlign: 'center', paddingTop: 4, paddingBottom: 10},
+})

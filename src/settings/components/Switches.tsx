@@ -11,7 +11,7 @@ import {ThemedText} from '~/ui/Text'
 
 export const Section = ({title, children}: {title: TextKey; children: ReactNode}) => (
   <View style={{paddingTop: 16}}>
-    <ThemedText variant="caption" role="heading" accent style={{paddingBottom: 2}}>
+    <ThemedText variant="caption" role="heading" aria-level={2} accent style={{paddingBottom: 2}}>
       {strings[title]}
     </ThemedText>
     {children}

@@ -1,7 +1,6 @@
 import {useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {strings} from '~/base/texts/strings'
-import {device} from '~/platform/current'
 import {GameSettings} from '~/settings/components/GameSettings'
 import {GeneralSettings} from '~/settings/components/GeneralSettings'
 import {PeopleSettings} from '~/settings/components/PeopleSettings'
@@ -36,11 +35,7 @@ export function SettingsModal() {
   return (
     <Dialog {...frame} scrollDisabled>
       <Tabs<Page> tabs={pages} value={page} onChange={setPage} accessibilityLabel={strings.settings_title} />
-      <ScrollView
-        key={page}
-        style={[styles.page, {height: device.windowSize().height * 0.6}]}
-        contentContainerStyle={styles.rows}
-      >
+      <ScrollView key={page} style={styles.page} contentContainerStyle={styles.rows}>
         {page === 'general' && <GeneralSettings hideSound={hideSoundOptions} />}
         {page === 'game' && <GameSettings inGame={showAsInGame} />}
         {page === 'people' && <PeopleSettings />}
@@ -49,4 +44,4 @@ export function SettingsModal() {
   )
 }
 
-const styles = StyleSheet.create({page: {flexGrow: 0, flexShrink: 1}, rows: {paddingBottom: 18}})
+const styles = StyleSheet.create({page: {height: 540, flexGrow: 0, flexShrink: 1}, rows: {paddingBottom: 18}})

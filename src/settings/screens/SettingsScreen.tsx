@@ -117,7 +117,7 @@ function GroupCard({title, entries, isFolded = false}: Group) {
           <ThemedIcon name={isOpen ? 'angle-up' : 'angle-down'} size={18} disabled />
         </TransparentPressable>
       ) : (
-        <ThemedText variant="caption" role="heading" accent style={styles.heading}>
+        <ThemedText variant="caption" role="heading" aria-level={2} accent style={styles.heading}>
           {strings[title]}
         </ThemedText>
       )}

@@ -63,6 +63,7 @@ export const dashboard: Table = {
   warning_previous_running_positive: 'Neues Spiel',
   warning_previous_running_negative: 'Zurück ins alte',
   rejoin_game_confirm: 'Zurück ins Spiel',
+  rejoin_game_not_now: 'Jetzt nicht',
   rejoin_game_msg: 'Dein Spiel läuft noch, und die anderen warten auf dich.',
   rejoin_game_dead_msg: 'Das Spiel, in dem du gestorben bist, läuft noch. Willst du sehen, wie es ausgeht?',
   rejoin_game_drafting_msg: 'In deinem Spiel werden noch die Rollen gewählt. Du kommst rechtzeitig zurück.',

@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const settings: Table = {
-  settings_title: 'Ton, Aussehen und Spiele',
+  settings_title: 'Optionen',
   settings_page_general: 'Allgemein',
   settings_page_game: 'Im Spiel',
   settings_page_people: 'Leute',

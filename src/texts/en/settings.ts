@@ -1,6 +1,6 @@
 /** The settings: what the player hears and sees, the languages of the app, and whom the player has blocked. */
 export const settings = {
-  settings_title: 'Sound, looks and games',
+  settings_title: 'Preferences',
   settings_page_general: 'General',
   settings_page_game: 'In games',
   settings_page_people: 'People',

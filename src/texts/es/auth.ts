@@ -110,7 +110,7 @@ export const auth: Table = {
   settings_old_password: 'Contraseña actual',
   settings_new_password_required: 'Contraseña nueva',
   settings_username_error1: 'Este nombre es demasiado corto.',
-  settings_username_error2: 'Usa solo letras, números y guiones bajos, y empieza por una letra o un número.',
+  settings_username_error2: 'Usa solo letras de la A a la Z (sin tildes ni ñ), números y guiones bajos, y empieza por una letra o un número.',
   settings_username_name_to_long: 'Un nombre tiene como máximo {0} caracteres.',
   username_gold_costs: 'Un nombre nuevo cuesta {0} de oro.',
   gender_info_msg: 'Algunos objetos tienen dos cortes. De esto depende cuál recibes.',
@@ -131,7 +131,7 @@ export const auth: Table = {
 
   accept_all: 'Aceptar todo',
   decline_all: 'Rechazar todo',
-  cookie_banner_description_1: '¡Migas en el camino! Algunas mantienen tu sesión abierta. Con otras encontramos fallos y pagamos las velas.',
+  cookie_banner_description_1: 'Usamos cookies para mantener tu sesión abierta y, si aceptas, para encontrar fallos y mostrar anuncios.',
   cookie_banner_description_2: 'Más información:',
   cookie_ad_partners: 'Cómo usa Google los datos',
   cookie_modal_description: 'Elige qué podemos guardar en este navegador.',

@@ -63,6 +63,7 @@ export const dashboard: Table = {
   warning_previous_running_positive: 'Partida nueva',
   warning_previous_running_negative: 'Volver a ella',
   rejoin_game_confirm: 'Volver',
+  rejoin_game_not_now: 'Ahora no',
   rejoin_game_msg: 'Tu partida sigue en marcha y los demás te esperan.',
   rejoin_game_dead_msg: 'La partida en la que moriste sigue en marcha. ¿Quieres ver cómo acaba?',
   rejoin_game_drafting_msg: 'En tu partida aún se eligen los roles. Llegas a tiempo.',

@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const settings: Table = {
-  settings_title: 'Sonido, aspecto y partidas',
+  settings_title: 'Preferencias',
   settings_page_general: 'General',
   settings_page_game: 'En partida',
   settings_page_people: 'Gente',

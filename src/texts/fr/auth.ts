@@ -110,7 +110,7 @@ export const auth: Table = {
   settings_old_password: 'Mot de passe actuel',
   settings_new_password_required: 'Nouveau mot de passe',
   settings_username_error1: 'Ce nom est trop court.',
-  settings_username_error2: 'Seulement des lettres, des chiffres et des tirets bas, avec une lettre ou un chiffre au début.',
+  settings_username_error2: 'Seulement des lettres de A à Z (sans accents), des chiffres et des tirets bas, avec une lettre ou un chiffre au début.',
   settings_username_name_to_long: 'Un nom a au plus {0} caractères.',
   username_gold_costs: 'Un nouveau nom coûte {0} pièces d’or.',
   gender_info_msg: 'Cela décide de la coupe que tu reçois pour les habits qui en ont deux.',
@@ -131,7 +131,7 @@ export const auth: Table = {
 
   accept_all: 'Tout accepter',
   decline_all: 'Tout refuser',
-  cookie_banner_description_1: 'Des miettes sur le chemin ! Certaines te gardent connecté. D’autres nous aident à trouver les défauts et à payer les bougies.',
+  cookie_banner_description_1: 'Nous utilisons des cookies pour te garder connecté et, si tu l’acceptes, pour trouver les défauts et afficher des publicités.',
   cookie_banner_description_2: 'En savoir plus :',
   cookie_ad_partners: 'Ce que Google fait des données',
   cookie_modal_description: 'Choisis ce que nous pouvons garder dans ce navigateur.',

@@ -63,6 +63,7 @@ export const dashboard: Table = {
   warning_previous_running_positive: 'Nouvelle partie',
   warning_previous_running_negative: 'Y retourner',
   rejoin_game_confirm: 'Y retourner',
+  rejoin_game_not_now: 'Pas maintenant',
   rejoin_game_msg: 'Ta partie est encore en cours, et les autres t’attendent.',
   rejoin_game_dead_msg: 'La partie où tu es mort est encore en cours. Tu veux voir comment elle finit ?',
   rejoin_game_drafting_msg: 'Dans ta partie, on choisit encore les rôles. Tu arrives à temps.',

@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const settings: Table = {
-  settings_title: 'Son, apparence et parties',
+  settings_title: 'Préférences',
   settings_page_general: 'Général',
   settings_page_game: 'En partie',
   settings_page_people: 'Joueurs',

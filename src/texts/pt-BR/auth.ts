@@ -110,7 +110,7 @@ export const auth: Table = {
   settings_old_password: 'Senha atual',
   settings_new_password_required: 'Nova senha',
   settings_username_error1: 'Este nome é curto demais.',
-  settings_username_error2: 'Use só letras, números e sublinhados, e comece com uma letra ou um número.',
+  settings_username_error2: 'Use só letras de A a Z (sem acentos nem ç), números e sublinhados, e comece com uma letra ou um número.',
   settings_username_name_to_long: 'Um nome tem no máximo {0} caracteres.',
   username_gold_costs: 'Um nome novo custa {0} de ouro.',
   gender_info_msg: 'Alguns itens têm dois cortes. É isto que decide qual deles você recebe.',
@@ -131,7 +131,7 @@ export const auth: Table = {
 
   accept_all: 'Aceitar tudo',
   decline_all: 'Recusar tudo',
-  cookie_banner_description_1: 'Migalhas no caminho! Algumas mantêm você conectado. Com outras achamos falhas e pagamos as velas.',
+  cookie_banner_description_1: 'Usamos cookies para manter você conectado e, se você concordar, para achar falhas e mostrar anúncios.',
   cookie_banner_description_2: 'Saiba mais:',
   cookie_ad_partners: 'Como o Google usa os dados',
   cookie_modal_description: 'Escolha o que podemos guardar neste navegador.',

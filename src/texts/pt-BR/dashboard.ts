@@ -63,6 +63,7 @@ export const dashboard: Table = {
   warning_previous_running_positive: 'Nova partida',
   warning_previous_running_negative: 'Voltar para ela',
   rejoin_game_confirm: 'Voltar',
+  rejoin_game_not_now: 'Agora não',
   rejoin_game_msg: 'Sua partida ainda está em andamento, e os outros esperam por você.',
   rejoin_game_dead_msg: 'A partida em que você morreu ainda está em andamento. Quer ver como termina?',
   rejoin_game_drafting_msg: 'Na sua partida ainda estão escolhendo os papéis. Dá tempo de voltar.',

@@ -1,7 +1,7 @@
 import type {Table} from '~/base/texts/strings'
 
 export const settings: Table = {
-  settings_title: 'Som, aparência e partidas',
+  settings_title: 'Preferências',
   settings_page_general: 'Geral',
   settings_page_game: 'Na partida',
   settings_page_people: 'Pessoas',

@@ -1,4 +1,4 @@
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {seasonSelectors} from '~/shop/state/seasons'
@@ -15,8 +15,13 @@ export const buttonsOf = (frame: FrameProps) =>
     {key: 'positive', title: frame.positiveBtnText, run: frame.handlePositive},
   ].filter(({title}) => title)
 
+interface DialogButtonsProps {
+  frame: FrameProps
+  touch: (run?: () => unknown) => unknown
+  style?: StyleProp<ViewStyle>
+}
 /** Two stand side by side while their texts fit; more, or longer ones, lie above each other with the main thing on top. */
-export function DialogButtons({frame, touch}: {frame: FrameProps; touch: (run?: () => unknown) => unknown}) {
+export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
   const rose = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
   const season = useQuery(seasonSelectors.currentBattlePassSeason)
   const gold = PlatformServices.createImageSource('silver_coin', 'png')
@@ -43,6 +48,7 @@ export function DialogButtons({frame, touch}: {frame: FrameProps; touch: (run?: 
       style={[
         stacked ? styles.column : styles.row,
         !!frame.buttonContainerBackgroundColor && {backgroundColor: frame.buttonContainerBackgroundColor},
+        style,
       ]}
     >
       {buttons.map(({key, title, run}) => (

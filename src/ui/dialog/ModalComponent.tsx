@@ -1,5 +1,5 @@
 /** The card that every dialog is drawn on, above a dimmed village. */
-import {useId, type ReactNode} from 'react'
+import {useId, useState, type ReactNode} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
 import {Logger} from '~/base/logger'
 import {strings} from '~/base/texts/strings'
@@ -14,11 +14,14 @@ import {KeyboardAvoidingViewPadded, ScrollView} from '~/ui/layout/layout'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {useInsets} from '~/ui/layout/safeArea'
+import {useIsLowWindow} from '~/ui/layout/window'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 const EDGE = 6
+/** The width of the column for title and buttons in a low window. */
+const SIDE = 176
 /** Gilded, as a book's pages. */
 const gilt = (isDark: boolean) => (isDark ? '#9a6a2e' : '#cf9f55')
 const useStyles = themedStyles(({look, isDark}) => ({
@@ -70,6 +73,7 @@ export function ModalComponent({
   const styles = useStyles()
   const {top, right, bottom, left} = useInsets()
   const keyboard = useKeyboardSpace()
+  const isLow = useIsLowWindow()
   const titleId = useId()
   const {title, msg, header, isLoading, showDivider, children, allowBackgroundTouchesAndHideOutline: passive} = frame
   const frameLess = frame.frameLess && !isLoading
@@ -85,7 +89,28 @@ export function ModalComponent({
   }
   const hint = hintEmoji?.staticImageSource ?? ((frame.hintImage ?? frame.hintIcon) as ImageSource | undefined)
   const picture = frameLess || isLoading ? undefined : hint
-  const hasMedal = !!picture && !header
+  const hasMedal = !!picture && !header && !isLow
+  // In a low window the heading scrolls away. Where the contents scroll by themselves, it stands beside them.
+  const headingScrolls = isLow && !frame.scrollDisabled
+  const hasSide = isLow && !!frame.scrollDisabled && !!title && !header && !isLoading
+  const hasDividers = showDivider && !isLoading && !isLow
+  const margin = isLow ? 8 : 16
+  const maxWidth = (frame.maxWidth ?? 500) + (hasSide ? SIDE : 0)
+  const heading = (
+    <>
+      {header && <View style={frame.headerStyle}>{header}</View>}
+      {!!picture && !hasMedal && !hasSide && <Picture source={picture} size={66} style={sheet.belowHeader} />}
+      {!isLoading && !!title && (
+        <ThemedText
+          id={titleId}
+          variant="title"
+          style={[sheet.title, hasMedal && sheet.belowMedal, hasSide && sheet.sideTitle]}
+        >
+          {title}
+        </ThemedText>
+      )}
+    </>
+  )
   const height = frame.spaceFromBottom ? WINDOW_HEIGHT - frame.spaceFromBottom : undefined
   return (
     <View style={[sheet.window, height !== undefined && {height, bottom: 'auto'}]}>
@@ -103,18 +128,14 @@ export function ModalComponent({
         style={[
           sheet.room,
           {
-            paddingTop: top + 16,
+            paddingTop: top + margin,
             paddingRight: right + 14,
-            paddingBottom: (keyboard || bottom) + 16,
+            paddingBottom: (keyboard || bottom) + margin,
             paddingLeft: left + 14,
           },
         ]}
       >
-        <Motion
-          name="fadeInUp"
-          duration={180}
-          style={[sheet.holder, {maxWidth: frame.maxWidth ?? 500}, hasMedal && sheet.underMedal]}
-        >
+        <Motion name="fadeInUp" duration={180} style={[sheet.holder, {maxWidth}, hasMedal && sheet.underMedal]}>
           {hasMedal && (
             <View style={styles.medal}>
               <Picture source={picture} size={66} />
@@ -128,17 +149,16 @@ export function ModalComponent({
             aria-busy={isLoading}
             passive={passive}
             onBack={hideModal}
-            style={[styles.card, (frameLess || !!header) && styles.clipped, passive && styles.plain]}
+            style={[
+              styles.card,
+              (frameLess || !!header) && styles.clipped,
+              passive && styles.plain,
+              hasSide && sheet.besideSide,
+            ]}
           >
-            {header && <View style={frame.headerStyle}>{header}</View>}
-            {!!header && !!picture && <Picture source={picture} size={66} style={sheet.belowHeader} />}
-            {!isLoading && !!title && (
-              <ThemedText id={titleId} variant="title" style={[sheet.title, hasMedal && sheet.belowMedal]}>
-                {title}
-              </ThemedText>
-            )}
-            {!isLoading && !!title && showDivider && <ThemedDivider />}
-            <Contents frame={frame} frameLess={frameLess}>
+            {!headingScrolls && heading}
+            {hasDividers && !!title && <ThemedDivider />}
+            <Contents frame={frame} frameLess={frameLess} heading={headingScrolls && heading}>
               {!isLoading && !!msg && (
                 <ThemedText
                   style={[sheet.message, msg.length > 160 && sheet.long, !title && hasMedal && sheet.belowMedal]}
@@ -157,9 +177,13 @@ export function ModalComponent({
                 containerStyle={sheet.hint}
               />
             )}
-            {!isLoading && showDivider && <ThemedDivider />}
+            {hasDividers && <ThemedDivider />}
             {!isLoading && !frame.hideButtons && buttonsOf(frame).length > 0 && (
-              <DialogButtons frame={frame} touch={touch} />
+              <DialogButtons
+                frame={frame}
+                touch={touch}
+                style={[isLow && sheet.lowButtons, hasSide && sheet.sideButtons]}
+              />
             )}
           </Foreground>
         </Motion>
@@ -168,17 +192,23 @@ export function ModalComponent({
   )
 }
 
-/** Title and buttons stay where they are; what lies between them scrolls. */
-function Contents({frame, frameLess, children}: {frame: FrameProps; frameLess?: boolean; children: ReactNode}) {
+interface ContentsProps {
+  frame: FrameProps
+  frameLess?: boolean
+  /** Scrolls with the contents. */
+  heading: ReactNode
+  children: ReactNode
+}
+/** What lies between title and buttons. */
+function Contents({frame, frameLess, heading, children}: ContentsProps) {
+  const [room, setRoom] = useState(Infinity)
+  const [needed, setNeeded] = useState(0)
   const inner = !frameLess && [sheet.inner, !frame.title && sheet.first, !buttonsOf(frame).length && sheet.last]
   if (frame.scrollDisabled) return <View style={[sheet.contents, inner]}>{children}</View>
   return (
-    <ScrollView
-      style={sheet.contents}
-      contentContainerStyle={inner}
-      overScrollMode={frame.disableAndroidOverscroll ? 'never' : undefined}
-    >
-      {children}
+    <ScrollView style={sheet.contents} overScrollMode={frame.disableAndroidOverscroll ? 'never' : undefined}>
+      {heading}
+      <View style={inner}>{children}</View>
     </ScrollView>
   )
 }
@@ -194,6 +224,10 @@ const sheet = StyleSheet.create({
   underMedal: {marginTop: 36},
   belowMedal: {paddingTop: 52},
   title: {textAlign: 'center', paddingHorizontal: 20, paddingTop: 20, paddingBottom: 10},
+  besideSide: {minHeight: 240, paddingStart: SIDE - 20, paddingVertical: 10},
+  sideTitle: {position: 'absolute', top: 0, start: 0, width: SIDE, paddingHorizontal: 10, fontSize: 19},
+  sideButtons: {position: 'absolute', bottom: 0, start: 0, width: SIDE, zIndex: 1},
+  lowButtons: {paddingTop: 8, paddingBottom: 10},
   contents: {flexGrow: 0, flexShrink: 1, minHeight: 0},
   inner: {paddingHorizontal: 20},
   first: {paddingTop: 20},

@@ -4,6 +4,7 @@ import type {GlyphName} from '~assets/out/glyphs'
 import {Badge} from '~/ui/indicators/Badge'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {KeyView} from '~/ui/inputs/KeyView'
+import {useIsNarrowWindow} from '~/ui/layout/window'
 import {colors} from '~/ui/palette'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
@@ -88,6 +89,8 @@ export function Tabs<K extends string>({tabs, value, onChange, style, accessibil
   const styles = useStyles()
   // More than fit side by side on a phone are swiped.
   const many = tabs.length > 5
+  // The words matter more than the glyphs.
+  const hasIcons = !useIsNarrowWindow() || many
   const swiped = useRef<ScrollView>(null)
   const move = (by: number) => () => {
     const next = tabs[tabs.findIndex(({key}) => key === value) + by]
@@ -114,7 +117,7 @@ export function Tabs<K extends string>({tabs, value, onChange, style, accessibil
             onPress={() => onChange(key)}
             style={[styles.tab, chosen && styles.chosen]}
           >
-            {icon && <ThemedIcon name={icon} size={16} accent={chosen} disabled />}
+            {icon && hasIcons && <ThemedIcon name={icon} size={16} accent={chosen} disabled />}
             <ThemedText variant="caption" numberOfLines={1} style={styles.label} accent={chosen} secondary>
               {title}
             </ThemedText>

@@ -1,4 +1,12 @@
 import '~/ui/layout/page.css'
+import {LanguageUtils} from '~/base/texts/strings'
+
+/** Screen readers choose their voice by it, and browsers their hyphens. */
+function declareLanguage() {
+  document.documentElement.lang = LanguageUtils.getLanguage()
+}
+declareLanguage()
+LanguageUtils.onChange(declareLanguage)
 
 /** The page itself follows the theme: scroll bars, the browser's own controls, and what shows before a screen is drawn. */
 export function paintPage(isDark: boolean, color: string) {

@@ -4,11 +4,10 @@ import {Picture} from '~/ui/pictures/Picture'
 import {languageFlagCodes} from '~assets/out/pictures'
 
 /** A language chooser shows some languages by another flag than a country's. */
-const chosen: Readonly<Record<string, string>> = {pt: 'flag_pt_lang', vi: 'flag_vn'}
+const chosen: Readonly<Record<string, string>> = {ms: 'flag_ms_lang', pt: 'flag_pt_lang', vi: 'flag_vn'}
 export function flagPicture(language: string, isLanguage = false) {
-  const name = languageFlagCodes.includes(language)
-    ? (isLanguage && chosen[language]) || `flag_${language}`
-    : 'flag_unk'
+  if (isLanguage && chosen[language]) return chosen[language]
+  const name = languageFlagCodes.includes(language) ? `flag_${language}` : 'flag_unk'
   return name.replace('-', '_')
 }
 

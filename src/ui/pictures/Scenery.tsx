@@ -1,12 +1,13 @@
 import {StyleSheet} from 'react-native'
 import {Picture} from '~/ui/pictures/Picture'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
 import {useTheme} from '~/ui/theme'
 
 /** The village, by day or by night. Fills its parent, behind what follows. */
 export function Scenery() {
   const {isDark} = useTheme()
-  const wide = useIsLargeWindow()
+  const isLow = useIsLowWindow()
+  const wide = useIsLargeWindow() || isLow
   const name = isDark
     ? wide
       ? 'brindlemoor_large_night_wide'

@@ -2,12 +2,13 @@
 import {useSyncExternalStore} from 'react'
 import {isLargeWindow} from '~/platform/checks'
 import {device} from '~/platform/current'
+import {isLowWindow} from '~/ui/layout/window'
 
 export type Shape = 'smallPhone' | 'phone' | 'tablet' | 'sideways' | 'twoColumns' | 'threeColumns'
 
 export function windowShape(): Shape {
   const {width, height} = device.windowSize()
-  if (height < 520 && width > Math.max(480, height)) return 'sideways'
+  if (isLowWindow()) return 'sideways'
   if (isLargeWindow()) return width >= 1240 ? 'threeColumns' : 'twoColumns'
   if (width >= 600 && height >= 800) return 'tablet'
   return width < 350 || height < 680 ? 'smallPhone' : 'phone'

@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
@@ -12,15 +12,21 @@ import {auraSeerUnknownTargets, getRandomRolesForRole} from '~/roles/records/pos
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {sortByTeam} from '~/roles/records/sorting'
-import {matchesSearch, NoResults, SearchField} from '~/ui/inputs/SearchField'
+import {matchesSearch, NoResults} from '~/ui/inputs/SearchField'
 import {List} from '~/ui/layout/List'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
+interface RoleBookProps {
+  readonly roles: readonly Role[]
+  /** What is searched for. */
+  readonly wanted: string
+  readonly columns: number
+  readonly header: ReactNode
+}
 /** By team; a role is found by what it is called here or in English. */
-export function RoleBook({roles}: {readonly roles: readonly Role[]}) {
-  const [wanted, setWanted] = useState('')
+export function RoleBook({roles, wanted, columns, header}: RoleBookProps) {
   const information = useQuery(catalogueSelectors.rolesMetaData)
   const found = sortByTeam(roles.filter(({name, nameEn}) => matchesSearch(wanted, name, nameEn)))
   const explained = (role: Role) =>
@@ -29,51 +35,49 @@ export function RoleBook({roles}: {readonly roles: readonly Role[]}) {
       oneOfText(getRandomRolesForRole(role, {information}).map(({name}) => name)),
     ) + (role === Roles.AURA_SEER ? auraSeerUnknownTargets(roles, {information}) : '')
   return (
-    <View style={styles.all}>
-      <SearchField
-        placeholder={strings.roles_search}
-        value={wanted}
-        onChangeText={setWanted}
-        containerStyle={styles.field}
-      />
-      <List
-        items={found}
-        keyOf={role => role.id}
-        draw={role => <Entry role={role} text={explained(role)} />}
-        gap={6}
-        empty={<NoResults term={wanted} text={strings.roles_none_found} />}
-        accessibilityLabel={strings.common_roles}
-      />
-    </View>
+    <List
+      items={found}
+      keyOf={role => role.id}
+      draw={role => <Entry role={role} text={explained(role)} isRoomy={columns > 1} />}
+      columns={columns}
+      gap={columns > 1 ? 12 : 8}
+      header={header}
+      empty={<NoResults term={wanted} text={strings.roles_none_found} />}
+      accessibilityLabel={strings.common_roles}
+    />
   )
 }
 
-function Entry({role, text}: {readonly role: Role; readonly text: string}) {
+function Entry({role, text, isRoomy}: {readonly role: Role; readonly text: string; readonly isRoomy: boolean}) {
   const themed = useStyles()
   const dispatch = useDispatch()
+  const {deep} = teamTone(role)
   return (
     <TransparentPressable
       onPress={() => dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role}))}
-      style={[styles.entry, themed.entry, {borderLeftColor: teamTone(role).deep}]}
+      style={[styles.entry, themed.entry]}
     >
-      <EquippedRoleIconImage role={role} style={styles.icon} />
-      <View style={styles.words}>
-        <ThemedText variant="heading" numberOfLines={1}>
+      <View style={[styles.band, {backgroundColor: deep}]}>
+        <EquippedRoleIconImage role={role} style={isRoomy ? styles.largeIcon : styles.icon} />
+      </View>
+      <View style={[styles.words, isRoomy && styles.roomy]}>
+        <ThemedText variant="heading" style={isRoomy && styles.largeName}>
           {role.name}
         </ThemedText>
-        <ThemedText variant="small" secondary style={styles.text}>
-          {text}
-        </ThemedText>
+        <ThemedText style={isRoomy ? styles.largeText : styles.text}>{text}</ThemedText>
       </View>
     </TransparentPressable>
   )
 }
 const styles = StyleSheet.create({
-  all: {flex: 1, minHeight: 0},
-  field: {marginVertical: 10},
-  entry: {flexDirection: 'row', gap: 12, padding: 10, borderRadius: 14, borderLeftWidth: 4},
+  entry: {flexGrow: 1, flexDirection: 'row', borderRadius: 16, overflow: 'hidden'},
+  band: {paddingHorizontal: 8, paddingVertical: 12},
   icon: {width: 48, height: 48},
-  words: {flex: 1, minWidth: 0},
-  text: {lineHeight: 18},
+  largeIcon: {width: 80, height: 80},
+  words: {flex: 1, minWidth: 0, gap: 2, paddingVertical: 9, paddingHorizontal: 12},
+  roomy: {minHeight: 128, gap: 4, paddingVertical: 14, paddingHorizontal: 16},
+  largeName: {fontSize: 20, lineHeight: 26},
+  text: {fontSize: 14, lineHeight: 19},
+  largeText: {lineHeight: 21},
 })
 const useStyles = themedStyles(({look}) => ({entry: {backgroundColor: look.well}}))

@@ -17,11 +17,12 @@ import {themedStyles} from '~/ui/theme'
 const {CUSTOM, RANKED, categoryNameMap} = GameModeCategory
 const NONE: readonly RoleRotationsForRanked[] = []
 
-export function RoleSetups() {
+export function RoleSetups({header}: {readonly header: ReactNode}) {
   const modes = useQuery(modeSelectors.activeGameModes)
   const leagues = useQuery(modeSelectors.rankedRoleRotations) ?? NONE
   return (
     <ScrollView contentContainerStyle={styles.list}>
+      {header}
       {Object.entries(modes).map(([id, {gameModeName, roleRotations}]) => {
         const name = gameModeName ?? categoryNameMap[id]
         return (
@@ -91,7 +92,7 @@ function Section({
   )
 }
 const styles = StyleSheet.create({
-  list: {paddingVertical: 10, gap: 8},
+  list: {paddingBottom: 10, gap: 8},
   section: {borderRadius: 16, borderWidth: 1, paddingHorizontal: 12},
   inner: {paddingLeft: 4},
   head: {paddingVertical: 11, gap: 10},
