@@ -1,7 +1,7 @@
 import {SCREEN_GAME, SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS} from '~/base/screenIds'
 import {modalActionCreators} from '~/base/modals'
 import {game, kill} from '~/gallery/gameSteps'
-import {press, row, run, see} from '~/gallery/steps'
+import {press, row, run, see, wait} from '~/gallery/steps'
 import {MODAL_GAME_OVER_STATS, MODAL_WIN_REQUIREMENT_REACHED} from '~/game/over/dialogIds'
 import {gameOverActionCreators} from '~/game/over/operations'
 import {GameModeCategory} from '~/play/records/gameModes'
@@ -9,6 +9,8 @@ import {GameModeCategory} from '~/play/records/gameModes'
 const roles = ['seer', 'doctor', 'werewolf', 'werewolf', ...Array<string>(12).fill('villager')]
 const villageWins = (role: string) => [game({role, roles, phase: 'day-voting', day: 2, dead: [4, 7]}), kill('WEREWOLF')]
 const victory = [villageWins('seer'), see('common_victory')]
+/** The rewards and the chat come in one after the other. */
+const revealed = wait(2500)
 const unlocked = modalActionCreators.showModalDeprecated({
   modalId: MODAL_WIN_REQUIREMENT_REACHED,
   gameModes: [GameModeCategory.RANKED],
@@ -18,7 +20,14 @@ export const rows = [
   row(SCREEN_GAME, 'victory', victory),
   row(SCREEN_GAME, 'defeat', villageWins('werewolf'), kill(1), see('common_defeat')),
   row(SCREEN_GAME_OVER_HONOR, 'choosing', victory, press('game_over_continue')),
-  row(SCREEN_GAME_OVER_REWARDS, 'victory', victory, press('game_over_continue', 'honor_skip'), see('common_home')),
+  row(
+    SCREEN_GAME_OVER_REWARDS,
+    'victory',
+    victory,
+    press('game_over_continue', 'honor_skip'),
+    see('common_home'),
+    revealed,
+  ),
   row(MODAL_GAME_OVER_STATS, 'victory', victory, run(gameOverActionCreators.showXpDetails())),
   row(MODAL_WIN_REQUIREMENT_REACHED, 'ranked', victory, run(unlocked)),
 ]

@@ -206,7 +206,14 @@ function Contents({frame, frameLess, heading, children}: ContentsProps) {
   const inner = !frameLess && [sheet.inner, !frame.title && sheet.first, !buttonsOf(frame).length && sheet.last]
   if (frame.scrollDisabled) return <View style={[sheet.contents, inner]}>{children}</View>
   return (
-    <ScrollView style={sheet.contents} overScrollMode={frame.disableAndroidOverscroll ? 'never' : undefined}>
+    <ScrollView
+      style={sheet.contents}
+      // A long text holds nothing that takes the focus, and must scroll by keyboard all the same.
+      tabIndex={needed > room + 1 ? 0 : undefined}
+      onLayout={({nativeEvent: {layout}}) => setRoom(layout.height)}
+      onContentSizeChange={(_, height) => setNeeded(height)}
+      overScrollMode={frame.disableAndroidOverscroll ? 'never' : undefined}
+    >
       {heading}
       <View style={inner}>{children}</View>
     </ScrollView>
