@@ -24,7 +24,9 @@ async function startPhone(os: 'android' | 'ios', locale?: string) {
 }
 
 async function signUp(phone: Phone) {
-  for (const label of [/^I am at least/, /^I accept the terms/, 'Accept', 'Sign up with e-mail']) await phone.tap(label)
+  for (const label of [/^I am at least/, /^I accept the terms/, 'Accept', 'Sign up with Google']) await phone.tap(label)
+  await phone.see(/not available in this version/)
+  await phone.tap('Sign up with e-mail')
   await phone.enter('E-mail', 'fern@example.com')
   await phone.enter('Password', 'candle77')
   await phone.enter('Name', 'Fern')

@@ -4,6 +4,8 @@ import {READY_PLAYER} from '../auth/accounts.ts'
 import {belongings} from '../core/belongings.ts'
 import {tables} from '../core/gameModes.ts'
 import {villagers} from '../core/villagers.ts'
+import {registerDevice} from '../push.ts'
+import {ask} from '../server.ts'
 import {World} from '../world.ts'
 import {QuickClock} from './engine/clock.ts'
 import {GameServer, type Query} from './gameServer.ts'
@@ -130,6 +132,22 @@ test('the second line of a player takes the place of the first', () => {
     ),
   ).toBeUndefined()
   expect(stranger.isOpen).toBe(false)
+})
+
+test("an invitation is pushed to the guest's device", async () => {
+  const request = async (method: string, path: string) =>
+    (
+      (await ask(world, {method, path, query: new URLSearchParams(), headers: {}, read: async () => ({})})) as {
+        body: any
+      }
+    ).body
+  const maren = player(tokenOf.maren()).come({gameMode: 'en', playWithFriends: 'true'})
+  const robin = player(tokenOf.robin())
+  const {token} = await request('POST', '/push/tokens')
+  registerDevice(world, robin.id, token)
+  maren.does('friends-game-invite-player', {targetPlayerId: robin.id})
+  const data = {action: 'friends-invited-to-game', gameId: maren.gameId, serverUrl: `${world.address}/games`}
+  expect(await request('GET', `/push/${token}`)).toMatchObject([{data, notification: {title: 'Maren'}}])
 })
 
 test('friends gather, are invited and play again together', () => {

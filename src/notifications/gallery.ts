@@ -1,4 +1,6 @@
-import {answer, browserOnly, row, step} from '~/gallery/steps'
+import {SCREEN_HOME} from '~/base/screenIds'
+import {setRequestNotificationPermission} from '~/core/state/ownPlayer'
+import {answer, browserOnly, row, run, see, step} from '~/gallery/steps'
 import {MODAL_MESSAGING_TOKEN_ERROR} from '~/notifications/dialogIds'
 import {init} from '~/notifications/operations/init'
 import {PlatformServices} from '~/platform/current'
@@ -17,6 +19,13 @@ const initWithPermission = step(async ({dispatch, driver, until}) => {
 })
 
 export const rows = [
+  row(
+    SCREEN_HOME,
+    'permission due',
+    browserOnly,
+    run(setRequestNotificationPermission(true)),
+    see('notifications_turn_on'),
+  ),
   row(MODAL_MESSAGING_TOKEN_ERROR, 'blocked', browserOnly, answer('/push/tokens', {status: 403}), {
     ...initWithPermission,
     isReliable: true,

@@ -23,6 +23,7 @@ const texts: Readonly<Record<string, TextKey>> = {
   [AuthErrorCode.REQUIRES_2FA]: 'auth_2fa_required',
   [AuthErrorCode.CONNECTION_FAILED]: 'auth_error_connection_failed',
   [AuthErrorCode.CLOUDFLARE_BLOCKED]: 'auth_error_cloudflare_blocked',
+  'auth/not-in-this-build': 'auth_error_not_in_this_build',
   'auth/popup-blocked': 'auth_error_popup_blocked',
   'registration/username-duplicate': 'register_error_username_taken',
   'registration/username-invalid': 'register_error_username_invalid',

@@ -3,8 +3,11 @@ import {ExpectedError} from '~/base/errors'
 import type {PlatformServices} from '~/platform/services'
 
 const nothing = async () => undefined
+const refuseProvider = () => Promise.reject(new ExpectedError('auth/not-in-this-build'))
 const refuseSignIn = async (): Promise<never> => {
-  throw Object.assign(new ExpectedError('This sign-in is not part of this build'), {code: 'auth/operation-not-allowed'})
+  throw Object.assign(new ExpectedError('The older sign-in is not part of this build'), {
+    code: 'auth/operation-not-allowed',
+  })
 }
 
 export const notInThisBuild = {
@@ -19,9 +22,9 @@ export const notInThisBuild = {
     signInWithCredential: refuseSignIn,
     signOut: nothing,
   },
-  googleSignIn: {signIn: refuseSignIn, signOut: nothing},
-  facebookSignIn: {signIn: refuseSignIn, signOut: nothing},
-  appleSignIn: {signIn: refuseSignIn},
+  googleSignIn: {signIn: refuseProvider, signOut: nothing},
+  facebookSignIn: {signIn: refuseProvider, signOut: nothing},
+  appleSignIn: {signIn: refuseProvider},
   store: {getProducts: async () => [], buy: nothing},
   crashReporting: {start() {}, setUserId() {}, addBreadcrumb() {}, report() {}},
   advertising: {start: nothing, updateConsent: nothing, createRewardedAd: nothing, createInterstitial: nothing},

@@ -44,6 +44,7 @@ export const auth = {
   auth_error_invalid_social_credentials: '{0} did not confirm your sign-in. Sign out there and try again.',
   auth_error_no_connect_google: 'Google did not open. Allow pop-up windows for this page, check your connection and try again.',
   auth_error_password_requires_email: 'Add an e-mail to your account first, then a password.',
+  auth_error_not_in_this_build: 'This way of signing in is not available in this version of the app. Please use your e-mail address.',
   auth_error_popup_blocked: 'Your browser kept the window closed. Allow pop-up windows for this page and try again.',
   auth_recent_login_required: 'It has been a while since you signed in. Sign out, sign in again, and then make this change.',
   auth_signed_out_title: 'Please sign in again',
