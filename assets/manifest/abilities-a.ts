@@ -25,7 +25,6 @@ export const abilitiesFirst = {
   astronomer_action_button_meteor_shower: s('meteor-impact', 'orange'),
   astronomer_action_button_newmoon: s('eclipse', 'violet'),
   astronomer_grid_overlay_meteor_shower: s('burning-meteor', 'orange'),
-  astronomer_overlay: s('eclipse', 'night'),
   aura_seer_result_evil: s('aura', 'red', 'minus'),
   aura_seer_result_good: s('aura', 'leaf', 'yes'),
   aura_seer_result_unknown: s('aura', 'violet', 'unknown'),

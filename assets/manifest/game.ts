@@ -1,3 +1,4 @@
+import {frost, newMoon, rainStreaks} from '../boardArt'
 import {bars, newspaper, paws, wonLine} from '../composites'
 import {scene} from '../scenes'
 import {m, s, white, type Row} from './row'
@@ -87,6 +88,11 @@ export const game = {
   jailer_hands_werewolf_wide: () => paws(300, 38),
   warden_bars: () => bars(100, 125, 5, 'wood'),
   warden_bars_wide: () => bars(150, 100, 7, 'wood'),
+  private_chat_letter: s('emoji:envelope'),
+  stubborn_werewolf_wounded: s('bleeding-wound', 'red'),
+  board_frost: frost,
+  board_rain: rainStreaks,
+  astronomer_overlay: newMoon,
 
   chat_sun: s('emoji:sun'),
   chat_moon: s('emoji:crescent-moon'),

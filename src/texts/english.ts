@@ -1,5 +1,6 @@
 /** The English table: a file for each feature. A text of several lines is a list. */
 import {auth} from '~/texts/en/auth'
+import {boardMarks} from '~/texts/en/boardMarks'
 import {chat} from '~/texts/en/chat'
 import {common} from '~/texts/en/common'
 import {controls} from '~/texts/en/controls'
@@ -44,6 +45,7 @@ export const english = {
   ...joinLines(friends),
   ...joinLines(game),
   ...joinLines(gameActions),
+  ...joinLines(boardMarks),
   ...joinLines(gameOver),
   ...joinLines(gameScreen),
   ...joinLines(inventory),

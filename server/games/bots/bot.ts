@@ -13,6 +13,7 @@ import {habits} from '../roles/cast.ts'
 import {planAbilities} from './abilities.ts'
 import {packSaid, packVoted, planHunt} from './hunt.ts'
 import {knownWolf, Mind, type Other} from './mind.ts'
+import {answerPrivately} from './privateTalk.ts'
 import {afterGame, chatInLobby, planDay, planRose, reply} from './talk.ts'
 import type {TableTalk} from './tableTalk.ts'
 import {understand, type Remark} from './understand.ts'
@@ -41,6 +42,7 @@ export class Bot {
   readonly found = new Map<Other, string>()
   hasTold = new Set<Other>()
   repliesToday = 0
+  privateAnswersToday = 0
   accusersToday = 0
   hasClaimed = false
   /** The night's vote of the pack, and how often the bot has changed its mind. */
@@ -178,7 +180,7 @@ const hearing: Hearing = {
     planAbilities(bot, 'night', bot.around.settings.nightDurationInMs)
   },
   'game-day-started'(bot, {day}) {
-    Object.assign(bot, {phase: 'day-discussion', day, repliesToday: 0, accusersToday: 0})
+    Object.assign(bot, {phase: 'day-discussion', day, repliesToday: 0, privateAnswersToday: 0, accusersToday: 0})
     for (const other of bot.others) other.linesSaid = 0
     planAbilities(bot, 'day', bot.around.settings.dayDiscussionDurationInMs)
     if (!bot.isAlive) return
@@ -224,6 +226,7 @@ const hearing: Hearing = {
     else other.suspicion += 10
   },
   'public-chat-line'(bot, line) {
+    if (line.msgArgs?.otherPlayerId) return answerPrivately(bot, line)
     const by = bot.other(line.authorId)
     if (!by || line.authorAlive === false || bot.phase === 'over') return
     by.linesSaid++

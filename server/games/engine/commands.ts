@@ -8,6 +8,7 @@ import {isBlocked, traitOf} from './effects.ts'
 import type {Game} from './game.ts'
 import {runHook} from './hooks.ts'
 import {huntsWithPack} from './pack.ts'
+import {talkPrivately} from './privateChat.ts'
 import type {Seat} from './seat.ts'
 import {syncVotes} from './sync.ts'
 import {castVote} from './voting.ts'
@@ -125,6 +126,7 @@ export const commonCommands: CommonCommands = {
   'game-vote': vote,
   'vote-to-skip': skip,
   'game-chat-public-msg': (game, self, payload) => talk(game, self.id, payload),
+  'game-chat-private-msg': talkPrivately,
   surrender: leave,
   leave,
   'roses-for-player': giveRoses,

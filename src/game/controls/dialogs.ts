@@ -9,5 +9,6 @@ export const controlDialogs = {
     import('~/game/controls/roses/ConsumeRosesModal').then(file => file.ConsumeRosesModal),
   [MODAL_START_GAME_VOTING]: () =>
     import('~/game/controls/StartGameVotingModal').then(file => file.StartGameVotingModal),
+  [gameModalIds.MODAL_PRIVATE_CHAT]: () => import('~/game/chat/PrivateChatModal').then(file => file.PrivateChatModal),
   [MODAL_GAME_EMOJI]: () => import('~/game/controls/EmojiModal').then(file => file.EmojiModal),
 }

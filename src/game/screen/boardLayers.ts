@@ -1,4 +1,5 @@
 /** What lies over all seats together, from the bottom up. The pieces fill the board's box and let taps through unless they want them. */
+import type {Query} from '~/base/store'
 import {GameOver} from '~/game/over/GameOver'
 import {boardSlots} from '~/game/roles/shown'
 import {GamePlayerGridPointerEventsBlocker} from '~/game/screen/grid/GamePlayerGridPointerEventsBlocker'
@@ -6,43 +7,34 @@ import {OwnDeathBanner} from '~/game/screen/grid/OwnDeathBanner'
 import {SelfDeadOverlay, SpectatorImage} from '~/game/screen/grid/OwnMarks'
 import type {Layer} from '~/game/screen/layers'
 import {AllReceivedARose} from '~/game/seats/layers/board/AllReceivedARose'
+import {BoardMarks} from '~/game/seats/layers/board/BoardMarks'
+import {
+  AsleepActive,
+  FrozenByWeatherBlizzardActive,
+  NewMoonActive,
+  RainmakerRain,
+  SirenOverlay,
+} from '~/game/seats/layers/board/boardScenes'
 import {PhaseTransition} from '~/game/seats/layers/board/PhaseTransition'
 import {PlayerReceivedARose} from '~/game/seats/layers/board/PlayerReceivedARose'
 import {ReceivedOverlay} from '~/game/seats/layers/board/ReceivedOverlay'
+import {gameIsRunning, gameOver} from '~/game/state/queries/status'
 
 /** `rowNumber`: 3, 4 or 5 rows of as many seats. */
 export interface BoardLayerProps {
   readonly rowNumber: number
 }
 
+const isPlaying: Query<boolean> = state => gameIsRunning(state) && !gameOver(state)
+
 export const boardLayers: readonly Layer<BoardLayerProps>[] = [
-  ...boardSlots(
-    'MutedActive',
-    'ConcussedActive',
-    'FeedingActive',
-    'AnalystOverlay',
-    'CorrupterCorruptActive',
-    'WerewolfFrenzyActive',
-    'InfluencedActive',
-    'BakerOverlay',
-    'KittenWolfConvertActive',
-    'StubbornWoundedActive',
-    'VotingDisabledActive',
-    'ConfusionWolfHideNightKillsActive',
-    'SwampFakedActive',
-    'JournalistNewspaper',
-    'FerrymanActiveOverlay',
-    'YuleWolfActiveOverlay',
-    'NutcrackerActiveOverlay',
-  ),
+  {Piece: BoardMarks, while: isPlaying},
   {Piece: PhaseTransition},
-  ...boardSlots(
-    'TimeTravelerGridOverlay',
-    'FrozenByWeatherBlizzardActive',
-    'RainmakerRain',
-    'NewMoonActive',
-    'AsleepActive',
-  ),
+  ...boardSlots('TimeTravelerGridOverlay'),
+  {Piece: FrozenByWeatherBlizzardActive, while: isPlaying},
+  {Piece: RainmakerRain, while: isPlaying},
+  {Piece: NewMoonActive, while: isPlaying},
+  {Piece: AsleepActive, while: isPlaying},
   {Piece: ReceivedOverlay},
   ...boardSlots(
     'SantaOverlay',
@@ -55,7 +47,9 @@ export const boardLayers: readonly Layer<BoardLayerProps>[] = [
     'LocksmithOverlay',
     'AlchemistOverlay',
     'WolfSummonerOverlay',
-    'SirenOverlay',
+  ),
+  {Piece: SirenOverlay, while: isPlaying},
+  ...boardSlots(
     'BlightInfectedOverlay',
     'CandyWolfPoisonOverlay',
     'PumpkinDealerOverlay',

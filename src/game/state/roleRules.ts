@@ -9,6 +9,17 @@ export interface RoleRules {
   readonly ghostWolfDeadVoteDisabled: Query<boolean>
   /** By seat: assassins' immunity. */
   readonly playerIsImmune: (index: number) => Query<boolean>
+
+  // What the board shows to every player (`seats/layers/board/`).
+  readonly werewolfFrenzyActive: Query<boolean>
+  readonly confusionWolfHideNightKillsActive: Query<boolean>
+  /** Today's newspaper, counted from 1; -1 for none. */
+  readonly journalistRow: Query<number>
+  readonly journalistColumn: Query<number>
+  /** Each new value is one shower. */
+  readonly activeRainTimestamp: Query<string | number | undefined>
+  readonly isSirenEnchanted: Query<boolean>
+  readonly hasFortuneTellerCard: Query<boolean>
 }
 const nothing = () => () => {}
 const no = () => false
@@ -18,6 +29,13 @@ let rules: RoleRules = {
   votingBlocked: no,
   ghostWolfDeadVoteDisabled: no,
   playerIsImmune: () => no,
+  werewolfFrenzyActive: no,
+  confusionWolfHideNightKillsActive: no,
+  journalistRow: () => -1,
+  journalistColumn: () => -1,
+  activeRainTimestamp: () => undefined,
+  isSirenEnchanted: no,
+  hasFortuneTellerCard: no,
 }
 export const roleRules = () => rules
 export const giveRoleRules = (given: Partial<RoleRules>) => {

@@ -22,7 +22,7 @@ const NOTHING: SeatLife = {}
 /** The snapshot follows a restored connection within this time. */
 const CATCHING_UP = 2000
 /** True for a moment after a lost connection: what changes then has happened in the meantime. */
-function useIsCatchingUp() {
+export function useIsCatchingUp() {
   const recoveries = useQuery(KEY_RECOVER_FROM_CONNECTION_LOSS)
   const [settled, setSettled] = useState(recoveries)
   useEffect(() => {

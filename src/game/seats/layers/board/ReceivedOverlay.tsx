@@ -7,16 +7,19 @@ import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {shield, sword} from '~/game/roles/forger/holder'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
+import {useIsCatchingUp} from '~/game/screen/grid/useSeatLife'
+import {BoardCaption} from '~/game/seats/layers/board/BoardCaption'
 import {Passing} from '~/game/seats/layers/overlays/Passing'
 import {selectList} from '~/game/state/lists'
 import {otherLoverName} from '~/game/state/queries/bonds'
 import {ownRole, selfIsAlive, selfIsLover, selfIsRecruit, selfIsSectMember} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning} from '~/game/state/queries/status'
 import {isShadowWolfDoubleVotes, isStormWolfHideVotesAndVoting} from '~/game/state/queries/voting'
+import {roleRules} from '~/game/state/roleRules'
+import {KEY_RECOVER_FROM_CONNECTION_LOSS} from '~/game/state/status'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {Picture} from '~/ui/pictures/Picture'
-import {ThemedText} from '~/ui/Text'
 import type {PictureName} from '~assets/out/pictures'
 import {SOUNDS, type Sound} from '~assets/out/sounds'
 
@@ -28,18 +31,20 @@ interface News {
   readonly words: Query<string>
   readonly sound?: Sound | undefined
 }
-const {CUPID, FORGER, INSTIGATOR, SECT_LEADER, SHADOW_WOLF, STORM_WOLF, WEREWOLF, ZOMBIE} = Roles
+const {CUPID, FORGER, FORTUNE_TELLER, INSTIGATOR, SECT_LEADER, SHADOW_WOLF, STORM_WOLF, WEREWOLF, ZOMBIE} = Roles
 /** News when it turns true. */
 const ofAll: readonly (News & {readonly holds: Query<boolean>})[] = [
   {
     holds: isShadowWolfDoubleVotes,
     role: SHADOW_WOLF,
+    picture: 'shadow_wolf_double_voting',
     words: () => strings.news_double_votes,
     sound: SOUNDS.SHADOW_WOLF_DOUBLE_VOTE,
   },
   {
     holds: isStormWolfHideVotesAndVoting,
     role: STORM_WOLF,
+    picture: 'storm_wolf_hide_voting',
     words: () => strings.news_hidden_votes,
     sound: SOUNDS.STORM_WOLF_THUNDER,
   },
@@ -62,11 +67,25 @@ const ofTheLiving: typeof ofAll = [
   {
     holds: selfIsLover,
     role: CUPID,
+    picture: 'cupid_select_lovers_large',
     words: state => strings.formatString(strings.news_lover, otherLoverName(state) ?? ''),
     sound: SOUNDS.CUPID_BECOME_LOVER,
   },
-  {holds: selfIsRecruit, role: INSTIGATOR, words: () => strings.news_recruit, sound: SOUNDS.SECT_CONVERTED},
+  {
+    holds: selfIsRecruit,
+    role: INSTIGATOR,
+    picture: 'instigator_recruit_large',
+    words: () => strings.news_recruit,
+    sound: SOUNDS.SECT_CONVERTED,
+  },
   {holds: selfIsSectMember, role: SECT_LEADER, words: () => strings.news_sect_member, sound: SOUNDS.SECT_CONVERTED},
+  {
+    holds: state => roleRules().hasFortuneTellerCard(state),
+    role: FORTUNE_TELLER,
+    picture: 'fortune_teller_use_card_big',
+    words: () => strings.news_fortune_teller_card,
+    sound: SOUNDS.FORTUNE_TELLER_CARD,
+  },
 ]
 const newRole = (role: Role): News => ({
   role,
@@ -84,13 +103,15 @@ export function ReceivedOverlay() {
   const now = useQuery(situation)
   const runs = useQuery(gameIsRunning)
   const isAlive = useQuery(selfIsAlive)
+  const hasRejoined = useQuery(state => KEY_RECOVER_FROM_CONNECTION_LOSS(state) === -1)
+  const isQuiet = useIsCatchingUp() && hasRejoined
   const [seen, setSeen] = useState({now, runs})
   const [{waiting, told}, setNews] = useState({waiting: [] as readonly News[], told: 0})
   const next = waiting[0]
   if (seen.now !== now || seen.runs !== runs) {
     setSeen({now, runs})
     // Whoever opens a game, or comes back to it, is told how it stands: that is no news.
-    if (seen.runs && runs) {
+    if (seen.runs && runs && !isQuiet) {
       const [before, role] = [seen.now[0], now[0]] as readonly (Role | undefined)[]
       const fresh: News[] = all.filter((one, i) => now[i + 1] && !seen.now[i + 1] && (isAlive || ofAll.includes(one)))
       if (isAlive && before && role && before !== role) fresh.push(newRole(role))
@@ -120,9 +141,7 @@ function Banner({role, picture, words, sound, onGone}: News & {readonly onGone: 
       ) : (
         <GameRoleIconImage role={role} style={styles.picture} />
       )}
-      <ThemedText variant="heading" role="status" style={styles.words}>
-        {text}
-      </ThemedText>
+      <BoardCaption title={text} />
     </Passing>
   )
 }
@@ -140,13 +159,4 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   picture: {flex: 1, minHeight: 0, aspectRatio: 1},
-  words: {
-    paddingHorizontal: 14,
-    paddingVertical: 5,
-    borderRadius: 16,
-    overflow: 'hidden',
-    backgroundColor: '#1c1f4b',
-    color: 'white',
-    textAlign: 'center',
-  },
 })

@@ -1,0 +1,33 @@
+/** Messages between two living players: lines of the public chat that only those two receive. */
+import type {GivenTo} from '~/game/protocol/messages'
+import {stringKeys} from '~/game/protocol/systemLines'
+import {cleaned} from './chats.ts'
+import {isBlocked, traitOf} from './effects.ts'
+import type {Game} from './game.ts'
+import type {Seat} from './seat.ts'
+
+type PrivateMessage = GivenTo<'game-chat-private-msg'>
+
+/** Also for a role's own channel; the caller decides whether these two may talk. */
+export function postPrivately(game: Game, writer: Seat, {msg, targetPlayerId}: PrivateMessage) {
+  const text = cleaned(msg)
+  const receiver = game.seatOf(targetPlayerId)
+  if (!text || !receiver?.isAlive || receiver === writer) return false
+  if (!writer.isAlive || isBlocked(game, writer) || traitOf(game, writer, 'mutes')) return false
+
+  const copies = [
+    {reader: writer, partner: receiver, msgKey: stringKeys.STRING_GAME_PRIVATE_MESSAGE_TO},
+    {reader: receiver, partner: writer, msgKey: stringKeys.STRING_GAME_PRIVATE_MESSAGE_FROM},
+  ]
+  for (const {reader, partner, msgKey} of copies) {
+    const msgArgs = {otherPlayerId: receiver.id, [stringKeys.PARAM_PLAYER]: game.named(partner)}
+    game.say(game.line({msg: text, msgKey, msgArgs, authorId: writer.id, authorAlive: true}), [reader])
+  }
+  return true
+}
+
+/** The game's settings allow it at night and by day separately. */
+export function talkPrivately(game: Game, writer: Seat, message: PrivateMessage) {
+  const isAllowed = game.isNight ? game.settings.privateChatEnabled : game.settings.dayPrivateChatEnabled
+  return !!isAllowed && !game.isOver && postPrivately(game, writer, message)
+}

@@ -1,0 +1,54 @@
+/** Messages between two players. They are lines of the public chat that only those two receive. */
+import {modalActionCreators} from '~/base/modals'
+import type {Operation, Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ownId} from '~/core/state/ownPlayer'
+import {connection} from '~/game/connection/socket'
+import {gameModalIds} from '~/game/dialogIds'
+import type {ChatMessage} from '~/game/records/chatMessage'
+import {send} from '~/game/send'
+import {gameSelectors} from '~/game/state/gameSelectors'
+import {playerById} from '~/game/state/queries/people'
+import {ChatMessageFilter} from '~/ui/chat/messageFilter'
+import {chatActionCreators} from '~/ui/chat/operations'
+
+export interface PrivateChat {
+  readonly targetPlayerId: string
+  readonly isSoulbinderChat?: boolean | undefined
+}
+
+/** A new list on every call: read it with `sameItems`. */
+export const privateLinesWith =
+  (targetPlayerId: string): Query<readonly ChatMessage[]> =>
+  state => {
+    const selfId = ownId(state)
+    return gameSelectors.publicChat(state).filter(({authorId, msgArgs}) => {
+      const receiverId = msgArgs?.otherPlayerId
+      return authorId === selfId ? receiverId === targetPlayerId : authorId === targetPlayerId && receiverId === selfId
+    })
+  }
+
+export const openPrivateChat =
+  ({targetPlayerId, isSoulbinderChat = false}: PrivateChat): Operation =>
+  (dispatch, getState) => {
+    const name = playerById(targetPlayerId)(getState())?.username ?? ''
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        modalId: gameModalIds.MODAL_PRIVATE_CHAT,
+        title: strings.formatString(strings.assassins_conference_private_chat_title, name),
+        targetPlayerId,
+        isSoulbinderChat,
+      }),
+    )
+  }
+
+/** False without a connection: the caller keeps the text. */
+export const sendPrivateChatMessage =
+  ({targetPlayerId, isSoulbinderChat}: PrivateChat, text: string): Operation<boolean> =>
+  dispatch => {
+    if (!connection.isConnected()) return false
+    const msg = ChatMessageFilter.removeNotAllowedChars(text)
+    if (msg) send(isSoulbinderChat ? 'soulbinder-private-msg' : 'game-chat-private-msg', {msg, targetPlayerId})
+    dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
+    return true
+  }
