@@ -38,7 +38,19 @@ test('from the gate through the first steps into one game after the other, and h
     await button(steps, next).click()
   }
   for (let game = 1; game <= GAMES; game++) {
-    await button(page.getByTestId('game-over'), 'Continue').click()
+    const result = page.getByTestId('game-over')
+    await result.getByText('Hold to see who was who').hover()
+    if (game === 1) {
+      // The way on lies a few stops before the chat, which has the focus.
+      const isOnContinue = () => button(result, 'Continue').evaluate(node => node === document.activeElement)
+      for (let stops = 0; stops < 6 && !(await isOnContinue()); stops++) await page.keyboard.press('Shift+Tab')
+      expect(await isOnContinue()).toBe(true)
+    }
+    // A held mouse button shows the board again.
+    await page.mouse.down()
+    await expect.poll(() => result.evaluate(node => getComputedStyle(node).opacity)).toBe('0')
+    await page.mouse.up()
+    await button(result, 'Continue').click()
     await button(on(page, 'GAME_OVER_HONOR'), game === 1 ? /^Honor/ : 'Skip')
       .first()
       .click()

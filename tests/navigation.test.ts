@@ -69,4 +69,5 @@ test('whoever speaks German is spoken to in German, by what is drawn before the 
   const page = await visit({locale: 'de-AT'})
   await button(page, 'Akzeptieren').waitFor()
   await page.getByTestId('CookieBanner').getByText('Alle akzeptieren').waitFor()
+  expect(await page.locator('html').getAttribute('lang')).toBe('de')
 })
