@@ -5,6 +5,12 @@ const range = (count: number) => Array.from({length: count}, (_, index) => index
 /** Scattered between 0 and 1, the same in every build. */
 const scatter = (index: number, salt: number) => Math.abs(Math.sin(index * 12.9898 + salt * 78.233) * 43758.5453) % 1
 
+/** Fills a box of any shape when it is drawn with `stretch`. */
+export const stretchable = (picture: Picture): Picture => ({
+  ...picture,
+  svg: picture.svg.replace('<svg ', '<svg preserveAspectRatio="none" '),
+})
+
 function snowflake(x: number, y: number, size: number) {
   const arms = range(6).map(arm => `<path d="M0 0V-10M-3-8 0-5.500 3-8" transform="rotate(${arm * 60 + x})"/>`)
   return `<g transform="translate(${x} ${y}) scale(${size})" fill="none" stroke="#fff" stroke-width="1.300" stroke-linecap="round">${arms.join('')}</g>`

@@ -1,4 +1,4 @@
-import {frost, newMoon, rainStreaks} from '../boardArt'
+import {frost, newMoon, rainStreaks, stretchable} from '../boardArt'
 import {bars, newspaper, paws, wonLine} from '../composites'
 import {scene} from '../scenes'
 import {m, s, white, type Row} from './row'
@@ -86,11 +86,11 @@ export const game = {
   jailer_bars_wide_small: () => bars(150, 100, 7, 'steel'),
   jailer_hands_werewolf: () => paws(240, 42),
   jailer_hands_werewolf_wide: () => paws(300, 38),
-  warden_bars: () => bars(100, 125, 5, 'wood'),
-  warden_bars_wide: () => bars(150, 100, 7, 'wood'),
+  warden_bars: () => stretchable(bars(100, 125, 5, 'wood')),
+  warden_bars_wide: () => stretchable(bars(150, 100, 7, 'wood')),
   private_chat_letter: s('emoji:envelope'),
   stubborn_werewolf_wounded: s('bleeding-wound', 'red'),
-  board_frost: frost,
+  board_frost: () => stretchable(frost()),
   board_rain: rainStreaks,
   astronomer_overlay: newMoon,
 

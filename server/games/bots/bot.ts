@@ -13,6 +13,7 @@ import {habits} from '../roles/cast.ts'
 import {planAbilities} from './abilities.ts'
 import {packSaid, packVoted, planHunt} from './hunt.ts'
 import {knownWolf, Mind, type Other} from './mind.ts'
+import {prisonerHearing} from './prisoners.ts'
 import {answerPrivately} from './privateTalk.ts'
 import {afterGame, chatInLobby, planDay, planRose, reply} from './talk.ts'
 import type {TableTalk} from './tableTalk.ts'
@@ -247,6 +248,7 @@ const hearing: Hearing = {
     }
   },
   'werewolves-chat-line': packSaid,
+  ...prisonerHearing,
   'game-finished'(bot, {playersWinnerMapping}) {
     bot.phase = 'over'
     afterGame(bot, !!playersWinnerMapping[bot.id])

@@ -36,7 +36,6 @@ export const roles: Table = {
   role_medium_name: 'Medium',
   role_medium_description: 'Nachts kannst du mit den Toten sprechen. Einmal pro Spiel holst du einen toten Dorfbewohner ins Leben zurück.',
   role_warden_name: 'Gefängniswärter',
-  role_warden_description: 'Wähl tagsüber bis zu zwei Spieler, die du für die Nacht zusammen einsperrst, und belausch sie. Einmal pro Spiel kannst du ihnen eine Waffe zustecken: Damit kann ein Gefangener den anderen töten oder ein Werwolf ausbrechen.',
   role_conjuror_name: 'Beschwörer',
   role_conjuror_description: 'Nimm während der Besprechung die Rolle eines toten Dorfbewohners an, dessen Rolle bekannt ist. Bei jedem Spieler geht das nur einmal.',
   role_ritualist_name: 'Ritualist',

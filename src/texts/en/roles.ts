@@ -35,7 +35,7 @@ export const roles = {
   role_medium_name: 'Medium',
   role_medium_description: 'At night you can speak with the dead. Once per game, bring a dead villager back to life.',
   role_warden_name: 'Warden',
-  role_warden_description: 'By day, choose up to two players to lock up together for the night, and listen to what they say. Once per game you may slip them a weapon: one prisoner can use it to kill the other, and a werewolf to break out.',
+  role_warden_description: 'By day, choose up to two players to lock up together for the night, and listen to what they say. You may slip them your one weapon: a prisoner can kill the other with it, but between two villagers it backfires, and a werewolf breaks out and kills you.',
   role_conjuror_name: 'Conjuror',
   role_conjuror_description: "During the day's discussion, take over the role of a dead villager whose role is known. You can take each player's role only once.",
   role_ritualist_name: 'Ritualist',

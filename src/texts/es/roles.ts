@@ -36,7 +36,6 @@ export const roles: Table = {
   role_medium_name: 'Médium',
   role_medium_description: 'De noche puedes hablar con los muertos. Una vez por partida, devuelve la vida a un aldeano muerto.',
   role_warden_name: 'Celador',
-  role_warden_description: 'De día, elige hasta dos jugadores para encerrarlos juntos por la noche y escucha lo que dicen. Una vez por partida puedes pasarles un arma: un preso puede matar con ella al otro, y un hombre lobo, escaparse.',
   role_conjuror_name: 'Conjurador',
   role_conjuror_description: 'Durante el debate, adopta el rol de un aldeano muerto cuyo rol se conozca. De cada jugador puedes tomarlo solo una vez.',
   role_ritualist_name: 'Ritualista',

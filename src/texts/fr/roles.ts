@@ -36,7 +36,6 @@ export const roles: Table = {
   role_medium_name: 'Médium',
   role_medium_description: 'La nuit, tu peux parler avec les morts. Une fois par partie, ramène un villageois mort à la vie.',
   role_warden_name: 'Gardien de prison',
-  role_warden_description: 'Le jour, choisis jusqu’à deux joueurs à enfermer ensemble pour la nuit, et écoute ce qu’ils disent. Une fois par partie, tu peux leur glisser une arme : un prisonnier peut s’en servir pour tuer l’autre, et un loup-garou pour s’évader.',
   role_conjuror_name: 'Conjurateur',
   role_conjuror_description: 'Pendant la discussion, prends le rôle d’un villageois mort dont le rôle est connu. Tu ne peux prendre celui de chaque joueur qu’une fois.',
   role_ritualist_name: 'Ritualiste',

@@ -36,7 +36,6 @@ export const roles: Table = {
   role_medium_name: 'Médium',
   role_medium_description: 'À noite você pode falar com os mortos. Uma vez por partida, traga um aldeão morto de volta à vida.',
   role_warden_name: 'Diretor da prisão',
-  role_warden_description: 'De dia, escolha até dois jogadores para trancar juntos durante a noite e escute o que eles dizem. Uma vez por partida, você pode passar uma arma para eles: um preso pode matar o outro com ela, e um lobisomem, fugir.',
   role_conjuror_name: 'Conjurador',
   role_conjuror_description: 'Durante o debate, assuma o papel de um aldeão morto cujo papel é conhecido. De cada jogador, você só pode pegá-lo uma vez.',
   role_ritualist_name: 'Ritualista',

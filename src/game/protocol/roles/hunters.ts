@@ -34,7 +34,7 @@ export const hunterEvents = {
   'warden-selected': event('warden', {targetPlayerIds: ids}),
   'warden-jailed': event('warden', {targetPlayerIds: ids, day}),
   'warden-jailed-with': toHolder(event('warden', {otherPlayerId: id})),
-  'warden-jailed-team-members': toTeam(event('warden', {targetPlayerIds: ids, day})),
+  'warden-jailed-team-members': toTeam(state('warden', {targetPlayerIds: ids, day})),
   'warden-weapon-given': toHolder(event('warden', {day})),
   'warden-weapon-used': toHolder(event('warden')),
   'warden-chat-line': toHolder(event('warden', chatLine)),

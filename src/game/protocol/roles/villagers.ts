@@ -18,7 +18,7 @@ export const villagerEvents = {
   'ferryman-wounded': toAll(state('ferryman', {woundedPlayerIds: ids, day})),
   'ferryman-chat-line': event('ferryman', chatLine),
 
-  'grumpy-grandma-state': state('grumpy-grandma', {targetPlayerId: id, day}),
+  'grumpy-grandma-state': state('grumpy-grandma', {targetPlayerId: id, day, lastTargetPlayerId: id}),
   'mayor-state': state('mayor', {revealed: yes}),
   'pacifist-state': state('pacifist', {revealed: yes}),
   'harlot-state': state('harlot', {targetPlayerId: id, day}),

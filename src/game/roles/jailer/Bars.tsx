@@ -8,32 +8,56 @@ import {useIsNews} from '~/game/screen/layers'
 import {SEATS} from '~/game/seats/join'
 import {Team} from '~/roles/records/team'
 import {Motion} from '~/ui/animation/Motion'
+import type {Step} from '~/ui/animation/motions'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
 import type {PictureName} from '~assets/out/pictures'
 import {SOUNDS} from '~assets/out/sounds'
 
 type Stage = 'open' | 'falling' | 'closed' | 'rising'
-const MOTIONS = {open: undefined, falling: 'fadeInDownBig', closed: undefined, rising: 'fadeOutUp'} as const
+const SLIDE_OUT: readonly Step[] = [
+  {x: 0, opacity: 1},
+  {x: -320, opacity: 0},
+]
+/** The jailer's steel bars drop with a clang; the warden's wooden ones slide in silently. */
+const JAILS = {
+  jailer: {
+    falling: 'fadeInDownBig',
+    rising: 'fadeOutUp',
+    sound: SOUNDS.ROLE_JAILER_BARS,
+    seat: 'jailer_bars_small',
+    wideSeat: 'jailer_bars_wide_small',
+  },
+  warden: {
+    falling: 'fadeInLeftBig',
+    rising: SLIDE_OUT,
+    sound: undefined,
+    seat: 'warden_bars',
+    wideSeat: 'warden_bars_wide',
+  },
+} as const
+type Jail = keyof typeof JAILS
 
 interface BarsProps {
   readonly isClosed: boolean
   /** Animates bars that are closed when the component mounts. */
   readonly fallsOnMount?: boolean
+  readonly jail?: Jail
   readonly image: PictureName
   readonly children?: ReactNode
 }
 
 /** Fills its parent. The bars fall when `isClosed` turns true and rise when it turns false. */
-export function Bars({isClosed, fallsOnMount = false, image, children}: BarsProps) {
+export function Bars({isClosed, fallsOnMount = false, jail = 'jailer', image, children}: BarsProps) {
   const closedStage = fallsOnMount ? 'falling' : 'closed'
   const [stage, setStage] = useState<Stage>(isClosed ? closedStage : 'open')
   const wasClosed = stage === 'falling' || stage === 'closed'
   if (isClosed !== wasClosed) setStage(isClosed ? 'falling' : 'rising')
-  const motion = MOTIONS[stage]
+  const motion = stage === 'falling' || stage === 'rising' ? JAILS[jail][stage] : undefined
+  const {sound} = JAILS[jail]
   useEffect(() => {
-    if (motion) void SoundEffectsManager.playEffect(SOUNDS.ROLE_JAILER_BARS)
-  }, [motion])
+    if (motion && sound) void SoundEffectsManager.playEffect(sound)
+  }, [motion, sound])
   if (stage === 'open') return null
   return (
     <View style={styles.clip}>
@@ -46,17 +70,28 @@ export function Bars({isClosed, fallsOnMount = false, image, children}: BarsProp
 }
 
 /** Bars over one seat, with the prisoner's hands on them. */
-export function SeatBars({index, isClosed}: {readonly index: number; readonly isClosed: boolean}) {
+export function SeatBars({
+  index,
+  isClosed,
+  jail = 'jailer',
+}: Pick<BarsProps, 'isClosed' | 'jail'> & {readonly index: number}) {
   const isWide = useIsLargeWindow()
   const isNews = useIsNews()
   return (
     <View style={styles.seat}>
-      <Bars isClosed={isClosed} fallsOnMount={isNews} image={isWide ? 'jailer_bars_wide_small' : 'jailer_bars_small'}>
+      <Bars isClosed={isClosed} fallsOnMount={isNews} jail={jail} image={JAILS[jail][isWide ? 'wideSeat' : 'seat']}>
         <Hands index={index} />
       </Bars>
     </View>
   )
 }
+
+/** Covers a seat that is outside the jail. */
+export const JailDarkness = ({children}: {readonly children?: ReactNode}) => (
+  <Motion name="fadeIn" duration={1000} style={styles.darkness} testID="jail-darkness">
+    {children}
+  </Motion>
+)
 
 const OFFLINE_TINT = '#353535'
 
@@ -66,7 +101,8 @@ function Hands({index}: {readonly index: number}) {
   const isWerewolf = useQuery(state => seat.playerRole(state)?.team === Team.WEREWOLF)
   const hand = useQuery(state => seat.playerAvatar(state)?.bodyPaint?.handImage)
   const tint = useQuery(seat.isPlayerOffline) ? OFFLINE_TINT : undefined
-  if (!isWerewolf && !hand) return null
+  const isAlive = useQuery(seat.isPlayerAlive)
+  if (!isAlive || (!isWerewolf && !hand)) return null
   return (
     <Motion name="fadeIn" duration={500} delay={750} style={styles.hands}>
       {isWerewolf ? (
@@ -87,6 +123,15 @@ function Hands({index}: {readonly index: number}) {
 
 const styles = StyleSheet.create({
   seat: {position: 'absolute', top: 0, right: 0, bottom: ABOVE_NAME, left: 0, pointerEvents: 'none'},
+  darkness: {
+    position: 'absolute',
+    inset: 0,
+    zIndex: 1000,
+    borderRadius: 12,
+    overflow: 'hidden',
+    backgroundColor: 'rgba(0, 0, 0, 0.8)',
+    pointerEvents: 'none',
+  },
   clip: {position: 'absolute', inset: 0, borderRadius: 12, overflow: 'hidden', pointerEvents: 'none'},
   fill: {width: '100%', height: '100%'},
   hands: {

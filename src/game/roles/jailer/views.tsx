@@ -1,7 +1,6 @@
-import {StyleSheet} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {Bars, SeatBars} from '~/game/roles/jailer/Bars'
+import {Bars, JailDarkness, SeatBars} from '~/game/roles/jailer/Bars'
 import {
   darkenPlayer,
   darkensSeats,
@@ -20,7 +19,6 @@ import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {SEATS} from '~/game/seats/join'
 import {KEY_DAY} from '~/game/state/phase'
 import {isNight} from '~/game/state/queries/status'
-import {Motion} from '~/ui/animation/Motion'
 import {useIsLargeWindow} from '~/ui/layout/window'
 
 function JailerControlBarItem() {
@@ -65,7 +63,7 @@ function JailerTeamMemberJailedGridCell({index}: {readonly index: number}) {
   const playerId = useQuery(SEATS[index]!.playerId)
   const isDarkened = useQuery(darkenPlayer(playerId))
   const isJailed = useQuery(state => playerId !== undefined && isJailedTeamMember(playerId)(state))
-  if (isDarkened) return <Motion name="fadeIn" duration={1000} style={styles.darkness} testID="jail-darkness" />
+  if (isDarkened) return <JailDarkness />
   return <SeatBars index={index} isClosed={isJailed} />
 }
 
@@ -74,17 +72,6 @@ function JailedByJailerGridOverlay() {
   const isWide = useIsLargeWindow()
   return <Bars isClosed={isJailed} image={isWide ? 'jailer_bars_wide' : 'jailer_bars'} />
 }
-
-const styles = StyleSheet.create({
-  darkness: {
-    position: 'absolute',
-    inset: 0,
-    zIndex: 1000,
-    borderRadius: 12,
-    backgroundColor: 'rgba(0, 0, 0, 0.8)',
-    pointerEvents: 'none',
-  },
-})
 
 export const jailer: RoleViews = {
   controlItem: JailerControlBarItem,

@@ -1,8 +1,12 @@
 import {SCREEN_GAME} from '~/base/screenIds'
-import {act, game, nextPhase, pressSeat} from '~/gallery/gameSteps'
+import {act, game, nextPhase, passSeconds, pressSeat, tell} from '~/gallery/gameSteps'
 import {press, row} from '~/gallery/steps'
 
 const jailersDay = game({role: 'jailer', phase: 'day-voting'})
+const wardensDay = game({role: 'warden', phase: 'day-voting'})
+const choosePrisoners = press('role_warden_choose_prisoners')
+const wardenHasChosen = [wardensDay, choosePrisoners, pressSeat(3), pressSeat(6)]
+const voodooNight = game({role: 'voodoo-werewolf'})
 
 export const rows = [
   row(SCREEN_GAME, 'jailer chooses', jailersDay, press('role_jailer_choose_prisoner')),
@@ -29,4 +33,26 @@ export const rows = [
     act('jailer', 'jailer-select', id => ({playerId: id('werewolf')})),
     nextPhase,
   ),
+  row(SCREEN_GAME, 'warden chooses', wardensDay, choosePrisoners, pressSeat(3)),
+  row(SCREEN_GAME, 'warden has chosen', ...wardenHasChosen),
+  row(SCREEN_GAME, 'warden listens', ...wardenHasChosen, nextPhase, passSeconds(8)),
+  row(SCREEN_GAME, 'warden offers the weapon', ...wardenHasChosen, nextPhase, press('role_warden_give_weapon')),
+  row(
+    SCREEN_GAME,
+    'in the cell of the warden',
+    game({roles: ['warden'], phase: 'day-voting'}),
+    act('warden', 'warden-select', id => ({playerId: id(1)})),
+    act('warden', 'warden-select', id => ({playerId: id('werewolf')})),
+    nextPhase,
+    tell('warden-weapon-given', {day: 2}),
+  ),
+  row(SCREEN_GAME, 'grumpy grandma mutes', game({role: 'grumpy-grandma', day: 2}), pressSeat(3)),
+  row(
+    SCREEN_GAME,
+    'nightmare werewolf chooses',
+    game({role: 'nightmare-werewolf', phase: 'day-discussion'}),
+    press('role_nightmare_werewolf_asleep'),
+  ),
+  row(SCREEN_GAME, 'voodoo werewolf chooses', voodooNight, press('role_voodoo_werewolf_mute')),
+  row(SCREEN_GAME, 'voodoo werewolf mutes', voodooNight, press('role_voodoo_werewolf_mute'), pressSeat('VILLAGER')),
 ]
