@@ -19,6 +19,7 @@ import {cosmeticsRoutes} from './cosmetics/routes.ts'
 import {legalRoutes} from './legal.ts'
 import {pushRoutes} from './push.ts'
 import type {WorldRoute} from './world.ts'
+import {wardrobeRoutes} from './core/wardrobe.ts'
 
 export const routes: readonly WorldRoute[] = [
   ...authRoutes,
@@ -31,6 +32,7 @@ export const routes: readonly WorldRoute[] = [
   ...shopRoutes,
   ...storeRoutes,
   ...inventoryRoutes,
+  ...wardrobeRoutes,
   ...friendRoutes,
   ...blockedPlayerRoutes,
   ...privateChatRoutes,

@@ -3,6 +3,7 @@ import {createHash} from 'node:crypto'
 import {Refusal} from '../auth/refusal.ts'
 import {READY_PLAYER} from '../auth/accounts.ts'
 import {perWorld, type World} from '../world.ts'
+import {config} from '~/base/config'
 import type {ItemKind} from '~/core/records/compactCatalogue'
 import type {RewardType} from '~/core/records/rewards'
 import {catalogue} from './catalogue.ts'
@@ -192,6 +193,13 @@ function moveIn(world: World, id: string) {
   const kindOf = (place: string) =>
     place === 'bodyPaintId' ? 'bodyPaints' : place === 'backgroundId' ? 'backgrounds' : 'avatarItems'
   for (const [place, item] of Object.entries(outfit)) if (item) made.add(kindOf(place), item)
+  for (const paint of config.skinColorBodyPaintIds) made.add('bodyPaints', paint)
+  for (const item of [
+    ...config.defaultAvatarItems,
+    config.avatarItemIds.defaultEyes,
+    config.avatarItemIds.defaultGravestone,
+  ])
+    made.add('avatarItems', item)
   made.add('backgrounds', items.backgrounds[0]!.id)
   made.add('loadingScreens', items.loadingScreens[0]!.id)
   made.add('profileIcons', profile.profileIconInfo.iconId)

@@ -11,7 +11,9 @@ import {
   talismans,
   xpBoosters,
 } from '../../assets/cosmetics/catalogue.ts'
+import {config} from '~/base/config'
 import {DAY, HOUR} from '~/base/durations'
+import {ItemRarity} from '~/core/records/rarity'
 import {
   compactCatalogue,
   countItems,
@@ -37,8 +39,19 @@ const forRoses = <T extends {readonly rarity: keyof typeof ROSES}>(item: T) => (
   costInGems: GEMS[item.rarity],
 })
 
+/** Loyalty is not for sale, and every second epic piece costs roses in place of gold. */
+function clothing(item: (typeof avatarItems)[number], position: number) {
+  const priced = forRoses(sold(item))
+  if (config.loyaltyItemsMap.has(item.id))
+    return {...priced, isPurchasable: false, costInSilver: -1, costInRoses: -1, minLevel: 0}
+  const costsRoses = priced.isPurchasable && item.rarity === 'EPIC' && position % 2 === 0
+  return costsRoses ? {...priced, costInSilver: -1} : {...priced, costInRoses: -1}
+}
+const byRarity = (a: {readonly rarity: string}, b: {readonly rarity: string}) =>
+  ItemRarity.getNumberByRarity(a.rarity) - ItemRarity.getNumberByRarity(b.rarity)
+
 const everything: Items = {
-  avatarItems: avatarItems.map(sold).map(forRoses),
+  avatarItems: avatarItems.map(clothing).sort(byRarity),
   bodyPaints: bodyPaints.map(sold),
   backgrounds: backgrounds.map(sold),
   loadingScreens: loadingScreens.map(sold),

@@ -1,8 +1,7 @@
 /** Claiming, wearing and arranging what players own. */
 import {config} from '~/base/config'
-import {any, flag, list, number, or, text} from '~/base/record'
+import {flag, list, or, text} from '~/base/record'
 import type {ItemKind, PlainItem} from '~/core/records/compactCatalogue'
-import {defaultEyesId, defaultGravestoneId, slotTypes, type Equipped} from '../../assets/avatars.ts'
 import {Refusal} from '../auth/refusal.ts'
 import {checked, required, valueIn, wholeNumber} from '../body.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
@@ -10,7 +9,7 @@ import {signedIn} from './signedIn.ts'
 import {belongings, type Belongings} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
 import {startBooster} from './purchases.ts'
-import {dress, lookOf, type Villager} from './villagers.ts'
+import type {Villager} from './villagers.ts'
 
 function itemOf<K extends ItemKind>(world: World, kind: K, id: unknown): PlainItem<K> {
   const item = catalogue(world).find(kind, id)
@@ -52,41 +51,6 @@ function owned(mine: Belongings, talismanId: unknown) {
   return found
 }
 
-const places = Object.keys(slotTypes) as (keyof typeof slotTypes)[]
-const outfitFields = Object.fromEntries([...places, 'bodyPaintId', 'backgroundId'].map(place => [place, text]))
-/** Everybody has the first eyes and the first gravestone. */
-function outfitOf(mine: Belongings, body: unknown): Villager['outfit'] {
-  const given = checked(body, outfitFields)
-  const {bodyPaintId, backgroundId} = given
-  const missing = [
-    ...places
-      .map(place => given[place])
-      .filter(
-        id => id && id !== defaultEyesId && id !== defaultGravestoneId && !mine.avatarItemIds.includes(String(id)),
-      ),
-    ...[bodyPaintId].filter(id => !mine.ownedBodyPaintIds.includes(String(id))),
-    ...[backgroundId].filter(id => id && !mine.ownedBackgroundIds.includes(String(id))),
-  ]
-  if (missing.length) throw new Refusal(403, `Item not owned: ${missing.join(', ')}`)
-  return Object.fromEntries(
-    [...places, 'bodyPaintId', 'backgroundId'].filter(place => given[place]).map(place => [place, given[place]]),
-  ) as Equipped
-}
-
-type Slot = Villager['outfit'] & {readonly slot: number; readonly visibility: string}
-const slots = perWorld(() => new Map<string, Slot[]>())
-function slotsOf(world: World, me: Villager): Slot[] {
-  if (!slots(world).has(me.id))
-    slots(world).set(
-      me.id,
-      [0, 1].map(slot => ({...me.outfit, slot, visibility: 'PUBLIC'})),
-    )
-  return slots(world).get(me.id)!
-}
-const shown = (me: Villager, all: readonly Slot[]) =>
-  all.map(({slot, visibility, ...outfit}) => ({...lookOf({...me, outfit}), slot, visibility}))
-const slotPrice = (all: readonly Slot[]) => 5 * all.length
-
 const autoPick = perWorld(() => new Map<string, Set<string>>())
 const pickedBy = (world: World, id: string) => autoPick(world).get(id) ?? new Set<string>()
 const known = (query: URLSearchParams) => query.get('cacheQuery')
@@ -104,7 +68,6 @@ const wear =
 export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
   GET: {
     '/inventory': ({id}, {world, query}) => belongings(world, id).answer(known(query)),
-    '/inventory/hiddenAndFavorite': () => null,
     '/inventory/newItemIds/{hours}'(_, {world, params}) {
       const since = (kind: ItemKind) => catalogue(world).newSince(kind, Number(params.hours) || 0)
       return {
@@ -119,9 +82,6 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
         newRoseSkinIds: since('roseSkins'),
       }
     },
-    '/equippedItems': me => lookOf(me),
-    '/avatarSlots': (me, {world}) => shown(me, slotsOf(world, me)),
-    '/avatarSlots/price': (me, {world}) => slotPrice(slotsOf(world, me)),
     '/roleCards/autoPickAdvanced': ({id}, {world}) => [...pickedBy(world, id)],
   },
   POST: {
@@ -158,12 +118,6 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
     ...Object.fromEntries(['voteItem', 'freeDarkMode'].map(name => [`/inventory/${name}/claim`, gift(name)])),
     '/inventory/serverRestart/claimSpecialItem': (me, asked) =>
       me.profile['gift-serverRestart'] ? undefined : gift('serverRestart')(me, asked),
-    '/avatarSlots/claim'(me, {world}) {
-      const all = slotsOf(world, me)
-      belongings(world, me.id).pay('roseCount', slotPrice(all))
-      all.push({...me.outfit, slot: all.length, visibility: 'PUBLIC'})
-      return shown(me, all)
-    },
   },
   PUT: {
     '/inventory/talismans/inverted'({id}, {world, body}) {
@@ -194,10 +148,6 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
       const emoji = belongings(world, id).ownedEmojis.find(held => held.emojiId === emojiId)
       if (!emoji) throw new Refusal(404, 'Item not owned')
       emoji.favorite = favourite
-    },
-    '/equippedItems'(me, {world, body}) {
-      dress(me, outfitOf(belongings(world, me.id), body))
-      return lookOf(me)
     },
     '/equippedItems/profileIcon'({id, profile}, {world, body}) {
       const {profileIconId, color, foregroundColor, mode, primary, accent, direction} = checked(body, {
@@ -230,7 +180,11 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
       }
       return profile
     },
-    '/equippedItems/background': wear('backgrounds', 'backgroundId', 'equippedBackgroundId'),
+    '/equippedItems/background'(me, asked) {
+      const profile = wear('backgrounds', 'backgroundId', 'equippedBackgroundId')(me, asked)
+      me.outfit = {...me.outfit, backgroundId: checked(asked.body, {backgroundId: text}).backgroundId}
+      return profile
+    },
     '/equippedItems/loadingScreen': wear('loadingScreens', 'loadingScreenId', 'equippedLoadingScreenId'),
     '/equippedItems/roseSkin': wear('roseSkins', 'roseSkinId', 'equippedRoseSkinId'),
     '/equippedItems/roseSkin/v2'(me, {world, body}) {
@@ -249,16 +203,6 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
         icon.equipped =
           roleIconsToEquip.includes(icon.roleIconId) || (icon.equipped && !roleIconsToUnequip.includes(icon.roleIconId))
       return ownedRoleIcons
-    },
-    '/avatarSlots'(me, {world, body}) {
-      const all = [...slotsOf(world, me)]
-      const mine = belongings(world, me.id)
-      for (const given of valueIn(body, 'slots', list(any()))) {
-        const {slot, visibility} = checked(given, {slot: required(number), visibility: or(text, 'PUBLIC')})
-        if (!all[slot]) throw new Refusal(403, 'There is no such slot')
-        all[slot] = {...outfitOf(mine, given), slot, visibility}
-      }
-      slots(world).set(me.id, all)
     },
     '/roleCards/autoPickAdvanced'({id}, {world, body}) {
       const picked = new Set(pickedBy(world, id))

@@ -77,7 +77,7 @@ test('a newcomer finds a start, two neighbours at the door and friends everywher
     silverCount: 250,
     gemCount: 20,
     roseCount: 3,
-    ownedBodyPaintIds: [me.equippedBodyPaintId],
+    ownedBodyPaintIds: expect.arrayContaining([me.equippedBodyPaintId]),
   })
   expect(me.gender, 'neither was chosen').toBeUndefined()
   expect([me.level, await ApiClient.getFriends(), (await ApiClient.getPendingFriendRequests()).length]).toEqual([

@@ -23,7 +23,11 @@ export const store = createStore()
 SoundEffectsManager.playback = soundPlayback
 registerBackgroundMessageHandler()
 connectAccount(store.dispatch, accountHub)
-registerFeatureHooks({preferences: () => settingsSelectors.settings(store.getState()) ?? {}})
+registerFeatureHooks({
+  equipRandomAvatar: () => async dispatch =>
+    dispatch((await import('~/inventory/operations/inGame')).equipRandomAvatar()),
+  preferences: () => settingsSelectors.settings(store.getState()) ?? {},
+})
 
 export function App() {
   const [isFullscreen, setIsFullscreen] = useState(false)

@@ -14,6 +14,7 @@ import {gameScreenDialogs} from '~/game/screen/dialogs'
 import {roleDialogs} from '~/roles/dialogs'
 import {settingsDialogs} from '~/settings/dialogs'
 import {supportDialogs} from '~/support/dialogs'
+import {inventoryDialogs} from '~/inventory/dialogs'
 
 export type Load = () => Promise<ComponentType>
 const plain: Load = () => import('~/ui/dialog/Dialog').then(file => file.Dialog)
@@ -27,6 +28,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   ...gameOverDialogs,
   ...faqDialogs,
   ...gameScreenDialogs,
+  ...inventoryDialogs,
   ...notificationDialogs,
   ...playDialogs,
   ...roleDialogs,

@@ -18,6 +18,7 @@ import {gameScreens} from '~/game/screens'
 import {dashboardScreens} from '~/dashboard/screens'
 import {playScreens} from '~/play/screens'
 import {settingsScreens} from '~/settings/screens'
+import {inventoryScreens} from '~/inventory/screens'
 
 export type Load = () => Promise<ComponentType<any>>
 export const screens: {readonly [id: string]: Load} = {
@@ -32,6 +33,7 @@ export const screens: {readonly [id: string]: Load} = {
     import('~/app/start/PlayerScheduledForDeletionScreen').then(file => file.PlayerScheduledForDeletionScreen),
   ...authScreens,
   ...dashboardScreens,
+  ...inventoryScreens,
   ...playScreens,
   ...settingsScreens,
   ...gameScreens,

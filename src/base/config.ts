@@ -10,7 +10,20 @@ export interface LoyaltyItem {
   readonly avatarItemIdMale: string
   readonly avatarItemIdFemale: string
 }
-const loyaltyItems: readonly LoyaltyItem[] = []
+const loyaltyItem = (neededTokens: number, avatarItemIdMale: string, avatarItemIdFemale = avatarItemIdMale) => ({
+  neededTokens,
+  avatarItemIdMale,
+  avatarItemIdFemale,
+})
+const loyaltyItems: readonly LoyaltyItem[] = [
+  loyaltyItem(10, 'aa4x'),
+  loyaltyItem(50, 've0z'),
+  loyaltyItem(225, 'g1ao', 'ww1p'),
+  loyaltyItem(400, 'pxd5', 'rwjr'),
+  loyaltyItem(600, 'ske1'),
+  loyaltyItem(850, '0x6m'),
+  loyaltyItem(1000, '8ycb'),
+]
 
 const production = {
   api: {
@@ -88,6 +101,7 @@ const production = {
   customGamesMaxPhaseTime: 300,
   customGamesMinClaimedRolesToClaimRandomRoles: 5,
   minAvatarItemsForInventoryAvatarSlots: 5,
+  avatarSlots: {limit: 24, raisedLimit: 48, extraWithProfileCustomization: 12},
   soundVolumeMax: 5,
   vivoxVolumeMin: -50,
   vivoxVolumeMax: 50,
@@ -161,14 +175,16 @@ const production = {
     talismanPremium: {male: ids(), female: ids()},
     profile: {male: ids(), female: ids()},
   },
-  defaultAvatarItems: [] as readonly string[],
+  defaultAvatarItems: ['2dgv', 'qnem', '6grg', '7fqu'] as readonly string[],
+  /** The body paints that everybody may wear, from light to dark. */
+  skinColorBodyPaintIds: ['ypcw', 'jmj0', 'sy66', 'jb0y', 'r6oa', '6wxs', 'qq6l', 'ueql'] as readonly string[],
   friendInviteItems: ids(),
   webItemIds: ids(),
   zodiacItemsGravestones: ids(),
   zodiacItemsOther: ids(),
   puppiesGravestones: ids(),
   puppiesOther: ids(),
-  purchasableGravestoneItemIds: ids(),
+  purchasableGravestoneItemIds: ids('0kee'),
   /** Emojis that are sold together for gems: animals, magic, and treats. */
   emojiPacks: {
     EMOJI_1: ['e1e', 'e1f', 'e1g', 'e1h', 'e1i', 'e1j', 'e1k', 'e1l'],

@@ -50,3 +50,6 @@ export const EquippedRoleIconsStorage = {
     void multipleIconsOf(playerId).set(roles)
   },
 }
+
+/** Whether home puts on a random loading screen each time it opens. */
+export const shuffleLoadingScreens = stored('settings-shuffle-loading-screen', value => value === true)

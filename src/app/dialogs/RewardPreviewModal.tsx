@@ -3,7 +3,7 @@ import {isAvailable} from '~/base/available'
 import {modalActionCreators, modalSelectors, type RewardPreview} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
+import {SCREEN_INVENTORY, SCREEN_ROLE_CARDS_HUB, STACK_MAIN, stackOf} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -38,6 +38,26 @@ const explainVoucher = (): Operation => dispatch => {
   )
 }
 
+const WEARABLE_IDS: Readonly<Record<string, string>> = {
+  AVATAR_ITEM: 'avatarItemId',
+  BACKGROUND: 'backgroundId',
+  BODY_PAINT: 'bodyPaintId',
+}
+
+/** Not where opening the inventory would leave a game. */
+const canTryOn = ({type}: RewardPreview) =>
+  Object.hasOwn(WEARABLE_IDS, type) &&
+  isAvailable(SCREEN_INVENTORY) &&
+  stackOf(NavigationService.getCurrentScreenId() ?? '', STACK_MAIN) === STACK_MAIN
+
+const tryOn =
+  (reward: RewardPreview, wholeSet: boolean): Operation<Promise<void>> =>
+  async dispatch => {
+    const field = WEARABLE_IDS[reward.type]!
+    const {previewReward} = await import('~/inventory/operations/previews')
+    await dispatch(previewReward({[field]: String(reward[field])}, wholeSet))
+  }
+
 function Preview({reward}: {reward: RewardPreview}) {
   const dispatch = useDispatch()
   const {look} = useTheme()
@@ -53,6 +73,10 @@ function Preview({reward}: {reward: RewardPreview}) {
       positiveBtnText={strings.common_ok}
       neutral1BtnText={isVoucher ? strings.reward_more : undefined}
       handleNeutral1={() => dispatch(explainVoucher())}
+      neutral2BtnText={canTryOn(reward) ? strings.reward_try_on : undefined}
+      handleNeutral2={() => dispatch(tryOn(reward, false))}
+      neutral3BtnText={canTryOn(reward) && reward.type === 'AVATAR_ITEM' ? strings.reward_try_on_set : undefined}
+      handleNeutral3={() => dispatch(tryOn(reward, true))}
     >
       <View
         style={[

@@ -115,6 +115,11 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
   claimFreeDarkModeReward: [undefined, Inventory],
   updateEmojiFavorite: [{emojiId: 'e00', favourite: true}, nothing],
   getHiddenAndFavoriteItemIds: [undefined, HiddenAndFavoriteItemIds],
+  updateHiddenAndFavoriteItemIds: [{hiddenItemIds: ['fmoy']}, nothing],
+  updateBadgeVisibility: [{badges: []}, nothing],
+  getBadgeVisibility: [undefined, (badges: unknown[]) => badges.length === 0],
+  getSharedAvatarId: [{playerId: 'resident-1', slot: 1}, (slots: {sharedAvatarId?: string}[]) => slots[1]!.sharedAvatarId],
+  getSharedAvatarById: [{code: 'unknown'}, nothing],
   getNewItemIds: [{hours: 240}, (ids: NewItemIds) => ids.hours === 240 && ids.hasNewItems()],
   getEquippedItems: [undefined, EquippedItems],
   setEquippedItemsForPlayer: [

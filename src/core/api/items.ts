@@ -9,7 +9,7 @@ import {Player} from '~/core/records/player'
 import {EquippedItems} from '~/inventory/records/avatar'
 import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import {Inventory} from '~/inventory/records/inventory'
-import {OwnedRoleIcon, OwnedRoseSkin} from '~/inventory/records/ownedItems'
+import {BadgeVisibility, OwnedRoleIcon, OwnedRoseSkin} from '~/inventory/records/ownedItems'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {perSlot} from '~/inventory/records/slots'
 import {RolesMetaData} from '~/roles/records/rolesMetaData'
@@ -76,6 +76,10 @@ export const items = {
     {read: answer => HiddenAndFavoriteItemIds.fromObject(answer ?? {})},
     {withClientId: true},
   ),
+  /** A list that is left out stays as it is. */
+  updateHiddenAndFavoriteItemIds: core.put('/inventory/hiddenAndFavorite', {hiddenItemIds: optional(list(text)), favoriteItemIds: optional(list(text))}),
+  getBadgeVisibility: core.get('/inventory/badgeVisibility', {}, list(one(BadgeVisibility))),
+  updateBadgeVisibility: core.put('/inventory/badgeVisibility', {badges: list(one(BadgeVisibility))}),
   getNewItemIds: core.get(
     '/inventory/newItemIds/{hours}',
     {hours: number},
@@ -113,6 +117,9 @@ export const items = {
   getAvatarSlotPrice: core.get('/avatarSlots/price', {}, number),
   claimAvatarSlot: core.post('/avatarSlots/claim', {}, slots),
   updateAvatarSlots: core.put('/avatarSlots', {slots: any<readonly object[]>()}),
+  /** That player's slots; the one asked for has its share code. */
+  getSharedAvatarId: core.post('/avatarSlots/share', {playerId: text, slot: number}, slots),
+  getSharedAvatarById: core.get('/avatarSlots/shared/{code}', {code: text}, maybe(any<PlainObject>())),
   getBaseRolesForAutoPickAdvanced: core.get('/roleCards/autoPickAdvanced', {}, list(text)),
   setAutoPickAdvancedRole: core.put('/roleCards/autoPickAdvanced', {roleId: text, enabled: flag}),
 }

@@ -1,4 +1,5 @@
 /** Every item that the game knows. Thousands of them: an item becomes a record when somebody asks for it. */
+import {timeout} from '~/base/loads'
 import type {Makes} from '~/base/record'
 import type {ById} from '~/core/records/byId'
 import {
@@ -16,6 +17,8 @@ import {Talisman} from '~/core/records/talisman'
 import {AvatarItem, BodyPaint} from '~/inventory/records/avatarItem'
 import {RoleIcon} from '~/inventory/records/roleIcon'
 import {XpBooster} from '~/shop/records/xpBooster'
+
+const RECORDS_PER_TASK = 400
 
 /** The items of one kind. The same id always gives the same record, so that records can be compared. */
 export class ItemsById<T> implements ById<T> {
@@ -35,6 +38,16 @@ export class ItemsById<T> implements ById<T> {
     const item = row && (this.type.fromObject(read(row)) as T | undefined)
     this.made.set(id, item)
     return item
+  }
+  /** Makes the records a few hundred at a time, so that `all` does not block the page afterwards. */
+  async prepare() {
+    this.source ??= this.open()
+    let count = 0
+    for (const id of this.source.rows.keys()) {
+      if (this.made.has(id)) continue
+      this.get(id)
+      if (++count % RECORDS_PER_TASK === 0) await timeout(0)
+    }
   }
   /** Makes every record of the kind, once: for lists that show all of them. */
   get all(): readonly T[] {

@@ -97,6 +97,7 @@ const load = shareInFlight(async (dispatch: Dispatch, getState: () => RootState)
     if (!inventorySelectors.unlockedEasterEggLogIn(getState())) void ApiClient.claimLoginEasterEgg().catch(() => {})
   }
   await belongings
+  begin([() => async run => run((await import('~/inventory/operations/home')).initInventoryForHome())])
   return hasBelongings(getState())
 })
 /** Tells whether the player's belongings are there; everything else arrives when it does. */

@@ -100,7 +100,7 @@ export function InventoryItemCell({
         onLongPress={onLongPress && (() => onLongPress())}
         disabled={!handleClick && !onLongPress}
         accessibilityLabel={accessibilityLabel}
-        aria-selected={isSelected}
+        aria-pressed={isSelected}
         style={[
           styles.frame,
           gradient(light, dark),

@@ -1,9 +1,10 @@
 /** The categories of the inventory: what an avatar wears, and everything else. */
 import {PlatformServices} from '~/platform/current'
-import {SLOTS, type SlotType} from '~/inventory/records/slots'
+import type {SlotType} from '~/inventory/records/slots'
 
 const ITEMS = [
   'SUB_TALISMANS',
+  'SUB_ROSES',
   'SUB_PROFILE_ICONS',
   'SUB_PROFILE_ICON_BORDERS',
   'SUB_LOADING_SCREENS',
@@ -13,23 +14,37 @@ const ITEMS = [
   'SUB_XP_BOOSTERS',
   'SUB_VOTING_GALLERY',
 ] as const
-const CLOTHES: readonly ClothesCategory[] = ['ITEM_SET', ...SLOTS.map(({slot}) => slot), 'BODY_PAINT']
+/** The layers that can be dressed, from the head down. */
+export const CLOTHING_SLOTS = [
+  'HAT',
+  'HAT_2',
+  'HAIR',
+  'EYES',
+  'GLASSES',
+  'GLASSES_2',
+  'MASK',
+  'MASK_2',
+  'MOUTH',
+  'CLOTHES_BODY',
+  'BADGE',
+  'FRONT',
+  'FRONT_2',
+  'BACK',
+  'BACK_2',
+  'GRAVESTONE',
+] as const satisfies readonly SlotType[]
+const CLOTHES: readonly ClothesCategory[] = ['ITEM_SET', ...CLOTHING_SLOTS, 'BODY_PAINT']
 
 type ClothesCategory = SlotType | 'BODY_PAINT' | 'ITEM_SET'
 export type SubCategory = ClothesCategory | (typeof ITEMS)[number]
 export type MainCategory = 'MAIN_CLOTHES' | 'MAIN_ITEMS'
 
 /** Both layers of a place have one picture. */
-const pictureOf = (id: SubCategory) =>
+export const pictureOf = (id: SubCategory) =>
   PlatformServices.createImageSource(`category_${id.replace(/^SUB_|_2$/g, '').toLowerCase()}`, 'png')
-const category = (id: MainCategory, subCategories: readonly SubCategory[]) => ({
-  id,
-  subCategories: subCategories.map(sub => ({id: sub, img: pictureOf(sub)})),
-})
 
-export const inventoryCategories = {
-  MAIN_CLOTHES: category('MAIN_CLOTHES', CLOTHES),
-  MAIN_ITEMS: category('MAIN_ITEMS', ITEMS),
-}
-/** The order in which a swipe goes through them. */
+/** Their order in the bar, and under a swipe. */
 export const SWIPE_ORDER: readonly SubCategory[] = [...CLOTHES, ...ITEMS]
+
+export const mainCategoryOf = (id: SubCategory): MainCategory =>
+  ITEMS.some(item => item === id) ? 'MAIN_ITEMS' : 'MAIN_CLOTHES'

@@ -2,7 +2,7 @@
 import {any, record} from '~/base/record'
 import {lookUp, type ById} from '~/core/records/byId'
 import type {Background} from '~/core/records/scenery'
-import type {EquippedItems} from '~/inventory/records/avatar'
+import {Avatar, type EquippedItems} from '~/inventory/records/avatar'
 import type {AvatarItem, BodyPaint} from '~/inventory/records/avatarItem'
 import {perSlot, slotOf, SLOTS, type SlotType} from '~/inventory/records/slots'
 
@@ -53,6 +53,11 @@ export class FashionedAvatar extends record({
   }
   itemIds() {
     return this.items().map(item => item.id)
+  }
+
+  /** With the large pictures. */
+  asAvatar() {
+    return new Avatar({...perSlot('field', ({field}) => this[field]?.avatarLargeImage), bodyPaint: this.bodyPaint})
   }
 
   /** The background does not count. */

@@ -13,6 +13,8 @@ export class OwnedProfileIcon extends record({profileIconId: or(text, '')}) {}
 export class OwnedEmoji extends record({emojiId: or(text, ''), favorite: flag}) {}
 export class OwnedRoleIcon extends record({roleIconId: or(text, ''), equipped: flag}) {}
 export class OwnedRoseSkin extends record({roseSkinId: or(text, ''), equipped: flag}) {}
+/** Who sees a badge on the player's profile. */
+export class BadgeVisibility extends record({badgeId: or(text, ''), visibility: or(text, 'PUBLIC')}) {}
 export class OwnedXpBooster extends record({xpBoosterId: or(text, ''), count: or(number, 0)}) {}
 
 export class OwnedRosePackage extends record({rosePackageId: or(text, ''), count: or(number, 0)}) {

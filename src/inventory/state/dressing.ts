@@ -4,9 +4,11 @@ import type {Emoji} from '~/core/records/emoji'
 import type {ProfileIcon, ProfileIconBorder} from '~/core/records/profileIcons'
 import type {Background, LoadingScreen} from '~/core/records/scenery'
 import type {Talisman} from '~/core/records/talisman'
+import type {AvatarItem, BodyPaint} from '~/inventory/records/avatarItem'
 import type {MainCategory, SubCategory} from '~/inventory/records/categories'
 import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
+import {randomItemsFilterIds} from '~/inventory/records/specialIds'
 import type {XpBooster} from '~/shop/records/xpBooster'
 
 const inventory = slice('inventory')
@@ -16,8 +18,6 @@ export const KEY_FASHIONED_AVATAR = inventory.key<FashionedAvatar>('fashioned-av
 export const KEY_PREVIEW_AVATAR = inventory.key<FashionedAvatar>('preview-avatar')
 /** What is worn must be saved when the inventory is left. */
 export const KEY_AVATAR_OR_SLOTS_CHANGED = inventory.key('avatar-or-slots-changed', false)
-/** The player has changed the outfit by hand. */
-export const KEY_AVATAR_EDITED = inventory.key('avatar-edited', false)
 
 export const setFashionedAvatar = inventory.on<{fashionedAvatar: FashionedAvatar; needsSave?: boolean}>(
   'SET_FASHIONED_AVATAR',
@@ -29,7 +29,6 @@ export const setFashionedAvatar = inventory.on<{fashionedAvatar: FashionedAvatar
 export const resetAvatarOrSlotsChanged = inventory.on('RESET_AVATAR_OR_SLOTS_CHANGED', state =>
   set(state, KEY_AVATAR_OR_SLOTS_CHANGED, false),
 )
-export const setAvatarChanged = inventory.on('SET_AVATAR_CHANGED', state => set(state, KEY_AVATAR_EDITED, true))
 export const setPreviewAvatar = inventory.sets('SET_PREVIEW_AVATAR', {previewAvatar: KEY_PREVIEW_AVATAR})
 
 type Value<T> = readonly [key: Key<T>, set: (now?: T) => Action]
@@ -46,6 +45,12 @@ function value(name: string, initial?: unknown): Value<unknown> {
 export const [KEY_PREVIEW_MODE, setPreviewMode] = value('preview-mode', false)
 export const [KEY_PREVIEW_LOADING_SCREEN, setPreviewLoadingScreen] = value<LoadingScreen>('preview-loading-screen')
 export const [KEY_PREVIEW_BACKGROUND, setPreviewBackground] = value<Background>('preview-background')
+export const [KEY_PREVIEW_HAS_CHANGES, setPreviewHasChanges] = value('preview-has-changes', false)
+/** What the preview was built from, so that it can be built again for the other gender. */
+export const [KEY_PREVIEW_GENDER_SELECTION, setPreviewGenderSelection] = value<{
+  readonly avatarItems: readonly AvatarItem[]
+  readonly bodyPaint: BodyPaint | undefined
+}>('preview-gender-selection')
 
 /** Chosen, and saved when the inventory is left. */
 export const [KEY_CHANGED_BACKGROUND, backgroundChanged] = value<Background>('changed-background')
@@ -78,6 +83,8 @@ export const [KEY_SHOW_NEW_ONLY, setShowNewOnly] = value('show-new-only', false)
 export const [KEY_SHOW_ONLY_EQUIPPED, setShowOnlyEquippedItems] = value('show-only-equipped', false)
 export const [KEY_AUTOPLAY_BACKGROUNDS, setAutoplayBackgrounds] = value('autoplay-backgrounds', false)
 export const [KEY_BACKGROUND_SHOW_AVATAR, setBackgroundShowAvatar] = value('background-show-avatar', false)
+/** Mirrors what the device has stored. */
+export const [KEY_SHUFFLE_LOADING_SCREENS, setShuffleLoadingScreens] = value('shuffle-loading-screens', false)
 /** Absent while the window decides. */
 export const [KEY_COLUMNS_COUNT, setColumnsCount] = value<number>('columns-count')
 export const [KEY_COLUMN_WIDTH, setColumnWidth] = value<number>('column-width')
@@ -86,6 +93,22 @@ export const [KEY_NAVIGATE_TO_CATEGORY, navigateToCategories] = value<{
   readonly mainId: MainCategory
   readonly subId: SubCategory
 }>('navigate-to-category')
+
+export const [KEY_CATEGORY, setCategory] = value<SubCategory>('category', 'HAT')
+/** The avatar items that carry the chosen tag; absent while no tag is chosen. */
+export const [KEY_TAG_FILTER_ITEM_IDS, setTagFilterItemIds] = value<readonly string[]>('tag-filter-item-ids')
+/** The inventory saves and is about to close. */
+export const [KEY_IS_LEAVING, setIsLeaving] = value('is-leaving', false)
+
+/** Item types and `randomItemsFilterIds` that a random outfit leaves alone, and what it draws from in preview mode. */
+export const [KEY_RANDOM_ITEMS_EXCLUDED_TYPES, setRandomItemsExcludedTypes] = value<readonly string[]>(
+  'random-items-excluded-types',
+  [],
+)
+export const [KEY_RANDOM_ITEMS_FILTER_PREVIEW, setRandomItemsPreviewFilter] = value<string>(
+  'random-items-filter-preview',
+  randomItemsFilterIds.OWNED,
+)
 
 /** Looked at. */
 export const [KEY_SELECTED_TALISMAN, setSelectedTalisman] = value<Talisman>('selected-talisman')

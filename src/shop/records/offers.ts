@@ -40,6 +40,7 @@ export class RotatingLimitedOffer extends record({
   /** Given to those who buy a whole collection. */
   bonusMinItemCount: number,
   bonusAvatarItemIds: list(text),
+  bonusRoleIconIds: list(text),
   bonusEmojiIds: list(text),
   bonusBackgroundIds: list(text),
   bonusLoadingScreenId: text,

@@ -152,4 +152,12 @@ export const common = {
   common_symbol_of_seconds: 's',
   common_days_left: '{0|# day left|# days left}',
   common_x_days: '{0|# day|# days}',
+  common_avatar: 'Avatar',
+  common_avatars: 'Avatars',
+  common_items: 'Items',
+  common_undo: 'Undo',
+  common_purchase: 'Purchase',
+  common_buy: 'Buy',
+  common_more_info: 'More info',
+  common_loyalty_token: 'Loyalty token',
 } as const

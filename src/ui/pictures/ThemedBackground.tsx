@@ -4,17 +4,17 @@ import {Picture} from '~/ui/pictures/Picture'
 import {Scenery} from '~/ui/pictures/Scenery'
 import {useTheme} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/layout/window'
+import {Drifting} from '~/ui/pictures/Drifting'
 
 interface ThemedBackgroundProps {
   background?: Background
   small?: boolean
   forceVertical?: boolean
   autoplayBackgrounds?: boolean
-  loading?: boolean
 }
 
 /** The place behind an avatar, by day or by night; without one the village. Fills its parent, behind what follows. */
-export function ThemedBackground({background, small, forceVertical}: ThemedBackgroundProps) {
+export function ThemedBackground({background, small, forceVertical, autoplayBackgrounds}: ThemedBackgroundProps) {
   const {isDark} = useTheme()
   const large = useIsLargeWindow()
   if (!background) return <Scenery />
@@ -31,12 +31,19 @@ export function ThemedBackground({background, small, forceVertical}: ThemedBackg
         ? background.imageLargeNight
         : background.imageLargeDay
   const backgroundColor = isDark ? background.backgroundColorNight : background.backgroundColorDay
-  return (
+  const picture = (
     <Picture
       source={image?.imageSrc}
       resizeMode="cover"
       style={[styles.fill, backgroundColor !== undefined && {backgroundColor}]}
     />
+  )
+  return autoplayBackgrounds ? (
+    <Drifting isPlaying style={styles.fill}>
+      {picture}
+    </Drifting>
+  ) : (
+    picture
   )
 }
 const styles = StyleSheet.create({

@@ -18,6 +18,7 @@ import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {MODAL_SETTINGS} from '~/settings/dialogIds'
 import type {GlyphName} from '~assets/out/glyphs'
 import type {PictureName} from '~assets/out/pictures'
+import {changeAvatarSlotAvailable} from '~/inventory/state/slots'
 
 export interface NavbarEntry {
   readonly text: TextKey
@@ -88,6 +89,9 @@ export const share: NavbarEntry = {
 }
 export const help = faq
 
+const showChangeAvatarOption: NavbarEntry['when'] = state =>
+  gameStatusIsLobbyOrIntro(state) && changeAvatarSlotAvailable(state)
+
 export const menu: readonly NavbarEntry[] = [
   settings,
   share,
@@ -97,7 +101,7 @@ export const menu: readonly NavbarEntry[] = [
     text: 'common_outfit',
     icon: 'tshirt',
     needs: MODAL_SWITCH_AVATAR,
-    when: gameStatusIsLobbyOrIntro,
+    when: showChangeAvatarOption,
     run: () => showModal(MODAL_SWITCH_AVATAR),
   },
   talismans,

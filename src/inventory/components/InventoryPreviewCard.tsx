@@ -1,0 +1,33 @@
+/** How the preview pane shows a kind that is not worn on the avatar. */
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {STAGE_BUTTON_SIZE} from '~/inventory/components/StageButton'
+import {Card} from '~/ui/layout/Card'
+import {ThemedText} from '~/ui/Text'
+
+export const InventoryPreviewCard = ({children}: {children: ReactNode}) => (
+  <View style={styles.place}>
+    <Card style={styles.card}>{children}</Card>
+  </View>
+)
+
+export const PreviewCardText = ({title, text, children}: {title?: string; text?: string; children?: ReactNode}) => (
+  <View style={styles.column}>
+    {!!title && <ThemedText variant="heading">{title}</ThemedText>}
+    {!!text && <ThemedText variant="small">{text}</ThemedText>}
+    {children}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  // The tools stand at the end.
+  place: {
+    position: 'absolute',
+    inset: 0,
+    justifyContent: 'center',
+    paddingStart: 16,
+    paddingEnd: STAGE_BUTTON_SIZE + 20,
+  },
+  card: {flexDirection: 'row', alignItems: 'center', gap: 14},
+  column: {flex: 1, alignItems: 'flex-start', gap: 8},
+})

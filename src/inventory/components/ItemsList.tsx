@@ -1,0 +1,136 @@
+/** The one grid of the inventory. Each cell subscribes to its own marks, so a tap draws only the cells that it changes. */
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {shallowEqual} from 'react-redux'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {ItemRarity} from '~/core/records/rarity'
+import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
+import type {ItemKind, Marks} from '~/inventory/kinds/kind'
+import {costOf} from '~/inventory/records/claimable'
+import {KEY_COLUMNS_COUNT, KEY_SHOW_NEW_ONLY} from '~/inventory/state/dressing'
+import {setting} from '~/settings/state'
+import {costText} from '~/shop/purchase/state'
+import {Motion} from '~/ui/animation/Motion'
+import {List} from '~/ui/layout/List'
+import {EmptyState, LoadState} from '~/ui/layout/LoadState'
+import {useIsLargeWindow} from '~/ui/layout/window'
+import {colors} from '~/ui/palette'
+
+const PADDING = 6
+/** On both sides of a cell together. */
+const CELL_MARGINS = 10
+const COLUMN_WIDTH = {small: 90, large: 135}
+
+function describe(label: string, {rarity, silverPrice, rosePrice, gemPrice, minLevel, equipped, count}: Marks) {
+  const cost = costOf({costInSilver: silverPrice, costInRoses: rosePrice, costInGems: gemPrice})
+  const parts = [label]
+  if (rarity) parts.push(ItemRarity.getStringForRarity(rarity))
+  if (minLevel) parts.push(`${strings.common_level} ${minLevel}`)
+  if (equipped) parts.push(strings.item_equipped)
+  if (count !== undefined) parts.push(strings.formatString(strings.inventory_owned_count, count))
+  if (cost) parts.push(costText(cost))
+  return parts.join(', ')
+}
+
+function KindCell<T>({kind, item, width}: {kind: ItemKind<T>; item: T; width: number}) {
+  const dispatch = useDispatch()
+  const marks = useQuery(kind.marks(item), shallowEqual)
+  const {isNew, isLimited, ...cellMarks} = marks
+  const {Picture, longPress, showOffer} = kind
+  return (
+    <View testID={`item-${kind.keyOf(item)}`}>
+      <InventoryItemCell
+        {...cellMarks}
+        itemWidthOverwrite={width}
+        containerInner={kind.fillsCell ? StyleSheet.absoluteFill : undefined}
+        accessibilityLabel={describe(kind.label(item), marks)}
+        handleClick={() => dispatch(kind.tap(item))}
+        onLongPress={longPress && (() => dispatch(longPress(item)))}
+        handleShowLimitedInfo={isLimited && showOffer ? () => dispatch(showOffer(item)) : undefined}
+      >
+        <Picture item={item} marks={marks} />
+      </InventoryItemCell>
+      {isNew && <Motion name="hintPulse" duration={4000} repeat={Infinity} style={styles.newMark} />}
+    </View>
+  )
+}
+
+function NoItems() {
+  const hiddenOnly = useQuery(setting('inventoryShowHiddenOnly'))
+  const newOnly = useQuery(KEY_SHOW_NEW_ONLY)
+  if (hiddenOnly) return <EmptyState text={strings.inventory_no_hidden_items} />
+  return <EmptyState text={newOnly ? strings.inventory_no_new_items : strings.inventory_no_items} />
+}
+
+function Grid<T>({kind, width}: {kind: ItemKind<T>; width: number}) {
+  const items = useQuery(kind.items)
+  const chosenColumns = useQuery(KEY_COLUMNS_COUNT)
+  const columnWidth = useIsLargeWindow() ? COLUMN_WIDTH.large : COLUMN_WIDTH.small
+  const room = width - 2 * PADDING
+  const columns = Math.max(2, chosenColumns ?? Math.floor(room / columnWidth))
+  const cellWidth = Math.floor(room / columns) - CELL_MARGINS
+  return (
+    <List
+      testID="inventory-items"
+      accessibilityLabel={kind.title()}
+      items={items}
+      keyOf={kind.keyOf}
+      columns={columns}
+      gap={0}
+      padding={PADDING}
+      draw={item => <KindCell kind={kind} item={item} width={cellWidth} />}
+      empty={<NoItems />}
+    />
+  )
+}
+
+function FetchedGrid<T>({
+  kind,
+  width,
+  fetch,
+}: {
+  kind: ItemKind<T>
+  width: number
+  fetch: () => Operation<Promise<unknown>>
+}) {
+  const key = useQuery(state => kind.loadKey?.(state))
+  const load = useLoad(fetch(), key)
+  return (
+    <LoadState load={load}>
+      <Grid kind={kind} width={width} />
+    </LoadState>
+  )
+}
+
+export function ItemsList({kind, category}: {kind: ItemKind; category: string}) {
+  const [width, setWidth] = useState(0)
+  return (
+    <View style={styles.area} onLayout={({nativeEvent}) => setWidth(old => nativeEvent.layout.width || old)}>
+      {width > 0 &&
+        (kind.load ? (
+          <FetchedGrid key={category} kind={kind} width={width} fetch={kind.load} />
+        ) : (
+          <Grid key={category} kind={kind} width={width} />
+        ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  area: {flex: 1, minHeight: 0},
+  newMark: {
+    position: 'absolute',
+    left: 11,
+    bottom: 11,
+    width: 14,
+    height: 14,
+    borderRadius: 7,
+    borderWidth: 2,
+    borderColor: 'white',
+    backgroundColor: colors.cardRarityRare,
+    pointerEvents: 'none',
+  },
+})

@@ -1,0 +1,130 @@
+/** What an avatar wears: one kind for each layer. */
+import {StyleSheet} from 'react-native'
+import {select, type Operation, type Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
+import {AvatarPreview, GravestonePreview} from '~/inventory/components/AvatarPreview'
+import type {ItemKind, Marks} from '~/inventory/kinds/kind'
+import {AVATAR_TOOLS} from '~/inventory/kinds/tools'
+import {handleClaimItem} from '~/inventory/operations/claiming'
+import {ALWAYS_WORN, handleAvatarPreviewItem, handleSelectItem} from '~/inventory/operations/outfit'
+import {handleShopAvatarItem, howItIsEarned, showLimitedOffer} from '~/inventory/operations/shopRoutes'
+import {toggleFavoriteItems, toggleHiddenItems} from '~/inventory/operations/visit'
+import {AvatarItem, AvatarItemType} from '~/inventory/records/avatarItem'
+import {costOf} from '~/inventory/records/claimable'
+import {slotOf, type SlotType} from '~/inventory/records/slots'
+import {specialItemIds} from '~/inventory/records/specialIds'
+import {KEY_FAVORITE_ITEM_MODE, KEY_HIDE_ITEM_MODE, KEY_PREVIEW_MODE} from '~/inventory/state/dressing'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {favoriteItemIdsAsSet, hiddenItemIdsAsSet, newIdsAsSet, visibleAvatarItems} from '~/inventory/state/lists'
+import {activeFashionedAvatar} from '~/inventory/state/outfit'
+import {limitedOfferOf} from '~/inventory/state/sources'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+
+const {inventoryAvatarItemsIdsAsSet: ownedIds} = inventorySelectors
+/** The cell that empties the layer. */
+const NO_ITEM = new AvatarItem({id: specialItemIds.ITEM_NONE})
+
+const isSoldHere = (item: AvatarItem) => {
+  if (item.event === 'BUNDLE_OFFER') return false
+  return item.event === 'ITEMS_COLLECTION' ? !!costOf(item) : !!item.isPurchasable
+}
+
+export const avatarItemMarks =
+  (item: AvatarItem, slot: SlotType): Query<Marks> =>
+  state => {
+    const {id, rarity} = item
+    const outfit = activeFashionedAvatar(state)
+    if (item === NO_ITEM)
+      return {rarity, playerOwnsItem: true, isSelected: !outfit?.getItemForAvatarItemTypeForInventory(slot)}
+
+    const marks: Marks = {
+      rarity,
+      isSelected: outfit?.hasItemEquipped(id),
+      isNew: newIdsAsSet('newAvatarItemIds')(state).has(id),
+    }
+    if (ownedIds(state).has(id)) {
+      return {
+        ...marks,
+        playerOwnsItem: true,
+        hiddenSelectionActive: KEY_HIDE_ITEM_MODE(state),
+        favoriteSelectionActive: KEY_FAVORITE_ITEM_MODE(state),
+        itemHidden: hiddenItemIdsAsSet(state).has(id),
+        favorite: favoriteItemIdsAsSet(state).has(id),
+      }
+    }
+    const isEarned = !!howItIsEarned(item)
+    return {
+      ...marks,
+      ...(isSoldHere(item) && {silverPrice: item.costInSilver, rosePrice: item.costInRoses, gemPrice: item.costInGems}),
+      showInfoButton: isEarned,
+      showBuyButton: !isEarned && !item.isPurchasable && item.event !== 'ITEMS_COLLECTION',
+      minLevel: item.minLevel > playerSelectors.level(state) ? item.minLevel : undefined,
+      isLimited: !!limitedOfferOf(state, 'avatarItems', id),
+    }
+  }
+
+export const tapAvatarItem =
+  (item: AvatarItem, slot: SlotType): Operation =>
+  (dispatch, getState) => {
+    const state = getState()
+    const isOwned = ownedIds(state).has(item.id)
+    const toWear = item === NO_ITEM ? undefined : item
+    if (isOwned && KEY_HIDE_ITEM_MODE(state)) dispatch(toggleHiddenItems([item.id]))
+    else if (isOwned && KEY_FAVORITE_ITEM_MODE(state)) dispatch(toggleFavoriteItems([item.id]))
+    else if (KEY_PREVIEW_MODE(state)) dispatch(handleAvatarPreviewItem(toWear, slot))
+    else if (isOwned || !toWear) dispatch(handleSelectItem(toWear, slot))
+    else if (isSoldHere(item)) dispatch(handleClaimItem(item))
+    else dispatch(handleShopAvatarItem(item))
+  }
+
+function AvatarItemPicture({item, marks}: {item: AvatarItem; marks: Marks}) {
+  if (item.storeImage)
+    return (
+      <AvatarItemImage imageInfo={item.storeImage} style={[styles.picture, !marks.playerOwnsItem && styles.notOwned]} />
+    )
+  return (
+    <>
+      <ThemedIcon name="times" size={22} />
+      <ThemedText variant="caption" numberOfLines={1}>
+        {strings.inventory_none}
+      </ThemedText>
+    </>
+  )
+}
+
+function isOffered(slot: SlotType): Query<boolean> | undefined {
+  if (slot === 'BADGE')
+    return state => visibleAvatarItems('BADGE')(state).length > 0 || inventorySelectors.ownedBadges(state).length > 0
+  return slot.endsWith('_2') ? featureFlagSelectors.additionalAvatarItemLayersEnabled : undefined
+}
+
+export function avatarItemKind(slot: SlotType): ItemKind<AvatarItem> {
+  const {type} = slotOf(slot)!
+  const name = () => AvatarItemType.typeToString(type)
+  return {
+    title: () => (slot === type ? name() : strings.formatString(strings.inventory_second_layer, name())),
+    isOffered: isOffered(slot),
+    canBeTriedOn: true,
+    items: select([visibleAvatarItems(type)], items =>
+      items.length && !ALWAYS_WORN.includes(slot) ? [NO_ITEM, ...items] : items,
+    ),
+    keyOf: ({id}) => id,
+    label: item => (item === NO_ITEM ? strings.inventory_none : name()),
+    marks: item => avatarItemMarks(item, slot),
+    Picture: AvatarItemPicture,
+    tap: item => tapAvatarItem(item, slot),
+    showOffer: ({id}) => showLimitedOffer('avatarItems', id),
+    Preview: type === 'GRAVESTONE' ? GravestonePreview : AvatarPreview,
+    showsAvatar: () => true,
+    tools: AVATAR_TOOLS,
+  }
+}
+
+const styles = StyleSheet.create({
+  picture: {width: '100%', height: '100%'},
+  notOwned: {opacity: 0.55},
+})

@@ -1,0 +1,73 @@
+/** The places behind the avatar. */
+import {StyleSheet} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {BackgroundImagePreview} from '~/core/components/BackgroundImagePreview'
+import type {Background} from '~/core/records/scenery'
+import {AvatarPreview} from '~/inventory/components/AvatarPreview'
+import type {ItemKind, Marks} from '~/inventory/kinds/kind'
+import {setChangedBackground} from '~/inventory/operations/outfit'
+import {handleShop, showLimitedOffer} from '~/inventory/operations/shopRoutes'
+import {
+  KEY_AUTOPLAY_BACKGROUNDS,
+  KEY_BACKGROUND_SHOW_AVATAR,
+  KEY_PREVIEW_MODE,
+  setPreviewBackground,
+} from '~/inventory/state/dressing'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {newIdsAsSet, visibleBackgroundsAsArray} from '~/inventory/state/lists'
+import {activeBackground} from '~/inventory/state/outfit'
+import {limitedOfferOf} from '~/inventory/state/sources'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+
+const {inventoryOwnedBackgroundIdsAsSet: ownedIds} = inventorySelectors
+
+function BackgroundPicture({item, marks}: {item: Background; marks: Marks}) {
+  const autoplay = useQuery(KEY_AUTOPLAY_BACKGROUNDS)
+  return (
+    <BackgroundImagePreview
+      background={item}
+      autoplayBackground={autoplay}
+      style={[StyleSheet.absoluteFill, !marks.playerOwnsItem && styles.notOwned]}
+    />
+  )
+}
+
+function BackgroundPreview() {
+  return useQuery(KEY_BACKGROUND_SHOW_AVATAR) ? <AvatarPreview /> : null
+}
+
+export const backgrounds: ItemKind<Background> = {
+  title: () => strings.inventory_backgrounds,
+  isOffered: featureFlagSelectors.avatarBackgroundsEnabled,
+  canBeTriedOn: true,
+  items: visibleBackgroundsAsArray,
+  keyOf: ({id}) => id,
+  label: () => strings.reward_background,
+  marks:
+    ({id, rarity}) =>
+    state => {
+      const isOwned = ownedIds(state).has(id)
+      return {
+        rarity,
+        playerOwnsItem: isOwned,
+        isSelected: activeBackground(state)?.id === id,
+        isNew: newIdsAsSet('newBackgroundIds')(state).has(id),
+        showBuyButton: !isOwned,
+        isLimited: !isOwned && !!limitedOfferOf(state, 'backgrounds', id),
+      }
+    },
+  Picture: BackgroundPicture,
+  fillsCell: true,
+  tap: background => (dispatch, getState) => {
+    if (KEY_PREVIEW_MODE(getState())) dispatch(setPreviewBackground(background))
+    else if (ownedIds(getState()).has(background.id)) dispatch(setChangedBackground(background))
+    else dispatch(handleShop('backgrounds', background.id))
+  },
+  showOffer: ({id}) => showLimitedOffer('backgrounds', id),
+  Preview: BackgroundPreview,
+  showsAvatar: KEY_BACKGROUND_SHOW_AVATAR,
+  tools: ['previewMode', 'avatarOnBackground', 'autoplay'],
+}
+
+const styles = StyleSheet.create({notOwned: {opacity: 0.55}})

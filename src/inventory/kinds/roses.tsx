@@ -1,0 +1,60 @@
+/** Roses to give away, and the looks that they can have. */
+import {StyleSheet} from 'react-native'
+import {useQuery} from '~/base/react'
+import {select} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {RosePackage, type RoseSkin} from '~/core/records/roses'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {InventoryPreviewCard, PreviewCardText} from '~/inventory/components/InventoryPreviewCard'
+import type {ItemKind} from '~/inventory/kinds/kind'
+import {handleClaimItem, ownedCount} from '~/inventory/operations/claiming'
+import {toggleRoseSkin} from '~/inventory/operations/roseSkins'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {newIdsAsSet, ownedRoseSkinIds, visibleRoseSkinsAsArray} from '~/inventory/state/lists'
+import {Picture} from '~/ui/pictures/Picture'
+
+type Rose = RosePackage | RoseSkin
+const {equippedRoseSkinOrDefault: equippedSkin} = inventorySelectors
+
+function RosePicture({item}: {item: Rose}) {
+  const skin = useQuery(equippedSkin)
+  return (
+    <Picture
+      source={item instanceof RosePackage ? skin.getImageSourceForRosePackage(item) : item.imageSourceSingle}
+      style={styles.picture}
+    />
+  )
+}
+
+function RosePreview() {
+  const skin = useQuery(equippedSkin)
+  return (
+    <InventoryPreviewCard>
+      <Picture source={skin.imageSourceServer} size={100} />
+      <PreviewCardText title={strings.common_roses} text={strings.inventory_roses_description} />
+    </InventoryPreviewCard>
+  )
+}
+
+export const roses: ItemKind<Rose> = {
+  title: () => strings.common_roses,
+  items: select(
+    [catalogueSelectors.rosePackagesAsArray, visibleRoseSkinsAsArray, ownedRoseSkinIds],
+    (packages, skins, owned) => [...packages, ...skins.filter(({id}) => owned.has(id))],
+  ),
+  keyOf: item => `${item instanceof RosePackage ? 'package' : 'skin'} ${item.id}`,
+  label: item => (item instanceof RosePackage ? (item.name ?? strings.common_roses) : strings.inventory_rose_skin),
+  marks: item => state =>
+    item instanceof RosePackage
+      ? {rarity: item.rarity, count: ownedCount(state, item), silverPrice: item.costInSilver}
+      : {
+          rarity: item.rarity,
+          equipped: equippedSkin(state).id === item.id,
+          isNew: newIdsAsSet('newRoseSkinIds')(state).has(item.id),
+        },
+  Picture: RosePicture,
+  tap: item => (item instanceof RosePackage ? handleClaimItem(item) : toggleRoseSkin(item)),
+  Preview: RosePreview,
+}
+
+const styles = StyleSheet.create({picture: {width: '100%', height: '100%'}})

@@ -1,0 +1,100 @@
+/** Buying an item of the inventory, and the checks before it. */
+import {succeeds} from '~/base/answers'
+import {isAvailable} from '~/base/available'
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import type {Operation, RootState} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/core/api/client'
+import {ProfileIcon} from '~/core/records/profileIcons'
+import {RosePackage} from '~/core/records/roses'
+import {Talisman} from '~/core/records/talisman'
+import {
+  MODAL_CLAIM_ITEM,
+  MODAL_CLAIM_THIRD_PARTY_APP_ADVERTISEMENT_ITEM,
+  MODAL_LOYALTY_TOKENS_INFO,
+  MODAL_UPGRADE_TALISMAN,
+} from '~/inventory/dialogIds'
+import {loadInventory, receiveInventory} from '~/inventory/operations/inventory'
+import {checkMinLevel} from '~/inventory/operations/outfit'
+import {costOf, type Claimable} from '~/inventory/records/claimable'
+import type {Inventory} from '~/inventory/records/inventory'
+import {inventorySelectors, KEY_INVENTORY} from '~/inventory/state/inventory'
+import {crossPromotionItemIds} from '~/inventory/state/offeredItems'
+import {checkBalance} from '~/shop/purchase/operations'
+import {XpBooster} from '~/shop/records/xpBooster'
+
+const {showAlert, showModal, showModalDeprecated} = modalActionCreators
+
+/** Opens the dialog that sells the item, unless level, gold or roses are lacking. */
+export const handleClaimItem =
+  (item: Claimable, handleCloseModal?: () => void): Operation =>
+  dispatch => {
+    if (!dispatch(checkMinLevel(item.minLevel))) return
+    const cost = costOf(item)
+    if (cost && cost.currency !== 'gems' && !dispatch(checkBalance(cost))) return
+    const isPromoted = crossPromotionItemIds.has(item.id) && isAvailable(MODAL_CLAIM_THIRD_PARTY_APP_ADVERTISEMENT_ITEM)
+    dispatch(
+      showModal(isPromoted ? MODAL_CLAIM_THIRD_PARTY_APP_ADVERTISEMENT_ITEM : MODAL_CLAIM_ITEM, {
+        item,
+        handleCloseModal,
+      }),
+    )
+  }
+
+export const isClaimedInQuantity = (item: Claimable) =>
+  item instanceof Talisman || item instanceof RosePackage || item instanceof XpBooster
+
+function requestClaim(item: Claimable, count: number, previous: Inventory | undefined) {
+  const {id} = item
+  if (item instanceof Talisman) return ApiClient.claimTalisman({talismanId: id, count, previous})
+  if (item instanceof RosePackage) return ApiClient.claimRosePackage({rosePackageId: id, count, previous})
+  if (item instanceof XpBooster) return ApiClient.claimXpBooster({xpBoosterId: id, count, previous})
+  if (item instanceof ProfileIcon) return ApiClient.claimProfileIcon({profileIconId: id})
+  return ApiClient.claimAvatarItem({avatarItemId: id})
+}
+
+export function ownedCount(state: RootState, item: Claimable): number {
+  const {id} = item
+  const owned = KEY_INVENTORY(state)
+  if (!owned) return 0
+  if (item instanceof Talisman) return owned.ownedTalismans.find(held => held.talismanId === id)?.count ?? 0
+  if (item instanceof RosePackage) return owned.ownedRosePackages.find(held => held.rosePackageId === id)?.count ?? 0
+  if (item instanceof XpBooster) return owned.ownedXpBoosters.find(held => held.xpBoosterId === id)?.count ?? 0
+  if (item instanceof ProfileIcon) return Number(owned.ownedProfileIcons.some(held => held.profileIconId === id))
+  return Number(inventorySelectors.inventoryAvatarItemsIdsAsSet(state).has(id))
+}
+
+/** Resolves to whether the player got it. After a failure the inventory decides, since only the answer may have been lost. */
+export const claimItem =
+  (item: Claimable, count = 1): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const countBefore = ownedCount(getState(), item)
+    if (await succeeds(() => dispatch(receiveInventory(requestClaim(item, count, KEY_INVENTORY(getState()))))))
+      return true
+    await dispatch(loadInventory())
+    return ownedCount(getState(), item) > countBefore
+  }
+
+export const handleShowUpgradeTalismanModal = (): Operation => dispatch => {
+  if (dispatch(checkBalance({currency: 'gold', price: config.talismans.upgradeCostInSilver})))
+    dispatch(showModalDeprecated({modalId: MODAL_UPGRADE_TALISMAN}))
+}
+
+export const showLoyaltyTokensModal =
+  (neededTokens: number): Operation =>
+  (dispatch, getState) => {
+    const missing = Math.max(0, neededTokens - inventorySelectors.inventoryLoyaltyTokenCount(getState()))
+    dispatch(
+      showAlert({
+        title: strings.common_loyalty_token,
+        msg: strings.formatString(strings.loyalty_token_unlock_this, missing),
+        handleNegativeOnBackgroundTouch: true,
+        ...(isAvailable(MODAL_LOYALTY_TOKENS_INFO) && {
+          positiveBtnText: strings.common_more_info,
+          handlePositive: () => dispatch(showModal(MODAL_LOYALTY_TOKENS_INFO)),
+          negativeBtnText: strings.common_cancel,
+        }),
+      }),
+    )
+  }

@@ -1,0 +1,37 @@
+import {forAccount, succeeds} from '~/base/answers'
+import {AccountLeftError} from '~/base/errors'
+import {Logger} from '~/base/logger'
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/core/api/client'
+import {isRefusal} from '~/inventory/operations/saving'
+import {goldenWheelConditionsSet, goldenWheelRewardsSet, goldenWheelStateSet} from '~/inventory/state/goldenWheel'
+
+export const loadGoldenWheelRewardItems = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(async () => {
+    const {rewards, nextRewardAvailableTime, wheelSupported} = await forAccount(ApiClient.getGoldenWheelState())
+    dispatch(goldenWheelStateSet({wheelRewards: rewards, nextRewardAvailableTime, wheelSupported}))
+  })
+
+export const initGoldenWheel = (): Operation<Promise<boolean>> => async dispatch => {
+  const hasConditions = await succeeds(async () =>
+    dispatch(goldenWheelConditionsSet({conditions: await forAccount(ApiClient.getGoldenWheelConditions())})),
+  )
+  return hasConditions && dispatch(loadGoldenWheelRewardItems())
+}
+
+/** Afterwards one of the rewards is the winner. A failure is shown, and leaves no rewards. */
+export const goldenWheelSpin = (): Operation<Promise<boolean>> => async dispatch => {
+  try {
+    dispatch(goldenWheelRewardsSet({wheelRewards: await forAccount(ApiClient.goldenWheelSpin())}))
+    return true
+  } catch (error) {
+    Logger.logFailure(error)
+    if (error instanceof AccountLeftError) return false
+    dispatch(goldenWheelRewardsSet({wheelRewards: []}))
+    const msg = isRefusal(error) ? strings.golden_wheel_spin_refused : strings.inventory_no_connection
+    dispatch(modalActionCreators.showAlert({title: strings.golden_wheel_spin_failed_title, msg}))
+    return false
+  }
+}

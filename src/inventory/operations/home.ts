@@ -1,0 +1,22 @@
+/** What home does for the inventory each time it opens. */
+import {forAccount, succeeds} from '~/base/answers'
+import type {Operation} from '~/base/store'
+import {ApiClient} from '~/core/api/client'
+import {setPlayer} from '~/core/operations/player'
+import {getAvatarSlots} from '~/inventory/operations/slots'
+import {pickRandom} from '~/inventory/records/avatarUtils'
+import {setChangedLoadingScreen} from '~/inventory/state/dressing'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {shuffleLoadingScreens} from '~/inventory/storage'
+
+export const equipRandomLoadingScreen = (): Operation<Promise<boolean>> => (dispatch, getState) =>
+  succeeds(async () => {
+    const owned = [...inventorySelectors.inventoryOwnedLoadingScreenIdsAsSet(getState())]
+    if (owned.length < 2 || !(await forAccount(shuffleLoadingScreens.get()))) return
+    const player = await forAccount(ApiClient.setEquippedLoadingScreenForPlayer({loadingScreenId: pickRandom(owned)}))
+    dispatch(setChangedLoadingScreen())
+    dispatch(setPlayer(player))
+  })
+
+export const initInventoryForHome = (): Operation<Promise<unknown>> => dispatch =>
+  Promise.all([dispatch(getAvatarSlots()), dispatch(equipRandomLoadingScreen())])

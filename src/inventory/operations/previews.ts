@@ -1,0 +1,147 @@
+/** How other features show an item on the player: they lay it on the preview avatar and open the inventory. */
+import {forAccount, succeeds} from '~/base/answers'
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_INVENTORY} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {ApiClient} from '~/core/api/client'
+import {lookUp} from '~/core/records/byId'
+import type {Emoji} from '~/core/records/emoji'
+import type {Background, LoadingScreen} from '~/core/records/scenery'
+import {catalogueSelectors, KEY_CATALOGUE} from '~/core/state/catalogue'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {bodyPaintChanged, playEquipSound, resetPreviewAvatar, updatePreviewAvatar} from '~/inventory/operations/outfit'
+import type {Gender} from '~/inventory/records/avatarItem'
+import {createAvatarObjectFromItems} from '~/inventory/records/avatarUtils'
+import {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
+import {SLOTS} from '~/inventory/records/slots'
+import {
+  KEY_FASHIONED_AVATAR,
+  navigateToCategories,
+  setPreviewBackground,
+  setPreviewGenderSelection,
+  setPreviewLoadingScreen,
+  setPreviewMode,
+  setSelectedEmoji,
+} from '~/inventory/state/dressing'
+import type {AvatarItemSet} from '~/shop/records/itemSets'
+
+const FIRST_LAYERS = SLOTS.filter(({slot, type}) => slot === type)
+
+/** Without `clearOutfit` the player's own items stay where the list has none. */
+export const setAvatarItemsArrayAsPreview =
+  (ids: readonly string[], clearOutfit = true, gender?: Gender, bodyPaintId?: string): Operation =>
+  (dispatch, getState) => {
+    const catalogue = KEY_CATALOGUE(getState())
+    if (!catalogue) return
+    const worn = KEY_FASHIONED_AVATAR(getState())
+    const avatarItems = ids.map(id => catalogue.avatarItems.get(id)).filter(item => item !== undefined)
+    const bodyPaint = lookUp(catalogue.bodyPaints, bodyPaintId)
+    const eyes = catalogue.avatarItems.get(config.avatarItemIds.defaultEyes)
+    const gravestone = catalogue.avatarItems.get(config.avatarItemIds.defaultGravestone)
+    const isFemale = (gender ?? playerSelectors.gender(getState())) === 'FEMALE'
+
+    const layers = createAvatarObjectFromItems(avatarItems, eyes, gravestone, isFemale ? 'FEMALE' : 'MALE')
+    if (!clearOutfit) {
+      for (const {field} of FIRST_LAYERS)
+        if ([undefined, eyes, gravestone].includes(layers[field])) layers[field] = worn?.[field] ?? layers[field]
+    }
+    dispatch(updatePreviewAvatar(new FashionedAvatar({...layers, bodyPaint: bodyPaint ?? worn?.bodyPaint})))
+    dispatch(setPreviewGenderSelection({avatarItems, bodyPaint}))
+    playEquipSound()
+  }
+
+type SetOrOffer = Partial<Pick<AvatarItemSet, 'avatarItemIds' | 'loadingScreenId' | 'backgroundId'>>
+
+export const setAvatarItemSetOfferAsPreview =
+  (
+    {avatarItemIds = [], loadingScreenId, backgroundId}: SetOrOffer,
+    clearOutfit = true,
+    gender?: Gender,
+    bodyPaintId?: string,
+  ): Operation =>
+  (dispatch, getState) => {
+    dispatch(setAvatarItemsArrayAsPreview(avatarItemIds, clearOutfit, gender, bodyPaintId))
+    if (loadingScreenId)
+      dispatch(setPreviewLoadingScreen(lookUp(catalogueSelectors.loadingScreens(getState()), loadingScreenId)))
+    if (backgroundId) dispatch(setPreviewBackground(lookUp(catalogueSelectors.backgrounds(getState()), backgroundId)))
+  }
+
+export interface PreviewRequest {
+  readonly avatarItemIds?: readonly string[]
+  readonly itemSet?: SetOrOffer
+  /** Counts only together with `itemSet`. */
+  readonly bodyPaintId?: string
+  readonly clearOutfitBeforePreview?: boolean
+  readonly loadingScreen?: LoadingScreen
+  readonly navigateToLoadingScreens?: boolean
+  readonly background?: Background
+  readonly resetAvatar?: boolean
+  readonly emoji?: Emoji
+}
+
+export const setPreviewAndNavigateToInventory =
+  (request: PreviewRequest = {}): Operation<Promise<void>> =>
+  async dispatch => {
+    const {
+      avatarItemIds,
+      itemSet,
+      bodyPaintId,
+      clearOutfitBeforePreview: clear = false,
+      loadingScreen,
+      background,
+      emoji,
+    } = request
+    const isOpen = NavigationService.isInventoryInForeground()
+    dispatch(setPreviewMode(true))
+    if (request.resetAvatar || !isOpen) dispatch(resetPreviewAvatar())
+    if (avatarItemIds) dispatch(setAvatarItemsArrayAsPreview(avatarItemIds, clear))
+    if (itemSet) dispatch(setAvatarItemSetOfferAsPreview(itemSet, clear, undefined, bodyPaintId))
+    if (loadingScreen) dispatch(setPreviewLoadingScreen(loadingScreen))
+    if (background) dispatch(setPreviewBackground(background))
+    if (request.navigateToLoadingScreens)
+      dispatch(navigateToCategories({mainId: 'MAIN_ITEMS', subId: 'SUB_LOADING_SCREENS'}))
+    if (emoji) {
+      dispatch(setSelectedEmoji(emoji))
+      dispatch(navigateToCategories({mainId: 'MAIN_ITEMS', subId: 'SUB_EMOJIS'}))
+    }
+    if (!isOpen) return NavigationService.push(SCREEN_INVENTORY)
+    dispatch(modalActionCreators.hideAllModals())
+    dispatch(modalActionCreators.hideModalDeprecated())
+  }
+
+/** Nothing when there is no such set or it could not be loaded. */
+async function findItemSet(request: Promise<AvatarItemSet | undefined>) {
+  let itemSet: AvatarItemSet | undefined
+  await succeeds(async () => (itemSet = await forAccount(request)))
+  return itemSet
+}
+
+export const getSingleItemSetById =
+  (id: string): Operation<Promise<AvatarItemSet | undefined>> =>
+  () =>
+    findItemSet(ApiClient.getAllItemSetOffers().then(sets => sets.find(itemSet => itemSet.id === id)))
+
+export interface WearableReward {
+  readonly avatarItemId?: string
+  readonly backgroundId?: string
+  readonly bodyPaintId?: string
+}
+
+/** With `wholeSet`, an item is shown in the set that it belongs to, if there is one. */
+export const previewReward =
+  ({avatarItemId, backgroundId, bodyPaintId}: WearableReward, wholeSet = false): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const itemSet =
+      wholeSet && avatarItemId ? await findItemSet(ApiClient.getItemSetByAvatarItemId({avatarItemId})) : undefined
+    const background = lookUp(catalogueSelectors.backgrounds(getState()), backgroundId)
+    const bodyPaint = lookUp(catalogueSelectors.bodyPaints(getState()), bodyPaintId)
+    const request: PreviewRequest = itemSet?.avatarItemIds?.length
+      ? {avatarItemIds: itemSet.avatarItemIds, clearOutfitBeforePreview: true}
+      : {avatarItemIds: avatarItemId ? [avatarItemId] : undefined, background}
+    dispatch(modalActionCreators.hideModalDeprecated())
+    const opening = dispatch(setPreviewAndNavigateToInventory(request))
+    if (bodyPaint) dispatch(bodyPaintChanged(bodyPaint))
+    await opening
+  }

@@ -1,0 +1,31 @@
+import {forAccount, succeeds} from '~/base/answers'
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/core/api/client'
+import {setPlayer} from '~/core/operations/player'
+import type {RoseSkin} from '~/core/records/roses'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
+import {setInventory} from '~/inventory/operations/inventory'
+import {KEY_INVENTORY} from '~/inventory/state/inventory'
+
+/** Equips the skin, or goes back to plain roses when it is the equipped one. Sent at once. */
+export const toggleRoseSkin =
+  ({id}: RoseSkin): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const equip = KEY_PLAYER(getState())?.equippedRoseSkinId !== id
+    const isSaved = await succeeds(async () => {
+      const ownedRoseSkins = await forAccount(ApiClient.equipRoseSkinForPlayer({roseSkinId: id, equip}))
+      const inventory = KEY_INVENTORY(getState())
+      const player = KEY_PLAYER(getState())
+      if (inventory) dispatch(setInventory(inventory.copy({ownedRoseSkins})))
+      if (player) dispatch(setPlayer(player.copy({equippedRoseSkinId: equip ? id : undefined})))
+    })
+    if (!isSaved)
+      dispatch(
+        modalActionCreators.showAlert({
+          title: strings.inventory_save_failed_title,
+          msg: strings.inventory_no_connection,
+        }),
+      )
+  }

@@ -1,0 +1,138 @@
+/** Sends what was changed in the inventory. A change that could not be saved stays recorded, and is sent with the next save. */
+import {forAccount, succeeds} from '~/base/answers'
+import {AccountLeftError} from '~/base/errors'
+import {ServerError} from '~/base/http/requests'
+import {Logger} from '~/base/logger'
+import {modalActionCreators} from '~/base/modals'
+import type {Action, Operation, Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/core/api/client'
+import {setPlayer} from '~/core/operations/player'
+import type {Player} from '~/core/records/player'
+import {DEFAULT_PROFILE_ICON_COLOR} from '~/core/records/profileIcons'
+import {KEY_PLAYER, ownId, setPlayerAvatar} from '~/core/state/ownPlayer'
+import {equippedItemsToAvatar} from '~/inventory/operations/dressing'
+import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
+import * as dressing from '~/inventory/state/dressing'
+import {KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
+
+type Save = () => Operation<Promise<boolean>>
+
+/** Makes the outfit the one that others see. Failures reach the caller. */
+export const equipOutfit =
+  (fashionedAvatar: FashionedAvatar): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const equipped = await forAccount(ApiClient.setEquippedItemsForPlayer({fashionedAvatar}))
+    const id = ownId(getState())
+    if (id) dispatch(setPlayerAvatar(id, dispatch(equippedItemsToAvatar(equipped))))
+  }
+
+export const isRefusal = (error: unknown) =>
+  error instanceof ServerError && error.code >= 400 && error.code < 500 && error.code !== 429
+
+/** Says so itself when it fails. */
+export const saveAvatarAndSlots: Save = () => async (dispatch, getState) => {
+  const outfit = dressing.KEY_FASHIONED_AVATAR(getState())
+  const slots = KEY_AVATAR_SLOTS(getState())
+  if (!outfit) return true
+  try {
+    await dispatch(equipOutfit(outfit))
+    if (slots) await forAccount(ApiClient.updateAvatarSlots({slots: slots.map(slot => slot.forServerUpdate())}))
+  } catch (error) {
+    Logger.logFailure(error)
+    const msg = isRefusal(error) ? strings.inventory_save_refused : strings.inventory_save_failed
+    if (!(error instanceof AccountLeftError))
+      dispatch(modalActionCreators.showAlert({title: strings.inventory_save_avatar_failed_title, msg}))
+    return false
+  }
+  // What was put on meanwhile has not been sent.
+  if (dressing.KEY_FASHIONED_AVATAR(getState()) === outfit) dispatch(dressing.resetAvatarOrSlotsChanged())
+  return true
+}
+
+export const saveAvatarIfChanged: Save = () => async (dispatch, getState) =>
+  !dressing.KEY_AVATAR_OR_SLOTS_CHANGED(getState()) || dispatch(saveAvatarAndSlots())
+
+/** The server wants icon and colour together, so what has not changed is sent as it is. */
+export const updatePlayerProfileIcon: Save = () => (dispatch, getState) =>
+  succeeds(async () => {
+    const icon = dressing.KEY_CHANGED_PROFILE_ICON(getState())
+    const colors = dressing.KEY_CHANGED_PROFILE_ICON_COLOR(getState())
+    const worn = KEY_PLAYER(getState())?.profileIconInfo
+    const profileIconId = icon?.id ?? worn?.iconId
+    if (!profileIconId || (!icon && !colors)) return
+    const player = await forAccount(
+      ApiClient.setEquippedProfileIconForPlayer({
+        profileIconId,
+        color: colors?.color ?? worn?.backgroundColor ?? DEFAULT_PROFILE_ICON_COLOR,
+        foregroundColor: colors?.foregroundColor ?? worn?.foregroundColor,
+        mode: colors?.colorMode ?? worn?.mode,
+        primary: colors?.primary ?? worn?.gradientPrimary,
+        accent: colors?.accent ?? worn?.gradientAccent,
+        direction: colors?.direction ?? worn?.gradientDirection,
+      }),
+    )
+    dispatch(setPlayer(player))
+    dispatch(dressing.setChangedProfileIcon())
+    dispatch(dressing.setChangedProfileIconColor())
+  })
+
+const saveChoice =
+  (
+    chosen: Query<{readonly id: string} | undefined>,
+    clear: () => Action,
+    request: (id: string) => Promise<Player>,
+  ): Save =>
+  () =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      const choice = chosen(getState())
+      if (!choice) return
+      dispatch(setPlayer(await forAccount(request(choice.id))))
+      dispatch(clear())
+    })
+
+const saveMarks: Save = () => (dispatch, getState) =>
+  succeeds(async () => {
+    const state = getState()
+    const hiddenItemIds = dressing.KEY_CHANGED_HIDDEN_ITEMS(state) ? dressing.KEY_HIDDEN_ITEM_IDS(state) : undefined
+    const favoriteItemIds = dressing.KEY_CHANGED_FAVORITE_ITEMS(state)
+      ? dressing.KEY_FAVORITE_ITEM_IDS(state)
+      : undefined
+    if (!hiddenItemIds && !favoriteItemIds) return
+    await forAccount(ApiClient.updateHiddenAndFavoriteItemIds({hiddenItemIds, favoriteItemIds}))
+    dispatch(dressing.setHiddenItemIdsChanged(false))
+    dispatch(dressing.setFavoriteItemIdsChanged(false))
+  })
+
+/** Each of these is answered with the whole player, so they follow each other: the last answer holds all changes. */
+const playerSaves: readonly Save[] = [
+  updatePlayerProfileIcon,
+  saveChoice(dressing.KEY_CHANGED_LOADING_SCREEN, dressing.setChangedLoadingScreen, loadingScreenId =>
+    ApiClient.setEquippedLoadingScreenForPlayer({loadingScreenId}),
+  ),
+  saveChoice(dressing.KEY_CHANGED_BACKGROUND, dressing.backgroundChanged, backgroundId =>
+    ApiClient.setEquippedBackgroundForPlayer({backgroundId}),
+  ),
+  // A border without an id takes the border off.
+  saveChoice(dressing.KEY_CHANGED_PROFILE_ICON_BORDER, dressing.setChangedProfileIconBorder, id =>
+    ApiClient.setEquippedProfileIconBorderForPlayer({profileIconBorderId: id || undefined}),
+  ),
+]
+const savePlayerChoices: Save = () => async dispatch => {
+  let areSaved = true
+  for (const save of playerSaves) if (!(await dispatch(save()))) areSaved = false
+  return areSaved
+}
+
+export const saveInventoryChanges = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const [isAvatarSaved, ...others] = await Promise.all([
+    dispatch(saveAvatarIfChanged()),
+    dispatch(savePlayerChoices()),
+    dispatch(saveMarks()),
+  ])
+  if (isAvatarSaved && others.includes(false) && ownId(getState()))
+    dispatch(
+      modalActionCreators.showAlert({title: strings.inventory_save_failed_title, msg: strings.inventory_save_failed}),
+    )
+}

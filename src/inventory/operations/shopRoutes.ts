@@ -1,0 +1,97 @@
+/** Leads from an item that the inventory does not sell to where it can be had. */
+import {isAvailable} from '~/base/available'
+import {config} from '~/base/config'
+import {modalActionCreators, modalIds, type SingleModalId, type StackModalId} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_LOOTBOX, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {strings, type TextKey} from '~/base/texts/strings'
+import type {ItemKind} from '~/core/records/compactCatalogue'
+import {showLoyaltyTokensModal} from '~/inventory/operations/claiming'
+import type {AvatarItem} from '~/inventory/records/avatarItem'
+import {communityItemIds, crossPromotionItemIds} from '~/inventory/state/offeredItems'
+import {itemSources, limitedOfferOf, type ItemSource} from '~/inventory/state/sources'
+import * as shop from '~/shop/dialogIds'
+
+const {showAlert, showModal, showModalDeprecated} = modalActionCreators
+
+const explain = (text: TextKey) =>
+  showAlert({title: strings.inventory_source_title, msg: strings[text], handleNegativeOnBackgroundTouch: true})
+
+/** A build without that screen or dialog says where the item comes from. */
+const route =
+  (id: string, text: TextKey, open: Operation<unknown>): Operation =>
+  dispatch =>
+    void (isAvailable(id) ? dispatch(open) : dispatch(explain(text)))
+const toScreen = (id: string, text: TextKey) => route(id, text, () => NavigationService.push(id))
+const toDialog = <D extends object>(id: StackModalId<D>, text: TextKey, data: D) =>
+  route(id, text, showModal<object>(id as StackModalId, data))
+const toSingleDialog = <D extends object>(modalId: SingleModalId<D>, text: TextKey, data: D) =>
+  route(modalId, text, showModalDeprecated<D>({modalId, ...data}))
+
+export function openSource(source: ItemSource): Operation {
+  switch (source.type) {
+    case 'battlePass':
+      return toDialog(modalIds.MODAL_BATTLE_PASS, 'inventory_source_battle_pass', {
+        highlightIndex: source.highlightIndex,
+      })
+    case 'battlePassPurchase':
+      return toDialog(shop.MODAL_GET_BATTLE_PASS, 'inventory_source_battle_pass', {})
+    case 'coinShop':
+      return toDialog(modalIds.MODAL_BATTLE_PASS, 'inventory_source_battle_pass', {})
+    case 'lootBox':
+      return toScreen(SCREEN_LOOTBOX, 'inventory_source_loot_box')
+    case 'goldenWheel':
+      return toScreen(SCREEN_WHEEL_OF_FORTUNE_GOLD, 'inventory_source_wheel')
+    case 'introOffer3':
+      return toDialog(shop.MODAL_INTRO_OFFER_3, 'inventory_source_offer', {})
+    case 'itemSet':
+      return toDialog(shop.MODAL_AVATAR_ITEMS_SET_OFFER, 'inventory_source_offer', {avatarItemSetOffer: source.offer})
+    case 'collection':
+      return toSingleDialog(shop.MODAL_AVATAR_ITEMS_OFFER, 'inventory_source_offer', {avatarItemsOffer: source.offer})
+    case 'emojiCollection':
+      return toSingleDialog(shop.MODAL_EMOJI_OFFER, 'inventory_source_offer', {emojisOffer: source.offer})
+    case 'bundle':
+      return toDialog(shop.MODAL_BUNDLE_OFFER, 'inventory_source_offer', {bundleOffer: source.offer})
+    case 'advancedRoleCard':
+      return toDialog(shop.MODAL_ADVANCED_ROLE_CARD_OFFER, 'inventory_source_offer', {offer: source.offer})
+    case 'baseRoleCard':
+      return toDialog(shop.MODAL_BASE_ROLE_CARD_OFFER, 'inventory_source_offer', {offer: source.offer})
+  }
+}
+
+/** A role icon opens every offer that holds it; anything else the first. */
+export const handleShop =
+  (kind: ItemKind, id: string): Operation =>
+  (dispatch, getState) => {
+    const sources = itemSources(getState()).of(kind, id)
+    for (const source of kind === 'roleIcons' ? sources : sources.slice(0, 1)) dispatch(openSource(source))
+  }
+
+export const showLimitedOffer =
+  (kind: ItemKind, id: string): Operation =>
+  (dispatch, getState) => {
+    const source = limitedOfferOf(getState(), kind, id)
+    if (source) dispatch(openSource(source))
+  }
+
+/** How an avatar item is earned; nothing for one that is sold. */
+export function howItIsEarned({id, event}: AvatarItem): TextKey | undefined {
+  const {giftOfferItem1, giftOfferItem2} = config.avatarItemIds
+  if (config.loyaltyItemsMap.has(id)) return 'common_loyalty_token'
+  if (communityItemIds.has(id) || crossPromotionItemIds.has(id)) return 'inventory_source_community'
+  if (id === giftOfferItem1 || id === giftOfferItem2) return 'inventory_source_gift'
+  if (config.friendInviteItems.has(id)) return 'inventory_source_invitation'
+  if (config.webItemIds.has(id)) return 'inventory_source_web'
+  if (event === 'BATTLE_PASS') return 'inventory_source_battle_pass'
+  return event === 'WHEEL' ? 'inventory_source_wheel' : undefined
+}
+
+export const handleShopAvatarItem =
+  (item: AvatarItem): Operation =>
+  (dispatch, getState) => {
+    const loyalty = config.loyaltyItemsMap.get(item.id)
+    if (itemSources(getState()).has('avatarItems', item.id)) dispatch(handleShop('avatarItems', item.id))
+    else if (loyalty) dispatch(showLoyaltyTokensModal(loyalty.neededTokens))
+    else dispatch(explain(howItIsEarned(item) ?? 'inventory_source_offer'))
+  }

@@ -1,0 +1,225 @@
+/** The saved outfits: loading, switching, buying and sharing them. */
+import {forAccount, succeeds} from '~/base/answers'
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import {batch, type Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/core/api/client'
+import {setPlayer} from '~/core/operations/player'
+import {KEY_CATALOGUE} from '~/core/state/catalogue'
+import {ownId} from '~/core/state/ownPlayer'
+import {introIds} from '~/intros/ids'
+import {introActionCreators} from '~/intros/operations'
+import {introSelectors} from '~/intros/state'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {playEquipSound, updateFashionAvatar, updatePreviewAvatar} from '~/inventory/operations/outfit'
+import {equipOutfit, saveAvatarAndSlots, saveAvatarIfChanged} from '~/inventory/operations/saving'
+import type {BodyPaint} from '~/inventory/records/avatarItem'
+import {AvatarSlot} from '~/inventory/records/avatarSlot'
+import {pickRandom} from '~/inventory/records/avatarUtils'
+import {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
+import type {BadgeVisibility} from '~/inventory/records/ownedItems'
+import {backgroundChanged, KEY_FASHIONED_AVATAR, setFashionedAvatar} from '~/inventory/state/dressing'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {
+  activeSlot,
+  KEY_AVATAR_SLOTS,
+  KEY_AVATAR_SLOTS_TO_RESET,
+  KEY_SELECTED_SLOT,
+  setAvatarSlotPrice,
+  setAvatarSlots,
+  setAvatarSlotsToReset,
+  setBadgeVisibility,
+  setSelectedSlot,
+} from '~/inventory/state/slots'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {settingsActionCreators} from '~/settings/operations'
+import {setting} from '~/settings/state'
+
+/** Slots as the server sends them, with the catalogue's items. Absent without the catalogue: they would be saved empty. */
+export const readSlots =
+  (sent: unknown): Operation<AvatarSlot[] | undefined> =>
+  (_, getState) => {
+    const items = KEY_CATALOGUE(getState())
+    return (
+      items && AvatarSlot.fromAvatarItemIdsObjectArray(sent, items.avatarItems, items.backgrounds, items.bodyPaints)
+    )
+  }
+
+export const loadAvatarSlotPrice = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(async () =>
+    dispatch(setAvatarSlotPrice({avatarSlotPrice: await forAccount(ApiClient.getAvatarSlotPrice())})),
+  )
+
+/** Once for each sign-in; afterwards the slots change here first. */
+export const getAvatarSlots = (): Operation<Promise<boolean>> => (dispatch, getState) =>
+  succeeds(async () => {
+    const ownedCount = inventorySelectors.inventoryAvatarItemsIdsAsSet(getState()).size
+    if (KEY_AVATAR_SLOTS(getState()) || ownedCount < config.minAvatarItemsForInventoryAvatarSlots) return
+    const avatarSlots = dispatch(readSlots(await forAccount(ApiClient.getAvatarSlots())))
+    if (KEY_AVATAR_SLOTS(getState())) return
+    dispatch(setAvatarSlots({avatarSlots}))
+    await dispatch(loadAvatarSlotPrice())
+  })
+
+export const initAvatarItemSlotsForInventory = (): Operation => (dispatch, getState) => {
+  const avatarSlots = KEY_AVATAR_SLOTS(getState())
+  if (avatarSlots)
+    dispatch(batch(setSelectedSlot({slot: activeSlot(getState())}), setAvatarSlotsToReset({avatarSlots})))
+}
+
+/** Sent at once, unless the player stands before it already. A failure leaves it for the inventory's next save. */
+const equipBackgroundOf =
+  ({background}: AvatarSlot): Operation<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    if (!background || !featureFlagSelectors.avatarBackgroundsEnabled(getState())) return
+    dispatch(backgroundChanged(background))
+    if (background.id === inventorySelectors.equippedBackground(getState())?.id) return
+    await succeeds(async () =>
+      dispatch(setPlayer(await forAccount(ApiClient.setEquippedBackgroundForPlayer({backgroundId: background.id})))),
+    )
+  }
+
+const wearSlot = (outfit: AvatarSlot, slot: number) =>
+  batch(
+    updatePreviewAvatar(outfit),
+    setFashionedAvatar({fashionedAvatar: outfit, needsSave: true}),
+    setSelectedSlot({slot}),
+  )
+
+/** Makes a slot the outfit that is being dressed. */
+export const activeAvatarSlot =
+  (position: number): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const slot = KEY_AVATAR_SLOTS(getState())?.[position]
+    if (!slot) return
+    dispatch(wearSlot(slot, position))
+    await dispatch(equipBackgroundOf(slot))
+  }
+
+/** A tap in one of the inventory's slot lists. */
+export const selectAvatarSlot =
+  (position: number): Operation =>
+  (dispatch, getState) => {
+    void dispatch(introActionCreators.setVisited(introIds.AVATAR_SLOT_VISITED))
+    if (position !== KEY_SELECTED_SLOT(getState())) void dispatch(activeAvatarSlot(position))
+  }
+
+/** Back to what the selected slot held when the inventory opened. */
+export const resetAvatarSlot = (): Operation => (dispatch, getState) => {
+  const position = KEY_SELECTED_SLOT(getState()) ?? -1
+  const before = KEY_AVATAR_SLOTS_TO_RESET(getState())?.[position]
+  const slots = KEY_AVATAR_SLOTS(getState())
+  if (!before || !slots) return
+  dispatch(batch(setAvatarSlots({avatarSlots: slots.with(position, before)}), wearSlot(before, position)))
+  if (before.background) dispatch(backgroundChanged(before.background))
+}
+
+/** Resolves to whether the player has one more slot. The server's list replaces the one here, so edits are saved first. */
+export const claimAvatarSlot = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  if (!(await dispatch(saveAvatarIfChanged()))) return false
+  const countBefore = KEY_AVATAR_SLOTS(getState())?.length ?? 0
+  const store = (request: Promise<unknown>) =>
+    succeeds(async () => dispatch(setAvatarSlots({avatarSlots: dispatch(readSlots(await forAccount(request)))})))
+  // It may be only the answer that was lost.
+  if (!(await store(ApiClient.claimAvatarSlot()))) await store(ApiClient.getAvatarSlots())
+  await Promise.all([dispatch(loadAvatarSlotPrice()), dispatch(loadInventory())])
+
+  const slots = KEY_AVATAR_SLOTS(getState()) ?? []
+  const atOpening = KEY_AVATAR_SLOTS_TO_RESET(getState()) ?? []
+  dispatch(setAvatarSlotsToReset({avatarSlots: slots.map((slot, position) => atOpening[position] ?? slot)}))
+  return slots.length > countBefore
+}
+
+/** For a new order or new visibilities. Failures reach the caller. */
+export const updateAvatarSlots =
+  (avatarSlots: readonly AvatarSlot[]): Operation<Promise<void>> =>
+  async dispatch => {
+    await forAccount(ApiClient.updateAvatarSlots({slots: avatarSlots.map(slot => slot.forServerUpdate())}))
+    dispatch(setAvatarSlots({avatarSlots}))
+  }
+
+/** Resolves to the share code of a player's slot, or to nothing when there is none to be had. An own slot keeps it. */
+export const getSetSharedAvatarId =
+  ({slot}: AvatarSlot, playerId: string): Operation<Promise<string | undefined>> =>
+  async (dispatch, getState) => {
+    let shared: AvatarSlot | undefined
+    await succeeds(async () => {
+      shared = dispatch(readSlots(await forAccount(ApiClient.getSharedAvatarId({playerId, slot}))))?.find(
+        sent => sent.slot === slot,
+      )
+    })
+    const own = playerId === ownId(getState()) ? KEY_AVATAR_SLOTS(getState()) : undefined
+    if (shared && own?.[slot]?.equals(shared)) dispatch(setAvatarSlots({avatarSlots: own.with(slot, shared)}))
+    return shared?.sharedAvatarId
+  }
+
+/** Puts the chosen items of another outfit into a slot, as far as the player owns them, and saves. */
+export const equipAvatarItems =
+  (
+    source: FashionedAvatar,
+    itemIds: readonly string[],
+    bodyPaint: BodyPaint | undefined,
+    position: number | undefined,
+  ): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (position !== undefined) await dispatch(activeAvatarSlot(position))
+    const worn = KEY_FASHIONED_AVATAR(getState())
+    const owned = inventorySelectors.inventoryAvatarItemsIdsAsSet(getState())
+    let outfit = new FashionedAvatar({
+      eyes: worn?.eyes,
+      clothesBody: worn?.clothesBody,
+      bodyPaint: bodyPaint ?? worn?.bodyPaint,
+    })
+    for (const id of itemIds) {
+      const layer = source.getAvatarItemTypeForInventoryForItemId(id)
+      if (layer && owned.has(id))
+        outfit = outfit.setItemAndClone(source.getItemForAvatarItemTypeForInventory(layer), layer)
+    }
+    dispatch(updateFashionAvatar(outfit))
+    playEquipSound()
+    return dispatch(saveAvatarAndSlots())
+  }
+
+/** Wears a slot at once. Resolves to whether the server has taken it. */
+export const changeAvatarLobby =
+  (slot: AvatarSlot, position: number): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(async () => {
+      const fashionedAvatar = new FashionedAvatar({...slot})
+      await dispatch(equipOutfit(fashionedAvatar))
+      dispatch(batch(setFashionedAvatar({fashionedAvatar}), setSelectedSlot({slot: position})))
+      await dispatch(equipBackgroundOf(slot))
+    })
+
+export const equipRandomAvatarSlot = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  const slot = pickRandom(KEY_AVATAR_SLOTS(getState()) ?? [])
+  return !!slot && dispatch(changeAvatarLobby(slot, slot.slot))
+}
+
+/** Explains itself the first time. */
+export const toggleRandomAvatarSlot = (): Operation => (dispatch, getState) => {
+  if (!introSelectors.introWasVisited(introIds.INVENTORY_RANDOM_AVATAR_SLOT)(getState())) {
+    dispatch(
+      modalActionCreators.showAlert({
+        title: strings.inventory_random_avatar_slot_title,
+        msg: strings.inventory_random_avatar_slot_msg,
+        positiveBtnText: strings.common_ok,
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
+    void dispatch(introActionCreators.setVisited(introIds.INVENTORY_RANDOM_AVATAR_SLOT))
+  }
+  void dispatch(settingsActionCreators.change({randomAvatarSlot: !setting('randomAvatarSlot')(getState())}))
+}
+
+export const loadBadgeVisibility = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(async () => dispatch(setBadgeVisibility({badges: await forAccount(ApiClient.getBadgeVisibility())})))
+
+export const updateBadgeVisibility =
+  (badges: readonly BadgeVisibility[]): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(async () => {
+      await forAccount(ApiClient.updateBadgeVisibility({badges}))
+      dispatch(setBadgeVisibility({badges}))
+    })

@@ -1,0 +1,139 @@
+/** Opening and leaving the inventory, and the modes that last for one visit. */
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {batch, type Action, type Operation, type Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {getAllPurchasableItems, loadNewItems} from '~/core/operations/catalogue'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {MODAL_SHARE_AVATAR_CODE, MODAL_SHARE_AVATAR_IMAGE} from '~/inventory/dialogIds'
+import {initInventory} from '~/inventory/operations/dressing'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {resetPreviewAvatar} from '~/inventory/operations/outfit'
+import {saveAvatarIfChanged, saveInventoryChanges} from '~/inventory/operations/saving'
+import {getAvatarSlots, initAvatarItemSlotsForInventory} from '~/inventory/operations/slots'
+import * as dressing from '~/inventory/state/dressing'
+import {inventorySelectors, KEY_INVENTORY} from '~/inventory/state/inventory'
+import {talismansToShow, visibleXpBoostersAsArray} from '~/inventory/state/lists'
+import {activeAvatar, equippedTalismans} from '~/inventory/state/outfit'
+import {isWeb} from '~/platform/checks'
+import {setting} from '~/settings/state'
+import {InventoryColumnsCountStorage, shuffleLoadingScreens} from '~/inventory/storage'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+
+export const initSelectedTalisman = (): Operation => (dispatch, getState) =>
+  void dispatch(dressing.setSelectedTalisman(equippedTalismans(getState())[0] ?? talismansToShow(getState())[0]))
+
+export const initSelectedXpBooster = (): Operation => (dispatch, getState) => {
+  const boosters = visibleXpBoostersAsArray(getState())
+  const activeId = inventorySelectors.activeXpBooster(getState())?.xpBoosterId
+  dispatch(dressing.setSelectedXpBooster(boosters.find(({id}) => id === activeId) ?? boosters[0]))
+}
+
+export const resetPreview = (): Operation => dispatch => {
+  dispatch(resetPreviewAvatar())
+  dispatch(
+    batch(dressing.setPreviewLoadingScreen(), dressing.setPreviewBackground(), dressing.setPreviewGenderSelection()),
+  )
+}
+
+/** Each preview starts from what the player wears. */
+export const togglePreviewMode = (): Operation => (dispatch, getState) => {
+  dispatch(resetPreview())
+  dispatch(dressing.setPreviewMode(!dressing.KEY_PREVIEW_MODE(getState())))
+}
+
+const loadDeviceChoices = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  dispatch(dressing.setShuffleLoadingScreens(await shuffleLoadingScreens.get()))
+  if (!isWeb() && featureFlagSelectors.season32InventoryChangesEnabled(getState()))
+    dispatch(dressing.setColumnsCount(await InventoryColumnsCountStorage.getInventoryColumnsCount()))
+}
+
+export const toggleShuffleLoadingScreens = (): Operation => (dispatch, getState) => {
+  const isOn = !dressing.KEY_SHUFFLE_LOADING_SCREENS(getState())
+  dispatch(dressing.setShuffleLoadingScreens(isOn))
+  void shuffleLoadingScreens.set(isOn)
+}
+
+/** Fetches what home could not get, and resolves to whether there is something to dress. A preview that was laid out stays. */
+export const openInventory = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  if (!catalogueSelectors.avatarItems(getState())) await dispatch(getAllPurchasableItems())
+  const isMissing = (query: Query<unknown>) => !query(getState())
+  void dispatch(loadNewItems(setting('inventoryShownNewFromHours')(getState()) ?? 24))
+  await Promise.all([
+    catalogueSelectors.avatarItems(getState())?.prepare(),
+    dispatch(loadDeviceChoices()),
+    isMissing(KEY_INVENTORY) && dispatch(loadInventory()),
+    (isMissing(dressing.KEY_FASHIONED_AVATAR) || isMissing(dressing.KEY_HIDDEN_ITEM_IDS)) && dispatch(initInventory()),
+  ])
+  await dispatch(getAvatarSlots())
+  dispatch(initAvatarItemSlotsForInventory())
+  dispatch(initSelectedTalisman())
+  dispatch(initSelectedXpBooster())
+  if (!dressing.KEY_PREVIEW_MODE(getState())) dispatch(resetPreview())
+  return !isMissing(KEY_INVENTORY) && !isMissing(dressing.KEY_FASHIONED_AVATAR)
+}
+
+export const endSelectionModes = () =>
+  batch(dressing.setHideItemModeActive(false), dressing.setFavoriteItemModeActive(false))
+
+/** Saves and leaves, also when saving fails. Further calls meanwhile do nothing. */
+export const exitInventory = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  if (dressing.KEY_IS_LEAVING(getState())) return
+  dispatch(dressing.setIsLeaving(true))
+  await dispatch(saveInventoryChanges())
+  if (NavigationService.isInventoryInForeground()) NavigationService.back()
+  dispatch(resetPreview())
+  dispatch(
+    batch(
+      dressing.setPreviewMode(false),
+      endSelectionModes(),
+      dressing.setShowNewOnly(false),
+      dressing.navigateToCategories(),
+      dressing.setCategory(),
+      dressing.setIsLeaving(false),
+    ),
+  )
+}
+
+/** Marks all of the items, unless all are marked: then none. */
+const toggleMarks =
+  (
+    marked: Query<readonly string[] | undefined>,
+    update: (ids: readonly string[]) => Action,
+    setChanged: (changed: boolean) => Action,
+  ) =>
+  (ids: readonly string[]): Operation =>
+  (dispatch, getState) => {
+    const before = marked(getState())
+    // Saving a list that was never loaded would wipe the server's.
+    if (!before) {
+      dispatch(
+        modalActionCreators.showAlert({
+          title: strings.inventory_marks_missing_title,
+          msg: strings.inventory_no_connection,
+        }),
+      )
+      return void dispatch(initInventory())
+    }
+    const areAllMarked = ids.every(id => before.includes(id))
+    const after = areAllMarked ? before.filter(id => !ids.includes(id)) : [...new Set([...before, ...ids])]
+    dispatch(batch(update(after), setChanged(true)))
+  }
+export const toggleHiddenItems = toggleMarks(
+  dressing.KEY_HIDDEN_ITEM_IDS,
+  dressing.updateHiddenItemIds,
+  dressing.setHiddenItemIdsChanged,
+)
+export const toggleFavoriteItems = toggleMarks(
+  dressing.KEY_FAVORITE_ITEM_IDS,
+  dressing.updateFavoriteItemIds,
+  dressing.setFavoriteItemIdsChanged,
+)
+
+export const shareDialog = () => (isWeb() ? MODAL_SHARE_AVATAR_CODE : MODAL_SHARE_AVATAR_IMAGE)
+
+/** A code stands for a saved outfit, so changes are saved first. */
+export const shareAvatar = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  await dispatch(saveAvatarIfChanged())
+  dispatch(modalActionCreators.showModal(shareDialog(), {avatar: activeAvatar(getState())}))
+}

@@ -1,0 +1,250 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {config} from '~/base/config'
+import {modalSelectors} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/core/api/client'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {MODAL_CLAIM_ITEM} from '~/inventory/dialogIds'
+import {claimItem, handleClaimItem} from '~/inventory/operations/claiming'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {
+  bodyPaintChanged,
+  handleAvatarPreviewItem,
+  handleSelectItem,
+  setChangedBackground,
+} from '~/inventory/operations/outfit'
+import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
+import {
+  activeAvatarSlot,
+  changeAvatarLobby,
+  claimAvatarSlot,
+  getSetSharedAvatarId,
+  resetAvatarSlot,
+  updateAvatarSlots,
+} from '~/inventory/operations/slots'
+import {exitInventory, openInventory, toggleFavoriteItems, toggleHiddenItems} from '~/inventory/operations/visit'
+import {setDefaultAvatar, setRandomAvatar} from '~/inventory/operations/wholeOutfits'
+import {AvatarItem} from '~/inventory/records/avatarItem'
+import {createAvatarObjectFromItems} from '~/inventory/records/avatarUtils'
+import * as dressing from '~/inventory/state/dressing'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {visibleAvatarItems} from '~/inventory/state/lists'
+import {offeredAvatarItems} from '~/inventory/state/offeredItems'
+import {activeSlot, KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
+import {itemSources} from '~/inventory/state/sources'
+import {SET_SETTINGS} from '~/settings/state'
+import {Settings} from '~/settings/records/settings'
+import {getRotatingLimitedOffers} from '~/shop/operations/offers'
+import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
+import {belongings} from '../../../server/core/belongings'
+import {visitHub, type Hub} from '../../../tests/visitHub'
+
+let hub: Hub
+const back = vi.fn()
+const ownId = () => hub.read(playerSelectors.ownId)!
+const isOwned = ({id}: AvatarItem) => hub.read(inventorySelectors.inventoryAvatarItemsIdsAsSet).has(id)
+const worn = () => hub.read(dressing.KEY_FASHIONED_AVATAR)!
+const slots = () => hub.read(KEY_AVATAR_SLOTS)!
+const alert = () => hub.read(modalSelectors.alertModalData)
+const find = (holds: (item: AvatarItem) => unknown) => hub.read(catalogueSelectors.avatarItemsAsArray).find(holds)!
+const spare = (type: string) => find(item => item.type === type && isOwned(item) && !worn().hasItemEquipped(item.id))
+const forSale = (price: 'costInSilver' | 'costInRoses') =>
+  find(item => !isOwned(item) && item[price] > 0 && item.minLevel <= 12)
+async function own(values: object) {
+  Object.assign(belongings(hub.world, ownId()), values)
+  await hub.dispatch(loadInventory())
+}
+
+beforeEach(async () => {
+  back.mockClear()
+  vi.spyOn(NavigationService, 'back').mockImplementation(back)
+  vi.spyOn(NavigationService, 'isInventoryInForeground').mockReturnValue(true)
+  hub = await visitHub()
+  hub.dispatch(SET_SETTINGS({settings: new Settings({})}))
+  await hub.dispatch(openInventory())
+})
+afterEach(() => vi.restoreAllMocks())
+
+test('what is changed is saved on leaving, once, however often back is pressed', async () => {
+  const hat = spare('HAT')
+  const paint = hub.read(catalogueSelectors.bodyPaints)!.get(config.skinColorBodyPaintIds[3]!)!
+  const background = hub.read(catalogueSelectors.backgrounds)!.all[0]!
+  await hub.dispatch(updateAvatarSlots(slots().map(slot => slot.copy({visibility: 'PRIVATE'}))))
+  hub.dispatch(handleSelectItem(hat, 'HAT'))
+  hub.dispatch(bodyPaintChanged(paint))
+  hub.dispatch(setChangedBackground(background))
+  hub.dispatch(toggleFavoriteItems([hat.id]))
+  await Promise.all([hub.dispatch(exitInventory()), hub.dispatch(exitInventory())])
+
+  expect(back).toHaveBeenCalledTimes(1)
+  expect(hub.paths().filter(path => path === 'PUT /equippedItems')).toHaveLength(1)
+  expect(await ApiClient.getEquippedItems()).toMatchObject({avatarHatId: hat.id, bodyPaintId: paint.id})
+  expect((await ApiClient.getAvatarSlots())[0]).toMatchObject({avatarHatId: hat.id, visibility: 'PRIVATE'})
+  expect((await ApiClient.getHiddenAndFavoriteItemIds()).favoriteItemIds).toEqual([hat.id])
+  expect(hub.read(inventorySelectors.equippedBackground)).toBe(background)
+
+  hub.asked.length = 0
+  await hub.dispatch(exitInventory())
+  expect(hub.paths()).toEqual([])
+})
+
+test.each([
+  [403, 'inventory_save_refused'],
+  [0, 'inventory_save_failed'],
+] as const)('a save that ends with status %i says why, leaves, and is made up for', async (status, text) => {
+  const hat = spare('HAT')
+  hub.dispatch(handleSelectItem(hat, 'HAT'))
+  hub.next('/equippedItems', {method: 'PUT', status})
+  await hub.dispatch(exitInventory())
+  expect([alert()?.msg, back.mock.calls.length]).toEqual([strings[text], 1])
+
+  await hub.dispatch(openInventory())
+  await hub.dispatch(exitInventory())
+  expect((await ApiClient.getEquippedItems()).avatarHatId).toBe(hat.id)
+})
+
+test('a worn item comes off the layer that holds it; eyes and clothes stay on', () => {
+  const first = spare('HAT')
+  hub.dispatch(handleSelectItem(first, 'HAT'))
+  const second = spare('HAT')
+  hub.dispatch(handleSelectItem(second, 'HAT_2'))
+  hub.dispatch(handleSelectItem(first, 'HAT_2'))
+  expect([worn().hat, worn().hat2]).toEqual([undefined, second])
+
+  const before = worn()
+  hub.dispatch(handleSelectItem(before.eyes, 'EYES'))
+  hub.dispatch(handleSelectItem(before.clothesBody, 'CLOTHES_BODY'))
+  expect(worn()).toBe(before)
+})
+
+test('slots keep their edits across a switch and a purchase, and can be undone', async () => {
+  await own({roseCount: 10})
+  const atOpening = worn()
+  const hat = spare('HAT')
+  hub.dispatch(handleSelectItem(hat, 'HAT'))
+  await hub.dispatch(activeAvatarSlot(1))
+  expect(await hub.dispatch(claimAvatarSlot())).toBe(true)
+  expect([slots().length, slots()[0]!.hat, hub.read(inventorySelectors.roseCount)]).toEqual([3, hat, 0])
+  expect([await hub.dispatch(claimAvatarSlot()), slots().length]).toEqual([false, 3])
+
+  await hub.dispatch(activeAvatarSlot(0))
+  hub.dispatch(resetAvatarSlot())
+  expect(worn().equals(atOpening)).toBe(true)
+})
+
+test('a slot chosen before a game is worn only once the server has it', async () => {
+  hub.next('/equippedItems', {method: 'PUT', status: 500})
+  expect([await hub.dispatch(changeAvatarLobby(slots()[1]!, 1)), hub.read(activeSlot)]).toEqual([false, 0])
+  expect([await hub.dispatch(changeAvatarLobby(slots()[1]!, 1)), hub.read(activeSlot)]).toEqual([true, 1])
+  expect((await ApiClient.getEquippedItems()).avatarHairId).toBe(slots()[1]!.hair!.id)
+})
+
+test("a share code opens the outfit, and another player's slots never replace the own", async () => {
+  const before = slots()
+  await hub.dispatch(getSetSharedAvatarId(before[0]!, 'resident-1'))
+  expect(slots()).toBe(before)
+  const code = await hub.dispatch(getSetSharedAvatarId(before[1]!, ownId()))
+  expect(await ApiClient.getSharedAvatarById({code: code!})).toMatchObject({avatarHairId: before[1]!.hair!.id})
+})
+
+test('level, gold and roses are checked before the dialog opens', async () => {
+  await own({silverCount: 0, roseCount: 0})
+  const titleFor = (item: AvatarItem) => {
+    hub.dispatch(handleClaimItem(item))
+    return alert()?.title
+  }
+  expect(titleFor(find(item => item.minLevel === 15))).toBe(`${strings.common_level} 15`)
+  expect(titleFor(forSale('costInSilver'))).toBe(strings.inventory_not_enough_gold_title)
+  expect(titleFor(forSale('costInRoses'))).toBe(strings.inventory_not_enough_roses_title)
+  expect(hub.read(modalSelectors.visibleModalsData)).toEqual([])
+
+  await own({roseCount: 50})
+  hub.dispatch(handleClaimItem(forSale('costInRoses')))
+  expect(hub.read(modalSelectors.visibleModalsData)[0]?.modalId).toBe(MODAL_CLAIM_ITEM)
+})
+
+test.each([
+  ['costInSilver', 'silverCount'],
+  ['costInRoses', 'roseCount'],
+] as const)('%s is paid once, also when the purchase fails first or is doubled', async (price, balance) => {
+  await own({[balance]: 1000})
+  const item = forSale(price)
+  hub.next('/inventory/avatarItems/claim', {status: 0})
+  expect(await hub.dispatch(claimItem(item))).toBe(false)
+  await Promise.all([hub.dispatch(claimItem(item)), hub.dispatch(claimItem(item))])
+  expect([isOwned(item), hub.read(inventorySelectors[balance])]).toEqual([true, 1000 - item[price]])
+})
+
+test('a preview lies over the own outfit or replaces it, and is never saved', async () => {
+  const mask = find(item => item.type === 'MASK' && !isOwned(item))
+  const preview = () => hub.read(dressing.KEY_PREVIEW_AVATAR)!
+  await hub.dispatch(setPreviewAndNavigateToInventory({avatarItemIds: [mask.id]}))
+  expect(preview()).toMatchObject({mask, hair: worn().hair, eyes: worn().eyes})
+  await hub.dispatch(setPreviewAndNavigateToInventory({avatarItemIds: [mask.id], clearOutfitBeforePreview: true}))
+  expect([preview().hair, preview().eyes?.id]).toEqual([undefined, config.avatarItemIds.defaultEyes])
+  hub.dispatch(handleAvatarPreviewItem(spare('HAT'), 'HAT'))
+  hub.dispatch(setRandomAvatar())
+
+  await hub.dispatch(exitInventory())
+  expect([hub.paths().filter(path => path.startsWith('PUT')), hub.read(dressing.KEY_PREVIEW_MODE)]).toEqual([[], false])
+})
+
+test.each([
+  ['FEMALE', ['MALE', 'FEMALE'], ['FEMALE shirt', 'FEMALE hat']],
+  [undefined, ['FEMALE', 'MALE'], ['MALE shirt', 'MALE hat']],
+  ['MALE', ['FEMALE'], ['FEMALE shirt', 'FEMALE hat']],
+] as const)('a set is laid out for %s from %j', (wanted, genders, expected) => {
+  const items = genders.flatMap(gender => [
+    new AvatarItem({id: `${gender} shirt`, type: 'CLOTHES_BODY', gender}),
+    new AvatarItem({id: `${gender} hat`, type: 'HAT', gender}),
+  ])
+  const {clothesBody, hat} = createAvatarObjectFromItems(items, undefined, undefined, wanted)
+  expect([clothesBody?.id, hat?.id]).toEqual(expected)
+})
+
+test('random and default outfits hold only what is owned; an empty pool changes nothing', async () => {
+  for (const dress of [setRandomAvatar, setDefaultAvatar]) {
+    hub.dispatch(dress())
+    expect([worn().items().every(isOwned), !!worn().clothesBody, !!worn().eyes]).toEqual([true, true, true])
+    await hub.dispatch(exitInventory())
+    expect(alert()).toBeUndefined()
+  }
+  const before = worn()
+  hub.dispatch(dressing.setTagFilterItemIds([]))
+  hub.dispatch(setRandomAvatar())
+  expect(worn()).toBe(before)
+})
+
+test('the list hides, puts favourites first, and holds still while they are marked', () => {
+  const hats = () => hub.read(visibleAvatarItems('HAT')).map(({id}) => id)
+  const [first, second, third] = hats() as [string, string, string]
+  hub.dispatch(toggleHiddenItems([first]))
+  hub.dispatch(toggleHiddenItems([first, second]))
+  expect(hats()[0]).toBe(third)
+  hub.dispatch(toggleHiddenItems([first, second]))
+  hub.dispatch(toggleFavoriteItems([third]))
+  expect(hats().slice(0, 3)).toEqual([third, first, second])
+  hub.dispatch(dressing.setFavoriteItemModeActive(true))
+  expect(hats().slice(0, 3)).toEqual([first, second, third])
+})
+
+test.each([
+  [0, []],
+  [4, ['aa4x', 've0z']],
+  [300, ['aa4x', 've0z', 'ww1p', 'rwjr']],
+])('with %i loyalty tokens Maren sees %j', async (loyaltyTokenCount, expected) => {
+  await own({loyaltyTokenCount})
+  const offered = hub.read(offeredAvatarItems).map(({id}) => id)
+  expect([...config.loyaltyItemsMap.keys()].filter(id => offered.includes(id))).toEqual(expected)
+})
+
+test('the index leads from an item to its offer, and outlasts a change of outfit', async () => {
+  await hub.dispatch(getRotatingLimitedOffers())
+  const offer = hub.read(limitedOfferSelectors.avatarItemSetLoadingBackgroundOffers)[0]!
+  const index = hub.read(itemSources)
+  expect(index.of('loadingScreens', offer.itemSets![0]!.loadingScreenId!)).toContainEqual({type: 'itemSet', offer})
+  hub.dispatch(handleSelectItem(spare('HAT'), 'HAT'))
+  expect(hub.read(itemSources)).toBe(index)
+})

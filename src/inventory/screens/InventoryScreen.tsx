@@ -1,0 +1,141 @@
+import {useIsFocused} from '@react-navigation/native'
+import {useEffect} from 'react'
+import {ActivityIndicator, StyleSheet, useWindowDimensions, View} from 'react-native'
+import {isAvailable} from '~/base/available'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_INVENTORY, SCREEN_SHOP, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
+import {AvatarsList} from '~/inventory/components/AvatarSlots'
+import {CategoryAndItemPicker} from '~/inventory/components/CategoryAndItemPicker'
+import {InventoryPreview} from '~/inventory/components/InventoryPreview'
+import {STAGE_SHADE} from '~/inventory/components/StageButton'
+import {showsSlots} from '~/inventory/kinds/categories'
+import {exitInventory, openInventory} from '~/inventory/operations/visit'
+import {KEY_IS_LEAVING} from '~/inventory/state/dressing'
+import {PlatformServices} from '~/platform/current'
+import {buyGold} from '~/shop/purchase/operations'
+import {Motion} from '~/ui/animation/Motion'
+import {Currencies} from '~/ui/indicators/Currencies'
+import {EDGE} from '~/ui/layout/Card'
+import {LoadState} from '~/ui/layout/LoadState'
+import {Navbar} from '~/ui/layout/Navbar'
+import {Screen} from '~/ui/layout/Screen'
+import {useIsLargeWindow} from '~/ui/layout/window'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+const opener = (id: string) => (isAvailable(id) ? () => void NavigationService.push(id) : undefined)
+
+function InventoryNavbar({onBack}: {onBack: () => void}) {
+  const dispatch = useDispatch()
+  const styles = useStyles()
+  const toGold = buyGold()
+  return (
+    <Navbar handleBackPressed={onBack}>
+      <View style={styles.purse}>
+        <Currencies
+          handleBuyGold={toGold && (() => dispatch(toGold))}
+          handleGemsPressed={opener(SCREEN_SHOP)}
+          handleRosesPressed={opener(SCREEN_WHEEL_OF_FORTUNE_GOLD)}
+        />
+      </View>
+    </Navbar>
+  )
+}
+
+/** Phones, and large windows that are taller than wide. */
+function InventoryComponentSmall() {
+  const styles = useStyles()
+  return (
+    <>
+      <InventoryPreview narrow style={styles.stackedPreview} />
+      <CategoryAndItemPicker />
+    </>
+  )
+}
+
+function InventoryComponentLarge() {
+  const styles = useStyles()
+  const hasSlots = useQuery(showsSlots)
+  return (
+    <View style={styles.sideBySide}>
+      <View style={styles.side}>
+        <InventoryPreview narrow={false} style={[styles.fill, styles.card]} />
+        {hasSlots && <AvatarsList />}
+      </View>
+      <CategoryAndItemPicker style={styles.card} />
+    </View>
+  )
+}
+
+/** Takes all taps while the changes are sent. */
+function Saving() {
+  const styles = useStyles()
+  if (!useQuery(KEY_IS_LEAVING)) return null
+  return (
+    <Motion name="fadeIn" duration={600} role="status" style={styles.saving}>
+      <ActivityIndicator size="large" color="white" />
+      <ThemedText variant="heading" style={styles.savingText}>
+        {strings.inventory_saving}
+      </ThemedText>
+    </Motion>
+  )
+}
+
+export function InventoryScreen() {
+  const dispatch = useDispatch()
+  const isLarge = useIsLargeWindow()
+  const isFocused = useIsFocused()
+  const {width, height} = useWindowDimensions()
+  const load = useLoad(openInventory())
+  const leave = () => void dispatch(exitInventory())
+
+  useEffect(() => {
+    if (!isFocused) return
+    return PlatformServices.backButton.addListener(() => {
+      void dispatch(exitInventory())
+      return true
+    })
+  }, [dispatch, isFocused])
+
+  return (
+    <Screen
+      id={SCREEN_INVENTORY}
+      width="full"
+      header={isLarge ? <NavbarLarge inInventory handleBackPressed={leave} /> : <InventoryNavbar onBack={leave} />}
+    >
+      <LoadState load={load} failedTitle={strings.inventory_load_failed}>
+        {isLarge && width >= height ? <InventoryComponentLarge /> : <InventoryComponentSmall />}
+      </LoadState>
+      <Saving />
+    </Screen>
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  fill: {flex: 1},
+  purse: {flex: 1, flexDirection: 'row', justifyContent: 'flex-end'},
+  stackedPreview: {height: '38%', minHeight: 200},
+  sideBySide: {
+    flex: 1,
+    minHeight: 0,
+    flexDirection: 'row',
+    gap: 18,
+    paddingHorizontal: 20,
+    paddingTop: 4,
+    paddingBottom: 22,
+  },
+  side: {width: '39%', maxWidth: 640, gap: 16},
+  card: {borderRadius: 20, boxShadow: `0px ${EDGE}px 0px ${look.cardEdge}`},
+  saving: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    backgroundColor: STAGE_SHADE,
+  },
+  savingText: {color: 'white'},
+}))

@@ -1,0 +1,213 @@
+/** What each list of the inventory shows, filtered and ordered as the player has set it. */
+import {select, selectFor, type Query} from '~/base/store'
+import type {ItemKind} from '~/core/records/compactCatalogue'
+import type {NewItemIds} from '~/core/records/newItemIds'
+import type {Purchasable} from '~/core/records/purchasable'
+import {ItemRarity} from '~/core/records/rarity'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import type {AvatarItem} from '~/inventory/records/avatarItem'
+import type {RoleIcon} from '~/inventory/records/roleIcon'
+import type {WornType} from '~/inventory/records/slots'
+import {
+  KEY_FAVORITE_ITEM_IDS,
+  KEY_FAVORITE_ITEM_MODE,
+  KEY_HIDDEN_ITEM_IDS,
+  KEY_HIDE_ITEM_MODE,
+  KEY_SHOW_NEW_ONLY,
+  KEY_SHOW_ONLY_EQUIPPED,
+  KEY_TAG_FILTER_ITEM_IDS,
+} from '~/inventory/state/dressing'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {offeredAvatarItems} from '~/inventory/state/offeredItems'
+import {equippedTalismans} from '~/inventory/state/outfit'
+import {roleIconSelectors} from '~/inventory/state/roleIcons'
+import {itemSources} from '~/inventory/state/sources'
+import {catalogue as roleCatalogue, roleIdOf, type RoleConstant} from '~/roles/records/catalogue'
+import {setting} from '~/settings/state'
+
+type Ids = ReadonlySet<string>
+const asSet = (ids: Query<readonly string[] | undefined>) => select([ids], (list): Ids => new Set(list))
+
+export const hiddenItemIdsAsSet = asSet(KEY_HIDDEN_ITEM_IDS)
+export const favoriteItemIdsAsSet = asSet(KEY_FAVORITE_ITEM_IDS)
+type NewList = Extract<keyof NewItemIds, `new${string}Ids`>
+export const newIdsAsSet = selectFor((list: NewList) => asSet(state => catalogueSelectors.newItemIds(state)?.[list]))
+
+/** The filters that all kinds share: new only, owned only, not owned only. */
+const passesFilters = (owned: Query<Ids>, newList: NewList) =>
+  select(
+    [
+      owned,
+      newIdsAsSet(newList),
+      KEY_SHOW_NEW_ONLY,
+      setting('inventoryShowOnlyOwnedItems'),
+      setting('inventoryShowOnlyUnownedItems'),
+    ],
+    (ownedIds, newIds, newOnly, ownedOnly, unownedOnly) => (id: string) => {
+      if (newOnly) return newIds.has(id)
+      return ownedIds.has(id) ? !unownedOnly : !ownedOnly
+    },
+  )
+
+const passesAvatarItemFilters = select(
+  [
+    passesFilters(inventorySelectors.inventoryAvatarItemsIdsAsSet, 'newAvatarItemIds'),
+    KEY_TAG_FILTER_ITEM_IDS,
+    hiddenItemIdsAsSet,
+    KEY_HIDE_ITEM_MODE,
+    setting('inventoryShowHiddenOnly'),
+  ],
+  (passes, taggedIds, hidden, isHiding, hiddenOnly) => {
+    const tagged = taggedIds && new Set(taggedIds)
+    return (id: string) => {
+      if (!passes(id) || (tagged && !tagged.has(id))) return false
+      return hiddenOnly ? hidden.has(id) : isHiding || !hidden.has(id)
+    }
+  },
+)
+
+/** Absent while favourites are being marked: the cells must not move under the finger. */
+const favoritesFirst: Query<Ids | undefined> = state =>
+  setting('inventoryFavoriteFirst')(state) && !KEY_FAVORITE_ITEM_MODE(state) ? favoriteItemIdsAsSet(state) : undefined
+
+export const visibleAvatarItems = selectFor((type: WornType) =>
+  select(
+    [offeredAvatarItems, passesAvatarItemFilters, setting('inventoryRareFirst'), favoritesFirst],
+    (offered, passes, rareFirst, favorites): readonly AvatarItem[] => {
+      const items = offered.filter(item => item.type === type && passes(item.id))
+      if (rareFirst) items.reverse()
+      if (!favorites?.size) return items
+      return [...items.filter(({id}) => favorites.has(id)), ...items.filter(({id}) => !favorites.has(id))]
+    },
+  ),
+)
+
+/** What the player owns of a kind, what an offer holds and, with `isSold`, what the inventory sells itself. */
+function visibleItems<T extends Purchasable>(
+  kind: ItemKind,
+  catalogue: Query<{readonly all: readonly T[]} | undefined>,
+  owned: Query<Ids>,
+  newList: NewList,
+  {isSold = false} = {},
+) {
+  return select(
+    [catalogue, owned, itemSources, passesFilters(owned, newList), setting('inventoryRareFirst')],
+    (items, ownedIds, sources, passes, rareFirst): readonly T[] => {
+      const isOffered = ({id, showInInventory, isPurchasable}: T) =>
+        ownedIds.has(id) || sources.has(kind, id) || (isSold && showInInventory && isPurchasable)
+      const visible = items?.all.filter(item => isOffered(item) && passes(item.id)) ?? []
+      return rareFirst ? visible.reverse() : visible
+    },
+  )
+}
+
+const {inventory} = inventorySelectors
+export const ownedProfileIconIds = select(
+  [inventory],
+  (owned): Ids => new Set(owned?.ownedProfileIcons.map(icon => icon.profileIconId)),
+)
+export const ownedProfileIconBorderIds = asSet(state => inventory(state)?.ownedProfileIconBorderIds)
+export const ownedRoseSkinIds = select(
+  [inventory],
+  (owned): Ids => new Set(owned?.ownedRoseSkins.map(skin => skin.roseSkinId)),
+)
+
+export const visibleBodyPaintsAsArray = visibleItems(
+  'bodyPaints',
+  catalogueSelectors.bodyPaints,
+  inventorySelectors.inventoryOwnedBodyPaintIdsAsSet,
+  'newBodyPaintIds',
+)
+export const visibleBackgroundsAsArray = visibleItems(
+  'backgrounds',
+  catalogueSelectors.backgrounds,
+  inventorySelectors.inventoryOwnedBackgroundIdsAsSet,
+  'newBackgroundIds',
+)
+export const visibleLoadingScreensAsArray = visibleItems(
+  'loadingScreens',
+  catalogueSelectors.loadingScreens,
+  inventorySelectors.inventoryOwnedLoadingScreenIdsAsSet,
+  'newLoadingScreenIds',
+)
+export const visibleEmojisAsArray = visibleItems(
+  'emojis',
+  catalogueSelectors.emojis,
+  inventorySelectors.inventoryOwnedEmojiIdsAsSet,
+  'newEmojiIds',
+)
+export const visibleProfileIconsAsArray = visibleItems(
+  'profileIcons',
+  catalogueSelectors.profileIcons,
+  ownedProfileIconIds,
+  'newProfileIconIds',
+  {isSold: true},
+)
+export const visibleProfileIconBorderAsArray = visibleItems(
+  'profileIconBorders',
+  catalogueSelectors.profileIconBorders,
+  ownedProfileIconBorderIds,
+  'newProfileIconBorderIds',
+)
+export const visibleRoseSkinsAsArray = visibleItems(
+  'roseSkins',
+  catalogueSelectors.roseSkins,
+  ownedRoseSkinIds,
+  'newRoseSkinIds',
+)
+export const visibleXpBoostersAsArray = select([catalogueSelectors.xpBoosters], boosters => boosters?.all ?? [])
+
+export const talismansToShow = select(
+  [
+    catalogueSelectors.talismansAsArray,
+    inventorySelectors.inventoryOwnedTalismansAsIdTalismanMap,
+    equippedTalismans,
+    KEY_SHOW_ONLY_EQUIPPED,
+  ],
+  (talismans, owned, equipped, onlyEquipped) =>
+    onlyEquipped ? equipped : talismans.filter(({id, showInInventory}) => showInInventory || owned.has(id)),
+)
+
+const roleOrder = new Map(
+  (Object.keys(roleCatalogue) as RoleConstant[]).map((role, position) => [roleIdOf(role) as string, position]),
+)
+const positionOf = ({role}: RoleIcon) => roleOrder.get(role?.id ?? '') ?? roleOrder.size
+const rarityOf = ({rarity}: RoleIcon) => ItemRarity.getNumberByRarity(rarity)
+const fileOf = ({roleIconImage}: RoleIcon) => roleIconImage?.fileName ?? ''
+
+const offeredRoleIcons = select(
+  [
+    catalogueSelectors.roleIconsAsArray,
+    roleIconSelectors.inventoryOwnedRoleIconsAsSet,
+    itemSources,
+    newIdsAsSet('newRoleIconIds'),
+    KEY_SHOW_NEW_ONLY,
+    setting('inventoryShowOnlyOwnedItems'),
+  ],
+  (icons, owned, sources, newIds, newOnly, ownedOnly) =>
+    icons.filter(({id}) => (newOnly ? newIds.has(id) : owned.has(id) || (!ownedOnly && sources.has('roleIcons', id)))),
+)
+export const visibleRoleIconsForInventoryList = select(
+  [
+    offeredRoleIcons,
+    roleIconSelectors.inventoryOwnedAndEquippedRoleIconIdsAsSet,
+    KEY_SHOW_ONLY_EQUIPPED,
+    setting('inventorySortRoleIconsByEquipped'),
+    setting('inventorySortRoleIconsByRarity'),
+  ],
+  (icons, equipped, onlyEquipped, byEquipped, byRarity): readonly RoleIcon[] => {
+    const rank = (icon: RoleIcon) => {
+      if (byEquipped) return Number(equipped.has(icon.id))
+      return byRarity ? rarityOf(icon) : 0
+    }
+    return icons
+      .filter(({id}) => !onlyEquipped || equipped.has(id))
+      .sort(
+        (a, b) =>
+          rank(b) - rank(a) ||
+          positionOf(a) - positionOf(b) ||
+          rarityOf(b) - rarityOf(a) ||
+          fileOf(b).localeCompare(fileOf(a)),
+      )
+  },
+)

@@ -1,0 +1,45 @@
+/** What the inventory's preview shows. */
+import {select, type Query} from '~/base/store'
+import type {Background} from '~/core/records/scenery'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import type {SubCategory} from '~/inventory/records/categories'
+import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
+import {
+  KEY_CATEGORY,
+  KEY_CHANGED_BACKGROUND,
+  KEY_FASHIONED_AVATAR,
+  KEY_NAVIGATE_TO_CATEGORY,
+  KEY_PREVIEW_AVATAR,
+  KEY_PREVIEW_BACKGROUND,
+  KEY_PREVIEW_MODE,
+  KEY_SELECTED_TALISMAN,
+} from '~/inventory/state/dressing'
+import {inventorySelectors} from '~/inventory/state/inventory'
+
+const {inventoryOwnedTalismansAsIdTalismanMap: ownedTalismans, equippedBackground} = inventorySelectors
+
+/** A category that another feature asks for wins until the player chooses one. */
+export const selectedCategory: Query<SubCategory> = state =>
+  KEY_NAVIGATE_TO_CATEGORY(state)?.subId ?? KEY_CATEGORY(state)
+
+export const activeFashionedAvatar: Query<FashionedAvatar | undefined> = state =>
+  KEY_PREVIEW_MODE(state) ? KEY_PREVIEW_AVATAR(state) : KEY_FASHIONED_AVATAR(state)
+export const activeAvatar = select([activeFashionedAvatar], outfit => outfit?.asAvatar())
+
+const wornBackground: Query<Background | undefined> = state => {
+  const ofOutfit = playerSelectors.hasSlotBackgroundsEnabled(state)
+    ? KEY_FASHIONED_AVATAR(state)?.background
+    : undefined
+  return ofOutfit ?? KEY_CHANGED_BACKGROUND(state) ?? equippedBackground(state)
+}
+export const activeBackground: Query<Background | undefined> = state =>
+  (KEY_PREVIEW_MODE(state) ? KEY_PREVIEW_BACKGROUND(state) : undefined) ?? wornBackground(state)
+
+export const equippedTalismans = select([catalogueSelectors.talismansAsArray, ownedTalismans], (talismans, owned) =>
+  talismans.filter(({id}) => owned.get(id)?.equipped),
+)
+export const selectedOwnedTalisman = select(
+  [KEY_SELECTED_TALISMAN, ownedTalismans],
+  (talisman, owned) => talisman && owned.get(talisman.id),
+)
