@@ -75,7 +75,7 @@ export const roles = {
   role_cupid_name: 'Cupid',
   role_cupid_description: 'On the first night, make two players fall in love. If one of them dies, so does the other. You win with the village, or with your lovers if they are the last ones alive.',
   role_tough_guy_name: 'Tough guy',
-  role_tough_guy_description: "Each night, stand in front of another player's door to protect them. Whoever comes for them has to get past you first.",
+  role_tough_guy_description: "Each night, stand in front of another player's door to protect them. If they or you are attacked, you fight the attacker off and see their role, but die of your wounds when the day ends.",
   role_flower_child_name: 'Flower child',
   role_flower_child_description: 'Once per game, by day, protect a player from being voted out. It may be yourself.',
   role_fortune_teller_name: 'Fortune teller',

@@ -10,6 +10,7 @@ import {connection} from '~/game/connection/socket'
 import '~/game/events/all'
 import {pack, unpack, type RoleId} from '~/game/protocol/kit'
 import {commandMessage, commands, eventMessage, type Command} from '~/game/protocol/messages'
+import {anAbilityIsArmed} from '~/game/roles/kit/ability'
 import {roleName} from '~/game/roles/kit/role'
 import {states} from '~/game/roles/states'
 import {KEY_PUBLIC_CHAT} from '~/game/state/chats'
@@ -166,7 +167,9 @@ export class CheckedGame {
       hasMoved = makeMove(store, screen, this.random)
       const afterMove = store.getState()
       if (hasMoved) this.clock.pass(PAUSE_MS)
-      if (!this.toWorld.length) this.rememberLocalState(before.game ?? {}, afterMove.game ?? {})
+      // Arming is local even when it sends something, such as taking up the old trap.
+      const hasArmed = anAbilityIsArmed(afterMove) && !anAbilityIsArmed(before)
+      if (!this.toWorld.length || hasArmed) this.rememberLocalState(before.game ?? {}, afterMove.game ?? {})
       accepted = this.deliver()
     })
     const hasChanged = screen.innerHTML !== htmlBefore || KEY_PUBLIC_CHAT(store.getState()) !== KEY_PUBLIC_CHAT(before)

@@ -18,7 +18,7 @@ export const guardianEvents = {
   'watchdog-protected-from-solo-killers': event('watchdog', {protectedPlayerId: id}),
   'snow-angel-state': state('snow-angel', {abilityUses: count, targetPlayerId: id, lastNightTargetPlayerId: id, selectedPlayerIds: ids}),
   'flagger-state': state('flagger', {redirectFromPlayerId: id, redirectToPlayerId: id, redirectCount: count, lastProtectionDay: day}),
-  'trapper-state': state('trapper', {trappedSelected: ids, trapsPlaced: ids, trapsActivated: ids}),
+  'trapper-state': state('trapper', {trappedSelected: ids, trapsPlaced: ids, trapsActivated: ids, activatedOnDay: day}),
   'beast-hunter-trap': state('beast-hunter', {playerId: id, finished: yes, day}),
   'locksmith-state': toHolder(state('locksmith', {active: ids, hasLock: yes})),
   'locksmith-lock-received': toHolder(event('locksmith')),

@@ -31,7 +31,7 @@ export const seekerEvents = {
   'seer-apprentice-results': toHolder(state('seer-apprentice', {results: list(earlierResult)})),
   'detective-state': state('detective', {targetPlayerIds: ids, areTeamsEqual: yes}),
   'detective-result': event('detective', {areTeamsEqual: yes}),
-  'sheriff-state': state('sheriff', {day, targetPlayerIds: ids, victimIds: ids}),
+  'sheriff-state': state('sheriff', {day, targetPlayerIds: ids, victimIds: ids, suspectIds: ids, resultPlayerIds: ids}),
   'sheriff-night-results': event('sheriff', {day, victimIds: ids}),
   'sheriff-result': event('sheriff', {
     day,

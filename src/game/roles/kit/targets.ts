@@ -31,6 +31,8 @@ export const listedIn =
     ids(state).includes(playerId)
 
 export const livingPlayer: PlayerTest = playerIsAlive
+/** For marks that show only at times: `{among: livingPlayerWhile(selfIsAlive)}`. */
+export const livingPlayerWhile = (condition: Query<boolean>) => matchingAll(livingPlayer, () => condition)
 export const otherLivingPlayer = matchingAll(livingPlayer, except(hasId(ownId)))
 export const deadPlayer: PlayerTest = playerId => state => playerById(playerId)(state)?.isAlive === false
 /** Alive, and not bound to the own player as lover, recruit, sect leader or the like. */

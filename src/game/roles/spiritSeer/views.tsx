@@ -1,0 +1,63 @@
+import {StyleSheet} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {GridIconCommon} from '~/game/roles/kit/GridIconCommon'
+import {Invitation} from '~/game/roles/kit/NightText'
+import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
+import {SeatAnswer} from '~/game/roles/kit/SeatAnswer'
+import {SeatChoice} from '~/game/roles/kit/SeatChoice'
+import {playerMayHaveKilled, watch} from '~/game/roles/spiritSeer/state'
+import {Passing} from '~/game/seats/layers/overlays/Passing'
+import {KEY_ALIVE_JAILING_PLAYERS_COUNT} from '~/game/state/effects'
+import {roleHintIds} from '~/intros/ids'
+
+const resultLook = (hasKilled: boolean) =>
+  hasKilled
+    ? ({image: 'spirit_seer_killed', word: strings.role_suspect} as const)
+    : ({image: 'spirit_seer_not_killed', word: strings.role_spirit_seer_innocent} as const)
+
+function SpiritSeerGridCell({playerId}: SeatPieceProps) {
+  const result = useQuery(playerMayHaveKilled(playerId))
+  if (result === undefined)
+    return (
+      <SeatChoice
+        ability={watch}
+        playerId={playerId}
+        image="spirit_seer_select_target"
+        label={strings.role_seat_watch}
+      />
+    )
+  return (
+    <Passing key={String(result)} stays={4000} takes={1000} style={styles.result}>
+      <SeatAnswer playerId={playerId} answer={playerMayHaveKilled} show={resultLook} />
+    </Passing>
+  )
+}
+
+function SpiritSeerGridIcon({playerId}: SeatPieceProps) {
+  const result = useQuery(playerMayHaveKilled(playerId))
+  if (result === undefined) return null
+  return (
+    <GridIconCommon
+      imgSrc={result ? 'spirit_seer_killed_small' : 'spirit_seer_not_killed_small'}
+      hintTitle={strings.role_spirit_seer_name}
+      hintMsg={result ? strings.role_spirit_seer_sus : strings.role_spirit_seer_no_killer}
+      gameGridHintId={result ? roleHintIds.SPIRIT_SEER_SUS_HINT : roleHintIds.SPIRIT_SEER_NO_KILLER_HINT}
+      alwaysClickable
+    />
+  )
+}
+
+function SpiritSeerNightControlView() {
+  const hasJailers = useQuery(state => KEY_ALIVE_JAILING_PLAYERS_COUNT(state) > 0)
+  const jailHint = hasJailers ? `\n\n${strings.role_spirit_seer_jailed_hint}` : ''
+  return <Invitation invites={strings.role_spirit_seer_select_targets + jailHint} />
+}
+
+const styles = StyleSheet.create({result: {position: 'absolute', inset: 0, pointerEvents: 'none'}})
+
+export const spiritSeer: RoleViews = {
+  seatOverlay: SpiritSeerGridCell,
+  seatIcon: SpiritSeerGridIcon,
+  nightText: SpiritSeerNightControlView,
+}
