@@ -75,6 +75,7 @@ export const roles: Table = {
   role_cupid_name: 'Amor',
   role_cupid_description: 'Lass in der ersten Nacht zwei Spieler sich ineinander verlieben. Stirbt einer von beiden, stirbt auch der andere. Du gewinnst mit dem Dorf oder mit deinem Paar, wenn nur die beiden übrig sind.',
   role_tough_guy_name: 'Kraftprotz',
+  role_tough_guy_description: 'Stell dich jede Nacht vor die Tür eines anderen Spielers und beschütz ihn. Wird er oder wirst du angegriffen, wehrst du den Angreifer ab und siehst seine Rolle, erliegst aber am Ende des Tages deinen Wunden.',
   role_flower_child_name: 'Blumenkind',
   role_flower_child_description: 'Bewahre einmal pro Spiel tagsüber einen Spieler davor, hinausgestimmt zu werden. Das darfst auch du selbst sein.',
   role_fortune_teller_name: 'Wahrsager',

@@ -75,6 +75,7 @@ export const roles: Table = {
   role_cupid_name: 'Cupido',
   role_cupid_description: 'La primera noche, haz que dos jugadores se enamoren. Si uno muere, el otro también. Ganas con la aldea, o con tus enamorados si son los últimos con vida.',
   role_tough_guy_name: 'Tipo duro',
+  role_tough_guy_description: 'Cada noche, plántate ante la puerta de otro jugador para protegerlo. Si lo atacan a él o a ti, rechazas al atacante y ves su rol, pero mueres de tus heridas al final del día.',
   role_flower_child_name: 'Niña de las flores',
   role_flower_child_description: 'Una vez por partida, de día, salva a un jugador de la horca. Puedes ser tú.',
   role_fortune_teller_name: 'Adivina',

@@ -75,6 +75,7 @@ export const roles: Table = {
   role_cupid_name: 'Cupidon',
   role_cupid_description: 'La première nuit, rends deux joueurs amoureux. Si l’un meurt, l’autre aussi. Tu gagnes avec le village, ou avec tes amoureux s’ils sont les derniers en vie.',
   role_tough_guy_name: 'Dur à cuire',
+  role_tough_guy_description: 'Chaque nuit, plante-toi devant la porte d’un autre joueur pour le protéger. Si l’un de vous est attaqué, tu repousses l’agresseur et vois son rôle, mais tu succombes à tes blessures à la fin du jour.',
   role_flower_child_name: 'Enfant des fleurs',
   role_flower_child_description: 'Une fois par partie, le jour, empêche un joueur d’être éliminé par le vote. Ce peut être toi.',
   role_fortune_teller_name: 'Diseuse de bonne aventure',

@@ -75,6 +75,7 @@ export const roles: Table = {
   role_cupid_name: 'Cupido',
   role_cupid_description: 'Na primeira noite, faça dois jogadores se apaixonarem. Se um morrer, o outro também morre. Você vence com a vila, ou com os seus apaixonados se forem os últimos vivos.',
   role_tough_guy_name: 'Durão',
+  role_tough_guy_description: 'A cada noite, plante-se na porta de outro jogador para protegê-lo. Se ele ou você for atacado, você repele o agressor e vê o papel dele, mas morre dos ferimentos no fim do dia.',
   role_flower_child_name: 'Criança das flores',
   role_flower_child_description: 'Uma vez por partida, de dia, salve um jogador da forca. Pode ser você.',
   role_fortune_teller_name: 'Cartomante',
