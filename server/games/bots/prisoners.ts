@@ -3,7 +3,11 @@ import {findRoleById} from '~/roles/records/all'
 import {Team} from '~/roles/records/team'
 import type {Hearing} from './bot.ts'
 
-const OPENINGS = ['Well, this is cosy. I am the {0}, and you?', 'Why us? I am only the {0}.', '{0} here. Your turn.']
+const OPENINGS = [
+  'Well, this is cosy. I am the {0}, and you?',
+  'Why us? I am only the {0}.',
+  'They locked up the {0}. Your turn.',
+]
 
 export const prisonerHearing: Hearing = {
   'warden-jailed-with'(bot) {

@@ -10,7 +10,12 @@ import {useRoleViews} from '~/game/roles/shown'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {useShape} from '~/game/screen/layouts/shape'
 import {KEY_DAY} from '~/game/state/phase'
-import {playerIsAsleep, playerIsConcussed, selfIsJailedByJailer} from '~/game/state/queries/effects'
+import {
+  playerIsAsleep,
+  playerIsConcussed,
+  selfIsJailedByJailer,
+  selfIsJailedByWarden,
+} from '~/game/state/queries/effects'
 import {ownRole, selfHuntsWithPack, selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameOver, isNight} from '~/game/state/queries/status'
 import {Card} from '~/ui/layout/Card'
@@ -97,6 +102,8 @@ function OwnNight() {
   const {nightText: Words} = useRoleViews()
   const day = useQuery(KEY_DAY)
   const isJailed = useQuery(selfIsJailedByJailer)
+  const isInCell = useQuery(selfIsJailedByWarden)
+  const inCell = isInCell ? strings.night_jailed_by_warden : undefined
   const hunts = useQuery(selfHuntsWithPack)
   return Words ? (
     <NightText>
@@ -107,7 +114,7 @@ function OwnNight() {
       <Invitation invites={strings.night_pack_votes} />
     </NightText>
   ) : (
-    <DefaultNightControlView day={day} text={isJailed ? strings.night_jailed : undefined} />
+    <DefaultNightControlView day={day} text={isJailed ? strings.night_jailed : inCell} />
   )
 }
 

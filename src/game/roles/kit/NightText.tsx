@@ -1,7 +1,7 @@
 /** Texts for the night panel: a role's instruction, and its result. */
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
-import {strings} from '~/base/texts/strings'
+import {strings, type TextKey} from '~/base/texts/strings'
 import {KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
 import {selfIsJailedByJailer, selfIsJailedByWarden, selfIsRoleBlocked} from '~/game/state/queries/effects'
 import {playerById} from '~/game/state/queries/people'
@@ -19,8 +19,9 @@ interface Choice {
 const useTarget = (target: Query<string | undefined>) =>
   useQuery(state => playerById(target(state))(state))?.getUsernameWithGridIndex()
 
-const obstacle: Query<'night_jailed' | 'night_blocked' | 'night_too_late' | undefined> = state => {
-  if (selfIsJailedByJailer(state) || selfIsJailedByWarden(state)) return 'night_jailed'
+const obstacle: Query<TextKey | undefined> = state => {
+  if (selfIsJailedByJailer(state)) return 'night_jailed'
+  if (selfIsJailedByWarden(state)) return 'night_jailed_by_warden'
   if (selfIsRoleBlocked(state)) return 'night_blocked'
   return KEY_PHASE_ACTION_TIME_IS_OVER(state) ? 'night_too_late' : undefined
 }

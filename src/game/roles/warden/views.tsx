@@ -4,12 +4,13 @@ import {strings} from '~/base/texts/strings'
 import {JailDarkness, SeatBars} from '~/game/roles/jailer/Bars'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
-import {ChoiceText} from '~/game/roles/kit/NightText'
+import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import * as cell from '~/game/roles/warden/state'
 import {SEATS} from '~/game/seats/join'
 import {selfIsWerewolf} from '~/game/state/queries/ownPlayer'
+import {playerById} from '~/game/state/queries/people'
 import {introIds, roleHintIds} from '~/intros/ids'
 import {Picture} from '~/ui/pictures/Picture'
 
@@ -83,14 +84,14 @@ const WardenGridIconJailed = ({playerId}: SeatPieceProps) => (
   />
 )
 
-/** With two prisoners their chat takes the panel's place. */
-const WardenNightText = () => (
-  <ChoiceText
-    target={state => cell.prisonerIds(state)[0]}
-    invites={strings.role_warden_empty_cell}
-    tells={strings.role_warden_prisoner}
-  />
-)
+function WardenNightText() {
+  const [first, second] = useQuery(cell.prisonerIds)
+  const secondName = useQuery(playerById(second))?.getUsernameWithGridIndex()
+  const firstName = useQuery(playerById(first))?.getUsernameWithGridIndex()
+  if (!firstName) return <Invitation invites={strings.role_warden_empty_cell} />
+  if (!secondName) return strings.formatString(strings.role_warden_prisoner, firstName)
+  return strings.formatString(strings.role_warden_prisoners, firstName, secondName)
+}
 
 function WardenTeamMemberJailedGridCell({index}: {readonly index: number}) {
   const playerId = useQuery(SEATS[index]!.playerId)
