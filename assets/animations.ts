@@ -114,6 +114,11 @@ export const animations = {
     ring(26, '#ff7a9a'),
     splinters(27, ['#ff7a9a', '#c8354a'], 10),
   ),
+  KILLING_GHOST_LADY: death(
+    pop('spectre', '#cfeaff', {size: 160, rise: 80}),
+    ring(14, '#8fd0ea'),
+    flash(14, '#cfeaff', 45),
+  ),
   KILLING_SECT_LEADER_SUICIDE: death(
     pop('cultist', '#b79cff', {size: 160, rise: 70}),
     ring(14, '#8f5ad8'),

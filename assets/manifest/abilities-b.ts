@@ -17,6 +17,7 @@ export const abilitiesSecond = {
   nightmare_werewolf_ghost_dark: s('night-sleep', 'night'),
   nightmare_werewolf_ghost_dark_filled: s('night-sleep', 'night'),
   nightmare_werewolf_ghosts: s('ghost', 'night'),
+  nightwatchman_saved: s('old-lantern', 'gold', 'yes'),
   nightwatchman_selected: s('old-lantern', 'gold'),
   note_gambler_solo_correct: s('dice-six-faces-three', 'violet', 'yes'),
   note_gambler_solo_incorrect: s('dice-six-faces-three', 'violet', 'no'),

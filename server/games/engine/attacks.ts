@@ -74,3 +74,6 @@ export function attack(game: Game, options: NewAttack): boolean {
   if (game.roleOf(target).survives?.(game, target, attempt)) return false
   return kill(game, target, attempt.cause, {by, openly: attempt.openly})
 }
+
+/** The attack that the pack has voted for, as opposed to a single werewolf's ability. */
+export const isPackAttack = ({cause}: Attack) => cause === 'WEREWOLVES_VOTE' || cause === 'WEREWOLVES_VOTE_TOXIC'

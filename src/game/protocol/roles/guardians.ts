@@ -11,7 +11,7 @@ export const guardianEvents = {
   'flower-child-protection-used': event('flower-child'),
   'ghost-lady-state': state('ghost-lady', {targetPlayerId: id, day, protectCount: count, boundPlayerId: id}),
   'night-watchman-state': state('night-watchman', {remainingProtections: count, targetPlayerId: id, day}),
-  'night-watchman-protected': event('night-watchman', {protectedPlayers: ids}),
+  'night-watchman-protected': state('night-watchman', {protectedPlayers: ids}),
   'butcher-state': state('butcher', {remainingMeat: count, targetPlayerIds: ids, day}),
   'watchdog-state': state('watchdog', {remainingAbilityUses: count, wwDogTargetPlayerIds: ids, soloKillersDogTargetPlayerIds: ids}),
   'watchdog-protected-from-werewolves': event('watchdog', {protectedPlayerId: id}),

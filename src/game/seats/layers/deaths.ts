@@ -41,6 +41,7 @@ const always: Deaths = {
   JAILER: bullet,
   VIGILANTE: bullet,
   LOVER: {animation: 'KILLING_LOVERS'},
+  GHOST_LADY: {animation: 'KILLING_GHOST_LADY', sound: SOUNDS.ASLEEP},
   SECT_LEADER_SUICIDE: {animation: 'KILLING_SECT_LEADER_SUICIDE', sound: SOUNDS.SECT_CONVERTED},
   WEATHER_THUNDERSTORM: {animation: 'KILLING_LIGHTNING', sound: SOUNDS.STORM_WOLF_THUNDER},
 }

@@ -1,0 +1,55 @@
+import {strings} from '~/base/texts/strings'
+import {chosenTonight, KEY_JELLY_WOLF_PROTECTED_PLAYER_ID, protect} from '~/game/roles/jellyWolf/state'
+import {AbilityButton} from '~/game/roles/kit/AbilityButton'
+import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
+import {SeatTargets} from '~/game/roles/kit/SeatChoice'
+import {hasId} from '~/game/roles/kit/targets'
+import {introIds, roleHintIds} from '~/intros/ids'
+
+const JellyWolfControlBarItem = () => (
+  <AbilityButton
+    ability={protect}
+    image="jelly_wolf_action_button"
+    label={strings.role_jelly_wolf_jelly}
+    introId={introIds.JELLY_WOLF_USE}
+  />
+)
+
+const JellyWolfGridCell = ({playerId}: SeatPieceProps) => (
+  <SeatTargets
+    ability={protect}
+    playerId={playerId}
+    image="jelly_wolf_grid_overlay"
+    label={strings.role_seat_protect}
+  />
+)
+
+/** An icon, so that the rest of the seat stays free for the pack's vote. */
+const JellyWolfChoiceIcon = ({playerId}: SeatPieceProps) => (
+  <SeatIcon
+    playerId={playerId}
+    on={chosenTonight}
+    imgSrc="jelly_wolf_grid_overlay"
+    hintTitle={strings.role_jelly_wolf_name}
+    hintMsg={strings.chat_jelly_wolf_player_cannot_be_killed}
+    gameGridHintId={roleHintIds.JELLY_WOLF_USE_HINT}
+  />
+)
+
+const JellyWolfGridIcon = ({playerId}: SeatPieceProps) => (
+  <SeatIcon
+    playerId={playerId}
+    on={hasId(KEY_JELLY_WOLF_PROTECTED_PLAYER_ID)}
+    imgSrc="icon_jelly_wolf_small_grid"
+    hintTitle={strings.role_jelly_wolf_name}
+    hintMsg={strings.role_jelly_wolf_selected_target}
+    gameGridHintId={roleHintIds.JELLY_WOLF_PROTECTED_HINT}
+  />
+)
+
+export const jellyWolf: RoleViews = {
+  controlItem: JellyWolfControlBarItem,
+  seatOverlay: JellyWolfGridCell,
+  seatIcon: [JellyWolfChoiceIcon, JellyWolfGridIcon],
+}

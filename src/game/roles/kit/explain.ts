@@ -1,0 +1,20 @@
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {gameModalIds} from '~/game/dialogIds'
+import type {Question} from '~/game/roles/kit/ask'
+import {PlatformServices} from '~/platform/current'
+
+/** For a button that arms nothing and only says how the ability is used. It closes like a question. */
+export const explain =
+  ({image, ...texts}: Pick<Question, 'title' | 'msg' | 'image'>): Operation =>
+  dispatch =>
+    void dispatch(
+      modalActionCreators.showModalDeprecated({
+        modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED,
+        negativeBtnText: strings.common_ok,
+        handleNegativeOnBackgroundTouch: true,
+        ...texts,
+        ...(image && {hintImage: PlatformServices.createImageSource(image, 'png')}),
+      }),
+    )
