@@ -9,7 +9,15 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {CurrencyBar} from '~/ui/indicators/Currencies'
 
 /** Gold, gems and roses; a tap leads to where there is more. Roses come with the level that can send them. */
-export function Purse({style}: {style?: StyleProp<ViewStyle>}) {
+export function Purse({
+  style,
+  onGoldPressed,
+  onRosesPressed,
+}: {
+  style?: StyleProp<ViewStyle>
+  onGoldPressed?: () => void
+  onRosesPressed?: () => void
+}) {
   const gold = useQuery(inventorySelectors.silverCount)
   const gems = useQuery(inventorySelectors.gemCount)
   const roses = useQuery(inventorySelectors.roseCount)
@@ -25,7 +33,8 @@ export function Purse({style}: {style?: StyleProp<ViewStyle>}) {
       roses={hasRoses ? roses : undefined}
       roseSkin={roseSkin}
       handleGemsPressed={toShop}
-      handleBuyGold={toShop}
+      handleBuyGold={onGoldPressed ?? toShop}
+      handleRosesPressed={onRosesPressed}
       style={style}
     />
   )

@@ -16,6 +16,8 @@ import {gradient, painted} from '~/ui/webStyle'
 const MARGIN = 5
 /** With more columns than this a phone's cells have room for the smallest marks only. */
 const ROOMY_COLUMNS = 4
+/** In a narrower cell, full-size figures would cover the picture. */
+const NARROW_CELL = 100
 const defaultWidth = () => styleConstants.inventoryItemWidth(device.windowSize().width) - 2 * MARGIN
 
 /** From the light that falls on the frame to the edge that it stands on. */
@@ -90,6 +92,7 @@ export function InventoryItemCell({
   const [light, dark, edge] = metalOf(rarity)
   const width = itemWidthOverwrite ?? (small ? 0.7 * defaultWidth() : (columnWidth ?? defaultWidth()))
   const compact = small || (manyColumns && !isWeb())
+  const hasSmallFigures = compact || width < NARROW_CELL
   const marksHidden = hiddenSelectionActive && playerOwnsItem
   const marksFavorites = favoriteSelectionActive && playerOwnsItem
   const isPriced = Object.values(prices).some(price => price && price > 0)
@@ -118,9 +121,9 @@ export function InventoryItemCell({
           <View style={containerInner ?? styles.inner}>{children}</View>
           {minLevel ? <MinLevel level={minLevel} /> : null}
           {equipped && <Equipped compact={compact} />}
-          {count !== undefined && !marksFavorites && <Count count={count} compact={compact} />}
+          {count !== undefined && !marksFavorites && <Count count={count} compact={hasSmallFigures} />}
           {amount > 1 && <Amount amount={amount} compact={compact} />}
-          <Price {...prices} compact={compact} />
+          <Price {...prices} compact={hasSmallFigures} />
           {showBuyButton && !isPriced && <Coin glyph="shopping-cart" at="bottomRight" compact={compact} />}
           {showInfoButton && !isPriced && !showBuyButton && <Coin glyph="info" at="bottomRight" compact={compact} />}
           {marksFavorites && <Coin glyph="star" at="topLeft" faint={!favorite} compact={compact} />}

@@ -54,8 +54,8 @@ const styles = StyleSheet.create({
   place: {marginTop: 'auto'},
   menu: {
     position: 'absolute',
-    end: 48,
-    bottom: 0,
+    end: 0,
+    bottom: 48,
     width: 98,
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -64,5 +64,5 @@ const styles = StyleSheet.create({
     borderRadius: 26,
     backgroundColor: STAGE_SHADE,
   },
-  swatch: {width: 34, height: 34, borderRadius: 17},
+  swatch: {width: 34, height: 34, borderRadius: 17, backgroundColor: '#cfe3ee'},
 })

@@ -126,5 +126,5 @@ export function avatarItemKind(slot: SlotType): ItemKind<AvatarItem> {
 
 const styles = StyleSheet.create({
   picture: {width: '100%', height: '100%'},
-  notOwned: {opacity: 0.55},
+  notOwned: {opacity: 0.8},
 })

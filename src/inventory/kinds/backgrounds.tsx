@@ -70,4 +70,4 @@ export const backgrounds: ItemKind<Background> = {
   tools: ['previewMode', 'avatarOnBackground', 'autoplay'],
 }
 
-const styles = StyleSheet.create({notOwned: {opacity: 0.55}})
+const styles = StyleSheet.create({notOwned: {opacity: 0.8}})

@@ -4,9 +4,10 @@ import {ActivityIndicator, StyleSheet, useWindowDimensions, View} from 'react-na
 import {isAvailable} from '~/base/available'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_INVENTORY, SCREEN_SHOP, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
+import {SCREEN_INVENTORY, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
+import {Purse} from '~/dashboard/components/Purse'
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {AvatarsList} from '~/inventory/components/AvatarSlots'
 import {CategoryAndItemPicker} from '~/inventory/components/CategoryAndItemPicker'
@@ -18,7 +19,6 @@ import {KEY_IS_LEAVING} from '~/inventory/state/dressing'
 import {PlatformServices} from '~/platform/current'
 import {buyGold} from '~/shop/purchase/operations'
 import {Motion} from '~/ui/animation/Motion'
-import {Currencies} from '~/ui/indicators/Currencies'
 import {EDGE} from '~/ui/layout/Card'
 import {LoadState} from '~/ui/layout/LoadState'
 import {Navbar} from '~/ui/layout/Navbar'
@@ -27,7 +27,7 @@ import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-const opener = (id: string) => (isAvailable(id) ? () => void NavigationService.push(id) : undefined)
+const toGoldenWheel = () => void NavigationService.push(SCREEN_WHEEL_OF_FORTUNE_GOLD)
 
 function InventoryNavbar({onBack}: {onBack: () => void}) {
   const dispatch = useDispatch()
@@ -36,10 +36,9 @@ function InventoryNavbar({onBack}: {onBack: () => void}) {
   return (
     <Navbar handleBackPressed={onBack}>
       <View style={styles.purse}>
-        <Currencies
-          handleBuyGold={toGold && (() => dispatch(toGold))}
-          handleGemsPressed={opener(SCREEN_SHOP)}
-          handleRosesPressed={opener(SCREEN_WHEEL_OF_FORTUNE_GOLD)}
+        <Purse
+          onRosesPressed={isAvailable(SCREEN_WHEEL_OF_FORTUNE_GOLD) ? toGoldenWheel : undefined}
+          onGoldPressed={toGold && (() => dispatch(toGold))}
         />
       </View>
     </Navbar>

@@ -1,0 +1,53 @@
+/** Dressing up, as a player does it. */
+import {expect, test} from 'vitest'
+import {READY_PLAYER} from '../server/auth/accounts.ts'
+import {belongings} from '../server/core/belongings.ts'
+import {catalogue} from '../server/core/catalogue.ts'
+import {villagers} from '../server/core/villagers.ts'
+import {browser, WIDE} from './browser.ts'
+import {button, enterAsReadyPlayer, on} from './page.ts'
+
+const {visit, world} = browser()
+
+test('what is bought with gold and roses is worn after a reload, and a bought slot is there', async () => {
+  const owned = belongings(world, READY_PLAYER.id)
+  owned.roseCount = 30
+  const forSale = (type: string, price: 'costInSilver' | 'costInRoses') =>
+    catalogue(world).items.avatarItems.find(
+      item => item.type === type && item[price]! > 0 && item.minLevel! <= 12 && !owned.owns('avatarItems', item.id),
+    )!
+  const gravestone = forSale('GRAVESTONE', 'costInSilver')
+  const back = forSale('BACK', 'costInRoses')
+  const goldBefore = owned.silverCount
+
+  const page = await visit({size: WIDE})
+  const cell = (id: string) => page.getByTestId(`item-${id}`).getByRole('button').first()
+  await enterAsReadyPlayer(page)
+  await button(page, 'Inventory').click()
+  for (const {type, id} of [gravestone, back]) {
+    await page.getByTestId(`category-${type}`).click()
+    await cell(id).click()
+    await button(page, 'Buy').dblclick()
+    await page.getByTestId('MODAL_CLAIM_ITEM').waitFor({state: 'detached'})
+    if ((await cell(id).getAttribute('aria-pressed')) !== 'true') await cell(id).click()
+  }
+  await button(page, /One more outfit slot/).click()
+  await page.getByTestId('MODAL_CLAIM_AVATAR_SLOT').getByRole('button', {name: /10/}).click()
+  await page.getByTestId('MODAL_CLAIM_AVATAR_SLOT').waitFor({state: 'detached'})
+  await button(page, 'Outfit 2').click()
+  await button(page, 'Outfit 1').click()
+  await page.goBack()
+  await on(page, 'INVENTORY').waitFor({state: 'detached'})
+
+  expect([owned.silverCount, owned.roseCount]).toEqual([goldBefore - gravestone.costInSilver!, 20 - back.costInRoses!])
+  expect(villagers(world).find(READY_PLAYER.id)!.outfit).toMatchObject({
+    gravestoneId: gravestone.id,
+    avatarBackId: back.id,
+  })
+
+  await page.reload()
+  await button(page, 'Inventory').click()
+  await page.getByTestId('category-BACK').click()
+  await button(page, 'Outfit 3').waitFor()
+  expect(await cell(back.id).getAttribute('aria-pressed')).toBe('true')
+})
