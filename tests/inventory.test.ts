@@ -1,15 +1,20 @@
 /** Dressing up, as a player does it. */
-import {expect, test} from 'vitest'
+import {afterEach, expect, test, vi} from 'vitest'
 import {READY_PLAYER} from '../server/auth/accounts.ts'
 import {belongings} from '../server/core/belongings.ts'
 import {catalogue} from '../server/core/catalogue.ts'
 import {villagers} from '../server/core/villagers.ts'
+import {gameServers} from '../server/games/gameServer.ts'
 import {browser, WIDE} from './browser.ts'
 import {button, enterAsReadyPlayer, on} from './page.ts'
+import {stillGame} from './stillGame.ts'
 
 const {visit, world} = browser()
+afterEach(() => {
+  for (const server of gameServers(world)) server.close()
+})
 
-test('what is bought with gold and roses is worn after a reload, and a bought slot is there', async () => {
+test('what is bought with gold and roses is worn after a reload, and in the next game', async () => {
   const owned = belongings(world, READY_PLAYER.id)
   owned.roseCount = 30
   const forSale = (type: string, price: 'costInSilver' | 'costInRoses') =>
@@ -18,12 +23,13 @@ test('what is bought with gold and roses is worn after a reload, and a bought sl
     )!
   const gravestone = forSale('GRAVESTONE', 'costInSilver')
   const back = forSale('BACK', 'costInRoses')
-  const goldBefore = owned.silverCount
 
   const page = await visit({size: WIDE})
   const cell = (id: string) => page.getByTestId(`item-${id}`).getByRole('button').first()
   await enterAsReadyPlayer(page)
   await button(page, 'Inventory').click()
+  await page.getByTestId('category-HAT').waitFor()
+  const goldBefore = owned.silverCount
   for (const {type, id} of [gravestone, back]) {
     await page.getByTestId(`category-${type}`).click()
     await cell(id).click()
@@ -50,4 +56,18 @@ test('what is bought with gold and roses is worn after a reload, and a bought sl
   await page.getByTestId('category-BACK').click()
   await button(page, 'Outfit 3').waitFor()
   expect(await cell(back.id).getAttribute('aria-pressed')).toBe('true')
+  await page.goBack()
+
+  const game = stillGame(world)
+  const seenByOthers = () => [...gameServers(world)[0].tables.values()].at(-1)!.people[0]!.person.items
+  await button(on(page, 'HOME'), /^play$/i).click()
+  await button(on(page, 'PLAY'), /quick/i).first().click()
+  await game.isJoined()
+  expect(seenByOthers()).toMatchObject({avatarBackId: back.id})
+
+  await page.getByTestId('game-menu').click()
+  await page.getByRole('menu').getByText('Outfit').click()
+  await button(page, 'Outfit 2').click()
+  await button(page, 'OK').click()
+  await vi.waitFor(() => expect(seenByOthers()).not.toMatchObject({avatarBackId: back.id}), {timeout: 20_000})
 })

@@ -39,9 +39,10 @@ export function Price({silverPrice = 0, rosePrice = 0, gemPrice = 0, compact}: P
   )
 }
 
+/** The spaces keep it apart from the price where the cell is read as one text. */
 export const Count = ({count, compact}: {count: number; compact: boolean}) => (
-  <View style={[styles.pill, styles.topLeft]}>
-    <ThemedText style={compact ? styles.smallFigures : styles.figures}>{count}</ThemedText>
+  <View style={[styles.pill, styles.topLeft, styles.count]}>
+    <ThemedText style={compact ? styles.smallFigures : styles.figures}>{` ${count} `}</ThemedText>
   </View>
 )
 
@@ -130,6 +131,7 @@ const styles = StyleSheet.create({
     paddingVertical: 1,
     backgroundColor: 'rgba(16, 18, 48, 0.74)',
   },
+  count: {paddingHorizontal: 2},
   topLeft: {top: 4, left: 4},
   topRight: {top: 4, right: 4},
   bottomRight: {right: 4, bottom: 4},

@@ -18,6 +18,7 @@ import {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import {SLOTS} from '~/inventory/records/slots'
 import {
   KEY_FASHIONED_AVATAR,
+  KEY_PREVIEW_MODE,
   navigateToCategories,
   setPreviewBackground,
   setPreviewGenderSelection,
@@ -83,7 +84,7 @@ export interface PreviewRequest {
 
 export const setPreviewAndNavigateToInventory =
   (request: PreviewRequest = {}): Operation<Promise<void>> =>
-  async dispatch => {
+  async (dispatch, getState) => {
     const {
       avatarItemIds,
       itemSet,
@@ -94,8 +95,8 @@ export const setPreviewAndNavigateToInventory =
       emoji,
     } = request
     const isOpen = NavigationService.isInventoryInForeground()
+    if (request.resetAvatar || !KEY_PREVIEW_MODE(getState())) dispatch(resetPreviewAvatar())
     dispatch(setPreviewMode(true))
-    if (request.resetAvatar || !isOpen) dispatch(resetPreviewAvatar())
     if (avatarItemIds) dispatch(setAvatarItemsArrayAsPreview(avatarItemIds, clear))
     if (itemSet) dispatch(setAvatarItemSetOfferAsPreview(itemSet, clear, undefined, bodyPaintId))
     if (loadingScreen) dispatch(setPreviewLoadingScreen(loadingScreen))
