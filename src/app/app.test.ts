@@ -3,6 +3,7 @@ import {expect, test} from 'vitest'
 import {dialogs} from '~/app/dialogs'
 import {screens} from '~/app/screens'
 import {gameModalIds} from '~/game/dialogIds'
+import {roleDialogs} from '~/game/roles/shown'
 
 const loads = Object.entries({...screens, ...dialogs})
 test('every screen and dialog loads, and nothing is declared twice in the whole app', async () => {
@@ -19,7 +20,7 @@ const TO_COME = `
   SCREEN_SHOP SCREEN_SUPPORT SCREEN_VOTING_GALLERY SCREEN_WHEEL_OF_FORTUNE SCREEN_WHEEL_OF_FORTUNE_GOLD
   MODAL_ADMIN_ROLE_SELECTION MODAL_ANNOUNCEMENTS MODAL_BANNED MODAL_BATTLE_PASS MODAL_CHALLENGES MODAL_CHANGELOGS MODAL_CREATOR_PLEDGE
   MODAL_DAILY_REWARD MODAL_DOUBLE_XP_BY_AD MODAL_GAME_LOGS MODAL_GAME_PROFILE MODAL_GEM_OFFER_CLAIM_CONFIRMATION MODAL_GOLD_OFFER MODAL_HERO_GAME
-  MODAL_HONOR MODAL_INFORMATION_ROLE_RESULT MODAL_INVITE_FRIENDS_REWARDS MODAL_LEVEL_ICON_INFO MODAL_OWN_PLAYER_BOT MODAL_PROFILE
+  MODAL_HONOR MODAL_INVITE_FRIENDS_REWARDS MODAL_LEVEL_ICON_INFO MODAL_OWN_PLAYER_BOT MODAL_PROFILE
   MODAL_RANKED_INTRO MODAL_RATE_APP MODAL_REDEEM_VOUCHER MODAL_REPORT_PLAYER MODAL_ROSE_TRADE MODAL_ROW_CHAT MODAL_SHARE_CAPTURE MODAL_SUPPORT_PIN
   MODAL_TALISMAN_GAME MODAL_WOLF_SCIBRE_ABOTUARY modal_discord_authorization modal_twitch_authorization
   MODAL_CLAIM_THIRD_PARTY_APP_ADVERTISEMENT_ITEM MODAL_UPGRADE_TALISMAN MODAL_FAVOURITE_EMOJI MODAL_SHARED_AVATAR MODAL_SHARE_AVATAR_IMAGE
@@ -28,8 +29,8 @@ const TO_COME = `
 `
   .trim()
   .split(/\s+/)
-/** The game draws it itself, over whatever else is open. */
-const DRAWN_ELSEWHERE: readonly string[] = [gameModalIds.MODAL_PHASE_TRANSITION_REMOVED]
+/** The game draws these itself, over whatever else is open. */
+const DRAWN_ELSEWHERE: readonly string[] = [gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, ...Object.keys(roleDialogs)]
 
 test('what the app can open but does not have yet is known', () => {
   const files = (readdirSync('src', {recursive: true}) as string[]).filter(

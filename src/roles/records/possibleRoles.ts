@@ -28,8 +28,8 @@ export function getRandomRolesForRole(
   )
 }
 
-/** Whom aura seers cannot read among these roles; in other languages also by the names that players use everywhere. Empty when they can read everybody. */
-export function auraSeerUnknownTargets(among: readonly Role[], setting: Setting) {
+/** The roles with an unknown aura that a game with these roles can hold. */
+export function unknownAuraRoles(among: readonly Role[], setting: Setting) {
   const known = new Set(
     among.flatMap(role => {
       const become = getRandomRolesForRole(role, setting)
@@ -37,7 +37,12 @@ export function auraSeerUnknownTargets(among: readonly Role[], setting: Setting)
     }),
   )
   if (known.has(roles.BANDIT)) known.add(roles.ACCOMPLICE)
-  const unknown = ALL_ROLES.filter(role => role.aura === 'UNKNOWN' && known.has(role))
+  return ALL_ROLES.filter(role => role.aura === 'UNKNOWN' && known.has(role))
+}
+
+/** Whom aura seers cannot read among these roles; in other languages also by the names that players use everywhere. Empty when they can read everybody. */
+export function auraSeerUnknownTargets(among: readonly Role[], setting: Setting) {
+  const unknown = unknownAuraRoles(among, setting)
   const [first] = unknown
   if (!first) return ''
   if (unknown.length === 1) return `${strings.common_unknown}: ${first.name}`

@@ -92,7 +92,7 @@ export const possibleRoles =
   (role: Role): Query<readonly Role[]> =>
   state =>
     getRandomRolesForRole(role, settingOf(state))
-const settingOf = (state: RootState) => ({
+export const settingOf = (state: RootState) => ({
   information: catalogueSelectors.rolesMetaData(state),
   isRanked: isRanked(state),
   excluded: gameSettingsRandomRolesExcludedRoles(state),

@@ -23,7 +23,7 @@ interface MarkProps {
   /** Shown under the title while the mark is large. */
   readonly detail?: string
   /** A press explains the mark, until the player switches this hint off. */
-  readonly hint?: {readonly id: string; readonly title: string; readonly msg: string}
+  readonly hint?: {readonly id?: string; readonly title: string; readonly msg: string}
   readonly sound?: Sound
   readonly size?: keyof typeof HEIGHTS
   /** The mark is a reason why the seats take no taps: it stays large, over a veil. */
@@ -50,7 +50,7 @@ export function ActiveOverlay({when, ...mark}: MarkProps & {readonly when: Query
 function Mark({image, title, detail, hint, sound, size = 'medium', closesBoard = false}: MarkProps) {
   const dispatch = useDispatch()
   const isVeiled = useQuery(state => closesBoard && boardIsClosed(state))
-  const showHint = useQuery(state => !!hint && introSelectors.showRoleHint(hint.id)(state))
+  const showHint = useQuery(state => !hint?.id || introSelectors.showRoleHint(hint.id)(state))
   const [isNew, setIsNew] = useState(true)
   useEffect(() => {
     if (sound) void SoundEffectsManager.playEffect(sound)

@@ -16,7 +16,9 @@ interface Choice {
   /** The instruction. */
   readonly invites: string
 }
-const useTarget = (target: Query<string | undefined>) =>
+
+/** With the seat number: "5 Robin". */
+export const usePlayerName = (target: Query<string | undefined>) =>
   useQuery(state => playerById(target(state))(state))?.getUsernameWithGridIndex()
 
 const obstacle: Query<TextKey | undefined> = state => {
@@ -34,13 +36,13 @@ export function Invitation({invites}: Pick<Choice, 'invites'>) {
 
 /** For a role that chooses one player; `tells` confirms the choice: 'You watch over {0} tonight.' */
 export function ChoiceText({target, invites, tells}: Choice & {readonly tells: string}) {
-  const player = useTarget(target)
+  const player = usePlayerName(target)
   return player === undefined ? <Invitation invites={invites} /> : strings.formatString(tells, player)
 }
 
 /** For a role that learns another one's. A translated role name is followed by the English one. */
 export function FoundRole({target, role: found, invites}: Choice & {readonly role: Query<string | undefined>}) {
-  const player = useTarget(target)
+  const player = usePlayerName(target)
   const role = findRoleById(useQuery(found))
   const {look} = useTheme()
   if (player === undefined || !role) return <Invitation invites={invites} />

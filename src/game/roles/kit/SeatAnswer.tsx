@@ -8,6 +8,8 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import type {PictureName} from '~assets/out/pictures'
 
+export const ANSWER_BACKGROUND = '#1c1f4b'
+
 export interface AnswerLook {
   readonly image: PictureName | ImageSource
   readonly word: string
@@ -48,7 +50,7 @@ const styles = StyleSheet.create({
     left: 0,
     borderTopLeftRadius: 12,
     borderTopRightRadius: 12,
-    backgroundColor: '#1c1f4b',
+    backgroundColor: ANSWER_BACKGROUND,
     alignItems: 'center',
     justifyContent: 'center',
     pointerEvents: 'none',

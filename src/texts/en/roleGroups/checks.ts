@@ -1,2 +1,61 @@
 /** Roles that check players and learn a result. */
-export const checks = {} as const
+export const checks = {
+  role_aura_seer_select_target: 'Tap a player to read their aura.',
+  role_aura_seer_result: 'You read the aura of {0}: {1}',
+
+  seer_app_night_text: 'You study and wait. When an investigator of the village dies, their role and their notes are yours.',
+  seer_app_notes: 'Inherited notes',
+  seer_app_notes_caption: 'Notes',
+  seer_app_info_results_title: 'Notes of night {0}',
+  seer_app_earlier: 'Earlier note',
+  seer_app_later: 'Later note',
+  chat_seer_apprentice_inherited: 'You take over the role of {0}, and their notes.',
+
+  role_detective_select: 'Tap two players to investigate them.',
+  role_detective_team_equal: '{0} and {1} are on the same team.',
+  role_detective_team_different: '{0} and {1} are on different teams.',
+  role_detective_same_team: 'Same team',
+  role_detective_other_team: 'Different teams',
+
+  role_evil_detective_select: 'Tap two players. If they are on different teams, both die. You can be one of the two, and come to no harm.',
+  role_evil_detective_selected: 'You investigate {0} and {1} tonight. Tap one of them to change your mind.',
+  role_evil_detective_same_team_hint: 'Both marked players are on this team: {0}',
+  chat_evil_detective_same_team: '{0} and {1} are on the same team: {2}',
+
+  role_analyst_possible_unknown_roles: 'Roles with an unknown aura in this game:',
+  role_analyst_blocked_hint_title: 'A night of rest',
+  role_analyst_blocked_hint_msg: 'Last night both auras were the same. You cannot read any tonight.',
+
+  role_spy_night_view_overview: 'Tap up to {0} players. In the morning you learn whether they all belong to the village.',
+  role_spy_night_view_observation: 'Your group was suspicious. Tap two of them to learn whether they belong to the village.',
+  role_spy_sus_hint_title: 'Suspicious',
+  role_spy_sus_hint: 'At least one of the players you observed does not belong to the village.',
+  role_spy_innocent_hint_title: 'Nothing to report',
+  role_spy_innocent_hint: 'All the players you observed belong to the village.',
+  role_spy_target_village: 'This player belongs to the village.',
+  role_spy_target_not_village: 'This player does not belong to the village.',
+  role_spy_not_village: 'Not village',
+  chat_spy_sus: 'At least one of these does not belong to the village: {0}',
+  chat_spy_innocent: 'All of these belong to the village: {0}',
+  chat_spy_village: '{0} belongs to the village.',
+  chat_spy_not_village: '{0} does not belong to the village.',
+
+  role_preacher_select: 'Tap the player who you think will die tonight.',
+  role_preacher_selected: 'You foretell the death of {0}. Tap another player to change your mind.',
+  preacher_reveal_hint_title: 'Reveal yourself?',
+  preacher_reveal_hint_msg: 'The village learns that you are the preacher, and each right guess gives you an extra vote. Right guesses so far: {0}',
+  chat_preacher_guessed_right: 'You foretold the death of {0}. Right guesses so far: {1}',
+  chat_preacher_revealed: '{0} has foretold deaths, and now has {1|# extra vote|# extra votes}.',
+
+  role_gambler_night_text: 'Tap a player to bet on their team.',
+  role_gambler_night_text_no_village_guess: 'Tap a player to bet on their team. You have no bets on the village left.',
+  role_gambler_guess_title: 'Place your bet',
+  role_gambler_guess_description: 'Which team is this player on? Bets on the village left: {0}',
+  role_gambler_not_team: 'Not: {0}',
+  chat_gambler_guess_correct: 'You were right! {0} is on this team: {1}',
+  chat_gambler_guess_incorrect: 'You were wrong. {0} is not on this team: {1}',
+
+  role_pumpkin_oracle_night_view: 'Tap three players. The pumpkin tells you how many of them belong to the village.',
+  role_pumpkin_oracle_result: 'The pumpkin has spoken. Villagers among these three: {0}',
+  chat_pumpkin_oracle_result: 'Villagers among {0}, {1} and {2}: {3}',
+} as const

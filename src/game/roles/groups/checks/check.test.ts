@@ -1,4 +1,4 @@
 import {checkRoles} from '../../../../../tests/simulation/roles/check'
 import {checks} from '~/game/roles/groups/checks/states'
 
-checkRoles(checks)
+checkRoles(checks, {seerApprentice: {companions: ['seer', 'detective', 'gambler']}})

@@ -1,0 +1,29 @@
+import {StyleSheet} from 'react-native'
+import {useDispatch} from '~/base/react'
+import {showHintModal} from '~/game/operations/hints'
+import {SeatAnswer} from '~/game/roles/kit/SeatAnswer'
+import {PlatformServices} from '~/platform/current'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import type {PictureName} from '~assets/out/pictures'
+
+interface ExplainedAnswerProps {
+  readonly playerId: string
+  readonly image: PictureName
+  readonly word: string
+  readonly title: string
+  readonly msg: string
+}
+
+/** A result on a seat that a tap spells out. */
+export function ExplainedAnswer({playerId, image, word, title, msg}: ExplainedAnswerProps) {
+  const dispatch = useDispatch()
+  return (
+    <TransparentPressable
+      style={StyleSheet.absoluteFill}
+      accessibilityLabel={`${word}. ${msg}`}
+      onPress={() => dispatch(showHintModal(title, msg, PlatformServices.createImageSource(image, 'png')))}
+    >
+      <SeatAnswer playerId={playerId} answer={() => () => true} show={() => ({image, word})} />
+    </TransparentPressable>
+  )
+}
