@@ -119,6 +119,22 @@ export const animations = {
     ring(14, '#8fd0ea'),
     flash(14, '#cfeaff', 45),
   ),
+  KILLING_SIREN: death(
+    rising(6, ['bubble'], ['#cfeaff', '#5ac4d8'], 14, {size: 44}),
+    pop('drowning', '#5ac4d8', {size: 160}),
+    flash(16, '#2f6fb0', 60),
+  ),
+  KILLING_BLIGHT: death(
+    pop('death-skull', '#e8f0d0', {frame: 24, size: 110, rise: 40}),
+    rising(0, ['poison-cloud'], ['#8fd06a', '#5a8a3c'], 8, {size: 90}),
+    flash(22, '#8fd06a', 55),
+  ),
+  KILLING_HORSEMAN: death(
+    impact(18, '#ffd98a'),
+    strike('pumpkin-lantern', '#f48a3c', {from: [320, -60], spin: 280, hit: 18, size: 130, end: 24}),
+    splinters(19, sparks, 12),
+    flash(18, '#f48a3c', 55),
+  ),
   KILLING_SECT_LEADER_SUICIDE: death(
     pop('cultist', '#b79cff', {size: 160, rise: 70}),
     ring(14, '#8f5ad8'),

@@ -1,4 +1,5 @@
 /** Kills a player each night, chosen by a ballot. */
+import {mayHarm} from '../engine/abilities.ts'
 import {attack} from '../engine/attacks.ts'
 import type {Role} from '../engine/role.ts'
 
@@ -11,6 +12,13 @@ export const serialKiller: Role = {
     },
   },
   global: {
-    ballots: {'serial-killer': {when: 'night', stoppedBy: 'newMoon', mayVote: (_, {role}) => role === 'serial-killer'}},
+    ballots: {
+      'serial-killer': {
+        when: 'night',
+        stoppedBy: 'newMoon',
+        mayVote: (_, {role}) => role === 'serial-killer',
+        mayTarget: mayHarm,
+      },
+    },
   },
 }

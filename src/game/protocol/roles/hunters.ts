@@ -47,7 +47,7 @@ export const hunterEvents = {
   'avenger-state': state('avenger', {targetPlayerId: id}),
   'judge-state': state('judge', {hammerCount: count, targetPlayerId: id}),
   'bully-state': state('bully', {rockCount: count, killsCount: count, concussedPlayerIds: ids, rockThrowDay: day}),
-  'astronomer-state': state('astronomer', {meteorShowerCount: count, newMoonCount: count}),
+  'astronomer-state': state('astronomer', {meteorShowerCount: count, newMoonCount: count, targetPlayerId: id, day}),
 
   'pumpkin-dealer-state': state('pumpkin-dealer', {selectionDay: day, selectedPlayerId: id}),
   /** What the own player, whatever the role, has to do with a dealer. */

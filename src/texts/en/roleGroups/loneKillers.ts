@@ -1,2 +1,57 @@
 /** Lone killers, and the new moon. */
-export const loneKillers = {} as const
+export const loneKillers = {
+  role_night_new_moon: 'It is a new moon. You cannot kill anybody tonight.',
+  role_serial_killer_select_target: 'Tap the player you want to kill tonight.',
+  role_killer_selected_target: 'You go for {0} tonight. Tap another player to change your mind.',
+
+  role_arsonist_douse: 'Douse',
+  role_arsonist_seat_douse: 'Douse {0}',
+  role_arsonist_ignite: 'Ignite',
+  role_arsonist_ignite_message: 'Everybody you have doused burns when the night ends. You cannot douse anybody tonight.',
+  role_arsonist_night_action: 'Press Douse and tap up to two players, or ignite everybody you have doused.',
+  role_arsonist_night_ignited: 'The match is lit. Everybody you have doused burns when the night ends.',
+
+  role_bomber_seat_place: 'Place bombs around seat {0}',
+  role_bomber_seat_rotate: 'Turn the line of bombs',
+  role_bomber_night_action_place: 'Tap a seat to lay a line of three bombs.',
+  role_bomber_night_action_rotate: 'Tap its middle again to turn it.',
+  role_bomber_night_action_watch_out: 'Take cover: your bombs go off when this night ends.',
+
+  role_cannibal_hunger: 'Hunger',
+  role_cannibal_select_target: 'Tap a player to eat them, or wait and eat more another night.',
+  role_cannibal_select_target_eat_more: 'You can eat up to {0} players tonight. Tap them, or let your hunger grow.',
+  role_cannibal_select_target_hunger_full: 'Your hunger can grow no more. Tap up to {0} players to eat them.',
+  role_cannibal_select_target_hint: 'The number shows how many players you can eat at once. It grows by one each night, up to five, and each victim lowers it.',
+
+  role_siren_seat_entrance: 'Entrance {0}',
+  role_siren_select_to_entrance: 'Tap up to three players to entrance them with your song.',
+  role_siren_select_kill_or_entrance: 'Entrance up to three players, or drown those who are already enchanted.',
+  role_siren_enchanted_hint_msg_self: 'This player has heard your song. You can drown them at night.',
+  siren_kill_choice_hint_title: 'Sing or drown?',
+  siren_kill_choice_hint_msg: 'In one night you can entrance players or drown the enchanted, but not both. A new song frees those who heard the last one.',
+  siren_kill_choice_hint_switch: 'Switch',
+  siren_kill_choice_hint_switch_killing: 'Switch to drowning?',
+  siren_kill_choice_hint_switch_entrancing: 'Switch to entrancing?',
+
+  role_astronomer_meteors: 'Meteors',
+  role_astronomer_use_meteor_shower: 'Press Meteors and tap a player to strike them, or sleep until morning.',
+  role_astronomer_selected_target: 'Your meteors fall on {0} when the night ends.',
+  role_astronomer_use_meteor_title: 'Call the meteor shower?',
+  role_astronomer_use_meteor_message: 'This player dies when the night ends, unless somebody protects them. If it kills a villager, you die too.',
+  astronomer_role_known_hint: 'You know that this player is on the side of the village. If your meteors kill them, you die too.',
+  role_astronomer_use_new_moon_title: 'Call a new moon?',
+  role_astronomer_use_new_moon_message: 'In the coming night only the village can kill. You can do this once.',
+  role_astronomer_new_moon_called: 'You have called a new moon for the coming night.',
+
+  role_blight_seat_infect: 'Infect {0}',
+  role_blight_night_action: 'Tap a player to infect them. Press Kill to mark the infected for death.',
+  role_blight_night_selected: 'You infect {0} tonight. Press Kill to mark the infected for death.',
+  role_blight_selected_target: 'You have infected this player. You can mark them for death at any time.',
+  role_blight_kill_targets_hint: 'Tap infected players to mark them, then press the button again. They die by the next morning; during the discussion you can also kill them at once.',
+  role_blight_kill_targets: 'When should the marked players die?',
+  blight_kill_selection_hint_title: 'Mark for death',
+  blight_kill_selected_hint: 'You have marked this player. They die by the next morning, unless somebody protects them.',
+  blight_chat_self_infected_hint: 'You are infected',
+  kill_now: 'Kill now',
+  kill_next_day: 'Next morning',
+} as const
