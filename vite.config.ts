@@ -4,6 +4,7 @@ import type {Plugin} from 'vite'
 import {defineConfig} from 'vitest/config'
 import manifest from './package.json' with {type: 'json'}
 import {contentSecurityPolicy} from './scripts/vite/contentSecurityPolicy.ts'
+import {moduleCacheKeys} from './scripts/vite/moduleCache.ts'
 import {splitTexts} from './scripts/vite/splitTexts.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -37,7 +38,7 @@ const fetchAppAtOnce: Plugin = {
 }
 
 export default defineConfig(({mode}) => ({
-  plugins: [react({compiler: true}), fetchAppAtOnce, splitTexts(), contentSecurityPolicy],
+  plugins: [react({compiler: true}), fetchAppAtOnce, splitTexts(), contentSecurityPolicy, moduleCacheKeys],
   publicDir: 'assets/out/app',
   resolve: {
     alias: [
@@ -85,6 +86,7 @@ export default defineConfig(({mode}) => ({
     environment: 'happy-dom',
     setupFiles: ['tests/setup.ts'],
     server: {deps: {inline: true}},
+    experimental: {fsModuleCache: true, fsModuleCachePath: here('.cache/unit-modules')},
     // Slow machines are slow, not wrong.
     testTimeout: 30_000,
   },

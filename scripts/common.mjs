@@ -98,20 +98,33 @@ export async function makeAssets(...args) {
   }
 }
 
-const builtFrom = join(root, '.cache/built')
-/** Builds the browser app, unless nothing has changed since the last time. */
-export async function buildApp() {
-  await makeAssets()
-  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('BRINDLEMOOR_'))
-  const now =
-    fingerprint('src', 'assets', 'index.html', 'vite.config.ts', 'scripts/vite', 'package.json', 'package-lock.json') +
-    JSON.stringify(settings)
-  if (existsSync(builtFrom) && readFileSync(builtFrom, 'utf8') === now && existsSync(join(root, 'dist/index.html')))
+const SOURCES = ['src', 'assets', 'index.html', 'vite.config.ts', 'scripts/vite', 'package.json', 'package-lock.json']
+
+/** Runs `vite build`, unless nothing has changed since the last time. */
+async function buildIfChanged({name, outDir, config = 'vite.config.ts', env}) {
+  const stamp = join(root, `.cache/built-${name}`)
+  const settings = Object.entries(process.env).filter(([key]) => key.startsWith('BRINDLEMOOR_'))
+  const inputs = fingerprint(...SOURCES, config) + JSON.stringify(settings)
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === inputs && existsSync(join(root, outDir, 'index.html')))
     return {code: 0, output: ''}
-  const result = await run(bin('vite'), ['build', '--logLevel', 'warn'], {quiet: true})
+  const result = await run(bin('vite'), ['build', '--config', config, '--logLevel', 'warn'], {quiet: true, env})
   if (result.code === 0) {
-    mkdirSync(dirname(builtFrom), {recursive: true})
-    writeFileSync(builtFrom, now)
+    mkdirSync(dirname(stamp), {recursive: true})
+    writeFileSync(stamp, inputs)
   }
   return result
 }
+
+export async function buildApp() {
+  await makeAssets()
+  return buildIfChanged({name: 'app', outDir: 'dist'})
+}
+
+/** Also called from inside a test run, whose settings must not reach the build. */
+export const buildGallery = () =>
+  buildIfChanged({
+    name: 'gallery',
+    outDir: '.cache/gallery-app',
+    config: 'tests/gallery/vite.config.ts',
+    env: {VITEST: '', NODE_ENV: 'production'},
+  })

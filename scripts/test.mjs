@@ -51,7 +51,11 @@ const phoneBundles = run('npm', ['run', 'bundle:phones'], {quiet: true})
 await tests('unit')
 await step('the browser app is built', buildApp())
 await step('the bundles of both phones are built', phoneBundles)
-await tests('browser', '--config', 'tests/vitest.config.ts')
+const BROWSER = ['--config', 'tests/vitest.config.ts']
+// Each gallery fills all cores by itself: beside them the other tests would only measure the machine.
+const GALLERIES = ['tests/gallery.test.ts', 'tests/phoneGallery.test.ts']
+await tests('browser', ...BROWSER, ...GALLERIES.flatMap(file => ['--exclude', file]))
+await tests('galleries', ...BROWSER, '--no-file-parallelism', ...GALLERIES)
 
 console.log(`\n${Math.round((Date.now() - began) / 1000)} s`)
 console.log(`${passed} passed, ${failed} failed`)

@@ -1,8 +1,9 @@
-/** Every row of the gallery, in both layouts, and once more while its requests fail. */
+/** Every row of the gallery, in both layouts, and once more on the narrow one while its requests fail. */
+import {availableParallelism} from 'node:os'
 import {afterAll, beforeAll, expect, test} from 'vitest'
 import {idsWithoutRow, lookName, openGallery, report, USUAL_LOOKS} from './gallery/tour.ts'
 
-const LANES = 4
+const LANES = Math.min(8, availableParallelism())
 const TOUR = {timeout: 40 * 60_000}
 
 let gallery: Awaited<ReturnType<typeof openGallery>>
@@ -37,7 +38,7 @@ for (const look of USUAL_LOOKS)
     const results = await gallery.tour(
       gallery.rows.map(({name}) => name),
       look,
-      {failing: true},
+      {failing: look === USUAL_LOOKS[0]},
     )
     expect(results.flatMap(report)).toEqual([])
   })

@@ -41,6 +41,9 @@ const HOUR = 3600
 const MOST_TRIES = 10
 const TRIES_WITHIN_MS = 300_000
 
+/** Hashed once: it takes longer than all the rest of making a world. */
+const READY_PASSWORD_HASH = hashPassword(READY_PLAYER.password)
+
 export class Accounts {
   readonly inbox: Letter[] = []
   readonly identities: Identities
@@ -58,10 +61,10 @@ export class Accounts {
       this.mustVerify(account),
     )
     this.botChecks = new BotChecks(this.signer)
-    const {id, email, password} = READY_PLAYER
+    const {id, email} = READY_PLAYER
     this.identities = new Identities(this.signer, {subject: id, email})
-    this.create({id, email, emailVerified: true, password: hashPassword(password), outside: this.identities.first()})
-    this.create({...VETERAN, emailVerified: true, password: this.find(id)!.password})
+    this.create({id, email, emailVerified: true, password: READY_PASSWORD_HASH, outside: this.identities.first()})
+    this.create({...VETERAN, emailVerified: true, password: READY_PASSWORD_HASH})
   }
 
   /** The account for which a request speaks. Nothing for a token that is foreign, old or withdrawn, or while the e-mail must be confirmed first. */

@@ -46,13 +46,23 @@ const tooWide = () =>
   [...textNodes(document.body).map(node => node.parentElement!), ...visible(CONTROLS)].filter(isCutOff).map(describe)
 
 const SERIOUS = ['serious', 'critical']
+// This rule only objects to `!important`, but would measure every element that has a style.
+axe.configure({noHtml: true, rules: [{id: 'avoid-inline-spacing', selector: '[style*=important]'}]})
+/** Findings of these are never serious, and they look at the whole page. */
+const MILD_RULES = ['region', 'landmark-one-main', 'page-has-heading-one', 'landmark-unique', 'heading-order']
+const RULES = {
+  ...Object.fromEntries(MILD_RULES.map(id => [id, {enabled: false}])),
+  'label-content-name-mismatch': {enabled: true},
+}
+
 async function accessibilityFaults() {
   const {violations} = await axe.run(frontLayer() === document.body ? document : frontLayer(), {
     resultTypes: ['violations'],
     elementRef: true,
     selectors: false,
     iframes: false,
-    rules: {'label-content-name-mismatch': {enabled: true}},
+    preload: false,
+    rules: RULES,
   })
   return violations
     .filter(({impact}) => SERIOUS.includes(impact!))

@@ -62,6 +62,11 @@ export const driver: Driver = {
   },
 }
 
+/** Without a graphics card painting is costly, and nobody sees the way to a row. Layout and hit tests go on. */
+export function setPainted(isPainted: boolean) {
+  document.body.style.opacity = isPainted ? '' : '0'
+}
+
 function finishAnimations() {
   for (const animation of document.getAnimations())
     if (Number(animation.effect?.getComputedTiming().endTime) <= LONGEST_ENTRANCE_MS) animation.finish()

@@ -1,11 +1,12 @@
 /** The entry of the gallery's build: the app, and what `tests/gallery/` calls in its page. */
 import {timeout} from '~/base/loads'
 import {inspectFailure, inspectPage, shownTexts, spinners} from '~/gallery/checks.web'
-import {driver, finishRendering} from '~/gallery/driver.web'
+import {driver, finishRendering, setPainted} from '~/gallery/driver.web'
 import {plantedRows} from '~/gallery/plantedFaults.web'
 import {probes} from '~/gallery/probes'
 import {rows, registeredIds, type NamedRow} from '~/gallery/rows'
 import {closeRow, installRunner, openRow, type OpenOptions} from '~/gallery/runner'
+import {openTunnel} from '~/gallery/tunnel.web'
 
 /** Long enough for a request that is tried three times. */
 const LONGEST_SPIN_MS = 8000
@@ -13,9 +14,13 @@ const LONGEST_SPIN_MS = 8000
 const summary = ({name, feature, id, state}: NamedRow) => ({name, feature, id, state})
 
 const gallery = {
+  async connect(tunnelAddress: string) {
+    probes.transport = await openTunnel(tunnelAddress)
+  },
   list: () => ({rows: rows.map(summary), planted: plantedRows.map(summary), ids: registeredIds()}),
   close: () => closeRow(driver),
   async open(name: string, options: OpenOptions) {
+    setPainted(false)
     const opened = await openRow(
       [...rows, ...plantedRows].find(row => row.name === name)!,
       options,
@@ -24,6 +29,7 @@ const gallery = {
     const deadline = performance.now() + (options.patienceMs ?? LONGEST_SPIN_MS)
     while (!opened.allowed.includes('spinner') && spinners().length && performance.now() < deadline) await timeout(100)
     await finishRendering()
+    setPainted(true)
     return {...opened, texts: shownTexts()}
   },
   /** With `usualTexts` the requests have failed. */

@@ -12,16 +12,17 @@ export const probes = {
   pending: new Set<() => void>(),
   logged: [] as Finding[],
   clockShift: 0,
+  /** What really sends a request. */
+  transport: globalThis.fetch.bind(globalThis),
 }
 
-const realFetch = globalThis.fetch.bind(globalThis)
 const RealDate = Date
 export const realNow = RealDate.now
 export const describeError = (error: unknown) =>
   error instanceof Error ? `${error.name}: ${error.message}` : typeof error === 'string' ? error : JSON.stringify(error)
 
 export async function steer<T>(path: string, body: object = {}): Promise<T> {
-  const response = await realFetch(`${servers.home}/world${path}`, {
+  const response = await probes.transport(`${servers.home}/world${path}`, {
     method: 'POST',
     headers: {'Content-Type': 'application/json'},
     body: JSON.stringify(body),
@@ -38,14 +39,14 @@ async function watchedFetch(...args: Parameters<typeof fetch>) {
     if (probes.isFailing) return new Response('{"message":"Internal Server Error"}', {status: 500})
   }
   // The wait for push messages is open all the time.
-  if (url.startsWith(`${servers.home}/push/`)) return realFetch(...args)
+  if (url.startsWith(`${servers.home}/push/`)) return probes.transport(...args)
   let cut = () => {}
   const whenCut = new Promise<never>((_, reject) => {
     cut = () => reject(new TypeError('Failed to fetch'))
   })
   probes.pending.add(cut)
   try {
-    const response = await Promise.race([realFetch(...args), whenCut])
+    const response = await Promise.race([probes.transport(...args), whenCut])
     // The app may keep quiet about a route that the world lacks or that has crashed.
     const text = response.ok ? '' : await response.clone().text()
     if (response.status === 500 || text.includes('Nothing answers'))

@@ -6,6 +6,7 @@ import type {OpenOptions} from '~/gallery/runner'
 import {open} from '../../server/server.ts'
 import {World} from '../../server/world.ts'
 import {serveGallery} from './build.ts'
+import {serveTunnel} from './tunnel.ts'
 
 declare const gallery: Gallery
 
@@ -20,18 +21,29 @@ export interface Visit {
   readonly picture: Buffer | undefined
 }
 
+/** Playwright's own screenshot spends most of its time compressing. */
+async function takePicture(page: Page) {
+  const session = await page.context().newCDPSession(page)
+  const {data} = await session.send('Page.captureScreenshot', {optimizeForSpeed: true})
+  await session.detach()
+  return Buffer.from(data, 'base64')
+}
+
 export class Lane {
   private page: Page | undefined
   private size = ''
-  private world: Awaited<ReturnType<typeof open>> | undefined
+  private world!: World
+  private server: Awaited<ReturnType<typeof open>> | undefined
+  private readonly tunnel = serveTunnel(() => this.world)
   private pageFindings: Finding[] = []
 
   constructor(private readonly browser: Browser) {}
 
   private async renewWorld() {
-    const port = this.world ? Number(new URL(this.world.address).port) : 0
-    await this.world?.close()
-    this.world = await open(new World({seed: 7}), port, {rest: serveGallery})
+    const port = this.server ? Number(new URL(this.server.address).port) : 0
+    await this.server?.close()
+    this.world = new World({seed: 7})
+    this.server = await open(this.world, port, {rest: serveGallery})
   }
 
   /** The app chooses its layout when it loads, so another size needs another page. */
@@ -54,9 +66,10 @@ export class Lane {
       if (response.status() >= 400 && response.request().resourceType() === 'image')
         this.pageFindings.push({kind: 'picture', message: `${response.status()} for ${response.url()}`})
     })
-    await page.goto(this.world!.address)
+    await page.goto(this.world.address)
     if (!(await page.evaluate(() => 'gallery' in globalThis)))
       throw new Error(`The gallery does not load: ${this.pageFindings.map(({message}) => message).join('; ')}`)
+    await page.evaluate(address => gallery.connect(address), (await this.tunnel).address)
     this.size = `${width}x${height}`
     return (this.page = page)
   }
@@ -76,7 +89,7 @@ export class Lane {
       await this.dropPage()
       return this.visit(name, look, takesPicture, usual)
     }
-    const picture = takesPicture ? await page.screenshot({caret: 'hide'}) : undefined
+    const picture = takesPicture ? await takePicture(page) : undefined
     const seen = await page.evaluate(texts => gallery.inspect(texts), usual?.texts)
     const findings = [...opened.findings, ...seen, ...this.pageFindings]
     // After a crash the page cannot be trusted with the next row.
@@ -90,6 +103,8 @@ export class Lane {
   }
   async close() {
     await this.dropPage()
-    await this.world?.close()
+    await this.server?.close()
+    const tunnel = await this.tunnel
+    tunnel.close()
   }
 }

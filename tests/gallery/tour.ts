@@ -10,6 +10,17 @@ export const USUAL_LOOKS: readonly Look[] = [
   {width: 1440, height: 900, dark: true, language: 'en'},
 ]
 
+const ROWS_WORTH_A_LANE = 8
+const THRIFTY_FLAGS = [
+  '--disable-gpu',
+  '--disable-gpu-rasterization',
+  '--disable-software-rasterizer',
+  // Little code runs often enough to repay the optimizing compilers.
+  '--js-flags=--no-opt --no-maglev',
+  // The address bar's popups would be two more pages for each lane. The rest repeats Playwright's list, which this replaces.
+  '--disable-features=WebUIOmniboxPopup,WebUIOmniboxAimPopup,WebUIOmniboxFullPopup,PaintHolding,HttpsUpgrades,MediaRouter,LensOverlay,DestroyProfileOnBrowserClose',
+]
+
 export interface Result {
   readonly name: string
   readonly look: Look
@@ -48,7 +59,7 @@ async function visitRow(lane: Lane, name: string, look: Look, {failing, pictures
 }
 
 export async function openGallery(laneCount: number, firstLook = USUAL_LOOKS[0]!) {
-  const [browser] = await Promise.all([startBrowser(['--disable-gpu']), buildGallery()])
+  const [browser] = await Promise.all([startBrowser(THRIFTY_FLAGS), buildGallery()])
   const lanes = Array.from({length: laneCount}, () => new Lane(browser))
   return {
     browser,
@@ -63,7 +74,8 @@ export async function openGallery(laneCount: number, firstLook = USUAL_LOOKS[0]!
           results[index]!.forEach(result => options.onResult?.(result))
         }
       }
-      await Promise.all(lanes.map(work))
+      // A new page costs as much as a few rows.
+      await Promise.all(lanes.slice(0, Math.ceil(names.length / ROWS_WORTH_A_LANE)).map(work))
       return results.flat()
     },
     async close() {

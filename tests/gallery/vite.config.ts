@@ -5,7 +5,11 @@ const galleryEntry: Plugin = {
   name: 'gallery-entry',
   transformIndexHtml: {
     order: 'pre',
-    handler: html => html.replace('/src/app/main.web.tsx', '/src/gallery/main.web.ts'),
+    // The browser would fetch the icon again at every change of screen.
+    handler: html =>
+      html
+        .replace('/src/app/main.web.tsx', '/src/gallery/main.web.ts')
+        .replace(/<link rel="icon"[^>]*>/, '<link rel="icon" href="data:,">'),
   },
 }
 
@@ -15,6 +19,12 @@ export default defineConfig(env => {
     ...app,
     // Rows name texts of every feature from the start.
     plugins: [...app.plugins!.filter(plugin => (plugin as Plugin).name !== 'split-texts'), galleryEntry],
-    build: {...app.build, outDir: '.cache/gallery-app', copyPublicDir: false, minify: false},
+    build: {
+      ...app.build,
+      outDir: '.cache/gallery-app',
+      copyPublicDir: false,
+      minify: false,
+      reportCompressedSize: false,
+    },
   }
 })

@@ -1,0 +1,1 @@
+export function buildGallery(): Promise<{code: number; output: string}>
