@@ -27,6 +27,8 @@ export const gameModalIds = {
   MODAL_GAME_PROFILE: modalId.single<{readonly fakeUsername?: string | undefined; readonly isSelf?: boolean}>(
     'MODAL_GAME_PROFILE',
   ),
+  MODAL_FORTUNE_TELLER_PICK_ROLE: modalId.single('MODAL_FORTUNE_TELLER_PICK_ROLE'),
+  MODAL_PUMPKIN_DEALER_DEAL_REQUEST: modalId.single('MODAL_PUMPKIN_DEALER_DEAL_REQUEST'),
   MODAL_ROW_CHAT: modalId.single('MODAL_ROW_CHAT'),
   MODAL_PRIVATE_CHAT: modalId.single<{readonly targetPlayerId: string; readonly isSoulbinderChat?: boolean}>(
     'MODAL_PRIVATE_CHAT',

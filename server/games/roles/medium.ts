@@ -1,49 +1,35 @@
 /** Talks with the dead at night, and revives one dead villager. */
 import {onPlayer} from '../engine/abilities.ts'
-import {cleaned, deliver, type Room} from '../engine/chats.ts'
 import {revive} from '../engine/deaths.ts'
+import type {Game} from '../engine/game.ts'
 import {choice, uses} from '../engine/memory.ts'
 import type {Role} from '../engine/role.ts'
-import type {Seat} from '../engine/seat.ts'
+import {rowOf, type Seat} from '../engine/seat.ts'
+import {roleSeenBy} from '../engine/view.ts'
+import {seance} from './seance.ts'
 
 const spirit = choice('medium')
 const revivals = uses('medium', 1)
-const roomOf = (self: Seat): Room => ({name: 'medium', event: 'medium-chat-line', readers: [self]})
+const talk = seance('medium', 'role_medium_chat_intro')
+
+/** Goes by what the medium has seen: a refusal must not give away a disguise or a hidden role. */
+function mayRevive(game: Game, self: Seat, target: Seat) {
+  if (target.isAlive || target.hasFled) return false
+  if (game.settings.hideRoleOnDeath) return true
+  const role = roleSeenBy(game, self, target)
+  return !!role && (rowOf(role).team === 'VILLAGER' || target.team === self.team)
+}
 
 export const medium: Role = {
   id: 'medium',
+  ...talk.hooks,
   commands: {
-    'medium-select': onPlayer(
-      {
-        when: 'night',
-        needs: revivals,
-        target: (_game, _self, target) => !target.isAlive && !target.hasFled && target.team === 'VILLAGER',
-      },
-      spirit.toggle,
-    ),
-    'game-medium-chat': {
-      when: 'night',
-      isChat: true,
-      run(game, self, {msg, pId}) {
-        const text = cleaned(msg)
-        if (!text) return false
-        const line = game.line({msg: text, authorId: 'medium', authorAlive: true})
-        const dead = game.seats.filter(seat => !seat.isAlive)
-        game.say(line, dead)
-        deliver(game, roomOf(self), {...line, pId}, self.id)
-      },
-    },
+    'medium-select': onPlayer({when: 'night', needs: revivals, target: mayRevive}, spirit.toggle),
+    'game-medium-chat': talk.say,
   },
   view: (game, self) => ({
-    'medium-state': {
-      revives: revivals.left(self),
-      messages: game.chat('medium').historyFor(self.id),
-      ...spirit.view(game, self),
-    },
+    'medium-state': {revives: revivals.left(self), messages: talk.history(game, self), ...spirit.view(game, self)},
   }),
-  onDeadChat(game, self, line) {
-    if (game.isNight) deliver(game, roomOf(self), line)
-  },
   night: {
     revive(game, self) {
       if (!revive(game, spirit.get(game, self), 'medium')) return

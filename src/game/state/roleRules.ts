@@ -20,6 +20,8 @@ export interface RoleRules {
   readonly activeRainTimestamp: Query<string | number | undefined>
   readonly isSirenEnchanted: Query<boolean>
   readonly hasFortuneTellerCard: Query<boolean>
+  /** The own player is dead, but about to come back. */
+  readonly selfIsReviving: Query<boolean>
 }
 const nothing = () => () => {}
 const no = () => false
@@ -36,6 +38,7 @@ let rules: RoleRules = {
   activeRainTimestamp: () => undefined,
   isSirenEnchanted: no,
   hasFortuneTellerCard: no,
+  selfIsReviving: no,
 }
 export const roleRules = () => rules
 export const giveRoleRules = (given: Partial<RoleRules>) => {

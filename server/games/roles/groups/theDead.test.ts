@@ -5,3 +5,51 @@ ruleCase('the medium hears the dead and revives one villager', 'werewolf medium 
   t.refuses(1, 'medium-select', 2).act(1, 'medium-select', 3).bite(4).dead(2, 4)
   t.night().refuses(1, 'medium-select', 4)
 })
+ruleCase(
+  'where roles are hidden, a refusal tells the medium nothing',
+  'werewolf medium werewolf',
+  t => t.lynch(2).act(1, 'medium-select', 2).day().dead(),
+  {settings: {hideRoleOnDeath: true}},
+)
+
+ruleCase('the conjuror borrows each dead villager’s role once', 'werewolf conjuror gunner seer werewolf', t => {
+  t.bite(2).refuses(1, 'conjuror-select', 3).act(1, 'conjuror-select', 2).knows(1, 1, 'conjuror')
+  t.voting().knows(1, 1, 'gunner').act(1, 'gunner-shoot', 4)
+  t.bite(3).refuses(1, 'conjuror-select', 2).refuses(1, 'conjuror-select', 4).refuses(5, 'conjuror-select', 3)
+  t.act(1, 'conjuror-select', 3).voting().knows(1, 1, 'seer')
+  t.sees(1, 'conjuror-state', {history: ['p2', 'p3']})
+})
+
+ruleCase('the ritual returns a victim of the night by the evening, once', 'werewolf ritualist', t => {
+  t.act(1, 'ritualist-select', 2).bite(2).dead(2).sees(2, 'ritualist-reviving', {reviving: true})
+  t.night().dead().sees(2, 'ritualist-reviving', {reviving: undefined}).refuses(1, 'ritualist-select', 3)
+  t.bite(2).night().dead(2)
+})
+ruleCase('a begun ritual outlasts the ritualist', 'werewolf ritualist', t => {
+  t.act(1, 'ritualist-select', 2).lynch(2).dead(2).bite(1).dead(1)
+})
+ruleCase('no ritual is spent on a player who leaves', 'werewolf ritualist', t => {
+  t.act(1, 'ritualist-select', 2).act(2, 'leave').act(1, 'ritualist-select', 3)
+})
+
+ruleCase('an attacked passenger is wounded for a day and costs a crossing', 'werewolf ferryman', t => {
+  t.act(1, 'ferryman-select', 2).act(1, 'ferryman-select', 3).refuses(1, 'ferryman-select', 4)
+  t.bite(2).dead()
+  t.sees(5, 'ferryman-wounded', {woundedPlayerIds: ['p2']}).sees(1, 'ferryman-state', {abilityUses: 1})
+  t.night().sees(5, 'ferryman-wounded', {woundedPlayerIds: undefined})
+  t.act(1, 'ferryman-select', 3).refuses(1, 'ferryman-select', 2).bite(2).dead(2)
+})
+
+ruleCase('santa and the bunny send one greeting a night, gifts only to the dead', 'werewolf santa easter-bunny', t => {
+  t.refuses(1, 'santa-give-gift', 3).bite(3).lynch(4)
+  t.act(1, 'santa-give-gift', 3).refuses(1, 'santa-hohoho').told('santa-gift-received', [3])
+  t.act(2, 'easter-bunny-give-egg', 3).refuses(2, 'easter-bunny-give-egg', 4).told('easter-bunny-hop-received', [4])
+  t.night().act(1, 'santa-hohoho').sees(1, 'santa-state', {hohohoCount: 1, giftCount: 3, usedDay: 3})
+})
+
+ruleCase('the bucket collects a candy from each holder and comes home', 'werewolf pumpkin-king', t => {
+  t.bite(2).refuses(1, 'pumpkin-king-send-bucket', 3).act(1, 'pumpkin-king-send-bucket', 2)
+  t.bite(3).refuses(1, 'pumpkin-king-send-bucket', 3).act(2, 'pumpkin-king-send-bucket', 3)
+  t.day().refuses(2, 'pumpkin-king-send-bucket-back').act(3, 'pumpkin-king-send-bucket-back')
+  t.told('pumpkin-king-bucket-back', [1], {countCandiesInBucket: 2}).act(1, 'pumpkin-king-send-bucket', 2)
+})

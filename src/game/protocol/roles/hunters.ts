@@ -51,7 +51,7 @@ export const hunterEvents = {
 
   'pumpkin-dealer-state': state('pumpkin-dealer', {selectionDay: day, selectedPlayerId: id}),
   /** What the own player, whatever the role, has to do with a dealer. */
-  'pumpkin-dealer-own-deal': toHolder(state('pumpkin-dealer', {dealDay: day, ownsBullet: yes})),
+  'pumpkin-dealer-own-deal': toHolder(state('pumpkin-dealer', {dealDay: day, ownsBullet: yes, bulletUsed: yes})),
   'pumpkin-dealer-deal-received': toHolder(event('pumpkin-dealer', {day})),
   'pumpkin-dealer-deal-withdrawn': toHolder(event('pumpkin-dealer')),
   'pumpkin-dealer-bullet-received': toHolder(event('pumpkin-dealer')),

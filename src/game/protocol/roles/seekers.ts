@@ -1,6 +1,6 @@
 /** Villagers who find something out. */
 import {any, list, oneOf} from '~/base/record'
-import {command, count, day, event, id, ids, number, object, optional, state, text, toHolder, yes} from '~/game/protocol/kit'
+import {command, count, day, event, id, ids, number, object, optional, state, text, toAll, toHolder, yes} from '~/game/protocol/kit'
 
 const aura = oneOf(['GOOD', 'EVIL', 'UNKNOWN'])
 const teamGuess = oneOf(['villager', 'werewolf', 'solo'])
@@ -103,6 +103,6 @@ export const seekerCommands = {
   'preacher-reveal': command('preacher'),
   'pumpkin-oracle-ask': command('pumpkin-oracle', {playerIds: ids}),
   'fortune-teller-give-card': command('fortune-teller', {playerId: id}),
-  /** Whoever holds a card shows the own role, or the one chosen from the card. */
-  'fortune-teller-use-card': command('fortune-teller', {role: optional(id)}),
+  /** Whoever holds a card shows the own role or the card's; without a choice, the card's if it has one. */
+  'fortune-teller-use-card': toAll(command('fortune-teller', {role: optional(id)})),
 }

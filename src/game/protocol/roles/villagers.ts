@@ -11,7 +11,7 @@ export const villagerEvents = {
   'conjuror-chat-line': event('conjuror', chatLine),
   'ritualist-state': state('ritualist', {revives: count, targetPlayerId: id, messages: chatLines}),
   /** Told to the player who comes back. */
-  'ritualist-reviving': toHolder(event('ritualist', {reviving: yes})),
+  'ritualist-reviving': toHolder(state('ritualist', {reviving: yes})),
   'ritualist-chat-line': event('ritualist', chatLine),
   'ferryman-state': state('ferryman', {abilityUses: count, targetPlayerIds: ids, woundedPlayerIds: ids, day, messages: chatLines}),
   /** Told to everybody. */
@@ -26,7 +26,7 @@ export const villagerEvents = {
   'loudmouth-state': state('loudmouth', {targetPlayerId: id}),
   'grave-robber-state': state('grave-robber', {targetPlayerId: id}),
   'bellringer-state': state('bellringer', {used: yes, selection: ids, day}),
-  'rainmaker-state': state('rainmaker', {abilityUses: count, usedStickPlayerMap: table(yes), lastUseDay: day}),
+  'rainmaker-state': state('rainmaker', {abilityUses: count, usedStickPlayerMap: table(yes)}),
   'rainmaker-rain-started': toAll(event('rainmaker')),
   'time-traveler-state': state('time-traveler', {abilityUses: count, abilityActive: yes}),
   'nutcracker-march': toAll(state('nutcracker', {day})),
@@ -35,16 +35,15 @@ export const villagerEvents = {
   /** Told to the bound. */
   'soulbinder-bound': toHolder(state('soulbinder', {soulBinderIds: ids})),
 
-  'santa-state': state('santa', {hohohoCount: count, giftCount: count}),
+  'santa-state': state('santa', {hohohoCount: count, giftCount: count, usedDay: day}),
   'santa-hohoho-received': toAll(event('santa')),
   'santa-gift-received': toHolder(event('santa')),
-  'easter-bunny-state': state('easter-bunny', {eggCount: count}),
-  'easter-bunny-hop-received': toAll(event('easter-bunny')),
+  'easter-bunny-state': state('easter-bunny', {eggCount: count, usedDay: day}),
+  'easter-bunny-hop-received': toHolder(event('easter-bunny')),
   'easter-bunny-egg-received': toHolder(event('easter-bunny')),
   'baker-state': state('baker', {breadOwners: ids, targetPlayerId: id, day}),
   /** How many breads the own player holds, whatever the role. */
   'baker-own-bread': toHolder(state('baker', {breadCount: count})),
-  'baker-bread-received': toHolder(event('baker')),
   'pumpkin-king-state': state('pumpkin-king', {candyBucketCount: count, targetPlayerId: id}),
   /** The own player, whatever the role, holds the bucket. */
   'pumpkin-king-own-bucket': toHolder(state('pumpkin-king', {countCandiesInBucket: count, targetPlayerId: id})),

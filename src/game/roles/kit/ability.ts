@@ -114,13 +114,18 @@ function describeTap(state: RootState, playerId: string, choice: Choice | undefi
   return {playerId, playerName, isDeselect, selectedIds: selectedIds ?? [playerId]}
 }
 
-function onSeats(options: SeatOptions, isOpen: Query<boolean>, afterUse?: Operation): SeatAbility {
+function onSeats(
+  options: SeatOptions,
+  isOpen: Query<boolean>,
+  afterUse?: Operation,
+  canDeselect = isOpen,
+): SeatAbility {
   const {targets, choice, question, villagerWarning} = options
   const playerIsSelected = choice?.playerIsSelected ?? nobody
 
   const playerIsSelectable: PlayerTest = playerId => state => {
+    if (playerIsSelected(playerId)(state)) return canDeselect(state)
     if (!isOpen(state)) return false
-    if (playerIsSelected(playerId)(state)) return true
     return targets(playerId)(state) && (!choice || choice.withPlayer(playerId)(state) !== undefined)
   }
 
@@ -166,6 +171,8 @@ interface ArmedOptions extends SeatOptions {
   readonly armingDeselects?: boolean
   /** For choosing several players. By default the first tap disarms. */
   readonly staysArmed?: boolean
+  /** A tap on the chosen seat takes the choice back without arming. Only where that seat takes no vote. */
+  readonly deselectsUnarmed?: boolean
 }
 
 const armedQueries: Query<boolean>[] = []
@@ -196,5 +203,6 @@ export function armedAbility(options: ArmedOptions) {
   }
 
   const disarm = options.staysArmed ? undefined : armed.set(false)
-  return {...onSeats(options, isActive, disarm), isEnabled, isActive, uses: options.uses, press}
+  const canDeselect = options.deselectsUnarmed ? isEnabled : isActive
+  return {...onSeats(options, isActive, disarm, canDeselect), isEnabled, isActive, uses: options.uses, press}
 }

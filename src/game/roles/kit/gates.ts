@@ -1,9 +1,9 @@
 /** When an ability can be used. The plain gates, `canPerformNightAction` and `canPerformDayAction`, are in `state/queries/effects`. */
 import type {Query} from '~/base/store'
 import {KEY_SWAMP_WOLF_FLOOD_ACTIVE} from '~/game/state/effects'
-import {KEY_DAY} from '~/game/state/phase'
-import {canPerformDayAction} from '~/game/state/queries/effects'
-import {isDayDiscussionOnly} from '~/game/state/queries/status'
+import {KEY_DAY, KEY_PHASE_ACTION_TIME_IS_OVER} from '~/game/state/phase'
+import {canPerformDayAction, canPerformNightAction} from '~/game/state/queries/effects'
+import {gameIsRunning, gameOver, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
 
 export const allOf =
   (...conditions: readonly Query<boolean>[]): Query<boolean> =>
@@ -14,6 +14,9 @@ export const not =
   (condition: Query<boolean>): Query<boolean> =>
   state =>
     !condition(state)
+
+/** By day or by night. */
+export const canPerformAction: Query<boolean> = state => canPerformDayAction(state) || canPerformNightAction(state)
 
 /** The swamp wolf's flood blocks the village's day abilities, but not those of other teams. */
 export const canPerformVillageDayAction = allOf(canPerformDayAction, not(KEY_SWAMP_WOLF_FLOOD_ACTIVE))
@@ -26,3 +29,6 @@ export const fromNight =
   (night: number): Query<boolean> =>
   state =>
     KEY_DAY(state) >= night
+
+/** For what the dead and the blocked may do too: it is day, and its time has not run out. */
+export const isOpenDay = allOf(gameIsRunning, not(gameOver), isDay, not(KEY_PHASE_ACTION_TIME_IS_OVER))

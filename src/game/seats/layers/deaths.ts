@@ -40,6 +40,8 @@ const always: Deaths = {
   GUNNER: bullet,
   JAILER: bullet,
   VIGILANTE: bullet,
+  PUMPKIN_DEALER_BULLET: bullet,
+  PUMPKIN_DEALER_PRICE: {animation: 'KILLING_BURN', sound: SOUNDS.ARSONIST_IGNITE},
   LOVER: {animation: 'KILLING_LOVERS'},
   GHOST_LADY: {animation: 'KILLING_GHOST_LADY', sound: SOUNDS.ASLEEP},
   SIREN: {animation: 'KILLING_SIREN', sound: SOUNDS.SIREN_HARP},

@@ -15,6 +15,7 @@ import {
   KEY_ZOMBIE_PLAYER_IDS,
 } from '~/game/state/teams'
 import type {Role} from '~/roles/records/role'
+import {roleRules} from '~/game/state/roleRules'
 import {Roles} from '~/roles/records/roles'
 import {Team, type TeamId} from '~/roles/records/team'
 
@@ -40,7 +41,12 @@ export const showKickPlayers: Query<boolean> = state =>
   selfIsHost(state) && isCustomGame(state) && gameStatusIsLobbyOrIntro(state)
 /** Out of a game that goes on without the own player. */
 export const canHeroSearchWhileDead: Query<boolean> = state =>
-  gameIsRunning(state) && !isCustomGame(state) && !!ownPlayer(state) && !selfIsAlive(state) && !selfIsSpectator(state)
+  gameIsRunning(state) &&
+  !isCustomGame(state) &&
+  !!ownPlayer(state) &&
+  !selfIsAlive(state) &&
+  !selfIsSpectator(state) &&
+  !roleRules().selfIsReviving(state)
 export const autoSearchNewHeroGameAtEndOfGame: Query<boolean> = state => KEY_SELF_IS_HERO(state) && gameOver(state)
 
 const among =

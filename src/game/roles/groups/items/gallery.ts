@@ -1,8 +1,21 @@
 import {SCREEN_GAME} from '~/base/screenIds'
-import {act, game, nextPhase, pressSeat} from '~/gallery/gameSteps'
+import {gameModalIds} from '~/game/dialogIds'
+import {act, game, kill, nextPhase, pressSeat} from '~/gallery/gameSteps'
 import {press, row} from '~/gallery/steps'
 
 const nextNight = [nextPhase, nextPhase, nextPhase]
+const toSelf = (id: (seat: number) => string) => ({playerId: id(1)})
+const dealOffered = [
+  game({roles: ['pumpkin-dealer']}),
+  act('pumpkin-dealer', 'pumpkin-dealer-offer', toSelf),
+  nextPhase,
+]
+const cardInHand = [
+  game({role: 'werewolf', roles: ['fortune-teller'], day: 2}),
+  act('fortune-teller', 'fortune-teller-give-card', toSelf),
+  nextPhase,
+  press('fortune_teller_play_card'),
+]
 
 export const rows = [
   row(
@@ -22,5 +35,54 @@ export const rows = [
     act('forger', 'forger-give-sword', id => ({playerId: id(1)})),
     nextPhase,
     press('Sword: 1'),
+  ),
+  row(
+    SCREEN_GAME,
+    'fortune teller gives cards',
+    game({role: 'fortune-teller', day: 2}),
+    press('Give a card: 2'),
+    pressSeat(3),
+    press('fortune_teller_use_card'),
+  ),
+  row(gameModalIds.MODAL_FORTUNE_TELLER_PICK_ROLE, 'card with a bluff', cardInHand),
+  row(SCREEN_GAME, 'fortune teller card played', cardInHand, press('common_reveal')),
+  row(SCREEN_GAME, 'baker chooses', game({role: 'baker'}), pressSeat(3)),
+  row(
+    SCREEN_GAME,
+    'baker brought bread',
+    game({roles: ['baker']}),
+    act('baker', 'baker-give-bread', toSelf),
+    nextPhase,
+  ),
+  row(
+    SCREEN_GAME,
+    'rainmaker lends sticks',
+    game({role: 'rainmaker', day: 2}),
+    act(1, 'rainmaker-give-stick', id => ({playerId: id(3)})),
+    press('Stick: 1'),
+  ),
+  row(
+    SCREEN_GAME,
+    'rainmaker stick breaks',
+    game({role: 'rainmaker', day: 2}),
+    act(1, 'rainmaker-give-stick', id => ({playerId: id(3)})),
+    nextPhase,
+    kill(3),
+  ),
+  row(
+    SCREEN_GAME,
+    'pumpkin dealer offers',
+    game({role: 'pumpkin-dealer'}),
+    press('role_pumpkin_dealer_deal'),
+    pressSeat(3),
+  ),
+  row(gameModalIds.MODAL_PUMPKIN_DEALER_DEAL_REQUEST, 'offer', dealOffered, press('role_pumpkin_dealer_deal_title')),
+  row(
+    SCREEN_GAME,
+    'pumpkin dealer bullet in hand',
+    dealOffered,
+    press('role_pumpkin_dealer_deal_title'),
+    press('role_pumpkin_dealer_accept'),
+    press('Bullet: 1'),
   ),
 ]

@@ -1,0 +1,50 @@
+import {strings} from '~/base/texts/strings'
+import {playerInHistory, takeRole} from '~/game/roles/conjuror/state'
+import {AbilityButton} from '~/game/roles/kit/AbilityButton'
+import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
+import {SeatTargets} from '~/game/roles/kit/SeatChoice'
+import {selfIsConjuror} from '~/game/state/queries/ownPlayer'
+import {KEY_CONJUROR_CAN_TAKE_ROLE} from '~/game/state/teams'
+import {introIds, roleHintIds} from '~/intros/ids'
+
+const ConjurorControlBarItem = () => (
+  <AbilityButton
+    ability={takeRole}
+    image="conjuror_grid_overlay"
+    label={strings.role_conjuror_take_role}
+    caption={strings.role_conjuror_take_role_caption}
+    introId={introIds.CONJUROR_VISITED}
+  />
+)
+
+const ConjurorGridCell = ({playerId}: SeatPieceProps) => (
+  <SeatTargets
+    ability={takeRole}
+    playerId={playerId}
+    image="conjuror_grid_overlay"
+    label={strings.role_conjuror_seat_take}
+  />
+)
+
+const ConjurorGridIcon = ({playerId}: SeatPieceProps) => (
+  <SeatIcon
+    playerId={playerId}
+    on={playerInHistory}
+    imgSrc="conjuror_icon_grid_overlay"
+    hintTitle={strings.chat_selected_hint_title}
+    hintMsg={strings.chat_selected_hint}
+    gameGridHintId={roleHintIds.CONJUROR_PREV_SELECTED_HINT}
+  />
+)
+
+export const conjuror: RoleViews = {
+  everybody: {
+    ConjurorControlBarItem: {
+      Piece: ConjurorControlBarItem,
+      while: state => KEY_CONJUROR_CAN_TAKE_ROLE(state) || selfIsConjuror(state),
+    },
+    ConjurorGridCell: {Piece: ConjurorGridCell, while: KEY_CONJUROR_CAN_TAKE_ROLE},
+    ConjurorGridIcon: {Piece: ConjurorGridIcon, while: KEY_CONJUROR_CAN_TAKE_ROLE},
+  },
+}

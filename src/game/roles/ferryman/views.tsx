@@ -1,0 +1,56 @@
+import {strings} from '~/base/texts/strings'
+import {crossingsButton, hasWounded, playerIsWounded, selfIsWounded, takeAboard} from '~/game/roles/ferryman/state'
+import {AbilityButton} from '~/game/roles/kit/AbilityButton'
+import {ActiveOverlay} from '~/game/roles/kit/ActiveOverlay'
+import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
+import {SeatChoice} from '~/game/roles/kit/SeatChoice'
+import {roleHintIds} from '~/intros/ids'
+
+const FerrymanControlbarItem = () => (
+  <AbilityButton
+    ability={crossingsButton}
+    image="ferryman_icon_action_button"
+    label={strings.role_ferryman_crossings}
+  />
+)
+
+const FerrymanGridCell = ({playerId}: SeatPieceProps) => (
+  <SeatChoice
+    ability={takeAboard}
+    playerId={playerId}
+    image="ferryman_grid_overlay"
+    label={strings.role_ferryman_seat_board}
+  />
+)
+
+const FerrymanGridIcon = ({playerId}: SeatPieceProps) => (
+  <SeatIcon
+    playerId={playerId}
+    on={playerIsWounded}
+    imgSrc="ferryman_grid_icon"
+    hintTitle={strings.role_ferryman_wounded_hint_title}
+    hintMsg={strings.role_ferryman_wounded_hint}
+  />
+)
+
+function FerrymanActiveOverlay() {
+  const title = strings.role_ferryman_self_wounded_hint_title
+  const msg = strings.role_ferryman_self_wounded_hint
+  return (
+    <ActiveOverlay
+      when={selfIsWounded}
+      image="ferryman_active_overlay"
+      size="small"
+      title={title}
+      detail={msg}
+      hint={{id: roleHintIds.FERRYMAN_SELF_WOUNDED_HINT, title, msg}}
+    />
+  )
+}
+
+export const ferryman: RoleViews = {
+  controlItem: FerrymanControlbarItem,
+  seatOverlay: FerrymanGridCell,
+  everybody: {FerrymanActiveOverlay, FerrymanGridIcon: {Piece: FerrymanGridIcon, while: hasWounded}},
+}

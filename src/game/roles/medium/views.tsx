@@ -1,0 +1,32 @@
+import {StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {AbilityButton} from '~/game/roles/kit/AbilityButton'
+import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
+import {SeatChoice, SeatTargets} from '~/game/roles/kit/SeatChoice'
+import {hasQuickSelection, quickRevive, revive, reviveButton} from '~/game/roles/medium/state'
+import {playerIsConnected} from '~/game/state/queries/people'
+import {introIds} from '~/intros/ids'
+
+const MediumControlBarItem = () => (
+  <AbilityButton
+    ability={reviveButton}
+    image="medium_heart"
+    label={strings.common_revive}
+    introId={introIds.MEDIUM_REVIVE_VISITED}
+  />
+)
+
+function MediumGridCell({playerId}: SeatPieceProps) {
+  const isQuick = useQuery(hasQuickSelection)
+  const isConnected = useQuery(playerIsConnected(playerId))
+  const seat = {playerId, image: 'medium_heart_sticker', label: strings.role_medium_seat_revive} as const
+  const target = isQuick ? <SeatChoice ability={quickRevive} {...seat} /> : <SeatTargets ability={revive} {...seat} />
+  return isConnected ? target : <View style={styles.offline}>{target}</View>
+}
+
+const styles = StyleSheet.create({
+  offline: {position: 'absolute', inset: 0, opacity: 0.5, pointerEvents: 'box-none'},
+})
+
+export const medium: RoleViews = {controlItem: MediumControlBarItem, seatOverlay: MediumGridCell}

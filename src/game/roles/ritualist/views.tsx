@@ -1,0 +1,89 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {anAbilityIsArmed} from '~/game/roles/kit/ability'
+import {AbilityButton} from '~/game/roles/kit/AbilityButton'
+import {allOf, not} from '~/game/roles/kit/gates'
+import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
+import {SeatTargets} from '~/game/roles/kit/SeatChoice'
+import {matchingAll} from '~/game/roles/kit/targets'
+import {isWard, ritual, selfIsReviving} from '~/game/roles/ritualist/state'
+import {BoardCaption} from '~/game/seats/layers/board/BoardCaption'
+import {introIds, roleHintIds} from '~/intros/ids'
+import {Motion} from '~/ui/animation/Motion'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Picture} from '~/ui/pictures/Picture'
+
+const RitualistControlBarItem = () => (
+  <AbilityButton
+    ability={ritual}
+    image="icon_ritualist_select_small"
+    label={strings.role_ritualist_prepare}
+    introId={introIds.MEDIUM_REVIVE_VISITED}
+    hideUses
+  />
+)
+
+const RitualistGridCell = ({playerId}: SeatPieceProps) =>
+  useQuery(ritual.isActive) && (
+    <SeatTargets
+      ability={ritual}
+      playerId={playerId}
+      image="icon_ritualist_select"
+      label={strings.role_ritualist_seat_prepare}
+    />
+  )
+
+const wardWhileClosed = matchingAll(isWard, () => not(ritual.isActive))
+const RitualistGridIcon = ({playerId}: SeatPieceProps) => (
+  <SeatIcon
+    playerId={playerId}
+    on={wardWhileClosed}
+    imgSrc="icon_ritualist_select"
+    hintTitle={strings.role_ritualist_hint_title}
+    hintMsg={strings.role_ritualist_hint_msg}
+    gameGridHintId={roleHintIds.RITUALIST_SELECTED_HINT}
+  />
+)
+
+/** It takes taps, so it makes way while the dead player has a seat to choose. */
+const showsReviving = allOf(selfIsReviving, not(anAbilityIsArmed))
+const RitualistOverlay = () => useQuery(showsReviving) && <Reviving />
+
+function Reviving() {
+  const [isDimmed, setIsDimmed] = useState(false)
+  return (
+    <View style={styles.board}>
+      <TransparentPressable
+        style={styles.middle}
+        accessibilityLabel={strings.role_ritualist_reviving}
+        onPress={() => setIsDimmed(!isDimmed)}
+      >
+        <View style={[styles.content, isDimmed && styles.dimmed]}>
+          <Motion name="pulse" duration={2500} repeat={Infinity} style={styles.frame}>
+            <Picture name="icon_ritualist_reviving" style={styles.picture} />
+          </Motion>
+          <BoardCaption title={strings.role_ritualist_reviving} detail={strings.role_ritualist_reviving_detail} />
+        </View>
+      </TransparentPressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  board: {position: 'absolute', inset: 0, zIndex: 10, pointerEvents: 'box-none'},
+  middle: {position: 'absolute', inset: '15%'},
+  content: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8},
+  dimmed: {opacity: 0.2},
+  frame: {width: '60%', height: '55%'},
+  picture: {width: '100%', height: '100%'},
+})
+
+export const ritualist: RoleViews = {
+  controlItem: RitualistControlBarItem,
+  seatOverlay: RitualistGridCell,
+  seatIcon: RitualistGridIcon,
+  everybody: {RitualistOverlay},
+}

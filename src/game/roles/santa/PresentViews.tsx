@@ -1,0 +1,49 @@
+import {StyleSheet} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {useRiseCount} from '~/game/roles/kit/Announcement'
+import {Invitation} from '~/game/roles/kit/NightText'
+import {SeatTargets} from '~/game/roles/kit/SeatChoice'
+import type {Present} from '~/game/roles/santa/present'
+import {Passing} from '~/game/seats/layers/overlays/Passing'
+import {Picture} from '~/ui/pictures/Picture'
+import type {PictureName} from '~assets/out/pictures'
+
+interface PresentSeatProps {
+  readonly present: Present
+  readonly playerId: string
+  readonly image: PictureName
+  readonly label: string
+}
+
+/** Offers the present on a seat. Once sent, it shrinks away there. */
+export function PresentSeat({present, playerId, image, label}: PresentSeatProps) {
+  const sentCount = useRiseCount(present.sentTo(playerId))
+  return (
+    <>
+      <SeatTargets ability={present.give} playerId={playerId} image={image} label={label} />
+      {sentCount > 0 && (
+        <Passing key={sentCount} comes="popIn" goes="zoomOut" stays={2500} takes={1500} style={styles.sent}>
+          <Picture name={image} style={styles.picture} />
+        </Passing>
+      )}
+    </>
+  )
+}
+
+interface PresentNightTextProps {
+  readonly present: Present
+  readonly invites: string
+  readonly afterUse: string
+}
+
+export function PresentNightText({present, invites, afterUse}: PresentNightTextProps) {
+  const usedToday = useQuery(present.usedToday)
+  if (usedToday) return `${afterUse}\n${strings.role_night_no_action}`
+  return <Invitation invites={invites} />
+}
+
+const styles = StyleSheet.create({
+  sent: {position: 'absolute', inset: '20%', pointerEvents: 'none'},
+  picture: {width: '100%', height: '100%'},
+})

@@ -1,0 +1,69 @@
+/** A present for a dead player, at most one a night: Santa's gift and the easter bunny's egg. */
+import {get, set, update, type Key, type Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {showHintModal} from '~/game/operations/hints'
+import {armedAbility, type BarAbility} from '~/game/roles/kit/ability'
+import {allOf, not} from '~/game/roles/kit/gates'
+import type {Switch} from '~/game/roles/kit/switches'
+import {deadPlayer, hasId, matchingAll} from '~/game/roles/kit/targets'
+import {isToday, KEY_DAY} from '~/game/state/phase'
+import {canPerformNightAction} from '~/game/state/queries/effects'
+import {deadPlayersWhoAreConnected, playerIsConnected} from '~/game/state/queries/people'
+import {game} from '~/game/state/slice'
+import {PlatformServices} from '~/platform/current'
+import type {PictureName} from '~assets/out/pictures'
+
+interface PresentOptions {
+  readonly armed: Switch
+  readonly count: Key<number>
+  readonly usedDay: Key<number | undefined>
+  readonly receiverKey: string
+  readonly usedAction: string
+  readonly texts: () => {readonly title: string; readonly question: string}
+  readonly image: PictureName
+  readonly hintId: string
+  readonly send: (playerId: string) => boolean
+}
+
+export type Present = ReturnType<typeof present>
+
+export function present({armed, count, usedDay, receiverKey, usedAction, texts, image, hintId, send}: PresentOptions) {
+  const KEY_RECEIVER_ID = game.key<string>(receiverKey)
+  const used = game.on<{playerId: string}>(usedAction, (state, {playerId}) => {
+    const spent = update(state, count, left => left - 1)
+    return set(set(spent, usedDay, get(state, KEY_DAY)), KEY_RECEIVER_ID, playerId)
+  })
+  const usedToday: Query<boolean> = isToday(usedDay)
+
+  const give = armedAbility({
+    armed,
+    when: allOf(canPerformNightAction, not(usedToday)),
+    uses: count,
+    targets: matchingAll(deadPlayer, playerIsConnected),
+    question: ({playerName}) => ({
+      title: texts().title,
+      msg: strings.formatString(texts().question, playerName),
+      positiveBtnText: strings.common_send,
+      hintId,
+    }),
+    send: ({playerId}) => send(playerId),
+    onSent: (_, {playerId}) => used({playerId}),
+  })
+
+  const button: BarAbility = {
+    ...give,
+    press: () => (dispatch, getState) => {
+      if (deadPlayersWhoAreConnected(getState()) > 0) return dispatch(give.press())
+      const picture = PlatformServices.createImageSource(image, 'png')
+      dispatch(showHintModal(texts().title, strings.role_santa_send_gift_no_players, picture))
+    },
+  }
+
+  /** Rises with each present for this player, because the count falls. */
+  const sentTo = (playerId: string): Query<number> => {
+    const isReceiver = hasId(KEY_RECEIVER_ID)(playerId)
+    return state => (isReceiver(state) ? -count(state) : -Infinity)
+  }
+
+  return {give, button, usedToday, sentTo}
+}
