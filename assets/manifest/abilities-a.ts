@@ -94,7 +94,7 @@ export const abilitiesFirst = {
   ferryman_icon_action_button: s('canoe', 'teal'),
   flagger_action_button_kill: s('flying-flag', 'red'),
   flagger_action_button_protect: s('flying-flag', 'leaf'),
-  flagger_player_grid_kill: s('flying-flag', 'red'),
+  flagger_player_grid_kill: s('flying-flag', 'red', 'no'),
   flagger_player_grid_protect: s('flying-flag', 'leaf'),
   flower_child_protect: s('daisy', 'pink'),
   forger_forge_shield: s('shield', 'steel', 'plus'),

@@ -106,7 +106,7 @@ export const abilitiesSecond = {
   tough_guy_protect: s('biceps', 'orange'),
   trapper_select: s('box-trap', 'wood'),
   trapper_trap_active: s('box-trap', 'wood', 'yes'),
-  trapper_trap_placed: s('box-trap', 'slate'),
+  trapper_trap_placed: s('box-trap', 'bone'),
   vigilante_reveal: s('wanted-reward', 'bone'),
   vigilante_reveal_small: s('wanted-reward', 'bone'),
   violinist_result_happy: s('violin', 'leaf', 'yes'),

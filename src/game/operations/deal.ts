@@ -50,7 +50,9 @@ export const roleRevealed: Handler<'game-role-revealed'> = ({playerId, roleId, r
   if (!role) return undefined
   const isNewWerewolf = role.team === Team.WEREWOLF && selfIsWerewolf(state) && !playerIsWerewolf(playerId)(state)
   const changed = changePlayer(state, playerId, player =>
-    isNewWerewolf ? player.copy({revealedRole: role}) : player.setRoleOrRevealedRoleIfKnownAndClone(role),
+    isNewWerewolf
+      ? player.copy({role: player.role ?? role, revealedRole: role})
+      : player.setRoleOrRevealedRoleIfKnownAndClone(role),
   )
   return changed && [changed, ...roleImageChanged(state, roleId, roleIconId)]
 }

@@ -69,14 +69,14 @@ export const selfIsRoleBlocked: Query<boolean> = state =>
   selfIsJailedByJailer(state) ||
   (isNight(state) && selfIsJailedByWarden(state)) ||
   selfIsYuleBlocked(state)
-const canAct: Query<boolean> = state =>
+export const canPerformAction: Query<boolean> = state =>
   gameIsRunning(state) &&
   !gameOver(state) &&
   !KEY_PHASE_ACTION_TIME_IS_OVER(state) &&
   selfIsAlive(state) &&
   !selfIsRoleBlocked(state)
-export const canPerformNightAction: Query<boolean> = state => isNight(state) && canAct(state)
-export const canPerformDayAction: Query<boolean> = state => isDay(state) && canAct(state)
+export const canPerformNightAction: Query<boolean> = state => isNight(state) && canPerformAction(state)
+export const canPerformDayAction: Query<boolean> = state => isDay(state) && canPerformAction(state)
 /** Under a new moon only the village kills. */
 export const canPerformNonVillagerKillingNightAction: Query<boolean> = state =>
   canPerformNightAction(state) && !isNewMoon(state)

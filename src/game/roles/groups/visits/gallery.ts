@@ -25,7 +25,7 @@ export const rows = [
     'spirit seer has seen a killer',
     withWolf('spirit-seer'),
     pressSeat('werewolf'),
-    pressSeat('VILLAGER'),
+    pressSeat(10),
     bite('villager'),
     nextPhase,
   ),
