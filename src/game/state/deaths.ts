@@ -66,7 +66,8 @@ export const REVIVE_PLAYER = game.on<Revival>(
       [ritualist, KEY_RITUALIST_REVIVED_PLAYERS],
       [wolf_summoner, KEY_WOLF_SUMMONER_REVIVED_PLAYERS],
     ] as const
-    const alive = update(state, KEY_PLAYERS, players =>
+    const uncleaned = update(state, KEY_CLEANED_PLAYER_ROLES, list => list.filter(other => other !== id))
+    const alive = update(uncleaned, KEY_PLAYERS, players =>
       players[id] ? {...players, [id]: players[id].setPlayerWasRevivedAndClone()} : players,
     )
     return by.reduce((next, [revived, key]) => (revived ? update(next, key, list => [...list, id]) : next), alive)
