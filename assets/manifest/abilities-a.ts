@@ -39,7 +39,7 @@ export const abilitiesFirst = {
   bellringer_action_button: s('ringing-bell', 'gold'),
   bellringer_grid_overlay: s('ringing-bell', 'gold'),
   blight_icon_action_button_infect: s('poison-cloud', 'leaf', 'plus'),
-  blight_icon_action_button_kill: s('poison-cloud', 'red', 'no'),
+  blight_icon_action_button_kill: s('death-skull', 'red'),
   blight_icon_grid_icon: s('poison-cloud', 'leaf'),
   blight_icon_grid_icon_large: s('poison-cloud', 'leaf'),
   blight_icon_grid_overlay_kill: s('death-skull', 'leaf'),

@@ -7,7 +7,10 @@ const hide = uses('stubborn-werewolf', 1)
 
 export const stubbornWerewolf: Role = {
   id: 'stubborn-werewolf',
-  view: (game, self) => ({'game-stubborn-werewolf-wounded': {active: self.isAlive && !hide.isAvailable(game, self)}}),
+  // The app draws the wound over the board, so it is reported for its own day only.
+  view: (game, self) => ({
+    'game-stubborn-werewolf-wounded': {active: self.isAlive && !hide.left(self) && hide.lastDay(self) === game.day},
+  }),
   preventsDeath(game, self, death) {
     if (death.target !== self || !death.by || death.by === self || !hide.isAvailable(game, self)) return false
     hide.spend(game, self)

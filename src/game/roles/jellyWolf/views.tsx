@@ -1,8 +1,10 @@
+import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {chosenTonight, KEY_JELLY_WOLF_PROTECTED_PLAYER_ID, protect} from '~/game/roles/jellyWolf/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
+import {SeatBadge} from '~/game/roles/kit/SeatBadge'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {hasId} from '~/game/roles/kit/targets'
 import {introIds, roleHintIds} from '~/intros/ids'
@@ -16,26 +18,25 @@ const JellyWolfControlBarItem = () => (
   />
 )
 
-const JellyWolfGridCell = ({playerId}: SeatPieceProps) => (
-  <SeatTargets
-    ability={protect}
-    playerId={playerId}
-    image="jelly_wolf_grid_overlay"
-    label={strings.role_seat_protect}
-  />
-)
-
-/** An icon, so that the rest of the seat stays free for the pack's vote. */
-const JellyWolfChoiceIcon = ({playerId}: SeatPieceProps) => (
-  <SeatIcon
-    playerId={playerId}
-    on={chosenTonight}
-    imgSrc="jelly_wolf_grid_overlay"
-    hintTitle={strings.role_jelly_wolf_name}
-    hintMsg={strings.chat_jelly_wolf_player_cannot_be_killed}
-    gameGridHintId={roleHintIds.JELLY_WOLF_USE_HINT}
-  />
-)
+function JellyWolfGridCell({playerId}: SeatPieceProps) {
+  if (useQuery(chosenTonight(playerId)))
+    return (
+      <SeatBadge
+        image="jelly_wolf_grid_overlay"
+        title={strings.role_jelly_wolf_name}
+        msg={strings.chat_jelly_wolf_player_cannot_be_killed}
+        hintId={roleHintIds.JELLY_WOLF_USE_HINT}
+      />
+    )
+  return (
+    <SeatTargets
+      ability={protect}
+      playerId={playerId}
+      image="jelly_wolf_grid_overlay"
+      label={strings.role_seat_protect}
+    />
+  )
+}
 
 const JellyWolfGridIcon = ({playerId}: SeatPieceProps) => (
   <SeatIcon
@@ -51,5 +52,5 @@ const JellyWolfGridIcon = ({playerId}: SeatPieceProps) => (
 export const jellyWolf: RoleViews = {
   controlItem: JellyWolfControlBarItem,
   seatOverlay: JellyWolfGridCell,
-  seatIcon: [JellyWolfChoiceIcon, JellyWolfGridIcon],
+  seatIcon: JellyWolfGridIcon,
 }

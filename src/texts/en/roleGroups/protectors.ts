@@ -40,7 +40,7 @@ export const protectors = {
   role_watchdog_seat_solo_killers: 'Guard {0} from solo killers',
   role_watchdog_select_target_two: 'Press a dog, then tap the player it should guard. Your dogs can stop two more attacks.',
   role_watchdog_select_target_one: 'Press a dog, then tap the player it should guard. Your dogs can stop one more attack.',
-  role_watchdog_protect_from_ww_hint_title: 'Guard from werewolves',
+  role_watchdog_protect_from_ww_hint_title: 'Guard from wolves',
   role_watchdog_protect_from_ww_hint_description: 'The dog stays with this player until it has driven off the werewolves or you send it elsewhere.',
   role_watchdog_protect_from_solo_killers_hint_title: 'Guard from solo killers',
   role_watchdog_protect_from_solo_killers_hint_description: 'The dog stays with this player until it has driven off a solo killer or you send it elsewhere.',

@@ -40,7 +40,7 @@ export const rows = [
     'watchdog sends both dogs',
     game({role: 'watchdog'}),
     act(1, 'watchdog-guard-from-werewolves', id => ({playerId: id(3)})),
-    press('Guard from werewolves: 2'),
+    press('Guard from wolves: 2'),
     press('Guard from solo killers: 2'),
   ),
   row(
@@ -52,5 +52,11 @@ export const rows = [
     nextPhase,
     nextPhase,
     pressSeat(6),
+  ),
+  row(
+    SCREEN_GAME,
+    'stubborn werewolf is wounded',
+    game({role: 'stubborn-werewolf', roles: ['gunner'], phase: 'day-voting'}),
+    act('gunner', 'gunner-shoot', id => ({playerId: id(1)})),
   ),
 ]
