@@ -48,3 +48,6 @@ export function fasterBy(settings: Settings, factor: number): Settings {
     dayVotingDurationInMs: settings.dayVotingDurationInMs / factor,
   }
 }
+
+/** How many rows, and columns, the app's board has. */
+export const boardSide = (settings: Settings) => (settings.is9PlayerGame ? 3 : settings.is25PlayerGame ? 5 : 4)

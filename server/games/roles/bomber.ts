@@ -6,14 +6,13 @@ import type {Game} from '../engine/game.ts'
 import {choice, memory} from '../engine/memory.ts'
 import type {Role} from '../engine/role.ts'
 import type {Seat} from '../engine/seat.ts'
-import type {Settings} from '../engine/settings.ts'
+import {boardSide} from '../engine/settings.ts'
 import {reach} from './reach.ts'
 
 const targets = choice('bomber', {max: 3})
 /** Kept so that the app can draw the line again after a rejoin. */
 const line = memory('bomber-line', (): {gridIdx?: number; rotation?: number; day?: number} => ({}))
 
-export const rowsOf = (settings: Settings) => (settings.is9PlayerGame ? 3 : settings.is25PlayerGame ? 5 : 4)
 const activeBombs = (game: Game, self: Seat) => findEffects(game, {kind: 'bomb', source: self})
 const isBelow = (value: number, limit: number) => Number.isInteger(value) && value >= 0 && value < limit
 
@@ -25,7 +24,7 @@ export const bomber: Role = {
       stoppedBy: 'newMoon',
       if: (game, self) => !activeBombs(game, self).length,
       run(game, self, {playerIds, gridIdx, rotation}) {
-        const rows = rowsOf(game.settings)
+        const rows = boardSide(game.settings)
         if (!isBelow(gridIdx, rows * rows) || !isBelow(rotation, ROTATIONS)) return false
         const pattern = bombPattern(gridIdx, rotation, rows)
         const victims = game.seatsOf([...new Set(playerIds)])

@@ -1,15 +1,14 @@
 /** Investigates a victim each night, and learns the killer's row or column. */
-import type {Game} from '../engine/game.ts'
 import {memory} from '../engine/memory.ts'
 import type {Role} from '../engine/role.ts'
+import {boardSide} from '../engine/settings.ts'
 import {inquest} from './investigations.ts'
 
 /** Counted from 1. */
 const storyOf = memory('journalist', () => ({day: 0, row: -1, column: -1}))
-const boardSide = ({settings}: Game) => (settings.is9PlayerGame ? 3 : settings.is25PlayerGame ? 5 : 4)
 
 const investigation = inquest('journalist', (game, self, body, {gridIdx}) => {
-  const side = boardSide(game)
+  const side = boardSide(game.settings)
   const isRow = game.random.happens(0.5)
   const line = 1 + (isRow ? Math.floor(gridIdx / side) : gridIdx % side)
   Object.assign(storyOf(self), {day: game.day, row: isRow ? line : -1, column: isRow ? -1 : line})

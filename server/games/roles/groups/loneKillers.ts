@@ -2,10 +2,11 @@
 import {bombPattern, ROTATIONS} from '~/game/roles/bomber/pattern'
 import type {Bot} from '../../bots/bot.ts'
 import {atSuspect, attacking, mostEndangered} from '../../bots/habits.ts'
+import {boardSide} from '../../engine/settings.ts'
 import {arsonist} from '../arsonist.ts'
 import {astronomer} from '../astronomer.ts'
 import {blight} from '../blight.ts'
-import {bomber, rowsOf} from '../bomber.ts'
+import {bomber} from '../bomber.ts'
 import {cannibal} from '../cannibal.ts'
 import type {Group} from '../group.ts'
 import {headlessHorseman} from '../headlessHorseman.ts'
@@ -23,7 +24,7 @@ function placeBombs(bot: Bot) {
   const centre = mostEndangered(bot)
   if (!centre) return
   const rotation = bot.random.below(ROTATIONS)
-  const pattern = bombPattern(centre.seat, rotation, rowsOf(bot.around.settings))
+  const pattern = bombPattern(centre.seat, rotation, boardSide(bot.around.settings))
   const playerIds = bot.strangers.filter(({seat}) => pattern.includes(seat)).map(({id}) => id)
   bot.act('bomber-place-bombs', {playerIds, gridIdx: centre.seat, rotation})
 }
