@@ -166,12 +166,15 @@ export function newspaper(side: number, line: 'row' | 'column', number: number):
 export function banner(piece: 'left' | 'middle' | 'right', tone: ToneName): Picture {
   const [light, base, dark] = tones[tone]
   const fill = `<defs>${gradient('b', [light, base, base])}</defs>`
-  if (piece === 'middle')
-    return svg(
+  if (piece === 'middle') {
+    const band = svg(
       60,
       80,
       `${fill}<path d="M0 4H60V64H0Z" fill="url(#b)"/><path d="M0 10H60M0 58H60" stroke="${cream}" stroke-width="2" opacity=".6"/><path d="M0 4H60M0 64H60" stroke="${ink}" stroke-width="3"/>`,
     )
+    // It is stretched to the length of its text.
+    return {...band, svg: band.svg.replace('<svg ', '<svg preserveAspectRatio="none" ')}
+  }
   const end = `<path d="M2 18H44V78H2L16 48Z" fill="${dark}" stroke="${ink}" stroke-width="3" stroke-linejoin="round"/><path d="M26 64H44V78Z" fill="${ink}"/><path d="M60 4H26V64H60Z" fill="url(#b)"/><path d="M60 4H26V64H60" fill="none" stroke="${ink}" stroke-width="3" stroke-linejoin="round"/><path d="M60 10H32V58H60" fill="none" stroke="${cream}" stroke-width="2" opacity=".6"/>`
   return svg(60, 80, fill + (piece === 'left' ? end : `<g transform="matrix(-1 0 0 1 60 0)">${end}</g>`))
 }

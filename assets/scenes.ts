@@ -26,6 +26,24 @@ export interface Villager {
   gender?: 'MALE' | 'FEMALE'
 }
 
+/** A finished square drawing, such as an item's picture for the shop. */
+export interface Exhibit {
+  drawing: string
+}
+
+/** Floats in a ring of light. */
+function exhibit({drawing}: Exhibit, x: number, y: number, side: number): string {
+  const size = side * 0.72
+  const viewBox = /viewBox="[^"]+"/.exec(drawing)?.[0]
+  return (
+    `<circle cx="${round(x)}" cy="${round(y)}" r="${round(side * 0.43)}" fill="#fff6e0" stroke="#f4c873" stroke-width="6"/>` +
+    drawing.replace(
+      /^<svg[^>]*>/,
+      `<svg x="${round(x - size / 2)}" y="${round(y - size / 2)}" width="${round(size)}" height="${round(size)}" ${viewBox}>`,
+    )
+  )
+}
+
 /** Stands at the lower edge, head and shoulders. */
 function villager({villager: look, gender}: Villager, x: number, height: number): string {
   const drawn = composeAvatar(typeof look === 'number' ? randomAvatar(look, gender) : look, {mood: 'happy'})
@@ -37,7 +55,7 @@ function villager({villager: look, gender}: Villager, x: number, height: number)
 }
 
 /** Hills under a sky with what is on offer in front. The app lays its text over the picture. */
-export function scene(width: number, height: number, sky: Sky, props: (string | Prop | Villager)[]): Picture {
+export function scene(width: number, height: number, sky: Sky, props: (string | Prop | Villager | Exhibit)[]): Picture {
   const [top, low, far, mid, near] = skies[sky]
   const hill = (y: number, swing: number, colour: string) =>
     `<path d="M0 ${round(height * y)}C${round(width * 0.25)} ${round(height * (y - swing))} ${round(width * 0.45)} ${round(height * (y + swing))} ${round(width * 0.65)} ${round(height * y)}S${round(width * 0.9)} ${round(height * (y - swing))} ${width} ${round(height * (y - swing / 3))}V${height}H0Z" fill="${colour}"/>`
@@ -50,6 +68,7 @@ export function scene(width: number, height: number, sky: Sky, props: (string | 
     const x = width / 2 + (index - (props.length - 1) / 2) * side * 1.08
     const lift = index % 2 === props.length % 2 ? 0.56 : 0.5
     if (typeof prop === 'string') return stickerBody(prop, 'gold', x, height * lift, side)
+    if ('drawing' in prop) return exhibit(prop, x, height * 0.52, side)
     return 'villager' in prop
       ? villager(prop, x, height)
       : stickerBody(prop.glyph, prop.tone ?? 'gold', x, height * lift, side)

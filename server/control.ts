@@ -12,6 +12,7 @@ import {furnishVeteran} from './core/veteran.ts'
 import {villagers} from './core/villagers.ts'
 import {gameControlRoutes} from './games/control.ts'
 import {pushControlRoutes} from './push.ts'
+import {startOffer} from './core/offers.ts'
 import type {World, WorldRoute} from './world.ts'
 
 const count = wholeNumber(0)
@@ -98,5 +99,6 @@ export const controlRoutes: readonly WorldRoute[] = [
   post('/world/player', setPlayer),
   post('/world/flags', setFlags),
   post('/world/clock', moveClock),
+  post('/world/offer', startOffer),
   ...gameControlRoutes,
 ]

@@ -14,6 +14,9 @@ import {settingsRoutes} from './core/settings.ts'
 import {shopRoutes} from './core/shop.ts'
 import {statsRoutes} from './core/stats.ts'
 import {storeRoutes} from './core/store.ts'
+import {customGameRoutes} from './core/customGames.ts'
+import {monthlyBundleRoutes} from './core/monthlyBundle.ts'
+import {wishlistRoutes} from './core/wishlist.ts'
 import {readyPlayerRoutes} from './core/readyPlayer.ts'
 import {cosmeticsRoutes} from './cosmetics/routes.ts'
 import {legalRoutes} from './legal.ts'
@@ -31,6 +34,9 @@ export const routes: readonly WorldRoute[] = [
   ...settingsRoutes,
   ...shopRoutes,
   ...storeRoutes,
+  ...monthlyBundleRoutes,
+  ...wishlistRoutes,
+  ...customGameRoutes,
   ...inventoryRoutes,
   ...wardrobeRoutes,
   ...friendRoutes,

@@ -1,5 +1,5 @@
 import {scene, type Prop, type Sky, type Villager} from '../scenes'
-import {s, type Row} from './row'
+import {m, s, type Row} from './row'
 
 const wide =
   (ratio: number) =>
@@ -45,6 +45,12 @@ export const offers = {
   starter_pack_epic_male_promotion_shop: offer('frost', he(8), 'emoji:wrapped-gift'),
   starter_pack_cards_promotion: offer('fire', {glyph: 'card-random', tone: 'violet'}, 'emoji:wrapped-gift'),
   starter_pack_cards_promotion_shop: offer('fire', {glyph: 'card-random', tone: 'violet'}, 'emoji:wrapped-gift'),
+  wishlist_promotion: offer('dusk', 'emoji:shooting-star', 'emoji:bell', 'emoji:scroll'),
+  offer_masks_icon: m('emoji:performing-arts', 'solo'),
+  offer_wings_icon: m('emoji:wing', 'any'),
+  offer_crowns_icon: m('emoji:crown', 'werewolf'),
+  offer_emojis_icon: m('emoji:partying-face', 'any'),
+  offer_bundle_icon: m('emoji:package', 'village'),
   gift_promotion_shop: offer('rose', 'emoji:wrapped-gift', 'emoji:bouquet', 'emoji:wrapped-gift'),
   boheme_promotion: loyalty('gold', 'emoji:feather', {glyph: 'dream-catcher', tone: 'wood'}),
   demonblackwhite_promotion: loyalty('fire', {glyph: 'devil-mask', tone: 'slate'}, {glyph: 'devil-mask', tone: 'bone'}),

@@ -29,6 +29,7 @@ export interface Reward {
 /** Its public values are what the app's inventory reads. */
 export class Belongings {
   unlockedEasterEggNotification = false
+  ownsCustomPremium = false
   silverCount = 250
   gemCount = 20
   roseCount = 3
@@ -58,6 +59,14 @@ export class Belongings {
     if (!(price >= 0)) throw new Refusal(400, 'This is not for sale')
     if (this[currency] < price) throw new Refusal(409, SHORT[currency])
     this[currency] -= price
+  }
+
+  /** With the items that the new count unlocks. */
+  addLoyaltyTokens(count: number) {
+    this.loyaltyTokenCount += count
+    for (const {neededTokens, avatarItemIdMale, avatarItemIdFemale} of config.loyaltyItems)
+      if (neededTokens <= this.loyaltyTokenCount)
+        for (const id of [avatarItemIdMale, avatarItemIdFemale]) this.add('avatarItems', id)
   }
 
   owns(kind: ItemKind, id: string): boolean {
@@ -223,7 +232,8 @@ function moveIn(world: World, id: string) {
 /** Two of every three things, so that the shop still has something to sell. */
 forVeteran((world, {id}) => {
   const owned = belongings(world, id)
-  Object.assign(owned, {silverCount: 250_000, gemCount: 40_000, roseCount: 2500, loyaltyTokenCount: 120})
+  Object.assign(owned, {silverCount: 250_000, gemCount: 40_000, roseCount: 2500})
+  owned.addLoyaltyTokens(120)
   for (const [kind, items] of Object.entries(catalogue(world).items))
     for (const item of items) if (world.chance('veteran', item.id) < 2 / 3) owned.add(kind as ItemKind, item.id, 5)
   owned.give({type: 'LOOT_BOX', amount: 11})

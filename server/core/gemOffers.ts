@@ -57,7 +57,9 @@ const prices: {readonly [T in keyof typeof GemOfferTypes]?: number} = {
 const counted = ['ROLE_CARDS_1', 'ROLE_CARDS_2', 'ROLE_CARDS_MONTHLY_BUNDLE', 'CLAIM_AVATAR_ITEM', 'CLAIM_EMOJI']
 
 export const gemOffers: readonly GemOffer[] = [
-  ...packs('GOLD', 'goldReward', [300, 15], [700, 30], [1600, 60], [3500, 120], [8000, 250], [18_000, 500]),
+  ...packs('GOLD', 'goldReward', [300, 15], [700, 30], [1600, 60], [3500, 120], [8000, 250]),
+  {type: 'GOLD_6', costInGems: 500, goldReward: 18_000, minLoyaltyTokenCount: 3},
+  {type: 'BUNDLE_SMALL', costInGems: 160},
   ...packs('LOOT_BOX', 'lootBoxCount', [1, 15], [5, 65], [12, 140]),
   ...packs(
     'BATTLE_PASS_COINS',
@@ -71,7 +73,7 @@ export const gemOffers: readonly GemOffer[] = [
   ),
   {type: 'ROLE_CARDS_1', costInGems: 25, roleCardCount: 1},
   {type: 'ROLE_CARDS_2', costInGems: 110, roleCardCount: 5},
-  {type: 'ROLE_CARDS_MONTHLY_BUNDLE', costInGems: 200, roleCardCount: 10},
+  {type: 'ROLE_CARDS_MONTHLY_BUNDLE', costInGems: 450, roleCardCount: 30},
   booster(1, 20),
   booster(3, 45),
   booster(24, 180),

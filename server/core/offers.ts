@@ -1,88 +1,124 @@
-/** Offers come and go by the clock: each kind has its own rhythm, and the next one begins when the last has ended. */
+/** Offers come and go by the clock: each type has its own rhythm, and a handful run at any time. */
 import {DAY} from '~/base/durations'
-import {outfits, type Equipped} from '../../assets/avatars.ts'
-import type {World} from '../world.ts'
-import {catalogue} from './catalogue.ts'
+import {or, text} from '~/base/record'
+import {OUTFIT_SERIES, type OutfitSeries, type RotatingLimitedOfferTypes} from '~/shop/records/offerTypes'
+import {Refusal} from '../auth/refusal.ts'
+import {checked, required, wholeNumber} from '../body.ts'
+import {perWorld, type World} from '../world.ts'
+import * as goods from './goods.ts'
 import {iso} from './profile.ts'
 
-const RARITIES = ['RARE', 'EPIC', 'LEGENDARY'] as const
-const COLOURS = ['#32205f', '#20443c', '#4b2f6b', '#7c4a1c', '#1b1f4b']
-
-export const itemSets = outfits.map(({name, equipped}: {name: string; equipped: Equipped}, at) => ({
-  id: `set-${at + 1}`,
-  name,
-  outfit: equipped,
-  rarity: RARITIES[at % RARITIES.length]!,
-  avatarItemIds: Object.values(equipped),
-  imageName: `outfit-${at + 1}`,
-  imagePrimaryColor: COLOURS[at % COLOURS.length],
-  iconName: 'category_item_set',
-}))
-type ItemSet = (typeof itemSets)[number] & {readonly loadingScreenId?: string; readonly backgroundId?: string}
-
-/** Which round of a kind is on, and when it ends. The rounds of a world start at different hours. */
-function round(world: World, type: string, length: number) {
-  const shift = Math.floor(world.chance('start of', type) * length)
-  const number = Math.floor((world.now() + shift) / length)
-  return {type, number, expireDate: iso((number + 1) * length - shift)}
+export interface Goods {
+  readonly id?: string
+  readonly itemSets?: readonly goods.ItemSet[]
+  readonly avatarItemIds?: readonly string[]
+  readonly emojiIds?: readonly string[]
+  readonly roleIconIds?: readonly string[]
+  readonly bundleOfferId?: string
+  readonly gemOfferType?: string
 }
-const some = <T>(list: readonly T[], from: number, count: number) =>
-  Array.from({length: count}, (_, at) => list[(from * count + at) % list.length]!)
+export type RunningOffer = Goods & {readonly type: string; readonly expireDate: string}
 
-export function offersNow(world: World) {
-  const {items} = catalogue(world)
-  const sets = (
-    type: string,
-    days: number,
-    count: number,
-    more: (set: ItemSet, number: number) => ItemSet = set => set,
-  ) => {
-    const {number, ...offer} = round(world, type, days * DAY)
-    const chosen = some(itemSets, number, count).map(set => more(set, number))
-    return {
-      ...offer,
-      itemSets: chosen,
-      imageName: chosen[0]!.imageName,
-      imagePrimaryColor: chosen[0]!.imagePrimaryColor,
-    }
-  }
-  const emojis = round(world, 'EMOJIS', 2 * DAY)
-  const bundle = round(world, 'BUNDLE', 3 * DAY)
-  const sale = round(world, 'sale', 5 * DAY)
-  return {
-    offers: [
-      sets('AVATAR_ITEMS_SET', 3, 1),
-      sets('AVATAR_ITEMS_SET_DISCOUNTED', 1, 1),
-      sets('AVATAR_ITEMS_SET_LOADING_BACKGROUND', 7, 1, (set, number) => ({
-        ...set,
-        loadingScreenId: some(items.loadingScreens, number, 1)[0]!.id,
-        backgroundId: some(items.backgrounds, number, 1)[0]!.id,
-      })),
-      sets('NIGHTMARE_OUTFITS', 4, 4),
-      {
-        type: emojis.type,
-        expireDate: emojis.expireDate,
-        emojiIds: some(items.emojis, emojis.number, 6).map(({id}) => id),
-        imageName: 'puppies_promotion',
-        imagePrimaryColor: '#20443c',
-      },
-      {
-        type: bundle.type,
-        expireDate: bundle.expireDate,
-        bundleOfferId: 'bundle-lantern',
-        gemOfferType: 'AVATAR_ITEMS_SET',
-        title: "The night watch's chest",
-        description: 'A lantern, some roses and a little gold for dark nights.',
-        avatarItemIds: itemSets[2]!.avatarItemIds,
-        loyaltyTokenCount: 1,
-        iconName: 'daily_reward',
-        imageName: itemSets[2]!.imageName,
-        imagePrimaryColor: itemSets[2]!.imagePrimaryColor,
-      },
-    ],
-    // Every third round the packs of gems hold more.
-    ...(sale.number % 3 === 0 && {
-      gemShopSale: {iconName: 'gem_sale', description: 'More gems in every pack', gemBonus: 25},
-    }),
-  }
+interface Rotation {
+  /** The length of a round. */
+  readonly days: number
+  /** They take turns. */
+  readonly goods: readonly Goods[]
+  /** It runs in one round of so many. */
+  readonly every?: number
+  /** Types that share a calendar, each with a `turn` of its own, never run together. */
+  readonly calendar?: string
+  readonly turn?: number
+}
+
+const sets = (type: keyof typeof goods.setsByType) =>
+  goods.setsByType[type].map(set => ({
+    itemSets: [set],
+    title: set.name,
+    imageName: set.imageName,
+    imagePrimaryColor: set.imagePrimaryColor,
+  }))
+const discount = (turn: number): Rotation => ({days: 2, goods: [{}], calendar: 'discounts', every: 6, turn})
+const series = Object.fromEntries(
+  goods.outfitSeries.map(({type, ...offer}, turn): [OutfitSeries, Rotation] => [
+    type,
+    {days: 4, goods: [offer], calendar: 'series', every: OUTFIT_SERIES.length, turn},
+  ]),
+) as Record<OutfitSeries, Rotation>
+
+const rotations: Record<keyof typeof RotatingLimitedOfferTypes, Rotation> = {
+  AVATAR_ITEMS_SET: {days: 3, goods: sets('AVATAR_ITEMS_SET')},
+  AVATAR_ITEMS_SET_DISCOUNTED: {days: 1, goods: sets('AVATAR_ITEMS_SET_DISCOUNTED')},
+  AVATAR_ITEMS_SET_LOADING: {days: 7, goods: sets('AVATAR_ITEMS_SET_LOADING'), every: 3},
+  AVATAR_ITEMS_SET_LOADING_BACKGROUND: {days: 7, goods: sets('AVATAR_ITEMS_SET_LOADING_BACKGROUND')},
+  ...series,
+  AVATAR_ITEMS: {days: 5, goods: goods.itemCollections},
+  EMOJIS: {days: 2, goods: goods.emojiCollections},
+  BUNDLE: {days: 3, goods: goods.bundles},
+  PUPPIES_ITEMS: {days: 4, goods: [goods.puppies], calendar: 'collections', every: 8, turn: 0},
+  ZODIAC_ITEMS: {days: 4, goods: [goods.zodiacItems], calendar: 'collections', every: 8, turn: 4},
+  ADVANCED_ROLE_CARD: {
+    days: 5,
+    goods: goods.advancedRoleCards.map(card => ({
+      ...card,
+      advancedRoleCardOfferId: card.id,
+      advancedRoleId: card.roleId,
+      roleIconId: card.roleIconIds[0],
+    })),
+    calendar: 'cards',
+    every: 3,
+  },
+  BASE_ROLE_CARD: {
+    days: 5,
+    goods: goods.baseRoleCards.map(card => ({...card, baseRoleId: card.roleId, roleIconId: card.roleIconIds[0]})),
+    calendar: 'cards',
+    every: 3,
+    turn: 1,
+  },
+  RANDOM_AVATAR_ITEMS_SET_DISCOUNTED: discount(0),
+  INTRO_DISCOUNTED: discount(1),
+  GEMS_DISCOUNTED: discount(3),
+  ROLE_CARDS_DISCOUNTED: discount(4),
+}
+export const isRotating = (type: string) => Object.hasOwn(rotations, type)
+
+/** Which round of a calendar is on, and when it ends. The calendars of a world start at different hours. */
+function round(world: World, calendar: string, days: number) {
+  const length = days * DAY
+  const shift = Math.floor(world.chance('start of', calendar) * length)
+  const number = Math.floor((world.now() + shift) / length)
+  return {number, expireDate: iso((number + 1) * length - shift)}
+}
+
+const started = perWorld(() => new Map<string, RunningOffer>())
+
+/** `POST /world/offer`: an offer runs now, whatever its calendar says. */
+export function startOffer(world: World, body: unknown): RunningOffer {
+  const {type, index, seconds} = checked(body, {
+    type: required(text),
+    index: or(wholeNumber(0), 0),
+    seconds: or(wholeNumber(0), 86_400),
+  })
+  const chosen = isRotating(type) ? rotations[type as keyof typeof rotations].goods[index] : undefined
+  if (!chosen) throw new Refusal(404, 'There is no such offer')
+  const offer = {...chosen, type, expireDate: iso(world.now() + seconds * 1000)}
+  started(world).set(type, offer)
+  return offer
+}
+
+export function runningOffers(world: World): RunningOffer[] {
+  return Object.entries(rotations).flatMap(([type, {days, goods: turns, every = 1, calendar = type, turn = 0}]) => {
+    const extra = started(world).get(type)
+    if (extra && Date.parse(extra.expireDate) > world.now()) return [extra]
+    const {number, expireDate} = round(world, calendar, days)
+    // An offer that was started by hand is not followed by another within the same day.
+    if (number % every !== turn || (extra && world.now() - Date.parse(extra.expireDate) < DAY)) return []
+    return [{...turns[Math.floor(number / every) % turns.length], type, expireDate}]
+  })
+}
+
+/** Every third round the packs of gems hold more. */
+export function gemShopSale(world: World) {
+  if (round(world, 'sale', 5).number % 3) return undefined
+  return {iconName: 'gem_sale.png', description: '25% more gems on top of every pack', gemBonus: 25}
 }

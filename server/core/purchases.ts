@@ -2,14 +2,18 @@
 import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
 import {list, text} from '~/base/record'
+import type {ItemKind} from '~/core/records/compactCatalogue'
 import {Refusal} from '../auth/refusal.ts'
 import type {Checked} from '../body.ts'
 import type {World} from '../world.ts'
 import {coins} from './battlePass.ts'
-import {belongings} from './belongings.ts'
+import {belongings, type Belongings} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
-import {gemOffers} from './gemOffers.ts'
-import {itemSets, offersNow} from './offers.ts'
+import {customGamesPremiumPrice} from './customGames.ts'
+import {gemOffers, type GemOffer} from './gemOffers.ts'
+import {itemSets, setsByType, type ItemSet} from './goods.ts'
+import {hasMonthlyBundle, startMonthlyBundle} from './monthlyBundle.ts'
+import {isRotating, runningOffers, type Goods, type RunningOffer} from './offers.ts'
 import {iso} from './profile.ts'
 import {villagers, type Villager} from './villagers.ts'
 
@@ -24,10 +28,82 @@ export const orderFields = {
 }
 type Order = Partial<Checked<typeof orderFields>>
 
+const CHOSEN_TYPES: readonly string[] = ['CLAIM_AVATAR_ITEM', 'CLAIM_EMOJI']
+type Thing = readonly [kind: ItemKind, id: string]
+
+function thingsIn({itemSets: sets = [], avatarItemIds = [], emojiIds = [], roleIconIds = []}: Goods): Thing[] {
+  const of = (kind: ItemKind, ids: readonly (string | undefined)[]) =>
+    ids.flatMap((id): Thing[] => (id ? [[kind, id]] : []))
+  return [
+    ...of('avatarItems', [...avatarItemIds, ...sets.flatMap(set => set.avatarItemIds)]),
+    ...of(
+      'loadingScreens',
+      sets.map(set => set.loadingScreenId),
+    ),
+    ...of(
+      'backgrounds',
+      sets.map(set => set.backgroundId),
+    ),
+    ...of('emojis', emojiIds),
+    ...of('roleIcons', roleIconIds),
+  ]
+}
+const ownsAll = (owner: Belongings, goods: Goods) => thingsIn(goods).every(([kind, id]) => owner.owns(kind, id))
+
+/** Every item that is bought, for gems or for money, arrives through here. */
+export function deliverGoods(to: Belongings, goods: Goods) {
+  for (const [kind, id] of thingsIn(goods)) to.add(kind, id)
+}
+
+/** The items that an order brings; nothing for a pack or a feature. */
+function goodsOf(world: World, order: Order, owner: Belongings): Goods | undefined {
+  const {type = '', avatarItemsSetOfferId: setId, bundleOfferId} = order
+  const running = (matches: (offer: RunningOffer) => boolean | undefined) => {
+    const offer = runningOffers(world).find(matches)
+    if (!offer) throw new Refusal(410, 'This offer has ended')
+    return offer
+  }
+  /** One that the player lacks. With none left the order is refused as owned. */
+  const drawOne = (choices: readonly Goods[]) => {
+    const lacking = choices.filter(choice => !ownsAll(owner, choice))
+    return world.pick(lacking.length ? lacking : choices, 'draw', type, lacking.length)
+  }
+  const eachSet = (sets: readonly ItemSet[]) => sets.map(set => ({itemSets: [set]}))
+
+  if (CHOSEN_TYPES.includes(type)) return {avatarItemIds: order.avatarItemIds, emojiIds: order.emojiIds}
+  if (Object.hasOwn(config.emojiPacks, type))
+    return {emojiIds: config.emojiPacks[type as keyof typeof config.emojiPacks]}
+  if (bundleOfferId) return running(offer => offer.bundleOfferId === bundleOfferId && offer.gemOfferType === type)
+  if (type.startsWith('BUNDLE')) throw new Refusal(400, 'Which bundle?')
+  if (type === 'RANDOM_AVATAR_ITEMS_SET') return drawOne(eachSet(itemSets))
+  if (type === 'RANDOM_DIRECT_AVATAR_ITEMS_SET') {
+    const set = itemSets.find(({id}) => id === setId)
+    if (!set) throw new Refusal(404, 'There is no such offer')
+    return {itemSets: [set]}
+  }
+  if (Object.hasOwn(setsByType, type)) return running(offer => offer.type === type && offer.itemSets?.[0]?.id === setId)
+  if (!isRotating(type)) return undefined
+  const {itemSets: sets, avatarItemIds = []} = running(offer => offer.type === type)
+  return drawOne(sets ? eachSet(sets) : avatarItemIds.map(id => ({avatarItemIds: [id]})))
+}
+
+interface Feature {
+  isOwned(world: World, id: string): boolean
+  unlock(world: World, id: string): void
+}
+/** What is bought once and is no item, by the gem offer's type. */
+const features: Readonly<Record<string, Feature>> = {
+  ROLE_CARDS_MONTHLY_BUNDLE: {isOwned: hasMonthlyBundle, unlock: startMonthlyBundle},
+  CUSTOM_GAMES_PREMIUM: {
+    isOwned: (world, id) => belongings(world, id).ownsCustomPremium,
+    unlock: (world, id) => void (belongings(world, id).ownsCustomPremium = true),
+  },
+}
+
 /** Chosen things cost what the catalogue says, whoever made the offer. */
-function priceOf(world: World, {type, avatarItemIds = [], emojiIds = []}: Order) {
-  if (type !== 'CLAIM_AVATAR_ITEM' && type !== 'CLAIM_EMOJI')
-    return gemOffers.find(offer => offer.type === type)?.costInGems
+function priceOf(world: World, {type = '', avatarItemIds = [], emojiIds = []}: Order, recipientId: string) {
+  if (type === 'CUSTOM_GAMES_PREMIUM') return customGamesPremiumPrice(world, recipientId)
+  if (!CHOSEN_TYPES.includes(type)) return gemOffers.find(offer => offer.type === type)?.costInGems
   const items = [
     ...avatarItemIds.map(id => catalogue(world).find('avatarItems', id)),
     ...emojiIds.map(id => catalogue(world).find('emojis', id)),
@@ -35,49 +111,49 @@ function priceOf(world: World, {type, avatarItemIds = [], emojiIds = []}: Order)
   return items.length ? items.reduce((sum, item) => sum + (item?.costInGems ?? NaN), 0) : undefined
 }
 
+function deliverPack(
+  world: World,
+  id: string,
+  {goldReward = 0, lootBoxCount = 0, roleCardCount = 0, battlePassCoinCount = 0, xpBooster}: GemOffer,
+) {
+  const to = belongings(world, id)
+  to.give({type: 'GOLD', amount: goldReward})
+  to.give({type: 'LOOT_BOX', amount: lootBoxCount})
+  to.give({type: 'CARD_LOOT_BOX', amount: roleCardCount})
+  coins(world, id, battlePassCoinCount)
+  if (xpBooster) to.add('xpBoosters', xpBooster.id)
+}
+
+function refuseSecondBooster(world: World, {activeXpBooster}: Belongings) {
+  if (activeXpBooster && Date.parse(activeXpBooster.endTimeStamp) > world.now())
+    throw new Refusal(409, 'Player already has active XP booster')
+}
+
 export function buy(world: World, me: Villager, order: Order) {
-  const offer = gemOffers.find(({type}) => type === order.type)
-  const price = priceOf(world, order)
-  const mine = belongings(world, me.id)
-  if (price === undefined || Number.isNaN(price)) throw new Refusal(404, 'There is no such offer')
   const recipient = order.giftRecipientId ? villagers(world).find(order.giftRecipientId) : me
   if (!recipient) throw new Refusal(400, 'Cannot send gift to this player')
-  if (offer?.minLoyaltyTokenCount && mine.loyaltyTokenCount < offer.minLoyaltyTokenCount)
+  const price = priceOf(world, order, recipient.id)
+  if (price === undefined || Number.isNaN(price)) throw new Refusal(404, 'There is no such offer')
+
+  const buyer = belongings(world, me.id)
+  const offer = gemOffers.find(({type}) => type === order.type)
+  if (offer?.minLoyaltyTokenCount && buyer.loyaltyTokenCount < offer.minLoyaltyTokenCount)
     throw new Refusal(409, 'Not enough loyalty tokens', {minLoyaltyTokens: offer.minLoyaltyTokenCount})
-
-  const theirs = belongings(world, recipient.id)
-  const set =
-    offersNow(world)
-      .offers.flatMap(running => ('itemSets' in running ? running.itemSets : []))
-      .find(({id}) => id === order.avatarItemsSetOfferId) ?? itemSets.find(({id}) => id === order.avatarItemsSetOfferId)
-  const bundle = offersNow(world).offers.find(
-    running => 'bundleOfferId' in running && running.bundleOfferId === order.bundleOfferId,
-  )
-  const clothes = [
-    ...(order.avatarItemIds ?? []),
-    ...(set?.avatarItemIds ?? []),
-    ...((order.bundleOfferId && bundle && 'avatarItemIds' in bundle && bundle.avatarItemIds) || []),
-  ]
-  const emojis = order.emojiIds ?? (config.emojiPacks as Readonly<Record<string, readonly string[]>>)[order.type!] ?? []
-  const things = [...clothes.map(id => ['avatarItems', id] as const), ...emojis.map(id => ['emojis', id] as const)]
-  if (things.length && things.every(([kind, id]) => theirs.owns(kind, id)))
+  const owner = belongings(world, recipient.id)
+  const goods = goodsOf(world, order, owner)
+  const feature = offer && features[offer.type]
+  if (goods ? ownsAll(owner, goods) : feature?.isOwned(world, recipient.id))
     throw new Refusal(409, 'Purchasable already owned')
+  // A booster for oneself starts at once; a gift waits in the inventory.
+  const boosterToStart = recipient.id === me.id ? offer?.xpBooster : undefined
+  if (boosterToStart) refuseSecondBooster(world, buyer)
 
-  mine.pay('gemCount', price)
-  for (const [kind, id] of things) theirs.add(kind, id)
-  const {loadingScreenId, backgroundId} = (set ?? {}) as {
-    readonly loadingScreenId?: string
-    readonly backgroundId?: string
-  }
-  if (loadingScreenId) theirs.add('loadingScreens', loadingScreenId)
-  if (backgroundId) theirs.add('backgrounds', backgroundId)
-  theirs.give({type: 'GOLD', amount: offer?.goldReward ?? 0})
-  theirs.give({type: 'LOOT_BOX', amount: offer?.lootBoxCount ?? 0})
-  theirs.give({type: 'CARD_LOOT_BOX', amount: offer?.roleCardCount ?? 0})
-  coins(world, recipient.id, offer?.battlePassCoinCount ?? 0)
-  const booster = offer?.xpBooster?.id ?? order.xpBoosterId
-  if (booster) theirs.add('xpBoosters', booster)
-  return mine.answer()
+  buyer.pay('gemCount', price)
+  if (goods) deliverGoods(owner, goods)
+  else if (feature) feature.unlock(world, recipient.id)
+  else if (offer) deliverPack(world, recipient.id, offer)
+  if (boosterToStart) startBooster(world, me, boosterToStart.id)
+  return buyer.answer()
 }
 
 /** One at a time. */
@@ -86,8 +162,7 @@ export function startBooster(world: World, me: Villager, xpBoosterId: string) {
   const held = mine.ownedActivatableXpBoosters.find(booster => booster.xpBoosterId === xpBoosterId)
   const item = catalogue(world).find('xpBoosters', xpBoosterId)
   if (!held?.count || !item) throw new Refusal(409, 'There is no such booster')
-  if (mine.activeXpBooster && Date.parse(mine.activeXpBooster.endTimeStamp) > world.now())
-    throw new Refusal(409, 'Player already has active XP booster')
+  refuseSecondBooster(world, mine)
   held.count--
   const {boostInPercentage = 0, durationInHours = 0, iconName} = item
   mine.activeXpBooster = {

@@ -9,7 +9,8 @@ import {belongings} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
 import {featureFlags} from './flags.ts'
 import {gemOffers} from './gemOffers.ts'
-import {itemSets, offersNow} from './offers.ts'
+import {itemSets} from './goods.ts'
+import {gemShopSale, runningOffers} from './offers.ts'
 import {buy, orderFields} from './purchases.ts'
 import {lookOf} from './villagers.ts'
 
@@ -53,7 +54,10 @@ export const shopRoutes: readonly WorldRoute[] = [
       '/featureFlags/flags': (_, {world}) => featureFlags(world),
       '/purchasableItems/gemOffers': () => gemOffers,
       '/avatarItemSetOffers/released': () => itemSets,
-      '/billing/rotatingLimitedOffers/v2': (_, {world}) => offersNow(world),
+      '/billing/rotatingLimitedOffers/v2': (_, {world}) => ({
+        offers: runningOffers(world),
+        gemShopSale: gemShopSale(world),
+      }),
     },
     POST: {
       '/gemOffers/purchases': (me, {world, body}) => buy(world, me, checked(body, orderFields)),

@@ -6,6 +6,9 @@ import {page} from '../auth/pages.ts'
 import {Refusal} from '../auth/refusal.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {belongings, type Belongings} from './belongings.ts'
+import {BUNDLE_PRODUCT_ID, bundles} from './goods.ts'
+import {gemShopSale} from './offers.ts'
+import {deliverGoods} from './purchases.ts'
 import {signedIn} from './signedIn.ts'
 import {villagers} from './villagers.ts'
 
@@ -21,7 +24,8 @@ const gemPack = (productId: string, price: number, amount: number): Product => (
   productId,
   price,
   description: `${amount} gems`,
-  deliver: to => to.give({type: 'GEM', amount}),
+  deliver: (to, {world}) =>
+    to.give({type: 'GEM', amount: Math.floor(amount * (1 + (gemShopSale(world)?.gemBonus ?? 0) / 100))}),
 })
 
 /** An offer that is sold for money is a row here. */
@@ -32,6 +36,13 @@ const products: readonly Product[] = [
   gemPack(config.productIds.gems04, 19.99, 2500),
   gemPack(config.productIds.gems05, 49.99, 6500),
   gemPack(config.productIds.gems06, 99.99, 14_000),
+  {
+    productId: BUNDLE_PRODUCT_ID,
+    price: 2.99,
+    description: 'A bundle',
+    // What was paid for is delivered, also when the offer has ended meanwhile.
+    deliver: (to, {order}) => deliverGoods(to, bundles.find(({id}) => id === order.offerId) ?? {}),
+  },
 ]
 
 const priceText = ({price}: Product) => `€${price.toFixed(2)}`
@@ -92,6 +103,7 @@ export const storeRoutes: readonly WorldRoute[] = [
           // A gift that has lost its recipient goes to the buyer.
           const recipientId = villagers(world).find(order.giftRecipientId)?.id ?? me.id
           paid.product.deliver(belongings(world, recipientId), {world, order, recipientId})
+          belongings(world, me.id).addLoyaltyTokens(Math.round(paid.product.price))
           paid.isRedeemed = true
         }
         return belongings(world, me.id).answer()

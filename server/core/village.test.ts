@@ -4,6 +4,7 @@ import {DAY} from '~/base/durations'
 import {PurchasableItems} from '~/core/records/catalogue'
 import {ApiClient} from '~/core/api/client'
 import {visitWorld} from '../../tests/visitWorld'
+import {startOffer} from './offers.ts'
 import {belongings} from './belongings.ts'
 import {advance} from './battlePass.ts'
 import {catalogue} from './catalogue.ts'
@@ -158,7 +159,7 @@ test('offers end and others follow; so do seasons, where every reward on the way
 })
 
 test('gems buy an outfit once, for oneself or for a friend', async () => {
-  const set = (await ApiClient.getAllItemSetOffers())[2]!
+  const set = startOffer(visit.world, {type: 'AVATAR_ITEMS_SET_DISCOUNTED'}).itemSets![0]!
   const order = {type: 'AVATAR_ITEMS_SET_DISCOUNTED', avatarItemsSetOfferId: set.id}
   mine().gemCount = 150
   await ApiClient.purchaseGemOffer(order)

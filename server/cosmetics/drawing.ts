@@ -1,12 +1,24 @@
 /** Loaded with the first picture: the sets of glyphs take a moment. */
 import {renderAsync} from '@resvg/resvg-js'
 import {cosmeticPicture} from '../../assets/cosmetics.ts'
-import {bodyPaints, composeAvatar, defaultAvatars} from '../../assets/avatars.ts'
+import {avatarItemPicture, avatarItems, bodyPaints, composeAvatar, randomAvatar} from '../../assets/avatars.ts'
+import {emojiDrawings} from '../../assets/cosmetics/designs.ts'
 import {emojiAnimation} from '../../assets/animations/emoji.ts'
 import {sticker, type Picture} from '../../assets/frames.ts'
 import {scene} from '../../assets/scenes.ts'
 import {outfitOf} from '../core/avatarFile.ts'
-import {itemSets} from '../core/offers.ts'
+import {stages, type Stage} from '../core/goods.ts'
+
+/** An offer's picture shows the goods themselves. */
+function drawStage(name: string, {sky, props}: Stage) {
+  const drawn = props.map((prop, index) => {
+    if ('glyph' in prop) return prop
+    if ('emojiName' in prop) return `emoji:${emojiDrawings[prop.emojiName] ?? prop.emojiName.replaceAll('_', '-')}`
+    if ('outfit' in prop) return {villager: {bodyPaintId: randomAvatar(`${name} ${index}`).bodyPaintId, ...prop.outfit}}
+    return {drawing: avatarItemPicture(avatarItems.find(({id}) => id === prop.itemId)!.storeImage.fileName)!}
+  })
+  return scene(698, 337, sky, drawn)
+}
 
 /** Pictures that this world's own answers name. */
 const ours: Readonly<Record<string, () => Picture>> = {
@@ -18,12 +30,8 @@ const ours: Readonly<Record<string, () => Picture>> = {
   ...Object.fromEntries(
     [1, 3, 24].map(hours => [`icons/xp_booster_${hours}h.inventory`, () => sticker('own:star', 'gold', 2)]),
   ),
-  ...Object.fromEntries(
-    itemSets.map(({imageName, outfit}) => [
-      `promos/${imageName}`,
-      () => scene(698, 337, 'violet', [{villager: {...defaultAvatars.FEMALE, ...outfit}}]),
-    ]),
-  ),
+  'icons/default': () => sticker('emoji:wrapped-gift'),
+  ...Object.fromEntries([...stages].map(([name, stage]) => [`promos/${name}`, () => drawStage(name, stage)])),
 }
 
 /** Beside the world's own thread: a wide background takes most of a second, and games go on meanwhile. */

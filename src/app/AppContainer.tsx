@@ -9,12 +9,14 @@ import {CloudflareTurnstileBackgroundRefresh} from '~/auth/components/Cloudflare
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {LanguageUtils} from '~/base/texts/strings'
+import {pendingReward} from '~/shop/rewards/state'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Boundary} from '~/ui/Boundary'
 
 const RewardPreviewModal = lazy(async () => ({
   default: (await import('~/app/dialogs/RewardPreviewModal')).RewardPreviewModal,
 }))
+const RewardAnimation = lazy(async () => ({default: (await import('~/shop/rewards/RewardAnimation')).RewardAnimation}))
 
 /** Directly under the providers, as long as the app lives: its layers, and its contact with the servers. */
 export function AppContainer() {
@@ -22,6 +24,7 @@ export function AppContainer() {
   // Screens are new after a change of language; what lies over them is drawn anew.
   const language = useSyncExternalStore(LanguageUtils.onChange, LanguageUtils.getLanguage)
   const showsReward = useQuery(state => !!modalSelectors.rewardPreviewModalData(state))
+  const hasNewReward = useQuery(state => !!pendingReward(state))
   useEffect(() => keepInTouch(dispatch), [dispatch])
   return (
     <>
@@ -29,6 +32,9 @@ export function AppContainer() {
       <Fragment key={language}>
         <Boundary recovers>
           <CookieBanner />
+        </Boundary>
+        <Boundary recovers>
+          <Suspense fallback={null}>{hasNewReward && <RewardAnimation />}</Suspense>
         </Boundary>
         <Boundary recovers>
           <AllModals />

@@ -13,6 +13,7 @@ import {faqDialogs} from '~/game/faq/dialogs'
 import {gameScreenDialogs} from '~/game/screen/dialogs'
 import {roleDialogs} from '~/roles/dialogs'
 import {settingsDialogs} from '~/settings/dialogs'
+import {shopDialogs} from '~/shop/dialogs'
 import {supportDialogs} from '~/support/dialogs'
 import {inventoryDialogs} from '~/inventory/dialogs'
 
@@ -33,6 +34,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   ...playDialogs,
   ...roleDialogs,
   ...settingsDialogs,
+  ...shopDialogs,
   ...supportDialogs,
   [MODAL_FIREFOX_FINGERPRINTING]: () =>
     import('~/app/dialogs/noticeDialogs').then(file => file.FirefoxFingerprintingModal),

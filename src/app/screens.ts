@@ -18,6 +18,7 @@ import {gameScreens} from '~/game/screens'
 import {dashboardScreens} from '~/dashboard/screens'
 import {playScreens} from '~/play/screens'
 import {settingsScreens} from '~/settings/screens'
+import {shopScreens} from '~/shop/screens'
 import {inventoryScreens} from '~/inventory/screens'
 
 export type Load = () => Promise<ComponentType<any>>
@@ -36,6 +37,7 @@ export const screens: {readonly [id: string]: Load} = {
   ...inventoryScreens,
   ...playScreens,
   ...settingsScreens,
+  ...shopScreens,
   ...gameScreens,
   ...helpScreens,
   ...gameOverScreens,

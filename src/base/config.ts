@@ -16,13 +16,23 @@ const loyaltyItem = (neededTokens: number, avatarItemIdMale: string, avatarItemI
   avatarItemIdFemale,
 })
 const loyaltyItems: readonly LoyaltyItem[] = [
-  loyaltyItem(10, 'aa4x'),
+  loyaltyItem(8, 'aa4x'),
+  loyaltyItem(25, '6q0j'),
   loyaltyItem(50, 've0z'),
+  loyaltyItem(75, 'rvgv'),
   loyaltyItem(225, 'g1ao', 'ww1p'),
+  loyaltyItem(250, 'z7wu'),
   loyaltyItem(400, 'pxd5', 'rwjr'),
+  loyaltyItem(425, '9ng0'),
   loyaltyItem(600, 'ske1'),
+  loyaltyItem(625, 'hca2'),
   loyaltyItem(850, '0x6m'),
+  loyaltyItem(875, '1mky'),
   loyaltyItem(1000, '8ycb'),
+  loyaltyItem(1025, 'qhuc'),
+  loyaltyItem(1250, 'pfju'),
+  loyaltyItem(1325, 'ff8u'),
+  loyaltyItem(2000, 'wzgs'),
 ]
 
 const production = {

@@ -62,7 +62,6 @@ export type RewardPreview = {readonly type: string; readonly [id: string]: unkno
 export const modalIds = {
   MODAL_DEFAULT_DEPRECATED: modalId.single('MODAL_DEFAULT_DEPRECATED'),
   MODAL_LOADING: modalId.both('MODAL_LOADING'),
-  MODAL_GEM_OFFER_CLAIM_CONFIRMATION: modalId.both<{[field: string]: unknown}>('MODAL_GEM_OFFER_CLAIM_CONFIRMATION'),
   MODAL_BATTLE_PASS: modalId.both<{highlightIndex?: number}>('MODAL_BATTLE_PASS'),
   MODAL_LEARN_ROLE_OVERVIEW: modalId.stack('MODAL_LEARN_ROLE_OVERVIEW'),
 }

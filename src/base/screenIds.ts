@@ -78,7 +78,9 @@ export const SCREEN_GAME_OVER_HONOR = game<{nextScreen?: string} | undefined>('S
 
 export const SCREEN_HOME = main('SCREEN_HOME')
 export const SCREEN_PLAY = main('SCREEN_PLAY')
-export const SCREEN_SHOP = main('SCREEN_SHOP')
+/** The section at which the shop opens. */
+export type ShopParams = {readonly section?: 'gems' | 'gold'}
+export const SCREEN_SHOP = main<ShopParams | undefined>('SCREEN_SHOP')
 export const SCREEN_INVENTORY = main('SCREEN_INVENTORY')
 export const SCREEN_LOOTBOX = main('SCREEN_LOOTBOX')
 export const SCREEN_WHEEL_OF_FORTUNE = main<{referer?: 'INFO_MODAL' | 'GameOver'} | undefined>(

@@ -1,7 +1,8 @@
 /** What defines a custom game or a game with friends: its roles, one per seat, its times and its special rules. */
 import {config} from '~/base/config'
-import {any, flag, isPlain, list, number, or, record, text, type Field} from '~/base/record'
+import {any, flag, from, isPlain, list, number, or, record, text, type Field} from '~/base/record'
 import type {ById} from '~/core/records/byId'
+import {pricedInRoses, Purchasable} from '~/core/records/purchasable'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {CrazyGameModes} from '~/play/records/crazyGameModes'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
@@ -302,3 +303,6 @@ const ofCustomGames = {
   talismansEnabled: true,
   language: 'en',
 }
+
+/** A role that custom games can use, for some only after it was bought. */
+export class CustomGameRole extends record({...pricedInRoses, role: from('roleId', role)}, Purchasable) {}

@@ -9,6 +9,7 @@ import {inventorySelectors} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {requestNotificationPermissionWeb} from '~/notifications/operations/init'
 import {modeSelectors} from '~/play/state/modes'
+import {OfferButtons} from '~/shop/offers/OfferButtons'
 import {sideButton, type SideButtonComponent} from '~/dashboard/components/sideButton'
 import {askToRejoin} from '~/dashboard/operations/lastGame'
 
@@ -35,6 +36,7 @@ export const BrowserNotificationsButton = sideButton({
 export const sideButtons: readonly SideButtonComponent[] = [
   JoinLastGameButton,
   LootBoxButton,
+  OfferButtons,
   BrowserNotificationsButton,
 ]
 /** With those that wide windows have in their bar. */

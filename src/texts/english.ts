@@ -24,6 +24,7 @@ import {rules} from '~/texts/en/rules'
 import {seats} from '~/texts/en/seats'
 import {start} from '~/texts/en/start'
 import {settings} from '~/texts/en/settings'
+import {shop} from '~/texts/en/shop'
 import {stats} from '~/texts/en/stats'
 import {ui} from '~/texts/en/ui'
 
@@ -59,6 +60,7 @@ export const english = {
   ...joinLines(keymaker),
   ...joinLines(seats),
   ...joinLines(settings),
+  ...joinLines(shop),
   ...joinLines(stats),
   ...joinLines(ui),
 }

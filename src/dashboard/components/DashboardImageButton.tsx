@@ -17,6 +17,8 @@ export interface DashboardImageButtonProps {
   animationPulse?: boolean
   /** Wins over `animationPulse`. */
   animationSwing?: boolean
+  /** In browsers the medals stand still unless this is set. */
+  movesOnWeb?: boolean
   /** There is nothing left to do there. */
   finished?: boolean
   checkIcon?: GlyphName
@@ -29,11 +31,12 @@ export function DashboardImageButton({
   onPress,
   animationPulse,
   animationSwing,
+  movesOnWeb,
   finished,
   checkIcon = 'check',
 }: DashboardImageButtonProps) {
   const size = useIsLargeWindow() ? 60 : 48
-  const motion = isWeb() ? undefined : animationSwing ? 'swing' : animationPulse ? 'pulse' : undefined
+  const motion = isWeb() && !movesOnWeb ? undefined : animationSwing ? 'swing' : animationPulse ? 'pulse' : undefined
   return (
     <TouchableHighlightWithSound onPress={onPress} accessibilityLabel={label} style={styles.button}>
       <Motion name={motion} duration={4000} repeat={Infinity}>

@@ -1,5 +1,4 @@
 import type {StyleProp, ViewStyle} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
 import {useQuery} from '~/base/react'
@@ -25,15 +24,14 @@ export function Purse({
   const hasRoses = useQuery(state => playerSelectors.level(state) >= config.minLevelForRoses) || roses > 0
   const isKnown = useQuery(state => !!inventorySelectors.inventory(state))
   if (!isKnown) return null
-  const toShop = isAvailable(SCREEN_SHOP) ? () => void NavigationService.push(SCREEN_SHOP) : undefined
   return (
     <CurrencyBar
       gold={gold}
       gems={gems}
       roses={hasRoses ? roses : undefined}
       roseSkin={roseSkin}
-      handleGemsPressed={toShop}
-      handleBuyGold={onGoldPressed ?? toShop}
+      handleGemsPressed={() => void NavigationService.push(SCREEN_SHOP, {section: 'gems'})}
+      handleBuyGold={onGoldPressed ?? (() => void NavigationService.push(SCREEN_SHOP, {section: 'gold'}))}
       handleRosesPressed={onRosesPressed}
       style={style}
     />

@@ -51,7 +51,6 @@ export function NavbarLarge({
 }: NavbarLargeProps) {
   const dispatch = useDispatch()
   const searchesHeroGame = useQuery(state => modeSelectors.gameModesToHeroQuery(state).length > 0)
-  const toShop = isAvailable(SCREEN_SHOP) ? push(SCREEN_SHOP) : undefined
   const openFriends = () => {
     dispatch(setDrawerOpen({open: true}))
   }
@@ -79,8 +78,8 @@ export function NavbarLarge({
         <View style={styles.purse}>
           <Currencies
             goldCountAnimationDelay={goldCountAnimationDelay}
-            handleGemsPressed={toShop}
-            handleBuyGold={toShop}
+            handleGemsPressed={() => void NavigationService.push(SCREEN_SHOP, {section: 'gems'})}
+            handleBuyGold={() => void NavigationService.push(SCREEN_SHOP, {section: 'gold'})}
             handleRosesPressed={
               inInventory && isAvailable(SCREEN_WHEEL_OF_FORTUNE_GOLD) ? push(SCREEN_WHEEL_OF_FORTUNE_GOLD) : undefined
             }

@@ -38,6 +38,7 @@ import {roleIconSelectors} from '~/inventory/state/roleIcons'
 import {seasonSelectors} from '~/shop/state/seasons'
 import {GemOffer} from '~/shop/records/offers'
 import {stored} from '~/platform/fake/current'
+import {startOffer} from '../../../server/core/offers.ts'
 import {belongings} from '../../../server/core/belongings.ts'
 import {hurry, NOW, settled, stopClock, visitHub, type Hub} from '../../../tests/visitHub'
 
@@ -139,7 +140,8 @@ test('an outfit that was bought is remembered, one that was given is not', async
   const {world, read, dispatch} = hub
   const {boughtAvatarItemSetOffers} = limitedOfferSelectors
   belongings(world, 'ready-player').gemCount = 1000
-  expect(await buy('AVATAR_ITEMS_SET', 'set-1', 'resident-1')).toBe(true)
+  startOffer(world, {type: 'AVATAR_ITEMS_SET', index: 1})
+  expect(await buy('AVATAR_ITEMS_SET', 'set-2', 'resident-1')).toBe(true)
   expect(read(boughtAvatarItemSetOffers)).toEqual([])
   expect(await buy('AVATAR_ITEMS_SET', 'set-2')).toBe(true)
   expect([read(boughtAvatarItemSetOffers), read(gemCount), stored.get('bought-offers')]).toEqual([

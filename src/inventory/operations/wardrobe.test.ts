@@ -232,8 +232,8 @@ test('the list hides, puts favourites first, and holds still while they are mark
 
 test.each([
   [0, []],
-  [4, ['aa4x', 've0z']],
-  [300, ['aa4x', 've0z', 'ww1p', 'rwjr']],
+  [4, ['aa4x', '6q0j', 've0z']],
+  [300, ['aa4x', '6q0j', 've0z', 'rvgv', 'ww1p', 'z7wu', 'rwjr']],
 ])('with %i loyalty tokens Maren sees %j', async (loyaltyTokenCount, expected) => {
   await own({loyaltyTokenCount})
   const offered = hub.read(offeredAvatarItems).map(({id}) => id)

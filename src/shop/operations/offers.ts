@@ -67,6 +67,7 @@ function reasonsFor(message: string, data: Refusal): Alert[] {
     data.minLevel && {msg: formatString(strings.min_level_required, data.minLevel)},
     data.minLoyaltyTokens && {msg: strings.min_loyalty_tokens_description_error},
     says('already has active xp booster') && {msg: strings.xp_booster_already_active_error},
+    says('offer has ended') && {title: strings.offer_ended_title, msg: strings.offer_ended},
     says('cannot send gift to this player') && {msg: strings.purchase_error_unable},
     says('unable to send gifts') && {msg: strings.error_gifting_too_high_gem_ratio},
     says('max calendars count') && {

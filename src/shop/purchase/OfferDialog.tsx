@@ -1,7 +1,8 @@
-import {useEffect} from 'react'
+import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {priceButton, type Cost} from '~/shop/purchase/state'
+import {useCloseWhenEnded} from '~/shop/purchase/useCloseWhenEnded'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog, type DialogProps} from '~/ui/dialog/Dialog'
 import {useHasPassed} from '~/ui/indicators/clock'
@@ -15,6 +16,8 @@ interface OfferDialogProps extends Omit<DialogProps, 'handlePositive' | 'handleN
   /** The dialog stays open, with its button busy while the promise is pending: close it on success. */
   onBuy: () => unknown
   expireDate?: string | number
+  /** Stands below the countdown. */
+  footer?: ReactNode
 }
 
 const useStyles = themedStyles(({look}) => ({
@@ -32,13 +35,11 @@ const useStyles = themedStyles(({look}) => ({
 }))
 
 /** The frame of an offer: its picture as `header`, a countdown, the price on the button. It closes when the offer expires. */
-export function OfferDialog({cost, onBuy, expireDate, children, ...dialog}: OfferDialogProps) {
+export function OfferDialog({cost, onBuy, expireDate, footer, children, ...dialog}: OfferDialogProps) {
   const styles = useStyles()
   const close = useCloseDialog(dialog.popModalOnBack)
   const isExpired = useHasPassed(expireDate)
-  useEffect(() => {
-    if (isExpired) close()
-  }, [isExpired, close])
+  useCloseWhenEnded(isExpired, close)
   if (isExpired) return null
 
   return (
@@ -58,6 +59,7 @@ export function OfferDialog({cost, onBuy, expireDate, children, ...dialog}: Offe
           <TimerView endDate={expireDate} fontSize={14} fontWeight="800" />
         </View>
       )}
+      {footer}
     </Dialog>
   )
 }

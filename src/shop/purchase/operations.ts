@@ -25,7 +25,7 @@ function goToShop(): Operation | undefined {
   if (!isAvailable(SCREEN_SHOP) || isShopInForeground() || isGameInForeground() || isGameLobbyInForeground()) return
   return dispatch => {
     dispatch(hideModalDeprecated())
-    void NavigationService.push(SCREEN_SHOP)
+    void NavigationService.push(SCREEN_SHOP, {section: 'gems'})
   }
 }
 

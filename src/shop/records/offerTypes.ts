@@ -34,6 +34,7 @@ export const OUTFIT_SERIES = [
   'FOREVERAFTER_OUTFITS',
   'SWEETDREAM_OUTFITS',
 ] as const
+export type OutfitSeries = (typeof OUTFIT_SERIES)[number]
 /** Single items of a theme, chosen one by one. */
 export const ITEM_COLLECTIONS = ['PUPPIES_ITEMS', 'ZODIAC_ITEMS'] as const
 /** One outfit with what belongs to it. */

@@ -95,6 +95,7 @@ function canBeBought(offer: RotatingLimitedOffer, state: RootState) {
   return ids.length ? ids.some(id => !owned.has(id)) : sets.length === itemSets.length
 }
 
+export const buyableOffers = (type: OfferType) => running([type], canBeBought)
 const buyableAvatarItemSetOffers = running(ITEM_SETS, canBeBought)
 
 type Outfits = 'introOfferItemIds' | 'introOffer2ItemIds' | 'introOffer3ItemIds'

@@ -8,7 +8,7 @@ export const ui: Table = {
   quantity_less: 'Weniger',
   quantity_more: 'Mehr',
   quantity_amount: 'Anzahl',
-  currency_gold: '{0} Gold',
+  currency_gold: '{0|# Gold|# Gold}',
   currency_gems: '{0|# Edelstein|# Edelsteine}',
   currency_roses: '{0|# Rose|# Rosen}',
   currency_coins: '{0|# Battle-Pass-Münze|# Battle-Pass-Münzen}',

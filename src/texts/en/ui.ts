@@ -7,7 +7,7 @@ export const ui = {
   quantity_less: 'Less',
   quantity_more: 'More',
   quantity_amount: 'Amount',
-  currency_gold: '{0} gold',
+  currency_gold: '{0|# gold|# gold}',
   currency_gems: '{0|# gem|# gems}',
   currency_roses: '{0|# rose|# roses}',
   currency_coins: '{0|# battle pass coin|# battle pass coins}',

@@ -8,7 +8,7 @@ export const ui: Table = {
   quantity_less: 'Menos',
   quantity_more: 'Más',
   quantity_amount: 'Cantidad',
-  currency_gold: '{0} de oro',
+  currency_gold: '{0|# de oro|# de oro}',
   currency_gems: '{0|# gema|# gemas}',
   currency_roses: '{0|# rosa|# rosas}',
   currency_coins: '{0|# moneda|# monedas} del pase de batalla',

@@ -8,7 +8,7 @@ export const ui: Table = {
   quantity_less: 'Menos',
   quantity_more: 'Mais',
   quantity_amount: 'Quantidade',
-  currency_gold: '{0} de ouro',
+  currency_gold: '{0|# de ouro|# de ouro}',
   currency_gems: '{0|# gema|# gemas}',
   currency_roses: '{0|# rosa|# rosas}',
   currency_coins: '{0|# moeda|# moedas} do passe de batalha',

@@ -44,7 +44,7 @@ export const PromotionImage = memo(
           aspectRatio: aspectRatio || 724 / 350,
         }}
       >
-        <Picture source={promotionSource(imageName, sizes)} resizeMode="cover" style={styles.fill} />
+        <Picture lazy source={promotionSource(imageName, sizes)} resizeMode="cover" style={styles.fill} />
         {children}
       </View>
     )

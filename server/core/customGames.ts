@@ -1,0 +1,56 @@
+/** Who may host custom games, and with which roles. */
+import {config} from '~/base/config'
+import {ALL_ROLES} from '~/roles/records/all'
+import {Refusal} from '../auth/refusal.ts'
+import {perWorld, type World} from '../world.ts'
+import {belongings} from './belongings.ts'
+import {gemOffers} from './gemOffers.ts'
+import {signedIn} from './signedIn.ts'
+import {forVeteran} from './veteran.ts'
+import {villagers} from './villagers.ts'
+
+const PRICES = [
+  {rarity: 'COMMON', costInSilver: 200, costInRoses: -1},
+  {rarity: 'RARE', costInSilver: 400, costInRoses: -1},
+  {rarity: 'EPIC', costInSilver: 800, costInRoses: 10},
+]
+const roles = ALL_ROLES.filter(({id}) => !id.startsWith('random')).map(({id}, index) => ({
+  id,
+  roleId: id,
+  isPurchasable: true,
+  ...PRICES[index % PRICES.length],
+}))
+
+const unlocked = perWorld(() => new Map<string, readonly string[]>())
+const ownRoleIds = (world: World, id: string) =>
+  belongings(world, id).ownsCustomPremium ? roles.map(role => role.id) : (unlocked(world).get(id) ?? [])
+
+/** A third less for those who have paid for the basic form. */
+export function customGamesPremiumPrice(world: World, id: string) {
+  const {costInGems} = gemOffers.find(({type}) => type === 'CUSTOM_GAMES_PREMIUM')!
+  return unlocked(world).has(id) ? Math.round((costInGems * 2) / 3) : costInGems
+}
+function premiumPriceFor(world: World, id: string | undefined) {
+  const player = villagers(world).find(id)
+  if (!player) throw new Refusal(404, 'Player not found')
+  return belongings(world, player.id).ownsCustomPremium ? undefined : customGamesPremiumPrice(world, player.id)
+}
+
+forVeteran((world, {id}) => unlocked(world).set(id, config.customGamesDefaultRoles))
+
+export const customGameRoutes = signedIn('/core', {
+  GET: {
+    '/customGames/roles': () => roles,
+    '/customGames/ownRoles': ({id}, {world}) => ownRoleIds(world, id),
+    '/purchasableItems/customGamesPremiumPrice': ({id}, {world}) => premiumPriceFor(world, id),
+    '/purchasableItems/customGamesPremiumPrice/{id}': (_, {world, params}) => premiumPriceFor(world, params.id),
+  },
+  POST: {
+    '/customGames/claimWithGold'({id}, {world}) {
+      if (ownRoleIds(world, id).length) throw new Refusal(409, 'Purchasable already owned')
+      belongings(world, id).pay('silverCount', config.customGamesSilverPrice)
+      unlocked(world).set(id, config.customGamesDefaultRoles)
+      return ownRoleIds(world, id)
+    },
+  },
+})

@@ -1,0 +1,76 @@
+import {modalActionCreators} from '~/base/modals'
+import {SCREEN_HOME, SCREEN_SHOP} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {answer, as, clock, player, press, push, row, run, see, step, world} from '~/gallery/steps'
+import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
+import * as ids from '~/shop/dialogIds'
+import {openOffer} from '~/shop/offers/listing'
+import {offerKinds} from '~/shop/offers/table'
+import {getRotatingLimitedOffers} from '~/shop/operations/offers'
+import {getRoleCardsMonthlyBundleProgress, handleClickCustomGames} from '~/shop/operations/shop'
+import {RotatingLimitedOfferTypes} from '~/shop/records/offerTypes'
+import {showReward} from '~/shop/rewards/state'
+import {handleClickGold} from '~/shop/screen/operations'
+import {gemOfferSelectors} from '~/shop/state/gemOffers'
+
+const {showModal, showModalDeprecated} = modalActionCreators
+const shop = push(SCREEN_SHOP)
+const wishlist = run(showModal(ids.MODAL_OFFER_WISHLIST))
+const askForGold: Operation = (dispatch, getState) =>
+  dispatch(handleClickGold(gemOfferSelectors.gemOffersGold(getState())[2]!))
+
+const offerRows = Object.entries(offerKinds).map(([type, kind]) =>
+  row(
+    kind.dialog.id,
+    type,
+    ...(type in RotatingLimitedOfferTypes ? [world('/offer', {type})] : []),
+    step(({dispatch}) => dispatch(getRotatingLimitedOffers(true))),
+    step(({dispatch, getState}) => void dispatch(openOffer(kind.listed(getState())[0]!))),
+  ),
+)
+
+export const rows = [
+  row(SCREEN_SHOP, 'offers', shop),
+  row(SCREEN_SHOP, 'gems', push(SCREEN_SHOP, {section: 'gems'})),
+  row(SCREEN_SHOP, 'gold', push(SCREEN_SHOP, {section: 'gold'})),
+  row(SCREEN_SHOP, 'veteran, a week on', as('veteran'), clock({days: 7}), shop),
+  ...offerRows,
+  row(ids.MODAL_GEM_OFFER_CLAIM_CONFIRMATION, 'gold', run(askForGold)),
+  row(ids.MODAL_GEM_OFFER_CLAIM_CONFIRMATION, 'too few gems', player({gems: 1}), run(askForGold)),
+  row(ids.MODAL_GOLD_OFFER, 'packs', run(showModalDeprecated({modalId: ids.MODAL_GOLD_OFFER}))),
+  row(ids.MODAL_GET_CUSTOM_GAMES, 'both', run(handleClickCustomGames())),
+  row(
+    ids.MODAL_GET_CUSTOM_GAMES,
+    'premium and roles',
+    as('veteran'),
+    run(handleClickCustomGames()),
+    press('custom_games_more_roles'),
+  ),
+  row(
+    ids.MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS,
+    'day 4',
+    answer('/core/roleCards/monthlyBundle', {
+      body: {currentDay: 4, nextClaimTime: new Date(Date.now() + 5e7).toISOString()},
+    }),
+    step(({dispatch}) => dispatch(getRoleCardsMonthlyBundleProgress())),
+    run(showModalDeprecated({modalId: ids.MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS})),
+  ),
+  row(MODAL_LOYALTY_TOKENS_INFO, 'second set', as('veteran'), run(showModal(MODAL_LOYALTY_TOKENS_INFO))),
+  row(ids.MODAL_OFFER_WISHLIST, 'types', wishlist),
+  row(ids.MODAL_OFFER_WISHLIST, 'outfit collections', as('veteran'), wishlist, press('tag_id_collection_outfits')),
+  row(ids.MODAL_OFFER_WISHLIST, 'role cards', wishlist, press('outfits_wishlist_advanced_roles')),
+  row(
+    ids.MODAL_OFFER_WISHLIST_FILTER,
+    'options',
+    wishlist,
+    press('common_bundle_offers'),
+    see('outfits_wishlist_add'),
+    run(showModal(ids.MODAL_OFFER_WISHLIST_FILTER)),
+  ),
+  row(
+    SCREEN_HOME,
+    'reward animation',
+    run(showReward({reward: {type: 'GEM', amount: 25}, banner: 'reward_new'})),
+    see('25x'),
+  ),
+]

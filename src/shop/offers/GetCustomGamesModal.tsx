@@ -1,0 +1,171 @@
+import {useState, type ReactNode} from 'react'
+import {View} from 'react-native'
+import {isAvailable} from '~/base/available'
+import {config} from '~/base/config'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_CUSTOM_GAMES} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {claimCustomGamesWithGold, getAllCustomGameRoles, getOwnCustomGameRoleIds} from '~/customgames/operations'
+import {allCustomGameRolesSortedByTeamAndOwning, ownsCustomGames} from '~/customgames/state'
+import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {findRoleById} from '~/roles/records/all'
+import {loadCustomGamesPremiumPrice} from '~/shop/operations/shop'
+import {buyWithGems, closeDialogs} from '~/shop/purchase/gemOffers'
+import {purchase} from '~/shop/purchase/operations'
+import {Price, PriceButton} from '~/shop/purchase/Price'
+import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {customGamesPremiumPrice} from '~/shop/state/shop'
+import {ShowDetails} from '~/ui/buttons/ShowDetails'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {LoadState} from '~/ui/layout/LoadState'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+import type {PictureName} from '~assets/out/pictures'
+
+const MAX_PLAYERS = 25
+
+const useStyles = themedStyles(({look}) => ({
+  plans: {flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginBottom: 8},
+  plan: {flexGrow: 1, flexShrink: 1, flexBasis: 280, borderRadius: 18, overflow: 'hidden', backgroundColor: look.well},
+  picture: {width: '100%', aspectRatio: 359 / 174},
+  body: {flexGrow: 1, gap: 6, padding: 14},
+  price: {marginTop: 'auto'},
+  role: {flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 4},
+  roleIcon: {width: 30, height: 30},
+  roleName: {flex: 1},
+}))
+
+const loadOffer = (): Operation<Promise<boolean>> => async dispatch => {
+  const loads = [getAllCustomGameRoles(), getOwnCustomGameRoleIds(), loadCustomGamesPremiumPrice()]
+  return (await Promise.all(loads.map(load => dispatch(load)))).every(Boolean)
+}
+
+const openCustomGames = (): Operation => dispatch => {
+  dispatch(closeDialogs())
+  void dispatch(getOwnCustomGameRoleIds(true))
+  void dispatch(loadInventory())
+  if (isAvailable(SCREEN_CUSTOM_GAMES)) void NavigationService.push(SCREEN_CUSTOM_GAMES)
+}
+
+const Bullet = ({text}: {text: string}) => <ThemedText>{`• ${text}`}</ThemedText>
+
+function Plan({picture, title, children}: {picture: PictureName; title?: string; children: ReactNode}) {
+  const styles = useStyles()
+  return (
+    <View style={styles.plan}>
+      <Picture name={picture} resizeMode="cover" style={styles.picture} />
+      <View style={styles.body}>
+        {!!title && <ThemedText variant="heading">{title}</ThemedText>}
+        {children}
+      </View>
+    </View>
+  )
+}
+
+function BasePlan({hasTitle}: {hasTitle: boolean}) {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const [displayBaseRoles, setDisplayBaseRoles] = useState(false)
+  const cost = {price: config.customGamesSilverPrice, currency: 'gold'} as const
+  const buy = purchase({
+    ...cost,
+    run: claimCustomGamesWithGold(),
+    confirm: {title: strings.common_custom_games},
+    onSuccess: () => dispatch(openCustomGames()),
+  })
+  return (
+    <Plan picture="custom_games_promotion" title={hasTitle ? strings.custom_games_offer_base_title : undefined}>
+      <Bullet text={strings.custom_games_offer_msg_1} />
+      <Bullet text={strings.formatString(strings.custom_games_offer_msg_4, MAX_PLAYERS)} />
+      <ShowDetails
+        type="base-roles"
+        noDefaultStyle
+        title={`• ${strings.formatString(strings.custom_games_offer_base_info, config.customGamesDefaultRoles.length)}`}
+        show={displayBaseRoles}
+        toggle={() => setDisplayBaseRoles(!displayBaseRoles)}
+      >
+        <ThemedText variant="small">
+          {config.customGamesDefaultRoles.map(id => findRoleById(id)?.name).join(', ')}
+        </ThemedText>
+      </ShowDetails>
+      <PriceButton {...cost} onPress={() => dispatch(buy)} style={styles.price} />
+    </Plan>
+  )
+}
+
+function PremiumPlan({onBuy, ownsBasic}: {onBuy: (priceInGems: number) => unknown; ownsBasic: boolean}) {
+  const styles = useStyles()
+  const price = useQuery(customGamesPremiumPrice)
+  return (
+    <Plan picture="custompremium" title={strings.custom_games_premium_base_title}>
+      {!ownsBasic && <Bullet text={strings.custom_games_offer_premium_info_1} />}
+      <Bullet text={strings.custom_games_offer_premium_info_2} />
+      <Bullet text={strings.custom_games_offer_premium_info_3} />
+      <Bullet text={strings.custom_games_offer_premium_info_4} />
+      <ThemedText variant="small">{strings.custom_games_offer_premium_info_5}</ThemedText>
+      {!!price && <PriceButton price={price} currency="gems" onPress={() => onBuy(price)} style={styles.price} />}
+    </Plan>
+  )
+}
+
+function ExtraRoles() {
+  const styles = useStyles()
+  const roles = useQuery(allCustomGameRolesSortedByTeamAndOwning)
+  return roles
+    .filter(({role}) => role && !config.customGamesDefaultRoles.includes(role.id))
+    .toSorted((a, b) => a.costInSilver - b.costInSilver || a.costInRoses - b.costInRoses)
+    .map(({id, role, costInSilver, costInRoses}) => (
+      <View key={id} style={styles.role}>
+        <EquippedRoleIconImage role={role} small style={styles.roleIcon} />
+        <ThemedText style={styles.roleName}>{role?.name}</ThemedText>
+        {costInSilver > 0 && <Price price={costInSilver} currency="gold" size={14} />}
+        {costInRoses > 0 && <Price price={costInRoses} currency="roses" size={14} />}
+      </View>
+    ))
+}
+
+/** Sells hosting for gold, and its premium form for gems. */
+export function GetCustomGamesModal() {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const load = useLoad(loadOffer())
+  const ownsBasic = useQuery(ownsCustomGames)
+  const gemOffer = useQuery(gemOfferSelectors.gemOfferCustomGamesPremium)
+  const [showOtherRoles, setShowOtherRoles] = useState(false)
+  const order = {title: strings.common_custom_games, handlePurchaseSuccess: () => dispatch(openCustomGames())}
+  return (
+    <Dialog
+      title={strings.custom_games_offer_title}
+      maxWidth={ownsBasic ? 500 : 760}
+      negativeBtnText={strings.common_cancel}
+      handleNegativeOnBackgroundTouch
+    >
+      <LoadState load={load}>
+        <View style={styles.plans}>
+          {!ownsBasic && <BasePlan hasTitle={!!gemOffer} />}
+          {gemOffer && (
+            <PremiumPlan
+              ownsBasic={ownsBasic}
+              onBuy={priceInGems => dispatch(buyWithGems({...order, gemOffer, priceInGems}, close))}
+            />
+          )}
+        </View>
+        <ShowDetails
+          type="other-roles"
+          title={strings.custom_games_more_roles}
+          show={showOtherRoles}
+          toggle={() => setShowOtherRoles(!showOtherRoles)}
+        >
+          <ExtraRoles />
+        </ShowDetails>
+      </LoadState>
+    </Dialog>
+  )
+}

@@ -1,0 +1,100 @@
+import {useState} from 'react'
+import {StyleSheet} from 'react-native'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
+import type {HotSpot, Offer} from '~/shop/offers/kind'
+import {buyOffer, finishOffer, isSold, kindOf, offerOfDialog, priceOf} from '~/shop/offers/listing'
+import {OfferPicture} from '~/shop/offers/OfferPicture'
+import {OutfitRows} from '~/shop/offers/OutfitRows'
+import {PreviewOverlay} from '~/shop/offers/PreviewOverlay'
+import {PurchaseInfoSection} from '~/shop/offers/PurchaseInfoSection'
+import {OfferDialog} from '~/shop/purchase/OfferDialog'
+import {useCloseWhenEnded} from '~/shop/purchase/useCloseWhenEnded'
+import {GemOffer} from '~/shop/records/offers'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {useIsLargeWindow} from '~/ui/layout/window'
+import {ThemedText} from '~/ui/Text'
+
+/** The dialog of every row in the table of offers. */
+export function OfferModal() {
+  const close = useCloseDialog()
+  const listed = useQuery(offerOfDialog(useDialogData()))
+  // A purchase takes the offer off the list a moment before the dialog closes.
+  const [offer] = useState(listed)
+  const hasPrice = useQuery(state => !!offer && (!isSold(kindOf(offer)) || !!priceOf(offer)(state)))
+  useCloseWhenEnded(!hasPrice, close)
+  return offer && hasPrice ? <OfferFrame offer={offer} /> : null
+}
+
+/** Home's purse is hidden behind the dialog on a phone. */
+function OwnGemCount() {
+  const gems = useQuery(inventorySelectors.gemCount)
+  if (useIsLargeWindow() || !NavigationService.isDashboardInForeground()) return null
+  return (
+    <ThemedText variant="small" secondary style={[styles.text, styles.gems]}>
+      {strings.formatString(strings.common_you_have_gem_amount, gems)}
+    </ThemedText>
+  )
+}
+
+function OfferFrame({offer}: {offer: Offer}) {
+  const kind = kindOf(offer)
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const price = useQuery(priceOf(offer))
+  const text = useQuery(state => kind.text(offer, state))
+  const [showPreview, setShowPreview] = useState(false)
+
+  const hotSpots = kind.hotSpots?.(offer)
+  const preview = kind.preview?.(offer)
+  const previewSpot = (itemSet: HotSpot['itemSet']) => {
+    close()
+    void dispatch(setPreviewAndNavigateToInventory({itemSet, clearOutfitBeforePreview: true}))
+  }
+  const isInInventory = NavigationService.isInventoryInForeground()
+  const informationButtons = !isInInventory
+    ? {positiveBtnText: strings.common_open_inventory}
+    : {positiveBtnText: strings.common_ok, negativeBtnText: undefined}
+  const onMainButton = () => {
+    if (price) return dispatch(buyOffer(offer, close))
+    return isInInventory ? close() : dispatch(finishOffer(offer))
+  }
+
+  return (
+    <OfferDialog
+      title={kind.title(offer)}
+      maxWidth={kind.frame === 'outfits' ? 760 : 600}
+      header={
+        kind.frame !== 'outfits' && (
+          <OfferPicture offer={offer}>
+            {hotSpots && <PreviewOverlay hotSpots={hotSpots} showPreview={showPreview} onPress={previewSpot} />}
+          </OfferPicture>
+        )
+      }
+      cost={price instanceof GemOffer ? {price: price.costInGems, currency: 'gems'} : price?.priceText}
+      {...(!price && informationButtons)}
+      onBuy={onMainButton}
+      neutral1BtnText={hotSpots || preview ? strings.common_preview : undefined}
+      handleNeutral1={() => (preview ? dispatch(preview) : setShowPreview(!showPreview))}
+      expireDate={offer.expireDate}
+      footer={
+        <>
+          {price instanceof GemOffer && <OwnGemCount />}
+          {kind.frame === 'outfits' && <OutfitRows itemSets={offer.itemSets ?? []} />}
+          {kind.Footer && <kind.Footer offer={offer} />}
+          {kind.purchaseInfo && <PurchaseInfoSection {...kind.purchaseInfo(offer)} />}
+        </>
+      }
+    >
+      <ThemedText style={styles.text}>{text}</ThemedText>
+    </OfferDialog>
+  )
+}
+
+const styles = StyleSheet.create({
+  text: {textAlign: 'center', lineHeight: 22},
+  gems: {marginTop: 10},
+})

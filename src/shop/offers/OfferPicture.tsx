@@ -1,0 +1,60 @@
+import type {ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import type {Offer} from '~/shop/offers/kind'
+import {kindOf} from '~/shop/offers/listing'
+import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
+import {Picture} from '~/ui/pictures/Picture'
+import {PromotionImage} from '~/ui/pictures/PromotionImage'
+
+function EmojiWindow({emojiIds}: {emojiIds: readonly string[]}) {
+  const emojis = useQuery(catalogueSelectors.emojis)
+  const width = `${92 / Math.max(3, Math.ceil(emojiIds.length / 2))}%` as const
+  return (
+    <View style={[styles.fill, styles.emojis]}>
+      <BackgroundTile darkStyle />
+      {emojiIds.map(id => (
+        <Picture
+          key={id}
+          lazy
+          source={emojis?.get(id)?.staticImageSource}
+          style={{position: 'relative', width, height: '40%'}}
+        />
+      ))}
+    </View>
+  )
+}
+
+function Goods({offer}: {offer: Offer}) {
+  const {picture} = kindOf(offer)
+  const {imageName, imagePrimaryColor} = offer.imageName ? offer : (offer.itemSets?.[0] ?? offer)
+  if (picture) return <Picture lazy name={picture} resizeMode="cover" style={styles.fill} />
+  if (!imageName || offer.type === 'EMOJIS') return <EmojiWindow emojiIds={offer.emojiIds ?? []} />
+  return <PromotionImage imageName={imageName} imagePrimaryColor={imagePrimaryColor} />
+}
+
+/** An offer's goods with its badges. Children lie over it. */
+export function OfferPicture({offer, children}: {offer: Offer; children?: ReactNode}) {
+  return (
+    <View style={styles.frame}>
+      <Goods offer={offer} />
+      {offer.type === 'AVATAR_ITEMS_SET_DISCOUNTED' && (
+        <Picture name="avatar_item_set_discount" size={56} alt={strings.offer_on_sale} style={styles.sale} />
+      )}
+      {offer.canOnlyBeGifted && (
+        <Picture name="gift_received_outlined" size={56} alt={strings.offer_gift_only} style={styles.gift} />
+      )}
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: {width: '100%', aspectRatio: 724 / 350, overflow: 'hidden'},
+  fill: {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%'},
+  emojis: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignContent: 'space-evenly'},
+  sale: {position: 'absolute', top: 6, right: 6},
+  gift: {position: 'absolute', top: 36, left: 10, transform: [{rotate: '-20deg'}]},
+})

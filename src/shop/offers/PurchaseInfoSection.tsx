@@ -1,0 +1,45 @@
+import {useState} from 'react'
+import {StyleSheet} from 'react-native'
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
+import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {ShowDetails} from '~/ui/buttons/ShowDetails'
+import {ThemedText} from '~/ui/Text'
+
+interface PurchaseInfoSectionProps {
+  showLootBoxInfo?: boolean
+  loyaltyTokenCount?: number
+}
+
+/** The small print of an offer for money: its loyalty tokens, and the odds of its loot boxes. */
+export function PurchaseInfoSection({showLootBoxInfo, loyaltyTokenCount}: PurchaseInfoSectionProps) {
+  const dispatch = useDispatch()
+  const [show, setShow] = useState(false)
+  const {epicOdds, legendaryOdds} = config.lootBoxes
+  return (
+    <ShowDetails
+      type="purchase-info"
+      title={showLootBoxInfo ? strings.common_probabilities_loyalty_token : strings.common_loyalty_token}
+      show={show}
+      toggle={() => setShow(!show)}
+    >
+      {loyaltyTokenCount !== undefined && (
+        <TouchableHighlightWithSound onPress={() => dispatch(modalActionCreators.showModal(MODAL_LOYALTY_TOKENS_INFO))}>
+          <ThemedText variant="small" secondary style={styles.line}>
+            {strings.formatString(strings.loyalty_token_amount, loyaltyTokenCount)}
+          </ThemedText>
+        </TouchableHighlightWithSound>
+      )}
+      {showLootBoxInfo && (
+        <ThemedText variant="small" secondary style={styles.line}>
+          {strings.formatString(strings.purchase_loot_box_odds, epicOdds, legendaryOdds)}
+        </ThemedText>
+      )}
+    </ShowDetails>
+  )
+}
+
+const styles = StyleSheet.create({line: {fontStyle: 'italic', paddingVertical: 4}})

@@ -1,0 +1,91 @@
+/** Reads the table of offers: what is for sale, at which price, and how it is opened and bought. */
+import {modalActionCreators, type ModalData, type SingleModalId, type StackModalId} from '~/base/modals'
+import {sameItems, type Operation, type Query} from '~/base/store'
+import type {StoreProduct} from '~/platform/services'
+import type {Offer, OfferKind} from '~/shop/offers/kind'
+import {offerKinds} from '~/shop/offers/table'
+import {buyWithGems, closeDialogs, openLootBoxes} from '~/shop/purchase/gemOffers'
+import {GemOffer} from '~/shop/records/offers'
+import {gemOffer} from '~/shop/state/gemOffers'
+import {buyStoreProduct} from '~/shop/store/operations'
+import {storeProduct} from '~/shop/store/state'
+
+export const kindOf = (offer: Offer) => offerKinds[offer.type]!
+export const isSold = (kind: OfferKind) => !!(kind.gemOfferType ?? kind.productId)
+
+/** Tells apart the offers that run at the same time. */
+export const offerKey = (offer: Offer) =>
+  [
+    offer.type,
+    offer.bundleOfferId,
+    offer.itemSets?.[0]?.id,
+    offer.avatarItemIds?.[0],
+    offer.emojiIds?.[0],
+    offer.imageName,
+  ].join()
+
+export const priceOf =
+  (offer: Offer): Query<GemOffer | StoreProduct | undefined> =>
+  state => {
+    const {gemOfferType, productId} = kindOf(offer)
+    return gemOffer(gemOfferType?.(offer) ?? '')(state) ?? storeProduct(productId?.(offer))(state)
+  }
+
+/** Leaves out what is sold but has no price here, as offers for money in a build without a store. */
+function listedWhere(matches: (kind: OfferKind) => boolean): Query<readonly Offer[]> {
+  const kinds = Object.values(offerKinds).filter(matches)
+  let last: readonly Offer[] = []
+  return state => {
+    const offers = kinds.flatMap(kind => kind.listed(state).filter(offer => !isSold(kind) || priceOf(offer)(state)))
+    return sameItems(last, offers) ? last : (last = offers)
+  }
+}
+export const offersWithButton = listedWhere(kind => !!kind.button)
+export const offersOnShelf = {
+  limited: listedWhere(kind => kind.shelf === 'limited'),
+  emojis: listedWhere(kind => kind.shelf === 'emojis'),
+  extras: listedWhere(kind => kind.shelf === 'extras'),
+}
+
+export function openOffer(offer: Offer): Operation<unknown> {
+  const {id, isSingle, field, params} = kindOf(offer).dialog
+  const data = {...params, ...(field && {[field]: offer})}
+  return isSingle
+    ? modalActionCreators.showModalDeprecated({...data, modalId: id as SingleModalId})
+    : modalActionCreators.showModal(id as StackModalId, data)
+}
+
+/** The offer that a dialog was opened for; nothing when it no longer runs. */
+export const offerOfDialog =
+  (dialogData: ModalData): Query<Offer | undefined> =>
+  state => {
+    const data: Readonly<Record<string, unknown>> = {...dialogData}
+    const kind = Object.values(offerKinds).find(
+      ({dialog: {id, params = {}}}) =>
+        id === data.modalId && Object.entries(params).every(([name, value]) => data[name] === value),
+    )
+    const offer = kind?.dialog.field ? (data[kind.dialog.field] as Offer | undefined) : kind?.listed(state)[0]
+    return offer && offer.type in offerKinds ? offer : undefined
+  }
+
+export const finishOffer =
+  (offer: Offer): Operation =>
+  dispatch => {
+    dispatch(closeDialogs())
+    dispatch(kindOf(offer).next?.(offer) ?? openLootBoxes())
+  }
+
+export const buyOffer =
+  (offer: Offer, closeOffer: () => void): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const kind = kindOf(offer)
+    const price = priceOf(offer)(getState())
+    const handlePurchaseSuccess = () => dispatch(finishOffer(offer))
+    if (price instanceof GemOffer) {
+      const order = {gemOffer: price, title: kind.title(offer), expireDate: offer.expireDate, handlePurchaseSuccess}
+      await dispatch(buyWithGems({...order, ...kind.order?.(offer)}, closeOffer))
+    } else if (price) {
+      const offerId = offer.bundleOfferId ?? offer.advancedRoleCardOfferId
+      if (await dispatch(buyStoreProduct(price.productId, {offerId}))) handlePurchaseSuccess()
+    }
+  }

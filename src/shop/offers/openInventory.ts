@@ -1,0 +1,13 @@
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_INVENTORY} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {navigateToCategories} from '~/inventory/state/dressing'
+
+/** At the given items, else at the clothes. */
+export const openInventory =
+  (subId?: 'SUB_EMOJIS' | 'SUB_ROLE_ICONS'): Operation =>
+  dispatch => {
+    if (NavigationService.isInventoryInForeground()) return
+    if (subId) dispatch(navigateToCategories({mainId: 'MAIN_ITEMS', subId}))
+    void NavigationService.push(SCREEN_INVENTORY)
+  }

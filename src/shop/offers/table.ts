@@ -1,0 +1,146 @@
+/** Every type of offer. The shop's cells, home's buttons, the dialog, the gallery and the test are made from these rows. */
+import {config} from '~/base/config'
+import {select, type Query, type RootState} from '~/base/store'
+import {strings, type TextKey} from '~/base/texts/strings'
+import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import * as ids from '~/shop/dialogIds'
+import {openInventory} from '~/shop/offers/openInventory'
+import type {Offer, OfferKind} from '~/shop/offers/kind'
+import {RotatingLimitedOffer} from '~/shop/records/offers'
+import type {ITEM_SETS, OutfitSeries} from '~/shop/records/offerTypes'
+import {buyableOffers, limitedOfferSelectors} from '~/shop/state/limitedOffers'
+
+const {inventoryAvatarItemsIdsAsSet: ownedItemIds, inventoryOwnedEmojiIdsAsSet: ownedEmojiIds} = inventorySelectors
+const NONE: readonly Offer[] = []
+const format = (key: TextKey, ...values: unknown[]) => strings.formatString(strings[key], ...values)
+const paragraphs = (...lines: (string | false | undefined)[]) => lines.filter(Boolean).join('\n\n')
+const countOwned = (itemIds: readonly string[], owned: ReadonlySet<string>) =>
+  itemIds.filter(id => owned.has(id)).length
+
+/** Lists an offer that has no end for as long as the player lacks it. */
+function standing(offer: Partial<Offer>, isOwned: Query<boolean>): Query<readonly Offer[]> {
+  const offers = [new RotatingLimitedOffer(offer)]
+  return select([isOwned], owned => (owned ? NONE : offers))
+}
+
+function itemSetText({itemSets: [itemSet] = []}: Offer) {
+  const count = itemSet?.avatarItemIds?.length ?? 0
+  if (!itemSet?.loadingScreenId) return format('avatar_item_sets_offer_text_2', count)
+  if (!itemSet.backgroundId) return format('avatar_item_sets_offer_text_loading', count, 1)
+  return format('avatar_item_sets_offer_text_loading_background', count, 1, 1)
+}
+
+const itemSet = (type: (typeof ITEM_SETS)[number]): OfferKind => ({
+  listed: buyableOffers(type),
+  shelf: 'limited',
+  dialog: {id: ids.MODAL_AVATAR_ITEMS_SET_OFFER, field: 'avatarItemSetOffer'},
+  title: offer => offer.title ?? strings.avatar_item_sets_offer_title,
+  text: itemSetText,
+  gemOfferType: () => type,
+  order: offer => ({avatarItemsSet: offer.itemSets?.[0]}),
+  preview: offer => setPreviewAndNavigateToInventory({itemSet: offer.itemSets?.[0], clearOutfitBeforePreview: true}),
+})
+
+const series = (type: OutfitSeries, row: Pick<OfferKind, 'title' | 'text'> & Partial<OfferKind>): OfferKind => ({
+  listed: buyableOffers(type),
+  shelf: 'limited',
+  dialog: {id: ids.seriesDialogId(type)},
+  frame: 'outfits',
+  gemOfferType: () => type,
+  ...row,
+})
+
+function emojiPack(type: keyof typeof config.emojiPacks, emojiPackToShow: string, number: number): OfferKind {
+  const emojiIds = config.emojiPacks[type]
+  return {
+    listed: standing({type, emojiIds}, state => countOwned(emojiIds, ownedEmojiIds(state)) === emojiIds.length),
+    shelf: 'emojis',
+    dialog: {id: ids.MODAL_EMOJI_PURCHASE, isSingle: true, params: {emojiPackToShow}},
+    title: () => format('purchase_emoji_offer_title_with_number', number),
+    text: () => format('purchase_emoji_offer_text', emojiIds.length),
+    gemOfferType: () => type,
+    next: () => openInventory('SUB_EMOJIS'),
+  }
+}
+
+function itemCollectionText(offer: Offer, state: RootState) {
+  const {avatarItemIds = [], bonusLoadingScreenId, bonusMinItemCount = 0} = offer
+  const owned = countOwned(avatarItemIds, ownedItemIds(state))
+  const hasBonusItems = [offer.bonusAvatarItemIds, offer.bonusEmojiIds, offer.bonusBackgroundIds].some(
+    list => list?.length,
+  )
+  return paragraphs(
+    strings.avatar_items_offer_text,
+    !!bonusLoadingScreenId &&
+      bonusMinItemCount > 0 &&
+      format('avatar_items_offer_text_bonus_loading_screen', bonusMinItemCount),
+    hasBonusItems && strings.avatar_items_offer_text_bonus_various,
+    owned > 0 && format('avatar_items_offer_text_bonus_progress', owned, avatarItemIds.length),
+  )
+}
+
+function emojiCollectionText({emojiIds = [], bonusLoadingScreenId, bonusMinItemCount}: Offer, state: RootState) {
+  const owned = countOwned(emojiIds, ownedEmojiIds(state))
+  return paragraphs(
+    strings.emoji_items_offer_text,
+    bonusLoadingScreenId && format('emoji_items_offer_text_bonus_loading_screen', bonusMinItemCount ?? emojiIds.length),
+    owned > 0 && format('emoji_items_offer_text_bonus_progress', owned, emojiIds.length),
+  )
+}
+
+function showBundleContents({roleIconIds, emojiIds}: Offer) {
+  if (roleIconIds?.length) return openInventory('SUB_ROLE_ICONS')
+  return openInventory(emojiIds?.length ? 'SUB_EMOJIS' : undefined)
+}
+
+/** By the offer's `type`, in the order of the shop and of home's buttons. */
+export const offerKinds: Readonly<Record<string, OfferKind>> = {
+  AVATAR_ITEMS_SET_DISCOUNTED: itemSet('AVATAR_ITEMS_SET_DISCOUNTED'),
+  AVATAR_ITEMS_SET: itemSet('AVATAR_ITEMS_SET'),
+  AVATAR_ITEMS_SET_LOADING: itemSet('AVATAR_ITEMS_SET_LOADING'),
+  AVATAR_ITEMS_SET_LOADING_BACKGROUND: itemSet('AVATAR_ITEMS_SET_LOADING_BACKGROUND'),
+
+  NIGHTMARE_OUTFITS: series('NIGHTMARE_OUTFITS', {
+    button: 'nightmare_outfits_icon_dashboard',
+    title: () => strings.purchase_nightmare_outfits_offer_title,
+    text: () => strings.purchase_nightmare_outfits_offer_text,
+  }),
+
+  AVATAR_ITEMS: {
+    listed: limitedOfferSelectors.buyableAvatarItemOffers,
+    shelf: 'limited',
+    button: 'own icon',
+    dialog: {id: ids.MODAL_AVATAR_ITEMS_OFFER, isSingle: true, field: 'avatarItemsOffer'},
+    title: () => strings.avatar_items_offer_title,
+    text: itemCollectionText,
+    next: () => openInventory(),
+  },
+  EMOJIS: {
+    listed: limitedOfferSelectors.buyableEmojiCollectionOffers,
+    shelf: 'limited',
+    button: 'own icon',
+    dialog: {id: ids.MODAL_EMOJI_OFFER, isSingle: true, field: 'emojisOffer'},
+    title: () => strings.emoji_items_offer_title,
+    text: emojiCollectionText,
+    next: () => openInventory('SUB_EMOJIS'),
+  },
+  BUNDLE: {
+    listed: limitedOfferSelectors.buyableBundleOffers,
+    shelf: 'limited',
+    button: 'own icon',
+    dialog: {id: ids.MODAL_BUNDLE_OFFER, field: 'bundleOffer'},
+    title: offer => offer.title ?? strings.common_bundle_offers,
+    text: offer => offer.description ?? '',
+    gemOfferType: offer => offer.gemOfferType,
+    productId: offer => offer.purchasableProductId,
+    order: ({bundleOfferId}) => ({bundleOfferId}),
+    next: showBundleContents,
+    preview: ({itemSets, bodyPaintIds}) =>
+      itemSets?.[0] && setPreviewAndNavigateToInventory({itemSet: itemSets[0], bodyPaintId: bodyPaintIds?.[0]}),
+  },
+
+  EMOJI_1: emojiPack('EMOJI_1', 'EMOJI', 1),
+  EMOJI_2: emojiPack('EMOJI_2', 'EMOJI2', 2),
+  EMOJI_3: emojiPack('EMOJI_3', 'EMOJI3', 3),
+}

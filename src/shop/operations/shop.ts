@@ -1,0 +1,27 @@
+/** The monthly bundle of role cards, and the price of premium custom games. */
+import {forAccount, succeeds} from '~/base/answers'
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {ApiClient} from '~/shop/api'
+import {MODAL_GET_CUSTOM_GAMES} from '~/shop/dialogIds'
+import {customGamesPremiumPriceSet, monthlyBundleProgressSet} from '~/shop/state/shop'
+
+export const getRoleCardsMonthlyBundleProgress = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(async () => {
+    dispatch(monthlyBundleProgressSet({progress: await forAccount(ApiClient.getRolesCardsMonthlyBundleProgress())}))
+  })
+
+export const claimRoleCardsMonthlyBundleDay = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(async () => {
+    dispatch(monthlyBundleProgressSet({progress: await forAccount(ApiClient.claimRolesCardsMonthlyBundleDay())}))
+  })
+
+export const loadCustomGamesPremiumPrice = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(async () => {
+    const price = await forAccount(ApiClient.getCustomGamePremiumPrice())
+    if (price && Number.isInteger(price)) dispatch(customGamesPremiumPriceSet({price}))
+  })
+
+/** The dialog loads the premium price itself, so that a failure shows there. */
+export const handleClickCustomGames = (): Operation =>
+  modalActionCreators.showModalDeprecated({modalId: MODAL_GET_CUSTOM_GAMES})

@@ -1,0 +1,49 @@
+import {useState} from 'react'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {MODAL_GEM_OFFER_CLAIM_CONFIRMATION} from '~/shop/dialogIds'
+import {payGemOrder, priceOfOrder} from '~/shop/purchase/gemOffers'
+import {priceButton} from '~/shop/purchase/state'
+import {useCloseWhenEnded} from '~/shop/purchase/useCloseWhenEnded'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {useHasPassed} from '~/ui/indicators/clock'
+
+/** The one dialog through which gems are spent on an offer. */
+export function GemOfferClaimConfirmationModal() {
+  const dispatch = useDispatch()
+  const order = useDialogData(MODAL_GEM_OFFER_CLAIM_CONFIRMATION)
+  const close = useCloseDialog()
+  const gems = useQuery(inventorySelectors.gemCount)
+  const tokens = useQuery(inventorySelectors.inventoryLoyaltyTokenCount)
+  const hasEnded = useHasPassed(order.expireDate)
+  const [isPaying, setIsPaying] = useState(false)
+  useCloseWhenEnded(hasEnded && !isPaying, close)
+
+  const pay = async () => {
+    setIsPaying(true)
+    // Not awaited: the dialog must be gone before a screen that the caller pushes puts the stack aside.
+    const succeed = (isBought: boolean) => void (isBought && order.handlePurchaseSuccess?.())
+    await dispatch(payGemOrder(order)).then(succeed).finally(close)
+  }
+  const price = priceOfOrder(order)
+  const refusal = (msg: string) => (
+    <Dialog msg={msg} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch />
+  )
+
+  if (isPaying) return <Dialog isLoading />
+  if (gems < price) return refusal(strings.common_not_enough_gems)
+  if (order.gemOffer.minLoyaltyTokenCount > tokens) return refusal(strings.min_loyalty_tokens_description_error)
+  return (
+    <Dialog
+      msg={order.msg ?? strings.inventory_buy_this_item}
+      {...priceButton({price, currency: 'gems'})}
+      handlePositive={pay}
+      negativeBtnText={strings.common_cancel}
+      handleNegative={close}
+      handleNegativeOnBackgroundTouch
+      doNotHideOnBtnTouch
+    />
+  )
+}

@@ -1,0 +1,81 @@
+/** Buying a gem offer: from the tap on its price to the screen on which the goods are seen. */
+import {accountEpoch} from '~/base/account'
+import {isAvailable} from '~/base/available'
+import {ExpectedError} from '~/base/errors'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_LOOTBOX, SCREEN_SHOP} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {MODAL_GEM_OFFER_CLAIM_CONFIRMATION, type GemOrder} from '~/shop/dialogIds'
+import {purchaseGemOffer} from '~/shop/operations/offers'
+import {showShortage} from '~/shop/purchase/operations'
+
+const {hideAllModals, hideModalDeprecated, showAlert, showModal, showModalDeprecated} = modalActionCreators
+
+export const priceOfOrder = ({priceInGems, gemOffer}: GemOrder) => priceInGems || gemOffer.costInGems
+
+/** Asks in place of the single dialog that is open, else on top of the stack. */
+export const confirmGemOffer =
+  (order: GemOrder): Operation =>
+  (dispatch, getState) => {
+    if (modalSelectors.modalDataDeprecated(getState())?.modalId)
+      dispatch(showModalDeprecated({...order, modalId: MODAL_GEM_OFFER_CLAIM_CONFIRMATION}))
+    else dispatch(showModal(MODAL_GEM_OFFER_CLAIM_CONFIRMATION, order))
+  }
+
+/** The price button of an offer's dialog. With too few gems the dialog closes and the shop opens at its gems. */
+export const buyWithGems =
+  (order: GemOrder, closeOffer: () => void): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const price = priceOfOrder(order)
+    if (inventorySelectors.gemCount(getState()) >= price) return dispatch(confirmGemOffer(order))
+    closeOffer()
+    if (!NavigationService.isShopInForeground()) await NavigationService.push(SCREEN_SHOP, {section: 'gems'})
+    dispatch(showShortage({currency: 'gems', price}))
+  }
+
+/** Sends a confirmed order. Every failure is reported. */
+export const payGemOrder =
+  (order: GemOrder): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const {gemOffer, avatarItemsSet, giftRecipientId, giftMessage, calendarId, bundleOfferId, avatarItemIds, emojiIds} =
+      order
+    const epoch = accountEpoch()
+    try {
+      const purchase = purchaseGemOffer(
+        gemOffer,
+        avatarItemsSet?.id,
+        giftRecipientId,
+        giftMessage,
+        calendarId,
+        bundleOfferId,
+        avatarItemIds,
+        emojiIds,
+      )
+      if (await dispatch(purchase)) return true
+    } catch (error) {
+      if (!(error instanceof ExpectedError)) throw error
+      const msg = giftRecipientId ? strings.purchase_error_owned_recipient : strings.purchase_error_owned_self
+      dispatch(showAlert({title: strings.common_error, msg}))
+    }
+    if (epoch !== accountEpoch() || modalSelectors.alertModalData(getState())) return false
+    dispatch(showAlert({title: strings.purchase_failed_title, msg: strings.purchase_failed}))
+    // The request may have arrived although its answer did not.
+    void dispatch(loadInventory())
+    return false
+  }
+
+/** Before a screen is pushed: dialogs left on the stack would come back with the player. */
+export const closeDialogs = (): Operation => dispatch => {
+  dispatch(hideAllModals())
+  dispatch(hideModalDeprecated())
+}
+
+/** What follows most purchases: the goods come out of a chest. */
+export const openLootBoxes = (): Operation => dispatch => {
+  dispatch(closeDialogs())
+  if (isAvailable(SCREEN_LOOTBOX)) void NavigationService.push(SCREEN_LOOTBOX)
+}

@@ -1,0 +1,122 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import {View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {numberText} from '~/base/texts/formats'
+import {strings} from '~/base/texts/strings'
+import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
+import {KEY_CATALOGUE} from '~/core/state/catalogue'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {pendingReward, type GrantedReward, type PendingReward} from '~/shop/rewards/state'
+import {ShopOfferBanner} from '~/shop/screen/ShopOfferBanner'
+import {Motion} from '~/ui/animation/Motion'
+import type {Step} from '~/ui/animation/motions'
+import {TouchableHighlight} from '~/ui/buttons/Pressable'
+import {useInsets} from '~/ui/layout/safeArea'
+import {colors} from '~/ui/palette'
+import {Icon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+import {painted} from '~/ui/webStyle'
+import {SOUNDS} from '~assets/out/sounds'
+
+const SHOWN_MS = 3200
+const FADE_OUT_MS = 200
+const DROP: readonly Step[] = [{y: -320, opacity: 0}, {y: 14, opacity: 1}, {y: -5}, {y: 0}]
+const SPARKS = Array.from({length: 10}, (_, index): readonly Step[] => {
+  const angle = (index / 10) * 2 * Math.PI
+  const at = (radius: number) => ({x: Math.cos(angle) * radius * 1.3, y: Math.sin(angle) * radius})
+  return [
+    {...at(0), scale: 0.2, opacity: 0},
+    {...at(70), scale: 1.2, opacity: 1},
+    {...at(100), scale: 0.6, opacity: 0},
+  ]
+})
+
+const useStyles = themedStyles(({look}) => ({
+  layer: {position: 'absolute', left: 0, right: 0, zIndex: 55, alignItems: 'center', pointerEvents: 'box-none'},
+  banner: {zIndex: 1, marginBottom: -22},
+  card: {
+    alignSelf: 'center',
+    alignItems: 'center',
+    minWidth: 190,
+    padding: 16,
+    paddingTop: 24,
+    borderWidth: 4,
+    borderRadius: 24,
+    backgroundColor: look.card,
+    boxShadow: '0px 16px 40px rgba(6, 8, 28, 0.45)',
+  },
+  stage: {
+    width: 130,
+    height: 120,
+    alignItems: 'center',
+    justifyContent: 'center',
+    ...painted('radial-gradient(circle closest-side, #ffd98acc, #ffd98a00)'),
+  },
+  spark: {position: 'absolute', opacity: 0},
+}))
+
+function forGender(reward: GrantedReward, gender: string | undefined) {
+  const cut = gender === 'FEMALE' ? reward.avatarItemIdFemale : reward.avatarItemIdMale
+  return {...reward, type: reward.type ?? '', avatarItemId: reward.avatarItemId ?? cut}
+}
+
+function RewardCard({pending}: {pending: PendingReward}) {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const {top} = useInsets()
+  const reward = forGender(pending.reward, useQuery(playerSelectors.gender))
+  const {title} = useShownReward(reward)
+  const [isLeaving, setIsLeaving] = useState(false)
+  const dismiss = useEffectEvent(() => dispatch(pending.dismiss))
+
+  useEffect(() => {
+    if (!isLeaving) void SoundEffectsManager.playEffect(SOUNDS.REWARD)
+    const timer = isLeaving ? setTimeout(() => dismiss(), FADE_OUT_MS) : setTimeout(() => setIsLeaving(true), SHOWN_MS)
+    return () => clearTimeout(timer)
+  }, [isLeaving])
+
+  const {amount = 1} = reward
+  return (
+    <View role="status" style={[styles.layer, {top: top + 72}]}>
+      <Motion name={isLeaving ? 'fadeOut' : DROP} duration={isLeaving ? FADE_OUT_MS : 520}>
+        <TouchableHighlight testID="reward-animation" onPress={() => setIsLeaving(true)}>
+          {pending.banner && (
+            <View style={styles.banner}>
+              <ShopOfferBanner title={strings[pending.banner]} />
+            </View>
+          )}
+          <View style={[styles.card, {borderColor: pending.isFromBattlePass ? colors.lightGreen : colors.accent}]}>
+            <View style={styles.stage}>
+              {SPARKS.map((flight, index) => (
+                <Motion key={index} name={flight} delay={320} duration={800} style={styles.spark}>
+                  <Icon name="star" size={16} color={colors.accent} />
+                </Motion>
+              ))}
+              <Motion name="swing" delay={400} duration={700}>
+                <RewardPicture reward={reward} size={96} />
+              </Motion>
+            </View>
+            {amount > 1 && <ThemedText variant="title">{`${numberText(amount)}x`}</ThemedText>}
+            <ThemedText secondary>{title}</ThemedText>
+          </View>
+        </TouchableHighlight>
+      </Motion>
+    </View>
+  )
+}
+
+const keys = new WeakMap<GrantedReward, number>()
+let lastKey = 0
+function keyOf(reward: GrantedReward) {
+  if (!keys.has(reward)) keys.set(reward, ++lastKey)
+  return keys.get(reward)
+}
+
+/** Drops the next pending reward over the screen, until it is tapped or its time is up. */
+export function RewardAnimation() {
+  const pending = useQuery(pendingReward)
+  const hasCatalogue = useQuery(state => !!KEY_CATALOGUE(state))
+  return pending && hasCatalogue ? <RewardCard key={keyOf(pending.reward)} pending={pending} /> : null
+}

@@ -1,0 +1,48 @@
+/** The rewards that wait for the reward animation, which shows them one after the other. */
+import {select, slice, update, type Action, type Query} from '~/base/store'
+import type {TextKey} from '~/base/texts/strings'
+import {coinShopRewardSet, seasonSelectors, setNewBattlePassReward} from '~/shop/state/seasons'
+
+export interface GrantedReward {
+  readonly type?: string
+  readonly amount?: number
+  readonly avatarItemId?: string
+  readonly avatarItemIdMale?: string
+  readonly avatarItemIdFemale?: string
+}
+export interface Celebration {
+  /** Any reward record: the id of an item stands in the field of its kind. */
+  readonly reward: GrantedReward
+  readonly banner?: TextKey
+  readonly isFromBattlePass?: boolean
+}
+
+const rewards = slice('reward-animation')
+const KEY_QUEUE = rewards.key<readonly Celebration[]>('queue', [])
+/** While an advertisement covers the page, rewards wait. */
+const KEY_IS_HELD = rewards.key('is-held', false)
+export const holdRewards = rewards.sets('HOLD_REWARD_ANIMATION', {isHeld: KEY_IS_HELD})
+
+export const showReward = rewards.on<Celebration>('SHOW_REWARD', (state, celebration) =>
+  update(state, KEY_QUEUE, queue => [...queue, celebration]),
+)
+const firstRewardShown = rewards.on('REWARD_SHOWN', state => update(state, KEY_QUEUE, queue => queue.slice(1)))
+
+export type PendingReward = Celebration & {readonly dismiss: Action}
+
+/** The battle pass keeps its newest rewards in keys of its own. */
+const next = select(
+  [KEY_QUEUE, seasonSelectors.newBattlePassReward, seasonSelectors.battlePassCoinShopClaimedReward],
+  ([queued], tierReward, coinShopReward): PendingReward | undefined => {
+    if (queued) return {...queued, dismiss: firstRewardShown()}
+    if (tierReward)
+      return {
+        reward: tierReward,
+        banner: 'reward_new',
+        isFromBattlePass: true,
+        dismiss: setNewBattlePassReward(undefined),
+      }
+    return coinShopReward && {reward: coinShopReward, banner: 'reward_new', dismiss: coinShopRewardSet({})}
+  },
+)
+export const pendingReward: Query<PendingReward | undefined> = state => (KEY_IS_HELD(state) ? undefined : next(state))

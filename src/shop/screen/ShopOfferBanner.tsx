@@ -1,0 +1,36 @@
+import {I18nManager, StyleSheet, View} from 'react-native'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+
+/** A ribbon with a title; `tall` makes room for two lines. */
+export function ShopOfferBanner({title, tall}: {title: string; tall?: boolean}) {
+  const end = [styles.end, I18nManager.isRTL && styles.mirrored]
+  return (
+    <View style={[styles.banner, {height: tall ? 78 : 46}]}>
+      <View style={styles.ribbon}>
+        <Picture name="banner_left_plain" resizeMode="stretch" style={end} />
+        <Picture name="banner_middle_plain" resizeMode="stretch" style={styles.middle} />
+        <Picture name="banner_right_plain" resizeMode="stretch" style={end} />
+      </View>
+      <ThemedText role="heading" numberOfLines={tall ? 2 : 1} style={styles.title}>
+        {title}
+      </ThemedText>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    alignSelf: 'center',
+    justifyContent: 'center',
+    minWidth: 230,
+    maxWidth: '100%',
+    paddingHorizontal: 52,
+    paddingBottom: 6,
+  },
+  ribbon: {position: 'absolute', inset: 0, flexDirection: 'row'},
+  end: {width: 50, height: '100%'},
+  mirrored: {transform: [{scaleX: -1}]},
+  middle: {flexGrow: 1, width: 0, height: '100%', marginHorizontal: -1},
+  title: {fontSize: 19, fontWeight: '800', textAlign: 'center', color: 'white'},
+})

@@ -1,0 +1,134 @@
+/** The pieces that the shop's sections are laid out with. */
+import {Children, type ReactNode} from 'react'
+import {View} from 'react-native'
+import {strings} from '~/base/texts/strings'
+import {numberText} from '~/base/texts/formats'
+import type {ImageSource} from '~/platform/services'
+import {Price} from '~/shop/purchase/Price'
+import {ShopOfferBanner} from '~/shop/screen/ShopOfferBanner'
+import {useBusy} from '~/ui/buttons/busy'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
+import {Card} from '~/ui/layout/Card'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+import {painted} from '~/ui/webStyle'
+
+const useStyles = themedStyles(({look}) => ({
+  shelf: {gap: 6},
+  cells: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', marginHorizontal: -5},
+  place: {padding: 5},
+  card: {flexGrow: 1},
+  window: {height: 92, alignItems: 'center', justifyContent: 'center'},
+  goods: {width: '80%', height: 78},
+  amount: {flexGrow: 1, paddingHorizontal: 4, paddingVertical: 5, fontSize: 16, fontWeight: '800', textAlign: 'center'},
+  tag: {
+    minHeight: 34,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 10,
+    backgroundColor: look.well,
+  },
+  roundTag: {borderRadius: 17},
+  priceText: {fontWeight: '800'},
+  info: {position: 'absolute', top: 2, right: 2, padding: 8},
+  caption: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 54,
+    paddingHorizontal: 14,
+    paddingVertical: 8,
+  },
+  title: {flex: 1, fontSize: 17, fontWeight: '800'},
+}))
+
+/** Cells in centred rows, under a banner. */
+export function Shelf({title, columns, children}: {title?: string; columns: number; children: ReactNode}) {
+  const styles = useStyles()
+  return (
+    <View style={styles.shelf}>
+      {!!title && <ShopOfferBanner title={title} />}
+      <View style={styles.cells}>
+        {Children.map(
+          children,
+          cell => cell && <View style={[styles.place, {width: `${Math.floor(10_000 / columns) / 100}%`}]}>{cell}</View>,
+        )}
+      </View>
+    </View>
+  )
+}
+
+/** A number is a price in gems. */
+type Tag = number | string | ReactNode
+function PriceTag({price, isRound}: {price: Tag; isRound?: boolean}) {
+  const styles = useStyles()
+  let content = price
+  if (typeof price === 'number') content = <Price price={price} currency="gems" />
+  if (typeof price === 'string') content = <ThemedText style={styles.priceText}>{price}</ThemedText>
+  return <View style={[styles.tag, isRound && styles.roundTag]}>{content}</View>
+}
+
+interface ShopOfferCellProps {
+  amount: number | string
+  price: Tag
+  imgSource: ImageSource | undefined
+  /** The light behind the goods. */
+  glow: string
+  /** The cell is busy until a promise has settled. */
+  onPress: () => unknown
+  onLoyaltyInfo?: () => void
+}
+
+/** A pack: an amount of something for a price. */
+export function ShopOfferCell({amount, price, imgSource, glow, onPress, onLoyaltyInfo}: ShopOfferCellProps) {
+  const styles = useStyles()
+  const [isBusy, press] = useBusy(onPress)
+  return (
+    <View style={styles.card}>
+      <Card flush onPress={press} aria-busy={isBusy} style={styles.card}>
+        <View style={[styles.window, painted(`linear-gradient(to bottom, ${glow}88, ${glow}00)`)]}>
+          <Picture lazy source={imgSource} style={styles.goods} />
+        </View>
+        <ThemedText style={styles.amount}>{typeof amount === 'number' ? numberText(amount) : amount}</ThemedText>
+        <PriceTag price={isBusy ? <ThemedActivityIndicator accent /> : price} />
+      </Card>
+      {onLoyaltyInfo && (
+        <TransparentPressable
+          accessibilityLabel={strings.common_loyalty_token}
+          onPress={onLoyaltyInfo}
+          style={styles.info}
+        >
+          <ThemedIcon name="info-circle" size={18} />
+        </TransparentPressable>
+      )}
+    </View>
+  )
+}
+
+interface ShopOfferCardProps {
+  title: string
+  price?: Tag
+  onPress: () => unknown
+  /** Its picture. */
+  children: ReactNode
+}
+
+/** A promotion: a wide picture, its title and its price. */
+export function ShopOfferCard({title, price, onPress, children}: ShopOfferCardProps) {
+  const styles = useStyles()
+  return (
+    <Card flush onPress={onPress} style={styles.card}>
+      {children}
+      <View style={styles.caption}>
+        <ThemedText numberOfLines={2} style={styles.title}>
+          {title}
+        </ThemedText>
+        {price === undefined ? <ThemedIcon name="chevron-right" size={16} /> : <PriceTag price={price} isRound />}
+      </View>
+    </Card>
+  )
+}

@@ -1,0 +1,99 @@
+/** What a tap on a pack does. */
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
+import {loadInventory} from '~/inventory/operations/inventory'
+import type {ImageSource} from '~/platform/services'
+import type {GemOrder} from '~/shop/dialogIds'
+import {getGemOffers, getRotatingLimitedOffers} from '~/shop/operations/offers'
+import {getCurrentBattlePassAndSeason} from '~/shop/operations/seasons'
+import {claimRoleCardsMonthlyBundleDay, getRoleCardsMonthlyBundleProgress} from '~/shop/operations/shop'
+import {confirmGemOffer, openLootBoxes} from '~/shop/purchase/gemOffers'
+import {MONTHLY_BUNDLE_DAYS} from '~/shop/records/monthlyBundle'
+import type {GemOffer} from '~/shop/records/offers'
+import {showReward} from '~/shop/rewards/state'
+import {loadStoreProducts} from '~/shop/store/operations'
+
+const {showAlert, showModal} = modalActionCreators
+
+export const loadShop = (): Operation<Promise<boolean>> => async dispatch => {
+  void dispatch(loadStoreProducts())
+  void dispatch(getRoleCardsMonthlyBundleProgress())
+  return (await Promise.all([dispatch(getGemOffers()), dispatch(getRotatingLimitedOffers())])).every(Boolean)
+}
+
+type Sale = Pick<GemOrder, 'title' | 'msg'> & {readonly onSuccess?: Operation<unknown>}
+export type PackHandler = (gemOffer: GemOffer, picture?: ImageSource) => Operation
+const sells =
+  (describe: (gemOffer: GemOffer) => Sale): PackHandler =>
+  (gemOffer, hintImage) =>
+  dispatch => {
+    const {onSuccess, ...texts} = describe(gemOffer)
+    dispatch(
+      confirmGemOffer({...texts, gemOffer, hintImage, handlePurchaseSuccess: () => onSuccess && dispatch(onSuccess)}),
+    )
+  }
+
+export const roleCardsText = (count: number) =>
+  strings.formatString(count > 1 ? strings.common_cards_amount_plural : strings.common_cards_amount_single, count)
+export const boosterText = (hours: number) =>
+  strings.formatString(hours > 1 ? strings.shop_xp_booster_title_hours : strings.shop_xp_booster_title_hour, hours)
+
+export const handleClickGold = sells(({goldReward}) => ({
+  title: strings.reward_gold,
+  msg: strings.formatString(strings.common_buy_gold, goldReward),
+}))
+
+export const handleClickLootBox = sells(({lootBoxCount}) => ({
+  title: strings.formatString(strings.purchase_loot_boxes, lootBoxCount),
+  onSuccess: openLootBoxes(),
+}))
+
+export const handleClickBattlePassCoins = sells(({battlePassCoinCount: amount}) => ({
+  title: strings.common_battle_pass_coins,
+  msg: strings.formatString(strings.common_buy_battle_pass_coins, amount),
+  onSuccess(dispatch) {
+    dispatch(showReward({reward: {type: 'BATTLE_PASS_COIN', amount}}))
+    void dispatch(getCurrentBattlePassAndSeason())
+  },
+}))
+
+export const handleClickRoleCardsGemOffer = sells(({roleCardCount}) => ({
+  title: roleCardsText(roleCardCount),
+  onSuccess: openLootBoxes(),
+}))
+
+export const handleClickRoleCardsMonthlyBundleGemOffer = sells(() => ({
+  title: strings.purchase_role_cards_monthly_bundle_title,
+  msg: strings.formatString(strings.purchase_role_cards_monthly_bundle_text, MONTHLY_BUNDLE_DAYS),
+  onSuccess: getRoleCardsMonthlyBundleProgress(),
+}))
+
+export const handleClickXpBoosterOffer = sells(({xpBooster}) => ({
+  title: strings.common_xp_booster,
+  msg: strings.formatString(strings.shop_xp_booster_text, xpBooster?.boostInPercentage, xpBooster?.durationInHours),
+}))
+
+export const claimMonthlyBundleDay = (): Operation<Promise<void>> => async dispatch => {
+  if (!(await dispatch(claimRoleCardsMonthlyBundleDay()))) {
+    dispatch(showAlert({title: strings.common_error, msg: strings.role_cards_monthly_bundle_claim_failed}))
+    return
+  }
+  await dispatch(loadInventory())
+  dispatch(openLootBoxes())
+}
+
+export const handleShowLoyaltyTokenInfo =
+  ({tokens}: {tokens: number}): Operation =>
+  dispatch =>
+    void dispatch(
+      showAlert({
+        title: strings.common_loyalty_token,
+        msg: strings.formatString(strings.loyalty_token_info, tokens),
+        positiveBtnText: strings.common_ok,
+        neutral1BtnText: strings.common_more_info,
+        handleNeutral1: () => dispatch(showModal(MODAL_LOYALTY_TOKENS_INFO)),
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )

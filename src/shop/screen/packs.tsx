@@ -1,0 +1,258 @@
+/** The sections that sell fixed packs. */
+import {useEffect, type ReactNode} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {select} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {PlatformServices} from '~/platform/current'
+import type {ImageSource} from '~/platform/services'
+import {MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS} from '~/shop/dialogIds'
+import {getRoleCardsMonthlyBundleProgress} from '~/shop/operations/shop'
+import {MONTHLY_BUNDLE_DAYS, type RoleCardsMonthlyBundlePlayerProgress} from '~/shop/records/monthlyBundle'
+import type {GemOffer} from '~/shop/records/offers'
+import {Shelf, ShopOfferCell} from '~/shop/screen/cells'
+import * as shop from '~/shop/screen/operations'
+import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {seasonSelectors} from '~/shop/state/seasons'
+import {roleCardsMonthlyBundleProgress} from '~/shop/state/shop'
+import {buyStoreProduct} from '~/shop/store/operations'
+import {KEY_STORE_PRODUCTS} from '~/shop/store/state'
+import {useHasPassed} from '~/ui/indicators/clock'
+import {TimerView} from '~/ui/indicators/TimerView'
+import {colors} from '~/ui/palette'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+
+export interface SectionProps {
+  columns: number
+}
+
+const GLOW = {
+  gems: '#5fb8f0',
+  gold: '#f4b25b',
+  coins: '#a983e8',
+  boxes: '#7cc47a',
+  cards: '#e87a8c',
+  boosters: '#f2cf5b',
+}
+const shipped = (name: string) => PlatformServices.createImageSource(name, 'png')
+
+/** Which of six piles shows the pack at this position: the first is always the smallest, the last the largest. */
+export function pileOf(index: number, count: number) {
+  if (index === 0) return 1
+  if (index === count - 1) return 6
+  return count === 3 ? 4 : Math.min(index + 1, 5)
+}
+
+interface GemPackProps {
+  offer: GemOffer
+  amount: number | string
+  picture: ImageSource | undefined
+  glow: string
+  onBuy: shop.PackHandler
+  /** In place of the price. */
+  priceNode?: ReactNode
+}
+function GemPack({offer, amount, picture, glow, onBuy, priceNode}: GemPackProps) {
+  const dispatch = useDispatch()
+  const tokens = offer.minLoyaltyTokenCount
+  return (
+    <ShopOfferCell
+      amount={amount}
+      price={priceNode || offer.costInGems}
+      imgSource={picture}
+      glow={glow}
+      onPress={() => dispatch(onBuy(offer, picture))}
+      onLoyaltyInfo={tokens ? () => dispatch(shop.handleShowLoyaltyTokenInfo({tokens})) : undefined}
+    />
+  )
+}
+
+const Countdown = ({to}: {to: string | number | Date}) => (
+  <TimerView endDate={to} formatString={time => time} fontWeight="800" />
+)
+
+export function GemShopSaleView() {
+  const {iconName, description} = useQuery(gemOfferSelectors.gemShopSale) ?? {}
+  if (!iconName && !description) return null
+  return (
+    <View style={styles.sale}>
+      {!!iconName && <Picture source={{uri: `${config.api.cosmeticsCdnUrl}/icons/${iconName}`}} size={40} />}
+      {!!description && <ThemedText style={styles.saleText}>{description}</ThemedText>}
+    </View>
+  )
+}
+
+const gemProductIds: readonly string[] = Object.entries(config.productIds).flatMap(([name, id]) =>
+  /^gems\d/.test(name) ? [id] : [],
+)
+export const gemProducts = select([KEY_STORE_PRODUCTS], products =>
+  (products ?? []).filter(({productId}) => gemProductIds.includes(productId)),
+)
+
+export function ShopOfferGems({columns}: SectionProps) {
+  const dispatch = useDispatch()
+  const products = useQuery(gemProducts)
+  return (
+    <>
+      <Shelf title={strings.reward_gems} columns={columns}>
+        {products.map(({productId, description, priceText}, index) => (
+          <ShopOfferCell
+            key={productId}
+            amount={description ?? ''}
+            price={priceText}
+            imgSource={shipped(`gem_pack_${pileOf(index, products.length)}`)}
+            glow={GLOW.gems}
+            onPress={() => dispatch(buyStoreProduct(productId))}
+          />
+        ))}
+      </Shelf>
+      <GemShopSaleView />
+    </>
+  )
+}
+
+export function ShopOfferGold({columns, hasBanner = true}: SectionProps & {hasBanner?: boolean}) {
+  const offers = useQuery(gemOfferSelectors.gemOffersGold)
+  return (
+    <Shelf title={hasBanner ? strings.reward_gold : undefined} columns={columns}>
+      {offers.map((offer, index) => (
+        <GemPack
+          key={offer.type}
+          offer={offer}
+          amount={offer.goldReward}
+          picture={shipped(`gold_pile_${pileOf(index, offers.length)}`)}
+          glow={GLOW.gold}
+          onBuy={shop.handleClickGold}
+        />
+      ))}
+    </Shelf>
+  )
+}
+
+export function ShopOfferBattlePassCoins({columns}: SectionProps) {
+  const offers = useQuery(gemOfferSelectors.gemOffersBattlePassCoins)
+  const season = useQuery(seasonSelectors.currentBattlePassSeason)
+  return (
+    <Shelf title={strings.common_battle_pass_coins} columns={columns}>
+      {offers.map((offer, index) => (
+        <GemPack
+          key={offer.type}
+          offer={offer}
+          amount={offer.battlePassCoinCount}
+          picture={season?.coinGemOfferImageSources?.[index]}
+          glow={GLOW.coins}
+          onBuy={shop.handleClickBattlePassCoins}
+        />
+      ))}
+    </Shelf>
+  )
+}
+
+export function ShopOfferLootBoxes({columns}: SectionProps) {
+  const offers = useQuery(gemOfferSelectors.gemOffersLootBox)
+  return (
+    <Shelf title={strings.common_loot_boxes} columns={columns}>
+      {offers.map(offer => (
+        <GemPack
+          key={offer.type}
+          offer={offer}
+          amount={offer.lootBoxCount}
+          picture={shipped('loot_box_icon')}
+          glow={GLOW.boxes}
+          onBuy={shop.handleClickLootBox}
+        />
+      ))}
+    </Shelf>
+  )
+}
+
+function RunningMonthlyBundle({progress}: {progress: RoleCardsMonthlyBundlePlayerProgress}) {
+  const dispatch = useDispatch()
+  const canClaim = useHasPassed(progress.nextClaimTime)
+  useEffect(() => {
+    if (canClaim) void dispatch(getRoleCardsMonthlyBundleProgress())
+  }, [canClaim, dispatch])
+  const showProgress = () =>
+    dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS}))
+  return (
+    <ShopOfferCell
+      amount={strings.formatString(strings.daily_reward_day, progress.currentDay + 1)}
+      price={canClaim ? strings.common_claim : <Countdown to={progress.nextClaimTime ?? 0} />}
+      imgSource={shipped('role_card_monthly_bundle')}
+      glow={GLOW.cards}
+      onPress={canClaim ? () => dispatch(shop.claimMonthlyBundleDay()) : showProgress}
+    />
+  )
+}
+
+export function ShopOfferRoleCards({columns}: SectionProps) {
+  const offers = useQuery(gemOfferSelectors.gemOffersRoleCard).toSorted((a, b) => a.roleCardCount - b.roleCardCount)
+  const bundle = useQuery(gemOfferSelectors.gemOfferRoleCardMonthlyBundle)
+  const progress = useQuery(roleCardsMonthlyBundleProgress)
+  return (
+    <Shelf title={strings.common_cards} columns={columns}>
+      {offers.map(offer => (
+        <GemPack
+          key={offer.type}
+          offer={offer}
+          amount={shop.roleCardsText(offer.roleCardCount)}
+          picture={shipped(offer.roleCardCount > 1 ? 'role_card_plural' : 'role_card_single')}
+          glow={GLOW.cards}
+          onBuy={shop.handleClickRoleCardsGemOffer}
+        />
+      ))}
+      {progress && <RunningMonthlyBundle progress={progress} />}
+      {!progress && bundle && (
+        <GemPack
+          offer={bundle}
+          amount={shop.roleCardsText(MONTHLY_BUNDLE_DAYS)}
+          picture={shipped('role_card_monthly_bundle')}
+          glow={GLOW.cards}
+          onBuy={shop.handleClickRoleCardsMonthlyBundleGemOffer}
+        />
+      )}
+    </Shelf>
+  )
+}
+
+export function ShopOfferXpBoosters({columns}: SectionProps) {
+  const offers = useQuery(gemOfferSelectors.gemOffersXpBoosters)
+  const end = useQuery(inventorySelectors.activeXpBooster)?.endTimeStamp
+  const hasEnded = useHasPassed(end)
+  return (
+    <Shelf title={strings.common_xp_booster} columns={columns}>
+      {offers.map(offer => (
+        <GemPack
+          key={offer.type}
+          offer={offer}
+          amount={shop.boosterText(offer.xpBooster?.durationInHours ?? 0)}
+          picture={offer.xpBooster?.iconSource()}
+          glow={GLOW.boosters}
+          onBuy={shop.handleClickXpBoosterOffer}
+          priceNode={!!end && !hasEnded && <Countdown to={end} />}
+        />
+      ))}
+    </Shelf>
+  )
+}
+
+const styles = StyleSheet.create({
+  sale: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    gap: 10,
+    marginTop: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 6,
+    borderWidth: 2,
+    borderRadius: 16,
+    borderColor: colors.accent,
+    backgroundColor: colors.darkStyleBackground,
+  },
+  saleText: {flexShrink: 1, fontSize: 14, fontWeight: '800', color: 'white'},
+})

@@ -1,0 +1,137 @@
+/** The sections with wide pictures: offers from the table, and the ways to other parts of the shop. */
+import {useEffect} from 'react'
+import {StyleSheet} from 'react-native'
+import {isAvailable} from '~/base/available'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {sameItems, type Operation, type Query} from '~/base/store'
+import {strings, type TextKey} from '~/base/texts/strings'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {device} from '~/platform/current'
+import {MODAL_GET_CUSTOM_GAMES, MODAL_OFFER_WISHLIST} from '~/shop/dialogIds'
+import type {Offer} from '~/shop/offers/kind'
+import {kindOf, offerKey, offersOnShelf, openOffer, priceOf} from '~/shop/offers/listing'
+import {OfferPicture} from '~/shop/offers/OfferPicture'
+import {Mark} from '~/shop/offers/pictureMarks'
+import {getRotatingLimitedOffers} from '~/shop/operations/offers'
+import {handleClickCustomGames} from '~/shop/operations/shop'
+import {GemOffer} from '~/shop/records/offers'
+import {Shelf, ShopOfferCard} from '~/shop/screen/cells'
+import type {SectionProps} from '~/shop/screen/packs'
+import {useHasPassed} from '~/ui/indicators/clock'
+import {TimerView} from '~/ui/indicators/TimerView'
+import {Icon} from '~/ui/pictures/Icon'
+import {Picture} from '~/ui/pictures/Picture'
+import {PromotionImage} from '~/ui/pictures/PromotionImage'
+import type {PictureName} from '~assets/out/pictures'
+
+function OfferCard({offer}: {offer: Offer}) {
+  const dispatch = useDispatch()
+  const price = useQuery(priceOf(offer))
+  const hasEnded = useHasPassed(offer.expireDate)
+  useEffect(() => {
+    if (hasEnded) void dispatch(getRotatingLimitedOffers(true))
+  }, [hasEnded, dispatch])
+  return (
+    <ShopOfferCard
+      title={kindOf(offer).title(offer)}
+      price={price instanceof GemOffer ? price.costInGems : price?.priceText}
+      onPress={() => dispatch(openOffer(offer))}
+    >
+      <OfferPicture offer={offer}>
+        {offer.expireDate && (
+          <Mark corner="topLeft">
+            <Icon name="clock" size={12} color="white" />
+            <TimerView
+              endDate={offer.expireDate}
+              formatString={time => time}
+              color="white"
+              fontSize={13}
+              fontWeight="800"
+            />
+          </Mark>
+        )}
+      </OfferPicture>
+    </ShopOfferCard>
+  )
+}
+
+const cardOf = (offer: Offer) => <OfferCard key={offerKey(offer)} offer={offer} />
+
+export function LimitedOffers({columns}: SectionProps) {
+  return (
+    <Shelf title={strings.shop_limited_offers} columns={columns}>
+      {useQuery(offersOnShelf.limited).map(cardOf)}
+    </Shelf>
+  )
+}
+
+export function EmojiPacks({columns}: SectionProps) {
+  return (
+    <Shelf title={strings.common_emojis} columns={columns}>
+      {useQuery(offersOnShelf.emojis).map(cardOf)}
+    </Shelf>
+  )
+}
+
+interface ShopLink {
+  readonly title: TextKey
+  readonly picture: PictureName
+  /** The screen or dialog behind it; a build that lacks it does not show the card. */
+  readonly opens: string
+  readonly open: () => Operation<unknown>
+  readonly isShown?: Query<boolean>
+}
+
+/** What has a screen or a dialog of its own. */
+const shopLinks: readonly ShopLink[] = [
+  {
+    title: 'common_custom_games',
+    picture: 'custom_games_promotion',
+    opens: MODAL_GET_CUSTOM_GAMES,
+    open: handleClickCustomGames,
+    isShown: state => !inventorySelectors.ownsCustomPremium(state),
+  },
+  {
+    title: 'outfits_wishlist_title',
+    picture: 'wishlist_promotion',
+    opens: MODAL_OFFER_WISHLIST,
+    open: () => modalActionCreators.showModal(MODAL_OFFER_WISHLIST),
+  },
+  {
+    title: 'common_loyalty_token',
+    picture: 'royal_promotion',
+    opens: MODAL_LOYALTY_TOKENS_INFO,
+    open: () => modalActionCreators.showModal(MODAL_LOYALTY_TOKENS_INFO),
+  },
+]
+
+export function Extras({columns}: SectionProps) {
+  const dispatch = useDispatch()
+  const offers = useQuery(offersOnShelf.extras)
+  const links = useQuery(
+    state => shopLinks.filter(({opens, isShown}) => isAvailable(opens) && (isShown?.(state) ?? true)),
+    sameItems,
+  )
+  const merchShop = useQuery(catalogueSelectors.metaItems)?.merchShop
+  const merchUrl = merchShop?.url
+  return (
+    <Shelf title={strings.shop_extras} columns={columns}>
+      {offers.map(cardOf)}
+      {links.map(({title, picture, open}) => (
+        <ShopOfferCard key={title} title={strings[title]} onPress={() => dispatch(open())}>
+          <Picture lazy name={picture} resizeMode="cover" style={styles.picture} />
+        </ShopOfferCard>
+      ))}
+      {!!merchUrl && (
+        <ShopOfferCard title={strings.shop_merchandise} onPress={() => device.open(merchUrl)}>
+          <PromotionImage imageName={merchShop.bannerImageBaseName} />
+        </ShopOfferCard>
+      )}
+    </Shelf>
+  )
+}
+
+const styles = StyleSheet.create({picture: {width: '100%', aspectRatio: 724 / 350}})

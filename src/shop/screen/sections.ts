@@ -1,0 +1,62 @@
+/** The shop from top to bottom. */
+import type {ComponentType} from 'react'
+import type {Query} from '~/base/store'
+import {offersOnShelf} from '~/shop/offers/listing'
+import * as packs from '~/shop/screen/packs'
+import {EmojiPacks, Extras, LimitedOffers} from '~/shop/screen/promotions'
+import {gemOfferSelectors as gems} from '~/shop/state/gemOffers'
+import {seasonSelectors} from '~/shop/state/seasons'
+import {roleCardsMonthlyBundleProgress} from '~/shop/state/shop'
+
+export interface Section {
+  readonly id: string
+  readonly Component: ComponentType<packs.SectionProps>
+  readonly isShown: Query<boolean>
+  /** Cells side by side on a phone, and in a wide window. */
+  readonly columns: readonly [small: number, large: number]
+  /** In a wide window such sections share a row. */
+  readonly isNarrow?: boolean
+}
+
+const hasAny =
+  (list: Query<readonly unknown[]>): Query<boolean> =>
+  state =>
+    list(state).length > 0
+
+export const sections: readonly Section[] = [
+  {id: 'limited', Component: LimitedOffers, columns: [1, 3], isShown: hasAny(offersOnShelf.limited)},
+  {id: 'gems', Component: packs.ShopOfferGems, columns: [3, 6], isShown: hasAny(packs.gemProducts)},
+  {id: 'gold', Component: packs.ShopOfferGold, columns: [3, 6], isShown: hasAny(gems.gemOffersGold)},
+  {
+    id: 'lootBoxes',
+    Component: packs.ShopOfferLootBoxes,
+    columns: [3, 3],
+    isNarrow: true,
+    isShown: hasAny(gems.gemOffersLootBox),
+  },
+  {
+    id: 'roleCards',
+    Component: packs.ShopOfferRoleCards,
+    columns: [3, 3],
+    isNarrow: true,
+    isShown: state =>
+      hasAny(gems.gemOffersRoleCard)(state) ||
+      !!gems.gemOfferRoleCardMonthlyBundle(state) ||
+      !!roleCardsMonthlyBundleProgress(state),
+  },
+  {
+    id: 'xpBoosters',
+    Component: packs.ShopOfferXpBoosters,
+    columns: [3, 3],
+    isNarrow: true,
+    isShown: hasAny(gems.gemOffersXpBoosters),
+  },
+  {
+    id: 'battlePassCoins',
+    Component: packs.ShopOfferBattlePassCoins,
+    columns: [3, 6],
+    isShown: state => seasonSelectors.renderBattlePassCoins(state) && hasAny(gems.gemOffersBattlePassCoins)(state),
+  },
+  {id: 'emojis', Component: EmojiPacks, columns: [1, 3], isShown: hasAny(offersOnShelf.emojis)},
+  {id: 'extras', Component: Extras, columns: [1, 4], isShown: () => true},
+]

@@ -1,0 +1,194 @@
+import {act, fireEvent, screen, waitFor} from '@testing-library/react'
+import {afterEach, expect, test, vi} from 'vitest'
+import {modalActionCreators} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
+import {ownsCustomGames} from '~/customgames/state'
+import {introActionCreators} from '~/intros/operations'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {stored} from '~/platform/fake/current'
+import {MODAL_OFFER_WISHLIST, MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS} from '~/shop/dialogIds'
+import {hotSpotGrid} from '~/shop/offers/kind'
+import {PreviewOverlay} from '~/shop/offers/PreviewOverlay'
+import {PurchaseInfoSection} from '~/shop/offers/PurchaseInfoSection'
+import {handleClickCustomGames} from '~/shop/operations/shop'
+import {confirmGemOffer} from '~/shop/purchase/gemOffers'
+import {BattlePassReward} from '~/shop/records/battlePass'
+import {GemOffer} from '~/shop/records/offers'
+import {RewardAnimation} from '~/shop/rewards/RewardAnimation'
+import {holdRewards, pendingReward, showReward} from '~/shop/rewards/state'
+import {pageOfCount, pageOfItem} from '~/shop/screen/LoyaltyTokensInfoModal'
+import {pileOf, ShopOfferGold, ShopOfferRoleCards, ShopOfferXpBoosters} from '~/shop/screen/packs'
+import {setNewBattlePassReward} from '~/shop/state/seasons'
+import {OfferWishlistApiClient} from '~/shop/wishlist/api'
+import {addToWishlist, getAllOffers, setFilter} from '~/shop/wishlist/operations'
+import {visibleOffers} from '~/shop/wishlist/state'
+import {press, SLOW, visitShop} from '../../tests/visitShop'
+
+// Without a layout a list draws nothing: here it draws its first item.
+vi.mock('~/ui/layout/List', () => ({
+  List: ({items, draw}: {items: []; draw: (item: never) => never}) => draw(items.at(0)!),
+}))
+vi.setConfig({testTimeout: 30_000})
+afterEach(() => vi.useRealTimers())
+
+test('piles of gold grow with the pack; loyalty pages begin where the last item of a set is reached', () => {
+  const piles = (count: number) => Array.from({length: count}, (_, index) => pileOf(index, count)).join('')
+  expect([1, 2, 3, 4, 5, 8].map(piles)).toEqual(['1', '16', '146', '1236', '12346', '12345556'])
+  expect([49, 50, 1249, 1250, 9000].map(pageOfCount)).toEqual([0, 1, 6, 7, 7])
+  expect([50, 51, 9000].map(neededTokens => pageOfItem({neededTokens}))).toEqual([0, 1, 7])
+})
+
+test('gold is bought for gems', async () => {
+  const shop = await visitShop(<ShopOfferGold columns={3} />)
+  const gold = shop.owned.silverCount
+  await press(/^700/)
+  await press('30')
+  await waitFor(() => expect(shop.openDialogs()).toEqual([]))
+  expect([shop.read(inventorySelectors.silverCount), shop.read(inventorySelectors.gemCount)]).toEqual([
+    gold + 700,
+    4970,
+  ])
+})
+
+test.each([
+  [{costInGems: 5001, minLoyaltyTokenCount: 99}, 0, 'common_not_enough_gems'],
+  [{costInGems: 1}, 5001, 'common_not_enough_gems'],
+  [{costInGems: 5000, minLoyaltyTokenCount: 99}, 0, 'min_loyalty_tokens_description_error'],
+  [{costInGems: 9000}, 5000, 'inventory_buy_this_item'],
+] as const)('the confirmation of %j at the price %i says %s', async (offer, priceInGems, text) => {
+  const shop = await visitShop()
+  act(() => shop.dispatch(confirmGemOffer({gemOffer: new GemOffer(offer), priceInGems})))
+  await screen.findByText(strings[text], {}, SLOW)
+})
+
+test('a gift that the friend owns is refused in those words', async () => {
+  const shop = await visitShop()
+  const handlePurchaseSuccess = vi.fn()
+  const order = {
+    gemOffer: new GemOffer({type: 'EMOJI_1', costInGems: 30}),
+    giftRecipientId: 'resident-1',
+    handlePurchaseSuccess,
+  }
+  for (let attempt = 0; attempt < 2; attempt++) {
+    act(() => shop.dispatch(confirmGemOffer(order)))
+    await press('30')
+    await waitFor(() => expect(shop.openDialogs()).toEqual([]))
+  }
+  expect([shop.alert()?.msg, shop.owned.gemCount, handlePurchaseSuccess.mock.calls.length]).toEqual([
+    strings.purchase_error_owned_recipient,
+    4970,
+    1,
+  ])
+})
+
+test('the monthly bundle gives a card a day, and a failed claim keeps it', async () => {
+  const shop = await visitShop(<ShopOfferRoleCards columns={3} />)
+  const boxes = shop.owned.lootBoxes.length
+  await press(/^30 cards/)
+  await press('450')
+  shop.next('/roleCards/monthlyBundle/claimDay', {status: 500})
+  await press(/^Day 1/)
+  await screen.findByText(strings.role_cards_monthly_bundle_claim_failed)
+  await press(strings.common_ok)
+  await press(/^Day 1/)
+  await waitFor(() => expect(shop.read(inventorySelectors.inventory)!.lootBoxes.length).toBe(boxes + 1))
+  await press(/^Day 2/)
+  expect(shop.openDialogs()).toEqual([MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS])
+})
+
+test('a booster starts at once, replaces every price by its countdown, and a second is refused', async () => {
+  const shop = await visitShop(<ShopOfferXpBoosters columns={3} />)
+  await press(/1 hour/)
+  await press('20')
+  await waitFor(() => expect([screen.getAllByRole('timer').length, shop.openDialogs()]).toEqual([3, []]))
+  await press(/3 hours/)
+  await press('45')
+  await screen.findByText(strings.xp_booster_already_active_error)
+  expect(shop.owned.gemCount).toBe(4980)
+})
+
+test('custom games are unlocked for gold, which makes premium cheaper', async () => {
+  const shop = await visitShop()
+  act(() => shop.dispatch(handleClickCustomGames()))
+  await screen.findByRole('button', {name: '300 gems'}, SLOW)
+  await press(/^1,?000 gold/)
+  await press('1000')
+  await waitFor(() =>
+    expect([shop.read(ownsCustomGames), shop.read(inventorySelectors.silverCount)]).toEqual([true, 240]),
+  )
+
+  act(() => shop.dispatch(handleClickCustomGames()))
+  await press('200 gems')
+  await press('200')
+  await waitFor(() => expect(shop.read(inventorySelectors.ownsCustomPremium)).toBe(true))
+  expect(shop.owned.gemCount).toBe(4800)
+})
+
+test('a wish is made after a question, and taken back without one', async () => {
+  const shop = await visitShop()
+  await shop.dispatch(introActionCreators.init())
+  act(() => void shop.dispatch(modalActionCreators.showModal(MODAL_OFFER_WISHLIST)))
+  await press(strings.common_bundle_offers)
+  await press(strings.outfits_wishlist_add)
+  await screen.findByText(strings.outfits_wishlist_confirmation_description, {}, SLOW)
+  await press(strings.common_ok)
+  await screen.findByRole('button', {name: strings.outfits_wishlist_remove})
+  expect(await OfferWishlistApiClient.getWishlist()).toMatchObject([{offerId: 'bundle-seer', type: 'BUNDLE'}])
+  await press(strings.outfits_wishlist_remove)
+  await screen.findByRole('button', {name: strings.outfits_wishlist_add})
+  expect(await OfferWishlistApiClient.getWishlist()).toEqual([])
+})
+
+test('an owned offer is never wished for, and the filter is kept', async () => {
+  const shop = await visitShop()
+  const shown = async (showOwnedOffers: boolean, showNonWishlistedOffers: boolean) => {
+    await shop.dispatch(setFilter({showOwnedOffers, showNonWishlistedOffers}))
+    return shop.read(visibleOffers).EMOJIS!.map(({offer}) => offer)
+  }
+  shop.owned.ownedEmojis = []
+  await shop.dispatch(getAllOffers('EMOJIS'))
+  const [owned, wished, ...others] = await shown(true, true)
+  for (const id of [...owned!.emojiIds, ...wished!.emojiIds.slice(1)]) shop.owned.add('emojis', id)
+  await shop.setGems(1)
+  for (const offer of [owned!, wished!]) await shop.dispatch(addToWishlist(offer))
+  expect([await shown(false, true), await shown(true, false)]).toEqual([[wished, ...others], [wished]])
+  expect(stored.get('offer-wishlist-filter-show-non-wishlisted-offers')).toBe('false')
+})
+
+test('rewards wait for an advertisement, then show one after the other until a tap or their time ends them', async () => {
+  const shop = await visitShop(<RewardAnimation />)
+  vi.useFakeTimers()
+  const pass = (ms: number) => act(() => void vi.advanceTimersByTime(ms))
+  act(() => {
+    shop.dispatch(holdRewards({isHeld: true}))
+    shop.dispatch(showReward({reward: {type: 'GEM', amount: 5}}))
+    shop.dispatch(setNewBattlePassReward(new BattlePassReward({type: 'GOLD', amount: 1})))
+  })
+  expect(screen.queryByTestId('reward-animation')).toBeNull()
+  act(() => void shop.dispatch(holdRewards({isHeld: false})))
+  fireEvent.click(screen.getByText('5x'))
+  pass(200)
+  expect(screen.getByTestId('reward-animation').textContent).toBe(strings.reward_new + strings.reward_gold)
+  pass(5000)
+  pass(200)
+  expect(shop.read(pendingReward)).toBeUndefined()
+})
+
+test('hot spots take taps while unmarked; the small print leads to the loyalty tokens', async () => {
+  const onPress = vi.fn()
+  const shop = await visitShop(
+    <>
+      <PreviewOverlay hotSpots={hotSpotGrid([{id: 'a'}, {id: 'b'}], 2)} showPreview={false} onPress={onPress} />
+      <PurchaseInfoSection loyaltyTokenCount={3} />
+    </>,
+  )
+  await press('Try on outfit 2')
+  expect([onPress.mock.calls, screen.queryByTestId('preview-eye'), screen.queryByText(/3 loyalty/)]).toEqual([
+    [[{id: 'b'}]],
+    null,
+    null,
+  ])
+  await press(strings.common_loyalty_token)
+  await press(/3 loyalty tokens/)
+  expect(shop.openDialogs()).toEqual(['MODAL_LOYALTY_TOKENS_INFO'])
+})

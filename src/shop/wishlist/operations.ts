@@ -1,0 +1,54 @@
+import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {OfferWishlistApiClient as ApiClient} from '~/shop/wishlist/api'
+import type {AvailableOffer, OfferWishlistEntry} from '~/shop/wishlist/records'
+import {entriesSet, filterSet, KEY_ALL_OFFERS, KEY_SHOW_NON_WISHLISTED_OFFERS, offersSet} from '~/shop/wishlist/state'
+import {OfferWishlistFilterStorage as Storage} from '~/shop/wishlist/storage'
+
+/** Each type is loaded once. */
+export const getAllOffers =
+  (type: string): Operation<Promise<boolean>> =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      if (!KEY_ALL_OFFERS(getState())[type])
+        dispatch(offersSet({type, offers: await forAccount(ApiClient.getAll({type}))}))
+    })
+
+const newest = inOrder()
+const receive =
+  (request: () => Promise<readonly OfferWishlistEntry[]>): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(() => newest(request(), entries => void dispatch(entriesSet({entries}))))
+
+export const getWishlist = () => receive(() => ApiClient.getWishlist())
+
+const change =
+  (request: typeof ApiClient.addToWishlist) =>
+  ({id, type}: AvailableOffer): Operation<Promise<void>> =>
+  async dispatch => {
+    if (await dispatch(receive(() => request({offerId: id, type})))) return
+    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.outfits_wishlist_change_failed}))
+  }
+export const addToWishlist = change(ApiClient.addToWishlist)
+export const removeFromWishlist = change(ApiClient.removeFromWishlist)
+
+export const initFilter = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  if (KEY_SHOW_NON_WISHLISTED_OFFERS(getState()) !== undefined) return
+  const [showOwnedOffers = true, showNonWishlistedOffers = true] = await Promise.all([
+    Storage.showOwnedOffers.get(),
+    Storage.showNonWishlistedOffers.get(),
+  ])
+  dispatch(filterSet({showOwnedOffers, showNonWishlistedOffers}))
+}
+
+export const setFilter =
+  (filter: {showOwnedOffers: boolean; showNonWishlistedOffers: boolean}): Operation<Promise<void>> =>
+  async dispatch => {
+    dispatch(filterSet(filter))
+    await Promise.all([
+      Storage.showOwnedOffers.set(filter.showOwnedOffers),
+      Storage.showNonWishlistedOffers.set(filter.showNonWishlistedOffers),
+    ])
+  }

@@ -1,0 +1,48 @@
+/** For tests: a signed-in player with the app's dialogs and alert drawn, and screens that are only recorded. */
+import {act, fireEvent, render, screen} from '@testing-library/react'
+import type {ReactNode} from 'react'
+import {vi} from 'vitest'
+import {AllModals} from '~/app/AllModals'
+import {modalSelectors} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {Provider} from '~/base/react'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {AlertModal} from '~/ui/dialog/AlertModal'
+import {READY_PLAYER} from '../server/auth/accounts.ts'
+import {belongings} from '../server/core/belongings.ts'
+import {visitHub} from './visitHub'
+
+export async function visitShop(page?: ReactNode) {
+  const hub = await visitHub()
+  const owned = belongings(hub.world, READY_PLAYER.id)
+  const setGems = async (gemCount: number) => {
+    owned.gemCount = gemCount
+    await act(() => hub.dispatch(loadInventory()))
+  }
+  await setGems(5000)
+  render(
+    <Provider store={hub}>
+      {page}
+      <AllModals />
+      <AlertModal />
+    </Provider>,
+  )
+  return {
+    ...hub,
+    /** As the world has it. */
+    owned,
+    setGems,
+    push: vi.spyOn(NavigationService, 'push').mockReset().mockResolvedValue(),
+    alert: () => hub.read(modalSelectors.alertModalData),
+    openDialogs: () =>
+      [...hub.read(modalSelectors.visibleModalsData), hub.read(modalSelectors.modalDataDeprecated)].flatMap(
+        data => data?.modalId ?? [],
+      ),
+  }
+}
+export type ShopVisit = Awaited<ReturnType<typeof visitShop>>
+
+export const SLOW = {timeout: 10_000}
+export async function press(name: string | RegExp) {
+  fireEvent.click((await screen.findAllByRole('button', {name}, SLOW)).at(-1)!)
+}
