@@ -21,5 +21,7 @@ function categoryOf(count: unknown, language: string) {
 export function plural(count: unknown, forms: readonly string[], language: string) {
   const category = categoryOf(count, language)
   const form = forms.slice(0, -1).find(each => (LABELLED.exec(each)?.[1] ?? 'one') === category) ?? forms.at(-1) ?? ''
-  return form.replace(LABELLED, '').replaceAll('#', () => (typeof count === 'number' ? count.toLocaleString(language) : String(count)))
+  return form
+    .replace(LABELLED, '')
+    .replaceAll('#', () => (typeof count === 'number' ? count.toLocaleString(languageTag(language)) : String(count)))
 }
