@@ -1,17 +1,14 @@
 /** Investigates a victim each night, and learns the killer's row or column. */
-import {memory} from '../engine/memory.ts'
 import type {Role} from '../engine/role.ts'
 import {boardSide} from '../engine/settings.ts'
+import {findingsOf, noteFinding} from './findings.ts'
 import {inquest} from './investigations.ts'
-
-/** Counted from 1. */
-const storyOf = memory('journalist', () => ({day: 0, row: -1, column: -1}))
 
 const investigation = inquest('journalist', (game, self, body, {gridIdx}) => {
   const side = boardSide(game.settings)
   const isRow = game.random.happens(0.5)
   const line = 1 + (isRow ? Math.floor(gridIdx / side) : gridIdx % side)
-  Object.assign(storyOf(self), {day: game.day, row: isRow ? line : -1, column: isRow ? -1 : line})
+  noteFinding(game, self, {targetPlayerId: body.id, row: isRow ? line : -1, column: isRow ? -1 : line})
   game.report(
     [self],
     'journalist',
@@ -24,5 +21,8 @@ const investigation = inquest('journalist', (game, self, body, {gridIdx}) => {
 export const journalist: Role = {
   id: 'journalist',
   commands: {'journalist-investigate': investigation.examine},
-  view: (game, self) => ({'journalist-state': {...investigation.view(game, self), ...storyOf(self)}}),
+  view(game, self) {
+    const {day, row, column} = findingsOf(self).at(-1) ?? {}
+    return {'journalist-state': {...investigation.view(game, self), day, row, column}}
+  },
 }

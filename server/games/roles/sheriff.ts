@@ -5,6 +5,7 @@ import type {Game} from '../engine/game.ts'
 import {choice} from '../engine/memory.ts'
 import type {Role} from '../engine/role.ts'
 import type {Seat} from '../engine/seat.ts'
+import {noteFinding} from './findings.ts'
 import {hostsOf, suspectsAround, watchList} from './investigations.ts'
 
 const watched = watchList('sheriff')
@@ -41,6 +42,11 @@ export const sheriff: Role = {
       suspects.set(game, self, suspectsAround(game, self, killers, game.flags.sheriffReworkActive ? 2 : 1))
       const result = {day: game.day, suspectIds: suspects.ids(game, self), targetPlayerIds: victims.ids(game, self)}
       game.tell([self], 'sheriff-result', result)
+      noteFinding(game, self, {
+        targetPlayerId: killed[0]!.id,
+        targetPlayer2Id: killed[1]?.id,
+        suspectIds: result.suspectIds,
+      })
     },
   },
   onDayStart(game, self) {

@@ -4,6 +4,7 @@ import type {Game} from '../engine/game.ts'
 import {appearanceOf, inspect} from '../engine/identity.ts'
 import {choice, memory} from '../engine/memory.ts'
 import type {Role} from '../engine/role.ts'
+import {noteFinding} from './findings.ts'
 
 const listener = choice('violinist')
 const resultOf = memory('violinist', (): {hasDeadTeammate?: boolean; resultTeam?: string | undefined} => ({}))
@@ -25,6 +26,7 @@ export const violinist: Role = {
         const {role, team} = appearanceOf(game, dead)
         const hasDeadTeammate = inspect(game, self, target).team === team
         listener.set(game, self, [target])
+        noteFinding(game, self, {targetPlayerId: target.id, targetPlayer2Id: dead.id, isSus: hasDeadTeammate})
         // The team is named only if the death has already shown it.
         Object.assign(resultOf(self), {hasDeadTeammate, resultTeam: dead.shownRole === role ? team : undefined})
         game.report(

@@ -79,3 +79,8 @@ ruleCase(
   },
   {settings: {is9PlayerGame: true}},
 )
+
+ruleCase("the apprentice inherits the spirit seer's findings", 'werewolf spirit-seer seer-apprentice', t => {
+  t.act(1, 'spirit-seer-watch', 0).bite(1)
+  t.sees(2, 'seer-apprentice-results', {results: [expect.objectContaining({targetPlayerId: 'p0', isSus: true})]})
+})

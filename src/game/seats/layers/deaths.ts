@@ -78,6 +78,7 @@ const newer: Deaths = {
   FORGER_SWORD_KILL: {animation: 'KILLING_SWORD', sound: SOUNDS.FORGER_SWORD_USED},
   BEAST_HUNTER_TRAP: trap,
   TRAPPER_TRAP: trap,
+  WOUNDS: {animation: 'KILLING_WEREWOLF'},
   HARLOT_VISIT: {animation: 'KILLING_LOVERS', sound: SOUNDS.HARLOT_SELECT},
   WITCH: {animation: 'KILLING_WITCH', sound: SOUNDS.ROLE_WITCH_POTION_BAD, place: lower},
   EVENT_EASTER_BUNNY: {animation: 'KILLING_BUNNY'},
