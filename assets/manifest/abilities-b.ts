@@ -73,7 +73,7 @@ export const abilitiesSecond = {
   shadow_wolf_double_voting: s('two-shadows', 'slate'),
   shadow_wolf_selected: s('two-shadows', 'slate', 'yes'),
   shapeshifter_kill_and_shapeshift_overlay: s('chameleon-glyph', 'violet'),
-  shapeshifter_latest_killed_player_grid_icon: s('chameleon-glyph', 'slate', 'no'),
+  shapeshifter_latest_killed_player_grid_icon: s('chameleon-glyph', 'leaf'),
   sheriff_oversee: s('spyglass', 'gold'),
   sheriff_suspect: s('police-badge', 'gold', 'unknown'),
   snow_angel_grid_cell: s('snowflake-2', 'sky'),

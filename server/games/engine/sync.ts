@@ -3,7 +3,7 @@ import type {PlainObject} from '~/base/record'
 import type {ServerEvent} from '~/game/protocol/messages'
 import type {Game} from './game.ts'
 import {learnRole} from './identity.ts'
-import {knowsTrueRole, roleSeenBy, roleStateFor, votesSeenBy} from './view.ts'
+import {knowsTrueRole, playerFor, roleSeenBy, roleStateFor, votesSeenBy} from './view.ts'
 import type {Votes} from './votes.ts'
 import {recountVotes} from './voting.ts'
 
@@ -40,7 +40,12 @@ function syncRoles(game: Game, viewerId: string) {
     // The app cannot be made to forget a role, so it stays known when either player leaves the team.
     if (viewer && knowsTrueRole(game, viewer, seat)) learnRole(viewer, seat)
     const roleId = roleSeenBy(game, viewer, seat)
-    if (roleId && roleId !== roles[seat.id]) game.tell([viewerId], 'game-role-revealed', {playerId: seat.id, roleId})
+    if (roleId && roleId !== roles[seat.id]) {
+      // The app would show a second revealed role beside the first; only a whole player replaces it.
+      if (roles[seat.id])
+        game.tell([viewerId], 'game-player', {player: playerFor(game, viewer, seat), items: seat.person.items})
+      else game.tell([viewerId], 'game-role-revealed', {playerId: seat.id, roleId})
+    }
     roles[seat.id] = roleId
   }
 }

@@ -84,7 +84,9 @@ export function snapshotFor(game: Game, viewerId: string): GameSnapshot {
     'game-voted-to-skip': {voted: game.skippers.has(viewerId)},
     'game-victims-history': {
       victims,
-      cleanedPlayerIds: all.filter(seat => !seat.isAlive && !seat.isRevealed && !seat.hasFled).map(({id}) => id),
+      cleanedPlayerIds: all
+        .filter(seat => !seat.isAlive && !seat.hasFled && !roleSeenBy(game, viewer, seat))
+        .map(({id}) => id),
     },
     'game-revived-players': game.state.revived,
     'game-roses': {

@@ -6,6 +6,8 @@ export interface RoleRules {
   readonly newNightStarted: () => Operation<unknown>
   /** The own role has given its votes away. */
   readonly votingBlocked: Query<boolean>
+  /** The own role checks players at night, and has no vote in the pack's kill until it resigns. */
+  readonly seesInsteadOfHunting: Query<boolean>
   readonly ghostWolfDeadVoteDisabled: Query<boolean>
   /** By seat: assassins' immunity. */
   readonly playerIsImmune: (index: number) => Query<boolean>
@@ -29,6 +31,7 @@ let rules: RoleRules = {
   newDayStarted: nothing,
   newNightStarted: nothing,
   votingBlocked: no,
+  seesInsteadOfHunting: no,
   ghostWolfDeadVoteDisabled: no,
   playerIsImmune: () => no,
   werewolfFrenzyActive: no,

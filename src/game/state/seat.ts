@@ -42,6 +42,7 @@ const mayVote: Query<boolean> = state =>
     : votesAsGhost(state) || (!!KEY_GAME_SETTINGS(state)?.assassinsConvention && !selfIsSpectator(state)))
 const mayKillAtNight: Query<boolean> = state =>
   (selfHuntsWithPack(state) || selfIsZombie(state)) &&
+  !roleRules().seesInsteadOfHunting(state) &&
   (canPerformNonVillagerKillingNightAction(state) || votesAsGhost(state))
 
 export function seat(index: number) {

@@ -40,7 +40,7 @@ export const werewolfEvents = {
   'wolf-summoner-revived': toTeam(event('wolf-summoner')),
   'jelly-wolf-state': state('jelly-wolf', {selection: id, selectionDay: day, protectionCount: count, protectedPlayerId: id}),
   'confusion-wolf-state': state('confusion-wolf', {hideNightKillsUsages: count}),
-  'confusion-wolf-hide-night-kills-active': toAll(state('confusion-wolf', {day})),
+  'confusion-wolf-hide-night-kills-active': toTeam(state('confusion-wolf', {day})),
   'confusion-wolf-roles-of-hidden-players': toTeam(state('confusion-wolf', {playerRoleMap: table(id)})),
   'wolf-scribe-state': state('wolf-scribe', {
     possibleRoles: ids,

@@ -1,5 +1,5 @@
 /** The confirmation before an ability is used. It closes when the time runs out or when day and night change. */
-import {modalActionCreators, type FrameData} from '~/base/modals'
+import {modalActionCreators, modalIds, type FrameData} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {gameModalIds} from '~/game/dialogIds'
@@ -17,6 +17,8 @@ export interface Question extends Pick<FrameData, 'title' | 'msg' | 'positiveBtn
   readonly hintId?: string
   /** Shows the hint even when role hints are off in the settings. */
   readonly ignoresHintSetting?: boolean
+  /** For what can be done at any time: the question stays open when the phase ends. */
+  readonly outlastsPhase?: boolean
 }
 
 interface Confirmation extends Question {
@@ -26,14 +28,14 @@ interface Confirmation extends Question {
 }
 
 export const ask =
-  ({can, act, image, ignoresHintSetting, ...texts}: Confirmation): Operation =>
+  ({can, act, image, ignoresHintSetting, outlastsPhase, ...texts}: Confirmation): Operation =>
   (dispatch, getState) => {
     const confirm = () => (can(getState()) ? dispatch(act) : undefined)
     const hintIsOn = ignoresHintSetting ? introSelectors.showHint : introSelectors.showRoleHint
     if (texts.hintId && !hintIsOn(texts.hintId)(getState())) return void confirm()
     dispatch(
       modalActionCreators.showModalDeprecated({
-        modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED,
+        modalId: outlastsPhase ? modalIds.MODAL_DEFAULT_DEPRECATED : gameModalIds.MODAL_PHASE_TRANSITION_REMOVED,
         positiveBtnText: strings.common_yes,
         negativeBtnText: texts.positiveBtnText ? strings.common_cancel : strings.common_no,
         handleNegativeOnBackgroundTouch: true,

@@ -1,5 +1,5 @@
 /** Roles that look at one player each night and learn something: the seer, the aura seer, the sorcerer, the wolf seer. */
-import {sameItems, set, update, type Operation, type Query} from '~/base/store'
+import {sameItems, set, update, type Operation, type Query, type RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {currentGame} from '~/game/connection/currentGame'
 import {ask} from '~/game/roles/kit/ask'
@@ -33,6 +33,18 @@ interface CheckState<Answer> {
   readonly checkedTargetIds?: readonly string[] | undefined
 }
 
+export const CHECK_DELAY_MS = 300
+
+/** For a player who is known already; otherwise nothing. */
+export function wastedCheckQuestion(state: RootState, playerId: string, checkedIds: readonly string[]) {
+  const player = playerIfRoleKnown(playerId)(state)
+  if (!player && !checkedIds.includes(playerId)) return undefined
+  const msg = player
+    ? strings.formatString(strings.seers_role_known_hint, player.role!.name, player.getUsernameWithGridIndex())
+    : strings.seers_checked_before_hint
+  return {title: strings.common_info, msg}
+}
+
 export function nightCheck<Answer extends string = string>(
   {role, answer = 'role-id', checked = 'checked-target-ids', setState}: Names,
   {send, sound, targets = otherLivingPlayer}: Rules,
@@ -64,7 +76,7 @@ export function nightCheck<Answer extends string = string>(
     (playerId: string): Operation =>
     (dispatch, getState) => {
       dispatch(targetSelected({playerId}))
-      currentGame().after(KEY_IS_TUTORIAL(getState()) ? 1300 : 300, () => send(playerId))
+      currentGame().after(KEY_IS_TUTORIAL(getState()) ? 1300 : CHECK_DELAY_MS, () => send(playerId))
     }
   return {
     KEY_TARGET_ID,
@@ -92,13 +104,8 @@ export function nightCheck<Answer extends string = string>(
         const can = playerIsSelectable(playerId)
         const act = look(playerId)
         if (!can(state)) return
-        const player = playerIfRoleKnown(playerId)(state)
-        const wasChecked = KEY_CHECKED_TARGET_IDS(state).includes(playerId)
-        if (KEY_IS_TUTORIAL(state) || !(player || wasChecked)) return dispatch(act)
-        const msg = player
-          ? strings.formatString(strings.seers_role_known_hint, player.role!.name, player.getUsernameWithGridIndex())
-          : strings.seers_checked_before_hint
-        dispatch(ask({title: strings.common_info, msg, can, act}))
+        const question = wastedCheckQuestion(state, playerId, KEY_CHECKED_TARGET_IDS(state))
+        dispatch(question && !KEY_IS_TUTORIAL(state) ? ask({...question, can, act}) : act)
       },
   }
 }

@@ -1,7 +1,7 @@
 /** Conditions on one player: whom an ability can target, whose seat gets an icon. */
 import type {Query} from '~/base/store'
 import {ownId} from '~/core/state/ownPlayer'
-import {cannotKillTargetCauseOfGameState} from '~/game/state/queries/bonds'
+import {cannotKillTargetCauseOfGameState, playerIsWerewolf} from '~/game/state/queries/bonds'
 import {playerById, playerIsAlive} from '~/game/state/queries/people'
 
 export type PlayerTest = (playerId: string) => Query<boolean>
@@ -34,6 +34,8 @@ export const livingPlayer: PlayerTest = playerIsAlive
 /** For marks that show only at times: `{among: livingPlayerWhile(selfIsAlive)}`. */
 export const livingPlayerWhile = (condition: Query<boolean>) => matchingAll(livingPlayer, () => condition)
 export const otherLivingPlayer = matchingAll(livingPlayer, except(hasId(ownId)))
+/** Another living player who is not known to be a werewolf. */
+export const nonWerewolf = matchingAll(otherLivingPlayer, except(playerIsWerewolf))
 export const deadPlayer: PlayerTest = playerId => state => playerById(playerId)(state)?.isAlive === false
 /** Alive, and not bound to the own player as lover, recruit, sect leader or the like. */
 export const killablePlayer = except(cannotKillTargetCauseOfGameState)

@@ -31,6 +31,7 @@ const always: Deaths = {
   WEREWOLF_FRENZY: pack,
   SERIAL_KILLER: knife,
   BANDIT_KILL: knife,
+  SHAPESHIFTER: knife,
   VILLAGE_VOTE: {animation: 'KILLING_VOTE', sound: SOUNDS.VOTING_STARTS},
   MARKSMAN_SHOT: arrow,
   MARKSMAN_BACKFIRE: arrow,

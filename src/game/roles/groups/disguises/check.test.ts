@@ -1,4 +1,4 @@
 import {checkRoles} from '../../../../../tests/simulation/roles/check'
 import {disguises} from '~/game/roles/groups/disguises/states'
 
-checkRoles(disguises)
+checkRoles(disguises, {wolfScribe: {companions: ['serial-killer', 'witch', 'seer']}})

@@ -5,13 +5,12 @@ import {useIsNews} from '~/game/screen/layers'
 import {seats} from '~/game/seats/layers/answers'
 import {Passing} from '~/game/seats/layers/overlays/Passing'
 import {overPicture, SeatPanel} from '~/game/seats/layers/overlays/SeatPanel'
-import type {WerewolfInfo} from '~/game/state/teams'
+import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
 import {Picture} from '~/ui/pictures/Picture'
 
 /** The blind werewolf smells only what kind of role it is. */
-function wordFor({role, isBlindWerewolfInfo}: WerewolfInfo) {
-  if (!isBlindWerewolfInfo) return role.name
+export function kindLabel(role: Role | undefined) {
   switch (role) {
     case Roles.RANDOM_KILLER:
       return strings.role_blind_werewolf_view_killer
@@ -36,7 +35,7 @@ export function WerewolfInfoGridCellOverlay({index}: {readonly index: number}) {
     info &&
     info.role !== known && (
       <Passing key={info.role.id} stays={4000} takes={1000} style={overPicture} testID={`pack-knows-${index}`}>
-        <SeatPanel word={wordFor(info)}>
+        <SeatPanel word={info.isBlindWerewolfInfo ? kindLabel(info.role) : info.role.name}>
           <Picture source={info.role.pngIconFilledSource} style={picture} />
         </SeatPanel>
       </Passing>

@@ -1,0 +1,56 @@
+/** Learns the kind of role of two players a night for the whole pack, and does not hunt until resigning. */
+import type {RoleId} from '~/game/protocol/kit'
+import {builtInRoles} from '~/roles/records/builtInRoles'
+import {onPlayer} from '../engine/abilities.ts'
+import type {Role} from '../engine/role.ts'
+import {checkedIdsOf, findingsTonight, noteFinding} from './findings.ts'
+import {
+  huntsOnceResigned,
+  resign,
+  resignationOf,
+  roleSeenByPack,
+  sharedFindings,
+  stillSees,
+  tellPack,
+} from './packSeers.ts'
+
+const VIEWS_PER_NIGHT = 2
+/** A kind is reported as the random role that can become the player's. */
+const KINDS = [
+  'random-village-strong',
+  'random-village-normal',
+  'random-killer',
+  'random-voting',
+  'random-werewolf',
+] as const
+
+const kindOf = (role: RoleId): RoleId =>
+  KINDS.find(kind => builtInRoles.randomRoleMapping[kind]?.includes(role)) ??
+  (role === 'villager' ? 'random-village-normal' : 'random-all')
+
+export const blindWerewolf: Role = {
+  id: 'blind-werewolf',
+  commands: {
+    'blind-werewolf-view': onPlayer({when: 'night', target: 'nonWerewolf', if: stillSees}, (game, self, target) => {
+      const viewed = findingsTonight(game, self)
+      if (viewed.length >= VIEWS_PER_NIGHT || viewed.some(view => view.targetPlayerId === target.id)) return false
+      const kind = kindOf(roleSeenByPack(game, self, target))
+      noteFinding(game, self, {targetPlayerId: target.id, role: kind})
+      return tellPack(game, self, target, kind, true)
+    }),
+    'blind-werewolf-resign': resign,
+  },
+  voteWeight: huntsOnceResigned,
+  view(game, self) {
+    const viewed = findingsTonight(game, self)
+    return {
+      'blind-werewolf-state': {
+        ...resignationOf(self),
+        viewedPlayerIds: viewed.map(({targetPlayerId}) => targetPlayerId),
+        results: viewed.map(({role}) => role!),
+        allViewedPlayers: checkedIdsOf(self),
+      },
+    }
+  },
+  global: sharedFindings,
+}

@@ -1,0 +1,41 @@
+import {strings} from '~/base/texts/strings'
+import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {ChoiceText} from '~/game/roles/kit/NightText'
+import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
+import {SeatChoice} from '~/game/roles/kit/SeatChoice'
+import {isLatestKilled, killAndShift, prey} from '~/game/roles/shapeshifter/state'
+import {roleHintIds} from '~/intros/ids'
+
+const ShapeshifterGridCell = ({playerId}: SeatPieceProps) => (
+  <SeatChoice
+    ability={killAndShift}
+    playerId={playerId}
+    image="shapeshifter_kill_and_shapeshift_overlay"
+    label={strings.role_seat_kill}
+  />
+)
+
+const ShapeshifterGridIcon = ({playerId}: SeatPieceProps) => (
+  <SeatIcon
+    playerId={playerId}
+    on={isLatestKilled}
+    imgSrc="shapeshifter_latest_killed_player_grid_icon"
+    hintTitle={strings.shapeshifter_latest_kill_hint_title}
+    hintMsg={strings.shapeshifter_latest_kill_hint}
+    gameGridHintId={roleHintIds.SHAPESHIFTER_LATEST_KILL_GRID_HINT}
+  />
+)
+
+const ShapeshifterNightText = () => (
+  <ChoiceText
+    target={prey.targetId}
+    invites={strings.role_shapeshifter_select}
+    tells={strings.role_shapeshifter_selected}
+  />
+)
+
+export const shapeshifter: RoleViews = {
+  seatOverlay: ShapeshifterGridCell,
+  seatIcon: ShapeshifterGridIcon,
+  nightText: ShapeshifterNightText,
+}

@@ -1,0 +1,132 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {gameModalIds} from '~/game/dialogIds'
+import {CAUSE_SELECTION_LIMITS, EXTRA_HINT_ROLES, isAllowed, roleAfterCause} from '~/game/roles/wolfScribe/limits'
+import {
+  canWriteAbout,
+  KEY_POSSIBLE_CAUSES,
+  KEY_POSSIBLE_ROLES,
+  setWolfScribeTarget,
+} from '~/game/roles/wolfScribe/state'
+import type {Role} from '~/roles/records/role'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {matchesSearch, SearchField} from '~/ui/inputs/SearchField'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
+
+interface RoleChoicesProps {
+  readonly roles: readonly Role[]
+  readonly selected: Role | undefined
+  readonly isDisabled?: (role: Role) => boolean
+  readonly onPress: (role: Role) => void
+}
+
+function RoleChoices({roles, selected, isDisabled, onPress}: RoleChoicesProps) {
+  const {look} = useTheme()
+  return (
+    <View style={styles.choices}>
+      {roles.map(role => (
+        <TransparentPressable
+          key={role.id}
+          accessibilityLabel={role.name}
+          aria-pressed={role === selected}
+          disabled={isDisabled?.(role)}
+          onPress={() => onPress(role)}
+          style={[
+            styles.choice,
+            {backgroundColor: look.well, borderColor: role === selected ? look.success : look.well},
+            isDisabled?.(role) && styles.dimmed,
+          ]}
+        >
+          <Picture source={role.pngIconFilledSource} size={34} />
+          <ThemedText variant="caption" numberOfLines={2} style={styles.name}>
+            {role.name}
+          </ThemedText>
+        </TransparentPressable>
+      ))}
+    </View>
+  )
+}
+
+export function WolfScribeAbotuaryModal() {
+  const {playerId, playerUsername} = useDialogData(gameModalIds.MODAL_WOLF_SCRIBE_ABOTUARY)
+  const close = useCloseDialog()
+  const {look} = useTheme()
+  const roles = useQuery(KEY_POSSIBLE_ROLES)
+  const causes = useQuery(KEY_POSSIBLE_CAUSES)
+  const canWrite = useQuery(canWriteAbout(playerId))
+  const [selectedRole, setSelectedRole] = useState<Role>()
+  const [selectedCause, setSelectedCause] = useState<Role>()
+  const [roleSearch, setRoleSearch] = useState('')
+  useEffect(() => {
+    if (!canWrite) close()
+  }, [canWrite, close])
+
+  const limit = CAUSE_SELECTION_LIMITS.get(selectedCause)
+  const needsRole = !!limit && !selectedRole
+  const canConfirm = !needsRole && !!(selectedRole ?? selectedCause)
+
+  function pressCause(cause: Role) {
+    if (cause === selectedCause) return setSelectedCause(undefined)
+    setSelectedCause(cause)
+    setSelectedRole(roleAfterCause(selectedRole, cause))
+  }
+  function pressRole(role: Role) {
+    if (limit?.disableRoleSelection) return
+    setSelectedRole(role === selectedRole ? undefined : role)
+    setRoleSearch('')
+  }
+
+  return (
+    <Dialog
+      title={strings.formatString(strings.wolf_scribe_abotuary_title, playerUsername)}
+      positiveBtnText={canConfirm ? strings.common_ok : undefined}
+      handlePositive={() => setWolfScribeTarget(playerId, selectedRole, selectedCause)}
+      negativeBtnText={strings.common_cancel}
+      handleNegativeOnBackgroundTouch
+    >
+      <View style={styles.body}>
+        <ThemedText variant="heading">{strings.wolf_scribe_abotuary_cause}</ThemedText>
+        <RoleChoices roles={causes} selected={selectedCause} onPress={pressCause} />
+        <View style={styles.searchRow}>
+          <ThemedText variant="heading">{strings.common_role}</ThemedText>
+          <View style={styles.search}>
+            <SearchField value={roleSearch} onChangeText={setRoleSearch} />
+          </View>
+        </View>
+        <RoleChoices
+          roles={roles.filter(({name}) => matchesSearch(roleSearch, name))}
+          selected={selectedRole}
+          isDisabled={role => !isAllowed(role, limit)}
+          onPress={pressRole}
+        />
+        {needsRole ? (
+          <ThemedText variant="small" style={[styles.hint, {color: look.danger}]}>
+            {strings.wolf_scribe_abotuary_hint_3}
+          </ThemedText>
+        ) : (
+          <ThemedText variant="small" style={styles.hint}>
+            {strings.wolf_scribe_abotuary_hint}
+            {roles.some(role => EXTRA_HINT_ROLES.includes(role)) && `\n${strings.wolf_scribe_abotuary_hint_2}`}
+          </ThemedText>
+        )}
+      </View>
+    </Dialog>
+  )
+}
+
+const styles = StyleSheet.create({
+  body: {gap: 8},
+  choices: {flexDirection: 'row', flexWrap: 'wrap', gap: 6},
+  choice: {width: 72, alignItems: 'center', paddingVertical: 4, borderRadius: 10, borderWidth: 2},
+  dimmed: {opacity: 0.3},
+  name: {textAlign: 'center', fontSize: 11, lineHeight: 13},
+  searchRow: {flexDirection: 'row', alignItems: 'center', gap: 16},
+  search: {flex: 1},
+  hint: {fontStyle: 'italic'},
+})
