@@ -2,7 +2,7 @@
 import {unpack} from '~/game/protocol/kit'
 import {commandMessage, type Command} from '~/game/protocol/messages'
 import type {Abilities, Conditions, When} from '../engine/role.ts'
-import {cast, habits, rules} from '../roles/cast.ts'
+import {cast, habits, itemHabits, rules} from '../roles/cast.ts'
 import type {Bot} from './bot.ts'
 import type {Habit} from './habits.ts'
 
@@ -42,6 +42,11 @@ function randomPayload(bot: Bot, attempt: number) {
 function tryCommands(bot: Bot, moment: Moment, commands: readonly Command[]) {
   for (const command of bot.random.shuffle(commands)) {
     if (!bot.random.happens(CHANCE[moment])) continue
+    const habit = itemHabits[command]
+    if (habit) {
+      habit(bot)
+      continue
+    }
     for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
       const payload = unpack(commandMessage(command), randomPayload(bot, attempt))
       if (payload && bot.act(command, payload as never)) break

@@ -15,6 +15,7 @@ export interface Habit {
   /** Further events that the bot reacts to, such as its results: `bot.learns(…)`, `bot.mates.add(…)`. */
   readonly hears?: Hearing
 }
+export type ItemHabits = {readonly [C in Command]?: (bot: Bot) => unknown}
 type TargetCommand = {[C in Command]: {playerId: string} extends GivenTo<C> ? C : never}[Command]
 
 export function best(players: readonly Other[], score: (other: Other) => number): Other | undefined {

@@ -1,5 +1,5 @@
 /** All roles, gathered from their groups. */
-import type {Habit} from '../bots/habits.ts'
+import type {Habit, ItemHabits} from '../bots/habits.ts'
 import type {Cast} from '../engine/role.ts'
 import {blockers} from './groups/blockers.ts'
 import {chainedDeaths} from './groups/chainedDeaths.ts'
@@ -42,5 +42,6 @@ export const habits: {readonly [role: string]: Habit | undefined} = Object.assig
   {},
   ...groups.map(group => group.habits),
 )
+export const itemHabits: ItemHabits = Object.assign({}, ...groups.map(group => group.itemHabits))
 /** What can be dealt. The villager and the werewolf need no code of their own. */
 export const playedRoles: readonly string[] = ['villager', 'werewolf', ...Object.keys(cast)]

@@ -1,4 +1,4 @@
-/** Chooses a dead villager during the discussion, and has their role from the vote on. The ability stays with the borrowed role. */
+/** Chooses a dead villager during the discussion, and has their role from the vote on. With the buff, again on later days. */
 import type {RoleId} from '~/game/protocol/kit'
 import {onPlayer} from '../engine/abilities.ts'
 import type {Game} from '../engine/game.ts'
@@ -14,7 +14,8 @@ const borrowedBy = memory('conjuror', (): {role?: RoleId; fromIds: string[]} => 
 const talk = seance('conjuror', 'role_conjuror_chat_intro')
 
 /** Ends when somebody else changes the player's role. */
-const canTakeRole = (self: Seat) => self.role === 'conjuror' || self.role === borrowedBy(self).role
+const canTakeRole = (game: Game, self: Seat) =>
+  self.role === 'conjuror' || (!!game.flags.conjurorBuffActive && self.role === borrowedBy(self).role)
 
 /** The role that the conjuror has seen on the grave, even if it was a disguise. */
 function roleOnOffer(game: Game, self: Seat, target: Seat) {
@@ -44,14 +45,14 @@ export const conjuror: Role = {
         {
           when: 'discussion',
           stoppedBy: 'flood',
-          if: (_game, self) => canTakeRole(self),
+          if: canTakeRole,
           target: (game, self, target) => !!roleOnOffer(game, self, target),
         },
         lender.toggle,
       ),
     },
     view(game, viewer) {
-      if (!viewer || !canTakeRole(viewer)) return {}
+      if (!viewer || !canTakeRole(game, viewer)) return {}
       return {
         'game-conjuror-can-take-role': {canTakeRole: true},
         'conjuror-state': {
@@ -62,7 +63,7 @@ export const conjuror: Role = {
       }
     },
     onVotingStart(game) {
-      for (const self of game.living.filter(canTakeRole)) takeRole(game, self)
+      for (const self of game.living) if (canTakeRole(game, self)) takeRole(game, self)
     },
   },
 }

@@ -1,5 +1,5 @@
 import type {RoleId} from '~/game/protocol/kit'
-import type {Habit} from '../bots/habits.ts'
+import type {Habit, ItemHabits} from '../bots/habits.ts'
 import type {Role, Rule} from '../engine/role.ts'
 
 /** Roles that share a mechanism. */
@@ -9,4 +9,6 @@ export interface Group {
   readonly rules?: readonly Rule[]
   /** How bots play these roles. A bot without a habit tries its role's commands at random. */
   readonly habits?: {readonly [Id in RoleId]?: Habit}
+  /** How a bot of any role uses what it was given, where trying the command at random would be silly. */
+  readonly itemHabits?: ItemHabits
 }

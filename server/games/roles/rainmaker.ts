@@ -19,7 +19,7 @@ const sticksLeft = (game: Game, self: Seat) => STICK_COUNT - sticksOf(game, self
 
 function rain(game: Game) {
   for (const victim of game.seatsOf(clouds(game).victimIds.splice(0))) {
-    const masked = game.living.filter(seat => !seat.isRevealed)
+    const masked = game.living.filter(seat => !seat.isRevealed && seat.role !== 'rainmaker')
     const exposed = masked.find(seat => seat === killerOf(game, victim)) ?? game.random.pick(masked)
     game.tellAll('rainmaker-rain-started', {})
     game.report('all', 'rainmaker', 'role_rainmaker_rain_chat', victim)

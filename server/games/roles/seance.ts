@@ -6,7 +6,7 @@ import type {Game} from '../engine/game.ts'
 import type {Ability, Hooks} from '../engine/role.ts'
 import type {Seat} from '../engine/seat.ts'
 
-/** `intro` opens the chat. It stands in place of the night panel, so it has to say what the role can do. */
+/** `intro` opens the chat. On a phone it stands in place of the night panel, so it has to say what the role can do. */
 export function seance(role: 'medium' | 'conjuror' | 'ritualist' | 'ferryman', intro: TextKey) {
   const roomOf = (self: Seat): Room => ({name: role, event: `${role}-chat-line`, readers: [self]})
   const history = (game: Game, self: Seat) => game.chat(role).historyFor(self.id)

@@ -1,6 +1,6 @@
 /** Roles that hand out items for other players to use. */
 import type {Bot} from '../../bots/bot.ts'
-import {best, protecting} from '../../bots/habits.ts'
+import {atSuspect, best, protecting} from '../../bots/habits.ts'
 import {baker} from '../baker.ts'
 import {forger} from '../forger.ts'
 import {fortuneTeller} from '../fortuneTeller.ts'
@@ -19,5 +19,9 @@ export const items: Group = {
     baker: {night: givingToTrusted('baker-give-bread')},
     'pumpkin-dealer': {night: givingToTrusted('pumpkin-dealer-offer')},
     rainmaker: {night: protecting('rainmaker-give-stick')},
+  },
+  itemHabits: {
+    'forger-use-sword': atSuspect('forger-use-sword', 0.5),
+    'pumpkin-dealer-use-bullet': atSuspect('pumpkin-dealer-use-bullet', 1),
   },
 }

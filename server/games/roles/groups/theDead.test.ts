@@ -19,6 +19,12 @@ ruleCase('the conjuror borrows each dead villager’s role once', 'werewolf conj
   t.act(1, 'conjuror-select', 3).voting().knows(1, 1, 'seer')
   t.sees(1, 'conjuror-state', {history: ['p2', 'p3']})
 })
+ruleCase(
+  'without the buff the conjuror keeps the first role',
+  'werewolf conjuror',
+  t => t.bite(2).act(1, 'conjuror-select', 2).bite(3).refuses(1, 'conjuror-select', 3),
+  {flags: {conjurorBuffActive: false}},
+)
 
 ruleCase('the ritual returns a victim of the night by the evening, once', 'werewolf ritualist', t => {
   t.act(1, 'ritualist-select', 2).bite(2).dead(2).sees(2, 'ritualist-reviving', {reviving: true})

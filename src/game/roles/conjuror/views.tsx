@@ -1,12 +1,15 @@
+import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {playerInHistory, takeRole} from '~/game/roles/conjuror/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {selfIsConjuror} from '~/game/state/queries/ownPlayer'
 import {KEY_CONJUROR_CAN_TAKE_ROLE} from '~/game/state/teams'
 import {introIds, roleHintIds} from '~/intros/ids'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
 const ConjurorControlBarItem = () => (
   <AbilityButton
@@ -38,7 +41,13 @@ const ConjurorGridIcon = ({playerId}: SeatPieceProps) => (
   />
 )
 
+function ConjurorNightText() {
+  const changesDaily = useQuery(featureFlagSelectors.conjurorBuffActive)
+  return <Invitation invites={changesDaily ? strings.role_conjuror_night_daily : strings.role_conjuror_night_once} />
+}
+
 export const conjuror: RoleViews = {
+  nightText: ConjurorNightText,
   everybody: {
     ConjurorControlBarItem: {
       Piece: ConjurorControlBarItem,

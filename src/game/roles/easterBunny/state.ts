@@ -1,4 +1,5 @@
 /** Sends one egg a night to a dead player. The other dead see the bunny hop by. */
+import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {eventCounter} from '~/game/roles/kit/events'
 import type {RoleState} from '~/game/roles/kit/role'
@@ -14,6 +15,8 @@ const setState = game.sets('EASTER_BUNNY_SET_STATE', {
   eggCount: KEY_EASTER_BUNNY_EGG_COUNT,
   usedDay: KEY_EASTER_BUNNY_USED_DAY,
 })
+
+export const hasEggs: Query<boolean> = state => KEY_EASTER_BUNNY_EGG_COUNT(state) > 0
 
 export const hopsReceived = eventCounter('easter-bunny-hops-received', 'EASTER_BUNNY_HOP_RECEIVED')
 export const eggsReceived = eventCounter('easter-bunny-eggs-received', 'EASTER_BUNNY_EGG_RECEIVED')

@@ -1,5 +1,5 @@
 import {strings} from '~/base/texts/strings'
-import {egg, eggsReceived, hopsReceived} from '~/game/roles/easterBunny/state'
+import {egg, eggsReceived, hasEggs, hopsReceived} from '~/game/roles/easterBunny/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {Announcement} from '~/game/roles/kit/Announcement'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
@@ -17,6 +17,7 @@ const EasterBunnyGridCell = ({playerId}: SeatPieceProps) => (
 const EasterBunnyNightControlView = () => (
   <PresentNightText
     present={egg}
+    hasStock={hasEggs}
     invites={strings.role_easter_bunny_night_action}
     afterUse={strings.role_easter_bunny_send_egg_again}
   />

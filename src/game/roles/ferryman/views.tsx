@@ -1,8 +1,10 @@
+import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {crossingsButton, hasWounded, playerIsWounded, selfIsWounded, takeAboard} from '~/game/roles/ferryman/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {ActiveOverlay} from '~/game/roles/kit/ActiveOverlay'
 import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {Invitation} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 import {roleHintIds} from '~/intros/ids'
@@ -12,6 +14,7 @@ const FerrymanControlbarItem = () => (
     ability={crossingsButton}
     image="ferryman_icon_action_button"
     label={strings.role_ferryman_crossings}
+    caption={strings.role_ferryman_crossings_caption}
   />
 )
 
@@ -34,6 +37,12 @@ const FerrymanGridIcon = ({playerId}: SeatPieceProps) => (
   />
 )
 
+function FerrymanNightText() {
+  const crossings = useQuery(state => takeAboard.uses?.(state))
+  if (!crossings) return strings.role_night_no_action
+  return <Invitation invites={strings.formatString(strings.role_ferryman_night, crossings)} />
+}
+
 function FerrymanActiveOverlay() {
   const title = strings.role_ferryman_self_wounded_hint_title
   const msg = strings.role_ferryman_self_wounded_hint
@@ -52,5 +61,6 @@ function FerrymanActiveOverlay() {
 export const ferryman: RoleViews = {
   controlItem: FerrymanControlbarItem,
   seatOverlay: FerrymanGridCell,
+  nightText: FerrymanNightText,
   everybody: {FerrymanActiveOverlay, FerrymanGridIcon: {Piece: FerrymanGridIcon, while: hasWounded}},
 }

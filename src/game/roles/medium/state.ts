@@ -25,10 +25,10 @@ import {Roles} from '~/roles/records/roles'
 import {Team} from '~/roles/records/team'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
-const KEY_REVIVE_COUNT = game.key('medium-revive-count', 1)
+export const KEY_REVIVE_COUNT = game.key('medium-revive-count', 1)
 const setState = game.sets('MEDIUM_SET_STATE', {revives: KEY_REVIVE_COUNT})
 const chat = roleChat('medium-chat', 'SET_MEDIUM_CHAT', 'game-medium-chat')
-const spirit = playerOfDay('medium-target-id', 'medium-target-selected-day', 'MEDIUM_SELECTED_TARGET', {
+export const spirit = playerOfDay('medium-target-id', 'medium-target-selected-day', 'MEDIUM_SELECTED_TARGET', {
   among: matchingAll(deadPlayer, () => isNight),
 })
 

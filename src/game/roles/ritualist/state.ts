@@ -23,7 +23,7 @@ const KEY_RITUALIST_SELF_IS_REVIVING = game.key('ritualist-self-is-reviving', fa
 const setState = game.sets('SET_RITUALIST_STATE', {revives: KEY_REVIVE_COUNT})
 const setSelfIsReviving = game.sets('SET_RITUALIST_SELF_IS_REVIVING', {reviving: KEY_RITUALIST_SELF_IS_REVIVING})
 const chat = roleChat('ritualist-chat', 'SET_RITUALIST_CHAT', 'game-ritualist-chat')
-const ward = lastingPlayer('ritualist-target-player-id', 'SET_RITUALIST_TARGET')
+export const ward = lastingPlayer('ritualist-target-player-id', 'SET_RITUALIST_TARGET')
 
 /** Also while the player is dead and waits for the ritual. */
 export const isWard = hasId(ward.KEY_PLAYER_ID)

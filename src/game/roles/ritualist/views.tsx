@@ -6,10 +6,11 @@ import {anAbilityIsArmed} from '~/game/roles/kit/ability'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {allOf, not} from '~/game/roles/kit/gates'
 import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import {ChoiceText} from '~/game/roles/kit/NightText'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {matchingAll} from '~/game/roles/kit/targets'
-import {isWard, ritual, selfIsReviving} from '~/game/roles/ritualist/state'
+import {isWard, ritual, selfIsReviving, ward} from '~/game/roles/ritualist/state'
 import {BoardCaption} from '~/game/seats/layers/board/BoardCaption'
 import {introIds, roleHintIds} from '~/intros/ids'
 import {Motion} from '~/ui/animation/Motion'
@@ -21,6 +22,7 @@ const RitualistControlBarItem = () => (
     ability={ritual}
     image="icon_ritualist_select_small"
     label={strings.role_ritualist_prepare}
+    caption={strings.role_ritualist_prepare_caption}
     introId={introIds.MEDIUM_REVIVE_VISITED}
     hideUses
   />
@@ -48,6 +50,12 @@ const RitualistGridIcon = ({playerId}: SeatPieceProps) => (
   />
 )
 
+function RitualistNightText() {
+  const hasRitual = useQuery(state => !!ritual.uses?.(state))
+  const invites = hasRitual ? strings.role_ritualist_night : strings.role_night_no_action
+  return <ChoiceText target={ward.targetId} invites={invites} tells={strings.role_ritualist_night_chosen} />
+}
+
 /** It takes taps, so it makes way while the dead player has a seat to choose. */
 const showsReviving = allOf(selfIsReviving, not(anAbilityIsArmed))
 const RitualistOverlay = () => useQuery(showsReviving) && <Reviving />
@@ -56,11 +64,7 @@ function Reviving() {
   const [isDimmed, setIsDimmed] = useState(false)
   return (
     <View style={styles.board}>
-      <TransparentPressable
-        style={styles.middle}
-        accessibilityLabel={strings.role_ritualist_reviving}
-        onPress={() => setIsDimmed(!isDimmed)}
-      >
+      <TransparentPressable style={styles.middle} onPress={() => setIsDimmed(!isDimmed)}>
         <View style={[styles.content, isDimmed && styles.dimmed]}>
           <Motion name="pulse" duration={2500} repeat={Infinity} style={styles.frame}>
             <Picture name="icon_ritualist_reviving" style={styles.picture} />
@@ -85,5 +89,6 @@ export const ritualist: RoleViews = {
   controlItem: RitualistControlBarItem,
   seatOverlay: RitualistGridCell,
   seatIcon: RitualistGridIcon,
+  nightText: RitualistNightText,
   everybody: {RitualistOverlay},
 }

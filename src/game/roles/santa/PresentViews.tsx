@@ -1,5 +1,6 @@
 import {StyleSheet} from 'react-native'
 import {useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useRiseCount} from '~/game/roles/kit/Announcement'
 import {Invitation} from '~/game/roles/kit/NightText'
@@ -33,14 +34,17 @@ export function PresentSeat({present, playerId, image, label}: PresentSeatProps)
 
 interface PresentNightTextProps {
   readonly present: Present
+  /** Anything that the role can still send. */
+  readonly hasStock: Query<boolean>
   readonly invites: string
   readonly afterUse: string
 }
 
-export function PresentNightText({present, invites, afterUse}: PresentNightTextProps) {
+export function PresentNightText({present, hasStock, invites, afterUse}: PresentNightTextProps) {
   const usedToday = useQuery(present.usedToday)
-  if (usedToday) return `${afterUse}\n${strings.role_night_no_action}`
-  return <Invitation invites={invites} />
+  const canSend = useQuery(hasStock)
+  if (usedToday) return afterUse
+  return canSend ? <Invitation invites={invites} /> : strings.role_night_no_action
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 /** One greeting a night: a call for everybody, or a gift for a dead player. */
-import {get, set, update} from '~/base/store'
+import {get, set, update, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {buttonAbility} from '~/game/roles/kit/ability'
 import {eventCounter} from '~/game/roles/kit/events'
@@ -27,6 +27,8 @@ const hohohoSent = game.on('SANTA_HOHOHO_USED', state => {
   const spent = update(state, KEY_SANTA_HOHOHO_COUNT, count => count - 1)
   return set(spent, KEY_SANTA_USED_DAY, get(state, KEY_DAY))
 })
+
+export const hasStock: Query<boolean> = state => KEY_SANTA_HOHOHO_COUNT(state) + KEY_SANTA_GIFT_COUNT(state) > 0
 
 export const hohohosReceived = eventCounter('santa-hohohos-received', 'SANTA_HOHOHO_RECEIVED')
 export const giftsReceived = eventCounter('santa-gifts-received', 'SANTA_GIFT_RECEIVED')

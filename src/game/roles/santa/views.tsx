@@ -3,7 +3,7 @@ import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {Announcement} from '~/game/roles/kit/Announcement'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
 import {PresentNightText, PresentSeat} from '~/game/roles/santa/PresentViews'
-import {gift, giftsReceived, hohoho, hohohosReceived} from '~/game/roles/santa/state'
+import {gift, giftsReceived, hasStock, hohoho, hohohosReceived} from '~/game/roles/santa/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const SantaControlBarItemHohoho = () => (
@@ -21,6 +21,7 @@ const SantaGridCell = ({playerId}: SeatPieceProps) => (
 const SantaNightControlView = () => (
   <PresentNightText
     present={gift}
+    hasStock={hasStock}
     invites={strings.role_santa_night_action}
     afterUse={strings.role_santa_send_gift_again}
   />

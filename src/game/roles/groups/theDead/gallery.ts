@@ -1,8 +1,10 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, pressSeat} from '~/gallery/gameSteps'
-import {press, row} from '~/gallery/steps'
+import {press, row, wait} from '~/gallery/steps'
 
 const toSelf = (id: (seat: number) => string) => ({playerId: id(1)})
+/** The news of the own death covers the board for a while. */
+const afterDeathNotice = wait(4500)
 
 export const rows = [
   row(SCREEN_GAME, 'medium revives', game({role: 'medium', roles: ['seer'], day: 2}), kill('seer'), pressSeat('seer')),
@@ -29,6 +31,7 @@ export const rows = [
     game({roles: ['ritualist'], phase: 'day-discussion'}),
     act('ritualist', 'ritualist-select', toSelf),
     kill(1),
+    afterDeathNotice,
   ),
   row(SCREEN_GAME, 'ferryman takes passengers', game({role: 'ferryman'}), pressSeat(3), pressSeat(6)),
   row(
@@ -64,6 +67,7 @@ export const rows = [
     act('pumpkin-king', 'pumpkin-king-send-bucket', toSelf),
     nextPhase,
     nextPhase,
+    afterDeathNotice,
     press('role_pumpkin_king_pass_on'),
   ),
 ]
