@@ -82,7 +82,7 @@ export const gem = (x: number, y: number, side: number) =>
   `<path d="M4 42H32L50 94Z" fill="#48aeea"/><path d="M32 42H68L50 94Z" fill="#77d5fb"/><path d="M68 42H96L50 94Z" fill="#2a83cd"/></g></g>`
 
 /** A heap of coins or gems that grows with `size` (1 to 6); the last ones lie in a chest. */
-export function pile(size: number, kind: 'gold' | 'gem'): Picture {
+export function pile(size: number, kind: 'gold' | 'gem' | 'season coins'): Picture {
   const places = [
     [50, 76],
     [28, 78],
@@ -99,7 +99,7 @@ export function pile(size: number, kind: 'gold' | 'gem'): Picture {
   const radius = size === 1 ? 34 : 17
   const chosen = size === 1 ? [[50, 50]] : places.slice(0, count)
   const chest = size >= 6 ? stickerBody('emoji:money-bag', 'gold', 50, 34, 62) : ''
-  const piece = kind === 'gold' ? coin(0, 0, radius, 'c') : gem(0, 0, radius * 2)
+  const piece = kind === 'gem' ? gem(0, 0, radius * 2) : coin(0, 0, radius, 'c', kind === 'gold' ? 'gold' : 'violet')
   const pieces = chosen.sort((a, b) => a[1]! - b[1]!).map(([x, y]) => `<use href="#p" x="${x}" y="${y}"/>`)
   return svg(100, 100, `<defs><g id="p">${piece}</g></defs>${chest}${pieces.join('')}`)
 }

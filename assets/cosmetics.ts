@@ -27,7 +27,9 @@ const shipped: Folder = name => {
 const coins: Folder = name => {
   const [, season, kind, number] = /^(.+?)_(single_large|single|shop_(\d))$/.exec(name) ?? []
   if (!season) return undefined
-  return kind!.startsWith('shop') ? pile(Number(number), 'gold') : svg(100, 100, coin(50, 48, 44, 'c', 'violet'))
+  return kind!.startsWith('shop')
+    ? pile(Number(number), 'season coins')
+    : svg(100, 100, coin(50, 48, 44, 'c', 'violet'))
 }
 
 const calendars: Folder = name => {

@@ -79,7 +79,7 @@ export const SCREEN_GAME_OVER_HONOR = game<{nextScreen?: string} | undefined>('S
 export const SCREEN_HOME = main('SCREEN_HOME')
 export const SCREEN_PLAY = main('SCREEN_PLAY')
 /** The section at which the shop opens. */
-export type ShopParams = {readonly section?: 'gems' | 'gold'}
+export type ShopParams = {readonly section?: 'gems' | 'gold' | 'extras'}
 export const SCREEN_SHOP = main<ShopParams | undefined>('SCREEN_SHOP')
 export const SCREEN_INVENTORY = main('SCREEN_INVENTORY')
 export const SCREEN_LOOTBOX = main('SCREEN_LOOTBOX')

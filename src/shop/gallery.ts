@@ -30,7 +30,8 @@ const offerRows = Object.entries(offerKinds).map(([type, kind]) =>
 )
 
 export const rows = [
-  row(SCREEN_SHOP, 'offers', shop),
+  row(SCREEN_SHOP, 'offers', press('loot_box_shop')),
+  row(SCREEN_SHOP, 'extras', push(SCREEN_SHOP, {section: 'extras'})),
   row(SCREEN_SHOP, 'gems', push(SCREEN_SHOP, {section: 'gems'})),
   row(SCREEN_SHOP, 'gold', push(SCREEN_SHOP, {section: 'gold'})),
   row(SCREEN_SHOP, 'veteran, a week on', as('veteran'), clock({days: 7}), shop),

@@ -14,7 +14,7 @@ function EmojiWindow({emojiIds}: {emojiIds: readonly string[]}) {
   const width = `${92 / Math.max(3, Math.ceil(emojiIds.length / 2))}%` as const
   return (
     <View style={[styles.fill, styles.emojis]}>
-      <BackgroundTile darkStyle />
+      <BackgroundTile darkStyle backgroundColor="#432b73" />
       {emojiIds.map(id => (
         <Picture
           key={id}

@@ -16,6 +16,7 @@ import {
   seasonSelectors,
   setNewBattlePassReward,
 } from '~/shop/state/seasons'
+import {showReward} from '~/shop/rewards/state'
 import type {DailyRewardsClaimable} from '~/core/records/dailyRewards'
 import type {SantaLetterAndGiftResponse} from '~/core/records/rewards'
 import type {BattlePassAndSeason} from '~/core/records/answers'
@@ -94,8 +95,12 @@ const daily = (dispatch: Dispatch, answer: Promise<DailyRewardsClaimable>) =>
   })
 export const getDailyRewards = (): Operation<Promise<boolean>> => dispatch =>
   daily(dispatch, ApiClient.getDailyRewards())
-export const claimDailyReward = (): Operation<Promise<boolean>> => dispatch =>
-  daily(dispatch, ApiClient.claimDailyReward())
+export const claimDailyReward = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  if (!(await daily(dispatch, ApiClient.claimDailyReward()))) return false
+  const reward = seasonSelectors.dailyRewardsClaimable(getState())?.claimed
+  if (reward) dispatch(showReward({reward, banner: 'reward_new'}))
+  return true
+}
 export const claimVeteranBadge =
   (veteranBadgeId: string): Operation<Promise<boolean>> =>
   dispatch =>

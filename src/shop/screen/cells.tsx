@@ -16,13 +16,21 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {painted} from '~/ui/webStyle'
 
+/** Where one, two and three copies of a picture stand: x, y and scale. */
+// prettier-ignore
+const HEAPS = [
+  [[0, 0, 1]],
+  [[-17, -9, 0.72], [17, 9, 0.72]],
+  [[0, -16, 0.62], [-22, 14, 0.62], [22, 14, 0.62]],
+] as const
+
 const useStyles = themedStyles(({look}) => ({
   shelf: {gap: 6},
   cells: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', marginHorizontal: -5},
   place: {padding: 5},
   card: {flexGrow: 1},
   window: {height: 92, alignItems: 'center', justifyContent: 'center'},
-  goods: {width: '80%', height: 78},
+  goods: {position: 'absolute', width: '80%', height: 78},
   amount: {flexGrow: 1, paddingHorizontal: 4, paddingVertical: 5, fontSize: 16, fontWeight: '800', textAlign: 'center'},
   tag: {
     minHeight: 34,
@@ -76,6 +84,8 @@ interface ShopOfferCellProps {
   amount: number | string
   price: Tag
   imgSource: ImageSource | undefined
+  /** Of the picture, up to three: larger packs of the same thing look larger. */
+  copies?: number
   /** The light behind the goods. */
   glow: string
   /** The cell is busy until a promise has settled. */
@@ -84,14 +94,29 @@ interface ShopOfferCellProps {
 }
 
 /** A pack: an amount of something for a price. */
-export function ShopOfferCell({amount, price, imgSource, glow, onPress, onLoyaltyInfo}: ShopOfferCellProps) {
+export function ShopOfferCell({
+  amount,
+  price,
+  imgSource,
+  copies = 1,
+  glow,
+  onPress,
+  onLoyaltyInfo,
+}: ShopOfferCellProps) {
   const styles = useStyles()
   const [isBusy, press] = useBusy(onPress)
   return (
     <View style={styles.card}>
       <Card flush onPress={press} aria-busy={isBusy} style={styles.card}>
         <View style={[styles.window, painted(`linear-gradient(to bottom, ${glow}88, ${glow}00)`)]}>
-          <Picture lazy source={imgSource} style={styles.goods} />
+          {HEAPS[Math.min(copies, HEAPS.length) - 1]!.map(([translateX, translateY, scale], index) => (
+            <Picture
+              key={index}
+              lazy
+              source={imgSource}
+              style={[styles.goods, {transform: [{translateX}, {translateY}, {scale}]}]}
+            />
+          ))}
         </View>
         <ThemedText style={styles.amount}>{typeof amount === 'number' ? numberText(amount) : amount}</ThemedText>
         <PriceTag price={isBusy ? <ThemedActivityIndicator accent /> : price} />

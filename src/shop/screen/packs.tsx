@@ -51,12 +51,13 @@ interface GemPackProps {
   offer: GemOffer
   amount: number | string
   picture: ImageSource | undefined
+  copies?: number
   glow: string
   onBuy: shop.PackHandler
   /** In place of the price. */
   priceNode?: ReactNode
 }
-function GemPack({offer, amount, picture, glow, onBuy, priceNode}: GemPackProps) {
+function GemPack({offer, amount, picture, copies, glow, onBuy, priceNode}: GemPackProps) {
   const dispatch = useDispatch()
   const tokens = offer.minLoyaltyTokenCount
   return (
@@ -64,6 +65,7 @@ function GemPack({offer, amount, picture, glow, onBuy, priceNode}: GemPackProps)
       amount={amount}
       price={priceNode || offer.costInGems}
       imgSource={picture}
+      copies={copies}
       glow={glow}
       onPress={() => dispatch(onBuy(offer, picture))}
       onLoyaltyInfo={tokens ? () => dispatch(shop.handleShowLoyaltyTokenInfo({tokens})) : undefined}
@@ -156,12 +158,13 @@ export function ShopOfferLootBoxes({columns}: SectionProps) {
   const offers = useQuery(gemOfferSelectors.gemOffersLootBox)
   return (
     <Shelf title={strings.common_loot_boxes} columns={columns}>
-      {offers.map(offer => (
+      {offers.map((offer, index) => (
         <GemPack
           key={offer.type}
           offer={offer}
           amount={offer.lootBoxCount}
           picture={shipped('loot_box_icon')}
+          copies={index + 1}
           glow={GLOW.boxes}
           onBuy={shop.handleClickLootBox}
         />
@@ -225,12 +228,13 @@ export function ShopOfferXpBoosters({columns}: SectionProps) {
   const hasEnded = useHasPassed(end)
   return (
     <Shelf title={strings.common_xp_booster} columns={columns}>
-      {offers.map(offer => (
+      {offers.map((offer, index) => (
         <GemPack
           key={offer.type}
           offer={offer}
           amount={shop.boosterText(offer.xpBooster?.durationInHours ?? 0)}
           picture={offer.xpBooster?.iconSource()}
+          copies={index + 1}
           glow={GLOW.boosters}
           onBuy={shop.handleClickXpBoosterOffer}
           priceNode={!!end && !hasEnded && <Countdown to={end} />}
