@@ -1,4 +1,4 @@
-/** Moves between screens by id, for everyone who is not a screen. The rules stand in `routes.ts`. */
+/** Navigates by screen id from outside a component. The stack's rules are in `routes.ts`. */
 import {timeout} from '~/base/loads'
 import * as routes from '~/base/routes'
 import {
@@ -20,21 +20,21 @@ export interface Navigator {
   getRootState(): routes.RootRoutes | undefined
   resetRoot(state: routes.RootRoutes): void
 }
-type Given<P> = undefined extends P ? [params?: P] : [params: P]
+type ParamsArgument<P> = undefined extends P ? [params?: P] : [params: P]
 export type Entry = AnyScreenId | {readonly name: AnyScreenId; readonly params?: Params}
 
 let navigator: Navigator | undefined
 let lastMove: Promise<unknown> = Promise.resolve()
-const now = () => navigator?.getRootState()
+const rootState = () => navigator?.getRootState()
 const isScreenInForeground = (id: AnyScreenId) => getCurrentScreenId() === id
 const inForeground = (id: AnyScreenId) => () => isScreenInForeground(id)
 
-function setTopLevelNavigator(given: Navigator | undefined) {
-  navigator = given
+function setTopLevelNavigator(next: Navigator | undefined) {
+  navigator = next
   lastMove = Promise.resolve()
 }
 async function awaitNavigationInit() {
-  while (!now()) await timeout(100)
+  while (!rootState()) await timeout(100)
 }
 
 /** Moves reach the navigator in the order of the calls, whether or not the caller awaits them. */
@@ -44,33 +44,33 @@ function enqueue(move: () => void | Promise<void>) {
   return done
 }
 
-const push = <P extends Params | undefined>(id: ScreenId<P>, ...[params]: Given<P>) =>
-  enqueue(() => navigator?.resetRoot(routes.pushed(now()!, id, params)))
+const push = <P extends Params | undefined>(id: ScreenId<P>, ...[params]: ParamsArgument<P>) =>
+  enqueue(() => navigator?.resetRoot(routes.pushed(rootState()!, id, params)))
 const resetNavigationActions = (entries: readonly Entry[]) =>
   enqueue(async () => {
     await timeout(0)
     navigator?.resetRoot(
       routes.replaced(
-        now()!,
+        rootState()!,
         entries.map(entry => (typeof entry === 'string' ? {name: entry} : entry)),
       ),
     )
   })
 const resetRoutes = (ids: readonly AnyScreenId[]) => resetNavigationActions(ids)
-const reset = <P extends Params | undefined>(id: ScreenId<P>, ...[params]: Given<P>) =>
+const reset = <P extends Params | undefined>(id: ScreenId<P>, ...[params]: ParamsArgument<P>) =>
   resetNavigationActions([{name: id, params}])
 
 function back() {
-  const state = now()
+  const state = rootState()
   const next = state && routes.popped(state)
   if (next) navigator!.resetRoot(next)
 }
 const canGoBack = () => {
-  const state = now()
+  const state = rootState()
   return !!state && !!routes.popped(state)
 }
 function getCurrentScreenId(): string | undefined {
-  const state = now()
+  const state = rootState()
   return state && routes.current(state)?.name
 }
 

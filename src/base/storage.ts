@@ -1,11 +1,11 @@
-/** What the device remembers: texts by key, and JSON values that are never lost to a failed read. */
+/** The device's storage: strings by key, and JSON values that a failed read never overwrites. */
 import {onAccountLeft} from '~/base/account'
 import {Logger} from '~/base/logger'
-import {strings} from '~/base/texts/strings'
+import {strings} from '~/base/asKeyList/strings'
 import {device} from '~/platform/current'
 
-const FULL = ['NSCocoaErrorDomain', 'disk', 'manifest.json', 'QuotaExceeded']
-let told = false
+const DISK_FULL_SIGNS = ['NSCocoaErrorDomain', 'disk', 'manifest.json', 'QuotaExceeded']
+let hasWarnedOfFullDisk = false
 
 export const AsyncStorageHelper = {
   ...device.storage,
@@ -19,9 +19,9 @@ export const AsyncStorageHelper = {
       return true
     } catch (error) {
       const message = `${(error as Error)?.name} ${(error as Error)?.message}`
-      if (!FULL.some(sign => message.includes(sign))) throw error
-      if (!told) device.alert(strings.formatString(strings.error_disk_space_full, 'Brindlemoor'))
-      told = true
+      if (!DISK_FULL_SIGNS.some(sign => message.includes(sign))) throw error
+      if (!hasWarnedOfFullDisk) device.alert(strings.formatString(strings.error_disk_space_full, 'Brindlemoor'))
+      hasWarnedOfFullDisk = true
       return false
     }
   },
@@ -43,25 +43,25 @@ export type Read<T> =
   | {readonly state: 'unreadable'}
 
 const queues = new Map<string, Promise<unknown>>()
-/** One after the other per key, so that a read-change-write is never interleaved. */
-function inTurn<R>(key: string, run: () => Promise<R>): Promise<R> {
-  const turn = (queues.get(key) ?? Promise.resolve()).then(run, run)
-  const done = turn
+/** Serializes the work on a key, so that a read-modify-write is never interleaved. */
+function enqueue<R>(key: string, run: () => Promise<R>): Promise<R> {
+  const result = (queues.get(key) ?? Promise.resolve()).then(run, run)
+  const done = result
     .catch(() => {})
     .finally(() => {
       if (queues.get(key) === done) queues.delete(key)
     })
   queues.set(key, done)
-  return turn
+  return result
 }
 
 async function read<T>(key: string, check: (value: unknown) => T | undefined): Promise<Read<T>> {
   try {
     const text = await AsyncStorageHelper.getItem(key)
     if (text === undefined) return {state: 'nothing'}
-    const value = check(parsed(text))
+    const value = check(parseJson(text))
     if (value !== undefined) return {state: 'found', value}
-    // Damaged text is put aside, so that the value can be stored again and nothing is lost for good.
+    // Keep a copy of the damaged text, since the next write replaces it.
     await AsyncStorageHelper.setItem(`${key}.damaged`, text)
     return {state: 'nothing'}
   } catch (error) {
@@ -69,7 +69,7 @@ async function read<T>(key: string, check: (value: unknown) => T | undefined): P
     return {state: 'unreadable'}
   }
 }
-function parsed(text: string): unknown {
+function parseJson(text: string): unknown {
   try {
     return JSON.parse(text)
   } catch {
@@ -78,26 +78,26 @@ function parsed(text: string): unknown {
 }
 
 export interface Stored<T> {
-  /** The value, or nothing when there is none or it could not be read. */
+  /** Undefined when there is no value or it could not be read. */
   get(): Promise<T | undefined>
   read(): Promise<Read<T>>
   /** False when it was not stored. Never throws. */
   set(value: T): Promise<boolean>
-  /** Changes what is stored; a value that could not be read stays, and the answer is false. */
+  /** Changes what is stored; resolves to false, without writing, if the old value could not be read. */
   update(change: (old: T | undefined) => T): Promise<boolean>
   remove(): Promise<void>
 }
 
 const ACCOUNT_KEYS = 'keys-of-account'
-const declared = new Set<string>()
-const listed = new Set<string>()
-const texts = (value: unknown) => (Array.isArray(value) ? (value as readonly string[]) : undefined)
+const declaredKeys = new Set<string>()
+const registeredKeys = new Set<string>()
+const asKeyList = (value: unknown) => (Array.isArray(value) ? (value as readonly string[]) : undefined)
 /** A feature that has not been loaded since the start cannot remove its values itself: their keys are kept on the device. */
-async function list(key: string) {
-  if (listed.has(key)) return
-  listed.add(key)
-  await inTurn(ACCOUNT_KEYS, async () => {
-    const old = await read(ACCOUNT_KEYS, texts)
+async function registerAccountKey(key: string) {
+  if (registeredKeys.has(key)) return
+  registeredKeys.add(key)
+  await enqueue(ACCOUNT_KEYS, async () => {
+    const old = await read(ACCOUNT_KEYS, asKeyList)
     await AsyncStorageHelper.setItem(
       ACCOUNT_KEYS,
       JSON.stringify([...new Set([...(old.state === 'found' ? old.value : []), key])]),
@@ -105,16 +105,16 @@ async function list(key: string) {
   })
 }
 onAccountLeft(() => {
-  listed.clear()
-  void inTurn(ACCOUNT_KEYS, async () => {
-    const old = await read(ACCOUNT_KEYS, texts)
+  registeredKeys.clear()
+  void enqueue(ACCOUNT_KEYS, async () => {
+    const old = await read(ACCOUNT_KEYS, asKeyList)
     if (old.state !== 'found') return
-    await AsyncStorageHelper.multiRemove(old.value.filter(key => !declared.has(key)))
+    await AsyncStorageHelper.multiRemove(old.value.filter(key => !declaredKeys.has(key)))
     await AsyncStorageHelper.removeItem(ACCOUNT_KEYS)
   }).catch(error => Logger.logErrorDev("Removing the account's values failed", error))
 })
 
-/** A JSON value under a key; `check` turns what was stored into the value, or refuses it. Values of an account are removed when it leaves. */
+/** A JSON value under a key; `check` turns what was stored into the value, or returns undefined. `ofAccount` values are removed on sign-out. */
 export function stored<T>(
   key: string,
   check: (value: unknown) => T | undefined = value => value as T | undefined,
@@ -122,32 +122,32 @@ export function stored<T>(
 ): Stored<T> {
   const write = async (value: T) => {
     try {
-      if (ofAccount) await list(key)
+      if (ofAccount) await registerAccountKey(key)
       return await AsyncStorageHelper.setItem(key, JSON.stringify(value))
     } catch (error) {
       Logger.logErrorDev(`Storing ${key} failed`, error)
       return false
     }
   }
-  const made: Stored<T> = {
-    read: () => inTurn(key, () => read(key, check)),
+  const entry: Stored<T> = {
+    read: () => enqueue(key, () => read(key, check)),
     get: async () => {
-      const found = await made.read()
+      const found = await entry.read()
       return found.state === 'found' ? found.value : undefined
     },
-    set: value => inTurn(key, () => write(value)),
+    set: value => enqueue(key, () => write(value)),
     update: change =>
-      inTurn(key, async () => {
+      enqueue(key, async () => {
         const old = await read(key, check)
         return old.state === 'unreadable' ? false : write(change(old.state === 'found' ? old.value : undefined))
       }),
-    remove: () => inTurn(key, () => AsyncStorageHelper.removeItem(key)),
+    remove: () => enqueue(key, () => AsyncStorageHelper.removeItem(key)),
   }
   if (ofAccount) {
-    declared.add(key)
+    declaredKeys.add(key)
     onAccountLeft(() => {
-      void made.remove().catch(error => Logger.logErrorDev(`Removing ${key} failed`, error))
+      void entry.remove().catch(error => Logger.logErrorDev(`Removing ${key} failed`, error))
     })
   }
-  return made
+  return entry
 }

@@ -15,7 +15,7 @@ export const step = (run: (stage: Stage) => unknown): Step => ({run})
 
 // Who looks, and at what world.
 
-/** Maren (level 12) unless the row says otherwise. The newcomer is called Fern; nobody stands at the gate. */
+/** Maren (level 12) unless the row says otherwise. The newcomer is called Fern; `nobody` begins at the sign-in screen. */
 export const as = (account: Account): Step => ({when: 'early', account})
 /** On a device that has accepted neither cookies nor terms. */
 export const firstVisit: Step = {when: 'early', isFirstVisit: true}

@@ -1,4 +1,4 @@
-/** What requests need of the signed-in account. The sign-in feature puts itself here at start, so that requests need not know it. */
+/** What requests need of the signed-in account. `auth` injects it at start, since `base` imports no feature. */
 export interface RequestAccount {
   getIdTokenOrFirebaseIdToken(force: boolean): Promise<string | undefined>
   isEmailVerificationRequired(): Promise<boolean>

@@ -10,27 +10,27 @@ import {strings} from '~/base/texts/strings'
 import {ConnectionError} from '~/base/errors'
 
 const LONGEST_WAIT_IN_MS = 30_000
-/** Made once per run. */
+/** Identifies this run of the app. */
 const clientId = String(Math.random())
 
 export const jsonHeaders = {Accept: 'application/json', 'Content-Type': 'application/json'}
 export const shortIdsHeader = {[config.shortPurchasableIdsHeaderKey]: '1'}
 
-/** A request that is given up when no answer comes: no button waits for ever. */
+/** `fetch` with a timeout, so that no button stays busy for ever. */
 export async function send(
   url: string,
   method: string,
   headers: Record<string, string>,
   body?: unknown,
 ): Promise<Response> {
-  const given = new AbortController()
-  const timer = setTimeout(() => given.abort(), LONGEST_WAIT_IN_MS)
+  const controller = new AbortController()
+  const timer = setTimeout(() => controller.abort(), LONGEST_WAIT_IN_MS)
   try {
     const response = await fetch(url, {
       method,
       headers,
       body: body === undefined ? undefined : JSON.stringify(body),
-      signal: given.signal,
+      signal: controller.signal,
     })
     // A connection can also stall or break in the middle of the body. The caller reads the buffered copy.
     await response.clone().text()
@@ -51,10 +51,10 @@ const bodyText = (response: Response) =>
       () => '',
     )
 
-/** The words with which every server refuses a request whose bot check is missing or stale. */
+/** Whether an error's body says that the bot check is missing or stale. */
 export const asksForBotCheck = (answer: string) => answer.toLowerCase().includes('cloudflare jwt')
 
-/** What an answer means for the whole app, whoever asked: throttled, or the servers are being looked after. True when it leads to the maintenance screen. */
+/** Handles throttling and maintenance for every request. True when it opens the maintenance screen. */
 export async function reactToAnswer(response: Response): Promise<boolean> {
   if (response.status === 429 && !NavigationService.isScreenInForeground(SCREEN_ALERT_MODAL_DISPATCHER)) {
     void NavigationService.push(SCREEN_ALERT_MODAL_DISPATCHER, {
@@ -78,7 +78,7 @@ export async function reactToAnswer(response: Response): Promise<boolean> {
   return false
 }
 
-/** The one way to the core server and the game servers' public requests: signed in, checked, and repeated once per repair. */
+/** An authenticated request to the core server or a game server. Retried once with a new token, and once with a new bot check. */
 export async function createFetchRequest(
   url: string,
   method = 'GET',

@@ -12,7 +12,7 @@ import {retryWithExponentialBackoff} from '~/base/loads'
 import type {Field, FieldWithDefault, Makes} from '~/base/record'
 import {ExpectedError} from '~/base/errors'
 
-/** What went wrong, with the status and the server's own words. */
+/** A failed request, with the HTTP status and the server's message. */
 export class ServerError extends ExpectedError {
   constructor(
     readonly code: number,
@@ -28,20 +28,20 @@ interface Optional<T> extends Field<T> {
   readonly optional: true
 }
 export const optional = <T>(field: Field<T>): Optional<T> => ({...field, optional: true})
-type Given = {readonly [name: string]: Field<any>}
+type Fields = {readonly [name: string]: Field<any>}
 type Value<F> = F extends Field<infer T> ? T : never
-type Needed<G extends Given> = {
+type RequiredArgs<G extends Fields> = {
   [K in keyof G as G[K] extends Optional<any> | FieldWithDefault<any> ? never : K]: Value<G[K]>
 }
-type Free<G extends Given> = {
+type OptionalArgs<G extends Fields> = {
   [K in keyof G as G[K] extends Optional<any> | FieldWithDefault<any> ? K : never]?: Value<G[K]> | undefined
 }
-type Args<G extends Given, A> = Needed<G> & Free<G> & (A extends WithArgs<any, infer X> ? X : {})
-type Call<G extends Given, A> = (
+type Args<G extends Fields, A> = RequiredArgs<G> & OptionalArgs<G> & (A extends WithArgs<any, infer X> ? X : {})
+type Call<G extends Fields, A> = (
   ...args: {} extends Args<G, A> ? [args?: Args<G, A>] : [args: Args<G, A>]
 ) => Promise<Answered<A>>
 
-/** How an answer becomes a value; `undefined` for one that is not what it should be. */
+/** Parses a response's body; `undefined` for a malformed one. */
 export type Answer<T> = {fromObject(object: unknown): T | undefined} | Field<T> | WithArgs<T, any>
 interface Maybe<T> extends Field<T | undefined> {
   readonly maybe: true
@@ -83,56 +83,57 @@ export const withArgs = <T, X extends object>(
 ): WithArgs<T, X> => ({readWithArgs})
 
 export interface Options {
-  /** Reads that matter are repeated, waiting longer each time. */
+  /** How often the request is tried, with exponential backoff. */
   readonly tries?: number
   readonly withClientId?: boolean
   /** Sent without an account; `shortIds` adds the header of the short item ids. */
   readonly signedOut?: boolean | 'shortIds'
   /** Names of values that go into the query though the method has a body. */
   readonly query?: readonly string[]
-  /** Codes and texts that a repeat cannot change. */
+  /** Failures that a retry cannot change. */
   readonly isFinal?: (code: number, message: string) => boolean | Promise<boolean>
-  /** What a refusal with this code means, whatever its words. */
+  /** The error message for a status, in place of the server's. */
   readonly meaning?: Readonly<Record<number, string>>
 }
 
 /** Leaves ordinary ids and times as they are and escapes what would change the address. */
 export const escaped = (value: unknown) => String(value).replace(/[/?#&=%+\s\\]/g, encodeURIComponent)
-/** A step such as ".." changes the path even when it is escaped, and an id never looks like one. */
-function step(value: unknown) {
+/** A segment such as ".." changes the path even when it is escaped, and an id never looks like one. */
+function pathSegment(value: unknown) {
   if (value === undefined || /^\.{0,2}$/.test(String(value))) throw new ServerError(400, `"${value}" is no id`)
   return escaped(value)
 }
 
 export function addressOf(path: string, values: Readonly<Record<string, unknown>>, inQuery: (name: string) => boolean) {
-  const left = new Map(Object.entries(values).filter(([, value]) => value !== undefined))
+  const remaining = new Map(Object.entries(values).filter(([, value]) => value !== undefined))
   const filled = path.replace(/\{(\w+)\}/g, (_, name: string) => {
-    const value = left.get(name)
-    left.delete(name)
-    return step(value)
+    const value = remaining.get(name)
+    remaining.delete(name)
+    return pathSegment(value)
   })
-  const query = [...left]
+  const query = [...remaining]
     .filter(([name]) => inQuery(name))
-    .flatMap(([name, value]) => (left.delete(name), [value].flat().map(each => `${name}=${escaped(each)}`)))
-  return {address: query.length ? `${filled}?${query.join('&')}` : filled, body: Object.fromEntries(left)}
+    .flatMap(([name, value]) => [value].flat().map(each => `${name}=${escaped(each)}`))
+  const body = Object.fromEntries([...remaining].filter(([name]) => !inQuery(name)))
+  return {address: query.length ? `${filled}?${query.join('&')}` : filled, body}
 }
 
-/** A refusal stays one, except for being too early or too late. */
-const refused = (code: number) => code >= 400 && code < 500 && code !== 408 && code !== 429
+/** Client errors are not retried, except for a timeout and throttling. */
+const isPermanent = (code: number) => code >= 400 && code < 500 && code !== 408 && code !== 429
 
 export async function failure(
   response: Response,
-  isFinal: NonNullable<Options['isFinal']> = refused,
+  isFinal: NonNullable<Options['isFinal']> = isPermanent,
 ): Promise<ServerError> {
   const body = await response.text().catch(() => '')
-  let told: {message?: unknown; data?: unknown} = {}
+  let json: {message?: unknown; data?: unknown} = {}
   try {
-    told = JSON.parse(body) ?? {}
+    json = JSON.parse(body) ?? {}
   } catch {
-    /* not every server speaks JSON when it fails */
+    /* an error's body need not be JSON */
   }
-  const message = typeof told.message === 'string' ? told.message : body.slice(0, 500) || `${response.status}`
-  return new ServerError(response.status, message, told.data, await isFinal(response.status, message))
+  const message = typeof json.message === 'string' ? json.message : body.slice(0, 500) || `${response.status}`
+  return new ServerError(response.status, message, json.data, await isFinal(response.status, message))
 }
 
 async function answerOf<T>(
@@ -144,8 +145,8 @@ async function answerOf<T>(
   const mayBeMissing = 'maybe' in answer
   if (!response.ok) {
     if (mayBeMissing && (answer as Maybe<T>).orRefused) return undefined as T
-    const known = meaning?.[response.status]
-    throw known ? new ServerError(response.status, known) : await failure(response, isFinal)
+    const fixedMessage = meaning?.[response.status]
+    throw fixedMessage ? new ServerError(response.status, fixedMessage) : await failure(response, isFinal)
   }
   const raw = response.status === 204 ? '' : await response.text()
   let body: unknown
@@ -163,15 +164,15 @@ async function answerOf<T>(
 
 const METHODS = ['get', 'post', 'put', 'delete'] as const
 type Table = {
-  readonly [M in (typeof METHODS)[number]]: <G extends Given, A extends Answer<any> = Field<void>>(
+  readonly [M in (typeof METHODS)[number]]: <G extends Fields, A extends Answer<any> = Field<void>>(
     path: string,
-    given?: G,
+    fields?: G,
     answer?: A,
     options?: Options,
   ) => Call<G, A>
 }
 
-/** `at` gives the address at the time of the call; `request` is the way there, for a server that wants another than the account's. */
+/** `at` gives the base URL at the time of the call; `request` replaces the transport, for a server with its own authentication. */
 export function server(
   at: () => string,
   request: typeof createFetchRequest = createFetchRequest,
@@ -179,22 +180,22 @@ export function server(
   const table = Object.fromEntries(
     METHODS.map(name => [
       name,
-      (path: string, given: Given = {}, answer: Answer<unknown> = nothing, options: Options = {}) => {
+      (path: string, fields: Fields = {}, answer: Answer<unknown> = nothing, options: Options = {}) => {
         const method = name.toUpperCase()
         const hasBody =
           method !== 'GET' &&
-          Object.entries(given).some(
+          Object.entries(fields).some(
             ([key, {from = key}]) => !path.includes(`{${from}}`) && !options.query?.includes(from),
           )
         return async (args: Record<string, unknown> = {}) => {
-          const named = Object.fromEntries(
-            Object.entries(given).map(([key, {from = key, write, initial}]) => {
+          const values = Object.fromEntries(
+            Object.entries(fields).map(([key, {from = key, write, initial}]) => {
               const value = args[key] ?? initial
               return [from, value !== undefined && write ? write(value) : value]
             }),
           )
-          const {address, body} = addressOf(path, named, key => method === 'GET' || !!options.query?.includes(key))
-          const once = async () =>
+          const {address, body} = addressOf(path, values, key => method === 'GET' || !!options.query?.includes(key))
+          const attempt = async () =>
             answerOf(
               options.signedOut
                 ? await send(
@@ -208,7 +209,7 @@ export function server(
               args,
               options,
             )
-          return options.tries ? retryWithExponentialBackoff(once, options.tries) : once()
+          return options.tries ? retryWithExponentialBackoff(attempt, options.tries) : attempt()
         }
       },
     ]),
@@ -219,10 +220,10 @@ export function server(
 export const core = server(ServerUrlManager.getBaseUrlServerCore)
 export const game = server(ServerUrlManager.getBaseUrlServerGame)
 
-/** Asks every game server and judges each answer alone: one that is down hides nothing of the other. */
+/** Asks every game server and resolves to the successful answers. Rejects only when all fail. */
 export async function everyGameServer<R>(ask: (address: string) => Promise<R>): Promise<R[]> {
   const answers = await Promise.allSettled(ServerUrlManager.getAllBaseUrlServerGame().map(ask))
-  const given = answers.filter(answer => answer.status === 'fulfilled').map(answer => answer.value)
-  if (!given.length) throw (answers[0] as PromiseRejectedResult).reason
-  return given
+  const values = answers.filter(answer => answer.status === 'fulfilled').map(answer => answer.value)
+  if (!values.length) throw (answers[0] as PromiseRejectedResult).reason
+  return values
 }

@@ -9,9 +9,9 @@ export type Table = {readonly [K in TextKey]?: string}
 
 const tables: Partial<Record<LanguageCode, Table>> = {en: english}
 let current: LanguageCode = 'en'
-const watching = new Set<() => void>()
+const listeners = new Set<() => void>()
 
-/** The texts of the current language; what a language lacks is said in English. */
+/** The texts of the current language; missing ones fall back to English. */
 interface Tools {
   /** Fills `{0}`; `{0|# gem|# gems}` also picks the plural form for that value (see `plural`). */
   formatString(text: string, ...values: readonly unknown[]): string
@@ -22,55 +22,55 @@ interface Tools {
 }
 const tools: Tools = {
   formatString: (text, ...values) =>
-    text.replace(/\{(\d+)(?:\|([^{}]*))?\}/g, (place, at: number, forms?: string) => {
-      if (values[at] === undefined) return place
-      return forms === undefined ? String(values[at]) : plural(values[at], forms.split('|'), current)
+    text.replace(/\{(\d+)(?:\|([^{}]*))?\}/g, (placeholder, index: number, forms?: string) => {
+      if (values[index] === undefined) return placeholder
+      return forms === undefined ? String(values[index]) : plural(values[index], forms.split('|'), current)
     }),
   getLanguage: () => current,
-  /** A language whose table is not there changes nothing. */
+  /** Does nothing unless the language's table is loaded. */
   setLanguage: code => {
     if (!tables[code as LanguageCode] || code === current) return
     current = code as LanguageCode
-    for (const changed of watching) changed()
+    for (const listener of listeners) listener()
   },
   getInterfaceLanguage: () => device.locale,
   getString: (key, code = current) => tables[code]?.[key] ?? english[key],
 }
-const reading = (table: () => Table) =>
+const createStrings = (table: () => Table) =>
   new Proxy(tools, {
     get: (_, key) => (key in tools ? Reflect.get(tools, key) : (table()[key as TextKey] ?? english[key as TextKey])),
     has: (_, key) => key in tools || key in english,
   }) as Tools & {readonly [K in TextKey]: string}
 
-export const strings = reading(() => tables[current] ?? english)
-export const enStrings = reading(() => english)
-/** For the many keys that are put together: `role_${name}_name`. Nothing for a key without a text. */
+export const strings = createStrings(() => tables[current] ?? english)
+export const enStrings = createStrings(() => english)
+/** For keys composed at run time: `role_${name}_name`. Undefined for an unknown key. */
 export const textOf = (key: string): string | undefined => (key in english ? strings[key as TextKey] : undefined)
 
-/** The table for a language, or for a sister of it: those who speak Austrian German get the German texts. */
-function closest(code: string): LanguageCode {
+/** The language itself if it has a table, else another variant of it (`de` for `de-at`), else English. */
+function closestLanguage(code: string): LanguageCode {
   const offered = Object.keys(languages) as LanguageCode[]
-  const family = (of: string) => of.toLowerCase().split(/[-_]/)[0]
+  const family = (tag: string) => tag.toLowerCase().split(/[-_]/)[0]
   return offered.find(each => each === code) ?? offered.find(each => family(each) === family(code)) ?? 'en'
 }
-let wanted: LanguageCode = current
-/** Rejects when the table does not arrive; the texts then stay as they are. */
+let requested: LanguageCode = current
+/** Rejects when the table fails to load; the texts then stay as they are. */
 async function change(code: string) {
-  const next = (wanted = closest(code))
+  const next = (requested = closestLanguage(code))
   tables[next] ??= await languages[next]!.load()
-  if (next === wanted) strings.setLanguage(next)
+  if (next === requested) strings.setLanguage(next)
 }
 export const LanguageUtils = {
   getStrings: () => strings,
   getLanguage: tools.getLanguage,
-  /** For what stays on the page when the language changes. Gives back the way to stop. */
-  onChange: (changed: () => void) => {
-    watching.add(changed)
+  /** Subscribes to changes of the language. Returns the function that unsubscribes. */
+  onChange: (listener: () => void) => {
+    listeners.add(listener)
     return () => {
-      watching.delete(changed)
+      listeners.delete(listener)
     }
   },
-  /** At start: a table that does not arrive leaves the app in English. */
+  /** At start: a table that fails to load leaves the app in English. */
   init: (code: string) => change(code).catch(error => Logger.logErrorDev(`There are no texts for ${code}`, error)),
   downloadAndSetLanguage: change,
 }
