@@ -1,9 +1,12 @@
 /** `npm run check`: types, lint, import rules and formatting. */
 import {bin, checkNode, installPackages, makeAssets, run} from './common.mjs'
 
+// Each checker works out the shared types again, and two projects are checked at once.
+const TSC_FLAGS = ['--checkers', '2']
+
 export const checks = [
-  ['types of the shared code', 'tsc', '-p', 'tsconfig.json'],
-  ['types of browser, server and tests', 'tsc', '-p', 'tsconfig.node.json'],
+  ['types of the shared code', 'tsc', '-p', 'tsconfig.json', ...TSC_FLAGS],
+  ['types of browser, server and tests', 'tsc', '-p', 'tsconfig.node.json', ...TSC_FLAGS],
   ['lint', 'oxlint', '--quiet'],
   ['import rules', 'node', 'scripts/check-layers.mjs'],
   ['text keys', 'node', 'scripts/check-texts.mjs'],

@@ -15,10 +15,10 @@ export type Rest = (request: IncomingMessage, response: ServerResponse) => void 
 const served = compile(routes)
 const control = compile(controlRoutes)
 const CUT = 'cut'
-/** All that a server answers while it is being looked after. */
+/** All that a server answers during maintenance. */
 const STATE = '/core/maintenanceMode/serverState'
 
-/** What the world says to a request; `CUT` when the line breaks, nothing when it is for none of the servers. Tests ask here without a network. */
+/** The reply to a request; `CUT` to break the connection, undefined when it is for none of the servers. Tests call it without a network. */
 export async function ask(
   world: World,
   {method, path, query, headers, read}: Omit<Request, 'params' | 'body' | 'world'> & {read(): Promise<unknown>},

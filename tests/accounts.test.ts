@@ -1,4 +1,4 @@
-/** The roads from the gate into the village and out again, as players walk them. */
+/** Signing up, in and out, in the browser. */
 import type {Page} from 'playwright-core'
 import {expect, test} from 'vitest'
 import {codeAt} from '../server/auth/secrets.ts'
@@ -216,7 +216,7 @@ test('a server that fails, is slow or cannot be reached leaves the form as it wa
     [{status: 403, body: {message: 'auth/user-disabled'}}, 'has been closed'],
     [{status: 400, body: {message: 'something new'}}, 'write to us: help@'],
   ] as const) {
-    // A browser asks again by itself when a line breaks.
+    // A browser asks again by itself when a connection breaks.
     world.planned.push({path, ...answer, times: 20})
     await signIn(page, 'rowan@brindlemoor.example', 'lantern42')
     await form.getByText(words).waitFor()
@@ -230,7 +230,7 @@ test('a server that fails, is slow or cannot be reached leaves the form as it wa
   await on(page, 'HOME').waitFor()
 })
 
-test('the gate opens for nobody who has not accepted both, and asks once on a device', async () => {
+test('nobody reaches sign-in without accepting both, and a device is asked once', async () => {
   const page = await visit()
   const accept = button(page, 'Accept')
   await page.getByRole('checkbox', {name: /16 years/}).click()

@@ -45,7 +45,7 @@ async function scriptsUntil(page: Page, usable: () => Promise<unknown>) {
   }
 }
 
-test('few scripts stand before the gate and before home', async () => {
+test('few scripts load before sign-in and before home', async () => {
   const page = await visit()
   const enter = acceptButton(page)
   const play = page

@@ -9,7 +9,7 @@ const GAMES = 4
 const SPEED = 400
 const PATIENT = {timeout: 20_000}
 
-test('from the gate through the first steps into one game after the other, and home again with nothing left of them', async () => {
+test('from sign-in through the first steps into one game after the other, and home again with nothing left of them', async () => {
   const page = await visit({size: WIDE, dark: false})
   const home = on(page, 'HOME')
   const {sockets, timers} = await watchLeftovers(page)

@@ -19,6 +19,10 @@ test('every screen and dialog has a row, and every row a name of its own', () =>
   expect(names.filter((name, index) => names.indexOf(name) !== index)).toEqual([])
 })
 
+test('in a build, an HTML view grows with its content and runs its scripts outside the app’s origin', async () => {
+  expect(await gallery.probeHtmlView()).toEqual({hasGrown: true, messages: [{origin: 'null'}]})
+})
+
 test('each planted fault is found, and nothing else', TOUR, async () => {
   const look = {...USUAL_LOOKS[0]!, patienceMs: 6000}
   const results = await gallery.tour(

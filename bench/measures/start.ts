@@ -59,7 +59,7 @@ export const start: Measure = async () => {
     return [
       {what: 'longest pause of a first visit, before anything is compiled', value: Math.min(...first), unit: 'ms'},
       {
-        what: `longest pause on the way to the gate, ${ITEMS} items sent`,
+        what: `longest pause on the way to sign-in, ${ITEMS} items sent`,
         value: Math.min(...sent),
         unit: 'ms',
         limit: 50,

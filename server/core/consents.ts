@@ -1,4 +1,4 @@
-/** What players have agreed to, and whether the servers are being looked after. */
+/** What players have agreed to, and whether the servers are under maintenance. */
 import {perWorld, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 

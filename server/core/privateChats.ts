@@ -1,4 +1,4 @@
-/** Letters between two players. Residents answer after a moment, if they are here. */
+/** Private messages between two players. Residents answer after a moment, if they are here. */
 import {any, or, text, time} from '~/base/record'
 import {Refusal} from '../auth/refusal.ts'
 import {checked, required, valueIn} from '../body.ts'
@@ -15,7 +15,7 @@ interface Line {
   readonly date: string
   readonly authorId: string
 }
-/** Letters to come lie here until they are due. */
+/** Messages are held until they are due. */
 interface Sent {
   readonly line: Line
   readonly to: string
@@ -64,7 +64,7 @@ class PrivateChats {
       .filter(({line: {authorId}, to}) => (authorId === a && to === b) || (authorId === b && to === a))
       .map(({line}) => line)
   }
-  /** Each letter once. */
+  /** Each message once. */
   newFor(id: string): readonly Line[] {
     const letters = this.arrived().filter(({to, delivered}) => to === id && !delivered)
     for (const letter of letters) letter.delivered = true

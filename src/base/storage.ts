@@ -1,7 +1,7 @@
 /** The device's storage: strings by key, and JSON values that a failed read never overwrites. */
 import {onAccountLeft} from '~/base/account'
 import {Logger} from '~/base/logger'
-import {strings} from '~/base/asKeyList/strings'
+import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
 
 const DISK_FULL_SIGNS = ['NSCocoaErrorDomain', 'disk', 'manifest.json', 'QuotaExceeded']

@@ -2,6 +2,7 @@
 import {timeout} from '~/base/loads'
 import {inspectFailure, inspectPage, shownTexts, spinners} from '~/gallery/checks.web'
 import {driver, finishRendering, setPainted} from '~/gallery/driver.web'
+import {probeHtmlView} from '~/gallery/htmlViewProbe.web'
 import {plantedRows} from '~/gallery/plantedFaults.web'
 import {probes} from '~/gallery/probes'
 import {rows, registeredIds, type NamedRow} from '~/gallery/rows'
@@ -19,6 +20,7 @@ const gallery = {
   },
   list: () => ({rows: rows.map(summary), planted: plantedRows.map(summary), ids: registeredIds()}),
   close: () => closeRow(driver),
+  probeHtmlView,
   async open(name: string, options: OpenOptions) {
     setPainted(false)
     const opened = await openRow(

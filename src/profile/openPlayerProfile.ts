@@ -13,6 +13,8 @@ export const openPlayerProfile =
     for (const open of modalSelectors.visibleModalsData(getState())) {
       if (open.modalId === MODAL_PROFILE) dispatch(modalActionCreators.hideModal(open))
     }
+    if (modalSelectors.modalDataDeprecated(getState())?.modalId === MODAL_PROFILE)
+      dispatch(modalActionCreators.popModalDeprecated())
     const data = {...buttons, playerId}
     // A single dialog is drawn above the stack and would hide the profile.
     if (modalSelectors.modalDataDeprecated(getState())?.modalId)

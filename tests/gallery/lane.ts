@@ -78,6 +78,10 @@ export class Lane {
     return (await this.prepare(look)).evaluate(() => gallery.list())
   }
 
+  async probeHtmlView(look: Look) {
+    return (await this.prepare(look)).evaluate(() => gallery.probeHtmlView())
+  }
+
   /** With `usual`, an earlier visit of the same row, the requests that it made on opening fail. */
   async visit(name: string, look: Look, takesPicture: boolean, usual?: Visit): Promise<Visit> {
     const lastPage = this.page

@@ -64,6 +64,7 @@ export async function openGallery(laneCount: number, firstLook = USUAL_LOOKS[0]!
   return {
     browser,
     ...(await lanes[0]!.list(firstLook)),
+    probeHtmlView: () => lanes[0]!.probeHtmlView(firstLook),
     /** The results are in the order of the rows. */
     async tour(names: readonly string[], look: Look, options: TourOptions = {}) {
       const results: Result[][] = []

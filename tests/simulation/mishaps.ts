@@ -1,4 +1,4 @@
-/** What happens to a player on the way: the line breaks, the phone sleeps, the app is closed and opened again. */
+/** What happens to a player on the way: the connection breaks, the phone sleeps, the app is closed and opened again. */
 import {getCurrentGameState} from '~/game/operations/foreground'
 import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
 import {gameSelectors as ask} from '~/game/state/gameSelectors'

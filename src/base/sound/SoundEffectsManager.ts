@@ -33,7 +33,7 @@ let graveTaps = 0
 let requested: Sound | undefined
 let current: {readonly track: Sound; player?: SoundPlayer} | undefined
 /** The music being loaded. A load that has been replaced here by the time it ends is not played. */
-let coming: {readonly track: Sound} | undefined
+let loading: {readonly track: Sound} | undefined
 let inBackground = false
 
 async function load(sound: Sound) {
@@ -69,10 +69,11 @@ function playCurrent() {
 }
 
 async function changeMusic(track: Sound, loop: boolean) {
-  const mine = (coming = {track})
+  const request = {track}
+  loading = request
   const player = await load(track)
-  if (coming !== mine) return player?.release()
-  coming = undefined
+  if (loading !== request) return player?.release()
+  loading = undefined
   endMusic()
   if (!player) return
   current = {track, player}
@@ -116,13 +117,13 @@ export class SoundEffectsManager {
 
   static async startMusic(track: Sound, loop = true) {
     requested = track === SOUNDS.MUSIC_MAIN && settings.legacyMusic ? SOUNDS.MUSIC_MAIN_LEGACY : track
-    if (!settings.backgroundMusic || requested === coming?.track) return
-    if (requested === current?.track) coming = undefined
+    if (!settings.backgroundMusic || requested === loading?.track) return
+    if (requested === current?.track) loading = undefined
     else await changeMusic(requested, loop)
   }
 
   static async activateMusic() {
-    if (requested && requested !== coming?.track && !current?.player?.isPlaying()) await changeMusic(requested, true)
+    if (requested && requested !== loading?.track && !current?.player?.isPlaying()) await changeMusic(requested, true)
   }
 
   static changeMusicVolume(volume: number) {
@@ -130,7 +131,7 @@ export class SoundEffectsManager {
   }
 
   static stopMusic() {
-    coming = undefined
+    loading = undefined
     endMusic()
   }
 

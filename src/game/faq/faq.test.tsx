@@ -51,7 +51,7 @@ test.each([
   for (const text of hidden) expect(screen.queryByText(text)).toBeNull()
 })
 
-test('the order of a night is asked for each time; what is known stays when the line is cut', async () => {
+test('the order of a night is asked for each time; what is known stays when the connection is lost', async () => {
   getInfo.mockResolvedValueOnce(
     new GameLogicInfo({
       entries: [{title: 'At night', roles: [{roleId: 'no-such-role', description: 'Somebody acts'}]}],

@@ -1,7 +1,11 @@
 import {useEffect, useEffectEvent, useRef} from 'react'
+import frameUrl from '~/ui/layout/htmlFrame.html?url&no-inline'
 import {useHtmlPage, type HtmlViewProps} from '~/ui/layout/htmlPage'
 
-/** Without `allow-same-origin` the frame has no access to the app's page or storage. */
+/**
+ * Without `allow-same-origin` the frame has no access to the app's page or storage. It loads a file of its own and is
+ * sent the page: with `srcdoc` it would inherit the app's content security policy, which blocks inline scripts.
+ */
 export function HtmlView(props: HtmlViewProps) {
   const {page, height, receive} = useHtmlPage(props)
   const frame = useRef<HTMLIFrameElement>(null)
@@ -15,10 +19,12 @@ export function HtmlView(props: HtmlViewProps) {
   }, [])
   return (
     <iframe
+      key={page}
       ref={frame}
       sandbox="allow-scripts"
       referrerPolicy="no-referrer"
-      srcDoc={page}
+      src={frameUrl}
+      onLoad={() => frame.current?.contentWindow?.postMessage(page, '*')}
       title={props.accessibilityLabel}
       style={{border: 0, borderRadius: 14, width: '100%', height, flexShrink: 0}}
     />

@@ -78,7 +78,7 @@ export function Pictures() {
         </View>
       </Group>
       <View style={{height: 620, flexBasis: 330, flexGrow: 1, borderRadius: 18, overflow: 'hidden'}}>
-        <NoInternetConnection handleTryAgain={() => {}} errorMsg="The gate did not answer within 10 seconds" />
+        <NoInternetConnection handleTryAgain={() => {}} errorMsg="The server did not answer within 10 seconds" />
       </View>
     </Groups>
   )
