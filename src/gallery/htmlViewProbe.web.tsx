@@ -8,6 +8,8 @@ const PATIENCE_MS = 20_000
 /** Renders an `HtmlView` under the build's content security policy, which the development server does not have. */
 export async function probeHtmlView() {
   const container = document.body.appendChild(document.createElement('div'))
+  // A frame outside the window is not laid out.
+  container.style.cssText = 'position: fixed; inset: 0'
   const root = createRoot(container)
   const messages: unknown[] = []
   root.render(<HtmlView html={FRAGMENT} accessibilityLabel="Probe" onMessage={message => messages.push(message)} />)
