@@ -8,7 +8,8 @@ import {promisify} from 'node:util'
 import {expect, onTestFinished, test} from 'vitest'
 
 const BUNDLE = '.cache/phone-gallery.js'
-const MAX_LANES = 6
+const MAX_LANES = 8
+const ROWS_WORTH_A_LANE = 20
 
 const buildBundle = () =>
   promisify(execFile)(process.execPath, [
@@ -36,9 +37,11 @@ async function startLane() {
 
 test('every row of the gallery opens on a phone, without an error, a faulty text or a broken picture', async () => {
   await buildBundle()
-  const lanes = await Promise.all(Array.from({length: Math.min(MAX_LANES, availableParallelism())}, startLane))
-  const waiting = lanes[0]!.names.filter(name => name.match(process.env.ROWS ?? ''))
+  const first = await startLane()
+  const waiting = first.names.filter(name => name.match(process.env.ROWS ?? ''))
   expect(waiting).not.toEqual([])
+  const laneCount = Math.min(MAX_LANES, availableParallelism(), Math.ceil(waiting.length / ROWS_WORTH_A_LANE))
+  const lanes = [first, ...(await Promise.all(Array.from({length: laneCount - 1}, startLane)))]
 
   const findings: string[] = []
   await Promise.all(
