@@ -6,6 +6,7 @@ import type {Role} from '../engine/role.ts'
 import {checkedIdsOf, findingsTonight, noteFinding} from './findings.ts'
 import {
   huntsOnceResigned,
+  remindInPackChat,
   resign,
   resignationOf,
   roleSeenByPack,
@@ -40,6 +41,7 @@ export const blindWerewolf: Role = {
     }),
     'blind-werewolf-resign': resign,
   },
+  onNightStart: (game, self) => stillSees(game, self) && remindInPackChat(game, self, 'role_blind_werewolf_select'),
   voteWeight: huntsOnceResigned,
   view(game, self) {
     const viewed = findingsTonight(game, self)

@@ -1,6 +1,8 @@
 /** What the werewolves who check players have in common: what they see, sharing it, and resigning to hunt. */
+import type {TextKey} from '~/base/texts/strings'
 import type {VotingId} from '~/game/protocol/ids'
 import type {RoleId} from '~/game/protocol/kit'
+import {deliver} from '../engine/chats.ts'
 import type {Game} from '../engine/game.ts'
 import {appearanceOf} from '../engine/identity.ts'
 import {memory, sharedMemory} from '../engine/memory.ts'
@@ -14,6 +16,12 @@ export function roleSeenByPack(game: Game, self: Seat, target: Seat): RoleId {
   const host = visit(game, self, target)
   const {role} = appearanceOf(game, host)
   return isWerewolfRole(role) ? host.role : role
+}
+
+/** On phones the pack's chat takes the place of the night panel, and its first line only speaks of hunting. */
+export function remindInPackChat(game: Game, self: Seat, text: TextKey) {
+  const line = game.line({authorId: 'system', msgKey: 'game-role-result', msgArgs: {role: self.role, text, args: []}})
+  deliver(game, {name: 'werewolves', event: 'werewolves-chat-line', readers: [self]}, line)
 }
 
 interface Info {

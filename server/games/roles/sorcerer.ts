@@ -7,7 +7,7 @@ import {uses} from '../engine/memory.ts'
 import type {Role} from '../engine/role.ts'
 import type {Seat} from '../engine/seat.ts'
 import {checkedIdsOf, hasNoFindingTonight, noteFinding, roleCheckView} from './findings.ts'
-import {roleSeenByPack} from './packSeers.ts'
+import {remindInPackChat, roleSeenByPack} from './packSeers.ts'
 
 export const SORCERER_MARK = 'sorcererMark'
 const marks = uses('sorcerer', 2)
@@ -44,6 +44,7 @@ export const sorcerer: Role = {
       run: (game, self) => convert(game, self, {role: 'werewolf'}),
     },
   },
+  onNightStart: (game, self) => remindInPackChat(game, self, 'role_sorcerer_select_target1'),
   view: (game, self) => ({
     'sorcerer-state': {
       ...roleCheckView(game, self),

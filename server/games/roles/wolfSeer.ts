@@ -5,6 +5,7 @@ import type {Role} from '../engine/role.ts'
 import {hasNoFindingTonight, noteFinding, roleCheckView} from './findings.ts'
 import {
   huntsOnceResigned,
+  remindInPackChat,
   resign,
   resignationOf,
   roleSeenByPack,
@@ -33,6 +34,7 @@ export const wolfSeer: Role = {
     ),
     'wolf-seer-resign': resign,
   },
+  onNightStart: (game, self) => stillSees(game, self) && remindInPackChat(game, self, 'role_wolf_seer_select'),
   voteWeight: huntsOnceResigned,
   view: (game, self) => ({'wolf-seer-state': {...roleCheckView(game, self), ...resignationOf(self)}}),
   global: sharedFindings,

@@ -22,18 +22,20 @@ import {useTheme} from '~/ui/theme'
 interface RoleChoicesProps {
   readonly roles: readonly Role[]
   readonly selected: Role | undefined
+  /** Put before a role's accessible name, since both lists can hold the same role. */
+  readonly labelPrefix?: string
   readonly isDisabled?: (role: Role) => boolean
   readonly onPress: (role: Role) => void
 }
 
-function RoleChoices({roles, selected, isDisabled, onPress}: RoleChoicesProps) {
+function RoleChoices({roles, selected, labelPrefix, isDisabled, onPress}: RoleChoicesProps) {
   const {look} = useTheme()
   return (
     <View style={styles.choices}>
       {roles.map(role => (
         <TransparentPressable
           key={role.id}
-          accessibilityLabel={role.name}
+          accessibilityLabel={labelPrefix ? `${labelPrefix}: ${role.name}` : role.name}
           aria-pressed={role === selected}
           disabled={isDisabled?.(role)}
           onPress={() => onPress(role)}
@@ -92,7 +94,12 @@ export function WolfScribeAbotuaryModal() {
     >
       <View style={styles.body}>
         <ThemedText variant="heading">{strings.wolf_scribe_abotuary_cause}</ThemedText>
-        <RoleChoices roles={causes} selected={selectedCause} onPress={pressCause} />
+        <RoleChoices
+          roles={causes}
+          labelPrefix={strings.wolf_scribe_abotuary_cause}
+          selected={selectedCause}
+          onPress={pressCause}
+        />
         <View style={styles.searchRow}>
           <ThemedText variant="heading">{strings.common_role}</ThemedText>
           <View style={styles.search}>

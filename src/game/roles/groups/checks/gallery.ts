@@ -1,6 +1,6 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, pressSeat} from '~/gallery/gameSteps'
-import {press, row} from '~/gallery/steps'
+import {press, row, see} from '~/gallery/steps'
 import {gameModalIds} from '~/game/dialogIds'
 
 const nextNight = [nextPhase, nextPhase, nextPhase]
@@ -9,7 +9,7 @@ const gameAs = (role: string) => game({role, roles: ['werewolf', 'doctor', 'fool
 
 export const rows = [
   row(SCREEN_GAME, 'seer finds a werewolf', game({role: 'seer'}), pressSeat('werewolf')),
-  row(SCREEN_GAME, 'aura seer meets an unknown aura', gameAs('aura-seer'), pressSeat('fool')),
+  row(SCREEN_GAME, 'aura seer meets an unknown aura', gameAs('aura-seer'), pressSeat('fool'), see('common_unknown')),
   row(SCREEN_GAME, 'detective compares', gameAs('detective'), mixedPair),
   row(SCREEN_GAME, 'evil detective has chosen', gameAs('evil-detective'), mixedPair),
   row(

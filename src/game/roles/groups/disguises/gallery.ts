@@ -1,6 +1,6 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, pressSeat, type GameMoment} from '~/gallery/gameSteps'
-import {press, row} from '~/gallery/steps'
+import {press, row, see} from '~/gallery/steps'
 import {gameModalIds} from '~/game/dialogIds'
 
 const gameAs = (role: string, moment?: GameMoment) =>
@@ -10,12 +10,12 @@ const obituary = [
   gameAs('wolf-scribe', byDay),
   press('Obituary: 2'),
   pressSeat('doctor'),
-  press('role_werewolf_name'),
+  press('Killed by: Werewolf'),
   press('role_seer_name'),
 ]
 
 export const rows = [
-  row(SCREEN_GAME, 'sorcerer finds the seer', gameAs('sorcerer'), pressSeat('seer')),
+  row(SCREEN_GAME, 'sorcerer finds the seer', gameAs('sorcerer'), pressSeat('seer'), see('role_seer_name')),
   row(
     SCREEN_GAME,
     'sorcerer marks the seer',
@@ -27,9 +27,16 @@ export const rows = [
     pressSeat('seer'),
   ),
   row(SCREEN_GAME, 'wolf seer chooses', gameAs('wolf-seer')),
-  row(SCREEN_GAME, 'wolf seer finds the doctor', gameAs('wolf-seer'), pressSeat('doctor')),
+  row(SCREEN_GAME, 'wolf seer finds the doctor', gameAs('wolf-seer'), pressSeat('doctor'), see('role_doctor_name')),
   row(SCREEN_GAME, 'wolf seer resigns', gameAs('wolf-seer', {day: 2}), press('wolf_seer_resign_confirm')),
-  row(SCREEN_GAME, 'blind werewolf sniffs', gameAs('blind-werewolf'), pressSeat('seer'), pressSeat('serial-killer')),
+  row(
+    SCREEN_GAME,
+    'blind werewolf sniffs',
+    gameAs('blind-werewolf'),
+    pressSeat('seer'),
+    pressSeat('serial-killer'),
+    see('role_blind_werewolf_view_killer'),
+  ),
   row(
     SCREEN_GAME,
     'wolf shaman enchants',
