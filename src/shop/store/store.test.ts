@@ -1,10 +1,12 @@
 import {beforeEach, expect, test} from 'vitest'
+import {DAY} from '~/base/durations'
 import {modalSelectors} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {answer, called} from '~/platform/fake/current'
 import {ApiClient} from '~/shop/store/api'
 import {buyStoreProduct, loadStoreProducts} from '~/shop/store/operations'
+import {gemShopSale} from '../../../server/core/offers.ts'
 import {issueReceipt} from '../../../server/core/store.ts'
 import {visitHub, type Hub} from '../../../tests/visitHub'
 
@@ -13,6 +15,8 @@ let hub: Hub
 let gemsBefore: number
 beforeEach(async () => {
   hub = await visitHub()
+  // During a sale the packs hold more.
+  while (gemShopSale(hub.world)) hub.world.clockShift += DAY
   gemsBefore = hub.read(inventorySelectors.gemCount)
 })
 const gained = () => hub.read(inventorySelectors.gemCount) - gemsBefore
