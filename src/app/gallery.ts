@@ -5,7 +5,7 @@ import {allow, answer, as, browserOnly, firstVisit, press, push, row, run, see, 
 import {clickPlayRankedGames} from '~/play/operations/enterGame'
 import {getTotalWinCount} from '~/profile/operations'
 
-const {showModal, showModalDeprecated} = modalActionCreators
+const {showModal, showModalDeprecated, showRewardPreviewModal} = modalActionCreators
 const START = '/core/appCache/check'
 const outdated = {
   isUpdateRequired: true,
@@ -37,6 +37,7 @@ export const rows = [
   ),
   row(modalIds.MODAL_DEFAULT_DEPRECATED, 'too few wins', as('newcomer'), run(clickPlayRankedGames())),
   row(modalIds.MODAL_LOADING, 'waiting', run(showModal(modalIds.MODAL_LOADING, {isLoading: true})), waits),
+  row(id.SCREEN_HOME, 'reward preview', run(showRewardPreviewModal({type: 'GEM', amount: 25})), see('reward-preview')),
   row(MODAL_FIREFOX_FINGERPRINTING, 'notice', run(showModalDeprecated({modalId: MODAL_FIREFOX_FINGERPRINTING}))),
   row(MODAL_WINDOW_SIZE_CHANGE, 'wider', run(showModal(MODAL_WINDOW_SIZE_CHANGE, {fromSmall: true, toSmall: false}))),
 ]
