@@ -31,9 +31,13 @@ export interface Traits {
   // These apply to the village's vote only.
   /** May be negative. */
   extraVotes?: number
+  /** Added to the votes that others have cast against the target. May be negative. */
+  extraVotesAgainst?: number
   barsVote?: boolean
+  barsVotesAgainst?: boolean
   forcedVoteId?: string
-  hidesVote?: boolean
+  /** With `outsidePack`, the werewolves still see each other's votes. */
+  hidesVote?: boolean | 'outsidePack'
   votesWhenDead?: boolean
   /** Cannot be voted out. */
   spares?: boolean

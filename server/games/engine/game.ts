@@ -173,8 +173,9 @@ export class Game {
     return this.votings.get(id)!
   }
   /** Votes needed to vote somebody out. */
-  get votesNeeded() {
-    return Math.ceil(this.living.length / 2)
+  get votesNeeded(): number {
+    const [needed] = this.rules.flatMap(rule => rule.votesNeeded?.(this) ?? [])
+    return needed ?? Math.ceil(this.living.length / 2)
   }
 
   // Events and chats.

@@ -4,7 +4,7 @@ import {restoreBackup, saveBackup} from './backup.ts'
 import {carryOutDelayed, resolveDeaths} from './deaths.ts'
 import {isBlocked} from './effects.ts'
 import type {Game} from './game.ts'
-import {inCatalogueOrder, runHook} from './hooks.ts'
+import {inCatalogueOrder, runHook, someHook} from './hooks.ts'
 import {TIE} from './outcome.ts'
 import {NIGHT_STEPS} from './role.ts'
 import {markRolesSent, sync} from './sync.ts'
@@ -147,8 +147,16 @@ export class Phases {
     runHook(game, 'onVotingStart')
     game.settle()
   }
+  private startRunOff() {
+    const {game} = this
+    this.resetPhase()
+    this.open(game.settings.dayVotingDurationInMs, () => this.endVoting())
+    game.tellAll('game-state-update', game.stateUpdate())
+    game.settle()
+  }
   private endVoting() {
     const {game} = this
+    if (someHook(game, 'repeatsVoting')) return this.startRunOff()
     game.isOpen = false
     runHook(game, 'onVotingEnd')
     game.backups.get(game.day)!.votes = votesSeenBy(game, undefined, game.voting(votingIds.VOTING_DAY_VILLAGE))!

@@ -83,6 +83,8 @@ export interface Hooks<Self extends unknown[]> {
   readonly night?: {readonly [Step in NightStep]?: Hook<Self>}
   readonly onDayStart?: Hook<Self>
   readonly onVotingStart?: Hook<Self>
+  /** The time to vote is over. True discards the votes and opens a run-off. */
+  readonly repeatsVoting?: Hook<Self, [], boolean>
   /** Before the votes are counted. */
   readonly onVotingEnd?: Hook<Self>
   /** The village has a majority against somebody. May set `verdict.isSpared`. */
@@ -109,6 +111,8 @@ export interface Rule extends Hooks<[]> {
   knows?(game: Game, viewer: Seat, seat: Seat): boolean
   /** Takes `target` out of the targets of `self`'s weapons. */
   forbidsHarm?(game: Game, self: Seat, target: Seat): boolean
+  /** In place of half of the living. */
+  votesNeeded?(game: Game): number | undefined
   /** Gets the outcome so far and returns the one that counts; undefined lets the game go on. */
   outcome?(game: Game, outcome: Outcome | undefined): Outcome | undefined
 }

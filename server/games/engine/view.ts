@@ -109,6 +109,12 @@ export function votesSeenBy(game: Game, viewerId: string | undefined, voting: Vo
   }
   const votes = voting.toObject()
   for (const voter of game.seatsOf(voting.voters))
-    if (voter.id !== viewerId && (game.settings.votesHidden || traitOf(game, voter, 'hidesVote'))) votes[voter.id] = []
+    if (voter.id !== viewerId && isVoteHidden(game, voter, game.seatOf(viewerId))) votes[voter.id] = []
   return votes
+}
+
+function isVoteHidden(game: Game, voter: Seat, viewer: Seat | undefined) {
+  const hidden = traitOf(game, voter, 'hidesVote')
+  if (hidden === 'outsidePack') return !(viewer && game.knowsPack(viewer) && game.knowsPack(voter))
+  return !!(hidden || game.settings.votesHidden)
 }

@@ -18,6 +18,7 @@ const {VOTING_DAY_VILLAGE} = votingIds
 const villageBallot: Ballot = {
   when: 'voting',
   mayVote: (game, voter) => !isVoteCancelled(game) && !traitOf(game, voter, 'barsVote'),
+  mayTarget: (game, _voter, target) => !traitOf(game, target, 'barsVotesAgainst'),
 }
 export function ballotOf(game: Game, id: VotingId): Ballot | undefined {
   return id === VOTING_DAY_VILLAGE ? villageBallot : game.rules.find(rule => rule.ballots?.[id])?.ballots?.[id]
@@ -79,9 +80,17 @@ export function ballotResult(game: Game, id: VotingId) {
   return {target, by}
 }
 
-export function carryOutVerdict(game: Game) {
+/** Who leads the village's vote, with the votes that effects add or take away. */
+export function villageLeaders(game: Game) {
   recountVotes(game)
-  const {targets, count} = game.voting(VOTING_DAY_VILLAGE).leaders()
+  return game.voting(VOTING_DAY_VILLAGE).leaders(targetId => {
+    const effects = findEffects(game, {target: game.seatOf(targetId)!})
+    return effects.reduce((sum, effect) => sum + (effect.extraVotesAgainst ?? 0), 0)
+  })
+}
+
+export function carryOutVerdict(game: Game) {
+  const {targets, count} = villageLeaders(game)
   const target = targets.length === 1 && count >= game.votesNeeded ? game.seatOf(targets[0]) : undefined
   if (target) {
     const verdict = {target, isSpared: !!traitOf(game, target, 'spares')}

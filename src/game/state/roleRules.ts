@@ -8,6 +8,8 @@ export interface RoleRules {
   readonly votingBlocked: Query<boolean>
   /** The own role checks players at night, and has no vote in the pack's kill until it resigns. */
   readonly seesInsteadOfHunting: Query<boolean>
+  /** The swamp wolf has cast the own vote. */
+  readonly ownVoteIsFaked: Query<boolean>
   readonly ghostWolfDeadVoteDisabled: Query<boolean>
   /** By seat: assassins' immunity. */
   readonly playerIsImmune: (index: number) => Query<boolean>
@@ -32,6 +34,7 @@ let rules: RoleRules = {
   newNightStarted: nothing,
   votingBlocked: no,
   seesInsteadOfHunting: no,
+  ownVoteIsFaked: no,
   ghostWolfDeadVoteDisabled: no,
   playerIsImmune: () => no,
   werewolfFrenzyActive: no,

@@ -9,6 +9,7 @@ import * as bonds from '~/game/state/queries/bonds'
 import {
   canPerformNonVillagerKillingNightAction,
   isFeedingActive,
+  playerIsInfluenced,
   selfIsBlockedByRoleAction,
 } from '~/game/state/queries/effects'
 import {
@@ -38,7 +39,7 @@ const mayVote: Query<boolean> = state =>
   !votingIsDisabledForToday(state) &&
   !isFeedingActive(state) &&
   (selfIsAlive(state)
-    ? !selfIsBlockedByRoleAction(state)
+    ? !selfIsBlockedByRoleAction(state) && !playerIsInfluenced(state) && !roleRules().ownVoteIsFaked(state)
     : votesAsGhost(state) || (!!KEY_GAME_SETTINGS(state)?.assassinsConvention && !selfIsSpectator(state)))
 const mayKillAtNight: Query<boolean> = state =>
   (selfHuntsWithPack(state) || selfIsZombie(state)) &&

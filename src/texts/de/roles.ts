@@ -150,7 +150,6 @@ export const roles: Table = {
   role_lurker_name: 'Herumtreiber',
   role_lurker_description: 'Noch gehörst du zu niemandem. Das erste Team, das nachts zu dir kommt, nimmt dich auf, und von da an gewinnst du mit ihm.',
   role_assassin_name: 'Attentäter',
-  role_assassin_description: 'Auf dem Kongress der Attentäter ist jeder ein Attentäter. Verteil während der Besprechung Kronen: Wer eine bekommt, kann an diesem Tag nicht hinausgestimmt werden. Die Toten stimmen weiter mit ab.',
 
   // The werewolves
   role_werewolf_name: 'Werwolf',
@@ -191,13 +190,11 @@ export const roles: Table = {
   role_wolf_scribe_name: 'Schreiberwolf',
   role_wolf_scribe_description: 'Schreib tagsüber einem Spieler den Nachruf: Such eine Rolle und eine Todesursache aus. Stirbt er in der Nacht, liest das Dorf deine Fassung.',
   role_gentlewolf_name: 'Gentlewolf',
-  role_gentlewolf_description: 'Sprich tagsüber ein paar leise Worte mit der Wahlurne: Gib einem Spieler mehr Stimmen und einem anderen weniger. Alle sehen, wen es trifft, aber nicht, wer es war.',
   role_toxic_wolf_name: 'Giftwolf',
   role_toxic_wolf_description: 'Vergifte jemanden, der kein Werwolf ist: Greifen ihn die Werwölfe in dieser Nacht an, kann ihn nichts schützen. Dein Gift reicht nur für wenige Male.',
   role_wolffluencer_name: 'Wolffluencer',
   role_wolffluencer_description: 'Beeinflusse nachts jemanden, der kein Werwolf ist. Am nächsten Tag bestimmst du, für wen er stimmt.',
   role_storm_wolf_name: 'Sturmwolf',
-  role_storm_wolf_description: 'Ruf tagsüber einen Sturm auf das Dorf herab. Einmal pro Spiel wirbelt er alle Plätze durcheinander, und an zwei Tagen verbirgt er, wer für wen stimmt.',
   role_blind_werewolf_name: 'Blinder Werwolf',
   role_blind_werewolf_description: 'Beschnuppere jede Nacht zwei Spieler, die keine Werwölfe sind. Du erfährst, welche Art von Rolle sie haben, aber nicht, welche genau. Ab dem zweiten Tag kannst du zurücktreten und jagen wie jeder andere Werwolf.',
   role_swamp_wolf_name: 'Sumpfwolf',

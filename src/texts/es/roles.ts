@@ -150,7 +150,6 @@ export const roles: Table = {
   role_lurker_name: 'Merodeador',
   role_lurker_description: 'Todavía no eres de nadie. El primer equipo que venga a por ti de noche te acoge, y desde entonces ganas con él.',
   role_assassin_name: 'Sicario',
-  role_assassin_description: 'En el congreso de sicarios, todos lo son. Reparte coronas durante el debate: a quien reciba una no se le puede mandar ese día a la horca. Los muertos siguen votando.',
 
   // The werewolves
   role_werewolf_name: 'Hombre lobo',
@@ -191,13 +190,11 @@ export const roles: Table = {
   role_wolf_scribe_name: 'Lobo escriba',
   role_wolf_scribe_description: 'De día, escribe la esquela de un jugador: elige un rol y una causa de muerte. Si muere esa noche, la aldea lee tu versión.',
   role_gentlewolf_name: 'Lobo caballero',
-  role_gentlewolf_description: 'De día, ten unas palabras discretas con la urna: da más votos a un jugador y menos a otro. Todos ven a quién afecta, pero no quién ha sido.',
   role_toxic_wolf_name: 'Lobo tóxico',
   role_toxic_wolf_description: 'Envenena a un jugador que no sea hombre lobo: si la manada lo ataca esa noche, nada puede protegerlo. Tu veneno solo da para unos pocos usos.',
   role_wolffluencer_name: 'Lobfluencer',
   role_wolffluencer_description: 'De noche, influye en un jugador que no sea hombre lobo. Al día siguiente, tú decides a quién vota.',
   role_storm_wolf_name: 'Lobo tormenta',
-  role_storm_wolf_description: 'De día, desata una tormenta sobre la aldea. Una vez por partida baraja los asientos de todos, y en dos días esconde quién vota a quién.',
   role_blind_werewolf_name: 'Lobo ciego',
   role_blind_werewolf_description: 'Cada noche, olfatea a dos jugadores que no sean hombres lobo. Sabrás qué clase de rol tiene cada uno, pero no cuál. Desde el segundo día puedes renunciar y cazar como cualquier otro hombre lobo.',
   role_swamp_wolf_name: 'Lobo del pantano',

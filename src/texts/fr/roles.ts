@@ -150,7 +150,6 @@ export const roles: Table = {
   role_lurker_name: 'Rôdeur',
   role_lurker_description: 'Tu n’es encore à personne. La première équipe qui vient te chercher la nuit t’adopte, et dès lors tu gagnes avec elle.',
   role_assassin_name: 'Assassin',
-  role_assassin_description: 'Au congrès des assassins, tout le monde en est un. Distribue des couronnes pendant la discussion : qui en reçoit une ne peut pas être éliminé par le vote ce jour-là. Les morts continuent de voter.',
 
   // The werewolves
   role_werewolf_name: 'Loup-garou',
@@ -191,13 +190,11 @@ export const roles: Table = {
   role_wolf_scribe_name: 'Loup scribe',
   role_wolf_scribe_description: 'Le jour, écris la nécrologie d’un joueur : choisis un rôle et une cause de décès. S’il meurt cette nuit-là, le village lit ta version.',
   role_gentlewolf_name: 'Gentleloup',
-  role_gentlewolf_description: 'Le jour, glisse un mot à l’urne : donne plus de voix à un joueur, et moins à un autre. Tout le monde voit qui est concerné, mais pas qui l’a fait.',
   role_toxic_wolf_name: 'Loup toxique',
   role_toxic_wolf_description: 'Empoisonne un joueur qui n’est pas loup-garou : si les loups-garous l’attaquent cette nuit-là, rien ne peut le protéger. Ton poison ne sert que quelques fois.',
   role_wolffluencer_name: 'Loupfluenceur',
   role_wolffluencer_description: 'La nuit, influence un joueur qui n’est pas loup-garou. Le lendemain, c’est toi qui décides pour qui il vote.',
   role_storm_wolf_name: 'Loup tempête',
-  role_storm_wolf_description: 'Le jour, appelle une tempête sur le village. Une fois par partie, elle mélange toutes les places, et deux jours, elle cache qui vote pour qui.',
   role_blind_werewolf_name: 'Loup-garou aveugle',
   role_blind_werewolf_description: 'Chaque nuit, renifle deux joueurs qui ne sont pas loups-garous. Tu apprends quel genre de rôle ils ont, mais pas lequel. Dès le deuxième jour, tu peux y renoncer et chasser comme les autres loups-garous.',
   role_swamp_wolf_name: 'Loup des marais',

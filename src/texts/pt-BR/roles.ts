@@ -150,7 +150,6 @@ export const roles: Table = {
   role_lurker_name: 'Espreitador',
   role_lurker_description: 'Você ainda não é de ninguém. O primeiro time que vier atrás de você à noite acolhe você, e dali em diante vocês vencem juntos.',
   role_assassin_name: 'Assassino',
-  role_assassin_description: 'Na convenção dos assassinos, todos são assassinos. Distribua coroas durante o debate: quem recebe uma não pode ir para a forca naquele dia. Os mortos continuam votando.',
 
   // The werewolves
   role_werewolf_name: 'Lobisomem',
@@ -191,13 +190,11 @@ export const roles: Table = {
   role_wolf_scribe_name: 'Lobo escriba',
   role_wolf_scribe_description: 'De dia, escreva o obituário de um jogador: escolha um papel e uma causa da morte. Se ele morrer naquela noite, a vila lê a sua versão.',
   role_gentlewolf_name: 'Lobo cavalheiro',
-  role_gentlewolf_description: 'De dia, tenha uma conversinha com a urna: dê mais votos a um jogador e menos a outro. Todos veem quem foi afetado, mas não quem fez isso.',
   role_toxic_wolf_name: 'Lobo tóxico',
   role_toxic_wolf_description: 'Envenene um jogador que não é lobisomem: se a alcateia o atacar naquela noite, nada pode protegê-lo. Seu veneno só dá para alguns usos.',
   role_wolffluencer_name: 'Lobfluencer',
   role_wolffluencer_description: 'À noite, influencie um jogador que não é lobisomem. No dia seguinte, é você quem decide em quem ele vota.',
   role_storm_wolf_name: 'Lobo tempestade',
-  role_storm_wolf_description: 'De dia, solte um temporal sobre a vila. Uma vez por partida, ele embaralha os lugares de todos, e em dois dias esconde quem vota em quem.',
   role_blind_werewolf_name: 'Lobo cego',
   role_blind_werewolf_description: 'A cada noite, fareje dois jogadores que não são lobisomens. Você descobre que tipo de papel cada um tem, mas não qual. A partir do segundo dia, você pode renunciar e caçar como qualquer outro lobisomem.',
   role_swamp_wolf_name: 'Lobo do pântano',

@@ -19,7 +19,7 @@ export const lonerEvents = {
   'assassin-inventory': state('assassin', {immunities: count}),
   'assassin-immune-players': toAll(state('assassin', {immunePlayerIds: ids, day, playersImmuneByCrown: ids})),
   /** Dead voters and whom they voted for. */
-  'assassin-dead-vote': state('assassin', {deadVote: table(id)}),
+  'assassin-dead-vote': toAll(state('assassin', {deadVote: table(id)})),
   'anarchist-state': state('anarchist', {winConditionCount: count, abilityUses: count, blockNextVote: yes}),
   'anarchist-vote-blocked': toAll(state('anarchist', {day})),
 

@@ -29,6 +29,7 @@ export const villagerEvents = {
   'rainmaker-state': state('rainmaker', {abilityUses: count, usedStickPlayerMap: table(yes)}),
   'rainmaker-rain-started': toAll(event('rainmaker')),
   'time-traveler-state': state('time-traveler', {abilityUses: count, abilityActive: yes}),
+  'nutcracker-state': state('nutcracker', {revealed: yes}),
   'nutcracker-march': toAll(state('nutcracker', {day})),
   'resolutionist-state': state('resolutionist', {abilityUsed: yes}),
   'soulbinder-state': state('soulbinder', {targetPlayerIds: ids, soulBinderIds: ids}),

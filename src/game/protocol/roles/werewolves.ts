@@ -53,7 +53,7 @@ export const werewolfEvents = {
   'gentlewolf-state': state('gentlewolf', {targetPlayerIdIncrease: id, targetPlayerIdDecrease: id, increaseUses: count, decreaseUses: count}),
   'toxic-wolf-state': state('toxic-wolf', {day, selectionTargetPlayerIds: ids, selectedTargetPlayerIds: ids, remainingUses: count}),
   'toxic-wolf-poisoned': toTeam(state('toxic-wolf', {targetPlayerIds: ids, day})),
-  'wolffluencer-state': state('wolffluencer', {influencedPlayerId: id, influencedDay: day}),
+  'wolffluencer-state': state('wolffluencer', {influencedPlayerId: id, influencedDay: day, voteTargetId: id}),
   'storm-wolf-state': state('storm-wolf', {canShuffle: yes, hideVotesCount: count, canClearChat: yes, abilityCount: count}),
   'blind-werewolf-state': state('blind-werewolf', {resigned: yes, viewedPlayerIds: ids, results: ids, allViewedPlayers: ids}),
   'swamp-wolf-state': state('swamp-wolf', {floodAbilityUses: count, fakeAbilityUses: count, fakeTargetPlayer: id, day}),
