@@ -28,7 +28,10 @@ export class Votes {
   }
 
   /** The targets with the most votes, and how many votes that is. */
-  leaders(extraVotes: (targetId: string) => number = () => 0): {readonly targets: readonly string[]; readonly count: number} {
+  leaders(extraVotes: (targetId: string) => number = () => 0): {
+    readonly targets: readonly string[]
+    readonly count: number
+  } {
     const counts = new Map<string, number>()
     for (const {targetId, weight} of this.votes.values())
       if (weight) counts.set(targetId, (counts.get(targetId) ?? extraVotes(targetId)) + weight)

@@ -60,7 +60,11 @@ function outcome(game: Game, usual: Outcome | undefined): Outcome | undefined {
   if (game.declaredOutcome || !living.length || living.some(({team}) => team !== 'ASSASSIN')) return usual
   if (living.length > 2) return undefined
   const status = living.length === 1 ? 'STATUS_GAME_OVER_WINNER_ASSASSIN' : 'STATUS_GAME_OVER_ASSASSIN_TIE'
-  return {status, winners: living, xpReasons: Object.fromEntries(living.map(({id}) => [id, 'GAME_RESULT_WIN_ASSASSIN']))}
+  return {
+    status,
+    winners: living,
+    xpReasons: Object.fromEntries(living.map(({id}) => [id, 'GAME_RESULT_WIN_ASSASSIN'])),
+  }
 }
 
 export const assassin: Role = {

@@ -24,6 +24,7 @@ const results = {
   GAME_RESULT_WIN_CORRUPTOR: 'game_over_xp_corruptor',
   GAME_RESULT_WIN_CANNIBAL: 'game_over_xp_cannibal',
   GAME_RESULT_WIN_ILLUSIONIST: 'game_over_xp_illusionist',
+  GAME_RESULT_WIN_ASSASSIN: 'game_over_xp_assassin',
   GAME_RESULT_WIN_BANDIT: 'game_over_xp_bandit',
   GAME_RESULT_WIN_ALCHEMIST: 'game_over_xp_alchemist',
   GAME_RESULT_WIN_EVIL_DETECTIVE: 'game_over_xp_evil_detective',

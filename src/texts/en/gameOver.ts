@@ -60,6 +60,7 @@ export const gameOver = {
   game_over_xp_bomber: 'Won as the bomber',
   game_over_xp_corruptor: 'Won as the corruptor',
   game_over_xp_cannibal: 'Won as the cannibal',
+  game_over_xp_assassin: 'Won as an assassin',
   game_over_xp_illusionist: 'Won as the illusionist',
   game_over_xp_bandit: 'Won with the bandits',
   game_over_xp_alchemist: 'Won as the alchemist',

@@ -38,17 +38,21 @@ ruleCase('an influenced player votes as told, until the wolffluencer dies', 'wol
   t.act(2, 'gunner-shoot', 0).vote(3, 1)
 })
 
-ruleCase('the storm clears the chat, moves the seats and hides the votes outside the pack', 'storm-wolf werewolf', t => {
-  t.day().act(3, 'game-chat-public-msg', {msg: 'It is 1'}).refuses(0, 'storm-wolf-shuffle-players')
-  t.act(0, 'storm-wolf-use-ability').refuses(0, 'storm-wolf-use-ability')
-  expect(t.game.publicChat.historyFor('p4').filter(({msg}) => msg)).toEqual([])
-  expect(t.game.seats.map(({gridIdx}) => gridIdx)).not.toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8])
-  t.voting().vote(1, 5).vote(3, 5)
-  expect([votesSeenBy(t, 0), votesSeenBy(t, 4)]).toEqual([
-    {p1: ['p5'], p3: []},
-    {p1: [], p3: []},
-  ])
-})
+ruleCase(
+  'the storm clears the chat, moves the seats and hides the votes outside the pack',
+  'storm-wolf werewolf',
+  t => {
+    t.day().act(3, 'game-chat-public-msg', {msg: 'It is 1'}).refuses(0, 'storm-wolf-shuffle-players')
+    t.act(0, 'storm-wolf-use-ability').refuses(0, 'storm-wolf-use-ability')
+    expect(t.game.publicChat.historyFor('p4').filter(({msg}) => msg)).toEqual([])
+    expect(t.game.seats.map(({gridIdx}) => gridIdx)).not.toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8])
+    t.voting().vote(1, 5).vote(3, 5)
+    expect([votesSeenBy(t, 0), votesSeenBy(t, 4)]).toEqual([
+      {p1: ['p5'], p3: []},
+      {p1: [], p3: []},
+    ])
+  },
+)
 ruleCase(
   'without the combined storm, each part is used by itself',
   'storm-wolf',

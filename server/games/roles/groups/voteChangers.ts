@@ -41,7 +41,17 @@ function voteAsAssassin(bot: Bot) {
 }
 
 export const voteChangers: Group = {
-  roles: [flowerChild, guardianWolf, resolutionist, gentlewolf, wolffluencer, stormWolf, swampWolf, ghostWolf, assassin],
+  roles: [
+    flowerChild,
+    guardianWolf,
+    resolutionist,
+    gentlewolf,
+    wolffluencer,
+    stormWolf,
+    swampWolf,
+    ghostWolf,
+    assassin,
+  ],
   habits: {
     'flower-child': savingFriends('flower-child-protect'),
     'guardian-wolf': savingFriends('guardian-wolf-protect'),

@@ -76,16 +76,21 @@ export const playerIsOutOfRunOff = matchingAll(() => isTodaysVote, listedIn(KEY_
 export const isRunOff = allOf(isTodaysVote, state => KEY_IMMUNE_PLAYER_IDS(state).length > 0)
 
 const isConvention: Query<boolean> = state => !!KEY_GAME_SETTINGS(state)?.assassinsConvention
-export const showsVoteMarks: Query<boolean> = state => isTodaysVote(state) || (isConvention(state) && isVotingPhase(state))
+export const showsVoteMarks: Query<boolean> = state =>
+  isTodaysVote(state) || (isConvention(state) && isVotingPhase(state))
 
-export const deadVotedForCount = (playerId: string): Query<number> => state =>
-  Object.values(KEY_DEAD_VOTE(state)).filter(targetId => targetId === playerId).length
+export const deadVotedForCount =
+  (playerId: string): Query<number> =>
+  state =>
+    Object.values(KEY_DEAD_VOTE(state)).filter(targetId => targetId === playerId).length
 export const isDeadVotedBySelf: PlayerTest = playerId => state => KEY_DEAD_VOTE(state)[ownId(state) ?? ''] === playerId
 /** The number of the seat that a dead player has voted for. */
-export const deadVoteSeatNumber = (playerId: string): Query<number | undefined> => state => {
-  const gridIdx = playerById(KEY_DEAD_VOTE(state)[playerId])(state)?.gridIdx
-  return gridIdx === undefined ? undefined : gridIdx + 1
-}
+export const deadVoteSeatNumber =
+  (playerId: string): Query<number | undefined> =>
+  state => {
+    const gridIdx = playerById(KEY_DEAD_VOTE(state)[playerId])(state)?.gridIdx
+    return gridIdx === undefined ? undefined : gridIdx + 1
+  }
 
 /** Assassins can always write to each other; anybody else where the game's settings allow it. */
 export const canWritePrivately: Query<boolean> = state => {
@@ -94,11 +99,13 @@ export const canWritePrivately: Query<boolean> = state => {
   return (!!isEnabled || ownRole(state) === Roles.ASSASSIN) && gameIsRunning(state) && selfIsAlive(state)
 }
 
-const playerIsImmune = (index: number): Query<boolean> => state => {
-  const playerId = playersForGameGrid(state)[index]?.id
-  if (!playerId || !isTodaysVote(state)) return false
-  return KEY_IMMUNE_CROWN_PLAYERS(state).includes(playerId) || KEY_IMMUNE_PLAYER_IDS(state).includes(playerId)
-}
+const playerIsImmune =
+  (index: number): Query<boolean> =>
+  state => {
+    const playerId = playersForGameGrid(state)[index]?.id
+    if (!playerId || !isTodaysVote(state)) return false
+    return KEY_IMMUNE_CROWN_PLAYERS(state).includes(playerId) || KEY_IMMUNE_PLAYER_IDS(state).includes(playerId)
+  }
 
 export const rules = {playerIsImmune}
 export const events = {

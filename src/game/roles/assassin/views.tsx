@@ -5,7 +5,18 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {openPrivateChat} from '~/game/chat/privateChat'
 import {showHintModal} from '~/game/operations/hints'
-import {canWritePrivately, deadVoteSeatNumber, deadVotedForCount, giveCrown, isDeadVotedBySelf, isRunOff, playerIsImmuneByCrown, playerIsOutOfRunOff, showsVoteMarks, takeCrownBack} from '~/game/roles/assassin/state'
+import {
+  canWritePrivately,
+  deadVoteSeatNumber,
+  deadVotedForCount,
+  giveCrown,
+  isDeadVotedBySelf,
+  isRunOff,
+  playerIsImmuneByCrown,
+  playerIsOutOfRunOff,
+  showsVoteMarks,
+  takeCrownBack,
+} from '~/game/roles/assassin/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
 import {useRiseCount} from '~/game/roles/kit/Announcement'
 import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
@@ -24,7 +35,14 @@ import {ThemedText} from '~/ui/Text'
 const explainRunOff = (): Operation => (dispatch, getState) => {
   const hintId = roleHintIds.ASSASSIN_TIE_BREAKER_HINT
   if (!introSelectors.showRoleHint(hintId)(getState())) return
-  dispatch(showHintModal(strings.role_assassin_tie_breaker_hint_title, strings.role_assassin_tie_breaker_hint_msg, undefined, hintId))
+  dispatch(
+    showHintModal(
+      strings.role_assassin_tie_breaker_hint_title,
+      strings.role_assassin_tie_breaker_hint_msg,
+      undefined,
+      hintId,
+    ),
+  )
 }
 
 function AssassinControlBarItem() {
@@ -33,12 +51,25 @@ function AssassinControlBarItem() {
   useEffect(() => {
     if (runOffs > 0) dispatch(explainRunOff())
   }, [runOffs, dispatch])
-  return <AbilityButton ability={giveCrown} image="icon_nerd_crown_small" label={strings.assassins_conference_immunity_item} />
+  return (
+    <AbilityButton
+      ability={giveCrown}
+      image="icon_nerd_crown_small"
+      label={strings.assassins_conference_immunity_item}
+    />
+  )
 }
 
 function AssassinGridCell({playerId}: SeatPieceProps) {
   const isCrowned = useQuery(takeCrownBack.playerIsSelected(playerId))
-  return <SeatTargets ability={isCrowned ? takeCrownBack : giveCrown} playerId={playerId} image="icon_nerd_crown" label={strings.role_seat_crown} />
+  return (
+    <SeatTargets
+      ability={isCrowned ? takeCrownBack : giveCrown}
+      playerId={playerId}
+      image="icon_nerd_crown"
+      label={strings.role_seat_crown}
+    />
+  )
 }
 
 function ImmunityMark({playerId}: {readonly playerId: string}) {
@@ -46,11 +77,21 @@ function ImmunityMark({playerId}: {readonly playerId: string}) {
   const isOutOfRunOff = useQuery(playerIsOutOfRunOff(playerId))
   if (hasCrown)
     return (
-      <SeatBadge image="icon_nerd_crown" title={strings.role_assassin_crown_of_nerds_hint_title} msg={strings.role_assassin_crown_immune_hint} hintId={roleHintIds.ASSASSIN_CROWN_IMMUNE_HINT} />
+      <SeatBadge
+        image="icon_nerd_crown"
+        title={strings.role_assassin_crown_of_nerds_hint_title}
+        msg={strings.role_assassin_crown_immune_hint}
+        hintId={roleHintIds.ASSASSIN_CROWN_IMMUNE_HINT}
+      />
     )
   return (
     isOutOfRunOff && (
-      <SeatBadge image="assassin_tie_breaker" title={strings.role_assassin_tie_breaker_hint_title} msg={strings.role_assassin_tie_breaker_hint_msg} hintId={roleHintIds.ASSASSIN_TIE_BREAKER_HINT} />
+      <SeatBadge
+        image="assassin_tie_breaker"
+        title={strings.role_assassin_tie_breaker_hint_title}
+        msg={strings.role_assassin_tie_breaker_hint_msg}
+        hintId={roleHintIds.ASSASSIN_TIE_BREAKER_HINT}
+      />
     )
   )
 }
@@ -67,7 +108,12 @@ function DeadVoteMark({playerId}: {readonly playerId: string}) {
   return (
     <View style={[styles.deadVote, isOwnVote && styles.ownVote]}>
       <View style={styles.ghost}>
-        <TouchableIcon name="assassin_dead_vote" label={title} hint={hintId} onPress={() => dispatch(showHintModal(title, strings.role_assassin_dead_vote_hint_msg, undefined, hintId))} />
+        <TouchableIcon
+          name="assassin_dead_vote"
+          label={title}
+          hint={hintId}
+          onPress={() => dispatch(showHintModal(title, strings.role_assassin_dead_vote_hint_msg, undefined, hintId))}
+        />
       </View>
       <ThemedText variant="caption" colorLight="white" colorDark="white">
         {seatNumber ? `→ ${seatNumber}` : count}
@@ -97,7 +143,8 @@ function AssassinGridIcon({playerId}: SeatPieceProps) {
   )
 }
 
-const AssassinNightControlView = () => strings.formatString(strings.puzzle_game_info_night_view, strings.assassins_conference_immunity_item)
+const AssassinNightControlView = () =>
+  strings.formatString(strings.puzzle_game_info_night_view, strings.assassins_conference_immunity_item)
 
 const styles = StyleSheet.create({
   deadVote: {

@@ -3,7 +3,9 @@ import {canPerformVillageDayAction} from '~/game/roles/kit/gates'
 import {lynchProtection} from '~/game/roles/kit/lynchProtection'
 import type {RoleState} from '~/game/roles/kit/role'
 
-export const {protect, setState, protectionWasUsed} = lynchProtection('flower-child', {when: canPerformVillageDayAction})
+export const {protect, setState, protectionWasUsed} = lynchProtection('flower-child', {
+  when: canPerformVillageDayAction,
+})
 
 export const events = {
   'flower-child-state': setState,

@@ -6,7 +6,12 @@ import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {introIds} from '~/intros/ids'
 
 const FlowerChildControlBarItem = () => (
-  <AbilityButton ability={protect} image="flower_child_protect" label={strings.common_protect} introId={introIds.FLOWER_CHILD_PROTECT} />
+  <AbilityButton
+    ability={protect}
+    image="flower_child_protect"
+    label={strings.common_protect}
+    introId={introIds.FLOWER_CHILD_PROTECT}
+  />
 )
 
 const FlowerChildGridCell = ({playerId}: SeatPieceProps) => (

@@ -5,7 +5,16 @@ import {ask} from '~/game/roles/kit/ask'
 import {lastingPlayer} from '~/game/roles/kit/choice'
 import type {RoleState} from '~/game/roles/kit/role'
 import {mutuallyExclusive, switchOfDay} from '~/game/roles/kit/switches'
-import {except, hasId, listedIn, livingPlayer, livingPlayerWhile, matchingAll, otherLivingPlayer, type PlayerTest} from '~/game/roles/kit/targets'
+import {
+  except,
+  hasId,
+  listedIn,
+  livingPlayer,
+  livingPlayerWhile,
+  matchingAll,
+  otherLivingPlayer,
+  type PlayerTest,
+} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
 import {playerIsWerewolf} from '~/game/state/queries/bonds'
 import {canPerformDayAction} from '~/game/state/queries/effects'
@@ -36,7 +45,9 @@ function voteChange(name: keyof typeof SIDES, targets: PlayerTest) {
   const action = `SET_GENTLEWOLF_${name.toUpperCase()}`
   const usesLeft = game.key<number>(`gentlewolf-${name}-ability-uses-left`)
   const armed = switchOfDay(`gentlewolf-${name}-selection-day`, `${action}_SELECTION_DAY`)
-  const target = lastingPlayer(`gentlewolf-${name}-target-player-id`, `${action}_TARGET`, {among: livingPlayerWhile(selfIsAlive)})
+  const target = lastingPlayer(`gentlewolf-${name}-target-player-id`, `${action}_TARGET`, {
+    among: livingPlayerWhile(selfIsAlive),
+  })
   const setTarget = (playerId?: string) => send('gentlewolf-select', {playerId, increase: name === 'increase'})
 
   const ability = armedAbility({
@@ -74,7 +85,10 @@ export type VoteChange = ReturnType<typeof voteChange>
 const isIncreased: PlayerTest = playerId => increase.target.playerIsSelected(playerId)
 const isDecreased: PlayerTest = playerId => decrease.target.playerIsSelected(playerId)
 
-export const increase = voteChange('increase', matchingAll(otherLivingPlayer, except(playerIsWerewolf), except(isDecreased)))
+export const increase = voteChange(
+  'increase',
+  matchingAll(otherLivingPlayer, except(playerIsWerewolf), except(isDecreased)),
+)
 export const decrease = voteChange('decrease', matchingAll(livingPlayer, except(isIncreased)))
 mutuallyExclusive(increase.armed, decrease.armed)
 

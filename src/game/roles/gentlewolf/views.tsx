@@ -20,7 +20,13 @@ function piecesOf({ability, image, seatImage, word, hintId, offerDeselect, isPub
   function GridIcon({playerId}: SeatPieceProps) {
     const dispatch = useDispatch()
     return (
-      <SeatIcon playerId={playerId} on={ability.playerIsSelected} imgSrc={image} hintTitle={strings.common_selected_player} onPress={() => dispatch(offerDeselect())} />
+      <SeatIcon
+        playerId={playerId}
+        on={ability.playerIsSelected}
+        imgSrc={image}
+        hintTitle={strings.common_selected_player}
+        onPress={() => dispatch(offerDeselect())}
+      />
     )
   }
 

@@ -9,7 +9,12 @@ import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {introIds, roleHintIds} from '~/intros/ids'
 
 const GuardianWolfControlBarItem = () => (
-  <AbilityButton ability={protect} image="guardian_wolf_shield" label={strings.common_protect} introId={introIds.GUARDIAN_WOLF_PROTECT} />
+  <AbilityButton
+    ability={protect}
+    image="guardian_wolf_shield"
+    label={strings.common_protect}
+    introId={introIds.GUARDIAN_WOLF_PROTECT}
+  />
 )
 
 function GuardianWolfGridCell({playerId}: SeatPieceProps) {

@@ -8,11 +8,16 @@ import {KEY_ABILITY_USED} from '~/game/roles/resolutionist/state'
 
 const resolution: BarAbility = {
   isEnabled: not(KEY_ABILITY_USED),
-  press: () => explain(strings.role_resolutionist_hint_title, strings.role_resolutionist_hint_msg, 'resolutionist_action_button'),
+  press: () =>
+    explain(strings.role_resolutionist_hint_title, strings.role_resolutionist_hint_msg, 'resolutionist_action_button'),
 }
 
 const ResolutionistControlBarItem = () => (
-  <AbilityButton ability={resolution} image="resolutionist_action_button" label={strings.role_resolutionist_hint_title} />
+  <AbilityButton
+    ability={resolution}
+    image="resolutionist_action_button"
+    label={strings.role_resolutionist_hint_title}
+  />
 )
 
 export const resolutionist: RoleViews = {controlItem: ResolutionistControlBarItem}

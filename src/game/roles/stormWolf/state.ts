@@ -44,7 +44,13 @@ const duringDiscussion = allOf(canPerformDayAction, isDayDiscussionOnly)
 
 export const shuffle = buttonAbility({
   when: allOf(duringDiscussion, KEY_CAN_SHUFFLE),
-  question: () => hint(roleHintIds.STORM_WOLF_SHUFFLE, 'storm_wolf_action_button', strings.common_shuffle, strings.role_storm_wolf_swap_hint),
+  question: () =>
+    hint(
+      roleHintIds.STORM_WOLF_SHUFFLE,
+      'storm_wolf_action_button',
+      strings.common_shuffle,
+      strings.role_storm_wolf_swap_hint,
+    ),
   send: () => send('storm-wolf-shuffle-players'),
   onSent: () => setCanShuffle({canShuffle: false}),
 })
@@ -52,14 +58,26 @@ export const shuffle = buttonAbility({
 export const hideVotes = buttonAbility({
   when: allOf(canPerformDayAction, not(isStormWolfHideVotes)),
   uses: KEY_HIDE_VOTES_COUNT,
-  question: () => hint(roleHintIds.STORM_WOLF_HIDE_VOTES, 'storm_wolf_hide_roles_small', strings.storm_wolf_hide_votes_hint_title, strings.storm_wolf_hide_votes_hint_msg),
+  question: () =>
+    hint(
+      roleHintIds.STORM_WOLF_HIDE_VOTES,
+      'storm_wolf_hide_roles_small',
+      strings.storm_wolf_hide_votes_hint_title,
+      strings.storm_wolf_hide_votes_hint_msg,
+    ),
   send: () => send('storm-wolf-hide-votes'),
   onSent: () => hidVotes(),
 })
 
 export const clearChat = buttonAbility({
   when: allOf(canPerformDayAction, KEY_CAN_CLEAR_CHAT),
-  question: () => hint(roleHintIds.STORM_WOLF_CLEAR_CHAT, 'storm_wolf_clear_chat', strings.storm_wolf_clear_chat_hint_title, strings.storm_wolf_clear_chat_hint_msg),
+  question: () =>
+    hint(
+      roleHintIds.STORM_WOLF_CLEAR_CHAT,
+      'storm_wolf_clear_chat',
+      strings.storm_wolf_clear_chat_hint_title,
+      strings.storm_wolf_clear_chat_hint_msg,
+    ),
   send: () => send('storm-wolf-clear-chat'),
   onSent: () => setCanClearChat({canClearChat: false}),
 })
@@ -67,15 +85,25 @@ export const clearChat = buttonAbility({
 export const storm = buttonAbility({
   when: allOf(duringDiscussion, not(isStormWolfHideVotes)),
   uses: KEY_ABILITY_COUNT,
-  question: () => hint(roleHintIds.STORM_WOLF_ABILITY, 'storm_wolf_action_button', strings.role_storm_wolf_storm, strings.role_storm_wolf_storm_hint),
+  question: () =>
+    hint(
+      roleHintIds.STORM_WOLF_ABILITY,
+      'storm_wolf_action_button',
+      strings.role_storm_wolf_storm,
+      strings.role_storm_wolf_storm_hint,
+    ),
   send: () => send('storm-wolf-use-ability'),
   onSent: () => usedAbility(),
 })
 
-const packSeesItsVotes: Query<boolean> = state => featureFlagSelectors.season37RoleQOLRoles(state).includes(Roles.STORM_WOLF)
+const packSeesItsVotes: Query<boolean> = state =>
+  featureFlagSelectors.season37RoleQOLRoles(state).includes(Roles.STORM_WOLF)
 
 export const makeGridCellSelectors = (cell: Seat) => ({
-  stormWolfHideVotesForPlayer: allOf(isStormWolfHideVotesAndVoting, not(allOf(cell.isPlayerWerewolf, packSeesItsVotes))),
+  stormWolfHideVotesForPlayer: allOf(
+    isStormWolfHideVotesAndVoting,
+    not(allOf(cell.isPlayerWerewolf, packSeesItsVotes)),
+  ),
 })
 
 export const events = {'storm-wolf-state': setState} satisfies RoleState['events']

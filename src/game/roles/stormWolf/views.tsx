@@ -8,12 +8,23 @@ import {featureFlagSelectors} from '~/settings/featureFlags/state'
 function StormWolfControlBarItems() {
   const isCombined = useQuery(featureFlagSelectors.stormWolfCombinedAbilityBuffActive)
   const canClearChat = useQuery(featureFlagSelectors.stormWolfEvilAndFogActive)
-  if (isCombined) return <AbilityButton ability={storm} image="storm_wolf_action_button" label={strings.role_storm_wolf_storm} />
+  if (isCombined)
+    return <AbilityButton ability={storm} image="storm_wolf_action_button" label={strings.role_storm_wolf_storm} />
   return (
     <>
       <AbilityButton ability={shuffle} image="storm_wolf_action_button" label={strings.common_shuffle} />
-      <AbilityButton ability={hideVotes} image="storm_wolf_hide_roles_small" label={strings.storm_wolf_hide_votes_hint_title} />
-      {canClearChat && <AbilityButton ability={clearChat} image="storm_wolf_clear_chat" label={strings.storm_wolf_clear_chat_hint_title} />}
+      <AbilityButton
+        ability={hideVotes}
+        image="storm_wolf_hide_roles_small"
+        label={strings.storm_wolf_hide_votes_hint_title}
+      />
+      {canClearChat && (
+        <AbilityButton
+          ability={clearChat}
+          image="storm_wolf_clear_chat"
+          label={strings.storm_wolf_clear_chat_hint_title}
+        />
+      )}
     </>
   )
 }

@@ -27,9 +27,14 @@ const voter = playerOfDay('swamp-wolf-target-player-id', 'swamp-wolf-selected-da
   among: livingPlayerWhile(allOf(selfIsAlive, isDayDiscussionOnly)),
 })
 /** Known to the player whose vote was faked: whom it went to. */
-export const ownFakedVote = playerOfDay('swamp-wolf-faked-target', 'swamp-wolf-faked-day', 'SET_SWAMP_WOLF_VOTE_FAKED', {
-  among: livingPlayerWhile(allOf(selfIsAlive, isVotingPhase, gameIsRunning)),
-})
+export const ownFakedVote = playerOfDay(
+  'swamp-wolf-faked-target',
+  'swamp-wolf-faked-day',
+  'SET_SWAMP_WOLF_VOTE_FAKED',
+  {
+    among: livingPlayerWhile(allOf(selfIsAlive, isVotingPhase, gameIsRunning)),
+  },
+)
 
 const setState = game.sets('SET_SWAMP_WOLF_STATE', {
   floodAbilityUses: KEY_FLOOD_ABILITY_USES_LEFT,
@@ -37,7 +42,10 @@ const setState = game.sets('SET_SWAMP_WOLF_STATE', {
   fakeTargetPlayer: voter.KEY_PLAYER_ID,
   day: voter.KEY_CHOSEN_DAY,
 })
-const setFakeVoteTargets = game.sets('SET_SWAMP_WOLF_FAKE_VOTE_TARGETS', {targetPlayerIds: KEY_FAKE_VOTE_TARGETS, day: KEY_FAKE_VOTE_DAY})
+const setFakeVoteTargets = game.sets('SET_SWAMP_WOLF_FAKE_VOTE_TARGETS', {
+  targetPlayerIds: KEY_FAKE_VOTE_TARGETS,
+  day: KEY_FAKE_VOTE_DAY,
+})
 
 export const fake = armedAbility({
   armed: switchOfDay('swamp-wolf-fake-selection-day', 'SET_SWAMP_WOLF_FAKE_SELECTION_DAY'),

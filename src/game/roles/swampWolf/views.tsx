@@ -8,21 +8,41 @@ import {allOf} from '~/game/roles/kit/gates'
 import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
 import {playerName} from '~/game/roles/kit/names'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
-import {fake, flood, offerDeselect, ownFakedVote, ownVoteIsFaked, playerVoteIsFaked, votesAreFaked} from '~/game/roles/swampWolf/state'
+import {
+  fake,
+  flood,
+  offerDeselect,
+  ownFakedVote,
+  ownVoteIsFaked,
+  playerVoteIsFaked,
+  votesAreFaked,
+} from '~/game/roles/swampWolf/state'
 import {KEY_SWAMP_WOLF_FLOOD_ACTIVE} from '~/game/state/effects'
 import {roleHintIds} from '~/intros/ids'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
-const SwampWolfFakeControlBarItem = () => <AbilityButton ability={fake} image="swamp_wolf_fake" label={strings.role_swamp_wolf_fake_vote} />
+const SwampWolfFakeControlBarItem = () => (
+  <AbilityButton ability={fake} image="swamp_wolf_fake" label={strings.role_swamp_wolf_fake_vote} />
+)
 
-const SwampWolfFloodControlBarItem = () => <AbilityButton ability={flood} image="swamp_wolf_flood" label={strings.role_swamp_wolf_flood_hint_title} />
+const SwampWolfFloodControlBarItem = () => (
+  <AbilityButton ability={flood} image="swamp_wolf_flood" label={strings.role_swamp_wolf_flood_hint_title} />
+)
 
-const SwampWolfGridCell = ({playerId}: SeatPieceProps) => <ArmedTargets ability={fake} playerId={playerId} image="swamp_wolf_fake" />
+const SwampWolfGridCell = ({playerId}: SeatPieceProps) => (
+  <ArmedTargets ability={fake} playerId={playerId} image="swamp_wolf_fake" />
+)
 
 function SwampWolfGridIcon({playerId}: SeatPieceProps) {
   const dispatch = useDispatch()
   return (
-    <SeatIcon playerId={playerId} on={fake.playerIsSelected} imgSrc="swamp_wolf_fake" hintTitle={strings.role_swamp_wolf_target} onPress={() => dispatch(offerDeselect())} />
+    <SeatIcon
+      playerId={playerId}
+      on={fake.playerIsSelected}
+      imgSrc="swamp_wolf_fake"
+      hintTitle={strings.role_swamp_wolf_target}
+      onPress={() => dispatch(offerDeselect())}
+    />
   )
 }
 
@@ -38,7 +58,8 @@ const SwampWolfVotedFakedIcon = ({playerId}: SeatPieceProps) => (
   />
 )
 
-const useFakedVoteText = () => strings.formatString(strings.role_swamp_wolf_your_vote_faked, useQuery(playerName(ownFakedVote.targetId)))
+const useFakedVoteText = () =>
+  strings.formatString(strings.role_swamp_wolf_your_vote_faked, useQuery(playerName(ownFakedVote.targetId)))
 
 function SwampWolfPublicGirdIcon({playerId}: SeatPieceProps) {
   const text = useFakedVoteText()
@@ -58,10 +79,19 @@ function SwampWolfPublicGirdIcon({playerId}: SeatPieceProps) {
 const showsFakedMark = allOf(ownVoteIsFaked, featureFlagSelectors.season36RoleQOLEnabled)
 function SwampFakedActive() {
   const text = useFakedVoteText()
-  return <ActiveOverlay when={showsFakedMark} image="swamp_wolf_fake_large" title={strings.role_swamp_wolf_own_vote_faked_title} detail={text} />
+  return (
+    <ActiveOverlay
+      when={showsFakedMark}
+      image="swamp_wolf_fake_large"
+      title={strings.role_swamp_wolf_own_vote_faked_title}
+      detail={text}
+    />
+  )
 }
 
-const SwampWolfOverlay = () => <Announcement when={KEY_SWAMP_WOLF_FLOOD_ACTIVE} imgSrc="swamp_wolf_flooded" size="80%" />
+const SwampWolfOverlay = () => (
+  <Announcement when={KEY_SWAMP_WOLF_FLOOD_ACTIVE} imgSrc="swamp_wolf_flooded" size="80%" />
+)
 
 export const swampWolf: RoleViews = {
   controlItem: [SwampWolfFakeControlBarItem, SwampWolfFloodControlBarItem],

@@ -48,7 +48,10 @@ export const setVote = armedAbility({
 })
 
 export const playerIsInfluenced = matchingAll(follower.playerIsSelected, () => isDay)
-export const playerIsVoteTarget = matchingAll(voteTarget.playerIsSelected, () => featureFlagSelectors.season31ChangesEnabled)
+export const playerIsVoteTarget = matchingAll(
+  voteTarget.playerIsSelected,
+  () => featureFlagSelectors.season31ChangesEnabled,
+)
 
 export const events = {
   'wolffluencer-state': ({influencedPlayerId, influencedDay, voteTargetId}) => [

@@ -9,11 +9,21 @@ import {isNight} from '~/game/state/queries/status'
 import {introIds} from '~/intros/ids'
 
 const WolffluencerControlBarItemInfluence = () => (
-  <AbilityButton ability={influence} image="wolffluencer_action_button_1" label={strings.role_wolffluencer_influence} introId={introIds.WOLF_TRICKSTER_VISITED} />
+  <AbilityButton
+    ability={influence}
+    image="wolffluencer_action_button_1"
+    label={strings.role_wolffluencer_influence}
+    introId={introIds.WOLF_TRICKSTER_VISITED}
+  />
 )
 
 const WolffluencerControlBarItemSetVote = () => (
-  <AbilityButton ability={setVote} image="wolffluencer_action_button_2" label={strings.role_wolffluencer_set_vote} introId={introIds.WOLF_TRICKSTER_VISITED} />
+  <AbilityButton
+    ability={setVote}
+    image="wolffluencer_action_button_2"
+    label={strings.role_wolffluencer_set_vote}
+    introId={introIds.WOLF_TRICKSTER_VISITED}
+  />
 )
 
 function WolffluencerGridCell({playerId}: SeatPieceProps) {
@@ -26,11 +36,21 @@ function WolffluencerGridCell({playerId}: SeatPieceProps) {
 }
 
 const WolffluencerGridIcon = ({playerId}: SeatPieceProps) => (
-  <SeatIcon playerId={playerId} on={playerIsInfluenced} imgSrc="wolffluencer_action_button_1" hintTitle={strings.role_wolffluencer_influenced} />
+  <SeatIcon
+    playerId={playerId}
+    on={playerIsInfluenced}
+    imgSrc="wolffluencer_action_button_1"
+    hintTitle={strings.role_wolffluencer_influenced}
+  />
 )
 
 const WolffluencerGridIconVoted = ({playerId}: SeatPieceProps) => (
-  <SeatIcon playerId={playerId} on={playerIsVoteTarget} imgSrc="wolffluencer_action_button_2" hintTitle={strings.role_wolffluencer_vote_target} />
+  <SeatIcon
+    playerId={playerId}
+    on={playerIsVoteTarget}
+    imgSrc="wolffluencer_action_button_2"
+    hintTitle={strings.role_wolffluencer_vote_target}
+  />
 )
 
 export const wolffluencer: RoleViews = {

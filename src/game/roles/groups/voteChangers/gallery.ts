@@ -33,7 +33,14 @@ export const rows = [
     nextPhase,
     press('role_wolffluencer_set_vote'),
   ),
-  row(SCREEN_GAME, 'storm wolf hides the votes', byDay('storm-wolf'), act(1, 'storm-wolf-use-ability', {}), nextPhase, passSeconds(12)),
+  row(
+    SCREEN_GAME,
+    'storm wolf hides the votes',
+    byDay('storm-wolf'),
+    act(1, 'storm-wolf-use-ability', {}),
+    nextPhase,
+    passSeconds(12),
+  ),
   row(SCREEN_GAME, 'swamp wolf chooses', byDay('swamp-wolf'), press('role_swamp_wolf_fake_vote')),
   row(
     SCREEN_GAME,
@@ -42,14 +49,29 @@ export const rows = [
     act('swamp-wolf', 'swamp-wolf-fake-vote', id => ({playerId: id(1)})),
     nextPhase,
   ),
-  row(SCREEN_GAME, 'ghost wolf votes', game({role: 'ghost-wolf', phase: 'day-discussion', dead: [1]}), nextPhase, pressSeat('VILLAGER')),
-  row(SCREEN_GAME, 'assassin gives a crown', convention(), act(1, 'assassin-give-immunity', id => ({playerId: id(5)}))),
+  row(
+    SCREEN_GAME,
+    'ghost wolf votes',
+    game({role: 'ghost-wolf', phase: 'day-discussion', dead: [1]}),
+    nextPhase,
+    pressSeat('VILLAGER'),
+  ),
+  row(
+    SCREEN_GAME,
+    'assassin gives a crown',
+    convention(),
+    act(1, 'assassin-give-immunity', id => ({playerId: id(5)})),
+  ),
   row(
     SCREEN_GAME,
     'assassin in a run-off',
     convention([1, 8]),
     nextPhase,
     pressSeat(3),
-    tell('assassin-immune-players', id => ({day: 1, playersImmuneByCrown: [id(5)], immunePlayerIds: [2, 4, 7, 9].map(id)})),
+    tell('assassin-immune-players', id => ({
+      day: 1,
+      playersImmuneByCrown: [id(5)],
+      immunePlayerIds: [2, 4, 7, 9].map(id),
+    })),
   ),
 ]

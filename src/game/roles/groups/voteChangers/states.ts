@@ -11,13 +11,13 @@ import * as ghostWolf from '~/game/roles/ghostWolf/state'
 import * as assassin from '~/game/roles/assassin/state'
 
 export const voteChangers = {
-flowerChild,
-guardianWolf,
-resolutionist,
-gentlewolf,
-wolffluencer,
-stormWolf,
-swampWolf,
-ghostWolf,
-assassin,
+  flowerChild,
+  guardianWolf,
+  resolutionist,
+  gentlewolf,
+  wolffluencer,
+  stormWolf,
+  swampWolf,
+  ghostWolf,
+  assassin,
 } satisfies StateTable

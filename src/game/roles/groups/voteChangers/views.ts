@@ -9,12 +9,12 @@ import {swampWolf} from '~/game/roles/swampWolf/views'
 import {assassin} from '~/game/roles/assassin/views'
 
 export const voteChangers: ViewTable = {
-flowerChild,
-guardianWolf,
-resolutionist,
-gentlewolf,
-wolffluencer,
-stormWolf,
-swampWolf,
-assassin,
+  flowerChild,
+  guardianWolf,
+  resolutionist,
+  gentlewolf,
+  wolffluencer,
+  stormWolf,
+  swampWolf,
+  assassin,
 }
