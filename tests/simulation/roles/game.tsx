@@ -21,7 +21,7 @@ import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {Settings} from '~/settings/records/settings'
 import {SET_SETTINGS} from '~/settings/state'
-import {defaultFlags} from '../../../server/core/defaultFlags.ts'
+import {defaultFlags, type Flags} from '../../../server/core/defaultFlags.ts'
 import {createGame} from '../../../server/games/createGame.ts'
 import type {QuickClock} from '../../../server/games/engine/clock.ts'
 import {kill} from '../../../server/games/engine/deaths.ts'
@@ -39,6 +39,8 @@ export interface RoleSetup {
   /** Dealt in every game, in place of the three random roles. */
   readonly companions?: readonly RoleId[]
   readonly settings?: object
+  /** For a role with two forms: every fourth game is played with these flags changed. */
+  readonly otherFlags?: Partial<Flags>
   /** Runs before the game starts, for example to grant a power. The own player has seat 0, the second bearer seat 1. */
   readonly prepare?: (game: Game) => void
   /** Commands that the check does not have to reach, each with the reason. */
@@ -57,12 +59,11 @@ const LAST_DAY = 5
 /** Long enough for the commands that the app delays. */
 const PAUSE_MS = 350
 const REPLAY_MS = 4000
-const flags = defaultFlags()
 
 export const commandsOf = (role: string) =>
   (Object.keys(commands) as Command[]).filter(name => commands[name].owner === role)
 
-function createDevice(hintsOn: boolean) {
+function createDevice(hintsOn: boolean, flags: Flags) {
   const store = createStore()
   store.dispatch(
     batch(
@@ -80,6 +81,7 @@ export class CheckedGame {
   /** In every second game the own player has another role and is the favourite target, which covers holders and teammates. */
   private readonly isTarget: boolean
   private readonly hintsOn: boolean
+  private readonly flags: Flags
   private readonly store: Store
   private readonly game: Game
   private readonly secrets = new SecretsWatch(problem => this.report(problem))
@@ -98,11 +100,13 @@ export class CheckedGame {
     this.random = new Random(`${role} ${seed}`)
     this.isTarget = seed % 2 === 1
     this.hintsOn = seed % 4 < 2
-    this.store = createDevice(this.hintsOn)
+    this.flags = {...defaultFlags(), ...(seed % 4 === 2 && setup.otherFlags)}
+    this.store = createDevice(this.hintsOn, this.flags)
     this.game = createGame({
       id: 'check',
       seed,
       clock,
+      flags: this.flags,
       roles: this.deal(),
       settings: settingsOf({...setup.settings}),
       people: Array.from({length: PLAYER_COUNT}, (_, i) => ({id: `p${i}`, username: `P${i}`, level: 1, items: {}})),
@@ -221,7 +225,7 @@ export class CheckedGame {
     this.secrets.checkSnapshot(game, ME, snapshot)
     this.secrets.checkSnapshot(game, SPECTATOR, game.snapshot(SPECTATOR))
 
-    const device = createDevice(this.hintsOn)
+    const device = createDevice(this.hintsOn, this.flags)
     receive(device, 'game-snapshot', JSON.stringify(snapshot))
     const live = store.getState()
     const local = [...this.localState].filter(([key, value]) => live.game?.[key] === value)

@@ -1,8 +1,20 @@
+import {modalActionCreators} from '~/base/modals'
 import type {Operation} from '~/base/store'
-import {showHintModal} from '~/game/operations/hints'
+import {strings} from '~/base/texts/strings'
+import {gameModalIds} from '~/game/dialogIds'
+import type {Question} from '~/game/roles/kit/ask'
 import {PlatformServices} from '~/platform/current'
-import type {PictureName} from '~assets/out/pictures'
 
-/** The `press` of a button whose ability is used elsewhere, or works by itself. */
-export const explain = (title: string, msg: string, image: PictureName): Operation =>
-  showHintModal(title, msg, PlatformServices.createImageSource(image, 'png'))
+/** For a button that arms nothing and only says how the ability is used. It closes like a question. */
+export const explain =
+  ({image, ...texts}: Pick<Question, 'title' | 'msg' | 'image'>): Operation =>
+  dispatch =>
+    void dispatch(
+      modalActionCreators.showModalDeprecated({
+        modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED,
+        negativeBtnText: strings.common_ok,
+        handleNegativeOnBackgroundTouch: true,
+        ...texts,
+        ...(image && {hintImage: PlatformServices.createImageSource(image, 'png')}),
+      }),
+    )

@@ -9,7 +9,11 @@ import {KEY_ABILITY_USED} from '~/game/roles/resolutionist/state'
 const resolution: BarAbility = {
   isEnabled: not(KEY_ABILITY_USED),
   press: () =>
-    explain(strings.role_resolutionist_hint_title, strings.role_resolutionist_hint_msg, 'resolutionist_action_button'),
+    explain({
+      title: strings.role_resolutionist_hint_title,
+      msg: strings.role_resolutionist_hint_msg,
+      image: 'resolutionist_action_button',
+    }),
 }
 
 const ResolutionistControlBarItem = () => (
