@@ -33,6 +33,7 @@ export const abilitiesSecond = {
   party_wolf_overlay: s('party-popper', 'pink'),
   prayer_icon_kill: s('prayer', 'red', 'no'),
   prayer_icon_kill_small: s('prayer', 'red', 'no'),
+  prayer_icon_pray: s('prayer', 'bone'),
   prayer_icon_protection: s('prayer', 'sky', 'yes'),
   prayer_icon_protection_small: s('prayer', 'sky', 'yes'),
   prayer_icon_reveal: s('prayer', 'gold', 'unknown'),
