@@ -1,7 +1,10 @@
+import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {protect} from '~/game/roles/flowerChild/state'
 import {AbilityButton} from '~/game/roles/kit/AbilityButton'
+import {allOf, not} from '~/game/roles/kit/gates'
 import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
+import {SeatBadge} from '~/game/roles/kit/SeatBadge'
 import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 import {introIds} from '~/intros/ids'
 
@@ -14,8 +17,14 @@ const FlowerChildControlBarItem = () => (
   />
 )
 
-const FlowerChildGridCell = ({playerId}: SeatPieceProps) => (
-  <SeatTargets ability={protect} playerId={playerId} image="flower_child_protect" label={strings.role_seat_protect} />
-)
+/** The flower stands in the middle of the seat, since the corner is where the votes are counted. */
+function FlowerChildGridCell({playerId}: SeatPieceProps) {
+  const showsFlower = useQuery(allOf(protect.playerIsSelected(playerId), not(protect.isActive)))
+  if (showsFlower)
+    return <SeatBadge image="flower_child_protect" title={strings.chat_flower_child_player_cannot_be_lynched} />
+  return (
+    <SeatTargets ability={protect} playerId={playerId} image="flower_child_protect" label={strings.role_seat_protect} />
+  )
+}
 
 export const flowerChild: RoleViews = {controlItem: FlowerChildControlBarItem, seatOverlay: FlowerChildGridCell}

@@ -1,5 +1,5 @@
 import {SCREEN_GAME} from '~/base/screenIds'
-import {act, game, nextPhase, passSeconds, pressSeat, tell} from '~/gallery/gameSteps'
+import {act, game, kill, nextPhase, passSeconds, pressSeat, tell} from '~/gallery/gameSteps'
 import {press, row} from '~/gallery/steps'
 
 const byDay = (role: string) => game({role, phase: 'day-discussion'})
@@ -52,9 +52,10 @@ export const rows = [
   row(
     SCREEN_GAME,
     'ghost wolf votes',
-    game({role: 'ghost-wolf', phase: 'day-discussion', dead: [1]}),
+    game({roles: ['ghost-wolf'], phase: 'day-discussion'}),
+    kill('ghost-wolf'),
     nextPhase,
-    pressSeat('VILLAGER'),
+    passSeconds(18),
   ),
   row(
     SCREEN_GAME,
@@ -65,9 +66,9 @@ export const rows = [
   row(
     SCREEN_GAME,
     'assassin in a run-off',
-    convention([1, 8]),
+    convention([8]),
     nextPhase,
-    pressSeat(3),
+    act(8, 'game-vote-of-the-dead', id => ({targetPlayerId: id(3)})),
     tell('assassin-immune-players', id => ({
       day: 1,
       playersImmuneByCrown: [id(5)],
