@@ -242,11 +242,15 @@ export class CheckedGame {
     }
   }
 
-  private async playPhase(screen: Element) {
-    const {game} = this
-    // After time has been turned back, the app replays that day's votes for a few seconds.
+  /** After time has been turned back, the app replays that day's votes for a few seconds. */
+  private async passReplay() {
     const restoredAt = KEY_BACKUP_RESTORE_TIMESTAMP(this.store.getState()) ?? -Infinity
     if (Date.now() - restoredAt < REPLAY_MS) await this.step(() => this.clock.pass(REPLAY_MS))
+  }
+
+  private async playPhase(screen: Element) {
+    const {game} = this
+    await this.passReplay()
     await this.step(() => this.playOthers())
     for (let moves = 0; moves < MOVES_PER_PHASE && game.isOpen; moves++) if (!(await this.playMove(screen))) break
     // What a holder has must survive its giver.
@@ -255,6 +259,8 @@ export class CheckedGame {
         kill(game, game.seats[1]!, 'GUNNER')
         game.settle()
       })
+    // A command can turn back time in the middle of a phase.
+    await this.passReplay()
     // The comparison is the slowest part, so each day has it in only one of its two phases.
     const skippedPhase = (this.seed + game.day) % 2 ? 'day-discussion' : 'day-voting'
     if (game.isOpen && game.phase !== skippedPhase) this.compareWithRejoin()
