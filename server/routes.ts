@@ -15,6 +15,7 @@ import {shopRoutes} from './core/shop.ts'
 import {statsRoutes} from './core/stats.ts'
 import {storeRoutes} from './core/store.ts'
 import {customGameRoutes} from './core/customGames.ts'
+import {itemTagRoutes} from './core/itemTags.ts'
 import {monthlyBundleRoutes} from './core/monthlyBundle.ts'
 import {wishlistRoutes} from './core/wishlist.ts'
 import {readyPlayerRoutes} from './core/readyPlayer.ts'
@@ -39,6 +40,7 @@ export const routes: readonly WorldRoute[] = [
   ...customGameRoutes,
   ...inventoryRoutes,
   ...wardrobeRoutes,
+  ...itemTagRoutes,
   ...friendRoutes,
   ...blockedPlayerRoutes,
   ...privateChatRoutes,

@@ -34,6 +34,8 @@ export class Belongings {
   gemCount = 20
   roseCount = 3
   loyaltyTokenCount = 0
+  ownsProfileCustomization = false
+  ownsTalismansPremium = false
   avatarItemIds: string[] = []
   lootBoxes: {readonly id: string}[] = []
   ownedBackgroundIds: string[] = []
@@ -99,7 +101,7 @@ export class Belongings {
       return more(this.ownedTalismans, held => held.talismanId === id, {
         talismanId: id,
         count,
-        strength: 1,
+        strength: config.talismans.defaultStrength,
         inverted: false,
         equipped: false,
       })

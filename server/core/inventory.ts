@@ -1,6 +1,6 @@
 /** Claiming, wearing and arranging what players own. */
 import {config} from '~/base/config'
-import {flag, list, or, text} from '~/base/record'
+import {any, flag, list, or, text} from '~/base/record'
 import type {ItemKind, PlainItem} from '~/core/records/compactCatalogue'
 import {Refusal} from '../auth/refusal.ts'
 import {checked, required, valueIn, wholeNumber} from '../body.ts'
@@ -51,6 +51,38 @@ function owned(mine: Belongings, talismanId: unknown) {
   return found
 }
 
+/** Strength can be bought before the first copy is. */
+function entryOf(world: World, mine: Belongings, talismanId: string) {
+  mine.add('talismans', itemOf(world, 'talismans', talismanId).id, 0)
+  return mine.ownedTalismans.find(talisman => talisman.talismanId === talismanId)!
+}
+
+function withPremium(mine: Belongings) {
+  if (!mine.ownsTalismansPremium) throw new Refusal(403, 'Premium talismans required')
+  return mine
+}
+
+const TALISMANS_PER_CRAFT = 3
+function craft(world: World, mine: Belongings, body: unknown) {
+  const target = itemOf(world, 'talismans', valueIn(body, 'targetTalismanId', text))
+  const counts = new Map<string, number>()
+  for (const sent of valueIn(body, 'talismansToSacrifice', list(any()))) {
+    const {talismanId, count} = checked(sent, {talismanId: required(text), count: required(wholeNumber(1))})
+    counts.set(talismanId, (counts.get(talismanId) ?? 0) + count)
+  }
+  const total = [...counts.values()].reduce((sum, count) => sum + count, 0)
+  if (!total || total % TALISMANS_PER_CRAFT || counts.has(target.id)) throw new Refusal(400, 'This cannot be crafted')
+  if ([...counts].some(([id, count]) => owned(mine, id).count < count)) throw new Refusal(409, 'Not enough talismans')
+
+  for (const [id, count] of counts) {
+    const talisman = owned(mine, id)
+    talisman.count -= count
+    talisman.equipped &&= talisman.count > 0
+  }
+  mine.add('talismans', target.id, total / TALISMANS_PER_CRAFT)
+  return mine.answer()
+}
+
 const autoPick = perWorld(() => new Map<string, Set<string>>())
 const pickedBy = (world: World, id: string) => autoPick(world).get(id) ?? new Set<string>()
 const known = (query: URLSearchParams) => query.get('cacheQuery')
@@ -95,12 +127,16 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
       claim(world, me, 'rosePackages', valueIn(body, 'rosePackageId', text), countIn(body)).answer(known(query)),
     '/inventory/talismans/upgrade'({id}, {world, body}) {
       const mine = belongings(world, id)
-      const talisman = owned(mine, valueIn(body, 'talismanId', text))
+      const talisman = entryOf(world, mine, valueIn(body, 'talismanId', text))
       const count = valueIn(body, 'count', wholeNumber(1))
+      if (talisman.strength + count > config.talismans.maxStrength) throw new Refusal(409, 'Max strength reached')
       mine.pay('silverCount', config.talismans.upgradeCostInSilver * count)
       talisman.strength += count
       return mine.answer()
     },
+    '/inventory/talismans/craft': ({id}, {world, body}) => craft(world, withPremium(belongings(world, id)), body),
+    '/inventory/emojis/claim': (me, {world, body}) =>
+      claim(world, me, 'emojis', valueIn(body, 'emojiId', text)).answer(),
     '/inventory/xpBoosters/claim'({id}, {world, body, query}) {
       const mine = belongings(world, id)
       const booster = itemOf(world, 'xpBoosters', valueIn(body, 'xpBoosterId', text))
@@ -121,8 +157,8 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
   },
   PUT: {
     '/inventory/talismans/inverted'({id}, {world, body}) {
-      const mine = belongings(world, id)
-      owned(mine, valueIn(body, 'talismanId', text)).inverted = checked(body, {inverted: off}).inverted
+      const mine = withPremium(belongings(world, id))
+      entryOf(world, mine, valueIn(body, 'talismanId', text)).inverted = checked(body, {inverted: off}).inverted
       return mine.answer()
     },
     ...Object.fromEntries(

@@ -94,6 +94,14 @@ interface Feature {
 /** What is bought once and is no item, by the gem offer's type. */
 const features: Readonly<Record<string, Feature>> = {
   ROLE_CARDS_MONTHLY_BUNDLE: {isOwned: hasMonthlyBundle, unlock: startMonthlyBundle},
+  TALISMANS_PREMIUM: {
+    isOwned: (world, id) => belongings(world, id).ownsTalismansPremium,
+    unlock: (world, id) => void (belongings(world, id).ownsTalismansPremium = true),
+  },
+  PROFILE_CUSTOMIZATION: {
+    isOwned: (world, id) => belongings(world, id).ownsProfileCustomization,
+    unlock: (world, id) => void (belongings(world, id).ownsProfileCustomization = true),
+  },
   CUSTOM_GAMES_PREMIUM: {
     isOwned: (world, id) => belongings(world, id).ownsCustomPremium,
     unlock: (world, id) => void (belongings(world, id).ownsCustomPremium = true),

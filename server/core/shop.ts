@@ -68,8 +68,6 @@ export const shopRoutes: readonly WorldRoute[] = [
           const worn = lookOf({...me, outfit: {...outfit, bodyPaintId: bodyPaintId ?? me.outfit.bodyPaintId}})
           return {
             avatarNeutral: worn,
-            avatarMale: worn,
-            avatarFemale: worn,
             rarity,
             fullyOwned: avatarItemIds.every(id => mine.owns('avatarItems', id)),
           }

@@ -80,6 +80,8 @@ forVeteran((world, veteran) => {
   const wardrobe = wardrobeOf(world, veteran)
   const {backgrounds} = catalogue(world).items
   veteran.profile.avatarSlotBackgroundEnabled = true
+  owned.ownsProfileCustomization = true
+  owned.ownsTalismansPremium = true
   wardrobe.slots.length = 1
   outfits.slice(0, 5).forEach(({equipped}, position) => {
     const backgroundId = backgrounds[position % backgrounds.length]!.id
@@ -100,14 +102,14 @@ const slotPrice = ({slots}: Wardrobe) => 5 * slots.length
 
 function slotLimit(world: World, {id}: Villager) {
   const {limit, raisedLimit, extraWithProfileCustomization} = config.avatarSlots
-  const extra = 'ownsProfileCustomization' in belongings(world, id) ? extraWithProfileCustomization : 0
+  const extra = belongings(world, id).ownsProfileCustomization ? extraWithProfileCustomization : 0
   return (featureFlags(world).season42QOLEnabled ? raisedLimit : limit) + extra
 }
 
 /** A code stands for the outfit as it was when it was shared. */
 const sharedOutfits = perWorld(() => new Map<string, object>())
 function share(world: World, slot: object) {
-  const code = createHash('sha1').update(JSON.stringify(slot)).digest('hex').slice(0, 8)
+  const code = createHash('sha1').update(JSON.stringify(slot)).digest('hex').slice(0, 6)
   sharedOutfits(world).set(code, {...slot, id: code, sharedAvatarId: code})
   return code
 }
@@ -117,7 +119,7 @@ export const wardrobeRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/equippedItems': me => lookOf(me),
     '/avatarSlots': (me, {world}) => shownSlots(world, me),
     '/avatarSlots/price': (me, {world}) => slotPrice(wardrobeOf(world, me)),
-    '/avatarSlots/shared/{code}': (_, {world, params}) => sharedOutfits(world).get(params.code!),
+    '/avatarSlots/shared/{code}': (_, {world, params}) => sharedOutfits(world).get(params.code!.toLowerCase()),
     '/inventory/hiddenAndFavorite'(me, {world}) {
       const {hiddenItemIds, favoriteItemIds} = wardrobeOf(world, me)
       return {hiddenItemIds, favoriteItemIds}

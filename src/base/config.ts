@@ -143,7 +143,7 @@ const production = {
   changeUsernameGoldCosts: 600,
   confirmHugeClaimGoldCosts: 1000,
   customGamesSilverPrice: 1000,
-  talismans: {upgradeCostInSilver: 100, defaultStrength: 1, maxStrength: 10},
+  talismans: {upgradeCostInSilver: 100, defaultStrength: 10, maxStrength: 80},
   lootBoxes: {epicOdds: 10, legendaryOdds: 2},
 
   defaultGameSettings: {

@@ -88,6 +88,7 @@ export const SCREEN_WHEEL_OF_FORTUNE = main<{referer?: 'INFO_MODAL' | 'GameOver'
 )
 export const SCREEN_WHEEL_OF_FORTUNE_GOLD = main('SCREEN_WHEEL_OF_FORTUNE_GOLD')
 export const SCREEN_CRAFT_TALISMAN = main('SCREEN_CRAFT_TALISMAN')
+export const SCREEN_LOADING_SCREEN_PREVIEW = main<{loadingScreen?: unknown}>('SCREEN_LOADING_SCREEN_PREVIEW')
 export const SCREEN_CLANS = main('SCREEN_CLANS')
 export const SCREEN_CLAN_CHAT = main('SCREEN_CLAN_CHAT')
 export const SCREEN_CLAN_MEMBER_DETAILS = main('SCREEN_CLAN_MEMBER_DETAILS')

@@ -1,12 +1,31 @@
 import {modalActionCreators} from '~/base/modals'
-import {SCREEN_INVENTORY} from '~/base/screenIds'
-import {as, press, push, row, run, see} from '~/gallery/steps'
+import {SCREEN_CRAFT_TALISMAN, SCREEN_INVENTORY, SCREEN_LOADING_SCREEN_PREVIEW, SCREEN_SETTINGS} from '~/base/screenIds'
+import type {RootState} from '~/base/store'
+import {ownId} from '~/core/state/ownPlayer'
+import {allow, as, press, push, row, run, see, step, type} from '~/gallery/steps'
 import {MODAL_SWITCH_AVATAR} from '~/game/screen/dialogIds'
-import {MODAL_CLAIM_AVATAR_SLOT, MODAL_CLAIM_ITEM} from '~/inventory/dialogIds'
-import {getAvatarSlots} from '~/inventory/operations/slots'
+import {
+  MODAL_AVATAR_ITEMS_TAGGING,
+  MODAL_CLAIM_AVATAR_SLOT,
+  MODAL_CLAIM_ITEM,
+  MODAL_FAVOURITE_EMOJI,
+  MODAL_INVENTORY_FILTER_AND_SORT,
+  MODAL_PROFILE_ICON_COLOR_PICKER,
+  MODAL_RANDOM_ITEMS_FILTER,
+  MODAL_ROLE_ICON_INFO,
+  MODAL_SHARE_AVATAR_CODE,
+  MODAL_SHARE_AVATAR_IMAGE,
+  MODAL_UPGRADE_TALISMAN,
+} from '~/inventory/dialogIds'
+import {getAvatarSlots, getSetSharedAvatarId} from '~/inventory/operations/slots'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import type {SubCategory} from '~/inventory/records/categories'
-import {setCategory, setFavoriteItemModeActive} from '~/inventory/state/dressing'
+import {setCategory, setFavoriteItemModeActive, setSelectedRoleIcon} from '~/inventory/state/dressing'
+import {visibleRoleIconsForInventoryList} from '~/inventory/state/lists'
+import {activeAvatar} from '~/inventory/state/outfit'
+import {KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
+import {sacrificeCandidates, setTalismanToSacrifice} from '~/inventory/state/talismans'
+import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 
 const inventory = push(SCREEN_INVENTORY)
 export const inventoryAt = (category: SubCategory) => [
@@ -14,6 +33,20 @@ export const inventoryAt = (category: SubCategory) => [
   inventory,
   see(`category-${category}`),
 ]
+
+const veteranAt = (category: SubCategory) => [as('veteran'), ...inventoryAt(category)]
+const firstRoleIcon = (state: RootState) => visibleRoleIconsForInventoryList(state)[0]!
+const selectRoleIcon = run((dispatch, getState) => dispatch(setSelectedRoleIcon(firstRoleIcon(getState()))))
+const showShareCode = run(modalActionCreators.showModal(MODAL_SHARE_AVATAR_CODE))
+
+const enterCodeOfAnotherOutfit = step(async stage => {
+  const state = stage.getState()
+  const code = await stage.dispatch(getSetSharedAvatarId(KEY_AVATAR_SLOTS(state)![1]!, ownId(state)!))
+  await type('share_avatar_enter_code', code!).run?.(stage)
+})
+const chooseTalisman = run((dispatch, getState) =>
+  dispatch(setTalismanToSacrifice({talismanId: sacrificeCandidates(getState())[0]!.id, count: 2})),
+)
 
 export const rows = [
   row(SCREEN_INVENTORY, 'hats', inventory, see('category-HAT')),
@@ -39,6 +72,84 @@ export const rows = [
     press('inventory_background_show_avatar'),
   ),
   row(SCREEN_INVENTORY, 'roses', as('veteran'), inventoryAt('SUB_ROSES')),
+  row(SCREEN_INVENTORY, 'sets', veteranAt('ITEM_SET'), press('item-?')),
+  row(SCREEN_INVENTORY, 'body paints', veteranAt('BODY_PAINT')),
+  row(SCREEN_INVENTORY, 'talismans', inventoryAt('SUB_TALISMANS')),
+  row(SCREEN_INVENTORY, 'boosters', inventoryAt('SUB_XP_BOOSTERS'), press('common_activate')),
+  row(SCREEN_INVENTORY, 'profile icons', inventoryAt('SUB_PROFILE_ICONS')),
+  row(SCREEN_INVENTORY, 'icon frames', veteranAt('SUB_PROFILE_ICON_BORDERS'), press('item-b01')),
+  row(SCREEN_INVENTORY, 'role icons', veteranAt('SUB_ROLE_ICONS'), selectRoleIcon, press('common_activate')),
+  row(SCREEN_INVENTORY, 'emojis', inventoryAt('SUB_EMOJIS'), press('item-e00')),
+  row(SCREEN_INVENTORY, 'loading screens', veteranAt('SUB_LOADING_SCREENS')),
+  row(SCREEN_LOADING_SCREEN_PREVIEW, 'the own', inventoryAt('SUB_LOADING_SCREENS'), press('inventory_full_screen')),
+  row(
+    SCREEN_CRAFT_TALISMAN,
+    'two chosen',
+    veteranAt('SUB_TALISMANS'),
+    press('common_edit', 'talisman_crafting_confirmation_craft'),
+    chooseTalisman,
+    chooseTalisman,
+  ),
+  row(MODAL_UPGRADE_TALISMAN, 'one step', veteranAt('SUB_TALISMANS'), press('common_edit', 'common_upgrade')),
+  row(
+    MODAL_FAVOURITE_EMOJI,
+    'choosing',
+    inventoryAt('SUB_EMOJIS'),
+    press('common_favourites', 'common_edit', 'winking face'),
+  ),
+  row(
+    MODAL_PROFILE_ICON_COLOR_PICKER,
+    'blended',
+    veteranAt('SUB_PROFILE_ICONS'),
+    press('profile_icon_colors', 'profile_icon_gradient'),
+  ),
+  row(MODAL_ROLE_ICON_INFO, 'owned and locked', inventoryAt('SUB_ROLE_ICONS'), selectRoleIcon, press('role_icons_all')),
+  row(
+    MODAL_ROLE_DETAILS,
+    'with icons',
+    as('veteran'),
+    run((dispatch, getState) =>
+      dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role: firstRoleIcon(getState()).role!})),
+    ),
+  ),
+  row(
+    MODAL_RANDOM_ITEMS_FILTER,
+    'trying on',
+    inventoryAt('ITEM_SET'),
+    press('inventory_preview_mode', 'inventory_random_filter', 'filter_only_inventory'),
+  ),
+  row(
+    MODAL_INVENTORY_FILTER_AND_SORT,
+    'items',
+    inventoryAt('HAT'),
+    press('inventory_filter_and_sort_title', 'inventory_new'),
+  ),
+  row(
+    MODAL_AVATAR_ITEMS_TAGGING,
+    'all items',
+    as('veteran'),
+    push(SCREEN_SETTINGS),
+    press('common_avatar_items_tagging'),
+    allow('text', 'editors see the names of files'),
+  ),
+  row(MODAL_SHARE_AVATAR_CODE, 'the own code', inventoryAt('HAT'), showShareCode, see('share-code')),
+  row(
+    MODAL_SHARE_AVATAR_CODE,
+    'another outfit',
+    veteranAt('HAT'),
+    showShareCode,
+    enterCodeOfAnotherOutfit,
+    press('share_avatar_look_up'),
+    see('share_avatar_equip'),
+  ),
+  row(
+    MODAL_SHARE_AVATAR_IMAGE,
+    'composing',
+    inventoryAt('HAT'),
+    run((dispatch, getState) =>
+      dispatch(modalActionCreators.showModal(MODAL_SHARE_AVATAR_IMAGE, {avatar: activeAvatar(getState())})),
+    ),
+  ),
   row(MODAL_CLAIM_ITEM, 'a gravestone', inventoryAt('GRAVESTONE'), press('item-bizv')),
   row(MODAL_CLAIM_ITEM, 'several roses', inventoryAt('SUB_ROSES'), press('item-package rose-single')),
   row(

@@ -95,11 +95,13 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
   claimTalisman: [{talismanId: 't05', count: 2}, (inventory: Inventory) => inventory.ownedTalismans.find(({talismanId}) => talismanId === 't05')!.count >= 2],
   upgradeTalisman: [
     {talismanId: 't05', count: 1},
-    (inventory: Inventory) => inventory.ownedTalismans.find(({talismanId}) => talismanId === 't05')!.strength === 2,
+    (inventory: Inventory) => inventory.ownedTalismans.find(({talismanId}) => talismanId === 't05')!.strength === config.talismans.defaultStrength + 1,
   ],
   setTalismanInverted: [{talismanId: 't05', inverted: true}, Inventory],
   equipTalisman: [{talismanId: 't05'}, (inventory: Inventory) => inventory.ownedTalismans.some(({equipped}) => equipped)],
   unequipTalisman: [{talismanId: 't05'}, Inventory],
+  craftTalisman: [() => (mine().add('talismans', 't06', 3), {targetTalismanId: 't05', talismansToSacrifice: [{talismanId: 't06', count: 3}]}), Inventory],
+  claimEmoji: [() => ({emojiId: items.emojis.all.find(({id}) => !mine().owns('emojis', id))!.id}), Inventory],
   unequipAllTalismans: [undefined, Inventory],
   claimRosePackage: [{rosePackageId: config.singleRosePackageId, count: 1}, Inventory],
   claimProfileIcon: [
@@ -404,7 +406,7 @@ describe('the local world answers every request with what the app reads', () => 
     vi.useFakeTimers({toFake: ['Date'], now: DECEMBER})
     visit = visitWorld()
     items = PurchasableItems.fromMinimizedObject((await ApiClient.getAllPurchasableItems())!)
-    Object.assign(mine(), {silverCount: 50_000, gemCount: 5000, roseCount: 500})
+    Object.assign(mine(), {silverCount: 50_000, gemCount: 5000, roseCount: 500, ownsTalismansPremium: true})
     mine().add('roseSkins', 's1')
     return () => {
       vi.useRealTimers()

@@ -125,6 +125,7 @@ const allowed = {
   challengeTalismanEquipEnabled: flag,
   avatarSlotBackgroundEnabled: flag,
   markdownEnabled: flag,
+  canEditPurchasableItemTags: flag,
 }
 
 export class Player extends record({

@@ -5,7 +5,6 @@ import {useQuery} from '~/base/react'
 import {ItemRarity} from '~/core/records/rarity'
 import {Amount, Coin, Count, Equipped, Limited, MinLevel, Price, type Prices} from '~/inventory/components/ItemMarks'
 import {KEY_COLUMN_WIDTH, KEY_COLUMNS_COUNT} from '~/inventory/state/dressing'
-import {isWeb} from '~/platform/checks'
 import {device} from '~/platform/current'
 import {colors} from '~/ui/palette'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
@@ -91,19 +90,21 @@ export function InventoryItemCell({
   const {gameColors} = useTheme()
   const [light, dark, edge] = metalOf(rarity)
   const width = itemWidthOverwrite ?? (small ? 0.7 * defaultWidth() : (columnWidth ?? defaultWidth()))
-  const compact = small || (manyColumns && !isWeb())
+  const compact = small || (manyColumns && width < NARROW_CELL)
   const hasSmallFigures = compact || width < NARROW_CELL
   const marksHidden = hiddenSelectionActive && playerOwnsItem
   const marksFavorites = favoriteSelectionActive && playerOwnsItem
+  const isPressable = !!(handleClick ?? onLongPress)
   const isPriced = Object.values(prices).some(price => price && price > 0)
   return (
     <View style={[styles.cell, {width, height: 0.8 * width}]}>
       <TouchableHighlightWithSound
         onPress={handleClick && (() => handleClick())}
         onLongPress={onLongPress && (() => onLongPress())}
-        disabled={!handleClick && !onLongPress}
+        disabled={!isPressable}
+        {...(!isPressable && !!accessibilityLabel && {role: 'img'})}
         accessibilityLabel={accessibilityLabel}
-        aria-pressed={isSelected}
+        aria-pressed={isPressable ? isSelected : undefined}
         style={[
           styles.frame,
           gradient(light, dark),

@@ -3,11 +3,17 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {STAGE_BUTTON_SIZE} from '~/inventory/components/StageButton'
 import {Card} from '~/ui/layout/Card'
+import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 
-export const InventoryPreviewCard = ({children}: {children: ReactNode}) => (
+export const usePreviewPictureSize = () => (useIsLargeWindow() ? 160 : 84)
+
+export const InventoryPreviewCard = ({children, footer}: {children: ReactNode; footer?: ReactNode}) => (
   <View style={styles.place}>
-    <Card style={styles.card}>{children}</Card>
+    <Card style={styles.card}>
+      <View style={styles.row}>{children}</View>
+      {footer}
+    </Card>
   </View>
 )
 
@@ -19,6 +25,8 @@ export const PreviewCardText = ({title, text, children}: {title?: string; text?:
   </View>
 )
 
+export const PreviewButtons = ({children}: {children: ReactNode}) => <View style={styles.buttons}>{children}</View>
+
 const styles = StyleSheet.create({
   // The tools stand at the end.
   place: {
@@ -28,6 +36,8 @@ const styles = StyleSheet.create({
     paddingStart: 16,
     paddingEnd: STAGE_BUTTON_SIZE + 20,
   },
-  card: {flexDirection: 'row', alignItems: 'center', gap: 14},
+  card: {gap: 10},
+  buttons: {flexDirection: 'row', flexWrap: 'wrap', gap: 6, maxWidth: '100%'},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 14},
   column: {flex: 1, alignItems: 'flex-start', gap: 8},
 })

@@ -100,6 +100,23 @@ export const Limited = ({onPress, compact}: {onPress: () => void; compact: boole
   </TransparentPressable>
 )
 
+/** Lies beside a cell, over its upper corner: a button must not hold another. */
+export const CornerButton = ({
+  glyph,
+  label,
+  faint,
+  onPress,
+}: {
+  glyph: GlyphName
+  label: string
+  faint?: boolean
+  onPress: () => void
+}) => (
+  <TransparentPressable onPress={onPress} hitSlop={6} accessibilityLabel={label} style={styles.corner}>
+    <Coin glyph={glyph} at="topRight" faint={faint} compact={false} />
+  </TransparentPressable>
+)
+
 export const Equipped = ({compact}: {compact: boolean}) => (
   <View style={[styles.band, compact && styles.thinBand]}>
     {compact ? (
@@ -138,6 +155,7 @@ const styles = StyleSheet.create({
   figures: {color: 'white', fontSize: 15, lineHeight: 19, fontWeight: '800'},
   smallFigures: {color: 'white', fontSize: 11, lineHeight: 14, fontWeight: '800'},
   coin: {...over, alignItems: 'center', justifyContent: 'center'},
+  corner: {position: 'absolute', right: 0, top: 0, width: 32, height: 32},
   limited: {position: 'absolute', top: 3, left: 3, width: 32, height: 32},
   band: {
     ...over,

@@ -24,6 +24,9 @@ const PADDING = 6
 const CELL_MARGINS = 10
 const COLUMN_WIDTH = {small: 90, large: 135}
 
+export const defaultColumns = (width: number, isLarge: boolean) =>
+  Math.max(2, Math.floor((width - 2 * PADDING) / COLUMN_WIDTH[isLarge ? 'large' : 'small']))
+
 function describe(label: string, {rarity, silverPrice, rosePrice, gemPrice, minLevel, equipped, count}: Marks) {
   const cost = costOf({costInSilver: silverPrice, costInRoses: rosePrice, costInGems: gemPrice})
   const parts = [label]
@@ -39,7 +42,7 @@ function KindCell<T>({kind, item, width}: {kind: ItemKind<T>; item: T; width: nu
   const dispatch = useDispatch()
   const marks = useQuery(kind.marks(item), shallowEqual)
   const {isNew, isLimited, ...cellMarks} = marks
-  const {Picture, longPress, showOffer} = kind
+  const {Picture, Corner, longPress, showOffer} = kind
   return (
     <View testID={`item-${kind.keyOf(item)}`}>
       <InventoryItemCell
@@ -53,6 +56,7 @@ function KindCell<T>({kind, item, width}: {kind: ItemKind<T>; item: T; width: nu
       >
         <Picture item={item} marks={marks} />
       </InventoryItemCell>
+      {Corner && <Corner item={item} />}
       {isNew && <Motion name="hintPulse" duration={4000} repeat={Infinity} style={styles.newMark} />}
     </View>
   )
@@ -68,9 +72,9 @@ function NoItems() {
 function Grid<T>({kind, width}: {kind: ItemKind<T>; width: number}) {
   const items = useQuery(kind.items)
   const chosenColumns = useQuery(KEY_COLUMNS_COUNT)
-  const columnWidth = useIsLargeWindow() ? COLUMN_WIDTH.large : COLUMN_WIDTH.small
+  const isLarge = useIsLargeWindow()
   const room = width - 2 * PADDING
-  const columns = Math.max(2, chosenColumns ?? Math.floor(room / columnWidth))
+  const columns = (isLarge ? undefined : chosenColumns) ?? defaultColumns(width, isLarge)
   const cellWidth = Math.floor(room / columns) - CELL_MARGINS
   return (
     <List
@@ -83,6 +87,7 @@ function Grid<T>({kind, width}: {kind: ItemKind<T>; width: number}) {
       padding={PADDING}
       draw={item => <KindCell kind={kind} item={item} width={cellWidth} />}
       empty={<NoItems />}
+      footer={kind.Footer && <kind.Footer />}
     />
   )
 }

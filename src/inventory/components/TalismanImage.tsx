@@ -80,6 +80,14 @@ export function TalismanImage({
   )
 }
 
+/** With the strength that the player has given it. */
+export function OwnedTalismanImage(props: Pick<TalismanImageProps, 'talisman' | 'containerStyle'>) {
+  const owned = useQuery(state =>
+    inventorySelectors.inventoryOwnedTalismansAsIdTalismanMap(state).get(props.talisman.id),
+  )
+  return <TalismanImage {...props} strength={owned?.strength} inverted={owned?.inverted} />
+}
+
 const styles = StyleSheet.create({
   square: {width: '100%', aspectRatio: 1},
   frame: {position: 'absolute', width: '100%', height: '100%'},

@@ -2,16 +2,18 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {Emoji} from '~/core/records/emoji'
 import {ProfileIcon} from '~/core/records/profileIcons'
 import {RosePackage} from '~/core/records/roses'
 import {Talisman} from '~/core/records/talisman'
 import {AvatarImage, Gravestone} from '~/inventory/components/AvatarImage'
+import {EmojiView} from '~/inventory/components/EmojiView'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
 import {TalismanImage} from '~/inventory/components/TalismanImage'
 import {MODAL_CLAIM_ITEM} from '~/inventory/dialogIds'
 import {claimItem, isClaimedInQuantity, ownedCount} from '~/inventory/operations/claiming'
 import {AvatarItem} from '~/inventory/records/avatarItem'
-import {costOf, type Claimable} from '~/inventory/records/claimable'
+import {boosterTitle, costOf, type Claimable} from '~/inventory/records/claimable'
 import {KEY_FASHIONED_AVATAR} from '~/inventory/state/dressing'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {purchase} from '~/shop/purchase/operations'
@@ -39,6 +41,12 @@ function ItemPicture({item}: {item: Claimable}) {
   const roseSkin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
   if (item instanceof AvatarItem) return <WornItem item={item} />
   if (item instanceof Talisman) return <TalismanImage talisman={item} containerStyle={styles.square} />
+  if (item instanceof Emoji)
+    return (
+      <View style={styles.emoji}>
+        <EmojiView emoji={item} autoPlay loop />
+      </View>
+    )
   if (item instanceof ProfileIcon) return <ProfileIconImage profileIconInfo={{iconId: item.id}} size={100} />
   if (item instanceof RosePackage)
     return <Picture source={roseSkin.getImageSourceForRosePackage(item)} style={styles.square} />
@@ -51,12 +59,6 @@ function question(item: Claimable, roses: number) {
     ? strings.formatString(strings.inventory_buy_this_item_with_roses, roses)
     : strings.inventory_buy_this_item
 }
-
-const boosterTitle = ({durationInHours}: XpBooster) =>
-  strings.formatString(
-    durationInHours > 1 ? strings.shop_xp_booster_title_hours : strings.shop_xp_booster_title_hour,
-    durationInHours,
-  )
 
 export function ClaimItemModal() {
   const dispatch = useDispatch()
@@ -117,5 +119,6 @@ const styles = StyleSheet.create({
   body: {alignItems: 'center', gap: 12},
   picture: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   square: {width: 110, height: 110},
+  emoji: {width: 80},
   question: {textAlign: 'center'},
 })

@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {BackgroundImagePreview} from '~/core/components/BackgroundImagePreview'
 import type {Background} from '~/core/records/scenery'
 import {AvatarPreview} from '~/inventory/components/AvatarPreview'
-import type {ItemKind, Marks} from '~/inventory/kinds/kind'
+import {ownershipMarks, type ItemKind, type Marks} from '~/inventory/kinds/kind'
 import {setChangedBackground} from '~/inventory/operations/outfit'
 import {handleShop, showLimitedOffer} from '~/inventory/operations/shopRoutes'
 import {
@@ -44,19 +44,16 @@ export const backgrounds: ItemKind<Background> = {
   items: visibleBackgroundsAsArray,
   keyOf: ({id}) => id,
   label: () => strings.reward_background,
-  marks:
-    ({id, rarity}) =>
-    state => {
-      const isOwned = ownedIds(state).has(id)
-      return {
-        rarity,
-        playerOwnsItem: isOwned,
-        isSelected: activeBackground(state)?.id === id,
-        isNew: newIdsAsSet('newBackgroundIds')(state).has(id),
-        showBuyButton: !isOwned,
-        isLimited: !isOwned && !!limitedOfferOf(state, 'backgrounds', id),
-      }
-    },
+  marks: background => state => {
+    const {id} = background
+    const isOwned = ownedIds(state).has(id)
+    return {
+      ...ownershipMarks(background, isOwned),
+      isSelected: activeBackground(state)?.id === id,
+      isNew: newIdsAsSet('newBackgroundIds')(state).has(id),
+      isLimited: !isOwned && !!limitedOfferOf(state, 'backgrounds', id),
+    }
+  },
   Picture: BackgroundPicture,
   fillsCell: true,
   tap: background => (dispatch, getState) => {

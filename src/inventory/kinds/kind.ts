@@ -1,6 +1,7 @@
 /** What a row of the table of item kinds says. `ItemsList`, the category bar and the preview pane read nothing else. */
 import type {ComponentType} from 'react'
 import type {Operation, Query} from '~/base/store'
+import type {Purchasable} from '~/core/records/purchasable'
 import type {InventoryItemCellProps} from '~/inventory/components/InventoryItemCell'
 import type {ToolId} from '~/inventory/kinds/tools'
 
@@ -28,6 +29,14 @@ export interface Marks extends Pick<
   readonly isLimited?: boolean
 }
 
+/** For what the inventory does not sell itself: an item that is not owned shows the way to it. */
+export const ownershipMarks = ({rarity, event}: Purchasable, isOwned: boolean): Marks => ({
+  rarity,
+  playerOwnsItem: isOwned,
+  showInfoButton: !isOwned && event === 'BATTLE_PASS',
+  showBuyButton: !isOwned && event !== 'BATTLE_PASS',
+})
+
 export interface ItemKind<T = any> {
   readonly title: () => string
   /** Whether the category exists for this player. */
@@ -46,6 +55,10 @@ export interface ItemKind<T = any> {
   /** Asked for every visible cell on every change of the store: look up, never search. */
   readonly marks: (item: T) => Query<Marks>
   readonly Picture: ComponentType<{item: T; marks: Marks}>
+  /** A button of its own that lies on the cell. */
+  readonly Corner?: ComponentType<{item: T}>
+  /** Stands below the last cell. */
+  readonly Footer?: ComponentType
   /** The picture reaches the cell's frame. */
   readonly fillsCell?: boolean
   readonly tap: (item: T) => Operation<unknown>

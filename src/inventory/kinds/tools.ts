@@ -1,19 +1,19 @@
 /** The buttons over the preview. A kind names those that it wants; `COMMON_TOOLS` come with every kind. */
-import {isAvailable} from '~/base/available'
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_LOADING_SCREEN_PREVIEW} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {appHintIds} from '~/intros/ids'
+import {appHintIds, hintIds} from '~/intros/ids'
 import {showHintAlert} from '~/intros/operations'
+import {MODAL_INVENTORY_FILTER_AND_SORT} from '~/inventory/dialogIds'
+import {canSwitchPreviewGender, switchPreviewGender} from '~/inventory/operations/previews'
 import {resetAvatarSlot} from '~/inventory/operations/slots'
-import {
-  resetPreview,
-  shareAvatar,
-  shareDialog,
-  togglePreviewMode,
-  toggleShuffleLoadingScreens,
-} from '~/inventory/operations/visit'
+import {resetPreview, shareAvatar, togglePreviewMode, toggleShuffleLoadingScreens} from '~/inventory/operations/visit'
 import * as dressing from '~/inventory/state/dressing'
+import {activeLoadingScreen} from '~/inventory/state/outfit'
 import {showResetAvatarSlotButton} from '~/inventory/state/slots'
 import {isWeb} from '~/platform/checks'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -47,7 +47,18 @@ const explained =
       ),
     )
 
+const mayFilter: Query<boolean> = state => playerSelectors.level(state) >= config.minLevelForInventorySortingAndFilter
+const showFilter = (isRoleIcons: boolean) => () =>
+  modalActionCreators.showModalDeprecated({modalId: MODAL_INVENTORY_FILTER_AND_SORT, isRoleIcons})
+
 const table = {
+  filterAndSort: {label: 'inventory_filter_and_sort_title', icon: 'gear', when: mayFilter, run: showFilter(false)},
+  sortRoleIcons: {
+    label: 'inventory_filter_and_sort_title',
+    icon: 'gear',
+    when: state => mayFilter(state) && featureFlagSelectors.season34QOLEnabled(state),
+    run: showFilter(true),
+  },
   previewMode: {
     label: 'inventory_preview_mode',
     icon: 'eye',
@@ -60,6 +71,18 @@ const table = {
     icon: 'trash-undo-alt',
     when: state => dressing.KEY_PREVIEW_MODE(state) && dressing.KEY_PREVIEW_HAS_CHANGES(state),
     run: resetPreview,
+  },
+  previewGender: {
+    label: 'inventory_switch_gender',
+    icon: 'venus-mars',
+    when: canSwitchPreviewGender,
+    run: () =>
+      explained(
+        hintIds.INVENTORY_PREVIEW_GENDER_SELECTION,
+        'common_preview',
+        'avatar_preview_multiple_genders_switch_msg',
+        switchPreviewGender(),
+      ),
   },
   undoSlot: {
     label: 'common_undo',
@@ -80,8 +103,7 @@ const table = {
     when: state =>
       featureFlagSelectors.shareAvatarActive(state) &&
       playerSelectors.playerHasLevelToShare(state) &&
-      !dressing.KEY_PREVIEW_MODE(state) &&
-      isAvailable(shareDialog()),
+      !dressing.KEY_PREVIEW_MODE(state),
     run: shareAvatar,
   },
   onlyEquipped: {
@@ -134,6 +156,12 @@ const table = {
         toggleShuffleLoadingScreens(),
       ),
   },
+  wholeLoadingScreen: {
+    label: 'inventory_full_screen',
+    icon: 'expand',
+    run: () => (_, getState) =>
+      void NavigationService.push(SCREEN_LOADING_SCREEN_PREVIEW, {loadingScreen: activeLoadingScreen(getState())}),
+  },
   leaveNewOnly: {
     label: 'inventory_show_all_items',
     icon: 'sparkles',
@@ -147,4 +175,11 @@ export type ToolId = keyof typeof table
 export const tools: Readonly<Record<ToolId, Tool>> = table
 export const COMMON_TOOLS: readonly ToolId[] = ['leaveNewOnly']
 /** For the kinds that are worn on the avatar. */
-export const AVATAR_TOOLS: readonly ToolId[] = ['previewMode', 'resetPreview', 'undoSlot', 'share']
+export const AVATAR_TOOLS: readonly ToolId[] = [
+  'filterAndSort',
+  'previewMode',
+  'resetPreview',
+  'previewGender',
+  'undoSlot',
+  'share',
+]

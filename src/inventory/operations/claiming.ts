@@ -3,9 +3,10 @@ import {succeeds} from '~/base/answers'
 import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
-import type {Operation, RootState} from '~/base/store'
+import type {Operation, Query, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
+import {Emoji} from '~/core/records/emoji'
 import {ProfileIcon} from '~/core/records/profileIcons'
 import {RosePackage} from '~/core/records/roses'
 import {Talisman} from '~/core/records/talisman'
@@ -51,6 +52,7 @@ function requestClaim(item: Claimable, count: number, previous: Inventory | unde
   if (item instanceof RosePackage) return ApiClient.claimRosePackage({rosePackageId: id, count, previous})
   if (item instanceof XpBooster) return ApiClient.claimXpBooster({xpBoosterId: id, count, previous})
   if (item instanceof ProfileIcon) return ApiClient.claimProfileIcon({profileIconId: id})
+  if (item instanceof Emoji) return ApiClient.claimEmoji({emojiId: id})
   return ApiClient.claimAvatarItem({avatarItemId: id})
 }
 
@@ -62,19 +64,28 @@ export function ownedCount(state: RootState, item: Claimable): number {
   if (item instanceof RosePackage) return owned.ownedRosePackages.find(held => held.rosePackageId === id)?.count ?? 0
   if (item instanceof XpBooster) return owned.ownedXpBoosters.find(held => held.xpBoosterId === id)?.count ?? 0
   if (item instanceof ProfileIcon) return Number(owned.ownedProfileIcons.some(held => held.profileIconId === id))
+  if (item instanceof Emoji) return Number(inventorySelectors.inventoryOwnedEmojiIdsAsSet(state).has(id))
   return Number(inventorySelectors.inventoryAvatarItemsIdsAsSet(state).has(id))
 }
 
-/** Resolves to whether the player got it. After a failure the inventory decides, since only the answer may have been lost. */
-export const claimItem =
-  (item: Claimable, count = 1): Operation<Promise<boolean>> =>
+/** Resolves to whether `amount` has risen. After a failure the reloaded inventory decides, since only the answer may have been lost. */
+export const increase =
+  (
+    amount: Query<number>,
+    request: (previous: Inventory | undefined) => Promise<Inventory | undefined>,
+  ): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const countBefore = ownedCount(getState(), item)
-    if (await succeeds(() => dispatch(receiveInventory(requestClaim(item, count, KEY_INVENTORY(getState()))))))
-      return true
+    const before = amount(getState())
+    if (await succeeds(() => dispatch(receiveInventory(request(KEY_INVENTORY(getState())))))) return true
     await dispatch(loadInventory())
-    return ownedCount(getState(), item) > countBefore
+    return amount(getState()) > before
   }
+
+export const claimItem = (item: Claimable, count = 1) =>
+  increase(
+    state => ownedCount(state, item),
+    previous => requestClaim(item, count, previous),
+  )
 
 export const handleShowUpgradeTalismanModal = (): Operation => dispatch => {
   if (dispatch(checkBalance({currency: 'gold', price: config.talismans.upgradeCostInSilver})))

@@ -4,7 +4,7 @@ import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
-import type {Operation} from '~/base/store'
+import type {Operation, Query} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
 import {lookUp} from '~/core/records/byId'
 import type {Emoji} from '~/core/records/emoji'
@@ -18,6 +18,8 @@ import {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import {SLOTS} from '~/inventory/records/slots'
 import {
   KEY_FASHIONED_AVATAR,
+  KEY_PREVIEW_AVATAR,
+  KEY_PREVIEW_GENDER_SELECTION,
   KEY_PREVIEW_MODE,
   navigateToCategories,
   setPreviewBackground,
@@ -26,6 +28,7 @@ import {
   setPreviewMode,
   setSelectedEmoji,
 } from '~/inventory/state/dressing'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import type {AvatarItemSet} from '~/shop/records/itemSets'
 
 const FIRST_LAYERS = SLOTS.filter(({slot, type}) => slot === type)
@@ -52,6 +55,21 @@ export const setAvatarItemsArrayAsPreview =
     dispatch(setPreviewGenderSelection({avatarItems, bodyPaint}))
     playEquipSound()
   }
+
+/** What is tried on comes in a male and a female version. */
+export const canSwitchPreviewGender: Query<boolean> = state => {
+  const items = KEY_PREVIEW_GENDER_SELECTION(state)?.avatarItems ?? []
+  const has = (gender: Gender) => items.some(item => item.gender === gender)
+  return KEY_PREVIEW_MODE(state) && featureFlagSelectors.season41QOLEnabled(state) && has('MALE') && has('FEMALE')
+}
+
+export const switchPreviewGender = (): Operation => (dispatch, getState) => {
+  const {avatarItems = [], bodyPaint} = KEY_PREVIEW_GENDER_SELECTION(getState()) ?? {}
+  const worn = KEY_PREVIEW_AVATAR(getState())?.items() ?? []
+  const gender = worn.some(item => item.gender === 'MALE') ? 'FEMALE' : 'MALE'
+  const ids = avatarItems.map(({id}) => id)
+  dispatch(setAvatarItemsArrayAsPreview(ids, true, gender, bodyPaint?.id))
+}
 
 type SetOrOffer = Partial<Pick<AvatarItemSet, 'avatarItemIds' | 'loadingScreenId' | 'backgroundId'>>
 

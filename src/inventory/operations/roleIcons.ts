@@ -1,13 +1,19 @@
 /** Which icons the player's roles wear, and whether a role may wear several in turn. */
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
-import {forAccount} from '~/base/answers'
+import {forAccount, succeeds} from '~/base/answers'
 import {setInventory} from '~/inventory/operations/inventory'
 import {ItemRarity} from '~/core/records/rarity'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {KEY_INVENTORY} from '~/inventory/state/inventory'
 import {ownId, playerSelectors, setAutoAdvancedRoles} from '~/core/state/ownPlayer'
-import {equipMultipleForRoleSet, equipMultipleSet, roleIconSelectors} from '~/inventory/state/roleIcons'
+import {showNotSaved} from '~/inventory/operations/notices'
+import {
+  allowsSeveralIcons,
+  equipMultipleForRoleSet,
+  equipMultipleSet,
+  roleIconSelectors,
+} from '~/inventory/state/roleIcons'
 import type {OwnedRoleIcon} from '~/inventory/records/ownedItems'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {EquippedRoleIconsStorage} from '~/inventory/storage'
@@ -78,3 +84,17 @@ export const setAutoPickAdvancedRole =
     dispatch(setAutoAdvancedRoles(enabled ? [...others, roleId] : others))
     await ApiClient.setAutoPickAdvancedRole({roleId, enabled})
   }
+
+const reportingFailure =
+  (change: Operation<Promise<void>>): Operation<Promise<void>> =>
+  async dispatch => {
+    if (!(await succeeds(() => dispatch(change)))) dispatch(showNotSaved())
+  }
+
+/** What a tap on an owned icon does. */
+export const switchRoleIcon = (icon: RoleIcon) =>
+  reportingFailure((dispatch, getState) =>
+    dispatch(toggleRoleIconEquipped(icon, !!icon.role && allowsSeveralIcons(icon.role)(getState()))),
+  )
+export const switchSeveralRoleIcons = (role: Role, on: boolean) =>
+  reportingFailure(enableDisableEquipMultipleIconsForRole(role, on))

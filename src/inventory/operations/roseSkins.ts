@@ -1,12 +1,11 @@
 import {forAccount, succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
 import type {Operation} from '~/base/store'
-import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
 import {setPlayer} from '~/core/operations/player'
 import type {RoseSkin} from '~/core/records/roses'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
 import {setInventory} from '~/inventory/operations/inventory'
+import {showNotSaved} from '~/inventory/operations/notices'
 import {KEY_INVENTORY} from '~/inventory/state/inventory'
 
 /** Equips the skin, or goes back to plain roses when it is the equipped one. Sent at once. */
@@ -21,11 +20,5 @@ export const toggleRoseSkin =
       if (inventory) dispatch(setInventory(inventory.copy({ownedRoseSkins})))
       if (player) dispatch(setPlayer(player.copy({equippedRoseSkinId: equip ? id : undefined})))
     })
-    if (!isSaved)
-      dispatch(
-        modalActionCreators.showAlert({
-          title: strings.inventory_save_failed_title,
-          msg: strings.inventory_no_connection,
-        }),
-      )
+    if (!isSaved) dispatch(showNotSaved())
   }

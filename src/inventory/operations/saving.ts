@@ -10,10 +10,11 @@ import {ApiClient} from '~/core/api/client'
 import {setPlayer} from '~/core/operations/player'
 import type {Player} from '~/core/records/player'
 import {DEFAULT_PROFILE_ICON_COLOR} from '~/core/records/profileIcons'
-import {KEY_PLAYER, ownId, setPlayerAvatar} from '~/core/state/ownPlayer'
+import {ownId, setPlayerAvatar} from '~/core/state/ownPlayer'
 import {equippedItemsToAvatar} from '~/inventory/operations/dressing'
 import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import * as dressing from '~/inventory/state/dressing'
+import {activeProfileIconInfo} from '~/inventory/state/outfit'
 import {KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
 
 type Save = () => Operation<Promise<boolean>>
@@ -56,20 +57,19 @@ export const saveAvatarIfChanged: Save = () => async (dispatch, getState) =>
 /** The server wants icon and colour together, so what has not changed is sent as it is. */
 export const updatePlayerProfileIcon: Save = () => (dispatch, getState) =>
   succeeds(async () => {
-    const icon = dressing.KEY_CHANGED_PROFILE_ICON(getState())
-    const colors = dressing.KEY_CHANGED_PROFILE_ICON_COLOR(getState())
-    const worn = KEY_PLAYER(getState())?.profileIconInfo
-    const profileIconId = icon?.id ?? worn?.iconId
-    if (!profileIconId || (!icon && !colors)) return
+    const state = getState()
+    const info = activeProfileIconInfo(state)
+    const hasChanged = dressing.KEY_CHANGED_PROFILE_ICON(state) ?? dressing.KEY_CHANGED_PROFILE_ICON_COLOR(state)
+    if (!info.iconId || !hasChanged) return
     const player = await forAccount(
       ApiClient.setEquippedProfileIconForPlayer({
-        profileIconId,
-        color: colors?.color ?? worn?.backgroundColor ?? DEFAULT_PROFILE_ICON_COLOR,
-        foregroundColor: colors?.foregroundColor ?? worn?.foregroundColor,
-        mode: colors?.colorMode ?? worn?.mode,
-        primary: colors?.primary ?? worn?.gradientPrimary,
-        accent: colors?.accent ?? worn?.gradientAccent,
-        direction: colors?.direction ?? worn?.gradientDirection,
+        profileIconId: info.iconId,
+        color: info.backgroundColor ?? DEFAULT_PROFILE_ICON_COLOR,
+        foregroundColor: info.foregroundColor,
+        mode: info.mode,
+        primary: info.gradientPrimary,
+        accent: info.gradientAccent,
+        direction: info.gradientDirection,
       }),
     )
     dispatch(setPlayer(player))

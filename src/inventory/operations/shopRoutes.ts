@@ -9,6 +9,7 @@ import {strings, type TextKey} from '~/base/texts/strings'
 import type {ItemKind} from '~/core/records/compactCatalogue'
 import {showLoyaltyTokensModal} from '~/inventory/operations/claiming'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
+import type {EmojiPack} from '~/inventory/state/emojis'
 import {communityItemIds, crossPromotionItemIds} from '~/inventory/state/offeredItems'
 import {itemSources, limitedOfferOf, type ItemSource} from '~/inventory/state/sources'
 import * as shop from '~/shop/dialogIds'
@@ -74,6 +75,9 @@ export const showLimitedOffer =
     const source = limitedOfferOf(getState(), kind, id)
     if (source) dispatch(openSource(source))
   }
+
+export const showEmojiPack = (emojiPackToShow: EmojiPack['key']) =>
+  toSingleDialog(shop.MODAL_EMOJI_PURCHASE, 'inventory_source_offer', {emojiPackToShow})
 
 /** How an avatar item is earned; nothing for one that is sold. */
 export function howItIsEarned({id, event}: AvatarItem): TextKey | undefined {

@@ -154,6 +154,12 @@ export const getSetSharedAvatarId =
     return shared?.sharedAvatarId
   }
 
+/** The outfit that a code stands for; nothing for an unknown code. Failures reach the caller. */
+export const getSharedAvatar =
+  (code: string): Operation<Promise<AvatarSlot | undefined>> =>
+  async dispatch =>
+    dispatch(readSlots([await forAccount(ApiClient.getSharedAvatarById({code}))]))?.[0]
+
 /** Puts the chosen items of another outfit into a slot, as far as the player owns them, and saves. */
 export const equipAvatarItems =
   (

@@ -7,6 +7,7 @@ import {getAllPurchasableItems, loadNewItems} from '~/core/operations/catalogue'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {MODAL_SHARE_AVATAR_CODE, MODAL_SHARE_AVATAR_IMAGE} from '~/inventory/dialogIds'
 import {initInventory} from '~/inventory/operations/dressing'
+import {applyStoredTag} from '~/inventory/operations/filters'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {resetPreviewAvatar} from '~/inventory/operations/outfit'
 import {saveAvatarIfChanged, saveInventoryChanges} from '~/inventory/operations/saving'
@@ -44,7 +45,7 @@ export const togglePreviewMode = (): Operation => (dispatch, getState) => {
 
 const loadDeviceChoices = (): Operation<Promise<void>> => async (dispatch, getState) => {
   dispatch(dressing.setShuffleLoadingScreens(await shuffleLoadingScreens.get()))
-  if (!isWeb() && featureFlagSelectors.season32InventoryChangesEnabled(getState()))
+  if (featureFlagSelectors.season32InventoryChangesEnabled(getState()))
     dispatch(dressing.setColumnsCount(await InventoryColumnsCountStorage.getInventoryColumnsCount()))
 }
 
@@ -62,6 +63,7 @@ export const openInventory = (): Operation<Promise<boolean>> => async (dispatch,
   await Promise.all([
     catalogueSelectors.avatarItems(getState())?.prepare(),
     dispatch(loadDeviceChoices()),
+    dispatch(applyStoredTag()),
     isMissing(KEY_INVENTORY) && dispatch(loadInventory()),
     (isMissing(dressing.KEY_FASHIONED_AVATAR) || isMissing(dressing.KEY_HIDDEN_ITEM_IDS)) && dispatch(initInventory()),
   ])
@@ -130,10 +132,9 @@ export const toggleFavoriteItems = toggleMarks(
   dressing.setFavoriteItemIdsChanged,
 )
 
-export const shareDialog = () => (isWeb() ? MODAL_SHARE_AVATAR_CODE : MODAL_SHARE_AVATAR_IMAGE)
-
 /** A code stands for a saved outfit, so changes are saved first. */
 export const shareAvatar = (): Operation<Promise<void>> => async (dispatch, getState) => {
-  await dispatch(saveAvatarIfChanged())
-  dispatch(modalActionCreators.showModal(shareDialog(), {avatar: activeAvatar(getState())}))
+  if (!(await dispatch(saveAvatarIfChanged()))) return
+  if (isWeb()) dispatch(modalActionCreators.showModal(MODAL_SHARE_AVATAR_CODE))
+  else dispatch(modalActionCreators.showModal(MODAL_SHARE_AVATAR_IMAGE, {avatar: activeAvatar(getState())}))
 }

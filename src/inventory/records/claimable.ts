@@ -1,3 +1,5 @@
+import {strings} from '~/base/texts/strings'
+
 /** What can be bought in the inventory with gold, roses or gems. */
 export interface Claimable {
   readonly id: string
@@ -17,3 +19,9 @@ export function costOf({costInSilver = 0, costInRoses = 0, costInGems = 0}: Omit
   ] as const
   return costs.find(({price}) => price > 0)
 }
+
+export const boosterTitle = ({durationInHours}: {readonly durationInHours: number}) =>
+  strings.formatString(
+    durationInHours > 1 ? strings.shop_xp_booster_title_hours : strings.shop_xp_booster_title_hour,
+    durationInHours,
+  )

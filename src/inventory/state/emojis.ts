@@ -38,3 +38,16 @@ export const emojiSelectors = {
   emojiPack2Purchasable: isPurchasable('EMOJI_2'),
   emojiPack3Purchasable: isPurchasable('EMOJI_3'),
 }
+
+export interface EmojiPack {
+  readonly key: 'EMOJI' | 'EMOJI2' | 'EMOJI3'
+  readonly emojis: readonly Emoji[]
+}
+const offeredPack = (key: EmojiPack['key'], id: Pack) =>
+  select([pack(id), isPurchasable(id)], (list, isSold): EmojiPack[] =>
+    isSold && list.length ? [{key, emojis: list}] : [],
+  )
+export const purchasableEmojiPacks = select(
+  [offeredPack('EMOJI', 'EMOJI_1'), offeredPack('EMOJI2', 'EMOJI_2'), offeredPack('EMOJI3', 'EMOJI_3')],
+  (...packs): readonly EmojiPack[] => packs.flat(),
+)

@@ -67,7 +67,7 @@ const passesAvatarItemFilters = select(
 )
 
 /** Absent while favourites are being marked: the cells must not move under the finger. */
-const favoritesFirst: Query<Ids | undefined> = state =>
+export const favoritesFirst: Query<Ids | undefined> = state =>
   setting('inventoryFavoriteFirst')(state) && !KEY_FAVORITE_ITEM_MODE(state) ? favoriteItemIdsAsSet(state) : undefined
 
 export const visibleAvatarItems = selectFor((type: WornType) =>

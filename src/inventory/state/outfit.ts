@@ -1,6 +1,7 @@
 /** What the inventory's preview shows. */
 import {select, type Query} from '~/base/store'
-import type {Background} from '~/core/records/scenery'
+import {ProfileIconInfo} from '~/core/records/profileIcons'
+import {DEFAULT_LOADING_SCREEN, type Background, type LoadingScreen} from '~/core/records/scenery'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import type {SubCategory} from '~/inventory/records/categories'
@@ -8,10 +9,15 @@ import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import {
   KEY_CATEGORY,
   KEY_CHANGED_BACKGROUND,
+  KEY_CHANGED_LOADING_SCREEN,
+  KEY_CHANGED_PROFILE_ICON,
+  KEY_CHANGED_PROFILE_ICON_BORDER,
+  KEY_CHANGED_PROFILE_ICON_COLOR,
   KEY_FASHIONED_AVATAR,
   KEY_NAVIGATE_TO_CATEGORY,
   KEY_PREVIEW_AVATAR,
   KEY_PREVIEW_BACKGROUND,
+  KEY_PREVIEW_LOADING_SCREEN,
   KEY_PREVIEW_MODE,
   KEY_SELECTED_TALISMAN,
 } from '~/inventory/state/dressing'
@@ -35,6 +41,30 @@ const wornBackground: Query<Background | undefined> = state => {
 }
 export const activeBackground: Query<Background | undefined> = state =>
   (KEY_PREVIEW_MODE(state) ? KEY_PREVIEW_BACKGROUND(state) : undefined) ?? wornBackground(state)
+
+export const activeLoadingScreen: Query<LoadingScreen> = state =>
+  (KEY_PREVIEW_MODE(state) ? KEY_PREVIEW_LOADING_SCREEN(state) : undefined) ??
+  KEY_CHANGED_LOADING_SCREEN(state) ??
+  inventorySelectors.equippedLoadingScreen(state) ??
+  DEFAULT_LOADING_SCREEN
+
+/** The player's icon with the changes that are not saved yet. */
+export const activeProfileIconInfo = select(
+  [playerSelectors.player, KEY_CHANGED_PROFILE_ICON, KEY_CHANGED_PROFILE_ICON_COLOR, KEY_CHANGED_PROFILE_ICON_BORDER],
+  (player, icon, colors, border) => {
+    const worn = player?.profileIconInfo
+    return new ProfileIconInfo({
+      iconId: icon?.id ?? worn?.iconId,
+      backgroundColor: colors?.color ?? worn?.backgroundColor,
+      foregroundColor: colors?.foregroundColor ?? worn?.foregroundColor,
+      mode: colors?.colorMode ?? worn?.mode,
+      gradientPrimary: colors?.primary ?? worn?.gradientPrimary,
+      gradientAccent: colors?.accent ?? worn?.gradientAccent,
+      gradientDirection: colors?.direction ?? worn?.gradientDirection,
+      borderId: border?.id ?? player?.equippedProfileIconBorderId,
+    })
+  },
+)
 
 export const equippedTalismans = select([catalogueSelectors.talismansAsArray, ownedTalismans], (talismans, owned) =>
   talismans.filter(({id}) => owned.get(id)?.equipped),

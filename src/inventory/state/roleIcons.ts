@@ -1,10 +1,13 @@
 /** The icons that players give to roles: which are owned, which are worn. */
 import {select, slice, update, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
+import {playerSelectors} from '~/core/state/ownPlayer'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import type {OwnedRoleIcon} from '~/inventory/records/ownedItems'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import type {EquipMultipleIcons} from '~/inventory/storage'
+import type {Role} from '~/roles/records/role'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
 const icons = slice('role-icons')
 /** Absent until loaded. */
@@ -42,3 +45,30 @@ export const roleIconSelectors = {
   inventoryOwnedAndEquippedRoleIconIdsAsSet: select([owned], list => idsOf(list.filter(icon => icon.equipped))),
   equipMultipleIconsForRoleObject: KEY_EQUIP_MULTIPLE satisfies Query<EquipMultipleIcons | undefined>,
 }
+
+const NO_ICONS: readonly RoleIcon[] = []
+export const ownedIconsOf =
+  (role: Role): Query<readonly RoleIcon[]> =>
+  state =>
+    roleIconSelectors.roleIdToAllOwnedRoleIconsMap(state).get(role.id) ?? NO_ICONS
+
+export const allowsSeveralIcons =
+  (role: Role): Query<boolean> =>
+  state =>
+    !!KEY_EQUIP_MULTIPLE(state)?.[role.id]
+
+/** What the role's legendary and mythical cards would unlock. Compare with `sameItems`. */
+export const lockedIconsOf =
+  (role: Role): Query<readonly RoleIcon[]> =>
+  state => {
+    const ownedIds = roleIconSelectors.inventoryOwnedRoleIconsAsSet(state)
+    const missing = catalogueSelectors
+      .roleIconsAsArray(state)
+      .filter(icon => icon.role?.id === role.id && !ownedIds.has(icon.id))
+    const hasLegendary = featureFlagSelectors.legendaryRoleIconsActive(state)
+    const hasMythical = playerSelectors.player(state)?.roleCardsEnabled
+    return [
+      ...missing.filter(icon => hasLegendary && icon.unlocksWithLegendaryRoleCard),
+      ...missing.filter(icon => hasMythical && icon.unlocksWithMythicalRoleCard),
+    ]
+  }

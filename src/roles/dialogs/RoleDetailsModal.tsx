@@ -9,6 +9,8 @@ import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
+import {RoleIconPicker} from '~/inventory/components/RoleIconPicker'
+import {ownedIconsOf} from '~/inventory/state/roleIcons'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
 import {eventArt} from '~/roles/components/eventArt'
 import {teamTone} from '~/roles/components/teamTone'
@@ -65,6 +67,7 @@ export function RoleDetailsModal() {
         )}
         <ThemedText style={styles.text}>{strings.formatString(role.description ?? '', oneOfText(names))}</ThemedText>
         <RelatedRoles role={role} />
+        <RoleIcons role={role} />
         {hasStatistics && (
           <>
             <ThemedDivider />
@@ -80,6 +83,20 @@ export function RoleDetailsModal() {
         )}
       </View>
     </Dialog>
+  )
+}
+
+function RoleIcons({role}: {readonly role: Role}) {
+  const ownsIcons = useQuery(state => ownedIconsOf(role)(state).length > 0)
+  const [isOpen, setIsOpen] = useState(true)
+  if (!ownsIcons) return null
+  return (
+    <>
+      <ThemedDivider />
+      <ShowDetails type="icons" title={strings.common_icons} show={isOpen} toggle={() => setIsOpen(!isOpen)}>
+        <RoleIconPicker role={role} small />
+      </ShowDetails>
+    </>
   )
 }
 

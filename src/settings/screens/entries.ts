@@ -12,6 +12,8 @@ import type {Operation, Query} from '~/base/store'
 import {languages} from '~/base/texts/languages'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {MODAL_COOKIES} from '~/consent/dialogIds'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {MODAL_AVATAR_ITEMS_TAGGING} from '~/inventory/dialogIds'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
 import {isWeb, PlatformUtils} from '~/platform/checks'
 import {device} from '~/platform/current'
@@ -99,6 +101,9 @@ const groups: readonly Group[] = [
         when: twitchLinkingEnabled,
       }),
       dialog('heart', 'settings_creator_pledge', modalId.stack('MODAL_CREATOR_PLEDGE')),
+      dialog('tag', 'common_avatar_items_tagging', MODAL_AVATAR_ITEMS_TAGGING, {
+        when: state => !!playerSelectors.player(state)?.canEditPurchasableItemTags,
+      }),
       single('ban', 'blocked_players', MODAL_BLOCKED_PLAYERS, {
         when: state => blockedPlayersSelectors.blockedPlayerIdsAsSet(state).size > 0,
       }),

@@ -17,22 +17,12 @@ import {colors} from '~/ui/palette'
 import {tintOf, useTheme} from '~/ui/theme'
 
 export interface ProfileIconImageProps {
-  profileIconInfo?: Partial<
-    Pick<
-      ProfileIconInfo,
-      | 'iconId'
-      | 'backgroundColor'
-      | 'foregroundColor'
-      | 'mode'
-      | 'gradientPrimary'
-      | 'gradientAccent'
-      | 'gradientDirection'
-    >
-  >
+  profileIconInfo?: Partial<ProfileIconInfo>
   size: number
   containerStyle?: StyleProp<ViewStyle>
   isSmall?: boolean
   onPress?: () => void
+  /** In place of the one that the player wears. */
   profileIconBorder?: ProfileIconBorder
   smallHonorBorder?: boolean
   accessibilityLabel?: string
@@ -60,11 +50,12 @@ export function ProfileIconImage({
   // The paw while the catalogue is not there.
   const icon =
     useQuery(state => lookUp(catalogueSelectors.profileIcons(state), profileIconInfo.iconId)) ?? DEFAULT_PROFILE_ICON
+  const wornBorder = useQuery(state => lookUp(catalogueSelectors.profileIconBorders(state), profileIconInfo.borderId))
   const gradient = !!mode && mode !== 'SOLID' && gradientPrimary && gradientAccent
   // The default carries its set's name in front.
   const glyph = icon.getIcon().name ?? icon.name.split(':')[1] ?? icon.name
   const drawn = (
-    <ProfileIconBorderImage profileIconBorder={profileIconBorder} small={isSmall || smallHonorBorder}>
+    <ProfileIconBorderImage profileIconBorder={profileIconBorder ?? wornBorder} small={isSmall || smallHonorBorder}>
       <View
         style={{
           width: size,

@@ -1,0 +1,123 @@
+/** The selected talisman, and what can be done with it. */
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import type {Talisman} from '~/core/records/talisman'
+import {InventoryPreviewCard, PreviewButtons, PreviewCardText} from '~/inventory/components/InventoryPreviewCard'
+import {OwnedTalismanImage} from '~/inventory/components/TalismanImage'
+import {handleClaimItem, handleShowUpgradeTalismanModal} from '~/inventory/operations/claiming'
+import {invertTalisman, openCraftScreen, toggleTalisman} from '~/inventory/operations/talismans'
+import {KEY_SELECTED_TALISMAN} from '~/inventory/state/dressing'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {selectedOwnedTalisman} from '~/inventory/state/outfit'
+import {canClaimTalisman, canUpgradeTalisman, strengthOf} from '~/inventory/state/talismans'
+import {PriceButton} from '~/shop/purchase/Price'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+
+function help(ownsPremium: boolean) {
+  const paragraphs = [strings.common_talisman_help_1, strings.common_talisman_help_2]
+  if (ownsPremium) paragraphs.push(strings.formatString(strings.common_talisman_help_2_inverted, '20%'))
+  paragraphs.push(strings.common_talisman_help_3)
+  return modalActionCreators.showAlert({
+    title: strings.common_talismans,
+    msg: paragraphs.join('\n\n'),
+    handleNegativeOnBackgroundTouch: true,
+  })
+}
+
+function TalismanButtons({talisman}: {talisman: Talisman}) {
+  const dispatch = useDispatch()
+  const owned = useQuery(selectedOwnedTalisman)
+  const ownsPremium = useQuery(inventorySelectors.ownsTalismansPremium)
+  const canClaim = useQuery(canClaimTalisman(talisman))
+  const canUpgrade = useQuery(canUpgradeTalisman(talisman))
+  const [isEditing, setIsEditing] = useState(false)
+
+  if (isEditing)
+    return (
+      <PreviewButtons>
+        {canUpgrade && (
+          <MainButton
+            medium
+            title={strings.common_upgrade}
+            onPress={() => dispatch(handleShowUpgradeTalismanModal())}
+          />
+        )}
+        {ownsPremium && owned && (
+          <MainButton
+            medium
+            title={
+              owned.inverted ? strings.inventory_talisman_invert_disable : strings.inventory_talisman_invert_enable
+            }
+            onPress={() => dispatch(invertTalisman(owned))}
+          />
+        )}
+        {ownsPremium && (
+          <MainButton
+            medium
+            title={strings.talisman_crafting_confirmation_craft}
+            onPress={() => dispatch(openCraftScreen(talisman))}
+          />
+        )}
+        <MainButton medium isFilled title={strings.common_done} onPress={() => setIsEditing(false)} />
+      </PreviewButtons>
+    )
+  return (
+    <PreviewButtons>
+      {!!owned?.count && (
+        <MainButton
+          medium
+          isFilled
+          noSound
+          title={owned.equipped ? strings.common_disable : strings.common_activate}
+          onPress={() => dispatch(toggleTalisman(talisman))}
+        />
+      )}
+      {canClaim && (
+        <PriceButton
+          medium
+          isFilled={!owned?.count}
+          price={talisman.costInSilver}
+          currency="gold"
+          onPress={() => dispatch(handleClaimItem(talisman))}
+        />
+      )}
+      {(canUpgrade || ownsPremium) && (
+        <MainButton medium icon={{name: 'pen'}} title={strings.common_edit} onPress={() => setIsEditing(true)} />
+      )}
+    </PreviewButtons>
+  )
+}
+
+export function TalismanPreview() {
+  const dispatch = useDispatch()
+  const talisman = useQuery(KEY_SELECTED_TALISMAN)
+  const strength = useQuery(strengthOf(talisman))
+  const ownsPremium = useQuery(inventorySelectors.ownsTalismansPremium)
+  if (!talisman) return null
+  return (
+    <InventoryPreviewCard footer={<TalismanButtons key={talisman.id} talisman={talisman} />}>
+      <View style={styles.picture}>
+        <OwnedTalismanImage talisman={talisman} />
+      </View>
+      <PreviewCardText
+        title={talisman.name}
+        text={strings.formatString(strings.inventory_talisman_odds, `${strength}x`)}
+      />
+      <ThemedIcon
+        name="question-circle"
+        size={22}
+        containerStyle={styles.help}
+        onPress={() => dispatch(help(ownsPremium))}
+      />
+    </InventoryPreviewCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  picture: {width: '32%', maxWidth: 200},
+  help: {alignSelf: 'flex-start'},
+})

@@ -1,0 +1,320 @@
+/** For players with the right to it: filters the catalogue, and gives a tag to the picked items or takes it away. */
+import {useState} from 'react'
+import {View} from 'react-native'
+import {succeeds} from '~/base/answers'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Operation} from '~/base/store'
+import {strings, type TextKey} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {ItemRarity} from '~/core/records/rarity'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {ApiClient} from '~/inventory/api'
+import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
+import {AvatarItemTagSelection} from '~/inventory/components/AvatarItemTagSelection'
+import {Chip, Chips, Section} from '~/inventory/components/Chip'
+import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
+import {itemIdsOfTag} from '~/inventory/operations/filters'
+import {AvatarItemType, type AvatarItem} from '~/inventory/records/avatarItem'
+import {
+  EXTRA_ITEMS,
+  type AvatarItemIdAndLocalizedTags,
+  type LocalizedTag,
+  type TagPath,
+} from '~/inventory/records/itemTags'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {TextField} from '~/ui/inputs/Fields'
+import {ThemedPicker} from '~/ui/inputs/Picker'
+import {List} from '~/ui/layout/List'
+import {EmptyState, LoadState} from '~/ui/layout/LoadState'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+const {showAlert} = modalActionCreators
+const MAX_PICKED = 100
+
+interface Filter {
+  readonly tagId?: string
+  readonly type?: string
+  readonly rarity?: string
+  readonly event?: string
+  readonly filename?: string
+}
+
+const filenameOf = ({storeImage}: AvatarItem) => storeImage?.fileName ?? ''
+
+function filterItems(items: readonly AvatarItem[], taggedIds: readonly string[] | undefined, filter: Filter) {
+  const tagged = taggedIds && new Set(taggedIds)
+  const search = filter.filename?.toLowerCase() ?? ''
+  const equalFields = (['type', 'rarity', 'event'] as const).filter(field => filter[field])
+  return items.filter(
+    item =>
+      (!tagged || tagged.has(item.id)) &&
+      equalFields.every(field => item[field] === filter[field]) &&
+      filenameOf(item).toLowerCase().includes(search),
+  )
+}
+
+const reportingFailure =
+  (request: () => Promise<unknown>): Operation<Promise<void>> =>
+  async dispatch => {
+    if (!(await succeeds(request)))
+      dispatch(showAlert({title: strings.common_error, msg: strings.inventory_no_connection}))
+  }
+
+function Filters({tags, filter, onChange}: {tags: TagPath; filter: Filter; onChange: (change: Filter) => void}) {
+  const styles = useStyles()
+  const events = useQuery(catalogueSelectors.avatarItemEvents)
+  const [filename, setFilename] = useState('')
+  const picker = (field: 'type' | 'rarity' | 'event', title: TextKey, options: readonly string[]) => (
+    <ThemedPicker
+      accessibilityLabel={strings[title]}
+      items={[{value: '', label: strings[title]}, ...options.map(value => ({value, label: value}))]}
+      selectedValue={filter[field] ?? ''}
+      onValueChange={value => onChange({[field]: value})}
+    />
+  )
+  return (
+    <Section title={strings.common_filter}>
+      <AvatarItemTagSelection
+        label={strings.inventory_filter_tag}
+        nodes={[...Object.values(EXTRA_ITEMS), ...tags]}
+        initialValue={[EXTRA_ITEMS.getExtraAllItems]}
+        handleSelectTag={path => onChange({tagId: path.at(-1)?.tagId})}
+      />
+      <View style={styles.wrapped}>
+        {picker('type', 'common_type', AvatarItemType.ALL)}
+        {picker('rarity', 'common_rarity', ItemRarity.ALL)}
+        {picker('event', 'common_event', events)}
+      </View>
+      <TextField
+        accessibilityLabel={strings.common_filename}
+        placeholder={strings.common_filename}
+        hint={strings.filtering_empties_selection}
+        returnKeyType="done"
+        value={filename}
+        onChangeText={setFilename}
+        onSubmitEditing={() => onChange({filename})}
+      />
+    </Section>
+  )
+}
+
+interface ItemRowProps {
+  item: AvatarItem
+  isPicked: boolean
+  /** Absent until the item has been picked. */
+  tags: readonly LocalizedTag[] | undefined
+  onPick: () => void
+  onRemoveTag: (tag: LocalizedTag) => void
+}
+
+function ItemRow({item, isPicked, tags, onPick, onRemoveTag}: ItemRowProps) {
+  const styles = useStyles()
+  const name = filenameOf(item).replace(/[._]store\.png$/, '')
+  return (
+    <View style={styles.row} testID={`tagging-${item.id}`}>
+      <InventoryItemCell
+        rarity={item.rarity}
+        isSelected={isPicked}
+        itemWidthOverwrite={84}
+        accessibilityLabel={name}
+        handleClick={onPick}
+      >
+        {item.storeImage && <AvatarItemImage imageInfo={item.storeImage} style={styles.picture} />}
+      </InventoryItemCell>
+      <View style={styles.facts}>
+        <ThemedText variant="caption">{name}</ThemedText>
+        <ThemedText variant="small" secondary>
+          {[item.type, item.rarity, item.event].filter(Boolean).join(' · ')}
+        </ThemedText>
+        {tags ? (
+          <Chips>
+            {tags.map(tag => (
+              <Chip
+                key={tag.tagId}
+                label={`${strings.remove_tag}: ${tag.tagLocalization}`}
+                onPress={() => onRemoveTag(tag)}
+              >
+                <ThemedText variant="caption">{tag.tagLocalization}</ThemedText>
+                <ThemedIcon name="trash" size={14} />
+              </Chip>
+            ))}
+          </Chips>
+        ) : (
+          <ThemedText variant="small" secondary>
+            {strings.select_to_load_tags}
+          </ThemedText>
+        )}
+      </View>
+    </View>
+  )
+}
+
+function TagEditor({tags}: {tags: TagPath}) {
+  const dispatch = useDispatch()
+  const styles = useStyles()
+  const catalogue = useQuery(catalogueSelectors.avatarItemsAsArray)
+  const [filter, setFilter] = useState<Filter>({})
+  const [pickedIds, setPickedIds] = useState<readonly string[]>([])
+  const [chosenTagId, setChosenTagId] = useState<string>()
+  const [tagsByItem, setTagsByItem] = useState<ReadonlyMap<string, readonly LocalizedTag[]>>(new Map())
+  const [isSending, setIsSending] = useState(false)
+  const tagged = useLoad(() => itemIdsOfTag(filter.tagId), filter.tagId)
+  const items = tagged.hasLoaded ? filterItems(catalogue, tagged.value, filter) : []
+
+  const storeTags = (request: Promise<readonly AvatarItemIdAndLocalizedTags[]>) =>
+    dispatch(
+      reportingFailure(async () => {
+        const entries = (await request).map(entry => [entry.avatarItemId, entry.tags] as const)
+        setTagsByItem(known => new Map([...known, ...entries]))
+      }),
+    )
+  const pick = (id: string) => {
+    if (pickedIds.includes(id)) return setPickedIds(pickedIds.filter(other => other !== id))
+    if (pickedIds.length >= MAX_PICKED)
+      return void dispatch(showAlert({msg: strings.formatString(strings.max_selectable_items_count, MAX_PICKED)}))
+    setPickedIds([...pickedIds, id])
+    void storeTags(ApiClient.getTagsByAvatarItemId({avatarItemId: id}).then(entry => [entry]))
+  }
+  const sendForPicked = async (request: typeof ApiClient.assignTagsToAvatarItems) => {
+    setIsSending(true)
+    await storeTags(request({avatarItemIds: pickedIds, tagIds: [chosenTagId!]}))
+    setIsSending(false)
+    tagged.reload()
+  }
+  const confirmRemoval = (id: string, {tagId, tagLocalization}: LocalizedTag) =>
+    dispatch(
+      showAlert({
+        title: strings.remove_tag,
+        msg: tagLocalization,
+        positiveBtnText: strings.remove_tag,
+        handlePositive: () => storeTags(ApiClient.removeTagsFromAvatarItems({avatarItemIds: [id], tagIds: [tagId]})),
+        negativeBtnText: strings.common_cancel,
+      }),
+    )
+  const chooseTag = (path: TagPath) => {
+    const tagId = path.at(-1)?.tagId
+    setChosenTagId(tagId === EXTRA_ITEMS.getExtraAllItems.tagId ? undefined : tagId)
+  }
+  const changeFilter = (change: Filter) => {
+    setFilter({...filter, ...change})
+    setPickedIds([])
+  }
+  const canSend = items.length > 0 && pickedIds.length > 0 && !!chosenTagId && !isSending
+
+  const header = (
+    <>
+      <Section title={strings.tag_to_change}>
+        <AvatarItemTagSelection
+          label={strings.tag_to_change}
+          nodes={tags}
+          handleSelectTag={chooseTag}
+          onIncomplete={() => setChosenTagId(undefined)}
+        />
+        <View style={styles.wrapped}>
+          <MainButton
+            medium
+            isFilled
+            title={strings.assign_tag}
+            disabled={!canSend}
+            onPress={() => sendForPicked(ApiClient.assignTagsToAvatarItems)}
+          />
+          <MainButton
+            medium
+            title={strings.remove_tag}
+            disabled={!canSend}
+            onPress={() => sendForPicked(ApiClient.removeTagsFromAvatarItems)}
+          />
+        </View>
+      </Section>
+      <Filters tags={tags} filter={filter} onChange={changeFilter} />
+      <Section title={strings.formatString(strings.selectable_items_info, pickedIds.length, items.length, MAX_PICKED)}>
+        <View style={styles.wrapped}>
+          <MainButton
+            medium
+            title={strings.formatString(strings.select_first_items, MAX_PICKED)}
+            disabled={!items.length}
+            onPress={() => setPickedIds(items.slice(0, MAX_PICKED).map(({id}) => id))}
+          />
+          <MainButton
+            medium
+            title={strings.unselect_all_items}
+            disabled={!pickedIds.length}
+            onPress={() => setPickedIds([])}
+          />
+        </View>
+      </Section>
+    </>
+  )
+  return (
+    <List
+      accessibilityLabel={strings.common_items}
+      items={items}
+      keyOf={({id}) => id}
+      header={header}
+      draw={item => (
+        <ItemRow
+          item={item}
+          isPicked={pickedIds.includes(item.id)}
+          tags={tagsByItem.get(item.id)}
+          onPick={() => pick(item.id)}
+          onRemoveTag={tag => confirmRemoval(item.id, tag)}
+        />
+      )}
+      empty={
+        <LoadState load={tagged}>
+          <EmptyState text={strings.tags_no_items} />
+        </LoadState>
+      }
+    />
+  )
+}
+
+export function AvatarItemsTaggingModal() {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const styles = useStyles()
+  const load = useLoad(() => ApiClient.getAllAvatarItemTags())
+  const showStats = async () => {
+    const {addedTagsCount} = await ApiClient.getEditorStats()
+    dispatch(showAlert({msg: strings.formatString(strings.tags_added_count, addedTagsCount)}))
+  }
+  return (
+    <Dialog
+      title={strings.common_avatar_items_tagging}
+      maxWidth={720}
+      showDivider
+      scrollDisabled
+      doNotHideOnBtnTouch
+      negativeBtnText={strings.common_ok}
+      handleNegative={close}
+      neutralBtnText={strings.common_stats}
+      handleNeutral={() => dispatch(reportingFailure(showStats))}
+    >
+      <View style={styles.body}>
+        <LoadState load={load} failedTitle={strings.tags_load_failed}>
+          {tags => <TagEditor tags={tags} />}
+        </LoadState>
+      </View>
+    </Dialog>
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  body: {height: 720, flexShrink: 1, paddingTop: 10},
+  wrapped: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginVertical: 4},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingVertical: 2,
+    borderTopWidth: 1,
+    borderColor: look.line,
+  },
+  picture: {width: '100%', height: '100%'},
+  facts: {flex: 1},
+}))

@@ -1,0 +1,211 @@
+/** Every tap takes effect and is saved at once. */
+import {useState} from 'react'
+import {useWindowDimensions} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Operation, Query} from '~/base/store'
+import {strings, type TextKey} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {ApiClient} from '~/inventory/api'
+import {AvatarItemTagSelection} from '~/inventory/components/AvatarItemTagSelection'
+import {Chip, Chips, Section} from '~/inventory/components/Chip'
+import {defaultColumns} from '~/inventory/components/ItemsList'
+import {MODAL_INVENTORY_FILTER_AND_SORT} from '~/inventory/dialogIds'
+import * as filters from '~/inventory/operations/filters'
+import {EXTRA_ITEMS} from '~/inventory/records/itemTags'
+import * as dressing from '~/inventory/state/dressing'
+import {favoriteItemIdsAsSet} from '~/inventory/state/lists'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {settingsActionCreators} from '~/settings/operations'
+import type {Settings} from '~/settings/records/settings'
+import {setting} from '~/settings/state'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
+import {LoadState} from '~/ui/layout/LoadState'
+import {useIsLargeWindow} from '~/ui/layout/window'
+
+const NEW_ITEMS_HOURS = [6, 12, 24, 168, 336]
+const COLUMN_COUNTS = [3, 4, 5, 6]
+const {season32InventoryChangesEnabled, season34QOLEnabled, season35QOLEnabled} = featureFlagSelectors
+
+interface OptionProps {
+  title: TextKey
+  isOn: Query<unknown>
+  toggle: (isOn: boolean) => Operation<unknown>
+  when?: Query<boolean>
+  /** Switching it on leads back to the list. */
+  closes?: boolean
+}
+
+function Option({title, isOn, toggle, when, closes}: OptionProps) {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const checked = useQuery(state => !!isOn(state))
+  if (!useQuery(state => when?.(state) ?? true)) return null
+  const press = () => {
+    if (closes && !checked) close()
+    dispatch(toggle(checked))
+  }
+  return <ThemedCheckBox title={strings[title]} checked={checked} onPress={press} />
+}
+
+const ofSetting = (name: keyof Settings, also?: Partial<Settings>) => ({
+  isOn: setting(name),
+  toggle: (isOn: boolean) => settingsActionCreators.change({[name]: !isOn, ...also}),
+})
+
+const periodText = (hours: number) =>
+  hours > 24
+    ? strings.formatString(strings.common_x_days, hours / 24)
+    : strings.formatString(strings.common_x_hours, hours)
+
+function NewItems() {
+  const dispatch = useDispatch()
+  const isOn = useQuery(dressing.KEY_SHOW_NEW_ONLY)
+  const chosenHours = useQuery(setting('inventoryShownNewFromHours'))
+  const [isLoading, setIsLoading] = useState(false)
+  if (!useQuery(season32InventoryChangesEnabled)) return null
+  const load = (operation: Operation<Promise<void>>) => {
+    setIsLoading(true)
+    void dispatch(operation).finally(() => setIsLoading(false))
+  }
+  return (
+    <>
+      <ThemedCheckBox
+        title={strings.inventory_new}
+        checked={isOn}
+        disabled={isLoading}
+        onPress={() => load(filters.toggleNewOnly())}
+      />
+      {isOn && (
+        <Chips>
+          {NEW_ITEMS_HOURS.map(hours => (
+            <Chip
+              key={hours}
+              label={periodText(hours)}
+              isOn={hours === chosenHours}
+              disabled={isLoading}
+              onPress={() => load(filters.setNewItemsWindow(hours))}
+            />
+          ))}
+        </Chips>
+      )}
+    </>
+  )
+}
+
+function Columns() {
+  const dispatch = useDispatch()
+  const {width} = useWindowDimensions()
+  const chosen = useQuery(dressing.KEY_COLUMNS_COUNT) ?? defaultColumns(width, false)
+  return (
+    <Section title={strings.inventory_specify_columns_count}>
+      <Chips>
+        {COLUMN_COUNTS.map(count => (
+          <Chip
+            key={count}
+            label={String(count)}
+            isOn={count === chosen}
+            onPress={() => dispatch(filters.changeColumnsCount(count))}
+          />
+        ))}
+      </Chips>
+    </Section>
+  )
+}
+
+function TagFilter() {
+  const dispatch = useDispatch()
+  const load = useLoad(() => ApiClient.getAllAvatarItemTags())
+  const stored = useQuery(setting('inventoryTagFilter'))
+  const allItems = EXTRA_ITEMS.getExtraAllItems
+  return (
+    <Section title={strings.inventory_filter_tag}>
+      <LoadState load={load} failedTitle={strings.tags_load_failed}>
+        {tags => (
+          <AvatarItemTagSelection
+            label={strings.inventory_filter_tag}
+            nodes={[allItems, ...tags]}
+            initialValue={stored?.length ? stored : [allItems]}
+            handleSelectTag={path => void dispatch(filters.filterByTag(path))}
+          />
+        )}
+      </LoadState>
+    </Section>
+  )
+}
+
+function ItemOptions() {
+  const hasTags = useQuery(featureFlagSelectors.avatarItemTagFilterEnabled)
+  const hasFavorites = useQuery(season32InventoryChangesEnabled)
+  const canHideItems = useQuery(state => !!dressing.KEY_HIDDEN_ITEM_IDS(state))
+  const isLarge = useIsLargeWindow()
+  return (
+    <>
+      <Section title={strings.inventory_order}>
+        <Option
+          title="settings_inventory_favorite_first"
+          when={state => hasFavorites && favoriteItemIdsAsSet(state).size > 0}
+          {...ofSetting('inventoryFavoriteFirst')}
+        />
+        <Option title="settings_inventory_rare_items_first" {...ofSetting('inventoryRareFirst')} />
+      </Section>
+      <Section title={strings.common_filter}>
+        <Option
+          title="inventory_show_only_unowned_title"
+          {...ofSetting('inventoryShowOnlyUnownedItems', {inventoryShowOnlyOwnedItems: false})}
+        />
+        <Option
+          title="inventory_show_only_owned_title"
+          {...ofSetting('inventoryShowOnlyOwnedItems', {inventoryShowOnlyUnownedItems: false})}
+        />
+        <NewItems />
+        <Option
+          title="inventory_hidden_only"
+          when={season35QOLEnabled}
+          isOn={setting('inventoryShowHiddenOnly')}
+          toggle={filters.toggleHiddenOnly}
+        />
+      </Section>
+      {hasTags && <TagFilter />}
+      {(hasFavorites || canHideItems) && (
+        <Section title={strings.inventory_marking}>
+          {hasFavorites && (
+            <Option
+              title="inventory_favorite"
+              closes
+              isOn={dressing.KEY_FAVORITE_ITEM_MODE}
+              toggle={filters.toggleFavoriteMode}
+            />
+          )}
+          {canHideItems && (
+            <Option title="inventory_hide" closes isOn={dressing.KEY_HIDE_ITEM_MODE} toggle={filters.toggleHideMode} />
+          )}
+        </Section>
+      )}
+      {hasFavorites && !isLarge && <Columns />}
+    </>
+  )
+}
+
+const RoleIconOptions = () => (
+  <>
+    <Option title="cards_sort_role" when={season34QOLEnabled} {...ofSetting('inventorySortRoleIconsByRole')} />
+    <Option title="cards_sort_rarity" when={season34QOLEnabled} {...ofSetting('inventorySortRoleIconsByRarity')} />
+    <Option title="cards_sort_equipped" when={season34QOLEnabled} {...ofSetting('inventorySortRoleIconsByEquipped')} />
+    <NewItems />
+  </>
+)
+
+export function InventoryFilterAndSortModal() {
+  const {isRoleIcons} = useDialogData(MODAL_INVENTORY_FILTER_AND_SORT)
+  return (
+    <Dialog
+      title={strings.inventory_filter_and_sort_title}
+      positiveBtnText={strings.common_ok}
+      handleNegativeOnBackgroundTouch
+    >
+      {isRoleIcons ? <RoleIconOptions /> : <ItemOptions />}
+    </Dialog>
+  )
+}

@@ -1,0 +1,153 @@
+/** Narrows what a random outfit is drawn from, and what it may change. */
+import {useState} from 'react'
+import {StyleSheet} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {sameItems} from '~/base/store'
+import {strings, type TextKey} from '~/base/texts/strings'
+import {Chip, Chips, Section} from '~/inventory/components/Chip'
+import {categoryTitle, offeredCategories} from '~/inventory/kinds/categories'
+import {pictureOf, type SubCategory} from '~/inventory/records/categories'
+import {randomItemsFilterIds as ids} from '~/inventory/records/specialIds'
+import {
+  KEY_PREVIEW_MODE,
+  KEY_RANDOM_ITEMS_EXCLUDED_TYPES,
+  KEY_RANDOM_ITEMS_FILTER_PREVIEW,
+  setRandomItemsExcludedTypes,
+  setRandomItemsPreviewFilter,
+} from '~/inventory/state/dressing'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
+import {Tabs} from '~/ui/inputs/Tabs'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
+
+type Pools = readonly (readonly [id: string, title: TextKey])[]
+const POOLS: Pools = [
+  [ids.OWNED, 'filter_only_owned'],
+  [ids.INVENTORY, 'filter_only_inventory'],
+  [ids.ITEM_SETS, 'filter_only_purchasable_item_sets'],
+  [ids.REWARDS_AND_CLAN_SETS, 'filter_only_rewards'],
+  [ids.ALL, 'filter_all_items'],
+]
+const INVENTORY_POOLS: Pools = [
+  [ids.INVENTORY_GOLD, 'filter_claim_type_gold'],
+  [ids.INVENTORY_ROSES, 'filter_claim_type_roses'],
+]
+const GENDERS: readonly string[] = [ids.ONLY_MALE, ids.ONLY_FEMALE]
+const ANY_GENDER = 'any'
+
+/** The draw always changes the clothes and never a second layer, so there is nothing to choose for them. */
+const canBeKept = (category: SubCategory) =>
+  category !== 'ITEM_SET' && category !== 'CLOTHES_BODY' && !category.endsWith('_2')
+
+function PoolChoice({pool, onChange}: {pool: string; onChange: (pool: string) => void}) {
+  const isInventory = pool.startsWith(ids.INVENTORY)
+  const rows = (pools: Pools) =>
+    pools.map(([id, title]) => (
+      <ThemedCheckBox
+        key={id}
+        radio
+        title={strings[title]}
+        checked={id === ids.INVENTORY ? isInventory : id === pool}
+        onPress={() => onChange(id)}
+      />
+    ))
+  return (
+    <>
+      <Section title={strings.inventory_random_pool}>{rows(POOLS)}</Section>
+      {isInventory && <Section title={strings.common_price}>{rows(INVENTORY_POOLS)}</Section>}
+    </>
+  )
+}
+
+export function RandomItemsFilterModal() {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const {look, gameColors} = useTheme()
+  const isPreview = useQuery(KEY_PREVIEW_MODE)
+  const hasBodyPaints = useQuery(featureFlagSelectors.bodyPaintsEnabled)
+  const categories = useQuery(offeredCategories('MAIN_CLOTHES'), sameItems)
+  const [excluded, setExcluded] = useState(useQuery(KEY_RANDOM_ITEMS_EXCLUDED_TYPES))
+  const [pool, setPool] = useState(useQuery(KEY_RANDOM_ITEMS_FILTER_PREVIEW))
+
+  const toggle = (id: string) =>
+    setExcluded(excluded.includes(id) ? excluded.filter(each => each !== id) : [...excluded, id])
+  const chooseGender = (gender: string) => {
+    const others = excluded.filter(id => !GENDERS.includes(id))
+    setExcluded(gender === ANY_GENDER ? others : [...others, gender])
+  }
+  const store = (types: readonly string[], previewPool: string) => {
+    dispatch(setRandomItemsExcludedTypes(types))
+    if (isPreview) dispatch(setRandomItemsPreviewFilter(previewPool))
+  }
+  const apply = () => {
+    store(excluded, pool)
+    close()
+  }
+  const reset = () => {
+    setExcluded([])
+    setPool(ids.OWNED)
+    store([], ids.OWNED)
+  }
+  const drawsUnowned = isPreview && pool !== ids.OWNED
+
+  return (
+    <Dialog
+      title={strings.inventory_random_avatar_slot_title}
+      doNotHideOnBtnTouch
+      positiveBtnText={strings.common_apply}
+      handlePositive={apply}
+      neutralBtnText={drawsUnowned || excluded.length ? strings.common_reset : undefined}
+      handleNeutral={reset}
+      negativeBtnText={strings.common_cancel}
+      handleNegative={close}
+      handleNegativeOnBackgroundTouch
+    >
+      {isPreview && <PoolChoice pool={pool} onChange={setPool} />}
+      <Section title={strings.inventory_random_changes}>
+        <Chips>
+          {categories.filter(canBeKept).map(category => {
+            const isOn = !excluded.includes(category)
+            return (
+              <Chip key={category} label={categoryTitle(category)} isOn={isOn} onPress={() => toggle(category)}>
+                <Picture source={pictureOf(category)} size={22} tint={isOn ? gameColors.accent : look.muted} />
+                <ThemedText variant="caption" style={!isOn && styles.kept}>
+                  {categoryTitle(category)}
+                </ThemedText>
+              </Chip>
+            )
+          })}
+        </Chips>
+      </Section>
+      <Section title={strings.common_gender}>
+        <Tabs
+          accessibilityLabel={strings.common_gender}
+          tabs={[
+            {key: ANY_GENDER, title: strings.filter_any_gender, icon: 'venus-mars'},
+            {key: ids.ONLY_MALE, title: strings.filter_only_male, icon: 'mars'},
+            {key: ids.ONLY_FEMALE, title: strings.filter_only_female, icon: 'venus'},
+          ]}
+          value={excluded.find(id => GENDERS.includes(id)) ?? ANY_GENDER}
+          onChange={chooseGender}
+        />
+      </Section>
+      {!hasBodyPaints && (
+        <ThemedCheckBox
+          title={strings.do_not_change_skin_color}
+          checked={!excluded.includes(ids.CHANGE_SKIN_COLOR)}
+          onPress={() => toggle(ids.CHANGE_SKIN_COLOR)}
+        />
+      )}
+      {drawsUnowned && (
+        <ThemedText variant="small" secondary>
+          {strings.preview_only}
+        </ThemedText>
+      )}
+    </Dialog>
+  )
+}
+
+const styles = StyleSheet.create({kept: {textDecorationLine: 'line-through'}})

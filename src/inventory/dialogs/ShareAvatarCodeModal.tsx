@@ -1,0 +1,216 @@
+/** Shows an outfit's share code. With the own outfit, another code can be entered and its items put on. */
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {succeeds} from '~/base/answers'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings, type TextKey} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {ownId} from '~/core/state/ownPlayer'
+import {AvatarImage} from '~/inventory/components/AvatarImage'
+import {BodyPaintImagePreview} from '~/inventory/components/BodyPaintImagePreview'
+import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
+import {InventoryThemedBackground} from '~/inventory/components/InventoryThemedBackground'
+import {ItemCell} from '~/inventory/components/ItemCell'
+import {MODAL_SHARE_AVATAR_CODE} from '~/inventory/dialogIds'
+import {equipAvatarItems, getSetSharedAvatarId, getSharedAvatar} from '~/inventory/operations/slots'
+import type {AvatarSlot} from '~/inventory/records/avatarSlot'
+import {CLOTHING_SLOTS, pictureOf} from '~/inventory/records/categories'
+import type {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
+import {KEY_FASHIONED_AVATAR} from '~/inventory/state/dressing'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {activeSlot, KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
+import {device} from '~/platform/current'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {TextField} from '~/ui/inputs/Fields'
+import {LoadState} from '~/ui/layout/LoadState'
+import {ThemedText} from '~/ui/Text'
+
+const CODE_LENGTH = 6
+const CELL_WIDTH = 68
+const {inventoryAvatarItemsIdsAsSet, inventoryOwnedBodyPaintIdsAsSet} = inventorySelectors
+
+function ShareCode({slot, playerId, text}: {slot: AvatarSlot; playerId: string; text: TextKey}) {
+  const load = useLoad(
+    async dispatch => slot.sharedAvatarId ?? (await dispatch(getSetSharedAvatarId(slot, playerId))) ?? false,
+  )
+  const [isCopied, setIsCopied] = useState(false)
+  const code = load.value || ''
+  return (
+    <LoadState load={load} failedTitle={strings.share_avatar_code_failed}>
+      <View style={styles.code}>
+        <ThemedText variant="title" selectable testID="share-code" style={styles.letters}>
+          {code}
+        </ThemedText>
+        <MainButton
+          medium
+          icon={{name: isCopied ? 'check' : 'clipboard'}}
+          title={isCopied ? strings.share_avatar_copied : strings.common_copy}
+          onPress={async () => setIsCopied(await device.copy(code))}
+        />
+      </View>
+      <ThemedText variant="small" secondary style={styles.centred}>
+        {strings[text]}
+      </ThemedText>
+    </LoadState>
+  )
+}
+
+function CodeEntry({hint, onFound}: {hint?: string; onFound: (outfit: AvatarSlot) => void}) {
+  const dispatch = useDispatch()
+  const [code, setCode] = useState('')
+  const [error, setError] = useState<TextKey>()
+  const canLookUp = code.length === CODE_LENGTH && error !== 'share_avatar_input_invalid'
+  const lookUp = async () => {
+    setError(undefined)
+    const isAnswered = await succeeds(async () => {
+      const outfit = await dispatch(getSharedAvatar(code))
+      if (outfit) onFound(outfit)
+      else setError('share_avatar_input_invalid')
+    })
+    if (!isAnswered) setError('inventory_no_connection')
+  }
+  const type = (text: string) => {
+    setCode(text)
+    setError(undefined)
+  }
+  return (
+    <TextField
+      label={strings.share_avatar_enter_code}
+      value={code}
+      onChangeText={type}
+      onSubmitEditing={() => canLookUp && void lookUp()}
+      maxLength={CODE_LENGTH}
+      autoCapitalize="none"
+      autoCorrect={false}
+      selectTextOnFocus
+      error={error && strings[error]}
+      hint={hint}
+      right={<MainButton medium title={strings.share_avatar_look_up} disabled={!canLookUp} onPress={lookUp} />}
+    />
+  )
+}
+
+/** Without `onToggle` they are only shown. */
+function OutfitItems({
+  outfit,
+  selectedIds,
+  onToggle,
+}: {
+  outfit: FashionedAvatar
+  selectedIds: readonly string[]
+  onToggle?: (id: string) => void
+}) {
+  const ownedItems = useQuery(inventoryAvatarItemsIdsAsSet)
+  const ownedPaints = useQuery(inventoryOwnedBodyPaintIdsAsSet)
+  const {bodyPaint} = outfit
+  const ownsPaint = !!bodyPaint && ownedPaints.has(bodyPaint.id)
+  return (
+    <View style={styles.items}>
+      {CLOTHING_SLOTS.map(layer => {
+        const item = outfit.getItemForAvatarItemTypeForInventory(layer)
+        return (
+          item && (
+            <ItemCell
+              key={layer}
+              avatarItem={item}
+              size={CELL_WIDTH}
+              categoryImage={pictureOf(layer)}
+              playerOwnsItem={ownedItems.has(item.id)}
+              selected={selectedIds.includes(item.id)}
+              disabled={!onToggle}
+              onPress={() => onToggle?.(item.id)}
+            />
+          )
+        )
+      })}
+      {bodyPaint && (
+        <InventoryItemCell
+          rarity={bodyPaint.rarity}
+          itemWidthOverwrite={CELL_WIDTH}
+          isSelected={selectedIds.includes(bodyPaint.id)}
+          accessibilityLabel={strings.common_avatar_item_body_paint}
+          handleClick={onToggle && ownsPaint ? () => onToggle(bodyPaint.id) : undefined}
+          containerInner={[styles.paint, !ownsPaint && styles.missing]}
+        >
+          <BodyPaintImagePreview bodyPaint={bodyPaint} />
+        </InventoryItemCell>
+      )}
+    </View>
+  )
+}
+
+export function ShareAvatarCodeModal() {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const {playerId, avatarSlot} = useDialogData(MODAL_SHARE_AVATAR_CODE)
+  const myId = useQuery(ownId)
+  const worn = useQuery(KEY_FASHIONED_AVATAR)
+  const wornSlot = useQuery(state => KEY_AVATAR_SLOTS(state)?.[activeSlot(state) ?? -1])
+  const ownedItems = useQuery(inventoryAvatarItemsIdsAsSet)
+  const ownedPaints = useQuery(inventoryOwnedBodyPaintIdsAsSet)
+  const [slot] = useState(avatarSlot ?? wornSlot)
+  const [found, setFound] = useState<AvatarSlot>()
+  const [selectedIds, setSelectedIds] = useState<readonly string[]>([])
+
+  const isOwn = !playerId || playerId === myId
+  const outfit = found ?? slot ?? worn
+  const show = (shared: AvatarSlot) => {
+    const paintId = shared.bodyPaint?.id ?? ''
+    setFound(shared)
+    setSelectedIds([
+      ...shared.itemIds().filter(id => ownedItems.has(id)),
+      ...(ownedPaints.has(paintId) ? [paintId] : []),
+    ])
+  }
+  const toggle = (id: string) =>
+    setSelectedIds(selectedIds.includes(id) ? selectedIds.filter(other => other !== id) : [...selectedIds, id])
+  const equip = async () => {
+    if (!found) return
+    const paint = found.bodyPaint && selectedIds.includes(found.bodyPaint.id) ? found.bodyPaint : undefined
+    if (await dispatch(equipAvatarItems(found, selectedIds, paint, slot?.slot))) close()
+  }
+
+  return (
+    <Dialog
+      accessibilityLabel={strings.share_avatar_code}
+      header={
+        <View style={styles.stage}>
+          <InventoryThemedBackground />
+          <AvatarImage avatar={outfit?.asAvatar()} width={118} height={166} />
+        </View>
+      }
+      doNotHideOnBtnTouch
+      positiveBtnText={found && strings.share_avatar_equip}
+      handlePositive={equip}
+      negativeBtnText={found ? strings.common_cancel : strings.common_ok}
+      handleNegative={close}
+      handleNegativeOnBackgroundTouch={!found}
+    >
+      <View style={styles.body}>
+        {!found && !slot && <ThemedText style={styles.centred}>{strings.share_avatar_no_slot}</ThemedText>}
+        {!found && slot && (
+          <ShareCode
+            slot={slot}
+            playerId={playerId ?? myId ?? ''}
+            text={isOwn ? 'share_avatar_input_info' : 'share_avatar_input_info_other'}
+          />
+        )}
+        {isOwn && <CodeEntry hint={found && strings.share_avatar_input_info_selected} onFound={show} />}
+        {outfit && <OutfitItems outfit={outfit} selectedIds={selectedIds} onToggle={found && toggle} />}
+      </View>
+    </Dialog>
+  )
+}
+
+const styles = StyleSheet.create({
+  stage: {height: 180, alignItems: 'center', justifyContent: 'flex-end', overflow: 'hidden'},
+  body: {gap: 10, paddingTop: 14},
+  code: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 14},
+  letters: {letterSpacing: 3},
+  centred: {textAlign: 'center'},
+  items: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center'},
+  paint: {flex: 1},
+  missing: {opacity: 0.3},
+})

@@ -1,0 +1,76 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {config} from '~/base/config'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {TalismanImage} from '~/inventory/components/TalismanImage'
+import {strengthenTalisman} from '~/inventory/operations/talismans'
+import {KEY_SELECTED_TALISMAN} from '~/inventory/state/dressing'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {selectedOwnedTalisman} from '~/inventory/state/outfit'
+import {strengthOf} from '~/inventory/state/talismans'
+import {purchase} from '~/shop/purchase/operations'
+import {Price} from '~/shop/purchase/Price'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {QuantitySelector} from '~/ui/inputs/QuantitySelector'
+import {ThemedText} from '~/ui/Text'
+
+const {upgradeCostInSilver} = config.talismans
+
+export function UpgradeTalismanModal() {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const talisman = useQuery(KEY_SELECTED_TALISMAN)
+  const owned = useQuery(selectedOwnedTalisman)
+  const strength = useQuery(strengthOf(talisman))
+  const maxStrength = useQuery(inventorySelectors.talismansMaxStrength)
+  const gold = useQuery(inventorySelectors.silverCount)
+  const [steps, setSteps] = useState(1)
+  if (!talisman) return null
+
+  const maxSteps = Math.max(1, Math.min(maxStrength - strength, Math.floor(gold / upgradeCostInSilver)))
+  const cost = {price: steps * upgradeCostInSilver, currency: 'gold'} as const
+  const upgrade = () =>
+    dispatch(purchase({...cost, confirm: false, run: strengthenTalisman(talisman, steps), onSuccess: close}))
+  return (
+    <Dialog
+      title={talisman.name}
+      doNotHideOnBtnTouch
+      positiveBtnText={strings.common_upgrade}
+      handlePositive={upgrade}
+      negativeBtnText={strings.common_cancel}
+      handleNegative={close}
+      handleNegativeOnBackgroundTouch
+    >
+      <View style={styles.body}>
+        <TalismanImage
+          talisman={talisman}
+          strength={strength + steps}
+          inverted={owned?.inverted}
+          containerStyle={styles.picture}
+        />
+        <ThemedText style={styles.text}>{strings.talisman_upgrade_message}</ThemedText>
+        <QuantitySelector
+          value={steps}
+          valueMin={1}
+          valueMax={maxSteps}
+          onValueChanged={setSteps}
+          renderValue={value => (
+            <ThemedText variant="heading" aria-live="polite" style={styles.odds}>
+              {strings.formatString(strings.inventory_talisman_odds, `${strength + value}x`)}
+            </ThemedText>
+          )}
+        />
+        <Price {...cost} size={24} />
+      </View>
+    </Dialog>
+  )
+}
+
+const styles = StyleSheet.create({
+  body: {alignItems: 'center', gap: 12},
+  picture: {width: 130},
+  text: {textAlign: 'center'},
+  odds: {flexShrink: 1, marginHorizontal: 10, textAlign: 'center'},
+})

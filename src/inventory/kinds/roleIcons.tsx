@@ -1,0 +1,104 @@
+/** How roles look when the player plays them. A change is sent at once. */
+import {StyleSheet} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {
+  InventoryPreviewCard,
+  PreviewButtons,
+  PreviewCardText,
+  usePreviewPictureSize,
+} from '~/inventory/components/InventoryPreviewCard'
+import {RoleIconImage} from '~/inventory/components/RoleIconImage'
+import {EquipSeveralIcons} from '~/inventory/components/RoleIconPicker'
+import {MODAL_ROLE_ICON_INFO} from '~/inventory/dialogIds'
+import type {ItemKind} from '~/inventory/kinds/kind'
+import {switchRoleIcon} from '~/inventory/operations/roleIcons'
+import {handleShop} from '~/inventory/operations/shopRoutes'
+import type {RoleIcon} from '~/inventory/records/roleIcon'
+import {KEY_SELECTED_ROLE_ICON, setSelectedRoleIcon} from '~/inventory/state/dressing'
+import {visibleRoleIconsForInventoryList} from '~/inventory/state/lists'
+import {roleIconSelectors} from '~/inventory/state/roleIcons'
+import type {Role} from '~/roles/records/role'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {Picture} from '~/ui/pictures/Picture'
+
+const {inventoryOwnedRoleIconsAsSet: ownedIds, inventoryOwnedAndEquippedRoleIconIdsAsSet: equippedIds} =
+  roleIconSelectors
+
+const showIconsOfRole = (roleIcon: RoleIcon) =>
+  modalActionCreators.showModalDeprecated({modalId: MODAL_ROLE_ICON_INFO, roleIcon})
+
+function RoleIconControls({icon, role}: {icon: RoleIcon; role: Role}) {
+  const dispatch = useDispatch()
+  const isOwned = useQuery(state => ownedIds(state).has(icon.id))
+  const isEquipped = useQuery(state => equippedIds(state).has(icon.id))
+  return (
+    <PreviewCardText title={role.name}>
+      <PreviewButtons>
+        {isOwned && (
+          <MainButton
+            medium
+            isFilled
+            title={isEquipped ? strings.common_disable : strings.common_activate}
+            onPress={() => dispatch(switchRoleIcon(icon))}
+          />
+        )}
+        <MainButton medium title={strings.role_icons_all} onPress={() => dispatch(showIconsOfRole(icon))} />
+      </PreviewButtons>
+      <EquipSeveralIcons role={role} />
+    </PreviewCardText>
+  )
+}
+
+function RoleIconPreview() {
+  const size = usePreviewPictureSize()
+  const icon = useQuery(KEY_SELECTED_ROLE_ICON)
+  return (
+    <InventoryPreviewCard>
+      {icon && <Picture source={icon.roleIconImage?.imageSrc} size={size} />}
+      {icon?.role ? (
+        <RoleIconControls icon={icon} role={icon.role} />
+      ) : (
+        <PreviewCardText title={strings.inventory_role_icons} text={strings.role_icons_inventory} />
+      )}
+    </InventoryPreviewCard>
+  )
+}
+
+export const roleIcons: ItemKind<RoleIcon> = {
+  title: () => strings.inventory_role_icons,
+  isOffered: state => ownedIds(state).size > 0,
+  canBeTriedOn: true,
+  items: visibleRoleIconsForInventoryList,
+  keyOf: ({id}) => id,
+  label: ({role}) => strings.formatString(strings.reward_role_icon, role?.name),
+  marks:
+    ({id, rarity}) =>
+    state => ({
+      rarity,
+      playerOwnsItem: ownedIds(state).has(id),
+      showBuyButton: !ownedIds(state).has(id),
+      equipped: equippedIds(state).has(id),
+      isSelected: KEY_SELECTED_ROLE_ICON(state)?.id === id,
+    }),
+  Picture: ({item, marks}) => (
+    <RoleIconImage
+      imageSrc={item.roleIconImage?.imageSrc}
+      style={[styles.picture, !marks.playerOwnsItem && styles.notOwned]}
+    />
+  ),
+  tap: icon => (dispatch, getState) => {
+    const state = getState()
+    if (!ownedIds(state).has(icon.id)) return dispatch(handleShop('roleIcons', icon.id))
+    if (KEY_SELECTED_ROLE_ICON(state)?.id !== icon.id) return dispatch(setSelectedRoleIcon(icon))
+    if (featureFlagSelectors.season33QOLEnabled(state)) return dispatch(switchRoleIcon(icon))
+    return dispatch(setSelectedRoleIcon())
+  },
+  longPress: showIconsOfRole,
+  Preview: RoleIconPreview,
+  tools: ['sortRoleIcons', 'onlyEquipped'],
+}
+
+const styles = StyleSheet.create({picture: {width: '100%', height: '100%'}, notOwned: {opacity: 0.6}})

@@ -1,0 +1,59 @@
+/** Switching, strengthening and crafting talismans. */
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_CRAFT_TALISMAN} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/core/api/client'
+import type {Talisman} from '~/core/records/talisman'
+import {increase, ownedCount} from '~/inventory/operations/claiming'
+import {equipTalisman, setTalismanInverted, unequipTalisman} from '~/inventory/operations/inventory'
+import {showNotSaved} from '~/inventory/operations/notices'
+import type {OwnedTalisman} from '~/inventory/records/ownedItems'
+import {setShowOnlyEquippedItems} from '~/inventory/state/dressing'
+import {equippedTalismans} from '~/inventory/state/outfit'
+import {KEY_TARGET_TALISMAN, setTargetTalisman, strengthOf, usedSacrifices} from '~/inventory/state/talismans'
+
+/** Switching off the last one also ends "only equipped", so that the list does not go empty. */
+export const toggleTalisman =
+  ({id}: Talisman): Operation =>
+  (dispatch, getState) => {
+    const equipped = equippedTalismans(getState())
+    if (!equipped.some(talisman => talisman.id === id)) return dispatch(equipTalisman(id))
+    if (equipped.length === 1) dispatch(setShowOnlyEquippedItems(false))
+    dispatch(unequipTalisman(id))
+  }
+
+export const invertTalisman =
+  ({talismanId, inverted}: OwnedTalisman): Operation<Promise<void>> =>
+  async dispatch => {
+    if (!(await dispatch(setTalismanInverted(talismanId, !inverted)))) dispatch(showNotSaved())
+  }
+
+export const strengthenTalisman = (talisman: Talisman, count: number) =>
+  increase(strengthOf(talisman), () => ApiClient.upgradeTalisman({talismanId: talisman.id, count}))
+
+export const openCraftScreen =
+  (targetTalisman: Talisman): Operation =>
+  dispatch => {
+    dispatch(setTargetTalisman({targetTalisman}))
+    void NavigationService.push(SCREEN_CRAFT_TALISMAN)
+  }
+
+/** Resolves to whether it worked; after a failure the choice stays, and the player is told. */
+export const craftTalisman = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  const target = KEY_TARGET_TALISMAN(getState())
+  const talismansToSacrifice = usedSacrifices(getState())
+  if (!target) return false
+  const isCrafted = await dispatch(
+    increase(
+      state => ownedCount(state, target),
+      () => ApiClient.craftTalisman({targetTalismanId: target.id, talismansToSacrifice}),
+    ),
+  )
+  if (!isCrafted)
+    dispatch(
+      modalActionCreators.showAlert({title: strings.talisman_crafting_failed, msg: strings.inventory_no_connection}),
+    )
+  return isCrafted
+}

@@ -1,0 +1,25 @@
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/core/api/client'
+import {increase} from '~/inventory/operations/claiming'
+import {showNotSaved} from '~/inventory/operations/notices'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import type {XpBooster} from '~/shop/records/xpBooster'
+
+const {activeXpBooster} = inventorySelectors
+
+/** Only one runs at a time. */
+export const activateXpBooster =
+  ({id}: XpBooster): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (activeXpBooster(getState())?.boosterExpired() === false)
+      return void dispatch(modalActionCreators.showAlert({msg: strings.xp_booster_already_active_error}))
+    const isStarted = await dispatch(
+      increase(
+        state => Date.parse(activeXpBooster(state)?.endTimeStamp ?? '') || 0,
+        previous => ApiClient.activateXpBooster({xpBoosterId: id, previous}),
+      ),
+    )
+    if (!isStarted) dispatch(showNotSaved())
+  }
