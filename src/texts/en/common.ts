@@ -206,6 +206,7 @@ export const common = {
   common_deactivate: 'Deactivate',
   common_deselect: 'Deselect',
   common_kill: 'Kill',
+  common_throw: 'Throw',
   common_move: 'Move',
   common_protect: 'Protect',
   common_reveal: 'Reveal',

@@ -43,7 +43,7 @@ export const hunterEvents = {
   'priest-state': state('priest', {holyWaters: count}),
   'marksman-state': state('marksman', {bullets: count, targetPlayerId: id, active: yes, day}),
   'marksman-marked': event('marksman', {playerId: id, alreadyActive: yes}),
-  'vigilante-state': state('vigilante', {bullets: count, reveals: count}),
+  'vigilante-state': state('vigilante', {bullets: count, reveals: count, shootDay: day, revealDay: day}),
   'avenger-state': state('avenger', {targetPlayerId: id}),
   'judge-state': state('judge', {hammerCount: count, targetPlayerId: id}),
   'bully-state': state('bully', {rockCount: count, killsCount: count, concussedPlayerIds: ids, rockThrowDay: day}),

@@ -2,6 +2,7 @@
 import {get, set, update} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {armedAbility} from '~/game/roles/kit/ability'
+import type {Question} from '~/game/roles/kit/ask'
 import {afterFirstDiscussion, allOf, canPerformVillageDayAction, not} from '~/game/roles/kit/gates'
 import type {RoleState} from '~/game/roles/kit/role'
 import {switchOfDay} from '~/game/roles/kit/switches'
@@ -23,18 +24,20 @@ const removeBullet = game.on('GUNNER_REMOVE_BULLET', state => {
   return set(next, KEY_BULLET_SHOOT_DAY, get(state, KEY_DAY))
 })
 
+export const shotQuestion = (hintId: string): Question => ({
+  title: strings.role_gunner_use_bullet_title,
+  msg: strings.role_gunner_use_bullet_message,
+  positiveBtnText: strings.common_shoot,
+  image: 'gunner_voting_shoot',
+  hintId,
+})
+
 export const shoot = armedAbility({
   armed: switchOfDay('gunner-bullet-selected-day', 'GUNNER_BULLET_SELECTED_DAY'),
   when: allOf(canPerformVillageDayAction, afterFirstDiscussion, not(isToday(KEY_BULLET_SHOOT_DAY))),
   uses: KEY_BULLET_COUNT,
   targets: killablePlayer,
-  question: () => ({
-    title: strings.role_gunner_use_bullet_title,
-    msg: strings.role_gunner_use_bullet_message,
-    positiveBtnText: strings.common_shoot,
-    image: 'gunner_voting_shoot',
-    hintId: roleHintIds.GUNNER_SHOOT_HINT,
-  }),
+  question: () => shotQuestion(roleHintIds.GUNNER_SHOOT_HINT),
   villagerWarning: () => strings.gunner_role_known_hint,
   send: ({playerId}) => send('gunner-shoot', {playerId}),
   onSent: () => removeBullet(),

@@ -1,0 +1,37 @@
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {convict} from '~/game/roles/judge/state'
+import {AbilityButton} from '~/game/roles/kit/AbilityButton'
+import {SeatIcon} from '~/game/roles/kit/GridIconCommon'
+import type {RoleViews, SeatPieceProps} from '~/game/roles/kit/role'
+import {SeatTargets} from '~/game/roles/kit/SeatChoice'
+import {introIds} from '~/intros/ids'
+
+const JudgeControlBarItem = () => (
+  <AbilityButton
+    ability={convict}
+    image="judge_action_button"
+    label={strings.role_judge_convict}
+    introId={introIds.JUDGE_SELECT_VISITED}
+  />
+)
+
+function JudgeGridCell({playerId}: SeatPieceProps) {
+  const isArmed = useQuery(convict.isActive)
+  return (
+    isArmed && (
+      <SeatTargets
+        ability={convict}
+        playerId={playerId}
+        image="judge_grid_overlay"
+        label={strings.role_judge_seat_convict}
+      />
+    )
+  )
+}
+
+const JudgeGridIcon = ({playerId}: SeatPieceProps) => (
+  <SeatIcon playerId={playerId} on={convict.playerIsSelected} imgSrc="judge_action_button" />
+)
+
+export const judge: RoleViews = {controlItem: JudgeControlBarItem, seatOverlay: JudgeGridCell, seatIcon: JudgeGridIcon}
