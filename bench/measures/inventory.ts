@@ -25,14 +25,8 @@ const COUNT_CELLS = `
     supportsFiber: true,
     inject: () => 1,
     onCommitFiberRoot(_, root) {
-      window.rootFiber = root.current
       if (drawn.isCounting) visit(root.current)
     },
-  }
-  window.showNewOnly = now => {
-    let fiber = rootFiber
-    while (!fiber.memoizedProps?.store) fiber = fiber.child
-    fiber.memoizedProps.store.dispatch({type: 'INVENTORY_SET_SHOW_NEW_ONLY', payload: {now}})
   }`
 
 const settle = (page: Page) => page.waitForTimeout(600)
@@ -89,7 +83,9 @@ export const inventory: Measure = async () => {
           .then(() => page.locator(CELL).first().waitFor()),
       'changing category': () => page.getByTestId('category-HAIR').click(),
       async filtering() {
-        await page.evaluate('showNewOnly(true)')
+        await button(page, 'Filter and sort').click()
+        await page.getByRole('checkbox', {name: 'Only new items'}).click()
+        await button(page, 'OK').click()
         await button(page, 'Show all items').click()
       },
       'scrolling to the end': () => scrollToEnd(page),

@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
   standing: {position: 'absolute', bottom: 0},
   message: {position: 'absolute', left: 10, right: 10, textAlign: 'center', fontWeight: '700'},
   logo: {position: 'absolute', top: 6, left: '12%', width: '76%', height: 0.25 * BASE},
-  watermark: {position: 'absolute', left: '25%', width: '50%', height: 20},
+  watermark: {position: 'absolute', right: 4, width: '34%', height: 16},
   top: {top: 2},
   bottom: {bottom: 2},
 })

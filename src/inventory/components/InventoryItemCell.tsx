@@ -4,7 +4,7 @@ import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
 import {ItemRarity} from '~/core/records/rarity'
 import {Amount, Coin, Count, Equipped, Limited, MinLevel, Price, type Prices} from '~/inventory/components/ItemMarks'
-import {KEY_COLUMN_WIDTH, KEY_COLUMNS_COUNT} from '~/inventory/state/dressing'
+import {KEY_COLUMN_WIDTH} from '~/inventory/state/dressing'
 import {device} from '~/platform/current'
 import {colors} from '~/ui/palette'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
@@ -13,8 +13,8 @@ import {useTheme} from '~/ui/theme'
 import {gradient, painted} from '~/ui/webStyle'
 
 const MARGIN = 5
-/** With more columns than this a phone's cells have room for the smallest marks only. */
-const ROOMY_COLUMNS = 4
+/** A narrower cell has room for the smallest marks only. */
+const TINY_CELL = 75
 /** In a narrower cell, full-size figures would cover the picture. */
 const NARROW_CELL = 100
 const defaultWidth = () => styleConstants.inventoryItemWidth(device.windowSize().width) - 2 * MARGIN
@@ -86,11 +86,10 @@ export function InventoryItemCell({
   ...prices
 }: InventoryItemCellProps) {
   const columnWidth = useQuery(KEY_COLUMN_WIDTH)
-  const manyColumns = useQuery(state => (KEY_COLUMNS_COUNT(state) ?? 0) > ROOMY_COLUMNS)
   const {gameColors} = useTheme()
   const [light, dark, edge] = metalOf(rarity)
   const width = itemWidthOverwrite ?? (small ? 0.7 * defaultWidth() : (columnWidth ?? defaultWidth()))
-  const compact = small || (manyColumns && width < NARROW_CELL)
+  const compact = small || width < TINY_CELL
   const hasSmallFigures = compact || width < NARROW_CELL
   const marksHidden = hiddenSelectionActive && playerOwnsItem
   const marksFavorites = favoriteSelectionActive && playerOwnsItem

@@ -234,5 +234,6 @@ test("another player's code puts on those of its items that the player owns", as
 
   const shared = (await hub.dispatch(getSharedAvatar(code!)))!
   expect(await hub.dispatch(equipAvatarItems(shared, shared.itemIds(), undefined, 0))).toBe(true)
-  expect(await ApiClient.getEquippedItems()).toMatchObject({avatarHatId, avatarHairId: undefined})
+  const saved = await ApiClient.getEquippedItems()
+  expect([saved.avatarHatId, saved.avatarHairId]).toEqual([avatarHatId, undefined])
 })
