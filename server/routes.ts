@@ -20,6 +20,7 @@ import {monthlyBundleRoutes} from './core/monthlyBundle.ts'
 import {wishlistRoutes} from './core/wishlist.ts'
 import {readyPlayerRoutes} from './core/readyPlayer.ts'
 import {cosmeticsRoutes} from './cosmetics/routes.ts'
+import {passwordRoutes} from './games/passwords.ts'
 import {legalRoutes} from './legal.ts'
 import {pushRoutes} from './push.ts'
 import type {WorldRoute} from './world.ts'
@@ -44,6 +45,7 @@ export const routes: readonly WorldRoute[] = [
   ...friendRoutes,
   ...blockedPlayerRoutes,
   ...privateChatRoutes,
+  ...passwordRoutes,
   ...battlePassRoutes,
   ...rewardRoutes,
   ...gameModeRoutes,

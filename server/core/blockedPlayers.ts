@@ -9,6 +9,8 @@ const blocked = perWorld(world => new Map([[READY_PLAYER.id, new Set([villagers(
 /** Bots do not sit down with somebody who wants to hear nothing of them. */
 export const isBlockedBy = (world: World, players: ReadonlySet<string>, id: string) =>
   [...players].some(player => blocked(world).get(player)?.has(id))
+export const block = (world: World, me: string, id: string) =>
+  blocked(world).set(me, new Set([...(blocked(world).get(me) ?? []), id]))
 const told = (world: World, me: string) =>
   [...(blocked(world).get(me) ?? [])]
     .map(id => villagers(world).find(id))
@@ -21,7 +23,7 @@ export const blockedPlayerRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/blockedPlayers/{playerId}'({id}, {world, params}) {
       if (!villagers(world).find(params.playerId) || params.playerId === id)
         throw new Refusal(404, 'There is no such player')
-      blocked(world).set(id, new Set([...(blocked(world).get(id) ?? []), params.playerId!]))
+      block(world, id, params.playerId!)
       return told(world, id)
     },
   },

@@ -4,7 +4,9 @@ import {rowFromFriend} from '~/friends/records/friendRow'
 import {Refusal} from '../auth/refusal.ts'
 import {READY_PLAYER} from '../auth/accounts.ts'
 import {valueIn} from '../body.ts'
+import {push} from '../push.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
+import {block, isBlockedBy} from './blockedPlayers.ts'
 import {signedIn} from './signedIn.ts'
 import {iso} from './profile.ts'
 import {forVeteran} from './veteran.ts'
@@ -20,7 +22,6 @@ interface Request {
 class Friendships {
   private readonly friends = new Map<string, Set<string>>()
   private readonly favourites = new Map<string, Set<string>>()
-  private readonly blocked = new Set<string>()
   private requests: Request[] = []
   private count = 0
 
@@ -41,6 +42,7 @@ class Friendships {
     ] as const)
       this.friends.set(one, new Set([...this.of(one), other]))
     this.requests = this.requests.filter(({from, to}) => !((from === a && to === b) || (from === b && to === a)))
+    this.announce(a, b)
   }
   part(a: string, b: string) {
     for (const [one, other] of [
@@ -48,6 +50,16 @@ class Friendships {
       [b, a],
     ] as const)
       this.friends.set(one, new Set([...this.of(one)].filter(id => id !== other)))
+    this.announce(b)
+  }
+  private announce(...ids: readonly string[]) {
+    for (const id of ids) push(this.world, id, {refreshFriends: 'true'})
+  }
+  /** Friends may always write and give; with an open request it depends on what the other one allows. */
+  mayReach(id: string, other: Villager, permission: 'allowFriendRequestMessages' | 'allowFriendRequestGifts') {
+    if (this.of(id).has(other.id)) return true
+    const isPending = this.waitingFor(id).some(({from, to}) => from === other.id || to === other.id)
+    return isPending && other.profile[permission] !== false
   }
   isFavourite(id: string, friend: string) {
     return !!this.favourites.get(id)?.has(friend)
@@ -64,7 +76,8 @@ class Friendships {
   ask(from: string, to: string): Request | undefined {
     const target = villagers(this.world).find(to)
     if (!target || from === to) throw new Refusal(404, 'There is no such player')
-    if (this.blocked.has(`${to} ${from}`) || target.profile.allowFriendRequests === false) return undefined
+    const isBlocked = isBlockedBy(this.world, new Set([to]), from)
+    if (isBlocked || target.profile.allowFriendRequests === false) return undefined
     const request = this.requests.find(one => one.from === from && one.to === to) ?? {
       id: `request-${++this.count}`,
       from,
@@ -72,7 +85,10 @@ class Friendships {
       time: iso(this.world.now()),
     }
     if (target.isResident || this.requests.some(one => one.from === to && one.to === from)) this.join(from, to)
-    else if (!this.requests.includes(request)) this.requests.push(request)
+    else if (!this.requests.includes(request)) {
+      this.requests.push(request)
+      this.announce(to)
+    }
     return request
   }
   received(me: string, id: unknown): Request {
@@ -81,10 +97,13 @@ class Friendships {
     return request
   }
   drop(me: string, id: unknown) {
-    this.requests = this.requests.filter(one => one.id !== id || (one.from !== me && one.to !== me))
+    const request = this.waitingFor(me).find(one => one.id === id)
+    if (!request) return
+    this.requests = this.requests.filter(one => one !== request)
+    this.announce(request.from === me ? request.to : request.from)
   }
   block(me: string, id: unknown) {
-    this.blocked.add(`${me} ${this.received(me, id).from}`)
+    block(this.world, me, this.received(me, id).from)
     this.drop(me, id)
   }
 }
@@ -108,8 +127,8 @@ const flat = ({profile}: Villager) => {
     username: profile.username,
     level: profile.level,
     playerStatus: profile.playerStatus,
-    clanTag: profile.clanTag,
-    lastOnline: profile.lastOnline,
+    clanTag: profile.hideClanTag ? undefined : profile.clanTag,
+    lastOnline: profile.playerStatus === 'OFFLINE' ? undefined : profile.lastOnline,
     creationTime: profile.creationTime,
     canSeeClanInfo: true,
     profileIconId: iconId,
@@ -163,7 +182,12 @@ export const friendRoutes: readonly WorldRoute[] = signedIn('/core', {
         ? villagers(world)
             .everybody.filter(({id, profile}) => id !== me.id && profile.username.toLowerCase().includes(name))
             .slice(0, 30)
-            .map(({id, profile: {username, level, clanTag}}) => ({id, username, level, clanTag}))
+            .map(({id, profile: {username, level, clanTag, hideClanTag}}) => ({
+              id,
+              username,
+              level,
+              clanTag: hideClanTag ? undefined : clanTag,
+            }))
         : []
     },
     '/friendRequests': ({id}, {world}) =>

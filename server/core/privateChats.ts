@@ -1,12 +1,15 @@
 /** Private messages between two players. Residents answer after a moment, if they are here. */
+import {HOUR, MINUTE} from '~/base/durations'
 import {any, or, text, time} from '~/base/record'
 import {Refusal} from '../auth/refusal.ts'
 import {checked, required, valueIn} from '../body.ts'
 import {push} from '../push.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
+import {isBlockedBy} from './blockedPlayers.ts'
 import {signedIn} from './signedIn.ts'
 import {friendships} from './friendships.ts'
 import {iso} from './profile.ts'
+import {forVeteran} from './veteran.ts'
 import {villagers} from './villagers.ts'
 
 interface Line {
@@ -101,6 +104,11 @@ class PrivateChats {
       due,
     })
   }
+  /** A line from before the world began. */
+  recall(authorId: string, to: string, msg: string, agoMs: number, delivered: boolean) {
+    const due = this.world.now() - agoMs
+    this.letters.push({line: {authorId, msg, date: iso(due)}, to, due, delivered})
+  }
   remove(author: string, friend: string, {date, msg}: Partial<Line>) {
     this.letters = this.letters.filter(
       ({line, to}) => !(to === friend && line.authorId === author && line.date === date && line.msg === msg),
@@ -121,12 +129,8 @@ export const privateChatRoutes: readonly WorldRoute[] = signedIn('/core', {
       })
       const friend = villagers(world).find(targetId)
       if (!friend) throw new Refusal(404, 'There is no such player')
-      const mayWrite =
-        friendships(world).of(id).has(friend.id) ||
-        friendships(world)
-          .waitingFor(id)
-          .some(({from, to}) => [from, to].includes(friend.id))
-      if (!mayWrite || friend.profile.allowFriendRequestMessages === false)
+      if (isBlockedBy(world, new Set([friend.id]), id)) throw new Refusal(403, 'This player has blocked you')
+      if (!friendships(world).mayReach(id, friend, 'allowFriendRequestMessages'))
         throw new Refusal(403, 'Player has friend request message disabled')
       if (msg.length > LONGEST || (!msg.trim() && !emojiId)) throw new Refusal(400, 'The message is empty or too long')
       chats(world).send(
@@ -142,4 +146,16 @@ export const privateChatRoutes: readonly WorldRoute[] = signedIn('/core', {
       chats(world).remove(id, params.friendId!, message)
     },
   },
+})
+
+forVeteran((world, {id}) => {
+  const friendId = villagers(world).neighbours[0]!.id
+  const talk = [
+    [friendId, 'You knew I was the werewolf from the first night, did you not?', 26 * HOUR],
+    [id, 'You voted for the doctor. Twice.', 25 * HOUR],
+    [id, 'And then you howled in the chat.', 25 * HOUR - MINUTE],
+    [friendId, 'That was a sneeze!', 24 * HOUR],
+  ] as const
+  for (const [author, msg, ago] of talk) chats(world).recall(author, author === id ? friendId : id, msg, ago, true)
+  chats(world).recall(friendId, id, 'A rematch tonight? I promise to be a villager.', 20 * MINUTE, false)
 })

@@ -8,6 +8,7 @@ import {consentDialogs} from '~/consent/dialogs'
 import {controlDialogs} from '~/game/controls/dialogs'
 import {gameOverDialogs} from '~/game/over/dialogs'
 import {notificationDialogs} from '~/notifications/dialogs'
+import {friendsDialogs} from '~/friends/dialogs'
 import {playDialogs} from '~/play/dialogs'
 import {faqDialogs} from '~/game/faq/dialogs'
 import {gameScreenDialogs} from '~/game/screen/dialogs'
@@ -28,6 +29,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   ...controlDialogs,
   ...gameOverDialogs,
   ...faqDialogs,
+  ...friendsDialogs,
   ...gameScreenDialogs,
   ...inventoryDialogs,
   ...notificationDialogs,

@@ -16,6 +16,7 @@ import {
 import {gameOverScreens} from '~/game/over/screens'
 import {gameScreens} from '~/game/screens'
 import {dashboardScreens} from '~/dashboard/screens'
+import {friendsScreens} from '~/friends/screens'
 import {playScreens} from '~/play/screens'
 import {settingsScreens} from '~/settings/screens'
 import {shopScreens} from '~/shop/screens'
@@ -34,6 +35,7 @@ export const screens: {readonly [id: string]: Load} = {
     import('~/app/start/PlayerScheduledForDeletionScreen').then(file => file.PlayerScheduledForDeletionScreen),
   ...authScreens,
   ...dashboardScreens,
+  ...friendsScreens,
   ...inventoryScreens,
   ...playScreens,
   ...settingsScreens,

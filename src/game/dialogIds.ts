@@ -10,6 +10,7 @@ interface Report {
   readonly fakeUsername?: string | undefined
   readonly dateStr?: string
   readonly isClanChatReport?: boolean
+  readonly isPrivateChatReport?: boolean
   readonly maxReportedMessagesCount?: number
   readonly position?: number
   readonly originalPosition?: number

@@ -1,5 +1,5 @@
 import {createNavigationContainerRef, DefaultTheme, NavigationContainer} from '@react-navigation/native'
-import {lazy, Suspense, useEffect, useRef, useState, type ComponentType} from 'react'
+import {Fragment, lazy, Suspense, useEffect, useRef, useState, type ComponentType} from 'react'
 import {Crashed} from '~/app/Crashed'
 import {createStack} from '~/app/navigator/createStack'
 import {createStacks} from '~/app/navigator/stacks'
@@ -36,6 +36,8 @@ import {
   STACK_MAIN,
   type StackId,
 } from '~/base/screenIds'
+import {FriendsDrawerWrapper} from '~/friends/components/FriendsDrawerWrapper'
+import {drawerFollowsScreens} from '~/friends/operations/drawer'
 import {device, PlatformServices} from '~/platform/current'
 import {NoInternetConnection} from '~/ui/layout/NoInternetConnection'
 import {Boundary} from '~/ui/Boundary'
@@ -117,12 +119,15 @@ function stackOf(id: StackId): ComponentType {
   const all = screensOf(id)
     .filter(screen => screens[screen])
     .map(screen => ({screen, component: prepared(screen)}))
+  const Wrapper = id === STACK_MAIN ? FriendsDrawerWrapper : Fragment
   return () => (
-    <Stack.Navigator>
-      {all.map(({screen, component}) => (
-        <Stack.Screen key={screen} name={screen} component={component} options={optionsOf(screen)} />
-      ))}
-    </Stack.Navigator>
+    <Wrapper>
+      <Stack.Navigator>
+        {all.map(({screen, component}) => (
+          <Stack.Screen key={screen} name={screen} component={component} options={optionsOf(screen)} />
+        ))}
+      </Stack.Navigator>
+    </Wrapper>
   )
 }
 const Stacks = createStacks()
@@ -171,6 +176,7 @@ export function AppNavigator() {
       depth: front?.state?.routes.filter(({name}) => name !== SCREEN_ALERT_MODAL_DISPATCHER).length,
     }
     follow(last.current, now, dispatch)
+    dispatch(drawerFollowsScreens(now.stack === STACK_MAIN ? now.depth : undefined))
     last.current = now
     // What the screen itself needs comes first.
     if (now.screen) setTimeout(fetchNext, 1000, now.screen)

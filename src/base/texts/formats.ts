@@ -10,6 +10,16 @@ export const numberText = (value: number) => value.toLocaleString(locale(), {max
 export const changeText = (change: number) => (change > 0 ? `+${numberText(change)}` : numberText(change))
 export const dateText = (time: Date | string | number) => new Date(time).toLocaleDateString(locale())
 export const dateAndTimeText = (time: Date | string | number) => new Date(time).toLocaleString(locale())
+/** When a line was written: the time of day, with the date unless it was today. */
+export function chatTimeText(time: Date | string | number) {
+  const date = new Date(time)
+  const isToday = date.toDateString() === new Date().toDateString()
+  return date.toLocaleString(locale(), {
+    ...(!isToday && {day: 'numeric', month: 'short'}),
+    hour: 'numeric',
+    minute: '2-digit',
+  })
+}
 
 const AGO = [
   [365 * DAY, 'time_years_ago'],

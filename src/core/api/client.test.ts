@@ -236,6 +236,7 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
     },
     (calls: {gameIdAndServerUrl?: {serverUrl?: string}}[]) => calls[0]!.gameIdAndServerUrl!.serverUrl === gameServerUrl,
   ],
+  checkIfGameHasPassword: [{gameServerUrl, gameId: 'none'}, ({hasPassword}: {hasPassword: boolean}) => hasPassword === false],
   getGameIdsOfPlayers: [{gameServerUrl, playerIds: [ME, 'resident-1']}, ({gameIds}: {gameIds: object}) => Object.keys(gameIds).join() === ME],
   isInGame: [{gameServerUrl}, (game: {role?: {id: string}}) => game.role!.id === 'seer'],
   isGameRunning: [{gameServerUrl, gameId: 'game-1'}, (game: {running?: boolean}) => game.running],

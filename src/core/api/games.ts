@@ -20,6 +20,7 @@ const withClientId = {withClientId: true}
 /** An answer without a game means that there is none. */
 const ifAny = <T extends {readonly gameId: string | undefined}>(type: new (object?: object) => T) =>
   maybe({read: (answer: unknown) => (isPlain(answer) && answer.gameId ? new type(answer) : undefined)})
+class PasswordPresence extends record({hasPassword: flag}) {}
 class Running extends record({running: flag}) {}
 
 export const games = {
@@ -52,6 +53,8 @@ export const games = {
     )(),
   getGameIdsOfPlayers: async ({playerIds, ...at}: There & {readonly playerIds: readonly string[]}) =>
     there(at).post('/api/public/game/idsOfPlayers', {playerIds: list(text)}, GameIdsOfPlayers)({playerIds}),
+  checkIfGameHasPassword: async ({gameId, ...at}: There & {readonly gameId: string}) =>
+    there(at).get('/api/public/game/customGames/checkPasswordPresence', {gameId: text}, PasswordPresence, withClientId)({gameId}),
   isInGame: async (at: There) => there(at).get('/api/public/game/mine', {}, ifAny(RunningGame))(),
   isGameRunning: async ({gameId, ...at}: There & {readonly gameId: string}) =>
     there(at).get('/api/public/game/{gameId}/running', {gameId: text}, maybe(Running))({gameId}),

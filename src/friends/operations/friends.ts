@@ -1,7 +1,7 @@
 /** The player's friends: kept on the device, and asked for in full only when the server knows more of them. */
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
-import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {forAccount, inOrder, latest, succeeds} from '~/base/answers'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
 import type {Player} from '~/core/records/player'
 import {
@@ -147,16 +147,14 @@ export const markFriendsAsFavourite = markAll(true)
 export const unmarkFriendsAsFavourite = markAll(false)
 
 /** Typing on starts another search: only what the player looks for now is shown. */
-let searched = 0
+const searches = latest()
 export const searchPlayersByUsername =
   (username: string): Operation<Promise<boolean>> =>
   dispatch =>
-    succeeds(async () => {
-      const mine = ++searched
-      const players = await forAccount(ApiClient.searchPlayersByUsername({username}))
-      if (mine === searched) dispatch(searchResultsSet({players}))
-    })
+    succeeds(() =>
+      searches(ApiClient.searchPlayersByUsername({username}), players => dispatch(searchResultsSet({players}))),
+    )
 export const clearSearchPlayersByUsername = (): Operation => dispatch => {
-  searched++
+  void searches(Promise.resolve(), () => {})
   dispatch(searchResultsSet({}))
 }

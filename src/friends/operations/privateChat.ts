@@ -10,10 +10,19 @@ import {checkAndRequestNotificationPermission} from '~/core/operations/notificat
 import type {Emoji} from '~/core/records/emoji'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {ownId} from '~/core/state/ownPlayer'
-import {chatFriendSet, chatSet, KEY_CHAT_FRIEND_ID, privateChatSelectors, unreadSet} from '~/friends/state/privateChat'
+import {
+  chatFriendSet,
+  chatSet,
+  KEY_CHAT_FRIEND_ID,
+  privateChatSelectors,
+  sendingEnded,
+  sendingStarted,
+  unreadSet,
+} from '~/friends/state/privateChat'
+import {setDrawerOpen} from '~/friends/state/drawer'
 import type {Friend} from '~/friends/records/friend'
 import {FriendRequest} from '~/friends/records/friendRequest'
-import {mergeMessages, PrivateChatMessage} from '~/friends/records/privateChatMessage'
+import {idOf, mergeMessages, PrivateChatMessage} from '~/friends/records/privateChatMessage'
 import {PrivateChatStorage} from '~/friends/storage/privateChatStorage'
 import {isSmallWindow} from '~/platform/checks'
 
@@ -24,14 +33,7 @@ const emojisOf = (state: RootState) => catalogueSelectors.emojis(state)
 export const setPrivateChatPlayerId =
   (friendId?: string, friendRequest?: FriendRequest): Operation =>
   (dispatch, getState) => {
-    const {id, originator, target} = friendRequest ?? {}
-    dispatch(
-      chatFriendSet(
-        friendRequest
-          ? {friendRequestId: id, friendId: (target?.id === ownId(getState()) ? originator : target)?.id}
-          : {friendId},
-      ),
-    )
+    dispatch(chatFriendSet({friendId: friendRequest ? friendRequest.otherSide(ownId(getState()))?.id : friendId}))
   }
 export const clearUserForCurrentPrivateChat = () => setPrivateChatPlayerId()
 
@@ -44,6 +46,7 @@ export const openPrivateChat =
       friend instanceof FriendRequest ? setPrivateChatPlayerId(undefined, friend) : setPrivateChatPlayerId(friend.id),
     )
     if (isSmallWindow()) await NavigationService.push(SCREEN_PRIVATE_CHAT, {friend, ownId: ownId(getState())})
+    else dispatch(setDrawerOpen({open: true}))
   }
 
 /** Changes the chat on the device as it stands when its turn comes, and shows it if it is the open one by then. */
@@ -63,11 +66,12 @@ const show =
 
 /** Also fetches what is new from everybody. `force` reads the open chat again. */
 export const loadPrivateChatMessages =
-  (friendId: string | undefined, force = false): Operation<Promise<void>> =>
+  (friendId: string | undefined, force = false): Operation<Promise<boolean>> =>
   async (dispatch, getState) => {
     const isOpen = KEY_CHAT_FRIEND_ID(getState()) === friendId
+    let hasHistory = true
     if (friendId && (!isOpen || force))
-      await succeeds(async () => {
+      hasHistory = await succeeds(async () => {
         dispatch(isOpen ? chatSet({}) : chatFriendSet({friendId}))
         dispatch(
           show(
@@ -78,11 +82,15 @@ export const loadPrivateChatMessages =
           ),
         )
         const sent = await forAccount(ApiClient.getPrivateChat({friendId, emojisById: emojisOf(getState())}))
-        if (sent.length) await dispatch(change(friendId, messages => mergeMessages(messages, sent)))
+        // A line marked as failed has arrived after all if the server knows it.
+        const arrived = new Set(sent.map(idOf))
+        const isCurrent = (line: PrivateChatMessage) => !line.failed || !arrived.has(idOf(line))
+        if (sent.length) await dispatch(change(friendId, messages => mergeMessages(messages.filter(isCurrent), sent)))
       })
-    await succeeds(async () =>
+    const hasNews = await succeeds(async () =>
       dispatch(updatePrivateChats(await forAccount(ApiClient.getPrivateChats({emojisById: emojisOf(getState())})))),
     )
+    return hasHistory && hasNews
   }
 
 /** Puts each message into the chat with its author, and counts those that nobody has seen. */
@@ -107,28 +115,43 @@ export const updatePrivateChats =
     })
 
 const ONLY_FRIENDS = 'player has friend request message disabled'
-/** False when the message was not sent: what was typed should stay. */
+/** Shows the line at once. False when it was not sent: it then stays in the chat, marked as failed. */
 export const sendPrivateChatMessage =
   (msg: string, emoji: Emoji | undefined, authorId: string, friendId: string): Operation<Promise<boolean>> =>
-  (dispatch, getState) =>
-    succeeds(async () => {
-      const message = new PrivateChatMessage({msg, emoji, authorId, date: new Date().toISOString()})
-      const answers = await forAccount(
-        ApiClient.sendPrivateChats({
-          targetId: friendId,
-          msg,
-          date: message.date!,
-          emojiId: emoji?.id,
-          emojisById: emojisOf(getState()),
-        }).catch(error => {
-          if (String(error?.message).toLowerCase().includes(ONLY_FRIENDS))
-            dispatch(modalActionCreators.showAlert({msg: strings.private_chat_error}))
-          throw error
-        }),
-      )
-      await dispatch(change(friendId, messages => mergeMessages([message], messages)))
+  async (dispatch, getState) => {
+    const date = new Date().toISOString()
+    const message = new PrivateChatMessage({msg, emoji, authorId, date})
+    const keep = (line: PrivateChatMessage) => dispatch(change(friendId, messages => mergeMessages([line], messages)))
+    dispatch(sendingStarted({friendId, message}))
+    const wasSent = await succeeds(async () => {
+      const request = ApiClient.sendPrivateChats({
+        targetId: friendId,
+        msg,
+        date,
+        emojiId: emoji?.id,
+        emojisById: emojisOf(getState()),
+      })
+      const answers = await forAccount(request).catch(async error => {
+        if (String(error?.message).toLowerCase().includes(ONLY_FRIENDS))
+          dispatch(modalActionCreators.showAlert({msg: strings.private_chat_error}))
+        if (ownId(getState()) === authorId) await keep(message.copy({failed: true}))
+        throw error
+      })
+      await keep(message.copy({}))
       void dispatch(updatePrivateChats(answers))
     })
+    dispatch(sendingEnded({message}))
+    return wasSent
+  }
+
+/** A failed line of the open chat goes out again as a new one. */
+export const resendPrivateChatMessage =
+  (message: PrivateChatMessage): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const friendId = KEY_CHAT_FRIEND_ID(getState())
+    if (!friendId || !(await dispatch(deletePrivateChatMessage(message)))) return false
+    return dispatch(sendPrivateChatMessage(message.msg ?? '', message.emoji, message.authorId ?? '', friendId))
+  }
 
 /** Only in the open chat. */
 export const deletePrivateChatMessage =
@@ -137,7 +160,8 @@ export const deletePrivateChatMessage =
     succeeds(async () => {
       const friendId = KEY_CHAT_FRIEND_ID(getState())
       if (!friendId || !privateChatSelectors.privateChat(getState()).length) return
-      void succeeds(() => ApiClient.deletePrivateChatMessage({message, friendId}))
+      // The server's copy would come back with the next load, so the line goes only once the server has agreed.
+      if (!message.failed) await forAccount(ApiClient.deletePrivateChatMessage({message, friendId}))
       const {authorId, date, msg} = message
       await dispatch(
         change(friendId, messages =>

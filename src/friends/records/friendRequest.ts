@@ -9,6 +9,10 @@ export class FriendRequest extends record({
   target: one(Friend),
   creationTime: any<string | number>(),
 }) {
+  otherSide(ownId: string | undefined) {
+    return this.target?.id === ownId ? this.originator : this.target
+  }
+
   /** The request that this player has sent. */
   static canAcceptFriend(playerId: string, _friends: readonly Friend[], requests: readonly FriendRequest[]) {
     return requests.find(request => request.originator?.id === playerId)

@@ -1,12 +1,19 @@
 /** One line of a private chat: a text or an emoji. Chats are held newest first. */
-import {isPlain, one, record, text, time} from '~/base/record'
+import {flag, isPlain, one, record, text, time} from '~/base/record'
 import {Emoji} from '~/core/records/emoji'
 import {lookUp, type ById} from '~/core/records/byId'
 
-export class PrivateChatMessage extends record({msg: text, emoji: one(Emoji), date: time, authorId: text}) {
+export class PrivateChatMessage extends record({
+  msg: text,
+  emoji: one(Emoji),
+  date: time,
+  authorId: text,
+  /** Only on this device: the server has not taken it. */
+  failed: flag,
+}) {
   override toObject() {
-    const {msg, emoji, date, authorId} = this
-    return {msg, emojiId: emoji?.id, date, authorId}
+    const {msg, emoji, date, authorId, failed} = this
+    return {msg, emojiId: emoji?.id, date, authorId, ...(failed && {failed})}
   }
   /** For lines of the server and of the device alike: both name an emoji by its id. */
   static messagesFromArray(lines: unknown, emojisById: ById<Emoji> | undefined): PrivateChatMessage[] {
@@ -18,7 +25,7 @@ export class PrivateChatMessage extends record({msg: text, emoji: one(Emoji), da
   }
 }
 
-const idOf = ({date, authorId}: PrivateChatMessage) => `${date}-${authorId}`
+export const idOf = ({date, authorId}: PrivateChatMessage) => `${date}-${authorId}`
 /** Both lists as one chat, newest first; a line that stands in both is taken from `preferred`. */
 export function mergeMessages(
   preferred: readonly PrivateChatMessage[],

@@ -2,7 +2,8 @@
 import {get, select, set, slice, update, type Query} from '~/base/store'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {reuseEqual} from '~/base/reuseEqual'
-import type {PrivateChatMessage} from '~/friends/records/privateChatMessage'
+import {ownId} from '~/core/state/ownPlayer'
+import {mergeMessages, type PrivateChatMessage} from '~/friends/records/privateChatMessage'
 import type {UnreadCounts} from '~/friends/storage/privateChatStorage'
 
 const chat = slice('private-chat')
@@ -11,21 +12,43 @@ const NOTHING_UNREAD: UnreadCounts = {}
 export const KEY_CHAT = chat.key('messages', NONE)
 /** Without one no conversation is open. */
 export const KEY_CHAT_FRIEND_ID = chat.key<string>('friend-id')
-const KEY_CHAT_REQUEST_ID = chat.key<string>('friend-request-id')
 const KEY_UNREAD = chat.key('unread', NOTHING_UNREAD)
 
 export const chatSet = chat.sets('SET_PRIVATE_CHAT', {chat: KEY_CHAT})
 /** A new partner starts with an empty list, so that one friend's messages never show under another's name. */
-export const chatFriendSet = chat.on<{friendId?: string | undefined; friendRequestId?: string | undefined}>(
+export const chatFriendSet = chat.on<{friendId?: string | undefined}>(
   'SET_PRIVATE_CHAT_FRIEND',
-  (state, {friendId, friendRequestId}) => {
+  (state, {friendId}) => {
     const next = get(state, KEY_CHAT_FRIEND_ID) === friendId ? state : set(state, KEY_CHAT, NONE)
-    return set(set(next, KEY_CHAT_FRIEND_ID, friendId), KEY_CHAT_REQUEST_ID, friendRequestId)
+    return set(next, KEY_CHAT_FRIEND_ID, friendId)
   },
 )
 export const unreadSet = chat.on<{unread: UnreadCounts}>('SET_PRIVATE_CHAT_UNREAD', (state, {unread}) =>
   update(state, KEY_UNREAD, old => reuseEqual(old, unread)),
 )
+
+interface Outgoing {
+  readonly friendId: string
+  readonly message: PrivateChatMessage
+}
+const KEY_SENDING = chat.key<readonly Outgoing[]>('sending', [])
+export const sendingStarted = chat.on<Outgoing>('PRIVATE_CHAT_SENDING_STARTED', (state, outgoing) =>
+  update(state, KEY_SENDING, all => [...all, outgoing]),
+)
+export const sendingEnded = chat.on<{message: PrivateChatMessage}>('PRIVATE_CHAT_SENDING_ENDED', (state, {message}) =>
+  update(state, KEY_SENDING, all => all.filter(outgoing => outgoing.message !== message)),
+)
+/** The open chat with the lines that are still on their way, newest first. */
+export const shownMessages = select([KEY_CHAT, KEY_SENDING, KEY_CHAT_FRIEND_ID], (messages, sending, id) =>
+  mergeMessages(
+    messages,
+    sending.filter(({friendId}) => friendId === id).map(({message}) => message),
+  ),
+)
+export const isBeingSent =
+  (message: PrivateChatMessage): Query<boolean> =>
+  state =>
+    KEY_SENDING(state).some(outgoing => outgoing.message === message)
 
 export const privateChatSelectors = {
   /** Newest first. */
@@ -35,8 +58,9 @@ export const privateChatSelectors = {
   privateChatFriend: select([KEY_FRIENDS, KEY_CHAT_FRIEND_ID], (friends, id) =>
     id ? friends.find(friend => friend.id === id) : undefined,
   ),
-  privateChatFriendRequest: select([KEY_FRIEND_REQUESTS, KEY_CHAT_REQUEST_ID], (requests, id) =>
-    id ? requests.find(request => request.id === id) : undefined,
+  /** Found by the partner, since a notification names no request. */
+  privateChatFriendRequest: select([KEY_FRIEND_REQUESTS, KEY_CHAT_FRIEND_ID, ownId], (requests, id, own) =>
+    id ? requests.find(request => request.otherSide(own)?.id === id) : undefined,
   ),
   privateChatUnreadCounts: KEY_UNREAD,
   privateChatUnreadCount: select([KEY_UNREAD], counts =>

@@ -18,11 +18,12 @@ const take =
 
 export const updateFriendPrivacy = (
   changes: PrivacyChanges<'allowFriendRequests' | 'allowFriendRequestMessages' | 'allowFriendRequestGifts'>,
+  status?: string,
 ) =>
   take(player => {
     const {allowFriendRequests, allowFriendRequestMessages, allowFriendRequestGifts} = {...player, ...changes}
     return ApiClient.updatePlayerStatus({
-      status: player.playerStatus ?? playerStatus.DEFAULT,
+      status: status ?? player.playerStatus ?? playerStatus.DEFAULT,
       allowRequests: !!allowFriendRequests,
       allowMessages: !!allowFriendRequestMessages,
       allowGifts: !!allowFriendRequestGifts,

@@ -34,3 +34,16 @@ export function completeMention(text: string, caret: number, username: string): 
   return at < 0 ? undefined : put(text, at + 1, caret, `${username} `)
 }
 export const insertMention = (text: string, caret: number, username: string) => put(text, caret, caret, `@${username} `)
+
+/** A text as plain pieces and the players whom it calls by their exact name. */
+export function splitMentions(text: string, players: readonly Pingable[]): readonly (string | Pingable)[] {
+  const pieces: (string | Pingable)[] = []
+  let from = 0
+  for (const match of text.matchAll(/@((?!_)\w{3,20})/g)) {
+    const player = players.find(({username}) => username === match[1])
+    if (!player) continue
+    pieces.push(text.slice(from, match.index), player)
+    from = match.index + match[0].length
+  }
+  return [...pieces, text.slice(from)].filter(piece => piece !== '')
+}

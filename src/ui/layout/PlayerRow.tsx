@@ -21,6 +21,8 @@ interface PlayerRowProps {
   subtitle?: string
   /** Before the icon: a rank, a check box. */
   left?: ReactNode
+  /** In place of the player's icon, outside the pressable part: an icon that is a button of its own. */
+  icon?: ReactNode
   /** After the name: a star, a status dot. */
   marks?: ReactNode
   /** At the end, outside the pressable part: a score, buttons. */
@@ -45,7 +47,17 @@ const useStyles = themedStyles(({look, gameColors}) => ({
 }))
 
 /** A player in a list: icon, clan tag and name, level. */
-export function PlayerRow({player, subtitle, left, marks, right, isHighlighted, onPress, ...touch}: PlayerRowProps) {
+export function PlayerRow({
+  player,
+  subtitle,
+  left,
+  icon,
+  marks,
+  right,
+  isHighlighted,
+  onPress,
+  ...touch
+}: PlayerRowProps) {
   const styles = useStyles()
   const dispatch = useDispatch()
   const {id, username, clanTag, level, profileIconInfo} = player
@@ -53,7 +65,7 @@ export function PlayerRow({player, subtitle, left, marks, right, isHighlighted, 
   const content = (
     <>
       {left}
-      <ProfileIconImage profileIconInfo={profileIconInfo} size={38} />
+      {!icon && <ProfileIconImage profileIconInfo={profileIconInfo} size={38} />}
       <View style={styles.words}>
         <View style={styles.nameLine}>
           <ThemedText variant="heading" numberOfLines={1} style={styles.name}>
@@ -78,6 +90,7 @@ export function PlayerRow({player, subtitle, left, marks, right, isHighlighted, 
   )
   return (
     <View style={[styles.row, isHighlighted && styles.highlighted]}>
+      {icon}
       {press ? (
         <TransparentPressable {...touch} onPress={press} style={styles.main} pressedStyle={styles.pressed}>
           {content}

@@ -112,6 +112,8 @@ export interface DrawerLayoutProps {
   drawerLabel?: string
   renderNavigationView: () => ReactNode
   containerStyle?: StyleProp<ViewStyle>
+  /** For an owner that keeps the state itself: the two callbacks then ask for a change. */
+  isOpen?: boolean
   onDrawerOpen?: () => void
   onDrawerClose?: () => void
   drawerPosition?: 'left' | 'right'
@@ -127,6 +129,7 @@ export function DrawerLayout({
   drawerLabel,
   renderNavigationView,
   containerStyle,
+  isOpen,
   onDrawerOpen,
   onDrawerClose,
   drawerPosition = I18nManager.isRTL ? 'left' : 'right',
@@ -134,7 +137,8 @@ export function DrawerLayout({
   edgeWidth = config.drawerLayoutEdgeWith,
   ref,
 }: DrawerLayoutProps) {
-  const [open, setOpen] = useState(false)
+  const [wasOpened, setOpen] = useState(false)
+  const open = isOpen ?? wasOpened
   const openDrawer = () => {
     setOpen(true)
     onDrawerOpen?.()

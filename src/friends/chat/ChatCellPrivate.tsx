@@ -1,0 +1,108 @@
+import {View} from 'react-native'
+import {chatTimeText} from '~/base/texts/formats'
+import {strings} from '~/base/texts/strings'
+import type {Friend} from '~/friends/records/friend'
+import type {PrivateChatMessage} from '~/friends/records/privateChatMessage'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {ChatEmoji, LinkedText} from '~/ui/chat/lineParts'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+interface ChatCellPrivateProps {
+  readonly chatMessage: PrivateChatMessage
+  readonly partner: Friend
+  readonly isSending: boolean
+  /** The line continues a run of the same author. */
+  readonly hidePlayer: boolean
+  /** Deletes an own line, reports one of the partner. */
+  readonly onLongPress: (() => void) | undefined
+  readonly onResend: () => unknown
+}
+
+/** A speech bubble: the partner's on one side with their icon, the own on the other. */
+export function ChatCellPrivate({
+  chatMessage,
+  partner,
+  isSending,
+  hidePlayer,
+  onLongPress,
+  onResend,
+}: ChatCellPrivateProps) {
+  const styles = useStyles()
+  const {msg, emoji, date, failed, authorId} = chatMessage
+  const isSelf = authorId !== partner.id
+  return (
+    <View style={styles.line}>
+      {!hidePlayer && !!date && (
+        <ThemedText variant="small" secondary style={[styles.time, isSelf && styles.ownTime]}>
+          {isSelf ? chatTimeText(date) : `${partner.username} · ${chatTimeText(date)}`}
+        </ThemedText>
+      )}
+      <View style={[styles.row, isSelf && styles.ownRow, isSending && styles.sending]}>
+        {!isSelf && (
+          <View style={styles.icon}>
+            {!hidePlayer && <ProfileIconImage profileIconInfo={partner.profileIconInfo} size={32} />}
+          </View>
+        )}
+        {emoji ? (
+          <ChatEmoji emoji={emoji} onLongPress={onLongPress} />
+        ) : (
+          <TransparentPressable
+            tabIndex={-1}
+            activeOpacity={1}
+            onLongPress={onLongPress}
+            style={[styles.bubble, isSelf ? styles.ownBubble : styles.theirBubble, failed && styles.failedBubble]}
+          >
+            <LinkedText>{msg ?? ''}</LinkedText>
+          </TransparentPressable>
+        )}
+        {onLongPress && (
+          <ThemedIcon
+            name="ellipsis-v"
+            size={12}
+            disabled
+            onPress={onLongPress}
+            accessibilityLabel={strings.private_chat_message_actions}
+            containerStyle={styles.more}
+          />
+        )}
+      </View>
+      {failed && (
+        <View style={styles.failure}>
+          <ThemedText variant="small" role="alert" style={styles.failureText}>
+            {strings.private_chat_not_sent}
+          </ThemedText>
+          <MainButton medium icon={{name: 'redo'}} title={strings.private_chat_send_again} onPress={onResend} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  line: {paddingVertical: 2},
+  time: {marginTop: 10, marginBottom: 3, marginStart: 44, fontSize: 12},
+  ownTime: {alignSelf: 'flex-end', marginEnd: 4},
+  row: {flexDirection: 'row', alignItems: 'center'},
+  ownRow: {flexDirection: 'row-reverse'},
+  sending: {opacity: 0.7},
+  icon: {width: 40, alignSelf: 'flex-start'},
+  bubble: {
+    flexShrink: 1,
+    maxWidth: '76%',
+    paddingVertical: 7,
+    paddingHorizontal: 12,
+    borderRadius: 18,
+    borderWidth: 2,
+    borderColor: 'transparent',
+  },
+  theirBubble: {backgroundColor: look.card, borderTopStartRadius: 6},
+  ownBubble: {backgroundColor: look.hover, borderTopEndRadius: 6},
+  failedBubble: {borderColor: look.danger},
+  more: {width: 26, height: 30, alignItems: 'center', justifyContent: 'center'},
+  failure: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 10, marginTop: 6},
+  failureText: {color: look.danger},
+}))

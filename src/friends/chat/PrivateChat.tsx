@@ -1,0 +1,222 @@
+import {useRef, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {isAvailable} from '~/base/available'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import type {Emoji} from '~/core/records/emoji'
+import {Player} from '~/core/records/player'
+import {ownId} from '~/core/state/ownPlayer'
+import {ChatCellPrivate} from '~/friends/chat/ChatCellPrivate'
+import {PrivateChatNavbar} from '~/friends/chat/PrivateChatNavbar'
+import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
+import {orAlert} from '~/friends/operations/listActions'
+import {
+  deletePrivateChatMessage,
+  loadPrivateChatMessages,
+  resendPrivateChatMessage,
+  sendPrivateChatMessage,
+} from '~/friends/operations/privateChat'
+import type {Friend} from '~/friends/records/friend'
+import type {FriendRequest} from '~/friends/records/friendRequest'
+import {idOf, type PrivateChatMessage} from '~/friends/records/privateChatMessage'
+import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
+import {isBeingSent, KEY_CHAT_FRIEND_ID, shownMessages} from '~/friends/state/privateChat'
+import {gameModalIds} from '~/game/dialogIds'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {continuesRun} from '~/ui/chat/lineParts'
+import {ChatMessageFilter} from '~/ui/chat/messageFilter'
+import {chatActionCreators} from '~/ui/chat/operations'
+import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
+import {useKeyboardSpace} from '~/ui/dialog/Foreground'
+import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
+import {List} from '~/ui/layout/List'
+import {EmptyState, LoadState} from '~/ui/layout/LoadState'
+import {Navbar} from '~/ui/layout/Navbar'
+import type {ListHandle} from '~/ui/sharedProps'
+import {ThemedText} from '~/ui/Text'
+
+const MAX_LENGTH = 255
+const NONE: readonly PrivateChatMessage[] = []
+
+const loadChat =
+  (friendId: string): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    // A notification may come from somebody whose request is not known yet.
+    const isFriend = KEY_FRIENDS(getState()).some(({id}) => id === friendId)
+    const results = await Promise.all([
+      dispatch(loadPrivateChatMessages(friendId, true)),
+      isFriend || dispatch(getFriendsAndFriendRequests()),
+    ])
+    return results.every(Boolean)
+  }
+
+interface PrivateChatProps {
+  readonly friendId: string
+  /** Beside the drawer, not on a screen of its own. */
+  readonly isPanel?: boolean
+  readonly onClose: () => void
+}
+
+/** The conversation with a friend, or with the other side of a request. Give it the partner's id as its key. */
+export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatProps) {
+  const own = useQuery(ownId)
+  const friend = useQuery(state => KEY_FRIENDS(state).find(({id}) => id === friendId))
+  const request = useQuery(state =>
+    KEY_FRIEND_REQUESTS(state).find(each => !friend && each.otherSide(own)?.id === friendId),
+  )
+  const messages = useQuery(state => (KEY_CHAT_FRIEND_ID(state) === friendId ? shownMessages(state) : NONE))
+  const groups = useQuery(featureFlagSelectors.season36QOLEnabled)
+  const keyboardSpace = useKeyboardSpace()
+  const load = useLoad(loadChat(friendId))
+  const list = useRef<ListHandle>(null)
+  const partner = friend ?? request?.otherSide(own)
+
+  if (!partner) {
+    return (
+      <>
+        <Navbar handleBackPressed={onClose} withBorder />
+        <LoadState load={load} isEmpty empty={strings.private_chat_no_partner} />
+      </>
+    )
+  }
+  const selfIsRequestTarget = !!request && request.target?.id === own
+  const lines = messages.toReversed()
+  return (
+    <KeyboardAvoidingViewPadded style={styles.fill}>
+      <PrivateChatNavbar {...{partner, request, selfIsRequestTarget, isPanel, onClose}} />
+      {load.status === 'failed' && (
+        <View role="alert" style={styles.failure}>
+          <ThemedText variant="small" style={styles.fill}>
+            {strings.private_chat_load_failed}
+          </ThemedText>
+          <MainButton medium title={strings.common_try_again} onPress={load.reload} />
+        </View>
+      )}
+      {lines.length ? (
+        <List
+          ref={list}
+          items={lines}
+          keyOf={idOf}
+          sticksToEnd
+          padding={12}
+          accessibilityLabel={strings.chat_label}
+          draw={(line, index) => (
+            <Line message={line} partner={partner} hidePlayer={groups && continuesRun(line, lines[index - 1])} />
+          )}
+        />
+      ) : (
+        <View style={styles.fill}>
+          {load.status !== 'failed' && (
+            <LoadState
+              load={load}
+              isEmpty
+              empty={<EmptyState text={emptyText(partner, request, selfIsRequestTarget)} />}
+            />
+          )}
+        </View>
+      )}
+      <View style={[styles.composer, {marginBottom: keyboardSpace}]}>
+        <Composer
+          friendId={friendId}
+          isLocked={selfIsRequestTarget}
+          autoFocus={isPanel}
+          onSend={() => list.current?.scrollToEnd(false)}
+        />
+      </View>
+    </KeyboardAvoidingViewPadded>
+  )
+}
+
+function emptyText({username}: Friend, request: FriendRequest | undefined, selfIsRequestTarget: boolean) {
+  let text: string = strings.private_chat_no_messages_with_x
+  if (selfIsRequestTarget) text = strings.private_chat_no_messages_with_x_friend_request_target
+  else if (request) text = strings.private_chat_no_messages_with_x_friend_request_originator
+  return strings.formatString(text, username)
+}
+
+function Line({message, partner, hidePlayer}: {message: PrivateChatMessage; partner: Friend; hidePlayer: boolean}) {
+  const dispatch = useDispatch()
+  const isSending = useQuery(isBeingSent(message))
+  const mayReport = useQuery(featureFlagSelectors.reportClanChatAndPrivateMessagesEnabled)
+  const isSelf = message.authorId !== partner.id
+
+  const confirmDeletion = () =>
+    dispatch(
+      modalActionCreators.showAlert({
+        title: strings.private_chat_delete_own,
+        msg: message.msg,
+        positiveBtnText: strings.common_delete,
+        handlePositive: () => void dispatch(orAlert(deletePrivateChatMessage(message))),
+        negativeBtnText: strings.common_cancel,
+      }),
+    )
+  const report = () =>
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        modalId: gameModalIds.MODAL_REPORT_PLAYER,
+        player: new Player({id: partner.id, username: partner.username}),
+        dateStr: message.date,
+        isPrivateChatReport: true,
+      }),
+    )
+  const canReport = mayReport && isAvailable(gameModalIds.MODAL_REPORT_PLAYER)
+  const canAct = isSelf ? !isSending : canReport
+  return (
+    <ChatCellPrivate
+      chatMessage={message}
+      partner={partner}
+      isSending={isSending}
+      hidePlayer={hidePlayer}
+      onLongPress={canAct ? (isSelf ? confirmDeletion : report) : undefined}
+      onResend={() => dispatch(resendPrivateChatMessage(message))}
+    />
+  )
+}
+
+/** Holds the unsent text itself, so that typing renders no message. */
+function Composer({
+  friendId,
+  isLocked,
+  autoFocus,
+  onSend,
+}: {
+  friendId: string
+  isLocked: boolean
+  autoFocus: boolean
+  onSend: () => void
+}) {
+  const dispatch = useDispatch()
+  const own = useQuery(ownId) ?? ''
+  const [draft, setDraft] = useState('')
+  const send = (text: string, emoji?: Emoji) => {
+    dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
+    void dispatch(sendPrivateChatMessage(text, emoji, own, friendId))
+    onSend()
+  }
+  return (
+    <WriteChatMessageComponent
+      currentChatMessage={draft}
+      chatMessageChanged={setDraft}
+      sendChatMessage={typed => {
+        const text = ChatMessageFilter.removeNotAllowedChars(typed).trim()
+        setDraft('')
+        if (text) send(text)
+      }}
+      sendEmojiMessage={emoji => send('', emoji)}
+      placeholder={strings.chat_type_message}
+      maxLength={MAX_LENGTH}
+      autoFocus={autoFocus}
+      disabledPlaceholderText={isLocked ? strings.friend_request_chat_info : undefined}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: {flex: 1, minHeight: 0},
+  failure: {flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12},
+  composer: {padding: 10},
+})

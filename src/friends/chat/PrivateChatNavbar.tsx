@@ -1,0 +1,206 @@
+import {View} from 'react-native'
+import {isAvailable} from '~/base/available'
+import {HOUR} from '~/base/durations'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_SEND_GIFT_STEP_1} from '~/base/screenIds'
+import {dateText} from '~/base/texts/formats'
+import {strings} from '~/base/texts/strings'
+import {FriendsFavouriteIcon} from '~/friends/components/marks'
+import {
+  friendRequestBlock,
+  friendRequestDelete,
+  friendsRequestAccept,
+  friendsRequestDecline,
+} from '~/friends/operations/friendRequests'
+import {markFriendAsFavourite, unmarkFriendAsFavourite} from '~/friends/operations/friends'
+import {answerRequest, orAlert, showStatsModalForFriend} from '~/friends/operations/listActions'
+import type {Friend} from '~/friends/records/friend'
+import type {FriendRequest} from '~/friends/records/friendRequest'
+import {hintIds} from '~/intros/ids'
+import {showHintAlert} from '~/intros/operations'
+import {canOpenPlayerProfile} from '~/profile/openPlayerProfile'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
+import {useBusy} from '~/ui/buttons/busy'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {LevelIcon} from '~/ui/indicators/Progress'
+import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
+import {useIsLargeWindow} from '~/ui/layout/window'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+export function lastOnlineText(friend: Friend, now = Date.now()) {
+  const {lastOnline, username} = friend
+  if (friend.isOnline && !friend.isInvisible()) return strings.formatString(strings.common_online, username)
+  if (!lastOnline) return strings.friends_offline
+  const hours = Math.floor((now - lastOnline.getTime()) / HOUR)
+  let day = dateText(lastOnline)
+  if (hours <= 24) day = strings.common_today
+  else if (hours <= 48) day = strings.common_yesterday
+  return `${strings.common_player_last_online}: ${day}`
+}
+
+interface PrivateChatNavbarProps {
+  readonly partner: Friend
+  readonly request: FriendRequest | undefined
+  readonly selfIsRequestTarget: boolean
+  readonly isPanel: boolean
+  readonly onClose: () => void
+}
+
+/** The partner, and what can be done with them: as labelled buttons in wide windows, as icons in small ones. */
+export function PrivateChatNavbar({partner, request, selfIsRequestTarget, isPanel, onClose}: PrivateChatNavbarProps) {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const isLarge = useIsLargeWindow()
+  const canGive = !request && isAvailable(SCREEN_SEND_GIFT_STEP_1)
+  const sendGift = () => void NavigationService.push(SCREEN_SEND_GIFT_STEP_1, {friend: partner})
+  const showProfile = canOpenPlayerProfile() ? () => dispatch(showStatsModalForFriend(partner)) : undefined
+  return (
+    <View style={styles.bar}>
+      <View style={styles.row}>
+        <ThemedIcon
+          name={isPanel ? 'times' : 'chevron-left'}
+          size={20}
+          onPress={onClose}
+          accessibilityLabel={isPanel ? strings.glyph_times : strings.glyph_arrow_left}
+          containerStyle={styles.tool}
+        />
+        <ProfileIconImage profileIconInfo={partner.profileIconInfo} size={isLarge ? 46 : 38} />
+        <View style={styles.words}>
+          <ThemedText variant="heading" role="heading" numberOfLines={1}>
+            {partner.username}
+          </ThemedText>
+          <ThemedText variant="small" secondary numberOfLines={1}>
+            {lastOnlineText(partner)}
+          </ThemedText>
+        </View>
+        {!request && <FriendsFavouriteButton friend={partner} />}
+        {canGive && !isLarge && (
+          <ThemedIcon
+            name="gift"
+            size={22}
+            onPress={sendGift}
+            accessibilityLabel={strings.gift_shop_title}
+            containerStyle={styles.tool}
+          />
+        )}
+        {partner.level !== undefined && (
+          <LevelIcon level={partner.level} width={34} onPress={showProfile} containerStyle={styles.level} />
+        )}
+      </View>
+      {(isLarge || request) && (
+        <View style={styles.buttons}>
+          {request && <RequestButtons {...{request, selfIsRequestTarget, onClose}} />}
+          {isLarge && canGive && (
+            <MainButton
+              medium
+              icon={{name: 'gift'}}
+              title={strings.gift_shop_title}
+              onPress={sendGift}
+              style={styles.button}
+            />
+          )}
+          {isLarge && showProfile && (
+            <MainButton
+              medium
+              icon={{name: 'user'}}
+              title={strings.common_career}
+              onPress={showProfile}
+              style={styles.button}
+            />
+          )}
+        </View>
+      )}
+    </View>
+  )
+}
+
+function FriendsFavouriteButton({friend}: {readonly friend: Friend}) {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const isFavourite = !!friend.favourite
+  const [isBusy, toggle] = useBusy(() =>
+    dispatch(orAlert((isFavourite ? unmarkFriendAsFavourite : markFriendAsFavourite)(friend.id))),
+  )
+  const press = () => {
+    if (isFavourite) return toggle?.()
+    const hint = {
+      title: strings.common_favourites,
+      msg: strings.friends_add_favourite_info,
+      negativeBtnText: strings.common_cancel,
+    }
+    dispatch(showHintAlert(hint, hintIds.FRIENDS_FAVOURITE, () => toggle?.()))
+  }
+  return (
+    <TransparentPressable
+      onPress={press}
+      accessibilityLabel={isFavourite ? strings.friends_unfavorite : strings.friends_favorite}
+      style={styles.tool}
+    >
+      {isBusy ? <ThemedActivityIndicator /> : <FriendsFavouriteIcon size={22} isFriend={isFavourite} />}
+    </TransparentPressable>
+  )
+}
+
+function RequestButtons({
+  request,
+  selfIsRequestTarget,
+  onClose,
+}: {
+  request: FriendRequest
+  selfIsRequestTarget: boolean
+  onClose: () => void
+}) {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const canBlock = useQuery(featureFlagSelectors.antiHarassmentEnabled)
+  const end = (answer: typeof friendRequestDelete) => {
+    onClose()
+    return dispatch(answerRequest(request, answer))
+  }
+  const block = async () => {
+    if (await end(friendRequestBlock)) await dispatch(blockedPlayersActionCreators.init())
+  }
+  if (!selfIsRequestTarget)
+    return (
+      <MainButton
+        medium
+        title={strings.friends_remove}
+        onPress={() => end(friendRequestDelete)}
+        style={styles.button}
+      />
+    )
+  return (
+    <>
+      <MainButton
+        medium
+        isFilled
+        title={strings.friends_accept}
+        onPress={() => dispatch(answerRequest(request, friendsRequestAccept))}
+        style={styles.button}
+      />
+      <MainButton
+        medium
+        title={strings.friends_decline}
+        onPress={() => end(friendsRequestDecline)}
+        style={styles.button}
+      />
+      {canBlock && <MainButton medium title={strings.friends_block} onPress={block} style={styles.button} />}
+    </>
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  bar: {backgroundColor: look.card, boxShadow: `0px 3px 0px ${look.cardEdge}`, zIndex: 1},
+  row: {flexDirection: 'row', alignItems: 'center', minHeight: 58, paddingHorizontal: 4},
+  tool: {width: 40, height: 42, alignItems: 'center', justifyContent: 'center'},
+  words: {flex: 1, minWidth: 0, marginStart: 10},
+  level: {marginHorizontal: 6},
+  buttons: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 12, paddingBottom: 8},
+  button: {flexGrow: 1},
+}))

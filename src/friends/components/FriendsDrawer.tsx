@@ -1,0 +1,48 @@
+import {View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {PrivateChat} from '~/friends/chat/PrivateChat'
+import {FriendsList} from '~/friends/components/FriendsList'
+import {closeFriendsDrawer} from '~/friends/operations/drawer'
+import {clearUserForCurrentPrivateChat} from '~/friends/operations/privateChat'
+import {KEY_CHAT_FRIEND_ID} from '~/friends/state/privateChat'
+import {useInsets} from '~/ui/layout/safeArea'
+import {useIsLargeWindow} from '~/ui/layout/window'
+import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
+import {themedStyles, ThemeProvider} from '~/ui/theme'
+
+/** The drawer's content, dark in both themes: the list, and in wide windows the open chat beside it. */
+export function FriendsDrawer() {
+  const dispatch = useDispatch()
+  const {top, bottom} = useInsets()
+  return (
+    <ThemeProvider isDark>
+      <BackgroundTile friendsList patternOpacity={0.035} />
+      <View style={{flex: 1, flexDirection: 'row', marginTop: top, marginBottom: bottom}}>
+        <ChatPanel />
+        <FriendsList closeDrawer={() => dispatch(closeFriendsDrawer())} />
+      </View>
+    </ThemeProvider>
+  )
+}
+
+function ChatPanel() {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const isLarge = useIsLargeWindow()
+  const friendId = useQuery(KEY_CHAT_FRIEND_ID)
+  if (!isLarge || !friendId) return null
+  return (
+    <View style={styles.panel}>
+      <PrivateChat
+        key={friendId}
+        friendId={friendId}
+        isPanel
+        onClose={() => dispatch(clearUserForCurrentPrivateChat())}
+      />
+    </View>
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  panel: {flex: 1, minWidth: 0, borderEndWidth: 2, borderColor: look.line},
+}))

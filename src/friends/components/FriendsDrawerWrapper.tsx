@@ -1,0 +1,62 @@
+import {lazy, Suspense, useEffect, type ReactNode} from 'react'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {useRefreshOnFocus} from '~/base/useRefreshOnFocus'
+import {ownId} from '~/core/state/ownPlayer'
+import {closeFriendsDrawer} from '~/friends/operations/drawer'
+import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
+import {clearUserForCurrentPrivateChat, loadPrivateChatMessages} from '~/friends/operations/privateChat'
+import {drawerOpen, KEY_DEPTH, setDrawerOpen} from '~/friends/state/drawer'
+import {KEY_CHAT_FRIEND_ID} from '~/friends/state/privateChat'
+import {isWeb} from '~/platform/checks'
+import {Boundary} from '~/ui/Boundary'
+import {DrawerLayout} from '~/ui/layout/layout'
+import {useIsLargeWindow} from '~/ui/layout/window'
+
+const FriendsDrawer = lazy(async () => ({default: (await import('~/friends/components/FriendsDrawer')).FriendsDrawer}))
+
+const SMALL_WIDTH = 320
+/** Of the list, and of the chat beside it. */
+const PANEL_WIDTH = 460
+
+/** Slides the friends over its children while `drawerOpen` is set. */
+export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}) {
+  const dispatch = useDispatch()
+  const isLarge = useIsLargeWindow()
+  const isOpen = useQuery(drawerOpen)
+  const hasChat = useQuery(state => !!KEY_CHAT_FRIEND_ID(state)) && isLarge
+  const canSwipe = useQuery(state => !isWeb() && KEY_DEPTH(state) === 1)
+  const isSignedIn = useQuery(state => !!ownId(state))
+
+  // Without push messages this is how requests and messages arrive.
+  useRefreshOnFocus(() => {
+    if (!isSignedIn) return
+    void dispatch(getFriendsAndFriendRequests())
+    void dispatch(loadPrivateChatMessages(undefined))
+  })
+  // A window that shrinks loses the chat panel, whose messages must count as unread again.
+  useEffect(() => {
+    if (!isLarge && !NavigationService.isPrivateChatInForeground()) dispatch(clearUserForCurrentPrivateChat())
+  }, [dispatch, isLarge])
+
+  return (
+    <DrawerLayout
+      isOpen={isOpen}
+      drawerWidth={isLarge ? PANEL_WIDTH * (hasChat ? 2 : 1) : SMALL_WIDTH}
+      drawerLabel={strings.common_friends}
+      drawerLockMode={canSwipe ? 'unlocked' : 'locked-closed'}
+      onDrawerOpen={() => dispatch(setDrawerOpen({open: true}))}
+      onDrawerClose={() => dispatch(closeFriendsDrawer())}
+      renderNavigationView={() => (
+        <Boundary>
+          <Suspense fallback={null}>
+            <FriendsDrawer />
+          </Suspense>
+        </Boundary>
+      )}
+    >
+      {children}
+    </DrawerLayout>
+  )
+}

@@ -1,0 +1,187 @@
+import {useState} from 'react'
+import {View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {PlayerStatusIcon} from '~/friends/components/marks'
+import {orAlert} from '~/friends/operations/listActions'
+import {playerStatus} from '~/friends/records/playerStatus'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {settingsActionCreators} from '~/settings/operations'
+import {updateFriendPrivacy} from '~/settings/privacy/operations'
+import {setting} from '~/settings/state'
+import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
+import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
+import {LoadState} from '~/ui/layout/LoadState'
+import {PlayerRow} from '~/ui/layout/PlayerRow'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+const STATUSES = [
+  [playerStatus.PLAY, 'player_status_play', 'player_status_info_play'],
+  [playerStatus.DEFAULT, 'player_status_default', 'player_status_info_available'],
+  [playerStatus.DND, 'player_status_dnd', 'player_status_info_dnd'],
+  [playerStatus.OFFLINE, 'player_status_offline', 'player_status_info_offline'],
+] as const
+const PERMISSIONS = [
+  ['allowFriendRequests', 'friends_privacy_settings_friend_requests'],
+  ['allowFriendRequestMessages', 'friends_privacy_settings_friend_chat'],
+  ['allowFriendRequestGifts', 'friends_privacy_settings_friend_gift'],
+] as const
+type Permissions = Partial<Record<(typeof PERMISSIONS)[number][0], boolean>>
+
+/** Nothing but the matchmaking setting is changed before "Apply". After a failure the dialog stays open with its choices. */
+export function FriendsPrivacySettingsModal() {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const player = useQuery(playerSelectors.player)
+  const hasPrivacy = useQuery(featureFlagSelectors.antiHarassmentEnabled)
+  const isPrivacyInProfile = useQuery(featureFlagSelectors.profileCustomizationEnabled)
+  const canDodge = useQuery(featureFlagSelectors.season41QOLEnabled)
+  const dodges = !!useQuery(setting('dodgeBlockedPlayers'))
+  const [status, setStatus] = useState(player?.playerStatus)
+  const [changes, setChanges] = useState<Permissions>({})
+  const [showsBlocked, setShowsBlocked] = useState(false)
+  const [unblockedIds, setUnblockedIds] = useState<readonly string[]>([])
+  const allows = (name: keyof Permissions) => changes[name] ?? !!player?.[name]
+  const info = STATUSES.find(([id]) => id === status)?.[2]
+  const showsPrivacy = hasPrivacy && !isPrivacyInProfile
+
+  const apply = async () => {
+    const hasChanged =
+      status !== player?.playerStatus || PERMISSIONS.some(([name]) => allows(name) !== !!player?.[name])
+    const operations = unblockedIds.map(blockedPlayersActionCreators.removeBlockedPlayer)
+    if (hasChanged) operations.push(updateFriendPrivacy(changes, status))
+    const results = await Promise.all(operations.map(operation => dispatch(orAlert(operation))))
+    if (results.every(Boolean)) close()
+  }
+  const toggleUnblocked = (id: string) =>
+    setUnblockedIds(ids => (ids.includes(id) ? ids.filter(other => other !== id) : [...ids, id]))
+
+  return (
+    <Dialog
+      title={strings.your_status}
+      maxWidth={420}
+      doNotHideOnBtnTouch
+      positiveBtnText={strings.common_apply}
+      handlePositive={apply}
+      negativeBtnText={strings.common_cancel}
+      handleNegative={close}
+      handleNegativeOnBackgroundTouch
+    >
+      <View role="radiogroup" aria-label={strings.your_status} style={styles.statuses}>
+        {STATUSES.map(([id, name]) => {
+          const isChosen = id === (status ?? playerStatus.DEFAULT)
+          return (
+            <TransparentPressable
+              key={id}
+              role="radio"
+              aria-checked={isChosen}
+              onPress={() => setStatus(id)}
+              style={[styles.status, isChosen && styles.chosen]}
+            >
+              <PlayerStatusIcon status={id} showStatusType />
+              <ThemedText variant={isChosen ? 'heading' : 'body'}>{strings[name]}</ThemedText>
+            </TransparentPressable>
+          )
+        })}
+      </View>
+      <ThemedText variant="small" secondary style={styles.info}>
+        {info && strings[info]}
+      </ThemedText>
+      {showsPrivacy && (
+        <>
+          <ThemedText variant="heading" style={styles.section}>
+            {strings.common_settings}
+          </ThemedText>
+          {PERMISSIONS.map(([name, title]) => (
+            <ThemedCheckBox
+              key={name}
+              title={strings[title]}
+              checked={allows(name)}
+              onPress={() => setChanges({...changes, [name]: !allows(name)})}
+            />
+          ))}
+          {canDodge && (
+            <ThemedCheckBox
+              title={strings.doge_games_w_blocked_players}
+              checked={dodges}
+              onPress={() => void dispatch(settingsActionCreators.change({dodgeBlockedPlayers: !dodges}))}
+            />
+          )}
+          <TransparentPressable
+            aria-expanded={showsBlocked}
+            onPress={() => setShowsBlocked(!showsBlocked)}
+            style={[styles.section, styles.fold]}
+          >
+            <ThemedText variant="heading">{strings.blocked_players}</ThemedText>
+            <ThemedIcon name={showsBlocked ? 'angle-up' : 'angle-down'} size={18} />
+          </TransparentPressable>
+          {showsBlocked && <BlockedPlayers unblockedIds={unblockedIds} onToggle={toggleUnblocked} />}
+        </>
+      )}
+    </Dialog>
+  )
+}
+
+function BlockedPlayers({unblockedIds, onToggle}: {unblockedIds: readonly string[]; onToggle: (id: string) => void}) {
+  const players = useQuery(blockedPlayersSelectors.blockedPlayers)
+  const load = useLoad(blockedPlayersActionCreators.init())
+  return (
+    <LoadState
+      load={load}
+      hasData={!!players}
+      failedTitle={strings.blocked_players_load_failed}
+      isEmpty={!players?.length}
+      empty={strings.blocked_players_none}
+    >
+      {players?.map(player => {
+        const isMarked = unblockedIds.includes(player.id)
+        const title = isMarked ? strings.friends_privacy_keep_blocked : strings.friends_unblock
+        return (
+          <PlayerRow
+            key={player.id}
+            player={player}
+            right={
+              <MainButton
+                medium
+                isAccent={!isMarked}
+                icon={{name: isMarked ? 'undo' : 'times'}}
+                title={title}
+                accessibilityLabel={`${title}: ${player.username}`}
+                onPress={() => onToggle(player.id)}
+              />
+            }
+          />
+        )
+      })}
+    </LoadState>
+  )
+}
+
+const useStyles = themedStyles(({look, gameColors}) => ({
+  statuses: {gap: 6},
+  status: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 46,
+    paddingHorizontal: 14,
+    borderRadius: 14,
+    borderWidth: 2,
+    borderColor: 'transparent',
+    backgroundColor: look.well,
+  },
+  chosen: {borderColor: gameColors.accent},
+  info: {textAlign: 'center', marginTop: 10, minHeight: 18},
+  section: {marginTop: 14},
+  fold: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 40},
+}))

@@ -1,0 +1,38 @@
+import {useState} from 'react'
+import {View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {sortTypeNames} from '~/friends/records/friendsSortTypes'
+import {friendsSelectors} from '~/friends/state/friends'
+import {settingsActionCreators} from '~/settings/operations'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
+
+export function SortFriendsModal() {
+  const dispatch = useDispatch()
+  const stored = useQuery(friendsSelectors.sortFriendsBy)
+  const [sortType, setSortType] = useState(stored)
+  return (
+    <Dialog
+      title={strings.friends_sort}
+      maxWidth={380}
+      popModalOnBack
+      positiveBtnText={strings.common_apply}
+      handlePositive={() => dispatch(settingsActionCreators.change({friendsSortType: sortType}))}
+      negativeBtnText={strings.common_cancel}
+      handleNegativeOnBackgroundTouch
+    >
+      <View role="radiogroup" aria-label={strings.friends_sort}>
+        {sortTypeNames.map(([type, name]) => (
+          <ThemedCheckBox
+            key={type}
+            radio
+            title={strings[name]}
+            checked={type === sortType}
+            onPress={() => setSortType(type)}
+          />
+        ))}
+      </View>
+    </Dialog>
+  )
+}

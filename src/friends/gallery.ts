@@ -1,0 +1,36 @@
+import {SCREEN_HOME, SCREEN_PRIVATE_CHAT, SCREEN_SEARCH_FRIEND} from '~/base/screenIds'
+import {MODAL_FRIENDS_PRIVACY_SETTINGS, MODAL_SORT_FRIENDS} from '~/friends/dialogIds'
+import {sendPrivateChatMessage, setPrivateChatPlayerId} from '~/friends/operations/privateChat'
+import {selectionToggled, setDrawerOpen} from '~/friends/state/drawer'
+import {ownId} from '~/core/state/ownPlayer'
+import {answer, as, flags, press, push, row, run, see, step, type} from '~/gallery/steps'
+
+const drawer = [run(setDrawerOpen({open: true})), see('friends_find')]
+const chat = (friendId: string) => push(SCREEN_PRIVATE_CHAT, {friendId})
+
+export const rows = [
+  row(SCREEN_HOME, 'friends drawer', as('veteran'), run(setPrivateChatPlayerId('resident-1')), ...drawer),
+  row(SCREEN_HOME, 'friends selected', ...drawer, run(selectionToggled({id: 'resident-1'})), see('friends_remove')),
+  row(MODAL_SORT_FRIENDS, 'default', ...drawer, press('friends_sort')),
+  row(
+    MODAL_FRIENDS_PRIVACY_SETTINGS,
+    'with privacy',
+    flags({profileCustomizationEnabled: false}),
+    ...drawer,
+    press('your_status', 'blocked_players'),
+  ),
+  row(SCREEN_SEARCH_FRIEND, 'start', ...drawer, press('friends_find')),
+  row(SCREEN_SEARCH_FRIEND, 'hits', push(SCREEN_SEARCH_FRIEND), type('common_search', 'Mossy')),
+  row(SCREEN_PRIVATE_CHAT, 'request', chat('resident-13'), see('friend_request_chat_info')),
+  row(
+    SCREEN_PRIVATE_CHAT,
+    'a line that was not sent',
+    as('veteran'),
+    chat('resident-1'),
+    see('That was a sneeze!'),
+    answer('/core/privateChat', {method: 'POST', status: 500}),
+    step(({dispatch, getState}) =>
+      dispatch(sendPrivateChatMessage('Only if you bring cake.', undefined, ownId(getState())!, 'resident-1')),
+    ),
+  ),
+]

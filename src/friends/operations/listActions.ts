@@ -1,0 +1,226 @@
+/** What the friends list, the search and the chat's bar do with a player: the questions they ask, and their failures. */
+import {succeeds} from '~/base/answers'
+import {isAvailable} from '~/base/available'
+import {modalActionCreators, modalSelectors, type FrameData} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_GAME} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/core/api/client'
+import {ownId} from '~/core/state/ownPlayer'
+import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
+import {closeFriendsDrawer} from '~/friends/operations/drawer'
+import {
+  friendRequestDelete,
+  friendsAdd,
+  friendsRequestAccept,
+  friendsRequestDecline,
+} from '~/friends/operations/friendRequests'
+import {friendRemove, markFriendsAsFavourite, unmarkFriendsAsFavourite} from '~/friends/operations/friends'
+import {openPrivateChat} from '~/friends/operations/privateChat'
+import type {Friend} from '~/friends/records/friend'
+import {FriendRequest} from '~/friends/records/friendRequest'
+import type {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
+import {KEY_SELECTION, requestBusy, selectionCleared} from '~/friends/state/drawer'
+import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
+import {hintIds} from '~/intros/ids'
+import {showHintAlert} from '~/intros/operations'
+import {MODAL_PROFILE} from '~/profile/dialogIds'
+import {canOpenPlayerProfile, openPlayerProfile} from '~/profile/openPlayerProfile'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
+import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
+
+const {showAlert, showModalDeprecated, hideModal, hideModalDeprecated} = modalActionCreators
+type Attempt = Operation<Promise<boolean | undefined>>
+
+/** Runs an operation and tells the player when it has failed, unless it has put up an alert of its own. */
+export const orAlert =
+  (operation: Attempt): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (await dispatch(operation)) return true
+    if (ownId(getState()) && !modalSelectors.alertModalData(getState()))
+      dispatch(showAlert({title: strings.common_error, msg: strings.friends_action_failed}))
+    return false
+  }
+
+export const answerRequest =
+  (request: FriendRequest, answer: (request: FriendRequest) => Attempt): Operation<Promise<boolean>> =>
+  async dispatch => {
+    const id = request.id ?? ''
+    dispatch(requestBusy({id, isBusy: true}))
+    const isDone = await dispatch(orAlert(answer(request)))
+    dispatch(requestBusy({id, isBusy: false}))
+    return isDone
+  }
+
+export const declineAllRequests = (): Attempt => async (dispatch, getState) => {
+  const received = FriendRequest.getTargetRequests(ownId(getState()) ?? '', KEY_FRIEND_REQUESTS(getState()))
+  const results = await Promise.all(received.map(request => dispatch(friendsRequestDecline(request))))
+  return results.every(Boolean)
+}
+
+const removeFriends =
+  (ids: readonly string[]): Attempt =>
+  async dispatch => {
+    const results = await Promise.all(ids.map(id => succeeds(() => dispatch(friendRemove(id)))))
+    return results.every(Boolean)
+  }
+
+const closeProfile = (): Operation => (dispatch, getState) => {
+  dispatch(hideModalDeprecated())
+  for (const open of modalSelectors.visibleModalsData(getState())) {
+    if (open.modalId === MODAL_PROFILE) dispatch(hideModal(open))
+  }
+}
+
+const confirmRemoval =
+  (friend: Friend, onCancel: () => void): Operation =>
+  dispatch =>
+    dispatch(
+      showModalDeprecated({
+        title: strings.friends_remove,
+        msg: strings.formatString(strings.friends_remove_confirm, friend.username),
+        positiveBtnText: strings.friends_remove,
+        async handlePositive() {
+          if (!(await dispatch(orAlert(removeFriends([friend.id]))))) return
+          dispatch(closeFriendsDrawer())
+          if (NavigationService.isPrivateChatInForeground()) NavigationService.back()
+        },
+        negativeBtnText: strings.common_cancel,
+        handleNegative: onCancel,
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
+
+/** A profile with the buttons that fit the relation: remove a friend, answer or withdraw a request, ask a stranger. */
+export const showCareerProfile =
+  (playerId: string, {withChat = false} = {}): Operation =>
+  (dispatch, getState) => {
+    const own = ownId(getState())
+    const friend = KEY_FRIENDS(getState()).find(({id}) => id === playerId)
+    const request = KEY_FRIEND_REQUESTS(getState()).find(each => each.otherSide(own)?.id === playerId)
+    const closing = (operation: Operation<unknown>) => () => {
+      dispatch(closeProfile())
+      return dispatch(operation)
+    }
+    const buttons: FrameData = {positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true}
+    if (friend) {
+      buttons.neutral1BtnText = strings.friends_remove
+      buttons.handleNeutral1 = closing(confirmRemoval(friend, () => dispatch(showCareerProfile(playerId, {withChat}))))
+    } else if (request?.target?.id === playerId) {
+      buttons.neutral1BtnText = strings.friends_remove
+      buttons.handleNeutral1 = closing(answerRequest(request, friendRequestDelete))
+    } else if (request) {
+      buttons.positiveBtnText = strings.friends_accept
+      buttons.handlePositive = closing(answerRequest(request, friendsRequestAccept))
+      buttons.neutral1BtnText = strings.friends_decline
+      buttons.handleNeutral1 = closing(answerRequest(request, friendsRequestDecline))
+      buttons.negativeBtnText = strings.common_cancel
+    } else if (playerId !== own) {
+      buttons.neutral1BtnText = strings.friends_add
+      buttons.handleNeutral1 = closing(orAlert(friendsAdd(playerId)))
+    }
+    if (withChat && (friend || request)) {
+      buttons.neutral2BtnText = strings.common_chat
+      buttons.handleNeutral2 = closing(openPrivateChat(friend ?? request))
+    }
+    dispatch(openPlayerProfile(playerId, buttons))
+  }
+
+export const showStatsModalForFriend =
+  (friend: Friend): Operation =>
+  dispatch => {
+    hideKeyboard()
+    dispatch(showCareerProfile(friend.id))
+  }
+
+export const showFriendRequestModal =
+  (request: FriendRequest): Operation =>
+  (dispatch, getState) => {
+    const {id = '', username = ''} = request.originator ?? {}
+    const saysBlock = featureFlagSelectors.antiHarassmentEnabled(getState())
+    const blockText = saysBlock ? strings.friends_block : strings.common_mute
+    const decline = () => dispatch(answerRequest(request, friendsRequestDecline))
+    const confirmBlock = showModalDeprecated({
+      msg: saysBlock ? strings.common_block_msg : strings.common_mute_msg,
+      positiveBtnText: blockText,
+      handlePositive: async () =>
+        (await dispatch(orAlert(blockedPlayersActionCreators.addBlockedPlayer(id)))) && decline(),
+      negativeBtnText: strings.common_cancel,
+    })
+    dispatch(
+      showModalDeprecated({
+        title: strings.friends_request_title,
+        msg: strings.formatString(strings.friends_request_msg, username),
+        positiveBtnText: strings.friends_accept,
+        handlePositive: () => dispatch(answerRequest(request, friendsRequestAccept)),
+        ...(canOpenPlayerProfile() && {
+          neutral1BtnText: strings.common_career,
+          handleNeutral1: () => dispatch(showCareerProfile(id)),
+        }),
+        neutral2BtnText: blockText,
+        handleNeutral2: () => dispatch(confirmBlock),
+        neutral3BtnText: strings.friends_decline,
+        handleNeutral3: decline,
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
+  }
+
+const watchGame =
+  ({gameId = '', serverUrl = ''}: GameIdAndServerUrl): Attempt =>
+  dispatch =>
+    succeeds(async () => {
+      const gameIdAndServerUrl = {gameId, serverUrl}
+      const enter = (password?: string) =>
+        NavigationService.reset(SCREEN_GAME, {spectate: true, gameIdAndServerUrl, password})
+      const {hasPassword} = await ApiClient.checkIfGameHasPassword({gameServerUrl: serverUrl, gameId})
+      if (hasPassword && isAvailable(MODAL_CUSTOM_GAME_PASSWORD))
+        dispatch(
+          showModalDeprecated({
+            modalId: MODAL_CUSTOM_GAME_PASSWORD,
+            validate: true,
+            gameIdAndServerUrl,
+            passwordEntered: enter,
+          }),
+        )
+      else await enter()
+    })
+
+export const joinGameOfAFriend =
+  (game: GameIdAndServerUrl): Operation =>
+  (dispatch, getState) => {
+    const mayLackChat = featureFlagSelectors.tournamentSettingsForCustomGameActive(getState())
+    const chatInfo = mayLackChat ? strings.spectator_info_msg_maybe_no_death_chat : strings.spectator_info_msg
+    const question = {
+      title: strings.common_spectate,
+      msg: `${strings.friends_watch_msg}\n\n${chatInfo}`,
+      positiveBtnText: strings.common_spectate,
+      negativeBtnText: strings.common_cancel,
+    }
+    dispatch(showHintAlert(question, hintIds.SPECTATE_JOIN_HINT, () => dispatch(orAlert(watchGame(game)))))
+  }
+
+export const confirmMassRemoval = (): Operation => (dispatch, getState) => {
+  const ids = KEY_SELECTION(getState())
+  dispatch(
+    showAlert({
+      title: strings.common_warning,
+      msg: strings.formatString(strings.friends_mass_remove_warning, ids.length),
+      positiveBtnText: strings.friends_remove,
+      handlePositive() {
+        dispatch(selectionCleared())
+        void dispatch(orAlert(removeFriends(ids)))
+      },
+      negativeBtnText: strings.common_cancel,
+    }),
+  )
+}
+
+export const markSelection =
+  (isFavourite: boolean): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const mark = isFavourite ? markFriendsAsFavourite : unmarkFriendsAsFavourite
+    if (await dispatch(orAlert(mark(KEY_SELECTION(getState()))))) dispatch(selectionCleared())
+  }

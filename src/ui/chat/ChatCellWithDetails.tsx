@@ -1,0 +1,146 @@
+/** One line of a clan's chat: a notice, an emoji, or a player's words with mentions. */
+import {View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {chatTimeText} from '~/base/texts/formats'
+import {strings} from '~/base/texts/strings'
+import type {Emoji} from '~/core/records/emoji'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {ChatEmoji, LinkedText} from '~/ui/chat/lineParts'
+import {splitMentions, type Pingable} from '~/ui/chat/mentions'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ProfileIconImage, type ProfileIconImageProps} from '~/ui/pictures/ProfileIcon'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+interface ChatCellWithDetailsProps {
+  /** Author and text are in words already. */
+  readonly line: {
+    readonly author: string
+    readonly text: string
+    readonly date: string
+    readonly playerId?: string | undefined
+    readonly emoji?: Emoji | undefined
+    readonly isSystem?: boolean | undefined
+    readonly isPinned?: boolean | undefined
+  }
+  /** Absent when the author has left the clan. */
+  readonly member?: Pick<ProfileIconImageProps, 'profileIconInfo'> | undefined
+  readonly selfUsername: string
+  readonly pingablePlayers?: readonly Pingable[]
+  /** The line continues a run of the same author. */
+  readonly hideMember?: boolean
+  /** Opens a profile. */
+  readonly onPress: (playerId: string) => void
+  readonly onLongPress: () => void
+  readonly onPressOnAuthor: (author: string) => void
+}
+
+export function ChatCellWithDetails({
+  line,
+  member,
+  selfUsername,
+  pingablePlayers = [],
+  hideMember,
+  onPress,
+  onLongPress,
+  onPressOnAuthor,
+}: ChatCellWithDetailsProps) {
+  const styles = useStyles()
+  const showsMentions = useQuery(featureFlagSelectors.season31ClanChangesEnabled)
+  const {author, text, playerId, emoji} = line
+  const showProfile = playerId ? () => onPress(playerId) : undefined
+  const time = (
+    <ThemedText variant="small" secondary>
+      {chatTimeText(line.date)}
+    </ThemedText>
+  )
+  if (line.isSystem) {
+    return (
+      <TransparentPressable onPress={showProfile} style={[styles.line, styles.words, styles.notice]}>
+        <ThemedText variant="caption" secondary>
+          {text}
+        </ThemedText>
+        {time}
+      </TransparentPressable>
+    )
+  }
+  const pieces = splitMentions(text, showsMentions ? pingablePlayers : [])
+  const mentionsSelf = pieces.some(piece => typeof piece !== 'string' && piece.username === selfUsername)
+  return (
+    <TransparentPressable
+      tabIndex={-1}
+      onLongPress={onLongPress}
+      style={[styles.line, mentionsSelf && styles.mentionsSelf]}
+    >
+      <View style={styles.icon}>
+        {member && !hideMember && (
+          <ProfileIconImage
+            profileIconInfo={member.profileIconInfo}
+            size={30}
+            onPress={showProfile}
+            accessibilityLabel={strings.formatString(strings.friends_profile_of, author)}
+          />
+        )}
+      </View>
+      <View style={styles.body}>
+        {!hideMember && (
+          <View style={styles.header}>
+            <TransparentPressable onPress={() => onPressOnAuthor(author)}>
+              <ThemedText variant="heading" secondary={!member} accent={author === selfUsername}>
+                {author}
+              </ThemedText>
+            </TransparentPressable>
+            {time}
+            {line.isPinned && (
+              <View role="img" aria-label={strings.chat_pinned}>
+                <ThemedIcon name="thumbtack" size={14} accent />
+              </View>
+            )}
+          </View>
+        )}
+        <View style={styles.words}>
+          {emoji ? (
+            <ChatEmoji emoji={emoji} onLongPress={onLongPress} />
+          ) : (
+            <ThemedText>
+              {pieces.map((piece, index) =>
+                typeof piece === 'string' ? (
+                  <LinkedText key={index}>{piece}</LinkedText>
+                ) : (
+                  <ThemedText
+                    key={index}
+                    variant="span"
+                    role="button"
+                    onPress={() => onPress(piece.playerId)}
+                    style={styles.mention}
+                  >
+                    @{piece.username}
+                  </ThemedText>
+                ),
+              )}
+            </ThemedText>
+          )}
+        </View>
+      </View>
+    </TransparentPressable>
+  )
+}
+
+const useStyles = themedStyles(({look, gameColors}) => ({
+  line: {
+    flexDirection: 'row',
+    paddingVertical: 4,
+    paddingHorizontal: 6,
+    borderRadius: 12,
+    borderWidth: 2,
+    borderColor: 'transparent',
+  },
+  notice: {flexWrap: 'wrap', alignItems: 'center', columnGap: 8},
+  mentionsSelf: {backgroundColor: look.well, borderColor: gameColors.accent},
+  icon: {width: 40},
+  body: {flex: 1, minWidth: 0},
+  header: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  words: {flexDirection: 'row'},
+  mention: {backgroundColor: look.raised, borderRadius: 5, paddingHorizontal: 2, fontWeight: '800'},
+}))

@@ -1,0 +1,65 @@
+/** What the lines of private and clan chats share. */
+import {useState} from 'react'
+import {StyleSheet} from 'react-native'
+import {MINUTE} from '~/base/durations'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import type {Emoji} from '~/core/records/emoji'
+import {EmojiView} from '~/inventory/components/EmojiView'
+import {device} from '~/platform/current'
+import {setting} from '~/settings/state'
+import {ThemedHyperlink} from '~/ui/buttons/Hyperlink'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+
+interface Line {
+  readonly authorId?: string | undefined
+  readonly date?: string | undefined
+}
+/** Lines of one author that are less than five minutes apart show their author once. */
+export const continuesRun = (line: Line, older: Line | undefined) =>
+  !!older && older.authorId === line.authorId && Date.parse(line.date ?? '') - Date.parse(older.date ?? '') < 5 * MINUTE
+
+/** A player's words. Links open only after a warning. */
+export function LinkedText({children}: {readonly children: string}) {
+  const dispatch = useDispatch()
+  const warn = (address: string) =>
+    dispatch(
+      modalActionCreators.showAlert({
+        title: strings.common_warning,
+        msg: strings.formatString(strings.link_warning, 'Brindlemoor', address),
+        positiveBtnText: strings.common_open,
+        handlePositive: () => device.open(address),
+        negativeBtnText: strings.common_cancel,
+      }),
+    )
+  return (
+    <ThemedHyperlink selectable onLinkPress={warn} style={styles.text}>
+      {children}
+    </ThemedHyperlink>
+  )
+}
+
+/** Moves or stands still as the settings say; a tap switches. */
+export function ChatEmoji({
+  emoji,
+  onLongPress,
+}: {
+  readonly emoji: Emoji
+  readonly onLongPress?: (() => void) | undefined
+}) {
+  const animatesByDefault = !!useQuery(setting('animateChatEmojis'))
+  const [chosen, setChosen] = useState<boolean>()
+  const animates = chosen ?? animatesByDefault
+  return (
+    <TransparentPressable
+      accessibilityLabel={animates ? strings.emojis_pause : strings.emojis_play}
+      onPress={() => setChosen(!animates)}
+      onLongPress={onLongPress}
+    >
+      <EmojiView emoji={emoji} chatEmoji autoPlay loop showStaticImagePreview={!animates} />
+    </TransparentPressable>
+  )
+}
+
+const styles = StyleSheet.create({text: {lineHeight: 21}})
