@@ -24,12 +24,15 @@ class Friendships {
   private readonly favourites = new Map<string, Set<string>>()
   private requests: Request[] = []
   private count = 0
+  /** What the world starts with is no news. */
+  private readonly announces: boolean = false
 
   constructor(private readonly world: World) {
     const {neighbours} = villagers(world)
     for (const {id} of neighbours.slice(0, 9)) this.join(READY_PLAYER.id, id)
     this.favour(READY_PLAYER.id, [neighbours[1]!.id, neighbours[4]!.id], true)
     this.ask(neighbours[12]!.id, READY_PLAYER.id)
+    this.announces = true
   }
 
   of(id: string): ReadonlySet<string> {
@@ -53,7 +56,7 @@ class Friendships {
     this.announce(b)
   }
   private announce(...ids: readonly string[]) {
-    for (const id of ids) push(this.world, id, {refreshFriends: 'true'})
+    if (this.announces) for (const id of ids) push(this.world, id, {refreshFriends: 'true'})
   }
   /** Friends may always write and give; with an open request it depends on what the other one allows. */
   mayReach(id: string, other: Villager, permission: 'allowFriendRequestMessages' | 'allowFriendRequestGifts') {

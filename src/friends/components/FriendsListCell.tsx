@@ -139,7 +139,6 @@ const FriendRow = memo(function FriendRow({friend}: {readonly friend: Friend}) {
   return (
     <PlayerRow
       player={{username, clanTag}}
-      accessibilityLabel={username}
       subtitle={game ? strings.friends_in_game : presenceText(friend)}
       isHighlighted={isSelected || isChatOpen}
       icon={<Portrait player={friend} showsStatus onPress={showProfile} />}
@@ -181,7 +180,6 @@ function RequestRow({request}: {readonly request: FriendRequest}) {
   return (
     <PlayerRow
       player={{username: other.username, clanTag: other.clanTag}}
-      accessibilityLabel={other.username}
       subtitle={timeAgo(request.creationTime)}
       icon={<Portrait player={other} onPress={() => dispatch(showCareerProfile(other.id))} />}
       onPress={press}

@@ -46,7 +46,7 @@ test('an answer that comes when another chat is open belongs to its own chat onl
   expect([shown(), kept(A), kept(B)]).toEqual(['from B', 'from A', 'from B'])
 })
 
-test('what is sent joins the chat as it stands by then, and stays out when it was refused', async () => {
+test('what is sent joins the chat as it stands by then, and is kept when it was refused', async () => {
   const {dispatch, next, read} = hub
   next(`/privateChat/${A}`, {body: [line(A, 'old', 1)]})
   await dispatch(loadPrivateChatMessages(A))
@@ -63,7 +63,7 @@ test('what is sent joins the chat as it stands by then, and stays out when it wa
 
   next('/privateChat', {method: 'POST', status: 403, body: {message: 'Player has friend request MESSAGE disabled'}})
   expect(await dispatch(sendPrivateChatMessage('three', undefined, ME, B))).toBe(false)
-  expect([read(modalSelectors.alertModalData)?.msg, kept(B)]).toEqual([strings.private_chat_error, ''])
+  expect([read(modalSelectors.alertModalData)?.msg, kept(B)]).toEqual([strings.private_chat_error, 'three'])
 })
 
 test('news are counted for the chats that are not open', async () => {

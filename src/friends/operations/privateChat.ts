@@ -160,8 +160,9 @@ export const deletePrivateChatMessage =
     succeeds(async () => {
       const friendId = KEY_CHAT_FRIEND_ID(getState())
       if (!friendId || !privateChatSelectors.privateChat(getState()).length) return
-      // The server's copy would come back with the next load, so the line goes only once the server has agreed.
-      if (!message.failed) await forAccount(ApiClient.deletePrivateChatMessage({message, friendId}))
+      // The server's copy would come back with the next load, so an own line goes only once the server has agreed.
+      const isOnServer = message.authorId !== friendId && !message.failed
+      if (isOnServer) await forAccount(ApiClient.deletePrivateChatMessage({message, friendId}))
       const {authorId, date, msg} = message
       await dispatch(
         change(friendId, messages =>

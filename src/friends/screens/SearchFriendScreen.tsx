@@ -121,7 +121,6 @@ function Hit({player}: {readonly player: PlayerSearchView}) {
     <View style={styles.hit}>
       <PlayerRow
         player={player}
-        accessibilityLabel={username}
         subtitle={relation && strings[relation]}
         marks={!relation && <ThemedIcon name="user-plus" size={16} accent />}
         onPress={relation ? showProfile : askToAdd}
