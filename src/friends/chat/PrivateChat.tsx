@@ -36,6 +36,7 @@ import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
 import {List} from '~/ui/layout/List'
 import {EmptyState, LoadState} from '~/ui/layout/LoadState'
 import {Navbar} from '~/ui/layout/Navbar'
+import {colors} from '~/ui/palette'
 import type {ListHandle} from '~/ui/sharedProps'
 import {ThemedText} from '~/ui/Text'
 
@@ -218,5 +219,5 @@ function Composer({
 const styles = StyleSheet.create({
   fill: {flex: 1, minHeight: 0},
   failure: {flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12},
-  composer: {padding: 10},
+  composer: {padding: 10, backgroundColor: colors.darkStyleBackgroundSecondary},
 })

@@ -1,6 +1,5 @@
 /** Friends, requests and private chats. */
 export const friends = {
-  common_apply: 'Apply',
   common_career: 'Profile',
   common_open: 'Open',
   common_yesterday: 'Yesterday',
