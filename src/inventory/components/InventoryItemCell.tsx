@@ -1,10 +1,8 @@
 /** The framed cell of every grid of items. What a tap does is for the grid to say. */
 import type {ReactNode} from 'react'
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
-import {useQuery} from '~/base/react'
 import {ItemRarity} from '~/core/records/rarity'
 import {Amount, Coin, Count, Equipped, Limited, MinLevel, Price, type Prices} from '~/inventory/components/ItemMarks'
-import {KEY_COLUMN_WIDTH} from '~/inventory/state/dressing'
 import {device} from '~/platform/current'
 import {colors} from '~/ui/palette'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
@@ -85,10 +83,9 @@ export function InventoryItemCell({
   accessibilityLabel,
   ...prices
 }: InventoryItemCellProps) {
-  const columnWidth = useQuery(KEY_COLUMN_WIDTH)
   const {gameColors} = useTheme()
   const [light, dark, edge] = metalOf(rarity)
-  const width = itemWidthOverwrite ?? (small ? 0.7 * defaultWidth() : (columnWidth ?? defaultWidth()))
+  const width = itemWidthOverwrite ?? (small ? 0.7 * defaultWidth() : defaultWidth())
   const compact = small || width < TINY_CELL
   const hasSmallFigures = compact || width < NARROW_CELL
   const marksHidden = hiddenSelectionActive && playerOwnsItem

@@ -87,7 +87,6 @@ export const [KEY_BACKGROUND_SHOW_AVATAR, setBackgroundShowAvatar] = value('back
 export const [KEY_SHUFFLE_LOADING_SCREENS, setShuffleLoadingScreens] = value('shuffle-loading-screens', false)
 /** Absent while the window decides. */
 export const [KEY_COLUMNS_COUNT, setColumnsCount] = value<number>('columns-count')
-export const [KEY_COLUMN_WIDTH, setColumnWidth] = value<number>('column-width')
 /** Where the inventory opens next. */
 export const [KEY_NAVIGATE_TO_CATEGORY, navigateToCategories] = value<{
   readonly mainId: MainCategory
