@@ -56,6 +56,7 @@ export interface InventoryItemCellProps extends Prices {
   small?: boolean
   itemWidthOverwrite?: number | undefined
   accessibilityLabel?: string
+  testID?: string
 }
 
 export function InventoryItemCell({
@@ -81,6 +82,7 @@ export function InventoryItemCell({
   small,
   itemWidthOverwrite,
   accessibilityLabel,
+  testID,
   ...prices
 }: InventoryItemCellProps) {
   const {gameColors} = useTheme()
@@ -100,6 +102,7 @@ export function InventoryItemCell({
         disabled={!isPressable}
         {...(!isPressable && !!accessibilityLabel && {role: 'img'})}
         accessibilityLabel={accessibilityLabel}
+        testID={testID}
         aria-pressed={isPressable ? isSelected : undefined}
         style={[
           styles.frame,

@@ -47,6 +47,7 @@ function KindCell<T>({kind, item, width}: {kind: ItemKind<T>; item: T; width: nu
     <View testID={`item-${kind.keyOf(item)}`}>
       <InventoryItemCell
         {...cellMarks}
+        testID={`tap-${kind.keyOf(item)}`}
         itemWidthOverwrite={width}
         containerInner={kind.fillsCell ? StyleSheet.absoluteFill : undefined}
         accessibilityLabel={describe(kind.label(item), marks)}
