@@ -9,6 +9,7 @@ import {gameModeRoutes} from './core/gameModes.ts'
 import {inventoryRoutes} from './core/inventory.ts'
 import {playerRoutes} from './core/players.ts'
 import {privateChatRoutes} from './core/privateChats.ts'
+import {profileRoutes} from './core/profileRoutes.ts'
 import {rewardRoutes} from './core/rewards.ts'
 import {settingsRoutes} from './core/settings.ts'
 import {shopRoutes} from './core/shop.ts'
@@ -51,5 +52,6 @@ export const routes: readonly WorldRoute[] = [
   ...gameModeRoutes,
   ...gameLogicRoutes,
   ...statsRoutes,
+  ...profileRoutes,
   ...cosmeticsRoutes,
 ]

@@ -151,7 +151,8 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
     },
     '/inventory/tutorialHat/claim': gift('tutorialHat', config.avatarItemIds.tutorialHat),
     '/inventory/banPanItem/claim': gift('banPanItem', config.avatarItemIds.banPan),
-    ...Object.fromEntries(['voteItem', 'freeDarkMode'].map(name => [`/inventory/${name}/claim`, gift(name)])),
+    '/inventory/voteItem/claim': gift('voteItem', config.avatarItemIds.achievementItem),
+    '/inventory/freeDarkMode/claim': gift('freeDarkMode'),
     '/inventory/serverRestart/claimSpecialItem': (me, asked) =>
       me.profile['gift-serverRestart'] ? undefined : gift('serverRestart')(me, asked),
   },

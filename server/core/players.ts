@@ -100,8 +100,6 @@ export const playerRoutes: readonly WorldRoute[] = [
         }
         return Object.assign(me.profile, {username, gender})
       },
-      '/players/personalMsg': ({profile}, {body}) =>
-        Object.assign(profile, {personalMsg: checked(body, {msg: or(text, '')}).msg.slice(0, 200)}),
       '/players/notificationSettings': ({profile}, {body}) => Object.assign(profile, checked(body, notificationFields)),
       '/players/locale': () => undefined,
       /** More in the evening than at dawn. */

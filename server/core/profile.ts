@@ -42,6 +42,8 @@ const SECTIONS = [
   'Clan',
   'More',
 ]
+/** The honor that each tier of the season takes. */
+export const HONOR_TIERS = [10, 25, 50, 90, 150]
 export const iso = (time: number) => new Date(time).toISOString()
 
 export function newProfile(
@@ -62,6 +64,7 @@ export function newProfile(
   ]
   const [werewolfWins, werewolfLosses] = [wins, losses].map(count => Math.floor(count * 0.25)) as [number, number]
   const isRanked = progress.level > 10
+  const skill = isRanked ? 900 + Math.floor(world.chance('skill', id) * 900) : 0
   return {
     id,
     username,
@@ -94,10 +97,12 @@ export function newProfile(
     honorSeasonNumber: 3,
     honor: Math.floor(games / 4),
     honorCount: Math.floor(games / 5),
-    honorStage: Math.min(5, Math.floor(games / 30)),
+    honorStage: HONOR_TIERS.filter(required => required <= games / 4).length,
     reputation: 100,
-    seasonSkill: isRanked ? 900 + Math.floor(world.chance('skill', id) * 900) : 0,
-    seasonPlayedCount: isRanked ? 20 : 0,
+    seasonSkill: skill,
+    seasonMaxSkill: Math.floor(skill * 1.12),
+    seasonBestRank: isRanked ? Math.ceil((1810 - skill) / 3) : 0,
+    seasonPlayedCount: isRanked ? Math.ceil(progress.level / 10) : 0,
     profileIconInfo: {
       iconId: world.pick(ICONS, 'icon', id),
       backgroundColor: world.pick(COLOURS, 'colour', id),

@@ -8,7 +8,7 @@ import {signedIn} from './signedIn.ts'
 import {belongings, type Reward} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
 import {friendships} from './friendships.ts'
-import {iso} from './profile.ts'
+import {HONOR_TIERS, iso} from './profile.ts'
 import {lookOf, villagers, type Villager} from './villagers.ts'
 
 const dayOf = (time: number) => Math.floor(time / DAY)
@@ -60,7 +60,6 @@ const honorRewards = (world: World): readonly Reward[] =>
     .items.profileIconBorders.filter(({rarity}) => rarity === 'EPIC')
     .slice(0, 5)
     .map(({id}) => ({type: 'PROFILE_ICON_BORDER', amount: 1, profileIconBorderId: id}))
-const REQUIRED = [10, 25, 50, 90, 150]
 const honored = perWorld(() => new Map<string, number>())
 /** For each stage that was reached since the last time. */
 const claimableHonor = (world: World, {id, profile}: Villager) =>
@@ -133,7 +132,7 @@ export const rewardRoutes: readonly WorldRoute[] = signedIn('/core', {
         startTime: iso(catalogue(world).changed - 20 * DAY),
         durationInDays: 60,
         rewards: honorRewards(world),
-        requiredHonorMap: {...REQUIRED},
+        requiredHonorMap: {...HONOR_TIERS},
       },
       honor: profile.honor,
     }),

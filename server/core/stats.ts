@@ -1,10 +1,11 @@
 /** How everybody has played, role by role: believable for the games that their profile tells of, and counted on from there. */
 import {DAY} from '~/base/durations'
-import {Achievement} from '~/profile/records'
+import {Achievement} from '~/profile/records/stats'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {iso} from './profile.ts'
 import {villagers, type Villager} from './villagers.ts'
+import {maySee} from './visibility.ts'
 
 const LEVELS = 10
 
@@ -137,9 +138,9 @@ export const statsRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/playerRoleStats/all': (me, {world}) => ({
       stats: Object.fromEntries([...bookOf(world, me).keys()].map(role => [role, told(world, me, role)])),
     }),
-    '/playerRoleStats/achievements/{playerId}': (_, {world, params}) => {
+    '/playerRoleStats/achievements/{playerId}': (me, {world, params}) => {
       const player = villagers(world).find(params.playerId)
-      return player ? achievements(world, player) : []
+      return player && maySee(world, me, player, 'achievements') ? achievements(world, player) : []
     },
     '/playerRoleStats/totalWinCount': ({profile}) => ({totalWinCount: profile.totalWinCount}),
   },

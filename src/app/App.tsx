@@ -26,6 +26,7 @@ connectAccount(store.dispatch, accountHub)
 registerFeatureHooks({
   equipRandomAvatar: () => async dispatch =>
     dispatch((await import('~/inventory/operations/inGame')).equipRandomAvatar()),
+  showCareerProfile: playerId => async dispatch => dispatch((await import('~/game/profile/operations')).showCareerProfile(playerId)),
   preferences: () => settingsSelectors.settings(store.getState()) ?? {},
 })
 

@@ -10,6 +10,7 @@ import {gameOverDialogs} from '~/game/over/dialogs'
 import {notificationDialogs} from '~/notifications/dialogs'
 import {friendsDialogs} from '~/friends/dialogs'
 import {playDialogs} from '~/play/dialogs'
+import {profileDialogs} from '~/profile/dialogs'
 import {faqDialogs} from '~/game/faq/dialogs'
 import {gameScreenDialogs} from '~/game/screen/dialogs'
 import {roleDialogs} from '~/roles/dialogs'
@@ -34,6 +35,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   ...inventoryDialogs,
   ...notificationDialogs,
   ...playDialogs,
+  ...profileDialogs,
   ...roleDialogs,
   ...settingsDialogs,
   ...shopDialogs,

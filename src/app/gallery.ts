@@ -3,7 +3,7 @@ import {modalActionCreators, modalIds} from '~/base/modals'
 import * as id from '~/base/screenIds'
 import {allow, answer, as, browserOnly, firstVisit, press, push, row, run, see, transient, world} from '~/gallery/steps'
 import {clickPlayRankedGames} from '~/play/operations/enterGame'
-import {getTotalWinCount} from '~/profile/operations'
+import {getTotalWinCount} from '~/profile/operations/stats'
 
 const {showModal, showModalDeprecated, showRewardPreviewModal} = modalActionCreators
 const START = '/core/appCache/check'

@@ -2,6 +2,7 @@
  * The medals at home's side, in their order: rewards to fetch, news, and the ways back. Each shows only while there is
  * something for the player. A feature adds its own with `sideButton`.
  */
+import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
@@ -9,6 +10,8 @@ import {inventorySelectors} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {requestNotificationPermissionWeb} from '~/notifications/operations/init'
 import {modeSelectors} from '~/play/state/modes'
+import {MODAL_HONOR_CLAIM_REWARD} from '~/profile/dialogIds'
+import {seasonSelectors} from '~/shop/state/seasons'
 import {OfferButtons} from '~/shop/offers/OfferButtons'
 import {sideButton, type SideButtonComponent} from '~/dashboard/components/sideButton'
 import {askToRejoin} from '~/dashboard/operations/lastGame'
@@ -26,6 +29,13 @@ export const LootBoxButton = sideButton({
   label: () => strings.dashboard_loot_boxes,
   press: () => () => NavigationService.push(SCREEN_LOOTBOX),
 })
+export const HonorRewardButton = sideButton({
+  isShown: seasonSelectors.hasHonorRewardToClaim,
+  opens: MODAL_HONOR_CLAIM_REWARD,
+  picture: 'honor_icon_dashbboard',
+  label: () => strings.honor_rewards,
+  press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_HONOR_CLAIM_REWARD}),
+})
 export const BrowserNotificationsButton = sideButton({
   isShown: playerSelectors.requestNotificationPermission,
   picture: 'notification_permissions_icon_dashboard',
@@ -36,6 +46,7 @@ export const BrowserNotificationsButton = sideButton({
 export const sideButtons: readonly SideButtonComponent[] = [
   JoinLastGameButton,
   LootBoxButton,
+  HonorRewardButton,
   OfferButtons,
   BrowserNotificationsButton,
 ]

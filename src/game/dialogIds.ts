@@ -25,7 +25,7 @@ export const gameModalIds = {
     'MODAL_GAME_ROLES_OVERVIEW',
   ),
   MODAL_ADMIN_ROLE_SELECTION: modalId.single('MODAL_ADMIN_ROLE_SELECTION'),
-  MODAL_GAME_PROFILE: modalId.single<{readonly fakeUsername?: string | undefined; readonly isSelf?: boolean}>(
+  MODAL_GAME_PROFILE: modalId.stack<{readonly playerId: string; readonly fakeUsername?: string | undefined}>(
     'MODAL_GAME_PROFILE',
   ),
   MODAL_FORTUNE_TELLER_PICK_ROLE: modalId.single('MODAL_FORTUNE_TELLER_PICK_ROLE'),

@@ -16,7 +16,7 @@ import {handlePlayPressed} from '~/play/operations/lastGame'
 import * as click from '~/play/operations/enterGame'
 import {ActiveGameModes} from '~/play/records/activeGameModes'
 import {activeGameModesSet} from '~/play/state/modes'
-import {SET_TOTAL_WIN_COUNT} from '~/profile/state'
+import {SET_TOTAL_WIN_COUNT} from '~/profile/state/stats'
 import {SET_LANGUAGES} from '~/settings/state'
 import {visitHub, type Hub} from '../../tests/visitHub'
 

@@ -1,11 +1,13 @@
-/** What the core server knows of how players have played. */
+/** Profiles, and what the core server knows of how players have played. */
 import {core, orNothing, withArgs} from '~/base/http/requests'
-import {isPlain, number, record, table, text} from '~/base/record'
+import {any, flag, isPlain, list, number, one, or, record, table, text} from '~/base/record'
 import {strings, type TextKey} from '~/base/texts/strings'
 import type {ById} from '~/core/records/byId'
+import {Player} from '~/core/records/player'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {PlatformServices} from '~/platform/current'
-import {Achievement, PlayerRoleStats} from '~/profile/records'
+import {BadgeIds, PlayerNote, ProfileFavorite, ReputationTransaction} from '~/profile/records/profile'
+import {Achievement, PlayerRoleStats} from '~/profile/records/stats'
 import {findRoleById} from '~/roles/records/all'
 import type {PictureName} from '~assets/out/pictures'
 
@@ -38,7 +40,31 @@ function achievement(
 
 const allStats = table({read: (stats: unknown) => PlayerRoleStats.fromObject(stats)})
 
+const colorOrNull = or<string | null>(text, null)
+const favorites = list(one(ProfileFavorite))
+
+export interface EntryUpdate {
+  readonly type: string
+  readonly visibility: string
+  readonly order: number
+}
+type FavoriteUpdate = {readonly emojiId: string | null; readonly roleId: string | null}
+
 export const ApiClient = {
+  getPlayer: core.get('/profiles/{playerId}', {playerId: text}, Player),
+  getAvatarSlotsForPlayer: core.get('/profiles/{playerId}/avatarSlots', {playerId: text}, list(any())),
+  getBadgeIdsForPlayer: core.get('/profiles/{playerId}/badges', {playerId: text}, BadgeIds),
+  getProfileFavoritesForPlayer: core.get('/profiles/{playerId}/favorites', {playerId: text}, favorites),
+  getNoteForPlayer: core.get('/profiles/{playerId}/note', {playerId: text}, PlayerNote),
+  saveNoteForPlayer: core.put('/profiles/{playerId}/note', {playerId: text, note: text}, PlayerNote),
+  getReputationSummary: core.get('/reputation/summary', {}, list(one(ReputationTransaction))),
+
+  updateProfile: core.put('/players/profile', {msg: text, backgroundGradientPrimary: colorOrNull, backgroundGradientAccent: colorOrNull}, Player),
+  updateProfileEntries: core.put('/players/profileEntries', {entries: any<readonly EntryUpdate[]>()}, Player, {body: 'entries'}),
+  updateProfileFavorites: core.put('/profileFavorites', {favorites: any<readonly FavoriteUpdate[]>()}, favorites, {body: 'favorites'}),
+  updateVisibility: core.put('/players/visibility/{type}', {type: text, visibility: text}, Player),
+  updateProfileSwitch: core.put('/players/profileSwitches/{name}', {name: text, value: flag}, Player),
+
   /** From before there were role cards. */
   getLegacyPlayerRoleStats: core.get('/playerRoleStats/legacy/{roleId}', {roleId: text}, orNothing(PlayerRoleStats)),
   getAllPlayerRoleStatsButLegacy: core.get('/playerRoleStats/allExcludingLegacy/{roleId}', {roleId: text}, orNothing(PlayerRoleStats)),

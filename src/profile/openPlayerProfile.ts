@@ -1,11 +1,14 @@
 import {isAvailable} from '~/base/available'
-import {modalActionCreators, modalSelectors, type FrameData} from '~/base/modals'
+import {modalActionCreators, modalSelectors, type FrameData, type ModalData} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
 
 export const canOpenPlayerProfile = () => isAvailable(MODAL_PROFILE)
 
-/** Opens a player's profile in place of one that is open. The dialog loads it; `buttons` are added to its frame. */
+/**
+ * Opens a player's profile in place of one that is open. The dialog loads it. `buttons` are added to its own; each
+ * closes it before it runs, except for the neutral ones with `doNotHideOnBtnTouch`.
+ */
 export const openPlayerProfile =
   (playerId: string, buttons?: FrameData): Operation =>
   (dispatch, getState) => {
@@ -20,4 +23,16 @@ export const openPlayerProfile =
     if (modalSelectors.modalDataDeprecated(getState())?.modalId)
       dispatch(modalActionCreators.showModalDeprecated({...data, modalId: MODAL_PROFILE, popModalOnBack: true}))
     else dispatch(modalActionCreators.showModal(MODAL_PROFILE, data))
+  }
+
+/** For a profile's buttons: a profile that is the single dialog would hide what they open, so it moves to the stack. */
+export const showAboveProfile =
+  (show: Operation<unknown>): Operation =>
+  (dispatch, getState) => {
+    const single = modalSelectors.modalDataDeprecated(getState())
+    if (single?.modalId === MODAL_PROFILE) {
+      dispatch(modalActionCreators.hideModalDeprecated())
+      dispatch(modalActionCreators.showModal(MODAL_PROFILE, single as ModalData<{playerId: string}>))
+    }
+    dispatch(show)
   }

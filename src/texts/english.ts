@@ -17,6 +17,7 @@ import {items} from '~/texts/en/items'
 import {keymaker} from '~/texts/en/keymaker'
 import {notifications} from '~/texts/en/notifications'
 import {play} from '~/texts/en/play'
+import {profile} from '~/texts/en/profile'
 import {purchase} from '~/texts/en/purchase'
 import {roleActions} from '~/texts/en/roleActions'
 import {roles} from '~/texts/en/roles'
@@ -62,5 +63,6 @@ export const english = {
   ...joinLines(settings),
   ...joinLines(shop),
   ...joinLines(stats),
+  ...joinLines(profile),
   ...joinLines(ui),
 }

@@ -90,6 +90,8 @@ export interface Options {
   readonly signedOut?: boolean | 'shortIds'
   /** Names of values that go into the query though the method has a body. */
   readonly query?: readonly string[]
+  /** The name of the value that is the whole body, such as a bare list. */
+  readonly body?: string
   /** Failures that a retry cannot change. */
   readonly isFinal?: (code: number, message: string) => boolean | Promise<boolean>
   /** The error message for a status, in place of the server's. */
@@ -194,7 +196,8 @@ export function server(
               return [from, value !== undefined && write ? write(value) : value]
             }),
           )
-          const {address, body} = addressOf(path, values, key => method === 'GET' || !!options.query?.includes(key))
+          const {address, body: named} = addressOf(path, values, key => method === 'GET' || !!options.query?.includes(key))
+          const body = options.body ? (named[options.body] as object) : named
           const attempt = async () =>
             answerOf(
               options.signedOut

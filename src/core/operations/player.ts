@@ -39,6 +39,16 @@ export const getAndSetPlayer =
     return answer.player
   }
 
+/** Sends a change that the server answers with the own player, and stores that. Failures reach the caller. */
+export const changeOwnPlayer =
+  (request: () => Promise<Player>): Operation<Promise<Player>> =>
+  dispatch =>
+    players(
+      request(),
+      player => dispatch(setPlayer(player)),
+      () => dispatch(getAndSetPlayer(true)),
+    )
+
 interface ClanNotifications {
   readonly notificationsDisabledClanChat: boolean
   readonly notificationsDisabledClanActions: boolean
@@ -48,13 +58,7 @@ interface ClanNotifications {
 export const updateNotificationSettings =
   (switches: ClanNotifications): Operation<Promise<boolean>> =>
   dispatch =>
-    succeeds(() =>
-      players(
-        ApiClient.updateNotificationSettings(switches),
-        player => dispatch(setPlayer(player)),
-        () => dispatch(getAndSetPlayer(true)),
-      ),
-    )
+    succeeds(() => dispatch(changeOwnPlayer(() => ApiClient.updateNotificationSettings(switches))))
 
 export const updatePlayerLocale =
   (locale: string): Operation<Promise<boolean>> =>

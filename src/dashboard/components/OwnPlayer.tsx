@@ -1,8 +1,10 @@
 import {View} from 'react-native'
-import {useQuery} from '~/base/react'
+import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {LEVELS} from '~/core/records/levels'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {handleClickCareerProfile} from '~/dashboard/operations/ownProfile'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
 import {ProgressBar} from '~/ui/indicators/Progress'
 import {ThemedText} from '~/ui/Text'
@@ -28,13 +30,14 @@ const useStyles = themedStyles(({isDark}) => ({
 
 /** On phones: who plays, the level, and how far it is to the next one. */
 export function OwnPlayer() {
+  const dispatch = useDispatch()
   const styles = useStyles()
   const player = useQuery(playerSelectors.player)
   if (!player) return null
   const {username, level = 1, xpUntilNextLevel = 0, profileIconInfo} = player
   const needed = Math.max((LEVELS[level - 1] ?? LEVELS.at(-1)!).xp!, xpUntilNextLevel)
   return (
-    <View style={styles.player}>
+    <TransparentPressable testID="own-profile" onPress={() => dispatch(handleClickCareerProfile())} style={styles.player}>
       <ProfileIconImage profileIconInfo={profileIconInfo} size={42} />
       <View style={styles.facts}>
         <View style={styles.line}>
@@ -52,6 +55,6 @@ export function OwnPlayer() {
           style={styles.bar}
         />
       </View>
-    </View>
+    </TransparentPressable>
   )
 }

@@ -1,18 +1,20 @@
 import {StyleSheet, View} from 'react-native'
-import {useQuery} from '~/base/react'
+import {useDispatch, useQuery} from '~/base/react'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
+import {handleClickCareerProfile} from '~/dashboard/operations/ownProfile'
 import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
 import {LevelIcon, XPBar} from '~/ui/indicators/Progress'
 import {ThemedText} from '~/ui/Text'
 
 /** The player at a glance. */
 export function ProfileSummaryViewWeb() {
+  const dispatch = useDispatch()
   const player = useQuery(playerSelectors.player)
   if (!player) return null
   return (
-    <DashboardSummaryCardWeb>
-      <View style={[summaryCardStyles.content, styles.row]}>
+    <DashboardSummaryCardWeb onPress={() => dispatch(handleClickCareerProfile())}>
+      <View style={[summaryCardStyles.content, styles.row]} testID="own-profile">
         <ProfileIconImage profileIconInfo={player.profileIconInfo} size={46} />
         <View style={styles.facts}>
           <ThemedText variant="heading" numberOfLines={1}>

@@ -8,7 +8,7 @@ export interface FeatureHooks {
   readonly getOwnCustomGameRoleIds: Step
   readonly showClanQuestReward: Step
   readonly onGameVictory: Step
-  /** Opens the profile of somebody in the game. Until there are profiles, names lead nowhere. */
+  /** Opens the profile of somebody in the game. */
   readonly showCareerProfile?: (playerId: string) => Operation<Promise<unknown>>
   /** Of the player's settings. */
   readonly preferences: () => GamePreferences

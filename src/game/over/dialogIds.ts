@@ -7,5 +7,3 @@ export const MODAL_WIN_REQUIREMENT_REACHED = modalId.single<{readonly gameModes:
 )
 /** What an ad is watched for, told before the first one. */
 export const MODAL_DOUBLE_XP_BY_AD = modalId.single('MODAL_DOUBLE_XP_BY_AD')
-export const MODAL_HONOR = modalId.stack<{readonly showHelp: boolean}>('MODAL_HONOR')
-export const MODAL_LEVEL_ICON_INFO = modalId.stack('MODAL_LEVEL_ICON_INFO')

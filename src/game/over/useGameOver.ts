@@ -12,8 +12,8 @@ import {selfHasWon} from '~/game/over/offers'
 import {playAgainGameMode} from '~/game/state/queries/after'
 import {isWeb} from '~/platform/checks'
 import {GameModeCategory, sortedCategories} from '~/play/records/gameModes'
-import {getTotalWinCount} from '~/profile/operations'
-import {statsSelectors} from '~/profile/state'
+import {getTotalWinCount} from '~/profile/operations/stats'
+import {statsSelectors} from '~/profile/state/stats'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
 const load = (): Operation => (dispatch, getState) => {

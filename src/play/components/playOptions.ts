@@ -14,7 +14,7 @@ import {handlePlayPressed} from '~/play/operations/lastGame'
 import * as click from '~/play/operations/enterGame'
 import type {ActiveGameMode} from '~/play/records/activeGameModes'
 import {GameModeCategory} from '~/play/records/gameModes'
-import {statsSelectors} from '~/profile/state'
+import {statsSelectors} from '~/profile/state/stats'
 import type {GlyphName} from '~assets/out/glyphs'
 import type {PictureName} from '~assets/out/pictures'
 

@@ -21,7 +21,7 @@ import {MODAL_GAME_MODE_INTO, MODAL_RANKED_INTRO} from '~/play/dialogIds'
 import {gameModeRequiresUpdate} from '~/play/operations/appVersion'
 import type {ActiveGameMode} from '~/play/records/activeGameModes'
 import {GameMode, GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
-import {statsSelectors} from '~/profile/state'
+import {statsSelectors} from '~/profile/state/stats'
 import {settingsSelectors} from '~/settings/state'
 
 type EnterGame = Operation<Promise<void>>

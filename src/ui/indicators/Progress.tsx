@@ -132,17 +132,23 @@ interface LevelIconProps {
 export function LevelIcon({level, width, onPress, containerStyle}: LevelIconProps) {
   const fontSize = width * (level < 1000 ? 0.37 : 0.28)
   const lower = level < 60 && {transform: [{translateY: width / 8}]}
-  return (
-    <TouchableHighlight
-      onPress={onPress}
-      disabled={!onPress}
-      style={[styles.badge, containerStyle]}
-      accessibilityLabel={level < 0 ? strings.level_hidden : strings.formatString(strings.level_label, level)}
-    >
+  const label = level < 0 ? strings.level_hidden : strings.formatString(strings.level_label, level)
+  const icon = (
+    <>
       <Picture name={rankPicture(level)} size={width} />
       <ThemedText style={[styles.level, styleConstants.commonStyles.textOutline, {fontSize}, lower]}>
         {level < 0 ? '?' : level}
       </ThemedText>
+    </>
+  )
+  // It often lies within a button, where a disabled one of its own would swallow the tap.
+  return onPress ? (
+    <TouchableHighlight onPress={onPress} style={[styles.badge, containerStyle]} accessibilityLabel={label}>
+      {icon}
     </TouchableHighlight>
+  ) : (
+    <View role="img" accessibilityLabel={label} style={[styles.badge, containerStyle]}>
+      {icon}
+    </View>
   )
 }

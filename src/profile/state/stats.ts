@@ -2,7 +2,7 @@
 import {sameItems, slice, update, type Query} from '~/base/store'
 import {modeSelectors} from '~/play/state/modes'
 import {GameModeCategory} from '~/play/records/gameModes'
-import type {Achievement, PlayerRoleStats} from '~/profile/records'
+import type {Achievement, PlayerRoleStats} from '~/profile/records/stats'
 
 type Achievements = ReadonlyMap<string, readonly Achievement[]>
 

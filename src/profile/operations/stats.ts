@@ -3,8 +3,8 @@ import {batch, type ActionCreator, type Operation} from '~/base/store'
 import {forAccount, inOrder, latest, succeeds} from '~/base/answers'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {ApiClient} from '~/profile/api'
-import type {PlayerRoleStats} from '~/profile/records'
-import * as stats from '~/profile/state'
+import type {PlayerRoleStats} from '~/profile/records/stats'
+import * as stats from '~/profile/state/stats'
 
 type Load = Operation<Promise<boolean>>
 

@@ -1,0 +1,27 @@
+import {isAvailable} from '~/base/available'
+import {modalActionCreators, type Buttons} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {introIds} from '~/intros/ids'
+import {introActionCreators} from '~/intros/operations'
+import {MODAL_EDIT_PROFILE} from '~/profile/dialogIds'
+import {openPlayerProfile} from '~/profile/openPlayerProfile'
+import {MODAL_HIGH_SCORE} from '~/ranked/dialogIds'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+
+export const handleClickCareerProfile = (): Operation => (dispatch, getState) => {
+  const ownId = playerSelectors.ownId(getState())
+  if (!ownId) return
+  const buttons: Buttons = {doNotHideOnBtnTouch: true}
+  if (featureFlagSelectors.profileCustomizationEnabled(getState())) {
+    buttons.neutral1BtnText = strings.common_edit
+    buttons.handleNeutral1 = () => dispatch(modalActionCreators.showModal(MODAL_EDIT_PROFILE))
+  }
+  if (isAvailable(MODAL_HIGH_SCORE)) {
+    buttons.neutral2BtnText = strings.common_highscores
+    buttons.handleNeutral2 = () => dispatch(modalActionCreators.showModal(MODAL_HIGH_SCORE))
+  }
+  dispatch(openPlayerProfile(ownId, buttons))
+  void dispatch(introActionCreators.setVisited(introIds.OWN_PROFILE_VISITED))
+}

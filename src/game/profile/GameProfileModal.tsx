@@ -1,0 +1,73 @@
+import {StyleSheet, View} from 'react-native'
+import {config} from '~/base/config'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {gameModalIds} from '~/game/dialogIds'
+import {voiceSetPlayerMuted, voiceSetPlayerVolume} from '~/game/profile/operations'
+import {censorPlayerStats} from '~/game/state/queries/bonds'
+import {isAnonymousPlayersEnabled, isRanked} from '~/game/state/queries/status'
+import {gameSelectors} from '~/game/state/gameSelectors'
+import {ProfileModal} from '~/profile/dialogs/ProfileModal'
+import {useDialogData} from '~/ui/dialog/context'
+import {ThemedSlider} from '~/ui/inputs/Slider'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+
+/** The slider's lowest position, one step below the quietest volume. */
+const MUTED = config.vivoxVolumeMin - 1
+
+function GameStatsModalVoiceControls({playerId}: {playerId: string}) {
+  const dispatch = useDispatch()
+  const voiceEnabled = useQuery(gameSelectors.gameSettings)?.voiceEnabled
+  const isSelf = useQuery(playerSelectors.ownId) === playerId
+  const isMuted = !!useQuery(gameSelectors.voiceMutedPlayerIds)[playerId]
+  const volume = useQuery(gameSelectors.voiceVolumePlayerIds)[playerId] ?? config.vivoxVolumeDefault
+  if (!voiceEnabled || isSelf) return null
+
+  const release = (value: number) => {
+    const mutes = value <= MUTED
+    if (mutes !== isMuted) dispatch(voiceSetPlayerMuted(playerId, mutes))
+    if (!mutes) dispatch(voiceSetPlayerVolume(playerId, value))
+  }
+  const loudness = volume < config.vivoxVolumeDefault ? 'volume-down' : 'volume'
+  return (
+    <View style={styles.row}>
+      <ThemedIcon
+        name={isMuted ? 'volume-mute' : loudness}
+        size={28}
+        accessibilityLabel={isMuted ? strings.profile_voice_unmute : strings.profile_voice_mute}
+        onPress={() => dispatch(voiceSetPlayerMuted(playerId, !isMuted))}
+      />
+      <ThemedSlider
+        accessibilityLabel={strings.profile_voice_volume}
+        minimumValue={MUTED}
+        maximumValue={config.vivoxVolumeMax}
+        step={1}
+        value={isMuted ? MUTED : volume}
+        onSlidingComplete={release}
+        style={styles.slider}
+      />
+    </View>
+  )
+}
+
+export function GameProfileModal() {
+  const {playerId, fakeUsername} = useDialogData(gameModalIds.MODAL_GAME_PROFILE)
+  const isRankedGame = useQuery(isRanked)
+  const isAnonymous = useQuery(isAnonymousPlayersEnabled)
+  const isCensored = useQuery(censorPlayerStats(playerId))
+  return (
+    <ProfileModal
+      isRanked={isRankedGame}
+      isAnonymous={isAnonymous}
+      isCensored={isCensored}
+      fakeUsername={fakeUsername}
+      headerComponent={<GameStatsModalVoiceControls playerId={playerId} />}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: 12},
+  slider: {flex: 1},
+})

@@ -1,0 +1,99 @@
+/** A player's profile within a game: its buttons, and how loud that player is on this device. */
+import {succeeds} from '~/base/answers'
+import {isAvailable} from '~/base/available'
+import {config} from '~/base/config'
+import {modalActionCreators, type Buttons} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {friendsAcceptByTargetId, friendsAdd, friendsRequestDecline} from '~/friends/operations/friendRequests'
+import {friendRemove} from '~/friends/operations/friends'
+import {FriendRequest} from '~/friends/records/friendRequest'
+import {friendsSelectors} from '~/friends/state/friends'
+import {Vivox} from '~/game/controls/voice'
+import {gameModalIds} from '~/game/dialogIds'
+import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
+import {playerById} from '~/game/state/queries/people'
+import {isAnonymousPlayersEnabled} from '~/game/state/queries/status'
+import * as voice from '~/game/state/voice'
+import {blockButtonText, isBlocked, setBlocked} from '~/profile/operations/blocking'
+import {showError} from '~/profile/operations/edit'
+import {profileSelectors} from '~/profile/state/profile'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+
+const friendButtons =
+  (playerId: string): Operation<Buttons> =>
+  (dispatch, getState) => {
+    const friends = friendsSelectors.friends(getState())
+    const requests = friendsSelectors.friendRequests(getState())
+    const request = FriendRequest.canAcceptFriend(playerId, friends, requests)
+    const orError = async (isDone: Promise<boolean>) => {
+      if (!(await isDone)) dispatch(showError(strings.profile_not_saved))
+    }
+    // These two have told the player about a refusal, and resolve to nothing after any other failure.
+    const ask = (operation: Operation<Promise<boolean | undefined>>) => orError(dispatch(operation).then(result => result !== undefined))
+
+    if (request) {
+      return {
+        neutral3BtnText: strings.friends_request_title,
+        handleNeutral3: () => ask(friendsAcceptByTargetId(playerId)),
+        neutral4BtnText: strings.friends_request_decline,
+        handleNeutral4: () => orError(dispatch(friendsRequestDecline(request))),
+      }
+    }
+    if (FriendRequest.canAddFriend(playerId, friends, requests)) return {neutral3BtnText: strings.friends_add, handleNeutral3: () => ask(friendsAdd(playerId))}
+    if (!FriendRequest.canDeleteFriend(playerId, friends)) return {}
+    return {neutral3BtnText: strings.friends_remove, handleNeutral3: () => orError(succeeds(() => dispatch(friendRemove(playerId))))}
+  }
+
+/** The older button. With `enhancedProfileBlockingEnabled` the profile has its own. */
+const muteButton =
+  (playerId: string): Operation<Buttons> =>
+  (dispatch, getState) => {
+    if (featureFlagSelectors.enhancedProfileBlockingEnabled(getState())) return {}
+    const confirm = modalActionCreators.showAlert({
+      msg: strings.common_mute_msg,
+      positiveBtnText: strings.common_mute,
+      handlePositive: () => dispatch(setBlocked(playerId, true)),
+      negativeBtnText: strings.common_cancel,
+    })
+    return {
+      neutral1BtnText: blockButtonText(playerId)(getState()),
+      handleNeutral1: () => (isBlocked(playerId)(getState()) ? dispatch(setBlocked(playerId, false)) : dispatch(confirm)),
+    }
+  }
+
+export const showCareerProfile =
+  (playerId: string, gameLogId?: string): Operation =>
+  (dispatch, getState) => {
+    const state = getState()
+    const isSelf = playerId === playerSelectors.ownId(state)
+    const isAnonymous = isAnonymousPlayersEnabled(state)
+    const fakeUsername = isAnonymous ? playerById(playerId)(state)?.username : undefined
+    const canReport = (!selfIsSpectator(state) || !!gameLogId) && isAvailable(gameModalIds.MODAL_REPORT_PLAYER)
+    const report = () => {
+      const player = profileSelectors.playerForStatsModal(getState())
+      dispatch(modalActionCreators.showModalDeprecated({modalId: gameModalIds.MODAL_REPORT_PLAYER, player, gameLogId, fakeUsername}))
+    }
+
+    const buttons: Buttons = {positiveBtnText: strings.common_ok}
+    if (!isSelf) Object.assign(buttons, dispatch(muteButton(playerId)))
+    if (!isSelf && canReport) Object.assign(buttons, {neutral2BtnText: strings.common_report, handleNeutral2: report})
+    if (!isSelf && !isAnonymous) Object.assign(buttons, dispatch(friendButtons(playerId)))
+    dispatch(modalActionCreators.showModal(gameModalIds.MODAL_GAME_PROFILE, {...buttons, playerId, fakeUsername}))
+  }
+
+export const voiceSetPlayerMuted =
+  (playerId: string, muted: boolean): Operation =>
+  (dispatch, getState) => {
+    dispatch(voice.SET_VOICE_MUTED_PLAYER_IDS({mutedPlayerIds: {...voice.KEY_VOICE_MUTED_PLAYER_IDS(getState()), [playerId]: muted}}))
+    Vivox.muteParticipant?.(playerId, muted)
+  }
+
+export const voiceSetPlayerVolume =
+  (playerId: string, wanted: number): Operation =>
+  (dispatch, getState) => {
+    const volume = Math.min(config.vivoxVolumeMax, Math.max(config.vivoxVolumeMin, wanted))
+    dispatch(voice.SET_VOICE_VOLUME_PLAYER_IDS({volumePlayerIds: {...voice.KEY_VOICE_VOLUME_PLAYER_IDS(getState()), [playerId]: volume}}))
+    Vivox.setParticipantVolume?.(playerId, volume)
+  }

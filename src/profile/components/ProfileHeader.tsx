@@ -1,0 +1,91 @@
+import {View} from 'react-native'
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {lookUp} from '~/core/records/byId'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {introIds} from '~/intros/ids'
+import {introSelectors} from '~/intros/state'
+import {AvatarImageAnimated} from '~/inventory/components/AvatarImage'
+import {MODAL_LEVEL_ICON_INFO} from '~/profile/dialogIds'
+import {showAboveProfile} from '~/profile/openPlayerProfile'
+import type {ShownProfile} from '~/profile/sections/shownProfile'
+import {profileSelectors} from '~/profile/state/profile'
+import {Motion} from '~/ui/animation/Motion'
+import {LevelIcon} from '~/ui/indicators/Progress'
+import {Card} from '~/ui/layout/Card'
+import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
+import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
+import {ThemedBackground} from '~/ui/pictures/ThemedBackground'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+const LEVEL_HINT_FROM = 6
+
+/** The player in their first outfit, before their background. */
+function Portrait({player, isSelf}: ShownProfile) {
+  const styles = useStyles()
+  const isLarge = useIsLargeWindow()
+  const firstSlot = useQuery(profileSelectors.avatarSlotsForPlayerId(player.id))?.[0]
+  const ownAvatar = useQuery(playerSelectors.ownAvatar)
+  const background = useQuery(state => lookUp(catalogueSelectors.backgrounds(state), player.equippedBackgroundId))
+  const avatar = isSelf ? ownAvatar : firstSlot?.asAvatar()
+  const height = isLarge ? 210 : 150
+  return (
+    <View style={[styles.portrait, {height}]}>
+      <ThemedBackground background={background} />
+      {avatar && <AvatarImageAnimated avatar={avatar} width={height - 10} height={height - 10} time={400} />}
+    </View>
+  )
+}
+
+function Level({player: {level = 1}, isSelf}: ShownProfile) {
+  const dispatch = useDispatch()
+  const wasExplained = useQuery(introSelectors.introWasVisited(introIds.DASHBOARD_LEVEL_ICON_INFO_VISITED))
+  const canExplain = isSelf && NavigationService.isDashboardInForeground()
+  const explain = () => dispatch(showAboveProfile(modalActionCreators.showModal(MODAL_LEVEL_ICON_INFO, {isSelf})))
+  return (
+    <Motion name={canExplain && level >= LEVEL_HINT_FROM && !wasExplained ? 'glow' : undefined} duration={2000} repeat={2}>
+      <LevelIcon level={level} width={46} onPress={canExplain ? explain : undefined} />
+    </Motion>
+  )
+}
+
+export function ProfileHeader({profile, name}: {profile: ShownProfile; name: string}) {
+  const styles = useStyles()
+  const isLow = useIsLowWindow()
+  const {player, isSelf, isAnonymous, isRanked, isCensored} = profile
+  return (
+    <Card flush>
+      {!isAnonymous && !isLow && <Portrait {...profile} />}
+      <View style={styles.nameLine}>
+        {!isAnonymous && <ProfileIconImage profileIconInfo={player.profileIconInfo} size={44} />}
+        <ThemedText variant="title" numberOfLines={2} style={styles.name}>
+          {!isAnonymous && !!player.clanTag && (
+            <ThemedText variant="span" secondary>
+              {player.clanTag}
+              {config.clans.clanTagSeparator}
+            </ThemedText>
+          )}
+          {name}
+        </ThemedText>
+        {(isSelf || !isRanked) && <Level {...profile} />}
+      </View>
+      {isCensored && !isAnonymous && (
+        <ThemedText accent variant="small" style={styles.censored}>
+          {strings.profile_censored_info}
+        </ThemedText>
+      )}
+    </Card>
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  portrait: {alignItems: 'center', justifyContent: 'flex-end', overflow: 'hidden', backgroundColor: look.well},
+  nameLine: {flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 14, paddingVertical: 10, minHeight: 60},
+  name: {flex: 1},
+  censored: {paddingHorizontal: 14, paddingBottom: 12},
+}))

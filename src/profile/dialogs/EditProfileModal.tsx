@@ -1,0 +1,162 @@
+import {useState} from 'react'
+import {ScrollView, View} from 'react-native'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_INVENTORY} from '~/base/screenIds'
+import type {Operation, Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {navigateToCategories} from '~/inventory/state/dressing'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {GradientDialog} from '~/profile/components/GradientDialog'
+import {ProfileTextEditor} from '~/profile/components/ProfileTextEditor'
+import {MODAL_COLOR_PICKER, MODAL_EDIT_FAVORITES_PICKER, MODAL_SORT_AVATAR_SLOTS, type SortMode} from '~/profile/dialogIds'
+import {updateProfile} from '~/profile/operations/edit'
+import {DEFAULT_GRADIENT, type Gradient} from '~/profile/records/profile'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
+import {Card} from '~/ui/layout/Card'
+import {calculateTextColor} from '~/ui/pictures/gradientColors'
+import {Icon, ThemedIcon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+import type {GlyphName} from '~assets/out/glyphs'
+
+const isPickingColor: Query<boolean> = state => modalSelectors.visibleModalsData(state).some(({modalId}) => modalId === MODAL_COLOR_PICKER)
+
+const sortDialog = (mode: SortMode) => modalActionCreators.showModal(MODAL_SORT_AVATAR_SLOTS, {mode})
+
+function EditorLink({icon, title, onPress}: {icon: GlyphName; title: string; onPress: () => void}) {
+  const styles = useStyles()
+  return (
+    <Card onPress={onPress} style={styles.link}>
+      <View style={styles.linkIcon}>
+        <ThemedIcon accent name={icon} size={20} />
+      </View>
+      <ThemedText variant="heading" style={styles.grows}>
+        {title}
+      </ThemedText>
+      <ThemedIcon name="angle-right" size={16} />
+    </Card>
+  )
+}
+
+function Swatch({label, color, onPress}: {label: string; color: string; onPress: () => void}) {
+  const styles = useStyles()
+  return (
+    <TransparentPressable onPress={onPress} style={styles.swatch}>
+      <View style={[styles.color, {backgroundColor: color}]}>
+        <Icon name="pencil" size={16} color={calculateTextColor(color)} />
+      </View>
+      <ThemedText variant="caption">{label}</ThemedText>
+    </TransparentPressable>
+  )
+}
+
+export function EditProfileModal() {
+  const dispatch = useDispatch()
+  const styles = useStyles()
+  const close = useCloseDialog()
+  const player = useQuery(playerSelectors.player)
+  const canCustomize = useQuery(inventorySelectors.ownsProfileCustomization)
+  const textInputEnabled = useQuery(featureFlagSelectors.season41QOLEnabled)
+  const isPicking = useQuery(isPickingColor)
+
+  const savedMessage = player?.personalMsg ?? ''
+  const primary = player?.equippedBackgroundGradientPrimary
+  const accent = player?.equippedBackgroundGradientAccent
+  const savedGradient: Gradient = primary && accent ? {primary, accent} : {}
+  const [message, setMessage] = useState(savedMessage)
+  const [gradientEnabled, setGradientEnabled] = useState(!!savedGradient.primary)
+  const [colors, setColors] = useState({primary: primary ?? DEFAULT_GRADIENT.primary, accent: accent ?? DEFAULT_GRADIENT.accent})
+  /** Shown while the picker is open, and never saved. */
+  const [tried, setTried] = useState<Gradient>({})
+  const gradient: Gradient = gradientEnabled ? colors : {}
+
+  const pick = (which: keyof Gradient) => {
+    setTried({})
+    dispatch(
+      modalActionCreators.showModal(MODAL_COLOR_PICKER, {
+        initialColor: colors[which],
+        textInputEnabled,
+        onColorChange: color => setTried({[which]: color}),
+        onColorSelected: color => setColors(current => ({...current, [which]: color})),
+      }),
+    )
+  }
+  const saveChanges: Operation<Promise<boolean>> = async () => {
+    const hasChanges = message !== savedMessage || gradient.primary !== savedGradient.primary || gradient.accent !== savedGradient.accent
+    return !hasChanges || dispatch(updateProfile(message, gradient))
+  }
+  const save = async () => {
+    if (await dispatch(saveChanges)) close()
+  }
+  // Leaving for the inventory closes this dialog, so what was edited is saved first.
+  const editIcon = async () => {
+    if (!(await dispatch(saveChanges))) return
+    close()
+    dispatch(navigateToCategories({mainId: 'MAIN_ITEMS', subId: 'SUB_PROFILE_ICONS'}))
+    await NavigationService.push(SCREEN_INVENTORY)
+  }
+
+  return (
+    <GradientDialog
+      label={strings.common_edit_profile}
+      gradient={isPicking ? {...gradient, ...tried} : gradient}
+      onDismiss={close}
+      buttons={[
+        {title: strings.common_cancel, onPress: close},
+        {title: strings.common_save, onPress: save, isFilled: true},
+      ]}
+    >
+      <ScrollView style={styles.scroll} contentContainerStyle={styles.cards}>
+        <ThemedText variant="title" style={styles.title}>
+          {strings.common_edit_profile}
+        </ThemedText>
+        <Card style={styles.card}>
+          <ThemedText variant="heading">{strings.common_personal_msg}</ThemedText>
+          <ProfileTextEditor
+            label={strings.common_personal_msg}
+            placeholder={strings.profile_personal_msg_placeholder}
+            initialValue={savedMessage}
+            onTextChange={setMessage}
+          />
+        </Card>
+        {canCustomize && (
+          <Card style={styles.card}>
+            <ThemedCheckBox title={strings.profile_enable_background_gradient} checked={gradientEnabled} onPress={() => setGradientEnabled(!gradientEnabled)} />
+            {gradientEnabled && (
+              <View style={styles.swatches}>
+                <Swatch label={strings.common_primary} color={colors.primary} onPress={() => pick('primary')} />
+                <Swatch label={strings.common_accent} color={colors.accent} onPress={() => pick('accent')} />
+              </View>
+            )}
+          </Card>
+        )}
+        {canCustomize && (
+          <EditorLink icon="heart" title={strings.common_edit_favorites} onPress={() => dispatch(modalActionCreators.showModal(MODAL_EDIT_FAVORITES_PICKER))} />
+        )}
+        <EditorLink icon="user" title={strings.common_edit_icon} onPress={() => void editIcon()} />
+        <EditorLink icon="tshirt" title={strings.common_edit_avatars} onPress={() => dispatch(sortDialog('AVATAR_SLOTS'))} />
+        <EditorLink icon="award" title={strings.common_edit_badges} onPress={() => dispatch(sortDialog('BADGES'))} />
+        <EditorLink icon="eye" title={strings.common_edit_profile_entries} onPress={() => dispatch(sortDialog('PROFILE_ENTRIES'))} />
+      </ScrollView>
+    </GradientDialog>
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  scroll: {flexGrow: 0, flexShrink: 1},
+  cards: {gap: 6, padding: 12},
+  title: {textAlign: 'center', paddingVertical: 8},
+  card: {gap: 8, padding: 14},
+  grows: {flex: 1},
+  link: {flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 12},
+  linkIcon: {width: 26, alignItems: 'center'},
+  swatches: {flexDirection: 'row', gap: 10},
+  swatch: {flex: 1, alignItems: 'center', gap: 4, borderRadius: 12},
+  color: {alignSelf: 'stretch', height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 12, borderWidth: 2, borderColor: look.wellEdge},
+}))

@@ -1,0 +1,27 @@
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {HonorCell} from '~/profile/components/HonorCell'
+import {HonorDialog} from '~/profile/components/HonorDialog'
+import {showError} from '~/profile/operations/edit'
+import {claimHonorRewards} from '~/shop/operations/seasons'
+import {seasonSelectors} from '~/shop/state/seasons'
+
+export function HonorClaimRewardModal() {
+  const dispatch = useDispatch()
+  const rewards = useQuery(seasonSelectors.claimableHonorRewards)
+  if (!rewards?.length) return null
+  const claim = async () => {
+    if (!(await dispatch(claimHonorRewards()))) dispatch(showError(strings.honor_claim_failed))
+  }
+  return (
+    <HonorDialog
+      msg={strings.honor_claimed_info}
+      negativeBtnText={strings.common_cancel}
+      positiveBtnText={strings.honor_claim}
+      handlePositive={claim}
+      cells={rewards.map((reward, index) => (
+        <HonorCell key={index} reward={reward} />
+      ))}
+    />
+  )
+}

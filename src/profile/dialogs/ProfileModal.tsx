@@ -1,0 +1,118 @@
+import type {ReactNode} from 'react'
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {GradientDialog, type BarButton} from '~/profile/components/GradientDialog'
+import {MainInfo} from '~/profile/components/MainInfo'
+import {ProfileHeader} from '~/profile/components/ProfileHeader'
+import {MODAL_PROFILE} from '~/profile/dialogIds'
+import {blockButtonText, confirmToggleBlocked} from '~/profile/operations/blocking'
+import {getStatsForPlayer} from '~/profile/operations/load'
+import {Sections} from '~/profile/sections/Sections'
+import type {GameRules, ShownProfile} from '~/profile/sections/shownProfile'
+import {profileSelectors} from '~/profile/state/profile'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {buttonsOf} from '~/ui/dialog/DialogButtons'
+import {LoadState} from '~/ui/layout/LoadState'
+import {useIsLargeWindow} from '~/ui/layout/window'
+
+interface ProfileModalProps extends GameRules {
+  /** The name that an anonymous player goes by. */
+  fakeUsername?: string
+  /** Stands at the top of the main information. */
+  headerComponent?: ReactNode
+}
+
+/** The opener's buttons, with the block button before the main one. Its actions wait for the player. */
+function useButtons(profile: ShownProfile | undefined): BarButton[] {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const data = useDialogData(MODAL_PROFILE)
+  const offersBlocking = useQuery(featureFlagSelectors.enhancedProfileBlockingEnabled)
+  const blockText = useQuery(blockButtonText(data.playerId))
+
+  const hasWayOut = data.positiveBtnText || data.negativeBtnText
+  const buttons = buttonsOf(hasWayOut ? data : {...data, positiveBtnText: strings.common_ok})
+    .filter(({key}) => profile || !key.startsWith('neutral'))
+    .map(({key, title = '', run}): BarButton => ({
+      title,
+      isFilled: key === 'positive',
+      onPress() {
+        if (!data.doNotHideOnBtnTouch || !key.startsWith('neutral')) close()
+        return run?.()
+      },
+    }))
+  if (!offersBlocking || !profile || profile.isSelf || profile.isAnonymous) return buttons
+  const block = {title: blockText, onPress: () => dispatch(confirmToggleBlocked(data.playerId, profile.player.username))}
+  return [...buttons.filter(({isFilled}) => !isFilled), block, ...buttons.filter(({isFilled}) => isFilled)]
+}
+
+export function ProfileModal({fakeUsername = '', headerComponent, ...rules}: ProfileModalProps) {
+  const {playerId, handleNegative} = useDialogData(MODAL_PROFILE)
+  const close = useCloseDialog()
+  const isLarge = useIsLargeWindow()
+  const load = useLoad(getStatsForPlayer(playerId), playerId)
+  const isSelf = useQuery(playerSelectors.ownId) === playerId
+  const stored = useQuery(isSelf ? playerSelectors.player : profileSelectors.playerForStatsModal)
+  const player = stored?.id === playerId ? stored : undefined
+  const isAnonymous = rules.isAnonymous && !isSelf
+  const profile = player && {...rules, player, isSelf, isAnonymous}
+  const buttons = useButtons(profile)
+
+  const name = isAnonymous ? fakeUsername : (player?.username ?? '')
+  const gradient = isAnonymous ? {} : {primary: player?.equippedBackgroundGradientPrimary, accent: player?.equippedBackgroundGradientAccent}
+  const summary = profile && (
+    <>
+      <ProfileHeader profile={profile} name={name} />
+      <MainInfo profile={profile}>{headerComponent}</MainInfo>
+    </>
+  )
+  const sections = (
+    <LoadState load={load} failedTitle={strings.profile_load_failed} style={styles.placeholder}>
+      {profile && <Sections key={playerId} profile={profile} />}
+    </LoadState>
+  )
+  return (
+    <GradientDialog
+      label={name || strings.profile_title}
+      gradient={gradient}
+      buttons={buttons}
+      maxWidth={isLarge ? 880 : undefined}
+      onDismiss={() => {
+        close()
+        handleNegative?.()
+      }}
+    >
+      {isLarge ? (
+        <View style={styles.columns}>
+          {summary && (
+            <ScrollView tabIndex={0} style={styles.summary} contentContainerStyle={[styles.cards, styles.beforeSections]}>
+              {summary}
+            </ScrollView>
+          )}
+          <ScrollView style={styles.sections} contentContainerStyle={styles.cards}>
+            {sections}
+          </ScrollView>
+        </View>
+      ) : (
+        <ScrollView style={styles.column} contentContainerStyle={styles.cards}>
+          {summary}
+          {sections}
+        </ScrollView>
+      )}
+    </GradientDialog>
+  )
+}
+
+const styles = StyleSheet.create({
+  columns: {flexDirection: 'row', height: 620, flexShrink: 1, minHeight: 0},
+  summary: {width: 370, flexGrow: 0, flexShrink: 0},
+  sections: {flex: 1},
+  column: {flexGrow: 0, flexShrink: 1},
+  cards: {flexGrow: 1, gap: 8, padding: 12},
+  beforeSections: {paddingEnd: 0},
+  placeholder: {minHeight: 260},
+})

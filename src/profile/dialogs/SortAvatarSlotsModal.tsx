@@ -1,0 +1,114 @@
+import {useState} from 'react'
+import {View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {AvatarImage} from '~/inventory/components/AvatarImage'
+import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
+import {TextHideInfo} from '~/profile/components/TextHideInfo'
+import {MODAL_SORT_AVATAR_SLOTS} from '~/profile/dialogIds'
+import {ARRANGEMENTS, type Row} from '~/profile/operations/arranging'
+import {getNextVisibility, PROFILE_ENTRIES} from '~/profile/records/entries'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {LoadState} from '~/ui/layout/LoadState'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+interface MoveButtonProps {
+  direction: 'up' | 'down'
+  title: string
+  disabled: boolean
+  onPress: () => void
+}
+function MoveButton({direction, title, disabled, onPress}: MoveButtonProps) {
+  const styles = useStyles()
+  const label = strings.formatString(direction === 'up' ? strings.profile_move_up : strings.profile_move_down, title)
+  return (
+    <TransparentPressable accessibilityLabel={label} disabled={disabled} onPress={onPress} style={[styles.move, disabled && styles.disabled]}>
+      <ThemedIcon name={`angle-${direction}`} size={18} />
+    </TransparentPressable>
+  )
+}
+
+/** Order and visibility of the own avatar slots, profile entries or badges. Nothing changes before Save. */
+export function SortAvatarSlotsModal() {
+  const dispatch = useDispatch()
+  const styles = useStyles()
+  const close = useCloseDialog()
+  const {mode = 'AVATAR_SLOTS'} = useDialogData(MODAL_SORT_AVATAR_SLOTS)
+  const arrangement = ARRANGEMENTS[mode]
+  const load = useLoad(arrangement.load, mode)
+  const firstMovable = useQuery(arrangement.firstMovable)
+  const canHide = useQuery(arrangement.canHide)
+  const [edited, setEdited] = useState<readonly Row[]>()
+  const rows = edited ?? (load.value || [])
+
+  const pushUp = (position: number) => setEdited(rows.toSpliced(position - 1, 2, rows[position]!, rows[position - 1]!))
+  const save = async () => {
+    if (await dispatch(arrangement.save(rows))) close()
+  }
+  const drawRow = (row: Row, position: number) => {
+    const title = row.title ?? strings.formatString(strings.inventory_avatar_slot, position + 1)
+    return (
+      <View key={row.id} style={styles.row}>
+        {row.slot && <AvatarImage avatar={row.slot.asSmallAvatar()} isLarge={false} width={52} height={62} containerStyle={styles.avatar} />}
+        {row.picture && <AvatarItemImage imageInfo={row.picture} style={styles.badge} />}
+        <View style={styles.words}>
+          {canHide ? (
+            <TextHideInfo
+              title={title}
+              infoVisibility={row.visibility}
+              isVisibleFromOtherClanMembers={row.id === PROFILE_ENTRIES.clan.type}
+              onPress={() => setEdited(rows.with(position, {...row, visibility: getNextVisibility(row.visibility)}))}
+            />
+          ) : (
+            <ThemedText variant="heading">{title}</ThemedText>
+          )}
+        </View>
+        {position >= firstMovable && (
+          <>
+            <MoveButton direction="up" title={title} disabled={position === firstMovable} onPress={() => pushUp(position)} />
+            <MoveButton direction="down" title={title} disabled={position === rows.length - 1} onPress={() => pushUp(position + 1)} />
+          </>
+        )}
+      </View>
+    )
+  }
+  return (
+    <Dialog
+      title={strings[arrangement.title]}
+      showDivider
+      doNotHideOnBtnTouch
+      positiveBtnText={rows.length ? strings.common_save : undefined}
+      handlePositive={save}
+      negativeBtnText={strings.common_cancel}
+      handleNegative={close}
+      handleNegativeOnBackgroundTouch
+    >
+      <LoadState load={load} isEmpty={!rows.length} empty={mode === 'BADGES' ? strings.profile_no_badges : undefined}>
+        <View style={styles.rows}>
+          {canHide && (
+            <ThemedText variant="small" secondary style={styles.hint}>
+              {strings.profile_visibility_hint}
+            </ThemedText>
+          )}
+          {rows.map(drawRow)}
+        </View>
+      </LoadState>
+    </Dialog>
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  rows: {gap: 6, paddingVertical: 10},
+  hint: {textAlign: 'center', paddingBottom: 4},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 54, paddingHorizontal: 8, borderRadius: 14, overflow: 'hidden', backgroundColor: look.well},
+  avatar: {alignSelf: 'flex-end', marginTop: 6},
+  badge: {width: 48, height: 48},
+  words: {flex: 1},
+  move: {width: 38, height: 38, alignItems: 'center', justifyContent: 'center', borderRadius: 12, backgroundColor: look.card},
+  disabled: {opacity: 0.4},
+}))

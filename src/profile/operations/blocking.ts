@@ -1,0 +1,49 @@
+import {modalActionCreators} from '~/base/modals'
+import type {Operation, Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {showError} from '~/profile/operations/edit'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
+import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
+
+export const isBlocked =
+  (playerId: string): Query<boolean> =>
+  state =>
+    blockedPlayersSelectors.blockedPlayerIdsAsSet(state).has(playerId)
+
+/** Before the anti-harassment rules, blocking was called muting. */
+export const blockButtonText =
+  (playerId: string): Query<string> =>
+  state => {
+    const blocks = featureFlagSelectors.antiHarassmentEnabled(state)
+    if (isBlocked(playerId)(state)) return blocks ? strings.friends_unblock : strings.common_unmute
+    return blocks ? strings.friends_block : strings.common_mute
+  }
+
+export const setBlocked =
+  (playerId: string, blocked: boolean): Operation<Promise<void>> =>
+  async dispatch => {
+    const {addBlockedPlayer, removeBlockedPlayer} = blockedPlayersActionCreators
+    const isDone = await dispatch(blocked ? addBlockedPlayer(playerId) : removeBlockedPlayer(playerId))
+    if (!isDone) dispatch(showError(strings.profile_not_saved))
+  }
+
+/** Asks, then blocks a player or unblocks a blocked one. */
+export const confirmToggleBlocked =
+  (playerId: string, username = ''): Operation =>
+  (dispatch, getState) => {
+    const wasBlocked = isBlocked(playerId)(getState())
+    const blocks = featureFlagSelectors.antiHarassmentEnabled(getState())
+    const action = blockButtonText(playerId)(getState())
+    const undoQuestion = blocks ? strings.unblock_player_deprecated : strings.unmute_player_deprecated
+    const question = blocks ? strings.common_block_msg : strings.common_mute_msg
+    dispatch(
+      modalActionCreators.showAlert({
+        title: wasBlocked ? action : undefined,
+        msg: wasBlocked ? strings.formatString(undoQuestion, username) : question,
+        positiveBtnText: action,
+        handlePositive: () => dispatch(setBlocked(playerId, !wasBlocked)),
+        negativeBtnText: strings.common_cancel,
+      }),
+    )
+  }

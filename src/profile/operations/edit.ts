@@ -1,0 +1,119 @@
+/** Changes of the own profile. Each resolves to whether it was saved, and has told the player if not. */
+import {forAccount} from '~/base/answers'
+import {AccountLeftError} from '~/base/errors'
+import {ServerError} from '~/base/http/requests'
+import {Logger} from '~/base/logger'
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient as CoreClient} from '~/core/api/client'
+import {changeOwnPlayer} from '~/core/operations/player'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {getAvatarSlots, updateAvatarSlots, updateBadgeVisibility} from '~/inventory/operations/slots'
+import type {AvatarSlot} from '~/inventory/records/avatarSlot'
+import type {BadgeVisibility} from '~/inventory/records/ownedItems'
+import {setAvatarSlots} from '~/inventory/state/slots'
+import {ApiClient, type EntryUpdate} from '~/profile/api'
+import {getAvatarsAndBadgesForPlayer} from '~/profile/operations/load'
+import {getNextVisibility, PROFILE_ENTRIES, type EntryId} from '~/profile/records/entries'
+import {lineCount, MAX_MESSAGE_LINES, type Gradient} from '~/profile/records/profile'
+import {SET_AVATARS_FOR_PLAYER, SET_FAVORITES_FOR_PLAYER, SET_NOTE_FOR_PLAYER} from '~/profile/state/profile'
+
+export type Save = Operation<Promise<boolean>>
+
+export const showError = (msg: string) =>
+  modalActionCreators.showAlert({title: strings.common_error, msg, negativeBtnText: strings.common_ok})
+
+const save =
+  (change: Operation<Promise<unknown>>, explain?: (error: unknown) => string | undefined): Save =>
+  async dispatch => {
+    try {
+      await dispatch(change)
+      return true
+    } catch (error) {
+      Logger.logFailure(error)
+      if (!(error instanceof AccountLeftError)) dispatch(showError(explain?.(error) ?? strings.profile_not_saved))
+      return false
+    }
+  }
+
+const tooManyLines = (limit: number, msg: string) =>
+  strings.formatString(strings.profile_personal_msg_new_line_not_allowed, limit, lineCount(msg))
+
+/** The server refuses a message with its limit of lines, or with the words that it objects to. */
+function explainRefusal(error: unknown, msg: string) {
+  if (!(error instanceof ServerError)) return undefined
+  const {code, message} = error
+  if (message.includes('personal-msg-frozen')) return strings.error_personal_msg_frozen
+  // An answer without a message has its status in that place.
+  if (code < 400 || code >= 500 || !message || message === String(code)) return undefined
+  if (Number(message) > 0) return tooManyLines(Number(message), msg)
+  return strings.formatString(strings.profile_personal_msg_not_allowed, message)
+}
+
+const saveMessage =
+  (msg: string, change: Operation<Promise<unknown>>): Save =>
+  async dispatch => {
+    if (lineCount(msg) <= MAX_MESSAGE_LINES) return dispatch(save(change, error => explainRefusal(error, msg)))
+    dispatch(showError(tooManyLines(MAX_MESSAGE_LINES, msg)))
+    return false
+  }
+
+export const updatePersonalMsg = (msg: string) => saveMessage(msg, changeOwnPlayer(() => CoreClient.savePersonalMsg({msg})))
+
+export const updateProfile = (msg: string, {primary, accent}: Gradient) =>
+  saveMessage(
+    msg,
+    changeOwnPlayer(() => ApiClient.updateProfile({msg, backgroundGradientPrimary: primary, backgroundGradientAccent: accent})),
+  )
+
+export const updateProfileEntries = (entries: readonly EntryUpdate[]) =>
+  save(changeOwnPlayer(() => ApiClient.updateProfileEntries({entries})))
+
+/** Moves an entry on to its next visibility. */
+export const visibilityChanged = (entry: EntryId, current: string | undefined) =>
+  save(changeOwnPlayer(() => ApiClient.updateVisibility({type: PROFILE_ENTRIES[entry].type, visibility: getNextVisibility(current)})))
+
+type ProfileSwitch = 'roleCardsArePublic' | 'hideBadges' | 'challengeTalismanEquipEnabled' | 'avatarSlotBackgroundEnabled'
+export const updateProfileSwitch = (name: ProfileSwitch, value: boolean) =>
+  save(changeOwnPlayer(() => ApiClient.updateProfileSwitch({name, value})))
+
+/** The server sends the slots with or without their backgrounds, so they are loaded again. */
+export const updateAvatarSlotBackgrounds =
+  (enabled: boolean): Save =>
+  async (dispatch, getState) => {
+    if (!(await dispatch(updateProfileSwitch('avatarSlotBackgroundEnabled', enabled)))) return false
+    dispatch(setAvatarSlots())
+    await Promise.all([
+      dispatch(getAvatarSlots()),
+      dispatch(getAvatarsAndBadgesForPlayer(playerSelectors.ownId(getState()) ?? '')),
+    ])
+    return true
+  }
+
+export const updateProfileFavorites = (emojiIds: readonly string[], roleIds: readonly string[]) =>
+  save(async (dispatch, getState) => {
+    const chosen = [...emojiIds.map(emojiId => ({emojiId, roleId: null})), ...roleIds.map(roleId => ({emojiId: null, roleId}))]
+    const favorites = await forAccount(ApiClient.updateProfileFavorites({favorites: chosen}))
+    dispatch(SET_FAVORITES_FOR_PLAYER({playerId: playerSelectors.ownId(getState()) ?? '', favorites}))
+  })
+
+export const updateOwnAvatarSlotsForProfile = (avatarSlots: readonly AvatarSlot[]) =>
+  save(async (dispatch, getState) => {
+    await dispatch(updateAvatarSlots(avatarSlots))
+    dispatch(SET_AVATARS_FOR_PLAYER({playerId: playerSelectors.ownId(getState()) ?? '', avatarSlots}))
+  })
+
+export const updateOwnBadges =
+  (badges: readonly BadgeVisibility[]): Save =>
+  async dispatch => {
+    const isSaved = await dispatch(updateBadgeVisibility(badges))
+    if (!isSaved) dispatch(showError(strings.profile_not_saved))
+    return isSaved
+  }
+
+export const updateNoteForPlayer = (playerId: string, text: string) =>
+  save(async dispatch => {
+    const {note} = await forAccount(ApiClient.saveNoteForPlayer({playerId, note: text}))
+    dispatch(SET_NOTE_FOR_PLAYER({playerId, note}))
+  })

@@ -1,0 +1,73 @@
+/** Each resolves to whether it has loaded everything. */
+import {forAccount, latest, succeeds} from '~/base/answers'
+import {batch, type Operation} from '~/base/store'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {onPlayerProfileFetchedCheckUpdateFriendsCache} from '~/friends/operations/friends'
+import {readSlots} from '~/inventory/operations/slots'
+import {ApiClient} from '~/profile/api'
+import * as profile from '~/profile/state/profile'
+
+type Load = Operation<Promise<boolean>>
+
+const newestPlayer = latest()
+const newestExtras = latest()
+
+/** Avatar slots, badges, favourites and the own note. */
+export const getAvatarsAndBadgesForPlayer =
+  (playerId: string): Load =>
+  dispatch =>
+    succeeds(() =>
+      newestExtras(
+        Promise.all([
+          ApiClient.getAvatarSlotsForPlayer({playerId}),
+          ApiClient.getBadgeIdsForPlayer({playerId}),
+          ApiClient.getNoteForPlayer({playerId}),
+          ApiClient.getProfileFavoritesForPlayer({playerId}),
+        ]),
+        ([slots, badges, {note}, favorites]) =>
+          dispatch(
+            batch(
+              profile.SET_AVATARS_FOR_PLAYER({playerId, avatarSlots: dispatch(readSlots(slots)) ?? []}),
+              profile.SET_BADGE_IDS_FOR_PLAYER({playerId, badgeIds: badges.ids}),
+              profile.SET_NOTE_FOR_PLAYER({playerId, note}),
+              profile.SET_FAVORITES_FOR_PLAYER({playerId, favorites}),
+            ),
+          ),
+      ),
+    )
+
+const getPlayer =
+  (playerId: string): Load =>
+  dispatch =>
+    succeeds(() =>
+      newestPlayer(ApiClient.getPlayer({playerId}), player => {
+        dispatch(profile.SET_PLAYER_STATS_TO_SHOW({player}))
+        dispatch(onPlayerProfileFetchedCheckUpdateFriendsCache(player))
+      }),
+    )
+
+/** All that a profile shows at first. Of two loads that overlap, the later one is stored. */
+export const getStatsForPlayer =
+  (playerId: string): Load =>
+  async (dispatch, getState) => {
+    dispatch(profile.SET_PLAYER_STATS_TO_SHOW())
+    const isSelf = playerId === playerSelectors.ownId(getState())
+    const [hasPlayer, hasExtras] = await Promise.all([
+      isSelf || dispatch(getPlayer(playerId)),
+      dispatch(getAvatarsAndBadgesForPlayer(playerId)),
+    ])
+    return hasPlayer && hasExtras
+  }
+
+export const getProfileFavoritesForPlayer =
+  (playerId: string): Load =>
+  dispatch =>
+    succeeds(async () => {
+      const favorites = await forAccount(ApiClient.getProfileFavoritesForPlayer({playerId}))
+      dispatch(profile.SET_FAVORITES_FOR_PLAYER({playerId, favorites}))
+    })
+
+export const updateReputationSummary = (): Load => dispatch =>
+  succeeds(async () => {
+    dispatch(profile.SET_REPUTATION_SUMMARY({transactions: await forAccount(ApiClient.getReputationSummary())}))
+  })
