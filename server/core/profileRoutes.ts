@@ -17,7 +17,9 @@ import {shownSlots, wardrobeOf} from './wardrobe.ts'
 
 const SWITCHES = ['roleCardsArePublic', 'hideBadges', 'challengeTalismanEquipEnabled', 'avatarSlotBackgroundEnabled']
 const visibility = oneOf(VISIBILITIES)
-const color: Field<string> = {read: value => (typeof value === 'string' && /^#[0-9a-f]{6}$/i.test(value) ? value : undefined)}
+const color: Field<string> = {
+  read: value => (typeof value === 'string' && /^#[0-9a-f]{6}$/i.test(value) ? value : undefined),
+}
 
 function ownerOf({world, params}: Request<World>) {
   const owner = villagers(world).find(params.playerId)
@@ -37,14 +39,21 @@ const listOf =
 const badgeIds = listOf('badges', (world, owner, viewer) =>
   belongings(world, owner.id).avatarItemIds.filter(id => {
     const saved = wardrobeOf(world, owner).badges.find(({badgeId}) => badgeId === id)
-    return catalogue(world).find('avatarItems', id)?.type === 'BADGE' && allows(world, viewer, owner, saved?.visibility ?? 'PUBLIC')
+    return (
+      catalogue(world).find('avatarItems', id)?.type === 'BADGE' &&
+      allows(world, viewer, owner, saved?.visibility ?? 'PUBLIC')
+    )
   }),
 )
 
 function favoritesOf(world: World, owner: Villager) {
   const equipped = belongings(world, owner.id).ownedRoleIcons.filter(icon => icon.equipped)
-  const iconOf = (roleId: string) => equipped.find(({roleIconId}) => catalogue(world).find('roleIcons', roleIconId)?.roleId === roleId)?.roleIconId
-  return showcaseOf(world, owner).favorites.map(favorite => ({...favorite, roleIconId: favorite.roleId && iconOf(favorite.roleId)}))
+  const iconOf = (roleId: string) =>
+    equipped.find(({roleIconId}) => catalogue(world).find('roleIcons', roleIconId)?.roleId === roleId)?.roleIconId
+  return showcaseOf(world, owner).favorites.map(favorite => ({
+    ...favorite,
+    roleIconId: favorite.roleId && iconOf(favorite.roleId),
+  }))
 }
 
 /** Too many lines are refused with the limit, a link with itself. */
@@ -88,7 +97,9 @@ export const profileRoutes: readonly WorldRoute[] = signedIn('/core', {
     ),
     '/profiles/{playerId}/badges': (me, request) => ({ids: badgeIds(me, request)}),
     '/profiles/{playerId}/favorites': listOf('favorites', favoritesOf),
-    '/profiles/{playerId}/note': (me, request) => ({note: showcaseOf(request.world, me).notes.get(ownerOf(request).id)}),
+    '/profiles/{playerId}/note': (me, request) => ({
+      note: showcaseOf(request.world, me).notes.get(ownerOf(request).id),
+    }),
     '/reputation/summary': reputationSummary,
   },
   PUT: {
@@ -102,14 +113,23 @@ export const profileRoutes: readonly WorldRoute[] = signedIn('/core', {
       const {profile} = me
       const sent = checked(body, {backgroundGradientPrimary: color, backgroundGradientAccent: color})
       const {backgroundGradientPrimary: primary, backgroundGradientAccent: accent} = sent
-      const isChanged = primary !== profile.equippedBackgroundGradientPrimary || accent !== profile.equippedBackgroundGradientAccent
+      const isChanged =
+        primary !== profile.equippedBackgroundGradientPrimary || accent !== profile.equippedBackgroundGradientAccent
       if (isChanged && (primary || accent) && !canCustomize(world, me)) throw notOwned()
-      return Object.assign(profile, {personalMsg: messageIn(body), equippedBackgroundGradientPrimary: primary, equippedBackgroundGradientAccent: accent})
+      return Object.assign(profile, {
+        personalMsg: messageIn(body),
+        equippedBackgroundGradientPrimary: primary,
+        equippedBackgroundGradientAccent: accent,
+      })
     },
     '/players/profileEntries'(me, {world, body}) {
       const changes: Record<string, unknown> = {}
       for (const item of itemsIn(body)) {
-        const sent = checked(item, {type: required(text), visibility: required(visibility), order: required(wholeNumber(0))})
+        const sent = checked(item, {
+          type: required(text),
+          visibility: required(visibility),
+          order: required(wholeNumber(0)),
+        })
         const entry = entryOfType(sent.type)
         changes[entry.visibility] = sent.visibility
         if (entry.order && canCustomize(world, me)) changes[entry.order] = sent.order

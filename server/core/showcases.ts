@@ -28,7 +28,8 @@ const FEARED_ROLES = ['werewolf', 'alpha-werewolf', 'fool', 'headhunter', 'seria
 
 function decorate(world: World, {id, profile}: Villager, showcase: Showcase) {
   const [primary, accent] = world.pick(GRADIENTS, 'gradient', id)
-  if (world.chance('colourful', id) < 0.6) Object.assign(profile, {equippedBackgroundGradientPrimary: primary, equippedBackgroundGradientAccent: accent})
+  if (world.chance('colourful', id) < 0.6)
+    Object.assign(profile, {equippedBackgroundGradientPrimary: primary, equippedBackgroundGradientAccent: accent})
   showcase.favorites = [
     {emojiId: world.pick(belongings(world, id).ownedEmojis, 'favourite emoji', id).emojiId},
     {roleId: world.pick(BELOVED_ROLES, 'favourite role', id)},
@@ -42,15 +43,26 @@ function furnishResident(world: World, resident: Villager, showcase: Showcase) {
   const {avatarItems, backgrounds} = catalogue(world).items
   decorate(world, resident, showcase)
   for (const item of avatarItems)
-    if (item.type === 'BADGE' && world.chance('badge', id, item.id) < 0.2 + profile.level / 120) belongings(world, id).add('avatarItems', item.id)
+    if (item.type === 'BADGE' && world.chance('badge', id, item.id) < 0.2 + profile.level / 120)
+      belongings(world, id).add('avatarItems', item.id)
 
   const wardrobe = wardrobeOf(world, resident)
   const outfits = [resident.outfit, ...[1, 2, 3].map(count => randomAvatar(`${id} ${count}`, profile.gender))]
-  wardrobe.slots = outfits.map((outfit, slot) => ({...outfit, backgroundId: world.pick(backgrounds, 'place', id, slot).id, slot, visibility: 'PUBLIC'}))
+  wardrobe.slots = outfits.map((outfit, slot) => ({
+    ...outfit,
+    backgroundId: world.pick(backgrounds, 'place', id, slot).id,
+    slot,
+    visibility: 'PUBLIC',
+  }))
   profile.avatarSlotBackgroundEnabled = true
   profile.equippedBackgroundId = wardrobe.slots[0]!.backgroundId
   profile.exitGameBySuicideCount = Math.floor(Number(profile.totalLoseCount) * 0.1 * world.chance('temper', id))
-  if (world.chance('reserved', id) < 0.25) Object.assign(profile, {visibilityGameStats: 'FRIENDS_ONLY', visibilityTeamStats: 'FRIENDS_ONLY', visibilityMore: 'PRIVATE'})
+  if (world.chance('reserved', id) < 0.25)
+    Object.assign(profile, {
+      visibilityGameStats: 'FRIENDS_ONLY',
+      visibilityTeamStats: 'FRIENDS_ONLY',
+      visibilityMore: 'PRIVATE',
+    })
 }
 
 const showcases = perWorld(() => new Map<string, Showcase>())

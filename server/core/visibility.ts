@@ -37,7 +37,10 @@ const COUNTS: {readonly [Entry in EntryId]?: readonly string[]} = {
   roses: ['receivedRoses', 'sentRoses'],
   gameStats: ['totalWinCount', 'totalLoseCount', 'totalTieCount', 'exitGameBySuicideCount'],
   rankedGames: ['seasonSkill', 'seasonMaxSkill', 'seasonBestRank', 'seasonPlayedCount'],
-  teamStats: ['Village', 'Werewolf', 'Voting', 'Solo'].flatMap(team => [`total${team}WinCount`, `total${team}LoseCount`]),
+  teamStats: ['Village', 'Werewolf', 'Voting', 'Solo'].flatMap(team => [
+    `total${team}WinCount`,
+    `total${team}LoseCount`,
+  ]),
   more: ['gamesSurvivedCount', 'gamesKilledCount', 'exitGameAfterDeathCount', 'totalPlayTimeInMinutes'],
 }
 
@@ -46,7 +49,9 @@ export function profileSeenBy(world: World, viewer: Villager, owner: Villager) {
   const {profile} = owner
   if (viewer.id === owner.id) return profile
   const sees = (entry: EntryId) => maySee(world, viewer, owner, entry)
-  const counts = Object.entries(COUNTS).flatMap(([entry, names]) => names.map(name => [name, sees(entry as EntryId) ? profile[name] : HIDDEN]))
+  const counts = Object.entries(COUNTS).flatMap(([entry, names]) =>
+    names.map(name => [name, sees(entry as EntryId) ? profile[name] : HIDDEN]),
+  )
   return {
     ...Object.fromEntries(ALWAYS_SHOWN.map(name => [name, profile[name]])),
     ...Object.fromEntries(counts),

@@ -97,7 +97,8 @@ function shownSlot(owner: Villager, {slot, visibility, ...outfit}: Slot) {
   const backgroundId = owner.profile.avatarSlotBackgroundEnabled ? outfit.backgroundId : undefined
   return {...lookOf({...owner, outfit}), backgroundId, slot, visibility}
 }
-export const shownSlots = (world: World, owner: Villager) => wardrobeOf(world, owner).slots.map(slot => shownSlot(owner, slot))
+export const shownSlots = (world: World, owner: Villager) =>
+  wardrobeOf(world, owner).slots.map(slot => shownSlot(owner, slot))
 const slotPrice = ({slots}: Wardrobe) => 5 * slots.length
 
 function slotLimit(world: World, {id}: Villager) {

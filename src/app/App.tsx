@@ -26,7 +26,8 @@ connectAccount(store.dispatch, accountHub)
 registerFeatureHooks({
   equipRandomAvatar: () => async dispatch =>
     dispatch((await import('~/inventory/operations/inGame')).equipRandomAvatar()),
-  showCareerProfile: playerId => async dispatch => dispatch((await import('~/game/profile/operations')).showCareerProfile(playerId)),
+  showCareerProfile: playerId => async dispatch =>
+    dispatch((await import('~/game/profile/operations')).showCareerProfile(playerId)),
   preferences: () => settingsSelectors.settings(store.getState()) ?? {},
 })
 

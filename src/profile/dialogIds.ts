@@ -1,7 +1,9 @@
 import {modalId} from '~/base/modals'
 
 export const MODAL_PROFILE = modalId.both<{playerId: string}>('MODAL_PROFILE')
-export const MODAL_ACHIEVEMENTS = modalId.stack<{readonly playerId: string; readonly username: string}>('MODAL_ACHIEVEMENTS')
+export const MODAL_ACHIEVEMENTS = modalId.stack<{readonly playerId: string; readonly username: string}>(
+  'MODAL_ACHIEVEMENTS',
+)
 export const MODAL_LEVEL_ICON_INFO = modalId.stack<{readonly isSelf?: boolean}>('MODAL_LEVEL_ICON_INFO')
 export const MODAL_REPUTATION = modalId.stack('MODAL_REPUTATION')
 export const MODAL_HONOR = modalId.stack<{readonly showHelp?: boolean}>('MODAL_HONOR')

@@ -10,7 +10,7 @@ import type {Operation} from '~/base/store'
 const own = press('own-profile')
 const edit = [as('veteran'), ...own, ...press('common_edit')]
 const neighbour: Operation = (dispatch, getState) => {
-  const other = gameSelectors.players(getState()).find(({gridIdx}) => gridIdx === 2)
+  const other = Object.values(gameSelectors.playersAsObject(getState())).find(({gridIdx}) => gridIdx === 2)
   dispatch(showCareerProfile(other?.id ?? ''))
 }
 
@@ -18,12 +18,41 @@ export const rows = [
   row(ids.MODAL_PROFILE, 'own', own),
   row(ids.MODAL_PROFILE, 'veteran', as('veteran'), own),
   row(ids.MODAL_PROFILE, 'friend', run(openPlayerProfile('resident-2'))),
-  row(ids.MODAL_PROFILE, 'stranger', run(openPlayerProfile('resident-16')), press('stats_team_stats', 'common_favourites', 'stats_game_stats', 'common_avatars')),
+  row(
+    ids.MODAL_PROFILE,
+    'stranger',
+    run(openPlayerProfile('resident-16')),
+    press('stats_team_stats', 'common_favourites', 'stats_game_stats', 'common_avatars'),
+  ),
   row(ids.MODAL_PROFILE, 'older hints', flags({season39QOLEnabled: false, profileCustomizationEnabled: false}), own),
-  row(ids.MODAL_PROFILE, 'failed', answer('/core/profiles/resident-2', {status: 500}), run(openPlayerProfile('resident-2')), see('profile_load_failed')),
-  row(gameModalIds.MODAL_GAME_PROFILE, 'with voice', game({role: 'seer', settings: {voiceEnabled: true}}), run(neighbour)),
-  row(gameModalIds.MODAL_GAME_PROFILE, 'anonymous', game({role: 'seer', settings: {anonymousPlayersEnabled: true}}), run(neighbour)),
-  row(ids.MODAL_ACHIEVEMENTS, 'own', as('veteran'), own, press('common_achievements'), see('all-achievements'), press('all-achievements')),
+  row(
+    ids.MODAL_PROFILE,
+    'failed',
+    answer('/core/profiles/resident-2', {status: 500}),
+    run(openPlayerProfile('resident-2')),
+    see('profile_load_failed'),
+  ),
+  row(
+    gameModalIds.MODAL_GAME_PROFILE,
+    'with voice',
+    game({role: 'seer', settings: {voiceEnabled: true}}),
+    run(neighbour),
+  ),
+  row(
+    gameModalIds.MODAL_GAME_PROFILE,
+    'anonymous',
+    game({role: 'seer', settings: {anonymousPlayersEnabled: true}}),
+    run(neighbour),
+  ),
+  row(
+    ids.MODAL_ACHIEVEMENTS,
+    'own',
+    as('veteran'),
+    own,
+    press('common_achievements'),
+    see('all-achievements'),
+    press('all-achievements'),
+  ),
   row(ids.MODAL_LEVEL_ICON_INFO, 'all', own, press('Level 12')),
   row(ids.MODAL_REPUTATION, 'own', own, press('profile_reputation')),
   row(ids.MODAL_HONOR, 'with progress', flags({reworkedHonorActive: false}), own, press('honor_common')),

@@ -196,7 +196,11 @@ export function server(
               return [from, value !== undefined && write ? write(value) : value]
             }),
           )
-          const {address, body: named} = addressOf(path, values, key => method === 'GET' || !!options.query?.includes(key))
+          const {address, body: named} = addressOf(
+            path,
+            values,
+            key => method === 'GET' || !!options.query?.includes(key),
+          )
           const body = options.body ? (named[options.body] as object) : named
           const attempt = async () =>
             answerOf(

@@ -37,7 +37,11 @@ export function OwnPlayer() {
   const {username, level = 1, xpUntilNextLevel = 0, profileIconInfo} = player
   const needed = Math.max((LEVELS[level - 1] ?? LEVELS.at(-1)!).xp!, xpUntilNextLevel)
   return (
-    <TransparentPressable testID="own-profile" onPress={() => dispatch(handleClickCareerProfile())} style={styles.player}>
+    <TransparentPressable
+      testID="own-profile"
+      onPress={() => dispatch(handleClickCareerProfile())}
+      style={styles.player}
+    >
       <ProfileIconImage profileIconInfo={profileIconInfo} size={42} />
       <View style={styles.facts}>
         <View style={styles.line}>

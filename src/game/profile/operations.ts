@@ -31,7 +31,8 @@ const friendButtons =
       if (!(await isDone)) dispatch(showError(strings.profile_not_saved))
     }
     // These two have told the player about a refusal, and resolve to nothing after any other failure.
-    const ask = (operation: Operation<Promise<boolean | undefined>>) => orError(dispatch(operation).then(result => result !== undefined))
+    const ask = (operation: Operation<Promise<boolean | undefined>>) =>
+      orError(dispatch(operation).then(result => result !== undefined))
 
     if (request) {
       return {
@@ -41,9 +42,13 @@ const friendButtons =
         handleNeutral4: () => orError(dispatch(friendsRequestDecline(request))),
       }
     }
-    if (FriendRequest.canAddFriend(playerId, friends, requests)) return {neutral3BtnText: strings.friends_add, handleNeutral3: () => ask(friendsAdd(playerId))}
+    if (FriendRequest.canAddFriend(playerId, friends, requests))
+      return {neutral3BtnText: strings.friends_add, handleNeutral3: () => ask(friendsAdd(playerId))}
     if (!FriendRequest.canDeleteFriend(playerId, friends)) return {}
-    return {neutral3BtnText: strings.friends_remove, handleNeutral3: () => orError(succeeds(() => dispatch(friendRemove(playerId))))}
+    return {
+      neutral3BtnText: strings.friends_remove,
+      handleNeutral3: () => orError(succeeds(() => dispatch(friendRemove(playerId)))),
+    }
   }
 
 /** The older button. With `enhancedProfileBlockingEnabled` the profile has its own. */
@@ -59,7 +64,8 @@ const muteButton =
     })
     return {
       neutral1BtnText: blockButtonText(playerId)(getState()),
-      handleNeutral1: () => (isBlocked(playerId)(getState()) ? dispatch(setBlocked(playerId, false)) : dispatch(confirm)),
+      handleNeutral1: () =>
+        isBlocked(playerId)(getState()) ? dispatch(setBlocked(playerId, false)) : dispatch(confirm),
     }
   }
 
@@ -73,7 +79,14 @@ export const showCareerProfile =
     const canReport = (!selfIsSpectator(state) || !!gameLogId) && isAvailable(gameModalIds.MODAL_REPORT_PLAYER)
     const report = () => {
       const player = profileSelectors.playerForStatsModal(getState())
-      dispatch(modalActionCreators.showModalDeprecated({modalId: gameModalIds.MODAL_REPORT_PLAYER, player, gameLogId, fakeUsername}))
+      dispatch(
+        modalActionCreators.showModalDeprecated({
+          modalId: gameModalIds.MODAL_REPORT_PLAYER,
+          player,
+          gameLogId,
+          fakeUsername,
+        }),
+      )
     }
 
     const buttons: Buttons = {positiveBtnText: strings.common_ok}
@@ -86,7 +99,11 @@ export const showCareerProfile =
 export const voiceSetPlayerMuted =
   (playerId: string, muted: boolean): Operation =>
   (dispatch, getState) => {
-    dispatch(voice.SET_VOICE_MUTED_PLAYER_IDS({mutedPlayerIds: {...voice.KEY_VOICE_MUTED_PLAYER_IDS(getState()), [playerId]: muted}}))
+    dispatch(
+      voice.SET_VOICE_MUTED_PLAYER_IDS({
+        mutedPlayerIds: {...voice.KEY_VOICE_MUTED_PLAYER_IDS(getState()), [playerId]: muted},
+      }),
+    )
     Vivox.muteParticipant?.(playerId, muted)
   }
 
@@ -94,6 +111,10 @@ export const voiceSetPlayerVolume =
   (playerId: string, wanted: number): Operation =>
   (dispatch, getState) => {
     const volume = Math.min(config.vivoxVolumeMax, Math.max(config.vivoxVolumeMin, wanted))
-    dispatch(voice.SET_VOICE_VOLUME_PLAYER_IDS({volumePlayerIds: {...voice.KEY_VOICE_VOLUME_PLAYER_IDS(getState()), [playerId]: volume}}))
+    dispatch(
+      voice.SET_VOICE_VOLUME_PLAYER_IDS({
+        volumePlayerIds: {...voice.KEY_VOICE_VOLUME_PLAYER_IDS(getState()), [playerId]: volume},
+      }),
+    )
     Vivox.setParticipantVolume?.(playerId, volume)
   }

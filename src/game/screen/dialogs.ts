@@ -2,7 +2,8 @@ import {gameModalIds} from '~/game/dialogIds'
 import {MODAL_SUICIDE} from '~/game/screen/dialogIds'
 
 export const gameScreenDialogs = {
-  [gameModalIds.MODAL_GAME_PROFILE]: () => import('~/game/profile/GameProfileModal').then(file => file.GameProfileModal),
+  [gameModalIds.MODAL_GAME_PROFILE]: () =>
+    import('~/game/profile/GameProfileModal').then(file => file.GameProfileModal),
   [MODAL_SUICIDE]: () => import('~/game/screen/dialogs/SuicideModal').then(file => file.SuicideModal),
   [gameModalIds.MODAL_GAME_SERVER_RESTARTING]: () =>
     import('~/game/screen/dialogs/GameServerRestartingModal').then(file => file.GameServerRestartingModal),

@@ -22,7 +22,14 @@ interface GradientDialogProps {
 }
 
 /** A dialog in a player's own colours. What lies on it takes the theme that can be read on them. */
-export function GradientDialog({label, gradient: {primary, accent}, buttons, onDismiss, maxWidth, children}: GradientDialogProps) {
+export function GradientDialog({
+  label,
+  gradient: {primary, accent},
+  buttons,
+  onDismiss,
+  maxWidth,
+  children,
+}: GradientDialogProps) {
   const {isDark, look} = useTheme()
   const followsGradient = useQuery(featureFlagSelectors.profileCustomizationEnabled)
   const isDarkGradient = calculateTextColor(primary) === '#FFFFFF'

@@ -49,7 +49,15 @@ export function HonorCell({reward, idx, achieved, isNext}: HonorCellProps) {
 }
 
 const useStyles = themedStyles(({look}) => ({
-  cell: {width: 84, alignItems: 'center', overflow: 'hidden', borderRadius: 14, borderWidth: 3, borderColor: look.line, backgroundColor: look.well},
+  cell: {
+    width: 84,
+    alignItems: 'center',
+    overflow: 'hidden',
+    borderRadius: 14,
+    borderWidth: 3,
+    borderColor: look.line,
+    backgroundColor: look.well,
+  },
   next: {borderColor: look.success},
   picture: {marginVertical: 9},
   faded: {opacity: 0.5},

@@ -63,8 +63,12 @@ function Figures({player, isSelf}: ShownProfile) {
   const {receivedRoses = 0, sentRoses = 0, reputation} = player
   return (
     <View style={styles.figures}>
-      {receivedRoses !== HIDDEN && <Figure picture="rose_inventory_single" value={receivedRoses} label={strings.stats_received_roses} />}
-      {!isSelf && sentRoses !== HIDDEN && <Figure picture="rose_large_sticker_single" value={sentRoses} label={strings.stats_sent_roses_count} />}
+      {receivedRoses !== HIDDEN && (
+        <Figure picture="rose_inventory_single" value={receivedRoses} label={strings.stats_received_roses} />
+      )}
+      {!isSelf && sentRoses !== HIDDEN && (
+        <Figure picture="rose_large_sticker_single" value={sentRoses} label={strings.stats_sent_roses_count} />
+      )}
       {showsHonor && season && (
         <Figure
           picture="honor_icon_dashbboard"
@@ -74,7 +78,12 @@ function Figures({player, isSelf}: ShownProfile) {
         />
       )}
       {isSelf && reputation !== undefined && (
-        <Figure picture="podium_winner" value={reputation} label={strings.profile_reputation} opens={modalActionCreators.showModal(MODAL_REPUTATION)} />
+        <Figure
+          picture="podium_winner"
+          value={reputation}
+          label={strings.profile_reputation}
+          opens={modalActionCreators.showModal(MODAL_REPUTATION)}
+        />
       )}
     </View>
   )
@@ -128,7 +137,8 @@ export function MainInfo({profile, children}: {profile: ShownProfile; children?:
   const dispatch = useDispatch()
   const styles = useStyles()
   const {player, isSelf, isRanked, isAnonymous} = profile
-  if (isRanked && !isSelf) return <Notice text={isAnonymous ? strings.profile_ranked_anonymous_notice : strings.profile_ranked_notice} />
+  if (isRanked && !isSelf)
+    return <Notice text={isAnonymous ? strings.profile_ranked_anonymous_notice : strings.profile_ranked_notice} />
   if (isAnonymous) return <Notice text={strings.profile_censored_strict_info}>{children}</Notice>
   return (
     <Card style={styles.card}>
@@ -158,7 +168,15 @@ const useStyles = themedStyles(({look, gameColors}) => ({
   notice: {flex: 1, marginStart: 6, lineHeight: 21},
   message: {fontStyle: 'italic', lineHeight: 21, paddingStart: 10, borderStartWidth: 3, borderColor: gameColors.accent},
   figures: {flexDirection: 'row', gap: 6},
-  figure: {flex: 1, alignItems: 'center', gap: 2, paddingVertical: 8, paddingHorizontal: 2, borderRadius: 12, backgroundColor: look.well},
+  figure: {
+    flex: 1,
+    alignItems: 'center',
+    gap: 2,
+    paddingVertical: 8,
+    paddingHorizontal: 2,
+    borderRadius: 12,
+    backgroundColor: look.well,
+  },
   raised: {backgroundColor: look.raised, boxShadow: `0px 3px 0px ${look.raisedEdge}`},
   centred: {textAlign: 'center', fontSize: 12},
 }))

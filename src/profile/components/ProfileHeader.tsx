@@ -48,7 +48,11 @@ function Level({player: {level = 1}, isSelf}: ShownProfile) {
   const canExplain = isSelf && NavigationService.isDashboardInForeground()
   const explain = () => dispatch(showAboveProfile(modalActionCreators.showModal(MODAL_LEVEL_ICON_INFO, {isSelf})))
   return (
-    <Motion name={canExplain && level >= LEVEL_HINT_FROM && !wasExplained ? 'glow' : undefined} duration={2000} repeat={2}>
+    <Motion
+      name={canExplain && level >= LEVEL_HINT_FROM && !wasExplained ? 'glow' : undefined}
+      duration={2000}
+      repeat={2}
+    >
       <LevelIcon level={level} width={46} onPress={canExplain ? explain : undefined} />
     </Motion>
   )
@@ -85,7 +89,14 @@ export function ProfileHeader({profile, name}: {profile: ShownProfile; name: str
 
 const useStyles = themedStyles(({look}) => ({
   portrait: {alignItems: 'center', justifyContent: 'flex-end', overflow: 'hidden', backgroundColor: look.well},
-  nameLine: {flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 14, paddingVertical: 10, minHeight: 60},
+  nameLine: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+    minHeight: 60,
+  },
   name: {flex: 1},
   censored: {paddingHorizontal: 14, paddingBottom: 12},
 }))

@@ -15,7 +15,13 @@ interface ProfileTextEditorProps {
 }
 
 /** A short text that is edited in place. A text that could not be saved stays. */
-export function ProfileTextEditor({label, initialValue, placeholder, handleSave, onTextChange}: ProfileTextEditorProps) {
+export function ProfileTextEditor({
+  label,
+  initialValue,
+  placeholder,
+  handleSave,
+  onTextChange,
+}: ProfileTextEditorProps) {
   const [typed, setTyped] = useState<string>()
   const save = async (text: string) => {
     // What was typed during the save is still to be saved.

@@ -14,7 +14,11 @@ import {ThemedText} from '~/ui/Text'
 import type {GlyphName} from '~assets/out/glyphs'
 
 const HINTS: Readonly<Record<Visibility, {icon: GlyphName; long: TextKey; short: TextKey; shortWithClan?: TextKey}>> = {
-  PUBLIC: {icon: 'eye', long: 'profile_public_click_show_friends_only', short: 'profile_public_click_show_friends_only_short'},
+  PUBLIC: {
+    icon: 'eye',
+    long: 'profile_public_click_show_friends_only',
+    short: 'profile_public_click_show_friends_only_short',
+  },
   FRIENDS_ONLY: {
     icon: 'users',
     long: 'profile_friends_only_click_show_only_you',
@@ -39,7 +43,9 @@ function HintLine({icon, title, text, onPress}: HintLineProps) {
   const [isBusy, press] = useBusy(onPress)
   return (
     <TransparentPressable onPress={() => press?.()} style={styles.line}>
-      <View style={styles.icon}>{isBusy ? <ThemedActivityIndicator size="small" /> : <ThemedIcon accent name={icon} size={19} />}</View>
+      <View style={styles.icon}>
+        {isBusy ? <ThemedActivityIndicator size="small" /> : <ThemedIcon accent name={icon} size={19} />}
+      </View>
       <View style={styles.words}>
         {!!title && <ThemedText variant="heading">{title}</ThemedText>}
         <ThemedText variant="small" secondary>
@@ -58,7 +64,14 @@ interface TextHideInfoProps {
 }
 export function TextHideInfo({title, infoVisibility, isVisibleFromOtherClanMembers, onPress}: TextHideInfoProps) {
   const {icon, short, shortWithClan = short} = HINTS[isVisibility(infoVisibility) ? infoVisibility : 'PRIVATE']
-  return <HintLine icon={icon} title={title} text={strings[isVisibleFromOtherClanMembers ? shortWithClan : short]} onPress={onPress} />
+  return (
+    <HintLine
+      icon={icon}
+      title={title}
+      text={strings[isVisibleFromOtherClanMembers ? shortWithClan : short]}
+      onPress={onPress}
+    />
+  )
 }
 
 /** The older way: a hint within the entry itself. With `season39QOLEnabled` all entries are set in one dialog instead. */
@@ -72,7 +85,10 @@ export function TextHideInfoDeprecated({entry}: {entry: EntryId}) {
   if (!hasThreeStates) {
     if (entry !== 'badges' && entry !== 'roleCards') return null
     const isShown = entry === 'badges' ? !player.hideBadges : !!player.roleCardsArePublic
-    const toggle = entry === 'badges' ? updateProfileSwitch('hideBadges', isShown) : updateProfileSwitch('roleCardsArePublic', !isShown)
+    const toggle =
+      entry === 'badges'
+        ? updateProfileSwitch('hideBadges', isShown)
+        : updateProfileSwitch('roleCardsArePublic', !isShown)
     const text = isShown ? strings.profile_only_you_click_make_private : strings.profile_only_you_click_make_public
     return <HintLine icon={isShown ? 'eye' : 'eye-slash'} text={text} onPress={() => dispatch(toggle)} />
   }

@@ -1,7 +1,8 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {ScrollView, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
-import {SoundEffectsManager, SOUNDS} from '~/base/sound/SoundEffectsManager'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {SOUNDS} from '~assets/out/sounds'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
@@ -34,7 +35,10 @@ function EasterEgg({item, taps, onEnd}: {item: AvatarItem; taps: number; onEnd: 
   const [fadeInMs, stayMs, fadeOutMs] = isFinal ? [1500, 3000, 800] : [200, 100, 200]
   useEffect(() => {
     void SoundEffectsManager.playEffect(SOUNDS.COINS)
-    const timers = [setTimeout(() => setIsLeaving(true), fadeInMs + stayMs), setTimeout(() => end(), fadeInMs + stayMs + fadeOutMs)]
+    const timers = [
+      setTimeout(() => setIsLeaving(true), fadeInMs + stayMs),
+      setTimeout(() => end(), fadeInMs + stayMs + fadeOutMs),
+    ]
     return () => timers.forEach(clearTimeout)
   }, [fadeInMs, stayMs, fadeOutMs])
   return (
@@ -45,7 +49,9 @@ function EasterEgg({item, taps, onEnd}: {item: AvatarItem; taps: number; onEnd: 
             <ThemedText variant="title">{strings.common_congratulations}</ThemedText>
           </Motion>
         )}
-        {item.storeImage && <AvatarItemImage imageInfo={item.storeImage} style={[styles.eggItem, {opacity: taps / EASTER_EGG_TAPS}]} />}
+        {item.storeImage && (
+          <AvatarItemImage imageInfo={item.storeImage} style={[styles.eggItem, {opacity: taps / EASTER_EGG_TAPS}]} />
+        )}
       </Motion>
     </View>
   )
@@ -92,7 +98,9 @@ function Explanation({type}: {type: string}) {
       {LEVELS.map(level => (
         <View key={level} style={styles.row}>
           <AchievementLevelIcon level={level} imgSrc={Achievement.getExampleImageForType(type)} />
-          <ThemedText>{strings.formatString(strings.achievements_wins, Achievement.neededWinsForLevel(level, type) ?? 0)}</ThemedText>
+          <ThemedText>
+            {strings.formatString(strings.achievements_wins, Achievement.neededWinsForLevel(level, type) ?? 0)}
+          </ThemedText>
         </View>
       ))}
     </>
@@ -121,9 +129,13 @@ export function AchievementsModal() {
     if (showInfo) return <Explanation type={type} />
     const ofType = achievements.filter(achievement => achievement.type === type)
     if (!ofType.length) return <EmptyState text={strings.profile_no_achievements} />
-    return ofType.map(achievement => <AchievementRow key={achievement.title} achievement={achievement} onHeadhunter={tapHeadhunter} />)
+    return ofType.map(achievement => (
+      <AchievementRow key={achievement.title} achievement={achievement} onHeadhunter={tapHeadhunter} />
+    ))
   }
-  const listTitle = isSelf ? strings.common_your_achievements : strings.formatString(strings.common_achievements_of, username)
+  const listTitle = isSelf
+    ? strings.common_your_achievements
+    : strings.formatString(strings.common_achievements_of, username)
   return (
     <TabbedListDialog
       title={showInfo ? strings.common_achievements : listTitle}
@@ -151,7 +163,24 @@ const useStyles = themedStyles(({look}) => ({
   list: {flexGrow: 1, gap: 12, paddingVertical: 4},
   row: {flexDirection: 'row', alignItems: 'center', gap: 14},
   words: {flex: 1, gap: 2},
-  overlay: {position: 'absolute', inset: 0, zIndex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none'},
-  egg: {width: 240, height: 220, alignItems: 'center', justifyContent: 'center', gap: 10, borderRadius: 30, borderWidth: 5, borderColor: colors.gold, backgroundColor: look.well},
+  overlay: {
+    position: 'absolute',
+    inset: 0,
+    zIndex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  egg: {
+    width: 240,
+    height: 220,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 10,
+    borderRadius: 30,
+    borderWidth: 5,
+    borderColor: colors.gold,
+    backgroundColor: look.well,
+  },
   eggItem: {width: 150, height: 120},
 }))

@@ -1,7 +1,8 @@
 import {useState, type ReactNode} from 'react'
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
-import {SoundEffectsManager, SOUNDS} from '~/base/sound/SoundEffectsManager'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {SOUNDS} from '~assets/out/sounds'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import type {Emoji} from '~/core/records/emoji'
@@ -39,7 +40,12 @@ interface CellProps {
 function Cell({label, isSelected, onPress, children}: CellProps) {
   const styles = useStyles()
   return (
-    <TransparentPressable accessibilityLabel={label} aria-pressed={isSelected} onPress={onPress} style={[styles.cell, isSelected && styles.selected]}>
+    <TransparentPressable
+      accessibilityLabel={label}
+      aria-pressed={isSelected}
+      onPress={onPress}
+      style={[styles.cell, isSelected && styles.selected]}
+    >
       {children}
       {isSelected && (
         <View style={styles.check}>
@@ -81,13 +87,28 @@ export function EditFavoritesPickerModal() {
     </Cell>
   )
   const drawEmoji = ({id, name, animationSource, staticImageSource}: Emoji) => (
-    <Cell label={name.replaceAll('_', ' ')} isSelected={choice.emojis.includes(id)} onPress={() => toggle('emojis', id)}>
-      {animatesEmojis ? <VectorAnimation source={animationSource} autoPlay loop style={styles.picture} /> : <Picture source={staticImageSource} style={styles.picture} />}
+    <Cell
+      label={name.replaceAll('_', ' ')}
+      isSelected={choice.emojis.includes(id)}
+      onPress={() => toggle('emojis', id)}
+    >
+      {animatesEmojis ? (
+        <VectorAnimation source={animationSource} autoPlay loop style={styles.picture} />
+      ) : (
+        <Picture source={staticImageSource} style={styles.picture} />
+      )}
     </Cell>
   )
   const grid = <T extends {id: string}>(items: readonly T[], draw: (item: T) => ReactNode) => (
     <LoadState load={load}>
-      <List items={items} keyOf={({id}) => id} draw={draw} columns={5} gap={6} empty={<EmptyState text={strings.common_no_data} />} />
+      <List
+        items={items}
+        keyOf={({id}) => id}
+        draw={draw}
+        columns={5}
+        gap={6}
+        empty={<EmptyState text={strings.common_no_data} />}
+      />
     </LoadState>
   )
   return (
@@ -100,7 +121,11 @@ export function EditFavoritesPickerModal() {
       negativeBtnText={strings.common_cancel}
       handleNegative={close}
       tabs={[
-        {key: 'roles', title: strings.profile_favorite_roles, content: grid(sortByTeam(ALL_ROLES, Team.VILLAGER), drawRole)},
+        {
+          key: 'roles',
+          title: strings.profile_favorite_roles,
+          content: grid(sortByTeam(ALL_ROLES, Team.VILLAGER), drawRole),
+        },
         {key: 'emojis', title: strings.profile_favorite_emojis, content: grid(emojis, drawEmoji)},
       ]}
     >
@@ -115,7 +140,14 @@ export function EditFavoritesPickerModal() {
 
 const useStyles = themedStyles(({look}) => ({
   hint: {textAlign: 'center'},
-  cell: {aspectRatio: 1, padding: 3, borderRadius: 14, borderWidth: 3, borderColor: 'transparent', backgroundColor: look.well},
+  cell: {
+    aspectRatio: 1,
+    padding: 3,
+    borderRadius: 14,
+    borderWidth: 3,
+    borderColor: 'transparent',
+    backgroundColor: look.well,
+  },
   selected: {borderColor: look.success},
   picture: {width: '100%', height: '100%'},
   check: {position: 'absolute', top: 0, end: 0, borderRadius: 9, backgroundColor: look.card},

@@ -11,7 +11,12 @@ import {navigateToCategories} from '~/inventory/state/dressing'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {GradientDialog} from '~/profile/components/GradientDialog'
 import {ProfileTextEditor} from '~/profile/components/ProfileTextEditor'
-import {MODAL_COLOR_PICKER, MODAL_EDIT_FAVORITES_PICKER, MODAL_SORT_AVATAR_SLOTS, type SortMode} from '~/profile/dialogIds'
+import {
+  MODAL_COLOR_PICKER,
+  MODAL_EDIT_FAVORITES_PICKER,
+  MODAL_SORT_AVATAR_SLOTS,
+  type SortMode,
+} from '~/profile/dialogIds'
 import {updateProfile} from '~/profile/operations/edit'
 import {DEFAULT_GRADIENT, type Gradient} from '~/profile/records/profile'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -25,7 +30,8 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import type {GlyphName} from '~assets/out/glyphs'
 
-const isPickingColor: Query<boolean> = state => modalSelectors.visibleModalsData(state).some(({modalId}) => modalId === MODAL_COLOR_PICKER)
+const isPickingColor: Query<boolean> = state =>
+  modalSelectors.visibleModalsData(state).some(({modalId}) => modalId === MODAL_COLOR_PICKER)
 
 const sortDialog = (mode: SortMode) => modalActionCreators.showModal(MODAL_SORT_AVATAR_SLOTS, {mode})
 
@@ -71,7 +77,10 @@ export function EditProfileModal() {
   const savedGradient: Gradient = primary && accent ? {primary, accent} : {}
   const [message, setMessage] = useState(savedMessage)
   const [gradientEnabled, setGradientEnabled] = useState(!!savedGradient.primary)
-  const [colors, setColors] = useState({primary: primary ?? DEFAULT_GRADIENT.primary, accent: accent ?? DEFAULT_GRADIENT.accent})
+  const [colors, setColors] = useState({
+    primary: primary ?? DEFAULT_GRADIENT.primary,
+    accent: accent ?? DEFAULT_GRADIENT.accent,
+  })
   /** Shown while the picker is open, and never saved. */
   const [tried, setTried] = useState<Gradient>({})
   const gradient: Gradient = gradientEnabled ? colors : {}
@@ -88,7 +97,8 @@ export function EditProfileModal() {
     )
   }
   const saveChanges: Operation<Promise<boolean>> = async () => {
-    const hasChanges = message !== savedMessage || gradient.primary !== savedGradient.primary || gradient.accent !== savedGradient.accent
+    const hasChanges =
+      message !== savedMessage || gradient.primary !== savedGradient.primary || gradient.accent !== savedGradient.accent
     return !hasChanges || dispatch(updateProfile(message, gradient))
   }
   const save = async () => {
@@ -127,7 +137,11 @@ export function EditProfileModal() {
         </Card>
         {canCustomize && (
           <Card style={styles.card}>
-            <ThemedCheckBox title={strings.profile_enable_background_gradient} checked={gradientEnabled} onPress={() => setGradientEnabled(!gradientEnabled)} />
+            <ThemedCheckBox
+              title={strings.profile_enable_background_gradient}
+              checked={gradientEnabled}
+              onPress={() => setGradientEnabled(!gradientEnabled)}
+            />
             {gradientEnabled && (
               <View style={styles.swatches}>
                 <Swatch label={strings.common_primary} color={colors.primary} onPress={() => pick('primary')} />
@@ -137,12 +151,24 @@ export function EditProfileModal() {
           </Card>
         )}
         {canCustomize && (
-          <EditorLink icon="heart" title={strings.common_edit_favorites} onPress={() => dispatch(modalActionCreators.showModal(MODAL_EDIT_FAVORITES_PICKER))} />
+          <EditorLink
+            icon="heart"
+            title={strings.common_edit_favorites}
+            onPress={() => dispatch(modalActionCreators.showModal(MODAL_EDIT_FAVORITES_PICKER))}
+          />
         )}
         <EditorLink icon="user" title={strings.common_edit_icon} onPress={() => void editIcon()} />
-        <EditorLink icon="tshirt" title={strings.common_edit_avatars} onPress={() => dispatch(sortDialog('AVATAR_SLOTS'))} />
+        <EditorLink
+          icon="tshirt"
+          title={strings.common_edit_avatars}
+          onPress={() => dispatch(sortDialog('AVATAR_SLOTS'))}
+        />
         <EditorLink icon="award" title={strings.common_edit_badges} onPress={() => dispatch(sortDialog('BADGES'))} />
-        <EditorLink icon="eye" title={strings.common_edit_profile_entries} onPress={() => dispatch(sortDialog('PROFILE_ENTRIES'))} />
+        <EditorLink
+          icon="eye"
+          title={strings.common_edit_profile_entries}
+          onPress={() => dispatch(sortDialog('PROFILE_ENTRIES'))}
+        />
       </ScrollView>
     </GradientDialog>
   )
@@ -158,5 +184,13 @@ const useStyles = themedStyles(({look}) => ({
   linkIcon: {width: 26, alignItems: 'center'},
   swatches: {flexDirection: 'row', gap: 10},
   swatch: {flex: 1, alignItems: 'center', gap: 4, borderRadius: 12},
-  color: {alignSelf: 'stretch', height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 12, borderWidth: 2, borderColor: look.wellEdge},
+  color: {
+    alignSelf: 'stretch',
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    borderWidth: 2,
+    borderColor: look.wellEdge,
+  },
 }))

@@ -41,7 +41,12 @@ export function HonorModal() {
           <ProfileIconImage profileIconInfo={player?.profileIconInfo} size={48} />
           <View style={styles.facts}>
             {!!endDate && (
-              <TimerView endDate={endDate} formatString={time => strings.formatString(strings.honor_season_info_dates, (season.number ?? 0) + 1, time)} />
+              <TimerView
+                endDate={endDate}
+                formatString={time =>
+                  strings.formatString(strings.honor_season_info_dates, (season.number ?? 0) + 1, time)
+                }
+              />
             )}
             {!reworkActive && (
               <XPBarSimple

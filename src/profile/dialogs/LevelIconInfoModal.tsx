@@ -24,7 +24,13 @@ export function LevelIconInfoModal() {
     void dispatch(introActionCreators.setVisited(introIds.DASHBOARD_LEVEL_ICON_INFO_VISITED))
   }, [dispatch])
   return (
-    <Dialog title={strings.common_level_icons} showDivider maxWidth={680} negativeBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog
+      title={strings.common_level_icons}
+      showDivider
+      maxWidth={680}
+      negativeBtnText={strings.common_ok}
+      handleNegativeOnBackgroundTouch
+    >
       {isSelf && <TextHideInfoDeprecated entry="level" />}
       <View style={styles.bands}>
         {BAND_STARTS.map((start, index) => {

@@ -46,7 +46,10 @@ function useButtons(profile: ShownProfile | undefined): BarButton[] {
       },
     }))
   if (!offersBlocking || !profile || profile.isSelf || profile.isAnonymous) return buttons
-  const block = {title: blockText, onPress: () => dispatch(confirmToggleBlocked(data.playerId, profile.player.username))}
+  const block = {
+    title: blockText,
+    onPress: () => dispatch(confirmToggleBlocked(data.playerId, profile.player.username)),
+  }
   return [...buttons.filter(({isFilled}) => !isFilled), block, ...buttons.filter(({isFilled}) => isFilled)]
 }
 
@@ -63,7 +66,9 @@ export function ProfileModal({fakeUsername = '', headerComponent, ...rules}: Pro
   const buttons = useButtons(profile)
 
   const name = isAnonymous ? fakeUsername : (player?.username ?? '')
-  const gradient = isAnonymous ? {} : {primary: player?.equippedBackgroundGradientPrimary, accent: player?.equippedBackgroundGradientAccent}
+  const gradient = isAnonymous
+    ? {}
+    : {primary: player?.equippedBackgroundGradientPrimary, accent: player?.equippedBackgroundGradientAccent}
   const summary = profile && (
     <>
       <ProfileHeader profile={profile} name={name} />
@@ -89,7 +94,11 @@ export function ProfileModal({fakeUsername = '', headerComponent, ...rules}: Pro
       {isLarge ? (
         <View style={styles.columns}>
           {summary && (
-            <ScrollView tabIndex={0} style={styles.summary} contentContainerStyle={[styles.cards, styles.beforeSections]}>
+            <ScrollView
+              tabIndex={0}
+              style={styles.summary}
+              contentContainerStyle={[styles.cards, styles.beforeSections]}
+            >
               {summary}
             </ScrollView>
           )}

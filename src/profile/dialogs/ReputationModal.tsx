@@ -35,7 +35,12 @@ export function ReputationModal() {
     .toSorted((a, b) => a.required - b.required)
   const end = Math.max(FULL_REPUTATION, ...modes.map(({required}) => required))
   return (
-    <Dialog title={strings.profile_reputation} msg={strings.profile_reputation_explained} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog
+      title={strings.profile_reputation}
+      msg={strings.profile_reputation_explained}
+      positiveBtnText={strings.common_ok}
+      handleNegativeOnBackgroundTouch
+    >
       <View style={styles.body}>
         <ThemedText accent variant="display" style={styles.total}>
           {numberText(reputation)}
@@ -50,7 +55,11 @@ export function ReputationModal() {
         </View>
         {modes.map(({id, name, required}) => (
           <View key={id} style={styles.row}>
-            <Icon name={reputation >= required ? 'check-circle' : 'lock'} size={18} color={reputation >= required ? look.success : look.danger} />
+            <Icon
+              name={reputation >= required ? 'check-circle' : 'lock'}
+              size={18}
+              color={reputation >= required ? look.success : look.danger}
+            />
             <ThemedText style={styles.label}>{name}</ThemedText>
             <ThemedText secondary>{strings.formatString(strings.profile_reputation_required, required)}</ThemedText>
           </View>

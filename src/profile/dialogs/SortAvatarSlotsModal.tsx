@@ -27,7 +27,12 @@ function MoveButton({direction, title, disabled, onPress}: MoveButtonProps) {
   const styles = useStyles()
   const label = strings.formatString(direction === 'up' ? strings.profile_move_up : strings.profile_move_down, title)
   return (
-    <TransparentPressable accessibilityLabel={label} disabled={disabled} onPress={onPress} style={[styles.move, disabled && styles.disabled]}>
+    <TransparentPressable
+      accessibilityLabel={label}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.move, disabled && styles.disabled]}
+    >
       <ThemedIcon name={`angle-${direction}`} size={18} />
     </TransparentPressable>
   )
@@ -54,7 +59,15 @@ export function SortAvatarSlotsModal() {
     const title = row.title ?? strings.formatString(strings.inventory_avatar_slot, position + 1)
     return (
       <View key={row.id} style={styles.row}>
-        {row.slot && <AvatarImage avatar={row.slot.asSmallAvatar()} isLarge={false} width={52} height={62} containerStyle={styles.avatar} />}
+        {row.slot && (
+          <AvatarImage
+            avatar={row.slot.asSmallAvatar()}
+            isLarge={false}
+            width={52}
+            height={62}
+            containerStyle={styles.avatar}
+          />
+        )}
         {row.picture && <AvatarItemImage imageInfo={row.picture} style={styles.badge} />}
         <View style={styles.words}>
           {canHide ? (
@@ -70,8 +83,18 @@ export function SortAvatarSlotsModal() {
         </View>
         {position >= firstMovable && (
           <>
-            <MoveButton direction="up" title={title} disabled={position === firstMovable} onPress={() => pushUp(position)} />
-            <MoveButton direction="down" title={title} disabled={position === rows.length - 1} onPress={() => pushUp(position + 1)} />
+            <MoveButton
+              direction="up"
+              title={title}
+              disabled={position === firstMovable}
+              onPress={() => pushUp(position)}
+            />
+            <MoveButton
+              direction="down"
+              title={title}
+              disabled={position === rows.length - 1}
+              onPress={() => pushUp(position + 1)}
+            />
           </>
         )}
       </View>
@@ -105,10 +128,26 @@ export function SortAvatarSlotsModal() {
 const useStyles = themedStyles(({look}) => ({
   rows: {gap: 6, paddingVertical: 10},
   hint: {textAlign: 'center', paddingBottom: 4},
-  row: {flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 54, paddingHorizontal: 8, borderRadius: 14, overflow: 'hidden', backgroundColor: look.well},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 54,
+    paddingHorizontal: 8,
+    borderRadius: 14,
+    overflow: 'hidden',
+    backgroundColor: look.well,
+  },
   avatar: {alignSelf: 'flex-end', marginTop: 6},
   badge: {width: 48, height: 48},
   words: {flex: 1},
-  move: {width: 38, height: 38, alignItems: 'center', justifyContent: 'center', borderRadius: 12, backgroundColor: look.card},
+  move: {
+    width: 38,
+    height: 38,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: look.card,
+  },
   disabled: {opacity: 0.4},
 }))

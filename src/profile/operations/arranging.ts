@@ -9,7 +9,12 @@ import {BadgeVisibility} from '~/inventory/records/ownedItems'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {KEY_BADGE_VISIBILITY} from '~/inventory/state/slots'
 import type {SortMode} from '~/profile/dialogIds'
-import {updateOwnAvatarSlotsForProfile, updateOwnBadges, updateProfileEntries, type Save} from '~/profile/operations/edit'
+import {
+  updateOwnAvatarSlotsForProfile,
+  updateOwnBadges,
+  updateProfileEntries,
+  type Save,
+} from '~/profile/operations/edit'
 import {getAvatarsAndBadgesForPlayer} from '~/profile/operations/load'
 import {getBadgeInfo, VETERAN_BADGE_IDS, withoutLowerVeteranBadges} from '~/profile/records/badges'
 import {PROFILE_ENTRIES, sortedEntryIds} from '~/profile/records/entries'
@@ -43,7 +48,10 @@ const avatarSlots: Arrangement = {
     const slots = profileSelectors.avatarSlotsForPlayerId(ownId)(getState()) ?? []
     return slots.map(slot => ({id: String(slot.slot), visibility: slot.visibility ?? 'PUBLIC', slot}))
   },
-  save: rows => updateOwnAvatarSlotsForProfile(rows.map(({slot, visibility}, position) => slot!.copy({slot: position, visibility}))),
+  save: rows =>
+    updateOwnAvatarSlotsForProfile(
+      rows.map(({slot, visibility}, position) => slot!.copy({slot: position, visibility})),
+    ),
   firstMovable: () => 0,
   canHide: featureFlagSelectors.profileCustomizationEnabled,
 }
@@ -89,4 +97,8 @@ const badges: Arrangement = {
   canHide: () => true,
 }
 
-export const ARRANGEMENTS: Readonly<Record<SortMode, Arrangement>> = {AVATAR_SLOTS: avatarSlots, PROFILE_ENTRIES: profileEntries, BADGES: badges}
+export const ARRANGEMENTS: Readonly<Record<SortMode, Arrangement>> = {
+  AVATAR_SLOTS: avatarSlots,
+  PROFILE_ENTRIES: profileEntries,
+  BADGES: badges,
+}

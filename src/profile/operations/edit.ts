@@ -59,12 +59,18 @@ const saveMessage =
     return false
   }
 
-export const updatePersonalMsg = (msg: string) => saveMessage(msg, changeOwnPlayer(() => CoreClient.savePersonalMsg({msg})))
+export const updatePersonalMsg = (msg: string) =>
+  saveMessage(
+    msg,
+    changeOwnPlayer(() => CoreClient.savePersonalMsg({msg})),
+  )
 
 export const updateProfile = (msg: string, {primary, accent}: Gradient) =>
   saveMessage(
     msg,
-    changeOwnPlayer(() => ApiClient.updateProfile({msg, backgroundGradientPrimary: primary, backgroundGradientAccent: accent})),
+    changeOwnPlayer(() =>
+      ApiClient.updateProfile({msg, backgroundGradientPrimary: primary, backgroundGradientAccent: accent}),
+    ),
   )
 
 export const updateProfileEntries = (entries: readonly EntryUpdate[]) =>
@@ -72,9 +78,17 @@ export const updateProfileEntries = (entries: readonly EntryUpdate[]) =>
 
 /** Moves an entry on to its next visibility. */
 export const visibilityChanged = (entry: EntryId, current: string | undefined) =>
-  save(changeOwnPlayer(() => ApiClient.updateVisibility({type: PROFILE_ENTRIES[entry].type, visibility: getNextVisibility(current)})))
+  save(
+    changeOwnPlayer(() =>
+      ApiClient.updateVisibility({type: PROFILE_ENTRIES[entry].type, visibility: getNextVisibility(current)}),
+    ),
+  )
 
-type ProfileSwitch = 'roleCardsArePublic' | 'hideBadges' | 'challengeTalismanEquipEnabled' | 'avatarSlotBackgroundEnabled'
+type ProfileSwitch =
+  | 'roleCardsArePublic'
+  | 'hideBadges'
+  | 'challengeTalismanEquipEnabled'
+  | 'avatarSlotBackgroundEnabled'
 export const updateProfileSwitch = (name: ProfileSwitch, value: boolean) =>
   save(changeOwnPlayer(() => ApiClient.updateProfileSwitch({name, value})))
 
@@ -93,7 +107,10 @@ export const updateAvatarSlotBackgrounds =
 
 export const updateProfileFavorites = (emojiIds: readonly string[], roleIds: readonly string[]) =>
   save(async (dispatch, getState) => {
-    const chosen = [...emojiIds.map(emojiId => ({emojiId, roleId: null})), ...roleIds.map(roleId => ({emojiId: null, roleId}))]
+    const chosen = [
+      ...emojiIds.map(emojiId => ({emojiId, roleId: null})),
+      ...roleIds.map(roleId => ({emojiId: null, roleId})),
+    ]
     const favorites = await forAccount(ApiClient.updateProfileFavorites({favorites: chosen}))
     dispatch(SET_FAVORITES_FOR_PLAYER({playerId: playerSelectors.ownId(getState()) ?? '', favorites}))
   })

@@ -22,8 +22,14 @@ interface Entry {
   readonly order?: keyof Player & `profileIndex${string}`
 }
 
-type Movable = Exclude<Entry['visibility'], 'visibilityLevel' | 'visibilityRoses'> extends `visibility${infer Name}` ? Name : never
-const movable = (name: Movable, type: string, label: TextKey): Entry => ({label, type, visibility: `visibility${name}`, order: `profileIndex${name}`})
+type Movable =
+  Exclude<Entry['visibility'], 'visibilityLevel' | 'visibilityRoses'> extends `visibility${infer Name}` ? Name : never
+const movable = (name: Movable, type: string, label: TextKey): Entry => ({
+  label,
+  type,
+  visibility: `visibility${name}`,
+  order: `profileIndex${name}`,
+})
 
 const entries = {
   level: {label: 'common_level', type: 'LEVEL', visibility: 'visibilityLevel'},

@@ -42,7 +42,14 @@ export function Sections({profile}: {profile: ShownProfile}) {
 }
 
 const styles = StyleSheet.create({
-  titleLine: {flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 46, paddingHorizontal: 14, borderRadius: 18},
+  titleLine: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 46,
+    paddingHorizontal: 14,
+    borderRadius: 18,
+  },
   icon: {width: 24, alignItems: 'center'},
   title: {flex: 1},
   content: {gap: 10, paddingHorizontal: 14, paddingBottom: 14},

@@ -50,7 +50,11 @@ export function Favorites({player, isSelf}: ShownProfile) {
         const icon = lookUp(roleIcons, roleIconId)?.roleIconImage?.imageSrc ?? role.pngIconFilledSource
         return (
           <View key={role.id} style={styles.favorite}>
-            {isSelf ? <EquippedRoleIconImage role={role} style={styles.role} /> : <RoleIconImage imageSrc={icon} style={styles.role} />}
+            {isSelf ? (
+              <EquippedRoleIconImage role={role} style={styles.role} />
+            ) : (
+              <RoleIconImage imageSrc={icon} style={styles.role} />
+            )}
             <ThemedText variant="caption" style={styles.centred}>
               {role.name}
             </ThemedText>
@@ -62,7 +66,13 @@ export function Favorites({player, isSelf}: ShownProfile) {
         if (!emoji) return null
         return (
           <View key={emoji.id} style={styles.favorite}>
-            <VectorAnimation source={emoji.animationSource} alt={emoji.name.replaceAll('_', ' ')} autoPlay loop style={styles.emoji} />
+            <VectorAnimation
+              source={emoji.animationSource}
+              alt={emoji.name.replaceAll('_', ' ')}
+              autoPlay
+              loop
+              style={styles.emoji}
+            />
           </View>
         )
       })}
@@ -126,7 +136,9 @@ export const badgesOf =
   state => {
     const items = catalogueSelectors.avatarItems(state)
     const ids = profileSelectors.badgeIdsForPlayerId(player.id)(state) ?? []
-    const badges = isSelf ? inventorySelectors.ownedBadges(state) : ids.map(id => items?.get(id)).filter(item => item !== undefined)
+    const badges = isSelf
+      ? inventorySelectors.ownedBadges(state)
+      : ids.map(id => items?.get(id)).filter(item => item !== undefined)
     return featureFlagSelectors.season36QOLEnabled(state) ? withoutLowerVeteranBadges(badges) : badges
   }
 
@@ -165,9 +177,14 @@ export function Achievements({player: {id: playerId = '', username = ''}}: Shown
   const styles = useStyles()
   const load = useLoad(statsActionCreators.getPlayerAchievements(playerId), playerId)
   const achievements = useQuery(statsSelectors.playerRoleStatsAchievements).get(playerId) ?? []
-  const showAll = () => dispatch(showAboveProfile(modalActionCreators.showModal(MODAL_ACHIEVEMENTS, {playerId, username})))
+  const showAll = () =>
+    dispatch(showAboveProfile(modalActionCreators.showModal(MODAL_ACHIEVEMENTS, {playerId, username})))
   return (
-    <LoadState load={load} isEmpty={!achievements.length} empty={<ThemedText secondary>{strings.profile_no_achievements}</ThemedText>}>
+    <LoadState
+      load={load}
+      isEmpty={!achievements.length}
+      empty={<ThemedText secondary>{strings.profile_no_achievements}</ThemedText>}
+    >
       <TransparentPressable testID="all-achievements" onPress={showAll} style={styles.achievements}>
         <View aria-hidden style={styles.cells}>
           {achievements.map(({title, level, imgSrc}) => (
@@ -186,10 +203,26 @@ const useStyles = themedStyles(({look, gameColors}) => ({
   cells: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
   centred: {textAlign: 'center'},
   favorites: {flexDirection: 'row', justifyContent: 'center', gap: 8},
-  favorite: {flex: 1, maxWidth: 150, alignItems: 'center', justifyContent: 'center', gap: 4, padding: 6, borderRadius: 14, backgroundColor: look.well},
+  favorite: {
+    flex: 1,
+    maxWidth: 150,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    padding: 6,
+    borderRadius: 14,
+    backgroundColor: look.well,
+  },
   role: {width: 62, height: 62},
   emoji: {width: 75, height: 75},
-  avatar: {width: 68, height: 88, justifyContent: 'flex-end', overflow: 'hidden', borderRadius: 12, backgroundColor: look.well},
+  avatar: {
+    width: 68,
+    height: 88,
+    justifyContent: 'flex-end',
+    overflow: 'hidden',
+    borderRadius: 12,
+    backgroundColor: look.well,
+  },
   badge: {borderRadius: 28, borderWidth: 2, borderColor: 'transparent', backgroundColor: look.well},
   badgePicture: {width: 52, height: 52},
   selected: {borderColor: gameColors.accent},

@@ -86,12 +86,22 @@ export function TeamStats({player, isSelf}: ShownProfile) {
         <View key={name} style={styles.team}>
           <Picture name={picture} size={38} />
           <View style={styles.teamFacts}>
-            <Fact label={strings[title]} value={strings.formatString(strings.stats_won_and_lost, numberText(wins), numberText(losses))} />
-            <ShareBar shares={[{count: wins, color: look.success}, {count: losses, color: look.danger}]} />
+            <Fact
+              label={strings[title]}
+              value={strings.formatString(strings.stats_won_and_lost, numberText(wins), numberText(losses))}
+            />
+            <ShareBar
+              shares={[
+                {count: wins, color: look.success},
+                {count: losses, color: look.danger},
+              ]}
+            />
           </View>
         </View>
       ))}
-      {isSelf && player.roleCardsEnabled && <MainButton medium noBorder title={strings.common_click_more_stats} onPress={showRoles} />}
+      {isSelf && player.roleCardsEnabled && (
+        <MainButton medium noBorder title={strings.common_click_more_stats} onPress={showRoles} />
+      )}
     </>
   )
 }
@@ -114,7 +124,9 @@ export function RankedGames({player}: ShownProfile) {
 
 export function More({player}: ShownProfile) {
   const {creationTime, totalWinCount = 0, totalLoseCount = 0, totalTieCount = 0} = player
-  const joined = creationTime ? dateText(creationTime) : strings.formatString(strings.or_before, dateText(FIRST_RECORDED_DAY))
+  const joined = creationTime
+    ? dateText(creationTime)
+    : strings.formatString(strings.or_before, dateText(FIRST_RECORDED_DAY))
   const games = totalWinCount + totalLoseCount + totalTieCount
   return (
     <>

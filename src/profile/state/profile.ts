@@ -13,10 +13,15 @@ const KEY_AVATARS_FOR_PLAYER = perPlayer<readonly AvatarSlot[]>('avatars-for-pla
 const KEY_BADGE_IDS_FOR_PLAYER = perPlayer<readonly string[]>('badge-ids-for-player')
 const KEY_NOTE_FOR_PLAYER = perPlayer<string>('note-for-player')
 const KEY_FAVORITES_FOR_PLAYER = perPlayer<readonly ProfileFavorite[]>('favorites-for-player')
-const KEY_REPUTATION_TRANSACTIONS_SUMMARY = profile.key<readonly ReputationTransaction[]>('reputation-transactions-summary', [])
+const KEY_REPUTATION_TRANSACTIONS_SUMMARY = profile.key<readonly ReputationTransaction[]>(
+  'reputation-transactions-summary',
+  [],
+)
 
 export const SET_PLAYER_STATS_TO_SHOW = profile.sets('SET_PLAYER_STATS_TO_SHOW', {player: KEY_PLAYER_STATS_TO_SHOW})
-export const SET_REPUTATION_SUMMARY = profile.sets('SET_REPUTATION_SUMMARY', {transactions: KEY_REPUTATION_TRANSACTIONS_SUMMARY})
+export const SET_REPUTATION_SUMMARY = profile.sets('SET_REPUTATION_SUMMARY', {
+  transactions: KEY_REPUTATION_TRANSACTIONS_SUMMARY,
+})
 
 // Avatars and badges are large, and are kept for one player only.
 export const SET_AVATARS_FOR_PLAYER = profile.on<{playerId: string; avatarSlots: readonly AvatarSlot[]}>(
@@ -33,7 +38,8 @@ export const SET_NOTE_FOR_PLAYER = profile.on<{playerId: string; note: string}>(
 )
 export const SET_FAVORITES_FOR_PLAYER = profile.on<{playerId: string; favorites: readonly ProfileFavorite[]}>(
   'SET_FAVORITES_FOR_PLAYER',
-  (state, {playerId, favorites}) => update(state, KEY_FAVORITES_FOR_PLAYER, known => new Map(known).set(playerId, favorites)),
+  (state, {playerId, favorites}) =>
+    update(state, KEY_FAVORITES_FOR_PLAYER, known => new Map(known).set(playerId, favorites)),
 )
 
 const ofPlayer =

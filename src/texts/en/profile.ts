@@ -15,15 +15,8 @@ export const profile = {
   profile_voice_volume: 'Their volume',
   common_highscores: 'High scores',
   common_report: 'Report',
-  common_mute: 'Mute',
   common_unmute: 'Unmute',
-  common_mute_msg: 'Mute this player? You will no longer read their messages.',
-  common_block_msg: 'Block this player? You will no longer read their messages. You can unblock them at any time.',
   unmute_player_deprecated: 'Unmute {0}? You will read their messages again.',
-  friends_block: 'Block',
-  friends_add: 'Add friend',
-  friends_remove: 'Remove friend',
-  friends_request_title: 'Accept request',
   friends_request_decline: 'Decline',
 
   stats_received_roses: 'Roses received',
@@ -75,7 +68,6 @@ export const profile = {
 
   common_edit_profile: 'Edit profile',
   common_personal_msg: 'Personal message',
-  common_insert_text: 'Write something',
   profile_personal_msg_placeholder: 'What should the village know about you?',
   profile_personal_msg_new_line_not_allowed: 'A message can have {0|# line|# lines} at most. Yours has {1}.',
   profile_personal_msg_not_allowed: 'This is not allowed in a personal message: {0}',
