@@ -266,3 +266,46 @@ export function clanShield(layer: 'back' | 'middle' | 'front'): Picture {
     `<defs><linearGradient id="l" x1="0" y1="0" x2="0" y2="1"><stop stop-color="#fff" stop-opacity=".35"/><stop offset=".5" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#000" stop-opacity=".3"/></linearGradient></defs><path d="${shape}" ${inner} fill="url(#l)" stroke="${ink}" stroke-opacity=".5" stroke-width="2"/>`,
   )
 }
+
+/** A chest in halves of 200 by 100, so that its lid can open. */
+export function chestPart(part: 'lid' | 'open lid' | 'base', wood: ToneName, metal: ToneName): Picture {
+  const line = `stroke="${ink}" stroke-width="4" stroke-linejoin="round"`
+  const shape = (path: string, fill: string) => `<path d="${path}" fill="${fill}" ${line}/>`
+  const planks = (path: string) => `<path d="${path}" stroke="${ink}" stroke-width="2" opacity=".3"/>`
+  const rivets = (...heights: number[]) =>
+    heights.flatMap(y => [44, 156].map(x => `<circle cx="${x}" cy="${y}" r="3" fill="${ink}" opacity=".55"/>`)).join('')
+  const body = {
+    lid:
+      shape('M10 100V74Q10 28 52 28H148Q190 28 190 74V100Z', 'url(#w)') +
+      planks('M18 50H182M11 70H189') +
+      shape('M33 100V60Q33 34 44 27H62Q55 38 55 60V100ZM167 100V60Q167 34 156 27H138Q145 38 145 60V100Z', 'url(#m)') +
+      shape('M5 84H195V102H5Z', 'url(#m)') +
+      shape('M82 102V82Q82 68 100 68T118 82V102Z', 'url(#m)') +
+      `<path d="M72 38H128" stroke="#fff" stroke-width="5" stroke-linecap="round" opacity=".4"/>${rivets(56, 73)}`,
+    'open lid':
+      shape('M26 78 12 22Q10 5 30 5H170Q190 5 188 22L174 78Z', 'url(#m)') +
+      shape('M36 76 25 26Q24 17 34 17H166Q176 17 175 26L164 76Z', tones[wood][2]) +
+      planks('M29 37H171M33 57H167') +
+      shape('M26 76H174L195 102H5Z', 'url(#m)') +
+      `<path d="M34 83H166L178 98H22Z" fill="${ink}"/>`,
+    base:
+      shape('M11 0H189L183 86Q182 96 172 96H28Q18 96 17 86Z', 'url(#w)') +
+      planks('M13 38H187M15 62H185') +
+      shape('M33 0H55V96H35ZM167 0H145V96H165Z', 'url(#m)') +
+      shape('M5 0H195V15H5ZM14 82H186V97H14Z', 'url(#m)') +
+      shape('M76 0H124V34Q124 54 100 62 76 54 76 34Z', 'url(#m)') +
+      placed('wolf-head', 100, 28, 34, `fill="${ink}"`) +
+      rivets(32, 50, 68),
+  }[part]
+  return svg(200, 100, `<defs>${gradient('w', tones[wood])}${gradient('m', tones[metal])}</defs>${body}`)
+}
+
+/** Light that fades towards its edge. */
+export function rays(): Picture {
+  const beams = range(12).map(index => `<path d="M150 150 132 0H168Z" transform="rotate(${index * 30} 150 150)"/>`)
+  return svg(
+    300,
+    300,
+    `<defs><radialGradient id="l" gradientUnits="userSpaceOnUse" cx="150" cy="150" r="150"><stop stop-color="#fff0b8" stop-opacity=".9"/><stop offset="1" stop-color="#f6b93f" stop-opacity="0"/></radialGradient></defs><g fill="url(#l)"><circle cx="150" cy="150" r="150" opacity=".4"/>${beams.join('')}</g>`,
+  )
+}

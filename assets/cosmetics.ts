@@ -6,7 +6,7 @@ import {avatarItemPicture} from './avatars'
 import {backgroundPicture, loadingScreenPicture} from './scenery'
 import {coin, pile} from './composites'
 import {fromText, medal, mono, sticker, svg, type Picture} from './frames'
-import {border, calendarDoor, calendarGround, garland, roleIcon} from './cosmetics/drawings'
+import {border, calendarDoor, garland, roleIcon} from './cosmetics/drawings'
 import {borderDesigns, emojiDrawings, roses, roseTones} from './cosmetics/designs'
 import {shareBackground} from './manifest/share'
 import {pictures} from './pictures'
@@ -32,10 +32,22 @@ const coins: Folder = name => {
     : svg(100, 100, coin(50, 48, 44, 'c', 'violet'))
 }
 
+/** A calendar is named after its place. The first ornament is its icon. */
+const calendarOrnaments: Readonly<Record<string, readonly string[]>> = {
+  snow: ['snowman', 'snowflake', 'bell', 'evergreen-tree', 'candy'],
+  spring: ['tulip', 'cherry-blossom', 'hatching-chick', 'butterfly', 'rabbit-face'],
+  harbour: ['anchor', 'sailboat', 'spiral-shell', 'fish', 'crab'],
+  harvest: ['red-apple', 'sheaf-of-rice', 'sunflower', 'grapes', 'bread'],
+  graveyard: ['jack-o-lantern', 'ghost', 'bat', 'candle', 'crescent-moon'],
+  forest: ['mushroom', 'owl', 'fox', 'chestnut', 'hedgehog'],
+}
 const calendars: Folder = name => {
-  const [, day] = /_door_(\d+)$/.exec(name) ?? []
-  if (day) return calendarDoor(Number(day))
-  return name.includes('background') ? calendarGround() : medal('emoji:calendar', 'voting')
+  const [, place = '', kind, day] = /^(\w+?)_(icon|background|door_(\d+))/.exec(name) ?? []
+  const ornaments = calendarOrnaments[place]?.map(ornament => `emoji:${ornament}`)
+  if (!ornaments) return undefined
+  if (day) return calendarDoor(Number(day), ornaments[Number(day) % ornaments.length]!)
+  if (kind === 'icon') return medal(ornaments[0]!, 'voting')
+  return {...fromText(backgroundPicture(`${place}_large_night.wide.png`)!), width: 720, height: 450}
 }
 
 const folders: Record<string, Folder> = {

@@ -1,4 +1,8 @@
 /** Every route of every server: a line each feature. */
+import {adRoutes} from './ads.ts'
+import {calendarRoutes} from './core/calendars.ts'
+import {lootBoxRoutes} from './core/lootBoxes.ts'
+import {wheelRoutes} from './core/wheels.ts'
 import {authRoutes} from './auth/routes.ts'
 import {battlePassRoutes} from './core/battlePass.ts'
 import {blockedPlayerRoutes} from './core/blockedPlayers.ts'
@@ -40,6 +44,10 @@ export const routes: readonly WorldRoute[] = [
   ...monthlyBundleRoutes,
   ...wishlistRoutes,
   ...customGameRoutes,
+  ...lootBoxRoutes,
+  ...calendarRoutes,
+  ...wheelRoutes,
+  ...adRoutes,
   ...inventoryRoutes,
   ...wardrobeRoutes,
   ...itemTagRoutes,

@@ -84,21 +84,11 @@ export function garland(name: string, width: number, height: number): Picture {
 }
 
 /** A house door of the reward calendar; every day has its own paint. */
-export function calendarDoor(day: number): Picture {
+export function calendarDoor(day: number, ornament: string): Picture {
   const tone = (['red', 'leaf', 'sky', 'violet', 'orange', 'teal'] as const)[day % 6]!
-  const wreath = (['emoji:christmas-tree', 'emoji:bell', 'emoji:snowflake', 'own:star', 'emoji:candy'] as const)[
-    day % 5
-  ]!
   return svg(
     100,
     130,
-    `<defs>${gradient('k', tones[tone])}</defs><path d="M6 130V46Q6 4 50 4T94 46V130Z" fill="${tones.wood[2]}" stroke="${ink}" stroke-width="3"/><path d="M15 130V48Q15 14 50 14T85 48V130Z" fill="url(#k)" stroke="${ink}" stroke-width="2.500"/><path d="M50 15V130" stroke="${ink}" stroke-width="1.500" opacity=".4"/><circle cx="76" cy="84" r="4" fill="${tones.gold[1]}" stroke="${ink}" stroke-width="1.500"/>${stickerBody(wreath, 'gold', 50, 52, 40)}`,
+    `<defs>${gradient('k', tones[tone])}</defs><path d="M6 130V46Q6 4 50 4T94 46V130Z" fill="${tones.wood[2]}" stroke="${ink}" stroke-width="3"/><path d="M15 130V48Q15 14 50 14T85 48V130Z" fill="url(#k)" stroke="${ink}" stroke-width="2.500"/><path d="M50 15V130" stroke="${ink}" stroke-width="1.500" opacity=".4"/><circle cx="76" cy="84" r="4" fill="${tones.gold[1]}" stroke="${ink}" stroke-width="1.500"/>${stickerBody(ornament, 'gold', 50, 52, 40)}`,
   )
 }
-
-export const calendarGround = (): Picture =>
-  svg(
-    420,
-    740,
-    `<defs>${gradient('k', ['#1b1f4b', '#433a7c', '#8a5a8c'])}</defs><path d="M0 0H420V740H0Z" fill="url(#k)"/>${Array.from({length: 40}, (_, index) => `<circle cx="${(index * 97) % 420}" cy="${(index * 173) % 740}" r="${index % 3 ? 2 : 4}" fill="#fff" opacity=".6"/>`).join('')}`,
-  )

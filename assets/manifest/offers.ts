@@ -30,6 +30,7 @@ export const offers = {
   zodiac_outfits_promotion_male: offer('night', {glyph: 'leo', tone: 'orange'}, he(33), {glyph: 'aries', tone: 'red'}),
   zodiac_promotion: offer('violet', 'orrery', 'emoji:crystal-ball'),
   puppies_promotion: offer('day', 'emoji:dog-face', 'emoji:poodle', 'emoji:bone'),
+  calendars_promotion: offer('moss', 'emoji:wrapped-gift', 'emoji:calendar', 'emoji:door'),
   gravestone_promotion: offer('moss', 'emoji:headstone', 'emoji:ghost', 'emoji:headstone'),
   custom_games_promotion: offer('day', {glyph: 'cog', tone: 'steel'}, she(61), {glyph: 'village', tone: 'wood'}),
   auto_double_xp_promotion: offer('gold', 'own:star', 'own:star'),

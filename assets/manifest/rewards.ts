@@ -1,4 +1,4 @@
-import {banner, cardFrame, cards, clanShield, coin, currency, gem, pile, pointer, rank, talisman, wheel} from '../composites'
+import {banner, cardFrame, cards, chestPart, clanShield, coin, currency, gem, pile, pointer, rank, rays, talisman, wheel} from '../composites'
 import {s, white, type Row} from './row'
 
 /** Currencies, prizes and the things they are spent on. */
@@ -32,8 +32,17 @@ export const rewards = {
   inventory_tab_rose_packages: s('emoji:bouquet'),
   loot_box_icon: s('open-treasure-chest', 'gold'),
   loot_box_cards_icon: s('open-treasure-chest', 'violet'),
-  loot_box_lid: s('locked-chest', 'gold'),
-  loot_box_base: s('open-chest', 'gold'),
+  chest_plain_lid: () => chestPart('lid', 'wood', 'gold'),
+  chest_plain_lid_open: () => chestPart('open lid', 'wood', 'gold'),
+  chest_plain_base: () => chestPart('base', 'wood', 'gold'),
+  chest_cards_lid: () => chestPart('lid', 'violet', 'silver'),
+  chest_cards_lid_open: () => chestPart('open lid', 'violet', 'silver'),
+  chest_cards_base: () => chestPart('base', 'violet', 'silver'),
+  chest_offer_lid: () => chestPart('lid', 'red', 'gold'),
+  chest_offer_lid_open: () => chestPart('open lid', 'red', 'gold'),
+  chest_offer_base: () => chestPart('base', 'red', 'gold'),
+  light_rays: rays,
+  wheel_asleep: s('emoji:sleeping-face'),
   chest: s('locked-chest', 'wood'),
   present1: s('emoji:wrapped-gift'),
   gift_received: s('emoji:wrapped-gift'),

@@ -1,7 +1,9 @@
 import type {Plugin} from 'vite'
 
-/** Only the build's own files may run as scripts. Pictures and servers are named in data, so those stay open. */
-const POLICY = "script-src 'self'; object-src 'none'; base-uri 'none'; form-action 'self'"
+/** The ad script lies with the servers, which a build may have elsewhere. */
+const AD_SCRIPT = process.env.BRINDLEMOOR_SERVERS ? ` ${process.env.BRINDLEMOOR_SERVERS}/ads/script.js` : ''
+/** Only that and the build's own files may run as scripts. Pictures and servers are named in data, so those stay open. */
+const POLICY = `script-src 'self'${AD_SCRIPT}; object-src 'none'; base-uri 'none'; form-action 'self'`
 
 /** Builds only: the development server needs inline scripts. */
 export const contentSecurityPolicy: Plugin = {

@@ -26,6 +26,14 @@ export interface Reward {
   readonly [id: `${string}Id`]: string | undefined
 }
 
+export type Thing = readonly [kind: ItemKind, id: string]
+export interface Box {
+  readonly id: string
+  readonly event?: 'ROLE_CARDS' | 'OFFER'
+}
+/** What was packed into a box is kept apart from it, since the app must not see it yet. */
+const boxContents = new WeakMap<Box, readonly Thing[]>()
+
 /** Its public values are what the app's inventory reads. */
 export class Belongings {
   unlockedEasterEggNotification = false
@@ -37,7 +45,7 @@ export class Belongings {
   ownsProfileCustomization = false
   ownsTalismansPremium = false
   avatarItemIds: string[] = []
-  lootBoxes: {readonly id: string}[] = []
+  lootBoxes: Box[] = []
   ownedBackgroundIds: string[] = []
   ownedLoadingScreenIds: string[] = []
   ownedProfileIconBorderIds: string[] = []
@@ -141,6 +149,21 @@ export class Belongings {
     }
   }
 
+  /** The things are owned once the box has been opened. */
+  packBox(things: readonly Thing[]) {
+    const box: Box = {id: `box-${++boxes}`, event: 'OFFER'}
+    boxContents.set(box, things)
+    this.lootBoxes.push(box)
+  }
+  hasInBox(kind: ItemKind, id: string) {
+    return this.lootBoxes.some(box => boxContents.get(box)?.some(thing => thing[0] === kind && thing[1] === id))
+  }
+  /** Removes the box. Returns what was packed into it; nothing for a box of chance. */
+  takeBox(box: Box) {
+    this.lootBoxes = this.lootBoxes.filter(other => other !== box)
+    return boxContents.get(box)
+  }
+
   give(reward: Reward) {
     const {type, amount} = reward
     const kind = KIND_OF_REWARD[type]
@@ -148,7 +171,8 @@ export class Belongings {
     if (type === 'GOLD') this.silverCount += amount
     else if (type === 'GEM') this.gemCount += amount
     else if (type === 'LOOT_BOX' || type === 'CARD_LOOT_BOX')
-      for (let box = 0; box < amount; box++) this.lootBoxes.push({id: `box-${++boxes}`})
+      for (let box = 0; box < amount; box++)
+        this.lootBoxes.push({id: `box-${++boxes}`, ...(type === 'CARD_LOOT_BOX' && {event: 'ROLE_CARDS'})})
     else if (kind && id) this.add(kind, id, amount)
   }
 

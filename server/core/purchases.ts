@@ -7,7 +7,8 @@ import {Refusal} from '../auth/refusal.ts'
 import type {Checked} from '../body.ts'
 import type {World} from '../world.ts'
 import {coins} from './battlePass.ts'
-import {belongings, type Belongings} from './belongings.ts'
+import {belongings, type Belongings, type Thing} from './belongings.ts'
+import {orderCalendar} from './calendars.ts'
 import {catalogue} from './catalogue.ts'
 import {customGamesPremiumPrice} from './customGames.ts'
 import {gemOffers, type GemOffer} from './gemOffers.ts'
@@ -23,13 +24,13 @@ export const orderFields = {
   giftRecipientId: text,
   xpBoosterId: text,
   bundleOfferId: text,
+  calendarId: text,
   avatarItemIds: list(text),
   emojiIds: list(text),
 }
 type Order = Partial<Checked<typeof orderFields>>
 
 const CHOSEN_TYPES: readonly string[] = ['CLAIM_AVATAR_ITEM', 'CLAIM_EMOJI']
-type Thing = readonly [kind: ItemKind, id: string]
 
 function thingsIn({itemSets: sets = [], avatarItemIds = [], emojiIds = [], roleIconIds = []}: Goods): Thing[] {
   const of = (kind: ItemKind, ids: readonly (string | undefined)[]) =>
@@ -48,9 +49,10 @@ function thingsIn({itemSets: sets = [], avatarItemIds = [], emojiIds = [], roleI
     ...of('roleIcons', roleIconIds),
   ]
 }
-const ownsAll = (owner: Belongings, goods: Goods) => thingsIn(goods).every(([kind, id]) => owner.owns(kind, id))
+const ownsAll = (owner: Belongings, goods: Goods) =>
+  thingsIn(goods).every(([kind, id]) => owner.owns(kind, id) || owner.hasInBox(kind, id))
 
-/** Every item that is bought, for gems or for money, arrives through here. */
+/** Straight into the inventory. Outfits that are bought by themselves come in a box instead. */
 export function deliverGoods(to: Belongings, goods: Goods) {
   for (const [kind, id] of thingsIn(goods)) to.add(kind, id)
 }
@@ -156,8 +158,12 @@ export function buy(world: World, me: Villager, order: Order) {
   const boosterToStart = recipient.id === me.id ? offer?.xpBooster : undefined
   if (boosterToStart) refuseSecondBooster(world, buyer)
 
+  const deliverCalendar = order.type?.includes('CALENDAR') && orderCalendar(world, recipient.id, order)
+
   buyer.pay('gemCount', price)
-  if (goods) deliverGoods(owner, goods)
+  if (deliverCalendar) deliverCalendar()
+  else if (goods?.itemSets && !order.bundleOfferId) owner.packBox(thingsIn(goods))
+  else if (goods) deliverGoods(owner, goods)
   else if (feature) feature.unlock(world, recipient.id)
   else if (offer) deliverPack(world, recipient.id, offer)
   if (boosterToStart) startBooster(world, me, boosterToStart.id)

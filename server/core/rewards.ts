@@ -1,4 +1,4 @@
-/** What players find and earn beside games: a reward a day, honor, the golden wheel, the letter at Christmas, and the top lists. */
+/** What players find and earn beside games: a reward a day, honor, the letter at Christmas, and the top lists. */
 import {DAY, HOUR} from '~/base/durations'
 import {text} from '~/base/record'
 import {Refusal} from '../auth/refusal.ts'
@@ -65,25 +65,6 @@ const honored = perWorld(() => new Map<string, number>())
 const claimableHonor = (world: World, {id, profile}: Villager) =>
   honorRewards(world).slice(honored(world).get(id) ?? 0, Number(profile.honorStage))
 
-const conditions = {costInRoses: 3, minimumGold: 50, maximumGold: 500}
-function wheelOf(world: World) {
-  const {items} = catalogue(world)
-  const today = dayOf(world.now())
-  const one = <T>(list: readonly T[], about: string) => world.pick(list, 'wheel', about, today)
-  const rare = items.avatarItems.filter(({rarity}) => rarity === 'EPIC')
-  return [
-    {type: 'GOLD', silver: conditions.minimumGold},
-    {type: 'AVATAR_ITEM', avatarItemId: one(rare, 'first').id},
-    {type: 'GOLD', silver: 120},
-    {type: 'EMOJI', emojiId: one(items.emojis, 'emoji').id},
-    {type: 'GOLD', silver: 250},
-    {type: 'PROFILE_ICON', profileIconId: one(items.profileIcons, 'icon').id},
-    {type: 'GOLD', silver: conditions.maximumGold},
-    {type: 'AVATAR_ITEM', avatarItemId: one(rare, 'second').id},
-  ] as const
-}
-let spins = 0
-
 const letter =
   'Dear villager,\n\nthe snow lies deep on Brindlemoor and nobody was hanged today. That calls for a present.\n\nYours,\nSanta'
 /** Written in December. */
@@ -120,12 +101,6 @@ function highScore(world: World, span: string, among: readonly Villager[]) {
 export const rewardRoutes: readonly WorldRoute[] = signedIn('/core', {
   GET: {
     '/dailyRewards': (me, {world}) => daily(world, me),
-    '/rewards/goldenWheelConditions': () => conditions,
-    '/rewards/goldenWheelItems/v2': (_, {world}) => ({
-      rewards: wheelOf(world),
-      wheelSupported: true,
-      nextRewardAvailableTime: iso((dayOf(world.now()) + 1) * DAY),
-    }),
     '/honor/seasonAndProgress': ({profile}, {world}) => ({
       honorSeason: {
         number: 3,
@@ -164,15 +139,6 @@ export const rewardRoutes: readonly WorldRoute[] = signedIn('/core', {
       belongings(world, me.id).add('avatarItems', veteranBadgeAvatarItemId)
       calendarOf(world, me.id).badge = true
       return daily(world, me)
-    },
-    '/rewards/goldenWheelSpin'(me, {world}) {
-      const mine = belongings(world, me.id)
-      const rewards = wheelOf(world)
-      mine.pay('roseCount', conditions.costInRoses)
-      const won = Math.floor(world.chance('spin', me.id, ++spins) * rewards.length)
-      const {type, ...reward} = rewards[won]!
-      mine.give({type, amount: 'silver' in reward ? reward.silver : 1, ...reward} as Reward)
-      return rewards.map((one, at) => ({...one, winner: at === won}))
     },
     '/honor/rewards/claim'(me, {world}) {
       for (const reward of claimableHonor(world, me)) belongings(world, me.id).give(reward)

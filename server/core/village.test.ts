@@ -168,7 +168,7 @@ test('gems buy an outfit once, for oneself or for a friend', async () => {
   await expect(ApiClient.purchaseGemOffer({...order, giftRecipientId: 'resident-2'})).rejects.toThrow('Not enough gems')
   expect([
     mine().gemCount,
-    set.avatarItemIds!.every(id => belongings(visit.world, 'resident-1').owns('avatarItems', id)),
+    set.avatarItemIds!.every(id => belongings(visit.world, 'resident-1').hasInBox('avatarItems', id)),
   ]).toEqual([30, true])
 })
 

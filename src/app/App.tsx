@@ -1,4 +1,5 @@
 import {useEffect, useState} from 'react'
+import {adHooks} from '~/ads/gameHooks'
 import {Provider} from '~/base/react'
 import {AppContainer} from '~/app/AppContainer'
 import {Crashed} from '~/app/Crashed'
@@ -24,6 +25,7 @@ SoundEffectsManager.playback = soundPlayback
 registerBackgroundMessageHandler()
 connectAccount(store.dispatch, accountHub)
 registerFeatureHooks({
+  ads: adHooks,
   equipRandomAvatar: () => async dispatch =>
     dispatch((await import('~/inventory/operations/inGame')).equipRandomAvatar()),
   showCareerProfile: playerId => async dispatch =>

@@ -9,6 +9,7 @@ import {CloudflareTurnstileBackgroundRefresh} from '~/auth/components/Cloudflare
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {LanguageUtils} from '~/base/texts/strings'
+import {PlatformServices} from '~/platform/current'
 import {pendingReward} from '~/shop/rewards/state'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Boundary} from '~/ui/Boundary'
@@ -48,6 +49,9 @@ export function AppContainer() {
       </Fragment>
       <Boundary recovers>
         <DeviceNotices />
+      </Boundary>
+      <Boundary recovers>
+        <PlatformServices.advertising.Layer />
       </Boundary>
       <Boundary recovers>
         <HeroGamePoller />

@@ -1,5 +1,6 @@
 /** Every dialog of the app: each feature tells where its components are. */
 import type {ComponentType} from 'react'
+import {adDialogs} from '~/ads/dialogs'
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
 import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {authDialogs} from '~/auth/dialogs'
@@ -25,6 +26,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   [modalIds.MODAL_DEFAULT_DEPRECATED]: plain,
   [modalIds.MODAL_LOADING]: plain,
   [MODAL_COOKIES]: () => import('~/app/start/CookiesModal').then(file => file.CookiesModal),
+  ...adDialogs,
   ...authDialogs,
   ...consentDialogs,
   ...controlDialogs,

@@ -69,9 +69,11 @@ const production = {
     gems06: 'gems_06',
   },
 
+  /** The page's ad script, fetched only with the player's cookie consent. */
+  adScriptUrl: `${servers.home}/ads/script.js`,
   admob: {
-    adRewardUnitId: {android: '', ios: ''} as Record<string, string>,
-    adInterstitialUnitId: {android: '', ios: ''} as Record<string, string>,
+    adRewardUnitId: {android: 'local-rewarded', ios: 'local-rewarded'} as Record<string, string>,
+    adInterstitialUnitId: {android: 'local-interstitial', ios: 'local-interstitial'} as Record<string, string>,
   },
   timeToLoadNewAdInSeconds: 10,
   videoAdsToPlay: {

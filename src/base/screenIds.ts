@@ -82,7 +82,8 @@ export const SCREEN_PLAY = main('SCREEN_PLAY')
 export type ShopParams = {readonly section?: 'gems' | 'gold' | 'extras'}
 export const SCREEN_SHOP = main<ShopParams | undefined>('SCREEN_SHOP')
 export const SCREEN_INVENTORY = main('SCREEN_INVENTORY')
-export const SCREEN_LOOTBOX = main('SCREEN_LOOTBOX')
+export const SCREEN_LOOTBOX = main<{isRedeem?: boolean} | undefined>('SCREEN_LOOTBOX')
+export const SCREEN_CALENDARS_OFFERS = main('SCREEN_CALENDARS_OFFERS')
 export const SCREEN_WHEEL_OF_FORTUNE = main<{referer?: 'INFO_MODAL' | 'GameOver'} | undefined>(
   'SCREEN_WHEEL_OF_FORTUNE',
 )

@@ -3,8 +3,9 @@
  * something for the player. A feature adds its own with `sideButton`.
  */
 import {modalActionCreators} from '~/base/modals'
+import {adsSelectors} from '~/ads/state'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_LOOTBOX} from '~/base/screenIds'
+import {SCREEN_LOOTBOX, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -12,6 +13,7 @@ import {requestNotificationPermissionWeb} from '~/notifications/operations/init'
 import {modeSelectors} from '~/play/state/modes'
 import {MODAL_HONOR_CLAIM_REWARD} from '~/profile/dialogIds'
 import {seasonSelectors} from '~/shop/state/seasons'
+import {CalendarButtons} from '~/shop/calendars/CalendarButtons'
 import {OfferButtons} from '~/shop/offers/OfferButtons'
 import {sideButton, type SideButtonComponent} from '~/dashboard/components/sideButton'
 import {askToRejoin} from '~/dashboard/operations/lastGame'
@@ -36,6 +38,13 @@ export const HonorRewardButton = sideButton({
   label: () => strings.honor_rewards,
   press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_HONOR_CLAIM_REWARD}),
 })
+export const WheelOfFortuneButton = sideButton({
+  isShown: state => adsSelectors.wheelSupported(state) && adsSelectors.adRewardVisible(state),
+  opens: SCREEN_WHEEL_OF_FORTUNE,
+  picture: 'wheel_of_fortune',
+  label: () => strings.ads_wheel_title,
+  press: () => () => NavigationService.push(SCREEN_WHEEL_OF_FORTUNE),
+})
 export const BrowserNotificationsButton = sideButton({
   isShown: playerSelectors.requestNotificationPermission,
   picture: 'notification_permissions_icon_dashboard',
@@ -47,6 +56,8 @@ export const sideButtons: readonly SideButtonComponent[] = [
   JoinLastGameButton,
   LootBoxButton,
   HonorRewardButton,
+  WheelOfFortuneButton,
+  CalendarButtons,
   OfferButtons,
   BrowserNotificationsButton,
 ]

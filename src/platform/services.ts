@@ -18,12 +18,31 @@ export interface LocalNotification {
   readonly body: string
   readonly data?: PushMessage['data']
 }
-export interface Interstitial {
+export interface Ad {
+  /** Resolves once the ad is on the screen; rejects when it cannot be shown. */
   show(): Promise<void>
 }
-/** Resolves true when the player has earned the reward. */
-export interface RewardedAd {
-  show(): Promise<boolean>
+export interface AdEvents {
+  onLoaded(): void
+  /** Rewarded ads only, before `onClosed`. */
+  onEarned?(): void
+  onClosed(): void
+}
+export interface AdConsentInfo {
+  readonly status: 'required' | 'obtained' | 'notRequired'
+  readonly isFormAvailable: boolean
+  readonly allowsBasicAds: boolean
+}
+/** A request to the page's ad script. */
+export interface AdBreak {
+  readonly type: 'reward'
+  readonly name: string
+  onReady(show: () => void): void
+  onViewed(): void
+  onDismissed(): void
+  onClosed(): void
+  /** "viewed", "dismissed", or why there was no ad. */
+  onDone(status: string): void
 }
 export interface StoreProduct {
   readonly productId: string
@@ -101,10 +120,16 @@ export interface PlatformServices {
   }
   readonly appleSignIn: {signIn(): Promise<{appleIdentityToken: string; appleNonce?: string} | false>}
   readonly advertising: {
-    start(): Promise<void>
-    updateConsent(): Promise<void>
-    createRewardedAd(unitId: string, verificationUserId: string): Promise<RewardedAd | undefined>
-    createInterstitial(unitId: string): Promise<Interstitial | undefined>
+    /** Phones. An ad starts loading when it is created, and is shown once. */
+    updateConsent(): Promise<AdConsentInfo | undefined>
+    showConsentForm(): Promise<void>
+    resetConsent(): Promise<void>
+    createRewardedAd(unitId: string, verificationUserId: string, events: AdEvents): Ad | undefined
+    createInterstitial(unitId: string, events: AdEvents): Ad | undefined
+    /** Lies over everything, for ads that the app itself has to draw. */
+    readonly Layer: ComponentType
+    /** Browsers. Rejects when the script cannot be had. */
+    requestPageBreak(scriptUrl: string, request: AdBreak): Promise<void>
   }
   readonly permissions: {
     checkMicrophone(): Promise<Permission>

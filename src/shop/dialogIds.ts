@@ -1,8 +1,12 @@
 import {modalId} from '~/base/modals'
+import type {AvatarItem} from '~/inventory/records/avatarItem'
 import type {AvatarItemSet} from '~/shop/records/itemSets'
 import type {GemOffer, RotatingLimitedOffer} from '~/shop/records/offers'
 import type {OutfitSeries} from '~/shop/records/offerTypes'
 
+export const MODAL_REDEEM_VOUCHER = modalId.single('MODAL_REDEEM_VOUCHER')
+export const MODAL_CALENDAR = modalId.stack<{calendarId: string}>('MODAL_CALENDAR')
+export const MODAL_WHEEL_ITEMS_INFO = modalId.single<{avatarItem: AvatarItem}>('MODAL_WHEEL_ITEMS_INFO')
 export const MODAL_GOLD_OFFER = modalId.single('MODAL_GOLD_OFFER')
 export const MODAL_GET_CUSTOM_GAMES = modalId.single('MODAL_GET_CUSTOM_GAMES')
 export const MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS = modalId.single('MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS')

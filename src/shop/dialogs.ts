@@ -9,6 +9,10 @@ export const shopDialogs = {
     import('~/shop/purchase/GemOfferClaimConfirmationModal').then(file => file.GemOfferClaimConfirmationModal),
   [ids.MODAL_GET_CUSTOM_GAMES]: () =>
     import('~/shop/offers/GetCustomGamesModal').then(file => file.GetCustomGamesModal),
+  [ids.MODAL_REDEEM_VOUCHER]: () => import('~/shop/lootBoxes/RedeemVoucherModal').then(file => file.RedeemVoucherModal),
+  [ids.MODAL_CALENDAR]: () => import('~/shop/calendars/CalendarModal').then(file => file.CalendarModal),
+  [ids.MODAL_WHEEL_ITEMS_INFO]: () =>
+    import('~/shop/wheels/WheelItemsInfoModal').then(file => file.WheelItemsInfoModal),
   [ids.MODAL_GOLD_OFFER]: () => import('~/shop/screen/GoldOfferModal').then(file => file.GoldOfferModal),
   [ids.MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS]: () =>
     import('~/shop/screen/RoleCardsMonthlyBundleProgressModal').then(file => file.RoleCardsMonthlyBundleProgressModal),

@@ -1,5 +1,17 @@
-import {SCREEN_SHOP} from '~/base/screenIds'
+import {
+  SCREEN_CALENDARS_OFFERS,
+  SCREEN_LOOTBOX,
+  SCREEN_WHEEL_OF_FORTUNE,
+  SCREEN_WHEEL_OF_FORTUNE_GOLD,
+  SCREEN_SHOP,
+} from '~/base/screenIds'
 
 export const shopScreens = {
+  [SCREEN_LOOTBOX]: () => import('~/shop/lootBoxes/LootBoxScreen').then(file => file.LootBoxScreen),
+  [SCREEN_CALENDARS_OFFERS]: () =>
+    import('~/shop/calendars/CalendarsOfferShopScreen').then(file => file.CalendarsOfferShopScreen),
+  [SCREEN_WHEEL_OF_FORTUNE]: () => import('~/shop/wheels/WheelOfFortune').then(file => file.WheelOfFortune),
+  [SCREEN_WHEEL_OF_FORTUNE_GOLD]: () =>
+    import('~/shop/wheels/WheelOfFortuneGold').then(file => file.WheelOfFortuneGold),
   [SCREEN_SHOP]: () => import('~/shop/screen/ShopScreen').then(file => file.ShopScreen),
 }

@@ -7,6 +7,7 @@ import {controls} from '~/texts/en/controls'
 import {core} from '~/texts/en/core'
 import {dashboard} from '~/texts/en/dashboard'
 import {dialogs} from '~/texts/en/dialogs'
+import {draws} from '~/texts/en/draws'
 import {friends} from '~/texts/en/friends'
 import {game} from '~/texts/en/game'
 import {gameActions} from '~/texts/en/gameActions'
@@ -44,6 +45,7 @@ export const english = {
   ...joinLines(core),
   ...joinLines(dashboard),
   ...joinLines(dialogs),
+  ...joinLines(draws),
   ...joinLines(friends),
   ...joinLines(game),
   ...joinLines(gameActions),

@@ -1,5 +1,5 @@
+import {adsSelectors, pageAdsAllowedSet} from '~/ads/state'
 import {cookiePermissionsActionCreators, cookiePermissionsSelectors} from '~/app/start/consent'
-import {initAds} from '~/app/start/later'
 import {stored} from '~/base/storage'
 import type {Operation} from '~/base/store'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -42,5 +42,7 @@ export const initAnalytics = (): Operation<Promise<void>> => async (dispatch, ge
   await dispatch(cookiePermissionsActionCreators.init())
   const {analytics, ads} = cookiePermissionsSelectors.permissions(getState())
   if (analytics) await report()
-  if (ads) await dispatch(initAds())
+  dispatch(pageAdsAllowedSet({isAllowed: ads}))
+  // Before that, home starts them.
+  if (ads && adsSelectors.initCompleted(getState())) dispatch((await import('~/ads/operations')).initReward())
 }

@@ -8,4 +8,3 @@ const comes = (): Operation<Promise<void>> => async () => {}
 export const initRating = comes
 export const initMemberDetailSettings = comes
 export const getChallengesProgress = comes
-export const initAds = comes

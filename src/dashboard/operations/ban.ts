@@ -1,7 +1,8 @@
 /** Tells the player why there is no game for them now, and for how long. */
+import {adsSelectors} from '~/ads/state'
 import {isAvailable} from '~/base/available'
 import {DAY} from '~/base/durations'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, type Buttons} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {dateAndTimeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -57,31 +58,50 @@ function untilWhen(time: string | undefined) {
     : `${strings.ban_info_until} ${dateAndTimeText(end)}`
 }
 
+export const watchAdToReduceBan = (): Operation<Promise<boolean>> => async dispatch =>
+  dispatch((await import('~/ads/operations')).showAd('BAN_TIME'))
+
 export const showTemporaryBannedErrorModal =
   ({bannedUntilTime, banReason, banReasonMsg}: TemporaryBan): Operation =>
-  dispatch => {
+  (dispatch, getState) => {
     const until = untilWhen(bannedUntilTime)
     const lines = (...all: (string | false | undefined)[]) => all.filter(Boolean).join('\n\n')
-    const tell = (title: string, msg: string) =>
+    const tell = (title: string, msg: string, buttons?: Buttons) =>
       dispatch(
         questionAsked({
-          question: {id: 'ban', title, msg, positiveBtnText: strings.common_ok, handleNegativeOnBackgroundTouch: true},
+          question: {
+            id: 'ban',
+            title,
+            msg,
+            positiveBtnText: strings.common_ok,
+            handleNegativeOnBackgroundTouch: true,
+            ...buttons,
+          },
         }),
       )
     if (banReason === BanReason.LOBBY_EXIT)
       return void tell(strings.ban_exit_lobby_title, lines(strings.ban_exit_lobby_msg, until))
     const canBanBeReduced = banReason === BanReason.SUICIDE
-    const adLoaded = false
+    const adLoaded = adsSelectors.adRewardVisible(getState())
+    const offersAd = adLoaded && canBanBeReduced
     const hasSurrendered = canBanBeReduced || banReason === BanReason.SUICIDE_NOT_REDUCIBLE
     const msg = lines(
       `${strings.ban_reason}: ${reasonOf(banReason)}`,
       until,
       banReasonMsg && `${strings.ban_comment}: ${banReasonMsg}`,
+      offersAd && strings.ban_reduce_time_info,
       !hasSurrendered && strings.ban_help_info,
     )
     if (isAvailable(MODAL_BANNED))
       dispatch(modalActionCreators.showModal(MODAL_BANNED, {title: strings.ban_title, msg, canBanBeReduced, adLoaded}))
-    else tell(strings.ban_title, msg)
+    else
+      tell(
+        strings.ban_title,
+        msg,
+        offersAd
+          ? {neutral1BtnText: strings.ads_wheel_watch, handleNeutral1: () => dispatch(watchAdToReduceBan())}
+          : {},
+      )
   }
 
 /** A game has sent the player home because of a ban: it is told once. */

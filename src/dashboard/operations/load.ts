@@ -48,6 +48,8 @@ const always: Loads = [
   getCurrentHonorProgressAndSeason,
   getDailyRewards,
   () => async dispatch => dispatch((await import('~/shop/store/operations')).loadStoreProducts()),
+  () => async dispatch => dispatch((await import('~/shop/calendars/operations')).getCalendars()),
+  () => async dispatch => dispatch((await import('~/ads/operations')).initAdsForHome()),
   markAsOnlineIfRequired,
   getAndSetPlayer,
   getActiveGameModes,

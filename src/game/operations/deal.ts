@@ -14,7 +14,7 @@ import {SET_PLAYERS, SET_SPECTATORS} from '~/game/state/players'
 import {playerIsWerewolf} from '~/game/state/queries/bonds'
 import {selfIsWerewolf} from '~/game/state/queries/ownPlayer'
 import {cancelRosePick} from '~/game/state/roses'
-import {KEY_GAME_SETTINGS} from '~/game/state/status'
+import {KEY_GAME_SETTINGS, KEY_GAME_STATUS} from '~/game/state/status'
 import {device} from '~/platform/current'
 import {findRoleById} from '~/roles/records/all'
 import {Team} from '~/roles/records/team'
@@ -30,6 +30,8 @@ export const gameStarted: Handler<'game-started'> = (
   }
   return [
     vibrate(),
+    // A snapshot tells the start again.
+    ...(KEY_GAME_STATUS(state) === gameStatuses.RUNNING ? [] : [featureHooks().ads.countGame()]),
     modalActionCreators.hideModalDeprecated(),
     SET_SHOW_CHAT({show: false}),
     cancelRosePick(),

@@ -30,6 +30,8 @@ export interface Ads {
   /** The player can watch one for a reward. */
   readonly canWatch: Query<boolean>
   readonly doubleXp: Step
+  /** Once for each game that starts. */
+  readonly countGame: () => Operation
 }
 export interface GamePreferences {
   readonly vibrateOnGameStart?: boolean
@@ -50,7 +52,7 @@ let given: FeatureHooks = {
   loadRankedSeason: nothing,
   rankedGamePrice: () => 0,
   isOnClanQuest: no,
-  ads: {isDue: no, showBeforeGame: nothing, canWatch: no, doubleXp: nothing},
+  ads: {isDue: no, showBeforeGame: nothing, canWatch: no, doubleXp: nothing, countGame: () => () => {}},
 }
 export const featureHooks = () => given
 export const registerFeatureHooks = (some: Partial<FeatureHooks>) => {

@@ -7,7 +7,8 @@ import {changeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {clearGameAndGoToScreen} from '~/game/operations/leave'
 import {GameOverButton} from '~/game/over/GameOverButton'
-import {hasFreeCoins, mayDoubleXp, playAgainTitle} from '~/game/over/offers'
+import {playAgainTitle} from '~/game/over/offers'
+import {useAdOffers} from '~/game/over/useAdOffers'
 import {gameOverActionCreators, goHome, goToFreeCoins} from '~/game/over/operations'
 import type {GameFinishedAward} from '~/game/records/results'
 import {showWaitingForHost} from '~/game/state/queries/after'
@@ -30,8 +31,7 @@ export function LegacyGameOverButtons({
   const award = useQuery(KEY_GAME_FINISHED_AWARD)
   const title = useQuery(playAgainTitle)
   const isWaiting = useQuery(showWaitingForHost)
-  const showDoubleXp = useQuery(mayDoubleXp) && !doubleXpPressed
-  const showCoins = useQuery(hasFreeCoins) && !showDoubleXp
+  const {showDoubleXp, showCoins} = useAdOffers(doubleXpPressed)
   const chests = isAvailable(SCREEN_LOOTBOX) ? (award?.awardedLootBoxes ?? 0) : 0
   const hasEarned =
     !!award && ((award.awardedTotalXp ?? 0) > 0 || (award.skillChange ?? 0) > 0 || !!award.maxXpResetTime)

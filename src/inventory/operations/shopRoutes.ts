@@ -1,4 +1,5 @@
 /** Leads from an item that the inventory does not sell to where it can be had. */
+import {adsSelectors} from '~/ads/state'
 import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {modalActionCreators, modalIds, type SingleModalId, type StackModalId} from '~/base/modals'
@@ -96,6 +97,8 @@ export const handleShopAvatarItem =
   (dispatch, getState) => {
     const loyalty = config.loyaltyItemsMap.get(item.id)
     if (itemSources(getState()).has('avatarItems', item.id)) dispatch(handleShop('avatarItems', item.id))
+    else if (adsSelectors.wheelRewardItems(getState())?.some(({avatarItemId}) => avatarItemId === item.id))
+      dispatch(toSingleDialog(shop.MODAL_WHEEL_ITEMS_INFO, 'inventory_source_wheel', {avatarItem: item}))
     else if (loyalty) dispatch(showLoyaltyTokensModal(loyalty.neededTokens))
     else dispatch(explain(howItIsEarned(item) ?? 'inventory_source_offer'))
   }

@@ -71,7 +71,8 @@ const recorder =
     return (async () => (typeof value === 'function' ? value(...args) : value))()
   }
 
-const SYNCHRONOUS = /^(crashReporting|pushMessaging\.isSupported|device\.(alert|vibrate|keepAwake|reload|shell))/
+const SYNCHRONOUS =
+  /^(crashReporting|advertising\.create|pushMessaging\.isSupported|device\.(alert|vibrate|keepAwake|reload|shell))/
 const group = (path: string, fixed: Record<string, unknown> = {}): any =>
   new Proxy(fixed, {
     get: (target, name) =>
@@ -107,7 +108,7 @@ export const PlatformServices: Services = {
   googleSignIn: group('googleSignIn'),
   facebookSignIn: group('facebookSignIn'),
   appleSignIn: group('appleSignIn'),
-  advertising: group('advertising'),
+  advertising: group('advertising', {Layer: () => null}),
   permissions: group('permissions'),
   shareSheet: group('shareSheet'),
   backButton: group('backButton'),

@@ -27,5 +27,4 @@ export const notInThisBuild = {
   appleSignIn: {signIn: refuseProvider},
   store: {getProducts: async () => [], buy: nothing},
   crashReporting: {start() {}, setUserId() {}, addBreadcrumb() {}, report() {}},
-  advertising: {start: nothing, updateConsent: nothing, createRewardedAd: nothing, createInterstitial: nothing},
 } satisfies Partial<PlatformServices>

@@ -5,6 +5,7 @@ import {launchImageLibraryAsync} from 'expo-image-picker'
 import {getPermissionsAsync, requestPermissionsAsync} from 'expo-notifications'
 import {shareAsync} from 'expo-sharing'
 import {BackHandler, Linking, Share, View} from 'react-native'
+import {advertising} from '~/platform/phone/advertising'
 import {localNotifications, pushMessaging} from '~/platform/phone/notifications'
 import {notInThisBuild} from '~/platform/phone/notInThisBuild'
 import {pictures} from '~/platform/phone/pictures'
@@ -18,6 +19,7 @@ const permission = (ask: () => Promise<{granted: boolean; canAskAgain: boolean}>
 
 export const PlatformServices: Services = {
   ...notInThisBuild,
+  advertising,
   pushMessaging,
   localNotifications,
   referralLinks: {

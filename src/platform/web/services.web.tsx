@@ -1,3 +1,4 @@
+import {advertising} from '~/platform/web/advertising.web'
 import type {PlatformServices as Services} from '~/platform/services'
 import {backButton} from '~/platform/web/backButton.web'
 import {localNotifications, pushMessaging} from '~/platform/web/notifications.web'
@@ -8,7 +9,7 @@ const nothing = async () => undefined
 const answers = {granted: 'granted', denied: 'blocked', default: 'denied'} as const
 const notifications = typeof Notification === 'undefined' ? undefined : Notification
 
-/** A page has no store ads and no crash reports: those members do nothing. */
+/** A page has no crash reports: those members do nothing. */
 export const PlatformServices: Services = {
   store,
   pushMessaging,
@@ -59,7 +60,7 @@ export const PlatformServices: Services = {
       return got ? {appleIdentityToken: got.token, appleNonce: got.nonce} : false
     },
   },
-  advertising: {start: nothing, updateConsent: nothing, createRewardedAd: nothing, createInterstitial: nothing},
+  advertising,
   permissions: {
     checkMicrophone: async () => 'denied',
     requestMicrophone: async () => 'denied',

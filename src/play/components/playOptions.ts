@@ -8,6 +8,7 @@ import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {modeSelectors} from '~/play/state/modes'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {featureHooks} from '~/game/operations/featureHooks'
 import {introIds} from '~/intros/ids'
 import {MODAL_HERO_GAME} from '~/play/dialogIds'
 import {handlePlayPressed} from '~/play/operations/lastGame'
@@ -48,6 +49,13 @@ const canHeroJoin: Query<boolean> = state =>
     mode => mode.heroEnabled && mode.minWinRequirement < statsSelectors.totalWinCount(state),
   )
 
+const playQuickGame = (): Operation<Promise<unknown>> => async (dispatch, getState) => {
+  const {ads} = featureHooks()
+  if (!ads.isDue(getState())) return dispatch(handlePlayPressed(click.clickPlayQuickGame()))
+  await dispatch(ads.showBeforeGame())
+  return dispatch(click.clickPlayQuickGame())
+}
+
 export const playOptions: readonly PlayOption[] = [
   {
     id: QUICK,
@@ -55,7 +63,7 @@ export const playOptions: readonly PlayOption[] = [
     isShown: isActive(QUICK),
     title: () => strings.dashboard_quick_game,
     introId: introIds.PLAY_GAME_VISITED,
-    play: () => handlePlayPressed(click.clickPlayQuickGame()),
+    play: playQuickGame,
   },
   {
     id: CRAZY_FUN,

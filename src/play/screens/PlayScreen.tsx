@@ -1,5 +1,6 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {initVideoAdsToPlay} from '~/ads/counter'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME, SCREEN_PLAY} from '~/base/screenIds'
@@ -35,6 +36,7 @@ export function PlayScreen() {
   const shown = useQuery(state => playOptions.filter(({isShown}) => isShown(state)), sameItems)
   const areKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
   useEffect(() => {
+    void dispatch(initVideoAdsToPlay())
     void dispatch(getTotalWinCount())
     void dispatch(markAsOnlineIfRequired())
     return PlatformServices.backButton.addListener(() => {

@@ -2,12 +2,14 @@
  * What the settings screen offers, group by group. A feature adds itself with a line here: the line is drawn
  * once its dialog or screen exists.
  */
+import {MODAL_AD_CONSENT} from '~/ads/dialogIds'
+import {adsSelectors} from '~/ads/state'
 import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {MailtoUtils} from '~/base/mailto'
 import {modalActionCreators, modalId, type SingleModalId, type StackModalId} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_CHANGE_USER_PROFILE, SCREEN_HELP, type ScreenId} from '~/base/screenIds'
+import {SCREEN_CHANGE_USER_PROFILE, SCREEN_HELP, SCREEN_LOOTBOX, type ScreenId} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {languages} from '~/base/texts/languages'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -114,7 +116,10 @@ const groups: readonly Group[] = [
     entries: [
       single('user-friends', 'settings_invite_friends', modalId.single('MODAL_INVITE_FRIENDS_REWARDS')),
       dialog('calendar', 'settings_daily_rewards', modalId.stack('MODAL_DAILY_REWARD')),
-      single('tag', 'settings_redeem', modalId.single('MODAL_REDEEM_VOUCHER')),
+      {
+        ...screen('tag', 'settings_redeem', SCREEN_LOOTBOX),
+        run: () => () => NavigationService.push(SCREEN_LOOTBOX, {isRedeem: true}),
+      },
     ],
   },
   {
@@ -162,6 +167,13 @@ const groups: readonly Group[] = [
       link('file-lines', 'settings_legal_imprint', legalUrls.imprint),
       link('file-lines', 'settings_legal_disclaimer', legalUrls.disclaimer),
       single('cookie-bite', 'cookie_settings', MODAL_COOKIES, {when: () => isWeb() && !PlatformUtils.isSteam()}),
+      single('user-shield', 'ad_consent_title', MODAL_AD_CONSENT, {when: adsSelectors.adConsentAvailable}),
+      {
+        glyph: 'history',
+        title: 'ad_consent_reset',
+        when: adsSelectors.adConsentAvailable,
+        run: () => async dispatch => dispatch((await import('~/ads/operations')).resetAdConsent()),
+      },
       single('heart', 'settings_legal_credits', MODAL_CREDITS),
     ],
   },

@@ -1,6 +1,6 @@
 /** What things are paid with inside the game: a row for each currency. */
 import type {FrameData} from '~/base/modals'
-import type {Query} from '~/base/store'
+import {select, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {PlatformServices} from '~/platform/current'
@@ -40,7 +40,7 @@ export const currencies = {
   },
   roses: {
     balance: inventorySelectors.roseCount,
-    picture: state => inventorySelectors.equippedRoseSkinOrDefault(state).imageSourceSingle,
+    picture: select([inventorySelectors.equippedRoseSkinOrDefault], skin => skin.imageSourceSingle),
     amountText: 'currency_roses',
     shortageTitle: 'inventory_not_enough_roses_title',
     buttonFlag: 'showPositiveBtnAsRoses',

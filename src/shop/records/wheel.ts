@@ -1,9 +1,21 @@
 /** The wheels of fortune: the golden one, paid with roses, and the one that follows an advertisement. */
-import {flag, list, number, one, or, record, text, time} from '~/base/record'
-import {rewardType} from '~/core/records/rewards'
+import {flag, list, number, one, oneOf, or, record, text, time} from '~/base/record'
+
+const ITEM_TYPES = [
+  'ROSE',
+  'AVATAR_ITEM',
+  'SILVER',
+  'SILVER_RARE',
+  'SILVER_EPIC',
+  'SILVER_LEGENDARY',
+  'LOOT_BOX',
+  'PROFILE_ICON',
+  'EMOJI',
+] as const
+export type WheelItemType = (typeof ITEM_TYPES)[number]
 
 export class WheelReward extends record({
-  type: rewardType,
+  type: oneOf(ITEM_TYPES),
   avatarItemId: text,
   profileIconId: text,
   emojiId: text,

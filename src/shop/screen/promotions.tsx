@@ -3,13 +3,16 @@ import {useEffect} from 'react'
 import {StyleSheet} from 'react-native'
 import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_CALENDARS_OFFERS} from '~/base/screenIds'
 import {sameItems, type Operation, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
+import {calendarSelectors} from '~/shop/calendars/state'
 import {MODAL_GET_CUSTOM_GAMES, MODAL_OFFER_WISHLIST} from '~/shop/dialogIds'
 import type {Offer} from '~/shop/offers/kind'
 import {kindOf, offerKey, offersOnShelf, openOffer, priceOf} from '~/shop/offers/listing'
@@ -93,6 +96,13 @@ const shopLinks: readonly ShopLink[] = [
     opens: MODAL_GET_CUSTOM_GAMES,
     open: handleClickCustomGames,
     isShown: state => !inventorySelectors.ownsCustomPremium(state),
+  },
+  {
+    title: 'calendars_title',
+    picture: 'calendars_promotion',
+    opens: SCREEN_CALENDARS_OFFERS,
+    open: () => () => NavigationService.push(SCREEN_CALENDARS_OFFERS),
+    isShown: state => calendarSelectors.purchasableCalendars(state).length > 0,
   },
   {
     title: 'outfits_wishlist_title',

@@ -14,6 +14,8 @@ export interface CurrenciesProps {
   /** Lies on a picture that needs a darker ground. */
   darkenBackground?: boolean
   goldCountAnimationDelay?: number
+  /** Also on a phone, where roses are spent. */
+  showsRoses?: boolean
   handleRosesPressed?: () => void
   handleGemsPressed?: () => void
   handleBuyGold?: () => void
@@ -131,7 +133,7 @@ export function Currencies(props: CurrenciesProps) {
       {...props}
       gold={gold}
       gems={gems}
-      roses={wide || props.handleRosesPressed ? roses : undefined}
+      roses={wide || props.showsRoses || props.handleRosesPressed ? roses : undefined}
       roseSkin={roseSkin}
     />
   )

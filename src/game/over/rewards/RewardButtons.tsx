@@ -3,7 +3,8 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {GameOverButton} from '~/game/over/GameOverButton'
-import {hasFreeCoins, mayDoubleXp, playAgainTitle} from '~/game/over/offers'
+import {playAgainTitle} from '~/game/over/offers'
+import {useAdOffers} from '~/game/over/useAdOffers'
 import {gameOverActionCreators, goHome, goToFreeCoins} from '~/game/over/operations'
 import {showWaitingForHost} from '~/game/state/queries/after'
 
@@ -13,8 +14,7 @@ export function RewardButtons() {
   const [doubleXpPressed, setDoubleXpPressed] = useState(false)
   const title = useQuery(playAgainTitle)
   const isWaiting = useQuery(showWaitingForHost)
-  const canDouble = useQuery(mayDoubleXp) && !doubleXpPressed
-  const showCoins = useQuery(hasFreeCoins) && !canDouble
+  const {showDoubleXp: canDouble, showCoins} = useAdOffers(doubleXpPressed)
   const double = () => {
     setDoubleXpPressed(true)
     dispatch(gameOverActionCreators.handleClickDoubleXp())

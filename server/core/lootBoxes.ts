@@ -1,0 +1,115 @@
+/** Opening boxes, and redeeming vouchers. */
+import {config} from '~/base/config'
+import {or, text} from '~/base/record'
+import type {ItemKind} from '~/core/records/compactCatalogue'
+import {Refusal} from '../auth/refusal.ts'
+import {checked} from '../body.ts'
+import {perWorld, type World, type WorldRoute} from '../world.ts'
+import {belongings, type Belongings, type Box, type Reward, type Thing} from './belongings.ts'
+import {catalogue} from './catalogue.ts'
+import {signedIn} from './signedIn.ts'
+
+const fields: {readonly [Kind in ItemKind]?: readonly [type: string, idField: string]} = {
+  avatarItems: ['AVATAR_ITEM', 'avatarItemId'],
+  loadingScreens: ['LOADING_SCREEN', 'loadingScreenId'],
+  backgrounds: ['BACKGROUND', 'backgroundId'],
+  talismans: ['TALISMAN', 'talismanId'],
+  rosePackages: ['ROSE_PACKAGE', 'rosePackageId'],
+  roleIcons: ['ROLE_ICON', 'roleIconId'],
+}
+const GOLD_BY_RARITY: Readonly<Record<string, number>> = {COMMON: 25, RARE: 60, EPIC: 150, LEGENDARY: 400}
+const CARD_ROLES = ['doctor', 'seer', 'gunner', 'bodyguard', 'medium', 'jailer', 'fool', 'alpha-werewolf']
+
+/** The cards that have come out of each player's boxes. */
+export const drawnRoleCards = perWorld(() => new Map<string, {id: string; roleIdBase: string; rarity: string}[]>())
+
+function drawRarity(world: World, ...about: unknown[]) {
+  const {legendaryOdds, epicOdds} = config.lootBoxes
+  const roll = world.chance('rarity', ...about) * 100
+  if (roll < legendaryOdds) return 'LEGENDARY'
+  if (roll < legendaryOdds + epicOdds) return 'EPIC'
+  return roll < 45 ? 'RARE' : 'COMMON'
+}
+
+/** What can be had but once is paid in gold the second time. */
+function giveThing(world: World, to: Belongings, [kind, id]: Thing) {
+  const [type, idField] = fields[kind] ?? ['OTHER', 'id']
+  const isDuplicate = kind !== 'talismans' && kind !== 'rosePackages' && to.owns(kind, id)
+  to.add(kind, id)
+  if (!isDuplicate) return {type, [idField]: id}
+  const {rarity = 'COMMON'} = (catalogue(world).find(kind, id) ?? {}) as {rarity?: string}
+  const amount = GOLD_BY_RARITY[rarity] ?? 400
+  to.give({type: 'GOLD', amount})
+  return {type, [idField]: id, duplicateItemCompensationInSilver: amount}
+}
+
+/** Gold, a small extra, and a piece of clothing. */
+function drawItems(world: World, to: Belongings, {id}: Box) {
+  const {avatarItems, talismans} = catalogue(world).items
+  const goldRarity = drawRarity(world, id, 'gold')
+  const silverCount = GOLD_BY_RARITY[goldRarity]!
+  to.give({type: 'GOLD', amount: silverCount})
+  const extra: Thing =
+    world.chance('extra', id) < 0.6
+      ? ['talismans', world.pick(talismans, id).id]
+      : ['rosePackages', config.singleRosePackageId]
+  const rarity = drawRarity(world, id, 'clothes')
+  const clothes = avatarItems.filter(item => item.rarity === rarity && !config.loyaltyItemsMap.has(item.id))
+  return [
+    {type: 'SILVER_PILE', silverPile: {id: `pile-${goldRarity}`, silverCount, rarity: goldRarity}},
+    giveThing(world, to, extra),
+    giveThing(world, to, ['avatarItems', world.pick(clothes, id).id]),
+  ]
+}
+
+function open(world: World, playerId: string, box: Box): readonly object[] {
+  const owned = belongings(world, playerId)
+  const contents = owned.takeBox(box)
+  if (contents) return contents.map(thing => giveThing(world, owned, thing))
+  if (box.event !== 'ROLE_CARDS') return drawItems(world, owned, box)
+  const roleCard = {id: `card-${box.id}`, roleIdBase: world.pick(CARD_ROLES, box.id), rarity: drawRarity(world, box.id)}
+  drawnRoleCards(world).set(playerId, [...(drawnRoleCards(world).get(playerId) ?? []), roleCard])
+  return [{type: 'ROLE_CARD', roleCard}]
+}
+
+const vouchers = (world: World) =>
+  new Map<string, Reward>([
+    ['LANTERN', {type: 'GOLD', amount: 500}],
+    ['FULLMOON', {type: 'LOOT_BOX', amount: 1}],
+    ['SPARKLE', {type: 'GEM', amount: 25}],
+    [
+      'FINEHAT',
+      {
+        type: 'AVATAR_ITEM',
+        amount: 1,
+        avatarItemId: catalogue(world).items.avatarItems.findLast(({type}) => type === 'HAT')?.id,
+      },
+    ],
+  ])
+const redeemed = perWorld(() => new Set<string>())
+
+export const lootBoxRoutes: readonly WorldRoute[] = signedIn('/core', {
+  GET: {
+    '/inventory/lootBoxes/openAll': ({id}, {world}) => ({
+      items: [...belongings(world, id).lootBoxes].flatMap(box => open(world, id, box)),
+    }),
+  },
+  POST: {
+    '/inventory/lootBoxes/{boxId}'({id}, {world, params}) {
+      const box = belongings(world, id).lootBoxes.find(each => each.id === params.boxId)
+      if (!box) throw new Refusal(404, 'There is no such loot box')
+      return {items: open(world, id, box)}
+    },
+    '/vouchers/redeem'({id}, {world, body}) {
+      const code = checked(body, {code: or(text, '')})
+        .code.trim()
+        .toUpperCase()
+      const reward = vouchers(world).get(code)
+      if (!reward) throw new Refusal(404, 'There is no such voucher')
+      if (redeemed(world).has(`${id} ${code}`)) throw new Refusal(409, 'Already redeemed')
+      redeemed(world).add(`${id} ${code}`)
+      belongings(world, id).give(reward)
+      return {type: reward.type, count: reward.amount, avatarItemId: reward.avatarItemId}
+    },
+  },
+})

@@ -1,0 +1,116 @@
+import {afterEach, describe, expect, test, vi} from 'vitest'
+import {gameStarted, initVideoAdsToPlay} from '~/ads/counter'
+import {init, initReward, loadWheelItems, showAd, showAdInterstitial} from '~/ads/operations'
+import {adsSelectors, pageAdsAllowedSet} from '~/ads/state'
+import {endAccountEpoch} from '~/base/account'
+import {HOUR, MINUTE} from '~/base/durations'
+import {ExpectedError} from '~/base/errors'
+import {modalSelectors} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
+import {device} from '~/platform/current'
+import {answer, called} from '~/platform/fake/current'
+import type {AdBreak, AdEvents} from '~/platform/services'
+import {READY_PLAYER} from '../../server/auth/accounts.ts'
+import {belongings} from '../../server/core/belongings.ts'
+import {villagers} from '../../server/core/villagers.ts'
+import {stopClock, visitHub} from '../../tests/visitHub'
+
+const {os} = device
+afterEach(() => {
+  endAccountEpoch()
+  Object.assign(device, {os})
+  vi.useRealTimers()
+})
+
+describe('in a browser', () => {
+  async function withReadyAd(show = () => {}) {
+    Object.assign(device, {os: 'web'})
+    const hub = await visitHub()
+    await hub.dispatch(init())
+    expect(called('advertising.requestPageBreak')).toEqual([])
+    hub.dispatch(pageAdsAllowedSet({isAllowed: true}))
+    hub.dispatch(initReward())
+    const adBreak = called('advertising.requestPageBreak')[0]![1] as AdBreak
+    adBreak.onReady(show)
+    return {...hub, adBreak}
+  }
+
+  test('a skipped ad pays nothing', async () => {
+    const {dispatch, read, adBreak, paths} = await withReadyAd()
+    expect(await dispatch(showAd('WHEEL'))).toBe(true)
+    adBreak.onDismissed()
+    adBreak.onClosed()
+    adBreak.onDone('dismissed')
+    expect([read(adsSelectors.adInForeground), read(adsSelectors.showReward), paths()]).toEqual([false, false, []])
+  })
+
+  test('a watched ad pays one spin, also when the known gold was stale', async () => {
+    const {dispatch, read, adBreak, world} = await withReadyAd()
+    belongings(world, READY_PLAYER.id).silverCount += 7
+    await dispatch(showAd('WHEEL'))
+    adBreak.onViewed()
+    await vi.waitFor(() => expect(read(adsSelectors.showReward)).toBe(true), 10_000)
+    expect(read(adsSelectors.wheelRewardItems)!.filter(({winner}) => winner)).toHaveLength(1)
+    await dispatch(loadWheelItems(true))
+    expect([read(adsSelectors.wheelRewardItems), !!read(adsSelectors.wheelRewardNextAvailableTime)]).toEqual([[], true])
+  })
+
+  test('an ad that cannot be shown says so and holds nothing back', async () => {
+    const {dispatch, read} = await withReadyAd(() => {
+      throw new ExpectedError('No ad')
+    })
+    expect(await dispatch(showAd('DOUBLE_XP'))).toBe(false)
+    expect([read(adsSelectors.adInForeground), read(modalSelectors.alertModalData)?.msg]).toEqual([
+      false,
+      strings.unable_to_load_ads,
+    ])
+  })
+
+  test.each([
+    [25 * HOUR + 10 * MINUTE, '25:00:00'],
+    [MINUTE, 'None'],
+  ])('a ban of %i ms is shortened to %s', async (length, text) => {
+    stopClock()
+    const {dispatch, read, adBreak, world} = await withReadyAd()
+    villagers(world).find(READY_PLAYER.id)!.profile.bannedUntilTime = new Date(Date.now() + length).toISOString()
+    await dispatch(showAd('BAN_TIME'))
+    adBreak.onViewed()
+    await expect.poll(() => read(modalSelectors.modalDataDeprecated)?.msg).toContain(text)
+  })
+})
+
+describe('on a phone', () => {
+  async function onPhone(allowsBasicAds: boolean) {
+    Object.assign(device, {os: 'android'})
+    const show = vi.fn(async () => {})
+    answer('advertising.updateConsent', {status: 'obtained', isFormAvailable: true, allowsBasicAds})
+    answer('advertising.createInterstitial', {show})
+    answer('advertising.createRewardedAd', {show})
+    const hub = await visitHub()
+    await hub.dispatch(init())
+    const interstitial = called('advertising.createInterstitial')[0]![1] as AdEvents
+    interstitial.onLoaded()
+    for (let game = 0; game < 3; game++) hub.dispatch(gameStarted())
+    return {...hub, show, interstitial}
+  }
+
+  test('the ad before a game is due after three, and no longer once watched, even if its report fails', async () => {
+    const {dispatch, read, next, show, interstitial} = await onPhone(true)
+    expect(read(adsSelectors.isInterstitialDue)).toBe(true)
+    next('/players/videoAdWatched', {status: 400})
+    const shown = dispatch(showAdInterstitial())
+    await vi.waitFor(() => expect(show).toHaveBeenCalledOnce())
+    interstitial.onClosed()
+    expect([await shown, read(adsSelectors.needsToWatchAnVideoAd)]).toEqual([true, false])
+    dispatch(gameStarted())
+    await dispatch(initVideoAdsToPlay())
+    expect(read(adsSelectors.playVideoAdsCounter)).toBe(1)
+  })
+
+  test('with consent denied no ad is due, and an offer asks again', async () => {
+    const {dispatch, read, show} = await onPhone(false)
+    expect([read(adsSelectors.isInterstitialDue), read(adsSelectors.adRewardVisible)]).toEqual([false, true])
+    expect(await dispatch(showAd('WHEEL'))).toBe(false)
+    expect([called('advertising.showConsentForm').length, show.mock.calls]).toEqual([1, []])
+  })
+})

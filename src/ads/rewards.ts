@@ -1,0 +1,81 @@
+/** What a watched ad pays. */
+import {ApiClient} from '~/ads/api'
+import {rewardToken} from '~/ads/rewardToken'
+import {adsSelectors, claimingSet, wheelRewardGranted, type AdRewardType} from '~/ads/state'
+import {forAccount, succeeds} from '~/base/answers'
+import {retryWithExponentialBackoff} from '~/base/loads'
+import {modalActionCreators} from '~/base/modals'
+import type {Operation, RootState} from '~/base/store'
+import {strings, type TextKey} from '~/base/texts/strings'
+import {getAndSetPlayer} from '~/core/operations/player'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {inventorySelectors} from '~/inventory/state/inventory'
+
+const getSecret = (state: RootState) =>
+  rewardToken(
+    {
+      playerId: playerSelectors.ownId(state),
+      xpTotal: playerSelectors.player(state)?.xpTotal,
+      silverCount: inventorySelectors.silverCount(state),
+      roseCount: inventorySelectors.roseCount(state),
+    },
+    Date.now(),
+  )
+
+const getWheelReward = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const claim = async () => {
+    const wheelRewards = await forAccount(ApiClient.getWheelReward({token: getSecret(getState())}))
+    dispatch(wheelRewardGranted({wheelRewards}))
+  }
+  // A token that was built from stale counts is refused.
+  const reloadAndClaim = async () => {
+    await forAccount(Promise.all([dispatch(loadInventory()), dispatch(getAndSetPlayer(true))]))
+    await claim()
+  }
+  dispatch(claimingSet({isClaiming: true}))
+  try {
+    await claim().catch(() => retryWithExponentialBackoff(reloadAndClaim, 3))
+  } finally {
+    dispatch(claimingSet({isClaiming: false}))
+  }
+}
+
+/** The hours count on past a day. */
+function timeLeftText(ms: number) {
+  if (!(ms > 0)) return strings.inventory_none
+  const seconds = Math.floor(ms / 1000)
+  return [seconds / 3600, (seconds / 60) % 60, seconds % 60]
+    .map(part => String(Math.floor(part)).padStart(2, '0'))
+    .join(':')
+}
+
+const reduceBan = (): Operation<Promise<void>> => async dispatch => {
+  const end = new Date(await forAccount(ApiClient.reduceBanTimeAsAward())).getTime()
+  dispatch(
+    modalActionCreators.showModalDeprecated({
+      title: strings.ban_new_time,
+      msg: `${strings.ban_new_time_message}\n\n${strings.ban_time_left}: ${timeLeftText(end - Date.now())}`,
+      positiveBtnText: strings.common_ok,
+      handleNegativeOnBackgroundTouch: true,
+    }),
+  )
+}
+
+const doubleXp = (): Operation<Promise<void>> => async dispatch =>
+  dispatch((await import('~/game/operations/end')).videoRewardDoubleXp())
+
+const payouts: Readonly<Record<AdRewardType, {pay: () => Operation<Promise<void>>; failure: TextKey}>> = {
+  WHEEL: {pay: getWheelReward, failure: 'wheel_result_failed'},
+  DOUBLE_XP: {pay: doubleXp, failure: 'no_connection_headline'},
+  BAN_TIME: {pay: reduceBan, failure: 'no_connection_headline'},
+}
+
+export const onRewardEarned = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const type = adsSelectors.adRewardType(getState())
+  if (!type) return
+  const {pay, failure} = payouts[type]
+  const isPaid = await succeeds(() => dispatch(pay()))
+  if (!isPaid && playerSelectors.ownId(getState()))
+    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings[failure]}))
+}

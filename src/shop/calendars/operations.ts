@@ -1,0 +1,80 @@
+import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ownId} from '~/core/state/ownPlayer'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {ApiClient} from '~/shop/calendars/api'
+import type {Calendar} from '~/shop/calendars/records'
+import {calendarClaimed, calendarSelectors, calendarsSet, setCalendarReward} from '~/shop/calendars/state'
+import {MODAL_CALENDAR} from '~/shop/dialogIds'
+import {buyWithGems} from '~/shop/purchase/gemOffers'
+import {gemOfferSelectors} from '~/shop/state/gemOffers'
+
+const {showAlert, showModal} = modalActionCreators
+const answers = inOrder()
+
+export const getCalendars = (): Operation<Promise<boolean>> => (dispatch, getState) =>
+  succeeds(() =>
+    answers(
+      Promise.all([ApiClient.getCurrentCalendarAndSeason(), ApiClient.getPurchasableCalendars()]),
+      ([current, purchasable]) =>
+        dispatch(
+          calendarsSet({
+            calendars: current ?? [],
+            purchasableCalendars: purchasable.calendars ?? calendarSelectors.purchasableCalendars(getState()),
+            maxActiveCalendars: purchasable.maxActiveCalendars ?? calendarSelectors.maxActiveCalendars(getState()),
+          }),
+        ),
+    ),
+  )
+
+/** Opens the next door and stores its reward, which whoever shows it has to clear. A failure is shown. */
+export const claimNextCalendarReward =
+  (calendarId: string): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isClaimed = await succeeds(async () => {
+      const claimed = await forAccount(ApiClient.claimNextReward({calendarId}))
+      dispatch(calendarClaimed({claimed}))
+      dispatch(setCalendarReward({reward: claimed.claimedRewards.at(-1)}))
+    })
+    if (!ownId(getState())) return false
+    void dispatch(loadInventory())
+    if (!isClaimed) {
+      dispatch(showAlert({title: strings.common_error, msg: strings.calendar_claim_failed}))
+      // The door may be open although the answer was lost.
+      void dispatch(getCalendars())
+    }
+    return isClaimed
+  }
+
+/** Asks to buy it, or says why it cannot be bought. `closeDialog` runs when too few gems lead to the shop. */
+export const buyCalendar =
+  (calendar: Calendar, closeDialog = () => {}): Operation<Promise<unknown>> =>
+  async (dispatch, getState) => {
+    const state = getState()
+    const refuse = (title: string, msg: string) =>
+      dispatch(showAlert({title, msg, handleNegativeOnBackgroundTouch: true}))
+    if (calendar.owned) return refuse(strings.calendar_finished_title, strings.calendar_finished_description)
+    const running = calendarSelectors.calendars(state).filter(({owned, isFinished}) => owned && !isFinished).length
+    if (running >= calendarSelectors.maxActiveCalendars(state))
+      return refuse(
+        strings.calendar_too_many_title,
+        strings.formatString(strings.calendar_too_many_description, running),
+      )
+    const gemOffer = gemOfferSelectors.gemOfferCalendar(calendar.gemOfferType)(state)
+    if (!gemOffer) return
+    const {calendarId, title, description: msg, iconImageSource: hintImage} = calendar
+    const handlePurchaseSuccess = () => dispatch(getCalendars())
+    return dispatch(buyWithGems({gemOffer, calendarId, title, msg, hintImage, handlePurchaseSuccess}, closeDialog))
+  }
+
+export const handleCalendarPressed =
+  (calendar: Calendar): Operation<unknown> =>
+  (dispatch, getState) => {
+    const {calendarId} = calendar
+    const opensDialog =
+      featureFlagSelectors.season36QOLEnabled(getState()) || calendarSelectors.calendarById(calendarId)(getState())
+    return opensDialog ? dispatch(showModal(MODAL_CALENDAR, {calendarId})) : dispatch(buyCalendar(calendar))
+  }

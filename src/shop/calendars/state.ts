@@ -1,0 +1,44 @@
+import {select, slice, update, type Query} from '~/base/store'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import type {Calendar, CalendarReward} from '~/shop/calendars/records'
+import {gemOfferSelectors} from '~/shop/state/gemOffers'
+
+const calendar = slice('calendar')
+const KEY_CALENDAR = calendar.key<readonly Calendar[]>('calendar', [])
+const KEY_PURCHASABLE_CALENDARS = calendar.key<readonly Calendar[]>('purchasable-calendars', [])
+const KEY_MAX_ACTIVE_CALENDARS = calendar.key('max-active-calendars', 0)
+/** Of the last claim, while it is shown. */
+const KEY_REWARD = calendar.key<CalendarReward | undefined>('reward')
+
+export const calendarsSet = calendar.sets('SET_CALENDARS', {
+  calendars: KEY_CALENDAR,
+  purchasableCalendars: KEY_PURCHASABLE_CALENDARS,
+  maxActiveCalendars: KEY_MAX_ACTIVE_CALENDARS,
+})
+export const calendarClaimed = calendar.on<{claimed: Calendar}>('CALENDAR_CLAIMED', (state, {claimed}) =>
+  update(state, KEY_CALENDAR, all => [...all.filter(({calendarId}) => calendarId !== claimed.calendarId), claimed]),
+)
+export const setCalendarReward = calendar.sets('SET_CALENDAR_REWARD', {reward: KEY_REWARD})
+
+const purchasableCalendars = select(
+  [KEY_PURCHASABLE_CALENDARS, featureFlagSelectors.legacyCalendarsActive, gemOfferSelectors.gemOffers],
+  (all, isActive, offers) =>
+    all
+      .filter(({gemOfferType}) => isActive && offers[gemOfferType])
+      .sort((a, b) => Date.parse(b.startTime) - Date.parse(a.startTime)),
+)
+
+const findIn =
+  (calendars: Query<readonly Calendar[]>) =>
+  (id: string): Query<Calendar | undefined> =>
+  state =>
+    calendars(state).find(({calendarId}) => calendarId === id)
+
+export const calendarSelectors = {
+  calendars: KEY_CALENDAR,
+  calendarById: findIn(KEY_CALENDAR),
+  purchasableCalendars,
+  purchasableCalendarById: findIn(purchasableCalendars),
+  calendarReward: KEY_REWARD,
+  maxActiveCalendars: KEY_MAX_ACTIVE_CALENDARS,
+}

@@ -1,0 +1,63 @@
+import type {ReactNode} from 'react'
+import {View} from 'react-native'
+import type {RewardPreview} from '~/base/modals'
+import {numberText} from '~/base/texts/formats'
+import {useShownReward} from '~/core/components/RewardPicture'
+import {ItemRarity} from '~/core/records/rarity'
+import {colors} from '~/ui/palette'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+import {painted} from '~/ui/webStyle'
+import type {PictureName} from '~assets/out/pictures'
+
+/** What a draw has given. */
+export interface Prize {
+  readonly reward: RewardPreview
+  readonly amount?: number
+  /** These replace what the catalogue says of the reward. */
+  readonly picture?: PictureName
+  readonly title?: string
+  readonly rarity?: string
+}
+
+const useStyles = themedStyles(({look}) => ({
+  card: {alignItems: 'center', overflow: 'hidden', borderRadius: 18, backgroundColor: look.card},
+  window: {alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center'},
+  caption: {paddingHorizontal: 3, paddingVertical: 4, fontWeight: '800', textAlign: 'center'},
+}))
+
+export function PrizePicture({prize, size}: {prize: Prize; size: number}) {
+  const {source, title} = useShownReward(prize.reward)
+  const picture = prize.picture ?? (source ? undefined : 'present1')
+  return <Picture {...(picture ? {name: picture} : {source})} size={size} alt={prize.title ?? title} />
+}
+
+/** A prize in the frame of its rarity. */
+export function PrizeCard({prize, width, children}: {prize: Prize; width: number; children?: ReactNode}) {
+  const styles = useStyles()
+  const shown = useShownReward(prize.reward)
+  const rarity = prize.rarity ?? shown.rarity
+  const color = rarity ? colors[ItemRarity.getColorForRarity(rarity)] : colors.accent
+  const title = prize.title ?? shown.title
+  const {amount = 1} = prize
+  const isLarge = width > 130
+  return (
+    <View
+      style={[
+        styles.card,
+        {width, borderWidth: isLarge ? 6 : 4, borderColor: color, boxShadow: `0px 0px 26px ${color}aa`},
+      ]}
+    >
+      <View
+        style={[styles.window, {height: width * 0.86}, painted(`linear-gradient(to bottom, ${color}cc, ${color}22)`)]}
+      >
+        <PrizePicture prize={prize} size={width * 0.7} />
+      </View>
+      <ThemedText numberOfLines={2} style={[styles.caption, {fontSize: isLarge ? 17 : 13}]}>
+        {amount > 1 ? `${numberText(amount)}x ${title}` : title}
+      </ThemedText>
+      {children}
+    </View>
+  )
+}

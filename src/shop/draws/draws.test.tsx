@@ -1,0 +1,187 @@
+/** Chests, vouchers, calendars and the golden wheel, through their views against the local world. */
+import {act, fireEvent, screen, waitFor} from '@testing-library/react'
+import {afterEach, describe, expect, test, vi} from 'vitest'
+import {DAY} from '~/base/durations'
+import {modalActionCreators} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
+import {buyCalendar, claimNextCalendarReward, getCalendars} from '~/shop/calendars/operations'
+import {Calendar} from '~/shop/calendars/records'
+import {calendarSelectors} from '~/shop/calendars/state'
+import {MODAL_CALENDAR} from '~/shop/dialogIds'
+import {LootBoxScreen} from '~/shop/lootBoxes/LootBoxScreen'
+import {openLootBox} from '~/shop/lootBoxes/operations'
+import {availableLootBoxes, lootBoxOpenedItems} from '~/shop/lootBoxes/state'
+import {payGemOrder} from '~/shop/purchase/gemOffers'
+import {gemOffer} from '~/shop/state/gemOffers'
+import {WheelOfFortuneGold} from '~/shop/wheels/WheelOfFortuneGold'
+import {featureFlags} from '../../../server/core/flags.ts'
+import {itemSets} from '../../../server/core/goods.ts'
+import {buy} from '../../../server/core/purchases.ts'
+import {villagers} from '../../../server/core/villagers.ts'
+import {READY_PLAYER} from '../../../server/auth/accounts.ts'
+import {press, SLOW, visitShop, type ShopVisit} from '../../../tests/visitShop'
+
+vi.setConfig({testTimeout: 30_000})
+afterEach(() => vi.useRealTimers())
+const runFakeTimers = () => vi.useFakeTimers({toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true})
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
+const showsWorldsGold = (shop: ShopVisit) =>
+  waitFor(() => expect(shop.read(inventorySelectors.silverCount)).toBe(shop.owned.silverCount), SLOW)
+const order = (shop: ShopVisit, fields: Parameters<typeof buy>[2]) =>
+  buy(shop.world, villagers(shop.world).find(READY_PLAYER.id)!, fields)
+
+describe('the chest', () => {
+  test('takes a tap again after a failure, and opens once however often one taps', async () => {
+    const shop = await visitShop(<LootBoxScreen />)
+    const gold = shop.owned.silverCount
+    shop.next(`/inventory/lootBoxes/${shop.owned.lootBoxes[0]!.id}`, {status: 0})
+    await press(strings.loot_box_open)
+    await screen.findByText(strings.loot_box_open_failed, {}, SLOW)
+    await press(strings.common_ok)
+    const chest = await screen.findByRole('button', {name: strings.loot_box_open})
+    for (let tap = 0; tap < 3; tap++) fireEvent.click(chest)
+    expect(await screen.findAllByTestId('loot-box-item', {}, SLOW)).toHaveLength(3)
+    expect([shop.paths().filter(path => path.includes('lootBoxes')).length, shop.owned.lootBoxes]).toEqual([2, []])
+    expect(shop.owned.silverCount).toBeGreaterThan(gold)
+    await showsWorldsGold(shop)
+  })
+
+  test.each([
+    [true, 1],
+    [false, 4],
+  ])('opens all, at once: %s', async (season39QOLEnabled, requests) => {
+    const shop = await visitShop(<LootBoxScreen />)
+    featureFlags(shop.world).season39QOLEnabled = season39QOLEnabled
+    shop.owned.give({type: 'CARD_LOOT_BOX', amount: 3})
+    await act(() =>
+      Promise.all([shop.dispatch(featureFlagActionCreators.getAndSetFeatureFlags()), shop.dispatch(loadInventory())]),
+    )
+    runFakeTimers()
+    await press(strings.common_open_all)
+    while (screen.queryByText(strings.common_open_all_cancel)) await pass(1500)
+    expect([shop.paths().filter(path => path.includes('lootBoxes')).length, shop.owned.lootBoxes]).toEqual([
+      requests,
+      [],
+    ])
+  })
+
+  test('holds a bought set, which cannot be bought again meanwhile', async () => {
+    const shop = await visitShop()
+    const set = itemSets[0]!
+    const fields = {type: 'RANDOM_DIRECT_AVATAR_ITEMS_SET', avatarItemsSetOfferId: set.id}
+    order(shop, fields)
+    expect(() => order(shop, fields)).toThrow('already owned')
+    await shop.dispatch(loadInventory())
+    await shop.dispatch(openLootBox(shop.read(availableLootBoxes)[0]!.id))
+    expect(shop.read(lootBoxOpenedItems)!.flatMap(item => item.avatarItemId ?? [])).toEqual(set.avatarItemIds)
+    expect(shop.owned.avatarItemIds).toEqual(expect.arrayContaining([...set.avatarItemIds]))
+  })
+
+  test('shows what a voucher gives, and refuses a wrong one', async () => {
+    const shop = await visitShop(<LootBoxScreen route={{params: {isRedeem: true}}} />)
+    const gold = shop.owned.silverCount
+    const enter = async (value: string) => {
+      fireEvent.change(await screen.findByPlaceholderText(strings.loot_box_redeem_code, {}, SLOW), {target: {value}})
+      await press(strings.loot_box_redeem)
+    }
+    await enter('WRONG')
+    await screen.findByText(strings.loot_box_redeem_code_invalid, {}, SLOW)
+    await enter('LANTERN')
+    await screen.findByText('500x Gold', {}, SLOW)
+    await waitFor(() =>
+      expect([shop.read(inventorySelectors.silverCount), shop.openDialogs()]).toEqual([gold + 500, []]),
+    )
+  })
+})
+
+describe('a calendar', () => {
+  async function visitCalendars() {
+    const shop = await visitShop()
+    await shop.dispatch(featureFlagActionCreators.getAndSetFeatureFlags())
+    await shop.dispatch(getCalendars())
+    return shop
+  }
+
+  test.each([
+    [-1, -1],
+    [DAY - 1, 0],
+    [DAY, 1],
+    [40 * DAY, 12],
+  ])('has after %i ms %i doors to open', (elapsed, doors) => {
+    const calendar = new Calendar({startTime: new Date(0).toISOString(), durationInDays: 12})
+    expect(calendar.numberOfClaimableRewards(elapsed)).toBe(doors)
+  })
+
+  test('is bought in its dialog, and opens the doors that are due and no more', async () => {
+    const shop = await visitCalendars()
+    act(() => void shop.dispatch(modalActionCreators.showModal(MODAL_CALENDAR, {calendarId: 'snow'})))
+    await press(/110/)
+    await screen.findByText(strings.common_cancel, {}, SLOW)
+    await press('110')
+    await screen.findByText(strings.common_open_all, {}, SLOW)
+    runFakeTimers()
+    await press(strings.common_open_all)
+    while (!screen.queryByRole('timer') || shop.read(calendarSelectors.calendarReward)) await pass(1500)
+    expect([shop.read(calendarSelectors.calendarById('snow'))!.claimedRewards.length, shop.owned.gemCount]).toEqual([
+      3, 4890,
+    ])
+    await showsWorldsGold(shop)
+    expect(await act(() => shop.dispatch(claimNextCalendarReward('snow')))).toBe(false)
+    expect(shop.alert()?.msg).toBe(strings.calendar_claim_failed)
+  })
+
+  test('is refused beyond the limit, by the app and by the world', async () => {
+    const shop = await visitCalendars()
+    for (const calendarId of ['spring', 'harbour', 'harvest']) order(shop, {type: 'CALENDAR_LEGACY', calendarId})
+    const gems = shop.owned.gemCount
+    await act(() =>
+      shop.dispatch(payGemOrder({gemOffer: shop.read(gemOffer('CALENDAR_LEGACY'))!, calendarId: 'forest'})),
+    )
+    expect([shop.alert()?.title, shop.owned.gemCount]).toEqual([strings.calendar_too_many_title, gems])
+    await press(strings.common_ok)
+    await shop.dispatch(getCalendars())
+    await act(() => shop.dispatch(buyCalendar(shop.read(calendarSelectors.purchasableCalendarById('forest'))!)))
+    expect([shop.alert()?.title, shop.openDialogs()]).toEqual([strings.calendar_too_many_title, []])
+  })
+})
+
+describe('the golden wheel', () => {
+  async function spin() {
+    await press(strings.ads_wheel_spin)
+    await screen.findByText(strings.common_cancel, {}, SLOW)
+    await press(strings.ads_wheel_spin)
+  }
+
+  test('stops on what the server chose, also when the answer is late', async () => {
+    const shop = await visitShop(<WheelOfFortuneGold />)
+    const body = [10, 20, 30, 40, 50, 60, 70, 80].map(silver => ({type: 'SILVER_RARE', silver, winner: silver === 60}))
+    shop.next('/rewards/goldenWheelSpin', {status: 200, body, delayMs: 1500})
+    runFakeTimers()
+    await spin()
+    await pass(14_000)
+    expect(screen.queryByTestId('wheel-prize')).toBeNull()
+    while (!screen.queryByTestId('wheel-prize')) await pass(1000)
+    expect([screen.getByTestId('wheel').style.transform, screen.getByTestId('wheel-prize').textContent]).toEqual([
+      'rotate(-225deg)',
+      '60x Gold',
+    ])
+  })
+
+  test.each([
+    [3, 1],
+    [2, 0],
+  ])('with %i roses spins %i times', async (roseCount, spins) => {
+    const shop = await visitShop(<WheelOfFortuneGold />)
+    shop.owned.roseCount = roseCount
+    await act(() => shop.dispatch(loadInventory()))
+    runFakeTimers()
+    await spin()
+    for (let second = 0; second < 20; second++) await pass(1000)
+    expect(shop.paths().filter(path => path.includes('goldenWheelSpin'))).toHaveLength(spins)
+    expect([shop.read(inventorySelectors.roseCount), !!shop.alert()]).toEqual([roseCount - 3 * spins, !spins])
+    await showsWorldsGold(shop)
+  })
+})

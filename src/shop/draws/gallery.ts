@@ -1,0 +1,65 @@
+import {MODAL_AD_CONSENT} from '~/ads/dialogIds'
+import {initReward} from '~/ads/operations'
+import {pageAdsAllowedSet} from '~/ads/state'
+import {modalActionCreators} from '~/base/modals'
+import * as screens from '~/base/screenIds'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {allow, answer, as, browserOnly, flags, press, push, row, run, see, step, type} from '~/gallery/steps'
+import {MODAL_DOUBLE_XP_BY_AD} from '~/game/over/dialogIds'
+import {MODAL_CALENDAR, MODAL_REDEEM_VOUCHER, MODAL_WHEEL_ITEMS_INFO} from '~/shop/dialogIds'
+
+const {SCREEN_LOOTBOX, SCREEN_CALENDARS_OFFERS, SCREEN_WHEEL_OF_FORTUNE, SCREEN_WHEEL_OF_FORTUNE_GOLD} = screens
+const {showModalDeprecated} = modalActionCreators
+const redeem = [push(screens.SCREEN_SETTINGS), ...press('settings_redeem')]
+const allowAds = step(({dispatch}) => {
+  dispatch(pageAdsAllowedSet({isAllowed: true}))
+  dispatch(initReward())
+})
+const showWheelItem = step(({dispatch, getState}) => {
+  const avatarItem = catalogueSelectors.avatarItems(getState())!.get('xgrc')!
+  dispatch(showModalDeprecated({modalId: MODAL_WHEEL_ITEMS_INFO, avatarItem}))
+})
+const inAnHour = new Date(Date.now() + 3_600_000).toISOString()
+
+export const rows = [
+  row(SCREEN_LOOTBOX, 'closed', as('veteran'), press('dashboard_loot_boxes'), see('tap_on_loot_box')),
+  row(SCREEN_LOOTBOX, 'opened', as('veteran'), push(SCREEN_LOOTBOX), press('loot_box_open'), see('loot-box-item')),
+  row(SCREEN_LOOTBOX, 'after the last', push(SCREEN_LOOTBOX), press('loot_box_open'), see('loot_box_you_got_items')),
+  row(MODAL_REDEEM_VOUCHER, 'empty', ...redeem),
+  row(
+    MODAL_REDEEM_VOUCHER,
+    'refused',
+    allow('request', 'the code is wrong'),
+    ...redeem,
+    press('loot_box_redeem'),
+    see('loot_box_redeem_code_invalid'),
+  ),
+  row(
+    SCREEN_LOOTBOX,
+    'voucher',
+    ...redeem,
+    type('loot_box_redeem_code', 'LANTERN'),
+    press('loot_box_redeem'),
+    see('loot-box-item'),
+  ),
+
+  row(SCREEN_CALENDARS_OFFERS, 'all', as('veteran'), push(SCREEN_CALENDARS_OFFERS)),
+  row(SCREEN_CALENDARS_OFFERS, 'none', flags({legacyCalendarsActive: false}), push(SCREEN_CALENDARS_OFFERS)),
+  row(MODAL_CALENDAR, 'for sale', press('Midwinter Doors')),
+  row(MODAL_CALENDAR, 'doors to open', as('veteran'), press('Harvest Fair')),
+
+  row(SCREEN_WHEEL_OF_FORTUNE, 'watch', allowAds, press('ads_wheel_title'), see('ads_wheel_watch')),
+  row(SCREEN_WHEEL_OF_FORTUNE, 'without cookies', browserOnly, push(SCREEN_WHEEL_OF_FORTUNE), see('ads_need_cookies')),
+  row(
+    SCREEN_WHEEL_OF_FORTUNE,
+    'waiting',
+    answer('/core/rewards/wheelItems/v2', {
+      body: {rewards: [], wheelSupported: true, nextRewardAvailableTime: inAnHour},
+    }),
+    push(SCREEN_WHEEL_OF_FORTUNE),
+  ),
+  row(SCREEN_WHEEL_OF_FORTUNE_GOLD, 'ready', push(SCREEN_WHEEL_OF_FORTUNE_GOLD), see('ads_wheel_spin')),
+  row(MODAL_WHEEL_ITEMS_INFO, 'item', showWheelItem),
+  row(MODAL_DOUBLE_XP_BY_AD, 'offer', run(showModalDeprecated({modalId: MODAL_DOUBLE_XP_BY_AD}))),
+  row(MODAL_AD_CONSENT, 'choice', run(showModalDeprecated({modalId: MODAL_AD_CONSENT}))),
+]

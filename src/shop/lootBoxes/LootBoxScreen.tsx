@@ -1,0 +1,191 @@
+import {useEffect} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {isAvailable} from '~/base/available'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_INVENTORY, SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB, SCREEN_SHOP} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {introIds} from '~/intros/ids'
+import {introSelectors} from '~/intros/state'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {MODAL_REDEEM_VOUCHER} from '~/shop/dialogIds'
+import {DrawScreen, useStageSize} from '~/shop/draws/DrawScreen'
+import {Chest} from '~/shop/lootBoxes/Chest'
+import {LootBoxItem} from '~/shop/lootBoxes/LootBoxItem'
+import type {LootBoxOpenedItem} from '~/shop/lootBoxes/records'
+import {useChest} from '~/shop/lootBoxes/useChest'
+import {Motion} from '~/ui/animation/Motion'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+
+const {showModalDeprecated, hideModalWithIdDeprecated} = modalActionCreators
+const askForCode = () => showModalDeprecated({modalId: MODAL_REDEEM_VOUCHER})
+const NOT_IN_INVENTORY: readonly (string | undefined)[] = [
+  'SILVER_PILE',
+  'GEM',
+  'LOOT_BOX',
+  'ROLE_CARD',
+  'OTHER',
+  'DAILY_CHALLENGE_SHUFFLE_VOUCHER',
+  undefined,
+]
+const HINT_HEIGHT = 64
+
+/** Leads to where the new things are. */
+function ItemsHint({items}: {items: readonly LootBoxOpenedItem[]}) {
+  const hasCard = items.some(item => item.roleCard) && isAvailable(SCREEN_ROLE_CARDS_HUB)
+  if (!hasCard && items.every(({type}) => NOT_IN_INVENTORY.includes(type))) return null
+  return (
+    <TransparentPressable
+      onPress={() =>
+        hasCard
+          ? NavigationService.push(SCREEN_ROLE_CARDS_HUB, {showCards: true})
+          : NavigationService.push(SCREEN_INVENTORY)
+      }
+    >
+      <Motion name="fadeInDown">
+        <ThemedText variant="heading" style={styles.centred}>
+          {hasCard ? strings.loot_box_you_got_role_card_1 : strings.loot_box_you_got_items}
+        </ThemedText>
+        <ThemedText accent style={styles.link}>
+          {hasCard ? strings.loot_box_you_got_role_card_2 : strings.loot_box_go_to_inventory}
+        </ThemedText>
+      </Motion>
+    </TransparentPressable>
+  )
+}
+
+function Arrow({step, canMove, onPress}: {step: 1 | -1; canMove: boolean; onPress: () => void}) {
+  return (
+    <TransparentPressable
+      disabled={!canMove}
+      onPress={onPress}
+      accessibilityLabel={step > 0 ? strings.loot_box_next : strings.loot_box_previous}
+      style={[styles.arrow, !canMove && styles.faint]}
+    >
+      <ThemedIcon name={step > 0 ? 'chevron-right' : 'chevron-left'} size={28} />
+    </TransparentPressable>
+  )
+}
+
+function Controls({chest}: {chest: ReturnType<typeof useChest>}) {
+  const {boxCount, openAllActive, phase} = chest
+  let button = (
+    <MainButton
+      title={strings.loot_box_shop}
+      isFilled={!boxCount}
+      minWidth={180}
+      onPress={() => NavigationService.push(SCREEN_SHOP)}
+    />
+  )
+  if (openAllActive)
+    button = <MainButton title={strings.common_open_all_cancel} minWidth={180} onPress={chest.cancelOpenAll} />
+  else if (boxCount >= 3)
+    button = (
+      <MainButton
+        isFilled
+        title={strings.common_open_all}
+        minWidth={180}
+        disabled={phase !== 'closed'}
+        onPress={chest.openAll}
+      />
+    )
+  return (
+    <>
+      <ThemedText variant="heading" role="status">
+        {boxCount === 1
+          ? strings.loot_box_loot_boxes_left_1
+          : strings.formatString(strings.loot_box_loot_boxes_left, boxCount)}
+      </ThemedText>
+      {button}
+    </>
+  )
+}
+
+export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}) {
+  const isRedeem = !!route?.params?.isRedeem
+  const dispatch = useDispatch()
+  const chest = useChest(isRedeem)
+  const knowsChest = useQuery(introSelectors.introWasVisited(introIds.LOOT_BOX_OPEN))
+  const stage = useStageSize()
+  useEffect(() => {
+    // A box may have been won in the game that the player comes from.
+    if (!isRedeem) return void dispatch(loadInventory())
+    dispatch(askForCode())
+    return () => void dispatch(hideModalWithIdDeprecated(MODAL_REDEEM_VOUCHER))
+  }, [dispatch, isRedeem])
+
+  const {phase, box, items, index, boxCount} = chest
+  const chestWidth = Math.min(stage.width * 0.54, stage.height * 0.36, 270)
+  const cardWidth = Math.min(stage.width * 0.29, stage.height * 0.25, 180)
+  const flight = {
+    width: cardWidth,
+    spread: Math.min(stage.width / 2 - cardWidth / 2 - 10, 260),
+    rise: Math.min(stage.height - HINT_HEIGHT - cardWidth * 1.4 - chestWidth / 2, chestWidth * 1.25),
+  }
+  const canOpen = phase === 'closed' && !chest.openAllActive
+  const hasArrows = !isRedeem && boxCount > 0
+
+  return (
+    <DrawScreen
+      id={SCREEN_LOOTBOX}
+      title={isRedeem ? strings.settings_redeem : strings.loot_box_title}
+      purse={{goldCountAnimationDelay: 1800}}
+      controls={!isRedeem && <Controls chest={chest} />}
+    >
+      <View style={styles.hint}>
+        {items && (isRedeem || phase !== 'open') && <ItemsHint items={items} />}
+        {!items && phase === 'empty' && <ThemedText style={styles.centred}>{strings.loot_box_none}</ThemedText>}
+      </View>
+      <View style={styles.floor}>
+        {!items && canOpen && !isRedeem && !knowsChest && (
+          <Motion name="pulse" duration={2000} repeat={Infinity}>
+            <ThemedText variant="heading">{strings.tap_on_loot_box}</ThemedText>
+          </Motion>
+        )}
+        <View style={styles.row}>
+          {hasArrows && <Arrow step={-1} canMove={canOpen && index > 0} onPress={() => chest.showBox(index - 1)} />}
+          <TransparentPressable
+            noSound
+            disabled={!isRedeem && !canOpen}
+            onPress={isRedeem ? () => dispatch(askForCode()) : chest.openShown}
+            accessibilityLabel={isRedeem ? strings.loot_box_redeem_code_enter : strings.loot_box_open}
+          >
+            <Motion key={box?.id} name="popIn">
+              <Chest box={box} phase={phase} width={chestWidth} />
+            </Motion>
+          </TransparentPressable>
+          {hasArrows && (
+            <Arrow step={1} canMove={canOpen && index < boxCount - 1} onPress={() => chest.showBox(index + 1)} />
+          )}
+        </View>
+        <View style={[styles.origin, {bottom: chestWidth / 2}]}>
+          {items?.map((item, position) => (
+            <LootBoxItem
+              key={position}
+              item={item}
+              itemNumber={items.length === 1 ? 2 : position}
+              totalItemsNumber={items.length}
+              flight={flight}
+              isFast={chest.isFast}
+            />
+          ))}
+        </View>
+      </View>
+    </DrawScreen>
+  )
+}
+
+const styles = StyleSheet.create({
+  hint: {zIndex: 1, minHeight: HINT_HEIGHT, maxWidth: 340, justifyContent: 'center', paddingHorizontal: 16},
+  centred: {textAlign: 'center'},
+  link: {textAlign: 'center', fontWeight: '800', textDecorationLine: 'underline'},
+  floor: {flex: 1, maxHeight: 620, alignItems: 'center', justifyContent: 'flex-end', gap: 22, marginBottom: 10},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 14},
+  arrow: {zIndex: 1, width: 48, height: 64, alignItems: 'center', justifyContent: 'center'},
+  faint: {opacity: 0.2},
+  origin: {position: 'absolute', left: '50%', pointerEvents: 'none'},
+})

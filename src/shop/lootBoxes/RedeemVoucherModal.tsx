@@ -1,0 +1,55 @@
+import {useState} from 'react'
+import {useDispatch} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {sendRedeemCode} from '~/shop/lootBoxes/operations'
+import {useBusy} from '~/ui/buttons/busy'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {TextField} from '~/ui/inputs/Fields'
+import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
+
+const MAX_CODE_LENGTH = 12
+
+export function RedeemVoucherModal() {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const [code, setCode] = useState('')
+  const [isInvalid, setIsInvalid] = useState(false)
+  const [isBusy, redeem] = useBusy(async () => {
+    if (await dispatch(sendRedeemCode(code))) {
+      hideKeyboard()
+      close()
+    } else {
+      setCode('')
+      setIsInvalid(true)
+    }
+  })
+  return (
+    <Dialog title={strings.loot_box_redeem_code_enter} maxWidth={380} hideButtons allowBackgroundTouchesAndHideOutline>
+      <TextField
+        autoFocus
+        value={code}
+        onChangeText={setCode}
+        onSubmitEditing={() => redeem?.()}
+        error={isInvalid ? strings.loot_box_redeem_code_invalid : undefined}
+        placeholder={strings.loot_box_redeem_code}
+        accessibilityLabel={strings.loot_box_redeem_code}
+        maxLength={MAX_CODE_LENGTH}
+        autoCapitalize="characters"
+        autoCorrect={false}
+        spellCheck={false}
+        keyboardAppearance="dark"
+        returnKeyType="send"
+        enablesReturnKeyAutomatically
+      />
+      <MainButton
+        isFilled
+        title={strings.loot_box_redeem}
+        loading={isBusy}
+        onPress={() => redeem?.()}
+        style={{marginTop: 14}}
+      />
+    </Dialog>
+  )
+}

@@ -1,0 +1,39 @@
+import {forAccount, succeeds} from '~/base/answers'
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ownId} from '~/core/state/ownPlayer'
+import {featureHooks} from '~/game/operations/featureHooks'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {ApiClient} from '~/shop/lootBoxes/api'
+import {availableLootBoxes, boxesOpened, openedItemsSet, openLootBoxClear} from '~/shop/lootBoxes/state'
+
+/** Opens one box, or all of them without an id. Resolves as soon as the items are stored. */
+export const openLootBox =
+  (lootBoxId?: string): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const ids = lootBoxId ? [lootBoxId] : availableLootBoxes(getState()).map(({id}) => id)
+    dispatch(openLootBoxClear())
+    const isOpen = await succeeds(async () => {
+      const items = await forAccount(lootBoxId ? ApiClient.openLootBox({lootBoxId}) : ApiClient.openAll())
+      dispatch(boxesOpened({ids}))
+      dispatch(openedItemsSet({items}))
+      if (items.some(item => item.dailyChallengeShuffleVoucherCount)) void dispatch(featureHooks().refreshChallenges())
+    })
+    if (!ownId(getState())) return false
+    // Also after a failure: the request may have arrived although its answer did not.
+    void dispatch(loadInventory())
+    if (!isOpen)
+      dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.loot_box_open_failed}))
+    return isOpen
+  }
+
+export const sendRedeemCode =
+  (code: string): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(async () => {
+      dispatch(openLootBoxClear())
+      const voucher = await forAccount(ApiClient.sendRedeemCode({code}))
+      await forAccount(dispatch(loadInventory()))
+      dispatch(openedItemsSet({items: [voucher.toOpenedItem()]}))
+    })

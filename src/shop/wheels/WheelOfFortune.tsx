@@ -1,0 +1,111 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet} from 'react-native'
+import {loadWheelItems, showAd} from '~/ads/operations'
+import {adsSelectors, rewardConsumed} from '~/ads/state'
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {MODAL_COOKIES} from '~/consent/dialogIds'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {isWeb} from '~/platform/checks'
+import {DrawScreen} from '~/shop/draws/DrawScreen'
+import {useSpin} from '~/shop/wheels/useSpin'
+import {NewRewardsTimer, Wheel} from '~/shop/wheels/Wheel'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {useHasPassed} from '~/ui/indicators/clock'
+import {LoadState} from '~/ui/layout/LoadState'
+import {ThemedText} from '~/ui/Text'
+
+/** Fetches the prize that the last spin has paid, and the next rewards. */
+const finishSpin = (): Operation<Promise<unknown>> => async (dispatch, getState) => {
+  if (!adsSelectors.showReward(getState())) return
+  dispatch(rewardConsumed())
+  await Promise.all([dispatch(loadInventory()), dispatch(loadWheelItems(true))])
+}
+
+const Caption = ({children}: {children: string}) => <ThemedText style={styles.caption}>{children}</ThemedText>
+
+function WatchBlock() {
+  const dispatch = useDispatch()
+  const isAdLoaded = useQuery(adsSelectors.adRewardVisible)
+  const needsCookies = !useQuery(adsSelectors.pageAdsAllowed) && isWeb()
+  const [deadline] = useState(() => Date.now() + (config.timeToLoadNewAdInSeconds + 1) * 1000)
+  const hasWaited = useHasPassed(deadline)
+
+  if (needsCookies)
+    return (
+      <>
+        <Caption>{strings.ads_need_cookies}</Caption>
+        <MainButton
+          title={strings.cookie_settings}
+          onPress={() => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_COOKIES}))}
+        />
+      </>
+    )
+  if (hasWaited && !isAdLoaded) return <Caption>{strings.unable_to_load_ads}</Caption>
+  return (
+    <>
+      <Caption>{strings.ads_wheel_watch_to_spin}</Caption>
+      <MainButton
+        title={strings.ads_wheel_watch}
+        icon={{name: 'play'}}
+        minWidth={180}
+        isFilled={isAdLoaded}
+        loading={!isAdLoaded}
+        onPress={() => dispatch(showAd('WHEEL'))}
+      />
+    </>
+  )
+}
+
+/** The free wheel: an advertisement pays for the spin, whose result the server has chosen before the wheel turns. */
+export function WheelOfFortune() {
+  const dispatch = useDispatch()
+  const load = useLoad(loadWheelItems(true))
+  const rewards = useQuery(adsSelectors.wheelRewardItems) ?? []
+  const nextTime = useQuery(adsSelectors.wheelRewardNextAvailableTime)
+  const adInForeground = useQuery(adsSelectors.adInForeground)
+  const isClaiming = useQuery(adsSelectors.isClaimingWheelReward)
+  const adWatched = useQuery(adsSelectors.showReward)
+  const [phase, startSpin] = useSpin(rewards, () => dispatch(finishSpin()))
+  useEffect(() => {
+    dispatch(rewardConsumed())
+    // The player may leave before the wheel has stopped.
+    return () => void dispatch(finishSpin())
+  }, [dispatch])
+
+  const isIdle = !adWatched && !rewards.length && !!nextTime
+  function controls() {
+    if (!load.hasLoaded) return null
+    if (phase !== 'resting') return phase === 'spinning' && <Caption>{strings.common_good_luck}</Caption>
+    if (adWatched || adInForeground || isClaiming)
+      return (
+        <>
+          <Caption>{strings.common_good_luck}</Caption>
+          <MainButton
+            isFilled
+            title={strings.ads_wheel_spin}
+            minWidth={180}
+            loading={!adWatched || adInForeground}
+            onPress={startSpin}
+          />
+        </>
+      )
+    if (isIdle) return <NewRewardsTimer time={nextTime} onFinished={() => void dispatch(loadWheelItems(true))} />
+    return rewards.length > 0 && !nextTime && <WatchBlock />
+  }
+
+  return (
+    <DrawScreen id={SCREEN_WHEEL_OF_FORTUNE} title={strings.ads_wheel_title} controls={controls()}>
+      <LoadState load={load} failedTitle={strings.wheel_load_failed}>
+        <Wheel rewards={rewards} phase={phase} showAsIdle={isIdle} />
+      </LoadState>
+    </DrawScreen>
+  )
+}
+
+const styles = StyleSheet.create({caption: {fontSize: 17, fontWeight: '700', textAlign: 'center'}})

@@ -1,0 +1,98 @@
+import {useEffect} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {ownId} from '~/core/state/ownPlayer'
+import {goldenWheelSpin, initGoldenWheel, loadGoldenWheelRewardItems} from '~/inventory/operations/goldenWheel'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {
+  goldenWheelConditions,
+  goldenWheelRewardItems,
+  goldenWheelRewardNextAvailableTime,
+} from '~/inventory/state/goldenWheel'
+import {DrawScreen} from '~/shop/draws/DrawScreen'
+import {checkBalance} from '~/shop/purchase/operations'
+import {Price} from '~/shop/purchase/Price'
+import {useSpin} from '~/shop/wheels/useSpin'
+import {NewRewardsTimer, Wheel} from '~/shop/wheels/Wheel'
+import {useBusy} from '~/ui/buttons/busy'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {LoadState} from '~/ui/layout/LoadState'
+
+const reload = (): Operation<Promise<unknown>> => dispatch =>
+  Promise.all([dispatch(loadInventory()), dispatch(loadGoldenWheelRewardItems())])
+
+export function WheelOfFortuneGold() {
+  const dispatch = useDispatch()
+  const load = useLoad(initGoldenWheel())
+  const conditions = useQuery(goldenWheelConditions)
+  const rewards = useQuery(goldenWheelRewardItems)
+  const nextTime = useQuery(goldenWheelRewardNextAvailableTime)
+  const [phase, startSpin] = useSpin(rewards, () => dispatch(reload()))
+  // The player may leave before the wheel has stopped.
+  useEffect(() => () => dispatch((run, getState) => void (ownId(getState()) && run(loadInventory()))), [dispatch])
+
+  const price = conditions?.costInRoses ?? 0
+  // The wheel starts once the result is in, so it stops on the server's choice however late that comes.
+  const [isAsking, spin] = useBusy(async () => {
+    if (!dispatch(checkBalance({price, currency: 'roses'}))) return
+    if (await dispatch(goldenWheelSpin())) startSpin()
+    else await dispatch(reload())
+  })
+  const ask = () =>
+    void dispatch(
+      modalActionCreators.showAlert({
+        title: strings.spin_golden_wheel,
+        msg: strings.formatString(
+          strings.spin_golden_wheel_info,
+          price,
+          conditions?.minimumGold,
+          conditions?.maximumGold,
+        ),
+        positiveBtnText: strings.ads_wheel_spin,
+        handlePositive: () => void spin?.(),
+        negativeBtnText: strings.common_cancel,
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
+
+  const isIdle = !rewards.length && !!nextTime && !isAsking
+  const canSpin = load.hasLoaded && phase === 'resting' && !isIdle
+  return (
+    <DrawScreen
+      id={SCREEN_WHEEL_OF_FORTUNE_GOLD}
+      title={strings.spin_golden_wheel}
+      purse={{showsRoses: true}}
+      controls={
+        <>
+          {load.hasLoaded && isIdle && (
+            <NewRewardsTimer time={nextTime} onFinished={() => void dispatch(loadGoldenWheelRewardItems())} />
+          )}
+          {canSpin && <Price price={price} currency="roses" size={20} warnsOfShortage />}
+          {canSpin && (
+            <MainButton isFilled title={strings.ads_wheel_spin} minWidth={180} loading={isAsking} onPress={ask} />
+          )}
+        </>
+      }
+    >
+      <LoadState load={load} failedTitle={strings.wheel_load_failed}>
+        <View>
+          <Wheel isGoldenWheel rewards={rewards} phase={phase} showAsIdle={isIdle} />
+          <TransparentPressable
+            disabled={!canSpin || isAsking}
+            onPress={ask}
+            accessibilityLabel={strings.spin_golden_wheel}
+            style={styles.wheel}
+          />
+        </View>
+      </LoadState>
+    </DrawScreen>
+  )
+}
+
+const styles = StyleSheet.create({wheel: {position: 'absolute', inset: 0, borderRadius: 999}})
