@@ -68,7 +68,12 @@ export class Table {
   setRules(changes: PlainObject = {}) {
     this.wishes = {honorEnabled: this.kind !== 'custom', ...this.wishes, ...changes}
     this.settings = settingsOf(
-      {...this.wishes, ...(this.deal.roles && {roles: this.deal.roles}), gameMode: this.gameMode},
+      {
+        ...this.wishes,
+        ...(this.deal.roles && {roles: this.deal.roles}),
+        ...(this.gameMode.startsWith('crazy-fun') && {allCoupled: true}),
+        gameMode: this.gameMode,
+      },
       this.speed,
     )
     this.tellAll('game-settings', {gameSettings: this.settings})

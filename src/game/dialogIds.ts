@@ -30,6 +30,7 @@ export const gameModalIds = {
   ),
   MODAL_FORTUNE_TELLER_PICK_ROLE: modalId.single('MODAL_FORTUNE_TELLER_PICK_ROLE'),
   MODAL_PUMPKIN_DEALER_DEAL_REQUEST: modalId.single('MODAL_PUMPKIN_DEALER_DEAL_REQUEST'),
+  MODAL_ROLE_PRIVATE_MESSAGE: modalId.single('MODAL_ROLE_PRIVATE_MESSAGE'),
   MODAL_ROW_CHAT: modalId.single('MODAL_ROW_CHAT'),
   MODAL_PRIVATE_CHAT: modalId.single<{readonly targetPlayerId: string; readonly isSoulbinderChat?: boolean}>(
     'MODAL_PRIVATE_CHAT',

@@ -11,6 +11,7 @@ import {isWerewolfRole, type Person} from '../engine/seat.ts'
 import type {Settings} from '../engine/settings.ts'
 import {habits} from '../roles/cast.ts'
 import {planAbilities} from './abilities.ts'
+import {allyHearing} from './allies.ts'
 import {packSaid, packVoted, planHunt} from './hunt.ts'
 import {knownWolf, Mind, type Other} from './mind.ts'
 import {prisonerHearing} from './prisoners.ts'
@@ -249,6 +250,7 @@ const hearing: Hearing = {
   },
   'werewolves-chat-line': packSaid,
   ...prisonerHearing,
+  ...allyHearing,
   'game-finished'(bot, {playersWinnerMapping}) {
     bot.phase = 'over'
     afterGame(bot, !!playersWinnerMapping[bot.id])

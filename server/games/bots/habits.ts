@@ -35,7 +35,9 @@ const ROLE_VALUES: {readonly [role: string]: number | undefined} = {
 export const valueOfRole = (role: string | undefined) => ROLE_VALUES[role ?? ''] ?? 0
 /** How likely killers are to pick this player, with some noise. */
 export const danger = (bot: Bot, other: Other) =>
-  valueOfRole(other.role ?? other.claim) - other.suspicion * 0.3 + bot.random.next() * 1.5
+  other.role === 'president'
+    ? -Infinity
+    : valueOfRole(other.role ?? other.claim) - other.suspicion * 0.3 + bot.random.next() * 1.5
 
 export const mostEndangered = (bot: Bot) => best(bot.strangers, other => danger(bot, other))
 export const mostSuspect = (bot: Bot) => best(bot.strangers, ({suspicion}) => suspicion)

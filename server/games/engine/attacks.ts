@@ -76,4 +76,5 @@ export function attack(game: Game, options: NewAttack): boolean {
 }
 
 /** The attack that the pack has voted for, as opposed to a single werewolf's ability. */
-export const isPackAttack = ({cause}: Attack) => cause === 'WEREWOLVES_VOTE' || cause === 'WEREWOLVES_VOTE_TOXIC'
+export const isPackAttack = ({cause}: Pick<Attack, 'cause'>) =>
+  cause === 'WEREWOLVES_VOTE' || cause === 'WEREWOLVES_VOTE_TOXIC'

@@ -14,7 +14,7 @@ export const TIE: Outcome = {status: 'STATUS_GAME_OVER_TIE', winners: []}
 /** Neither village nor werewolves can win while a member of one of these lives. */
 const KILLER_TEAMS: readonly TeamId[] = [...Team.SOLO_TEAMS, 'INSTIGATOR']
 /** Their members win together; any other killer has to be the last one alive. */
-const SHARED_TEAMS: readonly TeamId[] = ['BANDIT', 'SECT_LEADER', 'ZOMBIE', 'INSTIGATOR']
+export const SHARED_TEAMS: readonly TeamId[] = ['BANDIT', 'SECT_LEADER', 'ZOMBIE', 'INSTIGATOR']
 const IRREGULAR_STATUSES: {readonly [Id in TeamId]?: string} = {
   VILLAGER: 'STATUS_GAME_OVER_WINNER_VILLAGERS',
   WEREWOLF: 'STATUS_GAME_OVER_WINNER_WEREWOLVES',

@@ -9,11 +9,17 @@ import type {Seat} from './seat.ts'
 type PrivateMessage = GivenTo<'game-chat-private-msg'>
 
 /** Also for a role's own channel; the caller decides whether these two may talk. */
-export function postPrivately(game: Game, writer: Seat, {msg, targetPlayerId}: PrivateMessage) {
+export function postPrivately(
+  game: Game,
+  writer: Seat,
+  {msg, targetPlayerId}: PrivateMessage,
+  {withTheDead = false} = {},
+) {
   const text = cleaned(msg)
   const receiver = game.seatOf(targetPlayerId)
-  if (!text || !receiver?.isAlive || receiver === writer) return false
-  if (!writer.isAlive || isBlocked(game, writer) || traitOf(game, writer, 'mutes')) return false
+  if (!text || !receiver || receiver === writer) return false
+  if (!withTheDead && !(writer.isAlive && receiver.isAlive)) return false
+  if (writer.isAlive && (isBlocked(game, writer) || traitOf(game, writer, 'mutes'))) return false
 
   const copies = [
     {reader: writer, partner: receiver, msgKey: stringKeys.STRING_GAME_PRIVATE_MESSAGE_TO},

@@ -11,6 +11,8 @@ export interface Settings extends PlainObject {
   /** Between two phases, so that everybody sees who has died. */
   readonly pauseInMs: number
   readonly hideRoleOnDeath?: boolean
+  /** Everybody starts with a lover. */
+  readonly allCoupled?: boolean
   readonly votesHidden?: boolean
   readonly discussionSkipEnabled?: boolean
   readonly honorEnabled?: boolean

@@ -6,13 +6,19 @@ import type {Rule} from '../engine/role.ts'
 import type {Seat} from '../engine/seat.ts'
 
 const couplesOf = sharedMemory('lovers', (): {playerIds: string[]; cupidId?: string | undefined}[] => [])
-const coupleOf = (game: Game, seat: Seat) => couplesOf(game).find(({playerIds}) => playerIds.includes(seat.id))
+export const coupleOf = (game: Game, seat: Seat) => couplesOf(game).find(({playerIds}) => playerIds.includes(seat.id))
 
 export function makeCouple(game: Game, pair: readonly Seat[], cupid?: Seat) {
   couplesOf(game).push({playerIds: pair.map(({id}) => id), cupidId: cupid?.id})
 }
 
 export const lovers: Rule = {
+  // At an odd table one player stays single.
+  onStart(game) {
+    if (!game.settings.allCoupled) return
+    const singles = game.random.shuffle(game.seats)
+    while (singles.length > 1) makeCouple(game, singles.splice(0, 2))
+  },
   view(game, viewer) {
     const couple = viewer && (coupleOf(game, viewer) ?? couplesOf(game).find(({cupidId}) => cupidId === viewer.id))
     return couple ? {'game-lovers': {playerIds: couple.playerIds}} : {}

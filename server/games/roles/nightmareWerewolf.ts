@@ -1,17 +1,20 @@
 /** Twice a game, chooses by day a player who sleeps through the next night. A use is spent when the day ends. */
 import {onPlayer} from '../engine/abilities.ts'
-import {addEffect} from '../engine/effects.ts'
+import {addEffect, hasEffect} from '../engine/effects.ts'
 import type {Game} from '../engine/game.ts'
 import {choice, uses} from '../engine/memory.ts'
 import type {Role} from '../engine/role.ts'
 import type {Seat} from '../engine/seat.ts'
+import {SWORN} from './followers.ts'
 
 const sleeper = choice('nightmare-werewolf')
 const nightmares = uses('nightmare-werewolf', 2)
 
-/** A werewolf who has left the pack may turn on it. */
+/** A werewolf who has left the pack, or secretly serves another team, may turn on it. */
 export const isOpponent = (game: Game, self: Seat, target: Seat) =>
-  target.isAlive && target !== self && !(game.knowsPack(self) && game.knowsPack(target))
+  target.isAlive &&
+  target !== self &&
+  (hasEffect(game, self, SWORN) || !(game.knowsPack(self) && game.knowsPack(target)))
 
 /** Called before the night starts, so that a sleeping jailer locks nobody up. */
 export function putToSleep(game: Game, self: Seat, target: Seat) {

@@ -1,4 +1,4 @@
-import {guardsOf} from '../engine/attacks.ts'
+import {guardsOf, sideOf, type Side} from '../engine/attacks.ts'
 import type {Game} from '../engine/game.ts'
 import type {Seat} from '../engine/seat.ts'
 import {visit} from '../engine/visits.ts'
@@ -8,4 +8,12 @@ export function reach(game: Game, self: Seat, targets: readonly Seat[]) {
   const hosts = new Set(targets.map(target => visit(game, self, target)))
   const isAway = (host: Seat) => guardsOf(game, host, 'solo').some(({guard}) => guard === 'away')
   return [...hosts].filter(host => host.isAlive && host !== self && !isAway(host))
+}
+
+export const isProtected = (game: Game, seat: Seat, side: Side) =>
+  guardsOf(game, seat, side).some(({guard}) => guard === 'protection')
+
+/** For a bite, a curse or a poison: like `reach`, but a protection keeps it off too. */
+export function reachUnprotected(game: Game, self: Seat, target: Seat | undefined) {
+  return reach(game, self, target ? [target] : []).find(host => !isProtected(game, host, sideOf(self)))
 }

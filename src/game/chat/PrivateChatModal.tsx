@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
@@ -7,13 +7,13 @@ import {strings} from '~/base/texts/strings'
 import {GameChatLines} from '~/game/chat/GameChatLines'
 import {privateLinesWith, sendPrivateChatMessage, type PrivateChat} from '~/game/chat/privateChat'
 import {inOneLine} from '~/game/chat/typed'
+import {useCloseAtNightfall} from '~/game/chat/useCloseAtNightfall'
 import {gameModalIds} from '~/game/dialogIds'
 import {selfIsMuted, selfIsRoleBlocked} from '~/game/state/queries/effects'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {playerIsAlive} from '~/game/state/queries/people'
-import {isDay} from '~/game/state/queries/status'
 import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
-import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
@@ -29,17 +29,6 @@ export function PrivateChatModal() {
       <WriteBar key={targetPlayerId} targetPlayerId={targetPlayerId} isSoulbinderChat={isSoulbinderChat} />
     </Dialog>
   )
-}
-
-function useCloseAtNightfall() {
-  const day = useQuery(isDay)
-  const wasDay = useRef(day)
-  const close = useCloseDialog()
-  const onNightfall = useEffectEvent(() => close())
-  useEffect(() => {
-    if (wasDay.current && !day) onNightfall()
-    wasDay.current = day
-  }, [day])
 }
 
 function Lines({targetPlayerId}: PrivateChat) {
@@ -63,15 +52,18 @@ function Lines({targetPlayerId}: PrivateChat) {
   )
 }
 
+/** A soul binder's bond outlasts death. */
 const canWriteTo =
-  (playerId: string): Query<boolean> =>
+  ({targetPlayerId, isSoulbinderChat}: PrivateChat): Query<boolean> =>
   state =>
-    selfIsAlive(state) && playerIsAlive(playerId)(state) && !selfIsRoleBlocked(state) && !selfIsMuted(state)
+    (isSoulbinderChat || (selfIsAlive(state) && playerIsAlive(targetPlayerId)(state))) &&
+    !selfIsRoleBlocked(state) &&
+    !selfIsMuted(state)
 
 function WriteBar(chat: PrivateChat) {
   const dispatch = useDispatch()
   const {look} = useTheme()
-  const canWrite = useQuery(canWriteTo(chat.targetPlayerId))
+  const canWrite = useQuery(canWriteTo(chat))
   const [text, setText] = useState('')
   const [isOffline, setIsOffline] = useState(false)
   function submit() {

@@ -23,6 +23,7 @@ import {
   selfIsJailedByJailer,
   selfIsJailedByWarden,
   selfIsMuted,
+  selfIsYuleBlocked,
 } from '~/game/state/queries/effects'
 import {
   selfIsAlive,
@@ -129,7 +130,7 @@ export const silence: Query<Silence | undefined> = state => {
   if (!gameIsRunning(state) || KEY_GAME_RESULT(state) || !selfIsAlive(state)) return undefined
   if (playerIsConcussed(state)) return 'chat_not_concussed'
   if (selfIsCorrupted(state)) return 'chat_not_corrupted'
-  if (chatType(state) !== chatTypes.PUBLIC) return undefined
+  if (chatType(state) !== chatTypes.PUBLIC) return selfIsYuleBlocked(state) ? 'chat_not_now' : undefined
   return isNight(state) ? 'chat_not_night' : selfIsMuted(state) ? 'chat_not_muted' : undefined
 }
 

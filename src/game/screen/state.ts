@@ -2,12 +2,11 @@
 import type {Query} from '~/base/store'
 import {panelChatType} from '~/game/chat/state'
 import {ownPlayer, ownRole, selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
-import {alivePlayersAsArray} from '~/game/state/queries/people'
 import {allowPointerEvents, playerIsAsleep} from '~/game/state/queries/effects'
 import {gameIsRunning, isNight, showReveal} from '~/game/state/queries/status'
+import {roleRules} from '~/game/state/roleRules'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
-import {Team} from '~/roles/records/team'
 
 /** Rows of the board, with as many seats each. */
 export const rowNumber: Query<number> = state => KEY_GAME_SETTINGS(state)?.getGridRowNumber() || 4
@@ -18,15 +17,13 @@ export const showRoleReveal: Query<boolean> = state => showReveal(state) && !!ow
 /** Sat at the table and is dead; those who only watch are neither. */
 export const selfHasDied: Query<boolean> = state => !!ownPlayer(state) && !selfIsAlive(state) && !selfIsSpectator(state)
 
-const banditHasCompany: Query<boolean> = state =>
-  alivePlayersAsArray(state).filter(({role}) => role?.team === Team.BANDIT).length > 1
 /** Under the seats lies either the chat or, for those who have nobody to talk to tonight, what their role can do. */
 export const showChatSummary: Query<boolean> = state => {
   if (playerIsAsleep(state)) return false
   const role = ownRole(state)
   if (!role || !gameIsRunning(state) || !isNight(state) || !selfIsAlive(state)) return true
   const type = panelChatType(state)
-  return type === 'BANDIT' ? banditHasCompany(state) : type !== 'PUBLIC'
+  return type === 'BANDIT' ? roleRules().banditHasCompany(state) : type !== 'PUBLIC'
 }
 
 const choosing: Query<boolean>[] = [state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined]

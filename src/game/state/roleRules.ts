@@ -10,6 +10,8 @@ export interface RoleRules {
   readonly seesInsteadOfHunting: Query<boolean>
   /** The swamp wolf has cast the own vote. */
   readonly ownVoteIsFaked: Query<boolean>
+  /** A bandit or accomplice whose partner lives, so that there is somebody to chat with. */
+  readonly banditHasCompany: Query<boolean>
   readonly ghostWolfDeadVoteDisabled: Query<boolean>
   /** By seat: assassins' immunity. */
   readonly playerIsImmune: (index: number) => Query<boolean>
@@ -35,6 +37,7 @@ let rules: RoleRules = {
   votingBlocked: no,
   seesInsteadOfHunting: no,
   ownVoteIsFaked: no,
+  banditHasCompany: no,
   ghostWolfDeadVoteDisabled: no,
   playerIsImmune: () => no,
   werewolfFrenzyActive: no,

@@ -8,5 +8,4 @@ export const gameActions: Table = {
   game_refused_gone: 'Dieses Spiel ist vorbei oder ohne dich weitergezogen.',
   game_refused_outdated: 'Für dieses Spiel brauchst du eine neuere Version von Brindlemoor. Bitte aktualisiere.',
   role_yule_wolf_hint_blocked_title: 'Der Julwolf schaut zu',
-  role_yule_wolf_hint_blocked_wolf_msg: 'Der Julwolf hat dich ausgesucht. Stimmst du jetzt ab, kann dich das teuer zu stehen kommen. Trotzdem abstimmen?',
 }

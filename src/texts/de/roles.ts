@@ -134,7 +134,6 @@ export const roles: Table = {
   role_cursed_human_name: 'Verfluchter',
   role_cursed_human_description: 'Du bist ein ganz normaler Dorfbewohner, bis dich die Werwölfe angreifen. Dann stirbst du nicht: Du wirst einer von ihnen.',
   role_president_name: 'Präsident',
-  role_president_description: 'Alle wissen, wer du bist, und das Dorf muss dich am Leben halten. Wirst du getötet, hat das Dorf verloren.',
 
   // With plans of their own
   role_instigator_name: 'Anstifter',
@@ -164,7 +163,6 @@ export const roles: Table = {
   role_shadow_wolf_description: 'Wirf einmal pro Spiel tagsüber einen Schatten auf die Abstimmung: Die Stimmen der Werwölfe zählen doppelt, und niemand sieht, wer für wen stimmt.',
   role_wolf_trickster_name: 'Trickserwolf',
   role_split_wolf_name: 'Spaltwolf',
-  role_split_wolf_description: 'Binde dich nachts an einen anderen Spieler. Wird einer von euch getötet, stirbt auch der andere.',
   role_alpha_werewolf_name: 'Alphawerwolf',
   role_alpha_werewolf_description: 'Deine Stimme zählt doppelt, wenn die Werwölfe ihr Opfer wählen. Solange noch ein anderer Werwolf lebt, kannst du tagsüber eine Nachricht knurren, die nur Werwölfe verstehen.',
   role_voodoo_werewolf_name: 'Voodoo-Werwolf',
@@ -187,7 +185,6 @@ export const roles: Table = {
   role_swamp_wolf_name: 'Sumpfwolf',
   role_swamp_wolf_description: 'Wähl während der Besprechung jemanden, dessen Stimme du an diesem Tag fälschst. Ab der zweiten Nacht kannst du außerdem das Dorf überfluten: Am nächsten Tag können Dorfbewohner ihre Fähigkeiten nicht nutzen.',
   role_candy_wolf_name: 'Bonbonwolf',
-  role_candy_wolf_description: 'Steck ab der zweiten Nacht jemandem vergiftete Bonbons zu. Er merkt es zu spät, und du siehst, wer sich durch den nächsten Tag quält.',
   role_ghost_wolf_name: 'Geisterwolf',
   role_ghost_wolf_description: 'Der Tod hält dich nicht auf: Tagsüber stimmst du weiter ab, und niemand sieht, für wen dein Geist stimmt.',
   role_party_wolf_name: 'Partywolf',
@@ -195,7 +192,6 @@ export const roles: Table = {
   role_wolf_time_traveler_name: 'Zeitreisender Wolf',
   role_wolf_time_traveler_description: 'Ab dem dritten Tag kannst du tagsüber oder nachts sofort die Zeit zurückdrehen: Das Spiel springt zum Tag davor.',
   role_yule_wolf_name: 'Julwolf',
-  role_yule_wolf_description: 'Wähl drei Spieler. Einige von ihnen wachen mit Schleifen gefesselt auf und sind blockiert, es sei denn, einer gibt sein Leben für die anderen.',
   role_kitten_wolf_name: 'Kätzchenwolf',
   role_kitten_wolf_description: 'Du bist viel zu niedlich, um gefährlich zu sein. Wenn du stirbst, wird das nächste Opfer der Werwölfe nicht getötet: Es wird einer von ihnen.',
   role_stubborn_werewolf_name: 'Sturer Werwolf',
@@ -227,9 +223,7 @@ export const roles: Table = {
   role_accomplice_name: 'Komplize',
   role_accomplice_description: 'Ein Bandit hat dich angeworben. Wählt jede Nacht zusammen ein Opfer. Du gewinnst mit den Banditen, was immer du vorher warst.',
   role_sect_leader_name: 'Sektenführer',
-  role_sect_leader_description: 'Bekehre jede Nacht einen Spieler zu deiner Sekte. Sie hat höchstens fünf lebende Mitglieder. Du gewinnst, wenn alle Lebenden dazugehören. Stirbst du, sterben deine Mitglieder mit dir.',
   role_zombie_name: 'Zombie',
-  role_zombie_description: 'Beiß jede Nacht einen Spieler. Einen Tag später steht er als Zombie auf und beißt mit. Du gewinnst, wenn nur noch Zombies übrig sind.',
   role_alchemist_name: 'Alchemist',
   role_evil_detective_name: 'Böser Detektiv',
   role_siren_name: 'Sirene',
@@ -240,5 +234,4 @@ export const roles: Table = {
   role_headless_horseman_name: 'Kopfloser Reiter',
   role_headless_horseman_description: 'Such dir jede Nacht einen Spieler aus und hol dir seinen Kopf. Du gewinnst, wenn nur noch du am Leben bist.',
   role_evil_santa_name: 'Böser Weihnachtsmann',
-  role_evil_santa_description: 'Wähl tagsüber zwei Spieler für deine Geschenke. Jeder kann seins behalten oder dem anderen geben. Ein Geschenk, das weitergegeben wird, tötet.',
 }

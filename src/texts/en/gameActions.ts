@@ -7,5 +7,5 @@ export const gameActions = {
   game_refused_gone: 'This game is over, or has moved on without you.',
   game_refused_outdated: 'This game needs a newer version of Brindlemoor. Please update.',
   role_yule_wolf_hint_blocked_title: 'The yule wolf is watching',
-  role_yule_wolf_hint_blocked_wolf_msg: 'The yule wolf has chosen you. If you vote now, you may pay for it. Vote all the same?',
+  role_yule_wolf_hint_blocked_wolf_msg: 'The ribbons do not hold a werewolf. But the others in them watch how you vote.',
 }

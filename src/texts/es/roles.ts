@@ -134,7 +134,6 @@ export const roles: Table = {
   role_cursed_human_name: 'Maldito',
   role_cursed_human_description: 'Eres un aldeano corriente hasta que te atacan los hombres lobo. Entonces no mueres: te conviertes en uno de ellos.',
   role_president_name: 'Presidente',
-  role_president_description: 'Todos saben quién eres, y la aldea tiene que mantenerte con vida. Si te matan, la aldea ha perdido.',
 
   // With plans of their own
   role_instigator_name: 'Instigador',
@@ -164,7 +163,6 @@ export const roles: Table = {
   role_shadow_wolf_description: 'Una vez por partida, de día, cubre la votación de sombras: los votos de los hombres lobo valen doble y nadie ve quién vota a quién.',
   role_wolf_trickster_name: 'Lobo embaucador',
   role_split_wolf_name: 'Lobo dividido',
-  role_split_wolf_description: 'De noche, únete a otro jugador. Cuando maten a uno de los dos, morirá también el otro.',
   role_alpha_werewolf_name: 'Lobo alfa',
   role_alpha_werewolf_description: 'Tu voto vale doble cuando los hombres lobo eligen a su víctima. De día, mientras viva otro hombre lobo, puedes gruñir un mensaje que solo entienden ellos.',
   role_voodoo_werewolf_name: 'Lobo vudú',
@@ -187,7 +185,6 @@ export const roles: Table = {
   role_swamp_wolf_name: 'Lobo del pantano',
   role_swamp_wolf_description: 'Durante el debate, elige a un jugador y falsifica su voto de ese día. Desde la segunda noche también puedes inundar la aldea: al día siguiente los aldeanos no podrán usar sus habilidades.',
   role_candy_wolf_name: 'Lobo caramelo',
-  role_candy_wolf_description: 'Desde la segunda noche, cuela a otro jugador un caramelo envenenado. Se dará cuenta demasiado tarde, y tú ves quién lo pasa mal al día siguiente.',
   role_ghost_wolf_name: 'Lobo fantasma',
   role_ghost_wolf_description: 'La muerte no te detiene: sigues votando de día, y nadie ve a quién vota tu fantasma.',
   role_party_wolf_name: 'Lobo fiestero',
@@ -195,7 +192,6 @@ export const roles: Table = {
   role_wolf_time_traveler_name: 'Lobo del tiempo',
   role_wolf_time_traveler_description: 'Desde el tercer día, de día o de noche, puedes dar marcha atrás al tiempo al instante: la partida vuelve al día anterior.',
   role_yule_wolf_name: 'Lobo navideño',
-  role_yule_wolf_description: 'Elige a tres jugadores. Algunos despiertan atados con lazos y no pueden hacer nada, a menos que uno dé su vida por los demás.',
   role_kitten_wolf_name: 'Lobo gatito',
   role_kitten_wolf_description: 'Con esa carita, nadie diría que muerdes. Cuando mueras, la siguiente víctima de los hombres lobo no morirá: se convertirá en uno de ellos.',
   role_stubborn_werewolf_name: 'Lobo testarudo',
@@ -227,9 +223,7 @@ export const roles: Table = {
   role_accomplice_name: 'Cómplice',
   role_accomplice_description: 'Un bandido te ha reclutado. Cada noche, elegid juntos una víctima. Ganas con los bandidos, fueras lo que fueras antes.',
   role_sect_leader_name: 'Líder de la secta',
-  role_sect_leader_description: 'Cada noche, convierte a un jugador a tu secta, que puede tener hasta cinco miembros vivos. Ganas cuando todos los vivos son de ella. Si mueres, tus miembros mueren contigo.',
   role_zombie_name: 'Zombi',
-  role_zombie_description: 'Cada noche, muerde a un jugador. Un día después se levanta como zombi y muerde contigo. Ganas cuando solo quedan zombis.',
   role_alchemist_name: 'Alquimista',
   role_evil_detective_name: 'Detective malvado',
   role_siren_name: 'Sirena',
@@ -240,5 +234,4 @@ export const roles: Table = {
   role_headless_horseman_name: 'Jinete sin cabeza',
   role_headless_horseman_description: 'Cada noche, elige a un jugador y cabalga a por su cabeza. Ganas si eres la última persona con vida.',
   role_evil_santa_name: 'Papá Noel malvado',
-  role_evil_santa_description: 'De día, elige a dos jugadores para tus regalos. Cada uno puede quedarse el suyo o dárselo al otro. El regalo que se regala mata.',
 }

@@ -8,5 +8,4 @@ export const gameActions: Table = {
   game_refused_gone: 'Cette partie est finie, ou a continué sans toi.',
   game_refused_outdated: 'Cette partie demande une version plus récente de Brindlemoor. Mets le jeu à jour.',
   role_yule_wolf_hint_blocked_title: 'Le loup de Noël t’observe',
-  role_yule_wolf_hint_blocked_wolf_msg: 'Le loup de Noël t’a choisi. Si tu votes maintenant, tu risques de le payer. Voter quand même ?',
 }

@@ -134,7 +134,6 @@ export const roles: Table = {
   role_cursed_human_name: 'Maudit',
   role_cursed_human_description: 'Tu es un villageois ordinaire, jusqu’à ce que les loups-garous t’attaquent. Alors tu ne meurs pas : tu deviens l’un d’eux.',
   role_president_name: 'Président',
-  role_president_description: 'Tout le monde sait qui tu es, et le village doit te garder en vie. Si on te tue, le village a perdu.',
 
   // With plans of their own
   role_instigator_name: 'Instigateur',
@@ -164,7 +163,6 @@ export const roles: Table = {
   role_shadow_wolf_description: 'Une fois par partie, le jour, jette une ombre sur le vote : les voix des loups-garous comptent double, et personne ne voit qui vote pour qui.',
   role_wolf_trickster_name: 'Loup filou',
   role_split_wolf_name: 'Loup divisé',
-  role_split_wolf_description: 'La nuit, lie-toi à un autre joueur. Si l’un de vous est tué, l’autre meurt aussi.',
   role_alpha_werewolf_name: 'Loup-garou alpha',
   role_alpha_werewolf_description: 'Ton vote compte double quand les loups-garous choisissent leur victime. Le jour, tant qu’un autre loup-garou est en vie, tu peux grogner un message que seuls les loups-garous comprennent.',
   role_voodoo_werewolf_name: 'Loup-garou vaudou',
@@ -187,7 +185,6 @@ export const roles: Table = {
   role_swamp_wolf_name: 'Loup des marais',
   role_swamp_wolf_description: 'Pendant la discussion, choisis un joueur dont tu falsifies le vote ce jour-là. Dès la deuxième nuit, tu peux aussi inonder le village : le lendemain, les villageois ne peuvent pas utiliser leurs capacités.',
   role_candy_wolf_name: 'Loup bonbon',
-  role_candy_wolf_description: 'Dès la deuxième nuit, glisse à un autre joueur des bonbons empoisonnés. Il s’en aperçoit trop tard, et tu vois qui souffre tout le lendemain.',
   role_ghost_wolf_name: 'Loup fantôme',
   role_ghost_wolf_description: 'La mort ne t’arrête pas : tu continues de voter le jour, et personne ne voit pour qui vote ton fantôme.',
   role_party_wolf_name: 'Loup fêtard',
@@ -195,7 +192,6 @@ export const roles: Table = {
   role_wolf_time_traveler_name: 'Loup voyageur du temps',
   role_wolf_time_traveler_description: 'Dès le troisième jour, de jour comme de nuit, tu peux remonter le temps d’un coup : la partie revient à la veille.',
   role_yule_wolf_name: 'Loup de Noël',
-  role_yule_wolf_description: 'Choisis trois joueurs. Certains se réveillent ligotés dans des rubans et sont bloqués, à moins que l’un d’eux ne donne sa vie pour les autres.',
   role_kitten_wolf_name: 'Loup chaton',
   role_kitten_wolf_description: 'Tu es bien trop mignon pour être dangereux. À ta mort, la prochaine victime des loups-garous n’est pas tuée : elle devient l’un d’eux.',
   role_stubborn_werewolf_name: 'Loup-garou têtu',
@@ -227,9 +223,7 @@ export const roles: Table = {
   role_accomplice_name: 'Complice',
   role_accomplice_description: 'Un bandit t’a recruté. Chaque nuit, choisissez ensemble une victime. Tu gagnes avec les bandits, peu importe ce que tu étais avant.',
   role_sect_leader_name: 'Gourou',
-  role_sect_leader_description: 'Chaque nuit, convertis un joueur à ta secte, qui compte au plus cinq membres vivants. Tu gagnes quand tous les vivants en font partie. Si tu meurs, tes membres meurent avec toi.',
   role_zombie_name: 'Zombie',
-  role_zombie_description: 'Chaque nuit, mords un joueur. Un jour plus tard, il se relève en zombie et mord avec toi. Tu gagnes quand il ne reste que des zombies.',
   role_alchemist_name: 'Alchimiste',
   role_evil_detective_name: 'Détective maléfique',
   role_siren_name: 'Sirène',
@@ -240,5 +234,4 @@ export const roles: Table = {
   role_headless_horseman_name: 'Cavalier sans tête',
   role_headless_horseman_description: 'Chaque nuit, choisis un joueur et pars au galop chercher sa tête. Tu gagnes si tu es le dernier en vie.',
   role_evil_santa_name: 'Père Noël maléfique',
-  role_evil_santa_description: 'Le jour, choisis deux joueurs pour tes cadeaux. Chacun peut garder le sien ou le donner à l’autre. Un cadeau qu’on donne tue.',
 }

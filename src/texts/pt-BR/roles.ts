@@ -134,7 +134,6 @@ export const roles: Table = {
   role_cursed_human_name: 'Maldito',
   role_cursed_human_description: 'Você é um aldeão comum, até os lobisomens atacarem você. Aí você não morre: vira um deles.',
   role_president_name: 'Presidente',
-  role_president_description: 'Todos sabem quem você é, e a vila precisa manter você com vida. Se matarem você, a vila perdeu.',
 
   // With plans of their own
   role_instigator_name: 'Instigador',
@@ -164,7 +163,6 @@ export const roles: Table = {
   role_shadow_wolf_description: 'Uma vez por partida, de dia, cubra a votação de sombras: os votos dos lobisomens valem por dois, e ninguém vê quem vota em quem.',
   role_wolf_trickster_name: 'Lobo trapaceiro',
   role_split_wolf_name: 'Lobo dividido',
-  role_split_wolf_description: 'À noite, ligue-se a outro jogador. Quando um de vocês for morto, o outro morre também.',
   role_alpha_werewolf_name: 'Lobo alfa',
   role_alpha_werewolf_description: 'Seu voto vale por dois quando os lobisomens escolhem a vítima. De dia, enquanto outro lobisomem estiver vivo, você pode rosnar uma mensagem que só lobisomens entendem.',
   role_voodoo_werewolf_name: 'Lobo vodu',
@@ -187,7 +185,6 @@ export const roles: Table = {
   role_swamp_wolf_name: 'Lobo do pântano',
   role_swamp_wolf_description: 'Durante o debate, escolha um jogador e falsifique o voto dele naquele dia. A partir da segunda noite, você também pode alagar a vila: no dia seguinte, os aldeões não podem usar suas habilidades.',
   role_candy_wolf_name: 'Lobo dos doces',
-  role_candy_wolf_description: 'A partir da segunda noite, passe um doce envenenado para outro jogador. Ele só percebe tarde demais, e você vê quem passa mal no dia seguinte.',
   role_ghost_wolf_name: 'Lobo fantasma',
   role_ghost_wolf_description: 'A morte não para você: de dia você continua votando, e ninguém vê em quem seu fantasma vota.',
   role_party_wolf_name: 'Lobo festeiro',
@@ -195,7 +192,6 @@ export const roles: Table = {
   role_wolf_time_traveler_name: 'Lobo do tempo',
   role_wolf_time_traveler_description: 'A partir do terceiro dia, de dia ou de noite, você pode voltar no tempo na hora: a partida volta para o dia anterior.',
   role_yule_wolf_name: 'Lobo natalino',
-  role_yule_wolf_description: 'Escolha três jogadores. Alguns acordam amarrados com fitas e não podem fazer nada, a não ser que um deles dê a vida pelos outros.',
   role_kitten_wolf_name: 'Lobo gatinho',
   role_kitten_wolf_description: 'Com essa carinha, ninguém diria que você morde. Quando você morrer, a próxima vítima dos lobisomens não morre: vira um deles.',
   role_stubborn_werewolf_name: 'Lobo teimoso',
@@ -227,9 +223,7 @@ export const roles: Table = {
   role_accomplice_name: 'Cúmplice',
   role_accomplice_description: 'Um bandido recrutou você. A cada noite, escolham juntos uma vítima. Você vence com os bandidos, não importa o que era antes.',
   role_sect_leader_name: 'Líder da seita',
-  role_sect_leader_description: 'A cada noite, converta um jogador à sua seita, que pode ter até cinco membros vivos. Você vence quando todos os vivos são dela. Se você morrer, seus membros morrem junto.',
   role_zombie_name: 'Zumbi',
-  role_zombie_description: 'A cada noite, morda um jogador. Um dia depois, ele se levanta como zumbi e morde também. Você vence quando só sobrarem zumbis.',
   role_alchemist_name: 'Alquimista',
   role_evil_detective_name: 'Detetive do mal',
   role_siren_name: 'Sereia',
@@ -240,5 +234,4 @@ export const roles: Table = {
   role_headless_horseman_name: 'Cavaleiro sem cabeça',
   role_headless_horseman_description: 'A cada noite, escolha um jogador e cavalgue em busca da cabeça dele. Você vence se for a última pessoa viva.',
   role_evil_santa_name: 'Papai Noel do mal',
-  role_evil_santa_description: 'De dia, escolha dois jogadores para seus presentes. Cada um pode ficar com o seu ou dá-lo ao outro. Presente passado adiante mata.',
 }

@@ -5,9 +5,9 @@ import {command, count, day, event, id, ids, optional, state, text, toAll, toHol
 export const lonerEvents = {
   'headhunter-state': state('headhunter', {targetPlayerId: id}),
   'lurker-converter-team': state('lurker', {converterTeam: id}),
-  'lurker-converter-team-members': toTeam(state('lurker', {playerIds: ids})),
+  'lurker-converter-team-members': state('lurker', {playerIds: ids}),
   'instigator-team': toTeam(state('instigator', {playerIds: ids})),
-  'instigator-recruits-revealed': toAll(event('instigator', {playerIds: ids})),
+  'instigator-recruits-revealed': toAll(state('instigator', {playerIds: ids})),
   'assassin-state': state('assassin', {
     immunities: count,
     targetPlayerIds: ids,
@@ -35,14 +35,13 @@ export const lonerEvents = {
   'illusionist-deluded': event('illusionist', {deludedIds: ids}),
   'illusionist-deluded-removed': event('illusionist', {playerId: id}),
   'bandit-state': state('bandit', {accompliceTargetId: id, targetPlayerId: id, day}),
-  'bandit-accomplices': toTeam(state('bandit', {playerIds: ids})),
+  'bandit-accomplices': state('bandit', {playerIds: ids}),
   /** Whom the accomplice has chosen, or nobody. */
   'bandit-accomplice-vote': state('bandit', {targetPlayerId: id, day}),
-  'accomplice-state': state('accomplice', {targetPlayerId: id, day}),
+  'accomplice-state': state('accomplice', {targetPlayerId: id, day, otherAccompliceTarget: yes}),
   'accomplice-bandit': state('accomplice', {playerId: id}),
   /** Whom the bandit has chosen, or nobody. */
   'accomplice-bandit-vote': state('accomplice', {targetPlayerId: id, day}),
-  'accomplice-other-vote': event('accomplice', {playerId: id}),
   'sect-leader-state': state('sect-leader', {canMessage: yes, targetPlayerId: id, day, targetMemberId: id}),
   'alchemist-state': state('alchemist', {greenTargetId: id, redTargetId: id, redOwners: ids}),
   'alchemist-potion-received': toHolder(event('alchemist')),

@@ -5,8 +5,7 @@ import {SeatTargets} from '~/game/roles/kit/SeatChoice'
 
 type ArmedTargetsProps = ComponentProps<typeof SeatTargets> & {readonly ability: {readonly isActive: Query<boolean>}}
 
-/** `SeatTargets` only while the ability is armed, for a role that marks its choice with an icon or a badge. */
+/** `SeatTargets` while the ability is armed only: for a lasting choice, which a corner icon marks the rest of the time. */
 export function ArmedTargets(props: ArmedTargetsProps) {
-  const isArmed = useQuery(props.ability.isActive)
-  return isArmed && <SeatTargets {...props} />
+  return useQuery(props.ability.isActive) && <SeatTargets {...props} />
 }

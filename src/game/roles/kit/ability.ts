@@ -96,7 +96,7 @@ interface SeatOptions extends Availability {
   /** Replaces the question when the target is a known villager. */
   readonly villagerWarning?: () => string
   /** Returns the result of `send`, or `true` when this tap has nothing to send yet. */
-  readonly send: (tap: Tap) => boolean
+  readonly send: (tap: Tap, state: RootState) => boolean
   /** The optimistic update beside the choice, such as spending a use. */
   readonly onSent?: (state: RootState, tap: Tap) => Action
   readonly sound?: Sound
@@ -133,7 +133,7 @@ function onSeats(
     (playerId: string): Operation =>
     (dispatch, getState) => {
       const tap = describeTap(getState(), playerId, choice)
-      if (!options.send(tap)) return
+      if (!options.send(tap, getState())) return
       if (choice) dispatch(choice.select(tap.selectedIds))
       if (options.onSent) dispatch(options.onSent(getState(), tap))
       if (afterUse) dispatch(afterUse)
@@ -190,7 +190,7 @@ export function armedAbility(options: ArmedOptions) {
     if (choice && options.armingDeselects) {
       for (const playerId of choice.selectedIds(getState())) {
         const tap = describeTap(getState(), playerId, choice)
-        if (options.send(tap)) dispatch(choice.select(tap.selectedIds))
+        if (options.send(tap, getState())) dispatch(choice.select(tap.selectedIds))
       }
     }
     dispatch(armed.set(true))

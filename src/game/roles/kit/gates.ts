@@ -24,6 +24,8 @@ export const canPerformVillageDayAction = allOf(canPerformDayAction, not(KEY_SWA
 export const afterFirstDiscussion: Query<boolean> = state =>
   KEY_DAY(state) > 1 || (KEY_DAY(state) === 1 && !isDayDiscussionOnly(state))
 
+export const afterFirstNight: Query<boolean> = state => KEY_DAY(state) > 1 || isDay(state)
+
 /** Night N comes before day N, so `fromNight(2)` also rules out the first day. */
 export const fromNight =
   (night: number): Query<boolean> =>

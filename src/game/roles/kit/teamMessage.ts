@@ -1,0 +1,34 @@
+/** The button of a leader who writes to the followers by day. */
+import {modalActionCreators} from '~/base/modals'
+import type {Query} from '~/base/store'
+import {gameModalIds} from '~/game/dialogIds'
+import type {BarAbility} from '~/game/roles/kit/ability'
+import {allOf, not} from '~/game/roles/kit/gates'
+import {canPerformDayAction, selfIsMuted} from '~/game/state/queries/effects'
+import {playerIsAlive} from '~/game/state/queries/people'
+import {KEY_CONVERTED_LURKER_TEAM_MAP} from '~/game/state/teams'
+import {Roles} from '~/roles/records/roles'
+import type {TeamId} from '~/roles/records/team'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+
+const hasLivingLurker =
+  (team: TeamId): Query<boolean> =>
+  state =>
+    featureFlagSelectors.season44RoleQOLRoles(state).includes(Roles.LURKER) &&
+    Object.entries(KEY_CONVERTED_LURKER_TEAM_MAP(state)).some(
+      ([id, joined]) => joined === team && playerIsAlive(id)(state),
+    )
+
+/** A lurker who has joined the team counts as a reader too. */
+export function teamMessage(team: TeamId, hasReader: Query<boolean>, isAllowed: Query<boolean> = () => true) {
+  return {
+    isEnabled: allOf(
+      canPerformDayAction,
+      not(selfIsMuted),
+      isAllowed,
+      state => hasLivingLurker(team)(state) || hasReader(state),
+    ),
+    press: () => dispatch =>
+      void dispatch(modalActionCreators.showModalDeprecated({modalId: gameModalIds.MODAL_ROLE_PRIVATE_MESSAGE})),
+  } satisfies BarAbility
+}
