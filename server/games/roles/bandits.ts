@@ -1,7 +1,7 @@
 /** A bandit without a living accomplice recruits one; with one, the gang kills a player each night. */
 import {mayHarm, onPlayer} from '../engine/abilities.ts'
 import {attack} from '../engine/attacks.ts'
-import {post} from '../engine/chats.ts'
+import {deliver, post, type Room} from '../engine/chats.ts'
 import {addEffect, findEffects, isBlocked, targetsOf} from '../engine/effects.ts'
 import type {Game} from '../engine/game.ts'
 import {convert} from '../engine/identity.ts'
@@ -26,14 +26,17 @@ const voteOf = (game: Game, seat: Seat | undefined) => (seat ? victim.view(game,
 const isPrey = (game: Game, self: Seat, target: Seat) =>
   mayHarm(game, self, target) && !gangOf(game, self).includes(target)
 
+const room = (game: Game, seat: Seat): Room => ({
+  name: 'bandits',
+  event: 'bandit-chat-line',
+  readers: gangOf(game, seat).filter(({isAlive}) => isAlive),
+})
+
 const chat: Abilities = {
   'game-chat-bandit-msg': {
     when: 'night',
     isChat: true,
-    run(game, self, written) {
-      const readers = gangOf(game, self).filter(seat => seat.isAlive)
-      return post(game, self, {name: 'bandits', event: 'bandit-chat-line', readers}, written)
-    },
+    run: (game, self, written) => post(game, self, room(game, self), written),
   },
 }
 
@@ -77,6 +80,11 @@ export const bandit: Role = {
     'bandit-accomplices': {playerIds: accomplicesOf(game, self).map(({id}) => id)},
     'bandit-accomplice-vote': voteOf(game, livingAccomplice(game, self)),
   }),
+  onNightStart(game, self) {
+    if (!livingAccomplice(game, self)) return
+    const msgArgs = {role: 'bandit', text: 'role_bandit_chat_intro', args: [game.day]}
+    deliver(game, room(game, self), game.line({authorId: 'system', msgKey: 'game-role-result', msgArgs}))
+  },
   night: {
     convert(game, self) {
       const chosen = candidate.get(game, self)

@@ -1,6 +1,6 @@
 /** Twice a game, poisons a player, who dies when the next night ends unless somebody protects them in it. */
 import {mayHarm, onPlayer} from '../engine/abilities.ts'
-import {addEffect, findEffects, removeEffects, type Effect} from '../engine/effects.ts'
+import {addEffect, findEffects, removeEffects, targetsOf, type Effect} from '../engine/effects.ts'
 import {choice, uses} from '../engine/memory.ts'
 import type {Role} from '../engine/role.ts'
 import {isProtected, reachUnprotected} from './reach.ts'
@@ -36,6 +36,10 @@ export const candyWolf: Role = {
     },
   },
   global: {
+    onDayStart(game) {
+      for (const seat of targetsOf(game, {kind: POISONED}))
+        game.report([seat], 'candy-wolf', 'role_candy_wolf_self_poisoned_hint_msg')
+    },
     night: {
       attack(game) {
         const cured = findEffects(game, {kind: POISONED}).filter(({targetId}) =>

@@ -7,7 +7,7 @@ import {victoryOf, type Outcome} from '../engine/outcome.ts'
 import {huntsWithPack} from '../engine/pack.ts'
 import type {Role} from '../engine/role.ts'
 import type {Seat} from '../engine/seat.ts'
-import {allegianceOf, livingAllies, sendToFollowers, SWORN} from './followers.ts'
+import {livingAllies, sendToFollowers, SWORN} from './followers.ts'
 
 const isInstigator = ({role}: Seat) => role === 'instigator'
 const recruitsOf = (game: Game, source: Seat) => targetsOf(game, {kind: SWORN, source})
@@ -27,7 +27,7 @@ function mayKill(game: Game, self: Seat) {
   return !recruits.some(seat => seat.isAlive) || (hasLostKiller && !!game.flags.instigatorKillIfRecruitFledActive)
 }
 
-/** Recruits win with their band only, and the werewolves have not won while a traitor lives among them. */
+/** Recruits win with their band only, and do not count towards the werewolves' majority. */
 function outcomeWithBands(game: Game, outcome: Outcome | undefined) {
   const rivals = game.living.filter(seat => !hangersOn(game).includes(seat))
   const band = rivals[0] ? bandOf(game, rivals[0]) : []
@@ -39,8 +39,9 @@ function outcomeWithBands(game: Game, outcome: Outcome | undefined) {
     )
   if (!outcome || outcome.status === 'STATUS_GAME_OVER_WINNER_LOVERS') return outcome
 
-  const hasTraitor = game.pack.some(seat => allegianceOf(game, seat) === 'INSTIGATOR')
-  if (hasTraitor && outcome.status === 'STATUS_GAME_OVER_WINNER_WEREWOLVES') return undefined
+  const loyalWolves = livingAllies(game, 'WEREWOLF').length
+  const isWolvesWin = outcome.status === 'STATUS_GAME_OVER_WINNER_WEREWOLVES'
+  if (isWolvesWin && loyalWolves * 2 < game.living.length) return undefined
   return {...outcome, winners: outcome.winners.filter(seat => !recruiterOf(game, seat))}
 }
 
