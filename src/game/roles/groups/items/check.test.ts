@@ -1,4 +1,5 @@
 import {checkRoles} from '../../../../../tests/simulation/roles/check'
 import {items} from '~/game/roles/groups/items/states'
 
-checkRoles(items)
+// Random play seldom gets as far as a sword, so its games must not change with every new role.
+checkRoles(items, {forger: {companions: ['doctor', 'seer']}})
