@@ -1,6 +1,7 @@
 /** Who is friends with whom, and who would like to be. Residents are friendly: they say yes. */
 import {list, text} from '~/base/record'
 import {rowFromFriend} from '~/friends/records/friendRow'
+import {HIDDEN} from '~/profile/records/entries'
 import {Refusal} from '../auth/refusal.ts'
 import {READY_PLAYER} from '../auth/accounts.ts'
 import {valueIn} from '../body.ts'
@@ -128,7 +129,7 @@ const flat = ({profile}: Villager) => {
   return {
     id: profile.id,
     username: profile.username,
-    level: profile.level,
+    level: profile.visibilityLevel === 'PRIVATE' ? HIDDEN : profile.level,
     playerStatus: profile.playerStatus,
     clanTag: profile.hideClanTag ? undefined : profile.clanTag,
     lastOnline: profile.playerStatus === 'OFFLINE' ? undefined : profile.lastOnline,
@@ -185,10 +186,10 @@ export const friendRoutes: readonly WorldRoute[] = signedIn('/core', {
         ? villagers(world)
             .everybody.filter(({id, profile}) => id !== me.id && profile.username.toLowerCase().includes(name))
             .slice(0, 30)
-            .map(({id, profile: {username, level, clanTag, hideClanTag}}) => ({
+            .map(({id, profile: {username, level, visibilityLevel, clanTag, hideClanTag}}) => ({
               id,
               username,
-              level,
+              level: visibilityLevel === 'PUBLIC' ? level : HIDDEN,
               clanTag: hideClanTag ? undefined : clanTag,
             }))
         : []

@@ -53,6 +53,8 @@ export const colors = {
   dashboardCardBackground: '#262a5f',
 
   xpBarBlue: '#5f98dd',
+  /** Light text can be read on it. */
+  xpBarBlueDark: '#3463b0',
   gold: '#f2b93b',
   silver: '#b9c3d3',
   bronze: '#c58650',

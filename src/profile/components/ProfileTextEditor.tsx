@@ -56,6 +56,6 @@ export function ProfileTextEditor({
 
 const styles = StyleSheet.create({
   editor: {gap: 8},
-  input: {minHeight: 62, fontSize: 14, fontStyle: 'italic', textAlignVertical: 'top'},
+  input: {height: 58, fontSize: 14, fontStyle: 'italic'},
   buttons: {flexDirection: 'row', justifyContent: 'flex-end', gap: 8},
 })

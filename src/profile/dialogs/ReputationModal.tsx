@@ -1,9 +1,10 @@
 import {View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {changeText, numberText} from '~/base/texts/formats'
-import {strings} from '~/base/texts/strings'
+import {strings, textOf} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {GameModeCategory} from '~/play/records/gameModes'
 import {modeSelectors} from '~/play/state/modes'
 import {updateReputationSummary} from '~/profile/operations/load'
 import {profileSelectors} from '~/profile/state/profile'
@@ -27,7 +28,7 @@ export function ReputationModal() {
   const modes = Object.entries(activeModes)
     .map(([id, mode]) => ({
       id,
-      name: mode.gameModeName ?? id,
+      name: mode.gameModeName ?? textOf(GameModeCategory.categoryNameMap[id] ?? '') ?? id,
       icon: mode.fontAwesomeIcon ?? 'trophy',
       required: mode.minReputationRequirement ?? 0,
     }))
@@ -65,7 +66,7 @@ export function ReputationModal() {
           </View>
         ))}
         <ThemedText variant="caption" secondary>
-          {strings.common_history}
+          {strings.profile_reputation_summary}
         </ThemedText>
         <LoadState load={load} isEmpty={!transactions.length}>
           {transactions.map(({title, amount}, index) => (

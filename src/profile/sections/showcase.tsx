@@ -223,8 +223,9 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     borderRadius: 12,
     backgroundColor: look.well,
   },
-  badge: {borderRadius: 28, borderWidth: 2, borderColor: 'transparent', backgroundColor: look.well},
-  badgePicture: {width: 52, height: 52},
+  badge: {overflow: 'hidden', borderRadius: 28, borderWidth: 2, borderColor: 'transparent', backgroundColor: look.well},
+  // The shop's picture has a wide margin.
+  badgePicture: {width: 88, height: 88, margin: -18},
   selected: {borderColor: gameColors.accent},
   achievements: {gap: 8, borderRadius: 12},
 }))

@@ -64,6 +64,7 @@ export const profile = {
   honor_claim_failed: 'The rewards could not be collected. They are kept for you: try again in a moment.',
   profile_reputation: 'Reputation',
   profile_reputation_explained: 'It grows when you play games to their end, and some game modes ask for it.',
+  profile_reputation_summary: 'Where it came from',
   profile_reputation_required: 'From {0}',
 
   common_edit_profile: 'Edit profile',

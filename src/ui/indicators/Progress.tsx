@@ -78,12 +78,13 @@ export function XPBarSimple({
   backgroundColorDark = colors.darkStyleBackgroundSecondary,
 }: XPBarSimpleProps) {
   const {isDark} = useTheme()
+  const blue = isDark ? colors.xpBarBlueDark : colors.xpBarBlue
   const words = `${currentXP}/${endXP}${showXPText ? xpText || strings.xp_unit : ''}`
   return (
     <ProgressBar
       value={currentXP}
       end={endXP}
-      color={completed ? colors.gold : colors.xpBarBlue}
+      color={completed ? colors.gold : blue}
       background={isDark ? backgroundColorDark : backgroundColorLight}
       label={words}
     >

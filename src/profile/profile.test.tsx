@@ -1,0 +1,262 @@
+import {act, configure, fireEvent, render, screen, waitFor, within} from '@testing-library/react'
+import {beforeEach, describe, expect, test, vi} from 'vitest'
+import {AllModals} from '~/app/AllModals'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {makeAvailable} from '~/base/available'
+import {config} from '~/base/config'
+import {Provider} from '~/base/react'
+import {getAndSetPlayer} from '~/core/operations/player'
+import {HonorSeason} from '~/core/records/honor'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
+import {gameModalIds} from '~/game/dialogIds'
+import {showCareerProfile} from '~/game/profile/operations'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {ApiClient} from '~/profile/api'
+import * as ids from '~/profile/dialogIds'
+import {profileDialogs} from '~/profile/dialogs'
+import {openPlayerProfile} from '~/profile/openPlayerProfile'
+import {updatePersonalMsg} from '~/profile/operations/edit'
+import {getStatsForPlayer} from '~/profile/operations/load'
+import {statsActionCreators} from '~/profile/operations/stats'
+import {honorProgress} from '~/profile/records/honor'
+import {shownSectionIds} from '~/profile/sections/table'
+import {profileSelectors} from '~/profile/state/profile'
+import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
+import type {ListProps} from '~/ui/sharedProps'
+import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
+import {belongings} from '../../server/core/belongings.ts'
+import {friendships} from '../../server/core/friendships.ts'
+import {villagers} from '../../server/core/villagers.ts'
+import {gameMoment} from '../../tests/gameMoment'
+import {visitHub, type Hub} from '../../tests/visitHub'
+
+// Without a layout the real list shows nothing.
+vi.mock('~/ui/layout/List', () => ({
+  List: ({items, draw}: ListProps<unknown>) =>
+    items.slice(0, 10).map((item, index) => <div key={index}>{draw(item, index)}</div>),
+}))
+configure({asyncUtilTimeout: 10_000})
+
+const playerId = READY_PLAYER.id
+makeAvailable([ids.MODAL_PROFILE, gameModalIds.MODAL_REPORT_PLAYER])
+await Promise.all(Object.values(profileDialogs).map(load => load()))
+
+let hub: Hub
+beforeEach(async () => {
+  hub = await visitHub()
+  const owned = belongings(hub.world, playerId)
+  owned.ownsProfileCustomization = true
+  for (const id of ['0g16', 'aa4x', 'rvgv']) owned.add('avatarItems', id)
+  await hub.dispatch(loadInventory())
+  await hub.dispatch(featureFlagActionCreators.getAndSetFeatureFlags())
+})
+
+function open(show: unknown) {
+  hub.dispatch(show as never)
+  render(
+    <Provider store={hub as never}>
+      <AllModals />
+    </Provider>,
+  )
+}
+const topDialog = async () =>
+  within(await screen.findByTestId(hub.read(modalSelectors.visibleModalsData).at(-1)!.modalId))
+const press = async (text: string) => fireEvent.click(await (await topDialog()).findByText(text))
+const pressLabel = async (label: string) => fireEvent.click(await screen.findByLabelText(label))
+const closed = () => waitFor(() => expect(hub.read(modalSelectors.visibleModalsData)).toEqual([]))
+const alertText = () => hub.read(modalSelectors.alertModalData)?.msg
+const sort = (mode: ids.SortMode) => modalActionCreators.showModal(ids.MODAL_SORT_AVATAR_SLOTS, {mode})
+
+/** Maren's profile, as Aldous loads it. */
+async function seenByAldous() {
+  hub.signIn(hub.world.accounts.signIn(VETERAN.email, READY_PLAYER.password))
+  await hub.dispatch(getAndSetPlayer(true))
+  expect(await hub.dispatch(getStatsForPlayer(playerId))).toBe(true)
+  const player = hub.read(profileSelectors.playerForStatsModal)!
+  return {player, sections: hub.read(shownSectionIds({player, isSelf: false}))}
+}
+
+describe('what is edited is what others see', () => {
+  test('order and visibility of the entries; hidden numbers and lists are not sent', async () => {
+    open(sort('PROFILE_ENTRIES'))
+    for (const title of ['Games', 'Level', 'Level', 'Achievements', 'Achievements']) await press(title)
+    await pressLabel('Move up: Badges')
+    await pressLabel('Move up: Badges')
+    await press('Save')
+    await closed()
+
+    const stranger = await seenByAldous()
+    expect(stranger.sections).toEqual(['badges', 'avatars', 'rankedGames', 'teamStats', 'more', 'note'])
+    expect(stranger.player).toMatchObject({level: -1, totalWinCount: -1})
+    expect([stranger.player.xpTotal, stranger.player.reputation]).toEqual([undefined, undefined])
+    expect(await ApiClient.getAchievements({playerId})).toEqual([])
+    friendships(hub.world).join(playerId, VETERAN.id)
+    expect((await seenByAldous()).sections[0]).toBe('gameStats')
+  })
+
+  test('hiding the highest veteran badge does not bring out a lower one', async () => {
+    open(sort('BADGES'))
+    await press('Medal of the village')
+    await press('Save')
+    await closed()
+    await seenByAldous()
+    const badgeIds = hub.read(profileSelectors.badgeIdsForPlayerId(playerId))!
+    expect(['0g16', 'aa4x', 'rvgv'].filter(id => badgeIds.includes(id))).toEqual(['rvgv'])
+  })
+
+  test('an avatar is moved and another hidden', async () => {
+    const [first, second] = (await ApiClient.getAvatarSlotsForPlayer({playerId})) as {avatarHairId: string}[]
+    expect(first!.avatarHairId).not.toBe(second!.avatarHairId)
+    open(sort('AVATAR_SLOTS'))
+    await pressLabel('Move up: Outfit 2')
+    await press('Outfit 2')
+    await press('Save')
+    await closed()
+    await seenByAldous()
+    expect(await ApiClient.getAvatarSlotsForPlayer({playerId})).toMatchObject([
+      {slot: 0, avatarHairId: second!.avatarHairId},
+    ])
+  })
+
+  test('three favourites at most, in the order chosen', async () => {
+    open(modalActionCreators.showModal(ids.MODAL_EDIT_FAVORITES_PICKER))
+    for (const role of ['Villager', 'Seer', 'Medium', 'Jailer', 'Villager', 'Villager']) await pressLabel(role)
+    await press('Save')
+    await closed()
+    await seenByAldous()
+    expect(hub.read(profileSelectors.favoritesForPlayerId(playerId))?.map(({roleId}) => roleId)).toEqual([
+      'seer',
+      'medium',
+      'villager',
+    ])
+  })
+
+  test('the message and the colours, without a colour that was only tried', async () => {
+    open(modalActionCreators.showModal(ids.MODAL_EDIT_PROFILE))
+    fireEvent.change(await screen.findByLabelText('Personal message'), {target: {value: 'Hello'}})
+    await press('Colour my profile')
+    const picker = () => hub.read(modalSelectors.visibleModalsData).at(-1) as any
+    await press('Top colour')
+    act(() => picker().onColorChange('#111111'))
+    await press('Cancel')
+    await press('Bottom colour')
+    act(() => picker().onColorSelected('#222222'))
+    await press('Cancel')
+    await press('Save')
+    await closed()
+    expect((await seenByAldous()).player).toMatchObject({
+      personalMsg: 'Hello',
+      equippedBackgroundGradientPrimary: '#1976D2',
+      equippedBackgroundGradientAccent: '#222222',
+    })
+  })
+})
+
+test.each([
+  ['badges', sort('BADGES'), '/inventory/badgeVisibility'],
+  ['favourites', modalActionCreators.showModal(ids.MODAL_EDIT_FAVORITES_PICKER), `/profiles/${playerId}/favorites`],
+])('%s that could not be loaded cannot be overwritten', async (_, show, path) => {
+  hub.next(path, {status: 500})
+  open(show)
+  await screen.findByText('Try again')
+  expect(screen.queryByText('Save')).toBeNull()
+})
+
+test.each([
+  ['a\nb\r\nc\rd\ne', undefined, 'A message can have 4 lines at most. Yours has 5.'],
+  ['a\nb\nc\nd', {status: 400, body: {message: '3'}}, 'A message can have 3 lines at most. Yours has 4.'],
+  ['see www.a.example', undefined, 'not allowed in a personal message: www.a.example'],
+  ['a', {status: 403, body: {message: 'personal-msg-frozen'}}, 'frozen'],
+  ['a', {status: 400}, 'could not be saved'],
+  ['a', {status: 0}, 'could not be saved'],
+])('the refused message %j is not saved, and the player is told why', async (msg, answer, text) => {
+  if (answer) hub.next('/players/personalMsg', answer)
+  expect(await hub.dispatch(updatePersonalMsg(msg))).toBe(false)
+  expect([alertText(), hub.read(playerSelectors.player)?.personalMsg]).toEqual([expect.stringContaining(text), ''])
+})
+
+test('a late answer does not replace the profile that was opened after it', async () => {
+  hub.next('/profiles/resident-1', {delayMs: 30})
+  hub.next('/profiles/resident-1/badges', {delayMs: 30})
+  await Promise.all([hub.dispatch(getStatsForPlayer('resident-1')), hub.dispatch(getStatsForPlayer('resident-2'))])
+  expect(hub.read(profileSelectors.playerForStatsModal)?.id).toBe('resident-2')
+  expect(hub.read(profileSelectors.avatarSlotsForPlayerId('resident-2'))).toHaveLength(4)
+})
+
+test('a profile that fails to load can be closed', async () => {
+  open(openPlayerProfile('nobody'))
+  await screen.findByText('The profile could not be loaded')
+  await press('OK')
+  await closed()
+})
+
+test('from a profile a player is blocked, and a note is kept', async () => {
+  open(openPlayerProfile('resident-2'))
+  await press('Block')
+  await act(async () => hub.read(modalSelectors.alertModalData)!.handlePositive!())
+  await screen.findByText('Unblock')
+  await press('Your note')
+  fireEvent.change(await screen.findByLabelText('Your note'), {target: {value: 'Bluffs'}})
+  await press('Save')
+  await waitFor(async () => expect((await ApiClient.getNoteForPlayer({playerId: 'resident-2'})).note).toBe('Bluffs'))
+})
+
+test.each([
+  [{isRanked: true, isCensored: true}, ['favorites', 'avatars', 'badges']],
+  [{isAnonymous: true, isCensored: true}, ['favorites', 'gameStats', 'rankedGames']],
+])('a game with %j leaves only %j', async (rules, expected) => {
+  await hub.dispatch(getStatsForPlayer('resident-2'))
+  const player = hub.read(profileSelectors.playerForStatsModal)!.copy({seasonPlayedCount: 1})
+  expect(hub.read(shownSectionIds({...rules, player, isSelf: false}))).toEqual(expected)
+})
+
+describe('in a game', () => {
+  const buttonsFor = (id: string) => {
+    hub.dispatch(showCareerProfile(id))
+    return hub.read(modalSelectors.visibleModalsData).at(-1)!
+  }
+
+  test('a request is accepted from the profile', async () => {
+    await hub.dispatch(getFriendsAndFriendRequests())
+    const data = buttonsFor('resident-13')
+    expect([data.neutral2BtnText, data.neutral4BtnText]).toEqual(['Report', 'Decline'])
+    await data.handleNeutral3!()
+    expect(friendships(hub.world).of(playerId).has('resident-13')).toBe(true)
+  })
+
+  test('an anonymous player is not given away', async () => {
+    const {username, personalMsg} = villagers(hub.world).find('resident-2')!.profile
+    hub.dispatch(
+      gameMoment({settings: {anonymousPlayersEnabled: true}, players: {1: {id: 'resident-2', username: 'Masked'}}}),
+    )
+    open(showCareerProfile('resident-2'))
+    await screen.findByTestId('profile-favorites')
+    const shown = screen.getByTestId(gameModalIds.MODAL_GAME_PROFILE).textContent
+    expect(shown).toContain('Masked')
+    for (const secret of [username, String(personalMsg), 'Add friend', 'Your note']) expect(shown).not.toContain(secret)
+  })
+})
+
+test('the fifth tap on the headhunter finds the hidden item', async () => {
+  const owns = () => belongings(hub.world, playerId).owns('avatarItems', config.avatarItemIds.achievementItem)
+  await hub.dispatch(statsActionCreators.getPlayerAchievements(playerId))
+  open(modalActionCreators.showModal(ids.MODAL_ACHIEVEMENTS, {playerId, username: 'Maren'}))
+  await press('Hard')
+  vi.useFakeTimers()
+  for (let tap = 0; tap < 5; tap++) {
+    expect(owns()).toBe(false)
+    fireEvent.click(screen.getByTestId('headhunter-achievement'))
+    await act(() => vi.advanceTimersByTimeAsync(6000))
+  }
+  vi.useRealTimers()
+  await waitFor(() => expect(owns()).toBe(true))
+})
+
+test.each([
+  [50, {tier: 0, current: 50, needed: 100}],
+  [250, {tier: 1, current: 150, needed: 200}],
+  [900, {tier: 3, current: 300, needed: 300}],
+])('with %i honor a player stands at %j', (honor, expected) => {
+  expect(honorProgress(honor, new HonorSeason({requiredHonorMap: {0: 100, 1: 300, 2: 600}}))).toEqual(expected)
+})
