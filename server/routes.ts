@@ -12,6 +12,9 @@ import {gameLogicRoutes} from './core/gameLogic.ts'
 import {gameModeRoutes} from './core/gameModes.ts'
 import {inventoryRoutes} from './core/inventory.ts'
 import {playerRoutes} from './core/players.ts'
+import {giftRoutes} from './core/gifts.ts'
+import {oldPalsRoutes} from './core/oldPals.ts'
+import {referralRoutes} from './core/referrals.ts'
 import {privateChatRoutes} from './core/privateChats.ts'
 import {profileRoutes} from './core/profileRoutes.ts'
 import {rewardRoutes} from './core/rewards.ts'
@@ -54,6 +57,9 @@ export const routes: readonly WorldRoute[] = [
   ...friendRoutes,
   ...blockedPlayerRoutes,
   ...privateChatRoutes,
+  ...giftRoutes,
+  ...referralRoutes,
+  ...oldPalsRoutes,
   ...passwordRoutes,
   ...battlePassRoutes,
   ...rewardRoutes,

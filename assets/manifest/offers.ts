@@ -66,7 +66,7 @@ export const offers = {
   bp20: card('violet', {glyph: 'star-medal', tone: 'gold'}, 'emoji:wrapped-gift'),
   'perk-last-will': card('gold', {glyph: 'tied-scroll', tone: 'bone'}, {glyph: 'quill-ink', tone: 'slate'}),
   'role-cards-help': card('violet', {glyph: 'card-random', tone: 'violet'}),
-  cursed: card('night', {glyph: 'bleeding-wound', tone: 'red'}),
+  cursed: card('night', he(8), 'emoji:love-letter', she(3)),
   custompremium: card('day', {glyph: 'cog', tone: 'gold'}, 'emoji:crown'),
   'xmas23-promo-letter': card('frost', 'emoji:love-letter', 'emoji:christmas-tree'),
   web_item_promotion: card('day', 'emoji:laptop', 'emoji:wrapped-gift'),

@@ -42,7 +42,9 @@ const forRoses = <T extends {readonly rarity: keyof typeof ROSES}>(item: T) => (
 /** Loyalty is not for sale, and every second epic piece costs roses in place of gold. */
 function clothing(item: (typeof avatarItems)[number], position: number) {
   const priced = forRoses(sold(item))
-  if (config.loyaltyItemsMap.has(item.id))
+  const {giftOfferItem1, giftOfferItem2} = config.avatarItemIds
+  const isForFriends = [giftOfferItem1, giftOfferItem2, ...config.friendInviteItems].includes(item.id)
+  if (isForFriends || config.loyaltyItemsMap.has(item.id))
     return {...priced, isPurchasable: false, costInSilver: -1, costInRoses: -1, minLevel: 0}
   const costsRoses = priced.isPurchasable && item.rarity === 'EPIC' && position % 2 === 0
   return costsRoses ? {...priced, costInSilver: -1} : {...priced, costInRoses: -1}

@@ -10,6 +10,7 @@ import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {block, isBlockedBy} from './blockedPlayers.ts'
 import {signedIn} from './signedIn.ts'
 import {iso} from './profile.ts'
+import {rewardReferral} from './referrals.ts'
 import {forVeteran} from './veteran.ts'
 import {villagers, type Villager} from './villagers.ts'
 
@@ -117,13 +118,14 @@ export const friendships = perWorld(world => new Friendships(world))
 export function welcome(world: World, {id}: Villager, friendId: unknown) {
   const {neighbours} = villagers(world)
   const inviter = villagers(world).find(friendId)
-  if (inviter && inviter.id !== id) friendships(world).join(id, inviter.id)
+  if (inviter && inviter.id !== id) {friendships(world).join(id, inviter.id)
+rewardReferral(world, inviter.id, id)}
   for (const {id: neighbour} of neighbours.filter(one => one !== inviter).slice(0, 2))
     friendships(world).ask(neighbour, id)
 }
 
 /** The list of friends spreads the icon over the friend. */
-const flat = ({profile}: Villager) => {
+export const flat = ({profile}: Villager) => {
   const {iconId, backgroundColor, foregroundColor, mode, gradientPrimary, gradientAccent, gradientDirection, borderId} =
     profile.profileIconInfo
   return {
@@ -171,15 +173,6 @@ export const friendRoutes: readonly WorldRoute[] = signedIn('/core', {
       Number(query.get('expectedFriendsCount')) === friendships(world).of(id).size && query.has('expectedFriendsCount')
         ? undefined
         : rows(world, id),
-    '/friends/invitationRewards': () => ({
-      finished: 1,
-      friendInvitationRewards: [
-        {type: 'GOLD', amount: 200},
-        {type: 'ROSE_PACKAGE', amount: 3, rosePackageId: 'rose-single'},
-        {type: 'LOOT_BOX', amount: 2},
-        {type: 'GEM', amount: 50},
-      ],
-    }),
     '/players/search'(me, {world, query}) {
       const name = query.get('username')?.toLowerCase()
       return name

@@ -22,13 +22,14 @@ export const orderFields = {
   type: text,
   avatarItemsSetOfferId: text,
   giftRecipientId: text,
+  giftMessage: text,
   xpBoosterId: text,
   bundleOfferId: text,
   calendarId: text,
   avatarItemIds: list(text),
   emojiIds: list(text),
 }
-type Order = Partial<Checked<typeof orderFields>>
+export type Order = Partial<Checked<typeof orderFields>>
 
 const CHOSEN_TYPES: readonly string[] = ['CLAIM_AVATAR_ITEM', 'CLAIM_EMOJI']
 
@@ -110,15 +111,17 @@ const features: Readonly<Record<string, Feature>> = {
   },
 }
 
-/** Chosen things cost what the catalogue says, whoever made the offer. */
-function priceOf(world: World, {type = '', avatarItemIds = [], emojiIds = []}: Order, recipientId: string) {
+/** Chosen things cost what the catalogue says, whoever made the offer; what the recipient owns costs nothing. */
+export function priceOf(world: World, {type = '', avatarItemIds = [], emojiIds = []}: Order, recipientId: string) {
   if (type === 'CUSTOM_GAMES_PREMIUM') return customGamesPremiumPrice(world, recipientId)
   if (!CHOSEN_TYPES.includes(type)) return gemOffers.find(offer => offer.type === type)?.costInGems
-  const items = [
-    ...avatarItemIds.map(id => catalogue(world).find('avatarItems', id)),
-    ...emojiIds.map(id => catalogue(world).find('emojis', id)),
-  ]
-  return items.length ? items.reduce((sum, item) => sum + (item?.costInGems ?? NaN), 0) : undefined
+  const owner = belongings(world, recipientId)
+  const prices = thingsIn({avatarItemIds, emojiIds}).map(([kind, id]) => {
+    const price = catalogue(world).find(kind, id)?.costInGems ?? 0
+    if (price <= 0) return NaN
+    return owner.owns(kind, id) ? 0 : price
+  })
+  return prices.length ? prices.reduce((sum, price) => sum + price) : undefined
 }
 
 function deliverPack(

@@ -11,6 +11,7 @@ import {featureFlags} from './flags.ts'
 import {gemOffers} from './gemOffers.ts'
 import {itemSets} from './goods.ts'
 import {gemShopSale, runningOffers} from './offers.ts'
+import {sendGift} from './gifts.ts'
 import {buy, orderFields} from './purchases.ts'
 import {lookOf} from './villagers.ts'
 
@@ -60,7 +61,10 @@ export const shopRoutes: readonly WorldRoute[] = [
       }),
     },
     POST: {
-      '/gemOffers/purchases': (me, {world, body}) => buy(world, me, checked(body, orderFields)),
+      '/gemOffers/purchases': (me, {world, body}) => {
+const order = checked(body, orderFields)
+return order.giftRecipientId ? sendGift(world, me, order) : buy(world, me, order)
+},
       '/avatarItems/itemSetsSortedForMe/'(me, {world, body}) {
         const mine = belongings(world, me.id)
         const {bodyPaintId} = checked(body, {bodyPaintId: text})

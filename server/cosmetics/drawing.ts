@@ -25,6 +25,8 @@ const ours: Readonly<Record<string, () => Picture>> = {
   'promos/harvest': () => scene(698, 337, 'gold', ['emoji:sheaf-of-rice', {villager: 8}, 'emoji:jack-o-lantern']),
   'promos/all_in_love': () => scene(698, 337, 'rose', [{villager: 3}, 'emoji:red-heart', {villager: 12}]),
   'promos/merch_shop': () => scene(698, 337, 'moss', ['emoji:t-shirt', 'emoji:hot-beverage', 'emoji:billed-cap']),
+  'promos/old_pals': () => scene(698, 337, 'dusk', [{villager: 5}, 'emoji:wolf', {villager: 9}]),
+  'icons/old_pals': () => sticker('emoji:wolf'),
   'icons/gem_sale': () => sticker('emoji:gem-stone'),
   'icons/xmas23-letter': () => sticker('emoji:love-letter'),
   ...Object.fromEntries(

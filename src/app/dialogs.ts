@@ -9,6 +9,7 @@ import {consentDialogs} from '~/consent/dialogs'
 import {controlDialogs} from '~/game/controls/dialogs'
 import {gameOverDialogs} from '~/game/over/dialogs'
 import {notificationDialogs} from '~/notifications/dialogs'
+import {giftDialogs} from '~/gifts/dialogs'
 import {friendsDialogs} from '~/friends/dialogs'
 import {playDialogs} from '~/play/dialogs'
 import {profileDialogs} from '~/profile/dialogs'
@@ -33,6 +34,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   ...gameOverDialogs,
   ...faqDialogs,
   ...friendsDialogs,
+  ...giftDialogs,
   ...gameScreenDialogs,
   ...inventoryDialogs,
   ...notificationDialogs,

@@ -16,6 +16,7 @@ import {
 import {gameOverScreens} from '~/game/over/screens'
 import {gameScreens} from '~/game/screens'
 import {dashboardScreens} from '~/dashboard/screens'
+import {giftScreens} from '~/gifts/screens'
 import {friendsScreens} from '~/friends/screens'
 import {playScreens} from '~/play/screens'
 import {settingsScreens} from '~/settings/screens'
@@ -36,6 +37,7 @@ export const screens: {readonly [id: string]: Load} = {
   ...authScreens,
   ...dashboardScreens,
   ...friendsScreens,
+  ...giftScreens,
   ...inventoryScreens,
   ...playScreens,
   ...settingsScreens,

@@ -7,6 +7,8 @@ import {adsSelectors} from '~/ads/state'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
+import {OldPalsNewHowlsInvitationButton} from '~/friends/oldPals/OldPalsNewHowlsInvitationButton'
+import {ReceivedGiftButton} from '~/gifts/components/ReceivedGiftButton'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {requestNotificationPermissionWeb} from '~/notifications/operations/init'
@@ -54,6 +56,8 @@ export const BrowserNotificationsButton = sideButton({
 
 export const sideButtons: readonly SideButtonComponent[] = [
   JoinLastGameButton,
+  ReceivedGiftButton,
+  OldPalsNewHowlsInvitationButton,
   LootBoxButton,
   HonorRewardButton,
   WheelOfFortuneButton,

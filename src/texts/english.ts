@@ -9,6 +9,7 @@ import {dashboard} from '~/texts/en/dashboard'
 import {dialogs} from '~/texts/en/dialogs'
 import {draws} from '~/texts/en/draws'
 import {friends} from '~/texts/en/friends'
+import {gifts} from '~/texts/en/gifts'
 import {game} from '~/texts/en/game'
 import {gameActions} from '~/texts/en/gameActions'
 import {gameOver} from '~/texts/en/gameOver'
@@ -47,6 +48,7 @@ export const english = {
   ...joinLines(dialogs),
   ...joinLines(draws),
   ...joinLines(friends),
+  ...joinLines(gifts),
   ...joinLines(game),
   ...joinLines(gameActions),
   ...joinLines(boardMarks),

@@ -1,10 +1,11 @@
 /** What lights the bell: there is something new behind it. A feature adds its own query, which gives what is new. */
 import {sameItems, type Query} from '~/base/store'
 import {friendsSelectors} from '~/friends/state/friends'
+import {giftsSelectors} from '~/gifts/state'
 import {seasonSelectors} from '~/shop/state/seasons'
 
 /** Anything but nothing, `false` and an empty list is news; another value is news again. */
-export const news: readonly Query<unknown>[] = [friendsSelectors.gameInvitations]
+export const news: readonly Query<unknown>[] = [friendsSelectors.gameInvitations, giftsSelectors.hasUnreadGift]
 /** These are told once, when the bar appears. */
 export const newsAtFirst: readonly Query<unknown>[] = [
   state => seasonSelectors.dailyRewardsClaimableCurrentReward(state)?.isClaimableAt(Date.now()),

@@ -50,6 +50,8 @@ const always: Loads = [
   () => async dispatch => dispatch((await import('~/shop/store/operations')).loadStoreProducts()),
   () => async dispatch => dispatch((await import('~/shop/calendars/operations')).getCalendars()),
   () => async dispatch => dispatch((await import('~/ads/operations')).initAdsForHome()),
+  () => async dispatch => dispatch((await import('~/gifts/operations/received')).getUnreadGifts()),
+  () => async dispatch => dispatch((await import('~/friends/oldPals/operations')).loadEventAndInvitations()),
   markAsOnlineIfRequired,
   getAndSetPlayer,
   getActiveGameModes,

@@ -11,6 +11,7 @@ import {Player} from '~/core/records/player'
 import {ownId} from '~/core/state/ownPlayer'
 import {ChatCellPrivate} from '~/friends/chat/ChatCellPrivate'
 import {PrivateChatNavbar} from '~/friends/chat/PrivateChatNavbar'
+import {OldPalsNewHowlsEventView} from '~/friends/oldPals/OldPalsNewHowlsEventView'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {orAlert} from '~/friends/operations/listActions'
 import {
@@ -89,6 +90,7 @@ export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatPro
   return (
     <KeyboardAvoidingViewPadded style={styles.fill}>
       <PrivateChatNavbar {...{partner, request, selfIsRequestTarget, isPanel, onClose}} />
+      {friend && <OldPalsNewHowlsEventView friend={friend} />}
       {load.status === 'failed' && (
         <View role="alert" style={styles.failure}>
           <ThemedText variant="small" style={styles.fill}>
@@ -219,5 +221,5 @@ function Composer({
 const styles = StyleSheet.create({
   fill: {flex: 1, minHeight: 0},
   failure: {flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12},
-  composer: {padding: 10, backgroundColor: colors.darkStyleBackgroundSecondary},
+  composer: {padding: 10, backgroundColor: colors.darkStyleBackgroundInventoryCell},
 })

@@ -1,4 +1,5 @@
 import {lazy, Suspense, useEffect, type ReactNode} from 'react'
+import {succeeds} from '~/base/answers'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -29,11 +30,12 @@ export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}
   const canSwipe = useQuery(state => !isWeb() && KEY_DEPTH(state) === 1)
   const isSignedIn = useQuery(state => !!ownId(state))
 
-  // Without push messages this is how requests and messages arrive.
+  // Without push messages this is how requests, messages and gifts arrive.
   useRefreshOnFocus(() => {
     if (!isSignedIn) return
     void dispatch(getFriendsAndFriendRequests())
     void dispatch(loadPrivateChatMessages(undefined))
+    void succeeds(async () => dispatch((await import('~/gifts/operations/received')).getUnreadGifts()))
   })
   // A window that shrinks loses the chat panel, whose messages must count as unread again.
   useEffect(() => {

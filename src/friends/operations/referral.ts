@@ -20,18 +20,15 @@ export const getFriendsInvitationRewards = (): Operation<Promise<boolean>> => di
     )
   })
 
-/** Nothing when the link could not be made. */
+/** The plain address where the link service fails; nothing without an account. */
 export const createInviteFriendsUrl = (): Operation<Promise<string | undefined>> => async (_, getState) => {
   const {androidPackageId, iosBundleId, appStoreId, brindlemoorWebUrl} = config
   const id = ownId(getState())
-  let link: string | undefined
-  if (id)
-    await succeeds(async () => {
-      link = await PlatformServices.referralLinks.buildShortLink(
-        `${brindlemoorWebUrl}/?${INVITED_BY}${encodeURIComponent(id)}`,
-        {androidPackageId, iosBundleId, appStoreId},
-      )
-    })
+  if (!id) return undefined
+  let link = `${brindlemoorWebUrl}/?${INVITED_BY}${encodeURIComponent(id)}`
+  await succeeds(async () => {
+    link = (await PlatformServices.referralLinks.buildShortLink(link, {androidPackageId, iosBundleId, appStoreId})) || link
+  })
   return link
 }
 

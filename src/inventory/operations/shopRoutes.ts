@@ -13,6 +13,8 @@ import type {AvatarItem} from '~/inventory/records/avatarItem'
 import type {EmojiPack} from '~/inventory/state/emojis'
 import {communityItemIds, crossPromotionItemIds} from '~/inventory/state/offeredItems'
 import {itemSources, limitedOfferOf, type ItemSource} from '~/inventory/state/sources'
+import {MODAL_INVITE_FRIENDS_REWARDS} from '~/friends/dialogIds'
+import {MODAL_GIFT_OFFER_INFO} from '~/gifts/dialogIds'
 import * as shop from '~/shop/dialogIds'
 
 const {showAlert, showModal, showModalDeprecated} = modalActionCreators
@@ -100,5 +102,7 @@ export const handleShopAvatarItem =
     else if (adsSelectors.wheelRewardItems(getState())?.some(({avatarItemId}) => avatarItemId === item.id))
       dispatch(toSingleDialog(shop.MODAL_WHEEL_ITEMS_INFO, 'inventory_source_wheel', {avatarItem: item}))
     else if (loyalty) dispatch(showLoyaltyTokensModal(loyalty.neededTokens))
+    else if (howItIsEarned(item) === 'inventory_source_gift') dispatch(toDialog(MODAL_GIFT_OFFER_INFO, 'inventory_source_gift', {}))
+    else if (config.friendInviteItems.has(item.id)) dispatch(toSingleDialog(MODAL_INVITE_FRIENDS_REWARDS, 'inventory_source_invitation', {}))
     else dispatch(explain(howItIsEarned(item) ?? 'inventory_source_offer'))
   }

@@ -84,7 +84,10 @@ const messageKinds: {readonly [action in MessageAction]?: MessageKind} = {
     },
   },
   'old-pals-new-howls-invitation': {
-    load: () => loadPrivateChatMessages(undefined),
+    load: () => async dispatch => {
+ void dispatch(loadPrivateChatMessages(undefined))
+ await dispatch((await import('~/friends/oldPals/operations')).loadEventAndInvitations())
+},
     screen: SCREEN_PRIVATE_CHAT,
     open: openChatWithFriend,
   },
@@ -105,6 +108,7 @@ export const refreshes: {readonly [flag in RefreshFlag]?: () => Operation<unknow
   refreshInventory: loadInventory,
   refreshFriends: getFriendsAndFriendRequests,
   refreshBattlePass: getCurrentBattlePassAndSeason,
+  refreshGifts: () => async dispatch => dispatch((await import('~/gifts/operations/received')).getUnreadGifts()),
   refreshQuickGameRoles: getActiveGameModes,
 }
 

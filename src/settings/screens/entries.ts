@@ -16,6 +16,8 @@ import {strings, type TextKey} from '~/base/texts/strings'
 import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {MODAL_AVATAR_ITEMS_TAGGING} from '~/inventory/dialogIds'
+import {MODAL_INVITE_FRIENDS_REWARDS} from '~/friends/dialogIds'
+import {MODAL_GIFT_LOG} from '~/gifts/dialogIds'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
 import {isWeb, PlatformUtils} from '~/platform/checks'
 import {device} from '~/platform/current'
@@ -66,6 +68,12 @@ const screen = (glyph: string, title: TextKey, id: ScreenId<any>): Entry => ({
   needs: id,
   run: () => () => NavigationService.push(id),
 })
+const giftLog = (glyph: string, title: TextKey, direction: 'sent' | 'received'): Entry => ({
+  glyph,
+  title,
+  needs: MODAL_GIFT_LOG,
+  run: () => modalActionCreators.showModal(MODAL_GIFT_LOG, {direction}),
+})
 const link = (glyph: string, title: TextKey, address: string): Entry => ({
   glyph,
   title,
@@ -114,13 +122,18 @@ const groups: readonly Group[] = [
   {
     title: 'settings_group_gifts',
     entries: [
-      single('user-friends', 'settings_invite_friends', modalId.single('MODAL_INVITE_FRIENDS_REWARDS')),
+      single('user-friends', 'settings_invite_friends', MODAL_INVITE_FRIENDS_REWARDS),
       dialog('calendar', 'settings_daily_rewards', modalId.stack('MODAL_DAILY_REWARD')),
       {
         ...screen('tag', 'settings_redeem', SCREEN_LOOTBOX),
         run: () => () => NavigationService.push(SCREEN_LOOTBOX, {isRedeem: true}),
       },
     ],
+  },
+  {
+    title: 'gift_history',
+    isFolded: true,
+    entries: [giftLog('paper-plane', 'gift_history_sent', 'sent'), giftLog('gift', 'gift_history_received', 'received')],
   },
   {
     title: 'settings_group_news',

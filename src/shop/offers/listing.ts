@@ -1,6 +1,7 @@
 /** Reads the table of offers: what is for sale, at which price, and how it is opened and bought. */
 import {modalActionCreators, type ModalData, type SingleModalId, type StackModalId} from '~/base/modals'
 import {sameItems, type Operation, type Query} from '~/base/store'
+import {giveOffer} from '~/gifts/operations/sending'
 import type {StoreProduct} from '~/platform/services'
 import type {Offer, OfferKind} from '~/shop/offers/kind'
 import {offerKinds} from '~/shop/offers/table'
@@ -81,7 +82,9 @@ export const buyOffer =
     const kind = kindOf(offer)
     const price = priceOf(offer)(getState())
     const handlePurchaseSuccess = () => dispatch(finishOffer(offer))
-    if (price instanceof GemOffer) {
+    if (price instanceof GemOffer && offer.canOnlyBeGifted) {
+      await dispatch(giveOffer({gemOffer: price, rotatingLimitedOffer: offer}))
+    } else if (price instanceof GemOffer) {
       const order = {gemOffer: price, title: kind.title(offer), expireDate: offer.expireDate, handlePurchaseSuccess}
       await dispatch(buyWithGems({...order, ...kind.order?.(offer)}, closeOffer))
     } else if (price) {

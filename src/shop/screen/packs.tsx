@@ -30,7 +30,7 @@ export interface SectionProps {
   columns: number
 }
 
-const GLOW = {
+export const GLOW = {
   gems: '#5fb8f0',
   gold: '#f4b25b',
   coins: '#a983e8',

@@ -5,7 +5,7 @@ import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_CALENDARS_OFFERS} from '~/base/screenIds'
+import {SCREEN_CALENDARS_OFFERS, SCREEN_SEND_GIFT_STEP_1} from '~/base/screenIds'
 import {sameItems, type Operation, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
@@ -90,6 +90,12 @@ interface ShopLink {
 
 /** What has a screen or a dialog of its own. */
 const shopLinks: readonly ShopLink[] = [
+  {
+    title: 'gift_shop_title',
+    picture: 'gift_promotion_shop',
+    opens: SCREEN_SEND_GIFT_STEP_1,
+    open: () => () => NavigationService.push(SCREEN_SEND_GIFT_STEP_1),
+  },
   {
     title: 'common_custom_games',
     picture: 'custom_games_promotion',

@@ -75,5 +75,4 @@ export const friends = {
   private_chat_load_failed: 'Some messages could not be loaded.',
   private_chat_no_partner: 'This player is not among your friends.',
   chat_pinned: 'Pinned',
-  gift_shop_title: 'Send a gift',
 } as const

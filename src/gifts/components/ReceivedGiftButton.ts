@@ -1,0 +1,13 @@
+import {modalActionCreators} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
+import {sideButton} from '~/dashboard/components/sideButton'
+import {MODAL_RECEIVED_GIFT} from '~/gifts/dialogIds'
+import {giftsSelectors} from '~/gifts/state'
+
+export const ReceivedGiftButton = sideButton({
+  isShown: giftsSelectors.hasUnreadGift,
+  opens: MODAL_RECEIVED_GIFT,
+  picture: 'gift_received',
+  label: () => strings.gift_received_button,
+  press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_RECEIVED_GIFT}),
+})

@@ -1,0 +1,129 @@
+/** The steps of sending a gift: what, which items of a collection, for whom, and the purchase. */
+import {forAccount, succeeds} from '~/base/answers'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_HOME, SCREEN_PRIVATE_CHAT, SCREEN_SEND_GIFT_COLLECTION_SELECTION, SCREEN_SEND_GIFT_STEP_2, SCREEN_SEND_GIFT_STEP_3, SCREEN_SHOP} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ownId} from '~/core/state/ownPlayer'
+import type {Friend} from '~/friends/records/friend'
+import {ApiClient} from '~/gifts/api'
+import {giftsSelectors, isCustomPremium, SET_CUSTOM_GAMES_PREMIUM_PRICE, SET_RECIPIENT, setProduct, type GiftProduct} from '~/gifts/state'
+import {ApiClient as ShopClient} from '~/shop/api'
+import type {GemOrder} from '~/shop/dialogIds'
+import {closeDialogs, confirmGemOffer} from '~/shop/purchase/gemOffers'
+import {checkBalance} from '~/shop/purchase/operations'
+import {GemOffer} from '~/shop/records/offers'
+
+type Step = Operation<Promise<void>>
+const {showAlert} = modalActionCreators
+const showError = (msg: string) => showAlert({title: strings.common_error, msg})
+
+export const isCollection = ({rotatingLimitedOffer: offer}: GiftProduct) => offer?.type === 'AVATAR_ITEMS' || offer?.type === 'EMOJIS'
+
+/** Premium custom games cost each recipient something else. False, with the reason shown, when there is no price. */
+const loadPremiumPrice =
+  (recipient: Friend): Operation<Promise<boolean>> =>
+  async dispatch => {
+    let customPremiumPrice: number | undefined
+    const hasAnswer = await succeeds(async () => {
+      customPremiumPrice = await forAccount(ShopClient.getCustomGamePremiumPrice(recipient.id))
+    })
+    dispatch(SET_CUSTOM_GAMES_PREMIUM_PRICE({customPremiumPrice}))
+    if (!customPremiumPrice) dispatch(showError(hasAnswer ? strings.purchase_error_owned_recipient : strings.gift_price_failed))
+    return !!customPremiumPrice
+  }
+
+export const setRecipient =
+  (recipient: Friend, returnToPrivateChatAfterSuccess = false): Step =>
+  async (dispatch, getState) => {
+    dispatch(SET_RECIPIENT({recipient, returnToPrivateChatAfterSuccess}))
+    if (isCustomPremium(giftsSelectors.product(getState())) && !(await dispatch(loadPremiumPrice(recipient)))) return
+    await NavigationService.push(SCREEN_SEND_GIFT_STEP_3)
+  }
+
+/** A gift that was begun in a chat has its recipient already. */
+export const continueToRecipient = (): Step => (dispatch, getState) => {
+  const recipient = giftsSelectors.recipient(getState())
+  if (recipient && giftsSelectors.returnToPrivateChatAfterSuccess(getState())) return dispatch(setRecipient(recipient, true))
+  return NavigationService.push(SCREEN_SEND_GIFT_STEP_2)
+}
+
+/** Starts a new gift. `price` is what the player was shown, where that is not the offer's own. */
+export const chooseProduct =
+  (product: GiftProduct, friend?: Friend, price = product.gemOffer?.costInGems ?? 0): Step =>
+  async dispatch => {
+    if (!dispatch(checkBalance({price, currency: 'gems'}))) return
+    dispatch(setProduct(product))
+    dispatch(SET_RECIPIENT({recipient: friend, returnToPrivateChatAfterSuccess: !!friend}))
+    if (isCollection(product)) await NavigationService.push(SCREEN_SEND_GIFT_COLLECTION_SELECTION)
+    else await dispatch(continueToRecipient())
+  }
+
+/** From the dialog of an offer that can only be given. */
+export const giveOffer =
+  (product: GiftProduct): Step =>
+  dispatch => {
+    dispatch(closeDialogs())
+    return dispatch(chooseProduct(product))
+  }
+
+const finishGift =
+  (recipient: Friend): Step =>
+  async (dispatch, getState) => {
+    const returnsToChat = giftsSelectors.returnToPrivateChatAfterSuccess(getState())
+    dispatch(closeDialogs())
+    await NavigationService.resetNavigationActions([SCREEN_HOME, returnsToChat ? {name: SCREEN_PRIVATE_CHAT, params: {friend: recipient}} : SCREEN_SHOP])
+    dispatch(showAlert({title: strings.gift_sent_title, msg: strings.formatString(strings.gift_sent_msg, recipient.username)}))
+  }
+
+/** The server prices the picked items that the recipient lacks. */
+const confirmItems =
+  (order: Omit<GemOrder, 'gemOffer'>, recipient: Friend, areEmojis: boolean): Step =>
+  async (dispatch, getState) => {
+    const itemIds = giftsSelectors.selectedCollectionItemIds(getState())
+    const items = areEmojis ? {emojiIds: itemIds} : {avatarItemIds: itemIds}
+    const type = areEmojis ? 'CLAIM_EMOJI' : 'CLAIM_AVATAR_ITEM'
+    const hasAnswer = await succeeds(async () => {
+      const {costInGems, missingItemsCount, ownedItemsCount} = await forAccount(
+        ApiClient.checkOwnedPurchasableItems({playerId: ownId(getState()) ?? '', giftRecipientId: recipient.id, type, ...items}),
+      )
+      if (missingItemsCount === 0) return dispatch(showError(strings.purchase_error_owned_recipient))
+      if (!missingItemsCount || costInGems === undefined) return dispatch(showError(strings.gift_price_failed))
+      const msg = ownedItemsCount
+        ? strings.formatString(strings.gift_purchase_confirmation_remaining_items, ownedItemsCount, missingItemsCount)
+        : strings.formatString(strings.gift_purchase_confirmation_buy_items, missingItemsCount)
+      return dispatch(confirmGemOffer({...order, ...items, msg, gemOffer: new GemOffer({type, costInGems})}))
+    })
+    if (!hasAnswer) dispatch(showError(strings.gift_price_failed))
+  }
+
+/** Hands the gift to the shop's confirmation, which checks the gems, pays and reports its own failures. */
+export const purchaseGift =
+  (giftMessage: string): Step =>
+  async (dispatch, getState) => {
+    const product = giftsSelectors.product(getState())
+    const {gemOffer, rotatingLimitedOffer: offer, calendarId} = product
+    const recipient = giftsSelectors.recipient(getState())
+    if (!recipient) return
+    const order = {
+      title: strings.gift_shop_title,
+      giftRecipientId: recipient.id,
+      giftMessage,
+      expireDate: offer?.expireDate,
+      handlePurchaseSuccess: () => dispatch(finishGift(recipient)),
+    }
+    if (isCollection(product)) return dispatch(confirmItems(order, recipient, !offer?.avatarItemIds))
+    if (!gemOffer) return
+    dispatch(
+      confirmGemOffer({
+        ...order,
+        msg: strings.formatString(strings.gift_purchase_confirmation, recipient.username),
+        gemOffer,
+        calendarId,
+        avatarItemsSet: offer?.itemSets?.[0],
+        bundleOfferId: offer?.bundleOfferId,
+        priceInGems: giftsSelectors.customPremiumPrice(getState()),
+      }),
+    )
+  }

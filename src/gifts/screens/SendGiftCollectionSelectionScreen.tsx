@@ -1,0 +1,91 @@
+import {useEffect} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_SEND_GIFT_COLLECTION_SELECTION} from '~/base/screenIds'
+import {sameItems, type Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {Emoji} from '~/core/records/emoji'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {SendGiftStepComponent} from '~/gifts/components/SendGiftStepComponent'
+import {continueToRecipient} from '~/gifts/operations/sending'
+import {giftsSelectors, toggleSelectedCollectionItem} from '~/gifts/state'
+import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
+import {AvatarItemType, type AvatarItem} from '~/inventory/records/avatarItem'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {EmptyState} from '~/ui/layout/LoadState'
+import {useIsLargeWindow} from '~/ui/layout/window'
+import {Picture} from '~/ui/pictures/Picture'
+
+type Item = AvatarItem | Emoji
+
+/** Without the bonus items, and without what has no price in gems. */
+const collectionItems: Query<readonly Item[]> = state => {
+  const offer = giftsSelectors.product(state).rotatingLimitedOffer
+  const [ids = [], bonusIds = [], catalogue] = offer?.avatarItemIds
+    ? ([offer.avatarItemIds, offer.bonusAvatarItemIds, catalogueSelectors.avatarItems(state)] as const)
+    : ([offer?.emojiIds, offer?.bonusEmojiIds, catalogueSelectors.emojis(state)] as const)
+  return ids
+    .filter(id => !bonusIds.includes(id))
+    .flatMap((id): Item | Item[] => catalogue?.get(id) ?? [])
+    .filter(item => (item.costInGems ?? 0) > 0)
+}
+
+/** Which items of a collection to give. */
+export function SendGiftCollectionSelectionScreen() {
+  const dispatch = useDispatch()
+  const offer = useQuery(giftsSelectors.product).rotatingLimitedOffer
+  const items = useQuery(collectionItems, sameItems)
+  const hasSelection = useQuery(state => giftsSelectors.selectedCollectionItemIds(state).length > 0)
+  useEffect(() => {
+    if (!offer) NavigationService.back()
+  }, [offer])
+  return (
+    <SendGiftStepComponent
+      id={SCREEN_SEND_GIFT_COLLECTION_SELECTION}
+      title={offer?.avatarItemIds ? strings.avatar_items_offer_title : strings.emoji_items_offer_title}
+      msg={strings.gift_send_step_selection_subtitle}
+      scrolls
+      showCurrencies
+      footer={
+        <View style={styles.footer}>
+          <MainButton large isFilled title={strings.common_continue} disabled={!hasSelection} onPress={() => dispatch(continueToRecipient())} />
+        </View>
+      }
+    >
+      <View style={styles.grid}>
+        {items.map(item => (
+          <CollectionItemCell key={item.id} item={item} />
+        ))}
+      </View>
+      {!items.length && <EmptyState text={strings.gift_collection_empty} />}
+    </SendGiftStepComponent>
+  )
+}
+
+function CollectionItemCell({item}: {readonly item: Item}) {
+  const dispatch = useDispatch()
+  const isLarge = useIsLargeWindow()
+  const itemId = item.id ?? ''
+  const isSelected = useQuery(state => giftsSelectors.selectedCollectionItemIds(state).includes(itemId))
+  const isEmoji = item instanceof Emoji
+  return (
+    <InventoryItemCell
+      rarity={item.rarity}
+      gemPrice={item.costInGems}
+      isSelected={isSelected}
+      equipped={isSelected}
+      itemWidthOverwrite={isLarge ? 132 : 104}
+      accessibilityLabel={isEmoji ? item.name.replaceAll('_', ' ') : AvatarItemType.typeToString(item.type ?? '')}
+      handleClick={() => dispatch(toggleSelectedCollectionItem({itemId}))}
+    >
+      <Picture source={isEmoji ? item.staticImageSource : item.storeImage?.imageSrc} style={styles.picture} />
+    </InventoryItemCell>
+  )
+}
+
+const styles = StyleSheet.create({
+  grid: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center'},
+  picture: {width: '100%', height: '100%'},
+  footer: {padding: 12},
+})

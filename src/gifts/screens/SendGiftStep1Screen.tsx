@@ -1,0 +1,127 @@
+import {StyleSheet} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_SEND_GIFT_STEP_1} from '~/base/screenIds'
+import {sameItems} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import type {Friend} from '~/friends/records/friend'
+import {SendGiftStepComponent} from '~/gifts/components/SendGiftStepComponent'
+import {chooseProduct} from '~/gifts/operations/sending'
+import {gemOfferOf, giftableFeatures, giftableOffers, type GiftFeature} from '~/gifts/products'
+import {isCustomPremium} from '~/gifts/state'
+import {PlatformServices} from '~/platform/current'
+import {ApiClient} from '~/shop/api'
+import type {Offer} from '~/shop/offers/kind'
+import {kindOf, offerKey} from '~/shop/offers/listing'
+import {OfferPicture} from '~/shop/offers/OfferPicture'
+import {MONTHLY_BUNDLE_DAYS} from '~/shop/records/monthlyBundle'
+import type {GemOffer} from '~/shop/records/offers'
+import {Shelf, ShopOfferCard, ShopOfferCell} from '~/shop/screen/cells'
+import {loadShop, roleCardsText} from '~/shop/screen/operations'
+import {GLOW, pileOf} from '~/shop/screen/packs'
+import {gemOffer, gemOfferSelectors} from '~/shop/state/gemOffers'
+import {LoadState} from '~/ui/layout/LoadState'
+import {useIsLargeWindow} from '~/ui/layout/window'
+import {Picture} from '~/ui/pictures/Picture'
+
+interface For {
+  /** Known when the gift was begun in a chat. */
+  readonly friend?: Friend | undefined
+}
+
+/** What to give. */
+export function SendGiftStep1Screen({route}: {readonly route?: {readonly params?: For}}) {
+  const dispatch = useDispatch()
+  const isLarge = useIsLargeWindow()
+  const load = useLoad(loadShop())
+  const offers = useQuery(giftableOffers, sameItems)
+  const features = useQuery(giftableFeatures, sameItems)
+  const gold = useQuery(gemOfferSelectors.gemOffersGold)
+  const lootBoxes = useQuery(gemOfferSelectors.gemOffersLootBox)
+  const roleCards = useQuery(gemOfferSelectors.gemOffersRoleCard)
+  const monthlyBundle = useQuery(gemOfferSelectors.giftGemOfferRoleCardMonthlyBundle)
+  const friend = route?.params?.friend
+  const packColumns = isLarge ? 6 : 3
+  const cardColumns = isLarge ? 3 : 1
+
+  const pack = (offer: GemOffer, amount: number | string, picture: string, glow: string, copies?: number) => (
+    <ShopOfferCell
+      key={offer.type}
+      {...{amount, glow, copies}}
+      price={offer.costInGems}
+      imgSource={PlatformServices.createImageSource(picture, 'png')}
+      onPress={() => dispatch(chooseProduct({gemOffer: offer}, friend))}
+    />
+  )
+  return (
+    <SendGiftStepComponent
+      id={SCREEN_SEND_GIFT_STEP_1}
+      title={strings.gift_shop_title}
+      msg={friend ? strings.formatString(strings.gift_send_step_1_subtitle_for, friend.username) : strings.gift_send_step_1_subtitle}
+      width={1100}
+      scrolls
+      showCurrencies
+    >
+      <LoadState load={load} hasData={gold.length > 0} failedTitle={strings.shop_load_failed}>
+        <Shelf title={strings.reward_gold} columns={packColumns}>
+          {gold.map((offer, index) => pack(offer, offer.goldReward, `gold_pile_${pileOf(index, gold.length)}`, GLOW.gold))}
+        </Shelf>
+        {offers.length > 0 && (
+          <Shelf title={strings.shop_limited_offers} columns={cardColumns}>
+            {offers.map(offer => (
+              <OfferGift key={offerKey(offer)} offer={offer} friend={friend} />
+            ))}
+          </Shelf>
+        )}
+        {lootBoxes.length > 0 && (
+          <Shelf title={strings.common_loot_boxes} columns={packColumns}>
+            {lootBoxes.map((offer, index) => pack(offer, offer.lootBoxCount, 'loot_box_icon', GLOW.boxes, index + 1))}
+          </Shelf>
+        )}
+        {(roleCards.length > 0 || monthlyBundle) && (
+          <Shelf title={strings.common_cards} columns={packColumns}>
+            {roleCards.map(offer => pack(offer, roleCardsText(offer.roleCardCount), offer.roleCardCount > 1 ? 'role_card_plural' : 'role_card_single', GLOW.cards))}
+            {monthlyBundle && pack(monthlyBundle, roleCardsText(MONTHLY_BUNDLE_DAYS), 'role_card_monthly_bundle', GLOW.cards)}
+          </Shelf>
+        )}
+        {features.length > 0 && (
+          <Shelf title={strings.shop_extras} columns={cardColumns}>
+            {features.map(feature => (
+              <FeatureGift key={feature.type} feature={feature} friend={friend} />
+            ))}
+          </Shelf>
+        )}
+      </LoadState>
+    </SendGiftStepComponent>
+  )
+}
+
+function OfferGift({offer, friend}: For & {readonly offer: Offer}) {
+  const dispatch = useDispatch()
+  const price = useQuery(gemOfferOf(offer))
+  return (
+    <ShopOfferCard title={kindOf(offer).title(offer)} price={price?.costInGems} onPress={() => dispatch(chooseProduct({gemOffer: price, rotatingLimitedOffer: offer}, friend))}>
+      <OfferPicture offer={offer} />
+    </ShopOfferCard>
+  )
+}
+
+function FeatureGift({feature, friend}: For & {readonly feature: GiftFeature}) {
+  const dispatch = useDispatch()
+  const offer = useQuery(gemOffer(feature.type))
+  const hasOwnPrice = !!friend && isCustomPremium({gemOffer: offer})
+  const ownPrice = useLoad(async () => (hasOwnPrice ? ApiClient.getCustomGamePremiumPrice(friend.id) : undefined))
+  const isOwned = hasOwnPrice && ownPrice.hasLoaded && !ownPrice.value
+  const price = ownPrice.value ?? offer?.costInGems
+  return (
+    <ShopOfferCard
+      title={strings[feature.title]}
+      price={isOwned ? strings.gift_owned_by_recipient : price}
+      onPress={() => dispatch(chooseProduct({gemOffer: offer}, friend, isOwned ? 0 : price))}
+    >
+      <Picture lazy name={feature.picture} resizeMode="cover" style={styles.picture} />
+    </ShopOfferCard>
+  )
+}
+
+const styles = StyleSheet.create({picture: {width: '100%', aspectRatio: 724 / 350}})

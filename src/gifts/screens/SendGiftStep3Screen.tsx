@@ -1,0 +1,72 @@
+import {useState} from 'react'
+import {View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_SEND_GIFT_STEP_3} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {GiftBanner} from '~/gifts/components/GiftPromoView'
+import {SendGiftStepComponent} from '~/gifts/components/SendGiftStepComponent'
+import {purchaseGift} from '~/gifts/operations/sending'
+import {giftsSelectors} from '~/gifts/state'
+import {OfferPicture} from '~/shop/offers/OfferPicture'
+import {costText} from '~/shop/purchase/state'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {ThemedTextInput} from '~/ui/inputs/Fields'
+import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
+import {Card} from '~/ui/layout/Card'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles, useTheme} from '~/ui/theme'
+
+const MAX_LENGTH = 4000
+
+/** The card that comes with the gift. */
+export function SendGiftStep3Screen() {
+  const styles = useStyles()
+  const {look} = useTheme()
+  const dispatch = useDispatch()
+  const recipient = useQuery(giftsSelectors.recipient)
+  const offer = useQuery(giftsSelectors.product).rotatingLimitedOffer
+  const premiumPrice = useQuery(giftsSelectors.customPremiumPrice)
+  const [message, setMessage] = useState('')
+  const submit = () => {
+    hideKeyboard()
+    return dispatch(purchaseGift(message))
+  }
+  return (
+    <SendGiftStepComponent
+      id={SCREEN_SEND_GIFT_STEP_3}
+      title={strings.gift_send_step_3_title}
+      msg={strings.formatString(strings.gift_send_step_3_subtitle, recipient?.username ?? '')}
+      width={560}
+      scrolls
+    >
+      <Card flush>
+        {offer ? <OfferPicture offer={offer} /> : <GiftBanner />}
+        <View style={styles.paper}>
+          <ThemedTextInput
+            multiline
+            value={message}
+            onChangeText={setMessage}
+            maxLength={MAX_LENGTH}
+            autoCapitalize="sentences"
+            placeholder={strings.chat_type_message}
+            placeholderTextColor={look.muted}
+            accessibilityLabel={strings.chat_type_message}
+            style={styles.input}
+          />
+        </View>
+      </Card>
+      {premiumPrice !== undefined && (
+        <ThemedText variant="heading" style={styles.price}>
+          {strings.formatString(strings.gift_custom_premium_final_price, costText({price: premiumPrice, currency: 'gems'}))}
+        </ThemedText>
+      )}
+      <MainButton large isFilled icon={{name: 'gift'}} title={strings.common_purchase} disabled={!message} onPress={submit} />
+    </SendGiftStepComponent>
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  paper: {margin: 14, padding: 12, borderRadius: 14, borderWidth: 2, borderStyle: 'dashed', borderColor: look.wellEdge},
+  input: {height: 132, lineHeight: 22, textAlignVertical: 'top'},
+  price: {textAlign: 'center'},
+}))
