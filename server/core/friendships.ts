@@ -118,8 +118,10 @@ export const friendships = perWorld(world => new Friendships(world))
 export function welcome(world: World, {id}: Villager, friendId: unknown) {
   const {neighbours} = villagers(world)
   const inviter = villagers(world).find(friendId)
-  if (inviter && inviter.id !== id) {friendships(world).join(id, inviter.id)
-rewardReferral(world, inviter.id, id)}
+  if (inviter && inviter.id !== id) {
+    friendships(world).join(id, inviter.id)
+    rewardReferral(world, inviter.id, id)
+  }
   for (const {id: neighbour} of neighbours.filter(one => one !== inviter).slice(0, 2))
     friendships(world).ask(neighbour, id)
 }

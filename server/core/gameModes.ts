@@ -7,6 +7,7 @@ import {valueIn} from '../body.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {iso} from './profile.ts'
+import {residentsRound} from './residentsRound.ts'
 
 const LANGUAGES = ['en', 'de', 'fr', 'es', 'pt', 'it', 'nl', 'pl', 'tr', 'ru', 'vi', 'th', 'ms']
 const {QUICK, ADVANCED, RANKED, SANDBOX_2, CUSTOM, CRAZY_FUN} = GameModeCategory
@@ -197,7 +198,10 @@ const publicRoutes = (server: string): readonly WorldRoute[] =>
     },
     POST: {
       '/game/idsOfPlayers'(_, {world, body}) {
-        const sittings = valueIn(body, 'playerIds', list(text)).map(id => [id, tables(world).sittings.get(id)] as const)
+        const round = residentsRound(world)
+        const sittingOf = (id: string) =>
+          tables(world).sittings.get(id) ?? (round.playerIds.includes(id) ? round : undefined)
+        const sittings = valueIn(body, 'playerIds', list(text)).map(id => [id, sittingOf(id)] as const)
         return {
           gameIds: Object.fromEntries(
             sittings.filter(([, sitting]) => sitting?.server === server).map(([id, sitting]) => [id, sitting!.gameId]),

@@ -36,7 +36,11 @@ interface Gift extends Contents {
   messageRead: boolean
 }
 const LONGEST_MESSAGE = 4000
-const CARDS = ['Saw this and thought of you.', 'For not voting me out last night.', 'Sorry about the whole werewolf thing.']
+const CARDS = [
+  'Saw this and thought of you.',
+  'For not voting me out last night.',
+  'Sorry about the whole werewolf thing.',
+]
 
 const gifts = perWorld((): Gift[] => [])
 
@@ -58,7 +62,11 @@ function record(world: World, from: Villager, to: Villager, contents: Contents, 
 
 function recipientOf(world: World, me: Villager, {giftRecipientId}: Order) {
   const recipient = villagers(world).find(giftRecipientId)
-  if (!recipient || isBlockedBy(world, new Set([recipient.id]), me.id) || !friendships(world).mayReach(me.id, recipient, 'allowFriendRequestGifts'))
+  if (
+    !recipient ||
+    isBlockedBy(world, new Set([recipient.id]), me.id) ||
+    !friendships(world).mayReach(me.id, recipient, 'allowFriendRequestGifts')
+  )
     throw new Refusal(400, 'Cannot send gift to this player')
   return recipient
 }
@@ -78,7 +86,9 @@ function describe(world: World, {type = '', avatarItemsSetOfferId, bundleOfferId
   if (lootBoxCount) return {description: `Loot boxes: ${lootBoxCount}`}
   if (roleCardCount) return {description: `Role cards: ${roleCardCount}`, roleCardCount}
   const offer = runningOffers(world).find(each =>
-    bundleOfferId ? each.bundleOfferId === bundleOfferId : each.type === type && (!avatarItemsSetOfferId || each.itemSets?.[0]?.id === avatarItemsSetOfferId),
+    bundleOfferId
+      ? each.bundleOfferId === bundleOfferId
+      : each.type === type && (!avatarItemsSetOfferId || each.itemSets?.[0]?.id === avatarItemsSetOfferId),
   )
   const pictured = offer?.imageName ? offer : offer?.itemSets?.[0]
   const description = avatarItemsSetOfferId ? 'An outfit' : type[0] + type.slice(1).toLowerCase().replaceAll('_', ' ')
@@ -91,7 +101,12 @@ export function sendGift(world: World, me: Villager, order: Order) {
   const items = order.type?.startsWith('CLAIM_') ? missingItems(world, recipient.id, order) : undefined
   buy(world, me, order)
   for (const contents of items ?? [describe(world, order)]) record(world, me, recipient, contents, order.giftMessage)
-  push(world, recipient.id, {refreshGifts: 'true', refreshInventory: 'true'}, {title: me.profile.username, body: 'has sent you a gift'})
+  push(
+    world,
+    recipient.id,
+    {refreshGifts: 'true', refreshInventory: 'true'},
+    {title: me.profile.username, body: 'has sent you a gift'},
+  )
 
   const buyer = belongings(world, me.id)
   const {giftOfferItem1, giftOfferItem2} = config.avatarItemIds
@@ -125,7 +140,14 @@ forVeteran((world, veteran) => {
   const lastWeek = world.now() - 6 * DAY
   for (const {id: emojiId} of catalogue(world).items.emojis.slice(0, 3))
     record(world, first, veteran, {emojiId}, 'Happy village day!', lastWeek).messageRead = true
-  record(world, veteran, second, {description: 'Role cards: 5', roleCardCount: 5}, 'May they all be seers.', lastWeek).messageRead = true
+  record(
+    world,
+    veteran,
+    second,
+    {description: 'Role cards: 5', roleCardCount: 5},
+    'May they all be seers.',
+    lastWeek,
+  ).messageRead = true
   giveFromResident(world, veteran, world.now() - HOUR)
 })
 
@@ -135,8 +157,14 @@ export const giftRoutes = signedIn('/core', {
       surpriseIfDue(world, me)
       return gifts(world).filter(gift => gift.recipientId === me.id && !gift.messageRead)
     },
-    '/purchaseGifts/received': ({id}, {world}) => gifts(world).filter(gift => gift.recipientId === id).reverse(),
-    '/purchaseGifts/sent': ({id}, {world}) => gifts(world).filter(gift => gift.senderId === id).reverse(),
+    '/purchaseGifts/received': ({id}, {world}) =>
+      gifts(world)
+        .filter(gift => gift.recipientId === id)
+        .reverse(),
+    '/purchaseGifts/sent': ({id}, {world}) =>
+      gifts(world)
+        .filter(gift => gift.senderId === id)
+        .reverse(),
   },
   POST: {
     '/purchaseGifts/{giftId}/read'({id}, {world, params}) {

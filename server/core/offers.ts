@@ -16,6 +16,8 @@ export interface Goods {
   readonly roleIconIds?: readonly string[]
   readonly bundleOfferId?: string
   readonly gemOfferType?: string
+  readonly imageName?: string
+  readonly imagePrimaryColor?: string
 }
 export type RunningOffer = Goods & {readonly type: string; readonly expireDate: string}
 

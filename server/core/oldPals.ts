@@ -28,16 +28,20 @@ interface Invitation {
 }
 const all = perWorld((): Invitation[] => [])
 const roundStart = (world: World) => Math.floor(world.now() / ROUND) * ROUND
-const current = (world: World) => all(world).filter(({time, status}) => time >= roundStart(world) && status !== 'DECLINED')
+const current = (world: World) =>
+  all(world).filter(({time, status}) => time >= roundStart(world) && status !== 'DECLINED')
 const pendingFor = (world: World, me: string) =>
-  current(world).filter(({from, to, status}) => to === me && status === 'PENDING' && friendships(world).of(me).has(from))
+  current(world).filter(
+    ({from, to, status}) => to === me && status === 'PENDING' && friendships(world).of(me).has(from),
+  )
 
 function stateOf(world: World, me: string, friendId: string) {
   if (!friendships(world).of(me).has(friendId)) return {status: 'NOT_FRIENDS', canInvite: false}
   const pair = [me, friendId]
   const invitation = current(world).find(({from, to}) => pair.includes(from) && pair.includes(to))
   const reasons: string[] = []
-  if (pair.some(id => (villagers(world).find(id)?.profile.level ?? 0) < MIN_LEVEL)) reasons.push(`Both of you must have reached level ${MIN_LEVEL}.`)
+  if (pair.some(id => (villagers(world).find(id)?.profile.level ?? 0) < MIN_LEVEL))
+    reasons.push(`Both of you must have reached level ${MIN_LEVEL}.`)
   if (current(world).filter(({from}) => from === me).length >= MAX_INVITATIONS) reasons.push(RULES.count)
   if (!invitation && reasons.length) return {status: 'INELIGIBLE', canInvite: false, ineligibilityReasons: reasons}
   return {
@@ -87,7 +91,12 @@ export const oldPalsRoutes = signedIn('/core', {
       const {friendId} = checked(body, {friendId: required(text)})
       if (!stateOf(world, me.id, friendId).canInvite) throw new Refusal(409, 'This friend cannot be invited')
       invite(world, me.id, friendId)
-      push(world, friendId, {action: 'old-pals-new-howls-invitation', friendId: me.id}, {title: me.profile.username, body: 'invites you to an event'})
+      push(
+        world,
+        friendId,
+        {action: 'old-pals-new-howls-invitation', friendId: me.id},
+        {title: me.profile.username, body: 'invites you to an event'},
+      )
     },
     '/oldPalsNewHowls/invitations/{id}/accept': (me, {world, params}) => answer(world, me.id, params.id, 'ACCEPTED'),
     '/oldPalsNewHowls/invitations/{id}/decline': (me, {world, params}) => answer(world, me.id, params.id, 'DECLINED'),

@@ -117,7 +117,7 @@ export function priceOf(world: World, {type = '', avatarItemIds = [], emojiIds =
   if (!CHOSEN_TYPES.includes(type)) return gemOffers.find(offer => offer.type === type)?.costInGems
   const owner = belongings(world, recipientId)
   const prices = thingsIn({avatarItemIds, emojiIds}).map(([kind, id]) => {
-    const price = catalogue(world).find(kind, id)?.costInGems ?? 0
+    const price = catalogue(world).find(kind === 'emojis' ? kind : 'avatarItems', id)?.costInGems ?? 0
     if (price <= 0) return NaN
     return owner.owns(kind, id) ? 0 : price
   })
@@ -157,6 +157,9 @@ export function buy(world: World, me: Villager, order: Order) {
   const feature = offer && features[offer.type]
   if (goods ? ownsAll(owner, goods) : feature?.isOwned(world, recipient.id))
     throw new Refusal(409, 'Purchasable already owned')
+  const isPack =
+    offer?.goldReward || offer?.lootBoxCount || offer?.roleCardCount || offer?.battlePassCoinCount || offer?.xpBooster
+  if (order.giftRecipientId && !goods && !feature && !isPack) throw new Refusal(400, 'Cannot send gift to this player')
   // A booster for oneself starts at once; a gift waits in the inventory.
   const boosterToStart = recipient.id === me.id ? offer?.xpBooster : undefined
   if (boosterToStart) refuseSecondBooster(world, buyer)

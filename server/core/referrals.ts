@@ -37,6 +37,9 @@ forVeteran((world, {id}) => {
 
 export const referralRoutes = signedIn('/core', {
   GET: {
-    '/friends/invitationRewards': ({id}, {world}) => ({finished: finished(world).get(id) ?? 0, friendInvitationRewards: LADDER}),
+    '/friends/invitationRewards': ({id}, {world}) => ({
+      finished: finished(world).get(id) ?? 0,
+      friendInvitationRewards: LADDER,
+    }),
   },
 })

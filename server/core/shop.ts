@@ -62,9 +62,9 @@ export const shopRoutes: readonly WorldRoute[] = [
     },
     POST: {
       '/gemOffers/purchases': (me, {world, body}) => {
-const order = checked(body, orderFields)
-return order.giftRecipientId ? sendGift(world, me, order) : buy(world, me, order)
-},
+        const order = checked(body, orderFields)
+        return order.giftRecipientId ? sendGift(world, me, order) : buy(world, me, order)
+      },
       '/avatarItems/itemSetsSortedForMe/'(me, {world, body}) {
         const mine = belongings(world, me.id)
         const {bodyPaintId} = checked(body, {bodyPaintId: text})

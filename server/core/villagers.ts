@@ -87,6 +87,7 @@ export class Villagers {
     Object.assign(profile, {
       clanTag: world.pick(CLANS, 'clan', id),
       personalMsg: world.pick(GREETINGS, 'greeting', id),
+      playerStatus: world.pick(['DEFAULT', 'DEFAULT', 'DEFAULT', 'DEFAULT', 'PLAY', 'DND'], 'status', id),
       creationTime: iso(world.now() - (30 + world.chance('age', id) * 700) * DAY),
     })
     this.add({id, isResident: true, profile, outfit: randomAvatar(`${world.seed} ${id}`, gender)})

@@ -4,6 +4,7 @@ import type {Refusal} from '~/game/protocol/lobby'
 import {commandMessage, isCommand, type GivenTo} from '~/game/protocol/messages'
 import {unpack} from '~/game/protocol/kit'
 import {tables as registry} from '../core/gameModes.ts'
+import {residentsRound} from '../core/residentsRound.ts'
 import {push} from '../push.ts'
 import {perWorld, type World} from '../world.ts'
 import {realClock, type Clock} from './engine/clock.ts'
@@ -69,11 +70,13 @@ export class GameServer {
     this.village = {...this.village, clock}
   }
 
-  private open(kind: Kind, gameMode: string, deal = this.takeDeal(), settings?: PlainObject) {
-    const id = `${this.name}-${this.world.seed}-${++this.count}`
+  private open(kind: Kind, gameMode: string, deal = this.takeDeal(), settings?: PlainObject, id = this.nextId()) {
     const table = new Table(this.village, {id, kind, gameMode, deal, ...(settings && {settings})})
     this.tables.set(id, table)
     return table
+  }
+  private nextId() {
+    return `${this.name}-${this.world.seed}-${++this.count}`
   }
   private takeDeal(): Deal {
     const deal = this.nextDeal ?? {}
@@ -123,7 +126,7 @@ export class GameServer {
     const {gameId, gameMode = 'en', password} = query
     const watches = query.spectate === 'true'
     if (gameId) {
-      const table = this.tables.get(gameId)
+      const table = this.tables.get(gameId) ?? (watches ? this.dealResidentsRound(gameId, gameMode) : undefined)
       if (!table || table.isClosed) return 'gone'
       if (table.members.has(me)) return table
       if (table.banned.has(me)) return 'kicked'
@@ -154,6 +157,15 @@ export class GameServer {
   /** A game among bots, for somebody who wants to watch. */
   private demonstrate(gameMode: string) {
     const table = this.open('match', gameMode)
+    while (!table.isFull) table.seatBot()
+    start(table)
+    return table
+  }
+  private dealResidentsRound(gameId: string, gameMode: string) {
+    const round = residentsRound(this.world)
+    if (gameId !== round.gameId) return undefined
+    const table = this.open('match', gameMode, undefined, undefined, gameId)
+    for (const id of round.playerIds) table.seatBot(this.village.find(id))
     while (!table.isFull) table.seatBot()
     start(table)
     return table

@@ -1,5 +1,11 @@
 import {SCREEN_HOME, SCREEN_PRIVATE_CHAT, SCREEN_SEARCH_FRIEND, SCREEN_SETTINGS} from '~/base/screenIds'
-import {MODAL_FRIENDS_PRIVACY_SETTINGS, MODAL_INVITE_FRIENDS_REWARDS, MODAL_OLD_PALS_NEW_HOWLS_INFO, MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS, MODAL_SORT_FRIENDS} from '~/friends/dialogIds'
+import {
+  MODAL_FRIENDS_PRIVACY_SETTINGS,
+  MODAL_INVITE_FRIENDS_REWARDS,
+  MODAL_OLD_PALS_NEW_HOWLS_INFO,
+  MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS,
+  MODAL_SORT_FRIENDS,
+} from '~/friends/dialogIds'
 import {sendPrivateChatMessage, setPrivateChatPlayerId} from '~/friends/operations/privateChat'
 import {selectionToggled, setDrawerOpen} from '~/friends/state/drawer'
 import {modalActionCreators} from '~/base/modals'
@@ -22,9 +28,20 @@ export const rows = [
   ),
   row(SCREEN_SEARCH_FRIEND, 'start', ...drawer, press('friends_find')),
   row(SCREEN_SEARCH_FRIEND, 'hits', push(SCREEN_SEARCH_FRIEND), type('common_search', 'Bryony')),
-  row(MODAL_INVITE_FRIENDS_REWARDS, 'five invited', as('veteran'), push(SCREEN_SETTINGS), press('settings_invite_friends')),
+  row(
+    MODAL_INVITE_FRIENDS_REWARDS,
+    'five invited',
+    as('veteran'),
+    push(SCREEN_SETTINGS),
+    press('settings_invite_friends'),
+  ),
   row(MODAL_OLD_PALS_NEW_HOWLS_INFO, 'running', chat('resident-2'), press('glyph_info_circle')),
-  row(MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS, 'one', as('veteran'), run(modalActionCreators.showModal(MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS))),
+  row(
+    MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS,
+    'one',
+    as('veteran'),
+    run(modalActionCreators.showModal(MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS)),
+  ),
   row(SCREEN_PRIVATE_CHAT, 'request', chat('resident-13'), see('friend_request_chat_info')),
   row(
     SCREEN_PRIVATE_CHAT,

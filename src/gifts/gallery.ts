@@ -1,5 +1,11 @@
 import {modalActionCreators} from '~/base/modals'
-import {SCREEN_SEND_GIFT_COLLECTION_SELECTION, SCREEN_SEND_GIFT_STEP_1, SCREEN_SEND_GIFT_STEP_2, SCREEN_SEND_GIFT_STEP_3, SCREEN_SETTINGS} from '~/base/screenIds'
+import {
+  SCREEN_SEND_GIFT_COLLECTION_SELECTION,
+  SCREEN_SEND_GIFT_STEP_1,
+  SCREEN_SEND_GIFT_STEP_2,
+  SCREEN_SEND_GIFT_STEP_3,
+  SCREEN_SETTINGS,
+} from '~/base/screenIds'
 import {as, press, push, row, run, step, type, world} from '~/gallery/steps'
 import {MODAL_GIFT_LOG, MODAL_GIFT_OFFER_INFO, MODAL_RECEIVED_GIFT} from '~/gifts/dialogIds'
 import {getUnreadGifts} from '~/gifts/operations/received'
@@ -11,7 +17,13 @@ export const rows = [
   row(SCREEN_SEND_GIFT_STEP_1, 'offers', ...start),
   row(SCREEN_SEND_GIFT_COLLECTION_SELECTION, 'items', ...start, press('avatar_items_offer_title')),
   row(SCREEN_SEND_GIFT_STEP_2, 'friends', ...start, press('gift_custom_premium')),
-  row(SCREEN_SEND_GIFT_STEP_3, 'card', ...start, press('gift_custom_premium', 'Bryony'), type('chat_type_message', 'Host the next one!')),
+  row(
+    SCREEN_SEND_GIFT_STEP_3,
+    'card',
+    ...start,
+    press('gift_custom_premium', 'Bryony'),
+    type('chat_type_message', 'Host the next one!'),
+  ),
   row(
     MODAL_RECEIVED_GIFT,
     'an emoji',

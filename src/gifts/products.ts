@@ -12,14 +12,14 @@ import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
 import {seasonSelectors} from '~/shop/state/seasons'
 import type {PictureName} from '~assets/out/pictures'
 
-export const gemOfferOf = (offer: Offer): Query<GiftProduct['gemOffer']> => gemOffer(kindOf(offer).gemOfferType?.(offer) ?? '')
+export const gemOfferOf = (offer: Offer): Query<GiftProduct['gemOffer']> =>
+  gemOffer(kindOf(offer).gemOfferType?.(offer) ?? '')
 
 /** Running offers with a price in gems, and collections. Compare with `sameItems`. */
 export const giftableOffers: Query<readonly Offer[]> = state =>
   (limitedOfferSelectors.rotatingLimitedOffers(state) ?? []).filter(offer => {
     if (!(offer.type in offerKinds) || offer.isExpired()) return false
-    if (isCollection({rotatingLimitedOffer: offer})) return !!featureFlagSelectors.giftIndividualCollectionItemsEnabled(state)
-    return !!gemOfferOf(offer)(state)
+    return isCollection({rotatingLimitedOffer: offer}) || !!gemOfferOf(offer)(state)
   })
 
 export interface GiftFeature {
@@ -29,13 +29,23 @@ export interface GiftFeature {
   readonly when?: Query<boolean>
 }
 const FEATURES: readonly GiftFeature[] = [
-  {type: 'BATTLE_PASS', title: 'gift_battle_pass', picture: 'bp20', when: state => !!seasonSelectors.currentBattlePassSeason(state)},
+  {
+    type: 'BATTLE_PASS',
+    title: 'gift_battle_pass',
+    picture: 'bp20',
+    when: state => !!seasonSelectors.currentBattlePassSeason(state),
+  },
   {type: 'CUSTOM_GAMES_PREMIUM', title: 'gift_custom_premium', picture: 'custom_games_promotion'},
-  {type: 'TALISMANS_PREMIUM', title: 'gift_talismans_premium', picture: 'TALIS'},
-  {type: 'PROFILE_CUSTOMIZATION', title: 'gift_profile_customization', picture: 'PROF'},
-  {type: 'AUTO_DOUBLE_XP', title: 'gift_auto_double_xp', picture: 'XP'},
-  {type: 'ADVENT_CALENDAR', title: 'gift_advent_calendar', picture: 'ADV'},
-  {type: 'DARK_MODE_SMALL', title: 'gift_dark_mode', picture: 'DARK', when: state => !featureFlagSelectors.freeDarkModeActive(state)},
+  {type: 'TALISMANS_PREMIUM', title: 'gift_talismans_premium', picture: 'talisman_premium_promotion'},
+  {type: 'PROFILE_CUSTOMIZATION', title: 'gift_profile_customization', picture: 'profile_promotion'},
+  {type: 'AUTO_DOUBLE_XP', title: 'gift_auto_double_xp', picture: 'auto_double_xp_promotion'},
+  {type: 'ADVENT_CALENDAR', title: 'gift_advent_calendar', picture: 'xmas23-promo-letter'},
+  {
+    type: 'DARK_MODE_SMALL',
+    title: 'gift_dark_mode',
+    picture: 'darkModeFree',
+    when: state => !featureFlagSelectors.freeDarkModeActive(state),
+  },
 ]
 /** Compare with `sameItems`. */
 export const giftableFeatures: Query<readonly GiftFeature[]> = state =>

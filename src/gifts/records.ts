@@ -20,7 +20,11 @@ export class Gift extends record({
 }) {}
 
 /** What a choice of items would cost for one recipient. */
-export class Ownership extends record({costInGems: number, missingItemsCount: number, ownedItemsCount: or(number, 0)}) {}
+export class Ownership extends record({
+  costInGems: number,
+  missingItemsCount: number,
+  ownedItemsCount: or(number, 0),
+}) {}
 
 type GiftType = 'emoji' | 'avatarItem'
 

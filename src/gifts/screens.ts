@@ -1,4 +1,9 @@
-import {SCREEN_SEND_GIFT_COLLECTION_SELECTION, SCREEN_SEND_GIFT_STEP_1, SCREEN_SEND_GIFT_STEP_2, SCREEN_SEND_GIFT_STEP_3} from '~/base/screenIds'
+import {
+  SCREEN_SEND_GIFT_COLLECTION_SELECTION,
+  SCREEN_SEND_GIFT_STEP_1,
+  SCREEN_SEND_GIFT_STEP_2,
+  SCREEN_SEND_GIFT_STEP_3,
+} from '~/base/screenIds'
 
 export const giftScreens = {
   [SCREEN_SEND_GIFT_STEP_1]: () => import('~/gifts/screens/SendGiftStep1Screen').then(file => file.SendGiftStep1Screen),

@@ -28,9 +28,15 @@ export const SET_RECIPIENT = gifts.sets('GIFTS_SET_RECIPIENT', {
   recipient: KEY_RECIPIENT,
   returnToPrivateChatAfterSuccess: KEY_RETURN_TO_PRIVATE_CHAT_AFTER_SUCCESS,
 })
-export const SET_CUSTOM_GAMES_PREMIUM_PRICE = gifts.sets('GIFTS_CUSTOM_PREMIUM_PRICE', {customPremiumPrice: KEY_CUSTOM_PREMIUM_PRICE})
-export const toggleSelectedCollectionItem = gifts.on<{itemId: string}>('GIFTS_TOGGLE_COLLECTION_ITEM', (state, {itemId}) =>
-  update(state, KEY_SELECTED_COLLECTION_ITEM_IDS, ids => (ids.includes(itemId) ? ids.filter(id => id !== itemId) : [...ids, itemId])),
+export const SET_CUSTOM_GAMES_PREMIUM_PRICE = gifts.sets('GIFTS_CUSTOM_PREMIUM_PRICE', {
+  customPremiumPrice: KEY_CUSTOM_PREMIUM_PRICE,
+})
+export const toggleSelectedCollectionItem = gifts.on<{itemId: string}>(
+  'GIFTS_TOGGLE_COLLECTION_ITEM',
+  (state, {itemId}) =>
+    update(state, KEY_SELECTED_COLLECTION_ITEM_IDS, ids =>
+      ids.includes(itemId) ? ids.filter(id => id !== itemId) : [...ids, itemId],
+    ),
 )
 export const SET_UNREAD_GIFTS = gifts.sets('GIFTS_SET_UNREAD_GIFTS', {gifts: KEY_UNREAD_GIFTS})
 
@@ -40,7 +46,10 @@ export const giftsSelectors = {
   product: KEY_PRODUCT,
   recipient: KEY_RECIPIENT,
   returnToPrivateChatAfterSuccess: KEY_RETURN_TO_PRIVATE_CHAT_AFTER_SUCCESS,
-  customPremiumPrice: (state => (isCustomPremium(KEY_PRODUCT(state)) ? KEY_CUSTOM_PREMIUM_PRICE(state) : undefined)) satisfies Query<number | undefined>,
+  customPremiumPrice: (state =>
+    isCustomPremium(KEY_PRODUCT(state)) ? KEY_CUSTOM_PREMIUM_PRICE(state) : undefined) satisfies Query<
+    number | undefined
+  >,
   selectedCollectionItemIds: KEY_SELECTED_COLLECTION_ITEM_IDS,
   unreadGifts: KEY_UNREAD_GIFTS,
   hasUnreadGift: (state => KEY_UNREAD_GIFTS(state).length > 0) satisfies Query<boolean>,

@@ -68,7 +68,14 @@ export function InviteFriendsRewardsModal() {
       header={
         <>
           <Picture name="cursed" resizeMode="cover" style={styles.picture} />
-          <Icon name="eye" size={20} color="white" onPress={preview} accessibilityLabel={strings.common_preview} containerStyle={styles.eye} />
+          <Icon
+            name="eye"
+            size={20}
+            color="white"
+            onPress={preview}
+            accessibilityLabel={strings.common_preview}
+            containerStyle={styles.eye}
+          />
         </>
       }
       doNotHideOnBtnTouch
@@ -81,7 +88,13 @@ export function InviteFriendsRewardsModal() {
       <LoadState load={load} hasData={rewards.length > 0} failedTitle={strings.invite_friends_failed}>
         <View style={styles.grid}>
           {rewards.slice(0, MAX_REWARDS).map((reward, index) => (
-            <Step key={index} reward={reward} isReached={index < finishedCount} isNext={index === finishedCount} isHighlighted={index === highlightIndex} />
+            <Step
+              key={index}
+              reward={reward}
+              isReached={index < finishedCount}
+              isNext={index === finishedCount}
+              isHighlighted={index === highlightIndex}
+            />
           ))}
         </View>
       </LoadState>
@@ -89,7 +102,17 @@ export function InviteFriendsRewardsModal() {
   )
 }
 
-function Step({reward, isReached, isNext, isHighlighted}: {reward: FriendInvitationReward; isReached: boolean; isNext: boolean; isHighlighted: boolean}) {
+function Step({
+  reward,
+  isReached,
+  isNext,
+  isHighlighted,
+}: {
+  reward: FriendInvitationReward
+  isReached: boolean
+  isNext: boolean
+  isHighlighted: boolean
+}) {
   const styles = useStyles()
   const {look} = useTheme()
   const dispatch = useDispatch()
@@ -116,10 +139,25 @@ function Step({reward, isReached, isNext, isHighlighted}: {reward: FriendInvitat
 
 const useStyles = themedStyles(({look, gameColors}) => ({
   picture: {width: '100%', aspectRatio: 2.6, backgroundColor: '#253090'},
-  eye: {position: 'absolute', top: 10, end: 10, padding: 10, borderRadius: 20, backgroundColor: 'rgba(16, 18, 48, 0.62)'},
+  eye: {
+    position: 'absolute',
+    top: 10,
+    end: 10,
+    padding: 10,
+    borderRadius: 20,
+    backgroundColor: 'rgba(16, 18, 48, 0.62)',
+  },
   grid: {flexDirection: 'row', flexWrap: 'wrap', marginTop: 12, marginHorizontal: -4},
   place: {width: '25%', padding: 4},
-  step: {height: 72, alignItems: 'center', justifyContent: 'center', borderRadius: 14, borderWidth: 2, borderColor: 'transparent', backgroundColor: look.well},
+  step: {
+    height: 72,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 14,
+    borderWidth: 2,
+    borderColor: 'transparent',
+    backgroundColor: look.well,
+  },
   next: {borderColor: gameColors.accent, backgroundColor: look.raised},
   highlighted: {borderColor: look.success},
   reached: {opacity: 0.5},

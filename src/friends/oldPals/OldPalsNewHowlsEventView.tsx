@@ -56,24 +56,39 @@ function Panel({title, friend: {id, username}}: {readonly title: string; readonl
           {title}
         </ThemedText>
         <InfoButton />
-        <ThemedIcon name={isCollapsed ? 'angle-down' : 'angle-up'} size={18} onPress={toggle} accessibilityLabel={strings.oldpalsnewhowls_details} containerStyle={styles.toggle} />
+        <ThemedIcon
+          name={isCollapsed ? 'angle-down' : 'angle-up'}
+          size={18}
+          onPress={toggle}
+          accessibilityLabel={strings.oldpalsnewhowls_details}
+          containerStyle={styles.toggle}
+        />
       </View>
       {!isCollapsed && (
         <View style={styles.body}>
           {!state && load.status === 'loading' && <ThemedActivityIndicator accent />}
-          {!state && load.status === 'failed' && <ThemedText variant="small">{strings.oldpalsnewhowls_load_failed}</ThemedText>}
+          {!state && load.status === 'failed' && (
+            <ThemedText variant="small">{strings.oldpalsnewhowls_load_failed}</ThemedText>
+          )}
           {state && (
             <View style={styles.row}>
               <ThemedText variant="small" style={styles.grow}>
                 {strings.formatString(statusText(state), username)}
               </ThemedText>
               {isOpen && state.canInvite && !state.hasInvited && (
-                <MainButton medium title={strings.oldpalsnewhowls_invite} loading={load.status === 'loading'} onPress={invite} />
+                <MainButton
+                  medium
+                  title={strings.oldpalsnewhowls_invite}
+                  loading={load.status === 'loading'}
+                  onPress={invite}
+                />
               )}
             </View>
           )}
           {isIneligible && <Bullets lines={state.ineligibilityReasons} />}
-          {isOpen && state.canAccept && !!state.invitationId && <AnswerButtons invitationId={state.invitationId} onAnswered={load.reload} />}
+          {isOpen && state.canAccept && !!state.invitationId && (
+            <AnswerButtons invitationId={state.invitationId} onAnswered={load.reload} />
+          )}
         </View>
       )}
     </View>
@@ -81,7 +96,15 @@ function Panel({title, friend: {id, username}}: {readonly title: string; readonl
 }
 
 const useStyles = themedStyles(({look}) => ({
-  panel: {margin: 10, marginBottom: 0, paddingHorizontal: 12, borderRadius: 16, borderWidth: 2, borderColor: look.line, backgroundColor: look.well},
+  panel: {
+    margin: 10,
+    marginBottom: 0,
+    paddingHorizontal: 12,
+    borderRadius: 16,
+    borderWidth: 2,
+    borderColor: look.line,
+    backgroundColor: look.well,
+  },
   row: {flexDirection: 'row', alignItems: 'center', gap: 4},
   grow: {flex: 1},
   toggle: {padding: 8, marginEnd: -6},

@@ -45,7 +45,12 @@ export function OldPalsNewHowlsInvitationsModal() {
   const invitations = useQuery(KEY_PENDING_INVITATIONS)
   const load = useLoad(getPendingOldPalsNewHowlsInvitations())
   return (
-    <Dialog title={strings.oldpalsnewhowls_invitations} maxWidth={440} negativeBtnText={strings.glyph_times} handleNegativeOnBackgroundTouch>
+    <Dialog
+      title={strings.oldpalsnewhowls_invitations}
+      maxWidth={440}
+      negativeBtnText={strings.glyph_times}
+      handleNegativeOnBackgroundTouch
+    >
       {event && (
         <View style={styles.event}>
           <ThemedText variant="heading" accent>
@@ -54,7 +59,12 @@ export function OldPalsNewHowlsInvitationsModal() {
           <InfoButton />
         </View>
       )}
-      <LoadState load={load} hasData={invitations.length > 0} isEmpty={!invitations.length} empty={strings.oldpalsnewhowls_no_invitations}>
+      <LoadState
+        load={load}
+        hasData={invitations.length > 0}
+        isEmpty={!invitations.length}
+        empty={strings.oldpalsnewhowls_no_invitations}
+      >
         {invitations.map(({id, inviter, creationTime}) => (
           <View key={id} style={styles.card}>
             {inviter && <PlayerRow player={inviter} subtitle={timeAgo(creationTime)} />}

@@ -19,7 +19,14 @@ export const Bullets = ({lines = []}: {readonly lines?: readonly string[] | unde
 
 export function InfoButton() {
   const dispatch = useDispatch()
-  return <ThemedIcon name="info-circle" size={18} onPress={() => dispatch(modalActionCreators.showModal(MODAL_OLD_PALS_NEW_HOWLS_INFO))} containerStyle={styles.info} />
+  return (
+    <ThemedIcon
+      name="info-circle"
+      size={18}
+      onPress={() => dispatch(modalActionCreators.showModal(MODAL_OLD_PALS_NEW_HOWLS_INFO))}
+      containerStyle={styles.info}
+    />
+  )
 }
 
 /** While one answer is on its way, neither button takes a tap. */
@@ -31,8 +38,21 @@ export function AnswerButtons({invitationId, onAnswered}: {invitationId: string;
   })
   return (
     <View style={styles.buttons}>
-      <MainButton medium isFilled title={strings.friends_accept} loading={isBusy} onPress={() => answer?.(true)} style={styles.button} />
-      <MainButton medium title={strings.friends_decline} loading={isBusy} onPress={() => answer?.(false)} style={styles.button} />
+      <MainButton
+        medium
+        isFilled
+        title={strings.friends_accept}
+        loading={isBusy}
+        onPress={() => answer?.(true)}
+        style={styles.button}
+      />
+      <MainButton
+        medium
+        title={strings.friends_decline}
+        loading={isBusy}
+        onPress={() => answer?.(false)}
+        style={styles.button}
+      />
     </View>
   )
 }

@@ -25,4 +25,9 @@ export class OldPalsNewHowlsFriendState extends record({
   ineligibilityReasons: list(text),
 }) {}
 
-export class OldPalsNewHowlsInvitation extends record({id: or(text, ''), friendId: text, inviter: one(Friend), creationTime: time}) {}
+export class OldPalsNewHowlsInvitation extends record({
+  id: or(text, ''),
+  friendId: text,
+  inviter: one(Friend),
+  creationTime: time,
+}) {}

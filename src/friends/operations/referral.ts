@@ -27,7 +27,8 @@ export const createInviteFriendsUrl = (): Operation<Promise<string | undefined>>
   if (!id) return undefined
   let link = `${brindlemoorWebUrl}/?${INVITED_BY}${encodeURIComponent(id)}`
   await succeeds(async () => {
-    link = (await PlatformServices.referralLinks.buildShortLink(link, {androidPackageId, iosBundleId, appStoreId})) || link
+    link =
+      (await PlatformServices.referralLinks.buildShortLink(link, {androidPackageId, iosBundleId, appStoreId})) || link
   })
   return link
 }

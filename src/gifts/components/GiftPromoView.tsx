@@ -25,7 +25,8 @@ function useItemPictures() {
 
 function otherPicture({calendarIconImageName, roleCardCount}: Gift) {
   if (calendarIconImageName) return {uri: `${config.api.cosmeticsCdnUrl}/calendars/${calendarIconImageName}@3x.png`}
-  if (roleCardCount > 0) return PlatformServices.createImageSource(roleCardCount > 1 ? 'role_card_plural' : 'role_card_single', 'png')
+  if (roleCardCount > 0)
+    return PlatformServices.createImageSource(roleCardCount > 1 ? 'role_card_plural' : 'role_card_single', 'png')
   return undefined
 }
 
@@ -46,7 +47,8 @@ export function GiftPromoView({gift, popsIn}: {readonly gift: Gift; readonly pop
       </View>
     )
   }
-  if (gift.promoImageName === STARTER_CARDS) return <Picture name={STARTER_CARDS} resizeMode="cover" style={styles.banner} />
+  if (gift.promoImageName === STARTER_CARDS)
+    return <Picture name={STARTER_CARDS} resizeMode="cover" style={styles.banner} />
   if (!gift.promoImageName) return <GiftBanner />
   return <PromotionImage imageName={gift.promoImageName} imagePrimaryColor={gift.promoImagePrimaryColor} />
 }

@@ -20,12 +20,21 @@ export function GiftLogModal() {
   const load = useLoad(() => ApiClient.getGiftHistory({direction}), direction)
   const entries = groupGifts(load.value)
   return (
-    <Dialog title={isSent ? strings.gift_history_sent : strings.gift_history_received} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog
+      title={isSent ? strings.gift_history_sent : strings.gift_history_received}
+      positiveBtnText={strings.common_ok}
+      handleNegativeOnBackgroundTouch
+    >
       <LoadState
         load={load}
         failedTitle={strings.gift_history_failed}
         isEmpty={!entries.length}
-        empty={<EmptyState picture="gift_received" text={isSent ? strings.gift_history_none_sent : strings.gift_history_none_received} />}
+        empty={
+          <EmptyState
+            picture="gift_received"
+            text={isSent ? strings.gift_history_none_sent : strings.gift_history_none_received}
+          />
+        }
       >
         {entries.map(entry => (
           <Entry key={firstOf(entry).giftId} entry={entry} isSent={isSent} />
@@ -45,10 +54,14 @@ function Entry({entry, isSent}: {readonly entry: Gift | GiftGroup; readonly isSe
   ]
   return (
     <View style={styles.entry}>
-      <View style={styles.picture}>{isGiftGroup(entry) ? <GiftGroupPromoView giftGroup={entry} /> : <GiftPromoView gift={entry} />}</View>
+      <View style={styles.picture}>
+        {isGiftGroup(entry) ? <GiftGroupPromoView giftGroup={entry} /> : <GiftPromoView gift={entry} />}
+      </View>
       <View style={styles.words}>
         <ThemedText variant="heading">
-          {isSent ? strings.formatString(strings.gift_history_to, recipientUsername) : strings.formatString(strings.gift_history_from, senderUsername)}
+          {isSent
+            ? strings.formatString(strings.gift_history_to, recipientUsername)
+            : strings.formatString(strings.gift_history_from, senderUsername)}
         </ThemedText>
         <ThemedText variant="small" secondary>
           {details.filter(Boolean).join(' · ')}
@@ -64,7 +77,15 @@ function Entry({entry, isSent}: {readonly entry: Gift | GiftGroup; readonly isSe
 }
 
 const useStyles = themedStyles(({look}) => ({
-  entry: {flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 8, padding: 10, borderRadius: 16, backgroundColor: look.well},
+  entry: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginTop: 8,
+    padding: 10,
+    borderRadius: 16,
+    backgroundColor: look.well,
+  },
   picture: {width: '36%', borderRadius: 10, overflow: 'hidden'},
   words: {flex: 1, minWidth: 0, gap: 2},
   message: {fontStyle: 'italic'},

@@ -33,5 +33,12 @@ export function ReceivedGiftModal() {
 
 const useStyles = themedStyles(({look}) => ({
   description: {textAlign: 'center', marginBottom: 10},
-  card: {padding: 14, borderRadius: 14, backgroundColor: look.well, textAlign: 'center', fontStyle: 'italic', lineHeight: 22},
+  card: {
+    padding: 14,
+    borderRadius: 14,
+    backgroundColor: look.well,
+    textAlign: 'center',
+    fontStyle: 'italic',
+    lineHeight: 22,
+  },
 }))

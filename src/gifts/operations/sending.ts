@@ -2,13 +2,27 @@
 import {forAccount, succeeds} from '~/base/answers'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_HOME, SCREEN_PRIVATE_CHAT, SCREEN_SEND_GIFT_COLLECTION_SELECTION, SCREEN_SEND_GIFT_STEP_2, SCREEN_SEND_GIFT_STEP_3, SCREEN_SHOP} from '~/base/screenIds'
+import {
+  SCREEN_HOME,
+  SCREEN_PRIVATE_CHAT,
+  SCREEN_SEND_GIFT_COLLECTION_SELECTION,
+  SCREEN_SEND_GIFT_STEP_2,
+  SCREEN_SEND_GIFT_STEP_3,
+  SCREEN_SHOP,
+} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
 import type {Friend} from '~/friends/records/friend'
 import {ApiClient} from '~/gifts/api'
-import {giftsSelectors, isCustomPremium, SET_CUSTOM_GAMES_PREMIUM_PRICE, SET_RECIPIENT, setProduct, type GiftProduct} from '~/gifts/state'
+import {
+  giftsSelectors,
+  isCustomPremium,
+  SET_CUSTOM_GAMES_PREMIUM_PRICE,
+  SET_RECIPIENT,
+  setProduct,
+  type GiftProduct,
+} from '~/gifts/state'
 import {ApiClient as ShopClient} from '~/shop/api'
 import type {GemOrder} from '~/shop/dialogIds'
 import {closeDialogs, confirmGemOffer} from '~/shop/purchase/gemOffers'
@@ -19,7 +33,8 @@ type Step = Operation<Promise<void>>
 const {showAlert} = modalActionCreators
 const showError = (msg: string) => showAlert({title: strings.common_error, msg})
 
-export const isCollection = ({rotatingLimitedOffer: offer}: GiftProduct) => offer?.type === 'AVATAR_ITEMS' || offer?.type === 'EMOJIS'
+export const isCollection = ({rotatingLimitedOffer: offer}: GiftProduct) =>
+  offer?.type === 'AVATAR_ITEMS' || offer?.type === 'EMOJIS'
 
 /** Premium custom games cost each recipient something else. False, with the reason shown, when there is no price. */
 const loadPremiumPrice =
@@ -30,7 +45,8 @@ const loadPremiumPrice =
       customPremiumPrice = await forAccount(ShopClient.getCustomGamePremiumPrice(recipient.id))
     })
     dispatch(SET_CUSTOM_GAMES_PREMIUM_PRICE({customPremiumPrice}))
-    if (!customPremiumPrice) dispatch(showError(hasAnswer ? strings.purchase_error_owned_recipient : strings.gift_price_failed))
+    if (!customPremiumPrice)
+      dispatch(showError(hasAnswer ? strings.purchase_error_owned_recipient : strings.gift_price_failed))
     return !!customPremiumPrice
   }
 
@@ -45,7 +61,8 @@ export const setRecipient =
 /** A gift that was begun in a chat has its recipient already. */
 export const continueToRecipient = (): Step => (dispatch, getState) => {
   const recipient = giftsSelectors.recipient(getState())
-  if (recipient && giftsSelectors.returnToPrivateChatAfterSuccess(getState())) return dispatch(setRecipient(recipient, true))
+  if (recipient && giftsSelectors.returnToPrivateChatAfterSuccess(getState()))
+    return dispatch(setRecipient(recipient, true))
   return NavigationService.push(SCREEN_SEND_GIFT_STEP_2)
 }
 
@@ -73,8 +90,13 @@ const finishGift =
   async (dispatch, getState) => {
     const returnsToChat = giftsSelectors.returnToPrivateChatAfterSuccess(getState())
     dispatch(closeDialogs())
-    await NavigationService.resetNavigationActions([SCREEN_HOME, returnsToChat ? {name: SCREEN_PRIVATE_CHAT, params: {friend: recipient}} : SCREEN_SHOP])
-    dispatch(showAlert({title: strings.gift_sent_title, msg: strings.formatString(strings.gift_sent_msg, recipient.username)}))
+    await NavigationService.resetNavigationActions([
+      SCREEN_HOME,
+      returnsToChat ? {name: SCREEN_PRIVATE_CHAT, params: {friend: recipient}} : SCREEN_SHOP,
+    ])
+    dispatch(
+      showAlert({title: strings.gift_sent_title, msg: strings.formatString(strings.gift_sent_msg, recipient.username)}),
+    )
   }
 
 /** The server prices the picked items that the recipient lacks. */
@@ -86,7 +108,12 @@ const confirmItems =
     const type = areEmojis ? 'CLAIM_EMOJI' : 'CLAIM_AVATAR_ITEM'
     const hasAnswer = await succeeds(async () => {
       const {costInGems, missingItemsCount, ownedItemsCount} = await forAccount(
-        ApiClient.checkOwnedPurchasableItems({playerId: ownId(getState()) ?? '', giftRecipientId: recipient.id, type, ...items}),
+        ApiClient.checkOwnedPurchasableItems({
+          playerId: ownId(getState()) ?? '',
+          giftRecipientId: recipient.id,
+          type,
+          ...items,
+        }),
       )
       if (missingItemsCount === 0) return dispatch(showError(strings.purchase_error_owned_recipient))
       if (!missingItemsCount || costInGems === undefined) return dispatch(showError(strings.gift_price_failed))

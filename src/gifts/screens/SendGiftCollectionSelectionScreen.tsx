@@ -49,7 +49,13 @@ export function SendGiftCollectionSelectionScreen() {
       showCurrencies
       footer={
         <View style={styles.footer}>
-          <MainButton large isFilled title={strings.common_continue} disabled={!hasSelection} onPress={() => dispatch(continueToRecipient())} />
+          <MainButton
+            large
+            isFilled
+            title={strings.common_continue}
+            disabled={!hasSelection}
+            onPress={() => dispatch(continueToRecipient())}
+          />
         </View>
       }
     >

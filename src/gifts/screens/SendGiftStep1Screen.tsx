@@ -57,14 +57,20 @@ export function SendGiftStep1Screen({route}: {readonly route?: {readonly params?
     <SendGiftStepComponent
       id={SCREEN_SEND_GIFT_STEP_1}
       title={strings.gift_shop_title}
-      msg={friend ? strings.formatString(strings.gift_send_step_1_subtitle_for, friend.username) : strings.gift_send_step_1_subtitle}
+      msg={
+        friend
+          ? strings.formatString(strings.gift_send_step_1_subtitle_for, friend.username)
+          : strings.gift_send_step_1_subtitle
+      }
       width={1100}
       scrolls
       showCurrencies
     >
       <LoadState load={load} hasData={gold.length > 0} failedTitle={strings.shop_load_failed}>
         <Shelf title={strings.reward_gold} columns={packColumns}>
-          {gold.map((offer, index) => pack(offer, offer.goldReward, `gold_pile_${pileOf(index, gold.length)}`, GLOW.gold))}
+          {gold.map((offer, index) =>
+            pack(offer, offer.goldReward, `gold_pile_${pileOf(index, gold.length)}`, GLOW.gold),
+          )}
         </Shelf>
         {offers.length > 0 && (
           <Shelf title={strings.shop_limited_offers} columns={cardColumns}>
@@ -80,8 +86,16 @@ export function SendGiftStep1Screen({route}: {readonly route?: {readonly params?
         )}
         {(roleCards.length > 0 || monthlyBundle) && (
           <Shelf title={strings.common_cards} columns={packColumns}>
-            {roleCards.map(offer => pack(offer, roleCardsText(offer.roleCardCount), offer.roleCardCount > 1 ? 'role_card_plural' : 'role_card_single', GLOW.cards))}
-            {monthlyBundle && pack(monthlyBundle, roleCardsText(MONTHLY_BUNDLE_DAYS), 'role_card_monthly_bundle', GLOW.cards)}
+            {roleCards.map(offer =>
+              pack(
+                offer,
+                roleCardsText(offer.roleCardCount),
+                offer.roleCardCount > 1 ? 'role_card_plural' : 'role_card_single',
+                GLOW.cards,
+              ),
+            )}
+            {monthlyBundle &&
+              pack(monthlyBundle, roleCardsText(MONTHLY_BUNDLE_DAYS), 'role_card_monthly_bundle', GLOW.cards)}
           </Shelf>
         )}
         {features.length > 0 && (
@@ -100,7 +114,11 @@ function OfferGift({offer, friend}: For & {readonly offer: Offer}) {
   const dispatch = useDispatch()
   const price = useQuery(gemOfferOf(offer))
   return (
-    <ShopOfferCard title={kindOf(offer).title(offer)} price={price?.costInGems} onPress={() => dispatch(chooseProduct({gemOffer: price, rotatingLimitedOffer: offer}, friend))}>
+    <ShopOfferCard
+      title={kindOf(offer).title(offer)}
+      price={price?.costInGems}
+      onPress={() => dispatch(chooseProduct({gemOffer: price, rotatingLimitedOffer: offer}, friend))}
+    >
       <OfferPicture offer={offer} />
     </ShopOfferCard>
   )

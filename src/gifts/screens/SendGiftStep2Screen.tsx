@@ -21,10 +21,15 @@ import {useIsLargeWindow} from '~/ui/layout/window'
 import {themedStyles} from '~/ui/theme'
 
 /** Friends, then the players with whom a request is open: they may allow gifts with it. */
-const recipients = select([friendsSelectors.friendsAsArraySorted, friendsSelectors.friendRequests, ownId], (friends, requests, own) => [
-  ...friends,
-  ...requests.flatMap(request => request.otherSide(own) ?? []).filter(({id}) => !friends.some(friend => friend.id === id)),
-])
+const recipients = select(
+  [friendsSelectors.friendsAsArraySorted, friendsSelectors.friendRequests, ownId],
+  (friends, requests, own) => [
+    ...friends,
+    ...requests
+      .flatMap(request => request.otherSide(own) ?? [])
+      .filter(({id}) => !friends.some(friend => friend.id === id)),
+  ],
+)
 
 /** Who gets the gift. */
 export function SendGiftStep2Screen() {
@@ -49,11 +54,22 @@ export function SendGiftStep2Screen() {
         padding={16}
         draw={friend => (
           <View style={styles.friend}>
-            <PlayerRow player={friend} marks={friend.favourite && <FriendsFavouriteIcon size={15} />} onPress={() => choose?.(friend)} />
+            <PlayerRow
+              player={friend}
+              marks={friend.favourite && <FriendsFavouriteIcon size={15} />}
+              onPress={() => choose?.(friend)}
+            />
           </View>
         )}
         empty={all.length ? <NoResults term={term} /> : <EmptyState text={strings.gift_no_friends} />}
-        footer={<MainButton icon={{name: 'user-plus'}} title={strings.friends_find} onPress={() => NavigationService.push(SCREEN_SEARCH_FRIEND)} style={styles.find} />}
+        footer={
+          <MainButton
+            icon={{name: 'user-plus'}}
+            title={strings.friends_find}
+            onPress={() => NavigationService.push(SCREEN_SEARCH_FRIEND)}
+            style={styles.find}
+          />
+        }
       />
     </SendGiftStepComponent>
   )

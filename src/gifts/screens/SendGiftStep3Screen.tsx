@@ -57,10 +57,20 @@ export function SendGiftStep3Screen() {
       </Card>
       {premiumPrice !== undefined && (
         <ThemedText variant="heading" style={styles.price}>
-          {strings.formatString(strings.gift_custom_premium_final_price, costText({price: premiumPrice, currency: 'gems'}))}
+          {strings.formatString(
+            strings.gift_custom_premium_final_price,
+            costText({price: premiumPrice, currency: 'gems'}),
+          )}
         </ThemedText>
       )}
-      <MainButton large isFilled icon={{name: 'gift'}} title={strings.common_purchase} disabled={!message} onPress={submit} />
+      <MainButton
+        large
+        isFilled
+        icon={{name: 'gift'}}
+        title={strings.common_purchase}
+        disabled={!message}
+        onPress={submit}
+      />
     </SendGiftStepComponent>
   )
 }

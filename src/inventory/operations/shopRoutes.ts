@@ -102,7 +102,9 @@ export const handleShopAvatarItem =
     else if (adsSelectors.wheelRewardItems(getState())?.some(({avatarItemId}) => avatarItemId === item.id))
       dispatch(toSingleDialog(shop.MODAL_WHEEL_ITEMS_INFO, 'inventory_source_wheel', {avatarItem: item}))
     else if (loyalty) dispatch(showLoyaltyTokensModal(loyalty.neededTokens))
-    else if (howItIsEarned(item) === 'inventory_source_gift') dispatch(toDialog(MODAL_GIFT_OFFER_INFO, 'inventory_source_gift', {}))
-    else if (config.friendInviteItems.has(item.id)) dispatch(toSingleDialog(MODAL_INVITE_FRIENDS_REWARDS, 'inventory_source_invitation', {}))
+    else if (howItIsEarned(item) === 'inventory_source_gift')
+      dispatch(toDialog(MODAL_GIFT_OFFER_INFO, 'inventory_source_gift', {}))
+    else if (config.friendInviteItems.has(item.id))
+      dispatch(toSingleDialog(MODAL_INVITE_FRIENDS_REWARDS, 'inventory_source_invitation', {}))
     else dispatch(explain(howItIsEarned(item) ?? 'inventory_source_offer'))
   }

@@ -85,9 +85,9 @@ const messageKinds: {readonly [action in MessageAction]?: MessageKind} = {
   },
   'old-pals-new-howls-invitation': {
     load: () => async dispatch => {
- void dispatch(loadPrivateChatMessages(undefined))
- await dispatch((await import('~/friends/oldPals/operations')).loadEventAndInvitations())
-},
+      void dispatch(loadPrivateChatMessages(undefined))
+      await dispatch((await import('~/friends/oldPals/operations')).loadEventAndInvitations())
+    },
     screen: SCREEN_PRIVATE_CHAT,
     open: openChatWithFriend,
   },

@@ -133,7 +133,10 @@ const groups: readonly Group[] = [
   {
     title: 'gift_history',
     isFolded: true,
-    entries: [giftLog('paper-plane', 'gift_history_sent', 'sent'), giftLog('gift', 'gift_history_received', 'received')],
+    entries: [
+      giftLog('paper-plane', 'gift_history_sent', 'sent'),
+      giftLog('gift', 'gift_history_received', 'received'),
+    ],
   },
   {
     title: 'settings_group_news',

@@ -1,0 +1,144 @@
+import {act, fireEvent, screen} from '@testing-library/react'
+import {Fragment, useState} from 'react'
+import {expect, test, vi} from 'vitest'
+import {modalActionCreators} from '~/base/modals'
+import {createStore} from '~/base/createStore'
+import {PrivateChat} from '~/friends/chat/PrivateChat'
+import {lastOnlineText} from '~/friends/chat/PrivateChatNavbar'
+import {FriendsList} from '~/friends/components/FriendsList'
+import {statusMark} from '~/friends/components/marks'
+import {MODAL_FRIENDS_PRIVACY_SETTINGS} from '~/friends/dialogIds'
+import {getOldPalsNewHowlsGlobalEventInfo} from '~/friends/oldPals/operations'
+import {drawerFollowsScreens} from '~/friends/operations/drawer'
+import {Friend} from '~/friends/records/friend'
+import {drawerOpen, selectionToggled, setDrawerOpen} from '~/friends/state/drawer'
+import {SearchFriendScreen} from '~/friends/screens/SearchFriendScreen'
+import {splitMentions} from '~/ui/chat/mentions'
+import type {ListProps} from '~/ui/sharedProps'
+import {READY_PLAYER} from '../../server/auth/accounts.ts'
+import {friendships} from '../../server/core/friendships.ts'
+import {villagers} from '../../server/core/villagers.ts'
+import {press, SLOW, visitShop} from '../../tests/visitShop'
+
+vi.mock('~/ui/layout/List', () => ({
+  List: ({items, draw, keyOf}: ListProps<unknown>) =>
+    items.map((item, index) => <Fragment key={keyOf(item, index)}>{draw(item, index)}</Fragment>),
+}))
+vi.setConfig({testTimeout: 30_000})
+
+const ME = READY_PLAYER.id
+const HOUR = 3_600_000
+const ago = (hours: number) => new Date(Date.now() - hours * HOUR)
+
+function Reopenable({friendId}: {friendId: string}) {
+  const [opening, setOpening] = useState(0)
+  return <PrivateChat key={opening} friendId={friendId} onClose={() => setOpening(opening + 1)} />
+}
+
+test('a line that was not sent stays marked in the chat, and goes out once on a second try', async () => {
+  const {next, asked} = await visitShop(<Reopenable friendId="resident-1" />)
+  const field = await screen.findByPlaceholderText('Type a message', {}, SLOW)
+  next('/privateChat', {method: 'POST', status: 500})
+  fireEvent.change(field, {target: {value: 'Are you there'}})
+  await press(/^Send$/)
+  await screen.findByText('Not sent', {}, SLOW)
+
+  await press('Back')
+  await press('Send again')
+  await vi.waitFor(() =>
+    expect(asked.filter(({method, path}) => method === 'POST' && path.endsWith('/privateChat'))).toHaveLength(2),
+  )
+  await press('Back')
+  expect(await screen.findAllByText('Are you there', {}, SLOW)).toHaveLength(1)
+  expect(screen.queryByText('Not sent')).toBeNull()
+})
+
+test('a request can be read but not answered until it is accepted; then the event can be joined', async () => {
+  const {world, dispatch} = await visitShop(<PrivateChat friendId="resident-13" onClose={() => {}} />)
+  villagers(world).find('resident-13')!.profile.level = 20
+  await act(() => dispatch(getOldPalsNewHowlsGlobalEventInfo()))
+  await screen.findByText('Accept the request to answer.', {}, SLOW)
+  await press('Accept')
+  await screen.findByPlaceholderText('Type a message', {}, SLOW)
+  expect(friendships(world).of(ME)).toContain('resident-13')
+  await press('Invite')
+  await screen.findByText(/taking part together/, {}, SLOW)
+})
+
+test('selected friends are marked as favourites, and removed after a question', async () => {
+  const {world, dispatch} = await visitShop(<FriendsList closeDrawer={() => {}} />)
+  const select = () => act(() => ['resident-1', 'resident-2'].forEach(id => dispatch(selectionToggled({id}))))
+  await screen.findByText('Friends (9)', {}, SLOW)
+  select()
+  await press('Add to favourites')
+  await vi.waitFor(() => expect(screen.queryByText('Remove')).toBeNull())
+  expect(friendships(world).isFavourite(ME, 'resident-1')).toBe(true)
+
+  select()
+  await press('Remove')
+  await screen.findByText(/Remove 2 friends/)
+  await press('Remove')
+  await screen.findByText('Friends (7)', {}, SLOW)
+  expect(friendships(world).of(ME).size).toBe(7)
+})
+
+test('typing searches from five letters on, and a hit can be asked', async () => {
+  const {world, paths} = await visitShop(<SearchFriendScreen />)
+  for (const value of ['Wini', 'Winif', 'Winifr'])
+    fireEvent.change(screen.getByPlaceholderText('Search'), {target: {value}})
+  await press(/Winifred/)
+  await press('Yes')
+  await screen.findByText('Friend', {}, SLOW)
+  expect(paths().filter(path => path.includes('search'))).toHaveLength(1)
+  expect(friendships(world).of(ME)).toContain(villagers(world).named('Winifred')!.id)
+})
+
+test('a status that could not be saved keeps its dialog open', async () => {
+  const {world, dispatch, next, alert, openDialogs} = await visitShop()
+  act(() => void dispatch(modalActionCreators.showModal(MODAL_FRIENDS_PRIVACY_SETTINGS)))
+  fireEvent.click(await screen.findByRole('radio', {name: 'Invisible'}, SLOW))
+  next('/players/statusV2', {status: 400})
+  await press('Apply')
+  await vi.waitFor(() => expect(alert()).toBeDefined())
+  await press('OK')
+  await press('Apply')
+  await vi.waitFor(() => expect(openDialogs()).toEqual([]))
+  expect(villagers(world).find(ME)!.profile).toMatchObject({playerStatus: 'OFFLINE', allowFriendRequests: true})
+})
+
+test('the drawer makes way for pushed screens, returns after them, and stays closed after a game', () => {
+  const {dispatch, getState} = createStore()
+  dispatch(drawerFollowsScreens(1))
+  dispatch(setDrawerOpen({open: true}))
+  const isOpenAt = (depth: number | undefined) => {
+    dispatch(drawerFollowsScreens(depth))
+    return drawerOpen(getState())
+  }
+  expect([2, 3, 2, 1, 2, undefined, 1].map(isOpenAt)).toEqual([false, false, false, true, false, false, false])
+})
+
+test.each([
+  ['DEFAULT', 0, 'online'],
+  ['DND', 0, 'busy'],
+  ['DND', 1, undefined],
+  ['OFFLINE', 0, undefined],
+  ['PLAY', 1, 'playAway'],
+  ['PLAY', 100, undefined],
+])('%s, last seen %d hours ago, is marked %s', (status, hours, mark) => {
+  expect(statusMark({status, lastOnline: ago(hours)})).toBe(mark)
+})
+
+test.each([
+  [0, 'DEFAULT', 'Ann is online'],
+  [0, 'OFFLINE', 'Last online: Today'],
+  [24.9, 'DEFAULT', 'Last online: Today'],
+  [25.1, 'DEFAULT', 'Last online: Yesterday'],
+])('after %d hours a %s partner reads "%s"', (hours, playerStatus, text) => {
+  const friend = Friend.fromObject({username: 'Ann', playerStatus, lastOnline: ago(hours).toISOString()})!
+  expect(lastOnlineText(friend)).toBe(text)
+})
+
+test('only the exact name of a member is a mention', () => {
+  const ann = {playerId: 'a', username: 'Ann'}
+  expect(splitMentions('@ann @Bob @Ann, @Anna @Ann', [ann])).toEqual(['@ann @Bob ', ann, ', @Anna ', ann])
+})

@@ -1,0 +1,144 @@
+import {act} from '@testing-library/react'
+import {expect, test, vi} from 'vitest'
+import {config} from '~/base/config'
+import {MINUTE} from '~/base/durations'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {
+  SCREEN_HOME,
+  SCREEN_PRIVATE_CHAT,
+  SCREEN_SEND_GIFT_STEP_2,
+  SCREEN_SEND_GIFT_STEP_3,
+  SCREEN_SHOP,
+} from '~/base/screenIds'
+import {getFriendsInvitationRewards} from '~/friends/operations/referral'
+import {Friend} from '~/friends/records/friend'
+import {friendsSelectors} from '~/friends/state/friends'
+import {ApiClient} from '~/gifts/api'
+import {MODAL_RECEIVED_GIFT} from '~/gifts/dialogIds'
+import {getUnreadGifts} from '~/gifts/operations/received'
+import {chooseProduct, continueToRecipient, purchaseGift, setRecipient} from '~/gifts/operations/sending'
+import {Gift, groupGifts, isGiftGroup} from '~/gifts/records'
+import {giftsSelectors, toggleSelectedCollectionItem} from '~/gifts/state'
+import {RotatingLimitedOffer} from '~/shop/records/offers'
+import {gemOffer} from '~/shop/state/gemOffers'
+import {READY_PLAYER} from '../../server/auth/accounts.ts'
+import {belongings} from '../../server/core/belongings.ts'
+import {catalogue} from '../../server/core/catalogue.ts'
+import {welcome} from '../../server/core/friendships.ts'
+import {villagers} from '../../server/core/villagers.ts'
+import {press, SLOW, visitShop} from '../../tests/visitShop'
+
+vi.setConfig({testTimeout: 30_000})
+
+const friend = Friend.fromObject({id: 'resident-1', username: 'Alder'})!
+
+async function visit() {
+  const shop = await visitShop()
+  const reset = vi.spyOn(NavigationService, 'resetNavigationActions').mockReset().mockResolvedValue()
+  const pay = async (title: string) => {
+    await press(/\d/)
+    await vi.waitFor(() => expect(shop.alert()?.title ?? shop.alert()?.msg).toMatch(title), SLOW)
+  }
+  return {...shop, reset, pay, theirs: belongings(shop.world, friend.id)}
+}
+
+test('gold goes to the chosen friend with its card, and the giver earns an item', async () => {
+  const {dispatch, read, push, reset, pay, owned, theirs} = await visit()
+  const offer = read(gemOffer('GOLD_1'))!
+  const gold = theirs.silverCount
+  await dispatch(chooseProduct({gemOffer: offer}))
+  await dispatch(setRecipient(friend))
+  expect(push.mock.calls).toEqual([[SCREEN_SEND_GIFT_STEP_2], [SCREEN_SEND_GIFT_STEP_3]])
+  await act(() => dispatch(purchaseGift('Enjoy')))
+  await pay('Gift sent')
+
+  expect([theirs.silverCount, owned.gemCount]).toEqual([gold + offer.goldReward, 5000 - offer.costInGems])
+  expect(owned.avatarItemIds).toContain(config.avatarItemIds.giftOfferItem1)
+  expect(reset).toHaveBeenCalledWith([SCREEN_HOME, SCREEN_SHOP])
+  expect(await ApiClient.getGiftHistory({direction: 'sent'})).toMatchObject([
+    {message: 'Enjoy', recipientUsername: 'Alder'},
+  ])
+})
+
+test('of a collection only the items that the friend lacks are paid, and a gift from a chat returns there', async () => {
+  const {dispatch, world, next, alert, openDialogs, reset, pay, owned, theirs} = await visit()
+  const [had, lacked] = catalogue(world).items.emojis.filter(
+    ({id, costInGems = 0}) => costInGems > 0 && !theirs.owns('emojis', id),
+  )
+  const emojiIds = [had!.id, lacked!.id]
+  theirs.add('emojis', had!.id)
+  await dispatch(chooseProduct({rotatingLimitedOffer: new RotatingLimitedOffer({type: 'EMOJIS', emojiIds})}, friend))
+  for (const itemId of emojiIds) dispatch(toggleSelectedCollectionItem({itemId}))
+  await dispatch(continueToRecipient())
+
+  next('/purchasableItems/owned', {body: {}})
+  await act(() => dispatch(purchaseGift('For you')))
+  expect([alert()?.msg, openDialogs()]).toEqual([expect.stringContaining('could not be checked'), []])
+  await press('OK')
+
+  await act(() => dispatch(purchaseGift('For you')))
+  await pay('Gift sent')
+  expect([theirs.owns('emojis', lacked!.id), owned.gemCount]).toEqual([true, 5000 - lacked!.costInGems!])
+  expect(reset).toHaveBeenCalledWith([SCREEN_HOME, {name: SCREEN_PRIVATE_CHAT, params: {friend}}])
+})
+
+test('too few gems, a friend who has it already and a stranger all cost nothing', async () => {
+  const {dispatch, read, push, setGems, pay, owned, theirs} = await visit()
+  const premium = read(gemOffer('CUSTOM_GAMES_PREMIUM'))!
+  await setGems(premium.costInGems - 1)
+  await act(() => dispatch(chooseProduct({gemOffer: premium}, friend)))
+  await setGems(premium.costInGems)
+  theirs.ownsCustomPremium = true
+  await act(() => dispatch(chooseProduct({gemOffer: premium}, friend)))
+  expect(push).not.toHaveBeenCalled()
+  await press('OK')
+
+  await dispatch(chooseProduct({gemOffer: premium}, friend.copy({id: 'visitor-1'})))
+  await act(() => dispatch(purchaseGift('Hi')))
+  await pay('cannot take the gift')
+  expect(owned.gemCount).toBe(premium.costInGems)
+})
+
+test('after a while a resident sends a gift, which is read once it has been opened', async () => {
+  const {dispatch, read, world, owned} = await visit()
+  await dispatch(getUnreadGifts())
+  expect(read(giftsSelectors.hasUnreadGift)).toBe(false)
+  world.clockShift += 16 * MINUTE
+  await dispatch(getUnreadGifts())
+  expect(owned.owns('emojis', read(giftsSelectors.lastUnreadGift)!.emojiId!)).toBe(true)
+
+  act(() => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_RECEIVED_GIFT})))
+  await press('OK')
+  await vi.waitFor(async () => expect(await ApiClient.getReceivedAndUnreadGifts()).toEqual([]))
+  expect(read(giftsSelectors.hasUnreadGift)).toBe(false)
+})
+
+test('a friend who joins through the link brings the next reward', async () => {
+  const {dispatch, read, world, owned} = await visit()
+  const gold = owned.silverCount
+  welcome(world, villagers(world).moveIn('newcomer', 'Newt'), READY_PLAYER.id)
+  await dispatch(getFriendsInvitationRewards())
+  expect(read(friendsSelectors.friendInvitationFinishedCount)).toBe(1)
+  expect(owned.silverCount).toBe(gold + read(friendsSelectors.friendInvitationRewards)[0]!.amount)
+})
+
+test('like items of one minute are grouped where the first stood', () => {
+  const gift = (giftId: string, more: object) =>
+    new Gift({giftId, senderId: 's', purchaseTime: '2030-01-01T11:59:59Z', ...more})
+  const entries = groupGifts([
+    gift('a', {avatarItemId: '1'}),
+    gift('gold', {}),
+    gift('b', {avatarItemId: '2', message: ''}),
+    gift('later', {avatarItemId: '3', purchaseTime: '2030-01-01T12:00:00Z'}),
+    gift('emoji', {avatarItemId: '4', emojiId: '5'}),
+    gift('more gold', {}),
+  ])
+  expect(entries.map(entry => (isGiftGroup(entry) ? entry.itemIds : entry.giftId))).toEqual([
+    ['1', '2'],
+    'gold',
+    'later',
+    'emoji',
+    'more gold',
+  ])
+})
