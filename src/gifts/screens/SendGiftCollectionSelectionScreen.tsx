@@ -12,6 +12,7 @@ import {continueToRecipient} from '~/gifts/operations/sending'
 import {giftsSelectors, toggleSelectedCollectionItem} from '~/gifts/state'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
 import {AvatarItemType, type AvatarItem} from '~/inventory/records/avatarItem'
+import {costText} from '~/shop/purchase/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {EmptyState} from '~/ui/layout/LoadState'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -75,6 +76,7 @@ function CollectionItemCell({item}: {readonly item: Item}) {
   const itemId = item.id ?? ''
   const isSelected = useQuery(state => giftsSelectors.selectedCollectionItemIds(state).includes(itemId))
   const isEmoji = item instanceof Emoji
+  const name = isEmoji ? item.name.replaceAll('_', ' ') : AvatarItemType.typeToString(item.type ?? '')
   return (
     <InventoryItemCell
       rarity={item.rarity}
@@ -82,7 +84,7 @@ function CollectionItemCell({item}: {readonly item: Item}) {
       isSelected={isSelected}
       equipped={isSelected}
       itemWidthOverwrite={isLarge ? 132 : 104}
-      accessibilityLabel={isEmoji ? item.name.replaceAll('_', ' ') : AvatarItemType.typeToString(item.type ?? '')}
+      accessibilityLabel={`${name}, ${costText({price: item.costInGems ?? 0, currency: 'gems'})}`}
       handleClick={() => dispatch(toggleSelectedCollectionItem({itemId}))}
     >
       <Picture source={isEmoji ? item.staticImageSource : item.storeImage?.imageSrc} style={styles.picture} />
