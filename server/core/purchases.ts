@@ -159,12 +159,13 @@ export function buy(world: World, me: Villager, order: Order) {
     throw new Refusal(409, 'Purchasable already owned')
   const isPack =
     offer?.goldReward || offer?.lootBoxCount || offer?.roleCardCount || offer?.battlePassCoinCount || offer?.xpBooster
-  if (order.giftRecipientId && !goods && !feature && !isPack) throw new Refusal(400, 'Cannot send gift to this player')
   // A booster for oneself starts at once; a gift waits in the inventory.
   const boosterToStart = recipient.id === me.id ? offer?.xpBooster : undefined
   if (boosterToStart) refuseSecondBooster(world, buyer)
 
   const deliverCalendar = order.type?.includes('CALENDAR') && orderCalendar(world, recipient.id, order)
+  const deliversNothing = !goods && !feature && !isPack && !deliverCalendar
+  if (order.giftRecipientId && deliversNothing) throw new Refusal(400, 'Cannot send gift to this player')
 
   buyer.pay('gemCount', price)
   if (deliverCalendar) deliverCalendar()

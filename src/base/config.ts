@@ -190,7 +190,7 @@ const production = {
   defaultAvatarItems: ['2dgv', 'qnem', '6grg', '7fqu'] as readonly string[],
   /** The body paints that everybody may wear, from light to dark. */
   skinColorBodyPaintIds: ['ypcw', 'jmj0', 'sy66', 'jb0y', 'r6oa', '6wxs', 'qq6l', 'ueql'] as readonly string[],
-  friendInviteItems: ids('7k5v', 'pbq0', 'x6f5'),
+  friendInviteItems: ids('7k5v', 'm279', 'x6f5'),
   webItemIds: ids(),
   zodiacItemsGravestones: ids(),
   zodiacItemsOther: ids(),

@@ -1,6 +1,7 @@
 import {modalActionCreators} from '~/base/modals'
 import {
   SCREEN_SEND_GIFT_COLLECTION_SELECTION,
+  SCREEN_SEND_GIFT_LEGACY_CALENDAR,
   SCREEN_SEND_GIFT_STEP_1,
   SCREEN_SEND_GIFT_STEP_2,
   SCREEN_SEND_GIFT_STEP_3,
@@ -16,6 +17,7 @@ const settings = push(SCREEN_SETTINGS)
 export const rows = [
   row(SCREEN_SEND_GIFT_STEP_1, 'offers', ...start),
   row(SCREEN_SEND_GIFT_COLLECTION_SELECTION, 'items', ...start, press('avatar_items_offer_title')),
+  row(SCREEN_SEND_GIFT_LEGACY_CALENDAR, 'older', ...start, press('gift_send_step_legacy_calendar_title')),
   row(SCREEN_SEND_GIFT_STEP_2, 'friends', ...start, press('gift_custom_premium')),
   row(
     SCREEN_SEND_GIFT_STEP_3,

@@ -1,5 +1,5 @@
 /** What can be given. Unlike the shop's lists, these do not depend on what the giver owns. */
-import type {Query} from '~/base/store'
+import {select, type Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
 import {isCollection} from '~/gifts/operations/sending'
 import type {GiftProduct} from '~/gifts/state'
@@ -7,7 +7,8 @@ import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import type {Offer} from '~/shop/offers/kind'
 import {kindOf} from '~/shop/offers/listing'
 import {offerKinds} from '~/shop/offers/table'
-import {gemOffer} from '~/shop/state/gemOffers'
+import {calendarSelectors} from '~/shop/calendars/state'
+import {gemOffer, gemOfferSelectors} from '~/shop/state/gemOffers'
 import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
 import {seasonSelectors} from '~/shop/state/seasons'
 import type {PictureName} from '~assets/out/pictures'
@@ -50,3 +51,12 @@ const FEATURES: readonly GiftFeature[] = [
 /** Compare with `sameItems`. */
 export const giftableFeatures: Query<readonly GiftFeature[]> = state =>
   FEATURES.filter(({type, when}) => gemOffer(type)(state) && (when?.(state) ?? true))
+
+export const currentCalendars = select([calendarSelectors.calendars, gemOfferSelectors.gemOffers], (calendars, offers) =>
+  calendars.filter(
+    ({gemOfferType, iconImageName}) => ['CALENDAR_DEFAULT', 'CALENDAR_SHORT'].includes(gemOfferType) && offers[gemOfferType] && iconImageName,
+  ),
+)
+export const legacyCalendars = select([calendarSelectors.purchasableCalendars, featureFlagSelectors.legacyCalendarsGiftable], (calendars, isGiftable) =>
+  calendars.filter(({gemOfferType}) => isGiftable && gemOfferType === 'CALENDAR_LEGACY'),
+)

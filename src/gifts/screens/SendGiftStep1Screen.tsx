@@ -5,6 +5,7 @@ import {sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import type {Friend} from '~/friends/records/friend'
+import {CalendarGifts} from '~/gifts/components/CalendarGifts'
 import {SendGiftStepComponent} from '~/gifts/components/SendGiftStepComponent'
 import {chooseProduct} from '~/gifts/operations/sending'
 import {gemOfferOf, giftableFeatures, giftableOffers, type GiftFeature} from '~/gifts/products'
@@ -98,6 +99,7 @@ export function SendGiftStep1Screen({route}: {readonly route?: {readonly params?
               pack(monthlyBundle, roleCardsText(MONTHLY_BUNDLE_DAYS), 'role_card_monthly_bundle', GLOW.cards)}
           </Shelf>
         )}
+        <CalendarGifts friend={friend} columns={cardColumns} />
         {features.length > 0 && (
           <Shelf title={strings.shop_extras} columns={cardColumns}>
             {features.map(feature => (
