@@ -52,11 +52,15 @@ const FEATURES: readonly GiftFeature[] = [
 export const giftableFeatures: Query<readonly GiftFeature[]> = state =>
   FEATURES.filter(({type, when}) => gemOffer(type)(state) && (when?.(state) ?? true))
 
-export const currentCalendars = select([calendarSelectors.calendars, gemOfferSelectors.gemOffers], (calendars, offers) =>
-  calendars.filter(
-    ({gemOfferType, iconImageName}) => ['CALENDAR_DEFAULT', 'CALENDAR_SHORT'].includes(gemOfferType) && offers[gemOfferType] && iconImageName,
-  ),
+export const currentCalendars = select(
+  [calendarSelectors.calendars, gemOfferSelectors.gemOffers],
+  (calendars, offers) =>
+    calendars.filter(
+      ({gemOfferType, iconImageName}) =>
+        ['CALENDAR_DEFAULT', 'CALENDAR_SHORT'].includes(gemOfferType) && offers[gemOfferType] && iconImageName,
+    ),
 )
-export const legacyCalendars = select([calendarSelectors.purchasableCalendars, featureFlagSelectors.legacyCalendarsGiftable], (calendars, isGiftable) =>
-  calendars.filter(({gemOfferType}) => isGiftable && gemOfferType === 'CALENDAR_LEGACY'),
+export const legacyCalendars = select(
+  [calendarSelectors.purchasableCalendars, featureFlagSelectors.legacyCalendarsGiftable],
+  (calendars, isGiftable) => calendars.filter(({gemOfferType}) => isGiftable && gemOfferType === 'CALENDAR_LEGACY'),
 )

@@ -45,7 +45,10 @@ function CalendarGift({calendar, friend}: {readonly calendar: Calendar; readonly
   const {calendarId, giftReward} = calendar
   return (
     <>
-      <CalendarPreview calendar={calendar.copy({owned: false})} handleCalendarPressed={() => dispatch(chooseProduct({gemOffer: offer, calendarId}, friend))} />
+      <CalendarPreview
+        calendar={calendar.copy({owned: false})}
+        handleCalendarPressed={() => dispatch(chooseProduct({gemOffer: offer, calendarId}, friend))}
+      />
       {giftReward && (
         <MainButton
           medium

@@ -12,17 +12,32 @@ import {EmptyState} from '~/ui/layout/LoadState'
 import {useIsLargeWindow} from '~/ui/layout/window'
 
 /** Which of the older calendars to give. Their price is named, and checked, in the confirmation. */
-export function SendGiftStepLegacyCalendarScreen({route}: {readonly route?: {readonly params?: {readonly friend?: Friend}}}) {
+export function SendGiftStepLegacyCalendarScreen({
+  route,
+}: {
+  readonly route?: {readonly params?: {readonly friend?: Friend}}
+}) {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const calendars = useQuery(legacyCalendars)
   const offer = useQuery(gemOffer('CALENDAR_LEGACY'))
-  const choose = (calendarId: string) => dispatch(chooseProduct({gemOffer: offer, calendarId}, route?.params?.friend, 0))
+  const choose = (calendarId: string) =>
+    dispatch(chooseProduct({gemOffer: offer, calendarId}, route?.params?.friend, 0))
   return (
-    <SendGiftStepComponent id={SCREEN_SEND_GIFT_LEGACY_CALENDAR} title={strings.gift_send_step_legacy_calendar_title} scrolls showCurrencies>
+    <SendGiftStepComponent
+      id={SCREEN_SEND_GIFT_LEGACY_CALENDAR}
+      title={strings.gift_send_step_legacy_calendar_title}
+      scrolls
+      showCurrencies
+    >
       <Shelf columns={isLarge ? 2 : 1}>
         {calendars.map(calendar => (
-          <CalendarPreview key={calendar.calendarId} calendar={calendar} showOwned={false} handleCalendarPressed={() => choose(calendar.calendarId)} />
+          <CalendarPreview
+            key={calendar.calendarId}
+            calendar={calendar}
+            showOwned={false}
+            handleCalendarPressed={() => choose(calendar.calendarId)}
+          />
         ))}
       </Shelf>
       {!calendars.length && <EmptyState text={strings.gift_no_legacy_calendars} />}
