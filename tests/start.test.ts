@@ -92,8 +92,11 @@ test('during the maintenance, and after it, for strangers and villagers', async 
 test('with a sign-in that has been ended elsewhere', async () => {
   const page = await visit()
   await enter(page)
+  // An open home would notice it with its next request, before the start does.
+  const address = page.url()
+  await page.goto('about:blank')
   world.accounts.signOutEverywhere(world.accounts.signIn(READY_PLAYER.email, READY_PLAYER.password).idToken)
-  await page.reload()
+  await page.goto(address)
   await page.getByTestId('alert').getByText('Please sign in again').waitFor()
   await press(page, 'OK')
   await press(page, 'Play as Maren')
