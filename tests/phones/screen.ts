@@ -46,6 +46,15 @@ const isDisabled = ({props}: NativeView) => !!props.accessibilityState?.disabled
 const takesTouches = (fiber: Fiber | null): boolean =>
   !!fiber && (!!fiber.memoizedProps?.onStartShouldSetResponder || takesTouches(fiber.return))
 
+/** Without layout, the only hit test there is: the frontmost control that is stretched over a view takes its touches. */
+const coverOf = (view: NativeView) =>
+  flatten(view.children, child => isDisabled(child) || child.props.pointerEvents === 'none').findLast(
+    ({props, handle}) =>
+      props.position === 'absolute' &&
+      (props.inset ?? props.top) === 0 &&
+      handle.memoizedProps?.onStartShouldSetResponder,
+  )
+
 function hasLabel(view: NativeView, label: Label) {
   const {accessibilityLabel, placeholder, testID} = view.props
   const names = [accessibilityLabel, placeholder, testID, view.type === 'RCTText' ? textOf(view) : undefined]
@@ -140,7 +149,7 @@ export class Screen {
   /** False when nothing with this label takes touches. */
   press(label: Label) {
     const view = this.findEnabled(label).find(({handle}) => takesTouches(handle))
-    if (view) this.touch(view)
+    if (view) this.touch(coverOf(view) ?? view)
     return !!view
   }
 

@@ -1,7 +1,9 @@
-import {useImperativeHandle, useRef} from 'react'
+import {useEffect, useImperativeHandle, useRef} from 'react'
 import {FlatList, RefreshControl, View} from 'react-native'
 import {inRows, Row} from '~/ui/layout/rows'
 import type {ListProps} from '~/ui/sharedProps'
+
+const SCROLL_ATTEMPTS = 5
 
 /** Everything that can grow. Only what is near the view is drawn. Its parent must give it a height. */
 export function List<T>({
@@ -29,10 +31,20 @@ export function List<T>({
 }: ListProps<T>) {
   const list = useRef<FlatList<readonly T[]>>(null)
   const atEnd = useRef(true)
+  const attempts = useRef(0)
+  const retry = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(retry.current), [])
+  const scrollToRow = (index: number, animated: boolean) => {
+    const rowCount = list.current?.props.data?.length ?? 0
+    if (index >= 0 && index < rowCount) list.current?.scrollToIndex({index, animated})
+  }
   useImperativeHandle(ref, () => ({
     scrollToEnd: (animated = true) => list.current?.scrollToEnd({animated}),
-    scrollToIndex: (index, animated = true) =>
-      list.current?.scrollToIndex({index: Math.floor(index / columns), animated}),
+    scrollToIndex: (index, animated = true) => {
+      clearTimeout(retry.current)
+      attempts.current = 0
+      scrollToRow(Math.floor(index / columns), animated)
+    },
   }))
   return (
     <FlatList
@@ -50,6 +62,11 @@ export function List<T>({
       ListHeaderComponent={<View>{header}</View>}
       ListFooterComponent={<View>{footer}</View>}
       ListEmptyComponent={<View>{empty}</View>}
+      onScrollToIndexFailed={({index, averageItemLength}) => {
+        // The row has not been measured yet: scrolling near it renders it, and the next attempt finds it.
+        list.current?.scrollToOffset({offset: index * averageItemLength, animated: false})
+        if (attempts.current++ < SCROLL_ATTEMPTS) retry.current = setTimeout(() => scrollToRow(index, false), 100)
+      }}
       onEndReached={onEndReached}
       onEndReachedThreshold={0.5}
       onStartReached={onStartReached}
