@@ -1,9 +1,24 @@
 import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dialogIds'
 import {modalActionCreators, modalIds} from '~/base/modals'
 import * as id from '~/base/screenIds'
-import {allow, answer, as, browserOnly, firstVisit, press, push, row, run, see, transient, world} from '~/gallery/steps'
+import {
+  allow,
+  answer,
+  as,
+  browserOnly,
+  firstVisit,
+  press,
+  push,
+  row,
+  run,
+  see,
+  transient,
+  world,
+  step,
+} from '~/gallery/steps'
 import {clickPlayRankedGames} from '~/play/operations/enterGame'
 import {getTotalWinCount} from '~/profile/operations/stats'
+import {KEY_ACTIVE} from '~/play/state/modes'
 
 const {showModal, showModalDeprecated, showRewardPreviewModal} = modalActionCreators
 const START = '/core/appCache/check'
@@ -35,7 +50,13 @@ export const rows = [
     run(getTotalWinCount()),
     see('error_too_many_requests_msg'),
   ),
-  row(modalIds.MODAL_DEFAULT_DEPRECATED, 'too few wins', as('newcomer'), run(clickPlayRankedGames())),
+  row(
+    modalIds.MODAL_DEFAULT_DEPRECATED,
+    'too few wins',
+    as('newcomer'),
+    step(({until, getState}) => until('the game modes', () => !!KEY_ACTIVE(getState()))),
+    run(clickPlayRankedGames()),
+  ),
   row(modalIds.MODAL_LOADING, 'waiting', run(showModal(modalIds.MODAL_LOADING, {isLoading: true})), waits),
   row(id.SCREEN_HOME, 'reward preview', run(showRewardPreviewModal({type: 'GEM', amount: 25})), see('reward-preview')),
   row(MODAL_FIREFOX_FINGERPRINTING, 'notice', run(showModalDeprecated({modalId: MODAL_FIREFOX_FINGERPRINTING}))),
