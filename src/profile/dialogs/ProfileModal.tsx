@@ -17,7 +17,7 @@ import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {buttonsOf} from '~/ui/dialog/DialogButtons'
 import {LoadState} from '~/ui/layout/LoadState'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
 
 interface ProfileModalProps extends GameRules {
   /** The name that an anonymous player goes by. */
@@ -57,6 +57,7 @@ export function ProfileModal({fakeUsername = '', headerComponent, ...rules}: Pro
   const {playerId, handleNegative} = useDialogData(MODAL_PROFILE)
   const close = useCloseDialog()
   const isLarge = useIsLargeWindow()
+  const hasColumns = useIsLowWindow() || isLarge
   const load = useLoad(getStatsForPlayer(playerId), playerId)
   const isSelf = useQuery(playerSelectors.ownId) === playerId
   const stored = useQuery(isSelf ? playerSelectors.player : profileSelectors.playerForStatsModal)
@@ -85,13 +86,13 @@ export function ProfileModal({fakeUsername = '', headerComponent, ...rules}: Pro
       label={name || strings.profile_title}
       gradient={gradient}
       buttons={buttons}
-      maxWidth={isLarge ? 880 : undefined}
+      maxWidth={hasColumns ? 880 : undefined}
       onDismiss={() => {
         close()
         handleNegative?.()
       }}
     >
-      {isLarge ? (
+      {hasColumns ? (
         <View style={styles.columns}>
           {summary && (
             <ScrollView
@@ -118,7 +119,7 @@ export function ProfileModal({fakeUsername = '', headerComponent, ...rules}: Pro
 
 const styles = StyleSheet.create({
   columns: {flexDirection: 'row', height: 620, flexShrink: 1, minHeight: 0},
-  summary: {width: 370, flexGrow: 0, flexShrink: 0},
+  summary: {width: '43%', flexGrow: 0, flexShrink: 0},
   sections: {flex: 1},
   column: {flexGrow: 0, flexShrink: 1},
   cards: {flexGrow: 1, gap: 8, padding: 12},
