@@ -2,14 +2,15 @@
 import type {World, WorldRoute} from './world.ts'
 
 const notices = [
-  ['🥖', 'Hob’s Bakery', 'Fresh loaves at dawn, for everybody who has lived to see it.'],
-  ['🔒', 'Fenwick & Daughters', 'Locks, bolts and shutters. No customer has ever come back to complain.'],
-  ['🕯️', 'The Lantern Inn', 'Warm beds and thick doors. Closed on the night of the full moon.'],
+  ['bread', 'Hob’s Bakery', 'Fresh loaves at dawn, for everybody who has lived to see it.'],
+  ['locked', 'Fenwick & Daughters', 'Locks, bolts and shutters. No customer has ever come back to complain.'],
+  ['candle', 'The Lantern Inn', 'Warm beds and thick doors. Closed on the night of the full moon.'],
 ]
 
 const script = ({fast}: World) => `(() => {
   const SECONDS = ${fast ? 1 : 6}
   const notices = ${JSON.stringify(notices)}
+  const home = document.currentScript.src
   let shownCount = 0
 
   const element = (tag, css, text = '') => {
@@ -26,7 +27,7 @@ const script = ({fast}: World) => `(() => {
     const card = element('div', 'max-width:360px;padding:24px;border:6px solid #8a5a36;border-radius:20px;background:#fff6e0;color:#3a2a1c;text-align:center')
     card.append(
       element('div', 'font-size:12px;font-weight:800;text-transform:uppercase', 'A stand-in: this is no real advertisement'),
-      element('div', 'font-size:72px', picture),
+      Object.assign(element('img', 'width:96px;height:96px;margin:12px'), {alt: '', src: new URL('../cosmetics/emojis/previews/emoji_' + picture + '.png', home)}),
       element('h1', 'margin:0;font-size:26px', title),
       element('p', '', text),
       ...controls,
@@ -55,7 +56,7 @@ const script = ({fast}: World) => `(() => {
   globalThis.pageAds = {
     showNotice,
     askForConsent: onChoice =>
-      cover(['📜', 'May we show you notices?', 'Nothing about you is passed on.'], button('Allow', () => onChoice('allowed')), button('Refuse', () => onChoice('denied'))),
+      cover(['scroll', 'May we show you notices?', 'Nothing about you is passed on.'], button('Allow', () => onChoice('allowed')), button('Refuse', () => onChoice('denied'))),
     requestBreak: ({onReady, onViewed, onDismissed, onClosed, onDone}) =>
       onReady(() =>
         showNotice(status => {

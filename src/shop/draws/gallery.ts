@@ -59,6 +59,13 @@ export const rows = [
     push(SCREEN_WHEEL_OF_FORTUNE),
   ),
   row(SCREEN_WHEEL_OF_FORTUNE_GOLD, 'ready', push(SCREEN_WHEEL_OF_FORTUNE_GOLD), see('ads_wheel_spin')),
+  row(
+    SCREEN_WHEEL_OF_FORTUNE_GOLD,
+    'question',
+    push(SCREEN_WHEEL_OF_FORTUNE_GOLD),
+    press('ads_wheel_spin'),
+    see('common_cancel'),
+  ),
   row(MODAL_WHEEL_ITEMS_INFO, 'item', showWheelItem),
   row(MODAL_DOUBLE_XP_BY_AD, 'offer', run(showModalDeprecated({modalId: MODAL_DOUBLE_XP_BY_AD}))),
   row(MODAL_AD_CONSENT, 'choice', run(showModalDeprecated({modalId: MODAL_AD_CONSENT}))),
