@@ -95,7 +95,9 @@ export function LootBoxItem({item, itemNumber, totalItemsNumber, flight, isFast}
         <PrizeCard prize={prizeOf(item)} width={flight.width}>
           {!!compensation && (
             <>
-              <ThemedText variant="caption">{strings.loot_box_duplicate}</ThemedText>
+              <ThemedText variant="caption" style={styles.note}>
+                {strings.loot_box_duplicate}
+              </ThemedText>
               <Price price={compensation} currency="gold" size={14} style={styles.gold} />
             </>
           )}
@@ -105,4 +107,4 @@ export function LootBoxItem({item, itemNumber, totalItemsNumber, flight, isFast}
   )
 }
 
-const styles = StyleSheet.create({place: {position: 'absolute'}, gold: {marginBottom: 4}})
+const styles = StyleSheet.create({place: {position: 'absolute'}, note: {textAlign: 'center'}, gold: {marginBottom: 4}})

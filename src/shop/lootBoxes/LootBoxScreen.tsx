@@ -123,7 +123,7 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
   const cardWidth = Math.min(stage.width * 0.29, stage.height * 0.25, 180)
   const flight = {
     width: cardWidth,
-    spread: Math.min(stage.width / 2 - cardWidth / 2 - 10, 260),
+    spread: Math.min(stage.width / 2 - cardWidth / 2 - 10, cardWidth * 1.45),
     rise: Math.min(stage.height - HINT_HEIGHT - cardWidth * 1.4 - chestWidth / 2, chestWidth * 1.25),
   }
   const canOpen = phase === 'closed' && !chest.openAllActive
