@@ -62,7 +62,36 @@ export const roleIcons = roleRows
   )
 
 /** Emojis: the still picture lies in `emojis/previews`, under `emoji_<name>`. */
-const fixedEmojis: Record<string, string> = {heart_with_arrow: 'VA2', wheel: 'c2g'}
+const fixedEmojis: Record<string, string> = {
+  heart_with_arrow: 'VA2',
+  wheel: 'c2g',
+  // The results of mini games show these.
+  partying_face: 'w7R',
+  star_struck: 'Rvy',
+  smiling_face_with_sunglasses: 'C-X',
+  trophy: 'vV_',
+  crown: 'POq',
+  party_popper: '8mi',
+  confetti_ball: '2M4',
+  clapping_hands: 'Nqp',
+  hundred_points: 'h2m',
+  loudly_crying_face: 'WWV',
+  crying_face: 'bOT',
+  pensive_face: 'QL6',
+  angry_face: 'urd',
+  face_with_rolling_eyes: 'e0u',
+  melting_face: 'wWY',
+  exploding_head: 'IJ5',
+  pleading_face: '9ku',
+  broken_heart: 'xue',
+  face_screaming_in_fear: '88H',
+  thinking_face: 'rdh',
+  face_with_raised_eyebrow: 'pMZ',
+  face_with_monocle: 'LT_',
+  yawning_face: 'CNY',
+  relieved_face: '9tl',
+  saluting_face: 'LXJ',
+}
 export const emojis = emojiNames.map((name, index) =>
   item(fixedEmojis[name] ?? `e${index.toString(36).padStart(2, '0')}`, name, rarityAt(index, emojiNames.length)),
 )

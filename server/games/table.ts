@@ -6,6 +6,7 @@ import type {Command, GameSnapshot, GivenTo, PayloadOf, ServerEvent} from '~/gam
 import type {SystemLine, SystemLines} from '~/game/protocol/systemLines'
 import type {GameStatus} from '~/game/protocol/ids'
 import type {PlainObject} from '~/base/record'
+import {MiniGames} from './minigames/miniGames.ts'
 import type {Kind, Connection, Member, TableOptions, Deal, Village} from './types.ts'
 import {Bot} from './bots/bot.ts'
 import {TableTalk} from './bots/tableTalk.ts'
@@ -20,6 +21,13 @@ import {lobbyCommands, lobbySnapshot} from './lobby.ts'
 import {fill, followSkippers} from './opening.ts'
 
 const EMPTY_FOR_MS = 60_000
+const CHANGES_WHO_IS_OUT = new Set<ServerEvent>([
+  'game-player',
+  'game-started',
+  'game-victims',
+  'game-player-revived',
+  'game-backup-restored',
+])
 
 export class Table {
   readonly id: string
@@ -43,6 +51,7 @@ export class Table {
   private readonly departed = new Set<string>()
   readonly random: Random
   readonly deal: Deal
+  readonly miniGames: MiniGames
   private readonly talk: TableTalk
   private lines = 0
   /** The countdown counts in one line. */
@@ -61,6 +70,7 @@ export class Table {
     this.gameMode = gameMode
     this.deal = wish
     this.random = new Random(wish.seed ?? id)
+    this.miniGames = new MiniGames(this)
     this.setRules(settings)
     this.talk = new TableTalk(village.clock, 1 / this.speed)
     this.status = kind === 'match' ? 'lobby' : 'lobby-setup'
@@ -113,6 +123,7 @@ export class Table {
     const member = this.members.get(to)
     member?.connection?.tell(event, payload)
     member?.bot?.hear(event, payload)
+    if (member && !member.bot && CHANGES_WHO_IS_OUT.has(event)) this.miniGames.review()
   }
   tellAll<E extends ServerEvent>(event: E, payload: PayloadOf<E>) {
     for (const id of this.members.keys()) this.tell(id, event, payload)
@@ -132,6 +143,7 @@ export class Table {
       },
       ...(this.deal.admin && {'admin-set-is-admin': {}}),
       ...(this.game ? this.game.snapshot(id) : lobbySnapshot(this, id)),
+      ...this.miniGames.snapshotFor(id),
       ...(this.next && {'lobby-next-game': this.nextGame}),
     }
   }
@@ -265,6 +277,7 @@ export class Table {
     const member = this.members.get(id)
     if (!member) return
     this.members.delete(id)
+    this.miniGames.review()
     if (this.game) this.game.spectators.delete(id)
     if (reason) member.connection?.tell('lobby-refused', {reason})
     member.connection?.close()
@@ -292,6 +305,7 @@ export class Table {
     if (this.isClosed) return
     this.isClosed = true
     this.game?.stop()
+    this.miniGames.review()
     for (const {connection} of this.members.values()) connection?.close()
     if (!this.next?.people.length) this.next?.close()
     this.village.changed(this)
@@ -337,6 +351,8 @@ export class Table {
       member.connection?.tell('game-snapshot', this.snapshotFor(id))
       return true
     }
+    const inMiniGame = this.miniGames.commands[command]
+    if (inMiniGame) return inMiniGame(id, given as never)
     const own = lobbyCommands[command]
     if (own) return own(this, member, given as never)
     if (command === 'leave' || command === 'surrender') {

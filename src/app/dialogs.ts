@@ -7,6 +7,7 @@ import {authDialogs} from '~/auth/dialogs'
 import {modalIds} from '~/base/modals'
 import {consentDialogs} from '~/consent/dialogs'
 import {controlDialogs} from '~/game/controls/dialogs'
+import {miniGameDialogs} from '~/game/minigames/dialogs'
 import {gameOverDialogs} from '~/game/over/dialogs'
 import {notificationDialogs} from '~/notifications/dialogs'
 import {giftDialogs} from '~/gifts/dialogs'
@@ -36,6 +37,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   ...friendsDialogs,
   ...giftDialogs,
   ...gameScreenDialogs,
+  ...miniGameDialogs,
   ...inventoryDialogs,
   ...notificationDialogs,
   ...playDialogs,

@@ -17,6 +17,7 @@ import {gameScreen} from '~/texts/en/gameScreen'
 import {inventory} from '~/texts/en/inventory'
 import {items} from '~/texts/en/items'
 import {keymaker} from '~/texts/en/keymaker'
+import {miniGames} from '~/texts/en/miniGames'
 import {notifications} from '~/texts/en/notifications'
 import {play} from '~/texts/en/play'
 import {profile} from '~/texts/en/profile'
@@ -56,6 +57,7 @@ export const english = {
   ...joinLines(gameScreen),
   ...joinLines(inventory),
   ...joinLines(items),
+  ...joinLines(miniGames),
   ...joinLines(notifications),
   ...joinLines(play),
   ...joinLines(purchase),

@@ -13,7 +13,7 @@ import type {Seat} from '../engine/seat.ts'
 import {Votes} from '../engine/votes.ts'
 import {villageLeaders} from '../engine/voting.ts'
 
-const crowns = uses('assassin', 1)
+export const crowns = uses('assassin', 1)
 const crowned = choice('assassin', {max: Infinity})
 const convention = sharedMemory('assassin', () => ({deadVote: {} as Record<string, string>, runOffDay: 0}))
 

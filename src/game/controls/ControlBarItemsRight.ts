@@ -3,6 +3,10 @@ import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {
+  ControlBarItemMiniGameOpenNewGame,
+  ControlBarItemMiniGameToggleRunningGameOverlay,
+} from '~/game/minigames/controlItems'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {ControlBarItemAdminAllVote, ControlBarItemAdminKillDummies} from '~/game/controls/adminItems'
@@ -57,6 +61,8 @@ const ControlBarItemEmojis: ControlItem = {
 }
 
 export const ControlBarItemsRight = controlItems([
+  ControlBarItemMiniGameOpenNewGame,
+  ControlBarItemMiniGameToggleRunningGameOverlay,
   ControlBarItemTalismans,
   ControlBarItemRoses,
   ControlBarItemEmojis,

@@ -12,7 +12,8 @@ interface Shown {
   /** When the player has this button at all; otherwise it takes no room. */
   readonly when: Query<boolean>
 }
-export interface ControlItem extends Shown, Pick<ControlBarItemProps, 'imageSrc' | 'tintImage' | 'introId'> {
+export interface ControlItem
+  extends Shown, Pick<ControlBarItemProps, 'imageSrc' | 'tintImage' | 'introId' | 'disableTextAnimation'> {
   readonly label: () => string
   /** A short word for the button itself, where the label is longer. */
   readonly caption?: () => string
@@ -44,6 +45,7 @@ function Item({
   disabled = never,
   highlight,
   text = nothing,
+  disableTextAnimation,
   press,
 }: ControlItem) {
   const dispatch = useDispatch()
@@ -62,6 +64,7 @@ function Item({
       disabled={useQuery(disabled)}
       highlight={useQuery<boolean | undefined>(highlight ?? nothing)}
       text={useQuery(text)}
+      disableTextAnimation={disableTextAnimation}
       onPress={act}
     />
   )

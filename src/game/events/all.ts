@@ -4,6 +4,8 @@ import {chatEvents} from '~/game/events/chats'
 import {effectEvents} from '~/game/events/effects'
 import {gameEvents} from '~/game/events/game'
 import {lobbyEvents} from '~/game/events/lobby'
+import {hangmanEvents} from '~/game/minigames/hangman/state'
+import {miniGameEvents} from '~/game/minigames/operations'
 import {draftingActionCreators as drafting} from '~/game/operations/drafting'
 import {findRoleById} from '~/roles/records/all'
 
@@ -12,6 +14,8 @@ hear({
   ...gameEvents,
   ...effectEvents,
   ...chatEvents,
+  ...miniGameEvents,
+  ...hangmanEvents,
   'drafting-state': drafting.setState,
   'drafting-turn': drafting.setActivePlayerAndPossibleRoles,
   'drafting-pick': ({playerId, role: id, playerIndex}) => {

@@ -1,5 +1,7 @@
 /** What lies over all seats together, from the bottom up. The pieces fill the board's box and let taps through unless they want them. */
 import type {Query} from '~/base/store'
+import {GridOverlayRunningGame} from '~/game/minigames/GridOverlayRunningGame'
+import {showsRunningGame} from '~/game/minigames/state'
 import {GameOver} from '~/game/over/GameOver'
 import {boardSlots} from '~/game/roles/shown'
 import {GamePlayerGridPointerEventsBlocker} from '~/game/screen/grid/GamePlayerGridPointerEventsBlocker'
@@ -64,5 +66,5 @@ export const boardLayers: readonly Layer<BoardLayerProps>[] = [
   {Piece: SelfDeadOverlay},
   {Piece: OwnDeathBanner},
   {Piece: GameOver},
-  ...boardSlots('MiniGamesGridOverlay'),
+  {Piece: GridOverlayRunningGame, while: showsRunningGame},
 ]

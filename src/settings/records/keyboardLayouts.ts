@@ -27,3 +27,14 @@ export const ALL_LAYOUTS: readonly KeyboardLayout[] = [
   new KeyboardLayout('turkish', 'keyboard_layout_turkish', 'fgğıodrnhpqw', 'uieaütkmlyş', 'jövcçzsb'),
 ]
 export const findKeyboardLayoutById = (id: string | undefined) => ALL_LAYOUTS.find(layout => layout.id === id)
+
+/** Four rows: the letters that the layout lacks, then those of its three rows. */
+export function getLetterLayoutForLetters(keyboard: KeyboardLayout, letters: readonly string[]): string[][] {
+  if (keyboard === ALPHABETICAL) {
+    const first = Math.ceil(letters.length / 3)
+    const second = first + Math.ceil((letters.length - first) / 2)
+    return [[], letters.slice(0, first), letters.slice(first, second), letters.slice(second)]
+  }
+  const missing = letters.filter(letter => !keyboard.layout.some(row => row.includes(letter)))
+  return [missing, ...keyboard.layout.map(row => row.flatMap(key => letters.filter(letter => letter === key)))]
+}

@@ -118,6 +118,7 @@ export const common = {
   common_vote: 'Vote',
   common_victory: 'Victory',
   common_defeat: 'Defeat',
+  common_tie: 'Tie',
   common_and: 'and',
   common_home: 'Home',
   common_amount: 'Role card',

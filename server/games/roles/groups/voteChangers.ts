@@ -1,6 +1,7 @@
 /** Roles that change the village's vote or its verdict. */
 import type {Bot, Hearing} from '../../bots/bot.ts'
 import {attacking, best, mostSuspect} from '../../bots/habits.ts'
+import {hangman, solvingPuzzles} from '../../minigames/hangman.ts'
 import {assassin} from '../assassin.ts'
 import {gentlewolf} from '../gentlewolf.ts'
 import {ghostWolf} from '../ghostWolf.ts'
@@ -52,6 +53,7 @@ export const voteChangers: Group = {
     ghostWolf,
     assassin,
   ],
+  rules: [hangman],
   habits: {
     'flower-child': savingFriends('flower-child-protect'),
     'guardian-wolf': savingFriends('guardian-wolf-protect'),
@@ -82,7 +84,7 @@ export const voteChangers: Group = {
       day(bot) {
         if (bot.accusersToday > 0 || bot.random.happens(0.15)) bot.act('assassin-give-immunity', {playerId: bot.id})
       },
-      hears: lateInVoting(voteAsAssassin),
+      hears: {...lateInVoting(voteAsAssassin), ...solvingPuzzles},
     },
   },
 }

@@ -31,7 +31,6 @@ export type BoardSlot =
   | 'EvilSantaActiveOverlay'
   | 'SummonedBossOverlay'
   | 'JailedByJailerGridOverlay'
-  | 'MiniGamesGridOverlay'
 
 /** On taken and on empty seats: `seats/layers/rows.ts`. */
 export type PlaceSlot = 'JailerTeamMemberJailedGridCell' | 'WardenTeamMemberJailedGridCell'

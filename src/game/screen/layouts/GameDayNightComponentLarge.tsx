@@ -5,9 +5,12 @@
  * The source order is the keyboard's: seats, buttons, chat, roles, the top bar. Reversed flex directions put them in place.
  */
 import {StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
 import {GameControlBarContainer} from '~/game/controls/GameControlBarContainer'
 import {GameNightControlContainer} from '~/game/controls/night/GameNightControlContainer'
 import {RolesOverviewView} from '~/game/controls/roles/RolesOverviewView'
+import {HangmanGame} from '~/game/minigames/hangman/HangmanGame'
+import {puzzleGameActive} from '~/game/minigames/hangman/state'
 import type {GameLayoutProps} from '~/game/screen/GameDayNightContainer'
 import {GameSky} from '~/game/screen/GameSky'
 import {GamePlayerGridContainer} from '~/game/screen/grid/GamePlayerGridContainer'
@@ -17,6 +20,7 @@ import {useShape} from '~/game/screen/layouts/shape'
 import {GameNavbarContainer} from '~/game/screen/navbar/GameNavbarContainer'
 
 export function GameDayNightComponentLarge({handleShowPlayerMenu, webInverseLayout}: GameLayoutProps) {
+  const hangmanGameActive = useQuery(puzzleGameActive)
   const hasThree = useShape() === 'threeColumns'
   return (
     <View style={styles.all}>
@@ -24,7 +28,7 @@ export function GameDayNightComponentLarge({handleShowPlayerMenu, webInverseLayo
       <View style={[styles.columns, webInverseLayout ? styles.forwards : styles.backwards]}>
         <View style={[styles.play, webInverseLayout ? styles.backwards : styles.forwards]}>
           <BoardTray style={styles.tray}>
-            <GamePlayerGridContainer />
+            {hangmanGameActive ? <HangmanGame /> : <GamePlayerGridContainer />}
             <GameControlBarContainer />
           </BoardTray>
           <View style={[styles.side, !hasThree && styles.sharedSide]}>

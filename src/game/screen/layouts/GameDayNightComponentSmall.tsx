@@ -3,7 +3,10 @@
  * each other; on its side a phone gives the board the whole height, and the rest a column. The full chat is a layer of the screen.
  */
 import {StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
 import {GameControlBarContainer} from '~/game/controls/GameControlBarContainer'
+import {HangmanGame} from '~/game/minigames/hangman/HangmanGame'
+import {puzzleGameActive} from '~/game/minigames/hangman/state'
 import type {GameLayoutProps} from '~/game/screen/GameDayNightContainer'
 import {GameSky} from '~/game/screen/GameSky'
 import {GamePlayerGridContainer} from '~/game/screen/grid/GamePlayerGridContainer'
@@ -16,10 +19,21 @@ import {SafeAreaView} from '~/ui/layout/layout'
 
 export function GameDayNightComponentSmall({handleShowPlayerMenu}: GameLayoutProps) {
   const shape = useShape()
+  const hangmanGameActive = useQuery(puzzleGameActive)
   const isSideways = shape === 'sideways'
   const sizes = isSideways ? sideways : shape === 'smallPhone' ? smallPhone : shape === 'tablet' ? tablet : phone
   const Board = shape === 'tablet' ? BoardTray : View
   const navbar = <GameNavbarContainer handleShowPlayerMenu={handleShowPlayerMenu} />
+  if (hangmanGameActive)
+    return (
+      <View style={styles.all}>
+        <GameSky />
+        <SafeAreaView style={styles.all}>
+          {navbar}
+          <HangmanGame />
+        </SafeAreaView>
+      </View>
+    )
   // One tree for both orientations: turning the phone restarts nothing on the seats.
   return (
     <View style={styles.all}>

@@ -1,3 +1,4 @@
+import {miniGameOpenGame} from '~/game/minigames/OpenGameGridIcon'
 import {RoleSeatIcons} from '~/game/roles/pieces'
 import {seatSlots} from '~/game/roles/shown'
 import {stackedOnSeats} from '~/game/screen/layers'
@@ -25,6 +26,7 @@ const Icons = stackedOnSeats<SeatLayerProps>([
   {Piece: RoleSeatIcons},
   ...seatSlots('AssassinGridIcon', 'SoulbinderGridIcon'),
   roseTrade,
+  miniGameOpenGame,
 ])
 export const RoleIconsLeft = (seat: SeatLayerProps) => (
   <IconColumn side="left">

@@ -1,0 +1,49 @@
+import {StyleSheet} from 'react-native'
+import {Cells, type BoardProps, type Cell} from '~/game/minigames/boards/Cells'
+import {MemoryState} from '~/game/minigames/records'
+import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
+import {findRoleById} from '~/roles/records/all'
+import {Motion} from '~/ui/animation/Motion'
+import {Icon} from '~/ui/pictures/Icon'
+
+/** By player index. */
+export const MEMORY_COLORS = ['#e5483c', '#4c82ff'] as const
+
+export function RunningGameMemory({game, selfIsPlayerTurn, handlePlayerAction}: BoardProps) {
+  const {grid, gridRoles, activePlayerPicks, previousPlayerPicks} = MemoryState.fromObject(game.gameState)!
+
+  function cellAt(gridPos: number): Cell {
+    const roleIn = (picks: typeof activePlayerPicks) => picks.find(pick => pick.gridPos === gridPos)?.role
+    const previousRole = roleIn(previousPlayerPicks)
+    const currentRole = (gridRoles[gridPos] as string | null | undefined) || roleIn(activePlayerPicks)
+    const role = findRoleById(currentRole ?? previousRole)
+    const tint = grid[gridPos] !== null && {backgroundColor: MEMORY_COLORS[grid[gridPos] ? 1 : 0]}
+    return {
+      style: styles.card,
+      holds: role?.name,
+      onPress: selfIsPlayerTurn && !currentRole ? () => handlePlayerAction({gridPos}) : undefined,
+      content: role ? (
+        <Motion name="flipInY" duration={500} style={[styles.face, tint]}>
+          <GameRoleIconImage role={role} style={[styles.icon, !!previousRole && styles.previous]} />
+        </Motion>
+      ) : (
+        <Icon name="paw" size={28} color="#6a70bd" />
+      ),
+    }
+  }
+  return <Cells side={4} gap={5} cellAt={cellAt} />
+}
+
+const styles = StyleSheet.create({
+  card: {borderRadius: 12, backgroundColor: '#3d4388'},
+  face: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: '#f1e5ca',
+  },
+  icon: {width: '76%', height: '76%'},
+  previous: {opacity: 0.5},
+})

@@ -1,0 +1,31 @@
+import {modalActionCreators} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
+import type {ControlItem} from '~/game/controls/ControlItems'
+import {MODAL_MINI_GAMES} from '~/game/minigames/dialogIds'
+import {miniGameActionCreators} from '~/game/minigames/operations'
+import {
+  hasRunningGame,
+  KEY_OPEN_GAMES,
+  KEY_RUNNING_GAME_OVERLAY_VISIBLE,
+  miniGamesEnabled,
+} from '~/game/minigames/state'
+
+export const ControlBarItemMiniGameOpenNewGame: ControlItem = {
+  when: state => miniGamesEnabled(state) && !hasRunningGame(state),
+  icon: 'gamepad-alt',
+  label: () => strings.mini_games_title,
+  caption: () => strings.mini_games_caption,
+  text: state => KEY_OPEN_GAMES(state).length || undefined,
+  disableTextAnimation: true,
+  opens: MODAL_MINI_GAMES,
+  press: () => modalActionCreators.showModal(MODAL_MINI_GAMES),
+}
+
+export const ControlBarItemMiniGameToggleRunningGameOverlay: ControlItem = {
+  when: hasRunningGame,
+  icon: 'gamepad-alt',
+  label: () => strings.mini_games_toggle,
+  caption: () => strings.mini_games_caption,
+  press: () => (dispatch, getState) =>
+    dispatch(miniGameActionCreators.setRunningGameOverlayVisible(!KEY_RUNNING_GAME_OVERLAY_VISIBLE(getState()))),
+}

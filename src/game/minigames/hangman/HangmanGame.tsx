@@ -1,0 +1,124 @@
+import {useState} from 'react'
+import {View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {MODAL_HANGMAN_KEYBOARD_LAYOUT_SELECTION} from '~/game/minigames/dialogIds'
+import {HangmanKeyboard} from '~/game/minigames/hangman/HangmanKeyboard'
+import {HangmanProgressImages} from '~/game/minigames/hangman/HangmanProgressImages'
+import {KEY_HANGMAN_PROGRESS, KEY_MAX_ATTEMPTS_COUNT, type HangmanPlayerProgress} from '~/game/minigames/hangman/state'
+import {useShape} from '~/game/screen/layouts/shape'
+import {send} from '~/game/send'
+import {Motion} from '~/ui/animation/Motion'
+import {Icon} from '~/ui/pictures/Icon'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles, useTheme} from '~/ui/theme'
+
+export function HangmanGame() {
+  const dispatch = useDispatch()
+  const styles = useStyles()
+  const {look} = useTheme()
+  const isSideways = useShape() === 'sideways'
+  const puzzle = useQuery(KEY_HANGMAN_PROGRESS)
+  const maxAttemptsCount = useQuery(KEY_MAX_ATTEMPTS_COUNT)
+  // One guess at a time: the keys wait until the server has replaced this progress.
+  const [guessedAt, setGuessedAt] = useState<HangmanPlayerProgress>()
+  if (!puzzle) return null
+
+  const isLost = puzzle.missGuesses >= maxAttemptsCount
+  const lostNotice = isLost ? strings.hangman_keyboard_warning_lost : undefined
+  function guess(letter: string) {
+    if (guessedAt !== puzzle && send('hangman-guess-letter', {letter})) setGuessedAt(puzzle)
+  }
+
+  return (
+    <View style={[styles.screen, isSideways && styles.sideways]}>
+      <View style={styles.progress}>
+        <ThemedText variant="heading">{strings.hangman_guesses}</ThemedText>
+        <LifeBar count={maxAttemptsCount} misses={puzzle.missGuesses} />
+        <HangmanProgressImages misses={puzzle.missGuesses} isLost={isLost} />
+        <View style={styles.words}>
+          {puzzle.progress.map((word, wordIndex) => (
+            <View key={wordIndex} style={styles.row}>
+              {word.map((letter, index) => (
+                <ThemedText key={index} variant="display" style={styles.letter}>
+                  {letter || '_'}
+                </ThemedText>
+              ))}
+            </View>
+          ))}
+        </View>
+        <Icon
+          name="cog"
+          size={22}
+          color={look.muted}
+          containerStyle={styles.settings}
+          accessibilityLabel={strings.keyboard_layout}
+          onPress={() =>
+            dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_HANGMAN_KEYBOARD_LAYOUT_SELECTION}))
+          }
+        />
+      </View>
+      <View style={isSideways && styles.beside}>
+        <HangmanKeyboard
+          guesses={puzzle.guesses}
+          notice={puzzle.finished ? strings.hangman_keyboard_warning_win : lostNotice}
+          onGuess={guess}
+        />
+      </View>
+    </View>
+  )
+}
+
+function LifeBar({count, misses}: {readonly count: number; readonly misses: number}) {
+  const styles = useStyles()
+  return (
+    <View
+      style={styles.row}
+      accessible
+      role="img"
+      accessibilityLabel={strings.formatString(strings.hangman_misses, misses, count)}
+    >
+      {Array.from({length: count}, (_, index) => (
+        <View key={index} style={[styles.life, index < misses && styles.lostLife]}>
+          {index < misses && (
+            <Motion name="popIn">
+              <Picture name="hangman_lifebar_scratches" size={34} />
+            </Motion>
+          )}
+        </View>
+      ))}
+    </View>
+  )
+}
+
+const useStyles = themedStyles(({look, gameColors}) => ({
+  screen: {
+    flex: 1,
+    minHeight: 0,
+    gap: 10,
+    margin: 6,
+    padding: 8,
+    paddingTop: 12,
+    borderRadius: 18,
+    backgroundColor: look.card,
+  },
+  sideways: {flexDirection: 'row'},
+  progress: {flex: 1, minHeight: 0, alignItems: 'center', gap: 8},
+  beside: {flex: 1, justifyContent: 'center'},
+  row: {flexDirection: 'row'},
+  life: {
+    width: 24,
+    height: 24,
+    margin: 5,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: gameColors.accent,
+  },
+  lostLife: {backgroundColor: look.well},
+  words: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 16},
+  letter: {width: 25, fontSize: 26, textAlign: 'center'},
+  settings: {position: 'absolute', top: -6, end: 0, padding: 10},
+}))

@@ -1,0 +1,80 @@
+import {StyleSheet, View} from 'react-native'
+import {Motion} from '~/ui/animation/Motion'
+import {Picture} from '~/ui/pictures/Picture'
+
+const WEREWOLVES = [
+  'hangman_werewolf_default',
+  'hangman_werewolf_2',
+  'hangman_werewolf_3',
+  'hangman_werewolf_4',
+  'hangman_werewolf_5',
+] as const
+/** Where the villagers stand: they come closer to the werewolf with every second miss. */
+const PLACES = ['hangman_villagers_default', 'hangman_villagers_default', 'hangman_villagers_2'] as const
+
+interface HangmanProgressImagesProps {
+  readonly misses: number
+  readonly isLost: boolean
+}
+
+export function HangmanProgressImages({misses, isLost}: HangmanProgressImagesProps) {
+  const place = Math.min(Math.floor(misses / 2), PLACES.length - 1)
+  return (
+    <View style={styles.scene}>
+      <Motion name="fadeInUp" duration={3000} style={styles.sky}>
+        <Picture name="hangman_moon" style={styles.fill} />
+        {misses > 0 && !isLost && (
+          <Motion name="fadeIn" style={[styles.assassin, {height: `${20 + 8 * misses}%`}]}>
+            <Picture name="hangman_assassin" style={styles.fill} />
+          </Motion>
+        )}
+      </Motion>
+      <View style={styles.hill} />
+      {isLost ? (
+        <Motion key="over" name="fadeInUp" delay={500} style={styles.ground}>
+          <Picture name="hangman_over" style={styles.fill} />
+        </Motion>
+      ) : (
+        <View style={styles.ground}>
+          {PLACES.map((picture, index) => (
+            <View key={index} style={styles.place}>
+              {index === place && (
+                <Motion name="fadeInLeft" delay={500} style={styles.fill}>
+                  <Picture name={picture} style={styles.fill} />
+                </Motion>
+              )}
+            </View>
+          ))}
+          <Motion name="fadeInRight" style={styles.place}>
+            <Picture name={WEREWOLVES[Math.min(misses, WEREWOLVES.length - 1)]} style={styles.fill} />
+          </Motion>
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  scene: {
+    flex: 1,
+    minHeight: 0,
+    alignSelf: 'stretch',
+    borderRadius: 16,
+    overflow: 'hidden',
+    backgroundColor: '#171a41',
+  },
+  sky: {position: 'absolute', top: '8%', left: '25%', width: '50%', height: '46%'},
+  assassin: {position: 'absolute', bottom: '20%', width: '100%'},
+  hill: {
+    position: 'absolute',
+    left: '-10%',
+    right: '-10%',
+    top: '76%',
+    height: '60%',
+    borderRadius: 999,
+    backgroundColor: '#24443a',
+  },
+  ground: {position: 'absolute', left: '4%', right: '4%', bottom: '6%', height: '36%', flexDirection: 'row'},
+  place: {flex: 1},
+  fill: {width: '100%', height: '100%'},
+})

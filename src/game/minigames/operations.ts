@@ -1,0 +1,73 @@
+/** Nothing changes locally when a move is sent: the board follows the server's next record. */
+import type {PlainObject} from '~/base/record'
+import type {Operation} from '~/base/store'
+import {currentGame} from '~/game/connection/currentGame'
+import type {EventHandlers} from '~/game/connection/receive'
+import {MiniGame, type MiniGameType} from '~/game/minigames/records'
+import {
+  KEY_RUNNING_GAME,
+  KEY_RUNNING_GAME_PLAYER_TURN_REMAINING_SECONDS,
+  SET_OPEN_GAMES,
+  SET_PLAYER_TURN_TIME,
+  SET_RUNNING_GAME,
+  SET_RUNNING_GAME_OVERLAY_VISIBLE,
+} from '~/game/minigames/state'
+import {send} from '~/game/send'
+
+const TICK_MS = 500
+let stopTurnTimer = () => {}
+
+/** Counts from the time of receipt, so that a late tick does not stretch the turn. */
+const countTurnDown =
+  (startSeconds: number | undefined): Operation =>
+  (dispatch, getState) => {
+    stopTurnTimer()
+    if (startSeconds === undefined) return
+    const startTime = Date.now()
+    function tick() {
+      const seconds = Math.max(0, startSeconds! - Math.floor((Date.now() - startTime) / 1000))
+      if (seconds !== KEY_RUNNING_GAME_PLAYER_TURN_REMAINING_SECONDS(getState()))
+        dispatch(SET_PLAYER_TURN_TIME({playerTurnRemainingSeconds: seconds}))
+      if (seconds === 0) stopTurnTimer()
+    }
+    stopTurnTimer = currentGame().every(TICK_MS, tick)
+    tick()
+  }
+
+export const miniGameEvents = {
+  'mg:games-open': ({games}) => SET_OPEN_GAMES({games: MiniGame.fromObjectArray(games)}),
+  'mg:game-running': payload => {
+    const game = payload.game?.id === undefined ? undefined : MiniGame.fromObject(payload.game)
+    return [SET_RUNNING_GAME({game}), countTurnDown(game?.remainingPlayerTurnDurationInSeconds)]
+  },
+} satisfies EventHandlers
+
+const clearRunningGame = () => SET_RUNNING_GAME({})
+
+/** Those that send return false without a connection. */
+export const miniGameActionCreators = {
+  clearRunningGame,
+  setRunningGameOverlayVisible: (visible: boolean) => SET_RUNNING_GAME_OVERLAY_VISIBLE({visible}),
+  openNewGame:
+    (type: MiniGameType): Operation<boolean> =>
+    dispatch => {
+      dispatch(clearRunningGame())
+      return send('mg:open-new-game', {type})
+    },
+  joinOpenGame:
+    (game: MiniGame): Operation<boolean> =>
+    dispatch => {
+      dispatch(clearRunningGame())
+      return send('mg:join-open-game', {miniGameId: game.id!})
+    },
+  exitGame:
+    (game: MiniGame): Operation<boolean> =>
+    () =>
+      send('mg:exit-game', {miniGameId: game.id!}),
+  performPlayerAction:
+    (action: PlainObject): Operation<boolean> =>
+    (_, getState) => {
+      const game = KEY_RUNNING_GAME(getState())
+      return !!game && send('mg:game-player-action', {miniGameId: game.id!, action})
+    },
+}

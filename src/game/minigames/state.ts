@@ -1,0 +1,47 @@
+import {get, set, type Query} from '~/base/store'
+import {ownId, playerSelectors} from '~/core/state/ownPlayer'
+import type {MiniGame} from '~/game/minigames/records'
+import {selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
+import {gameStatusIsLobbyOrIntro} from '~/game/state/queries/status'
+import {game} from '~/game/state/slice'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+
+const MIN_LEVEL = 3
+
+export const KEY_OPEN_GAMES = game.key<readonly MiniGame[]>('mg:open-games', [])
+export const KEY_RUNNING_GAME = game.key<MiniGame>('mg:running-game')
+export const KEY_RUNNING_GAME_PLAYER_TURN_REMAINING_SECONDS = game.key(
+  'mg:running-game:player-turn-remaining-seconds',
+  0,
+)
+export const KEY_RUNNING_GAME_OVERLAY_VISIBLE = game.key('mg:running-game-overlay-visible', true)
+
+export const SET_OPEN_GAMES = game.sets('MG:SET_GAMES_OPEN', {games: KEY_OPEN_GAMES})
+/** A game that arrives while there was none shows itself; later records leave a hidden overlay hidden. */
+export const SET_RUNNING_GAME = game.on<{game?: MiniGame | undefined}>('MG:SET_RUNNING_GAME', (state, payload) => {
+  const next = set(state, KEY_RUNNING_GAME, payload.game)
+  return get(state, KEY_RUNNING_GAME) ? next : set(next, KEY_RUNNING_GAME_OVERLAY_VISIBLE, true)
+})
+export const SET_PLAYER_TURN_TIME = game.sets('MG:SET_PLAYER_TURN_TIME', {
+  playerTurnRemainingSeconds: KEY_RUNNING_GAME_PLAYER_TURN_REMAINING_SECONDS,
+})
+export const SET_RUNNING_GAME_OVERLAY_VISIBLE = game.sets('MG:SET_RUNNING_GAME_OVERLAY_VISIBLE', {
+  visible: KEY_RUNNING_GAME_OVERLAY_VISIBLE,
+})
+
+const hasTimeToPlay: Query<boolean> = state =>
+  gameStatusIsLobbyOrIntro(state)
+    ? featureFlagSelectors.miniGamesInPreLobbyEnabled(state)
+    : !selfIsAlive(state) && !selfIsSpectator(state)
+
+export const miniGamesEnabled: Query<boolean> = state =>
+  featureFlagSelectors.miniGamesEnabled(state) && hasTimeToPlay(state) && playerSelectors.level(state) >= MIN_LEVEL
+
+export const openGameOf =
+  (playerId: string | undefined): Query<MiniGame | undefined> =>
+  state =>
+    KEY_OPEN_GAMES(state).find(({playerIds}) => playerIds.some(id => id === playerId))
+export const ownOpenGame: Query<MiniGame | undefined> = state => openGameOf(ownId(state))(state)
+export const hasRunningGame: Query<boolean> = state => KEY_RUNNING_GAME(state) !== undefined
+export const showsRunningGame: Query<boolean> = state =>
+  hasRunningGame(state) && KEY_RUNNING_GAME_OVERLAY_VISIBLE(state)
