@@ -1,14 +1,27 @@
-import {scene, type Prop, type Sky, type Villager} from '../scenes'
+import {offerItems as items} from '../../src/base/offerItems'
+import {avatarItemPicture, avatarItems, randomAvatar, slotTypes, smilingAvatar} from '../avatars'
+import {scene, type Exhibit, type Prop, type Sky, type Villager} from '../scenes'
 import {m, s, type Row} from './row'
 
 const wide =
   (ratio: number) =>
-  (sky: Sky, ...props: (string | Prop | Villager)[]): Row =>
+  (sky: Sky, ...props: (string | Prop | Villager | Exhibit)[]): Row =>
   () =>
     scene(698, Math.round(698 / ratio), sky, props)
 
 const she = (villager: number): Villager => ({villager, gender: 'FEMALE'})
 const he = (villager: number): Villager => ({villager, gender: 'MALE'})
+
+const itemOf = (id: string) => avatarItems.find(item => item.id === id)!
+const slotOf = (id: string) => Object.entries(slotTypes).find(([, type]) => type === itemOf(id).type)![0]
+const shown = (id: string): Exhibit => ({drawing: avatarItemPicture(itemOf(id).storeImage.fileName)!})
+/** A villager in the items of an offer. */
+function wearing(ids: readonly string[], gender: 'MALE' | 'FEMALE'): Villager {
+  const {bodyPaintId, avatarHairId} = randomAvatar(ids.join(), gender)
+  const {avatarEyesId, avatarMouthId} = smilingAvatar(ids.join())
+  const worn = Object.fromEntries(ids.map(id => [slotOf(id), id]))
+  return {villager: {bodyPaintId, avatarHairId, avatarEyesId, avatarMouthId, ...worn}}
+}
 
 /** Promotion pictures by the shape of their place on the screen. */
 const card = wide(349 / 219)
@@ -31,21 +44,21 @@ export const offers = {
   zodiac_promotion: offer('violet', 'orrery', 'emoji:crystal-ball'),
   puppies_promotion: offer('day', 'emoji:dog-face', 'emoji:poodle', 'emoji:bone'),
   calendars_promotion: offer('moss', 'emoji:wrapped-gift', 'emoji:calendar', 'emoji:door'),
-  gravestone_promotion: offer('moss', 'emoji:headstone', 'emoji:ghost', 'emoji:headstone'),
+  gravestone_promotion: offer('moss', shown('079d'), shown('0kee'), shown('zt3f')),
   custom_games_promotion: offer('day', {glyph: 'cog', tone: 'steel'}, she(61), {glyph: 'village', tone: 'wood'}),
-  auto_double_xp_promotion: offer('gold', 'own:star', 'own:star'),
-  profile_promotion: offer('rose', she(41), {glyph: 'ribbon-medal', tone: 'gold'}),
-  talisman_premium_promotion: offer('violet', {glyph: 'gem-pendant', tone: 'violet'}, {glyph: 'gem-necklace', tone: 'gold'}),
-  starter_pack_promotion: offer('day', 'emoji:wrapped-gift', 'emoji:gem-stone'),
-  starter_pack_promotion_shop: offer('day', 'emoji:wrapped-gift', 'emoji:gem-stone'),
-  starter_pack_deluxe_promotion: offer('violet', 'emoji:wrapped-gift', 'emoji:gem-stone', 'emoji:crown'),
+  auto_double_xp_promotion: offer('gold', wearing(items.doubleXpMale, 'MALE'), wearing(items.doubleXpWolf, 'MALE'), wearing(items.doubleXpFemale, 'FEMALE')),
+  profile_promotion: offer('rose', wearing(items.profileMale, 'MALE'), {glyph: 'ribbon-medal', tone: 'gold'}, wearing(items.profileFemale, 'FEMALE')),
+  talisman_premium_promotion: offer('violet', wearing(items.talismansFemale, 'FEMALE'), {glyph: 'gem-pendant', tone: 'gold'}, wearing(items.talismansMale, 'MALE')),
+  starter_pack_promotion: offer('day', 'emoji:gem-stone', wearing(items.starter, 'MALE'), 'emoji:rose'),
+  starter_pack_promotion_shop: offer('dusk', 'emoji:wrapped-gift', wearing(items.starter, 'FEMALE'), 'emoji:gem-stone'),
+  starter_pack_deluxe_promotion: offer('violet', 'emoji:gem-stone', wearing(items.starterDeluxe, 'FEMALE'), 'emoji:bouquet'),
   starter_pack_deluxe_promotion_shop: offer('violet', 'emoji:wrapped-gift', 'emoji:gem-stone', 'emoji:crown'),
-  starter_pack_epic_female_promotion: offer('rose', she(3), 'emoji:wrapped-gift'),
+  starter_pack_epic_female_promotion: offer('rose', 'emoji:gem-stone', wearing(items.starterEpic, 'FEMALE'), 'emoji:wrapped-gift'),
   starter_pack_epic_female_promotion_shop: offer('rose', she(3), 'emoji:wrapped-gift'),
-  starter_pack_epic_male_promotion: offer('frost', he(8), 'emoji:wrapped-gift'),
+  starter_pack_epic_male_promotion: offer('frost', 'emoji:gem-stone', wearing(items.starterEpic, 'MALE'), 'emoji:wrapped-gift'),
   starter_pack_epic_male_promotion_shop: offer('frost', he(8), 'emoji:wrapped-gift'),
   starter_pack_cards_promotion: offer('fire', {glyph: 'card-random', tone: 'violet'}, 'emoji:wrapped-gift'),
-  starter_pack_cards_promotion_shop: offer('fire', {glyph: 'card-random', tone: 'violet'}, 'emoji:wrapped-gift'),
+  starter_pack_cards_promotion_shop: offer('fire', wearing(items.cardsFemale, 'FEMALE'), {glyph: 'card-random', tone: 'violet'}, wearing(items.cardsMale, 'MALE')),
   wishlist_promotion: offer('dusk', 'emoji:shooting-star', 'emoji:bell', 'emoji:scroll'),
   offer_masks_icon: m('emoji:performing-arts', 'solo'),
   offer_wings_icon: m('emoji:wing', 'any'),

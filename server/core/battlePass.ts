@@ -1,6 +1,7 @@
 /** A season of thirty rewards, and the shop for its coins. A new season begins when the last has ended. */
 import {DAY} from '~/base/durations'
 import {text} from '~/base/record'
+import {BUNDLE_TIERS} from '~/shop/records/battlePass'
 import {Refusal} from '../auth/refusal.ts'
 import {READY_PLAYER} from '../auth/accounts.ts'
 import {valueIn} from '../body.ts'
@@ -104,6 +105,22 @@ function give(world: World, id: string, reward: Reward) {
   else belongings(world, id).give(reward)
 }
 
+export const ownsPass = (world: World, id: string) => passOf(world, id).claimed
+
+/** With the season's background, and the rewards that the player has passed already. */
+export function unlockPass(world: World, id: string) {
+  const pass = passOf(world, id)
+  const {rewards, xpPerReward, seasonBackgroundId} = seasonAnswer(world)
+  pass.claimed = true
+  belongings(world, id).add('backgrounds', seasonBackgroundId)
+  for (const reward of rewards.slice(0, Math.floor(pass.xp / xpPerReward))) if (!reward.free) give(world, id, reward)
+}
+
+export function unlockPassBundle(world: World, id: string) {
+  unlockPass(world, id)
+  advance(world, id, BUNDLE_TIERS * seasonAnswer(world).xpPerReward)
+}
+
 function skip(world: World, id: string, currency: Currency, price: number) {
   const pass = passOf(world, id)
   const {xpPerReward, rewards} = seasonAnswer(world)
@@ -140,14 +157,9 @@ export const battlePassRoutes: readonly WorldRoute[] = signedIn('/core', {
   POST: {
     '/battlePass/claimWithGold'({id}, {world}) {
       const pass = passOf(world, id)
-      const {goldPrice, rewards, xpPerReward} = seasonAnswer(world)
       if (pass.claimed) throw new Refusal(409, 'Purchasable already owned')
-      belongings(world, id).pay('silverCount', goldPrice)
-      pass.claimed = true
-      rewards
-        .slice(0, Math.floor(pass.xp / xpPerReward))
-        .filter(({free}) => !free)
-        .forEach(reward => give(world, id, reward))
+      belongings(world, id).pay('silverCount', seasonAnswer(world).goldPrice)
+      unlockPass(world, id)
       return answer(pass)
     },
     '/battlePass/rewards/claimWithGold'({id}, {world}) {
@@ -162,6 +174,7 @@ export const battlePassRoutes: readonly WorldRoute[] = signedIn('/core', {
       const rewardId = valueIn(body, 'rewardId', text)
       const reward = coinShop(world, id).rewards.find(one => one.id === rewardId)
       if (!reward) throw new Refusal(404, 'There is no such reward')
+      if (!pass.claimed) throw new Refusal(409, 'The coin shop needs the battle pass')
       if (reward.claimed) throw new Refusal(409, 'Purchasable already owned')
       if (pass.coinCount < reward.costInBattlePassCoins) throw new Refusal(409, 'Not enough battle pass coins')
       pass.coinCount -= reward.costInBattlePassCoins

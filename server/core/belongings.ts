@@ -42,6 +42,8 @@ export class Belongings {
   gemCount = 20
   roseCount = 3
   loyaltyTokenCount = 0
+  ownsAutoDoubleXp = false
+  ownsDarkMode = false
   ownsProfileCustomization = false
   ownsTalismansPremium = false
   avatarItemIds: string[] = []
@@ -221,7 +223,7 @@ function moveIn(world: World, id: string) {
   const {outfit, profile} = villagers(world).find(id)!
   const cheap = (kind: 'avatarItems' | 'emojis' | 'profileIcons' | 'talismans' | 'roleIcons', count: number) =>
     items[kind]
-      .filter(item => item.rarity === 'COMMON' || kind === 'roleIcons')
+      .filter(item => (item.rarity === 'COMMON' && item.isPurchasable) || kind === 'roleIcons')
       .toSorted((a, b) => world.chance(id, a.id) - world.chance(id, b.id))
       .slice(0, count)
       .forEach(item => made.add(kind, item.id))

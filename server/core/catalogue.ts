@@ -13,6 +13,7 @@ import {
 } from '../../assets/cosmetics/catalogue.ts'
 import {config} from '~/base/config'
 import {DAY, HOUR} from '~/base/durations'
+import {offerItems} from '~/base/offerItems'
 import {ItemRarity} from '~/core/records/rarity'
 import {
   compactCatalogue,
@@ -39,12 +40,15 @@ const forRoses = <T extends {readonly rarity: keyof typeof ROSES}>(item: T) => (
   costInGems: GEMS[item.rarity],
 })
 
-/** Loyalty is not for sale, and every second epic piece costs roses in place of gold. */
+const {starter, starterDeluxe, starterEpic, cardsFemale} = offerItems
+const starterKeys: readonly string[] = [starter, starterDeluxe, starterEpic, cardsFemale].map(([first]) => first)
+
+/** Loyalty and what marks a starter pack are not for sale, and every second epic piece costs roses in place of gold. */
 function clothing(item: (typeof avatarItems)[number], position: number) {
   const priced = forRoses(sold(item))
   const {giftOfferItem1, giftOfferItem2} = config.avatarItemIds
   const isForFriends = [giftOfferItem1, giftOfferItem2, ...config.friendInviteItems].includes(item.id)
-  if (isForFriends || config.loyaltyItemsMap.has(item.id))
+  if (isForFriends || config.loyaltyItemsMap.has(item.id) || starterKeys.includes(item.id))
     return {...priced, isPurchasable: false, costInSilver: -1, costInRoses: -1, minLevel: 0}
   const costsRoses = priced.isPurchasable && item.rarity === 'EPIC' && position % 2 === 0
   return costsRoses ? {...priced, costInSilver: -1} : {...priced, costInRoses: -1}

@@ -25,6 +25,9 @@ const unlocked = perWorld(() => new Map<string, readonly string[]>())
 const ownRoleIds = (world: World, id: string) =>
   belongings(world, id).ownsCustomPremium ? roles.map(role => role.id) : (unlocked(world).get(id) ?? [])
 
+export const ownsCustomGames = (world: World, id: string) => ownRoleIds(world, id).length > 0
+export const unlockCustomGames = (world: World, id: string) => void unlocked(world).set(id, config.customGamesDefaultRoles)
+
 /** A third less for those who have paid for the basic form. */
 export function customGamesPremiumPrice(world: World, id: string) {
   const {costInGems} = gemOffers.find(({type}) => type === 'CUSTOM_GAMES_PREMIUM')!
@@ -36,7 +39,7 @@ function premiumPriceFor(world: World, id: string | undefined) {
   return belongings(world, player.id).ownsCustomPremium ? undefined : customGamesPremiumPrice(world, player.id)
 }
 
-forVeteran((world, {id}) => unlocked(world).set(id, config.customGamesDefaultRoles))
+forVeteran((world, {id}) => unlockCustomGames(world, id))
 
 export const customGameRoutes = signedIn('/core', {
   GET: {
@@ -47,9 +50,9 @@ export const customGameRoutes = signedIn('/core', {
   },
   POST: {
     '/customGames/claimWithGold'({id}, {world}) {
-      if (ownRoleIds(world, id).length) throw new Refusal(409, 'Purchasable already owned')
+      if (ownsCustomGames(world, id)) throw new Refusal(409, 'Purchasable already owned')
       belongings(world, id).pay('silverCount', config.customGamesSilverPrice)
-      unlocked(world).set(id, config.customGamesDefaultRoles)
+      unlockCustomGames(world, id)
       return ownRoleIds(world, id)
     },
   },

@@ -1,5 +1,7 @@
 /** Everything that is ever on offer, put together from the catalogue. `stage` says how its picture is drawn. */
+import {config} from '~/base/config'
 import {OUTFIT_SERIES, type OutfitSeries} from '~/shop/records/offerTypes'
+import {seriesPrizes} from '~/shop/records/seriesPrizes'
 import {avatarItems, outfits, smilingAvatar, slotTypes, type Equipped} from '../../assets/avatars.ts'
 import {backgrounds, emojis, loadingScreens, roleIcons} from '../../assets/cosmetics/catalogue.ts'
 import type {Sky} from '../../assets/scenes.ts'
@@ -30,8 +32,9 @@ function pictured(imageName: string, sky: Sky, props: Stage['props']) {
 
 const cycle = <T>(list: readonly T[], index: number) => list[index % list.length]!
 const typeOf = new Map(avatarItems.map(({id, type}) => [id, type]))
-/** A design in all its colours. */
-function colours(design: string) {
+/** A design in all its colours; "A + B" goes on with those of B. */
+function colours(design: string): string[] {
+  if (design.includes(' + ')) return design.split(' + ').flatMap(colours)
   const ids = avatarItems.filter(item => item.design.name === design).map(({id}) => id)
   if (!ids.length) throw new Error(`There is no design named ${design}`)
   return ids
@@ -76,21 +79,21 @@ function themedSets(name: string, count: number, [sky, ...designs]: Theme, first
 }
 
 const SERIES_THEMES: Record<OutfitSeries, Theme> = {
-  ZODIAC_OUTFITS: ['violet', "Stargazer's robe", 'Moon shades', 'Star pin'],
+  ZODIAC_OUTFITS: ['violet', "Stargazer's robe + Chain mail", 'Moon shades', 'Star pin'],
   ZODIAC_ANIMAL_OUTFITS: ['gold', 'Wolf ears', 'Deer shirt', 'Paw pin'],
   WEDDING_OUTFITS: ['rose', 'Flower wreath', 'Ruffled blouse', 'Bunch of flowers'],
   PLANET_OUTFITS: ['night', 'Tinker goggles', "Stargazer's robe", 'Full moon'],
   CARD_OUTFITS: ['moss', 'Jester cap', 'Checked shirt', 'Heart pin'],
   STUDENT_OUTFITS: ['day', 'Scholar glasses', 'Jacket and sweater', 'Travel pack'],
-  YOKAI_OUTFITS: ['fire', 'Wolf mask', 'Wide shirt', 'Fireflies'],
+  YOKAI_OUTFITS: ['fire', 'Wide shirt', 'Wolf mask', 'Fireflies'],
   DRINK_OUTFITS: ['gold', "Baker's apron", 'Headscarf', 'Candle'],
-  TAROT_OUTFITS: ['violet', 'Turban', 'Wide shirt', 'Crystal ball'],
-  LOLITA_OUTFITS: ['rose', 'Wide hat', 'Ruffled blouse', 'Heart glasses'],
-  CAT_OUTFITS: ['dusk', 'Cat hat', 'Hooded jumper', 'Cat'],
-  NIGHTMARE_OUTFITS: ['night', 'Nightcap', 'Skull shirt', "Plague doctor's mask", 'Bat wings'],
-  LUV_OUTFITS: ['frost', 'Sunday sweater', 'Heart glasses', 'Feather wings'],
+  TAROT_OUTFITS: ['violet', 'Winter coat', 'Turban', 'Crystal ball'],
+  LOLITA_OUTFITS: ['rose', 'Ruffled blouse', 'Wide hat', 'Heart glasses'],
+  CAT_OUTFITS: ['dusk', 'Hooded jumper + Checked shirt', 'Cat hat', 'Cat'],
+  NIGHTMARE_OUTFITS: ['night', 'Nightcap + Hood', 'Skull shirt', "Plague doctor's mask"],
+  LUV_OUTFITS: ['frost', 'Sunday sweater + Linen shirt', 'Flower wreath', 'Heart pin'],
   QEL5412SEASON2_OUTFITS: ['moss', 'Straw hat', 'Dungarees', 'Pitchfork'],
-  CORVELLE_OUTFITS: ['fire', 'Carnival mask', 'Open jacket', 'Raven'],
+  CORVELLE_OUTFITS: ['fire', 'Open jacket + Laced tunic', 'Carnival mask', 'Raven'],
   MINIXMAS_OUTFITS: ['frost', 'Bobble hat', 'Deer shirt', 'Snowfall'],
   MININY_OUTFITS: ['night', 'Monocle', 'Gem shirt', 'Fireflies'],
   VALENTINE_OUTFITS: ['rose', 'Feathered cap', 'Linen shirt', 'Lute'],
@@ -103,6 +106,24 @@ const SERIES_THEMES: Record<OutfitSeries, Theme> = {
   FOREVERAFTER_OUTFITS: ['gold', 'Laced tunic', 'Crown', 'Cape'],
   SWEETDREAM_OUTFITS: ['violet', 'Knitted hat', 'Bear shirt', 'Owl'],
 }
+/** The others have four outfits. The app's bonus pictures and texts count on these numbers. */
+const SERIES_SIZES: {readonly [Series in OutfitSeries]?: number} = {
+  ZODIAC_OUTFITS: 12,
+  YOKAI_OUTFITS: 9,
+  DRINK_OUTFITS: 10,
+  TAROT_OUTFITS: 10,
+  LOLITA_OUTFITS: 10,
+  CAT_OUTFITS: 12,
+  NIGHTMARE_OUTFITS: 11,
+  LUV_OUTFITS: 11,
+  QEL5412SEASON2_OUTFITS: 6,
+  CORVELLE_OUTFITS: 11,
+  VALENTINE_OUTFITS: 6,
+  ORRISBLOOM_OUTFITS: 6,
+  TAMSPRIG_OUTFITS: 7,
+  NINEFOLD_OUTFITS: 6,
+  FOREVERAFTER_OUTFITS: 6,
+}
 const groupPicture = (name: string, sky: Sky, worn: readonly Equipped[]) =>
   pictured(
     name,
@@ -112,7 +133,7 @@ const groupPicture = (name: string, sky: Sky, worn: readonly Equipped[]) =>
 
 export const outfitSeries = OUTFIT_SERIES.map(type => {
   const id = type.toLowerCase()
-  const sets = themedSets(id, 4, SERIES_THEMES[type])
+  const sets = themedSets(id, SERIES_SIZES[type] ?? 4, SERIES_THEMES[type])
   return {
     id,
     type,
@@ -124,6 +145,15 @@ export const outfitSeries = OUTFIT_SERIES.map(type => {
     ),
   }
 })
+
+/** The last outfit of a series, for those who have collected the others. */
+const bonusSets = outfitSeries.flatMap(({id, type, itemSets: {length}}) => {
+  const setId = seriesPrizes[type]?.find(prize => prize.itemSetId)?.itemSetId
+  const [sky, ...designs] = SERIES_THEMES[type]
+  return setId ? [{...themedSets(`${id}-bonus`, 1, [sky, ...designs, 'Cape'], length)[0]!, id: setId}] : []
+})
+/** What the shop of past offers sells. */
+export const releasedSets: readonly ItemSet[] = [...itemSets, ...bonusSets]
 
 /** Each type of offer has outfits of its own, so that no two that run together sell the same. */
 export const setsByType = {
@@ -146,17 +176,20 @@ export const itemCollections = [
   itemCollection('wings', 'offer_wings_icon', ['day', 'Bat wings', 'Fairy wings', 'Feather wings']),
   itemCollection('headwear', 'offer_crowns_icon', ['gold', 'Antlers', 'Crown', 'Horned helmet']),
 ]
-export const puppies = itemCollection('puppies', 'puppies_icon_dashboard', [
-  'day',
-  'Wolf ears',
-  'Paw pin',
-  'Wolf stone',
+
+/** Each item is a set of its own. */
+function singleItems(id: string, iconName: string, sky: Sky, avatarItemIds: readonly string[]) {
+  const props = [0, 1, -1].map(index => ({itemId: avatarItemIds.at(index)!}))
+  const sets = avatarItemIds.map(itemId => ({id: `${id}-${itemId}`, avatarItemIds: [itemId]}))
+  return {id, iconName, avatarItemIds, itemSets: sets, ...pictured(id, sky, props)}
+}
+export const puppies = singleItems('puppies', 'puppies_icon_dashboard', 'day', [
+  ...config.puppiesOther,
+  ...config.puppiesGravestones,
 ])
-export const zodiacItems = itemCollection('zodiac', 'zodiac_icon_dashboard', [
-  'violet',
-  'Star pin',
-  'Moon shades',
-  'Moon pin',
+export const zodiacItems = singleItems('zodiac', 'zodiac_icon_dashboard', 'violet', [
+  ...config.zodiacItemsOther,
+  ...config.zodiacItemsGravestones,
 ])
 
 export const emojiCollections = (['moss', 'rose', 'frost', 'dusk'] as const).map((sky, index) => {
@@ -204,7 +237,9 @@ export const bundles = [
 function roleCard(role: string, theme: Theme) {
   const roleId = role.toLowerCase().replaceAll('_', '-')
   const [{avatarItemIds, imageName, imagePrimaryColor}] = themedSets(`card-${roleId}`, 1, theme, 5) as [ItemSet]
-  return {id: `card-${roleId}`, roleId, avatarItemIds, roleIconIds: [gildedIcon(role)], imageName, imagePrimaryColor}
+  const id = `card-${roleId}`
+  const extras = {roleIconIds: [gildedIcon(role)], talismanCount: 10, abilityExchangeVoucherCount: 3}
+  return {id, advancedRoleCardOfferId: id, roleId, avatarItemIds, ...extras, imageName, imagePrimaryColor}
 }
 export const advancedRoleCards = [
   roleCard('VIGILANTE', ['dusk', 'Bandana', 'Open jacket', "Sheriff's star"]),

@@ -1,6 +1,6 @@
 /** Offers come and go by the clock: each type has its own rhythm, and a handful run at any time. */
 import {DAY} from '~/base/durations'
-import {or, text} from '~/base/record'
+import {flag, or, text} from '~/base/record'
 import {OUTFIT_SERIES, type OutfitSeries, type RotatingLimitedOfferTypes} from '~/shop/records/offerTypes'
 import {Refusal} from '../auth/refusal.ts'
 import {checked, required, wholeNumber} from '../body.ts'
@@ -10,10 +10,14 @@ import {iso} from './profile.ts'
 
 export interface Goods {
   readonly id?: string
-  readonly itemSets?: readonly goods.ItemSet[]
+  readonly itemSets?: readonly Pick<goods.ItemSet, 'id' | 'avatarItemIds' | 'loadingScreenId' | 'backgroundId'>[]
   readonly avatarItemIds?: readonly string[]
   readonly emojiIds?: readonly string[]
   readonly roleIconIds?: readonly string[]
+  readonly profileIconIds?: readonly string[]
+  readonly backgroundIds?: readonly string[]
+  readonly loadingScreenIds?: readonly string[]
+  readonly canOnlyBeGifted?: boolean
   readonly bundleOfferId?: string
   readonly gemOfferType?: string
   readonly imageName?: string
@@ -63,7 +67,6 @@ const rotations: Record<keyof typeof RotatingLimitedOfferTypes, Rotation> = {
     days: 5,
     goods: goods.advancedRoleCards.map(card => ({
       ...card,
-      advancedRoleCardOfferId: card.id,
       advancedRoleId: card.roleId,
       roleIconId: card.roleIconIds[0],
     })),
@@ -92,26 +95,30 @@ function round(world: World, calendar: string, days: number) {
   return {number, expireDate: iso((number + 1) * length - shift)}
 }
 
-const started = perWorld(() => new Map<string, RunningOffer>())
+const started = perWorld(() => new Map<string, readonly RunningOffer[]>())
 
 /** `POST /world/offer`: an offer runs now, whatever its calendar says. */
 export function startOffer(world: World, body: unknown): RunningOffer {
-  const {type, index, seconds} = checked(body, {
+  const {type, index, count, giftOnly, seconds} = checked(body, {
     type: required(text),
     index: or(wholeNumber(0), 0),
+    count: or(wholeNumber(1), 1),
+    giftOnly: flag,
     seconds: or(wholeNumber(0), 86_400),
   })
-  const chosen = isRotating(type) ? rotations[type as keyof typeof rotations].goods[index] : undefined
-  if (!chosen) throw new Refusal(404, 'There is no such offer')
-  const offer = {...chosen, type, expireDate: iso(world.now() + seconds * 1000)}
-  started(world).set(type, offer)
-  return offer
+  const turns = isRotating(type) ? rotations[type as keyof typeof rotations].goods : []
+  const expireDate = iso(world.now() + seconds * 1000)
+  const offers = turns.slice(index, index + count).map(turn => ({...turn, type, expireDate, canOnlyBeGifted: giftOnly}))
+  if (!offers[0]) throw new Refusal(404, 'There is no such offer')
+  started(world).set(type, offers)
+  return offers[0]
 }
 
 export function runningOffers(world: World): RunningOffer[] {
   return Object.entries(rotations).flatMap(([type, {days, goods: turns, every = 1, calendar = type, turn = 0}]) => {
-    const extra = started(world).get(type)
-    if (extra && Date.parse(extra.expireDate) > world.now()) return [extra]
+    const extras = started(world).get(type) ?? []
+    const [extra] = extras
+    if (extra && Date.parse(extra.expireDate) > world.now()) return extras
     const {number, expireDate} = round(world, calendar, days)
     // An offer that was started by hand is not followed by another within the same day.
     if (number % every !== turn || (extra && world.now() - Date.parse(extra.expireDate) < DAY)) return []

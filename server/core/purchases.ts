@@ -1,21 +1,24 @@
 /** Buying for gems, for oneself or as a gift. */
 import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
+import {offerItems} from '~/base/offerItems'
 import {list, text} from '~/base/record'
 import type {ItemKind} from '~/core/records/compactCatalogue'
+import {ITEM_COLLECTIONS, type OutfitSeries} from '~/shop/records/offerTypes'
 import {Refusal} from '../auth/refusal.ts'
 import type {Checked} from '../body.ts'
 import type {World} from '../world.ts'
-import {coins} from './battlePass.ts'
+import {coins, ownsPass, unlockPass, unlockPassBundle} from './battlePass.ts'
 import {belongings, type Belongings, type Thing} from './belongings.ts'
 import {orderCalendar} from './calendars.ts'
 import {catalogue} from './catalogue.ts'
-import {customGamesPremiumPrice} from './customGames.ts'
+import {customGamesPremiumPrice, ownsCustomGames, unlockCustomGames} from './customGames.ts'
 import {gemOffers, type GemOffer} from './gemOffers.ts'
-import {itemSets, setsByType, type ItemSet} from './goods.ts'
+import {releasedSets, setsByType} from './goods.ts'
 import {hasMonthlyBundle, startMonthlyBundle} from './monthlyBundle.ts'
 import {isRotating, runningOffers, type Goods, type RunningOffer} from './offers.ts'
 import {iso} from './profile.ts'
+import {prizesFor} from './seriesPrizes.ts'
 import {villagers, type Villager} from './villagers.ts'
 
 export const orderFields = {
@@ -33,18 +36,20 @@ export type Order = Partial<Checked<typeof orderFields>>
 
 const CHOSEN_TYPES: readonly string[] = ['CLAIM_AVATAR_ITEM', 'CLAIM_EMOJI']
 
-function thingsIn({itemSets: sets = [], avatarItemIds = [], emojiIds = [], roleIconIds = []}: Goods): Thing[] {
+function thingsIn(goods: Goods): Thing[] {
+  const {itemSets: sets = [], avatarItemIds = [], emojiIds = [], roleIconIds = []} = goods
+  const {loadingScreenIds = [], backgroundIds = []} = goods
   const of = (kind: ItemKind, ids: readonly (string | undefined)[]) =>
     ids.flatMap((id): Thing[] => (id ? [[kind, id]] : []))
   return [
     ...of('avatarItems', [...avatarItemIds, ...sets.flatMap(set => set.avatarItemIds)]),
     ...of(
       'loadingScreens',
-      sets.map(set => set.loadingScreenId),
+      [...loadingScreenIds, ...sets.map(set => set.loadingScreenId)],
     ),
     ...of(
       'backgrounds',
-      sets.map(set => set.backgroundId),
+      [...backgroundIds, ...sets.map(set => set.backgroundId)],
     ),
     ...of('emojis', emojiIds),
     ...of('roleIcons', roleIconIds),
@@ -58,6 +63,19 @@ export function deliverGoods(to: Belongings, goods: Goods) {
   for (const [kind, id] of thingsIn(goods)) to.add(kind, id)
 }
 
+export const deliverInBox = (to: Belongings, goods: Goods) => to.packBox(thingsIn(goods))
+
+function comesInBox({type, bundleOfferId}: Order, {itemSets}: Goods) {
+  if (bundleOfferId || ITEM_COLLECTIONS.some(collection => collection === type)) return false
+  return !!itemSets || type === 'GRAVESTONE'
+}
+
+/** Nothing for whoever owns them all. */
+export function drawLacking(world: World, owner: Belongings, choices: readonly Goods[]) {
+  const lacking = choices.filter(choice => !ownsAll(owner, choice))
+  return lacking.length ? world.pick(lacking, 'draw', lacking.length) : undefined
+}
+
 /** The items that an order brings; nothing for a pack or a feature. */
 function goodsOf(world: World, order: Order, owner: Belongings): Goods | undefined {
   const {type = '', avatarItemsSetOfferId: setId, bundleOfferId} = order
@@ -67,48 +85,54 @@ function goodsOf(world: World, order: Order, owner: Belongings): Goods | undefin
     return offer
   }
   /** One that the player lacks. With none left the order is refused as owned. */
-  const drawOne = (choices: readonly Goods[]) => {
-    const lacking = choices.filter(choice => !ownsAll(owner, choice))
-    return world.pick(lacking.length ? lacking : choices, 'draw', type, lacking.length)
-  }
-  const eachSet = (sets: readonly ItemSet[]) => sets.map(set => ({itemSets: [set]}))
+  const drawOne = (choices: readonly Goods[]) => drawLacking(world, owner, choices) ?? {}
+  const eachSet = (sets: Goods['itemSets'] = []) => sets.map(set => ({itemSets: [set]}))
 
   if (CHOSEN_TYPES.includes(type)) return {avatarItemIds: order.avatarItemIds, emojiIds: order.emojiIds}
   if (Object.hasOwn(config.emojiPacks, type))
     return {emojiIds: config.emojiPacks[type as keyof typeof config.emojiPacks]}
   if (bundleOfferId) return running(offer => offer.bundleOfferId === bundleOfferId && offer.gemOfferType === type)
   if (type.startsWith('BUNDLE')) throw new Refusal(400, 'Which bundle?')
-  if (type === 'RANDOM_AVATAR_ITEMS_SET') return drawOne(eachSet(itemSets))
+  if (type === 'RANDOM_AVATAR_ITEMS_SET') return drawOne(eachSet(releasedSets))
+  if (type === 'GRAVESTONE') return drawOne([...config.purchasableGravestoneItemIds].map(id => ({avatarItemIds: [id]})))
   if (type === 'RANDOM_DIRECT_AVATAR_ITEMS_SET') {
-    const set = itemSets.find(({id}) => id === setId)
+    const set = releasedSets.find(({id}) => id === setId)
     if (!set) throw new Refusal(404, 'There is no such offer')
     return {itemSets: [set]}
   }
   if (Object.hasOwn(setsByType, type)) return running(offer => offer.type === type && offer.itemSets?.[0]?.id === setId)
   if (!isRotating(type)) return undefined
-  const {itemSets: sets, avatarItemIds = []} = running(offer => offer.type === type)
-  return drawOne(sets ? eachSet(sets) : avatarItemIds.map(id => ({avatarItemIds: [id]})))
+  const {itemSets: sets = []} = running(offer => offer.type === type)
+  const {itemSets: drawn = []} = drawOne(eachSet(sets))
+  // An outfit counts by its first item, as in the app.
+  const collected = sets.filter(set => drawn.includes(set) || ownsAll(owner, {avatarItemIds: set.avatarItemIds.slice(0, 1)}))
+  return {...prizesFor(type as OutfitSeries, collected.length, sets.length), itemSets: drawn}
 }
 
 interface Feature {
   isOwned(world: World, id: string): boolean
   unlock(world: World, id: string): void
 }
+type Flag = Exclude<Extract<keyof Belongings, `owns${string}`>, 'owns'>
+const flagged = (flag: Flag, ...outfits: (readonly string[])[]): Feature => ({
+  isOwned: (world, id) => belongings(world, id)[flag],
+  unlock(world, id) {
+    const owner = belongings(world, id)
+    owner[flag] = true
+    for (const itemId of outfits.flat()) owner.add('avatarItems', itemId)
+  },
+})
 /** What is bought once and is no item, by the gem offer's type. */
 const features: Readonly<Record<string, Feature>> = {
   ROLE_CARDS_MONTHLY_BUNDLE: {isOwned: hasMonthlyBundle, unlock: startMonthlyBundle},
-  TALISMANS_PREMIUM: {
-    isOwned: (world, id) => belongings(world, id).ownsTalismansPremium,
-    unlock: (world, id) => void (belongings(world, id).ownsTalismansPremium = true),
-  },
-  PROFILE_CUSTOMIZATION: {
-    isOwned: (world, id) => belongings(world, id).ownsProfileCustomization,
-    unlock: (world, id) => void (belongings(world, id).ownsProfileCustomization = true),
-  },
-  CUSTOM_GAMES_PREMIUM: {
-    isOwned: (world, id) => belongings(world, id).ownsCustomPremium,
-    unlock: (world, id) => void (belongings(world, id).ownsCustomPremium = true),
-  },
+  BATTLE_PASS: {isOwned: ownsPass, unlock: unlockPass},
+  BATTLE_PASS_BUNDLE: {isOwned: ownsPass, unlock: unlockPassBundle},
+  CUSTOM_GAMES: {isOwned: ownsCustomGames, unlock: unlockCustomGames},
+  CUSTOM_GAMES_PREMIUM: flagged('ownsCustomPremium'),
+  DARK_MODE_SMALL: flagged('ownsDarkMode'),
+  AUTO_DOUBLE_XP: flagged('ownsAutoDoubleXp', offerItems.doubleXpMale, offerItems.doubleXpWolf, offerItems.doubleXpFemale),
+  TALISMANS_PREMIUM: flagged('ownsTalismansPremium', offerItems.talismansFemale, offerItems.talismansMale),
+  PROFILE_CUSTOMIZATION: flagged('ownsProfileCustomization', offerItems.profileMale, offerItems.profileFemale),
 }
 
 /** Chosen things cost what the catalogue says, whoever made the offer; what the recipient owns costs nothing. */
@@ -123,6 +147,9 @@ export function priceOf(world: World, {type = '', avatarItemIds = [], emojiIds =
   })
   return prices.length ? prices.reduce((sum, price) => sum + price) : undefined
 }
+
+const isPack = (offer: GemOffer | undefined) =>
+  !!(offer?.goldReward ?? offer?.lootBoxCount ?? offer?.roleCardCount ?? offer?.battlePassCoinCount ?? offer?.xpBooster)
 
 function deliverPack(
   world: World,
@@ -157,19 +184,19 @@ export function buy(world: World, me: Villager, order: Order) {
   const feature = offer && features[offer.type]
   if (goods ? ownsAll(owner, goods) : feature?.isOwned(world, recipient.id))
     throw new Refusal(409, 'Purchasable already owned')
-  const isPack =
-    offer?.goldReward || offer?.lootBoxCount || offer?.roleCardCount || offer?.battlePassCoinCount || offer?.xpBooster
+  if (goods?.canOnlyBeGifted && recipient.id === me.id) throw new Refusal(409, 'This offer can only be gifted')
   // A booster for oneself starts at once; a gift waits in the inventory.
   const boosterToStart = recipient.id === me.id ? offer?.xpBooster : undefined
   if (boosterToStart) refuseSecondBooster(world, buyer)
 
   const deliverCalendar = order.type?.includes('CALENDAR') && orderCalendar(world, recipient.id, order)
-  const deliversNothing = !goods && !feature && !isPack && !deliverCalendar
+  const deliversNothing = !goods && !feature && !isPack(offer) && !deliverCalendar
   if (order.giftRecipientId && deliversNothing) throw new Refusal(400, 'Cannot send gift to this player')
+  if (deliversNothing) throw new Refusal(404, 'There is no such offer')
 
   buyer.pay('gemCount', price)
   if (deliverCalendar) deliverCalendar()
-  else if (goods?.itemSets && !order.bundleOfferId) owner.packBox(thingsIn(goods))
+  else if (goods && comesInBox(order, goods)) deliverInBox(owner, goods)
   else if (goods) deliverGoods(owner, goods)
   else if (feature) feature.unlock(world, recipient.id)
   else if (offer) deliverPack(world, recipient.id, offer)

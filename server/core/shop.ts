@@ -9,7 +9,7 @@ import {belongings} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
 import {featureFlags} from './flags.ts'
 import {gemOffers} from './gemOffers.ts'
-import {itemSets} from './goods.ts'
+import {itemSets, releasedSets} from './goods.ts'
 import {gemShopSale, runningOffers} from './offers.ts'
 import {sendGift} from './gifts.ts'
 import {buy, orderFields} from './purchases.ts'
@@ -54,7 +54,7 @@ export const shopRoutes: readonly WorldRoute[] = [
     GET: {
       '/featureFlags/flags': (_, {world}) => featureFlags(world),
       '/purchasableItems/gemOffers': () => gemOffers,
-      '/avatarItemSetOffers/released': () => itemSets,
+      '/avatarItemSetOffers/released': () => releasedSets,
       '/billing/rotatingLimitedOffers/v2': (_, {world}) => ({
         offers: runningOffers(world),
         gemShopSale: gemShopSale(world),

@@ -7,12 +7,13 @@ import {Refusal} from '../auth/refusal.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {belongings, type Belongings} from './belongings.ts'
 import {BUNDLE_PRODUCT_ID, bundles} from './goods.ts'
+import {offerProducts} from './offerProducts.ts'
 import {gemShopSale} from './offers.ts'
 import {deliverGoods} from './purchases.ts'
 import {signedIn} from './signedIn.ts'
 import {villagers} from './villagers.ts'
 
-interface Product {
+export interface Product {
   readonly productId: string
   readonly price: number
   readonly description: string
@@ -36,6 +37,7 @@ const products: readonly Product[] = [
   gemPack(config.productIds.gems04, 19.99, 2500),
   gemPack(config.productIds.gems05, 49.99, 6500),
   gemPack(config.productIds.gems06, 99.99, 14_000),
+  ...offerProducts,
   {
     productId: BUNDLE_PRODUCT_ID,
     price: 2.99,

@@ -7,7 +7,7 @@ import {tables} from '../core/gameModes.ts'
 import {countGame} from '../core/stats.ts'
 import {lookOf, villagers, type Villager} from '../core/villagers.ts'
 import type {World} from '../world.ts'
-import type {Award} from './engine/award.ts'
+import {doubled, type Award} from './engine/award.ts'
 import type {Game} from './engine/game.ts'
 import type {Random} from './engine/random.ts'
 import type {Person} from './engine/seat.ts'
@@ -46,9 +46,11 @@ export const neighbourhood = (world: World) => ({
     const receiver = to && villagers(world).find(to)
     if (receiver && !receiver.isResident) belongings(world, receiver.id).roseCount += amount
   },
-  earns(award: Award, xp: number): Award {
-    const villager = villagers(world).find(award.playerId)
-    if (!villager) return award
+  earns(earned: Award, earnedXp: number): Award {
+    const villager = villagers(world).find(earned.playerId)
+    if (!villager) return earned
+    const award = (belongings(world, villager.id).ownsAutoDoubleXp && doubled(earned)) || earned
+    const xp = earnedXp + award.awardedTotalXp - earned.awardedTotalXp
     const before = villager.profile.level
     villagers(world).earn(villager, xp)
     advance(world, villager.id, xp)

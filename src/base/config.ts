@@ -2,6 +2,7 @@
  * Every value that is a setting of the build and not data from a server. Durations carry their unit in the name.
  * Ids of items are those of the catalogue.
  */
+import {offerItems} from '~/base/offerItems'
 import {servers} from '~/platform/servers'
 
 const ids = (...list: string[]): ReadonlySet<string> => new Set(list)
@@ -67,6 +68,17 @@ const production = {
     gems04: 'gems_04',
     gems05: 'gems_05',
     gems06: 'gems_06',
+    gemsDiscounted: 'gems_discounted',
+    introOffer: 'intro_offer',
+    introOffer2: 'intro_offer_2',
+    introOffer3: 'intro_offer_3',
+    introOfferDiscounted: 'intro_offer_discounted',
+    introCardsOffer: 'intro_cards_offer',
+    randomItemSet: 'random_item_set',
+    randomItemSetDiscounted: 'random_item_set_discounted',
+    roleCardsDiscounted: 'role_cards_discounted',
+    advancedRoleCard: 'advanced_role_card',
+    baseRoleCard: 'base_role_card',
   },
 
   /** The page's ad script, fetched only with the player's cookie consent. */
@@ -175,28 +187,28 @@ const production = {
     hushmereItemId: '',
     giftOfferItem1: 'sa7p',
     giftOfferItem2: 'bizv',
-    introOfferItemIds: ids(),
-    introOffer2ItemIds: ids(),
-    introOffer3ItemIds: ids(),
+    introOfferItemIds: ids(...offerItems.starter),
+    introOffer2ItemIds: ids(...offerItems.starterDeluxe),
+    introOffer3ItemIds: ids(...offerItems.starterEpic, ...offerItems.starterEpicProfileIcons),
     customGames: '',
-    introOfferCardsMaleItemIds: ids(),
-    introOfferCardsFemaleItemIds: ids(),
-    autoDoubleXpVillagerMaleItemIds: ids(),
-    autoDoubleXpVillagerFemaleItemIds: ids(),
-    autoDoubleXpWolfItemIds: ids(),
-    talismanPremium: {male: ids(), female: ids()},
-    profile: {male: ids(), female: ids()},
+    introOfferCardsMaleItemIds: ids(...offerItems.cardsMale),
+    introOfferCardsFemaleItemIds: ids(...offerItems.cardsFemale),
+    autoDoubleXpVillagerMaleItemIds: ids(...offerItems.doubleXpMale),
+    autoDoubleXpVillagerFemaleItemIds: ids(...offerItems.doubleXpFemale),
+    autoDoubleXpWolfItemIds: ids(...offerItems.doubleXpWolf),
+    talismanPremium: {male: ids(...offerItems.talismansMale), female: ids(...offerItems.talismansFemale)},
+    profile: {male: ids(...offerItems.profileMale), female: ids(...offerItems.profileFemale)},
   },
   defaultAvatarItems: ['2dgv', 'qnem', '6grg', '7fqu'] as readonly string[],
   /** The body paints that everybody may wear, from light to dark. */
   skinColorBodyPaintIds: ['ypcw', 'jmj0', 'sy66', 'jb0y', 'r6oa', '6wxs', 'qq6l', 'ueql'] as readonly string[],
   friendInviteItems: ids('7k5v', 'm279', 'x6f5'),
   webItemIds: ids(),
-  zodiacItemsGravestones: ids(),
-  zodiacItemsOther: ids(),
-  puppiesGravestones: ids(),
-  puppiesOther: ids(),
-  purchasableGravestoneItemIds: ids('0kee'),
+  zodiacItemsGravestones: ids('4sis'),
+  zodiacItemsOther: ids('0g16', '0iyj', 'zoho', 'ihz2', '6ckh', '5q50', 'hklp', 'cpbs', '5ksl', 'zfsz', 'kzfc'),
+  puppiesGravestones: ids('zeg6'),
+  puppiesOther: ids('hd35', '8k3w', '932k', 'ecvi', 'kufg', '86fk', 'eut0', 'x6f5'),
+  purchasableGravestoneItemIds: ids('0kee', '079d', 'zt3f'),
   /** Emojis that are sold together for gems: animals, magic, and treats. */
   emojiPacks: {
     EMOJI_1: ['e1e', 'e1f', 'e1g', 'e1h', 'e1i', 'e1j', 'e1k', 'e1l'],

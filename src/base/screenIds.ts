@@ -81,6 +81,7 @@ export const SCREEN_PLAY = main('SCREEN_PLAY')
 /** The section at which the shop opens. */
 export type ShopParams = {readonly section?: 'gems' | 'gold' | 'extras'}
 export const SCREEN_SHOP = main<ShopParams | undefined>('SCREEN_SHOP')
+export const SCREEN_RANDOM_ITEM_SETS = main('SCREEN_RANDOM_ITEM_SETS')
 export const SCREEN_INVENTORY = main('SCREEN_INVENTORY')
 export const SCREEN_LOOTBOX = main<{isRedeem?: boolean} | undefined>('SCREEN_LOOTBOX')
 export const SCREEN_CALENDARS_OFFERS = main('SCREEN_CALENDARS_OFFERS')

@@ -12,6 +12,9 @@ export const ownedRoleIdsSet = customGames.sets('SET_CUSTOM_GAME_OWNED_ROLE_IDS'
 /** Unlocking brings the default roles. */
 export const ownsCustomGames: Query<boolean> = state => !!customGameOwnedRoleIds(state)?.length
 
+/** Only once it is known that the player lacks them. */
+export const showCustomGamesButtonOnDashboard: Query<boolean> = state => customGameOwnedRoleIds(state)?.length === 0
+
 export const allCustomGameRolesSortedByTeamAndOwning = select(
   [allCustomGameRoles, customGameOwnedRoleIds],
   (roles, ownedIds) => {

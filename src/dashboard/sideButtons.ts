@@ -2,7 +2,7 @@
  * The medals at home's side, in their order: rewards to fetch, news, and the ways back. Each shows only while there is
  * something for the player. A feature adds its own with `sideButton`.
  */
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, modalIds} from '~/base/modals'
 import {adsSelectors} from '~/ads/state'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
@@ -14,9 +14,9 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {requestNotificationPermissionWeb} from '~/notifications/operations/init'
 import {modeSelectors} from '~/play/state/modes'
 import {MODAL_HONOR_CLAIM_REWARD} from '~/profile/dialogIds'
-import {seasonSelectors} from '~/shop/state/seasons'
 import {CalendarButtons} from '~/shop/calendars/CalendarButtons'
 import {OfferButtons} from '~/shop/offers/OfferButtons'
+import {battlePassIsFinished, seasonSelectors, showBattlePass} from '~/shop/state/seasons'
 import {sideButton, type SideButtonComponent} from '~/dashboard/components/sideButton'
 import {askToRejoin} from '~/dashboard/operations/lastGame'
 
@@ -47,6 +47,13 @@ export const WheelOfFortuneButton = sideButton({
   label: () => strings.ads_wheel_title,
   press: () => () => NavigationService.push(SCREEN_WHEEL_OF_FORTUNE),
 })
+export const BattlePassButton = sideButton({
+  isShown: showBattlePass,
+  picture: state => seasonSelectors.currentBattlePassSeason(state)?.iconImageSource,
+  label: () => strings.common_battle_pass,
+  press: () => modalActionCreators.showModal(modalIds.MODAL_BATTLE_PASS, {}),
+  isFinished: battlePassIsFinished,
+})
 export const BrowserNotificationsButton = sideButton({
   isShown: playerSelectors.requestNotificationPermission,
   picture: 'notification_permissions_icon_dashboard',
@@ -59,6 +66,7 @@ export const sideButtons: readonly SideButtonComponent[] = [
   ReceivedGiftButton,
   OldPalsNewHowlsInvitationButton,
   LootBoxButton,
+  BattlePassButton,
   HonorRewardButton,
   WheelOfFortuneButton,
   CalendarButtons,

@@ -1,8 +1,9 @@
 import {modalId} from '~/base/modals'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
+import type {BattlePassPlayerCoinShopReward} from '~/shop/records/battlePass'
 import type {AvatarItemSet} from '~/shop/records/itemSets'
 import type {GemOffer, RotatingLimitedOffer} from '~/shop/records/offers'
-import type {OutfitSeries} from '~/shop/records/offerTypes'
+import {OUTFIT_SERIES, type OutfitSeries} from '~/shop/records/offerTypes'
 
 export const MODAL_REDEEM_VOUCHER = modalId.single('MODAL_REDEEM_VOUCHER')
 export const MODAL_CALENDAR = modalId.stack<{calendarId: string}>('MODAL_CALENDAR')
@@ -41,11 +42,24 @@ export const MODAL_EMOJI_OFFER = modalId.single<With<'emojisOffer'>>('MODAL_EMOJ
 export const MODAL_BUNDLE_OFFER = modalId.stack<With<'bundleOffer'>>('MODAL_BUNDLE_OFFER')
 export const MODAL_ADVANCED_ROLE_CARD_OFFER = modalId.stack<With<'offer'>>('MODAL_ADVANCED_ROLE_CARD_OFFER')
 export const MODAL_BASE_ROLE_CARD_OFFER = modalId.stack<With<'offer'>>('MODAL_BASE_ROLE_CARD_OFFER')
-export const MODAL_GET_BATTLE_PASS = modalId.stack('MODAL_GET_BATTLE_PASS')
 export const MODAL_INTRO_OFFER_3 = modalId.stack('MODAL_INTRO_OFFER_3')
 export const MODAL_EMOJI_PURCHASE = modalId.single<{emojiPackToShow: 'EMOJI' | 'EMOJI2' | 'EMOJI3'}>(
   'MODAL_EMOJI_PURCHASE',
 )
+export const MODAL_ZODIAC_OUTFITS_PURCHASE = modalId.single('MODAL_ZODIAC_OUTFITS_PURCHASE')
+export const MODAL_ZODIAC_ITEMS_PURCHASE = modalId.single('MODAL_ZODIAC_ITEMS_PURCHASE')
+export const MODAL_PUPPIES_PURCHASE = modalId.single('MODAL_PUPPIES_PURCHASE')
+export const MODAL_GRAVESTONES_PURCHASE = modalId.single('MODAL_GRAVESTONES_PURCHASE')
+export const MODAL_INTRO_OFFER = modalId.stack('MODAL_INTRO_OFFER')
+export const MODAL_INTRO_OFFER_2 = modalId.stack('MODAL_INTRO_OFFER_2')
+export const MODAL_INTRO_CARDS_OFFER = modalId.stack('MODAL_INTRO_CARDS_OFFER')
+export const MODAL_INTRO_OFFER_DISCOUNTED = modalId.stack('MODAL_INTRO_OFFER_DISCOUNTED')
+export const MODAL_RANDOM_AVATAR_ITEMS_SET_DISCOUNTED_OFFER = modalId.stack('MODAL_RANDOM_AVATAR_ITEMS_SET_DISCOUNTED_OFFER')
+export const MODAL_GEMS_DISCOUNTED_OFFER_PURCHASE_MODAL = modalId.stack('MODAL_GEMS_DISCOUNTED_OFFER_PURCHASE_MODAL')
+export const MODAL_ROLE_CARDS_DISCOUNTED_OFFER_PURCHASE_MODAL = modalId.stack('MODAL_ROLE_CARDS_DISCOUNTED_OFFER_PURCHASE_MODAL')
+export const MODAL_AUTO_DOUBLE_XP = modalId.stack('MODAL_AUTO_DOUBLE_XP')
+export const MODAL_TALISMANS_PREMIUM = modalId.stack('MODAL_TALISMANS_PREMIUM')
+export const MODAL_PROFILE_CUSTOMIZATION = modalId.stack('MODAL_PROFILE_CUSTOMIZATION')
 export const seriesDialogId = (series: OutfitSeries) => modalId.stack(`MODAL_${series}_PURCHASE`)
 
 /** The dialogs that `OfferModal` draws from the table of offers. They are named here so that the table loads late. */
@@ -55,5 +69,33 @@ export const OFFER_DIALOG_IDS: readonly string[] = [
   MODAL_EMOJI_OFFER,
   MODAL_BUNDLE_OFFER,
   MODAL_EMOJI_PURCHASE,
-  seriesDialogId('NIGHTMARE_OUTFITS'),
+  MODAL_ADVANCED_ROLE_CARD_OFFER,
+  MODAL_BASE_ROLE_CARD_OFFER,
+  MODAL_ZODIAC_ITEMS_PURCHASE,
+  MODAL_PUPPIES_PURCHASE,
+  MODAL_GRAVESTONES_PURCHASE,
+  MODAL_INTRO_OFFER,
+  MODAL_INTRO_OFFER_2,
+  MODAL_INTRO_OFFER_3,
+  MODAL_INTRO_CARDS_OFFER,
+  MODAL_INTRO_OFFER_DISCOUNTED,
+  MODAL_RANDOM_AVATAR_ITEMS_SET_DISCOUNTED_OFFER,
+  MODAL_GEMS_DISCOUNTED_OFFER_PURCHASE_MODAL,
+  MODAL_ROLE_CARDS_DISCOUNTED_OFFER_PURCHASE_MODAL,
+  MODAL_AUTO_DOUBLE_XP,
+  MODAL_TALISMANS_PREMIUM,
+  MODAL_PROFILE_CUSTOMIZATION,
+  ...OUTFIT_SERIES.map(seriesDialogId),
 ]
+
+export const MODAL_AVATAR_ITEM_SET_OFFERS = modalId.stack('MODAL_AVATAR_ITEM_SET_OFFERS')
+export const MODAL_ADVANCED_ROLE_CARD_OFFERS = modalId.stack('MODAL_ADVANCED_ROLE_CARD_OFFERS')
+export const MODAL_BASE_ROLE_CARD_OFFERS = modalId.stack('MODAL_BASE_ROLE_CARD_OFFERS')
+export const MODAL_ROLE_CARDS_PURCHASE = modalId.single<{gemOffer: GemOffer}>('MODAL_ROLE_CARDS_PURCHASE')
+export const MODAL_RANDOM_ITEM_SET_PURCHASE = modalId.single('MODAL_RANDOM_ITEM_SET_PURCHASE')
+export const MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL = modalId.single<{avatarItemSet: AvatarItemSet}>('MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL')
+
+export const MODAL_GET_BATTLE_PASS = modalId.stack('MODAL_GET_BATTLE_PASS')
+export const MODAL_BATTLE_PASS_CLAIM_TIER = modalId.stack('MODAL_BATTLE_PASS_CLAIM_TIER')
+export const MODAL_BATTLE_PASS_COIN_SHOP_REWARDS = modalId.stack('MODAL_BATTLE_PASS_COIN_SHOP_REWARDS')
+export const MODAL_BATTLE_PASS_COIN_SHOP_REWARD_CLAIM_CONFIRMATION = modalId.stack<{reward: BattlePassPlayerCoinShopReward}>('MODAL_BATTLE_PASS_COIN_SHOP_REWARD_CLAIM_CONFIRMATION')

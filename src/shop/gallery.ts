@@ -1,8 +1,11 @@
 import {modalActionCreators} from '~/base/modals'
+import {offerItems} from '~/base/offerItems'
 import {SCREEN_HOME, SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {answer, as, clock, player, press, push, row, run, see, step, world} from '~/gallery/steps'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
+import {receiveInventory} from '~/inventory/operations/inventory'
+import {inventorySelectors} from '~/inventory/state/inventory'
 import * as ids from '~/shop/dialogIds'
 import {openOffer} from '~/shop/offers/listing'
 import {offerKinds} from '~/shop/offers/table'
@@ -12,19 +15,26 @@ import {RotatingLimitedOfferTypes} from '~/shop/records/offerTypes'
 import {showReward} from '~/shop/rewards/state'
 import {handleClickGold} from '~/shop/screen/operations'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {loadStoreProducts} from '~/shop/store/operations'
 
 const {showModal, showModalDeprecated} = modalActionCreators
 const shop = push(SCREEN_SHOP)
 const wishlist = run(showModal(ids.MODAL_OFFER_WISHLIST))
 const askForGold: Operation = (dispatch, getState) =>
   dispatch(handleClickGold(gemOfferSelectors.gemOffersGold(getState())[2]!))
+const ownFirstStarterPack = step(({dispatch, getState}) => {
+  const inventory = inventorySelectors.inventory(getState())!
+  const avatarItemIds = [...inventory.avatarItemIds, ...offerItems.starter]
+  return dispatch(receiveInventory(Promise.resolve(inventory.copy({avatarItemIds}))))
+})
 
 const offerRows = Object.entries(offerKinds).map(([type, kind]) =>
   row(
     kind.dialog.id,
     type,
+    ...(type === 'INTRO_OFFER_3' ? [ownFirstStarterPack] : []),
     ...(type in RotatingLimitedOfferTypes ? [world('/offer', {type})] : []),
-    step(({dispatch}) => dispatch(getRotatingLimitedOffers(true))),
+    step(({dispatch}) => Promise.all([dispatch(getRotatingLimitedOffers(true)), dispatch(loadStoreProducts())])),
     step(({dispatch, getState}) => void dispatch(openOffer(kind.listed(getState())[0]!))),
   ),
 )

@@ -19,6 +19,7 @@ import {items} from '~/texts/en/items'
 import {keymaker} from '~/texts/en/keymaker'
 import {miniGames} from '~/texts/en/miniGames'
 import {notifications} from '~/texts/en/notifications'
+import {offers} from '~/texts/en/offers'
 import {play} from '~/texts/en/play'
 import {profile} from '~/texts/en/profile'
 import {purchase} from '~/texts/en/purchase'
@@ -68,6 +69,7 @@ export const english = {
   ...joinLines(seats),
   ...joinLines(settings),
   ...joinLines(shop),
+  ...joinLines(offers),
   ...joinLines(stats),
   ...joinLines(profile),
   ...joinLines(ui),

@@ -10,6 +10,7 @@ export const numberText = (value: number) => value.toLocaleString(locale(), {max
 export const changeText = (change: number) => (change > 0 ? `+${numberText(change)}` : numberText(change))
 export const dateText = (time: Date | string | number) => new Date(time).toLocaleDateString(locale())
 export const dateAndTimeText = (time: Date | string | number) => new Date(time).toLocaleString(locale())
+export const timeOfDayText = (time: Date | string | number) => new Date(time).toLocaleTimeString(locale())
 /** When a line was written: the time of day, with the date unless it was today. */
 export function chatTimeText(time: Date | string | number) {
   const date = new Date(time)

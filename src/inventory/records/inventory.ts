@@ -53,6 +53,7 @@ const boosters = {
 /** Bought or found once and for all, and gifts that wait. */
 const unlocked = {
   ownsCustomPremium: flag,
+  ownsAutoDoubleXp: flag,
   ownsDarkMode: flag,
   ownsProfileCustomization: flag,
   ownsTalismansPremium: flag,

@@ -81,6 +81,7 @@ export const inventorySelectors = {
   equippedLoadingScreen: equipped(catalogueSelectors.loadingScreens, 'equippedLoadingScreenId'),
 
   ownsCustomPremium: has('ownsCustomPremium'),
+  ownsAutoDoubleXp: has('ownsAutoDoubleXp'),
   ownsDarkMode: has('ownsDarkMode'),
   ownsProfileCustomization: has('ownsProfileCustomization'),
   ownsTalismansPremium: has('ownsTalismansPremium'),

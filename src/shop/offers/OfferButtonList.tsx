@@ -1,31 +1,108 @@
+import {useEffect} from 'react'
+import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {getOwnCustomGameRoleIds} from '~/customgames/operations'
+import {showCustomGamesButtonOnDashboard} from '~/customgames/state'
 import {DashboardImageButton} from '~/dashboard/components/DashboardImageButton'
+import {sideButton} from '~/dashboard/components/sideButton'
 import {PlatformServices} from '~/platform/current'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {iconOfTheDay, offerGroups, type OfferGroup} from '~/shop/offers/groups'
 import type {Offer} from '~/shop/offers/kind'
 import {kindOf, offerKey, offersWithButton, openOffer} from '~/shop/offers/listing'
+import {handleClickCustomGames} from '~/shop/operations/shop'
 import {useHasPassed} from '~/ui/indicators/clock'
+import {Picture} from '~/ui/pictures/Picture'
+
+const shipped = (name: string) => PlatformServices.createImageSource(name, 'png')
+
+function iconOf(offer: Offer) {
+  const {button} = kindOf(offer)
+  if (button === 'own icon') return {uri: `${config.api.cosmeticsCdnUrl}/icons/${offer.iconName ?? 'default'}.png`}
+  return button ? shipped(button) : (offer.advancedRole ?? offer.baseRole)?.pngIconFilledSource
+}
 
 function OfferButton({offer}: {offer: Offer}) {
   const dispatch = useDispatch()
+  const {button, motion = button ? 'pulse' : 'none', title, hidesButton} = kindOf(offer)
   const hasEnded = useHasPassed(offer.expireDate)
-  const {button, title} = kindOf(offer)
-  if (hasEnded || !button) return null
-  const imageSource =
-    button === 'own icon'
-      ? {uri: `${config.api.cosmeticsCdnUrl}/icons/${offer.iconName ?? 'default'}.png`}
-      : PlatformServices.createImageSource(button, 'png')
+  const isHidden = useQuery(state => !!hidesButton?.(state))
+  const imageSource = iconOf(offer)
+  if (hasEnded || isHidden || !imageSource) return null
   return (
     <DashboardImageButton
       imageSource={imageSource}
       label={title(offer)}
       onPress={() => dispatch(openOffer(offer))}
-      animationPulse
+      animationPulse={motion === 'pulse'}
+      animationSwing={motion === 'swing'}
       movesOnWeb={button === 'own icon'}
     />
   )
 }
+const buttonOf = (offer: Offer) => <OfferButton key={offerKey(offer)} offer={offer} />
+
+function AvatarItemSetOfferButton() {
+  const dispatch = useDispatch()
+  const group = offerGroups.itemSets
+  const offers = useQuery(group.offers)
+  const [first, second] = offers
+  if (!first) return null
+  return (
+    <View>
+      <DashboardImageButton
+        imageSource={shipped(iconOfTheDay(group))}
+        label={strings[group.title]}
+        onPress={() => dispatch(second ? modalActionCreators.showModal(group.listDialog) : openOffer(first))}
+        animationPulse
+        movesOnWeb
+      />
+      {offers.some(({type}) => type === 'AVATAR_ITEMS_SET_DISCOUNTED') && (
+        <View style={styles.discount}>
+          <Picture name="avatar_item_set_discount" size={26} alt={strings.offer_on_sale} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+function RoleCardOfferButtons({group, isGrouped}: {group: OfferGroup; isGrouped: boolean}) {
+  const dispatch = useDispatch()
+  const offers = useQuery(group.offers)
+  if (offers.length < 2 || !isGrouped) return offers.map(buttonOf)
+  return (
+    <DashboardImageButton
+      imageSource={shipped(iconOfTheDay(group))}
+      label={strings[group.title]}
+      onPress={() => dispatch(modalActionCreators.showModal(group.listDialog))}
+    />
+  )
+}
+
+const CustomGamesOfferButton = sideButton({
+  isShown: showCustomGamesButtonOnDashboard,
+  picture: 'custom_games_icon_dashboard',
+  label: () => strings.custom_games_offer_title,
+  press: handleClickCustomGames,
+})
 
 export function OfferButtonList() {
-  return useQuery(offersWithButton).map(offer => <OfferButton key={offerKey(offer)} offer={offer} />)
+  const dispatch = useDispatch()
+  const offers = useQuery(offersWithButton)
+  const groupsBaseCards = useQuery(featureFlagSelectors.season44QoLEnabled)
+  useEffect(() => void dispatch(getOwnCustomGameRoleIds()), [dispatch])
+  return (
+    <>
+      <AvatarItemSetOfferButton />
+      {offers.map(buttonOf)}
+      <RoleCardOfferButtons group={offerGroups.advancedRoleCards} isGrouped />
+      <RoleCardOfferButtons group={offerGroups.baseRoleCards} isGrouped={groupsBaseCards} />
+      <CustomGamesOfferButton />
+    </>
+  )
 }
+
+const styles = StyleSheet.create({discount: {position: 'absolute', top: 0, right: 0, pointerEvents: 'none'}})

@@ -8,7 +8,7 @@ import {Boundary} from '~/ui/Boundary'
 const OfferButtonList = lazy(async () => ({default: (await import('~/shop/offers/OfferButtonList')).OfferButtonList}))
 
 const isShown: Query<boolean> = state =>
-  playerSelectors.playerHasLevelForShop(state) && !!limitedOfferSelectors.rotatingLimitedOffers(state)?.length
+  playerSelectors.playerHasLevelForShop(state) && !!limitedOfferSelectors.rotatingLimitedOffers(state)
 
 function Buttons() {
   if (!useQuery(isShown)) return null

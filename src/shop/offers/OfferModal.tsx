@@ -1,12 +1,14 @@
-import {useState} from 'react'
-import {StyleSheet} from 'react-native'
+import {useRef, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
+import {isWeb} from '~/platform/checks'
 import type {HotSpot, Offer} from '~/shop/offers/kind'
 import {buyOffer, finishOffer, isSold, kindOf, offerOfDialog, priceOf} from '~/shop/offers/listing'
+import {OfferGrid} from '~/shop/offers/OfferGrid'
 import {OfferPicture} from '~/shop/offers/OfferPicture'
 import {OutfitRows} from '~/shop/offers/OutfitRows'
 import {PreviewOverlay} from '~/shop/offers/PreviewOverlay'
@@ -47,13 +49,17 @@ function OfferFrame({offer}: {offer: Offer}) {
   const price = useQuery(priceOf(offer))
   const text = useQuery(state => kind.text(offer, state))
   const [showPreview, setShowPreview] = useState(false)
+  const pictureView = useRef<View>(null)
 
   const hotSpots = kind.hotSpots?.(offer)
   const preview = kind.preview?.(offer)
   const previewSpot = (itemSet: HotSpot['itemSet']) => {
-    close()
-    void dispatch(setPreviewAndNavigateToInventory({itemSet, clearOutfitBeforePreview: true}))
+    // A dialog of the stack is put aside by the inventory and comes back with the player.
+    if (kind.dialog.isSingle) close()
+    void dispatch(setPreviewAndNavigateToInventory({itemSet, clearOutfitBeforePreview: !kind.previewKeepsOutfit}))
   }
+  const overlay = hotSpots && <PreviewOverlay hotSpots={hotSpots} showPreview={showPreview} onPress={previewSpot} />
+  const share = isWeb() ? undefined : kind.share
   const isInInventory = NavigationService.isInventoryInForeground()
   const informationButtons = !isInInventory
     ? {positiveBtnText: strings.common_open_inventory}
@@ -69,9 +75,15 @@ function OfferFrame({offer}: {offer: Offer}) {
       maxWidth={kind.frame === 'outfits' ? 760 : 600}
       header={
         kind.frame !== 'outfits' && (
-          <OfferPicture offer={offer}>
-            {hotSpots && <PreviewOverlay hotSpots={hotSpots} showPreview={showPreview} onPress={previewSpot} />}
-          </OfferPicture>
+          <View ref={pictureView} collapsable={false}>
+            {kind.frame === 'grid' ? (
+              <OfferGrid hotSpots={hotSpots ?? []}>{overlay}</OfferGrid>
+            ) : (
+              <OfferPicture offer={offer} moves>
+                {overlay}
+              </OfferPicture>
+            )}
+          </View>
         )
       }
       cost={price instanceof GemOffer ? {price: price.costInGems, currency: 'gems'} : price?.priceText}
@@ -79,6 +91,8 @@ function OfferFrame({offer}: {offer: Offer}) {
       onBuy={onMainButton}
       neutral1BtnText={hotSpots || preview ? strings.common_preview : undefined}
       handleNeutral1={() => (preview ? dispatch(preview) : setShowPreview(!showPreview))}
+      neutral2BtnText={share && strings.common_share}
+      handleNeutral2={() => share && dispatch(share(offer, pictureView.current))}
       expireDate={offer.expireDate}
       footer={
         <>

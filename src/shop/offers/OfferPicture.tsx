@@ -3,43 +3,58 @@ import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
+import {EmojiView} from '~/inventory/components/EmojiView'
 import type {Offer} from '~/shop/offers/kind'
 import {kindOf} from '~/shop/offers/listing'
+import {Ribbon} from '~/shop/offers/Ribbon'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Picture} from '~/ui/pictures/Picture'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
 
-function EmojiWindow({emojiIds}: {emojiIds: readonly string[]}) {
+function EmojiWindow({emojiIds, moves}: {emojiIds: readonly string[]; moves?: boolean}) {
   const emojis = useQuery(catalogueSelectors.emojis)
   const width = `${92 / Math.max(3, Math.ceil(emojiIds.length / 2))}%` as const
   return (
     <View style={[styles.fill, styles.emojis]}>
       <BackgroundTile darkStyle backgroundColor="#432b73" />
       {emojiIds.map(id => (
-        <Picture
-          key={id}
-          lazy
-          source={emojis?.get(id)?.staticImageSource}
-          style={{position: 'relative', width, height: '40%'}}
-        />
+        <View key={id} style={[styles.emoji, {width}]}>
+          {moves ? (
+            <View style={styles.animation}>
+              <EmojiView emoji={emojis?.get(id)} autoPlay loop />
+            </View>
+          ) : (
+            <Picture lazy source={emojis?.get(id)?.staticImageSource} style={styles.fill} />
+          )}
+        </View>
       ))}
     </View>
   )
 }
 
-function Goods({offer}: {offer: Offer}) {
-  const {picture} = kindOf(offer)
+interface OfferPictureProps {
+  offer: Offer
+  /** Emojis play their animations. */
+  moves?: boolean
+  children?: ReactNode
+}
+
+function Goods({offer, moves}: OfferPictureProps) {
+  const {picture: shipped} = kindOf(offer)
+  const picture = useQuery(state => (typeof shipped === 'function' ? shipped(state) : shipped))
   const {imageName, imagePrimaryColor} = offer.imageName ? offer : (offer.itemSets?.[0] ?? offer)
   if (picture) return <Picture lazy name={picture} resizeMode="cover" style={styles.fill} />
-  if (!imageName || offer.type === 'EMOJIS') return <EmojiWindow emojiIds={offer.emojiIds ?? []} />
+  if (!imageName || offer.type === 'EMOJIS') return <EmojiWindow emojiIds={offer.emojiIds ?? []} moves={moves} />
   return <PromotionImage imageName={imageName} imagePrimaryColor={imagePrimaryColor} />
 }
 
 /** An offer's goods with its badges. Children lie over it. */
-export function OfferPicture({offer, children}: {offer: Offer; children?: ReactNode}) {
+export function OfferPicture({offer, moves, children}: OfferPictureProps) {
+  const ribbon = useQuery(state => kindOf(offer).ribbon?.(state))
   return (
     <View style={styles.frame}>
-      <Goods offer={offer} />
+      <Goods offer={offer} moves={moves} />
+      {!!ribbon && <Ribbon text={ribbon} />}
       {offer.type === 'AVATAR_ITEMS_SET_DISCOUNTED' && (
         <Picture name="avatar_item_set_discount" size={56} alt={strings.offer_on_sale} style={styles.sale} />
       )}
@@ -55,6 +70,8 @@ const styles = StyleSheet.create({
   frame: {width: '100%', aspectRatio: 724 / 350, overflow: 'hidden'},
   fill: {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%'},
   emojis: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignContent: 'space-evenly'},
+  emoji: {height: '40%', alignItems: 'center'},
+  animation: {height: '100%', aspectRatio: 1, alignItems: 'center', justifyContent: 'center'},
   sale: {position: 'absolute', top: 6, right: 6},
   gift: {position: 'absolute', top: 36, left: 10, transform: [{rotate: '-20deg'}]},
 })

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native'
 import {strings} from '~/base/texts/strings'
-import type {HotSpot} from '~/shop/offers/kind'
+import {spotPlace, type HotSpot} from '~/shop/offers/kind'
 import {Motion} from '~/ui/animation/Motion'
 import {TouchableHighlight} from '~/ui/buttons/Pressable'
 import {Icon} from '~/ui/pictures/Icon'
@@ -14,12 +14,12 @@ interface PreviewOverlayProps {
 
 /** Lies over an offer's picture. */
 export function PreviewOverlay({hotSpots, showPreview, onPress}: PreviewOverlayProps) {
-  return hotSpots.map(({itemSet, left, top, width, height}, index) => (
+  return hotSpots.map((spot, index) => (
     <TouchableHighlight
       key={index}
       accessibilityLabel={strings.formatString(strings.offer_preview_outfit, index + 1)}
-      onPress={() => onPress(itemSet)}
-      style={[styles.spot, {left: `${left}%`, top: `${top}%`, width: `${width}%`, height: `${height}%`}]}
+      onPress={() => onPress(spot.itemSet)}
+      style={[styles.spot, spotPlace(spot)]}
     >
       {showPreview && (
         <Motion name="pulse" duration={1000} repeat={Infinity} testID="preview-eye" style={styles.eye}>

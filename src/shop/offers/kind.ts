@@ -35,11 +35,16 @@ export interface OfferKind {
   readonly shelf: 'limited' | 'emojis' | 'extras'
   /** Its button at home's side: a shipped picture, or the offer's own icon from the content network. */
   readonly button?: PictureName | 'own icon'
+  /** Of the button; `pulse` unless given. */
+  readonly motion?: 'pulse' | 'swing' | 'none'
+  readonly hidesButton?: Query<boolean>
   readonly dialog: OfferDialogAddress
-  /** `promotion` (the default) has one picture above the text, `outfits` a row for each item set below it. */
-  readonly frame?: 'promotion' | 'outfits'
+  /** `promotion` (the default) has one picture above the text, `outfits` a row for each item set below it, `grid` a cell for each hot spot. */
+  readonly frame?: 'promotion' | 'outfits' | 'grid'
   /** A shipped picture, for an offer that brings none. */
-  readonly picture?: PictureName
+  readonly picture?: PictureName | Query<PictureName>
+  /** A seal on the picture: a figure and, on a second line, a word. */
+  readonly ribbon?: Query<string | undefined>
   readonly title: (offer: Offer) => string
   readonly text: (offer: Offer, state: RootState) => string
 
@@ -55,20 +60,31 @@ export interface OfferKind {
   readonly preview?: (offer: Offer) => Operation<unknown> | undefined
   /** With these the Preview button marks them instead. */
   readonly hotSpots?: (offer: Offer) => readonly HotSpot[]
+  /** A hot spot's items are tried on over the player's own. */
+  readonly previewKeepsOutfit?: boolean
+  /** Phones offer to share its picture. */
+  readonly share?: (offer: Offer, pictureView: unknown) => Operation<unknown>
   readonly purchaseInfo?: (offer: Offer) => {showLootBoxInfo?: boolean; loyaltyTokenCount?: number}
   /** Drawn last: bonus rewards, or whatever else only this kind has. */
   readonly Footer?: ComponentType<{offer: Offer}>
 }
 
-/** Equal cells, filled row by row. */
+export const spotPlace = ({left, top, width, height}: HotSpot) =>
+  ({left: `${left}%`, top: `${top}%`, width: `${width}%`, height: `${height}%`}) as const
+
+/** Equal cells, filled row by row. A last row that is not full is centred. */
 export function hotSpotGrid(itemSets: readonly Partial<AvatarItemSet>[], columns: number): HotSpot[] {
   const width = 100 / columns
   const height = 100 / Math.ceil(itemSets.length / columns)
-  return itemSets.map((itemSet, index) => ({
-    itemSet,
-    left: (index % columns) * width,
-    top: Math.floor(index / columns) * height,
-    width,
-    height,
-  }))
+  return itemSets.map((itemSet, index) => {
+    const row = Math.floor(index / columns)
+    const emptyCells = Math.max(0, (row + 1) * columns - itemSets.length)
+    return {itemSet, left: ((index % columns) + emptyCells / 2) * width, top: row * height, width, height}
+  })
 }
+
+/** Two figures with something else between them. */
+export const hotSpotsAtSides = (leftIds: readonly string[], rightIds: readonly string[]): HotSpot[] => [
+  {itemSet: {avatarItemIds: leftIds}, left: 0, top: 10, width: 36, height: 90},
+  {itemSet: {avatarItemIds: rightIds}, left: 64, top: 10, width: 36, height: 90},
+]

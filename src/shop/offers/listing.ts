@@ -33,7 +33,7 @@ export const priceOf =
   }
 
 /** Leaves out what is sold but has no price here, as offers for money in a build without a store. */
-function listedWhere(matches: (kind: OfferKind) => boolean): Query<readonly Offer[]> {
+export function listedWhere(matches: (kind: OfferKind) => boolean): Query<readonly Offer[]> {
   const kinds = Object.values(offerKinds).filter(matches)
   let last: readonly Offer[] = []
   return state => {

@@ -34,8 +34,8 @@ export const PreviewEye = ({onPress}: {onPress: () => unknown}) => (
   </MarkButton>
 )
 
-export const OwnedSticker = () => (
-  <Picture name="check_sticker" alt={strings.offer_owned} style={[styles.owned, corners.topRight]} />
+export const OwnedSticker = ({isSmall}: {isSmall?: boolean}) => (
+  <Picture name="check_sticker" alt={strings.offer_owned} style={[styles.owned, corners.topRight, isSmall && styles.small]} />
 )
 
 const styles = StyleSheet.create({
@@ -53,4 +53,5 @@ const styles = StyleSheet.create({
   button: {width: 42, height: 42, justifyContent: 'center', borderRadius: 21},
   text: {fontSize: 13, fontWeight: '800', color: 'white'},
   owned: {position: 'absolute', width: 48, height: 38},
+  small: {top: 2, right: 2, width: 28, height: 22},
 })

@@ -1,6 +1,7 @@
 /** Every row of the table of offers, through its real dialog against the local world. */
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react'
 import {afterEach, describe, expect, test, vi} from 'vitest'
+import {offerItems} from '~/base/offerItems'
 import {SCREEN_INVENTORY, SCREEN_SHOP} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {inventorySelectors} from '~/inventory/state/inventory'
@@ -11,7 +12,9 @@ import {offerKinds} from '~/shop/offers/table'
 import {getGemOffers, getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {GemOffer} from '~/shop/records/offers'
 import {storeProductsSet} from '~/shop/store/state'
+import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {isRotating, startOffer} from '../../../server/core/offers.ts'
+import {roleCardsOf} from '../../../server/core/roleCards.ts'
 import {issueReceipt} from '../../../server/core/store.ts'
 import {press, SLOW, visitShop} from '../../../tests/visitShop'
 
@@ -33,6 +36,8 @@ describe.each(cases)('$type $index', ({type, kind, index, isForMoney}) => {
   async function open() {
     const shop = await visitShop()
     if (isRotating(type)) startOffer(shop.world, {type, index})
+    if (type === 'INTRO_OFFER_3') shop.owned.add('avatarItems', offerItems.starter[0])
+    await shop.setGems(5000)
     const products = (await (await fetch('http://localhost/store/products')).json()) as []
     shop.dispatch(storeProductsSet({products}))
     await Promise.all([shop.dispatch(getGemOffers()), shop.dispatch(getRotatingLimitedOffers())])
@@ -51,7 +56,7 @@ describe.each(cases)('$type $index', ({type, kind, index, isForMoney}) => {
       else answer('store.buy', issueReceipt(shop.world, price?.productId))
       return price instanceof GemOffer ? priceButton(CONFIRMATION) : button
     }
-    const belongings = () => JSON.stringify({...shop.owned, gemCount: 0, loyaltyTokenCount: 0})
+    const belongings = () => JSON.stringify([{...shop.owned, gemCount: isForMoney && shop.owned.gemCount, loyaltyTokenCount: 0}, roleCardsOf(shop.world, READY_PLAYER.id)])
     const orders = () => shop.paths().filter(path => /POST .*urchases/.test(path))
     return {
       ...shop,
@@ -75,6 +80,7 @@ describe.each(cases)('$type $index', ({type, kind, index, isForMoney}) => {
     test('is bought once however often one taps, and no dialog is left', async () => {
       const shop = await open()
       const before = shop.belongings()
+      const tokensBefore = shop.owned.loyaltyTokenCount
       const button = await shop.lastButton()
       for (let tap = 0; tap < 3; tap++) fireEvent.click(button)
       await waitFor(() => expect(shop.openDialogs()).toEqual([]), SLOW)
@@ -83,12 +89,15 @@ describe.each(cases)('$type $index', ({type, kind, index, isForMoney}) => {
         Number(isForMoney),
         undefined,
       ])
-      expect([shop.owned.gemCount, shop.read(inventorySelectors.gemCount)]).toEqual([
-        5000 - shop.cost,
-        5000 - shop.cost,
-      ])
+      expect(shop.read(inventorySelectors.gemCount)).toBe(shop.owned.gemCount)
+      if (!isForMoney) expect(shop.owned.gemCount).toBe(5000 - shop.cost)
+      const {loyaltyTokenCount} = kind.purchaseInfo?.(shop.offer) ?? {}
+      if (loyaltyTokenCount) expect(shop.owned.loyaltyTokenCount).toBe(tokensBefore + loyaltyTokenCount)
       expect(shop.belongings()).not.toBe(before)
     })
+
+  // The series are one piece of code: one of them stands for all in what can go wrong.
+  if (kind.frame === 'outfits' && type !== 'NIGHTMARE_OUTFITS') return
 
   if (isSold(kind))
     test.each([409, 0])('takes nothing and says so on status %i', async status => {

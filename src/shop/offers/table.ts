@@ -1,54 +1,42 @@
 /** Every type of offer. The shop's cells, home's buttons, the dialog, the gallery and the test are made from these rows. */
 import {config} from '~/base/config'
-import {select, type Query, type RootState} from '~/base/store'
-import {strings, type TextKey} from '~/base/texts/strings'
+import type {RootState} from '~/base/store'
+import {strings} from '~/base/texts/strings'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import * as ids from '~/shop/dialogIds'
 import {openInventory} from '~/shop/offers/openInventory'
 import type {Offer, OfferKind} from '~/shop/offers/kind'
-import {RotatingLimitedOffer} from '~/shop/records/offers'
-import type {ITEM_SETS, OutfitSeries} from '~/shop/records/offerTypes'
+import {discountRows} from '~/shop/offers/rows/discounts'
+import {countOwned, format, paragraphs, standing} from '~/shop/offers/rows/helpers'
+import {premiumRows} from '~/shop/offers/rows/premium'
+import {roleCardRows} from '~/shop/offers/rows/roleCards'
+import {seriesRows} from '~/shop/offers/rows/series'
+import {starterRows} from '~/shop/offers/rows/starters'
+import {shareOutfitOffer} from '~/shop/offers/share'
+import type {ITEM_SETS} from '~/shop/records/offerTypes'
 import {buyableOffers, limitedOfferSelectors} from '~/shop/state/limitedOffers'
 
 const {inventoryAvatarItemsIdsAsSet: ownedItemIds, inventoryOwnedEmojiIdsAsSet: ownedEmojiIds} = inventorySelectors
-const NONE: readonly Offer[] = []
-const format = (key: TextKey, ...values: unknown[]) => strings.formatString(strings[key], ...values)
-const paragraphs = (...lines: (string | false | undefined)[]) => lines.filter(Boolean).join('\n\n')
-const countOwned = (itemIds: readonly string[], owned: ReadonlySet<string>) =>
-  itemIds.filter(id => owned.has(id)).length
+const gravestoneIds = [...config.purchasableGravestoneItemIds]
 
-/** Lists an offer that has no end for as long as the player lacks it. */
-function standing(offer: Partial<Offer>, isOwned: Query<boolean>): Query<readonly Offer[]> {
-  const offers = [new RotatingLimitedOffer(offer)]
-  return select([isOwned], owned => (owned ? NONE : offers))
-}
-
-function itemSetText({itemSets: [itemSet] = []}: Offer) {
+function itemSetText({itemSets: [itemSet] = [], canOnlyBeGifted: isGift}: Offer) {
   const count = itemSet?.avatarItemIds?.length ?? 0
-  if (!itemSet?.loadingScreenId) return format('avatar_item_sets_offer_text_2', count)
-  if (!itemSet.backgroundId) return format('avatar_item_sets_offer_text_loading', count, 1)
-  return format('avatar_item_sets_offer_text_loading_background', count, 1, 1)
+  if (!itemSet?.loadingScreenId) return format(`avatar_item_sets_offer_text_${isGift ? 'gifting' : '2'}`, count)
+  const extras = itemSet.backgroundId ? 'loading_background' : 'loading'
+  return format(`avatar_item_sets_offer_text_${extras}${isGift ? '_gifting' : ''}`, count, 1, 1)
 }
 
 const itemSet = (type: (typeof ITEM_SETS)[number]): OfferKind => ({
   listed: buyableOffers(type),
   shelf: 'limited',
   dialog: {id: ids.MODAL_AVATAR_ITEMS_SET_OFFER, field: 'avatarItemSetOffer'},
-  title: offer => offer.title ?? strings.avatar_item_sets_offer_title,
+  title: ({canOnlyBeGifted, title}) => canOnlyBeGifted ? strings.avatar_item_sets_gift_offer_title : (title ?? strings.avatar_item_sets_offer_title),
   text: itemSetText,
+  share: shareOutfitOffer,
   gemOfferType: () => type,
   order: offer => ({avatarItemsSet: offer.itemSets?.[0]}),
   preview: offer => setPreviewAndNavigateToInventory({itemSet: offer.itemSets?.[0], clearOutfitBeforePreview: true}),
-})
-
-const series = (type: OutfitSeries, row: Pick<OfferKind, 'title' | 'text'> & Partial<OfferKind>): OfferKind => ({
-  listed: buyableOffers(type),
-  shelf: 'limited',
-  dialog: {id: ids.seriesDialogId(type)},
-  frame: 'outfits',
-  gemOfferType: () => type,
-  ...row,
 })
 
 function emojiPack(type: keyof typeof config.emojiPacks, emojiPackToShow: string, number: number): OfferKind {
@@ -101,11 +89,7 @@ export const offerKinds: Readonly<Record<string, OfferKind>> = {
   AVATAR_ITEMS_SET_LOADING: itemSet('AVATAR_ITEMS_SET_LOADING'),
   AVATAR_ITEMS_SET_LOADING_BACKGROUND: itemSet('AVATAR_ITEMS_SET_LOADING_BACKGROUND'),
 
-  NIGHTMARE_OUTFITS: series('NIGHTMARE_OUTFITS', {
-    button: 'nightmare_outfits_icon_dashboard',
-    title: () => strings.purchase_nightmare_outfits_offer_title,
-    text: () => strings.purchase_nightmare_outfits_offer_text,
-  }),
+  ...seriesRows,
 
   AVATAR_ITEMS: {
     listed: limitedOfferSelectors.buyableAvatarItemOffers,
@@ -139,8 +123,22 @@ export const offerKinds: Readonly<Record<string, OfferKind>> = {
     preview: ({itemSets, bodyPaintIds}) =>
       itemSets?.[0] && setPreviewAndNavigateToInventory({itemSet: itemSets[0], bodyPaintId: bodyPaintIds?.[0]}),
   },
+  ...roleCardRows,
+  ...discountRows,
 
   EMOJI_1: emojiPack('EMOJI_1', 'EMOJI', 1),
   EMOJI_2: emojiPack('EMOJI_2', 'EMOJI2', 2),
   EMOJI_3: emojiPack('EMOJI_3', 'EMOJI3', 3),
+
+  ...starterRows,
+  ...premiumRows,
+  GRAVESTONE: {
+    listed: standing({type: 'GRAVESTONE'}, state => gravestoneIds.every(id => ownedItemIds(state).has(id))),
+    shelf: 'extras',
+    dialog: {id: ids.MODAL_GRAVESTONES_PURCHASE, isSingle: true},
+    picture: 'gravestone_promotion',
+    title: () => strings.purchase_gravestones_offer_title,
+    text: () => format('purchase_gravestones_offer_text', 1, gravestoneIds.length),
+    gemOfferType: () => 'GRAVESTONE',
+  },
 }

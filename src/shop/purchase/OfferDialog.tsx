@@ -34,9 +34,18 @@ const useStyles = themedStyles(({look}) => ({
   },
 }))
 
+export function Countdown({endDate}: {endDate: string | number}) {
+  const styles = useStyles()
+  return (
+    <View style={styles.timer}>
+      <ThemedIcon name="clock" size={14} accent />
+      <TimerView endDate={endDate} fontSize={14} fontWeight="800" />
+    </View>
+  )
+}
+
 /** The frame of an offer: its picture as `header`, a countdown, the price on the button. It closes when the offer expires. */
 export function OfferDialog({cost, onBuy, expireDate, footer, children, ...dialog}: OfferDialogProps) {
-  const styles = useStyles()
   const close = useCloseDialog(dialog.popModalOnBack)
   const isExpired = useHasPassed(expireDate)
   useCloseWhenEnded(isExpired, close)
@@ -53,12 +62,7 @@ export function OfferDialog({cost, onBuy, expireDate, footer, children, ...dialo
       handleNegative={close}
     >
       {children}
-      {expireDate !== undefined && (
-        <View style={styles.timer}>
-          <ThemedIcon name="clock" size={14} accent />
-          <TimerView endDate={expireDate} fontSize={14} fontWeight="800" />
-        </View>
-      )}
+      {expireDate !== undefined && <Countdown endDate={expireDate} />}
       {footer}
     </Dialog>
   )

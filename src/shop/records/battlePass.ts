@@ -5,6 +5,9 @@ import {cosmeticSource} from '~/core/records/imageInfo'
 import {rewardType} from '~/core/records/rewards'
 import type {ImageSource} from '~/platform/services'
 
+/** How far ahead the bundle takes its buyer. */
+export const BUNDLE_TIERS = 25
+
 const at = (start: string | undefined) => (start ? Date.parse(start) : NaN)
 
 export class BattlePassReward extends record({
@@ -100,6 +103,7 @@ export class BattlePassPlayerCoinShopReward extends record({
   type: rewardType,
   amount: or(number, 0),
   avatarItemId: text,
+  emojiId: text,
   costInBattlePassCoins: number,
   claimed: flag,
 }) {}

@@ -1,11 +1,10 @@
 /** The sections with wide pictures: offers from the table, and the ways to other parts of the shop. */
-import {useEffect} from 'react'
 import {StyleSheet} from 'react-native'
 import {isAvailable} from '~/base/available'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, modalIds} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_CALENDARS_OFFERS, SCREEN_SEND_GIFT_STEP_1} from '~/base/screenIds'
+import {SCREEN_CALENDARS_OFFERS, SCREEN_RANDOM_ITEM_SETS, SCREEN_SEND_GIFT_STEP_1} from '~/base/screenIds'
 import {sameItems, type Operation, type Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
@@ -15,51 +14,16 @@ import {device} from '~/platform/current'
 import {calendarSelectors} from '~/shop/calendars/state'
 import {MODAL_GET_CUSTOM_GAMES, MODAL_OFFER_WISHLIST} from '~/shop/dialogIds'
 import type {Offer} from '~/shop/offers/kind'
-import {kindOf, offerKey, offersOnShelf, openOffer, priceOf} from '~/shop/offers/listing'
-import {OfferPicture} from '~/shop/offers/OfferPicture'
-import {Mark} from '~/shop/offers/pictureMarks'
-import {getRotatingLimitedOffers} from '~/shop/operations/offers'
+import {offerKey, offersOnShelf} from '~/shop/offers/listing'
+import {OfferCard} from '~/shop/offers/OfferCard'
 import {handleClickCustomGames} from '~/shop/operations/shop'
-import {GemOffer} from '~/shop/records/offers'
 import {Shelf, ShopOfferCard} from '~/shop/screen/cells'
 import type {SectionProps} from '~/shop/screen/packs'
-import {useHasPassed} from '~/ui/indicators/clock'
-import {TimerView} from '~/ui/indicators/TimerView'
-import {Icon} from '~/ui/pictures/Icon'
+import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {showBattlePass} from '~/shop/state/seasons'
 import {Picture} from '~/ui/pictures/Picture'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
 import type {PictureName} from '~assets/out/pictures'
-
-function OfferCard({offer}: {offer: Offer}) {
-  const dispatch = useDispatch()
-  const price = useQuery(priceOf(offer))
-  const hasEnded = useHasPassed(offer.expireDate)
-  useEffect(() => {
-    if (hasEnded) void dispatch(getRotatingLimitedOffers(true))
-  }, [hasEnded, dispatch])
-  return (
-    <ShopOfferCard
-      title={kindOf(offer).title(offer)}
-      price={price instanceof GemOffer ? price.costInGems : price?.priceText}
-      onPress={() => dispatch(openOffer(offer))}
-    >
-      <OfferPicture offer={offer}>
-        {offer.expireDate && (
-          <Mark corner="topLeft">
-            <Icon name="clock" size={12} color="white" />
-            <TimerView
-              endDate={offer.expireDate}
-              formatString={time => time}
-              color="white"
-              fontSize={13}
-              fontWeight="800"
-            />
-          </Mark>
-        )}
-      </OfferPicture>
-    </ShopOfferCard>
-  )
-}
 
 const cardOf = (offer: Offer) => <OfferCard key={offerKey(offer)} offer={offer} />
 
@@ -90,6 +54,20 @@ interface ShopLink {
 
 /** What has a screen or a dialog of its own. */
 const shopLinks: readonly ShopLink[] = [
+  {
+    title: 'common_battle_pass',
+    picture: 'bp20',
+    opens: modalIds.MODAL_BATTLE_PASS,
+    open: () => modalActionCreators.showModal(modalIds.MODAL_BATTLE_PASS, {}),
+    isShown: showBattlePass,
+  },
+  {
+    title: 'shop_outfit_random',
+    picture: 'random_item_sets_promotion',
+    opens: SCREEN_RANDOM_ITEM_SETS,
+    open: () => () => NavigationService.push(SCREEN_RANDOM_ITEM_SETS),
+    isShown: state => !!gemOfferSelectors.gemOfferRandomAvatarItemsSet(state),
+  },
   {
     title: 'gift_shop_title',
     picture: 'gift_promotion_shop',

@@ -98,7 +98,7 @@ function canBeBought(offer: RotatingLimitedOffer, state: RootState) {
 export const buyableOffers = (type: OfferType) => running([type], canBeBought)
 const buyableAvatarItemSetOffers = running(ITEM_SETS, canBeBought)
 
-type Outfits = 'introOfferItemIds' | 'introOffer2ItemIds' | 'introOffer3ItemIds'
+type Outfits = 'introOfferItemIds' | 'introOffer2ItemIds' | 'introOffer3ItemIds' | 'introOfferCardsFemaleItemIds'
 const first = (outfits: Outfits) => [...config.avatarItemIds[outfits]][0]
 const owns = (state: RootState, outfits: Outfits) => {
   const id = first(outfits)
@@ -141,5 +141,6 @@ export const limitedOfferSelectors = {
   introOfferIsPurchasable: isIntroOffered('introOfferItemIds'),
   introOffer2IsPurchasable: isIntroOffered('introOffer2ItemIds'),
   introOffer3IsPurchasable,
+  introCardsOfferIsPurchasable: isIntroOffered('introOfferCardsFemaleItemIds'),
   showAnyAvatarItemSetOffer: (state => buyableAvatarItemSetOffers(state).length > 0) satisfies Query<boolean>,
 }

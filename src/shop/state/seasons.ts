@@ -4,6 +4,7 @@ import type {DailyRewardClaimable, DailyRewardsClaimable} from '~/core/records/d
 import type {FeedbackItem} from '~/core/records/feedbackItem'
 import type {HonorReward, HonorSeason} from '~/core/records/honor'
 import type {SantaLetterAndGiftResponse} from '~/core/records/rewards'
+import {playerSelectors} from '~/core/state/ownPlayer'
 import type {
   BattlePass,
   BattlePassPlayerCoinShop,
@@ -41,6 +42,18 @@ export const feedbackVotingSet = seasons.sets('SET_FEEDBACK_VOTING', {items: KEY
 /** The next one that waits; the calendar goes on from there. */
 const today = (calendar: DailyRewardsClaimable | undefined): DailyRewardClaimable | undefined =>
   calendar?.rewards.find(reward => !reward.claimed)
+
+/** Holders of the pass can still look at a season that has ended. */
+export const showBattlePass: Query<boolean> = state => {
+  const season = KEY_BATTLE_PASS_SEASON(state)
+  const pass = KEY_BATTLE_PASS(state)
+  return !!season && !!pass && playerSelectors.playerHasLevelForBattlePass(state) && (pass.claimed || !season.seasonEnded())
+}
+export const battlePassIsFinished: Query<boolean> = state => {
+  const season = KEY_BATTLE_PASS_SEASON(state)
+  const pass = KEY_BATTLE_PASS(state)
+  return !!season && !!pass?.claimed && pass.getCurrentRewardNumber(season) >= season.rewards.length
+}
 
 export const seasonSelectors = {
   currentBattlePass: KEY_BATTLE_PASS,

@@ -1,0 +1,159 @@
+import {useEffect, useEffectEvent, useRef} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {modalActionCreators, modalIds} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {BattlePassCell} from '~/shop/battlePass/BattlePassCell'
+import {BattlePassTimerText} from '~/shop/battlePass/BattlePassTimerText'
+import {MODAL_BATTLE_PASS_CLAIM_TIER, MODAL_BATTLE_PASS_COIN_SHOP_REWARDS, MODAL_GET_BATTLE_PASS} from '~/shop/dialogIds'
+import {getBattlePassCoinShop} from '~/shop/operations/seasons'
+import type {BattlePass, BattlePassSeason} from '~/shop/records/battlePass'
+import {seasonSelectors} from '~/shop/state/seasons'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {useEachSecond} from '~/ui/indicators/clock'
+import {XPBarSimple} from '~/ui/indicators/Progress'
+import {List} from '~/ui/layout/List'
+import {useIsLargeWindow} from '~/ui/layout/window'
+import {colors} from '~/ui/palette'
+import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
+import {Icon} from '~/ui/pictures/Icon'
+import {Picture} from '~/ui/pictures/Picture'
+import type {ListHandle} from '~/ui/sharedProps'
+import {ThemedText} from '~/ui/Text'
+import {ThemeProvider} from '~/ui/theme'
+
+const {showModal, showAlert} = modalActionCreators
+const SCROLL_DELAY_MS = 300
+
+const openCoinShop = (): Operation<Promise<void>> => async dispatch => {
+  if (await dispatch(getBattlePassCoinShop())) dispatch(showModal(MODAL_BATTLE_PASS_COIN_SHOP_REWARDS))
+  else dispatch(showAlert({title: strings.common_error, msg: strings.shop_load_failed}))
+}
+
+interface Progress {
+  season: BattlePassSeason
+  battlePass: BattlePass
+}
+
+function Headline({season, battlePass, onHelp}: Progress & {onHelp: () => unknown}) {
+  const {xpPerReward = 1, rewards} = season
+  const tier = Math.min(battlePass.getCurrentRewardNumber(season), rewards.length)
+  const isFinished = tier === rewards.length
+  return (
+    <ThemeProvider isDark>
+      <View style={styles.headline}>
+        <BackgroundTile darkStyle backgroundColor="#32205f" />
+        <View style={styles.row}>
+          <View style={styles.progress}>
+            <ThemedText variant="title">{strings.common_battle_pass}</ThemedText>
+            <BattlePassTimerText battlePassSeason={season} battlePass={battlePass} />
+            <XPBarSimple currentXP={isFinished ? xpPerReward : battlePass.xp % xpPerReward} endXP={xpPerReward} showXPText />
+          </View>
+          {tier === 0 ? (
+            <TransparentPressable accessibilityLabel={strings.common_more_info} onPress={onHelp} style={styles.help}>
+              <Icon name="question-circle" size={26} color="white" />
+            </TransparentPressable>
+          ) : (
+            <View style={styles.tier}>
+              <Picture
+                name="battle_pass_tier"
+                size={80}
+                style={[styles.tierPicture, isFinished && {tintColor: colors.lightGreen}]}
+              />
+              <ThemedText style={styles.tierWord}>{strings.battle_pass_tier}</ThemedText>
+              <ThemedText style={styles.tierNumber}>{tier}</ThemedText>
+            </View>
+          )}
+        </View>
+        {isFinished && battlePass.claimed && (
+          <ThemedText style={styles.congratulations}>{strings.battle_pass_finished_congratulations}</ThemedText>
+        )}
+      </View>
+    </ThemeProvider>
+  )
+}
+
+function SeasonDialog({season, battlePass}: Progress) {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const {highlightIndex = -1} = useDialogData(modalIds.MODAL_BATTLE_PASS)
+  const hasCoinShop = useQuery(state => !!seasonSelectors.battlePassCoinShop(state))
+  const isRunning = useEachSecond(() => season.seasonIsRunning())
+  const columns = useIsLargeWindow() ? 5 : 4
+  const list = useRef<ListHandle>(null)
+
+  const {claimed = false} = battlePass
+  const tier = battlePass.getCurrentRewardNumber(season)
+  const isFinished = tier >= season.rewards.length
+  const scrollToTier = useEffectEvent(() => {
+    const target = highlightIndex >= 0 ? highlightIndex : tier
+    if (!isFinished) list.current?.scrollToIndex(Math.max(0, target - columns), true)
+  })
+  useEffect(() => {
+    const timer = setTimeout(() => scrollToTier(), SCROLL_DELAY_MS)
+    return () => clearTimeout(timer)
+  }, [])
+
+  const getMore = () => dispatch(showModal(claimed ? MODAL_BATTLE_PASS_CLAIM_TIER : MODAL_GET_BATTLE_PASS))
+  const mainText = claimed ? strings.battle_pass_claim_reward : strings.common_purchase
+  return (
+    <Dialog
+      accessibilityLabel={strings.common_battle_pass}
+      header={<Headline season={season} battlePass={battlePass} onHelp={getMore} />}
+      maxWidth={620}
+      frameLess
+      scrollDisabled
+      doNotHideOnBtnTouch
+      positiveBtnText={isRunning && !(claimed && isFinished) ? mainText : undefined}
+      handlePositive={getMore}
+      neutral1BtnText={isRunning && claimed && hasCoinShop ? strings.loot_box_shop : undefined}
+      handleNeutral1={() => dispatch(openCoinShop())}
+      negativeBtnText={strings.common_close}
+      handleNegative={close}
+      handleNegativeOnBackgroundTouch
+    >
+      <List
+        ref={list}
+        items={season.rewards}
+        keyOf={(_, index) => String(index)}
+        draw={(reward, index) => (
+          <BattlePassCell
+            idx={index}
+            reward={reward}
+            claimedBattlePass={claimed}
+            achieved={index < tier}
+            isNext={index === tier}
+            highlight={index === highlightIndex}
+          />
+        )}
+        columns={columns}
+        gap={8}
+        padding={12}
+        accessibilityLabel={strings.battle_pass_rewards}
+        style={styles.list}
+      />
+    </Dialog>
+  )
+}
+
+export function BattlePassModal() {
+  const season = useQuery(seasonSelectors.currentBattlePassSeason)
+  const battlePass = useQuery(seasonSelectors.currentBattlePass)
+  return season && battlePass ? <SeasonDialog season={season} battlePass={battlePass} /> : null
+}
+
+const styles = StyleSheet.create({
+  headline: {gap: 8, padding: 18},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 14},
+  progress: {flex: 1, gap: 6},
+  help: {alignSelf: 'flex-start', padding: 6},
+  tier: {width: 80, height: 80, alignItems: 'center', justifyContent: 'center'},
+  tierPicture: {position: 'absolute'},
+  tierWord: {fontSize: 12, lineHeight: 14, fontWeight: '800', color: 'white'},
+  tierNumber: {fontSize: 26, lineHeight: 28, fontWeight: '800', color: 'white'},
+  congratulations: {textAlign: 'center'},
+  list: {height: 420, flexShrink: 1},
+})

@@ -1,0 +1,31 @@
+import type {StyleProp, TextStyle} from 'react-native'
+import {daysLater} from '~/base/durations'
+import {dateText, timeOfDayText} from '~/base/texts/formats'
+import {strings} from '~/base/texts/strings'
+import type {BattlePass, BattlePassSeason} from '~/shop/records/battlePass'
+import {useEachSecond} from '~/ui/indicators/clock'
+import {ThemedText} from '~/ui/Text'
+
+export function seasonTimingText(season: BattlePassSeason, battlePass: BattlePass | undefined, now: number) {
+  const {formatString} = strings
+  const {startTime = '', number = 0, durationInDays} = season
+  if (!season.seasonStarted())
+    return formatString(strings.battle_pass_info_start, number + 1, dateText(startTime), timeOfDayText(startTime))
+  if (season.seasonEnded())
+    return battlePass ? formatString(strings.battle_pass_ended, battlePass.getCurrentRewardNumber(season)) : ''
+  const days = season.getEndsTillDay()
+  if (days > 0) return formatString(strings.battle_pass_info_dates, number + 1, days)
+  const left = Math.max(0, daysLater(startTime, durationInDays).getTime() - now)
+  return `${strings.ban_time_left}: ${new Date(left).toISOString().slice(11, 19)}`
+}
+
+interface BattlePassTimerTextProps {
+  battlePassSeason: BattlePassSeason
+  battlePass?: BattlePass
+  containerStyle?: StyleProp<TextStyle>
+}
+
+export function BattlePassTimerText({battlePassSeason, battlePass, containerStyle}: BattlePassTimerTextProps) {
+  const text = useEachSecond(now => seasonTimingText(battlePassSeason, battlePass, now))
+  return text ? <ThemedText style={containerStyle}>{text}</ThemedText> : null
+}

@@ -1,0 +1,146 @@
+import {useState} from 'react'
+import {View} from 'react-native'
+import {succeeds} from '~/base/answers'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {getAndSetPlayer} from '~/core/operations/player'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
+import {BattlePassTimerText} from '~/shop/battlePass/BattlePassTimerText'
+import {MarkButton} from '~/shop/offers/pictureMarks'
+import {Ribbon} from '~/shop/offers/Ribbon'
+import {claimCurrentBattlePassWithGold, getCurrentBattlePassAndSeason} from '~/shop/operations/seasons'
+import {confirmGemOffer} from '~/shop/purchase/gemOffers'
+import {purchase} from '~/shop/purchase/operations'
+import {PriceButton} from '~/shop/purchase/Price'
+import {costText} from '~/shop/purchase/state'
+import {BUNDLE_TIERS, type BattlePassSeason} from '~/shop/records/battlePass'
+import type {GemOffer} from '~/shop/records/offers'
+import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {seasonSelectors} from '~/shop/state/seasons'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {useEachSecond} from '~/ui/indicators/clock'
+import {colors} from '~/ui/palette'
+import {Icon} from '~/ui/pictures/Icon'
+import {PromotionImage} from '~/ui/pictures/PromotionImage'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+const EXPLAINED_BELOW_LEVEL = 30
+
+const useStyles = themedStyles(({look}) => ({
+  body: {gap: 10},
+  plans: {flexDirection: 'row', flexWrap: 'wrap', gap: 14, marginVertical: 6},
+  plan: {flexGrow: 1, flexShrink: 1, flexBasis: 250, gap: 4, padding: 14, borderRadius: 18, backgroundColor: look.well},
+  prices: {flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: 'auto', paddingTop: 8},
+  price: {flex: 1},
+  fullPrice: {textDecorationLine: 'line-through'},
+  besideRibbon: {marginRight: 52},
+  ribbon: {top: -12, right: 2},
+}))
+
+function Plans({season}: {season: BattlePassSeason}) {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const pass = useQuery(gemOfferSelectors.gemOfferBattlePass)
+  const bundle = useQuery(gemOfferSelectors.gemOfferBattlePassBundle)
+
+  const gold = {price: season.goldPrice ?? 0, currency: 'gold'} as const
+  const buyWithGold = purchase({...gold, run: claimCurrentBattlePassWithGold(), confirm: false, onSuccess: close})
+  const handlePurchaseSuccess = () => {
+    void dispatch(getCurrentBattlePassAndSeason())
+    void succeeds(() => dispatch(getAndSetPlayer(true)))
+    close()
+  }
+  const gemButton = (gemOffer: GemOffer, title: string) => (
+    <PriceButton
+      price={gemOffer.costInGems}
+      currency="gems"
+      onPress={() => dispatch(confirmGemOffer({gemOffer, title, handlePurchaseSuccess}))}
+      style={styles.price}
+    />
+  )
+  const fullPrice = pass && pass.costInGems + BUNDLE_TIERS * (season.gemPricePerReward ?? 0)
+  const saving = bundle && fullPrice ? Math.round((1 - bundle.costInGems / fullPrice) * 100) : 0
+  return (
+    <View style={styles.plans}>
+      <View style={styles.plan}>
+        <ThemedText variant="heading">{strings.common_battle_pass}</ThemedText>
+        <ThemedText>{strings.formatString(strings.ranked_games_info_title, (season.number ?? 0) + 1)}</ThemedText>
+        <View style={styles.prices}>
+          <PriceButton {...gold} onPress={() => dispatch(buyWithGold)} style={styles.price} />
+          {pass && <ThemedText>{strings.common_or}</ThemedText>}
+          {pass && gemButton(pass, strings.common_battle_pass)}
+        </View>
+      </View>
+      {bundle && (
+        <View style={styles.plan}>
+          <ThemedText variant="heading" style={styles.besideRibbon}>
+            {strings.common_battle_pass_bundle}
+          </ThemedText>
+          <ThemedText style={styles.besideRibbon}>
+            {strings.formatString(strings.common_battle_pass_bundle_description, BUNDLE_TIERS)}
+          </ThemedText>
+          <View style={styles.prices}>
+            {gemButton(bundle, strings.common_battle_pass_bundle)}
+            {!!fullPrice && saving > 0 && (
+              <ThemedText style={styles.fullPrice}>{costText({price: fullPrice, currency: 'gems'})}</ThemedText>
+            )}
+          </View>
+          {saving > 0 && (
+            <Ribbon text={strings.formatString(strings.common_x_percentage_off, saving)} style={styles.ribbon} />
+          )}
+        </View>
+      )}
+    </View>
+  )
+}
+
+const explanation = ({xpPerReward, goldPricePerReward}: BattlePassSeason) => [
+  strings.formatString(strings.battle_pass_explained_01, xpPerReward, goldPricePerReward),
+  strings.formatString(strings.battle_pass_explained_05, strings.battle_pass_explained_03),
+  strings.battle_pass_explained_06,
+  strings.formatString(strings.battle_pass_explained_04, BUNDLE_TIERS),
+]
+
+export function GetBattlePassModal() {
+  const styles = useStyles()
+  const season = useQuery(seasonSelectors.currentBattlePassSeason)
+  const isOwned = useQuery(state => !!seasonSelectors.currentBattlePass(state)?.claimed)
+  const isNewcomer = useQuery(state => (KEY_PLAYER(state)?.level ?? Infinity) < EXPLAINED_BELOW_LEVEL)
+  const isRunning = useEachSecond(() => !!season?.seasonIsRunning())
+  const [showHelp, setShowHelp] = useState(isNewcomer)
+  if (!season) return null
+  return (
+    <Dialog
+      title={strings.common_battle_pass_offers}
+      header={
+        <View>
+          <PromotionImage imageName={season.promoImageName} imagePrimaryColor={colors.gray} aspectRatio={2.6} />
+          {!showHelp && (
+            <MarkButton corner="bottomRight" accessibilityLabel={strings.common_more_info} onPress={() => setShowHelp(true)}>
+              <Icon name="question-circle" size={22} color="white" />
+            </MarkButton>
+          )}
+        </View>
+      }
+      maxWidth={640}
+      negativeBtnText={strings.common_close}
+      handleNegativeOnBackgroundTouch
+    >
+      <View style={styles.body}>
+        <ThemedText>
+          <BattlePassTimerText battlePassSeason={season} /> {strings.battle_pass_explained_02}
+        </ThemedText>
+        {isRunning && !isOwned && <Plans season={season} />}
+        {showHelp &&
+          explanation(season).map(paragraph => (
+            <ThemedText key={paragraph} variant="small">
+              {paragraph}
+            </ThemedText>
+          ))}
+      </View>
+    </Dialog>
+  )
+}

@@ -1,0 +1,82 @@
+import type {ReactNode} from 'react'
+import {View} from 'react-native'
+import type {RewardPreview} from '~/base/modals'
+import {RewardPicture} from '~/core/components/RewardPicture'
+import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
+import {useIsLargeWindow} from '~/ui/layout/window'
+import {colors} from '~/ui/palette'
+import {Icon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+export interface CellReward {
+  readonly type?: string
+  readonly amount: number
+}
+export const asPreview = (reward: CellReward): RewardPreview => ({...reward, type: reward.type ?? ''})
+
+const useStyles = themedStyles(({look, gameColors}) => ({
+  cell: {borderRadius: 14, borderWidth: 2, borderColor: look.line, overflow: 'hidden', backgroundColor: look.card},
+  next: {borderColor: gameColors.accent},
+  highlighted: {borderColor: colors.cardRarityEpic, borderWidth: 4},
+  window: {alignItems: 'center', paddingVertical: 9},
+  faded: {opacity: 0.55},
+  amount: {
+    position: 'absolute',
+    bottom: 1,
+    left: 2,
+    paddingHorizontal: 5,
+    borderRadius: 8,
+    fontSize: 12,
+    fontWeight: '800',
+    color: 'white',
+    backgroundColor: '#1b1f4b',
+  },
+  badge: {
+    position: 'absolute',
+    top: 3,
+    right: 3,
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  caption: {minHeight: 24, alignItems: 'center', justifyContent: 'center', backgroundColor: look.well},
+}))
+const BADGES = {check: '#2f7d43', lock: '#5a4a86'} as const
+
+interface RewardCellProps {
+  reward: CellReward
+  label: string
+  badge?: keyof typeof BADGES
+  isNext?: boolean
+  highlight?: boolean
+  onPress: () => unknown
+  /** Stands on the strip below the picture. */
+  children: ReactNode
+}
+
+/** A reward of the pass or of its coin shop. */
+export function RewardCell({reward, label, badge, isNext, highlight, onPress, children}: RewardCellProps) {
+  const styles = useStyles()
+  const size = useIsLargeWindow() ? 72 : 48
+  return (
+    <TouchableHighlightWithSound
+      accessibilityLabel={label}
+      onPress={onPress}
+      style={[styles.cell, isNext && styles.next, highlight && styles.highlighted]}
+    >
+      <View style={styles.window}>
+        <RewardPicture reward={asPreview(reward)} size={size} style={badge === 'check' && styles.faded} />
+        {reward.amount > 1 && <ThemedText style={styles.amount}>{`${reward.amount}x`}</ThemedText>}
+        {badge && (
+          <View style={[styles.badge, {backgroundColor: BADGES[badge]}]}>
+            <Icon name={badge} size={11} color="white" />
+          </View>
+        )}
+      </View>
+      <View style={styles.caption}>{children}</View>
+    </TouchableHighlightWithSound>
+  )
+}

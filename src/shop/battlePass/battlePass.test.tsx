@@ -1,0 +1,87 @@
+import {act, screen, waitFor} from '@testing-library/react'
+import {afterEach, expect, test, vi} from 'vitest'
+import {DAY, HOUR} from '~/base/durations'
+import {modalActionCreators, modalIds} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {seasonTimingText} from '~/shop/battlePass/BattlePassTimerText'
+import {MODAL_GEM_OFFER_CLAIM_CONFIRMATION, MODAL_GET_BATTLE_PASS} from '~/shop/dialogIds'
+import {getGemOffers} from '~/shop/operations/offers'
+import {getBattlePassCoinShop, getCurrentBattlePassAndSeason} from '~/shop/operations/seasons'
+import {BattlePass, BattlePassSeason} from '~/shop/records/battlePass'
+import {seasonSelectors} from '~/shop/state/seasons'
+import {READY_PLAYER} from '../../../server/auth/accounts.ts'
+import {ownsPass} from '../../../server/core/battlePass.ts'
+import {press, SLOW, visitShop} from '../../../tests/visitShop'
+
+vi.setConfig({testTimeout: 30_000})
+afterEach(() => vi.useRealTimers())
+
+/** Maren holds the pass of the first season, and not that of the next. */
+async function openPass({isNextSeason = false} = {}) {
+  const shop = await visitShop()
+  await shop.dispatch(getCurrentBattlePassAndSeason())
+  if (isNextSeason) {
+    const later = Date.now() + 42 * DAY
+    vi.useFakeTimers({toFake: ['Date'], now: later, shouldAdvanceTime: true})
+    vi.spyOn(shop.world, 'now').mockReturnValue(later)
+  }
+  shop.owned.silverCount = 1500
+  for (const load of [getCurrentBattlePassAndSeason, getBattlePassCoinShop, getGemOffers, loadInventory])
+    await shop.dispatch<unknown>(load())
+  act(() => void shop.dispatch(modalActionCreators.showModal(modalIds.MODAL_BATTLE_PASS, {})))
+  return {...shop, pass: () => shop.read(seasonSelectors.currentBattlePass)!}
+}
+
+test.each([
+  {button: '1,500 gold', gold: 0, gems: 5000, xp: 0},
+  {button: '120 gems', gold: 1500, gems: 4880, xp: 0},
+  {button: '300 gems', gems: 4700, xp: 25 * 400},
+])('the pass is bought for $button', async ({button, gold, gems, xp}) => {
+  const shop = await openPass({isNextSeason: true})
+  await press(strings.common_purchase)
+  await press(button)
+  if (gems < 5000) {
+    await screen.findByTestId(MODAL_GEM_OFFER_CLAIM_CONFIRMATION, {}, SLOW)
+    await press(String(5000 - gems))
+  }
+  await waitFor(() => expect([shop.openDialogs(), shop.pass().claimed]).toEqual([[modalIds.MODAL_BATTLE_PASS], true]), SLOW)
+  expect([ownsPass(shop.world, READY_PLAYER.id), shop.pass().xp, shop.owned.gemCount]).toEqual([true, xp, gems])
+  if (gold !== undefined) expect(shop.owned.silverCount).toBe(gold)
+})
+
+test('a failed purchase for gold says so and leaves the offer open', async () => {
+  const shop = await openPass({isNextSeason: true})
+  shop.next('/battlePass/claimWithGold', {status: 409, body: {message: 'No'}})
+  await press(strings.common_purchase)
+  await press('1,500 gold')
+  await screen.findByText(strings.purchase_failed_title, {}, SLOW)
+  expect([shop.openDialogs().at(-1), shop.owned.silverCount]).toEqual([MODAL_GET_BATTLE_PASS, 1500])
+})
+
+test('a tier is bought for gems, and an item for coins', async () => {
+  const shop = await openPass()
+  await press(strings.battle_pass_claim_reward)
+  await press('12 gems')
+  await waitFor(() => expect(shop.openDialogs()).toEqual([modalIds.MODAL_BATTLE_PASS]), SLOW)
+  expect([shop.pass().xp, shop.owned.gemCount]).toEqual([3200, 4988])
+
+  await press(strings.loot_box_shop)
+  await press(/, 20 /)
+  await press('20')
+  await waitFor(() => expect(shop.pass().coinCount).toBe(10), SLOW)
+  const [reward] = shop.read(seasonSelectors.battlePassCoinShop)!.rewards
+  expect([reward!.claimed, shop.owned.owns('avatarItems', reward!.avatarItemId!)]).toEqual([true, true])
+})
+
+test.each([
+  [-DAY, /^Season 4 starts on /],
+  [2.5 * DAY, /^Season 4 ends in 7 days/],
+  [10 * DAY - 5 * HOUR, /: 05:00:00$/],
+  [10 * DAY + 1000, /ended.*tier 2/],
+])('%i ms into a season of ten days its timing reads %s', (elapsed, text) => {
+  const startTime = '2026-01-05T12:00:00.000Z'
+  vi.useFakeTimers({now: Date.parse(startTime) + elapsed})
+  const season = new BattlePassSeason({startTime, number: 3, durationInDays: 10, xpPerReward: 50})
+  expect(seasonTimingText(season, new BattlePass({xp: 130}), Date.now())).toMatch(text)
+})

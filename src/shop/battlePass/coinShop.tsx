@@ -1,0 +1,99 @@
+import {StyleSheet, View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
+import {asPreview, RewardCell} from '~/shop/battlePass/RewardCell'
+import {MODAL_BATTLE_PASS_COIN_SHOP_REWARD_CLAIM_CONFIRMATION as CONFIRMATION} from '~/shop/dialogIds'
+import {claimBattlePassCoinShopReward} from '~/shop/operations/seasons'
+import {OfferDialog} from '~/shop/purchase/OfferDialog'
+import {purchase} from '~/shop/purchase/operations'
+import {Price} from '~/shop/purchase/Price'
+import {costText, currencies} from '~/shop/purchase/state'
+import type {BattlePassPlayerCoinShopReward as Reward} from '~/shop/records/battlePass'
+import {Shelf} from '~/shop/screen/cells'
+import {seasonSelectors} from '~/shop/state/seasons'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {TimerView} from '~/ui/indicators/TimerView'
+import {ThemedText} from '~/ui/Text'
+
+const {showModal, showRewardPreviewModal} = modalActionCreators
+const costOf = (reward: Reward) => ({price: reward.costInBattlePassCoins ?? 0, currency: 'battlePassCoins'}) as const
+
+function OwnCoins() {
+  const coins = useQuery(currencies.battlePassCoins.balance)
+  return (
+    <ThemedText style={styles.coins}>
+      {strings.formatString(strings.common_you_have_battle_pass_coins_amount, coins)}
+    </ThemedText>
+  )
+}
+
+function BattlePassCoinShopRewardCell({reward}: {reward: Reward}) {
+  const dispatch = useDispatch()
+  const {title} = useShownReward(asPreview(reward))
+  const {claimed} = reward
+  return (
+    <RewardCell
+      reward={reward}
+      label={`${title}, ${claimed ? strings.offer_owned : costText(costOf(reward))}`}
+      badge={claimed ? 'check' : undefined}
+      onPress={() => (claimed ? dispatch(showRewardPreviewModal(asPreview(reward))) : dispatch(showModal(CONFIRMATION, {reward})))}
+    >
+      {!claimed && <Price {...costOf(reward)} size={13} />}
+    </RewardCell>
+  )
+}
+
+export function BattlePassCoinShopRewardsModal() {
+  const shop = useQuery(seasonSelectors.battlePassCoinShop)
+  if (!shop) return null
+  return (
+    <Dialog
+      title={strings.battle_pass_coin_shop}
+      maxWidth={600}
+      positiveBtnText={strings.common_ok}
+      handleNegativeOnBackgroundTouch
+    >
+      <View style={styles.centred}>
+        <TimerView
+          endDate={shop.getEndTimeAsDate()}
+          formatString={time => strings.formatString(strings.battle_pass_coin_shop_new_rewards_timer, time)}
+        />
+        <OwnCoins />
+      </View>
+      <Shelf columns={4}>
+        {shop.rewards.map(reward => (
+          <BattlePassCoinShopRewardCell key={reward.id} reward={reward} />
+        ))}
+      </Shelf>
+    </Dialog>
+  )
+}
+
+export function BattlePassCoinShopRewardClaimConfirmationModal() {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const {reward} = useDialogData(CONFIRMATION)
+  const {title} = useShownReward(asPreview(reward))
+  const run = claimBattlePassCoinShopReward(reward.id ?? '')
+  return (
+    <OfferDialog
+      title={reward.amount > 1 ? `${reward.amount}x ${title}` : title}
+      maxWidth={420}
+      cost={costOf(reward)}
+      onBuy={() => dispatch(purchase({...costOf(reward), run, confirm: false, onSuccess: close}))}
+    >
+      <View style={styles.centred}>
+        <RewardPicture reward={asPreview(reward)} size={140} />
+        <OwnCoins />
+      </View>
+    </OfferDialog>
+  )
+}
+
+const styles = StyleSheet.create({
+  centred: {alignItems: 'center', gap: 4, marginBottom: 10},
+  coins: {fontWeight: '800'},
+})

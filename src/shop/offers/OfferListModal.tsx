@@ -1,0 +1,55 @@
+import {useEffect, useEffectEvent} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {MINUTE} from '~/base/durations'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {offerGroups} from '~/shop/offers/groups'
+import type {Offer} from '~/shop/offers/kind'
+import {kindOf, offerKey} from '~/shop/offers/listing'
+import {OfferCard} from '~/shop/offers/OfferCard'
+import {PreviewEye} from '~/shop/offers/pictureMarks'
+import {Countdown} from '~/shop/purchase/OfferDialog'
+import {Shelf} from '~/shop/screen/cells'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {useIsLargeWindow} from '~/ui/layout/window'
+
+/** The first offer's end, where all others end within a minute of it. */
+function sharedEnd(offers: readonly Offer[]) {
+  const [first = NaN, ...others] = offers.map(({expireDate}) => Date.parse(expireDate ?? ''))
+  return others.every(end => Math.abs(end - first) < MINUTE) ? offers[0]?.expireDate : undefined
+}
+
+/** The offers behind a button that stands for several. */
+export function OfferListModal() {
+  const dispatch = useDispatch()
+  const {modalId} = useDialogData()
+  const group = Object.values(offerGroups).find(({listDialog}) => listDialog === modalId)!
+  const offers = useQuery(group.offers)
+  const columns = useIsLargeWindow() ? 2 : 1
+  const close = useCloseDialog()
+  const onEmptied = useEffectEvent(() => close())
+  useEffect(() => {
+    if (!offers.length) onEmptied()
+  }, [offers])
+
+  const end = sharedEnd(offers)
+  return (
+    <Dialog title={strings[group.title]} maxWidth={760} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+      <Shelf columns={columns}>
+        {offers.map(offer => {
+          const preview = kindOf(offer).preview?.(offer)
+          return (
+            <View key={offerKey(offer)}>
+              <OfferCard offer={offer} hidesTimer={!!end} />
+              <View style={styles.aboveCaption}>{preview && <PreviewEye onPress={() => dispatch(preview)} />}</View>
+            </View>
+          )
+        })}
+      </Shelf>
+      {end && <Countdown endDate={end} />}
+    </Dialog>
+  )
+}
+
+const styles = StyleSheet.create({aboveCaption: {position: 'absolute', right: 0, bottom: 58, width: 58, height: 58}})
