@@ -26,7 +26,8 @@ const ownRoleIds = (world: World, id: string) =>
   belongings(world, id).ownsCustomPremium ? roles.map(role => role.id) : (unlocked(world).get(id) ?? [])
 
 export const ownsCustomGames = (world: World, id: string) => ownRoleIds(world, id).length > 0
-export const unlockCustomGames = (world: World, id: string) => void unlocked(world).set(id, config.customGamesDefaultRoles)
+export const unlockCustomGames = (world: World, id: string) =>
+  void unlocked(world).set(id, config.customGamesDefaultRoles)
 
 /** A third less for those who have paid for the basic form. */
 export function customGamesPremiumPrice(world: World, id: string) {

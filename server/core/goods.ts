@@ -242,8 +242,8 @@ function roleCard(role: string, theme: Theme) {
   return {id, advancedRoleCardOfferId: id, roleId, avatarItemIds, ...extras, imageName, imagePrimaryColor}
 }
 export const advancedRoleCards = [
-  roleCard('VIGILANTE', ['dusk', 'Bandana', 'Open jacket', "Sheriff's star"]),
-  roleCard('VOODOO_WEREWOLF', ['fire', 'Hood', 'Skull shirt', 'Candle']),
+  roleCard('MARKSMAN', ['dusk', 'Bandana', 'Open jacket', "Sheriff's star"]),
+  roleCard('SORCERER', ['fire', 'Hood', 'Skull shirt', 'Candle']),
 ]
 export const baseRoleCards = [
   roleCard('DOCTOR', ['frost', 'Winter coat', "Plague doctor's mask", 'Lantern']),

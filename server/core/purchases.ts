@@ -43,14 +43,8 @@ function thingsIn(goods: Goods): Thing[] {
     ids.flatMap((id): Thing[] => (id ? [[kind, id]] : []))
   return [
     ...of('avatarItems', [...avatarItemIds, ...sets.flatMap(set => set.avatarItemIds)]),
-    ...of(
-      'loadingScreens',
-      [...loadingScreenIds, ...sets.map(set => set.loadingScreenId)],
-    ),
-    ...of(
-      'backgrounds',
-      [...backgroundIds, ...sets.map(set => set.backgroundId)],
-    ),
+    ...of('loadingScreens', [...loadingScreenIds, ...sets.map(set => set.loadingScreenId)]),
+    ...of('backgrounds', [...backgroundIds, ...sets.map(set => set.backgroundId)]),
     ...of('emojis', emojiIds),
     ...of('roleIcons', roleIconIds),
   ]
@@ -105,7 +99,9 @@ function goodsOf(world: World, order: Order, owner: Belongings): Goods | undefin
   const {itemSets: sets = []} = running(offer => offer.type === type)
   const {itemSets: drawn = []} = drawOne(eachSet(sets))
   // An outfit counts by its first item, as in the app.
-  const collected = sets.filter(set => drawn.includes(set) || ownsAll(owner, {avatarItemIds: set.avatarItemIds.slice(0, 1)}))
+  const collected = sets.filter(
+    set => drawn.includes(set) || ownsAll(owner, {avatarItemIds: set.avatarItemIds.slice(0, 1)}),
+  )
   return {...prizesFor(type as OutfitSeries, collected.length, sets.length), itemSets: drawn}
 }
 
@@ -130,7 +126,12 @@ const features: Readonly<Record<string, Feature>> = {
   CUSTOM_GAMES: {isOwned: ownsCustomGames, unlock: unlockCustomGames},
   CUSTOM_GAMES_PREMIUM: flagged('ownsCustomPremium'),
   DARK_MODE_SMALL: flagged('ownsDarkMode'),
-  AUTO_DOUBLE_XP: flagged('ownsAutoDoubleXp', offerItems.doubleXpMale, offerItems.doubleXpWolf, offerItems.doubleXpFemale),
+  AUTO_DOUBLE_XP: flagged(
+    'ownsAutoDoubleXp',
+    offerItems.doubleXpMale,
+    offerItems.doubleXpWolf,
+    offerItems.doubleXpFemale,
+  ),
   TALISMANS_PREMIUM: flagged('ownsTalismansPremium', offerItems.talismansFemale, offerItems.talismansMale),
   PROFILE_CUSTOMIZATION: flagged('ownsProfileCustomization', offerItems.profileMale, offerItems.profileFemale),
 }

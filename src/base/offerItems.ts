@@ -4,11 +4,11 @@
  */
 export const offerItems = {
   starter: ['hxj4', '0uo6', '21uv'],
-  starterDeluxe: ['nx8u', 'm5r7', 'ixmq'],
+  starterDeluxe: ['hw8s', 'em7f', '5v0v'],
   starterEpic: ['joq6', '4eum', '7s1x', 'frjl', 'bq8k'],
   starterEpicProfileIcons: ['i0u', 'i0v'],
-  cardsFemale: ['vht2', 'poxu', 'kg7o'],
-  cardsMale: ['f340', '77rl', '0utp'],
+  cardsFemale: ['dlit', 'poxu', 'kg7o'],
+  cardsMale: ['lzzg', '77rl', '0utp'],
   doubleXpMale: ['sgtr', 'om7s', '8hhs'],
   doubleXpFemale: ['pssm', 'ass5', '2bm3'],
   doubleXpWolf: ['kufg', 'ecvi', 'sz3c'],

@@ -10,14 +10,21 @@ export const shopDialogs = {
   [ids.MODAL_AVATAR_ITEM_SET_OFFERS]: offerListModal,
   [ids.MODAL_ADVANCED_ROLE_CARD_OFFERS]: offerListModal,
   [ids.MODAL_BASE_ROLE_CARD_OFFERS]: offerListModal,
-  [ids.MODAL_ROLE_CARDS_PURCHASE]: () => import('~/shop/offers/RoleCardsPurchaseModal').then(file => file.RoleCardsPurchaseModal),
-  [ids.MODAL_RANDOM_ITEM_SET_PURCHASE]: () => import('~/shop/randomSets/purchaseModals').then(file => file.RandomItemSetPurchaseModal),
-  [ids.MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL]: () => import('~/shop/randomSets/purchaseModals').then(file => file.RandomDirectItemSetPurchaseModal),
+  [ids.MODAL_ROLE_CARDS_PURCHASE]: () =>
+    import('~/shop/offers/RoleCardsPurchaseModal').then(file => file.RoleCardsPurchaseModal),
+  [ids.MODAL_RANDOM_ITEM_SET_PURCHASE]: () =>
+    import('~/shop/randomSets/purchaseModals').then(file => file.RandomItemSetPurchaseModal),
+  [ids.MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL]: () =>
+    import('~/shop/randomSets/purchaseModals').then(file => file.RandomDirectItemSetPurchaseModal),
   [modalIds.MODAL_BATTLE_PASS]: () => import('~/shop/battlePass/BattlePassModal').then(file => file.BattlePassModal),
-  [ids.MODAL_GET_BATTLE_PASS]: () => import('~/shop/battlePass/GetBattlePassModal').then(file => file.GetBattlePassModal),
-  [ids.MODAL_BATTLE_PASS_CLAIM_TIER]: () => import('~/shop/battlePass/BattlePassClaimTierModal').then(file => file.BattlePassClaimTierModal),
-  [ids.MODAL_BATTLE_PASS_COIN_SHOP_REWARDS]: () => import('~/shop/battlePass/coinShop').then(file => file.BattlePassCoinShopRewardsModal),
-  [ids.MODAL_BATTLE_PASS_COIN_SHOP_REWARD_CLAIM_CONFIRMATION]: () => import('~/shop/battlePass/coinShop').then(file => file.BattlePassCoinShopRewardClaimConfirmationModal),
+  [ids.MODAL_GET_BATTLE_PASS]: () =>
+    import('~/shop/battlePass/GetBattlePassModal').then(file => file.GetBattlePassModal),
+  [ids.MODAL_BATTLE_PASS_CLAIM_TIER]: () =>
+    import('~/shop/battlePass/BattlePassClaimTierModal').then(file => file.BattlePassClaimTierModal),
+  [ids.MODAL_BATTLE_PASS_COIN_SHOP_REWARDS]: () =>
+    import('~/shop/battlePass/coinShop').then(file => file.BattlePassCoinShopRewardsModal),
+  [ids.MODAL_BATTLE_PASS_COIN_SHOP_REWARD_CLAIM_CONFIRMATION]: () =>
+    import('~/shop/battlePass/coinShop').then(file => file.BattlePassCoinShopRewardClaimConfirmationModal),
   [ids.MODAL_GEM_OFFER_CLAIM_CONFIRMATION]: () =>
     import('~/shop/purchase/GemOfferClaimConfirmationModal').then(file => file.GemOfferClaimConfirmationModal),
   [ids.MODAL_GET_CUSTOM_GAMES]: () =>

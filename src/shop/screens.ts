@@ -14,6 +14,7 @@ export const shopScreens = {
   [SCREEN_WHEEL_OF_FORTUNE]: () => import('~/shop/wheels/WheelOfFortune').then(file => file.WheelOfFortune),
   [SCREEN_WHEEL_OF_FORTUNE_GOLD]: () =>
     import('~/shop/wheels/WheelOfFortuneGold').then(file => file.WheelOfFortuneGold),
-  [SCREEN_RANDOM_ITEM_SETS]: () => import('~/shop/randomSets/RandomAvatarItemSetOffersShop').then(file => file.RandomAvatarItemSetOffersShop),
+  [SCREEN_RANDOM_ITEM_SETS]: () =>
+    import('~/shop/randomSets/RandomAvatarItemSetOffersShop').then(file => file.RandomAvatarItemSetOffersShop),
   [SCREEN_SHOP]: () => import('~/shop/screen/ShopScreen').then(file => file.ShopScreen),
 }

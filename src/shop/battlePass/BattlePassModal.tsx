@@ -6,7 +6,11 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {BattlePassCell} from '~/shop/battlePass/BattlePassCell'
 import {BattlePassTimerText} from '~/shop/battlePass/BattlePassTimerText'
-import {MODAL_BATTLE_PASS_CLAIM_TIER, MODAL_BATTLE_PASS_COIN_SHOP_REWARDS, MODAL_GET_BATTLE_PASS} from '~/shop/dialogIds'
+import {
+  MODAL_BATTLE_PASS_CLAIM_TIER,
+  MODAL_BATTLE_PASS_COIN_SHOP_REWARDS,
+  MODAL_GET_BATTLE_PASS,
+} from '~/shop/dialogIds'
 import {getBattlePassCoinShop} from '~/shop/operations/seasons'
 import type {BattlePass, BattlePassSeason} from '~/shop/records/battlePass'
 import {seasonSelectors} from '~/shop/state/seasons'
@@ -50,7 +54,11 @@ function Headline({season, battlePass, onHelp}: Progress & {onHelp: () => unknow
           <View style={styles.progress}>
             <ThemedText variant="title">{strings.common_battle_pass}</ThemedText>
             <BattlePassTimerText battlePassSeason={season} battlePass={battlePass} />
-            <XPBarSimple currentXP={isFinished ? xpPerReward : battlePass.xp % xpPerReward} endXP={xpPerReward} showXPText />
+            <XPBarSimple
+              currentXP={isFinished ? xpPerReward : battlePass.xp % xpPerReward}
+              endXP={xpPerReward}
+              showXPText
+            />
           </View>
           {tier === 0 ? (
             <TransparentPressable accessibilityLabel={strings.common_more_info} onPress={onHelp} style={styles.help}>
@@ -58,13 +66,8 @@ function Headline({season, battlePass, onHelp}: Progress & {onHelp: () => unknow
             </TransparentPressable>
           ) : (
             <View style={styles.tier}>
-              <Picture
-                name="battle_pass_tier"
-                size={80}
-                style={[styles.tierPicture, isFinished && {tintColor: colors.lightGreen}]}
-              />
-              <ThemedText style={styles.tierWord}>{strings.battle_pass_tier}</ThemedText>
-              <ThemedText style={styles.tierNumber}>{tier}</ThemedText>
+              <Picture name="battle_pass_tier" size={56} style={isFinished && {tintColor: colors.lightGreen}} />
+              <ThemedText style={styles.tierNumber}>{`${strings.battle_pass_tier} ${tier}`}</ThemedText>
             </View>
           )}
         </View>
@@ -115,26 +118,27 @@ function SeasonDialog({season, battlePass}: Progress) {
       handleNegative={close}
       handleNegativeOnBackgroundTouch
     >
-      <List
-        ref={list}
-        items={season.rewards}
-        keyOf={(_, index) => String(index)}
-        draw={(reward, index) => (
-          <BattlePassCell
-            idx={index}
-            reward={reward}
-            claimedBattlePass={claimed}
-            achieved={index < tier}
-            isNext={index === tier}
-            highlight={index === highlightIndex}
-          />
-        )}
-        columns={columns}
-        gap={8}
-        padding={12}
-        accessibilityLabel={strings.battle_pass_rewards}
-        style={styles.list}
-      />
+      <View style={styles.rewards}>
+        <List
+          ref={list}
+          items={season.rewards}
+          keyOf={(_, index) => String(index)}
+          draw={(reward, index) => (
+            <BattlePassCell
+              idx={index}
+              reward={reward}
+              claimedBattlePass={claimed}
+              achieved={index < tier}
+              isNext={index === tier}
+              highlight={index === highlightIndex}
+            />
+          )}
+          columns={columns}
+          gap={8}
+          padding={12}
+          style={styles.list}
+        />
+      </View>
     </Dialog>
   )
 }
@@ -150,10 +154,9 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 14},
   progress: {flex: 1, gap: 6},
   help: {alignSelf: 'flex-start', padding: 6},
-  tier: {width: 80, height: 80, alignItems: 'center', justifyContent: 'center'},
-  tierPicture: {position: 'absolute'},
-  tierWord: {fontSize: 12, lineHeight: 14, fontWeight: '800', color: 'white'},
-  tierNumber: {fontSize: 26, lineHeight: 28, fontWeight: '800', color: 'white'},
+  tier: {alignItems: 'center'},
+  tierNumber: {fontSize: 18, fontWeight: '800'},
   congratulations: {textAlign: 'center'},
-  list: {height: 420, flexShrink: 1},
+  rewards: {height: 420, flexShrink: 1},
+  list: {flex: 1},
 })

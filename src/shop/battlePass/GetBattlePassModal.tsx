@@ -119,7 +119,11 @@ export function GetBattlePassModal() {
         <View>
           <PromotionImage imageName={season.promoImageName} imagePrimaryColor={colors.gray} aspectRatio={2.6} />
           {!showHelp && (
-            <MarkButton corner="bottomRight" accessibilityLabel={strings.common_more_info} onPress={() => setShowHelp(true)}>
+            <MarkButton
+              corner="bottomRight"
+              accessibilityLabel={strings.common_more_info}
+              onPress={() => setShowHelp(true)}
+            >
               <Icon name="question-circle" size={22} color="white" />
             </MarkButton>
           )}

@@ -45,7 +45,10 @@ test.each([
     await screen.findByTestId(MODAL_GEM_OFFER_CLAIM_CONFIRMATION, {}, SLOW)
     await press(String(5000 - gems))
   }
-  await waitFor(() => expect([shop.openDialogs(), shop.pass().claimed]).toEqual([[modalIds.MODAL_BATTLE_PASS], true]), SLOW)
+  await waitFor(
+    () => expect([shop.openDialogs(), shop.pass().claimed]).toEqual([[modalIds.MODAL_BATTLE_PASS], true]),
+    SLOW,
+  )
   expect([ownsPass(shop.world, READY_PLAYER.id), shop.pass().xp, shop.owned.gemCount]).toEqual([true, xp, gems])
   if (gold !== undefined) expect(shop.owned.silverCount).toBe(gold)
 })

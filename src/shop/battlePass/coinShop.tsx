@@ -39,7 +39,9 @@ function BattlePassCoinShopRewardCell({reward}: {reward: Reward}) {
       reward={reward}
       label={`${title}, ${claimed ? strings.offer_owned : costText(costOf(reward))}`}
       badge={claimed ? 'check' : undefined}
-      onPress={() => (claimed ? dispatch(showRewardPreviewModal(asPreview(reward))) : dispatch(showModal(CONFIRMATION, {reward})))}
+      onPress={() =>
+        claimed ? dispatch(showRewardPreviewModal(asPreview(reward))) : dispatch(showModal(CONFIRMATION, {reward}))
+      }
     >
       {!claimed && <Price {...costOf(reward)} size={13} />}
     </RewardCell>

@@ -26,7 +26,7 @@ export function OfferGrid({hotSpots, children}: {hotSpots: readonly HotSpot[]; c
               <Picture
                 source={imageName ? promotionSource(imageName, {}) : items?.get(firstId)?.storeImage?.imageSrc}
                 resizeMode={imageName ? 'cover' : 'contain'}
-                style={styles.picture}
+                style={[styles.picture, !!imageName && styles.figure]}
               />
               {ownedIds.has(firstId) && <OwnedSticker isSmall />}
             </View>
@@ -41,5 +41,7 @@ export function OfferGrid({hotSpots, children}: {hotSpots: readonly HotSpot[]; c
 const styles = StyleSheet.create({
   place: {position: 'absolute', padding: 4},
   cell: {flex: 1, borderRadius: 12, overflow: 'hidden', backgroundColor: '#fff6e0'},
+  /** Only the figure in the middle of an outfit's picture. */
+  figure: {width: '150%', height: '150%', marginLeft: '-25%', marginTop: '-16%'},
   picture: {width: '100%', height: '100%'},
 })

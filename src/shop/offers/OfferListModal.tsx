@@ -35,7 +35,12 @@ export function OfferListModal() {
 
   const end = sharedEnd(offers)
   return (
-    <Dialog title={strings[group.title]} maxWidth={760} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog
+      title={strings[group.title]}
+      maxWidth={760}
+      positiveBtnText={strings.common_ok}
+      handleNegativeOnBackgroundTouch
+    >
       <Shelf columns={columns}>
         {offers.map(offer => {
           const preview = kindOf(offer).preview?.(offer)

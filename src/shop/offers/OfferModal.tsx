@@ -96,10 +96,14 @@ function OfferFrame({offer}: {offer: Offer}) {
       expireDate={offer.expireDate}
       footer={
         <>
-          {price instanceof GemOffer && <OwnGemCount />}
+          {price instanceof GemOffer && !!offer.expireDate && <OwnGemCount />}
           {kind.frame === 'outfits' && <OutfitRows itemSets={offer.itemSets ?? []} />}
           {kind.Footer && <kind.Footer offer={offer} />}
-          {kind.purchaseInfo && <PurchaseInfoSection {...kind.purchaseInfo(offer)} />}
+          {kind.purchaseInfo && (
+            <View style={styles.smallPrint}>
+              <PurchaseInfoSection {...kind.purchaseInfo(offer)} />
+            </View>
+          )}
         </>
       }
     >
@@ -110,5 +114,6 @@ function OfferFrame({offer}: {offer: Offer}) {
 
 const styles = StyleSheet.create({
   text: {textAlign: 'center', lineHeight: 22},
+  smallPrint: {marginTop: 12},
   gems: {marginTop: 10},
 })

@@ -22,7 +22,11 @@ export function RoleCardsPurchaseModal() {
       header={
         <View style={styles.window}>
           <BackgroundTile darkStyle />
-          <Picture name={type === 'ROLE_CARDS_1' ? 'role_card_single' : 'role_card_plural'} size={150} />
+          <Picture
+            name={type === 'ROLE_CARDS_1' ? 'role_card_single' : 'role_card_plural'}
+            size={150}
+            style={styles.cards}
+          />
         </View>
       }
       cost={{price: costInGems, currency: 'gems'}}
@@ -31,4 +35,4 @@ export function RoleCardsPurchaseModal() {
   )
 }
 
-const styles = StyleSheet.create({window: {alignItems: 'center', padding: 32}})
+const styles = StyleSheet.create({window: {alignItems: 'center', padding: 32}, cards: {position: 'relative'}})

@@ -8,7 +8,9 @@ import {GemOffer} from '~/shop/records/offers'
 import {loadStoreProducts} from '~/shop/store/operations'
 
 const {showModal, showModalDeprecated} = modalActionCreators
-const loadOffers = step(({dispatch}) => Promise.all([dispatch(getRotatingLimitedOffers(true)), dispatch(loadStoreProducts())]))
+const loadOffers = step(({dispatch}) =>
+  Promise.all([dispatch(getRotatingLimitedOffers(true)), dispatch(loadStoreProducts())]),
+)
 const randomSets = push(SCREEN_RANDOM_ITEM_SETS)
 const pass = press('common_battle_pass')
 const withoutPass = [as('newcomer'), player({level: 5})]
@@ -31,10 +33,27 @@ export const rows = [
     loadOffers,
     run(showModal(ids.MODAL_BASE_ROLE_CARD_OFFERS)),
   ),
-  row(ids.MODAL_ROLE_CARDS_PURCHASE, 'five', run(showModalDeprecated({modalId: ids.MODAL_ROLE_CARDS_PURCHASE, gemOffer}))),
+  row(
+    ids.MODAL_ROLE_CARDS_PURCHASE,
+    'five',
+    run(showModalDeprecated({modalId: ids.MODAL_ROLE_CARDS_PURCHASE, gemOffer})),
+  ),
+  row(
+    ids.seriesDialogId('CAT_OUTFITS'),
+    'bonus rewards',
+    world('/offer', {type: 'CAT_OUTFITS'}),
+    loadOffers,
+    run(showModal(ids.seriesDialogId('CAT_OUTFITS'))),
+    press('common_bonus_rewards'),
+  ),
 
   row(SCREEN_RANDOM_ITEM_SETS, 'list', randomSets),
-  row(ids.MODAL_RANDOM_ITEM_SET_PURCHASE, 'offer', randomSets, run(showModalDeprecated({modalId: ids.MODAL_RANDOM_ITEM_SET_PURCHASE}))),
+  row(
+    ids.MODAL_RANDOM_ITEM_SET_PURCHASE,
+    'offer',
+    randomSets,
+    run(showModalDeprecated({modalId: ids.MODAL_RANDOM_ITEM_SET_PURCHASE})),
+  ),
   row(
     ids.MODAL_RANDOM_DIRECT_ITEM_SET_PURCHASE_MODAL,
     'offer',

@@ -35,7 +35,11 @@ export const PreviewEye = ({onPress}: {onPress: () => unknown}) => (
 )
 
 export const OwnedSticker = ({isSmall}: {isSmall?: boolean}) => (
-  <Picture name="check_sticker" alt={strings.offer_owned} style={[styles.owned, corners.topRight, isSmall && styles.small]} />
+  <Picture
+    name="check_sticker"
+    alt={strings.offer_owned}
+    style={[styles.owned, corners.topRight, isSmall && styles.small]}
+  />
 )
 
 const styles = StyleSheet.create({

@@ -18,6 +18,7 @@ export const shareOutfitOffer =
     try {
       await PlatformServices.shareSheet.open({title, message: `${contents}\n\n${end}`, url})
     } catch (error) {
-      if (error instanceof Error && error.message !== 'User did not share') PlatformServices.crashReporting.report(error)
+      if (error instanceof Error && error.message !== 'User did not share')
+        PlatformServices.crashReporting.report(error)
     }
   }

@@ -56,7 +56,11 @@ describe.each(cases)('$type $index', ({type, kind, index, isForMoney}) => {
       else answer('store.buy', issueReceipt(shop.world, price?.productId))
       return price instanceof GemOffer ? priceButton(CONFIRMATION) : button
     }
-    const belongings = () => JSON.stringify([{...shop.owned, gemCount: isForMoney && shop.owned.gemCount, loyaltyTokenCount: 0}, roleCardsOf(shop.world, READY_PLAYER.id)])
+    const belongings = () =>
+      JSON.stringify([
+        {...shop.owned, gemCount: isForMoney && shop.owned.gemCount, loyaltyTokenCount: 0},
+        roleCardsOf(shop.world, READY_PLAYER.id),
+      ])
     const orders = () => shop.paths().filter(path => /POST .*urchases/.test(path))
     return {
       ...shop,

@@ -31,7 +31,8 @@ const itemSet = (type: (typeof ITEM_SETS)[number]): OfferKind => ({
   listed: buyableOffers(type),
   shelf: 'limited',
   dialog: {id: ids.MODAL_AVATAR_ITEMS_SET_OFFER, field: 'avatarItemSetOffer'},
-  title: ({canOnlyBeGifted, title}) => canOnlyBeGifted ? strings.avatar_item_sets_gift_offer_title : (title ?? strings.avatar_item_sets_offer_title),
+  title: ({canOnlyBeGifted, title}) =>
+    canOnlyBeGifted ? strings.avatar_item_sets_gift_offer_title : (title ?? strings.avatar_item_sets_offer_title),
   text: itemSetText,
   share: shareOutfitOffer,
   gemOfferType: () => type,

@@ -70,7 +70,9 @@ function SetCard({itemSet, number, isOwned, onChoose}: SetCardProps) {
         </TransparentPressable>
       )}
       <Mark corner="bottomLeft">{strings.formatString(strings.common_items_count, avatarItemIds.length)}</Mark>
-      <PreviewEye onPress={() => dispatch(setPreviewAndNavigateToInventory({itemSet, clearOutfitBeforePreview: true}))} />
+      <PreviewEye
+        onPress={() => dispatch(setPreviewAndNavigateToInventory({itemSet, clearOutfitBeforePreview: true}))}
+      />
       {onChoose && isOwned && <View style={[styles.cover, styles.dimmed]} />}
       {isOwned && <OwnedSticker />}
     </View>

@@ -53,7 +53,9 @@ export function RandomDirectItemSetPurchaseModal() {
     <OfferDialog
       title={title}
       msg={strings.formatString(strings.avatar_item_sets_offer_text_2, avatarItemSet.avatarItemIds?.length ?? 0)}
-      header={<PromotionImage imageName={avatarItemSet.imageName} imagePrimaryColor={avatarItemSet.imagePrimaryColor} />}
+      header={
+        <PromotionImage imageName={avatarItemSet.imageName} imagePrimaryColor={avatarItemSet.imagePrimaryColor} />
+      }
       maxWidth={600}
       cost={{price: gemOffer.costInGems, currency: 'gems'}}
       onBuy={() => dispatch(buyWithGems(order, close))}

@@ -47,7 +47,9 @@ const today = (calendar: DailyRewardsClaimable | undefined): DailyRewardClaimabl
 export const showBattlePass: Query<boolean> = state => {
   const season = KEY_BATTLE_PASS_SEASON(state)
   const pass = KEY_BATTLE_PASS(state)
-  return !!season && !!pass && playerSelectors.playerHasLevelForBattlePass(state) && (pass.claimed || !season.seasonEnded())
+  return (
+    !!season && !!pass && playerSelectors.playerHasLevelForBattlePass(state) && (pass.claimed || !season.seasonEnded())
+  )
 }
 export const battlePassIsFinished: Query<boolean> = state => {
   const season = KEY_BATTLE_PASS_SEASON(state)

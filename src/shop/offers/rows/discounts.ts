@@ -66,14 +66,19 @@ export const discountRows: Readonly<Record<string, OfferKind>> = {
       text: () => format('random_item_set_purchase_msg_2', 1),
     },
   ),
-  GEMS_DISCOUNTED: discount('GEMS_DISCOUNTED', productIds.gemsDiscounted, state => priceOfGem(state) * gemCount(state), {
-    button: 'discounted_offer_gems_icon_dashboard',
-    dialog: {id: ids.MODAL_GEMS_DISCOUNTED_OFFER_PURCHASE_MODAL},
-    picture: 'discounted_offer_gems_promo',
-    title: () => strings.discounted_gems_title,
-    text: (_, state) => format('discounted_gems_description', gemCount(state)),
-    next: () => openInventory(),
-  }),
+  GEMS_DISCOUNTED: discount(
+    'GEMS_DISCOUNTED',
+    productIds.gemsDiscounted,
+    state => priceOfGem(state) * gemCount(state),
+    {
+      button: 'discounted_offer_gems_icon_dashboard',
+      dialog: {id: ids.MODAL_GEMS_DISCOUNTED_OFFER_PURCHASE_MODAL},
+      picture: 'discounted_offer_gems_promo',
+      title: () => strings.discounted_gems_title,
+      text: (_, state) => format('discounted_gems_description', gemCount(state)),
+      next: () => openInventory(),
+    },
+  ),
   ROLE_CARDS_DISCOUNTED: discount(
     'ROLE_CARDS_DISCOUNTED',
     productIds.roleCardsDiscounted,

@@ -1,5 +1,6 @@
 /** Features that are unlocked once for gems. Each comes with outfits. */
 import {StyleSheet, View} from 'react-native'
+import {config} from '~/base/config'
 import {offerItems} from '~/base/offerItems'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -19,7 +20,6 @@ const PROFILE_FEATURES = [
   ['star', 'profile_customization_info_6'],
   ['user-plus', 'profile_customization_info_7'],
 ] as const
-const SHOWN_OUTFITS = 6
 
 function ProfileFeatures() {
   return (
@@ -27,7 +27,7 @@ function ProfileFeatures() {
       {PROFILE_FEATURES.map(([icon, key]) => (
         <View key={key} style={styles.feature}>
           <ThemedIcon name={icon} size={20} accent />
-          <ThemedText style={styles.text}>{format(key, SHOWN_OUTFITS)}</ThemedText>
+          <ThemedText style={styles.text}>{format(key, config.avatarSlots.extraWithProfileCustomization)}</ThemedText>
         </View>
       ))}
       <ThemedText variant="small" secondary>
@@ -66,7 +66,11 @@ export const premiumRows: Readonly<Record<string, OfferKind>> = {
     picture: 'talisman_premium_promotion',
     title: () => strings.talismans_premium_offer_title,
     text: () =>
-      paragraphs(strings.talismans_premium_offer_text, strings.profile_customization_info_8, strings.auto_double_xp_info_3),
+      paragraphs(
+        strings.talismans_premium_offer_text,
+        strings.profile_customization_info_8,
+        strings.auto_double_xp_info_3,
+      ),
     hotSpots: () => hotSpotsAtSides(offerItems.talismansFemale, offerItems.talismansMale),
   }),
   PROFILE_CUSTOMIZATION: feature('PROFILE_CUSTOMIZATION', inventorySelectors.ownsProfileCustomization, {

@@ -25,9 +25,7 @@ function CardContents({offer}: {offer: Offer}) {
   const {advancedRole, event, talismanCount, abilityExchangeVoucherCount} = offer
   const baseRole = baseRoleOf(offer)
   const advancedRoles = advancedRole ? [advancedRole] : []
-  const talisman = useQuery(state =>
-    catalogueSelectors.talismansAsArray(state)?.find(({role}) => role === baseRole),
-  )
+  const talisman = useQuery(state => catalogueSelectors.talismansAsArray(state)?.find(({role}) => role === baseRole))
   const size = useIsLargeWindow() ? 110 : 80
   const card = new OwnedRoleCard({id: 'dummy', baseRole, advancedRoles, rarity: 'EPIC', event})
   return (

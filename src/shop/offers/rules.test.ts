@@ -1,0 +1,55 @@
+import {expect, test} from 'vitest'
+import {config} from '~/base/config'
+import {createStore} from '~/base/createStore'
+import {iconOfTheDay, offerGroups} from '~/shop/offers/groups'
+import {offerKinds} from '~/shop/offers/table'
+import {GemOfferTypes} from '~/shop/records/offerTypes'
+import {storeProductsSet} from '~/shop/store/state'
+import {READY_PLAYER} from '../../../server/auth/accounts.ts'
+import {belongings} from '../../../server/core/belongings.ts'
+import {startOffer} from '../../../server/core/offers.ts'
+import {buy} from '../../../server/core/purchases.ts'
+import {villagers} from '../../../server/core/villagers.ts'
+import {visitHub} from '../../../tests/visitHub'
+
+test.each([
+  ['400 gems', 2.99, '49%\noff'],
+  ['Some gems', 2.99, '49%\noff'],
+  ['1,200 gems', 8.99, undefined],
+])('"%s" for %d against 340 gems for 4.99 is marked %j', (description, price, ribbon) => {
+  const store = createStore()
+  const products = [
+    {productId: config.productIds.gems01, price: 4.99, priceText: '', description: '340 gems'},
+    {productId: config.productIds.gemsDiscounted, price, priceText: '', description},
+  ]
+  store.dispatch(storeProductsSet({products}))
+  expect(offerKinds.GEMS_DISCOUNTED!.ribbon!(store.getState())).toBe(ribbon)
+})
+
+test('the icon of the day counts from the first of January', () => {
+  const icons = [new Date(2026, 0, 1), new Date(2026, 0, 5)].map(day => iconOfTheDay(offerGroups.itemSets, day))
+  expect(icons).toEqual(['avatar_item_set_gift_brown', 'avatar_item_set'])
+})
+
+async function richBuyer() {
+  const {world} = await visitHub()
+  const owned = Object.assign(belongings(world, READY_PLAYER.id), {gemCount: 50_000})
+  return {world, owned, order: (order: object) => buy(world, villagers(world).find(READY_PLAYER.id)!, order)}
+}
+
+test('the last outfit of a series brings its last prize, and then nothing more is sold', async () => {
+  const {world, owned, order} = await richBuyer()
+  const {itemSets = []} = startOffer(world, {type: 'CAT_OUTFITS'})
+  order({type: 'CAT_OUTFITS'})
+  expect(owned.hasInBox('loadingScreens', 'Z1Z')).toBe(false)
+  expect(() => itemSets.forEach(() => order({type: 'CAT_OUTFITS'}))).toThrow('already owned')
+  expect([owned.hasInBox('backgrounds', 'qlm'), owned.hasInBox('loadingScreens', 'Z1Z')]).toEqual([true, true])
+})
+
+test('an order that the world cannot deliver takes no gems', async () => {
+  const {world, owned, order} = await richBuyer()
+  const {type, itemSets} = startOffer(world, {type: 'AVATAR_ITEMS_SET', giftOnly: true})
+  expect(() => order({type, avatarItemsSetOfferId: itemSets![0]!.id})).toThrow('only be gifted')
+  expect(() => order({type: GemOfferTypes.PLAYER_BOT})).toThrow('no such offer')
+  expect(owned.gemCount).toBe(50_000)
+})
