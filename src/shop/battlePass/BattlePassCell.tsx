@@ -1,7 +1,6 @@
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {useShownReward} from '~/core/components/RewardPicture'
 import {asPreview, RewardCell} from '~/shop/battlePass/RewardCell'
 import type {BattlePassReward} from '~/shop/records/battlePass'
 import {ThemedText} from '~/ui/Text'
@@ -17,19 +16,11 @@ interface BattlePassCellProps {
 
 export function BattlePassCell({idx, reward, claimedBattlePass, achieved, ...marks}: BattlePassCellProps) {
   const dispatch = useDispatch()
-  const {title} = useShownReward(asPreview(reward))
   const needsPass = !claimedBattlePass && !reward.free
   const isReceived = achieved && !needsPass
-  const label = [
-    `${strings.battle_pass_tier} ${idx + 1}`,
-    title,
-    isReceived && strings.offer_owned,
-    needsPass && strings.battle_pass_needed,
-  ]
   return (
     <RewardCell
       reward={reward}
-      label={label.filter(Boolean).join(', ')}
       badge={(needsPass && 'lock') || (isReceived && 'check') || undefined}
       onPress={() => dispatch(modalActionCreators.showRewardPreviewModal(asPreview(reward)))}
       {...marks}

@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import type {RewardPreview} from '~/base/modals'
+import {strings} from '~/base/texts/strings'
 import {RewardPicture} from '~/core/components/RewardPicture'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -48,7 +49,6 @@ const BADGES = {check: '#2f7d43', lock: '#5a4a86'} as const
 
 interface RewardCellProps {
   reward: CellReward
-  label: string
   badge?: keyof typeof BADGES
   isNext?: boolean
   highlight?: boolean
@@ -58,12 +58,11 @@ interface RewardCellProps {
 }
 
 /** A reward of the pass or of its coin shop. */
-export function RewardCell({reward, label, badge, isNext, highlight, onPress, children}: RewardCellProps) {
+export function RewardCell({reward, badge, isNext, highlight, onPress, children}: RewardCellProps) {
   const styles = useStyles()
   const size = useIsLargeWindow() ? 72 : 48
   return (
     <TouchableHighlightWithSound
-      accessibilityLabel={label}
       onPress={onPress}
       style={[styles.cell, isNext && styles.next, highlight && styles.highlighted]}
     >
@@ -71,7 +70,11 @@ export function RewardCell({reward, label, badge, isNext, highlight, onPress, ch
         <RewardPicture reward={asPreview(reward)} size={size} style={badge === 'check' && styles.faded} />
         {reward.amount > 1 && <ThemedText style={styles.amount}>{`${reward.amount}x`}</ThemedText>}
         {badge && (
-          <View style={[styles.badge, {backgroundColor: BADGES[badge]}]}>
+          <View
+            role="img"
+            accessibilityLabel={badge === 'lock' ? strings.battle_pass_needed : strings.offer_owned}
+            style={[styles.badge, {backgroundColor: BADGES[badge]}]}
+          >
             <Icon name={badge} size={11} color="white" />
           </View>
         )}

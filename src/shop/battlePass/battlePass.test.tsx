@@ -70,7 +70,7 @@ test('a tier is bought for gems, and an item for coins', async () => {
   expect([shop.pass().xp, shop.owned.gemCount]).toEqual([3200, 4988])
 
   await press(strings.loot_box_shop)
-  await press(/, 20 /)
+  await press(/\b20 /)
   await press('20')
   await waitFor(() => expect(shop.pass().coinCount).toBe(10), SLOW)
   const [reward] = shop.read(seasonSelectors.battlePassCoinShop)!.rewards

@@ -9,7 +9,7 @@ import {claimBattlePassCoinShopReward} from '~/shop/operations/seasons'
 import {OfferDialog} from '~/shop/purchase/OfferDialog'
 import {purchase} from '~/shop/purchase/operations'
 import {Price} from '~/shop/purchase/Price'
-import {costText, currencies} from '~/shop/purchase/state'
+import {currencies} from '~/shop/purchase/state'
 import type {BattlePassPlayerCoinShopReward as Reward} from '~/shop/records/battlePass'
 import {Shelf} from '~/shop/screen/cells'
 import {seasonSelectors} from '~/shop/state/seasons'
@@ -32,12 +32,10 @@ function OwnCoins() {
 
 function BattlePassCoinShopRewardCell({reward}: {reward: Reward}) {
   const dispatch = useDispatch()
-  const {title} = useShownReward(asPreview(reward))
   const {claimed} = reward
   return (
     <RewardCell
       reward={reward}
-      label={`${title}, ${claimed ? strings.offer_owned : costText(costOf(reward))}`}
       badge={claimed ? 'check' : undefined}
       onPress={() =>
         claimed ? dispatch(showRewardPreviewModal(asPreview(reward))) : dispatch(showModal(CONFIRMATION, {reward}))

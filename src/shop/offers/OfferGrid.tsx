@@ -42,6 +42,6 @@ const styles = StyleSheet.create({
   place: {position: 'absolute', padding: 4},
   cell: {flex: 1, borderRadius: 12, overflow: 'hidden', backgroundColor: '#fff6e0'},
   /** Only the figure in the middle of an outfit's picture. */
-  figure: {width: '150%', height: '150%', marginLeft: '-25%', marginTop: '-16%'},
+  figure: {height: '135%', marginTop: '-29%'},
   picture: {width: '100%', height: '100%'},
 })
