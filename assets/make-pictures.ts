@@ -6,6 +6,7 @@ const inputs = [
   'make-pictures.ts',
   'pictures.ts',
   'manifest',
+  '../src/base/offerItems.ts',
   'roles.ts',
   'frames.ts',
   'composites.ts',

@@ -10,7 +10,7 @@ import {iso} from './profile.ts'
 
 export interface Goods {
   readonly id?: string
-  readonly itemSets?: readonly Pick<goods.ItemSet, 'id' | 'avatarItemIds' | 'loadingScreenId' | 'backgroundId'>[]
+  readonly itemSets?: readonly (Partial<goods.ItemSet> & Pick<goods.ItemSet, 'id' | 'avatarItemIds'>)[]
   readonly avatarItemIds?: readonly string[]
   readonly emojiIds?: readonly string[]
   readonly roleIconIds?: readonly string[]

@@ -207,7 +207,7 @@ const production = {
   zodiacItemsGravestones: ids('4sis'),
   zodiacItemsOther: ids('0g16', '0iyj', 'zoho', 'ihz2', '6ckh', '5q50', 'hklp', 'cpbs', '5ksl', 'zfsz', 'kzfc'),
   puppiesGravestones: ids('zeg6'),
-  puppiesOther: ids('hd35', '8k3w', '932k', 'ecvi', 'kufg', '86fk', 'eut0', 'x6f5'),
+  puppiesOther: ids('hd35', '8k3w', '932k', 'ecvi', 'kufg', '86fk', 'eut0', 'tct0'),
   purchasableGravestoneItemIds: ids('0kee', '079d', 'zt3f'),
   /** Emojis that are sold together for gems: animals, magic, and treats. */
   emojiPacks: {

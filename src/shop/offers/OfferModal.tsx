@@ -88,6 +88,8 @@ function OfferFrame({offer}: {offer: Offer}) {
       }
       cost={price instanceof GemOffer ? {price: price.costInGems, currency: 'gems'} : price?.priceText}
       {...(!price && informationButtons)}
+      {...(price instanceof GemOffer &&
+        offer.canOnlyBeGifted && {positiveBtnText: strings.formatString(strings.gift_offer, price.costInGems)})}
       onBuy={onMainButton}
       neutral1BtnText={hotSpots || preview ? strings.common_preview : undefined}
       handleNeutral1={() => (preview ? dispatch(preview) : setShowPreview(!showPreview))}

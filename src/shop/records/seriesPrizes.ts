@@ -29,7 +29,7 @@ export const seriesPrizes: {readonly [Series in OutfitSeries]?: readonly Prize[]
     {backgroundId: '_Bx', loadingScreenId: 'q33'},
     {itemSetId: 'd28cf1d1-8ec4-4e58-82ce-e0b81e21927d', backgroundId: '_Bx', loadingScreenId: 'q33'},
   ],
-  QEL5412SEASON2_OUTFITS: [{avatarItemIds: ['sa7p'], isSecret: true}, {loadingScreenId: 'SrX'}, {backgroundId: '8M1'}],
+  QEL5412SEASON2_OUTFITS: [{avatarItemIds: ['txg2'], isSecret: true}, {loadingScreenId: 'SrX'}, {backgroundId: '8M1'}],
   CORVELLE_OUTFITS: [
     {loadingScreenId: '03w'},
     {avatarItemIds: ['fkc']},
@@ -59,7 +59,7 @@ export const seriesPrizes: {readonly [Series in OutfitSeries]?: readonly Prize[]
   MINIXMAS_OUTFITS: [{avatarItemIds: ['upi3']}],
   MININY_OUTFITS: [{avatarItemIds: ['upds']}],
   ORRISNIGHT_OUTFITS: [{avatarItemIds: ['7nv4']}],
-  EMOTION_OUTFITS: [{avatarItemIds: ['bizv']}],
+  EMOTION_OUTFITS: [{avatarItemIds: ['zbz4']}],
   PIXELWORLD_OUTFITS: [{avatarItemIds: ['xn9b']}],
   SWEETDREAM_OUTFITS: [{avatarItemIds: ['3dkg']}],
 }
