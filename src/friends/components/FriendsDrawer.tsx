@@ -1,6 +1,6 @@
+import {lazy, Suspense} from 'react'
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
-import {PrivateChat} from '~/friends/chat/PrivateChat'
 import {FriendsList} from '~/friends/components/FriendsList'
 import {closeFriendsDrawer} from '~/friends/operations/drawer'
 import {clearUserForCurrentPrivateChat} from '~/friends/operations/privateChat'
@@ -9,6 +9,8 @@ import {useInsets} from '~/ui/layout/safeArea'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {themedStyles, ThemeProvider} from '~/ui/theme'
+
+const PrivateChat = lazy(async () => ({default: (await import('~/friends/chat/PrivateChat')).PrivateChat}))
 
 /** The drawer's content, dark in both themes: the list, and in wide windows the open chat beside it. */
 export function FriendsDrawer() {
@@ -33,12 +35,14 @@ function ChatPanel() {
   if (!isLarge || !friendId) return null
   return (
     <View style={styles.panel}>
-      <PrivateChat
-        key={friendId}
-        friendId={friendId}
-        isPanel
-        onClose={() => dispatch(clearUserForCurrentPrivateChat())}
-      />
+      <Suspense fallback={null}>
+        <PrivateChat
+          key={friendId}
+          friendId={friendId}
+          isPanel
+          onClose={() => dispatch(clearUserForCurrentPrivateChat())}
+        />
+      </Suspense>
     </View>
   )
 }

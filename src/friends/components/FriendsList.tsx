@@ -1,4 +1,4 @@
-import {useEffect, type ReactNode} from 'react'
+import {useDeferredValue, useEffect, type ReactNode} from 'react'
 import {View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -43,6 +43,7 @@ function keyOf(row: FriendsListRow) {
   if (row instanceof FriendRequest) return `request-${row.id}`
   return 'subtitle' in row ? row.subtitle : 'answer-all'
 }
+const NO_ROWS: readonly FriendsListRow[] = []
 const draw = (row: FriendsListRow) => <FriendsListCell row={row} />
 const search = () => NavigationService.push(SCREEN_SEARCH_FRIEND)
 
@@ -51,6 +52,8 @@ export function FriendsList({closeDrawer}: {readonly closeDrawer: () => void}) {
   const styles = useStyles()
   const dispatch = useDispatch()
   const rows = useQuery(friendsSelectors.friendsList)
+  // The rows follow in a task of their own, so that the drawer slides in without a pause.
+  const shownRows = useDeferredValue(rows, NO_ROWS)
   const hasPrivacy = useQuery(featureFlagSelectors.antiHarassmentEnabled)
   const load = useLoad(refresh())
   useEffect(() => () => void dispatch(selectionCleared()), [dispatch])
@@ -89,7 +92,7 @@ export function FriendsList({closeDrawer}: {readonly closeDrawer: () => void}) {
           />
         }
       >
-        <List items={rows} keyOf={keyOf} draw={draw} padding={6} />
+        <List items={shownRows} keyOf={keyOf} draw={draw} padding={6} />
       </LoadState>
       <FriendListMassButtons />
       <Hint />

@@ -122,76 +122,85 @@ const pressFriend =
   }
 
 /** Every heartbeat moves the time of a friend who is online, which changes nothing in the row. */
-function looksTheSame({friend: before}: {friend: Friend}, {friend: after}: {friend: Friend}) {
-  if (before === after) return true
+function looksTheSame(before: Friend | undefined, after: Friend | undefined) {
+  if (before === after || !before || !after) return before === after
   return before.isOnline && after.isOnline && reuseEqual(before, after.copy({lastOnline: before.lastOnline})) === before
 }
 
-const FriendRow = memo(function FriendRow({friend}: {readonly friend: Friend}) {
-  const styles = useStyles()
-  const dispatch = useDispatch()
-  const {id, username, clanTag, level} = friend
-  const isSelected = useQuery(state => KEY_SELECTION(state).includes(id))
-  const isChatOpen = useQuery(state => KEY_CHAT_FRIEND_ID(state) === id)
-  const game = useQuery(state => KEY_GAMES_OF_PLAYERS(state)[id])
-  const canSelect = useQuery(featureFlagSelectors.friendListMassActionsActive)
-  const showProfile = () => dispatch(showCareerProfile(id, {withChat: true}))
-  return (
-    <PlayerRow
-      player={{username, clanTag}}
-      subtitle={game ? strings.friends_in_game : presenceText(friend)}
-      isHighlighted={isSelected || isChatOpen}
-      icon={<Portrait player={friend} showsStatus onPress={showProfile} />}
-      marks={friend.favourite && <FriendsFavouriteIcon size={15} />}
-      onPress={() => dispatch(pressFriend(friend))}
-      onLongPress={canSelect ? () => dispatch(selectionToggled({id})) : undefined}
-      right={
-        <>
-          {isSelected && <ThemedIcon name="check-circle" size={20} accent />}
-          <Unread playerId={id} />
-          {game && (
-            <TransparentPressable
-              accessibilityLabel={strings.formatString(strings.friends_watch, username)}
-              onPress={() => dispatch(joinGameOfAFriend(game))}
-              style={styles.tool}
-            >
-              <Picture name="spectator_popcorn_small" size={26} />
-            </TransparentPressable>
-          )}
-          {level !== undefined && <LevelIcon level={level} width={30} onPress={showProfile} />}
-        </>
-      }
-    />
-  )
-}, looksTheSame)
+const FriendRow = memo(
+  function FriendRow({friend}: {readonly friend: Friend}) {
+    const styles = useStyles()
+    const dispatch = useDispatch()
+    const {id, username, clanTag, level} = friend
+    const isSelected = useQuery(state => KEY_SELECTION(state).includes(id))
+    const isChatOpen = useQuery(state => KEY_CHAT_FRIEND_ID(state) === id)
+    const game = useQuery(state => KEY_GAMES_OF_PLAYERS(state)[id])
+    const canSelect = useQuery(featureFlagSelectors.friendListMassActionsActive)
+    const showProfile = () => dispatch(showCareerProfile(id, {withChat: true}))
+    return (
+      <PlayerRow
+        player={{username, clanTag}}
+        subtitle={game ? strings.friends_in_game : presenceText(friend)}
+        isHighlighted={isSelected || isChatOpen}
+        icon={<Portrait player={friend} showsStatus onPress={showProfile} />}
+        marks={friend.favourite && <FriendsFavouriteIcon size={15} />}
+        onPress={() => dispatch(pressFriend(friend))}
+        onLongPress={canSelect ? () => dispatch(selectionToggled({id})) : undefined}
+        right={
+          <>
+            {isSelected && <ThemedIcon name="check-circle" size={20} accent />}
+            <Unread playerId={id} />
+            {game && (
+              <TransparentPressable
+                accessibilityLabel={strings.formatString(strings.friends_watch, username)}
+                onPress={() => dispatch(joinGameOfAFriend(game))}
+                style={styles.tool}
+              >
+                <Picture name="spectator_popcorn_small" size={26} />
+              </TransparentPressable>
+            )}
+            {level !== undefined && <LevelIcon level={level} width={30} onPress={showProfile} />}
+          </>
+        }
+      />
+    )
+  },
+  (before, after) => looksTheSame(before.friend, after.friend),
+)
 
-function RequestRow({request}: {readonly request: FriendRequest}) {
-  const dispatch = useDispatch()
-  const own = useQuery(ownId)
-  const isBusy = useQuery(state => KEY_BUSY_REQUESTS(state).includes(request.id ?? ''))
-  const opensChat = useQuery(featureFlagSelectors.friendRequestChatEnabled)
-  const showsUnread = useQuery(featureFlagSelectors.season33QOLEnabled)
-  const other = request.otherSide(own)
-  if (!other) return null
-  const press = () => {
-    if (opensChat) void dispatch(openPrivateChat(request))
-    else dispatch(request.target?.id === own ? showFriendRequestModal(request) : showCareerProfile(other.id))
-  }
-  return (
-    <PlayerRow
-      player={{username: other.username, clanTag: other.clanTag}}
-      subtitle={timeAgo(request.creationTime)}
-      icon={<Portrait player={other} onPress={() => dispatch(showCareerProfile(other.id))} />}
-      onPress={press}
-      right={
-        <>
-          {showsUnread && <Unread playerId={other.id} />}
-          {isBusy ? <ThemedActivityIndicator /> : <ThemedIcon name="chevron-right" size={14} disabled />}
-        </>
-      }
-    />
-  )
-}
+const RequestRow = memo(
+  function RequestRow({request}: {readonly request: FriendRequest}) {
+    const dispatch = useDispatch()
+    const own = useQuery(ownId)
+    const isBusy = useQuery(state => KEY_BUSY_REQUESTS(state).includes(request.id ?? ''))
+    const opensChat = useQuery(featureFlagSelectors.friendRequestChatEnabled)
+    const showsUnread = useQuery(featureFlagSelectors.season33QOLEnabled)
+    const other = request.otherSide(own)
+    if (!other) return null
+    const press = () => {
+      if (opensChat) void dispatch(openPrivateChat(request))
+      else dispatch(request.target?.id === own ? showFriendRequestModal(request) : showCareerProfile(other.id))
+    }
+    return (
+      <PlayerRow
+        player={{username: other.username, clanTag: other.clanTag}}
+        subtitle={timeAgo(request.creationTime)}
+        icon={<Portrait player={other} onPress={() => dispatch(showCareerProfile(other.id))} />}
+        onPress={press}
+        right={
+          <>
+            {showsUnread && <Unread playerId={other.id} />}
+            {isBusy ? <ThemedActivityIndicator /> : <ThemedIcon name="chevron-right" size={14} disabled />}
+          </>
+        }
+      />
+    )
+  },
+  ({request: before}, {request: after}) =>
+    before.id === after.id &&
+    looksTheSame(before.originator, after.originator) &&
+    looksTheSame(before.target, after.target),
+)
 
 function Portrait({player, showsStatus, onPress}: {player: Friend; showsStatus?: boolean; onPress: () => void}) {
   const styles = useStyles()

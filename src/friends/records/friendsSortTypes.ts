@@ -51,7 +51,9 @@ interface Order {
 }
 export function sortFriends(friends: readonly Friend[], {by = 'default', isInGame, ownClanTag}: Order): Friend[] {
   const favourites = first(friend => !!friend.favourite)
-  const common: Compare[] = [first(isInGame), first(friend => friend.isOnline && !friend.isInvisible()), byName]
+  // Asked once for each friend, not once for each comparison: it reads the clock.
+  const present = new Set(friends.filter(friend => friend.isOnline && !friend.isInvisible()))
+  const common: Compare[] = [first(isInGame), first(friend => present.has(friend)), byName]
   const chosen: Record<FriendsSortType, readonly Compare[]> = {
     default: common,
     level: [byRank(friend => friend.level ?? 0), ...common],
