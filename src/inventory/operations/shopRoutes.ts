@@ -5,7 +5,7 @@ import {config} from '~/base/config'
 import {modalActionCreators, modalIds, type SingleModalId, type StackModalId} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
-import type {Operation} from '~/base/store'
+import type {Operation, RootState} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import type {ItemKind} from '~/core/records/compactCatalogue'
 import {showLoyaltyTokensModal} from '~/inventory/operations/claiming'
@@ -16,6 +16,8 @@ import {itemSources, limitedOfferOf, type ItemSource} from '~/inventory/state/so
 import {MODAL_INVITE_FRIENDS_REWARDS} from '~/friends/dialogIds'
 import {MODAL_GIFT_OFFER_INFO} from '~/gifts/dialogIds'
 import * as shop from '~/shop/dialogIds'
+import {outfitOfferSelectors} from '~/shop/state/outfitOffers'
+import {storeProduct} from '~/shop/store/state'
 
 const {showAlert, showModal, showModalDeprecated} = modalActionCreators
 
@@ -94,9 +96,32 @@ export function howItIsEarned({id, event}: AvatarItem): TextKey | undefined {
   return event === 'WHEEL' ? 'inventory_source_wheel' : undefined
 }
 
+/** The starter pack or the running series of items that holds it. */
+function offerHolding(id: string, state: RootState): Operation<unknown> | undefined {
+  const {avatarItemIds: items, productIds} = config
+  const packs = [
+    [items.introOfferItemIds, productIds.introOffer, shop.MODAL_INTRO_OFFER],
+    [items.introOffer2ItemIds, productIds.introOffer2, shop.MODAL_INTRO_OFFER_2],
+    [items.introOffer3ItemIds, productIds.introOffer3, shop.MODAL_INTRO_OFFER_3],
+  ] as const
+  for (const [ids, productId, dialogId] of packs)
+    if (ids.has(id) && storeProduct(productId)(state)) return showModal(dialogId)
+
+  const isZodiac = config.zodiacItemsGravestones.has(id) || config.zodiacItemsOther.has(id)
+  if (isZodiac && outfitOfferSelectors.zodiacItemsOfferActive(state))
+    return showModalDeprecated({modalId: shop.MODAL_ZODIAC_ITEMS_PURCHASE})
+  const isPuppy = config.puppiesGravestones.has(id) || config.puppiesOther.has(id)
+  if (isPuppy && outfitOfferSelectors.puppiesOfferActive(state))
+    return showModalDeprecated({modalId: shop.MODAL_PUPPIES_PURCHASE})
+  if (config.purchasableGravestoneItemIds.has(id))
+    return showModalDeprecated({modalId: shop.MODAL_GRAVESTONES_PURCHASE})
+  return undefined
+}
+
 export const handleShopAvatarItem =
   (item: AvatarItem): Operation =>
   (dispatch, getState) => {
+    const openOffer = offerHolding(item.id, getState())
     const loyalty = config.loyaltyItemsMap.get(item.id)
     if (itemSources(getState()).has('avatarItems', item.id)) dispatch(handleShop('avatarItems', item.id))
     else if (adsSelectors.wheelRewardItems(getState())?.some(({avatarItemId}) => avatarItemId === item.id))
@@ -106,5 +131,6 @@ export const handleShopAvatarItem =
       dispatch(toDialog(MODAL_GIFT_OFFER_INFO, 'inventory_source_gift', {}))
     else if (config.friendInviteItems.has(item.id))
       dispatch(toSingleDialog(MODAL_INVITE_FRIENDS_REWARDS, 'inventory_source_invitation', {}))
+    else if (openOffer) dispatch(openOffer)
     else dispatch(explain(howItIsEarned(item) ?? 'inventory_source_offer'))
   }
