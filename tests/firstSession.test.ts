@@ -37,6 +37,7 @@ test('from sign-in through the first steps into one game after the other, and ho
     await steps.getByRole('radio').first().click()
     await button(steps, next).click()
   }
+  await page.getByRole('button', {name: 'Join a game'}).click()
   for (let game = 1; game <= GAMES; game++) {
     const result = page.getByTestId('game-over')
     await result.getByText('Hold to see who was who').hover()

@@ -40,6 +40,7 @@ async function playFirstGame(phone: Phone) {
     phone.screen.touch(await phone.until('a choice', () => phone.screen.views().findLast(isChoice)))
     await phone.tap(next)
   }
+  await phone.tap('Join a game')
   await phone.see('game-over', 90_000)
   for (const label of ['Continue', 'Skip']) await phone.tap(label)
   await phone.see('Stayed to the end')

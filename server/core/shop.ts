@@ -53,6 +53,7 @@ export const shopRoutes: readonly WorldRoute[] = [
   ...signedIn('/core', {
     GET: {
       '/featureFlags/flags': (_, {world}) => featureFlags(world),
+      '/remoteConfig': () => ({offerTutorialAfterIntro: true}),
       '/purchasableItems/gemOffers': () => gemOffers,
       '/avatarItemSetOffers/released': () => releasedSets,
       '/billing/rotatingLimitedOffers/v2': (_, {world}) => ({

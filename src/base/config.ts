@@ -130,6 +130,12 @@ const production = {
   vivoxVolumeMin: -50,
   vivoxVolumeMax: 50,
   vivoxVolumeDefault: 0,
+  /** Where the voice service is reached when a game's credentials do not say. */
+  voice: {
+    environmentApiEndpoint: 'https://voice.brindlemoor.example/api',
+    environmentDomain: 'voice.brindlemoor.example',
+    domain: 'brindlemoor',
+  },
   drawerLayoutEdgeWith: 24,
   avatar: {largeDefaultBodyWidth: 120, smallDefaultBodyWidth: 40},
   ratingMinVictoryCount: 5,

@@ -1,12 +1,27 @@
+import {currentGame} from '~/game/connection/currentGame'
 import {connection} from '~/game/connection/socket'
 import {pack} from '~/game/protocol/kit'
 import {commandMessage, type Command, type GivenTo} from '~/game/protocol/messages'
 
 type Given<C extends Command> = {} extends GivenTo<C> ? [payload?: GivenTo<C>] : [payload: GivenTo<C>]
+type LocalCommands = {readonly [C in Command]?: (payload: GivenTo<C>) => unknown}
+let localCommands: LocalCommands = {}
+
+/** The app answers these commands itself until the current game ends. */
+export function playWithoutServer(commands: LocalCommands) {
+  localCommands = commands
+  currentGame().onEnd(() => {
+    localCommands = {}
+  })
+}
 
 /**
  * Tells the game server what the player does: `send('doctor-protect', {playerId})`. Absent fields are left out.
  * Without a connection it does nothing and gives false. The answer comes as an event.
  */
-export const send = <C extends Command>(command: C, ...[payload]: Given<C>): boolean =>
-  connection.emit(command, ...pack(commandMessage(command), payload ?? {}))
+export function send<C extends Command>(command: C, ...[payload]: Given<C>): boolean {
+  const local = localCommands[command] as ((payload: unknown) => unknown) | undefined
+  if (!local) return connection.emit(command, ...pack(commandMessage(command), payload ?? {}))
+  local(payload ?? {})
+  return true
+}

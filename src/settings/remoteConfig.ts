@@ -1,4 +1,6 @@
-/** Switches that ship with the app. No server sets them yet, so they keep their defaults. */
+/** Switches that ship with the app, and that the server can change. */
+import {succeeds} from '~/base/answers'
+import {core} from '~/base/http/requests'
 import {flag, or, record} from '~/base/record'
 import {slice, type Operation} from '~/base/store'
 
@@ -17,5 +19,8 @@ const KEY_REMOTE_CONFIG = remote.key('remote-config', RemoteConfig.createDefault
 export const setRemoteConfig = remote.sets('REMOTE_CONFIG_SET_REMOTE_CONFIG', {remoteConfig: KEY_REMOTE_CONFIG})
 export const remoteConfigSelectors = {remoteConfig: KEY_REMOTE_CONFIG}
 
-/** Called at start: the place where a server's values would be fetched. */
-export const fetchAndActive = (): Operation<Promise<void>> => async () => {}
+const getRemoteConfig = core.get('/remoteConfig', {}, RemoteConfig)
+
+/** After a failure the values stay as they are. */
+export const fetchAndActive = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(async () => dispatch(setRemoteConfig({remoteConfig: await getRemoteConfig()})))

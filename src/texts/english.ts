@@ -12,6 +12,7 @@ import {friends} from '~/texts/en/friends'
 import {gifts} from '~/texts/en/gifts'
 import {game} from '~/texts/en/game'
 import {gameActions} from '~/texts/en/gameActions'
+import {gameExtras} from '~/texts/en/gameExtras'
 import {gameOver} from '~/texts/en/gameOver'
 import {gameScreen} from '~/texts/en/gameScreen'
 import {inventory} from '~/texts/en/inventory'
@@ -53,6 +54,7 @@ export const english = {
   ...joinLines(gifts),
   ...joinLines(game),
   ...joinLines(gameActions),
+  ...joinLines(gameExtras),
   ...joinLines(boardMarks),
   ...joinLines(gameOver),
   ...joinLines(gameScreen),

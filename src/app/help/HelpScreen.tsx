@@ -35,6 +35,12 @@ export function HelpScreen({route: {params}}: {readonly route: {readonly params?
           onPress={() => void dispatch(tutorialActionCreators.startV1Tutorial())}
         />
         <Way
+          picture="icon_doctor_filled"
+          title={strings.help_tutorial}
+          more={strings.help_tutorial_more}
+          onPress={() => void dispatch(tutorialActionCreators.startV2Tutorial())}
+        />
+        <Way
           picture="icon_seer_filled"
           title={strings.help_roles}
           more={strings.help_roles_more}
@@ -98,8 +104,8 @@ const Way = ({
   </Card>
 )
 const styles = StyleSheet.create({
-  ways: {flexDirection: 'row', gap: 12},
-  way: {flex: 1, alignItems: 'center', gap: 6, paddingVertical: 16},
+  ways: {flexDirection: 'row', flexWrap: 'wrap', gap: 12},
+  way: {flexGrow: 1, flexBasis: 130, alignItems: 'center', gap: 6, paddingVertical: 16},
   centred: {textAlign: 'center'},
   list: {paddingHorizontal: 8, paddingVertical: 4},
   contact: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 12},

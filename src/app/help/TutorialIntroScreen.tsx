@@ -1,5 +1,5 @@
 /** The idea of the game in three pages, played rather than read: the first steps of everybody. */
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useStore} from '~/base/react'
@@ -9,7 +9,7 @@ import {tutorialActionCreators} from '~/app/help/operations'
 import {TutorialIntro0, TutorialIntro1, TutorialIntro2, type TutorialData} from '~/app/help/TutorialPages'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
-import {remoteConfigSelectors} from '~/settings/remoteConfig'
+import {fetchAndActive, remoteConfigSelectors} from '~/settings/remoteConfig'
 
 const PAGES = [TutorialIntro0, TutorialIntro1, TutorialIntro2]
 
@@ -23,6 +23,10 @@ export function TutorialIntroScreen({
   const store = useStore()
   const [part, setPart] = useState(0)
   const [tutorialData, setTutorialData] = useState<TutorialData>()
+  const leadsToGame = !!params?.startGameAfter
+  useEffect(() => {
+    if (leadsToGame) void dispatch(fetchAndActive())
+  }, [leadsToGame, dispatch])
   const Page = PAGES[part]!
   const handleNext = (data?: TutorialData) => {
     if (part < 2) {
@@ -30,7 +34,7 @@ export function TutorialIntroScreen({
       setTutorialData(data)
       return
     }
-    if (!params?.startGameAfter) {
+    if (!leadsToGame) {
       // Whoever has seen it in the help need not see it again before the first game.
       void dispatch(introActionCreators.setVisited(introIds.TUTORIAL_DONE))
       return NavigationService.back()
@@ -53,7 +57,7 @@ export function TutorialIntroScreen({
       key={part}
       handleNext={handleNext}
       tutorialData={tutorialData}
-      {...(!params?.startGameAfter && {handleCancel: NavigationService.back})}
+      {...(!leadsToGame && {handleCancel: NavigationService.back})}
     />
   )
 }

@@ -37,7 +37,6 @@ import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import {subscribeToTopics} from '~/settings/notificationTopics'
 import {settingsActionCreators} from '~/settings/operations'
-import {fetchAndActive} from '~/settings/remoteConfig'
 
 let runs = 0
 /** The way on belongs to the newest run, and only while the player still waits here: the maintenance screen may have come in between. */
@@ -84,7 +83,6 @@ export const init =
       step('LOADING_SOUND')
       beside(
         SoundEffectsManager.loadSounds,
-        fetchAndActive(),
         initRating(),
         subscribeToTopics(),
         introActionCreators.init(),

@@ -12,6 +12,7 @@ import {SET_PUBLIC_CHAT_FILTER} from '~/game/state/chats'
 import {KEY_BUFFERED_CHAT_MESSAGES, SET_MESSAGE_BUFFER, SET_SHOW_CHAT} from '~/game/state/chatView'
 import {game} from '~/game/state/slice'
 import {publicChatFilterActive} from '~/game/state/queries/chat'
+import {tutorialChatButtonPressed} from '~/game/tutorial/operations'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import type {ChatType} from '~/ui/chat/ids'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
@@ -60,11 +61,12 @@ export const write =
     else dispatch(keep(chatType, inOneLine(text)))
   }
 
-/** The one button that the public chat itself has takes its filter away. */
+/** The one button that the public chat itself has takes its filter away; all others are answers in the tutorial. */
 export const pressChatButton =
-  (_button: ChatButton): Operation =>
+  (button: ChatButton): Operation =>
   (dispatch, getState) => {
     if (publicChatFilterActive(getState())) dispatch(SET_PUBLIC_CHAT_FILTER())
+    else dispatch(tutorialChatButtonPressed(button))
   }
 
 /** The seat that a name in the chat has led to, for a moment. */

@@ -35,6 +35,7 @@ import {
 } from '~/game/state/queries/ownPlayer'
 import {gameIsRunning, isDay, isNight} from '~/game/state/queries/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
+import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {isWebDeprecated} from '~/platform/checks'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {chatThemes, chatTypes, type ChatTheme, type ChatType} from '~/ui/chat/ids'
@@ -120,6 +121,8 @@ export const panelChat: Query<readonly ChatMessage[]> = state => linesOf(panelCh
 
 /** The warden listens to the prisoners, and the sorcerer to the pack: there is nothing to write with. */
 export const onlyListens: Query<boolean> = state => {
+  // The tutorial is answered with buttons.
+  if (KEY_IS_TUTORIAL(state)) return true
   const type = chatType(state)
   return (type === chatTypes.WARDEN && selfIsWarden(state)) || (type === chatTypes.WEREWOLF && selfIsSorcerer(state))
 }

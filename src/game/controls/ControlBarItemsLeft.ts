@@ -4,14 +4,13 @@ import {modalActionCreators} from '~/base/modals'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {ControlBarItemAdminEndPhase} from '~/game/controls/adminItems'
-import {ControlBarItemChatsSecondary} from '~/game/controls/chatItems'
+import {ControlBarItemAdminEndPhase, ControlBarItemAdminRoleRotation, ControlBarItemAdminRoles} from '~/game/controls/adminItems'
+import {ControlBarItemChatsSecondary, ControlBarItemRowChat} from '~/game/controls/chatItems'
 import {ControlBarItemSkip} from '~/game/controls/ControlBarItemSkip'
 import {ControlBarItemVoice} from '~/game/controls/ControlBarItemVoice'
 import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
 import {MODAL_CHALLENGES, MODAL_START_GAME_VOTING} from '~/game/controls/dialogIds'
 import {spectate} from '~/game/controls/operations'
-import {Vivox} from '~/game/controls/voice'
 import {gameModalIds} from '~/game/dialogIds'
 import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
 import {RoleControlItems} from '~/game/roles/pieces'
@@ -22,6 +21,7 @@ import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import * as status from '~/game/state/queries/status'
 import {canVoteToSkip, showStartGameVotingButton} from '~/game/state/queries/voting'
 import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
+import {Vivox} from '~/game/voice/Vivox'
 import {introIds} from '~/intros/ids'
 import {isWideLayout} from '~/game/screen/layouts/shape'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -92,12 +92,15 @@ const ControlBarItemChallenges: ControlItem = {
 export const ControlBarItemsLeft = controlItems([
   ControlBarItemRolesOverview,
   {Piece: RoleControlItems, when: gameIsRunning},
+  ControlBarItemAdminRoles,
+  ControlBarItemAdminRoleRotation,
   ControlBarItemAdminEndPhase,
   ControlBarItemVoteToStart,
   {Piece: ControlBarItemSkip, when: canVoteToSkip},
   ControlBarItemHotPotatoSelectAnotherPlayer,
   ControlBarItemSpectate,
-  {Piece: ControlBarItemVoice, when: state => !!Vivox.muteMyself && !!KEY_GAME_SETTINGS(state)?.voiceEnabled},
+  {Piece: ControlBarItemVoice, when: state => !!KEY_GAME_SETTINGS(state)?.voiceEnabled && Vivox.isPresent()},
+  ControlBarItemRowChat,
   ControlBarItemChatsSecondary,
   ControlBarItemChallenges,
 ])

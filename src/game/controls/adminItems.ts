@@ -1,15 +1,39 @@
-/** Test builds: what the administrator of a running game can do to it. */
+/** Test builds: what the administrator of a game can do to it. */
 import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {ControlItem} from '~/game/controls/ControlItems'
+import {MODAL_ADMIN_ROLE_ROTATION} from '~/game/controls/dialogIds'
+import {gameModalIds} from '~/game/dialogIds'
 import {send} from '~/game/send'
 import {gameIsRunning, isDay, isDayDiscussionOnly} from '~/game/state/queries/status'
 import {KEY_IS_ADMIN} from '~/game/state/status'
 import {KEY_ADMIN_ALL_VOTE_ACTIVE, SET_ADMIN_ALL_VOTE_ACTIVE} from '~/game/state/votes'
 
-const runsForAdmin: Query<boolean> = state => config.enableEarlyBirdBuild && KEY_IS_ADMIN(state) && gameIsRunning(state)
+const isTestAdmin: Query<boolean> = state => config.enableEarlyBirdBuild && KEY_IS_ADMIN(state)
+const runsForAdmin: Query<boolean> = state => isTestAdmin(state) && gameIsRunning(state)
+const waitsForAdmin: Query<boolean> = state => isTestAdmin(state) && !gameIsRunning(state)
 
+export const ControlBarItemAdminRoles: ControlItem = {
+  when: waitsForAdmin,
+  icon: 'user-hard-hat',
+  label: () => strings.admin_roles,
+  caption: () => strings.control_admin_role,
+  press: () =>
+    modalActionCreators.showModalDeprecated({
+      modalId: gameModalIds.MODAL_ADMIN_ROLE_SELECTION,
+      positiveBtnText: strings.common_ok,
+      handleNegativeOnBackgroundTouch: true,
+    }),
+}
+export const ControlBarItemAdminRoleRotation: ControlItem = {
+  when: waitsForAdmin,
+  icon: 'french-fries',
+  label: () => strings.admin_role_rotation,
+  caption: () => strings.control_admin_rotation,
+  press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_ADMIN_ROLE_ROTATION}),
+}
 export const ControlBarItemAdminEndPhase: ControlItem = {
   when: runsForAdmin,
   icon: 'watch',

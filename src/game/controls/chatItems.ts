@@ -1,14 +1,18 @@
-/** Phones: the chats that don't go on now, to read again. Wide windows have tabs for them. */
+/** The row chat and, on phones, the chats that don't go on now, to read again. Wide windows have tabs for those. */
+import {modalActionCreators} from '~/base/modals'
 import type {Query} from '~/base/store'
 import {strings, textOf} from '~/base/texts/strings'
 import {teamChat, type TeamChatType} from '~/game/chat/state'
 import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
 import {showFullScreenChatForType} from '~/game/controls/operations'
+import {gameModalIds} from '~/game/dialogIds'
 import * as chat from '~/game/state/queries/chat'
+import {selfIsCorrupted, selfIsFrozenByWeatherBlizzardToday, selfIsMuted} from '~/game/state/queries/effects'
 import {selfIsAlive, selfIsBandit, selfReadsPackChat, selfIsZombie} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning, isDay} from '~/game/state/queries/status'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {isWideLayout} from '~/game/screen/layouts/shape'
+import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {chatTypes, type ChatType} from '~/ui/chat/ids'
 import type {PictureName} from '~assets/out/pictures'
 
@@ -47,4 +51,15 @@ export const ControlBarItemChatsSecondary = {
     selfIsAlive(state) &&
     gameIsRunning(state) &&
     playerSelectors.level(state) >= MIN_LEVEL) satisfies Query<boolean>,
+}
+
+export const ControlBarItemRowChat: ControlItem = {
+  when: state => !!KEY_GAME_SETTINGS(state)?.isRowWars && gameIsRunning(state),
+  disabled: state =>
+    !isDay(state) || !selfIsAlive(state) || selfIsMuted(state) || selfIsCorrupted(state) || selfIsFrozenByWeatherBlizzardToday(state),
+  icon: 'comment-dots',
+  label: () => strings.row_chat_title,
+  caption: () => strings.control_row_chat,
+  opens: gameModalIds.MODAL_ROW_CHAT,
+  press: () => modalActionCreators.showModalDeprecated({modalId: gameModalIds.MODAL_ROW_CHAT}),
 }

@@ -2,6 +2,7 @@
 import {modalId} from '~/base/modals'
 
 export const MODAL_START_GAME_VOTING = modalId.single('MODAL_START_GAME_VOTING')
-/** These belong to other features. Their buttons come with them. */
+export const MODAL_ADMIN_ROLE_ROTATION = modalId.single('MODAL_ADMIN_ROLE_ROTATION')
 export const MODAL_TALISMAN_GAME = modalId.single('MODAL_TALISMAN_GAME')
+/** Belongs to another feature. Its buttons come with it. */
 export const MODAL_CHALLENGES = modalId.stack('MODAL_CHALLENGES')

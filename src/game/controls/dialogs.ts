@@ -1,5 +1,5 @@
-import {MODAL_START_GAME_VOTING} from '~/game/controls/dialogIds'
-import {gameModalIds} from '~/game/dialogIds'
+import {MODAL_ADMIN_ROLE_ROTATION, MODAL_START_GAME_VOTING, MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
+import {gameModalIds, MODAL_ROSE_TRADE} from '~/game/dialogIds'
 import {MODAL_GAME_EMOJI} from '~/ui/chat/dialogIds'
 
 export const controlDialogs = {
@@ -10,5 +10,10 @@ export const controlDialogs = {
   [MODAL_START_GAME_VOTING]: () =>
     import('~/game/controls/StartGameVotingModal').then(file => file.StartGameVotingModal),
   [gameModalIds.MODAL_PRIVATE_CHAT]: () => import('~/game/chat/PrivateChatModal').then(file => file.PrivateChatModal),
+  [gameModalIds.MODAL_ROW_CHAT]: () => import('~/game/chat/RowChatModal').then(file => file.RowChatModal),
+  [MODAL_ROSE_TRADE]: () => import('~/game/controls/roses/RoseTradeModal').then(file => file.RoseTradeModal),
+  [MODAL_TALISMAN_GAME]: () => import('~/game/talismans/TalismanModal').then(file => file.TalismanModal),
+  [gameModalIds.MODAL_ADMIN_ROLE_SELECTION]: () => import('~/game/admin/AdminModals').then(file => file.AdminRoleSelectionModal),
+  [MODAL_ADMIN_ROLE_ROTATION]: () => import('~/game/admin/AdminModals').then(file => file.AdminSetRoleRotationModal),
   [MODAL_GAME_EMOJI]: () => import('~/game/controls/EmojiModal').then(file => file.EmojiModal),
 }

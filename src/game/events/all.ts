@@ -7,6 +7,7 @@ import {lobbyEvents} from '~/game/events/lobby'
 import {hangmanEvents} from '~/game/minigames/hangman/state'
 import {miniGameEvents} from '~/game/minigames/operations'
 import {draftingActionCreators as drafting} from '~/game/operations/drafting'
+import {joinVoiceChannel} from '~/game/voice/operations'
 import {findRoleById} from '~/roles/records/all'
 
 hear({
@@ -16,6 +17,7 @@ hear({
   ...chatEvents,
   ...miniGameEvents,
   ...hangmanEvents,
+  'game-voice-credentials': joinVoiceChannel,
   'drafting-state': drafting.setState,
   'drafting-turn': drafting.setActivePlayerAndPossibleRoles,
   'drafting-pick': ({playerId, role: id, playerIndex}) => {

@@ -22,6 +22,7 @@ import * as roses from '~/game/state/roses'
 import * as status from '~/game/state/status'
 import * as votes from '~/game/state/votes'
 import {AwardedInventoryReward} from '~/core/records/rewards'
+import {loadInventory} from '~/inventory/operations/inventory'
 import {findRoleById} from '~/roles/records/all'
 
 export const gameEvents: EventHandlers = {
@@ -44,6 +45,7 @@ export const gameEvents: EventHandlers = {
           roles: advancedRoles.map(findRoleById).filter(found => found !== undefined),
         }),
       deal.SET_APPLIED_TALISMANS({appliedTalismans: AppliedTalisman.fromObjectArray(appliedTalismans)}),
+      appliedTalismans?.some(({consumed}) => consumed) ? loadInventory() : undefined,
     ].filter(action => action !== undefined)
   },
   'game-state-update': stateUpdated,

@@ -19,6 +19,7 @@ import {clearGameAndGoToScreen, leaveRefused} from '~/game/operations/leave'
 import type {JoinQuery} from '~/game/protocol/join'
 import {gameId, gameOver} from '~/game/state/queries/status'
 import {RECOVER_FROM_CONNECTION_LOSS, SET_CONNECTED} from '~/game/state/status'
+import {leaveVoiceChannel} from '~/game/voice/operations'
 import {PlatformServices} from '~/platform/current'
 
 /** False when there is none; the player has been told then, and is at home. */
@@ -94,6 +95,7 @@ export const openSocket =
           void dispatch(leaveRefused('gone'))
       },
       reconnecting() {
+        void leaveVoiceChannel()
         if (isRenewing) return
         isRenewing = true
         void dispatch(renewQuery()).finally(() => {

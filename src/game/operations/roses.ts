@@ -2,6 +2,7 @@
 import {modalActionCreators} from '~/base/modals'
 import {config} from '~/base/config'
 import {batch, type Operation, type RootState} from '~/base/store'
+import {loadInventory} from '~/inventory/operations/inventory'
 import {inventorySelectors, inventorySet} from '~/inventory/state/inventory'
 import {ownId} from '~/core/state/ownPlayer'
 import type {Handler} from '~/game/connection/receive'
@@ -37,7 +38,8 @@ export const rosesGiven: Handler<'game-roses-given'> = (rose, state) => {
   const isLobby = gameStatusIsLobby(state)
   const isShown = (playerIsAlive(fromPlayerId)(state) && isDay(state)) || own === fromPlayerId || own === targetPlayerId
   const added = isShown ? roses.ADD_RECEIVED_ROSES_PLAYER_GAME(rose) : roses.ADD_RECEIVED_ROSES_PLAYER(rose)
-  if (traded) return added
+  // Both sides of a trade have paid by now; only the one who accepted it has counted that.
+  if (traded) return own === fromPlayerId ? [added, loadInventory()] : added
   const received =
     own === targetPlayerId &&
     (isLobby || selfIsSpectator(state)) &&
@@ -79,9 +81,11 @@ export const roseOperations = {
       dispatch(spend(amount))
     },
   acceptRoseTradeRequest:
-    (targetPlayerId: string, amount: number): Operation =>
+    (targetPlayerId: string, amount: number): Operation<boolean> =>
     dispatch => {
-      if (send('rose-trade-accept', {targetPlayerId})) dispatch(spend(amount))
+      const isSent = send('rose-trade-accept', {targetPlayerId})
+      if (isSent) dispatch(spend(amount))
+      return isSent
     },
   /** A second tap, while a receiver is being chosen, calls the choice off. */
   showConsumeRoseModal: (): Operation => (dispatch, getState) => {

@@ -4,10 +4,10 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {gameModalIds} from '~/game/dialogIds'
-import {voiceSetPlayerMuted, voiceSetPlayerVolume} from '~/game/profile/operations'
 import {censorPlayerStats} from '~/game/state/queries/bonds'
 import {isAnonymousPlayersEnabled, isRanked} from '~/game/state/queries/status'
 import {gameSelectors} from '~/game/state/gameSelectors'
+import {voiceMutePlayer, voiceSetPlayerVolume, voiceUnmutePlayer} from '~/game/voice/operations'
 import {ProfileModal} from '~/profile/dialogs/ProfileModal'
 import {useDialogData} from '~/ui/dialog/context'
 import {ThemedSlider} from '~/ui/inputs/Slider'
@@ -24,9 +24,10 @@ function GameStatsModalVoiceControls({playerId}: {playerId: string}) {
   const volume = useQuery(gameSelectors.voiceVolumePlayerIds)[playerId] ?? config.vivoxVolumeDefault
   if (!voiceEnabled || isSelf) return null
 
+  const toggleMuted = () => dispatch(isMuted ? voiceUnmutePlayer(playerId) : voiceMutePlayer(playerId))
   const release = (value: number) => {
     const mutes = value <= MUTED
-    if (mutes !== isMuted) dispatch(voiceSetPlayerMuted(playerId, mutes))
+    if (mutes !== isMuted) toggleMuted()
     if (!mutes) dispatch(voiceSetPlayerVolume(playerId, value))
   }
   const loudness = volume < config.vivoxVolumeDefault ? 'volume-down' : 'volume'
@@ -36,7 +37,7 @@ function GameStatsModalVoiceControls({playerId}: {playerId: string}) {
         name={isMuted ? 'volume-mute' : loudness}
         size={28}
         accessibilityLabel={isMuted ? strings.profile_voice_unmute : strings.profile_voice_mute}
-        onPress={() => dispatch(voiceSetPlayerMuted(playerId, !isMuted))}
+        onPress={toggleMuted}
       />
       <ThemedSlider
         accessibilityLabel={strings.profile_voice_volume}

@@ -1,7 +1,6 @@
-/** A player's profile within a game: its buttons, and how loud that player is on this device. */
+/** A player's profile within a game, and its buttons. */
 import {succeeds} from '~/base/answers'
 import {isAvailable} from '~/base/available'
-import {config} from '~/base/config'
 import {modalActionCreators, type Buttons} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -10,12 +9,10 @@ import {friendsAcceptByTargetId, friendsAdd, friendsRequestDecline} from '~/frie
 import {friendRemove} from '~/friends/operations/friends'
 import {FriendRequest} from '~/friends/records/friendRequest'
 import {friendsSelectors} from '~/friends/state/friends'
-import {Vivox} from '~/game/controls/voice'
 import {gameModalIds} from '~/game/dialogIds'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {playerById} from '~/game/state/queries/people'
 import {isAnonymousPlayersEnabled} from '~/game/state/queries/status'
-import * as voice from '~/game/state/voice'
 import {blockButtonText, isBlocked, setBlocked} from '~/profile/operations/blocking'
 import {showError} from '~/profile/operations/edit'
 import {profileSelectors} from '~/profile/state/profile'
@@ -94,27 +91,4 @@ export const showCareerProfile =
     if (!isSelf && canReport) Object.assign(buttons, {neutral2BtnText: strings.common_report, handleNeutral2: report})
     if (!isSelf && !isAnonymous) Object.assign(buttons, dispatch(friendButtons(playerId)))
     dispatch(modalActionCreators.showModal(gameModalIds.MODAL_GAME_PROFILE, {...buttons, playerId, fakeUsername}))
-  }
-
-export const voiceSetPlayerMuted =
-  (playerId: string, muted: boolean): Operation =>
-  (dispatch, getState) => {
-    dispatch(
-      voice.SET_VOICE_MUTED_PLAYER_IDS({
-        mutedPlayerIds: {...voice.KEY_VOICE_MUTED_PLAYER_IDS(getState()), [playerId]: muted},
-      }),
-    )
-    Vivox.muteParticipant?.(playerId, muted)
-  }
-
-export const voiceSetPlayerVolume =
-  (playerId: string, wanted: number): Operation =>
-  (dispatch, getState) => {
-    const volume = Math.min(config.vivoxVolumeMax, Math.max(config.vivoxVolumeMin, wanted))
-    dispatch(
-      voice.SET_VOICE_VOLUME_PLAYER_IDS({
-        volumePlayerIds: {...voice.KEY_VOICE_VOLUME_PLAYER_IDS(getState()), [playerId]: volume},
-      }),
-    )
-    Vivox.setParticipantVolume?.(playerId, volume)
   }

@@ -184,5 +184,6 @@ export const gameCommands = {
   'admin-end-phase': command('game'),
   'admin-kill-dummies': command('game'),
   'admin-set-role': command('game', {role: id}),
+  'admin-set-role-rotation': command('game', {roles: ids}),
   'admin-all-vote': command('game', {targetPlayerId: id}),
 }

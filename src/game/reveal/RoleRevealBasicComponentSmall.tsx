@@ -1,10 +1,14 @@
 /** Phones: the card in the upper half; in the lower one the wheel, then the role's words. On its side, the halves are left and right. */
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {AppliedTalismans} from '~/game/reveal/AppliedTalismans'
 import {StartsIn, RoleWords} from '~/game/reveal/RevealPieces'
 import {RoleFace} from '~/game/reveal/RoleFace'
 import type {BasicLayoutProps} from '~/game/reveal/RoleRevealBasicContainer'
 import {RoleRevealBasicWheel} from '~/game/reveal/RoleRevealBasicWheel'
+import {showsTalismanRow} from '~/game/reveal/state'
 import {useShape} from '~/game/screen/layouts/shape'
+import {Motion} from '~/ui/animation/Motion'
 import {SafeAreaView} from '~/ui/layout/layout'
 
 export function pictureSize({width, height}: {readonly width: number; readonly height: number}) {
@@ -20,6 +24,7 @@ export function RoleRevealBasicComponentSmall({
 }: BasicLayoutProps) {
   const {width, height} = useWindowDimensions()
   const shape = useShape()
+  const hasTalismanRow = useQuery(showsTalismanRow)
   const isSideways = shape === 'sideways'
   const card = isSideways
     ? Math.min(height * 0.62, width * 0.32)
@@ -38,6 +43,12 @@ export function RoleRevealBasicComponentSmall({
           animationFinished={animationFinished}
           isRevealed={isRevealed}
         />
+        {hasTalismanRow && !isRevealed && (
+          <Motion name={animationFinished ? 'fadeOut' : 'fadeIn'} duration={1000} style={styles.talismans}>
+            {/* The row is gone before the role is revealed, so it shows what is used up as soon as the wheel stops. */}
+            <AppliedTalismans animationFinished={animationFinished} isRevealed />
+          </Motion>
+        )}
         {isRevealed && (
           <View style={[styles.details, (isSideways || shape === 'smallPhone') && styles.lowDetails]}>
             <RoleWords role={role} duration={1000} style={styles.words} />
@@ -58,6 +69,7 @@ const styles = StyleSheet.create({
   half: {flex: 1, minHeight: 0},
   picture: {alignItems: 'center', justifyContent: 'center'},
   details: {position: 'absolute', top: 120, bottom: 32, width: '100%', maxWidth: 560, alignSelf: 'center', gap: 12},
+  talismans: {position: 'absolute', bottom: 16, alignSelf: 'center', maxWidth: '94%'},
   lowDetails: {top: 104, bottom: 12, gap: 6},
   words: {flex: 1, minHeight: 0},
 })

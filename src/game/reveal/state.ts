@@ -32,3 +32,8 @@ export const slotsOfWheel = selectList(
   (own, all, weighed, count, talismans): readonly Slot[] =>
     own ? wheelSlots({own, roles: all, weighed, playerCount: count, talismans}) : [],
 )
+
+/** Under the wheel of small windows: for players who have anything to do with talismans. */
+export const showsTalismanRow: Query<boolean> = state =>
+  !KEY_IS_TUTORIAL(state) &&
+  (KEY_APPLIED_TALISMANS(state).length > 0 || !!inventorySelectors.inventory(state)?.ownedTalismans.length)

@@ -10,6 +10,7 @@ import {SelfDeadOverlay, SpectatorImage} from '~/game/screen/grid/OwnMarks'
 import type {Layer} from '~/game/screen/layers'
 import {AllReceivedARose} from '~/game/seats/layers/board/AllReceivedARose'
 import {BoardMarks} from '~/game/seats/layers/board/BoardMarks'
+import {SummonedBossOverlay} from '~/game/seats/layers/board/SummonedBossOverlay'
 import {
   AsleepActive,
   FrozenByWeatherBlizzardActive,
@@ -56,8 +57,8 @@ export const boardLayers: readonly Layer<BoardLayerProps>[] = [
     'CandyWolfPoisonOverlay',
     'PumpkinDealerOverlay',
     'EvilSantaActiveOverlay',
-    'SummonedBossOverlay',
   ),
+  {Piece: SummonedBossOverlay},
   {Piece: AllReceivedARose},
   {Piece: PlayerReceivedARose},
   ...boardSlots('JailedByJailerGridOverlay'),

@@ -1,13 +1,14 @@
 /** What lies on a seat, from the bottom up. A line here puts a piece on all 25. */
 import {SeatPointer} from '~/game/chat/SeatPointer'
 import {GamePlayerGridCellRosePicker, isChoosingForRose} from '~/game/controls/roses/GamePlayerGridCellRosePicker'
+import {DraftingGridCellOverlay, hasDraftingCard} from '~/game/drafting/DraftingGridCellOverlay'
 import {RoleEmptySeatOverlays, RoleSeatOverlays} from '~/game/roles/pieces'
 import type {SeatLayer} from '~/game/screen/layers'
 import {EmojiOverlay} from '~/game/screen/grid/EmojiOverlay'
 import {VoteRing} from '~/game/screen/grid/VoteRing'
 import {jails, onPlaces, overRoles, underRoles} from '~/game/seats/layers/rows'
 import {KEY_SHOW_EMOJI} from '~/game/state/chats'
-import {gameIsRunning} from '~/game/state/queries/status'
+import {gameIsInDrafting, gameIsRunning} from '~/game/state/queries/status'
 
 /** Also on places where nobody sits. */
 export interface PlaceProps {
@@ -37,6 +38,7 @@ export const seatLayers: readonly SeatLayer<SeatLayerProps>[] = [
   ...underRoles,
   {Piece: RoleSeatOverlays},
   ...overRoles,
+  {Piece: DraftingGridCellOverlay, while: gameIsInDrafting, on: hasDraftingCard},
   {Piece: SeatPointer},
   {Piece: GamePlayerGridCellRosePicker, while: isChoosingForRose},
 ]

@@ -69,8 +69,14 @@ export const SET_BACKUP_RESTORE_TIMESTAMP = game.sets('GAME_SET_BACKUP_RESTORE_T
 })
 
 export const KEY_IS_TUTORIAL = game.key('is-tutorial', false)
-/** Where the player stands in the tutorial. */
-export const KEY_TUTORIAL_DATA = game.key<object>('tutorial-data')
+export interface TutorialData {
+  /** The bots that the seer has checked, in that order. */
+  readonly checked: readonly string[]
+  /** The first finding was told as "good", not as a role. */
+  readonly seerInfoGoodDay1?: boolean
+  readonly isFinished?: boolean
+}
+export const KEY_TUTORIAL_DATA = game.key<TutorialData>('tutorial-data')
 export const KEY_IS_ADMIN = game.key('is-admin', false)
 export const KEY_FEEDBACK_FORM_ACTIVE = game.key('feedback-form-active', false)
 /** The board is being made into a picture to share. */

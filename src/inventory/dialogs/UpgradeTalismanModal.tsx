@@ -2,12 +2,13 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
+import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
+import type {Talisman} from '~/core/records/talisman'
 import {TalismanImage} from '~/inventory/components/TalismanImage'
 import {strengthenTalisman} from '~/inventory/operations/talismans'
 import {KEY_SELECTED_TALISMAN} from '~/inventory/state/dressing'
 import {inventorySelectors} from '~/inventory/state/inventory'
-import {selectedOwnedTalisman} from '~/inventory/state/outfit'
 import {strengthOf} from '~/inventory/state/talismans'
 import {purchase} from '~/shop/purchase/operations'
 import {Price} from '~/shop/purchase/Price'
@@ -19,20 +20,32 @@ import {ThemedText} from '~/ui/Text'
 const {upgradeCostInSilver} = config.talismans
 
 export function UpgradeTalismanModal() {
-  const dispatch = useDispatch()
   const close = useCloseDialog()
   const talisman = useQuery(KEY_SELECTED_TALISMAN)
-  const owned = useQuery(selectedOwnedTalisman)
+  return talisman ? <UpgradeTalismanDialog talisman={talisman} onClose={close} /> : null
+}
+
+interface UpgradeTalismanProps {
+  readonly talisman: Talisman
+  readonly onClose: () => void
+  readonly onUpgraded?: () => void
+}
+export function UpgradeTalismanDialog({talisman, onClose, onUpgraded}: UpgradeTalismanProps) {
+  const dispatch = useDispatch()
+  const owned = useQuery(state => inventorySelectors.inventoryOwnedTalismansAsIdTalismanMap(state).get(talisman.id))
   const strength = useQuery(strengthOf(talisman))
   const maxStrength = useQuery(inventorySelectors.talismansMaxStrength)
   const gold = useQuery(inventorySelectors.silverCount)
   const [steps, setSteps] = useState(1)
-  if (!talisman) return null
 
   const maxSteps = Math.max(1, Math.min(maxStrength - strength, Math.floor(gold / upgradeCostInSilver)))
   const cost = {price: steps * upgradeCostInSilver, currency: 'gold'} as const
+  const onSuccess = () => {
+    onUpgraded?.()
+    onClose()
+  }
   const upgrade = () =>
-    dispatch(purchase({...cost, confirm: false, run: strengthenTalisman(talisman, steps), onSuccess: close}))
+    dispatch(purchase({...cost, confirm: false, run: strengthenTalisman(talisman, steps), onSuccess}))
   return (
     <Dialog
       title={talisman.name}
@@ -40,7 +53,7 @@ export function UpgradeTalismanModal() {
       positiveBtnText={strings.common_upgrade}
       handlePositive={upgrade}
       negativeBtnText={strings.common_cancel}
-      handleNegative={close}
+      handleNegative={onClose}
       handleNegativeOnBackgroundTouch
     >
       <View style={styles.body}>
@@ -63,6 +76,7 @@ export function UpgradeTalismanModal() {
           )}
         />
         <Price {...cost} size={24} />
+        <ThemedText secondary>{strings.formatString(strings.common_you_have_gold, numberText(gold))}</ThemedText>
       </View>
     </Dialog>
   )

@@ -65,18 +65,19 @@ export const loadInventory = (): Operation<Promise<boolean>> => async (dispatch,
 /** Shown at once; a refusal means that the inventory is out of date, so it is fetched again. */
 const equip =
   (equipped: boolean) =>
-  (talismanId: string): Operation =>
-  (dispatch, getState) => {
+  (talismanId: string): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
     const previous = KEY_INVENTORY(getState())
     if (!previous) return
     void SoundEffectsManager.playEffect(SOUNDS.EQUIP)
     const request = equipped ? ApiClient.equipTalisman : ApiClient.unequipTalisman
-    void dispatch(
+    const isSaved = await dispatch(
       optimisticInventory.change(
         inventory => inventory.setTalismanEquippedAndClone(talismanId, equipped),
         () => request({talismanId, previous}),
       ),
-    ).then(done => done || dispatch(reload()))
+    )
+    if (!isSaved) await dispatch(reload())
   }
 export const equipTalisman = equip(true)
 export const unequipTalisman = equip(false)

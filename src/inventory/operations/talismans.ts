@@ -19,9 +19,9 @@ export const toggleTalisman =
   ({id}: Talisman): Operation =>
   (dispatch, getState) => {
     const equipped = equippedTalismans(getState())
-    if (!equipped.some(talisman => talisman.id === id)) return dispatch(equipTalisman(id))
+    if (!equipped.some(talisman => talisman.id === id)) return void dispatch(equipTalisman(id))
     if (equipped.length === 1) dispatch(setShowOnlyEquippedItems(false))
-    dispatch(unequipTalisman(id))
+    void dispatch(unequipTalisman(id))
   }
 
 export const invertTalisman =

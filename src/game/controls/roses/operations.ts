@@ -3,6 +3,7 @@ import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {roseOperations} from '~/game/operations/roses'
 import {claimRosePackage} from '~/inventory/operations/inventory'
 import type {RosePackage} from '~/core/records/roses'
 import {inventorySelectors, inventorySet} from '~/inventory/state/inventory'
@@ -48,4 +49,15 @@ export const claimRoses =
     }
     const run = claimRosePackage(id, count)
     await dispatch(purchase({price, currency: 'gold', confirm, run, onSuccess, errorMsg: strings.roses_not_claimed}))
+  }
+
+export const cancelRoseTradeRequest =
+  (amount: number): Operation =>
+  dispatch => {
+    if (!send('rose-trade-cancel', {amount})) dispatch(noConnection())
+  }
+export const acceptRoseTrade =
+  (playerId: string, amount: number): Operation =>
+  dispatch => {
+    if (!dispatch(roseOperations.acceptRoseTradeRequest(playerId, amount))) dispatch(noConnection())
   }

@@ -29,7 +29,6 @@ export type BoardSlot =
   | 'CandyWolfPoisonOverlay'
   | 'PumpkinDealerOverlay'
   | 'EvilSantaActiveOverlay'
-  | 'SummonedBossOverlay'
   | 'JailedByJailerGridOverlay'
 
 /** On taken and on empty seats: `seats/layers/rows.ts`. */

@@ -2,6 +2,7 @@
 import {modalActionCreators} from '~/base/modals'
 import type {GameParams} from '~/base/screenIds'
 import {batch, type Operation} from '~/base/store'
+import {initTutorial} from '~/game/tutorial/operations'
 import {setHeroGameModesToQuery, setReservedHeroGame} from '~/play/state/modes'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {heroJoin, init, rejoin} from '~/game/operations/join'
@@ -30,6 +31,7 @@ export const startGame =
   (params: GameParams): Operation =>
   (dispatch, getState) => {
     dispatch(batch(modalActionCreators.hideModalDeprecated(), modalActionCreators.hideAllModals()))
+    if (params.tutorial) return void dispatch(initTutorial())
     const state = getState()
     if (isCustomGame(state) || (KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state) && !params.friendsGame)) return
     void dispatch(join(params, settingsSelectors.gameLanguage(state)))

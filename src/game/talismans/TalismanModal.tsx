@@ -1,0 +1,198 @@
+/** Talismans for the coming game: switch them, buy more, make them stronger. */
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {sameItems} from '~/base/store'
+import {numberText} from '~/base/texts/formats'
+import {strings} from '~/base/texts/strings'
+import type {Talisman} from '~/core/records/talisman'
+import {gameStatusIsLobbyOrIntro, isRanked} from '~/game/state/queries/status'
+import {buyTalismans, reloadTalismans, showTalismanHelp, switchTalisman} from '~/game/talismans/operations'
+import {KEY_TALISMAN_SORT, listedTalismans, setTalismanSort, type TalismanTab} from '~/game/talismans/state'
+import {OwnedTalismanImage} from '~/inventory/components/TalismanImage'
+import {UpgradeTalismanDialog} from '~/inventory/dialogs/UpgradeTalismanModal'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {canClaimTalisman, canUpgradeTalisman, strengthOf} from '~/inventory/state/talismans'
+import {buyGold} from '~/shop/purchase/operations'
+import {Price} from '~/shop/purchase/Price'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
+import {QuantitySelector} from '~/ui/inputs/QuantitySelector'
+import {Tabs} from '~/ui/inputs/Tabs'
+import {List} from '~/ui/layout/List'
+import {EmptyState} from '~/ui/layout/LoadState'
+import {useIsNarrowWindow} from '~/ui/layout/window'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
+
+interface Detail {
+  readonly view: 'claim' | 'upgrade'
+  readonly talisman: Talisman
+}
+type OpenDetail = (detail: Detail) => void
+
+function useCloseAtGameStart() {
+  const isLobby = useQuery(gameStatusIsLobbyOrIntro)
+  const wasLobby = useRef(isLobby)
+  const close = useCloseDialog()
+  const onStart = useEffectEvent(() => close())
+  useEffect(() => {
+    if (wasLobby.current && !isLobby) onStart()
+    wasLobby.current = isLobby
+  }, [isLobby])
+}
+
+export function TalismanModal() {
+  const dispatch = useDispatch()
+  const ranked = useQuery(isRanked)
+  const sort = useQuery(KEY_TALISMAN_SORT)
+  const [tab, setTab] = useState<TalismanTab>('game')
+  const [detail, setDetail] = useState<Detail>()
+  useCloseAtGameStart()
+
+  const backToList = () => setDetail(undefined)
+  if (detail?.view === 'claim') return <ClaimDialog talisman={detail.talisman} onClose={backToList} />
+  if (detail) return <UpgradeTalismanDialog talisman={detail.talisman} onClose={backToList} onUpgraded={reloadTalismans} />
+
+  const tabFor = (key: TalismanTab, title: string) => ({key, title, content: <Rows tab={key} onOpen={setDetail} />})
+  const thisGame = tabFor('game', strings.talismans_this_game)
+  return (
+    <TabbedListDialog
+      title={strings.common_talismans}
+      tabs={ranked ? [thisGame] : [thisGame, tabFor('all', strings.talismans_all)]}
+      initialTab={tab}
+      onTabChange={setTab}
+    >
+      {ranked && (
+        <ThemedText accent style={styles.centered}>
+          {strings.talismans_not_enabled}
+        </ThemedText>
+      )}
+      <View style={styles.line}>
+        <Tabs
+          value={sort}
+          onChange={next => dispatch(setTalismanSort({sort: next}))}
+          accessibilityLabel={strings.talismans_sorting}
+          style={styles.grow}
+          tabs={[
+            {key: 'default', title: strings.common_default},
+            {key: 'active', title: strings.talismans_active_first},
+            {key: 'amount', title: strings.talismans_by_amount},
+          ]}
+        />
+        <ThemedIcon
+          name="question-circle"
+          size={22}
+          accessibilityLabel={strings.talismans_help}
+          onPress={() => dispatch(showTalismanHelp(ranked))}
+        />
+      </View>
+    </TabbedListDialog>
+  )
+}
+
+function Rows({tab, onOpen}: {readonly tab: TalismanTab; readonly onOpen: OpenDetail}) {
+  const talismans = useQuery(listedTalismans(tab), sameItems)
+  return (
+    <List
+      items={talismans}
+      keyOf={({id}) => id}
+      gap={6}
+      draw={talisman => <Row talisman={talisman} onOpen={onOpen} />}
+      empty={<EmptyState picture="inventory_tab_talismans" text={strings.talismans_none_for_game} />}
+    />
+  )
+}
+
+function Row({talisman, onOpen}: {readonly talisman: Talisman; readonly onOpen: OpenDetail}) {
+  const dispatch = useDispatch()
+  const {look, gameColors} = useTheme()
+  const owned = useQuery(state => inventorySelectors.inventoryOwnedTalismansAsIdTalismanMap(state).get(talisman.id))
+  const strength = useQuery(strengthOf(talisman))
+  const canUpgrade = useQuery(canUpgradeTalisman(talisman))
+  const canClaim = useQuery(canClaimTalisman(talisman))
+  const isEquipped = !!owned?.equipped
+  return (
+    <View style={[styles.row, {backgroundColor: look.well, borderColor: isEquipped ? gameColors.accent : look.well}]}>
+      <View style={styles.line}>
+        <OwnedTalismanImage talisman={talisman} containerStyle={styles.picture} />
+        <View style={styles.grow}>
+          <ThemedText variant="heading">{talisman.name}</ThemedText>
+          <ThemedText variant="small" secondary>
+            {strings.formatString(strings.inventory_talisman_odds, `${strength}x`)}
+          </ThemedText>
+        </View>
+        <ThemedText variant="heading">{owned?.count ?? 0}x</ThemedText>
+        {canClaim && (
+          <ThemedIcon
+            name="shopping-cart"
+            size={22}
+            accessibilityLabel={strings.formatString(strings.talismans_buy, talisman.name)}
+            onPress={() => onOpen({view: 'claim', talisman})}
+          />
+        )}
+      </View>
+      <View style={styles.buttons}>
+        {canUpgrade && (
+          <MainButton medium noBorder title={strings.common_upgrade} onPress={() => onOpen({view: 'upgrade', talisman})} />
+        )}
+        {!!owned?.count && (
+          <MainButton
+            medium
+            isFilled={!isEquipped}
+            title={isEquipped ? strings.common_disable : strings.common_activate}
+            onPress={() => void dispatch(switchTalisman(talisman.id, !isEquipped))}
+          />
+        )}
+      </View>
+    </View>
+  )
+}
+
+function ClaimDialog({talisman, onClose}: {readonly talisman: Talisman; readonly onClose: () => void}) {
+  const dispatch = useDispatch()
+  const gold = useQuery(inventorySelectors.silverCount)
+  const isNarrow = useIsNarrowWindow()
+  const [count, setCount] = useState(1)
+  const getGold = buyGold()
+  return (
+    <Dialog
+      title={talisman.name}
+      doNotHideOnBtnTouch
+      positiveBtnText={strings.common_claim}
+      handlePositive={() => dispatch(buyTalismans(talisman, count, onClose))}
+      {...(getGold && {neutral1BtnText: strings.common_purchase_gold, handleNeutral1: () => dispatch(getGold)})}
+      negativeBtnText={strings.common_cancel}
+      handleNegative={onClose}
+      handleNegativeOnBackgroundTouch
+    >
+      <View style={styles.claim}>
+        <OwnedTalismanImage talisman={talisman} containerStyle={styles.largePicture} />
+        <QuantitySelector
+          value={count}
+          valueMin={1}
+          valueMax={Math.max(1, Math.floor(gold / talisman.costInSilver))}
+          onValueChanged={setCount}
+          showButtonMin={!isNarrow}
+          showButtonMax
+        />
+        <Price price={talisman.costInSilver * count} currency="gold" size={24} />
+        <ThemedText secondary>{strings.formatString(strings.common_you_have_gold, numberText(gold))}</ThemedText>
+      </View>
+    </Dialog>
+  )
+}
+
+const styles = StyleSheet.create({
+  centered: {textAlign: 'center'},
+  line: {flexDirection: 'row', alignItems: 'center', gap: 10},
+  grow: {flex: 1},
+  row: {padding: 8, borderRadius: 14, borderWidth: 2},
+  picture: {width: 52},
+  buttons: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 8},
+  claim: {alignItems: 'center', gap: 12},
+  largePicture: {width: 130},
+})

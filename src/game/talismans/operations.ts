@@ -1,0 +1,41 @@
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import type {Talisman} from '~/core/records/talisman'
+import {send} from '~/game/send'
+import {claimItem} from '~/inventory/operations/claiming'
+import {equipTalisman, unequipTalisman} from '~/inventory/operations/inventory'
+import {purchase} from '~/shop/purchase/operations'
+
+/** The game server reads the player's talismans again. */
+export const reloadTalismans = () => void send('reload-talismans')
+
+/** The game server is told only once the core server has the change; otherwise it could read the old state. */
+export const switchTalisman =
+  (talismanId: string, equip: boolean): Operation<Promise<void>> =>
+  async dispatch => {
+    await dispatch(equip ? equipTalisman(talismanId) : unequipTalisman(talismanId))
+    reloadTalismans()
+  }
+
+/** Large sums are asked about. */
+export function buyTalismans(talisman: Talisman, count: number, onSuccess: () => void) {
+  const price = talisman.costInSilver * count
+  const confirm = price >= config.confirmHugeClaimGoldCosts && {
+    title: strings.confirm_claim,
+    msg: strings.formatString(strings.confirm_claim_info, price, strings.common_gold),
+  }
+  const run = claimItem(talisman, count)
+  return purchase({price, currency: 'gold', confirm, run, onSuccess, errorMsg: strings.talismans_not_claimed})
+}
+
+export function showTalismanHelp(isRanked: boolean) {
+  const paragraphs = [strings.common_talisman_help_1, strings.common_talisman_help_2, strings.common_talisman_help_3]
+  if (isRanked) paragraphs.push(strings.talismans_not_enabled)
+  return modalActionCreators.showAlert({
+    title: strings.common_talismans,
+    msg: paragraphs.join('\n\n'),
+    handleNegativeOnBackgroundTouch: true,
+  })
+}

@@ -1,0 +1,195 @@
+/** The voice channel of a game: consent, microphone, joining, who speaks, how loud, and leaving. Phones only. */
+import {config} from '~/base/config'
+import {Logger} from '~/base/logger'
+import {modalActionCreators} from '~/base/modals'
+import {SCREEN_HOME} from '~/base/screenIds'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {playerConsentActionCreators} from '~/consent/operations'
+import {currentGame, Game} from '~/game/connection/currentGame'
+import {clearGameAndGoToScreen} from '~/game/operations/leave'
+import type {PayloadOf} from '~/game/protocol/messages'
+import {send} from '~/game/send'
+import {sameValues} from '~/game/state/lists'
+import * as voice from '~/game/state/voice'
+import {keepsConnection, State, Vivox} from '~/game/voice/Vivox'
+import {isWeb} from '~/platform/checks'
+import {device, PlatformServices} from '~/platform/current'
+import {KEY_SETTINGS} from '~/settings/state'
+
+type Credentials = PayloadOf<'game-voice-credentials'>
+const POLL_MS = 500
+const RETRY_MS = 1000
+const LOGIN_WAITS = 30
+const PERMISSION_ROUNDS = 3
+const PLAYER_ID_LENGTH = 36
+const BUSY_STATES: readonly number[] = [State.stateLoggingOut, State.stateJoiningChannel, State.stateLeavingChannel]
+const SILENCE = {soundEffects: false, backgroundMusic: false, legacyMusic: false, soundEffectVolume: 0, musicVolume: 0}
+
+/** One stay in the channel, from the credentials on. Its waits and its poll end with it. */
+let session: Game | undefined
+let isServiceConnected = false
+
+const letGo = () => (keepsConnection() ? Vivox.leaveChannel() : Vivox.disconnect()).catch(Logger.logFailure)
+
+/** Also before each reconnection: the server then sends new credentials. */
+export async function leaveVoiceChannel() {
+  const ending = session
+  session = undefined
+  if (ending) await Promise.all([ending.end(), letGo()])
+}
+
+const askForConsent = (): Operation<Promise<boolean>> => async dispatch => {
+  if (await dispatch(playerConsentActionCreators.checkUnityVivoxConsent())) return true
+  const isGiven = await new Promise<boolean>(resolve =>
+    // An alert, since the start of the game closes the single dialog.
+    dispatch(
+      modalActionCreators.showAlert({
+        title: strings.vivox_terms_title,
+        msg: strings.vivox_terms_msg,
+        positiveBtnText: strings.vivox_terms_accept,
+        handlePositive: () => resolve(true),
+        negativeBtnText: strings.common_cancel,
+        handleNegative: () => resolve(false),
+        handleNegativeOnBackgroundTouch: true,
+        neutral1BtnText: strings.settings_legal_privacy,
+        handleNeutral1() {
+          void device.open(config.legalUrls.privacyPolicy)
+          resolve(false)
+        },
+      }),
+    ),
+  )
+  if (isGiven) await dispatch(playerConsentActionCreators.giveUnityVivoxConsent())
+  return isGiven
+}
+
+async function askForMicrophone() {
+  const {permissions} = PlatformServices
+  for (let round = 0; round < PERMISSION_ROUNDS; round++) {
+    if ((await permissions.checkMicrophone()) === 'granted') return true
+    if ((await permissions.requestMicrophone()) === 'granted') return true
+  }
+  return false
+}
+
+const leaveGameWithoutVoice =
+  (reason: string): Operation<Promise<void>> =>
+  async dispatch => {
+    send('leave')
+    await dispatch(clearGameAndGoToScreen(SCREEN_HOME))
+    PlatformServices.crashReporting.addBreadcrumb({message: 'no-voice', category: 'game-error-navigation', data: {reason}})
+  }
+
+async function waitUntilSettled(stay: Game) {
+  let hasLetGo = false
+  for (let state = await Vivox.getState(); BUSY_STATES.includes(state); state = await Vivox.getState()) {
+    if (state === State.stateJoiningChannel && !hasLetGo) {
+      hasLetGo = true
+      await letGo()
+    }
+    if (!(await stay.wait(RETRY_MS))) return
+  }
+}
+
+async function waitForLogin(stay: Game) {
+  for (let waits = 0; waits < LOGIN_WAITS; waits++) {
+    if ((await Vivox.getState()) === State.stateLoggedIn) return true
+    if (!(await stay.wait(RETRY_MS))) return false
+  }
+  return false
+}
+
+async function enterChannel(stay: Game, credentials: Credentials, environmentDomain: string) {
+  const {environmentApiEndpoint = config.voice.environmentApiEndpoint, domain = config.voice.domain} = credentials
+  await waitUntilSettled(stay)
+  if (stay.isOver) return
+  if (!isServiceConnected) await Vivox.connect(environmentApiEndpoint, domain, environmentDomain)
+  if (keepsConnection()) await stay.wait(RETRY_MS)
+  if (stay.isOver) return
+  await Vivox.login(credentials.userId, credentials.loginToken)
+  if (keepsConnection()) {
+    if (!(await waitForLogin(stay))) return
+    isServiceConnected = true
+  }
+  if (!stay.isOver) await Vivox.joinChannel(credentials.channelId, credentials.channelToken)
+}
+
+/** A participant's URI holds the player's id, then one separator, then the at sign. */
+function speakersOf(participants: Readonly<Record<string, boolean>>, environmentDomain: string) {
+  const speakers: Record<string, boolean> = {}
+  for (const [uri, isSpeaking] of Object.entries(participants)) {
+    const end = uri.indexOf('@') - 1
+    if (isSpeaking && uri.includes(environmentDomain)) speakers[uri.substring(end - PLAYER_ID_LENGTH, end)] = true
+  }
+  return speakers
+}
+
+/** Dispatches only what has changed, so that silence renders nothing. */
+const poll =
+  (stay: Game, environmentDomain: string): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const vivoxState = await Vivox.getState()
+    const isInChannel = vivoxState === State.stateInMatch
+    const selfMuted = isInChannel && (await Vivox.isMuted())
+    const speakingPlayerIds = isInChannel ? speakersOf(await Vivox.getSpeakingParticipants(), environmentDomain) : {}
+    const state = getState()
+    const isSame =
+      vivoxState === voice.KEY_VOICE_VIVOX_STATE(state) &&
+      selfMuted === voice.KEY_VOICE_SELF_MUTED(state) &&
+      sameValues(speakingPlayerIds, voice.KEY_VOICE_SPEAKING_PLAYER_IDS(state))
+    if (!isSame && !stay.isOver) dispatch(voice.SET_VOICE_STATE({vivoxState, selfMuted, speakingPlayerIds}))
+  }
+
+export const joinVoiceChannel =
+  (credentials: Credentials): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (isWeb()) return
+    void session?.end()
+    const stay = (session = new Game())
+    currentGame().onEnd(() => {
+      SoundEffectsManager.setSettings(KEY_SETTINGS(getState()))
+      return leaveVoiceChannel()
+    })
+    SoundEffectsManager.setSettings(SILENCE)
+    SoundEffectsManager.stopMusic()
+
+    const hasConsent = await dispatch(askForConsent())
+    if (stay.isOver) return
+    if (!hasConsent) return dispatch(leaveGameWithoutVoice('Vivox consent missing'))
+    const hasMicrophone = await askForMicrophone()
+    if (stay.isOver) return
+    if (!hasMicrophone) {
+      await dispatch(leaveGameWithoutVoice('Microphone permission missing'))
+      const title = strings.voice_mode_requires_record_permission_title
+      dispatch(modalActionCreators.showAlert({title, msg: strings.voice_mode_requires_record_permission_msg}))
+      return
+    }
+
+    const {environmentDomain = config.voice.environmentDomain} = credentials
+    await enterChannel(stay, credentials, environmentDomain).catch(Logger.logFailure)
+    if (!stay.isOver) stay.every(POLL_MS, () => dispatch(poll(stay, environmentDomain)).catch(Logger.logFailure))
+    // A call that was under way when the game was left may have opened the microphone since.
+    else if (!session) await letGo()
+  }
+
+const setPlayerMuted =
+  (muted: boolean) =>
+  (playerId: string): Operation =>
+  (dispatch, getState) => {
+    const mutedPlayerIds = {...voice.KEY_VOICE_MUTED_PLAYER_IDS(getState()), [playerId]: muted}
+    dispatch(voice.SET_VOICE_MUTED_PLAYER_IDS({mutedPlayerIds}))
+    Vivox.setParticipantMutedForMe(playerId, muted).catch(Logger.logFailure)
+  }
+export const voiceMutePlayer = setPlayerMuted(true)
+export const voiceUnmutePlayer = setPlayerMuted(false)
+
+export const voiceSetPlayerVolume =
+  (playerId: string, wanted: number): Operation =>
+  (dispatch, getState) => {
+    const volume = Math.min(config.vivoxVolumeMax, Math.max(config.vivoxVolumeMin, wanted))
+    const volumePlayerIds = {...voice.KEY_VOICE_VOLUME_PLAYER_IDS(getState()), [playerId]: volume}
+    dispatch(voice.SET_VOICE_VOLUME_PLAYER_IDS({volumePlayerIds}))
+    Vivox.setParticipantAudioOutputDeviceVolumeForMe(playerId, volume).catch(Logger.logFailure)
+  }
