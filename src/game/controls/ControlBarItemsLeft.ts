@@ -4,7 +4,11 @@ import {modalActionCreators} from '~/base/modals'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {ControlBarItemAdminEndPhase, ControlBarItemAdminRoleRotation, ControlBarItemAdminRoles} from '~/game/controls/adminItems'
+import {
+  ControlBarItemAdminEndPhase,
+  ControlBarItemAdminRoleRotation,
+  ControlBarItemAdminRoles,
+} from '~/game/controls/adminItems'
 import {ControlBarItemChatsSecondary, ControlBarItemRowChat} from '~/game/controls/chatItems'
 import {ControlBarItemSkip} from '~/game/controls/ControlBarItemSkip'
 import {ControlBarItemVoice} from '~/game/controls/ControlBarItemVoice'

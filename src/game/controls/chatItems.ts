@@ -56,7 +56,11 @@ export const ControlBarItemChatsSecondary = {
 export const ControlBarItemRowChat: ControlItem = {
   when: state => !!KEY_GAME_SETTINGS(state)?.isRowWars && gameIsRunning(state),
   disabled: state =>
-    !isDay(state) || !selfIsAlive(state) || selfIsMuted(state) || selfIsCorrupted(state) || selfIsFrozenByWeatherBlizzardToday(state),
+    !isDay(state) ||
+    !selfIsAlive(state) ||
+    selfIsMuted(state) ||
+    selfIsCorrupted(state) ||
+    selfIsFrozenByWeatherBlizzardToday(state),
   icon: 'comment-dots',
   label: () => strings.row_chat_title,
   caption: () => strings.control_row_chat,

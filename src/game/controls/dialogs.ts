@@ -13,7 +13,8 @@ export const controlDialogs = {
   [gameModalIds.MODAL_ROW_CHAT]: () => import('~/game/chat/RowChatModal').then(file => file.RowChatModal),
   [MODAL_ROSE_TRADE]: () => import('~/game/controls/roses/RoseTradeModal').then(file => file.RoseTradeModal),
   [MODAL_TALISMAN_GAME]: () => import('~/game/talismans/TalismanModal').then(file => file.TalismanModal),
-  [gameModalIds.MODAL_ADMIN_ROLE_SELECTION]: () => import('~/game/admin/AdminModals').then(file => file.AdminRoleSelectionModal),
+  [gameModalIds.MODAL_ADMIN_ROLE_SELECTION]: () =>
+    import('~/game/admin/AdminModals').then(file => file.AdminRoleSelectionModal),
   [MODAL_ADMIN_ROLE_ROTATION]: () => import('~/game/admin/AdminModals').then(file => file.AdminSetRoleRotationModal),
   [MODAL_GAME_EMOJI]: () => import('~/game/controls/EmojiModal').then(file => file.EmojiModal),
 }

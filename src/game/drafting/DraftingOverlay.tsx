@@ -79,7 +79,14 @@ function Offer({role, isWide}: {readonly role: Role; readonly isWide: boolean}) 
 
 const styles = StyleSheet.create({
   layer: {position: 'absolute', inset: 0, zIndex: 100_000, backgroundColor: 'rgba(15, 17, 48, 0.94)'},
-  content: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8, paddingHorizontal: 16, paddingVertical: 48},
+  content: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 48,
+  },
   centered: {textAlign: 'center'},
   offers: {width: '100%', maxWidth: 520, gap: 12, marginTop: 10},
   wideOffers: {maxWidth: 960, flexDirection: 'row', gap: 20},

@@ -52,12 +52,7 @@ export const boardLayers: readonly Layer<BoardLayerProps>[] = [
     'WolfSummonerOverlay',
   ),
   {Piece: SirenOverlay, while: isPlaying},
-  ...boardSlots(
-    'BlightInfectedOverlay',
-    'CandyWolfPoisonOverlay',
-    'PumpkinDealerOverlay',
-    'EvilSantaActiveOverlay',
-  ),
+  ...boardSlots('BlightInfectedOverlay', 'CandyWolfPoisonOverlay', 'PumpkinDealerOverlay', 'EvilSantaActiveOverlay'),
   {Piece: SummonedBossOverlay},
   {Piece: AllReceivedARose},
   {Piece: PlayerReceivedARose},

@@ -55,7 +55,8 @@ export function TalismanModal() {
 
   const backToList = () => setDetail(undefined)
   if (detail?.view === 'claim') return <ClaimDialog talisman={detail.talisman} onClose={backToList} />
-  if (detail) return <UpgradeTalismanDialog talisman={detail.talisman} onClose={backToList} onUpgraded={reloadTalismans} />
+  if (detail)
+    return <UpgradeTalismanDialog talisman={detail.talisman} onClose={backToList} onUpgraded={reloadTalismans} />
 
   const tabFor = (key: TalismanTab, title: string) => ({key, title, content: <Rows tab={key} onOpen={setDetail} />})
   const thisGame = tabFor('game', strings.talismans_this_game)
@@ -137,7 +138,12 @@ function Row({talisman, onOpen}: {readonly talisman: Talisman; readonly onOpen: 
       </View>
       <View style={styles.buttons}>
         {canUpgrade && (
-          <MainButton medium noBorder title={strings.common_upgrade} onPress={() => onOpen({view: 'upgrade', talisman})} />
+          <MainButton
+            medium
+            noBorder
+            title={strings.common_upgrade}
+            onPress={() => onOpen({view: 'upgrade', talisman})}
+          />
         )}
         {!!owned?.count && (
           <MainButton

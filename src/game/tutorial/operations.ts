@@ -268,7 +268,11 @@ const voteOut =
     const victims = Victim.fromObjectArray([{targetPlayerId, targetPlayerRole: role, cause: 'VILLAGE_VOTE'}])
     dispatch(SET_VICTIMS({victims, ownId: ownId(getState())}))
     dispatch(
-      announce('game-day-vote-result-kill', {'player-id': targetPlayerId, 'player-username': name, 'player-role': role}),
+      announce('game-day-vote-result-kill', {
+        'player-id': targetPlayerId,
+        'player-username': name,
+        'player-role': role,
+      }),
     )
     dispatch(status.SET_GAME_STATUS({status: gameStatuses.GAME_OVER}))
     void SoundEffectsManager.startMusic(SOUNDS.MUSIC_GAME_OVER_GOOD, false)

@@ -18,7 +18,11 @@ const BOTS = [
     username: 'Sharon',
     items: {...face, bodyPaintId: 'ypcw', avatarClothesBodyId: '2qxv', avatarHairId: 'es4z', avatarHatId: '5il9'},
   },
-  {id: 'c', username: 'Robin', items: {...face, bodyPaintId: 'jb0y', avatarClothesBodyId: 'tud8', avatarHairId: 'zedh'}},
+  {
+    id: 'c',
+    username: 'Robin',
+    items: {...face, bodyPaintId: 'jb0y', avatarClothesBodyId: 'tud8', avatarHairId: 'zedh'},
+  },
 ]
 export const BOT_IDS = BOTS.map(({id}) => id)
 

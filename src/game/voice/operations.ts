@@ -79,7 +79,11 @@ const leaveGameWithoutVoice =
   async dispatch => {
     send('leave')
     await dispatch(clearGameAndGoToScreen(SCREEN_HOME))
-    PlatformServices.crashReporting.addBreadcrumb({message: 'no-voice', category: 'game-error-navigation', data: {reason}})
+    PlatformServices.crashReporting.addBreadcrumb({
+      message: 'no-voice',
+      category: 'game-error-navigation',
+      data: {reason},
+    })
   }
 
 async function waitUntilSettled(stay: Game) {

@@ -61,12 +61,10 @@ export const gameExtras = {
   control_admin_rotation: 'Setup',
 
   vivox_terms_title: 'Voice chat',
-  vivox_terms_msg:
-    'This game is played with voice. Your voice is sent through an outside voice service to the other players. Without your consent you leave the game.',
+  vivox_terms_msg: 'This game is played with voice. Your voice is sent through an outside voice service to the other players. Without your consent you leave the game.',
   vivox_terms_accept: 'I agree',
   voice_mode_requires_record_permission_title: 'The microphone is needed',
-  voice_mode_requires_record_permission_msg:
-    'Games with voice need your microphone. You can allow it in the settings of your device.',
+  voice_mode_requires_record_permission_msg: 'Games with voice need your microphone. You can allow it in the settings of your device.',
 
   share_capture_title: 'Share this game',
   share_capture_picture: 'A picture of the board',

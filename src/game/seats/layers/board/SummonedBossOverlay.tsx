@@ -110,7 +110,11 @@ function Boss({overlay, isActive}: {readonly overlay: EventGridOverlay; readonly
 function TapMarker({x, y, chance}: Tap) {
   const size = 50 + 70 * chance
   return (
-    <Motion name={MARKER} duration={300} style={[styles.marker, styles.passive, {left: x - size / 2, top: y - size / 2}]}>
+    <Motion
+      name={MARKER}
+      duration={300}
+      style={[styles.marker, styles.passive, {left: x - size / 2, top: y - size / 2}]}
+    >
       <Picture name="event_click" size={size} style={{transform: [{rotate: `${chance * 360}deg`}]}} />
     </Motion>
   )

@@ -1,0 +1,42 @@
+/** Equipped talismans weigh the roles that a person can be dealt. */
+import type {RoleId} from '~/game/protocol/kit'
+import type {Random} from './engine/random.ts'
+import {rowOf} from './engine/seat.ts'
+
+export interface Talisman {
+  readonly talismanId: string
+  /** A team as "TEAM_VILLAGER", a role as "AURA_SEER". */
+  readonly type: string
+  readonly strength: number
+  readonly inverted: boolean
+  readonly count: number
+}
+const INVERTED_WEIGHT = 0.1
+const WIN_BY_VOTE: readonly string[] = ['FOOL', 'HEADHUNTER', 'ANARCHIST']
+
+function teamTypeOf(role: RoleId) {
+  const {team} = rowOf(role)
+  if (team === 'VILLAGER' || team === 'WEREWOLF') return `TEAM_${team}`
+  return WIN_BY_VOTE.includes(team) ? 'TEAM_VOTING' : 'TEAM_KILLER'
+}
+const concerns = ({type}: Talisman, role: RoleId) =>
+  type === role.toUpperCase().replaceAll('-', '_') || type === teamTypeOf(role)
+
+/**
+ * Nothing when no talisman concerns any of the roles. A talisman is used up when it got its way:
+ * the role is its own or, for an inverted one, is not.
+ */
+export function drawWithTalismans(roles: readonly RoleId[], equipped: readonly Talisman[], random: Random) {
+  const talismans = equipped.filter(talisman => roles.some(role => concerns(talisman, role)))
+  if (!talismans.length) return undefined
+  const weights = roles.map(role =>
+    talismans
+      .filter(talisman => concerns(talisman, role))
+      .reduce((weight, {inverted, strength}) => weight * (inverted ? INVERTED_WEIGHT : strength), 1),
+  )
+  let point = random.next() * weights.reduce((sum, weight) => sum + weight)
+  const role = roles.find((_, place) => (point -= weights[place]!) < 0) ?? roles[0]!
+  const applied = talismans.map(talisman => ({...talisman, consumed: concerns(talisman, role) !== talisman.inverted}))
+  return {role, applied}
+}
+export type TalismanDraw = NonNullable<ReturnType<typeof drawWithTalismans>>
