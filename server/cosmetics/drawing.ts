@@ -27,6 +27,7 @@ const ours: Readonly<Record<string, () => Picture>> = {
   'promos/merch_shop': () => scene(698, 337, 'moss', ['emoji:t-shirt', 'emoji:hot-beverage', 'emoji:billed-cap']),
   'promos/old_pals': () => scene(698, 337, 'dusk', [{villager: 5}, 'emoji:wolf', {villager: 9}]),
   'icons/old_pals': () => sticker('emoji:wolf'),
+  'gridOverlays/ogre': () => ({...sticker('emoji:ogre'), width: 720}),
   'icons/gem_sale': () => sticker('emoji:gem-stone'),
   'icons/xmas23-letter': () => sticker('emoji:love-letter'),
   ...Object.fromEntries(

@@ -1,7 +1,10 @@
 import {beforeEach, expect, test} from 'vitest'
+import {config} from '~/base/config'
 import type {Command, GameSnapshot, GivenTo} from '~/game/protocol/messages'
 import {READY_PLAYER} from '../auth/accounts.ts'
 import {belongings} from '../core/belongings.ts'
+import {catalogue} from '../core/catalogue.ts'
+import {featureFlags} from '../core/flags.ts'
 import {tables} from '../core/gameModes.ts'
 import {villagers} from '../core/villagers.ts'
 import {registerDevice} from '../push.ts'
@@ -248,4 +251,104 @@ test('whoever wants to watch sees a game among others; a hero takes over a seat 
   expect(playersIn(maren.snapshot).find(({id}) => id === seat.playerId)).toMatchObject({gridIdx: -2, isAlive: false})
   expect(tables(world).heroSeats.filter(({gameId}) => gameId === seat.gameId)).toEqual([])
   expect(clock.runUntil(() => !!maren.last('game-finished-award'))).toBe(true)
+})
+
+/** Maren's own table, filled with residents and started with these rules. */
+function startedWith(rules: object, deal = {}) {
+  server.nextDeal = {admin: true, seats: 9, ...deal}
+  const maren = player(tokenOf.maren()).come({gameMode: 'en'})
+  const table = server.tables.get(maren.gameId)!
+  table.setRules({...rules})
+  return {maren, table, start: () => maren.does('admin-start-game', {})}
+}
+function passUntil(isThere: () => unknown) {
+  for (let seconds = 0; !isThere(); seconds++) {
+    expect(seconds).toBeLessThan(600)
+    clock.pass(1000)
+  }
+}
+
+test.each([true, false])('drafting: everybody gets the role they picked (shuffled turns: %s)', isAnonymous => {
+  featureFlags(world).reworkedDraftingEnabled = isAnonymous
+  const {maren, table, start} = startedWith({draftingEnabled: true})
+  start()
+  expect(tables(world).sittings.get(maren.id)?.isDrafting).toBe(true)
+  passUntil(() => maren.last('drafting-turn').possibleRoles.length)
+  const {possibleRoles, ownIndex} = maren.last('drafting-turn')
+  maren.cut()
+  expect(maren.come({gameId: table.id}).snapshot['drafting-state']).toMatchObject({possibleRoles, ownIndex})
+
+  const role = possibleRoles.at(-1)
+  expect(['cannibal', role, role].map(id => maren.does('drafting-pick', {role: id}))).toEqual([false, true, false])
+  passUntil(() => table.game)
+  expect(maren.last('game-started').role).toBe(role)
+  expect(table.game!.seats.map(seat => seat.role).sort()).toEqual(table.draft!.roles.toSorted())
+  expect(maren.heard.filter(({event}) => event === 'drafting-pick')).toHaveLength(isAnonymous ? 9 : 1)
+})
+
+test('rose trades: a bot accepts an offer that is covered, and a person the offer of a bot', () => {
+  const {maren, table, start} = startedWith({})
+  start()
+  const owned = belongings(world, maren.id)
+  const singleRoses = () => table.village.rosesOf(maren.id, config.singleRosePackageId)
+  owned.add('rosePackages', config.singleRosePackageId, 5 - singleRoses())
+  const received = owned.roseCount
+  expect([6, 0, 2].map(amount => maren.does('rose-trade-request', {amount}))).toEqual([false, false, true])
+  clock.pass(15_000)
+  expect([singleRoses(), owned.roseCount - received]).toEqual([3, 2])
+
+  const targetPlayerId = table.players.find(({bot}) => bot)!.person.id
+  table.do(targetPlayerId, 'rose-trade-request', {amount: 1})
+  expect([1, 2].map(() => maren.does('rose-trade-accept', {targetPlayerId}))).toEqual([true, false])
+  expect([singleRoses(), maren.last('game-rose-trade-requests').tradeRequests]).toEqual([2, {}])
+})
+
+test.each([
+  {talismansEnabled: true, left: 0},
+  {talismansEnabled: false, left: 1},
+])('a talisman brings its role and is used up (enabled: $talismansEnabled)', ({talismansEnabled, left}) => {
+  const {maren, start} = startedWith({talismansEnabled})
+  const {id} = catalogue(world).all.talismans.find(({type}) => type === 'DOCTOR')!
+  const talisman = {talismanId: id, count: 1, strength: 10_000, inverted: false, equipped: true}
+  belongings(world, maren.id).ownedTalismans = [talisman]
+  start()
+  expect([talisman.count, talisman.equipped]).toEqual([left, left > 0])
+  if (talismansEnabled)
+    expect(maren.last('game-own-role')).toMatchObject({role: 'doctor', appliedTalismans: [{consumed: true}]})
+})
+
+test('an administrator sets the roles and the own one before the game', () => {
+  const {maren, table, start} = startedWith({}, {seats: 4})
+  maren.does('admin-set-role-rotation', {roles: ['witch', 'werewolf', 'gunner', 'fool']})
+  maren.does('admin-set-role', {role: 'fool'})
+  start()
+  expect([maren.last('game-started').role, table.settings.roles]).toEqual([
+    'fool',
+    ['fool', 'gunner', 'werewolf', 'witch'],
+  ])
+})
+
+test('a row message reaches the row, and in grid wars on the second day the column', () => {
+  const {maren, table, start} = startedWith({isRowWars: true, isGridWars: true, is9PlayerGame: true})
+  start()
+  const game = table.game!
+  const own = game.seatOf(maren.id)!.gridIdx
+  const readersOn = (day: number) => {
+    while (game.day < day || game.isNight) game.endPhase()
+    maren.does('game-chat-row-msg', {msg: `day ${day}`})
+    const hasRead = (id: string) => game.publicChat.historyFor(id).some(({msg}) => msg === `day ${day}`)
+    return game.seats.filter(({id}) => hasRead(id)).map(({gridIdx}) => gridIdx)
+  }
+  expect(maren.does('game-chat-row-msg', {msg: 'at night'})).toBe(false)
+  expect(readersOn(1)).toEqual([0, 1, 2].map(column => own - (own % 3) + column))
+  expect(readersOn(2)).toEqual([0, 3, 6].map(row => row + (own % 3)))
+})
+
+test('the summoned boss leaves after thirty taps', () => {
+  const {maren, table, start} = startedWith({summonedBossEnabled: true})
+  start()
+  while (table.game!.day < 2 || table.game!.isNight) table.game!.endPhase()
+  expect(maren.last('event-set-grid-overlay').day).toBe(2)
+  const accepted = [21, 20, 10, 1].map(count => maren.does('summoned-boss-pressed', {count}))
+  expect([accepted, maren.last('event-set-grid-overlay')]).toEqual([[false, true, true, false], {}])
 })

@@ -1,5 +1,5 @@
 import {act, game, passSeconds} from '~/gallery/gameSteps'
-import {row, step} from '~/gallery/steps'
+import {press, row, step, type} from '~/gallery/steps'
 import {openPrivateChat} from '~/game/chat/privateChat'
 import {gameModalIds} from '~/game/dialogIds'
 
@@ -10,4 +10,11 @@ const ask = act(1, 'game-chat-private-msg', id => ({msg: 'Whom do you suspect?',
 export const rows = [
   row(gameModalIds.MODAL_PRIVATE_CHAT, 'empty', day, open),
   row(gameModalIds.MODAL_PRIVATE_CHAT, 'answered', day, ask, passSeconds(5), open),
+  row(
+    gameModalIds.MODAL_ROW_CHAT,
+    'typed',
+    game({phase: 'day-discussion', settings: {isRowWars: true}}),
+    press('row_chat_title'),
+    type('chat_type_message', 'Let us all vote for 7'),
+  ),
 ]

@@ -1,17 +1,20 @@
 import {modalActionCreators} from '~/base/modals'
-import {game} from '~/gallery/gameSteps'
-import {press, row, run} from '~/gallery/steps'
+import {act, game} from '~/gallery/gameSteps'
+import {as, press, row, run} from '~/gallery/steps'
 import {MODAL_START_GAME_VOTING} from '~/game/controls/dialogIds'
-import {gameModalIds} from '~/game/dialogIds'
+import {gameModalIds, MODAL_ROSE_TRADE} from '~/game/dialogIds'
 import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
 import {MODAL_GAME_EMOJI} from '~/ui/chat/dialogIds'
 
 const day = game({phase: 'day-discussion'})
 const voteToStart = run(modalActionCreators.showModalDeprecated({modalId: MODAL_START_GAME_VOTING}))
+const offerTrade = (amount: number) => [day, act(3, 'rose-trade-request', {amount}), press('seat_trades_roses')]
 
 export const rows = [
   row(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, 'all', day, run(showParticipatingRolesModal())),
   row(gameModalIds.MODAL_CONSUME_ROSES, 'owned', day, press('common_roses')),
   row(MODAL_GAME_EMOJI, 'owned', day, press('common_emojis')),
   row(MODAL_START_GAME_VOTING, 'lobby', game({phase: 'lobby'}), voteToStart),
+  row(MODAL_ROSE_TRADE, 'an offer', as('veteran'), ...offerTrade(2)),
+  row(MODAL_ROSE_TRADE, 'too few roses', ...offerTrade(900)),
 ]

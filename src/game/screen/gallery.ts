@@ -1,13 +1,15 @@
+import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, tell} from '~/gallery/gameSteps'
 import {press, row, run} from '~/gallery/steps'
 import {gameModalIds} from '~/game/dialogIds'
 import {votingIds} from '~/game/protocol/ids'
-import {MODAL_FAQ, MODAL_SUICIDE} from '~/game/screen/dialogIds'
+import {MODAL_FAQ, MODAL_SHARE_CAPTURE, MODAL_SUICIDE} from '~/game/screen/dialogIds'
 import {help} from '~/game/screen/navbar/entries'
 
 const restarting = gameModalIds.MODAL_GAME_SERVER_RESTARTING
+const imageToShare = `${config.api.cosmeticsCdnUrl}/promos/harvest.png`
 
 export const rows = [
   row(SCREEN_GAME, 'lobby', game({phase: 'lobby'})),
@@ -32,4 +34,10 @@ export const rows = [
   row(MODAL_SUICIDE, 'alive', game(), press('quit-game')),
   row(MODAL_FAQ, 'in a game', game(), run(help.run())),
   row(restarting, 'notice', game(), run(modalActionCreators.showModalDeprecated({modalId: restarting}))),
+  row(
+    MODAL_SHARE_CAPTURE,
+    'a picture',
+    game(),
+    run(modalActionCreators.showModalDeprecated({modalId: MODAL_SHARE_CAPTURE, imageToShare})),
+  ),
 ]

@@ -18,4 +18,9 @@ export const rows = [
   row(SCREEN_GAME, 'board asleep', night, onSelf('asleep')),
   row(SCREEN_GAME, 'board new moon', night, newMoon, wait(2000)),
   row(SCREEN_GAME, 'board new moon dimmed', night, newMoon, wait(2000), press('board_new_moon_dismiss')),
+  row(
+    SCREEN_GAME,
+    'board with the summoned boss',
+    game({phase: 'day-discussion', day: 2, settings: {summonedBossEnabled: true}}),
+  ),
 ]

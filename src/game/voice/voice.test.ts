@@ -1,0 +1,120 @@
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {createStore} from '~/base/createStore'
+import {modalSelectors} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_HOME} from '~/base/screenIds'
+import {clearGameState} from '~/game/operations/leave'
+import {KEY_VOICE_SPEAKING_PLAYER_IDS} from '~/game/state/voice'
+import {joinVoiceChannel, voiceSetPlayerVolume} from '~/game/voice/operations'
+import {device} from '~/platform/current'
+import {answer, called} from '~/platform/fake/current'
+
+const service = vi.hoisted(() => ({calls: [] as string[], answers: {} as Record<string, unknown>, hasConsent: true}))
+vi.mock('~/platform/voiceModule', () => ({
+  voiceModule: () =>
+    new Proxy(
+      {},
+      {
+        get:
+          (_, name: string) =>
+          async (...args: unknown[]) => {
+            if (!/^(get|is)/.test(name)) service.calls.push([name, ...args].join(' '))
+            return service.answers[name]
+          },
+      },
+    ),
+}))
+vi.mock('~/consent/operations', () => ({
+  playerConsentActionCreators: {checkUnityVivoxConsent: () => async () => service.hasConsent},
+}))
+
+const PLAYER = 'p'.repeat(36)
+const credentials = {
+  userId: 'me',
+  loginToken: 'l',
+  channelId: 'g',
+  channelToken: 'c',
+  environmentApiEndpoint: 'api',
+  environmentDomain: 'env',
+  domain: 'app',
+}
+const JOIN = ['connect api app env', 'setLoginCredentials me l', 'joinMatch g c']
+const reset = vi.spyOn(NavigationService, 'reset')
+let store: ReturnType<typeof createStore>
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms)
+async function join(os = 'android') {
+  Object.assign(device, {os})
+  void store.dispatch(joinVoiceChannel(credentials))
+  await pass(0)
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  reset.mockReset().mockResolvedValue(undefined)
+  store = createStore()
+  Object.assign(service, {calls: [], answers: {getState: 0, isMuted: false}, hasConsent: true})
+  answer('permissions.checkMicrophone', 'granted')
+})
+afterEach(async () => {
+  await store.dispatch(clearGameState())
+  Object.assign(device, {os: 'web'})
+  vi.useRealTimers()
+})
+
+test('joins, mirrors who speaks, is still in silence, and leaves with the game', async () => {
+  await join()
+  service.answers.getState = 19
+  service.answers.getSpeakingParticipants = {[`sip:.app.${PLAYER}.@env`]: true, [`sip:${'x'.repeat(36)}.@other`]: true}
+  await pass(500)
+  const state = store.getState()
+  expect(KEY_VOICE_SPEAKING_PLAYER_IDS(state)).toEqual({[PLAYER]: true})
+  await pass(2000)
+  expect(store.getState()).toBe(state)
+
+  store.dispatch(voiceSetPlayerVolume('p1', 999))
+  await store.dispatch(clearGameState())
+  expect(service.calls).toEqual([...JOIN, 'setParticipantAudioOutputDeviceVolumeForMe p1 50', 'disconnect'])
+  expect(vi.getTimerCount()).toBe(0)
+})
+
+test('a browser does nothing', async () => {
+  await join('web')
+  expect([service.calls, called('permissions.checkMicrophone')]).toEqual([[], []])
+})
+
+test('without consent the player leaves the game', async () => {
+  service.hasConsent = false
+  await join()
+  modalSelectors.alertModalData(store.getState())!.handleNegative!()
+  await pass(0)
+  expect(reset).toHaveBeenCalledWith(SCREEN_HOME)
+  expect(service.calls).not.toContain(JOIN[0])
+})
+
+test('the microphone is asked for three times', async () => {
+  answer('permissions.checkMicrophone', 'denied')
+  await join()
+  expect(called('permissions.requestMicrophone')).toHaveLength(3)
+  expect(modalSelectors.alertModalData(store.getState())?.title).toBe('The microphone is needed')
+})
+
+test('a join that waits for a busy service ends with the game', async () => {
+  service.answers.getState = 16
+  await join()
+  await pass(3000)
+  expect(service.calls).toEqual(['disconnect'])
+  await store.dispatch(clearGameState())
+  service.answers.getState = 0
+  await pass(3000)
+  expect(new Set(service.calls)).toEqual(new Set(['disconnect']))
+})
+
+test('iOS joins only once it is logged in', async () => {
+  await join('ios')
+  await pass(5000)
+  expect(service.calls).toEqual(JOIN.slice(0, 2))
+  service.answers.getState = 13
+  await pass(1000)
+  await store.dispatch(clearGameState())
+  expect(service.calls).toEqual([...JOIN, 'leaveMatch'])
+})
