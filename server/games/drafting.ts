@@ -1,6 +1,7 @@
 /** Before a game with drafting: the players take turns to pick one of up to three roles that are left. */
 import type {RoleId} from '~/game/protocol/kit'
 import type {GameSnapshot} from '~/game/protocol/messages'
+import {rolesFor} from './deal.ts'
 import type {Table} from './table.ts'
 
 const OFFERED = 3
@@ -39,6 +40,7 @@ export class Draft {
       member.gridIdx = gridIdx
     })
     table.setStatus('drafting')
+    table.village.changed(table)
     this.nextTurn()
   }
 
@@ -93,4 +95,17 @@ export class Draft {
     const fallback = this.offer[0]!
     table.after(member && !member.bot ? TURN_MS : table.random.between(700, 1800), () => this.pick(playerId, fallback))
   }
+}
+
+/** Begins the drafting where the rules ask for one. False while the game has to wait for it; `onDone` is called then. */
+export function isDrafted(table: Table, onDone: () => void) {
+  if (!table.draft && table.settings.draftingEnabled) {
+    table.draft = new Draft(table, rolesFor(table.players.length, table.settings.roles, table.random), onDone)
+    table.draft.begin()
+  }
+  const {draft} = table
+  if (!draft?.isDone) return !draft
+  // Bots take the roles of those who have left.
+  while (table.players.length < draft.roles.length && table.seatBot());
+  return true
 }

@@ -308,7 +308,7 @@ test.each([
   {talismansEnabled: false, left: 1},
 ])('a talisman brings its role and is used up (enabled: $talismansEnabled)', ({talismansEnabled, left}) => {
   const {maren, start} = startedWith({talismansEnabled})
-  const {id} = catalogue(world).all.talismans.find(({type}) => type === 'DOCTOR')!
+  const {id} = catalogue(world).items.talismans.find(({type}) => type === 'DOCTOR')!
   const talisman = {talismanId: id, count: 1, strength: 10_000, inverted: false, equipped: true}
   belongings(world, maren.id).ownedTalismans = [talisman]
   start()

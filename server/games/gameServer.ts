@@ -132,7 +132,7 @@ export class GameServer {
       if (table.banned.has(me)) return 'kicked'
       if (table.password !== undefined && table.password !== password) return 'password'
       if (query.suiciderId || watches) return table
-      if (!table.isInLobby) return 'gone'
+      if (!table.isInLobby || table.draft) return 'gone'
       return table.isFull && !table.players.some(({bot}) => bot) ? 'full' : table
     }
     const kind: Kind = gameMode === 'custom' ? 'custom' : query.playWithFriends === 'true' ? 'friends' : 'match'
@@ -146,7 +146,12 @@ export class GameServer {
       )
     // Whoever lost the connection before hearing the table's name comes back to the same one.
     const waiting = all.filter(
-      table => table.kind === 'match' && table.gameMode === gameMode && table.isInLobby && !table.isClosed,
+      table =>
+        table.kind === 'match' &&
+        table.gameMode === gameMode &&
+        table.isInLobby &&
+        !table.isClosed &&
+        (!table.draft || table.members.has(me)),
     )
     return (
       waiting.find(({members}) => members.has(me)) ??
@@ -202,7 +207,14 @@ export class GameServer {
       } of members.values()) {
         const seat = game?.seatOf(id)
         if (gridIdx >= 0)
-          sittings.set(id, {gameId, gameMode, server, isAlive: seat?.isAlive ?? true, ...(seat && {role: seat.role})})
+          sittings.set(id, {
+            gameId,
+            gameMode,
+            server,
+            isAlive: seat?.isAlive ?? true,
+            ...(seat && {role: seat.role}),
+            ...(table.status === 'drafting' && {isDrafting: true}),
+          })
       }
     const others = invitations.filter(invitation => invitation.gameId !== gameId)
     const hostPlayerUsername = host && members.get(host)?.person.username

@@ -207,6 +207,13 @@ export const lobbyCommands: Commands = {
   },
   'custom-game-play-again': table => table.playAgain(),
 
+  'drafting-pick': (table, {person}, {role}) => !!table.draft?.pick(person.id, role),
+  // They are read when the roles are dealt.
+  'reload-talismans': table => table.isInLobby,
+  'rose-trade-request': (table, {person}, {amount}) => table.roseTrades.request(person.id, amount),
+  'rose-trade-cancel': (table, {person}) => table.roseTrades.cancel(person.id),
+  'rose-trade-accept': (table, {person}, {targetPlayerId}) => table.roseTrades.accept(person.id, targetPlayerId),
+
   'admin-start-game': admin(table => {
     if (!table.isInLobby) return false
     start(table)
@@ -215,9 +222,15 @@ export const lobbyCommands: Commands = {
     if (!table.game || table.game.isOver) return false
     table.game.endPhase()
   }),
-  'admin-set-role': admin(
-    (table, {person}, {role}: GivenTo<'admin-set-role'>) => isRole(role) && !!table.game?.changeRole(person.id, role),
-  ),
+  'admin-set-role': admin((table, member, {role}: GivenTo<'admin-set-role'>) => {
+    if (!isRole(role)) return false
+    if (table.game) return table.game.changeRole(member.person.id, role)
+    member.wishedRole = role
+  }),
+  'admin-set-role-rotation': admin((table, _, {roles}: GivenTo<'admin-set-role-rotation'>) => {
+    if (!isWaiting(table) || !roles.every(isRole)) return false
+    table.setRules({roles})
+  }),
   'admin-kill-dummies': admin(table => {
     for (const {bot, person} of table.players) if (bot) table.game?.act(person.id, 'surrender', {})
   }),

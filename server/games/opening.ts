@@ -1,8 +1,11 @@
 /** From the lobby into the game. */
 import {createGame} from './createGame.ts'
 import {deal, rolesFor} from './deal.ts'
+import {isDrafted} from './drafting.ts'
 import {keepPace} from './pace.ts'
 import type {Table} from './table.ts'
+import {applyTalismans} from './talismans.ts'
+import {inviteToVoice} from './voice.ts'
 
 const COUNTDOWN = 5
 const filling = new WeakSet<Table>()
@@ -21,7 +24,7 @@ export function fill(table: Table) {
 }
 
 export function countDown(table: Table, seconds = COUNTDOWN) {
-  if (!table.isInLobby) return
+  if (!table.isInLobby || table.draft) return
   if (!seconds) {
     start(table)
     return
@@ -36,6 +39,8 @@ export function start(table: Table) {
   if (!table.isInLobby) return
   // Somebody may have left while the seconds were counted.
   if (table.kind !== 'custom') while (!table.isFull && table.seatBot());
+  inviteToVoice(table)
+  if (!isDrafted(table, () => start(table))) return
   const {
     id,
     players,
@@ -44,8 +49,12 @@ export function start(table: Table) {
     deal: {seed = id, role, admin},
   } = table
   const firstPerson = players.findIndex(({bot}) => !bot)
-  const wishes = players.flatMap(({bot}, seat) => (bot ? [] : [{seat, role: seat === firstPerson ? role : undefined}]))
-  const roles = deal(rolesFor(players.length, table.settings.roles, random), wishes, random)
+  const wishes = players.flatMap(({bot, wishedRole}, seat) =>
+    bot ? [] : [{seat, role: wishedRole ?? (seat === firstPerson ? role : undefined)}],
+  )
+  const inGame = rolesFor(players.length, table.settings.roles, random)
+  const talismans = applyTalismans(table, players, inGame, wishes)
+  const roles = table.draft?.dealTo(players.map(({person}) => person.id)) ?? deal(inGame, talismans.wishes, random)
   // Which roles are in the game is known to everybody, but not in the order of the seats.
   table.settings = {...table.settings, roles: [...roles].sort()}
   players.forEach((member, seat) => {
@@ -71,7 +80,9 @@ export function start(table: Table) {
   for (const {person, connection, bot} of players) game.seatOf(person.id)!.isConnected = !!connection || !!bot
   table.tellAll('game-settings', {gameSettings: table.settings})
   game.start()
+  talismans.reveal()
   keepPace(table, game)
+  if (!table.hasFixedPace) table.roseTrades.letBotsOffer()
   if (admin) table.tellAll('admin-set-is-admin', {})
   village.changed(table)
 }

@@ -11,6 +11,7 @@ import type {Kind, Connection, Member, TableOptions, Deal, Village} from './type
 import {Bot} from './bots/bot.ts'
 import {TableTalk} from './bots/tableTalk.ts'
 import {greetLobby} from './bots/talk.ts'
+import type {Draft} from './drafting.ts'
 import {Chat, withoutOthersPId} from './engine/chats.ts'
 import type {Game} from './engine/game.ts'
 import {Random} from './engine/random.ts'
@@ -19,6 +20,8 @@ import {settingsOf, type Settings} from './engine/settings.ts'
 import {personFor} from './engine/view.ts'
 import {lobbyCommands, lobbySnapshot} from './lobby.ts'
 import {fill, followSkippers} from './opening.ts'
+import {RoseTrades} from './roseTrades.ts'
+import {inviteToVoice} from './voice.ts'
 
 const EMPTY_FOR_MS = 60_000
 const CHANGES_WHO_IS_OUT = new Set<ServerEvent>([
@@ -40,6 +43,7 @@ export class Table {
   host: string | undefined
   password: string | undefined
   game: Game | undefined
+  draft: Draft | undefined
   next: Table | undefined
   isClosed = false
   readonly members = new Map<string, Member>()
@@ -51,6 +55,7 @@ export class Table {
   private readonly departed = new Set<string>()
   readonly random: Random
   readonly deal: Deal
+  readonly roseTrades: RoseTrades
   readonly miniGames: MiniGames
   private readonly talk: TableTalk
   private lines = 0
@@ -71,14 +76,21 @@ export class Table {
     this.deal = wish
     this.random = new Random(wish.seed ?? id)
     this.miniGames = new MiniGames(this)
+    this.roseTrades = new RoseTrades(this)
     this.setRules(settings)
     this.talk = new TableTalk(village.clock, 1 / this.speed)
     this.status = kind === 'match' ? 'lobby' : 'lobby-setup'
   }
+  private get defaultRules() {
+    if (this.kind === 'custom') return {honorEnabled: false}
+    const talismansEnabled = !this.gameMode.includes('ranked')
+    return {honorEnabled: true, talismansEnabled, summonedBossEnabled: this.gameMode.startsWith('crazy-fun')}
+  }
   setRules(changes: PlainObject = {}) {
-    this.wishes = {honorEnabled: this.kind !== 'custom', ...this.wishes, ...changes}
+    this.wishes = {...this.wishes, ...changes}
     this.settings = settingsOf(
       {
+        ...this.defaultRules,
         ...this.wishes,
         ...(this.deal.roles && {roles: this.deal.roles}),
         ...(this.gameMode.startsWith('crazy-fun') && {allCoupled: true}),
@@ -144,6 +156,8 @@ export class Table {
       ...(this.deal.admin && {'admin-set-is-admin': {}}),
       ...(this.game ? this.game.snapshot(id) : lobbySnapshot(this, id)),
       ...this.miniGames.snapshotFor(id),
+      ...(this.status === 'drafting' && this.draft?.snapshotFor(id)),
+      'game-rose-trade-requests': {tradeRequests: {...this.roseTrades.requests}},
       ...(this.next && {'lobby-next-game': this.nextGame}),
     }
   }
@@ -208,6 +222,7 @@ export class Table {
     if (old) old.close()
     connection.tell('game-snapshot', this.snapshotFor(person.id))
     if (known) this.connectionChanged(person.id, true)
+    inviteToVoice(this)
     this.village.changed(this)
     if (this.kind === 'match') fill(this)
   }
@@ -278,6 +293,7 @@ export class Table {
     if (!member) return
     this.members.delete(id)
     this.miniGames.review()
+    this.roseTrades.cancel(id)
     if (this.game) this.game.spectators.delete(id)
     if (reason) member.connection?.tell('lobby-refused', {reason})
     member.connection?.close()

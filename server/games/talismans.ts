@@ -1,7 +1,10 @@
 /** Equipped talismans weigh the roles that a person can be dealt. */
 import type {RoleId} from '~/game/protocol/kit'
+import type {Wish} from './deal.ts'
 import type {Random} from './engine/random.ts'
 import {rowOf} from './engine/seat.ts'
+import type {Table} from './table.ts'
+import type {Member} from './types.ts'
 
 export interface Talisman {
   readonly talismanId: string
@@ -26,7 +29,7 @@ const concerns = ({type}: Talisman, role: RoleId) =>
  * Nothing when no talisman concerns any of the roles. A talisman is used up when it got its way:
  * the role is its own or, for an inverted one, is not.
  */
-export function drawWithTalismans(roles: readonly RoleId[], equipped: readonly Talisman[], random: Random) {
+function drawWithTalismans(roles: readonly RoleId[], equipped: readonly Talisman[], random: Random) {
   const talismans = equipped.filter(talisman => roles.some(role => concerns(talisman, role)))
   if (!talismans.length) return undefined
   const weights = roles.map(role =>
@@ -39,4 +42,31 @@ export function drawWithTalismans(roles: readonly RoleId[], equipped: readonly T
   const applied = talismans.map(talisman => ({...talisman, consumed: concerns(talisman, role) !== talisman.inverted}))
   return {role, applied}
 }
-export type TalismanDraw = NonNullable<ReturnType<typeof drawWithTalismans>>
+
+/** Gives those who have no wish yet the role that their talismans draw. Call `reveal` once the game has started. */
+export function applyTalismans(
+  table: Table,
+  players: readonly Member[],
+  roles: readonly RoleId[],
+  wishes: readonly Wish[],
+) {
+  const {village, random, settings, draft} = table
+  const left = [...roles]
+  const reveals: (() => void)[] = []
+  function drawFor(playerId: string) {
+    const draw = drawWithTalismans(left, village.equippedTalismans(playerId), random)
+    if (!draw) return undefined
+    const {role, applied} = draw
+    left.splice(left.indexOf(role), 1)
+    for (const {talismanId, consumed} of applied) if (consumed) village.useTalisman(playerId, talismanId)
+    reveals.push(() => table.tell(playerId, 'game-own-role', {role, originalRole: role, appliedTalismans: applied}))
+    return role
+  }
+  const isAllowed = !!settings.talismansEnabled && !draft
+  return {
+    wishes: wishes.map(wish =>
+      isAllowed && !wish.role ? {...wish, role: drawFor(players[wish.seat]!.person.id)} : wish,
+    ),
+    reveal: () => reveals.forEach(tell => tell()),
+  }
+}

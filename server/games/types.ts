@@ -8,6 +8,7 @@ import type {Flags, Game} from './engine/game.ts'
 import type {Random} from './engine/random.ts'
 import type {Person} from './engine/seat.ts'
 import type {Table} from './table.ts'
+import type {Talisman} from './talismans.ts'
 
 export interface Connection {
   tell<E extends ServerEvent>(event: E, payload: PayloadOf<E>): void
@@ -19,6 +20,8 @@ export interface Member {
   gridIdx: number
   connection?: Connection | undefined
   readonly bot?: Bot
+  /** An administrator's choice for the coming game. */
+  wishedRole?: string
 }
 /** How a game is dealt; tests choose it beforehand. */
 export interface Deal {
@@ -42,6 +45,8 @@ export interface Village {
   rosesOf(playerId: string, packageId: string): number
   /** Without a receiver they were for everybody. */
   gaveRoses(playerId: string, packageId: string, amount: number, to?: string): void
+  equippedTalismans(playerId: string): readonly Talisman[]
+  useTalisman(playerId: string, talismanId: string): void
   earns(award: Award, xp: number): Award
   /** It is over, and counts for the people who have played it. */
   played(game: Game): void

@@ -2,6 +2,7 @@
 import {advance} from '../core/battlePass.ts'
 import {isBlockedBy} from '../core/blockedPlayers.ts'
 import {belongings} from '../core/belongings.ts'
+import {catalogue} from '../core/catalogue.ts'
 import {featureFlags} from '../core/flags.ts'
 import {tables} from '../core/gameModes.ts'
 import {countGame} from '../core/stats.ts'
@@ -41,6 +42,15 @@ export const neighbourhood = (world: World) => ({
   },
   rosesOf: (playerId: string, packageId: string) =>
     belongings(world, playerId).ownedRosePackages.find(owned => owned.rosePackageId === packageId)?.count ?? 0,
+  equippedTalismans: (playerId: string) =>
+    belongings(world, playerId)
+      .ownedTalismans.filter(({equipped, count}) => equipped && count > 0)
+      .map(owned => ({...owned, type: String(catalogue(world).find('talismans', owned.talismanId)?.type)})),
+  useTalisman(playerId: string, talismanId: string) {
+    const owned = belongings(world, playerId).ownedTalismans.find(talisman => talisman.talismanId === talismanId)!
+    owned.count -= 1
+    owned.equipped = owned.count > 0
+  },
   gaveRoses(playerId: string, packageId: string, amount: number, to?: string) {
     belongings(world, playerId).add('rosePackages', packageId, -amount)
     const receiver = to && villagers(world).find(to)

@@ -1,6 +1,8 @@
 /** All roles, gathered from their groups. */
 import type {Habit, ItemHabits} from '../bots/habits.ts'
 import type {Cast} from '../engine/role.ts'
+import {rowChat} from '../modes/rowChat.ts'
+import {summonedBoss} from '../modes/summonedBoss.ts'
 import {blockers} from './groups/blockers.ts'
 import {chainedDeaths} from './groups/chainedDeaths.ts'
 import {checks} from './groups/checks.ts'
@@ -37,7 +39,7 @@ const roles = groups.flatMap(group => group.roles)
 export const cast: Cast = Object.fromEntries(roles.map(role => [role.id, role]))
 if (Object.keys(cast).length < roles.length) throw new Error('A role is listed twice')
 
-export const rules = groups.flatMap(group => group.rules ?? [])
+export const rules = [...groups.flatMap(group => group.rules ?? []), rowChat, summonedBoss]
 export const habits: {readonly [role: string]: Habit | undefined} = Object.assign(
   {},
   ...groups.map(group => group.habits),

@@ -1,5 +1,5 @@
 import {game} from '~/gallery/gameSteps'
-import {row, step} from '~/gallery/steps'
+import {row, run} from '~/gallery/steps'
 import {ControlBarItemAdminRoleRotation, ControlBarItemAdminRoles} from '~/game/controls/adminItems'
 import type {ControlItem} from '~/game/controls/ControlItems'
 import {MODAL_ADMIN_ROLE_ROTATION} from '~/game/controls/dialogIds'
@@ -7,7 +7,7 @@ import {gameModalIds} from '~/game/dialogIds'
 
 const lobby = game({phase: 'lobby', admin: true, roles: ['seer', 'werewolf', 'doctor', 'villager', 'fool']})
 /** Only test builds show these buttons. */
-const pressItem = (item: ControlItem) => step(({dispatch}) => dispatch(item.press()))
+const pressItem = (item: ControlItem) => run(item.press())
 
 export const rows = [
   row(gameModalIds.MODAL_ADMIN_ROLE_SELECTION, 'all roles', lobby, pressItem(ControlBarItemAdminRoles)),
