@@ -16,18 +16,22 @@ import {
 } from './packSeers.ts'
 
 const VIEWS_PER_NIGHT = 2
-/** A kind is reported as the random role that can become the player's. */
-const KINDS = [
-  'random-village-strong',
-  'random-village-normal',
-  'random-killer',
-  'random-voting',
-  'random-werewolf',
-] as const
+/** A kind is reported as the random role that can become the player's. Each has its line for the pack's chat. */
+const KINDS = {
+  'random-village-strong': 'chat_blind_werewolf_strong_villager',
+  'random-village-normal': 'chat_blind_werewolf_regular_villager',
+  'random-killer': 'chat_blind_werewolf_killer',
+  'random-voting': 'chat_blind_werewolf_voting',
+  'random-werewolf': 'chat_blind_werewolf_werewolf',
+  'random-all': 'chat_blind_werewolf_other',
+} as const
+type Kind = keyof typeof KINDS
 
-const kindOf = (role: RoleId): RoleId =>
-  KINDS.find(kind => builtInRoles.randomRoleMapping[kind]?.includes(role)) ??
-  (role === 'villager' ? 'random-village-normal' : 'random-all')
+function kindOf(role: RoleId): Kind {
+  if (role === 'villager') return 'random-village-normal'
+  const kinds = Object.keys(KINDS) as Kind[]
+  return kinds.find(kind => builtInRoles.randomRoleMapping[kind]?.includes(role)) ?? 'random-all'
+}
 
 export const blindWerewolf: Role = {
   id: 'blind-werewolf',
@@ -37,6 +41,7 @@ export const blindWerewolf: Role = {
       if (viewed.length >= VIEWS_PER_NIGHT || viewed.some(view => view.targetPlayerId === target.id)) return false
       const kind = kindOf(roleSeenByPack(game, self, target))
       noteFinding(game, self, {targetPlayerId: target.id, role: kind})
+      game.report(game.pack, 'blind-werewolf', KINDS[kind], target)
       return tellPack(game, self, target, kind, true)
     }),
     'blind-werewolf-resign': resign,

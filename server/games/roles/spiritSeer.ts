@@ -1,5 +1,6 @@
 /** Watches two players, and learns whether one of them has killed. The pack's kill counts for all who could hunt. */
 import {onPlayer} from '../engine/abilities.ts'
+import {isPackAttack} from '../engine/attacks.ts'
 import {deathsOfNight} from '../engine/deaths.ts'
 import {isBlocked} from '../engine/effects.ts'
 import type {Game} from '../engine/game.ts'
@@ -21,9 +22,7 @@ const jailerCount = ({seats}: Game) =>
 
 function hasKilled(game: Game, seat: Seat) {
   const hasHunted = huntsWithPack(game, seat) && !isBlocked(game, seat)
-  return deathsOfNight(game).some(
-    ({killerId, cause}) => killerId === seat.id || (hasHunted && cause === 'WEREWOLVES_VOTE'),
-  )
+  return deathsOfNight(game).some(death => death.killerId === seat.id || (hasHunted && isPackAttack(death)))
 }
 
 export const spiritSeer: Role = {

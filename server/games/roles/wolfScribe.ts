@@ -26,6 +26,7 @@ const NIGHT_CAUSES: {readonly [Id in RoleId]?: KilledCause} = {
   siren: 'SIREN',
   shapeshifter: 'SHAPESHIFTER',
   'headless-horseman': 'HEADLESS_HORSEMAN',
+  harlot: 'HARLOT_VISIT',
   witch: 'WITCH',
   jailer: 'JAILER',
   warden: 'WARDEN',

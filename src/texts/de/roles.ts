@@ -100,7 +100,6 @@ export const roles: Table = {
   role_night_watchman_description: 'Beschütz nachts einen anderen Spieler. Das geht nur in wenigen Nächten, also such sie gut aus.',
   role_analyst_name: 'Analytiker',
   role_flagger_name: 'Einwinker',
-  role_flagger_description: 'Wink ab der zweiten Nacht von einem Spieler zum anderen: Was dem ersten gilt, landet beim zweiten. Das geht zweimal.',
   role_violinist_name: 'Geiger',
   role_violinist_description: 'Ist am Tag jemand gestorben, spiel nachts für einen Lebenden. Die Melodie verrät dir, ob die beiden im selben Team sind.',
   role_locksmith_name: 'Schlosser',

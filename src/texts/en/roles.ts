@@ -109,7 +109,7 @@ export const roles = {
   role_analyst_name: 'Analyst',
   role_analyst_description: 'Each night, choose two players and learn the aura of each: good, evil or unknown. If both have the same aura, you need the next night to rest.',
   role_flagger_name: 'Flagger',
-  role_flagger_description: 'From the second night on, wave the way from one player to another: whatever is meant for the first reaches the second. You can do this twice.',
+  role_flagger_description: 'From the second night on, wave the way from one player to another: whatever is meant for the first when the night ends, such as an attack or a protection, reaches the second. Checks that are answered at once are not affected. You can do this twice.',
   role_violinist_name: 'Violinist',
   role_violinist_description: 'After a day on which somebody died, play for a living player at night. The melody tells you whether the two belong to the same team.',
   role_locksmith_name: 'Locksmith',

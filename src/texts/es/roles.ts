@@ -100,7 +100,6 @@ export const roles: Table = {
   role_night_watchman_description: 'De noche, protege a otro jugador. Solo puedes hacerlo unas pocas noches, así que elígelas bien.',
   role_analyst_name: 'Analista',
   role_flagger_name: 'Señalero',
-  role_flagger_description: 'Desde la segunda noche, desvía el camino de un jugador a otro: lo que iba para el primero le llega al segundo. Puedes hacerlo dos veces.',
   role_violinist_name: 'Violinista',
   role_violinist_description: 'Tras un día en el que murió alguien, toca de noche para un jugador vivo. La melodía te dice si los dos son del mismo equipo.',
   role_locksmith_name: 'Cerrajero',

@@ -100,7 +100,6 @@ export const roles: Table = {
   role_night_watchman_description: 'La nuit, protège un autre joueur. Tu ne peux le faire que quelques nuits : choisis-les bien.',
   role_analyst_name: 'Analyste',
   role_flagger_name: 'Signaleur',
-  role_flagger_description: 'Dès la deuxième nuit, dévie le chemin d’un joueur vers un autre : ce qui vise le premier atteint le second. Tu peux le faire deux fois.',
   role_violinist_name: 'Violoniste',
   role_violinist_description: 'Après un jour où quelqu’un est mort, joue la nuit pour un joueur vivant. La mélodie te dit s’ils sont tous deux dans la même équipe.',
   role_locksmith_name: 'Serrurier',

@@ -100,7 +100,6 @@ export const roles: Table = {
   role_night_watchman_description: 'À noite, proteja outro jogador. Você só pode fazer isso em algumas noites, então escolha bem.',
   role_analyst_name: 'Analista',
   role_flagger_name: 'Sinalizador',
-  role_flagger_description: 'A partir da segunda noite, desvie o caminho de um jogador para outro: o que era para o primeiro chega ao segundo. Você pode fazer isso duas vezes.',
   role_violinist_name: 'Violinista',
   role_violinist_description: 'Depois de um dia em que alguém morreu, toque à noite para um jogador vivo. A melodia conta se os dois são do mesmo time.',
   role_locksmith_name: 'Chaveiro',

@@ -22,6 +22,14 @@ ruleCase(
   },
 )
 
+ruleCase(
+  'the apprentice succeeds an investigator who had no findings',
+  'werewolf sheriff seer-apprentice doctor',
+  t => {
+    t.bite(3).knows(2, 2, 'seer-apprentice').night().bite(1).knows(2, 2, 'sheriff').told('seer-apprentice-results', [])
+  },
+)
+
 ruleCase('the detective compares one pair a night, as they appear', 'werewolf detective', t => {
   t.refuses(1, 'detective-compare', [1, 2]).act(1, 'detective-compare', [0, 2]).refuses(1, 'detective-compare', [3, 4])
   t.sees(1, 'detective-state', {targetPlayerIds: ['p0', 'p2'], areTeamsEqual: false})

@@ -60,6 +60,11 @@ ruleCase('the spirit seer sees a kill, not a werewolf', 'werewolf spirit-seer', 
   t.night().act(1, 'spirit-seer-watch', 0).bite(4).sees(1, 'spirit-seer-state', {killed: true})
 })
 
+ruleCase('a poisoned bite counts for the whole pack too', 'toxic-wolf werewolf spirit-seer spirit-seer', t => {
+  t.day().act(0, 'toxic-wolf-poison', 4).night().act(2, 'spirit-seer-watch', 0).act(3, 'spirit-seer-watch', 1).bite(4)
+  t.sees(2, 'spirit-seer-state', {killed: true}).sees(3, 'spirit-seer-state', {killed: true})
+})
+
 ruleCase('the mortician examines one victim of a killer each night, once', 'werewolf mortician', t => {
   t.bite(2).night().bite(3).lynch(4).refuses(1, 'mortician-examine', 4).act(1, 'mortician-examine', 2)
   t.sees(1, 'mortician-state', {suspectIds: ['p0', expect.stringMatching(/p[5-8]/)]}).refuses(1, 'mortician-examine', 3)

@@ -48,6 +48,7 @@ const toggleRevolt = (isStarted: boolean) => ({
     msg: `${strings.role_anarchist_ability_hint_msg}\n\n${isStarted ? strings.role_anarchist_ability_hint_3_msg : strings.role_anarchist_ability_hint_2_msg}`,
     positiveBtnText: isStarted ? strings.role_anarchist_cancel_revolt : strings.role_anarchist_revolt,
     image: 'anarchist_revolt',
+    outlastsPhase: true,
   }),
   send: () => send('anarchist-revolt'),
 })

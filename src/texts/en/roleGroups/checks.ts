@@ -9,6 +9,7 @@ export const checks = {
   seer_app_info_results_title: 'Notes of night {0}',
   seer_app_earlier: 'Earlier note',
   seer_app_later: 'Later note',
+  chat_seer_apprentice_succeeded: 'You take over the role of {0}, who left no notes.',
   chat_seer_apprentice_inherited: 'You take over the role of {0}, and their notes.',
 
   role_detective_select: 'Tap two players to investigate them.',

@@ -15,6 +15,12 @@ export const disguises = {
   chat_wolf_seer_resigned: 'You have resigned, and now hunt with the pack.',
 
   role_blind_werewolf_select: 'Tap two players to learn what kind of role they have. You do not hunt until you resign.',
+  chat_blind_werewolf_strong_villager: '{0} smells like a strong villager.',
+  chat_blind_werewolf_regular_villager: '{0} smells like an ordinary villager.',
+  chat_blind_werewolf_killer: '{0} smells like a killer.',
+  chat_blind_werewolf_voting: '{0} smells like somebody who wins by the vote.',
+  chat_blind_werewolf_werewolf: '{0} smells like a werewolf.',
+  chat_blind_werewolf_other: '{0} smells like none of the usual roles.',
   role_blind_werewolf_done: 'That is all for tonight. The pack knows what you have found.',
 
   role_wolf_shaman_enchant: 'Enchant',

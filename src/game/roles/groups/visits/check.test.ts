@@ -1,4 +1,4 @@
 import {checkRoles} from '../../../../../tests/simulation/roles/check'
 import {visits} from '~/game/roles/groups/visits/states'
 
-checkRoles(visits)
+checkRoles(visits, {sheriff: {otherFlags: {sheriffReworkActive: false}}})
