@@ -17,7 +17,7 @@ function OpenGameGridIcon({playerId}: SeatLayerProps) {
   return (
     <TouchableIcon
       name={img}
-      label={strings[titleKey]}
+      label={strings.formatString(strings.mini_games_seat_waits, strings[titleKey])}
       onPress={() => dispatch(modalActionCreators.showModal(MODAL_MINI_GAMES))}
     />
   )

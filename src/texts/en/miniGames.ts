@@ -8,6 +8,7 @@ export const miniGames = {
   mini_games_open_games: 'Waiting for an opponent',
   mini_games_no_open_games: 'Nobody else is waiting. Start a game, and the others can join you.',
   mini_games_waiting: 'Waiting for somebody to join…',
+  mini_games_seat_waits: 'Wants to play: {0}',
   mini_games_join: 'Join',
   mini_games_turn_self: 'Your turn',
   mini_games_turn_opponent: "Opponent's turn",
