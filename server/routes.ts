@@ -28,7 +28,7 @@ import {monthlyBundleRoutes} from './core/monthlyBundle.ts'
 import {wishlistRoutes} from './core/wishlist.ts'
 import {readyPlayerRoutes} from './core/readyPlayer.ts'
 import {cosmeticsRoutes} from './cosmetics/routes.ts'
-import {passwordRoutes} from './games/passwords.ts'
+import {openGameRoutes} from './games/customGameRoutes.ts'
 import {legalRoutes} from './legal.ts'
 import {pushRoutes} from './push.ts'
 import type {WorldRoute} from './world.ts'
@@ -60,7 +60,7 @@ export const routes: readonly WorldRoute[] = [
   ...giftRoutes,
   ...referralRoutes,
   ...oldPalsRoutes,
-  ...passwordRoutes,
+  ...openGameRoutes,
   ...battlePassRoutes,
   ...rewardRoutes,
   ...gameModeRoutes,

@@ -1,7 +1,9 @@
 /** Who may host custom games, and with which roles. */
 import {config} from '~/base/config'
+import {text} from '~/base/record'
 import {ALL_ROLES} from '~/roles/records/all'
 import {Refusal} from '../auth/refusal.ts'
+import {valueIn} from '../body.ts'
 import {perWorld, type World} from '../world.ts'
 import {belongings} from './belongings.ts'
 import {gemOffers} from './gemOffers.ts'
@@ -12,14 +14,17 @@ import {villagers} from './villagers.ts'
 const PRICES = [
   {rarity: 'COMMON', costInSilver: 200, costInRoses: -1},
   {rarity: 'RARE', costInSilver: 400, costInRoses: -1},
-  {rarity: 'EPIC', costInSilver: 800, costInRoses: 10},
+  {rarity: 'EPIC', costInSilver: -1, costInRoses: 10},
 ]
-const roles = ALL_ROLES.filter(({id}) => !id.startsWith('random')).map(({id}, index) => ({
+const roles = ALL_ROLES.map(({id}, index) => ({
   id,
   roleId: id,
   isPurchasable: true,
   ...PRICES[index % PRICES.length],
 }))
+
+const OWNED_FOR_RANDOM_ROLES =
+  config.customGamesDefaultRoles.length + config.customGamesMinClaimedRolesToClaimRandomRoles
 
 const unlocked = perWorld(() => new Map<string, readonly string[]>())
 const ownRoleIds = (world: World, id: string) =>
@@ -50,6 +55,19 @@ export const customGameRoutes = signedIn('/core', {
     '/purchasableItems/customGamesPremiumPrice/{id}': (_, {world, params}) => premiumPriceFor(world, params.id),
   },
   POST: {
+    '/customGames/claimRole'({id}, {world, body}) {
+      const role = roles.find(each => each.id === valueIn(body, 'roleId', text))
+      const owned = ownRoleIds(world, id)
+      if (!role) throw new Refusal(404, 'Role not found')
+      if (!owned.length) throw new Refusal(403, 'Custom games are not unlocked')
+      if (owned.includes(role.id)) throw new Refusal(409, 'Purchasable already owned')
+      if (role.id.startsWith('random') && owned.length < OWNED_FOR_RANDOM_ROLES)
+        throw new Refusal(403, 'Claim more roles first')
+      if (role.costInRoses! > 0) belongings(world, id).pay('roseCount', role.costInRoses!)
+      else belongings(world, id).pay('silverCount', role.costInSilver!)
+      unlocked(world).set(id, [...owned, role.id])
+      return ownRoleIds(world, id)
+    },
     '/customGames/claimWithGold'({id}, {world}) {
       if (ownsCustomGames(world, id)) throw new Refusal(409, 'Purchasable already owned')
       belongings(world, id).pay('silverCount', config.customGamesSilverPrice)

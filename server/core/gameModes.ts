@@ -1,9 +1,10 @@
 /** What can be played, in which languages, and with which roles. */
+import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
 import {list, text} from '~/base/record'
 import {GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
 import type {RoleConstant} from '~/roles/records/catalogue'
-import {valueIn} from '../body.ts'
+import {checked, valueIn} from '../body.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {iso} from './profile.ts'
@@ -117,7 +118,7 @@ const modes = (world: World) => ({
     bannerImageBaseName: 'all_in_love',
     endTime: iso((Math.floor(world.now() / (7 * DAY)) + 1) * 7 * DAY),
   }),
-  [CUSTOM]: {id: CUSTOM, languageGameModes: [CUSTOM], minWinRequirement: 0, heroEnabled: false},
+  [CUSTOM]: {id: CUSTOM, languageGameModes: LANGUAGES, minWinRequirement: 0, heroEnabled: false},
 })
 const texts: Readonly<Record<string, object>> = {
   [ADVANCED]: {description1: 'Rarer roles that bluff and meddle: a game for players who know the village.'},
@@ -159,6 +160,8 @@ export interface HeroSeat {
   readonly playerId: string
   readonly gameMode: string
   readonly server: string
+  /** Until then it is offered to nobody else. */
+  reservedUntil?: number
 }
 export const tables = perWorld(() => ({
   sittings: new Map<string, Sitting>(),
@@ -191,9 +194,13 @@ const publicRoutes = (server: string): readonly WorldRoute[] =>
       '/reserveHeroGame'(_, {world, query}) {
         const {heroSeats, searches} = tables(world)
         const modes = query.getAll('gameMode')
-        const at = heroSeats.findIndex(seat => seat.server === server && modes.includes(seat.gameMode))
-        if (at < 0 && modes[0]) searches.get(server)?.(modes[0])
-        return at < 0 ? {} : heroSeats.splice(at, 1)[0]
+        const seat = heroSeats.find(
+          ({server: at, gameMode, reservedUntil = 0}) =>
+            at === server && modes.includes(gameMode) && reservedUntil <= world.now(),
+        )
+        if (seat) seat.reservedUntil = world.now() + config.heroJoiningTimeInSeconds * 1000
+        else if (modes[0]) searches.get(server)?.(modes[0])
+        return seat ?? {}
       },
     },
     POST: {
@@ -208,7 +215,11 @@ const publicRoutes = (server: string): readonly WorldRoute[] =>
           ),
         }
       },
-      '/cancelHeroGameReservation': () => undefined,
+      '/cancelHeroGameReservation'(_, {world, body}) {
+        const {gameId, suiciderId} = checked(body, {gameId: text, suiciderId: text})
+        const seat = tables(world).heroSeats.find(each => each.gameId === gameId && each.playerId === suiciderId)
+        if (seat) seat.reservedUntil = 0
+      },
     },
   })
 

@@ -3,6 +3,7 @@ import type {RoleId} from '~/game/protocol/kit'
 import type {GameSnapshot} from '~/game/protocol/messages'
 import {rolesFor} from './deal.ts'
 import type {Table} from './table.ts'
+import {drawRoles} from './customSetup.ts'
 
 const OFFERED = 3
 const TURN_MS = 15_000
@@ -100,7 +101,11 @@ export class Draft {
 /** Begins the drafting where the rules ask for one. False while the game has to wait for it; `onDone` is called then. */
 export function isDrafted(table: Table, onDone: () => void) {
   if (!table.draft && table.settings.draftingEnabled) {
-    table.draft = new Draft(table, rolesFor(table.players.length, table.settings.roles, table.random), onDone)
+    table.draft = new Draft(
+      table,
+      rolesFor(table.players.length, drawRoles(table.settings, table.random), table.random),
+      onDone,
+    )
     table.draft.begin()
   }
   const {draft} = table

@@ -352,3 +352,58 @@ test('the summoned boss leaves after thirty taps', () => {
   const accepted = [21, 20, 10, 1].map(count => maren.does('summoned-boss-pressed', {count}))
   expect([accepted, maren.last('event-set-grid-overlay')]).toEqual([[false, true, true, false], {}])
 })
+
+test("a resident's game lets in by password and level, fills up, starts by itself and is offered again", () => {
+  const listed = (name: string) => server.openCustomGames.find(({settings}) => String(settings.name).includes(name))!
+  const {gameId} = listed('MOON')
+  const maren = player(tokenOf.maren())
+  expect(maren.come({gameId, gameMode: 'custom', password: 'SUN'}).last('lobby-refused')).toEqual({reason: 'password'})
+  maren.come({gameId, gameMode: 'custom', password: 'MOON'})
+  expect(clock.runUntil(() => !!maren.last('game-started'))).toBe(true)
+  expect(maren.last('game-started').players).toHaveLength(9)
+  expect(listed('MOON').gameId).not.toBe(gameId)
+  expect(clock.runUntil(() => !!maren.last('lobby-next-game'))).toBe(true)
+
+  const asia = new GameServer(world, 'games-asia', clock)
+  const demanding = asia.openCustomGames.find(({settings}) => settings.minLevel)!
+  const heard: unknown[] = []
+  asia.visit(
+    {firebaseToken: tokenOf.robin(), gameId: demanding.gameId},
+    {tell: (_, payload) => heard.push(payload), close() {}},
+  )
+  expect(heard).toEqual([{reason: 'level'}])
+})
+
+test('a withdrawn invitation and a host who leaves are each named to the guest', () => {
+  const maren = player(tokenOf.maren()).come({gameMode: 'en', playWithFriends: 'true'})
+  const robin = player(tokenOf.robin())
+  maren.does('friends-game-invite-player', {targetPlayerId: robin.id})
+  maren.does('friends-game-cancel-invite-player', {targetPlayerId: robin.id})
+  expect(robin.come({gameId: maren.gameId}).last('lobby-refused')).toEqual({reason: 'withdrawn'})
+
+  robin.come({gameId: maren.come({gameMode: 'custom'}).gameId, gameMode: 'custom'})
+  maren.does('custom-game-leave-as-host', {})
+  expect([robin.isOpen, robin.last('lobby-refused')]).toEqual([false, {reason: 'closed'}])
+})
+
+const NINE = ['seer', 'werewolf', 'doctor', 'villager', 'random-werewolf', 'gunner', 'villager', 'villager', 'villager']
+test.each([
+  [{isRowWars: true}, /_ROW"|GAME_OVER_TIE/],
+  [{allCoupled: true}, /"cause":"LOVER"/],
+  [{unleashedElements: true}, /"weather":"/],
+  [{hotPotatoEnabled: true}, /"cause":"HOT_POTATO"/],
+  [{proximityChatEnabled: true}, /game-proximity-chat-set-state/],
+  [{clearChatDaily: true, mandatoryVote: true, randomPhaseDuration: true}, /"public-chat-history","payload":\[\]/],
+  [{anonymousPlayersEnabled: true}, /"username":"Stranger"/],
+  [{nightDurationInMs: 5000}, /"awardedTotalXp":0/],
+  [
+    {assassinsConvention: true, roles: Array(9).fill('assassin')},
+    /ASSASSIN(_TIE)?","winnerPlayerNames":\["|GAME_OVER_TIE/,
+  ],
+])('a custom game with %j is played to its end', (settings, sign) => {
+  const maren = player(tokenOf.maren()).come({gameMode: 'custom'})
+  maren.does('custom-game-settings', {gameSettings: {roles: NINE, is9PlayerGame: true, ...settings}})
+  expect(clock.runUntil(() => !!maren.last('game-finished-award'))).toBe(true)
+  expect(JSON.stringify(maren.heard)).toMatch(sign)
+  expect(Object.values(maren.last('game-finished').originalPlayersRoles)).not.toContain('random-werewolf')
+})

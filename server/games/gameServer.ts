@@ -1,15 +1,18 @@
 /** All tables of one game server: who comes in by the door is brought to the right one. */
-import {isPlain, type PlainObject} from '~/base/record'
+import {isPlain, text, type PlainObject} from '~/base/record'
 import type {Refusal} from '~/game/protocol/lobby'
 import {commandMessage, isCommand, type GivenTo} from '~/game/protocol/messages'
 import {unpack} from '~/game/protocol/kit'
 import {tables as registry} from '../core/gameModes.ts'
 import {residentsRound} from '../core/residentsRound.ts'
+import {villagers} from '../core/villagers.ts'
 import {push} from '../push.ts'
 import {perWorld, type World} from '../world.ts'
+import {xpDisabledReasons} from './customSetup.ts'
 import {realClock, type Clock} from './engine/clock.ts'
-import {isRole} from './engine/seat.ts'
+import {isRole, type Person} from './engine/seat.ts'
 import type {Deal, Kind, Connection, Village} from './types.ts'
+import {hostedGames, type HostedGame} from './hostedGames.ts'
 import {start} from './opening.ts'
 import {Table} from './table.ts'
 import {neighbourhood} from './village.ts'
@@ -21,6 +24,14 @@ export interface Visit {
   receive(name: string, payload: unknown): boolean
   cut(isOnPurpose?: boolean): void
 }
+/** A game as it is seen from outside. */
+export interface Listing {
+  readonly gameId: string
+  readonly hostName: string | undefined
+  readonly playerCount: number
+  readonly settings: PlainObject
+  readonly password: unknown
+}
 const FAST = 10
 const FLIGHT_AFTER_MS = 4000
 
@@ -29,6 +40,10 @@ export class GameServer {
   /** How the next table is dealt. */
   nextDeal: Deal | undefined
   private count = 0
+  /** How often each hosted game has got a table: the next one has another id. */
+  private readonly rounds = new Map<HostedGame, number>()
+  /** The games that were started for a hero, until a bot has left them. */
+  private readonly awaitingFlight = new Set<string>()
   private village: Village
 
   constructor(
@@ -57,9 +72,10 @@ export class GameServer {
           },
           {title: inviter.username, body: 'invites you to a game'},
         ),
-      next: ({kind, gameMode, wishes, deal, password}) => {
+      next: ({kind, gameMode, wishes, deal, password, residentHost}) => {
         const next = this.open(kind, gameMode, {...deal, role: world.role, seed: undefined}, wishes)
         next.password = password
+        if (residentHost) next.hostBy(residentHost.person, Math.floor(next.seatCount / 2))
         return next
       },
     }
@@ -84,6 +100,63 @@ export class GameServer {
     return {speed: this.world.fast ? FAST : 1, role: this.world.role, ...deal}
   }
 
+  private get hosted() {
+    return hostedGames
+      .filter(({server}) => server === this.name)
+      .map((game, index) => ({
+        game,
+        gameId: `${this.name}-${this.world.seed}-hosted-${index}-${this.rounds.get(game) ?? 0}`,
+        gameMode: game.kind === 'custom' ? 'custom' : 'en',
+        host: this.village.find(villagers(this.world).neighbours[game.host]!.id)!,
+      }))
+  }
+  private openHosted(gameId: string) {
+    const hosted = this.hosted.find(each => each.gameId === gameId)
+    if (!hosted) return undefined
+    const {game, gameMode, host} = hosted
+    this.rounds.set(game, (this.rounds.get(game) ?? 0) + 1)
+    const table = this.open(game.kind, gameMode, this.takeDeal(), undefined, gameId)
+    if (game.kind === 'custom') table.setCustomRules(game.settings)
+    table.hostBy(host, game.present)
+    return table
+  }
+  inviteToHostedGames(targetPlayerId: string) {
+    for (const {game, gameId, gameMode, host} of this.hosted.filter(each => each.game.invitesVeteran))
+      registry(this.world).invitations.push({
+        gameId,
+        gameMode,
+        server: this.name,
+        hostPlayerId: host.id,
+        hostPlayerUsername: host.username,
+        targetPlayerId,
+        invitationTimestamp: new Date(this.world.now()).toISOString(),
+        gameName: text.read(game.settings.name),
+      })
+  }
+  listingOf(gameId: string): Listing | undefined {
+    const table = this.tables.get(gameId)
+    if (table) {
+      const hostName = table.members.get(table.host ?? '')?.person.username
+      return {gameId, hostName, playerCount: table.players.length, settings: table.settings, password: table.password}
+    }
+    const hosted = this.hosted.find(each => each.gameId === gameId)
+    if (!hosted) return undefined
+    const {password, ...open} = hosted.game.settings
+    const settings = {...open, hasPassword: !!password, regularXp: !xpDisabledReasons(open).length}
+    return {gameId, hostName: hosted.host.username, playerCount: hosted.game.present, settings, password}
+  }
+  /** While people wait in a resident's lobby, it stands in place of the next one with that host. */
+  get openCustomGames(): readonly Listing[] {
+    const waiting = [...this.tables.values()].filter(
+      ({kind, status, settings, people}) =>
+        kind === 'custom' && status === 'lobby-setup' && !settings.privateGame && people.length,
+    )
+    const hosted = this.hosted.filter(
+      ({game, host}) => game.kind === 'custom' && !waiting.some(table => table.host === host.id),
+    )
+    return [...waiting.map(({id}) => id), ...hosted.map(({gameId}) => gameId)].map(id => this.listingOf(id)!)
+  }
+
   /** Nothing for somebody who cannot come in; the connection is closed then. */
   visit(query: Query, connection: Connection): Visit | undefined {
     const account = this.world.accounts.verify(query.firebaseToken)
@@ -92,7 +165,7 @@ export class GameServer {
       connection.close()
       return undefined
     }
-    const found = this.tableFor(query, me.id)
+    const found = this.tableFor(query, me)
     if (typeof found === 'string') {
       connection.tell('lobby-refused', {reason: found})
       connection.close()
@@ -107,7 +180,7 @@ export class GameServer {
       }
     const hero = query.suiciderId && !found.members.has(me.id)
     if (hero && !found.replace(query.suiciderId!, me, connection)) {
-      connection.tell('lobby-refused', {reason: 'gone'})
+      connection.tell('lobby-refused', {reason: found.game?.isOver ? 'gone' : 'taken'})
       connection.close()
       return undefined
     }
@@ -122,15 +195,19 @@ export class GameServer {
     }
   }
 
-  private tableFor(query: Query, me: string): Table | Refusal {
+  private tableFor(query: Query, {id: me, level}: Person): Table | Refusal {
     const {gameId, gameMode = 'en', password} = query
     const watches = query.spectate === 'true'
     if (gameId) {
-      const table = this.tables.get(gameId) ?? (watches ? this.dealResidentsRound(gameId, gameMode) : undefined)
-      if (!table || table.isClosed) return 'gone'
-      if (table.members.has(me)) return table
-      if (table.banned.has(me)) return 'kicked'
-      if (table.password !== undefined && table.password !== password) return 'password'
+      const known = this.tables.get(gameId) ?? (watches ? this.dealResidentsRound(gameId, gameMode) : undefined)
+      if (known?.members.has(me)) return known
+      const listing = this.listingOf(gameId)
+      if (!listing) return 'gone'
+      if (known?.banned.has(me)) return 'kicked'
+      if (known?.uninvited.has(me) && (known.kind === 'friends' || known.settings.privateGame)) return 'withdrawn'
+      if (listing.password && listing.password !== password) return 'password'
+      if (!watches && level < Number(listing.settings.minLevel)) return 'level'
+      const table = known ?? this.openHosted(gameId)!
       if (query.suiciderId || watches) return table
       if (!table.isInLobby || table.draft) return 'gone'
       return table.isFull && !table.players.some(({bot}) => bot) ? 'full' : table
@@ -179,12 +256,15 @@ export class GameServer {
   findHeroSeat(gameMode: string) {
     if (
       [...this.tables.values()].some(
-        ({gameMode: mode, game, people}) => mode === gameMode && game?.isOver === false && !people.length,
+        ({id, gameMode: mode, game, people}) =>
+          mode === gameMode && game?.isOver === false && !people.length && this.awaitingFlight.has(id),
       )
     )
       return
     const table = this.demonstrate(gameMode)
+    this.awaitingFlight.add(table.id)
     table.after(FLIGHT_AFTER_MS, () => {
+      this.awaitingFlight.delete(table.id)
       const {random, players} = table
       const tired = random.pick(players)
       if (tired) table.do(tired.person.id, 'surrender', {})

@@ -8,6 +8,8 @@ import {countDown, fill, start} from './opening.ts'
 import type {Table} from './table.ts'
 
 type Commands = {readonly [C in Command]?: (table: Table, member: Member, given: GivenTo<C>) => boolean}
+const RESIDENT_PUBLISHES_AFTER_MS = 12_000
+const AUTOSTART_AFTER_MS = 2000
 const isHost = (table: Table, {person}: Member) => table.host === person.id && table.isInLobby
 const isWaiting = (table: Table) => table.status === 'lobby-setup' || table.status === 'lobby'
 
@@ -17,7 +19,7 @@ export function lobbySnapshot(table: Table, id: string): GameSnapshot {
   return {
     'lobby-info': {
       hostPlayerId: host,
-      minWinCount: 0,
+      minWinCount: table.minWinCount,
       defaultCustomGameSettings: {...config.defaultGameSettings, roles: config.customGamesDefaultRoles},
     },
     ...(table.status === 'lobby' && {'lobby-start-voting': voting(table, startVotes)}),
@@ -88,18 +90,37 @@ function startCustom(table: Table, member: Member) {
 }
 function changeSettings(table: Table, member: Member, {gameSettings}: GivenTo<'custom-game-settings'>) {
   if (table.kind !== 'custom' || !isHost(table, member) || !isWaiting(table)) return false
-  const {password, ...open} = gameSettings
-  table.password = typeof password === 'string' && password ? password : undefined
-  table.setRules({...open, hasPassword: !!table.password})
-  if (!table.settings.privateGame && !table.password) gather(table)
+  table.setCustomRules(gameSettings)
+  table.village.changed(table)
+  gather(table)
   return true
 }
-/** People drop in where a door is open. */
+const gathering = new WeakSet<Table>()
+/** Residents drop in where the door is open, and at their own tables. */
 function gather(table: Table) {
-  table.after(table.random.between(700, 2500), () => {
-    if (table.status !== 'lobby-setup' || table.isFull || table.settings.privateGame || table.password) return
-    table.seatBot()
-    gather(table)
+  if (gathering.has(table)) return
+  gathering.add(table)
+  const isResidents = !!table.residentHost
+  table.after(isResidents ? table.random.between(700, 2000) : table.random.between(1500, 3500), () => {
+    gathering.delete(table)
+    const isOpen = isResidents || !(table.settings.privateGame || table.password)
+    if (table.status === 'lobby-setup' && isOpen && table.seatBot()) gather(table)
+  })
+}
+
+/** Somebody has sat down. A full custom game starts by itself, and a resident does not keep a guest waiting. */
+export function onArrival(table: Table, {bot}: Member) {
+  if (table.status !== 'lobby-setup') return
+  if (table.kind === 'friends') {
+    if (!bot && table.residentHost)
+      table.after(RESIDENT_PUBLISHES_AFTER_MS, () => table.residentHost && publish(table, table.residentHost))
+    return
+  }
+  if (!bot && table.settings.roles.length) gather(table)
+  if (!table.isFull || table.settings.preventAutostartIfLobbyIsFull) return
+  table.after(AUTOSTART_AFTER_MS, () => {
+    const host = table.members.get(table.host ?? '')
+    if (host && table.isFull && !table.settings.preventAutostartIfLobbyIsFull) startCustom(table, host)
   })
 }
 
@@ -113,6 +134,7 @@ function invite(table: Table, member: Member, {targetPlayerId}: GivenTo<'friends
   )
     return false
   table.invited.add(targetPlayerId)
+  table.uninvited.delete(targetPlayerId)
   table.village.changed(table)
   table.village.invited(table, member.person, targetPlayerId)
   if (table.village.isResident(targetPlayerId))
@@ -123,6 +145,7 @@ function invite(table: Table, member: Member, {targetPlayerId}: GivenTo<'friends
 }
 const uninvite = (table: Table, _: Member, {targetPlayerId}: GivenTo<'friends-game-cancel-invite-player'>) => {
   const wasInvited = table.invited.delete(targetPlayerId)
+  if (wasInvited) table.uninvited.add(targetPlayerId)
   table.village.changed(table)
   return wasInvited
 }
@@ -184,6 +207,7 @@ export const lobbyCommands: Commands = {
     if (table.kind !== 'friends' || !isHost(table, member) || !isWaiting(table)) return false
     table.gameMode = gameMode
     table.setRules()
+    table.village.changed(table)
     return true
   },
 
@@ -201,8 +225,9 @@ export const lobbyCommands: Commands = {
     return true
   },
   'custom-game-leave-as-host'(table, member) {
-    if (!isHost(table, member)) return false
-    table.leave(member.person.id)
+    if (table.kind !== 'custom' || !isHost(table, member)) return false
+    for (const {person} of table.people) table.leave(person.id, person === member.person ? undefined : 'closed')
+    table.close()
     return true
   },
   'custom-game-play-again': table => table.playAgain(),

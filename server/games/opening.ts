@@ -1,7 +1,11 @@
 /** From the lobby into the game. */
 import {createGame} from './createGame.ts'
+import {drawRoles} from './customSetup.ts'
 import {deal, rolesFor} from './deal.ts'
 import {isDrafted} from './drafting.ts'
+import type {Game} from './engine/game.ts'
+import type {Person} from './engine/seat.ts'
+import {playerFor} from './engine/view.ts'
 import {keepPace} from './pace.ts'
 import type {Table} from './table.ts'
 import {applyTalismans} from './talismans.ts'
@@ -35,6 +39,17 @@ export function countDown(table: Table, seconds = COUNTDOWN) {
   table.after(1000, () => countDown(table, seconds - 1))
 }
 
+const disguised = ({id}: Person): Person => ({id, username: 'Stranger', level: 1, items: {}})
+/** Gives the seats these names and looks, in everybody's app. */
+function showPeople(game: Game, people: readonly Person[]) {
+  for (const person of people) {
+    const seat = game.seatOf(person.id)
+    if (!seat) continue
+    seat.person = person
+    game.tellAll('game-player', {player: playerFor(game, undefined, seat), items: person.items})
+  }
+}
+
 export function start(table: Table) {
   if (!table.isInLobby) return
   // Somebody may have left while the seconds were counted.
@@ -43,20 +58,26 @@ export function start(table: Table) {
   if (!isDrafted(table, () => start(table))) return
   const {
     id,
-    players,
     random,
     village,
     deal: {seed = id, role, admin},
   } = table
+  const isAnonymous = !!table.settings.anonymousPlayersEnabled
+  const players = isAnonymous ? random.shuffle(table.players) : table.players
   const firstPerson = players.findIndex(({bot}) => !bot)
   const wishes = players.flatMap(({bot, wishedRole}, seat) =>
     bot ? [] : [{seat, role: wishedRole ?? (seat === firstPerson ? role : undefined)}],
   )
-  const inGame = rolesFor(players.length, table.settings.roles, random)
+  const drawn = drawRoles(table.settings, random)
+  const inGame = rolesFor(players.length, drawn, random)
   const talismans = applyTalismans(table, players, inGame, wishes)
-  const roles = table.draft?.dealTo(players.map(({person}) => person.id)) ?? deal(inGame, talismans.wishes, random)
-  // Which roles are in the game is known to everybody, but not in the order of the seats.
-  table.settings = {...table.settings, roles: [...roles].sort()}
+  const forPeople = table.kind === 'custom' ? inGame : undefined
+  const roles =
+    table.draft?.dealTo(players.map(({person}) => person.id)) ?? deal(inGame, talismans.wishes, random, forPeople)
+  // Which roles are in the game is known to everybody, but neither their seats nor what the random ones have become.
+  const chosen = table.settings.roles.slice(0, players.length)
+  const hasRandomRoles = chosen.some((id, place) => id !== drawn[place])
+  table.settings = {...table.settings, roles: hasRandomRoles ? chosen : [...roles].sort()}
   players.forEach((member, seat) => {
     member.gridIdx = seat
   })
@@ -68,10 +89,19 @@ export function start(table: Table) {
     settings: table.settings,
     flags: village.flags(),
     clock: village.clock,
-    people: players.map(({person}) => person),
+    people: players.map(({person}) => (isAnonymous ? disguised(person) : person)),
     tell: (to, event, payload) => table.tell(to, event, payload),
-    earns: (award, xp) => (table.members.get(award.playerId)?.bot ? award : village.earns(award, xp)),
+    earns(award, xp) {
+      if (table.settings.regularXp === false)
+        return {...award, awardedTotalXp: 0, awardedXp: [], canClaimDoubleXp: false}
+      return table.members.get(award.playerId)?.bot ? award : village.earns(award, xp)
+    },
     over(game) {
+      if (isAnonymous)
+        showPeople(
+          game,
+          players.map(({person}) => person),
+        )
       village.played(game)
       table.isOver()
     },
@@ -79,6 +109,11 @@ export function start(table: Table) {
   for (const {person} of table.spectators) game.spectators.set(person.id, person)
   for (const {person, connection, bot} of players) game.seatOf(person.id)!.isConnected = !!connection || !!bot
   table.tellAll('game-settings', {gameSettings: table.settings})
+  if (isAnonymous)
+    showPeople(
+      game,
+      game.seats.map(({person}) => person),
+    )
   game.start()
   talismans.reveal()
   keepPace(table, game)

@@ -11,6 +11,7 @@ import type {Kind, Connection, Member, TableOptions, Deal, Village} from './type
 import {Bot} from './bots/bot.ts'
 import {TableTalk} from './bots/tableTalk.ts'
 import {greetLobby} from './bots/talk.ts'
+import {xpDisabledReasons} from './customSetup.ts'
 import type {Draft} from './drafting.ts'
 import {Chat, withoutOthersPId} from './engine/chats.ts'
 import type {Game} from './engine/game.ts'
@@ -18,7 +19,7 @@ import {Random} from './engine/random.ts'
 import type {Person} from './engine/seat.ts'
 import {settingsOf, type Settings} from './engine/settings.ts'
 import {personFor} from './engine/view.ts'
-import {lobbyCommands, lobbySnapshot} from './lobby.ts'
+import {lobbyCommands, lobbySnapshot, onArrival} from './lobby.ts'
 import {fill, followSkippers} from './opening.ts'
 import {RoseTrades} from './roseTrades.ts'
 import {inviteToVoice} from './voice.ts'
@@ -50,6 +51,8 @@ export class Table {
   readonly lobbyChat = new Chat()
   readonly startVotes = new Set<string>()
   readonly invited = new Set<string>()
+  /** Their invitation was withdrawn. */
+  readonly uninvited = new Set<string>()
   readonly banned = new Set<string>()
   /** Those who were dead when they went: they can still honor somebody on their way out. */
   private readonly departed = new Set<string>()
@@ -100,7 +103,23 @@ export class Table {
     )
     this.tellAll('game-settings', {gameSettings: this.settings})
   }
+  /** A host's settings. The password stays here, and the server decides on experience. */
+  setCustomRules({password, ...open}: PlainObject) {
+    this.password = typeof password === 'string' && password ? password : undefined
+    this.setRules({...open, hasPassword: !!this.password, regularXp: !xpDisabledReasons(open).length})
+  }
 
+  get residentHost() {
+    const host = this.members.get(this.host ?? '')
+    return host?.bot ? host : undefined
+  }
+  /** Of the person with the fewest wins: it decides which modes the lobby can choose. */
+  get minWinCount() {
+    return Math.min(...this.people.map(({person}) => this.village.winsOf(person.id)), Number.MAX_SAFE_INTEGER)
+  }
+  private tellLobbyInfo() {
+    this.tellAll('lobby-info', {hostPlayerId: this.host, minWinCount: this.minWinCount})
+  }
   get speed() {
     return this.deal.speed ?? 1
   }
@@ -232,7 +251,7 @@ export class Table {
     const free = Array.from({length: this.seatCount}, (_, seat) => seat).filter(seat => !taken.has(seat))
     if (free.length) return this.random.pick(free)!
     // People come first.
-    const bot = this.players.find(member => member.bot)
+    const bot = this.players.find(member => member.bot && member !== this.residentHost)
     if (!bot) return -1
     this.leave(bot.person.id)
     return bot.gridIdx
@@ -240,6 +259,7 @@ export class Table {
   sit(member: Member) {
     const {person, gridIdx} = member
     this.members.set(person.id, member)
+    if (this.invited.delete(person.id)) this.village.changed(this)
     this.host ??= member.bot ? undefined : person.id
     if (gridIdx < 0) this.game?.spectators.set(person.id, person)
     for (const id of this.members.keys())
@@ -247,6 +267,8 @@ export class Table {
     // The bots that fill a waiting room arrive all at once, and their lines would push the greetings away.
     const isFiller = !!member.bot && !this.hasSetupChat
     if (this.isInLobby && !isFiller) this.note('lobby-player-joined', this.named(person))
+    if (this.kind === 'friends' && this.isInLobby && !member.bot) this.tellLobbyInfo()
+    onArrival(this, member)
   }
   /** False when nobody can come. */
   seatBot(person = this.village.guest(this.random, new Set(this.members.keys()))) {
@@ -269,6 +291,12 @@ export class Table {
     this.sit({person, bot, gridIdx: this.freeSeat()})
     greetLobby(bot)
     return true
+  }
+  /** A resident opens the lobby, with some company. */
+  hostBy(resident: Person, present: number) {
+    this.seatBot(resident)
+    this.host = resident.id
+    while (this.players.length < present && this.seatBot());
   }
   /** The connection is gone, the seat stays; but who walks out of a lobby has left. */
   cut(id: string, connection: Connection, isOnPurpose = false) {
@@ -304,8 +332,8 @@ export class Table {
     } else if (member.gridIdx < 0) this.tellAll('game-spectator-left', {playerId: id})
     if (this.host === id && this.isInLobby) {
       this.host = this.people[0]?.person.id
-      this.tellAll('lobby-info', {hostPlayerId: this.host, minWinCount: 0})
     }
+    if (this.isInLobby && !member.bot) this.tellLobbyInfo()
     this.village.changed(this)
     this.closeWhenEmpty()
   }
@@ -345,7 +373,7 @@ export class Table {
   }
   isOver() {
     this.village.changed(this)
-    if (this.kind === 'friends') this.playAgain()
+    if (this.kind === 'friends' || this.residentHost) this.playAgain()
     this.closeWhenEmpty()
   }
   playAgain() {

@@ -42,6 +42,7 @@ export interface Village {
   guest(random: Random, without: ReadonlySet<string>): Person | undefined
   find(playerId: string): Person | undefined
   isResident(playerId: string): boolean
+  winsOf(playerId: string): number
   rosesOf(playerId: string, packageId: string): number
   /** Without a receiver they were for everybody. */
   gaveRoses(playerId: string, packageId: string, amount: number, to?: string): void

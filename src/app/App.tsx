@@ -30,6 +30,8 @@ registerFeatureHooks({
     dispatch((await import('~/inventory/operations/inGame')).equipRandomAvatar()),
   showCareerProfile: playerId => async dispatch =>
     dispatch((await import('~/game/profile/operations')).showCareerProfile(playerId)),
+  getOwnCustomGameRoleIds: () => async dispatch =>
+    dispatch((await import('~/customgames/operations')).getOwnCustomGameRoleIds()),
   preferences: () => settingsSelectors.settings(store.getState()) ?? {},
 })
 

@@ -1,6 +1,7 @@
 import {useEffect} from 'react'
 import {timeout} from '~/base/loads'
-import {useDispatch, useQuery} from '~/base/react'
+import {useQuery, useStore} from '~/base/react'
+import {searchedHeroGameModes} from '~/play/hero/state'
 import {pollHeroGames} from '~/play/operations/heroGames'
 import {modeSelectors} from '~/play/state/modes'
 
@@ -8,13 +9,13 @@ const PAUSE_IN_MS = 3000
 
 /** Looks for a seat to take over while the player searches for one; each look waits for the one before. */
 export function HeroGamePoller() {
-  const dispatch = useDispatch()
-  const gameModes = useQuery(modeSelectors.gameModesToHeroQuery)
+  const {dispatch, getState} = useStore()
+  const categories = useQuery(modeSelectors.gameModesToHeroQuery)
   useEffect(() => {
-    let searching = gameModes.length > 0
+    let searching = categories.length > 0
     const search = async () => {
       while (searching) {
-        await dispatch(pollHeroGames(gameModes)).catch(() => undefined)
+        await dispatch(pollHeroGames(searchedHeroGameModes(getState()))).catch(() => undefined)
         await timeout(PAUSE_IN_MS)
       }
     }
@@ -22,6 +23,6 @@ export function HeroGamePoller() {
     return () => {
       searching = false
     }
-  }, [dispatch, gameModes])
+  }, [dispatch, getState, categories])
   return null
 }

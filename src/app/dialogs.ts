@@ -6,6 +6,7 @@ import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {authDialogs} from '~/auth/dialogs'
 import {modalIds} from '~/base/modals'
 import {consentDialogs} from '~/consent/dialogs'
+import {customGamesDialogs} from '~/customgames/dialogs'
 import {controlDialogs} from '~/game/controls/dialogs'
 import {miniGameDialogs} from '~/game/minigames/dialogs'
 import {gameOverDialogs} from '~/game/over/dialogs'
@@ -21,6 +22,7 @@ import {settingsDialogs} from '~/settings/dialogs'
 import {shopDialogs} from '~/shop/dialogs'
 import {supportDialogs} from '~/support/dialogs'
 import {inventoryDialogs} from '~/inventory/dialogs'
+import {lobbyDialogs} from '~/lobby/dialogs'
 
 export type Load = () => Promise<ComponentType>
 const plain: Load = () => import('~/ui/dialog/Dialog').then(file => file.Dialog)
@@ -32,6 +34,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   ...authDialogs,
   ...consentDialogs,
   ...controlDialogs,
+  ...customGamesDialogs,
   ...gameOverDialogs,
   ...faqDialogs,
   ...friendsDialogs,
@@ -40,6 +43,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   ...miniGameDialogs,
   ...inventoryDialogs,
   ...notificationDialogs,
+  ...lobbyDialogs,
   ...playDialogs,
   ...profileDialogs,
   ...roleDialogs,

@@ -13,6 +13,7 @@ import {
   SCREEN_PLAYER_SCHEDULED_FOR_DELETION,
   SCREEN_SPLASH,
 } from '~/base/screenIds'
+import {customGamesScreens} from '~/customgames/screens'
 import {gameOverScreens} from '~/game/over/screens'
 import {gameScreens} from '~/game/screens'
 import {dashboardScreens} from '~/dashboard/screens'
@@ -22,6 +23,7 @@ import {playScreens} from '~/play/screens'
 import {settingsScreens} from '~/settings/screens'
 import {shopScreens} from '~/shop/screens'
 import {inventoryScreens} from '~/inventory/screens'
+import {lobbyScreens} from '~/lobby/screens'
 
 export type Load = () => Promise<ComponentType<any>>
 export const screens: {readonly [id: string]: Load} = {
@@ -39,6 +41,8 @@ export const screens: {readonly [id: string]: Load} = {
   ...friendsScreens,
   ...giftScreens,
   ...inventoryScreens,
+  ...customGamesScreens,
+  ...lobbyScreens,
   ...playScreens,
   ...settingsScreens,
   ...shopScreens,

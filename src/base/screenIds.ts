@@ -45,16 +45,18 @@ export const SCREEN_TUTORIAL_INTRO = game<{startGameAfter?: boolean} | undefined
 export const SCREEN_CUSTOM_GAMES_GAME_SETTINGS = game<{selfIsHost?: boolean; gameIsActive?: boolean}>(
   'SCREEN_CUSTOM_GAMES_GAME_SETTINGS',
 )
-export const SCREEN_LOBBY = game<
-  | {
-      gameIdAndServerUrl?: GameAddress
-      gameMode?: string
-      password?: string
-      coldStart?: boolean
-      customGameSettings?: unknown
-    }
-  | undefined
->('SCREEN_LOBBY')
+export type LobbyParams = {
+  readonly gameIdAndServerUrl?: GameAddress
+  readonly gameMode?: string
+  readonly password?: string
+  /** The mode of a new friends game. */
+  readonly initialGameMode?: string
+  /** A notification has started the app. */
+  readonly coldStart?: boolean
+  /** The `GameSettings` of a new custom game. */
+  readonly customGameSettings?: unknown
+}
+export const SCREEN_LOBBY = game<LobbyParams | undefined>('SCREEN_LOBBY')
 /** Which game the player wants. */
 export type GameParams = {
   readonly gameMode?: string

@@ -2,6 +2,7 @@ import {forAccount, succeeds} from '~/base/answers'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/customgames/api'
 import {allCustomGameRoles, customGameRolesSet, ownedRoleIdsSet, ownsCustomGames} from '~/customgames/state'
+import {loadInventory} from '~/inventory/operations/inventory'
 
 export const getAllCustomGameRoles = (): Operation<Promise<boolean>> => (dispatch, getState) =>
   succeeds(async () => {
@@ -22,3 +23,14 @@ export const claimCustomGamesWithGold = (): Operation<Promise<boolean>> => dispa
   succeeds(async () => {
     dispatch(ownedRoleIdsSet({roleIds: await forAccount(ApiClient.claimCustomGamesWithGold())}))
   })
+
+/** The inventory is loaded again either way: a lost answer may have been a purchase. */
+export const claimCustomGameRole =
+  (roleId: string): Operation<Promise<boolean>> =>
+  async dispatch => {
+    const isClaimed = await succeeds(async () => {
+      dispatch(ownedRoleIdsSet({roleIds: await forAccount(ApiClient.claimCustomGameRole({roleId}))}))
+    })
+    await dispatch(loadInventory())
+    return isClaimed
+  }

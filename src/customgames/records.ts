@@ -1,8 +1,10 @@
 /** What defines a custom game or a game with friends: its roles, one per seat, its times and its special rules. */
 import {config} from '~/base/config'
-import {any, flag, from, isPlain, list, number, or, record, text, type Field} from '~/base/record'
+import {any, flag, from, isPlain, list, number, one, or, record, text, type Field} from '~/base/record'
+import {strings, textOf} from '~/base/texts/strings'
 import type {ById} from '~/core/records/byId'
 import {pricedInRoses, Purchasable} from '~/core/records/purchasable'
+import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {CrazyGameModes} from '~/play/records/crazyGameModes'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
@@ -93,7 +95,7 @@ const sameSet = (a: readonly string[] = NO_ABILITIES, b: readonly string[] = NO_
   sameList([...a].sort(), [...b].sort())
 /** The players' own random roles among the roles, each once. */
 const customOnes = (roles: readonly Role[]) => [
-  ...new Map(roles.filter(one => one instanceof CustomRandomRole).map(one => [one.id, one])).values(),
+  ...new Map(roles.filter(each => each instanceof CustomRandomRole).map(each => [each.id, each])).values(),
 ]
 
 export class GameSettings extends record({...stored, gameMode: text}) {
@@ -108,9 +110,9 @@ export class GameSettings extends record({...stored, gameMode: text}) {
     if (object instanceof this) return object
     if (!isPlain(object)) return undefined
     const made = Array.isArray(object.customRandomRoles)
-      ? object.customRandomRoles.map(one => CustomRandomRole.customRandomFromObject(one, roleIcons))
+      ? object.customRandomRoles.map(each => CustomRandomRole.customRandomFromObject(each, roleIcons))
       : []
-    const byId = new Map(made.filter(one => one !== undefined).map(one => [one.id, one]))
+    const byId = new Map(made.filter(each => each !== undefined).map(each => [each.id, each]))
     const roles = Array.isArray(object.roles) ? object.roles.map(id => byId.get(id) ?? id) : []
     return new this({...object, roles, customRandomRoles: [...byId.values()]})
   }
@@ -144,10 +146,10 @@ export class GameSettings extends record({...stored, gameMode: text}) {
     return !!this.pinnedMessage
   }
   get customRandomRolesAsObject() {
-    return Object.fromEntries(this.customRandomRoles.map(one => [one.id, one]))
+    return Object.fromEntries(this.customRandomRoles.map(each => [each.id, each]))
   }
   cleanedRandomRoles() {
-    return this.roles.filter(one => Roles.isRandomRole(one) || one instanceof CustomRandomRole)
+    return this.roles.filter(each => Roles.isRandomRole(each) || each instanceof CustomRandomRole)
   }
   /** The same roles in any order. */
   hasEqualRoles(other: GameSettings) {
@@ -189,7 +191,7 @@ export class GameSettings extends record({...stored, gameMode: text}) {
   private withRoles(roles: readonly Role[], put: Role) {
     if (!(put instanceof CustomRandomRole)) return this.copy({roles})
     const others = this.customRandomRoles.filter(({id}) => id !== put.id)
-    return this.copy({roles: roles.map(one => (one.id === put.id ? put : one)), customRandomRoles: [...others, put]})
+    return this.copy({roles: roles.map(each => (each.id === put.id ? put : each)), customRandomRoles: [...others, put]})
   }
   addRoleAndClone(added: Role) {
     return this.withRoles([...this.roles, added], added)
@@ -306,3 +308,61 @@ const ofCustomGames = {
 
 /** A role that custom games can use, for some only after it was bought. */
 export class CustomGameRole extends record({...pricedInRoses, role: from('roleId', role)}, Purchasable) {}
+
+const PHASES = ['nightDurationInMs', 'dayDiscussionDurationInMs', 'dayVotingDurationInMs'] as const
+/** "30s / 60s / 30s" */
+export const timesText = (game: Pick<GameSettings, (typeof PHASES)[number]>) =>
+  PHASES.map(phase => `${(game[phase] ?? 0) / 1000}s`).join(' / ')
+
+/** An open game as a game server lists it. */
+export class CustomGameOverview extends record({
+  gameIdAndServerUrl: one(GameIdAndServerUrl),
+  language: text,
+  name: text,
+  hostName: text,
+  roles: or(list(role), []),
+  hasPassword: flag,
+  nightDurationInMs: number,
+  dayDiscussionDurationInMs: number,
+  dayVotingDurationInMs: number,
+  voiceEnabled: flag,
+  playerCount: or(number, 0),
+  regularXp: flag,
+  crazyGameModeId: text,
+}) {
+  static listedBy(serverUrl: string, games: unknown, roleIcons: ById<RoleIcon> | undefined) {
+    if (!Array.isArray(games)) return undefined
+    return games
+      .filter(isPlain)
+      .filter(({gameId}) => typeof gameId === 'string')
+      .map(game => {
+        const {roles} = GameSettings.fromObject(game, roleIcons)
+        return new CustomGameOverview({...game, roles, gameIdAndServerUrl: {gameId: game.gameId, serverUrl}})
+      })
+  }
+  get crazyGameMode() {
+    return CrazyGameModes.findCrazyGameModeById(this.crazyGameModeId)
+  }
+  hasDefaultTimes() {
+    return PHASES.every(phase => this[phase] === config.defaultGameSettings[phase])
+  }
+  getTimesString() {
+    return timesText(this)
+  }
+}
+
+function argumentText(value: string | number) {
+  if (typeof value !== 'string') return value
+  if (!value.includes(',')) return textOf(value) ?? value
+  return value
+    .split(',')
+    .map(key => textOf(key) ?? '')
+    .join(', ')
+}
+/** Why a setup gives no experience. An argument may be the key of a text, or several with commas between them. */
+export class CustomGameXpDisabledReason extends record({key: or(text, ''), args: any<readonly (string | number)[]>()}) {
+  get text() {
+    const values = Array.isArray(this.args) ? this.args.map(argumentText) : []
+    return strings.formatString(textOf(this.key) ?? strings.common_unknown, ...values)
+  }
+}

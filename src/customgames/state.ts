@@ -1,11 +1,14 @@
-/** The roles that custom games can use, and which of them the player owns. */
+/** The roles that custom games can use, which of them the player owns, and the open games. */
 import {select, slice, type Query} from '~/base/store'
-import type {CustomGameRole} from '~/customgames/records'
+import type {CustomGameOverview, CustomGameRole} from '~/customgames/records'
 
 const customGames = slice('custom-games')
 export const allCustomGameRoles = customGames.key<readonly CustomGameRole[]>('custom-game-all-roles')
 export const customGameOwnedRoleIds = customGames.key<readonly string[]>('custom-game-owned-role-ids')
+/** Of all game servers; absent until one has answered. */
+export const openCustomGames = customGames.key<readonly CustomGameOverview[]>('custom-games')
 
+export const openGamesSet = customGames.sets('SET_CUSTOM_GAMES', {games: openCustomGames})
 export const customGameRolesSet = customGames.sets('SET_CUSTOM_GAME_ROLES', {customGameRoles: allCustomGameRoles})
 export const ownedRoleIdsSet = customGames.sets('SET_CUSTOM_GAME_OWNED_ROLE_IDS', {roleIds: customGameOwnedRoleIds})
 

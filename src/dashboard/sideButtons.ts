@@ -19,6 +19,7 @@ import {OfferButtons} from '~/shop/offers/OfferButtons'
 import {battlePassIsFinished, seasonSelectors, showBattlePass} from '~/shop/state/seasons'
 import {sideButton, type SideButtonComponent} from '~/dashboard/components/sideButton'
 import {askToRejoin} from '~/dashboard/operations/lastGame'
+import {GameInvitationButton} from '~/lobby/components/GameInvitationButton'
 
 export const JoinLastGameButton = sideButton({
   isShown: state => !!modeSelectors.lastGame(state),
@@ -65,6 +66,7 @@ export const sideButtons: readonly SideButtonComponent[] = [
   JoinLastGameButton,
   ReceivedGiftButton,
   OldPalsNewHowlsInvitationButton,
+  GameInvitationButton,
   LootBoxButton,
   BattlePassButton,
   HonorRewardButton,

@@ -3,6 +3,7 @@ import type {ActiveGameMode} from '~/play/records/activeGameModes'
 
 /** The search for a seat that somebody has left, and the seat that was found. */
 export const MODAL_HERO_GAME = modalId.single('MODAL_HERO_GAME')
+export const MODAL_HERO_LANGUAGE_SELECTION = modalId.single<{gameModeCategory: string}>('MODAL_HERO_LANGUAGE_SELECTION')
 /** What a kind of game is about, before it is played for the first time. */
 export const MODAL_GAME_MODE_INTO = modalId.single<{activeGameMode: ActiveGameMode; handleClickPlay: () => unknown}>(
   'MODAL_GAME_MODE_INTO',

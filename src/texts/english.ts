@@ -5,6 +5,7 @@ import {chat} from '~/texts/en/chat'
 import {common} from '~/texts/en/common'
 import {controls} from '~/texts/en/controls'
 import {core} from '~/texts/en/core'
+import {customGames} from '~/texts/en/customGames'
 import {dashboard} from '~/texts/en/dashboard'
 import {dialogs} from '~/texts/en/dialogs'
 import {draws} from '~/texts/en/draws'
@@ -19,6 +20,7 @@ import {inventory} from '~/texts/en/inventory'
 import {items} from '~/texts/en/items'
 import {keymaker} from '~/texts/en/keymaker'
 import {miniGames} from '~/texts/en/miniGames'
+import {lobby} from '~/texts/en/lobby'
 import {notifications} from '~/texts/en/notifications'
 import {offers} from '~/texts/en/offers'
 import {play} from '~/texts/en/play'
@@ -62,6 +64,8 @@ export const english = {
   ...joinLines(items),
   ...joinLines(miniGames),
   ...joinLines(notifications),
+  ...joinLines(lobby),
+  ...joinLines(customGames),
   ...joinLines(play),
   ...joinLines(purchase),
   ...joinLines(roleActions),

@@ -2,6 +2,7 @@
 import {unpack} from '~/game/protocol/kit'
 import {commandMessage, type Command} from '~/game/protocol/messages'
 import type {Abilities, Conditions, When} from '../engine/role.ts'
+import {modes} from '../modes/all.ts'
 import {cast, habits, itemHabits, rules} from '../roles/cast.ts'
 import type {Bot} from './bot.ts'
 import type {Habit} from './habits.ts'
@@ -16,7 +17,9 @@ const CHANCE: Record<Moment, number> = {night: 0.8, day: 0.5, voting: 0.5}
 const ATTEMPTS = 4
 
 /** The commands of items and the like, which a bot may hold without having noticed. */
-const sharedAbilities = [...rules, ...Object.values(cast).map(role => role?.global)].map(rule => rule?.commands)
+const sharedAbilities = [...rules, ...Object.values(modes), ...Object.values(cast).map(role => role?.global)].map(
+  rule => rule?.commands,
+)
 
 function commandsFor(moment: Moment, abilities: Abilities = {}) {
   const entries = Object.entries(abilities) as [Command, Conditions][]

@@ -45,6 +45,14 @@ const amongTheDead = (game: Game) => [
 ]
 const garble = (game: Game, text: string) => text.replace(/\S/gu, () => game.random.pick([...'#%&*?~'])!)
 
+/** Undefined for everybody. */
+function readersOf(game: Game, speaker: Seat | undefined) {
+  if (game.isOver) return undefined
+  if (!speaker?.isAlive) return amongTheDead(game)
+  const hearers = game.rules.find(rule => rule.hearers)?.hearers?.(game, speaker)
+  return hearers && [...new Set(hearers)]
+}
+
 /** The living talk by day. The dead talk at any time, among themselves and with spectators. */
 export function talk(game: Game, authorId: string, {msg, pId, highlight}: GivenTo<'game-chat-public-msg'>) {
   const seat = game.seatOf(authorId)
@@ -56,7 +64,7 @@ export function talk(game: Game, authorId: string, {msg, pId, highlight}: GivenT
     if (traitOf(game, seat, 'garbles')) text = garble(game, text)
   }
   const line = game.line({msg: text, authorId, authorAlive, ...(highlight && {highlight})})
-  game.say({...line, pId}, authorAlive || game.isOver ? undefined : amongTheDead(game))
+  game.say({...line, pId}, readersOf(game, seat))
   if (!authorAlive && !game.isOver) runHook(game, 'onDeadChat', line)
   return true
 }

@@ -306,7 +306,12 @@ export class Game {
     return {
       playersRoleMapping: Object.fromEntries(all.map(({id, role}) => [id, role])),
       originalPlayersRoles: Object.fromEntries(all.map(({id, originalRole}) => [id, originalRole])),
-      gameResult: {status, honorEnabled: !!this.settings.honorEnabled, useReworkedGameOverScreen: true},
+      gameResult: {
+        status,
+        winnerPlayerNames: winners.map(({person}) => person.username),
+        honorEnabled: !!this.settings.honorEnabled,
+        useReworkedGameOverScreen: true,
+      },
       playersWinnerMapping: Object.fromEntries(winners.map(({id}) => [id, true])),
     }
   }

@@ -111,6 +111,10 @@ export interface Rule extends Hooks<[]> {
   knows?(game: Game, viewer: Seat, seat: Seat): boolean
   /** Takes `target` out of the targets of `self`'s weapons. */
   forbidsHarm?(game: Game, self: Seat, target: Seat): boolean
+  /** Who reads what a living player says by day, in place of everybody. */
+  hearers?(game: Game, speaker: Seat): readonly string[]
+  /** Named in the day's first line. */
+  weather?(game: Game): string
   /** In place of half of the living. */
   votesNeeded?(game: Game): number | undefined
   /** Gets the outcome so far and returns the one that counts; undefined lets the game go on. */

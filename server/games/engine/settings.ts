@@ -32,6 +32,7 @@ export function settingsOf(requested: unknown, speed = 1): Settings {
   return {
     discussionSkipEnabled: true,
     ...own,
+    ...(!!own.isGridWars && {isRowWars: true}),
     roles: Array.isArray(own.roles) ? own.roles.filter(role => typeof role === 'string') : [],
     startGameDelayInMs: durationOf('startGameDelayInMs'),
     nightDurationInMs: durationOf('nightDurationInMs'),

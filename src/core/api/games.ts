@@ -8,11 +8,11 @@ import {FriendGameInvitation} from '~/friends/records/gameInvitation'
 import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {ActiveGameModes} from '~/play/records/activeGameModes'
 
-interface There {
+export interface There {
   readonly gameServerUrl: string
 }
 /** The game server that is asked; the account's token goes to no other address. */
-const there = ({gameServerUrl}: There) => {
+export const there = ({gameServerUrl}: There) => {
   if (!isGameServer(gameServerUrl)) throw new ServerError(400, `${gameServerUrl} is no game server`)
   return game.at(gameServerUrl)
 }

@@ -10,6 +10,7 @@ import {DashboardComponentLarge} from '~/dashboard/screens/DashboardComponentLar
 import {DashboardComponentSmall} from '~/dashboard/screens/DashboardComponentSmall'
 import {gameScreens} from '~/game/screens'
 import {KEY_ERROR_BANNED} from '~/game/state/lobby'
+import {usePollGameInvitations} from '~/lobby/components/GameInvitationButton'
 import {device} from '~/platform/current'
 import {useIsLargeWindow} from '~/ui/layout/window'
 
@@ -31,6 +32,7 @@ export function DashboardScreen() {
     return () => clearTimeout(waiting)
   }, [])
   useRejoinQuestion()
+  usePollGameInvitations(load.status !== 'loading')
   const isBanned = useQuery(state => !!KEY_ERROR_BANNED(state))
   useEffect(() => {
     if (isBanned) dispatch(tellOfBan())

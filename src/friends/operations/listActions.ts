@@ -180,7 +180,6 @@ const watchGame =
         dispatch(
           showModalDeprecated({
             modalId: MODAL_CUSTOM_GAME_PASSWORD,
-            validate: true,
             gameIdAndServerUrl,
             passwordEntered: enter,
           }),

@@ -22,7 +22,7 @@ const STARTING = 4000
 const playerCount = select([playersToDisplayAsArray], players => players.length)
 
 /** True when the first connection takes its time. One that is lost later is told elsewhere. */
-function useNoServerResponse() {
+export function useNoServerResponse() {
   const connected = useQuery(KEY_CONNECTED)
   const [hadOne, setHadOne] = useState(connected)
   const [isLate, setLate] = useState(false)

@@ -12,7 +12,7 @@ import {
 import {ControlBarItemChatsSecondary, ControlBarItemRowChat} from '~/game/controls/chatItems'
 import {ControlBarItemSkip} from '~/game/controls/ControlBarItemSkip'
 import {ControlBarItemVoice} from '~/game/controls/ControlBarItemVoice'
-import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
+import {controlItems, type ControlItem, type ControlPiece} from '~/game/controls/ControlItems'
 import {MODAL_CHALLENGES, MODAL_START_GAME_VOTING} from '~/game/controls/dialogIds'
 import {spectate} from '~/game/controls/operations'
 import {gameModalIds} from '~/game/dialogIds'
@@ -80,7 +80,7 @@ const ControlBarItemSpectate: ControlItem = {
   label: () => strings.common_spectate,
   press: spectate,
 }
-const ControlBarItemChallenges: ControlItem = {
+export const ControlBarItemChallenges: ControlItem = {
   when: state =>
     status.gameStatusIsLobbyOrIntro(state) &&
     !KEY_IS_TUTORIAL(state) &&
@@ -91,6 +91,10 @@ const ControlBarItemChallenges: ControlItem = {
   label: () => strings.common_challenges,
   opens: MODAL_CHALLENGES,
   press: () => modalActionCreators.showModal(MODAL_CHALLENGES),
+}
+export const voiceItem: ControlPiece = {
+  Piece: ControlBarItemVoice,
+  when: state => !!KEY_GAME_SETTINGS(state)?.voiceEnabled && Vivox.isPresent(),
 }
 
 export const ControlBarItemsLeft = controlItems([
@@ -103,7 +107,7 @@ export const ControlBarItemsLeft = controlItems([
   {Piece: ControlBarItemSkip, when: canVoteToSkip},
   ControlBarItemHotPotatoSelectAnotherPlayer,
   ControlBarItemSpectate,
-  {Piece: ControlBarItemVoice, when: state => !!KEY_GAME_SETTINGS(state)?.voiceEnabled && Vivox.isPresent()},
+  voiceItem,
   ControlBarItemRowChat,
   ControlBarItemChatsSecondary,
   ControlBarItemChallenges,

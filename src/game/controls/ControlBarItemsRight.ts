@@ -25,7 +25,7 @@ import {MODAL_GAME_EMOJI} from '~/ui/chat/dialogIds'
 const isSilenced: Query<boolean> = state =>
   gameIsStarting(state) || selfIsBlockedByRoleAction(state) || selfIsMuted(state)
 
-const ControlBarItemTalismans: ControlItem = {
+export const ControlBarItemTalismans: ControlItem = {
   when: state =>
     !selfIsSpectator(state) &&
     !gameIsRunning(state) &&

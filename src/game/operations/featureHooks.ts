@@ -1,5 +1,6 @@
 /** What a game asks of features that themselves start and leave games: they hand it over at start, so that neither has to load the other. */
 import type {Operation, Query} from '~/base/store'
+import type {Friend} from '~/friends/records/friend'
 
 type Step = () => Operation<Promise<unknown>>
 export interface FeatureHooks {
@@ -19,6 +20,8 @@ export interface FeatureHooks {
   readonly rankedGamePrice: Query<number>
   /** The own player takes part in what the clan is after. */
   readonly isOnClanQuest: Query<boolean>
+  /** The other members of the own clan, for invitations; absent without a clan. */
+  readonly clanMates: Query<readonly Friend[] | undefined>
   readonly ads: Ads
 }
 /** Where there are none, nothing that needs them is offered. */
@@ -53,6 +56,7 @@ let given: FeatureHooks = {
   rankedGamePrice: () => 0,
   isOnClanQuest: no,
   ads: {isDue: no, showBeforeGame: nothing, canWatch: no, doubleXp: nothing, countGame: () => () => {}},
+  clanMates: () => undefined,
 }
 export const featureHooks = () => given
 export const registerFeatureHooks = (some: Partial<FeatureHooks>) => {

@@ -150,6 +150,7 @@ export const initLobbyWithCustomGames =
   (settings?: GameSettings, known?: Known, password?: string): Operation<Promise<void>> =>
   async dispatch => {
     await dispatch(getAllPurchasableItems())
+    if (settings?.password) rememberPassword(settings.password)
     if (password) {
       rememberPassword(password)
       dispatch(modalActionCreators.setIsLoadingDeprecated(true))

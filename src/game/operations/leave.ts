@@ -29,7 +29,7 @@ export const rememberPassword = (entered: string) => {
   password = entered
   void device.secrets?.set(PASSWORD_KEY, entered)
 }
-const lastPassword = async () => password ?? (await device.secrets?.get(PASSWORD_KEY))
+export const lastPassword = async () => password ?? (await device.secrets?.get(PASSWORD_KEY))
 onAccountLeft(() => {
   password = undefined
   void device.secrets?.remove(PASSWORD_KEY)
@@ -77,6 +77,10 @@ const reasons = (): Readonly<Record<Exclude<Refusal, 'banned'>, string>> => ({
   full: strings.game_refused_full,
   gone: strings.game_refused_gone,
   outdated: strings.game_refused_outdated,
+  closed: strings.game_refused_closed,
+  withdrawn: strings.game_refused_withdrawn,
+  taken: strings.game_refused_taken,
+  level: strings.game_refused_level,
 })
 /** The game server does not let the player in, or no longer. The home screen tells of a ban. */
 export const leaveRefused =

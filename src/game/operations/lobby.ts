@@ -40,6 +40,15 @@ export const lobbyOperations = {
           ),
         )
     },
+  /** For guests who have come: should they leave, they can be invited again. */
+  friendsGameRemoveInvite:
+    (targetPlayerId: string): Operation =>
+    (dispatch, getState) => {
+      const invited = KEY_GAME_INVITED_FRIENDS(getState())
+      if (!invited[targetPlayerId]) return
+      send('friends-game-remove-invite', {targetPlayerId})
+      dispatch(SET_GAME_INVITED_FRIENDS({invitedFriends: {...invited, [targetPlayerId]: false}}))
+    },
   /** Whoever takes a seat again looks for no other game. */
   setSpectate:
     (spectate = true): Operation =>

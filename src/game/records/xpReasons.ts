@@ -14,6 +14,7 @@ const results = {
   GAME_RESULT_WIN_SECT_MEMBER: 'game_over_xp_sect',
   GAME_RESULT_WIN_CUPID: 'game_over_xp_cupid',
   GAME_RESULT_WIN_LOVER: 'game_over_xp_lover',
+  GAME_RESULT_WIN_ROW: 'game_over_xp_row',
   GAME_RESULT_WIN_INSTIGATOR: 'game_over_instigators_win',
   GAME_RESULT_WIN_BY_KILL_PRESIDENT: 'game_over_president_killed',
   GAME_RESULT_TIE: 'game_over_xp_tie',

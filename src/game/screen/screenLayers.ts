@@ -8,6 +8,7 @@ import {Announcer} from '~/game/screen/Announcer'
 import type {Layer} from '~/game/screen/layers'
 import {showRoleReveal} from '~/game/screen/state'
 import {gameIsRunning} from '~/game/state/queries/status'
+import {FewPlayersWatcher, waitsAmongFewPlayers} from '~/lobby/components/FewPlayersWatcher'
 
 export const screenLayers: readonly Layer[] = [
   {Piece: ChatContainer, while: state => !showRoleReveal(state)},
@@ -16,4 +17,5 @@ export const screenLayers: readonly Layer[] = [
   {Piece: DraftingOverlay},
   {Piece: RoleRevealOverlay},
   {Piece: Announcer},
+  {Piece: FewPlayersWatcher, while: waitsAmongFewPlayers},
 ]

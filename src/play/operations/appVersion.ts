@@ -12,14 +12,17 @@ import {GameModeCategory} from '~/play/records/gameModes'
 export const openStorePage = () =>
   device.open(device.os === 'ios' ? config.storeUrls.appStore : config.storeUrls.playStore)
 
+export function isTooNewForApp({requiredAppVersions}: ActiveGameMode) {
+  const needed = requiredAppVersions?.find(({platform}) => platform?.toLowerCase() === device.os)
+  return !isWeb() && Number(needed?.versionNumber) > PlatformServices.deviceInformation.buildNumber
+}
+
 /** True when the player has to update first, and has been told so. */
 export const gameModeRequiresUpdate =
   (category: string | undefined, given?: ActiveGameMode): Operation<boolean> =>
   (dispatch, getState) => {
     const mode = given ?? modeSelectors.activeGameModes(getState())[category ?? '']
-    if (!mode || isWeb()) return false
-    const needed = mode.requiredAppVersions?.find(({platform}) => platform?.toLowerCase() === device.os)
-    if (!needed || !(Number(needed.versionNumber) > PlatformServices.deviceInformation.buildNumber)) return false
+    if (!mode || !isTooNewForApp(mode)) return false
     const nameKey = GameModeCategory.categoryNameMap[category ?? '']
     dispatch(
       modalActionCreators.showModalDeprecated({

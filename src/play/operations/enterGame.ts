@@ -77,7 +77,10 @@ export const clickPlayQuickGame = (): EnterGame => async (dispatch, getState) =>
   await NavigationService.reset(SCREEN_GAME)
 }
 
-export const clickPlayWithFriends = (): EnterGame => () => NavigationService.reset(SCREEN_LOBBY)
+export const clickPlayWithFriends = (): EnterGame => (_, getState) => {
+  const initialGameMode = settingsSelectors.settings(getState())?.friendsLobbyDefaultGameMode
+  return NavigationService.reset(SCREEN_LOBBY, initialGameMode ? {initialGameMode} : undefined)
+}
 
 export const clickPlayCustomGames = (): EnterGame => async (dispatch, getState) => {
   const {minLevelToPlayCustomGames} = config

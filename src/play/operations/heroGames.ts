@@ -45,6 +45,7 @@ export const pollHeroGames =
   async (dispatch, getState) => {
     const {id: playerId, seasonSkill} = KEY_PLAYER(getState()) ?? {}
     if (!gameModes.length || !playerId) return undefined
+    const search = modeSelectors.gameModesToHeroQuery(getState())
     const ask = async (gameServerUrl: string) => {
       const there = gameModes.filter(mode => dispatch(getGameServerBaseUrlFromGameMode(mode)) === gameServerUrl)
       return there.length
@@ -56,6 +57,11 @@ export const pollHeroGames =
     const game =
       (await ask(ServerUrlManager.getBaseUrlServerGameAsia())) ?? (await ask(ServerUrlManager.getBaseUrlServerGame()))
     if (!game) return false
+    const wasStopped = search.length > 0 && !modeSelectors.gameModesToHeroQuery(getState()).length
+    if (wasStopped) {
+      await ApiClient.cancelHeroGameReservation({gameId: game.gameId ?? '', suiciderId: game.playerId ?? ''})
+      return false
+    }
     dispatch(setReservedHeroGame(game))
     dispatch(setHeroGameModesToQuery([]))
     dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_HERO_GAME}))

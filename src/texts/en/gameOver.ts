@@ -53,6 +53,7 @@ export const gameOver = {
   game_over_xp_sect: 'Won with the sect',
   game_over_xp_cupid: 'Won with the lovers',
   game_over_xp_lover: 'Won with your love',
+  game_over_xp_row: 'Won with your row',
   game_over_xp_tie: 'Nobody has won',
   game_over_xp_custom_game: 'Custom game',
   game_over_xp_crazy_fun_game: 'Crazy fun game',

@@ -7,6 +7,7 @@ import {playAgainTitle} from '~/game/over/offers'
 import {useAdOffers} from '~/game/over/useAdOffers'
 import {gameOverActionCreators, goHome, goToFreeCoins} from '~/game/over/operations'
 import {showWaitingForHost} from '~/game/state/queries/after'
+import {AutoHeroButton} from '~/play/hero/AutoHeroButton'
 
 /** The buttons under the rewards. */
 export function RewardButtons() {
@@ -47,6 +48,7 @@ export function RewardButtons() {
             onPress={() => dispatch(gameOverActionCreators.handlePlayAgain())}
           />
         )}
+        <AutoHeroButton />
       </View>
     </View>
   )

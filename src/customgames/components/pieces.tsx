@@ -1,0 +1,119 @@
+/** Small pieces that the list, the editor and their dialogs share. */
+import type {ReactNode} from 'react'
+import {View, type StyleProp, type ViewStyle} from 'react-native'
+import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
+import type {Role} from '~/roles/records/role'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Card} from '~/ui/layout/Card'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+import type {GlyphName} from '~assets/out/glyphs'
+
+export const RoleMedal = ({role, size, alt}: {readonly role: Role; readonly size: number; readonly alt?: string}) => (
+  <EquippedRoleIconImage role={role} small style={{width: size, height: size}} alt={alt} />
+)
+
+export function RoleMedals({roles, size = 32}: {readonly roles: readonly Role[]; readonly size?: number}) {
+  return (
+    <View style={useStyles().medals}>
+      {roles.map((role, index) => (
+        <RoleMedal key={index} role={role} size={size} alt={role.name} />
+      ))}
+    </View>
+  )
+}
+
+interface RoleTileProps {
+  readonly role: Role
+  readonly isChosen?: boolean
+  readonly label?: string
+  readonly onPress?: (() => void) | undefined
+  readonly style?: StyleProp<ViewStyle>
+}
+/** With `isChosen`, it is a check box. */
+export function RoleTile({role, isChosen, label, onPress, style}: RoleTileProps) {
+  const styles = useStyles()
+  const look = [styles.tile, isChosen && styles.chosen, style]
+  const content = (
+    <>
+      <RoleMedal role={role} size={42} />
+      <ThemedText variant="caption" numberOfLines={2} style={styles.centred}>
+        {role.name}
+      </ThemedText>
+    </>
+  )
+  if (!onPress) return <View style={look}>{content}</View>
+  return (
+    <TransparentPressable
+      onPress={onPress}
+      accessibilityLabel={label}
+      style={look}
+      {...(isChosen !== undefined && {role: 'checkbox', 'aria-checked': isChosen})}
+    >
+      {content}
+    </TransparentPressable>
+  )
+}
+
+export const Wrap = ({children}: {readonly children: ReactNode}) => <View style={useStyles().wrap}>{children}</View>
+
+export function Chip({icon, text}: {readonly icon: GlyphName; readonly text: string}) {
+  return (
+    <View style={useStyles().chip}>
+      <ThemedIcon name={icon} size={13} accent />
+      <ThemedText variant="small">{text}</ThemedText>
+    </View>
+  )
+}
+
+interface SectionProps {
+  readonly title: string
+  readonly right?: ReactNode
+  readonly children: ReactNode
+}
+export function Section({title, right, children}: SectionProps) {
+  const styles = useStyles()
+  return (
+    <Card style={styles.section}>
+      <View style={styles.heading}>
+        <ThemedText variant="heading" role="heading" style={styles.title}>
+          {title}
+        </ThemedText>
+        {right}
+      </View>
+      {children}
+    </Card>
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  medals: {flexDirection: 'row', flexWrap: 'wrap', gap: 3},
+  wrap: {flexDirection: 'row', flexWrap: 'wrap', gap: 6},
+  tile: {
+    width: 78,
+    minHeight: 80,
+    alignItems: 'center',
+    gap: 2,
+    paddingTop: 6,
+    borderRadius: 14,
+    borderWidth: 2,
+    borderColor: 'transparent',
+    backgroundColor: look.well,
+  },
+  chosen: {borderColor: look.success, backgroundColor: look.raised},
+  centred: {textAlign: 'center'},
+  chip: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
+    paddingHorizontal: 9,
+    paddingVertical: 3,
+    borderRadius: 12,
+    backgroundColor: look.well,
+  },
+  section: {gap: 10},
+  heading: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  title: {flex: 1},
+}))

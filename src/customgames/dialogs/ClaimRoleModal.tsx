@@ -1,0 +1,51 @@
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {RoleMedal} from '~/customgames/components/pieces'
+import {MODAL_CLAIM_CUSTOM_GAME_ROLE} from '~/customgames/dialogIds'
+import {claimCustomGameRole} from '~/customgames/operations'
+import type {CustomGameRole} from '~/customgames/records'
+import {purchase} from '~/shop/purchase/operations'
+import {currencies, priceButton, type Cost} from '~/shop/purchase/state'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {ThemedText} from '~/ui/Text'
+
+export function costOf({costInRoses = -1, costInSilver = -1}: CustomGameRole): Cost | undefined {
+  if (costInRoses > 0) return {currency: 'roses', price: costInRoses}
+  return costInSilver > 0 ? {currency: 'gold', price: costInSilver} : undefined
+}
+
+export function ClaimRoleModal() {
+  const {customGameRole} = useDialogData(MODAL_CLAIM_CUSTOM_GAME_ROLE)
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const role = customGameRole.role!
+  const cost = costOf(customGameRole)
+  const balance = useQuery(currencies[cost?.currency ?? 'gold'].balance)
+  const question =
+    cost?.currency === 'roses'
+      ? strings.inventory_buy_this_item_with_roses
+      : `${strings.common_you_have_gold} ${strings.inventory_buy_this_custom_game_role}`
+  const buy = () =>
+    cost &&
+    dispatch(purchase({...cost, confirm: false, run: claimCustomGameRole(customGameRole.id!), onSuccess: close}))
+  return (
+    <Dialog
+      title={role.name}
+      doNotHideOnBtnTouch
+      {...(cost && priceButton(cost))}
+      handlePositive={buy}
+      negativeBtnText={strings.common_cancel}
+      handleNegative={close}
+      handleNegativeOnBackgroundTouch
+    >
+      <View style={styles.row}>
+        <RoleMedal role={role} size={88} />
+        <ThemedText style={styles.text}>{strings.formatString(question, balance)}</ThemedText>
+      </View>
+    </Dialog>
+  )
+}
+
+const styles = StyleSheet.create({row: {flexDirection: 'row', alignItems: 'center', gap: 16}, text: {flex: 1}})

@@ -1,0 +1,70 @@
+import {useEffect, useRef, useState} from 'react'
+import {succeeds} from '~/base/answers'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/customgames/api'
+import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {TextField} from '~/ui/inputs/Fields'
+
+const MAX_LENGTH = 12
+
+export function CustomGamePasswordModal() {
+  const {gameIdAndServerUrl, passwordEntered} = useDialogData(MODAL_CUSTOM_GAME_PASSWORD)
+  const close = useCloseDialog()
+  const [password, setPassword] = useState('')
+  const [error, setError] = useState<string>()
+  // An answer counts only while the dialog is open, and only once.
+  const isWaiting = useRef(true)
+  useEffect(() => {
+    isWaiting.current = true
+    return () => {
+      isWaiting.current = false
+    }
+  }, [])
+
+  const accept = () => {
+    if (!isWaiting.current) return
+    isWaiting.current = false
+    passwordEntered(password)
+    close()
+  }
+  const submit = async () => {
+    if (!gameIdAndServerUrl) return accept()
+    const {gameId = '', serverUrl: gameServerUrl = ''} = gameIdAndServerUrl
+    const answered = await succeeds(async () => {
+      const {valid} = await ApiClient.validateCustomGamePassword({gameServerUrl, gameId, password})
+      if (valid) accept()
+      else setError(strings.common_password_wrong)
+    })
+    if (!answered) setError(strings.custom_games_password_failed)
+  }
+  return (
+    <Dialog
+      title={strings.common_password}
+      doNotHideOnBtnTouch
+      positiveBtnText={strings.common_ok}
+      handlePositive={submit}
+      negativeBtnText={strings.common_cancel}
+      handleNegative={close}
+      handleNegativeOnBackgroundTouch
+    >
+      <TextField
+        autoFocus
+        icon="key"
+        testID="game-password"
+        accessibilityLabel={strings.common_password}
+        placeholder={strings.common_password}
+        autoCapitalize="characters"
+        autoCorrect={false}
+        spellCheck={false}
+        returnKeyType="send"
+        maxLength={MAX_LENGTH}
+        value={password}
+        error={error}
+        onChangeText={text => setPassword(text.toUpperCase().slice(0, MAX_LENGTH))}
+        onSubmitEditing={() => void submit()}
+      />
+    </Dialog>
+  )
+}

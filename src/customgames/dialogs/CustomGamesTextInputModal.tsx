@@ -1,0 +1,53 @@
+import {useState} from 'react'
+import {strings} from '~/base/texts/strings'
+import {MODAL_CUSTOM_GAMES_TEXT_INPUT} from '~/customgames/dialogIds'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {TextField} from '~/ui/inputs/Fields'
+
+/** A number outside the bounds is replaced by the bound, so that a second confirmation accepts that. */
+export function CustomGamesTextInputModal() {
+  const {title, value, min, max, handleSetValue} = useDialogData(MODAL_CUSTOM_GAMES_TEXT_INPUT)
+  const close = useCloseDialog()
+  const [text, setText] = useState(String(value))
+  const [error, setError] = useState<string>()
+  const confirm = () => {
+    const typed = Number.parseInt(text, 10) || 0
+    const allowed = Math.min(max, Math.max(min, typed))
+    if (typed === allowed) {
+      handleSetValue(typed)
+      return close()
+    }
+    setError(
+      strings.formatString(
+        typed > max ? strings.common_number_to_great : strings.common_number_to_small,
+        allowed,
+        typed,
+      ),
+    )
+    setText(String(allowed))
+  }
+  return (
+    <Dialog
+      doNotHideOnBtnTouch
+      positiveBtnText={strings.common_save}
+      handlePositive={confirm}
+      negativeBtnText={strings.common_cancel}
+      handleNegative={close}
+      handleNegativeOnBackgroundTouch
+    >
+      <TextField
+        autoFocus
+        selectTextOnFocus
+        accessibilityLabel={title}
+        inputMode="numeric"
+        maxLength={3}
+        hint={`${min} – ${max}`}
+        error={error}
+        value={text}
+        onChangeText={setText}
+        onSubmitEditing={confirm}
+      />
+    </Dialog>
+  )
+}

@@ -1,0 +1,98 @@
+import {View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {sameItems} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {Section, Wrap} from '~/customgames/components/pieces'
+import {setValues, toggleMode} from '~/customgames/editor/operations'
+import {isRuledOut, specialModes} from '~/customgames/editor/options'
+import {PremiumLock} from '~/customgames/editor/PremiumLock'
+import {lobbyEditorGameSettings} from '~/customgames/editor/state'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {gemOfferSelectors} from '~/shop/state/gemOffers'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {TextField} from '~/ui/inputs/Fields'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+const MAX_PINNED_LENGTH = 160
+
+export function GameModes() {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const settings = useQuery(lobbyEditorGameSettings)
+  const offered = useQuery(state => specialModes.filter(mode => mode.isOffered?.(state) ?? true), sameItems)
+  const isPremium = useQuery(inventorySelectors.ownsCustomPremium)
+  const hasOffer = !!useQuery(gemOfferSelectors.gemOfferCustomGamesPremium)
+  if (!isPremium && !hasOffer) return null
+  return (
+    <Section title={strings.custom_games_game_modes}>
+      <Wrap>
+        {offered
+          .filter(mode => !isRuledOut(settings, mode))
+          .map(mode => {
+            const isOn = !!settings[mode.setting]
+            return (
+              <TransparentPressable
+                key={mode.setting}
+                testID={mode.setting}
+                role="checkbox"
+                aria-checked={isOn}
+                onPress={() => dispatch(toggleMode(mode))}
+                style={[styles.tile, isOn && styles.on]}
+              >
+                <View style={styles.name}>
+                  <ThemedIcon name={mode.icon} size={22} accent />
+                  <ThemedText style={styles.title}>{strings[mode.title]}</ThemedText>
+                  {isOn && <ThemedIcon name="check-circle" size={16} accent />}
+                </View>
+                <ThemedText variant="caption" secondary>
+                  {mode.info && strings[mode.info]}
+                </ThemedText>
+              </TransparentPressable>
+            )
+          })}
+      </Wrap>
+      <PremiumLock />
+    </Section>
+  )
+}
+
+export function PinnedMessage() {
+  const dispatch = useDispatch()
+  const message = useQuery(state => lobbyEditorGameSettings(state).pinnedMessage)
+  const isPremium = useQuery(inventorySelectors.ownsCustomPremium)
+  if (!useQuery(featureFlagSelectors.customGamesPinnedMessageActive)) return null
+  return (
+    <Section title={strings.custom_games_pinned_message}>
+      {isPremium && (
+        <TextField
+          multiline
+          accessibilityLabel={strings.custom_games_pinned_message}
+          placeholder={strings.custom_games_pinned_message_info}
+          maxLength={MAX_PINNED_LENGTH}
+          value={message ?? ''}
+          onChangeText={pinnedMessage => dispatch(setValues({pinnedMessage}))}
+        />
+      )}
+      <PremiumLock />
+    </Section>
+  )
+}
+
+const useStyles = themedStyles(({look, gameColors}) => ({
+  tile: {
+    flexBasis: '45%',
+    flexGrow: 1,
+    gap: 4,
+    padding: 8,
+    borderRadius: 14,
+    borderWidth: 2,
+    borderColor: 'transparent',
+    backgroundColor: look.well,
+  },
+  on: {borderColor: gameColors.accent},
+  name: {flexDirection: 'row', alignItems: 'center', gap: 6},
+  title: {flex: 1, fontWeight: '800'},
+}))

@@ -1,0 +1,148 @@
+import {View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {RoleMedals, RoleTile, Section, Wrap} from '~/customgames/components/pieces'
+import * as ids from '~/customgames/dialogIds'
+import {edit, withPremium} from '~/customgames/editor/operations'
+import {PremiumLock} from '~/customgames/editor/PremiumLock'
+import {customRandomRoles, lobbyEditorGameSettings} from '~/customgames/editor/state'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import type {CustomRandomRole} from '~/play/records/customRandomRole'
+import {teamTone} from '~/roles/components/teamTone'
+import {Roles} from '~/roles/records/roles'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Tabs} from '~/ui/inputs/Tabs'
+import {inRows} from '~/ui/layout/rows'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {themedStyles} from '~/ui/theme'
+
+const {showModal} = modalActionCreators
+const PLAYER_COUNTS = [9, 16, 25]
+
+/** The seats as they will stand in the game. A tap on a role replaces it, one on a free seat adds roles. */
+export function RoleTable() {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const settings = useQuery(lobbyEditorGameSettings)
+  const canResize = useQuery(featureFlagSelectors.customPlayerCountEnabled)
+  const {roles, assassinsConvention: isFixed} = settings
+  const count = settings.getMaxPlayerCount()
+  const choose = (replaceIndex?: number) => () => dispatch(showModal(ids.MODAL_ADD_ROLE_TO_CUSTOM_GAME, {replaceIndex}))
+
+  const seats = Array.from({length: count}, (_, index) => {
+    const role = roles[index]
+    return role ? (
+      <RoleTile
+        key={index}
+        role={role}
+        label={strings.formatString(strings.custom_games_replace_role, role.name)}
+        onPress={isFixed ? undefined : choose(index)}
+        style={[styles.seat, {borderBottomColor: teamTone(role).deep}]}
+      />
+    ) : (
+      <TransparentPressable
+        key={index}
+        accessibilityLabel={strings.custom_games_add_role}
+        onPress={choose()}
+        style={[styles.seat, styles.free]}
+      >
+        <ThemedIcon name="plus" size={18} accent />
+      </TransparentPressable>
+    )
+  })
+  return (
+    <Section title={`${strings.common_roles} (${roles.length}/${count})`}>
+      {canResize && (
+        <Tabs
+          accessibilityLabel={strings.common_players}
+          tabs={PLAYER_COUNTS.map(each => ({
+            key: String(each),
+            title: strings.formatString(strings.custom_games_x_players, each),
+          }))}
+          value={String(count)}
+          onChange={key =>
+            Number(key) !== count && dispatch(withPremium(edit(old => old.setPlayerCountAndClone(Number(key)))))
+          }
+        />
+      )}
+      <View style={styles.table}>
+        {inRows(seats, settings.getGridRowNumber()).map((row, index) => (
+          <View key={index} style={styles.row}>
+            {row}
+          </View>
+        ))}
+      </View>
+      {!isFixed && (
+        <View style={styles.row}>
+          <MainButton title={strings.common_edit} icon={{name: 'pen'}} style={styles.grows} onPress={choose()} />
+          <MainButton
+            title={strings.custom_games_sort_roles}
+            icon={{name: 'sort'}}
+            style={styles.grows}
+            disabled={!roles.length}
+            onPress={() => dispatch(showModal(ids.MODAL_SORT_CUSTOM_GAME_ROLES))}
+          />
+        </View>
+      )}
+    </Section>
+  )
+}
+
+export function ExcludedRoles() {
+  const dispatch = useDispatch()
+  const {roles, randomRolesExcludedRoles} = useQuery(lobbyEditorGameSettings)
+  if (!roles.some(Roles.isRandomRole)) return null
+  return (
+    <Section title={strings.custom_games_excluded_roles}>
+      <RoleMedals roles={randomRolesExcludedRoles} size={38} />
+      <MainButton
+        title={strings.custom_games_exclude_role}
+        icon={{name: 'ban'}}
+        onPress={() => dispatch(showModal(ids.MODAL_ADD_EXCLUDED_ROLE))}
+      />
+    </Section>
+  )
+}
+
+export function OwnRandomRoles() {
+  const dispatch = useDispatch()
+  const roles = useQuery(customRandomRoles)
+  const isPremium = useQuery(inventorySelectors.ownsCustomPremium)
+  if (!useQuery(featureFlagSelectors.customRandomRolesEnabled)) return null
+  const open = (customRole?: CustomRandomRole) => () =>
+    dispatch(showModal(ids.MODAL_ADD_CUSTOM_RANDOM_ROLE, {customRole}))
+  return (
+    <Section title={strings.custom_random_roles}>
+      {isPremium && (
+        <>
+          <Wrap>
+            {roles.map(role => (
+              <RoleTile key={role.id} role={role} onPress={open(role)} />
+            ))}
+          </Wrap>
+          <MainButton title={strings.custom_games_add_custom_random} icon={{name: 'dice'}} onPress={open()} />
+        </>
+      )}
+      <PremiumLock />
+    </Section>
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  table: {gap: 6},
+  row: {flexDirection: 'row', gap: 6},
+  grows: {flex: 1},
+  seat: {flex: 1, width: 'auto', minWidth: 0, minHeight: 80, borderBottomWidth: 3},
+  free: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 14,
+    borderWidth: 2,
+    borderBottomWidth: 2,
+    borderStyle: 'dashed',
+    borderColor: look.wellEdge,
+  },
+}))

@@ -1,0 +1,70 @@
+import {beforeEach, expect, test, vi} from 'vitest'
+import {config} from '~/base/config'
+import {NavigationService} from '~/base/navigation'
+import * as operations from '~/customgames/editor/operations'
+import {specialModes} from '~/customgames/editor/options'
+import * as editor from '~/customgames/editor/state'
+import {getCurrentCustomGames} from '~/customgames/openGames'
+import {claimCustomGameRole, claimCustomGamesWithGold} from '~/customgames/operations'
+import {openCustomGames} from '~/customgames/state'
+import {CustomGamesStorage} from '~/customgames/storage'
+import {Roles} from '~/roles/records/roles'
+import {READY_PLAYER} from '../../../server/auth/accounts'
+import {belongings} from '../../../server/core/belongings'
+import {visitHub, type Hub} from '../../../tests/visitHub'
+
+const reset = vi.spyOn(NavigationService, 'reset')
+let hub: Hub
+const edited = () => hub.read(editor.lobbyEditorGameSettings)
+const reasons = () => hub.read(editor.xpValidationErrors)?.map(({text}) => text)
+
+beforeEach(async () => {
+  reset.mockReset().mockResolvedValue(undefined)
+  hub = await visitHub()
+  Object.assign(belongings(hub.world, READY_PLAYER.id), {silverCount: 5000, roseCount: 50})
+  await hub.dispatch(claimCustomGamesWithGold())
+  await hub.dispatch(operations.openEditor(false))
+})
+
+test('the first setup is whole and gives experience; a broken one says why and cannot be created', async () => {
+  await vi.waitFor(() => expect(reasons()).toEqual([]))
+  expect(hub.dispatch(operations.putRole(Roles.SEER))).toBe(false)
+
+  hub.dispatch(operations.setRoles([Roles.JAILER, Roles.SEER]))
+  expect([Roles.JAILER, Roles.WARDEN].map(role => hub.dispatch(operations.putRole(role)))).toEqual([false, false])
+  expect(hub.dispatch(operations.putRole(Roles.WARDEN, 0))).toBe(true)
+  await vi.waitFor(() => expect(reasons()).toContain('It needs a werewolf.'))
+  await hub.dispatch(operations.createGame())
+  expect(reset).not.toHaveBeenCalled()
+})
+
+test('a hosted game comes back after a restart, without its password and without what the account does not own', async () => {
+  expect(await hub.dispatch(claimCustomGameRole('gunner'))).toBe(true)
+  hub.dispatch(operations.putRole(Roles.GUNNER, 3))
+  hub.dispatch(operations.edit(settings => settings.copy({name: 'Friday', isRowWars: true}).setPasswordAndClone('OWL')))
+  await hub.dispatch(operations.createGame())
+  await hub.dispatch(operations.createGame())
+  expect(JSON.stringify(await CustomGamesStorage.history.get())).not.toContain('OWL')
+
+  hub = await visitHub()
+  belongings(hub.world, READY_PLAYER.id).silverCount = 5000
+  await hub.dispatch(claimCustomGamesWithGold())
+  await hub.dispatch(operations.openEditor(false))
+  expect(hub.read(editor.customGameHistory)).toHaveLength(1)
+  expect(edited()).toMatchObject({name: 'Friday', hasPassword: false, isRowWars: false})
+  expect(edited().roles).toHaveLength(15)
+})
+
+test('special modes need premium', () => {
+  const before = edited()
+  for (const mode of specialModes) hub.dispatch(operations.toggleMode(mode))
+  expect(edited()).toBe(before)
+})
+
+test('a game server that is down keeps its games in the list', async () => {
+  const servers = () => new Set(hub.read(openCustomGames)!.map(game => game.gameIdAndServerUrl!.serverUrl))
+  expect(await hub.dispatch(getCurrentCustomGames())).toBe('all')
+  hub.world.planned.push({path: '/games-asia/api/public/game/custom', status: 500, times: 1})
+  expect(await hub.dispatch(getCurrentCustomGames())).toBe('some')
+  expect(servers()).toEqual(new Set([config.api.gamesUrl, config.api.gamesUrlAsia]))
+})

@@ -1,0 +1,266 @@
+import {forAccount, latest, succeeds} from '~/base/answers'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {list, text, type PlainObject} from '~/base/record'
+import {SCREEN_LOBBY} from '~/base/screenIds'
+import {batch, type Operation, type Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {getAllPurchasableItems} from '~/core/operations/catalogue'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {ApiClient} from '~/customgames/api'
+import {ruleOptions, specialModes, type SpecialMode} from '~/customgames/editor/options'
+import * as editor from '~/customgames/editor/state'
+import {customLanguage} from '~/customgames/openGames'
+import {getAllCustomGameRoles, getOwnCustomGameRoleIds} from '~/customgames/operations'
+import {GameSettings} from '~/customgames/records'
+import {allCustomGameRoles} from '~/customgames/state'
+import {CustomGamesStorage} from '~/customgames/storage'
+import {connection} from '~/game/connection/socket'
+import {lastPassword, rememberPassword} from '~/game/operations/leave'
+import {send} from '~/game/send'
+import {KEY_GAME_SETTINGS} from '~/game/state/status'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {CustomRandomRole} from '~/play/records/customRandomRole'
+import {modeSelectors} from '~/play/state/modes'
+import type {Role} from '~/roles/records/role'
+import {Roles} from '~/roles/records/roles'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {handleClickCustomGames} from '~/shop/operations/shop'
+import {gemOfferSelectors} from '~/shop/state/gemOffers'
+
+export const MAX_NAME_LENGTH = 24
+const {lobbyEditorGameSettings: edited} = editor
+const {SEER, WEREWOLF, DOCTOR, VILLAGER, BODYGUARD, FOOL} = Roles
+/** Of the roles that every host owns, in an order that stays fair at smaller tables. */
+const CLASSIC = [SEER, WEREWOLF, DOCTOR, VILLAGER, VILLAGER, BODYGUARD, WEREWOLF, VILLAGER]
+const DEFAULT_ROLES = [...CLASSIC, FOOL, VILLAGER, WEREWOLF, VILLAGER, BODYGUARD, VILLAGER, DOCTOR, WEREWOLF]
+
+export const defaultSettings: Query<GameSettings> = state => {
+  const name = strings.formatString(strings.custom_games_default_name, playerSelectors.username(state) ?? '')
+  return GameSettings.CustomGameDefaultGameTemplate({name: name.slice(0, MAX_NAME_LENGTH), roles: DEFAULT_ROLES}).copy({
+    language: customLanguage(state),
+  })
+}
+export const isDefaultSettings: Query<boolean> = state =>
+  edited(state).equals(defaultSettings(state)) && !edited(state).hasPinnedMessage
+
+/** The history belongs to the device, so an entry may hold what this account does not own. */
+const withinRights =
+  (settings: GameSettings): Query<GameSettings> =>
+  state => {
+    if (inventorySelectors.ownsCustomPremium(state)) return settings
+    const owned = (allCustomGameRoles(state) ?? []).filter(each => editor.ownsRole(each)(state)).map(({role}) => role)
+    const premiumOptions = [...specialModes, ...ruleOptions.filter(({isPremium}) => isPremium)]
+    return settings
+      .copy({
+        ...Object.fromEntries(premiumOptions.map(({setting}) => [setting, false])),
+        roles: settings.roles.filter(role => owned.includes(role)),
+        customRandomRoles: [],
+        pinnedMessage: '',
+      })
+      .setPlayerCountAndClone(16)
+  }
+
+const setupOf = (settings: GameSettings) => ({
+  roles: settings.roles.map(({id}) => id),
+  nightDurationInMs: settings.nightDurationInMs ?? 0,
+  dayDiscussionDurationInMs: settings.dayDiscussionDurationInMs ?? 0,
+  dayVotingDurationInMs: settings.dayVotingDurationInMs ?? 0,
+  randomRolesExcludedRoles: settings.randomRolesExcludedRoles.map(({id}) => id),
+  customRandomRoles: CustomRandomRole.toObjectArray(settings.customRandomRoles),
+})
+const newestCheck = latest()
+/** A failed check leaves the earlier reasons. */
+const fetchXpValidationErrors = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  dispatch(editor.xpLoadingSet({loading: true}))
+  const done = editor.xpLoadingSet({loading: false})
+  const answered = await succeeds(() =>
+    newestCheck(ApiClient.validateCustomGameRoleSetupXp(setupOf(edited(getState()))), errors =>
+      dispatch(batch(editor.xpErrorsSet({errors}), done)),
+    ),
+  )
+  if (!answered) dispatch(done)
+}
+
+/** Every change goes through here. Experience is checked again when the change can affect it. */
+export const edit =
+  (change: (settings: GameSettings) => GameSettings): Operation =>
+  (dispatch, getState) => {
+    const before = edited(getState())
+    const gameSettings = change(before)
+    dispatch(editor.setLobbyEditorGameSettings({gameSettings, hasChanges: true}))
+    if (JSON.stringify(setupOf(before)) !== JSON.stringify(setupOf(gameSettings)))
+      void dispatch(fetchXpValidationErrors())
+  }
+export const setValues = (values: Parameters<GameSettings['copy']>[0]) => edit(settings => settings.copy(values))
+
+export const offerPremium = (): Operation => (dispatch, getState) => {
+  if (gemOfferSelectors.gemOfferCustomGamesPremium(getState())) dispatch(handleClickCustomGames())
+}
+export const withPremium =
+  (change: Operation): Operation =>
+  (dispatch, getState) =>
+    dispatch(inventorySelectors.ownsCustomPremium(getState()) ? change : offerPremium())
+
+export const toggleMode = (mode: SpecialMode) =>
+  withPremium((dispatch, getState) => {
+    const state = getState()
+    const on = !edited(state)[mode.setting]
+    let next = mode.turn?.(edited(state), on) ?? edited(state).copy({[mode.setting]: on})
+    if (mode.isExclusive && !featureFlagSelectors.customGamesExtraParamsInsteadOfGameModeActive(state))
+      for (const other of specialModes)
+        if (other.isExclusive && other !== mode) next = next.copy({[other.setting]: false})
+    const languages = conventionLanguages(state)
+    if (next.assassinsConvention && !languages.includes(next.language ?? '')) next = next.copy({language: languages[0]})
+    dispatch(edit(() => next))
+  })
+export const conventionLanguages: Query<readonly string[]> = state => {
+  const allowed = modeSelectors.activeAssassinsConventionLanguages(state)
+  return allowed.length ? allowed : ['en']
+}
+
+/** Adds the role, or puts it in the place of another. False when the rules or a full table forbid it. */
+export const putRole =
+  (role: Role, replaceIndex?: number): Operation<boolean> =>
+  (dispatch, getState) => {
+    const settings = edited(getState())
+    const others = settings.roles.filter((_, index) => index !== replaceIndex)
+    if (others.length >= settings.getMaxPlayerCount() || editor.blockOf(role, others)) return false
+    const isReplacing = replaceIndex !== undefined && others.length < settings.roles.length
+    dispatch(
+      edit(() => (isReplacing ? settings.replaceRoleAndClone(role, replaceIndex) : settings.addRoleAndClone(role))),
+    )
+    return true
+  }
+export const setRoles = (roles: readonly Role[]) =>
+  edit(settings =>
+    settings.copy({
+      roles,
+      customRandomRoles: settings.customRandomRoles.filter(own => roles.some(({id}) => id === own.id)),
+    }),
+  )
+
+/** A game's name, password and server are kept. */
+export const takeOver =
+  (settings: GameSettings): Operation =>
+  (dispatch, getState) => {
+    const {name, password, hasPassword, gameServerBaseUrl} = edited(getState())
+    const allowed = withinRights(settings)(getState())
+    dispatch(edit(() => allowed.copy({name, password, hasPassword, gameServerBaseUrl})))
+  }
+export const restoreDefaultSettings = (): Operation => (dispatch, getState) => {
+  dispatch(
+    modalActionCreators.showModalDeprecated({
+      title: strings.common_reset,
+      msg: strings.custom_games_reset_settings,
+      positiveBtnText: strings.common_reset,
+      handlePositive: () => dispatch(edit(() => defaultSettings(getState()))),
+      negativeBtnText: strings.common_cancel,
+      handleNegativeOnBackgroundTouch: true,
+    }),
+  )
+}
+
+/** In a lobby the editor shows the lobby's settings; otherwise those edited or hosted last. */
+export const openEditor =
+  (gameIsActive: boolean): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const [lastHosted, history, ownRoles = [], show = false, ...loaded] = await forAccount(
+      Promise.all([
+        CustomGamesStorage.settings.get(),
+        CustomGamesStorage.history.get(),
+        CustomGamesStorage.customRandomRoles.get(),
+        CustomGamesStorage.showMoreSettings.get(),
+        dispatch(getAllCustomGameRoles()),
+        dispatch(getOwnCustomGameRoleIds()),
+        succeeds(() => dispatch(getAllPurchasableItems())),
+      ]),
+    )
+    if (!loaded.every(Boolean)) return false
+    const state = getState()
+    const icons = catalogueSelectors.roleIconsAsMap(state)
+    const last = GameSettings.fromObject(lastHosted, icons)
+    const held = editor.KEY_LOBBY_EDITOR_GAME_SETTINGS(state)
+    const ofLobby = gameIsActive ? KEY_GAME_SETTINGS(state) : undefined
+    // The server never sends the password back.
+    const password = ofLobby?.hasPassword ? await lastPassword() : ''
+    const gameSettings = ofLobby?.copy({password}) ?? withinRights(held ?? last ?? defaultSettings(state))(state)
+    dispatch(
+      batch(
+        editor.setLobbyEditorGameSettings({gameSettings, hasChanges: false}),
+        editor.historySet({history: GameSettings.fromObjectArray(history, icons)}),
+        editor.customRandomRolesSet({
+          roles: ownRoles.flatMap(role => CustomRandomRole.customRandomFromObject(role, icons) ?? []),
+        }),
+        editor.showMoreSettingsSet({show}),
+      ),
+    )
+    void dispatch(fetchXpValidationErrors())
+    return true
+  }
+
+export const showMoreSettings =
+  (show: boolean): Operation =>
+  dispatch => {
+    dispatch(editor.showMoreSettingsSet({show}))
+    void CustomGamesStorage.showMoreSettings.set(show)
+  }
+
+const roleSetOf = ({roles}: PlainObject) => (list(text).read(roles) ?? []).toSorted().join()
+/** All accounts of the device share the history, so it holds no password. */
+const addCustomGameToHistory =
+  (settings: GameSettings): Operation =>
+  (dispatch, getState) => {
+    const entry = settings.setPasswordAndClone('')
+    const plain = entry.toObject()
+    const older = editor.customGameHistory(getState()).filter(other => !other.hasEqualRoles(entry))
+    dispatch(editor.historySet({history: [entry, ...older]}))
+    void CustomGamesStorage.settings.set(plain)
+    void CustomGamesStorage.history.update((stored = []) => [
+      plain,
+      ...stored.filter(other => roleSetOf(other) !== roleSetOf(plain)),
+    ])
+  }
+
+export const createGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  if (!editor.canSubmit(getState())) return
+  const customGameSettings = edited(getState()).setHostedDateAndClone()
+  dispatch(addCustomGameToHistory(customGameSettings))
+  await NavigationService.reset(SCREEN_LOBBY, {customGameSettings})
+}
+
+export const updateGameSettings = (): Operation => (dispatch, getState) => {
+  if (!editor.canSubmit(getState())) return
+  const settings = edited(getState()).setHostedDateAndClone()
+  if (!connection.isConnected() || !send('custom-game-settings', {gameSettings: settings.toObject()}))
+    return void dispatch(
+      modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost}),
+    )
+  if (settings.password) rememberPassword(settings.password)
+  dispatch(addCustomGameToHistory(settings))
+  NavigationService.back()
+}
+
+/** The role's new form also replaces the old one in the settings being edited. */
+export const setCustomRandomRole =
+  (role: CustomRandomRole): Operation =>
+  (dispatch, getState) => {
+    const others = editor.customRandomRoles(getState()).filter(({id}) => id !== role.id)
+    dispatch(editor.customRandomRolesSet({roles: [...others, role]}))
+    void CustomGamesStorage.customRandomRoles.update((stored = []) => [
+      ...stored.filter(({id}) => id !== role.id),
+      role.toObjectWithIds(),
+    ])
+    const index = edited(getState()).roles.findIndex(({id}) => id === role.id)
+    if (index >= 0) dispatch(edit(settings => settings.replaceRoleAndClone(role, index)))
+  }
+export const deleteCustomRandomRole =
+  (roleId: string): Operation =>
+  (dispatch, getState) => {
+    const isKept = ({id}: {readonly id?: unknown}) => id !== roleId
+    dispatch(editor.customRandomRolesSet({roles: editor.customRandomRoles(getState()).filter(isKept)}))
+    void CustomGamesStorage.customRandomRoles.update((stored = []) => stored.filter(isKept))
+    const {roles} = edited(getState())
+    if (!roles.every(isKept)) dispatch(setRoles(roles.filter(isKept)))
+  }

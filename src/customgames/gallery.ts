@@ -1,0 +1,49 @@
+import {modalActionCreators} from '~/base/modals'
+import {SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS, SCREEN_LOBBY} from '~/base/screenIds'
+import * as ids from '~/customgames/dialogIds'
+import {setRoles} from '~/customgames/editor/operations'
+import {passSeconds} from '~/gallery/gameSteps'
+import {answer, as, press, push, row, run, see, type, world} from '~/gallery/steps'
+import {Roles} from '~/roles/records/roles'
+
+const list = [as('veteran'), world('/game', {still: true, seed: 4}), push(SCREEN_CUSTOM_GAMES)]
+const editor = [...list, ...press('custom_games_create'), see('custom_games_sort_roles')]
+const fewRoles = run(setRoles([Roles.SEER, Roles.RANDOM_WEREWOLF, Roles.DOCTOR]))
+const lobby = [...editor, ...press('submit-game-settings'), see('control_roles')]
+
+export const rows = [
+  row(SCREEN_CUSTOM_GAMES, 'open games', list),
+  row(
+    SCREEN_CUSTOM_GAMES,
+    'one server down',
+    answer('/games/api/public/game/custom', {status: 500}),
+    list,
+    see('custom_games_server_down'),
+  ),
+  row(ids.MODAL_CUSTOM_GAME_DETAILS_MODAL, 'special rules', list, press('custom_games_details')),
+  row(
+    ids.MODAL_CUSTOM_GAME_PASSWORD,
+    'wrong',
+    list,
+    press('Join The password is MOON'),
+    type('game-password', 'sun'),
+    press('common_ok'),
+    see('common_password_wrong'),
+  ),
+  row(SCREEN_CUSTOM_GAMES_GAME_SETTINGS, 'new game', editor),
+  row(SCREEN_CUSTOM_GAMES_GAME_SETTINGS, 'more settings', editor, fewRoles, press('custom_games_more_settings')),
+  row(ids.MODAL_ADD_ROLE_TO_CUSTOM_GAME, 'adding', editor, fewRoles, press('custom_games_add_role')),
+  row(ids.MODAL_CLAIM_CUSTOM_GAME_ROLE, 'with its price', editor, press('common_edit', 'add-gunner')),
+  row(ids.MODAL_SORT_CUSTOM_GAME_ROLES, 'sixteen', editor, press('custom_games_sort_roles')),
+  row(ids.MODAL_ADD_EXCLUDED_ROLE, 'werewolves', editor, fewRoles, press('custom_games_exclude_role')),
+  row(
+    ids.MODAL_ADD_CUSTOM_RANDOM_ROLE,
+    'new',
+    editor,
+    run(modalActionCreators.showModal(ids.MODAL_ADD_CUSTOM_RANDOM_ROLE, {})),
+  ),
+  row(ids.MODAL_CUSTOM_GAMES_XP, 'none', editor, fewRoles, press('custom_games_xp_disabled')),
+  row(ids.MODAL_CUSTOM_GAMES_TEXT_INPUT, 'night', editor, press('custom_games_type_value')),
+  row(SCREEN_LOBBY, 'host of a custom game', lobby, passSeconds(8)),
+  row(ids.MODAL_CUSTOM_GAME_HISTORY, 'one game', lobby, press('lobby_game_settings', 'common_history')),
+]

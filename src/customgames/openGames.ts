@@ -1,0 +1,61 @@
+/** The open games of all game servers, and the way into one. */
+import {latest, succeeds} from '~/base/answers'
+import {ServerUrlManager} from '~/base/http/serverUrls'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_LOBBY} from '~/base/screenIds'
+import type {Operation, Query} from '~/base/store'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {ApiClient} from '~/customgames/api'
+import {MODAL_CUSTOM_GAME_PASSWORD} from '~/customgames/dialogIds'
+import type {CustomGameOverview} from '~/customgames/records'
+import {openCustomGames, openGamesSet} from '~/customgames/state'
+import {GameMode} from '~/play/records/gameModes'
+import {settingsSelectors} from '~/settings/state'
+
+export const customLanguage: Query<string> = state => settingsSelectors.customLanguage(state) ?? GameMode.DEFAULT
+const newestByServer = new Map<string, ReturnType<typeof latest>>()
+
+/**
+ * Each server's answer replaces its earlier games as soon as it arrives; a server that fails keeps them.
+ * Resolves to false when none has answered.
+ */
+export const getCurrentCustomGames = (): Operation<Promise<false | 'all' | 'some'>> => async (dispatch, getState) => {
+  const language = customLanguage(getState())
+  const roleIcons = catalogueSelectors.roleIconsAsMap(getState())
+  const ask = (gameServerUrl: string) => {
+    if (!newestByServer.has(gameServerUrl)) newestByServer.set(gameServerUrl, latest())
+    return newestByServer.get(gameServerUrl)!(
+      ApiClient.getCurrentCustomGames({gameServerUrl, language, roleIcons}),
+      games => {
+        const kept = (openCustomGames(getState()) ?? []).filter(
+          game => game.gameIdAndServerUrl?.serverUrl !== gameServerUrl && game.language === language,
+        )
+        dispatch(openGamesSet({games: [...kept, ...games]}))
+      },
+    )
+  }
+  const answered = await Promise.all(ServerUrlManager.getAllBaseUrlServerGame().map(url => succeeds(() => ask(url))))
+  if (answered.every(Boolean)) return 'all'
+  return answered.some(Boolean) && 'some'
+}
+
+export const joinCustomGame =
+  ({gameIdAndServerUrl, hasPassword}: CustomGameOverview): Operation<unknown> =>
+  dispatch => {
+    const {gameId = '', serverUrl = ''} = gameIdAndServerUrl ?? {}
+    const enter = (password?: string) =>
+      NavigationService.reset(SCREEN_LOBBY, {
+        gameIdAndServerUrl: {gameId, serverUrl},
+        gameMode: GameMode.CUSTOM,
+        password,
+      })
+    if (!hasPassword) return enter()
+    return dispatch(
+      modalActionCreators.showModalDeprecated({
+        modalId: MODAL_CUSTOM_GAME_PASSWORD,
+        gameIdAndServerUrl,
+        passwordEntered: enter,
+      }),
+    )
+  }

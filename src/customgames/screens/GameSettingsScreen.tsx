@@ -1,0 +1,160 @@
+/** Composes a new custom game, or shows the settings of the lobby, which its host may change. */
+import {StyleSheet, View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_CUSTOM_GAMES_GAME_SETTINGS} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {GameSummary} from '~/customgames/components/GameSummary'
+import {MODAL_CUSTOM_GAME_HISTORY, MODAL_CUSTOM_GAMES_XP} from '~/customgames/dialogIds'
+import {FurtherSettings, PhaseTimes} from '~/customgames/editor/FurtherSettings'
+import {GameModes, PinnedMessage} from '~/customgames/editor/GameModes'
+import * as operations from '~/customgames/editor/operations'
+import {ExcludedRoles, OwnRandomRoles, RoleTable} from '~/customgames/editor/RoleSections'
+import * as editor from '~/customgames/editor/state'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
+import {TextField} from '~/ui/inputs/Fields'
+import {Card} from '~/ui/layout/Card'
+import {LoadState} from '~/ui/layout/LoadState'
+import {Navbar} from '~/ui/layout/Navbar'
+import {Screen} from '~/ui/layout/Screen'
+import {useIsLargeWindow} from '~/ui/layout/window'
+import {Picture} from '~/ui/pictures/Picture'
+
+function NavbarXpIcon() {
+  const dispatch = useDispatch()
+  const reasons = useQuery(editor.xpValidationErrors)
+  const isLoading = useQuery(editor.xpValidationErrorsLoading)
+  if (isLoading)
+    return <ThemedActivityIndicator size="small" style={styles.xp} accessibilityLabel={strings.common_loading} />
+  if (!reasons) return null
+  return (
+    <TransparentPressable
+      style={styles.xp}
+      accessibilityLabel={reasons.length ? strings.custom_games_xp_disabled : strings.custom_games_xp_enabled}
+      onPress={() => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_CUSTOM_GAMES_XP}))}
+    >
+      <Picture name={reasons.length ? 'icon_xp_disabled' : 'icon_xp'} size={30} />
+    </TransparentPressable>
+  )
+}
+
+function NameField() {
+  const dispatch = useDispatch()
+  const name = useQuery(state => editor.lobbyEditorGameSettings(state).name) ?? ''
+  return (
+    <TextField
+      label={strings.custom_games_name}
+      value={name}
+      maxLength={operations.MAX_NAME_LENGTH}
+      autoCorrect={false}
+      error={name.trim() ? undefined : strings.custom_games_name_missing}
+      onChangeText={text => dispatch(operations.setValues({name: text}))}
+    />
+  )
+}
+
+function SubmitButton({gameIsActive}: {readonly gameIsActive: boolean}) {
+  const dispatch = useDispatch()
+  const missing = useQuery(editor.missingRoleCount)
+  const canSubmit = useQuery(editor.canSubmit)
+  const title = gameIsActive ? strings.common_apply : strings.custom_games_create
+  return (
+    <View style={styles.footer}>
+      <MainButton
+        title={missing ? strings.formatString(strings.custom_games_missing_x_roles, missing) : title}
+        testID="submit-game-settings"
+        isFilled={canSubmit}
+        disabled={!canSubmit}
+        onPress={() => dispatch<unknown>(gameIsActive ? operations.updateGameSettings() : operations.createGame())}
+      />
+    </View>
+  )
+}
+
+function Editor({gameIsActive}: {readonly gameIsActive: boolean}) {
+  const isLarge = useIsLargeWindow()
+  return (
+    <View style={[styles.stack, isLarge && styles.columns]}>
+      <View style={[styles.stack, isLarge && styles.column]}>
+        <NameField />
+        <RoleTable />
+        <ExcludedRoles />
+        <OwnRandomRoles />
+      </View>
+      <View style={[styles.stack, isLarge && styles.column]}>
+        <GameModes />
+        <PhaseTimes />
+        <PinnedMessage />
+        <FurtherSettings gameIsActive={gameIsActive} />
+      </View>
+    </View>
+  )
+}
+
+interface Route {
+  readonly params?: {readonly selfIsHost?: boolean; readonly gameIsActive?: boolean}
+}
+export function GameSettingsScreen({
+  route: {params: {selfIsHost, gameIsActive = false} = {}},
+}: {
+  readonly route: Route
+}) {
+  const dispatch = useDispatch()
+  const load = useLoad(operations.openEditor(gameIsActive))
+  const settings = useQuery(editor.lobbyEditorGameSettings)
+  const hasChanges = useQuery(editor.lobbyEditorGameSettingsHasChanges)
+  const hasHistory = useQuery(editor.customGameHistory).length > 0
+  const isDefault = useQuery(operations.isDefaultSettings)
+  const canEdit = load.hasLoaded && (!gameIsActive || !!selfIsHost)
+
+  const leave = () => {
+    if (!gameIsActive || !hasChanges) return NavigationService.back()
+    dispatch(
+      modalActionCreators.showAlert({
+        msg: strings.custom_games_discard_changes,
+        positiveBtnText: strings.custom_games_discard,
+        handlePositive: NavigationService.back,
+        negativeBtnText: strings.common_cancel,
+      }),
+    )
+  }
+  const header = (
+    <Navbar
+      title={strings.lobby_game_settings}
+      handleBackPressed={leave}
+      rightIcon={canEdit && !isDefault && 'undo'}
+      rightIconLabel={strings.common_reset}
+      handleRightIconPressed={() => dispatch(operations.restoreDefaultSettings())}
+      right2Icon={canEdit && hasHistory && 'history'}
+      right2IconLabel={strings.common_history}
+      handleRight2IconPressed={() => dispatch(modalActionCreators.showModal(MODAL_CUSTOM_GAME_HISTORY))}
+      renderRight3Icon={() => <NavbarXpIcon />}
+    />
+  )
+  const footer = canEdit && (!gameIsActive || hasChanges) && <SubmitButton gameIsActive={gameIsActive} />
+  return (
+    <Screen id={SCREEN_CUSTOM_GAMES_GAME_SETTINGS} scrolls width={canEdit ? 1100 : 600} header={header} footer={footer}>
+      <LoadState load={load}>
+        {canEdit ? (
+          <Editor gameIsActive={gameIsActive} />
+        ) : (
+          <Card>
+            <GameSummary settings={settings} />
+          </Card>
+        )}
+      </LoadState>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  stack: {gap: 14},
+  columns: {flexDirection: 'row', alignItems: 'flex-start', gap: 20},
+  column: {flex: 1, minWidth: 0},
+  xp: {width: 44, height: 44, alignItems: 'center', justifyContent: 'center'},
+  footer: {width: '100%', maxWidth: 420, alignSelf: 'center', padding: 12},
+})

@@ -1,0 +1,29 @@
+/** Home's medal for invitations, and the polling behind it. */
+import {useEffect} from 'react'
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {sideButton} from '~/dashboard/components/sideButton'
+import {loadGameInvitations} from '~/friends/operations/friendGames'
+import {friendsSelectors} from '~/friends/state/friends'
+import {MODAL_JOIN_GAME_INVITATIONS} from '~/lobby/dialogIds'
+import {handlePlayPressed} from '~/play/operations/lastGame'
+
+export const GameInvitationButton = sideButton({
+  isShown: state => friendsSelectors.gameInvitations(state).length > 0,
+  picture: 'game_invitation',
+  label: () => strings.friends_invited_to_game_title,
+  press: () => handlePlayPressed(modalActionCreators.showModalDeprecated({modalId: MODAL_JOIN_GAME_INVITATIONS})),
+})
+
+export function usePollGameInvitations(isOn: boolean) {
+  const dispatch = useDispatch()
+  useEffect(() => {
+    if (!isOn) return
+    const poll = () => void dispatch(loadGameInvitations())
+    const timer = setInterval(poll, config.pollGameInvitationsInSeconds * 1000)
+    poll()
+    return () => clearInterval(timer)
+  }, [dispatch, isOn])
+}

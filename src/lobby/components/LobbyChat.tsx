@@ -1,0 +1,124 @@
+import {useRef, useState, type ReactNode} from 'react'
+import {View} from 'react-native'
+import {config} from '~/base/config'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {useNoServerResponse} from '~/game/chat/LobbyNotices'
+import {send} from '~/game/send'
+import {KEY_LOBBY_SETUP_CHATS} from '~/game/state/chats'
+import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
+import {KEY_CONNECTED, KEY_GAME_SETTINGS} from '~/game/state/status'
+import {LobbyControls} from '~/lobby/components/LobbyControls'
+import {sendLobbyMessage} from '~/lobby/operations'
+import {typingText} from '~/lobby/state'
+import {sameLabels} from '~/ui/chat/authors'
+import {ChatLines} from '~/ui/chat/ChatLines'
+import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
+import {useEachSecond} from '~/ui/indicators/clock'
+import {CentredLoadingSpinner} from '~/ui/indicators/Spinner'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+function PinnedMessage() {
+  const styles = useStyles()
+  const message = useQuery(state => KEY_GAME_SETTINGS(state)?.pinnedMessage)
+  if (!message) return null
+  return (
+    <View style={styles.pinned}>
+      <ThemedIcon name="thumbtack" size={14} accent />
+      <ThemedText variant="small" style={styles.fill}>
+        {message}
+      </ThemedText>
+    </View>
+  )
+}
+
+/** What is wrong with the connection, or else who is typing. */
+function StatusLine() {
+  const styles = useStyles()
+  const now = useEachSecond(time => Math.floor(time / 1000) * 1000)
+  const typing = useQuery(typingText(now))
+  const isLost = useQuery(state => !KEY_CONNECTED(state) && !!KEY_GAME_SETTINGS(state))
+  const isLate = useNoServerResponse()
+  const trouble = isLost ? strings.lobby_reconnecting : isLate && strings.lobby_waiting_for_server
+  return (
+    <ThemedText variant="small" secondary={!trouble} accent={!!trouble} numberOfLines={1} style={styles.status}>
+      {trouble || typing}
+    </ThemedText>
+  )
+}
+
+function Composer() {
+  const dispatch = useDispatch()
+  const [text, setText] = useState('')
+  const isConnected = useQuery(KEY_CONNECTED)
+  const typingSentAt = useRef(0)
+
+  const submit = () => {
+    if (!dispatch(sendLobbyMessage(text))) return
+    setText('')
+    typingSentAt.current = 0
+  }
+  const change = (next: string) => {
+    if (next.includes('\n')) return submit()
+    setText(next)
+    if (!next) {
+      typingSentAt.current = 0
+      send('lobby-chat-clear-typing')
+    } else if (Date.now() - typingSentAt.current > config.playerIsTypingActiveInMs) {
+      typingSentAt.current = Date.now()
+      send('lobby-chat-typing')
+    }
+  }
+  return (
+    <WriteChatMessageComponent
+      isGameChat
+      autoFocus={false}
+      currentChatMessage={text}
+      chatMessageChanged={change}
+      sendChatMessage={submit}
+      disableSendButton={!isConnected}
+      maxLength={config.gameChatMessageMaxLength}
+    />
+  )
+}
+
+/** Children stand between the lines and the field. */
+export function LobbyChat({isPanel, children}: {readonly isPanel: boolean; readonly children?: ReactNode}) {
+  const styles = useStyles()
+  const chats = useQuery(KEY_LOBBY_SETUP_CHATS)
+  const players = useQuery(playersAsArrayWithSpecs, sameLabels)
+  return (
+    <View style={[styles.fill, isPanel && styles.panel]}>
+      <PinnedMessage />
+      <View style={styles.fill}>
+        <ChatLines chats={chats} players={players} hideGridIdx highlightOnPing={false} />
+        <CentredLoadingSpinner loading={!chats.length} doNotBlockTouches />
+      </View>
+      <StatusLine />
+      {children}
+      <View style={styles.controls}>
+        <LobbyControls />
+      </View>
+      <Composer />
+    </View>
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  fill: {flex: 1, minHeight: 0, minWidth: 0},
+  panel: {borderRadius: 20, overflow: 'hidden', paddingTop: 8, backgroundColor: look.card},
+  pinned: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginHorizontal: 10,
+    marginBottom: 4,
+    padding: 10,
+    borderRadius: 12,
+    backgroundColor: look.raised,
+  },
+  status: {minHeight: 20, paddingHorizontal: 14},
+  controls: {flexDirection: 'row', justifyContent: 'center', gap: 4, paddingVertical: 4},
+}))

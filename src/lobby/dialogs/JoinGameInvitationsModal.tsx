@@ -1,0 +1,76 @@
+import {View} from 'react-native'
+import {NavigationService} from '~/base/navigation'
+import {useQuery} from '~/base/react'
+import {SCREEN_LOBBY} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import type {FriendGameInvitation} from '~/friends/records/gameInvitation'
+import {friendsSelectors} from '~/friends/state/friends'
+import {gameModeText, type ActiveModes} from '~/play/records/gameModeText'
+import {modeSelectors} from '~/play/state/modes'
+import {useCloseWhenEnded} from '~/shop/purchase/useCloseWhenEnded'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+export function invitationText(
+  {gameMode, hostPlayerUsername = '', gameName}: FriendGameInvitation,
+  active: ActiveModes,
+) {
+  const who = strings.formatString(strings.friends_invited_to_game_message, hostPlayerUsername, 'Brindlemoor')
+  const name = gameName ? `, ${strings.invite_game_name}: ${gameName}` : ''
+  return `${who} ${gameModeText(gameMode, active)}${name}`
+}
+const timeOf = ({invitationTimestamp = 0}: FriendGameInvitation) => new Date(invitationTimestamp).getTime()
+
+export function JoinGameInvitationsModal() {
+  const styles = useStyles()
+  const close = useCloseDialog()
+  const active = useQuery(modeSelectors.activeGameModes)
+  const invitations = useQuery(friendsSelectors.gameInvitations).toSorted((a, b) => timeOf(b) - timeOf(a))
+  useCloseWhenEnded(!invitations.length, close)
+
+  const accept = ({gameIdAndServerUrl, gameMode, password}: FriendGameInvitation) => {
+    const {gameId = '', serverUrl = ''} = gameIdAndServerUrl ?? {}
+    close()
+    return NavigationService.push(SCREEN_LOBBY, {gameIdAndServerUrl: {gameId, serverUrl}, gameMode, password})
+  }
+  const only = invitations.length === 1 ? invitations[0] : undefined
+  return (
+    <Dialog
+      title={strings.friends_invited_to_game_title}
+      negativeBtnText={strings.common_cancel}
+      handleNegativeOnBackgroundTouch
+      {...(only && {positiveBtnText: strings.common_join, handlePositive: () => accept(only)})}
+    >
+      <Picture name="game_invitation" size={84} style={styles.picture} />
+      {only ? (
+        <ThemedText style={styles.centred}>{invitationText(only, active)}</ThemedText>
+      ) : (
+        invitations.map(invitation => (
+          <View key={invitation.gameIdAndServerUrl?.gameId} style={styles.row}>
+            <ThemedText style={styles.text}>{invitationText(invitation, active)}</ThemedText>
+            <MainButton title={strings.common_join} isFilled onPress={() => accept(invitation)} />
+          </View>
+        ))
+      )}
+    </Dialog>
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  picture: {alignSelf: 'center', marginBottom: 8},
+  centred: {textAlign: 'center'},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginTop: 8,
+    padding: 12,
+    borderRadius: 14,
+    backgroundColor: look.well,
+  },
+  text: {flex: 1},
+}))

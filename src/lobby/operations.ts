@@ -1,0 +1,140 @@
+/** Opening a lobby, what its players do there, and leaving it. */
+import {succeeds} from '~/base/answers'
+import {modalActionCreators} from '~/base/modals'
+import {SCREEN_CUSTOM_GAMES, SCREEN_PLAY, type LobbyParams} from '~/base/screenIds'
+import type {Operation, Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {GameSettings} from '~/customgames/records'
+import {getFriendsAndFriendRequests, getMostImportantFriendsAndFriendRequests} from '~/friends/operations/friends'
+import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
+import {connection} from '~/game/connection/socket'
+import {sendTo} from '~/game/operations/chat'
+import {featureHooks} from '~/game/operations/featureHooks'
+import {initLobbyWithCustomGames, initLobbyWithFriends} from '~/game/operations/join'
+import {clearGameAndGoToScreen} from '~/game/operations/leave'
+import {send} from '~/game/send'
+import {SET_LOBBY_SETUP_CHAT_ADD} from '~/game/state/chats'
+import {selfIsHost} from '~/game/state/queries/ownPlayer'
+import {connectedPlayersAsArray} from '~/game/state/queries/people'
+import {isCustomGame} from '~/game/state/queries/status'
+import {introIds} from '~/intros/ids'
+import {introActionCreators} from '~/intros/operations'
+import {getAvatarSlots} from '~/inventory/operations/slots'
+import {MODAL_INVITE_FRIENDS} from '~/lobby/dialogIds'
+import {lobbyGameMode} from '~/lobby/state'
+import {cancelNotification} from '~/notifications/operations/local'
+import {getActiveGameModes} from '~/play/operations/gameModes'
+import {offeredGameModes} from '~/play/operations/languages'
+import {
+  GameMode,
+  GameModeCategory,
+  gameModeToGameModeCategory,
+  gameModeToLanguage,
+  languageToGameMode,
+} from '~/play/records/gameModes'
+import {KEY_ACTIVE, modeSelectors} from '~/play/state/modes'
+import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
+import {settingsActionCreators} from '~/settings/operations'
+import {settingsSelectors} from '~/settings/state'
+import {getCurrentBattlePassAndSeason} from '~/shop/operations/seasons'
+import {ChatMessageFilter} from '~/ui/chat/messageFilter'
+import {chatActionCreators} from '~/ui/chat/operations'
+import {chatSelectors} from '~/ui/chat/state'
+import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
+
+/** The requested mode while its category is active, otherwise a quick game. */
+export const modeOfNewLobby =
+  (requested: string | undefined): Query<string> =>
+  state => {
+    if (!requested) return settingsSelectors.gameLanguage(state) ?? GameMode.DEFAULT
+    if (modeSelectors.activeGameModes(state)[gameModeToGameModeCategory(requested) ?? '']) return requested
+    const quick = offeredGameModes(GameModeCategory.QUICK)(state)
+    const appLanguage = settingsSelectors.appLanguage(state)
+    return quick.find(mode => mode === appLanguage) ?? quick[0] ?? GameMode.DEFAULT
+  }
+
+/** After a start by a notification, home has not loaded anything. */
+const loadForLobby =
+  (coldStart: boolean | undefined): Operation =>
+  (dispatch, getState) => {
+    const loads: Operation<Promise<unknown>>[] = coldStart
+      ? [
+          getFriendsAndFriendRequests(),
+          featureHooks().refreshChallenges(),
+          featureFlagActionCreators.getAndSetFeatureFlags(),
+          getCurrentBattlePassAndSeason(),
+          getAvatarSlots(),
+        ]
+      : [getMostImportantFriendsAndFriendRequests()]
+    if (!KEY_ACTIVE(getState())) loads.push(getActiveGameModes())
+    for (const load of loads) void succeeds(() => dispatch(load))
+  }
+
+export const openLobby =
+  (params: LobbyParams): Operation<Promise<void>> =>
+  (dispatch, getState) => {
+    const {gameMode, password, initialGameMode} = params
+    const known = params.gameIdAndServerUrl && new GameIdAndServerUrl(params.gameIdAndServerUrl)
+    const settings = GameSettings.fromObject(params.customGameSettings)
+    dispatch(loadForLobby(params.coldStart))
+    if (known?.gameId) dispatch(cancelNotification(known.gameId))
+    if (settings) return dispatch(initLobbyWithCustomGames(settings))
+    if (gameMode === GameMode.CUSTOM) return dispatch(initLobbyWithCustomGames(undefined, known, password))
+    if (known) return dispatch(initLobbyWithFriends(known, gameMode ?? GameMode.DEFAULT))
+    return dispatch(initLobbyWithFriends(undefined, modeOfNewLobby(initialGameMode)(getState())))
+  }
+
+const leaveCustomGame = (): Operation<Promise<void>> => (dispatch, getState) => {
+  if (selfIsHost(getState())) send('custom-game-leave-as-host')
+  return dispatch(clearGameAndGoToScreen(SCREEN_CUSTOM_GAMES))
+}
+export const askToLeave = (): Operation => (dispatch, getState) => {
+  const state = getState()
+  const isCustom = isCustomGame(state)
+  const closesForOthers = isCustom && selfIsHost(state) && connectedPlayersAsArray(state).length > 1
+  dispatch(
+    modalActionCreators.showModalDeprecated({
+      title: closesForOthers ? strings.custom_games_close : strings.game_leave_title,
+      msg: closesForOthers ? strings.custom_games_close_msg : strings.game_leave_message,
+      positiveBtnText: closesForOthers ? strings.custom_games_close_confirm : strings.common_yes,
+      negativeBtnText: closesForOthers ? strings.common_cancel : strings.common_no,
+      handleNegativeOnBackgroundTouch: true,
+      handlePositive: () => dispatch(isCustom ? leaveCustomGame() : clearGameAndGoToScreen(SCREEN_PLAY)),
+    }),
+  )
+}
+
+/** False when it could not be sent. */
+export const publishGame = (): Operation<boolean> => (_, getState) =>
+  send(isCustomGame(getState()) ? 'start-game-by-host' : 'friends-game-publish')
+
+export const showInviteDialog = (): Operation => dispatch => {
+  hideKeyboard()
+  dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_INVITE_FRIENDS}))
+  void dispatch(introActionCreators.setVisited(introIds.INVITE_FRIEND_TO_GAME))
+}
+
+/** Keeps the lobby's language where the category has it. */
+export const changeGameMode =
+  (category: string): Operation =>
+  (dispatch, getState) => {
+    const offered = offeredGameModes(category)(getState())
+    const language = gameModeToLanguage(lobbyGameMode(getState()))
+    const inSameLanguage = offered.find(mode => language && mode === languageToGameMode(language, category))
+    const gameMode = inSameLanguage ?? offered[0]
+    if (!gameMode) return
+    send('friends-game-change-game-mode', {gameMode})
+    if (!inSameLanguage) void dispatch(settingsActionCreators.change({friendsLobbyDefaultGameMode: gameMode}))
+  }
+
+/** False when nothing was sent; the field then keeps its text. */
+export const sendLobbyMessage =
+  (text: string): Operation<boolean> =>
+  (dispatch, getState) => {
+    const msg = ChatMessageFilter.removeNotAllowedChars(text)
+    if (!msg || chatSelectors.spamProtectionSeconds(getState()) || !connection.isConnected()) return false
+    const command = isCustomGame(getState()) ? 'lobby-chat-msg' : 'lobby-setup-chat'
+    dispatch(sendTo(command, SET_LOBBY_SETUP_CHAT_ADD)(msg))
+    dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
+    return true
+  }

@@ -1,0 +1,64 @@
+import {succeeds} from '~/base/answers'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_GAME, SCREEN_HOME} from '~/base/screenIds'
+import {batch, type Operation} from '~/base/store'
+import {ApiClient} from '~/core/api/client'
+import {clearGameState} from '~/game/operations/leave'
+import {gameId} from '~/game/state/queries/status'
+import {MODAL_HERO_GAME} from '~/play/dialogIds'
+import {heroCategories, heroGameModesIn} from '~/play/hero/state'
+import {HeroSettingsStorage} from '~/play/hero/storage'
+import {setInitialHeroSelectedGameModes} from '~/play/operations/heroGames'
+import {gameModeToGameModeCategory} from '~/play/records/gameModes'
+import {modeSelectors, setHeroGameModesToQuery, setHeroSelectedGameModes, setReservedHeroGame} from '~/play/state/modes'
+
+/** Restores the languages, and resolves to the stored categories that can still be searched. */
+export const loadHeroSettings = (): Operation<Promise<readonly string[]>> => async (dispatch, getState) => {
+  const [categories = [], gameModes = []] = await Promise.all([
+    HeroSettingsStorage.categories.get(),
+    HeroSettingsStorage.gameModes.get(),
+  ])
+  if (!modeSelectors.heroSelectedGameModes(getState())?.length) dispatch(setInitialHeroSelectedGameModes(gameModes))
+  const state = getState()
+  return categories.filter(
+    category => heroCategories(state).includes(category) && heroGameModesIn(category)(state).length,
+  )
+}
+
+export const setHeroLanguages =
+  (category: string, gameModes: readonly string[]): Operation =>
+  (dispatch, getState) => {
+    const selected = modeSelectors.heroSelectedGameModes(getState()) ?? []
+    const next = [...selected.filter(mode => gameModeToGameModeCategory(mode) !== category), ...gameModes]
+    dispatch(setHeroSelectedGameModes(next))
+    void HeroSettingsStorage.gameModes.set(next)
+  }
+
+/** With nothing stored, no search starts. */
+export const searchAsLastTime = (): Operation<Promise<void>> => async dispatch => {
+  dispatch(setHeroGameModesToQuery(await dispatch(loadHeroSettings())))
+}
+
+export const endHeroSearch = () => batch(setHeroGameModesToQuery([]), setReservedHeroGame(undefined))
+
+export const cancelHeroGameReservation = (): Operation => (dispatch, getState) => {
+  const {gameId, playerId: suiciderId} = modeSelectors.reservedHeroGame(getState()) ?? {}
+  if (!gameId || !suiciderId) return
+  void succeeds(() => ApiClient.cancelHeroGameReservation({gameId, suiciderId}))
+  dispatch(endHeroSearch())
+  dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_HERO_GAME))
+}
+
+export const joinHeroGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const seat = modeSelectors.reservedHeroGame(getState())
+  if (!seat) return
+  // First, so that closing the dialog finds no reservation to give back.
+  dispatch(endHeroSearch())
+  dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_HERO_GAME))
+  if (gameId(getState())) {
+    await dispatch(clearGameState())
+    await NavigationService.reset(SCREEN_HOME)
+  }
+  await NavigationService.reset(SCREEN_GAME, {gameId: seat.gameId, suiciderId: seat.playerId, gameMode: seat.gameMode})
+}

@@ -1,0 +1,28 @@
+import {select, type Query} from '~/base/store'
+import {GameModeCategory, gameModeToGameModeCategory, sortedCategories} from '~/play/records/gameModes'
+import {modeSelectors} from '~/play/state/modes'
+import {statsSelectors} from '~/profile/state/stats'
+
+const {activeGameModes, heroSelectedGameModes, gameModesToHeroQuery} = modeSelectors
+
+/** The categories in which the player may take over a seat. */
+export const heroCategories = select([activeGameModes, statsSelectors.totalWinCount], (active, wins) =>
+  sortedCategories(
+    Object.entries(active)
+      .filter(([id, mode]) => id !== GameModeCategory.SANDBOX && mode.heroEnabled && mode.minWinRequirement < wins)
+      .map(([id]) => id),
+  ),
+)
+
+/** The chosen languages of a category, as game modes. A category with a single one needs no choice. */
+export const heroGameModesIn =
+  (category: string): Query<readonly string[]> =>
+  state => {
+    const offered = activeGameModes(state)[category]?.languageGameModes ?? []
+    if (offered.length === 1) return offered
+    return (heroSelectedGameModes(state) ?? []).filter(mode => gameModeToGameModeCategory(mode) === category)
+  }
+
+/** What the running search asks the servers for. */
+export const searchedHeroGameModes: Query<readonly string[]> = state =>
+  gameModesToHeroQuery(state).flatMap(category => heroGameModesIn(category)(state))

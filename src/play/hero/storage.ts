@@ -1,0 +1,9 @@
+import {list, text} from '~/base/record'
+import {stored} from '~/base/storage'
+
+const ids = list(text).read
+/** Where the player last looked for a seat. */
+export const HeroSettingsStorage = {
+  categories: stored<readonly string[]>('hero-selected-categories', ids),
+  gameModes: stored<readonly string[]>('hero-selected-game-modes', ids),
+}
