@@ -16,7 +16,7 @@ import {
 } from './packSeers.ts'
 
 const VIEWS_PER_NIGHT = 2
-/** A kind is reported as the random role that can become the player's. Each has its line for the pack's chat. */
+/** A kind is reported as the random role that can become the player's. Each has a line that tells the pack. */
 const KINDS = {
   'random-village-strong': 'chat_blind_werewolf_strong_villager',
   'random-village-normal': 'chat_blind_werewolf_regular_villager',

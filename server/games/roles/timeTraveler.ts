@@ -8,6 +8,14 @@ const journeys = uses('time-traveler', 1, {survivesRewind: true})
 const planOf = memory('time-traveler', () => ({night: 0}))
 const isActive = (game: Game, self: Seat) => game.isNight && game.day > 0 && planOf(self).night === game.day
 
+/** The line does not tell whether the village or the pack has done it. */
+export function turnBackTime(game: Game) {
+  const day = game.day - 1
+  if (!game.rewind(day)) return false
+  game.report('all', 'time-traveler', 'chat_time_turned_back', day)
+  return true
+}
+
 export const timeTraveler: Role = {
   id: 'time-traveler',
   commands: {
@@ -27,7 +35,7 @@ export const timeTraveler: Role = {
     rewind(game, self) {
       if (!isActive(game, self)) return
       journeys.spend(game, self)
-      game.rewind(game.day - 1)
+      turnBackTime(game)
     },
   },
 }

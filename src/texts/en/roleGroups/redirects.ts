@@ -5,6 +5,7 @@ export const redirects = {
   role_time_traveler_ability_hint_msg: 'When this night ends, the game goes back to day {0}. Whoever has died since then is alive again.',
   role_time_traveler_night_ready: 'You can turn back time tonight with the button.',
   role_time_traveler_night_active: 'When this night ends, time turns back to day {0}.',
+  chat_time_turned_back: 'Somebody has turned back time. It is day {0} again.',
   role_wolf_time_traveler_ability_hint_msg: 'The game goes back to day {0} at once. Whoever has died since then is alive again.',
 
   role_werewolf_fan_seat_reveal: 'Show yourself to {0}',

@@ -1,11 +1,13 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, kill, nextPhase, pressSeat, type GameMoment} from '~/gallery/gameSteps'
-import {press, row, see} from '~/gallery/steps'
+import {press, row, see, wait} from '~/gallery/steps'
 import {gameModalIds} from '~/game/dialogIds'
 
 const gameAs = (role: string, moment?: GameMoment) =>
   game({role, roles: ['werewolf', 'doctor', 'seer', 'serial-killer'], ...moment})
 const byDay = {phase: 'day-discussion'} as const
+// The check is sent after a delay, and the role's name is already in the list of the game's roles.
+const afterCheck = wait(1000)
 const obituary = [
   gameAs('wolf-scribe', byDay),
   press('Obituary: 2'),
@@ -15,7 +17,7 @@ const obituary = [
 ]
 
 export const rows = [
-  row(SCREEN_GAME, 'sorcerer finds the seer', gameAs('sorcerer'), pressSeat('seer'), see('role_seer_name')),
+  row(SCREEN_GAME, 'sorcerer finds the seer', gameAs('sorcerer'), pressSeat('seer'), afterCheck),
   row(
     SCREEN_GAME,
     'sorcerer marks the seer',
@@ -27,8 +29,14 @@ export const rows = [
     pressSeat('seer'),
   ),
   row(SCREEN_GAME, 'wolf seer chooses', gameAs('wolf-seer')),
-  row(SCREEN_GAME, 'wolf seer finds the doctor', gameAs('wolf-seer'), pressSeat('doctor'), see('role_doctor_name')),
-  row(SCREEN_GAME, 'wolf seer resigns', gameAs('wolf-seer', {day: 2}), press('wolf_seer_resign_confirm')),
+  row(SCREEN_GAME, 'wolf seer finds the doctor', gameAs('wolf-seer'), pressSeat('doctor'), afterCheck),
+  row(
+    SCREEN_GAME,
+    'wolf seer resigns',
+    gameAs('wolf-seer', {day: 2}),
+    press('wolf_seer_resign_confirm'),
+    see('wolf_seer_resign_info'),
+  ),
   row(
     SCREEN_GAME,
     'blind werewolf sniffs',
