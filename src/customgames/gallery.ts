@@ -3,11 +3,16 @@ import {SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS, SCREEN_LOBBY} fr
 import * as ids from '~/customgames/dialogIds'
 import {setRoles} from '~/customgames/editor/operations'
 import {passSeconds} from '~/gallery/gameSteps'
-import {answer, as, press, push, row, run, see, type, world} from '~/gallery/steps'
+import {answer, as, press, push, row, run, see, step, type, world} from '~/gallery/steps'
 import {Roles} from '~/roles/records/roles'
+import {payGemOrder} from '~/shop/purchase/gemOffers'
+import {gemOfferSelectors} from '~/shop/state/gemOffers'
 
 const list = [as('veteran'), world('/game', {still: true, seed: 4}), push(SCREEN_CUSTOM_GAMES)]
 const editor = [...list, ...press('custom_games_create'), see('custom_games_sort_roles')]
+const buyPremium = step(({dispatch, getState}) =>
+  dispatch(payGemOrder({gemOffer: gemOfferSelectors.gemOfferCustomGamesPremium(getState())!})),
+)
 const fewRoles = run(setRoles([Roles.SEER, Roles.RANDOM_WEREWOLF, Roles.DOCTOR]))
 const lobby = [...editor, ...press('submit-game-settings'), see('control_roles')]
 
@@ -31,7 +36,13 @@ export const rows = [
     see('common_password_wrong'),
   ),
   row(SCREEN_CUSTOM_GAMES_GAME_SETTINGS, 'new game', editor),
-  row(SCREEN_CUSTOM_GAMES_GAME_SETTINGS, 'more settings', editor, fewRoles, press('custom_games_more_settings')),
+  row(
+    SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
+    'premium',
+    editor,
+    buyPremium,
+    press('assassinsConvention', 'custom_games_more_settings'),
+  ),
   row(ids.MODAL_ADD_ROLE_TO_CUSTOM_GAME, 'adding', editor, fewRoles, press('custom_games_add_role')),
   row(ids.MODAL_CLAIM_CUSTOM_GAME_ROLE, 'with its price', editor, press('common_edit', 'add-gunner')),
   row(ids.MODAL_SORT_CUSTOM_GAME_ROLES, 'sixteen', editor, press('custom_games_sort_roles')),
@@ -45,5 +56,5 @@ export const rows = [
   row(ids.MODAL_CUSTOM_GAMES_XP, 'none', editor, fewRoles, press('custom_games_xp_disabled')),
   row(ids.MODAL_CUSTOM_GAMES_TEXT_INPUT, 'night', editor, press('custom_games_type_value')),
   row(SCREEN_LOBBY, 'host of a custom game', lobby, passSeconds(8)),
-  row(ids.MODAL_CUSTOM_GAME_HISTORY, 'one game', lobby, press('lobby_game_settings', 'common_history')),
+  row(ids.MODAL_CUSTOM_GAME_HISTORY, 'one game', lobby, press('lobby_game_settings', 'custom_games_history')),
 ]

@@ -1,4 +1,3 @@
-import {modalActionCreators} from '~/base/modals'
 import {SCREEN_PLAY} from '~/base/screenIds'
 import {clickStartGame} from '~/dashboard/operations/startGame'
 import {answer, as, press, row, run, see} from '~/gallery/steps'
@@ -30,10 +29,5 @@ export const rows = [
     search,
     see('join_hero_game_msg'),
   ),
-  row(
-    MODAL_HERO_LANGUAGE_SELECTION,
-    'quick game',
-    hero,
-    run(modalActionCreators.showModalDeprecated({modalId: MODAL_HERO_LANGUAGE_SELECTION, gameModeCategory: 'quick'})),
-  ),
+  row(MODAL_HERO_LANGUAGE_SELECTION, 'quick game', hero, press('hero_game_languages')),
 ]

@@ -36,7 +36,7 @@ export function GameView({game}: {readonly game: CustomGameOverview}) {
         </View>
         <Chip icon="users" text={`${playerCount}/${roles.length}`} />
       </View>
-      <RoleMedals roles={roles} size={36} />
+      <RoleMedals roles={roles} size={33} />
       <Wrap>
         {game.hasPassword && <Chip icon="lock" text={strings.common_password} />}
         {mode?.iconName && <Chip icon={mode.iconName as GlyphName} text={mode.name} />}

@@ -16,7 +16,11 @@ export function GameHistoryModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   return (
-    <Dialog title={strings.common_history} negativeBtnText={strings.common_cancel} handleNegativeOnBackgroundTouch>
+    <Dialog
+      title={strings.custom_games_history}
+      negativeBtnText={strings.common_cancel}
+      handleNegativeOnBackgroundTouch
+    >
       {useQuery(customGameHistory).map((settings, index) => (
         <TransparentPressable
           key={index}

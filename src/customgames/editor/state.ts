@@ -63,6 +63,7 @@ export function blockOf(role: Role, roles: readonly Role[]) {
 }
 
 const MOST_ICONS = 24
+/** One icon for each of the first roles. */
 export const customRandomRoleIcons = select([catalogueSelectors.roleIconsAsArray], icons =>
-  (icons ?? []).slice(0, MOST_ICONS),
+  [...new Map((icons ?? []).map(icon => [icon.role, icon])).values()].slice(0, MOST_ICONS),
 )

@@ -130,7 +130,7 @@ export function GameSettingsScreen({
       rightIconLabel={strings.common_reset}
       handleRightIconPressed={() => dispatch(operations.restoreDefaultSettings())}
       right2Icon={canEdit && hasHistory && 'history'}
-      right2IconLabel={strings.common_history}
+      right2IconLabel={strings.custom_games_history}
       handleRight2IconPressed={() => dispatch(modalActionCreators.showModal(MODAL_CUSTOM_GAME_HISTORY))}
       renderRight3Icon={() => <NavbarXpIcon />}
     />

@@ -1,0 +1,61 @@
+/** Two people in two browsers, from the list of custom games into their game. */
+import type {Page} from 'playwright-core'
+import {afterEach, expect, test} from 'vitest'
+import {gameServers} from '../server/games/gameServer.ts'
+import {browser, PHONE, WIDE} from './browser.ts'
+import {acceptTerms, button, enterAsReadyPlayer, on} from './page.ts'
+
+const {visit, world} = browser()
+afterEach(() => {
+  for (const server of gameServers(world)) server.close()
+})
+
+async function enterAsVeteran(page: Page) {
+  await button(page, 'Decline all').click()
+  await acceptTerms(page)
+  await button(page, /Already a villager|Sign in with e-mail/)
+    .last()
+    .click()
+  await on(page, 'LOGIN_WITH_EMAIL').or(button(page, 'Sign in with e-mail')).first().waitFor()
+  if (await button(page, 'Sign in with e-mail').isVisible()) await button(page, 'Sign in with e-mail').click()
+  const form = on(page, 'LOGIN_WITH_EMAIL')
+  await form.getByPlaceholder('E-mail').fill('aldous@brindlemoor.example')
+  await form.getByPlaceholder('Password').fill('lantern42')
+  await page.keyboard.press('Enter')
+  await on(page, 'HOME').waitFor()
+}
+async function openCustomGames(page: Page) {
+  await button(page, /^play$/i)
+    .first()
+    .click()
+  await button(on(page, 'PLAY'), /custom games/i).click()
+}
+
+test('a custom game behind a password is hosted, joined and started', async () => {
+  const [host, guest] = await Promise.all([visit({size: WIDE}), visit({size: PHONE})])
+  await Promise.all([enterAsVeteran(host), enterAsReadyPlayer(guest)])
+
+  await openCustomGames(host)
+  await button(host, 'Create a game').click()
+  await button(host, 'More settings').click()
+  await host.getByRole('switch', {name: /^Password/}).click()
+  await host.getByTestId('game-password').fill('owl')
+  await button(host, 'OK').click()
+  await host.getByTestId('submit-game-settings').click()
+  await button(host, /Players still needed/).waitFor()
+
+  await openCustomGames(guest)
+  await button(guest, "Join Aldous's game").click()
+  await guest.getByTestId('game-password').fill('owl')
+  await button(guest, 'OK').click()
+  await guest.getByText('Waiting for Aldous').waitFor()
+  await guest.getByRole('textbox').fill('Good evening')
+  await guest.keyboard.press('Enter')
+  await host.getByText('Good evening').waitFor()
+
+  const table = [...gameServers(world)[0].tables.values()].at(-1)!
+  while (table.players.length < 15) table.seatBot()
+  await button(host, 'Start the game').click()
+  await Promise.all([on(host, 'GAME').waitFor(), on(guest, 'GAME').waitFor()])
+  expect(table.game!.seats.filter(({role}) => role === 'werewolf')).toHaveLength(3)
+})
