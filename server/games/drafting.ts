@@ -1,9 +1,9 @@
 /** Before a game with drafting: the players take turns to pick one of up to three roles that are left. */
 import type {RoleId} from '~/game/protocol/kit'
 import type {GameSnapshot} from '~/game/protocol/messages'
+import {drawRoles} from './customSetup.ts'
 import {rolesFor} from './deal.ts'
 import type {Table} from './table.ts'
-import {drawRoles} from './customSetup.ts'
 
 const OFFERED = 3
 const TURN_MS = 15_000

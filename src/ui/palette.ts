@@ -52,6 +52,7 @@ export const colors = {
   semiTransparentBackground: '#0f1130b3',
   dashboardCardBackground: '#262a5f',
 
+  quantityButton: '#2f6cb5',
   xpBarBlue: '#5f98dd',
   /** Light text can be read on it. */
   xpBarBlueDark: '#3463b0',

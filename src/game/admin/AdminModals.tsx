@@ -92,7 +92,7 @@ export function AdminSetRoleRotationModal() {
         <TransparentPressable
           key={place}
           role="button"
-          accessibilityLabel={strings.formatString(strings.admin_role_rotation_remove, role.name)}
+          accessibilityLabel={strings.formatString(strings.admin_role_rotation_remove, place + 1, role.name)}
           onPress={() => setEdited(chosen.toSpliced(place, 1))}
         >
           <GameRoleIconImage role={role} style={styles.icon} />

@@ -14,7 +14,7 @@ export const rows = [
     gameModalIds.MODAL_ROW_CHAT,
     'typed',
     game({phase: 'day-discussion', settings: {isRowWars: true}}),
-    press('row_chat_title'),
+    press('common_ok', 'row_chat_title'),
     type('chat_type_message', 'Let us all vote for 7'),
   ),
 ]

@@ -33,7 +33,7 @@ import {
   selfReadsPackChat,
   selfIsZombie,
 } from '~/game/state/queries/ownPlayer'
-import {gameIsRunning, isDay, isNight} from '~/game/state/queries/status'
+import {gameIsRunning, gameOver, isDay, isNight} from '~/game/state/queries/status'
 import {KEY_GAME_RESULT} from '~/game/state/results'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {isWebDeprecated} from '~/platform/checks'
@@ -74,7 +74,7 @@ export const addTeamChat = (type: TeamChatType, chat: TeamChat) => {
 }
 export const teamChat = (type: ChatType): TeamChat | undefined => teamChats[type as TeamChatType]
 
-const isLobby: Query<boolean> = state => !gameIsRunning(state) && !KEY_GAME_RESULT(state)
+const isLobby: Query<boolean> = state => !gameIsRunning(state) && !gameOver(state)
 const shownNow: Query<TeamChatType | undefined> = state =>
   playerIsAsleep(state) ? undefined : ORDER.find(type => teamChats[type]?.isShown(state))
 const chatType: Query<ChatType> = state => {

@@ -14,6 +14,7 @@ import {PurchasableItems} from '~/core/records/catalogue'
 import {compactCatalogue} from '~/core/records/compactCatalogue'
 import {Player} from '~/core/records/player'
 import {purchasableItemsSet} from '~/core/state/catalogue'
+import {SET_ROSE_TRADE_REQUESTS} from '~/game/state/roses'
 import {inventorySet} from '~/inventory/state/inventory'
 import {connection} from '~/game/connection/socket'
 import {controlDialogs} from '~/game/controls/dialogs'
@@ -23,7 +24,7 @@ import {GameNightControlContainer} from '~/game/controls/night/GameNightControlC
 import {roleRows, rolesInGame} from '~/game/controls/roles/state'
 import {bouquetLines, singleRoseLines} from '~/game/controls/roses/state'
 import {SelfDiedComponent} from '~/game/controls/SelfDiedComponent'
-import {gameModalIds} from '~/game/dialogIds'
+import {gameModalIds, MODAL_ROSE_TRADE} from '~/game/dialogIds'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {Voting} from '~/game/records/voting'
 import {APPEND_PUBLIC_CHAT, SET_MUTED_PLAYER_IDS} from '~/game/state/chats'
@@ -335,4 +336,39 @@ test('a running game lists only the roles that were dealt, and the own one even 
   const [first, ...others] = roleRows(store.getState())
   expect([first!.role.id, first!.isOwn]).toEqual(['gunner', true])
   expect(others.map(({role}) => role.id).toSorted()).toEqual(['random-all', 'seer', 'werewolf'])
+})
+
+test('a rose trade can be accepted only while it is on offer and covered', async () => {
+  const offer = (tradeRequests: Record<string, number>) =>
+    act(() => void store.dispatch(SET_ROSE_TRADE_REQUESTS({tradeRequests})))
+  play()
+  own({single: 3})
+  show()
+  offer({p2: 4})
+  act(
+    () =>
+      void store.dispatch(
+        modalActionCreators.showModalDeprecated({modalId: MODAL_ROSE_TRADE, index: 2, playerId: 'p2'}),
+      ),
+  )
+  await screen.findByText(/not have enough/)
+  expect(screen.queryByRole('button', {name: 'Accept'})).toBeNull()
+  offer({})
+  await screen.findByText(/no longer on offer/)
+  offer({p2: 3})
+  await press('Accept')
+  expect(sent.mock.calls).toEqual([['rose-trade-accept', '{"targetPlayerId":"p2"}']])
+})
+
+test('a row message that cannot be sent stays in its field', async () => {
+  play({day: 2, settings: {isRowWars: true, isGridWars: true}})
+  show()
+  await press(/Message to your row/)
+  await screen.findByText('Message to your column')
+  await user.type(screen.getByRole('textbox'), 'hi')
+  sent.mockReturnValueOnce(false)
+  await press('Send')
+  await press('Send')
+  expect(sent.mock.calls.map(([, payload]) => payload)).toEqual(['{"msg":"hi"}', '{"msg":"hi"}'])
+  expect(modalSelectors.modalDataDeprecated(store.getState())?.modalId).toBeUndefined()
 })

@@ -68,11 +68,12 @@ function Countdown() {
 function DraftedRole({role}: {readonly role: Role}) {
   return (
     <>
-      <Motion name="fadeOut" delay={ICON_DELAY} duration={2000} style={styles.layer}>
-        <AnimatedSvgPath svgData={role.svg ?? ''} width="60%" height="60%" color="#fff3d9" />
-      </Motion>
+      <AnimatedSvgPath svgData={role.svg ?? ''} width="45%" height="45%" color="#fff3d9" />
+      <ThemedText variant="caption" numberOfLines={1} style={[styles.white, styles.name]}>
+        {role.name}
+      </ThemedText>
       <Motion name="fadeIn" delay={ICON_DELAY} duration={3000} style={styles.layer}>
-        <GameRoleIconImage role={role} alt={role.name} style={styles.icon} />
+        <GameRoleIconImage role={role} style={styles.icon} />
       </Motion>
     </>
   )
@@ -87,5 +88,6 @@ const styles = StyleSheet.create({
   icon: {width: '60%', height: '60%'},
   white: {color: 'white'},
   seconds: {fontSize: 32, lineHeight: 36},
+  name: {position: 'absolute', bottom: 2},
   number: {position: 'absolute', top: 2, start: 6},
 })

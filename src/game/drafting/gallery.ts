@@ -8,7 +8,7 @@ const picks = ['seer', 'werewolf', 'doctor'].map((role, playerIndex) => tell('dr
 
 export const rows = [
   row(SCREEN_GAME, 'drafting', drafting, ...picks, tell('drafting-turn', {...turn, ownIndex: 9})),
-  row(SCREEN_GAME, 'drafting by seat', flags({reworkedDraftingEnabled: false}), drafting, passSeconds(1)),
+  row(SCREEN_GAME, 'drafting by seat', flags({reworkedDraftingEnabled: false}), drafting, passSeconds(16)),
   row(
     SCREEN_GAME,
     'drafting, own turn',

@@ -4,6 +4,7 @@ import type {MiniGame} from '~/game/minigames/records'
 import {selfIsAlive, selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {gameStatusIsLobbyOrIntro} from '~/game/state/queries/status'
 import {game} from '~/game/state/slice'
+import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
 const MIN_LEVEL = 3
@@ -35,7 +36,10 @@ const hasTimeToPlay: Query<boolean> = state =>
     : !selfIsAlive(state) && !selfIsSpectator(state)
 
 export const miniGamesEnabled: Query<boolean> = state =>
-  featureFlagSelectors.miniGamesEnabled(state) && hasTimeToPlay(state) && playerSelectors.level(state) >= MIN_LEVEL
+  featureFlagSelectors.miniGamesEnabled(state) &&
+  !KEY_IS_TUTORIAL(state) &&
+  hasTimeToPlay(state) &&
+  playerSelectors.level(state) >= MIN_LEVEL
 
 export const openGameOf =
   (playerId: string | undefined): Query<MiniGame | undefined> =>

@@ -56,7 +56,7 @@ export const gameExtras = {
   admin_roles: 'Choose my role',
   admin_role_rotation: 'Set the roles of the game',
   admin_role_rotation_hint: 'Tap roles to add them. Tap a chosen one to take it out.',
-  admin_role_rotation_remove: 'Remove {0}',
+  admin_role_rotation_remove: 'Remove {0}: {1}',
   control_admin_role: 'My role',
   control_admin_rotation: 'Setup',
 

@@ -148,7 +148,7 @@ const styles = StyleSheet.create({
     paddingVertical: 6,
     paddingHorizontal: 9,
     margin: 4,
-    backgroundColor: colors.xpBarBlue,
+    backgroundColor: colors.quantityButton,
     boxShadow: '0px 3px 0px #3f6ca8',
   },
   off: {opacity: 0.4},

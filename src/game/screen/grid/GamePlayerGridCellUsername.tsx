@@ -61,7 +61,9 @@ export function GamePlayerGridCellUsername({index}: {readonly index: number}) {
       onPress={open}
       // The list of players leads there too, without a stop at every seat.
       tabIndex={-1}
-      accessibilityLabel={strings.formatString(strings.game_seat_profile, `${index + 1} ${name}`)}
+      accessibilityLabel={
+        isDrafting ? undefined : strings.formatString(strings.game_seat_profile, `${index + 1} ${name}`)
+      }
     >
       {label}
     </TransparentPressable>
