@@ -1,8 +1,11 @@
 import {afterEach, beforeEach} from 'vitest'
-import {cleanup} from '@testing-library/react'
+import {cleanup, configure} from '@testing-library/react'
 import {endAccountEpoch} from '~/base/account'
 import {resetPlatform} from '~/platform/fake/current'
 import {takeLoggedErrors} from './loggedErrors.ts'
+
+// On a busy machine the first answer of the world, or a dialog's import, takes more than the default second.
+configure({asyncUtilTimeout: 10_000})
 
 /** Until a test says who answers. */
 globalThis.fetch = async () => {

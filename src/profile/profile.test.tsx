@@ -1,4 +1,4 @@
-import {act, configure, fireEvent, render, screen, waitFor, within} from '@testing-library/react'
+import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/react'
 import {beforeEach, describe, expect, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
@@ -36,7 +36,6 @@ vi.mock('~/ui/layout/List', () => ({
   List: ({items, draw}: ListProps<unknown>) =>
     items.slice(0, 10).map((item, index) => <div key={index}>{draw(item, index)}</div>),
 }))
-configure({asyncUtilTimeout: 10_000})
 
 const playerId = READY_PLAYER.id
 makeAvailable([ids.MODAL_PROFILE, gameModalIds.MODAL_REPORT_PLAYER])
