@@ -8,7 +8,7 @@ import {abilitiesFirst} from './manifest/abilities-a'
 import {abilitiesSecond} from './manifest/abilities-b'
 import {game, miniGames, newspapers, winners} from './manifest/game'
 import {home} from './manifest/home'
-import {bonuses, offers} from './manifest/offers'
+import {offers} from './manifest/offers'
 import {ranks, rewards} from './manifest/rewards'
 import {m, type Row} from './manifest/row'
 import {emojiStills, marks, shareBackgrounds} from './manifest/share'
@@ -54,7 +54,6 @@ export const tables = [
   ranks,
   home,
   offers,
-  bonuses,
   scenery,
   newcomer,
   marks,
@@ -75,7 +74,6 @@ export const pictures = {
   ...ranks,
   ...home,
   ...offers,
-  ...bonuses,
   ...scenery,
   ...newcomer,
   ...marks,

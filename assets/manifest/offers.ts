@@ -109,29 +109,3 @@ function social<const Name extends string>(name: Name, tone: 'sky' | 'blue' | 'p
     [`socialmedia_back_${name}_store`]: s('light-backpack', tone),
   } as Record<`socialmedia_${'eyes' | 'shirt' | 'front' | 'back'}_${Name}_store`, Row>
 }
-
-/** Bonus pictures: the more sets of a series a player owns, the more of its prizes stand out. */
-const series = {
-  cat_outfits_bonus_items: [13, 2, 'violet', ['emoji:cat-face', 'domino-mask', 'emoji:cat']],
-  nightmare_outfits_bonus_items: [12, 2, 'violet', ['emoji:ghost', 'evil-moon', 'emoji:bat']],
-  luv_outfits_bonus_items: [12, 2, 'frost', ['emoji:growing-heart', 'emoji:balloon', 'hearts']],
-  qel5412season2_bonus_items: [7, 2, 'moss', ['emoji:leafy-green', 'emoji:framed-picture', 'emoji:potted-plant']],
-  corvelle_outfits_bonus_items: [12, 2, 'fire', ['raven', 'emoji:feather', 'domino-mask']],
-  valentine_outfits_bonus_items: [7, 1, 'rose', ['emoji:heart-with-arrow', 'emoji:love-letter', 'emoji:bouquet']],
-  orrisbloom_outfits_bonus_items: [7, 2, 'night', ['emoji:hyacinth', 'emoji:framed-picture', 'emoji:bouquet']],
-  tamsprig_outfits_bonus_items: [8, 1, 'moss', ['sprout', 'emoji:herb', 'emoji:potted-plant']],
-  ninefold_outfits_bonus_items: [7, 1, 'rose', ['emoji:fox', 'emoji:fire', 'folded-paper']],
-  foreverafter_outfits_bonus_items: [7, 1, 'night', ['lovers', 'emoji:ring', 'emoji:rose']],
-} as const satisfies Record<string, [number, number, Sky, [string, string, string]]>
-
-export type BonusName = `${keyof typeof series}_${number}`
-export const bonuses = Object.fromEntries(
-  Object.entries(series).flatMap(([name, [count, digits, sky, props]]) =>
-    Array.from({length: count}, (_, owned) => {
-      const won = Math.floor((owned / (count - 1)) * props.length)
-      const shown = props.map((glyph, index): Prop => (index < won ? {glyph} : {glyph: 'padlock', tone: 'slate'}))
-      const ratio = name.startsWith('forever') ? 23 / 13 : 80 / 43
-      return [`${name}_${String(owned).padStart(digits, '0')}`, wide(ratio)(sky, ...shown)] as const
-    }),
-  ),
-) as Record<BonusName, Row>

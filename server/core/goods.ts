@@ -106,7 +106,7 @@ const SERIES_THEMES: Record<OutfitSeries, Theme> = {
   FOREVERAFTER_OUTFITS: ['gold', 'Laced tunic', 'Crown', 'Cape'],
   SWEETDREAM_OUTFITS: ['violet', 'Knitted hat', 'Bear shirt', 'Owl'],
 }
-/** The others have four outfits. The app's bonus pictures and texts count on these numbers. */
+/** The others have four outfits. The app's texts count on these numbers. */
 const SERIES_SIZES: {readonly [Series in OutfitSeries]?: number} = {
   ZODIAC_OUTFITS: 12,
   YOKAI_OUTFITS: 9,

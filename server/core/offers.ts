@@ -44,7 +44,25 @@ const sets = (type: keyof typeof goods.setsByType) =>
     imageName: set.imageName,
     imagePrimaryColor: set.imagePrimaryColor,
   }))
-const discount = (turn: number): Rotation => ({days: 2, goods: [{}], calendar: 'discounts', every: 6, turn})
+/** Each of these has a button of its own at home, so they take turns. */
+const SPECIAL_COUNT = 11
+const special = (turn: number, turns: readonly Goods[] = [{}]): Rotation => ({
+  days: 2,
+  goods: turns,
+  calendar: 'specials',
+  every: SPECIAL_COUNT,
+  turn,
+})
+const advancedRoleCards = goods.advancedRoleCards.map(card => ({
+  ...card,
+  advancedRoleId: card.roleId,
+  roleIconId: card.roleIconIds[0],
+}))
+const baseRoleCards = goods.baseRoleCards.map(card => ({
+  ...card,
+  baseRoleId: card.roleId,
+  roleIconId: card.roleIconIds[0],
+}))
 const series = Object.fromEntries(
   goods.outfitSeries.map(({type, ...offer}, turn): [OutfitSeries, Rotation] => [
     type,
@@ -58,32 +76,17 @@ const rotations: Record<keyof typeof RotatingLimitedOfferTypes, Rotation> = {
   AVATAR_ITEMS_SET_LOADING: {days: 7, goods: sets('AVATAR_ITEMS_SET_LOADING'), every: 3},
   AVATAR_ITEMS_SET_LOADING_BACKGROUND: {days: 7, goods: sets('AVATAR_ITEMS_SET_LOADING_BACKGROUND')},
   ...series,
-  AVATAR_ITEMS: {days: 5, goods: goods.itemCollections},
-  EMOJIS: {days: 2, goods: goods.emojiCollections},
-  BUNDLE: {days: 3, goods: goods.bundles},
-  PUPPIES_ITEMS: {days: 4, goods: [goods.puppies], calendar: 'collections', every: 8, turn: 0},
-  ZODIAC_ITEMS: {days: 4, goods: [goods.zodiacItems], calendar: 'collections', every: 8, turn: 4},
-  ADVANCED_ROLE_CARD: {
-    days: 5,
-    goods: goods.advancedRoleCards.map(card => ({
-      ...card,
-      advancedRoleId: card.roleId,
-      roleIconId: card.roleIconIds[0],
-    })),
-    calendar: 'cards',
-    every: 3,
-  },
-  BASE_ROLE_CARD: {
-    days: 5,
-    goods: goods.baseRoleCards.map(card => ({...card, baseRoleId: card.roleId, roleIconId: card.roleIconIds[0]})),
-    calendar: 'cards',
-    every: 3,
-    turn: 1,
-  },
-  RANDOM_AVATAR_ITEMS_SET_DISCOUNTED: discount(0),
-  INTRO_DISCOUNTED: discount(1),
-  GEMS_DISCOUNTED: discount(3),
-  ROLE_CARDS_DISCOUNTED: discount(4),
+  AVATAR_ITEMS: special(0, goods.itemCollections),
+  RANDOM_AVATAR_ITEMS_SET_DISCOUNTED: special(1),
+  PUPPIES_ITEMS: special(2, [goods.puppies]),
+  ADVANCED_ROLE_CARD: special(3, advancedRoleCards),
+  BUNDLE: special(4, goods.bundles),
+  INTRO_DISCOUNTED: special(5),
+  EMOJIS: special(6, goods.emojiCollections),
+  GEMS_DISCOUNTED: special(7),
+  ZODIAC_ITEMS: special(8, [goods.zodiacItems]),
+  BASE_ROLE_CARD: special(9, baseRoleCards),
+  ROLE_CARDS_DISCOUNTED: special(10),
 }
 export const isRotating = (type: string) => Object.hasOwn(rotations, type)
 

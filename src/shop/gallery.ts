@@ -2,7 +2,7 @@ import {modalActionCreators} from '~/base/modals'
 import {offerItems} from '~/base/offerItems'
 import {SCREEN_HOME, SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
-import {answer, as, clock, player, press, push, row, run, see, step, world} from '~/gallery/steps'
+import {answer, as, clock, flags, player, press, push, row, run, see, step, world} from '~/gallery/steps'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
 import {receiveInventory} from '~/inventory/operations/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
@@ -42,6 +42,13 @@ const offerRows = Object.entries(offerKinds).map(([type, kind]) =>
 export const rows = [
   row(SCREEN_SHOP, 'offers', press('loot_box_shop')),
   row(SCREEN_SHOP, 'extras', push(SCREEN_SHOP, {section: 'extras'})),
+  row(
+    ids.MODAL_GEM_OFFER_CLAIM_CONFIRMATION,
+    'dark mode',
+    flags({freeDarkModeActive: false}),
+    push(SCREEN_SHOP, {section: 'extras'}),
+    press('settings_dark_mode'),
+  ),
   row(SCREEN_SHOP, 'gems', push(SCREEN_SHOP, {section: 'gems'})),
   row(SCREEN_SHOP, 'gold', push(SCREEN_SHOP, {section: 'gold'})),
   row(SCREEN_SHOP, 'veteran, a week on', as('veteran'), clock({days: 7}), shop),
@@ -83,5 +90,11 @@ export const rows = [
     'reward animation',
     run(showReward({reward: {type: 'GEM', amount: 25}, banner: 'reward_new'})),
     see('25x'),
+  ),
+  row(
+    SCREEN_HOME,
+    'reward animation, emoji',
+    run(showReward({reward: {type: 'EMOJI', emojiId: 'VA2'}})),
+    see('reward_emoji'),
   ),
 ]

@@ -1,23 +1,35 @@
-import {act, fireEvent, screen, waitFor} from '@testing-library/react'
+import {act, fireEvent, screen, waitFor, within} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {modalActionCreators} from '~/base/modals'
+import {SCREEN_INVENTORY} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {ownsCustomGames} from '~/customgames/state'
 import {introActionCreators} from '~/intros/operations'
+import {loadInventory} from '~/inventory/operations/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {stored} from '~/platform/fake/current'
-import {MODAL_OFFER_WISHLIST, MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS} from '~/shop/dialogIds'
+import {FeatureFlags} from '~/settings/featureFlags/records'
+import {featureFlagsSet} from '~/settings/featureFlags/state'
+import {
+  MODAL_GEM_OFFER_CLAIM_CONFIRMATION,
+  MODAL_OFFER_WISHLIST,
+  MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS,
+  MODAL_ROLE_CARDS_PURCHASE,
+} from '~/shop/dialogIds'
+import {BonusFooter} from '~/shop/offers/BonusFooter'
 import {hotSpotGrid} from '~/shop/offers/kind'
 import {PreviewOverlay} from '~/shop/offers/PreviewOverlay'
 import {PurchaseInfoSection} from '~/shop/offers/PurchaseInfoSection'
 import {handleClickCustomGames} from '~/shop/operations/shop'
 import {confirmGemOffer} from '~/shop/purchase/gemOffers'
 import {BattlePassReward} from '~/shop/records/battlePass'
-import {GemOffer} from '~/shop/records/offers'
+import {AvatarItemSet} from '~/shop/records/itemSets'
+import {GemOffer, RotatingLimitedOffer} from '~/shop/records/offers'
 import {RewardAnimation} from '~/shop/rewards/RewardAnimation'
 import {holdRewards, pendingReward, showReward} from '~/shop/rewards/state'
 import {pageOfCount, pageOfItem} from '~/shop/screen/LoyaltyTokensInfoModal'
 import {pileOf, ShopOfferGold, ShopOfferRoleCards, ShopOfferXpBoosters} from '~/shop/screen/packs'
+import {Extras} from '~/shop/screen/promotions'
 import {setNewBattlePassReward} from '~/shop/state/seasons'
 import {OfferWishlistApiClient} from '~/shop/wishlist/api'
 import {addToWishlist, getAllOffers, setFilter} from '~/shop/wishlist/operations'
@@ -96,6 +108,45 @@ test('the monthly bundle gives a card a day, and a failed claim keeps it', async
   expect(shop.openDialogs()).toEqual([MODAL_ROLE_CARDS_MONTHLY_BUNDLE_PROGRESS])
 })
 
+test('role cards are bought through their offer, and wait in chests', async () => {
+  const shop = await visitShop(<ShopOfferRoleCards columns={3} />)
+  await press(/^5 cards/i)
+  for (const dialogId of [MODAL_ROLE_CARDS_PURCHASE, MODAL_GEM_OFFER_CLAIM_CONFIRMATION])
+    fireEvent.click(within(await screen.findByTestId(dialogId)).getByRole('button', {name: '110'}))
+  await waitFor(() => expect(shop.openDialogs()).toEqual([]))
+  const cardBoxes = shop.owned.lootBoxes.filter(({event}) => event === 'ROLE_CARDS')
+  expect([cardBoxes.length, shop.owned.gemCount]).toEqual([5, 4890])
+})
+
+test('a series shows its prizes with the outfits they need, marks those that are owned, and previews them', async () => {
+  const itemSets = Array.from({length: 11}, (_, index) => new AvatarItemSet({id: String(index)}))
+  const shop = await visitShop(<BonusFooter offer={new RotatingLimitedOffer({type: 'NIGHTMARE_OUTFITS', itemSets})} />)
+  expect(screen.getAllByText(/^\d+ outfits$/).map(text => text.textContent)).toEqual([
+    '4 outfits',
+    '8 outfits',
+    '11 outfits',
+  ])
+  expect(screen.queryAllByAltText(strings.offer_owned)).toHaveLength(0)
+  shop.owned.add('backgrounds', 'kAy')
+  await act(() => shop.dispatch(loadInventory()))
+  expect(screen.queryAllByAltText(strings.offer_owned)).toHaveLength(1)
+  await press('11 outfits: Preview')
+  await waitFor(() => expect(shop.push.mock.calls).toEqual([[SCREEN_INVENTORY]]))
+})
+
+test('dark mode is sold where it is not free, until it is owned', async () => {
+  const shop = await visitShop(<Extras columns={1} />)
+  const setFree = (freeDarkModeActive: boolean) =>
+    act(() => shop.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({freeDarkModeActive})})))
+  setFree(true)
+  expect(screen.queryByText(strings.settings_dark_mode)).toBeNull()
+  setFree(false)
+  await press(/^Dark mode/)
+  await press('40')
+  await waitFor(() => expect(screen.queryByText(strings.settings_dark_mode)).toBeNull())
+  expect([shop.owned.ownsDarkMode, shop.owned.gemCount]).toEqual([true, 4960])
+})
+
 test('a booster starts at once, replaces every price by its countdown, and a second is refused', async () => {
   const shop = await visitShop(<ShopOfferXpBoosters columns={3} />)
   await press(/1 hour/)
@@ -172,6 +223,17 @@ test('rewards wait for an advertisement, then show one after the other until a t
   pass(5000)
   pass(200)
   expect(shop.read(pendingReward)).toBeUndefined()
+})
+
+test('a reward that is won in a dialog waits until that has closed', async () => {
+  const shop = await visitShop(<RewardAnimation />)
+  act(() => {
+    shop.dispatch(modalActionCreators.showModal(MODAL_OFFER_WISHLIST))
+    shop.dispatch(showReward({reward: {type: 'GEM', amount: 25}}))
+  })
+  expect(screen.queryByText('25x')).toBeNull()
+  await press(strings.common_ok)
+  await screen.findByText('25x')
 })
 
 test('hot spots take taps while unmarked; the small print leads to the loyalty tokens', async () => {

@@ -93,7 +93,7 @@ const shows: Readonly<Record<RewardType, Show>> = {
   CARD_LOOT_BOX: fixed('icon_cards', () => strings.reward_card_loot_box),
   ROLE_CARD: fixed('icon_cards', () => strings.reward_role_card),
   ROLE_CARD_ABILITY_EXCHANGE_VOUCHER: fixed(
-    'icon_cards_placeholder',
+    'role_card_ability_exchange_voucher',
     () => strings.role_cards_ability_exchange_voucher,
   ),
   DAILY_CHALLENGE_SHUFFLE_VOUCHER: fixed('daily_challenge_shuffle_voucher', () => strings.reward_shuffle_voucher),

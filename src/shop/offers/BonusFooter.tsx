@@ -3,49 +3,34 @@ import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {RewardPicture} from '~/core/components/RewardPicture'
 import {lookUp} from '~/core/records/byId'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {getSingleItemSetById, setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {inventorySelectors} from '~/inventory/state/inventory'
-import {PlatformServices} from '~/platform/current'
+import {BonusPrize} from '~/shop/offers/BonusPrize'
 import type {Offer} from '~/shop/offers/kind'
-import {PreviewEye} from '~/shop/offers/pictureMarks'
 import type {OutfitSeries} from '~/shop/records/offerTypes'
-import {seriesPrizes, type Prize} from '~/shop/records/seriesPrizes'
+import {outfitsNeededFor, seriesPrizes, type Prize} from '~/shop/records/seriesPrizes'
 import {ProgressBar} from '~/ui/indicators/Progress'
-import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
 
 interface Look {
   readonly text: TextKey
   readonly color: string
-  /** Followed by the number of outfits owned. */
-  readonly pictures?: string
-  /** As the last picture's name has it. */
-  readonly last?: string
 }
-const look = (text: TextKey, color: string, pictures?: string, last?: string): Look => ({text, color, pictures, last})
-const PLAIN = look('offer_bonus_for_all_outfits', '#302e3d')
-
-// prettier-ignore
+const PLAIN: Look = {text: 'offer_bonus_for_all_outfits', color: '#302e3d'}
 const LOOKS: {readonly [Series in OutfitSeries]?: Look} = {
-  CAT_OUTFITS: look('purchase_cat_outfits_offer_text_bonus', '#5d558f', 'cat_outfits_bonus_items', '12'),
-  NIGHTMARE_OUTFITS: look('purchase_nightmare_outfits_offer_text_bonus', '#5d558f', 'nightmare_outfits_bonus_items', '11'),
-  LUV_OUTFITS: look('purchase_luv_outfits_offer_text_bonus', '#3c55a8', 'luv_outfits_bonus_items', '11'),
-  QEL5412SEASON2_OUTFITS: look('purchase_qel5412season2_outfits_offer_text_bonus', '#42603a', 'qel5412season2_bonus_items', '06'),
-  CORVELLE_OUTFITS: look('purchase_corvelle_outfits_offer_text_bonus', '#651300', 'corvelle_outfits_bonus_items', '11'),
-  VALENTINE_OUTFITS: look('purchase_valentine_outfits_offer_text_bonus', '#a82a4a', 'valentine_outfits_bonus_items', '6'),
-  ORRISBLOOM_OUTFITS: look('purchase_orrisbloom_outfits_offer_text_bonus', '#302e3d', 'orrisbloom_outfits_bonus_items', '06'),
-  TAMSPRIG_OUTFITS: look('purchase_tamsprig_outfits_offer_text_bonus', '#000000', 'tamsprig_outfits_bonus_items', '7'),
-  NINEFOLD_OUTFITS: look('purchase_ninefold_outfits_offer_text_bonus', '#9c2c60', 'ninefold_outfits_bonus_items', '6'),
-  FOREVERAFTER_OUTFITS: look('purchase_foreverafter_outfits_offer_text_bonus', '#212121', 'foreverafter_outfits_bonus_items', '6'),
-}
-
-function pictureFor({pictures, last = ''}: Look, ownedCount: number) {
-  const number = String(Math.min(ownedCount, Number(last))).padStart(last.length, '0')
-  return pictures ? PlatformServices.createImageSource(`${pictures}_${number}`, 'png') : undefined
+  CAT_OUTFITS: {text: 'purchase_cat_outfits_offer_text_bonus', color: '#5d558f'},
+  NIGHTMARE_OUTFITS: {text: 'purchase_nightmare_outfits_offer_text_bonus', color: '#5d558f'},
+  LUV_OUTFITS: {text: 'purchase_luv_outfits_offer_text_bonus', color: '#3c55a8'},
+  QEL5412SEASON2_OUTFITS: {text: 'purchase_qel5412season2_outfits_offer_text_bonus', color: '#42603a'},
+  CORVELLE_OUTFITS: {text: 'purchase_corvelle_outfits_offer_text_bonus', color: '#651300'},
+  VALENTINE_OUTFITS: {text: 'purchase_valentine_outfits_offer_text_bonus', color: '#a82a4a'},
+  ORRISBLOOM_OUTFITS: {text: 'purchase_orrisbloom_outfits_offer_text_bonus', color: '#302e3d'},
+  TAMSPRIG_OUTFITS: {text: 'purchase_tamsprig_outfits_offer_text_bonus', color: '#000000'},
+  NINEFOLD_OUTFITS: {text: 'purchase_ninefold_outfits_offer_text_bonus', color: '#9c2c60'},
+  FOREVERAFTER_OUTFITS: {text: 'purchase_foreverafter_outfits_offer_text_bonus', color: '#212121'},
 }
 
 const previewPrize =
@@ -80,7 +65,7 @@ export function BonusFooter({offer: {type, itemSets = []}}: {offer: Offer}) {
   const ownedIds = useQuery(inventorySelectors.inventoryAvatarItemsIdsAsSet)
   const ownedCount = itemSets.filter(({avatarItemIds}) => ownedIds.has(avatarItemIds?.[0] ?? '')).length
   const seriesLook = LOOKS[type as OutfitSeries] ?? PLAIN
-  const picture = pictureFor(seriesLook, ownedCount)
+  const prizes = seriesPrizes[type as OutfitSeries] ?? []
   const progress = strings.formatString(strings.offer_bonus_progress, ownedCount, itemSets.length)
   return (
     <ThemeProvider isDark>
@@ -91,19 +76,14 @@ export function BonusFooter({offer: {type, itemSets = []}}: {offer: Offer}) {
           <ProgressBar value={ownedCount} end={itemSets.length} label={progress} />
           <ThemedText variant="small">{progress}</ThemedText>
         </View>
-        <View style={[styles.prizes, picture ? styles.pictured : styles.plain]}>
-          {picture && <Picture source={picture} resizeMode="cover" style={styles.picture} />}
-          {seriesPrizes[type as OutfitSeries]?.map((prize, index) => (
-            <View key={index} style={styles.prize}>
-              {!picture && (
-                <RewardPicture reward={{type: 'AVATAR_ITEM', avatarItemId: prize.avatarItemIds?.[0]}} size={110} />
-              )}
-              {!prize.isSecret && (
-                <View style={styles.eye}>
-                  <PreviewEye onPress={() => dispatch(previewPrize(prize, type))} />
-                </View>
-              )}
-            </View>
+        <View style={styles.prizes}>
+          {prizes.map((prize, index) => (
+            <BonusPrize
+              key={index}
+              prize={prize}
+              outfitsNeeded={outfitsNeededFor(index, prizes.length, itemSets.length)}
+              onPreview={() => dispatch(previewPrize(prize, type))}
+            />
           ))}
         </View>
       </View>
@@ -114,10 +94,5 @@ export function BonusFooter({offer: {type, itemSets = []}}: {offer: Offer}) {
 const styles = StyleSheet.create({
   footer: {marginTop: 10, borderRadius: 14, overflow: 'hidden'},
   texts: {gap: 6, padding: 14},
-  prizes: {flexDirection: 'row'},
-  pictured: {width: '100%', aspectRatio: 80 / 43},
-  plain: {backgroundColor: 'rgba(255, 255, 255, 0.14)', paddingTop: 10},
-  picture: {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%'},
-  prize: {flex: 1, alignItems: 'center', justifyContent: 'flex-end'},
-  eye: {width: 58, height: 58},
+  prizes: {flexDirection: 'row', justifyContent: 'center', gap: 8, paddingHorizontal: 10, paddingBottom: 12},
 })

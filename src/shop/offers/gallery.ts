@@ -5,6 +5,7 @@ import * as ids from '~/shop/dialogIds'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {AvatarItemSet} from '~/shop/records/itemSets'
 import {GemOffer} from '~/shop/records/offers'
+import type {OutfitSeries} from '~/shop/records/offerTypes'
 import {loadStoreProducts} from '~/shop/store/operations'
 
 const {showModal, showModalDeprecated} = modalActionCreators
@@ -16,6 +17,16 @@ const pass = press('common_battle_pass')
 const withoutPass = [as('newcomer'), player({level: 5})]
 const avatarItemSet = new AvatarItemSet({id: 'set-2', imageName: 'set-2', avatarItemIds: ['qnem', '6grg']})
 const gemOffer = new GemOffer({type: 'ROLE_CARDS_2', costInGems: 110, roleCardCount: 5})
+
+const bonusRow = (type: OutfitSeries) =>
+  row(
+    ids.seriesDialogId(type),
+    'bonus rewards',
+    world('/offer', {type}),
+    loadOffers,
+    run(showModal(ids.seriesDialogId(type))),
+    press('common_bonus_rewards'),
+  )
 
 export const rows = [
   row(ids.MODAL_AVATAR_ITEM_SET_OFFERS, 'several', loadOffers, run(showModal(ids.MODAL_AVATAR_ITEM_SET_OFFERS))),
@@ -38,14 +49,8 @@ export const rows = [
     'five',
     run(showModalDeprecated({modalId: ids.MODAL_ROLE_CARDS_PURCHASE, gemOffer})),
   ),
-  row(
-    ids.seriesDialogId('CAT_OUTFITS'),
-    'bonus rewards',
-    world('/offer', {type: 'CAT_OUTFITS'}),
-    loadOffers,
-    run(showModal(ids.seriesDialogId('CAT_OUTFITS'))),
-    press('common_bonus_rewards'),
-  ),
+  bonusRow('CAT_OUTFITS'),
+  bonusRow('QEL5412SEASON2_OUTFITS'),
 
   row(SCREEN_RANDOM_ITEM_SETS, 'list', randomSets),
   row(

@@ -1,15 +1,17 @@
 import {expect, test} from 'vitest'
 import {config} from '~/base/config'
 import {createStore} from '~/base/createStore'
+import {DAY} from '~/base/durations'
 import {iconOfTheDay, offerGroups} from '~/shop/offers/groups'
 import {offerKinds} from '~/shop/offers/table'
-import {GemOfferTypes} from '~/shop/records/offerTypes'
+import {GemOfferTypes, ITEM_SETS, RotatingLimitedOfferTypes} from '~/shop/records/offerTypes'
 import {storeProductsSet} from '~/shop/store/state'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {belongings} from '../../../server/core/belongings.ts'
-import {startOffer} from '../../../server/core/offers.ts'
+import {runningOffers, startOffer} from '../../../server/core/offers.ts'
 import {buy} from '../../../server/core/purchases.ts'
 import {villagers} from '../../../server/core/villagers.ts'
+import {World} from '../../../server/world.ts'
 import {visitHub} from '../../../tests/visitHub'
 
 test.each([
@@ -29,6 +31,17 @@ test.each([
 test('the icon of the day counts from the first of January', () => {
   const icons = [new Date(2026, 0, 1), new Date(2026, 0, 5)].map(day => iconOfTheDay(offerGroups.itemSets, day))
   expect(icons).toEqual(['avatar_item_set_gift_brown', 'avatar_item_set'])
+})
+
+test('every type of offer has its turn, and beside the outfits no more than two run at a time', () => {
+  const world = new World({seed: 7})
+  const typesByDay = Array.from({length: 120}, () => {
+    world.clockShift += DAY
+    return runningOffers(world).map(({type}) => type)
+  })
+  const buttonCounts = typesByDay.map(types => types.filter(type => !ITEM_SETS.some(set => set === type)).length)
+  expect(Math.max(...buttonCounts)).toBe(2)
+  expect(new Set(typesByDay.flat())).toEqual(new Set(Object.keys(RotatingLimitedOfferTypes)))
 })
 
 async function richBuyer() {

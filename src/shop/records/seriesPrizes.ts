@@ -12,7 +12,10 @@ export interface Prize {
   readonly isSecret?: boolean
 }
 
-/** They are won in equal steps, the last with the last outfit. */
+/** Prizes are won in equal steps, the last with the last outfit. */
+export const outfitsNeededFor = (prizeIndex: number, prizeCount: number, outfitCount: number) =>
+  Math.ceil(((prizeIndex + 1) * outfitCount) / prizeCount)
+
 export const seriesPrizes: {readonly [Series in OutfitSeries]?: readonly Prize[]} = {
   CAT_OUTFITS: [
     {avatarItemIds: ['ll-', 'Ag5'], areAlternatives: true},

@@ -1,12 +1,16 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {View} from 'react-native'
+import {modalSelectors} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import type {Query} from '~/base/store'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
-import {KEY_CATALOGUE} from '~/core/state/catalogue'
+import {lookUp} from '~/core/records/byId'
+import {catalogueSelectors, KEY_CATALOGUE} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {EmojiView} from '~/inventory/components/EmojiView'
 import {pendingReward, type GrantedReward, type PendingReward} from '~/shop/rewards/state'
 import {ShopOfferBanner} from '~/shop/screen/ShopOfferBanner'
 import {Motion} from '~/ui/animation/Motion'
@@ -54,6 +58,7 @@ const useStyles = themedStyles(({look}) => ({
     justifyContent: 'center',
     ...painted('radial-gradient(circle closest-side, #ffd98acc, #ffd98a00)'),
   },
+  emoji: {width: 120},
   spark: {position: 'absolute', opacity: 0},
 }))
 
@@ -68,6 +73,7 @@ function RewardCard({pending}: {pending: PendingReward}) {
   const {top} = useInsets()
   const reward = forGender(pending.reward, useQuery(playerSelectors.gender))
   const {title} = useShownReward(reward)
+  const emoji = useQuery(state => lookUp(catalogueSelectors.emojis(state), reward.emojiId))
   const [isLeaving, setIsLeaving] = useState(false)
   const dismiss = useEffectEvent(() => dispatch(pending.dismiss))
 
@@ -95,7 +101,13 @@ function RewardCard({pending}: {pending: PendingReward}) {
                 </Motion>
               ))}
               <Motion name="swing" delay={400} duration={700}>
-                <RewardPicture reward={reward} size={96} />
+                {emoji ? (
+                  <View style={styles.emoji}>
+                    <EmojiView emoji={emoji} autoPlay loop />
+                  </View>
+                ) : (
+                  <RewardPicture reward={reward} size={96} />
+                )}
               </Motion>
             </View>
             {amount > 1 && <ThemedText variant="title">{`${numberText(amount)}x`}</ThemedText>}
@@ -114,9 +126,13 @@ function keyOf(reward: GrantedReward) {
   return keys.get(reward)
 }
 
+/** The layer lies below the dialogs, where a reward would pass unseen. */
+const isCovered: Query<boolean> = state =>
+  modalSelectors.visibleModalsData(state).length > 0 || !!modalSelectors.modalDataDeprecated(state)
+
 /** Drops the next pending reward over the screen, until it is tapped or its time is up. */
 export function RewardAnimation() {
   const pending = useQuery(pendingReward)
-  const hasCatalogue = useQuery(state => !!KEY_CATALOGUE(state))
-  return pending && hasCatalogue ? <RewardCard key={keyOf(pending.reward)} pending={pending} /> : null
+  const canShow = useQuery(state => !!KEY_CATALOGUE(state) && !isCovered(state))
+  return pending && canShow ? <RewardCard key={keyOf(pending.reward)} pending={pending} /> : null
 }

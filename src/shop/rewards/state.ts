@@ -9,6 +9,7 @@ export interface GrantedReward {
   readonly avatarItemId?: string
   readonly avatarItemIdMale?: string
   readonly avatarItemIdFemale?: string
+  readonly emojiId?: string
 }
 export interface Celebration {
   /** Any reward record: the id of an item stands in the field of its kind. */

@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
 import {loadInventory} from '~/inventory/operations/inventory'
 import type {ImageSource} from '~/platform/services'
-import type {GemOrder} from '~/shop/dialogIds'
+import {MODAL_ROLE_CARDS_PURCHASE, type GemOrder} from '~/shop/dialogIds'
 import {getGemOffers, getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {getCurrentBattlePassAndSeason} from '~/shop/operations/seasons'
 import {claimRoleCardsMonthlyBundleDay, getRoleCardsMonthlyBundleProgress} from '~/shop/operations/shop'
@@ -13,9 +13,10 @@ import {confirmGemOffer, openLootBoxes} from '~/shop/purchase/gemOffers'
 import {MONTHLY_BUNDLE_DAYS} from '~/shop/records/monthlyBundle'
 import type {GemOffer} from '~/shop/records/offers'
 import {showReward} from '~/shop/rewards/state'
+import {gemOfferSelectors} from '~/shop/state/gemOffers'
 import {loadStoreProducts} from '~/shop/store/operations'
 
-const {showAlert, showModal} = modalActionCreators
+const {showAlert, showModal, showModalDeprecated} = modalActionCreators
 
 export const loadShop = (): Operation<Promise<boolean>> => async dispatch => {
   void dispatch(loadStoreProducts())
@@ -59,10 +60,8 @@ export const handleClickBattlePassCoins = sells(({battlePassCoinCount: amount}) 
   },
 }))
 
-export const handleClickRoleCardsGemOffer = sells(({roleCardCount}) => ({
-  title: roleCardsText(roleCardCount),
-  onSuccess: openLootBoxes(),
-}))
+export const handleClickRoleCardsGemOffer: PackHandler = gemOffer => dispatch =>
+  void dispatch(showModalDeprecated({modalId: MODAL_ROLE_CARDS_PURCHASE, gemOffer}))
 
 export const handleClickRoleCardsMonthlyBundleGemOffer = sells(() => ({
   title: strings.purchase_role_cards_monthly_bundle_title,
@@ -74,6 +73,12 @@ export const handleClickXpBoosterOffer = sells(({xpBooster}) => ({
   title: strings.common_xp_booster,
   msg: strings.formatString(strings.shop_xp_booster_text, xpBooster?.boostInPercentage, xpBooster?.durationInHours),
 }))
+
+const sellDarkMode = sells(() => ({title: strings.settings_dark_mode, msg: strings.shop_dark_mode_text}))
+export const handleClickDarkMode = (): Operation => (dispatch, getState) => {
+  const gemOffer = gemOfferSelectors.gemOfferDarkMode(getState())
+  if (gemOffer) dispatch(sellDarkMode(gemOffer))
+}
 
 export const claimMonthlyBundleDay = (): Operation<Promise<void>> => async dispatch => {
   if (!(await dispatch(claimRoleCardsMonthlyBundleDay()))) {

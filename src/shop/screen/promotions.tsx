@@ -11,6 +11,7 @@ import {catalogueSelectors} from '~/core/state/catalogue'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {calendarSelectors} from '~/shop/calendars/state'
 import {MODAL_GET_CUSTOM_GAMES, MODAL_OFFER_WISHLIST} from '~/shop/dialogIds'
 import type {Offer} from '~/shop/offers/kind'
@@ -18,6 +19,7 @@ import {offerKey, offersOnShelf} from '~/shop/offers/listing'
 import {OfferCard} from '~/shop/offers/OfferCard'
 import {handleClickCustomGames} from '~/shop/operations/shop'
 import {Shelf, ShopOfferCard} from '~/shop/screen/cells'
+import {handleClickDarkMode} from '~/shop/screen/operations'
 import type {SectionProps} from '~/shop/screen/packs'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
 import {showBattlePass} from '~/shop/state/seasons'
@@ -47,7 +49,7 @@ interface ShopLink {
   readonly title: TextKey
   readonly picture: PictureName
   /** The screen or dialog behind it; a build that lacks it does not show the card. */
-  readonly opens: string
+  readonly opens?: string
   readonly open: () => Operation<unknown>
   readonly isShown?: Query<boolean>
 }
@@ -82,6 +84,15 @@ const shopLinks: readonly ShopLink[] = [
     isShown: state => !inventorySelectors.ownsCustomPremium(state),
   },
   {
+    title: 'settings_dark_mode',
+    picture: 'darkModeFree',
+    open: handleClickDarkMode,
+    isShown: state =>
+      !!gemOfferSelectors.gemOfferDarkMode(state) &&
+      !featureFlagSelectors.freeDarkModeActive(state) &&
+      !inventorySelectors.ownsDarkMode(state),
+  },
+  {
     title: 'calendars_title',
     picture: 'calendars_promotion',
     opens: SCREEN_CALENDARS_OFFERS,
@@ -106,7 +117,7 @@ export function Extras({columns}: SectionProps) {
   const dispatch = useDispatch()
   const offers = useQuery(offersOnShelf.extras)
   const links = useQuery(
-    state => shopLinks.filter(({opens, isShown}) => isAvailable(opens) && (isShown?.(state) ?? true)),
+    state => shopLinks.filter(({opens, isShown}) => (!opens || isAvailable(opens)) && (isShown?.(state) ?? true)),
     sameItems,
   )
   const merchShop = useQuery(catalogueSelectors.metaItems)?.merchShop

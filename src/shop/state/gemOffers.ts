@@ -45,6 +45,7 @@ const SINGLE = {
   gemOfferCustomGamesPremium: 'CUSTOM_GAMES_PREMIUM',
   gemOfferTalismansPremium: 'TALISMANS_PREMIUM',
   gemOfferProfileCustomization: 'PROFILE_CUSTOMIZATION',
+  gemOfferDarkMode: 'DARK_MODE_SMALL',
   gemOfferGravestone: 'GRAVESTONE',
   gemOfferPlayerBot: 'PLAYER_BOT',
   gemOfferRoleCardMonthlyBundle: 'ROLE_CARDS_MONTHLY_BUNDLE',

@@ -4,6 +4,7 @@ export const shop = {
   shop_limited_offers: 'For a short time',
   shop_extras: 'And besides',
   shop_merchandise: 'Merchandise',
+  shop_dark_mode_text: 'Unlock dark mode for good? You switch it on in the settings.',
   shop_xp_booster_text: 'Earn {0}% more experience for {1|# hour|# hours}, starting now?',
   purchase_loot_boxes: '{0|# loot box|# loot boxes}',
   purchase_loot_box_odds: 'A loot box holds an epic item with a chance of {0}%, and a legendary one with {1}%.',
