@@ -3,8 +3,9 @@ import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
 import {list, text} from '~/base/record'
 import {GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
-import type {RoleConstant} from '~/roles/records/catalogue'
+import {roleIdOf} from '~/roles/records/catalogue'
 import {checked, valueIn} from '../body.ts'
+import {alternativesOf, setups, type Setup} from '../games/setups.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {iso} from './profile.ts'
@@ -12,80 +13,21 @@ import {residentsRound} from './residentsRound.ts'
 
 const LANGUAGES = ['en', 'de', 'fr', 'es', 'pt', 'it', 'nl', 'pl', 'tr', 'ru', 'vi', 'th', 'ms']
 const {QUICK, ADVANCED, RANKED, SANDBOX_2, CUSTOM, CRAZY_FUN} = GameModeCategory
-type Place = RoleConstant | readonly RoleConstant[]
 
-/** Sixteen places; where several roles stand together, one of them is drawn. */
-const setups = {
-  quick: [
-    'AURA_SEER',
-    'MEDIUM',
-    'JAILER',
-    'WEREWOLF',
-    'DOCTOR',
-    'ALPHA_WEREWOLF',
-    'SEER',
-    ['FOOL', 'HEADHUNTER'],
-    'BODYGUARD',
-    'GUNNER',
-    'WOLF_SHAMAN',
-    'PRIEST',
-    'WOLF_SEER',
-    'SERIAL_KILLER',
-    'WITCH',
-    'MAYOR',
-  ],
-  advanced: [
-    ['AURA_SEER', 'SEER', 'DETECTIVE'],
-    'MEDIUM',
-    'JAILER',
-    'WEREWOLF',
-    ['DOCTOR', 'WITCH'],
-    'ALPHA_WEREWOLF',
-    'SPIRIT_SEER',
-    ['FOOL', 'HEADHUNTER'],
-    ['BODYGUARD', 'TOUGH_GUY'],
-    'MARKSMAN',
-    ['WOLF_SHAMAN', 'NIGHTMARE_WEREWOLF'],
-    'AVENGER',
-    'JUNIOR_WEREWOLF',
-    ['ARSONIST', 'CORRUPTOR', 'BOMBER'],
-    'BEAST_HUNTER',
-    'CUPID',
-  ],
-  ranked: [
-    'AURA_SEER',
-    'MEDIUM',
-    'JAILER',
-    'WEREWOLF',
-    'DOCTOR',
-    'ALPHA_WEREWOLF',
-    'SEER',
-    'FOOL',
-    'BODYGUARD',
-    'MARKSMAN',
-    'WOLF_SHAMAN',
-    'BEAST_HUNTER',
-    'WOLF_SEER',
-    ['ARSONIST', 'SERIAL_KILLER'],
-    'FLOWER_CHILD',
-    'AVENGER',
-  ],
-} satisfies Record<string, readonly Place[]>
-export const roleId = (constant: RoleConstant) => constant.toLowerCase().replaceAll('_', '-')
-const rotation = (setup: keyof typeof setups) => [
+const rotation = (setup: Setup) => [
   {
     probability: 1,
     roleRotation: {
       roles: setups[setup].map(place => {
-        const roles: readonly RoleConstant[] = typeof place === 'string' ? [place] : place
-        return roles.map(role => ({probability: 1 / roles.length, role: roleId(role)}))
+        const roles = alternativesOf(place)
+        return roles.map(role => ({probability: 1 / roles.length, role: roleIdOf(role)}))
       }),
     },
   },
 ]
 
 const inEveryLanguage = (category: string) => LANGUAGES.map(language => languageToGameMode(language, category))
-const mode = (id: string, setup: keyof typeof setups, more: object = {}) => ({
+const mode = (id: string, setup: Setup, more: object = {}) => ({
   id,
   languageGameModes: inEveryLanguage(id),
   minWinRequirement: 0,
@@ -102,17 +44,17 @@ const modes = (world: World) => ({
     languageGameModes: inEveryLanguage(RANKED),
     heroEnabled: false,
   }),
-  'ranked-league-3': mode('ranked-league-3', 'advanced', {
+  'ranked-league-3': mode('ranked-league-3', 'ranked', {
     languageGameModes: inEveryLanguage(RANKED),
     heroEnabled: false,
   }),
-  [SANDBOX_2]: mode(SANDBOX_2, 'advanced', {
+  [SANDBOX_2]: mode(SANDBOX_2, 'sandbox', {
     languageGameModes: [SANDBOX_2],
     minWinRequirement: 10,
     fontAwesomeIcon: 'flask',
     heroEnabled: false,
   }),
-  [CRAZY_FUN]: mode(CRAZY_FUN, 'advanced', {
+  [CRAZY_FUN]: mode(CRAZY_FUN, 'allInLove', {
     minWinRequirement: 10,
     fontAwesomeIcon: 'kiss-wink-heart',
     bannerImageBaseName: 'all_in_love',

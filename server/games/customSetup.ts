@@ -27,15 +27,16 @@ function candidatesFor(id: string, setup: PlainObject): readonly string[] {
   return allowed.length ? allowed : all
 }
 
-/** The setup's roles with every random one drawn. */
+/** The setup's roles with every random one drawn, as far as possible without repeating one. */
 export function drawRoles(setup: PlainObject, random: Random) {
   const roles = [...idsIn(setup.roles)]
   roles.forEach((id, place) => {
     const candidates = candidatesFor(id, setup)
     const isFree = (role: string) => !(config.customGamesRolesOnlyOnceAllowed.includes(role) && roles.includes(role))
     if (candidates[0] === id) return
-    roles[place] =
-      random.pick(candidates.filter(role => playedRoles.includes(role) && isFree(role))) ?? candidates[0] ?? 'villager'
+    const allowed = candidates.filter(role => playedRoles.includes(role) && isFree(role))
+    const unused = allowed.filter(role => !roles.includes(role))
+    roles[place] = random.pick(unused.length ? unused : allowed) ?? candidates[0] ?? 'villager'
   })
   return roles
 }

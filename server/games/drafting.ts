@@ -103,7 +103,7 @@ export function isDrafted(table: Table, onDone: () => void) {
   if (!table.draft && table.settings.draftingEnabled) {
     table.draft = new Draft(
       table,
-      rolesFor(table.players.length, drawRoles(table.settings, table.random), table.random),
+      rolesFor(table.players.length, drawRoles(table.settings, table.random), table.random, table.setup),
       onDone,
     )
     table.draft.begin()

@@ -8,6 +8,7 @@ import {deal, rolesFor} from './deal.ts'
 import {QuickClock} from './engine/clock.ts'
 import {Random} from './engine/random.ts'
 import {settingsOf} from './engine/settings.ts'
+import type {Setup} from './setups.ts'
 
 export interface Told {
   readonly to: string
@@ -18,12 +19,12 @@ export interface Told {
 
 export function simulate(
   seed: number | string,
-  {seats = 16, roles = [] as readonly string[], watch = (_: Told) => {}} = {},
+  {seats = 16, roles = [] as readonly string[], setup = 'plain' as Setup, watch = (_: Told) => {}} = {},
 ) {
   const random = new Random(seed)
   const clock = new QuickClock()
-  const dealt = deal(rolesFor(seats, roles, random), [], random)
-  const settings = settingsOf({roles: dealt.toSorted()})
+  const dealt = deal(rolesFor(seats, roles, random, setup), [], random)
+  const settings = settingsOf({roles: dealt.toSorted(), allCoupled: setup === 'allInLove'})
   const talk = new TableTalk(clock)
   const people = random
     .shuffle(VISITORS)

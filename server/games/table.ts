@@ -22,6 +22,7 @@ import {personFor} from './engine/view.ts'
 import {lobbyCommands, lobbySnapshot, onArrival} from './lobby.ts'
 import {fill, followSkippers} from './opening.ts'
 import {RoseTrades} from './roseTrades.ts'
+import {setupOf} from './setups.ts'
 import {inviteToVoice} from './voice.ts'
 
 const EMPTY_FOR_MS = 60_000
@@ -96,7 +97,7 @@ export class Table {
         ...this.defaultRules,
         ...this.wishes,
         ...(this.deal.roles && {roles: this.deal.roles}),
-        ...(this.gameMode.startsWith('crazy-fun') && {allCoupled: true}),
+        ...(setupOf(this.gameMode) === 'allInLove' && {allCoupled: true}),
         gameMode: this.gameMode,
       },
       this.speed,
@@ -119,6 +120,10 @@ export class Table {
   }
   private tellLobbyInfo() {
     this.tellAll('lobby-info', {hostPlayerId: this.host, minWinCount: this.minWinCount})
+  }
+  /** What fills the seats for which no role was chosen. */
+  get setup() {
+    return this.deal.roles ? 'plain' : setupOf(this.gameMode)
   }
   get speed() {
     return this.deal.speed ?? 1

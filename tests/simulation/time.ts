@@ -12,9 +12,8 @@ export const breath = () =>
     setImmediate(resolve)
   })
 
-export function ownTime() {
+export function ownTime(began = now()) {
   const clock = new QuickClock()
-  const began = now()
   const every = (run: () => void, ms = 0): Stop => {
     let stop: Stop
     const next = () => {

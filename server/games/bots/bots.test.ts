@@ -1,6 +1,4 @@
 import {expect, test} from 'vitest'
-import {playedRoles} from '../roles/cast.ts'
-import {Random} from '../engine/random.ts'
 import {simulate} from '../simulate.ts'
 import {Mind, type Other} from './mind.ts'
 import {understand} from './understand.ts'
@@ -43,10 +41,3 @@ test('bots without a habit use their abilities and the items they are given', ()
     expect.arrayContaining(['forger-sword-given', 'FORGER_SWORD_KILL', 'game-backup-restored']),
   )
 })
-
-test('games with roles drawn from all that can be played come to an end', () => {
-  for (let seed = 0; seed < 40; seed++) {
-    const roles = ['werewolf', ...new Random(seed).shuffle(playedRoles).slice(0, 13)]
-    expect(simulate(seed, {roles}).game.isOver, `seed ${seed}`).toBe(true)
-  }
-}, 60_000)

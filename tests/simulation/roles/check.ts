@@ -17,11 +17,13 @@ import {CheckedGame, commandsOf, type Findings, type RoleSetup} from './game'
 const {ROLE_SEED: onlySeed, ROLE_GAMES: games = 6} = process.env
 /** More games are played only while a command has not been reached. */
 const MAX_GAMES = 40
+/** Fixed like the seeds, so that every run plays the same games. */
+const START_TIME = Date.UTC(2026, 5, 1)
 
 let clock: QuickClock
 export function withSimulatedTime() {
   beforeAll(() => {
-    clock = ownTime()
+    clock = ownTime(START_TIME)
   })
   afterAll(realTime)
 }
