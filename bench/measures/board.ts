@@ -5,6 +5,8 @@ import {startBrowser} from '../../tests/chromium.ts'
 import {longestTask} from '../longestTask.ts'
 
 const PAGE = 'src/game/screen/showroom/index.html'
+/** On day 2 this game is still running at both sizes, and the own player is alive. */
+const SEED = 2
 const BARE = 'bench/bareGrid/index.html'
 /** React as players get it, from a server that no change of a file disturbs. */
 const quiet: InlineConfig = {
@@ -64,7 +66,7 @@ export const board: Measure = async () => {
     for (const seats of [16, 25]) {
       const page = await shown.newPage({viewport: {width: 390, height: 844}})
       await page.goto(
-        `${server.resolvedUrls!.local[0]}${PAGE}?speed=0&role=villager&phase=day-voting&day=2&after=2&seats=${seats}`,
+        `${server.resolvedUrls!.local[0]}${PAGE}?seed=${SEED}&speed=0&role=villager&phase=day-voting&day=2&after=2&seats=${seats}`,
       )
       await page.getByTestId(`seat-${seats - 1}`).waitFor({timeout: 60_000})
       await page.waitForTimeout(1500)
@@ -76,6 +78,8 @@ export const board: Measure = async () => {
         const [voter, , , target] = table.game.living
         table.game.act(voter!.id, 'game-vote', {voting: 'day-village', targetPlayerId: target!.id})
       })
+      // A game that is over draws nothing, and would pass every limit.
+      if (!vote.seats.length) throw new Error(`With ${seats} seats the vote drew nothing: choose another seed`)
       const second = await drawnBy(page, () => store.dispatch({type: 'GAME_UPDATE_PHASE_TIME', payload: {seconds: 7}}))
       const others = Object.keys(second.components).filter(
         name => !['Countdown', 'TimeBar', 'ThemedText', 'Text', 'View', 'LocaleProvider'].includes(name),

@@ -35,23 +35,24 @@ const plain: readonly Place[] = [
   'WEREWOLF',
 ]
 
+/** Few and well-known roles, nearly the same in every game. */
 const quick: readonly Place[] = [
   'SEER',
   'WEREWOLF',
   'DOCTOR',
-  'GUNNER',
+  'VILLAGER',
   'BODYGUARD',
   'WOLF_SEER',
-  'AURA_SEER',
-  'MEDIUM',
+  ['GUNNER', 'PRIEST'],
+  'VILLAGER',
   ['FOOL', 'HEADHUNTER'],
   'ALPHA_WEREWOLF',
   'JAILER',
-  'PRIEST',
-  'SERIAL_KILLER',
-  'WITCH',
-  'MAYOR',
-  'WOLF_SHAMAN',
+  ['MEDIUM', 'AURA_SEER'],
+  ['SERIAL_KILLER', 'CURSED_HUMAN'],
+  ['WITCH', 'MAYOR'],
+  'VILLAGER',
+  ['JUNIOR_WEREWOLF', 'WOLF_SHAMAN'],
 ]
 
 const ranked: readonly Place[] = [

@@ -7,8 +7,9 @@ import {createGame} from './createGame.ts'
 import {deal, rolesFor} from './deal.ts'
 import {QuickClock} from './engine/clock.ts'
 import {Random} from './engine/random.ts'
+import {isWerewolfRole} from './engine/seat.ts'
 import {settingsOf} from './engine/settings.ts'
-import type {Setup} from './setups.ts'
+import {playedRoles} from './roles/cast.ts'
 
 export interface Told {
   readonly to: string
@@ -17,14 +18,21 @@ export interface Told {
   readonly at: number
 }
 
+/** Roles from the whole catalogue, with the usual share of werewolves. */
+export function anyRoles(count: number, random: Random) {
+  const roles = random.shuffle(playedRoles)
+  const werewolves = roles.filter(isWerewolfRole).slice(0, Math.floor(count / 4))
+  return [...werewolves, ...roles.filter(role => !isWerewolfRole(role))].slice(0, count)
+}
+
 export function simulate(
   seed: number | string,
-  {seats = 16, roles = [] as readonly string[], setup = 'plain' as Setup, watch = (_: Told) => {}} = {},
+  {seats = 16, roles = [] as readonly string[], watch = (_: Told) => {}} = {},
 ) {
   const random = new Random(seed)
   const clock = new QuickClock()
-  const dealt = deal(rolesFor(seats, roles, random, setup), [], random)
-  const settings = settingsOf({roles: dealt.toSorted(), allCoupled: setup === 'allInLove'})
+  const dealt = deal(rolesFor(seats, roles, random), [], random)
+  const settings = settingsOf({roles: dealt.toSorted()})
   const talk = new TableTalk(clock)
   const people = random
     .shuffle(VISITORS)

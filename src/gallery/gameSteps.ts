@@ -39,7 +39,15 @@ function seatOf(stage: Stage, who: Who) {
 }
 
 /** `game({role: 'doctor', phase: 'night', day: 2, dead: [5]})` */
-export const game = ({role = 'villager', phase = 'night', seats, roles = [], admin, params, ...rest}: GameMoment = {}) =>
+export const game = ({
+  role = 'villager',
+  phase = 'night',
+  seats,
+  roles = [],
+  admin,
+  params,
+  ...rest
+}: GameMoment = {}) =>
   ({
     isReliable: true,
     async run(stage) {

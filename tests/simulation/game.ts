@@ -6,6 +6,8 @@ import type {QuickClock} from '../../server/games/engine/clock.ts'
 import type {Game} from '../../server/games/engine/game.ts'
 import {Random} from '../../server/games/engine/random.ts'
 import {GameServer} from '../../server/games/gameServer.ts'
+import {playedRoles} from '../../server/games/roles/cast.ts'
+import {anyRoles} from '../../server/games/simulate.ts'
 import type {Hub} from '../visitHub'
 import {differences} from './differences'
 import {leadTo, line} from './connection'
@@ -15,8 +17,9 @@ import {breath, leaveToChance} from './time'
 import {appsView, worldsView} from './views'
 
 const HOUR = 3_600_000
-/** For one more, the player watches. */
-const ROLES = ['villager', 'werewolf', 'seer', 'doctor', 'bodyguard'] as const
+const SEATS = 16
+/** The roles whose abilities the player uses, and the spectator. Every second game has one of them, the others any role. */
+const ACTIVE_ROLES = ['werewolf', 'seer', 'doctor', 'bodyguard', undefined] as const
 
 export interface Played extends Mishaps {
   compared: number
@@ -33,13 +36,14 @@ export async function playGame(hub: Hub, clock: QuickClock, seed: number): Promi
 
   const random = new Random(`simulation ${seed}`)
   const slowest = random.pick([30, 300, 2500])!
-  const role = ROLES[seed % (ROLES.length + 1)]
+  const role = seed % 2 ? random.pick(playedRoles) : ACTIVE_ROLES[(seed / 2) % ACTIVE_ROLES.length]
+  const roles = anyRoles(SEATS, random)
   const server = new GameServer(hub.world, 'games', clock)
   const me = ownId(hub.getState())!
   const game = () => [...server.tables.values()].find(({members}) => members.has(me))?.game
   leaveToChance(random.fork('chance'))
   leadTo({server, random: random.fork('line'), slowest, doubles: 0.1})
-  server.nextDeal = {seed, seats: 16, ...(role && {role})}
+  server.nextDeal = {seed, seats: SEATS, roles, ...(role && {role})}
 
   let isDone = false
   const nowAndThen = (from: number, to: number, run: (random: Random) => void) => {

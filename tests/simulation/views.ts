@@ -33,11 +33,16 @@ const rose = ({
   readonly amount: number
 }) => `${amount} from ${fromPlayerId} to ${targetPlayerId}`
 
+/** A hidden vote has no target. */
+const openVotes = (votes: readonly (readonly [string, readonly string[]])[]) =>
+  Object.fromEntries(votes.filter(([, targets]) => targets.length))
+
 export function worldsView(game: Game, me: string) {
   const self = game.seatOf(me)
   const {isOver, phase} = game
   const state = self ? game.roleState(self) : {}
-  const voting = game.voting(phase === 'night' ? 'werewolves' : 'day-village')
+  const nightVoting = self?.role === 'zombie' ? 'zombies' : 'werewolves'
+  const voting = game.voting(phase === 'night' ? nightVoting : 'day-village')
   return {
     game: game.id,
     status: isOver ? 'game-over' : 'running',
@@ -56,11 +61,11 @@ export function worldsView(game: Game, me: string) {
     ),
     spectators: [...game.spectators.keys()].sort(),
     victims: game.victims.map(({targetPlayerId, cause}) => `${targetPlayerId} ${cause}`),
-    votes: votesSeenBy(game, me, voting) ?? {},
+    votes: openVotes(Object.entries(votesSeenBy(game, me, voting) ?? {})),
     hasSkipped: phase === 'day-discussion' && !isOver && game.skippers.has(me),
     role: {
       name: self?.role,
-      protections: state['bodyguard-state']?.protectionsRemaining ?? 1,
+      protections: state['bodyguard-state']?.protectionsRemaining,
       checked: [...(state['seer-state']?.checkedTargetIds ?? [])].sort(),
       ...(!isOver && {
         target:
@@ -86,6 +91,7 @@ export function appsView(state: RootState): ReturnType<typeof worldsView> {
   const me = ownId(state)!
   const isOver = read(ask.gameIsOver)
   const result = read(ask.gameResult)
+  const role = read(ask.ownRole)?.id
   return {
     game: read(ask.gameId)!,
     status: read(ask.gameState)!,
@@ -104,11 +110,11 @@ export function appsView(state: RootState): ReturnType<typeof worldsView> {
     ) as never,
     spectators: Object.keys(read(ask.spectators)).sort(),
     victims: read(ask.victims).map(({targetPlayerId, cause}) => `${targetPlayerId} ${cause}`),
-    votes: Object.fromEntries([...(read(ask.activeVoting)?.votes ?? [])].filter(([, targets]) => targets.length)),
+    votes: openVotes([...(read(ask.activeVoting)?.votes ?? [])]),
     hasSkipped: read(ask.isDayDiscussionOnly) && !isOver && read(ask.votedToSkip),
     role: {
-      name: read(ask.ownRole)?.id as never,
-      protections: read(bodyguard.KEY_PROTECTS_LEFT),
+      name: role as never,
+      protections: role === 'bodyguard' ? read(bodyguard.KEY_PROTECTS_LEFT) : undefined,
       checked: read(ask.playersAsArray)
         .flatMap(({id}) => (read(seer.playerWasCheckedBefore(id!)) ? [id!] : []))
         .sort(),

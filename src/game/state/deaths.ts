@@ -31,7 +31,9 @@ export const SET_VICTIMS = game.on<{victims: readonly Victim[]; ownId?: string |
     const cleaned: string[] = []
     for (const {targetPlayerId: id, targetPlayerRole, cause} of victims) {
       if (!id) continue
-      const player = players[id]?.setPlayerWasKilledAndClone(targetPlayerRole, cause ?? '')
+      // Others may be shown a false role; the own player keeps the true one.
+      const role = (id === ownId && players[id]?.role) || targetPlayerRole
+      const player = players[id]?.setPlayerWasKilledAndClone(role, cause ?? '')
       if (player) killed[id] = player
       if (!player?.role) (cause === killedCauses.SUICIDE ? fled : cleaned).push(id)
     }

@@ -73,6 +73,8 @@ test('the dead vote no more, and their hidden roles are remembered by how they d
     id => new Victim({targetPlayerId: id, cause: id === 'somebody' ? 'SUICIDE' : 'WITCH'}),
   )
   const dead = after(voted, SET_VICTIMS({ownId: 'own', victims}))
+  const disguised = Victim.fromObjectArray([{targetPlayerId: 'own', targetPlayerRole: 'wolf-trickster'}])
+  expect(ask.ownRole(after(voted, SET_VICTIMS({ownId: 'own', victims: disguised})))).toBe(ask.ownRole(voted))
   expect(ask.votingById('werewolves')(dead)!.getVotes()).toEqual([])
   expect([ask.selfIsAlive(dead), ask.showFullScreenChat(dead), ask.playerIsAlive('seer')(dead)]).toEqual([
     false,

@@ -148,3 +148,6 @@ ruleCase('the soul binder binds two and talks to them from the grave', 'werewolf
     .refuses(2, 'soulbinder-private-msg', to(3))
   t.told('public-chat-line', [1, 2], HELLO)
 })
+ruleCase('a fool who has joined the sect does not win by being voted out', 'sect-leader fool werewolf', t => {
+  t.act(0, 'sect-leader-convert', 1).lynch(1).dead(1).won(undefined)
+})
