@@ -63,12 +63,17 @@ export async function playGame(hub: Hub, clock: QuickClock, seed: number): Promi
   })
   nowAndThen(5000, 90_000, own => mishap(hub, clock, own, played))
 
+  let latestTime = 0
+  let wasRewound = false
+  // An app that was offline when time was turned back still shows the roles that its player had seen before.
+  const isRemembered = (difference: string) => wasRewound && difference.includes('.role: undefined in the world')
+
   async function compare(now: Game | undefined) {
     if (!now || !line.isUp || line.isAsleep) return
     do await breath()
     while (line.hurry())
     played.compared++
-    const found = [...differences(worldsView(now, me), appsView(hub.getState()))]
+    const found = [...differences(worldsView(now, me), appsView(hub.getState()))].filter(what => !isRemembered(what))
     // A phase has begun when its news arrives, and seconds are told as whole ones.
     const ms =
       (hub.read(ask.phaseTimerStartTime) ?? 0) + (hub.read(ask.phaseTimerStartSeconds) ?? 0) * 1000 - Date.now()
@@ -85,6 +90,8 @@ export async function playGame(hub: Hub, clock: QuickClock, seed: number): Promi
     clock.runUntil(() => line.hasMoved || isDue || clock.now() > pause)
     await breath()
     const now = game()
+    if (now && now.time < latestTime) wasRewound = true
+    latestTime = now?.time ?? 0
     if (now && now.phaseEndsAt !== phaseEnd) {
       phaseEnd = now.phaseEndsAt
       forget()
