@@ -71,8 +71,7 @@ export function start(table: Table) {
   const drawn = drawRoles(table.settings, random)
   const inGame = rolesFor(players.length, drawn, random, table.setup)
   const talismans = applyTalismans(table, players, inGame, wishes)
-  const roles =
-    table.draft?.dealTo(players.map(({person}) => person.id)) ?? deal(inGame, talismans.wishes, random)
+  const roles = table.draft?.dealTo(players.map(({person}) => person.id)) ?? deal(inGame, talismans.wishes, random)
   // Which roles are in the game is known to everybody, but neither their seats nor what the random ones have become.
   const chosen = table.settings.roles.slice(0, players.length)
   const hasRandomRoles = chosen.some((id, place) => id !== drawn[place])
