@@ -40,6 +40,8 @@ import {roles} from '~/roles/records/all'
 import {SOUNDS} from '~assets/out/sounds'
 
 const STEP_DELAY = 1200
+/** The reward is shown first, since a dialog would cover it. */
+const REWARD_MS = 3500
 const COUNTDOWN = 5
 const ROLES_BY_CHECK = [roles.DOCTOR, roles.VILLAGER, roles.WEREWOLF]
 const START = '1'
@@ -257,7 +259,9 @@ const evaluateFinishTutorial = (): Operation => (dispatch, getState) => {
   dispatch(SET_PHASE_ACTION_TIME_IS_OVER({isOver: true}))
   void dispatch(introActionCreators.incrementVisited(introIds.TUTORIAL_DONE))
   const winners = announce('game-over-winners', {status: 'STATUS_GAME_OVER_WINNER_VILLAGERS', players: []})
-  void dispatch(script(2000, voteOut(leader.targetPlayerId), 1000, congratulate(), STEP_DELAY - 1000, winners))
+  void dispatch(
+    script(2000, voteOut(leader.targetPlayerId), STEP_DELAY, winners, claimTutorialHat(), REWARD_MS, congratulate()),
+  )
 }
 
 const voteOut =
@@ -289,5 +293,4 @@ const congratulate = (): Operation => dispatch => {
       handlePositive: () => dispatch(clearGameAndGoToScreen(SCREEN_GAME)),
     }),
   )
-  void dispatch(claimTutorialHat())
 }

@@ -61,7 +61,7 @@ test('two checks lead to the werewolf; only the second vote for it ends the game
   await pass(10)
   expect([hub.read(gameIsOver), lines().at(-1)!.msg]).toEqual([false, expect.stringContaining('Tap seat 4')])
   hub.dispatch(handleGridSelected(3))
-  await pass(4)
+  await pass(7)
   expect([hub.read(gameIsOver), hub.read(playerById('c'))!.isAlive]).toEqual([true, false])
   expect(hub.read(modalSelectors.modalDataDeprecated)?.title).toBe('Congratulations!')
   const ownedItems = () => hub.read(inventorySelectors.inventory)!.avatarItemIds
