@@ -1,5 +1,6 @@
 import {afterEach, describe, expect, test, vi} from 'vitest'
 import {gameStarted, initVideoAdsToPlay} from '~/ads/counter'
+import {adHooks} from '~/ads/gameHooks'
 import {init, initReward, loadWheelItems, showAd, showAdInterstitial} from '~/ads/operations'
 import {adsSelectors, pageAdsAllowedSet} from '~/ads/state'
 import {endAccountEpoch} from '~/base/account'
@@ -7,9 +8,12 @@ import {HOUR, MINUTE} from '~/base/durations'
 import {ExpectedError} from '~/base/errors'
 import {modalSelectors} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
+import {registerFeatureHooks} from '~/game/operations/featureHooks'
 import {device} from '~/platform/current'
 import {answer, called} from '~/platform/fake/current'
 import type {AdBreak, AdEvents} from '~/platform/services'
+import {playOptions} from '~/play/components/playOptions'
+import * as enterGame from '~/play/operations/enterGame'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
 import {villagers} from '../../server/core/villagers.ts'
@@ -105,6 +109,18 @@ describe('on a phone', () => {
     dispatch(gameStarted())
     await dispatch(initVideoAdsToPlay())
     expect(read(adsSelectors.playVideoAdsCounter)).toBe(1)
+  })
+
+  test('a quick game begins only when the ad that is due has closed', async () => {
+    const {dispatch, show, interstitial} = await onPhone(true)
+    registerFeatureHooks({ads: adHooks})
+    const enter = vi.spyOn(enterGame, 'clickPlayQuickGame').mockReturnValue(async () => {})
+    const entered = dispatch(playOptions[0]!.play(undefined))
+    await vi.waitFor(() => expect(show).toHaveBeenCalledOnce())
+    expect(enter).not.toHaveBeenCalled()
+    interstitial.onClosed()
+    await entered
+    expect(enter).toHaveBeenCalledOnce()
   })
 
   test('with consent denied no ad is due, and an offer asks again', async () => {

@@ -1,7 +1,7 @@
 import {act, fireEvent, screen, waitFor, within} from '@testing-library/react'
 import {afterEach, expect, test, vi} from 'vitest'
 import {modalActionCreators} from '~/base/modals'
-import {SCREEN_INVENTORY} from '~/base/screenIds'
+import {SCREEN_INVENTORY, SCREEN_SEND_GIFT_STEP_2} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {ownsCustomGames} from '~/customgames/state'
 import {introActionCreators} from '~/intros/operations'
@@ -18,8 +18,10 @@ import {
 } from '~/shop/dialogIds'
 import {BonusFooter} from '~/shop/offers/BonusFooter'
 import {hotSpotGrid} from '~/shop/offers/kind'
+import {openOffer} from '~/shop/offers/listing'
 import {PreviewOverlay} from '~/shop/offers/PreviewOverlay'
 import {PurchaseInfoSection} from '~/shop/offers/PurchaseInfoSection'
+import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {handleClickCustomGames} from '~/shop/operations/shop'
 import {confirmGemOffer} from '~/shop/purchase/gemOffers'
 import {BattlePassReward} from '~/shop/records/battlePass'
@@ -30,10 +32,12 @@ import {holdRewards, pendingReward, showReward} from '~/shop/rewards/state'
 import {pageOfCount, pageOfItem} from '~/shop/screen/LoyaltyTokensInfoModal'
 import {pileOf, ShopOfferGold, ShopOfferRoleCards, ShopOfferXpBoosters} from '~/shop/screen/packs'
 import {Extras} from '~/shop/screen/promotions'
+import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
 import {setNewBattlePassReward} from '~/shop/state/seasons'
 import {OfferWishlistApiClient} from '~/shop/wishlist/api'
 import {addToWishlist, getAllOffers, setFilter} from '~/shop/wishlist/operations'
 import {visibleOffers} from '~/shop/wishlist/state'
+import {startOffer} from '../../server/core/offers.ts'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
 
 // Without a layout a list draws nothing: here it draws its first item.
@@ -91,6 +95,16 @@ test('a gift that the friend owns is refused in those words', async () => {
     4970,
     1,
   ])
+})
+
+test('an outfit that can only be given away leads to the choice of a friend, and is not bought', async () => {
+  const shop = await visitShop()
+  startOffer(shop.world, {type: 'AVATAR_ITEMS_SET', giftOnly: true})
+  await shop.dispatch(getRotatingLimitedOffers(true))
+  act(() => void shop.dispatch(openOffer(shop.read(limitedOfferSelectors.avatarItemSetOffers)[0]!)))
+  await press('Gift for 100')
+  await waitFor(() => expect(shop.push).toHaveBeenCalledWith(SCREEN_SEND_GIFT_STEP_2))
+  expect([shop.openDialogs(), shop.owned.gemCount]).toEqual([[], 5000])
 })
 
 test('the monthly bundle gives a card a day, and a failed claim keeps it', async () => {
