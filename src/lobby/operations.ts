@@ -1,4 +1,5 @@
 /** Opening a lobby, what its players do there, and leaving it. */
+import {init as initAds} from '~/ads/operations'
 import {succeeds} from '~/base/answers'
 import {modalActionCreators} from '~/base/modals'
 import {SCREEN_CUSTOM_GAMES, SCREEN_PLAY, type LobbyParams} from '~/base/screenIds'
@@ -64,6 +65,7 @@ const loadForLobby =
           featureFlagActionCreators.getAndSetFeatureFlags(),
           getCurrentBattlePassAndSeason(),
           getAvatarSlots(),
+          initAds(),
         ]
       : [getMostImportantFriendsAndFriendRequests()]
     if (!KEY_ACTIVE(getState())) loads.push(getActiveGameModes())
