@@ -17,6 +17,23 @@ test('the splash is painted before any script or style sheet has arrived', async
 /** Measured, and a tenth more. In KB, as they travel. */
 const LIMITS = {gate: 277, home: 311}
 
+/** Runs in the page. Home starts its features' loads the moment it stands, sooner than the test can notice it. */
+function markPlayButton() {
+  const observer = new MutationObserver(() => {
+    const buttons = document.querySelectorAll('[data-testid=SCREEN_HOME] :is(button, [role=button])')
+    if (![...buttons].some(button => /^play$/i.test(button.textContent.trim()))) return
+    performance.mark('usable')
+    observer.disconnect()
+  })
+  observer.observe(document, {childList: true, subtree: true})
+}
+
+function pathsRequestedAfterMark() {
+  const usableAt = performance.getEntriesByName('usable')[0]?.startTime ?? Infinity
+  const later = performance.getEntriesByType('resource').filter(({startTime}) => startTime > usableAt)
+  return later.map(({name}) => new URL(name).pathname)
+}
+
 /** All scripts that a browser without a memory has asked for when the page can be used. */
 async function scriptsUntil(page: Page, usable: () => Promise<unknown>) {
   const asked: {name: string; bytes: Promise<number>}[] = []
@@ -35,7 +52,9 @@ async function scriptsUntil(page: Page, usable: () => Promise<unknown>) {
   await (await page.context().newCDPSession(page)).send('Network.clearBrowserCache')
   await page.reload()
   await usable()
-  const scripts = await Promise.all(asked.slice().map(async ({name, bytes}) => ({name, kb: (await bytes) / 1024})))
+  const fetched = await Promise.all(asked.slice().map(async ({name, bytes}) => ({name, kb: (await bytes) / 1024})))
+  const later = await page.evaluate(pathsRequestedAfterMark)
+  const scripts = fetched.filter(({name}) => !later.includes(name))
   return {
     kb: scripts.reduce((sum, {kb}) => sum + kb, 0),
     told: scripts
@@ -58,8 +77,10 @@ test('few scripts load before sign-in and before home', async () => {
   await acceptTerms(page)
   await page.getByRole('button', {name: 'Play as Maren'}).click()
   await play.waitFor()
+  await page.addInitScript(markPlayButton)
   const home = await scriptsUntil(page, () => play.waitFor())
   expect(home.kb, home.told).toBeLessThan(LIMITS.home)
   expect(gate.kb, gate.told).toBeGreaterThan(100)
   expect(gate.told).not.toContain('later-texts')
+  expect(home.told).toContain('/home-')
 })

@@ -40,7 +40,7 @@ test('every kind of picture that an answer names is drawn, and nothing else is',
     rose.imageSourceServer.uri,
     season!.iconImageSource.uri,
     season!.coinGemOfferImageSources[5]!.uri,
-    ...[season!.promoImageName, ...offers.map(({imageName}) => imageName)].map(
+    ...[season!.promoImageName, ...offers.flatMap(({imageName}) => imageName ?? [])].map(
       name => `${config.api.cosmeticsCdnUrl}/promos/${name}@2x.jpg`,
     ),
     `${config.api.cosmeticsCdnUrl}/icons/xmas23-letter.png`,
