@@ -235,15 +235,15 @@ test('nobody is told a role that only others know', () => {
   expect(leaks).toEqual([])
 })
 
-test('two hundred games come to an end, every side wins some, and a seed repeats its game word for word', () => {
+test('four hundred games come to an end, every side wins some, and a seed repeats its game word for word', () => {
   const wins = new Map<string, number>()
-  for (let seed = 0; seed < 200; seed++) {
+  for (let seed = 0; seed < 400; seed++) {
     const {game} = simulate(seed)
     const {status} = game.result!
     expect(game.day).toBeLessThan(25)
     wins.set(status, (wins.get(status) ?? 0) + 1)
   }
-  const share = (side: string) => (wins.get(`STATUS_GAME_OVER_WINNER_${side}`) ?? 0) / 200
+  const share = (side: string) => (wins.get(`STATUS_GAME_OVER_WINNER_${side}`) ?? 0) / 400
   expect(share('VILLAGERS')).toBeGreaterThan(0.3)
   expect(share('WEREWOLVES')).toBeGreaterThan(0.2)
 
@@ -253,4 +253,4 @@ test('two hundred games come to an end, every side wins some, and a seed repeats
     return lines
   }
   expect(record()).toEqual(record())
-}, 60_000)
+}, 180_000)
