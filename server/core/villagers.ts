@@ -33,7 +33,7 @@ export class Villagers {
       ),
     )
     this.moveIn(READY_PLAYER.id, 'Maren', 'FEMALE', xpForLevel(12) + 420)
-    dress(this.find(READY_PLAYER.id)!, {...randomAvatar('Maren13', 'FEMALE'), backgroundId: 'hyy'})
+    dress(this.find(READY_PLAYER.id)!, randomAvatar('Maren13', 'FEMALE'))
     const veteran = this.moveIn(VETERAN.id, 'Aldous', 'MALE', xpForLevel(120) + 300)
     veteran.profile.creationTime = iso(world.now() - 900 * DAY)
     dress(veteran, randomAvatar('Aldous4', 'MALE'))

@@ -183,8 +183,8 @@ export function nativeModules(host: Host): Record<string, any> {
     Appearance: {getColorScheme: () => 'light'},
     LinkingManager: links,
     IntentAndroid: links,
-    AccessibilityInfo: {isReduceMotionEnabled: answersNo},
-    AccessibilityManager: {getCurrentReduceMotionState: answersNo},
+    AccessibilityInfo: {isReduceMotionEnabled: answersNo, announceForAccessibility() {}},
+    AccessibilityManager: {getCurrentReduceMotionState: answersNo, announceForAccessibilityWithOptions() {}},
     NativeMicrotasksCxx: {queueMicrotask: (run: () => void) => void Promise.resolve().then(run).catch(onError)},
     ExceptionsManager: {
       reportException({message, stack}: {message: string; stack: {methodName: string}[]}) {

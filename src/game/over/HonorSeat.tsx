@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
   off: {opacity: 0.4},
   figure: {flex: 1, minHeight: 0, alignItems: 'center', justifyContent: 'flex-end'},
   bust: {height: '100%', maxWidth: '112%', aspectRatio: 0.95},
-  badge: {position: 'absolute', top: 3, left: 3, width: '30%', maxWidth: 44, aspectRatio: 1},
+  badge: {position: 'absolute', top: 3, left: 3, width: '30%', maxWidth: 44, maxHeight: '36%', aspectRatio: 1},
   whole: {width: '100%', height: '100%'},
   flag: {flex: 1, minHeight: 0, width: '60%', alignSelf: 'center'},
   name: {textAlign: 'center', paddingHorizontal: 2, paddingVertical: 4},

@@ -51,7 +51,7 @@ export function RoleRevealBasicComponentSmall({
         )}
         {isRevealed && (
           <View style={[styles.details, (isSideways || shape === 'smallPhone') && styles.lowDetails]}>
-            <RoleWords role={role} duration={1000} style={styles.words} />
+            <RoleWords role={role} isLarge={shape === 'tablet'} duration={1000} style={styles.words} />
             <StartsIn seconds={secondsTillZero} pace={pace} />
           </View>
         )}

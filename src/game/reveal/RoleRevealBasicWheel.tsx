@@ -14,10 +14,8 @@ import {ThemedText} from '~/ui/Text'
 const ANGLE = 360 / SLOTS
 /** Fast at first, then slower and slower. */
 const SPIN = Array.from({length: 13}, (_, i) => ({rotate: 360 - 180 * (1 - i / 12) ** 1.4}))
-const GROW = [
-  {scale: 1, y: 0},
-  {scale: 1.6, y: -30},
-]
+const GROWN = {scale: 1.6, y: -30}
+const GROW = [{scale: 1, y: 0}, GROWN]
 
 interface WheelProps {
   readonly width: number
@@ -73,7 +71,10 @@ export function RoleRevealBasicWheel({width, height, isLarge, pace, animationFin
         </Motion>
       )}
       {animationFinished && own && (
-        <Motion name={GROW} duration={Math.max(300, 1000 * pace)} style={styles.name}>
+        <Motion
+          {...(pace > 0 && {name: GROW, duration: Math.max(300, 1000 * pace)})}
+          style={[styles.name, !pace && styles.grown]}
+        >
           <ThemedText variant="heading" role="heading" numberOfLines={1} style={[styles.white, text]}>
             {own.name}
           </ThemedText>
@@ -106,4 +107,5 @@ const styles = StyleSheet.create({
   largeIcon: {width: 96, height: 96, marginTop: 10},
   pointer: {position: 'absolute', top: TOP - 58, alignSelf: 'center', width: 55, height: 70},
   name: {position: 'absolute', top: TOP + 19, left: 0, right: 0, alignItems: 'center'},
+  grown: {transform: [{translateY: GROWN.y}, {scale: GROWN.scale}]},
 })

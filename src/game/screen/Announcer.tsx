@@ -1,5 +1,5 @@
 /** Tells a screen reader what happens: the phase, the own death, and new lines of the chats, among them every death. */
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
@@ -10,11 +10,13 @@ import {phaseTitle} from '~/game/screen/navbar/GameNavbarTitle'
 import {selfHasDied, showChatSummary} from '~/game/screen/state'
 import {KEY_PUBLIC_CHAT, NO_LINES} from '~/game/state/chats'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
+import {isWeb} from '~/platform/checks'
+import {device} from '~/platform/current'
 import {setting} from '~/settings/state'
 import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
 import {authorLabel} from '~/ui/chat/authors'
 import {chatTypes} from '~/ui/chat/ids'
-import {FilledText} from '~/ui/chat/SystemMessage'
+import {plainText} from '~/ui/chat/SystemMessage'
 import {getLocalizedMessage} from '~/ui/chat/systemTexts'
 
 const otherChat: Query<readonly ChatMessage[]> = state =>
@@ -26,12 +28,20 @@ export function Announcer() {
   const chatType = useQuery(panelChatType)
   return (
     <View style={styles.unseen} role="log" aria-live="polite" aria-label={strings.game_announcements}>
-      <Text key={title}>{title}</Text>
-      {isDead && <Text>{strings.game_self_dead}</Text>}
+      <Spoken key={title} text={title} />
+      {isDead && <Spoken text={strings.game_self_dead} />}
       <NewLines chat={KEY_PUBLIC_CHAT} />
       <NewLines key={chatType} chat={otherChat} />
     </View>
   )
+}
+
+/** A browser reads what is added to the live region. iOS has no such regions, so phones are given the words. */
+function Spoken({text}: {readonly text: string | undefined}) {
+  useEffect(() => {
+    if (text && !isWeb()) device.announce?.(text)
+  }, [text])
+  return isWeb() && <Text>{text}</Text>
 }
 
 /** Enough for a morning's deaths; a history that arrives at once is not read out whole. */
@@ -49,9 +59,10 @@ function Line({line}: {readonly line: ChatMessage}) {
     authorLabel(line, playersAsArrayWithSpecs(state), {hidePlayerNames: !!setting('hidePlayerNames')(state)}),
   )
   if (isBlocked || line.preliminary) return null
-  if (!line.isSystemMessage && !line.isInfoMessage) return <Text>{[author, line.msg].filter(Boolean).join(': ')}</Text>
+  if (!line.isSystemMessage && !line.isInfoMessage)
+    return <Spoken text={[author, line.msg].filter(Boolean).join(': ')} />
   const words = getLocalizedMessage(line)
-  return <Text>{words ? <FilledText {...words} /> : line.msg}</Text>
+  return <Spoken text={words ? plainText(words) : line.msg} />
 }
 
 const styles = StyleSheet.create({

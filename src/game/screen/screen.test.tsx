@@ -1,7 +1,7 @@
 /** The game's screen: which join opens it, what stands on its seats, who is in its list, and how one leaves. */
 import {act, render, screen, within} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import {beforeEach, expect, test, vi} from 'vitest'
+import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {AllModals} from '~/app/AllModals'
 import {dialogs} from '~/app/dialogs'
@@ -36,6 +36,7 @@ import {
   SET_GAME_SETTINGS,
   SET_GAME_STATUS,
 } from '~/game/state/status'
+import {called, device} from '~/platform/fake/current'
 import {Settings} from '~/settings/records/settings'
 import {SET_GAME_LANGUAGE, SET_SETTINGS} from '~/settings/state'
 
@@ -288,6 +289,22 @@ test('a screen reader hears the phase, deaths and new lines, but not the history
     '3 Player2: It was 4',
     expect.stringContaining('4 Player3'),
     expect.stringContaining('It takes 7 votes'),
+  ])
+})
+test("a phone's screen reader is given each announcement once", () => {
+  Object.assign(device, {os: 'ios'})
+  onTestFinished(() => void Object.assign(device, {os: 'web'}))
+  play({phase: gamePhases.NIGHT})
+  store.dispatch(SET_CONNECTED({connected: true}))
+  show(<Announcer />)
+  const msgArgs = {'player-username': '4 Player3', 'player-role': 'seer'}
+  const death = new ChatMessage({id: 'a', authorId: 'system', msgKey: 'game-day-vote-result-kill', msgArgs})
+  const reply = new ChatMessage({id: 'b', authorId: 'p2', msg: 'Oh no'})
+  for (const chatMessage of [death, reply]) act(() => void store.dispatch(APPEND_PUBLIC_CHAT({chatMessage})))
+  expect(called('device.announce').flat()).toEqual([
+    'Night 2',
+    expect.stringContaining('4 Player3 (Seer)'),
+    '3 Player2: Oh no',
   ])
 })
 test('the list of players takes the focus, and Escape gives it back', async () => {

@@ -72,7 +72,7 @@ const recorder =
   }
 
 const SYNCHRONOUS =
-  /^(crashReporting|advertising\.create|pushMessaging\.isSupported|device\.(alert|vibrate|keepAwake|reload|shell))/
+  /^(crashReporting|advertising\.create|pushMessaging\.isSupported|device\.(alert|announce|vibrate|keepAwake|reload|shell))/
 const group = (path: string, fixed: Record<string, unknown> = {}): any =>
   new Proxy(fixed, {
     get: (target, name) =>

@@ -59,6 +59,7 @@ export const device: Device = {
     return () => on.remove()
   },
   alert: (title, message) => Alert.alert(title, message),
+  announce: text => AccessibilityInfo.announceForAccessibilityWithOptions(text, {queue: true}),
   vibrate: ms => Vibration.vibrate(ms),
   keepAwake(awake) {
     const change = awake ? activateKeepAwakeAsync() : deactivateKeepAwake()

@@ -28,36 +28,35 @@ function roleNames(id: unknown) {
 /** The server's arguments are not checked on arrival: whatever is neither text nor number says nothing. */
 const textIn = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
 
-function Filled({argument}: {readonly argument: Argument | undefined}): ReactNode {
-  if (argument === undefined || argument === null) return null
-  if (typeof argument !== 'object') return <Strong>{argument}</Strong>
+/** What stands in a gap: a part in bold, a plain one, or both. */
+function fillingOf(argument: Argument | undefined): {readonly strong?: string; readonly plain?: string} {
+  if (argument === undefined || argument === null) return {}
+  if (typeof argument !== 'object') return {strong: String(argument)}
   const value = argument as {readonly [name: string]: unknown}
   const name = textIn(value[PARAM_PLAYER_USERNAME])
   if (value[PARAM_PLAYER_ROLE]) {
     const roles = roleNames(value[PARAM_PLAYER_ROLE])
-    return (
-      roles && (
-        <>
-          <Strong>{name}</Strong>
-          {` (${roles})`}
-        </>
-      )
-    )
+    return roles ? {strong: name, plain: ` (${roles})`} : {}
   }
   if (value[PARAM_PLAYER_AURA]) {
     const aura = value[PARAM_PLAYER_AURA]
-    const known = aura === 'GOOD' || aura === 'EVIL' || aura === 'UNKNOWN'
-    return (
-      <>
-        <Strong>{name}</Strong>
-        {` (${known ? RoleAura.getAuraString(aura) : ''})`}
-      </>
-    )
+    const isKnown = aura === 'GOOD' || aura === 'EVIL' || aura === 'UNKNOWN'
+    return {strong: name, plain: ` (${isKnown ? RoleAura.getAuraString(aura) : ''})`}
   }
-  if (value[PARAM_TEAM]) return <Strong>{Team.findStringForTeam(textIn(value[PARAM_TEAM]))}</Strong>
-  if (name) return <Strong>{name}</Strong>
-  if (value[PARAM_DAY]) return <Strong>{textIn(value[PARAM_DAY])}</Strong>
-  return textIn(value[PARAM_REQUIRED_VOTE_COUNT])
+  if (value[PARAM_TEAM]) return {strong: Team.findStringForTeam(textIn(value[PARAM_TEAM]))}
+  if (name) return {strong: name}
+  if (value[PARAM_DAY]) return {strong: textIn(value[PARAM_DAY])}
+  return {plain: textIn(value[PARAM_REQUIRED_VOTE_COUNT])}
+}
+
+function Filled({argument}: {readonly argument: Argument | undefined}) {
+  const {strong, plain} = fillingOf(argument)
+  return (
+    <>
+      {!!strong && <Strong>{strong}</Strong>}
+      {plain}
+    </>
+  )
 }
 
 function countOf(argument: Argument | undefined) {
@@ -73,6 +72,13 @@ export const FilledText = ({text, args = []}: Pick<SystemText, 'text' | 'args'>)
   withPlurals(text, args)
     .split(/\{(\d)\}/)
     .map((part, i) => (i % 2 ? <Filled key={i} argument={args[Number(part)]} /> : part))
+
+/** The same words as a string, for a screen reader. */
+export const plainText = ({text, args = []}: Pick<SystemText, 'text' | 'args'>) =>
+  withPlurals(text, args).replace(/\{(\d)\}/g, (_, index: string) => {
+    const {strong = '', plain = ''} = fillingOf(args[Number(index)])
+    return strong + plain
+  })
 
 interface SystemMessageProps {
   readonly said: SystemText

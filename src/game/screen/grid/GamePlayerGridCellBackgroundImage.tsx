@@ -40,6 +40,7 @@ export function GamePlayerGridCellBackgroundImage({index}: {readonly index: numb
         <Scene imageInfo={imageSmallDay} />
         <Nightfall style={{backgroundColor: backgroundColorNight}}>
           <Scene imageInfo={imageSmallNight} />
+          <View style={[StyleSheet.absoluteFill, glow]} />
         </Nightfall>
       </View>
     </FilterImage>
@@ -60,6 +61,7 @@ const styles = StyleSheet.create({
 })
 /** Lightest behind the head, so that dark hair and skin stand out at night too. */
 const halo = (centre: string, edge: string) => painted(`radial-gradient(circle at 50% 48%, ${centre}, ${edge} 85%)`)
+const glow = halo('#8f95dc99', '#8f95dc00')
 const useStyles = themedStyles(({isDark}) => ({
   daylight: isDark ? halo('#b4c8e2', '#6f88b8') : halo('#f1f8ee', '#c4e0dc'),
   moonlight: halo('#8f95dc', '#414795'),

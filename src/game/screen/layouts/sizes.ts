@@ -12,5 +12,8 @@ export function fittedName(seatWidth: number, name: string, largest = 12) {
   return {fontSize, lineHeight: fontSize + 3}
 }
 /** For a grid as wide as a phone's screen, with as many columns as rows. */
-export const nameSize = (rows: number, name: string) =>
-  fittedName(Math.min(device.windowSize().width, 720) / rows - 12, name)
+export function nameSize(rows: number, name: string) {
+  const {width, height} = device.windowSize()
+  const isRoomy = Math.min(width, height) >= 600
+  return fittedName(Math.min(width, 720) / rows - 12, name, isRoomy ? 16 : 12)
+}

@@ -160,8 +160,11 @@ const styles = StyleSheet.create({
     zIndex: 20,
   },
   mirrored: {flexDirection: 'row-reverse'},
-  /** As wide as the other side while there is room, so that the title is centred; it gives way before the title does. */
-  start: {flexDirection: 'row', flexGrow: 1, flexShrink: 1000, flexBasis: 3 * BUTTON, minWidth: BUTTON},
+  /**
+   * As wide as the other side while there is room, so that the title is centred. It must give way entirely before the
+   * title does: a title that loses a fraction of a pixel ends in an ellipsis.
+   */
+  start: {flexDirection: 'row', flexGrow: 1, flexShrink: 1e6, flexBasis: 3 * BUTTON, minWidth: BUTTON},
   group: {flexDirection: 'row', flexGrow: 1, alignItems: 'center', justifyContent: 'flex-end'},
   balanced: {minWidth: 3 * BUTTON},
   atStart: {justifyContent: 'flex-start'},

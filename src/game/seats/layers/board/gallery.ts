@@ -16,6 +16,7 @@ export const rows = [
   row(SCREEN_GAME, 'board concussed', day, onSelf('concussed')),
   row(SCREEN_GAME, 'board frozen', day, freeze),
   row(SCREEN_GAME, 'board asleep', night, onSelf('asleep')),
+  row(SCREEN_GAME, 'board siren song', day, tell('siren-self-enchanted', {day: 2})),
   row(SCREEN_GAME, 'board new moon', night, newMoon, wait(2000)),
   row(SCREEN_GAME, 'board new moon dimmed', night, newMoon, wait(2000), press('board_new_moon_dismiss')),
   row(
