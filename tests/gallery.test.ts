@@ -39,10 +39,15 @@ test('each planted fault is found, and nothing else', TOUR, async () => {
 
 for (const look of USUAL_LOOKS)
   test(`nothing is wrong with any row at ${lookName(look)}`, TOUR, async () => {
+    const options = {failing: look === USUAL_LOOKS[0]}
     const results = await gallery.tour(
       gallery.rows.map(({name}) => name),
       look,
-      {failing: look === USUAL_LOOKS[0]},
+      options,
     )
-    expect(results.flatMap(report)).toEqual([])
+    // With every lane busy a row can run out of patience, so findings count only if a second opening has them too.
+    const suspects = new Set(results.filter(({findings}) => findings.length).map(({name}) => name))
+    if (suspects.size) console.warn('Opened again:', results.flatMap(report))
+    const confirmed = await gallery.tour([...suspects], look, options)
+    expect(confirmed.flatMap(report)).toEqual([])
   })

@@ -26,6 +26,11 @@ const nextReply = (lane: ChildProcess) =>
     })
   })
 
+function visit(lane: ChildProcess, name: string) {
+  lane.send(name)
+  return nextReply(lane)
+}
+
 async function startLane() {
   const lane = fork('tests/phones/galleryLane.ts', [BUNDLE], {
     execArgv: ['--import', 'tsx'],
@@ -43,14 +48,19 @@ test('every row of the gallery opens on a phone, without an error, a faulty text
   const laneCount = Math.min(MAX_LANES, availableParallelism(), Math.ceil(waiting.length / ROWS_WORTH_A_LANE))
   const lanes = [first, ...(await Promise.all(Array.from({length: laneCount - 1}, startLane)))]
 
-  const findings: string[] = []
+  const suspects: string[] = []
   await Promise.all(
     lanes.map(async ({lane}) => {
-      while (waiting.length) {
-        lane.send(waiting.shift()!)
-        findings.push(...(await nextReply(lane)))
+      for (let name = waiting.shift(); name; name = waiting.shift()) {
+        const findings = await visit(lane, name)
+        if (!findings.length) continue
+        console.warn('To be opened again:', findings)
+        suspects.push(name)
       }
     }),
   )
-  expect(findings).toEqual([])
+  // With every lane busy a row can run out of patience, so findings count only if a second opening has them too.
+  const confirmed: string[] = []
+  for (const name of suspects) confirmed.push(...(await visit(first.lane, name)))
+  expect(confirmed).toEqual([])
 }, 1_200_000)

@@ -75,7 +75,7 @@ export const rows = [
   row(SCREEN_INVENTORY, 'sets', veteranAt('ITEM_SET'), press('tap-?')),
   row(SCREEN_INVENTORY, 'body paints', veteranAt('BODY_PAINT')),
   row(SCREEN_INVENTORY, 'talismans', inventoryAt('SUB_TALISMANS')),
-  row(SCREEN_INVENTORY, 'boosters', inventoryAt('SUB_XP_BOOSTERS'), press('common_activate')),
+  row(SCREEN_INVENTORY, 'boosters', inventoryAt('SUB_XP_BOOSTERS'), see('common_activate')),
   row(SCREEN_INVENTORY, 'profile icons', inventoryAt('SUB_PROFILE_ICONS')),
   row(SCREEN_INVENTORY, 'icon frames', veteranAt('SUB_PROFILE_ICON_BORDERS'), press('tap-b01')),
   row(SCREEN_INVENTORY, 'role icons', veteranAt('SUB_ROLE_ICONS'), selectRoleIcon, press('common_activate')),
@@ -150,7 +150,7 @@ export const rows = [
       dispatch(modalActionCreators.showModal(MODAL_SHARE_AVATAR_IMAGE, {avatar: activeAvatar(getState())})),
     ),
   ),
-  row(MODAL_CLAIM_ITEM, 'a gravestone', inventoryAt('GRAVESTONE'), press('tap-bizv')),
+  row(MODAL_CLAIM_ITEM, 'a gravestone', inventoryAt('GRAVESTONE'), press('tap-lpgv')),
   row(MODAL_CLAIM_ITEM, 'several roses', inventoryAt('SUB_ROSES'), press('tap-package rose-single')),
   row(
     MODAL_CLAIM_AVATAR_SLOT,

@@ -53,7 +53,7 @@ export const rows = [
     see('all-achievements'),
     press('all-achievements'),
   ),
-  row(ids.MODAL_LEVEL_ICON_INFO, 'all', own, see('profile-gameStats'), press('Level 12')),
+  row(ids.MODAL_LEVEL_ICON_INFO, 'all', own, see('profile-gameStats'), press('level-icon')),
   row(ids.MODAL_REPUTATION, 'own', own, press('profile_reputation')),
   row(ids.MODAL_HONOR, 'with progress', flags({reworkedHonorActive: false}), own, press('honor_common')),
   row(ids.MODAL_HONOR_CLAIM_REWARD, 'waiting', press('honor_rewards')),

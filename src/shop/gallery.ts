@@ -2,7 +2,7 @@ import {modalActionCreators} from '~/base/modals'
 import {offerItems} from '~/base/offerItems'
 import {SCREEN_HOME, SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
-import {answer, as, clock, flags, player, press, push, row, run, see, step, world} from '~/gallery/steps'
+import {answer, as, browserOnly, clock, flags, player, press, push, row, run, see, step, world} from '~/gallery/steps'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
 import {receiveInventory} from '~/inventory/operations/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
@@ -32,6 +32,8 @@ const offerRows = Object.entries(offerKinds).map(([type, kind]) =>
   row(
     kind.dialog.id,
     type,
+    // Phones have no store here, so they hide what is sold for money only.
+    ...(kind.productId && !kind.gemOfferType ? [browserOnly] : []),
     ...(type === 'INTRO_OFFER_3' ? [ownFirstStarterPack] : []),
     ...(type in RotatingLimitedOfferTypes ? [world('/offer', {type})] : []),
     step(({dispatch}) => Promise.all([dispatch(getRotatingLimitedOffers(true)), dispatch(loadStoreProducts())])),

@@ -14,13 +14,7 @@ const dead = game({phase: 'day-discussion', day: 2, dead: [1, 5, 9]})
 const openDialog = press('Mini games: 2')
 const dialog = [dead, run(introActionCreators.setVisited(introIds.MINI_GAMES_HINT)), openDialog]
 /** A bot joins, and the countdown passes. */
-const playing = (title: string) => [
-  ...dialog,
-  see('mini_games_new_game'),
-  press(title),
-  see('mini_games_waiting'),
-  passSeconds(10),
-]
+const playing = (title: string) => [...dialog, press(`new-${title}`), see('mini_games_waiting'), passSeconds(10)]
 const cell = (line: number, column: number) => press(`Row ${line}, column ${column}`)
 
 const shown = (type: MiniGameType, gameState: object, record: object = {}) =>

@@ -119,21 +119,24 @@ export function InventoryItemCell({
           ]}
         >
           <View style={containerInner ?? styles.inner}>{children}</View>
-          {minLevel ? <MinLevel level={minLevel} /> : null}
-          {equipped && <Equipped compact={compact} />}
-          {count !== undefined && !marksFavorites && <Count count={count} compact={hasSmallFigures} />}
-          {amount > 1 && <Amount amount={amount} compact={compact} />}
-          <Price {...prices} compact={hasSmallFigures} />
-          {showBuyButton && !isPriced && <Coin glyph="shopping-cart" at="bottomRight" compact={compact} />}
-          {showInfoButton && !isPriced && !showBuyButton && <Coin glyph="info" at="bottomRight" compact={compact} />}
-          {marksFavorites && <Coin glyph="star" at="topLeft" faint={!favorite} compact={compact} />}
-          {marksHidden ? (
-            <Coin glyph={itemHidden ? 'eye-slash' : 'eye'} at="topRight" faint={!itemHidden} compact={compact} />
-          ) : (
-            isSelected && <Coin glyph="check" at="topRight" compact={compact} />
-          )}
         </View>
       </TouchableHighlightWithSound>
+      {/* Beside the button, whose name says in words what these say in figures. */}
+      <View style={styles.marks} aria-hidden={!!accessibilityLabel}>
+        {minLevel ? <MinLevel level={minLevel} /> : null}
+        {equipped && <Equipped compact={compact} />}
+        {count !== undefined && !marksFavorites && <Count count={count} compact={hasSmallFigures} />}
+        {amount > 1 && <Amount amount={amount} compact={compact} />}
+        <Price {...prices} compact={hasSmallFigures} />
+        {showBuyButton && !isPriced && <Coin glyph="shopping-cart" at="bottomRight" compact={compact} />}
+        {showInfoButton && !isPriced && !showBuyButton && <Coin glyph="info" at="bottomRight" compact={compact} />}
+        {marksFavorites && <Coin glyph="star" at="topLeft" faint={!favorite} compact={compact} />}
+        {marksHidden ? (
+          <Coin glyph={itemHidden ? 'eye-slash' : 'eye'} at="topRight" faint={!itemHidden} compact={compact} />
+        ) : (
+          isSelected && <Coin glyph="check" at="topRight" compact={compact} />
+        )}
+      </View>
       {handleShowLimitedInfo && !marksFavorites && <Limited onPress={handleShowLimitedInfo} compact={compact} />}
     </View>
   )
@@ -144,6 +147,7 @@ const styles = StyleSheet.create({
   frame: {flex: 1, padding: 3, borderRadius: 15},
   pressed: {transform: [{translateY: 2}]},
   face: {flex: 1, borderRadius: 12, overflow: 'hidden'},
+  marks: {position: 'absolute', inset: 3, borderRadius: 12, overflow: 'hidden', pointerEvents: 'none'},
   inner: {
     flex: 1,
     marginVertical: 5,

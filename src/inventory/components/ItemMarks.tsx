@@ -39,10 +39,9 @@ export function Price({silverPrice = 0, rosePrice = 0, gemPrice = 0, compact}: P
   )
 }
 
-/** The spaces keep it apart from the price where the cell is read as one text. */
 export const Count = ({count, compact}: {count: number; compact: boolean}) => (
   <View style={[styles.pill, styles.topLeft, styles.count]}>
-    <ThemedText style={compact ? styles.smallFigures : styles.figures}>{` ${count} `}</ThemedText>
+    <ThemedText style={compact ? styles.smallFigures : styles.figures}>{count}</ThemedText>
   </View>
 )
 

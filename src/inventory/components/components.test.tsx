@@ -121,7 +121,7 @@ describe('a cell', () => {
     ['sold for gold and roses', {silverPrice: 120, rosePrice: 3}, '120'],
     ['not sold for gold', {silverPrice: -1, rosePrice: 3, gemPrice: 0}, '3'],
     ['not sold at all', {silverPrice: -1, rosePrice: -1, gemPrice: -1}, ''],
-    ['owned and worn', {count: 3, equipped: true}, 'Equipped 3 '],
+    ['owned and worn', {count: 3, equipped: true}, 'Equipped3'],
     ['for later', {minLevel: 20, silverPrice: 0}, '20'],
   ])('%s', (_, state, words) => {
     expect(draw(state).textContent).toBe(words)

@@ -36,7 +36,9 @@ const shortDuration = ({durationInHours}: XpBooster) =>
 const BoosterPicture = ({item}: {item: XpBooster}) => (
   <>
     <Picture source={item.iconSourceInventory()} style={styles.picture} />
-    <ThemedText variant="caption" style={styles.duration}>{`${shortDuration(item)} `}</ThemedText>
+    <ThemedText variant="caption" style={styles.duration}>
+      {shortDuration(item)}
+    </ThemedText>
   </>
 )
 

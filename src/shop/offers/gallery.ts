@@ -1,6 +1,6 @@
 import {modalActionCreators, modalIds} from '~/base/modals'
 import {SCREEN_RANDOM_ITEM_SETS} from '~/base/screenIds'
-import {as, player, press, push, row, run, step, world} from '~/gallery/steps'
+import {as, browserOnly, player, press, push, row, run, step, world} from '~/gallery/steps'
 import * as ids from '~/shop/dialogIds'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {AvatarItemSet} from '~/shop/records/itemSets'
@@ -33,6 +33,7 @@ export const rows = [
   row(
     ids.MODAL_ADVANCED_ROLE_CARD_OFFERS,
     'two',
+    browserOnly,
     world('/offer', {type: 'ADVANCED_ROLE_CARD', count: 2}),
     loadOffers,
     run(showModal(ids.MODAL_ADVANCED_ROLE_CARD_OFFERS)),
@@ -40,6 +41,7 @@ export const rows = [
   row(
     ids.MODAL_BASE_ROLE_CARD_OFFERS,
     'two',
+    browserOnly,
     world('/offer', {type: 'BASE_ROLE_CARD', count: 2}),
     loadOffers,
     run(showModal(ids.MODAL_BASE_ROLE_CARD_OFFERS)),

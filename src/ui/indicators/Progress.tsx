@@ -144,7 +144,12 @@ export function LevelIcon({level, width, onPress, containerStyle}: LevelIconProp
   )
   // It often lies within a button, where a disabled one of its own would swallow the tap.
   return onPress ? (
-    <TouchableHighlight onPress={onPress} style={[styles.badge, containerStyle]} accessibilityLabel={label}>
+    <TouchableHighlight
+      onPress={onPress}
+      style={[styles.badge, containerStyle]}
+      accessibilityLabel={label}
+      testID="level-icon"
+    >
       {icon}
     </TouchableHighlight>
   ) : (

@@ -79,7 +79,12 @@ function TypeTile({type, disabled}: {readonly type: MiniGameType; readonly disab
   const styles = useStyles()
   const {img, titleKey} = miniGameTypeInfo[type]
   return (
-    <TouchableHighlightWithSound style={styles.tile} disabled={disabled} onPress={() => dispatch(openNewGame(type))}>
+    <TouchableHighlightWithSound
+      style={styles.tile}
+      testID={`new-${titleKey}`}
+      disabled={disabled}
+      onPress={() => dispatch(openNewGame(type))}
+    >
       <Picture name={img} size={56} />
       <ThemedText variant="heading">{strings[titleKey]}</ThemedText>
     </TouchableHighlightWithSound>
