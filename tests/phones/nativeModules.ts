@@ -201,7 +201,7 @@ export function nativeModules(host: Host): Record<string, any> {
     RNCAsyncStorage: asyncStorage(record),
     RNCSafeAreaContext: constants({initialWindowMetrics: SAFE_AREA}),
     RNGestureHandlerModule: {install: () => true},
-    RNViewShot: {captureRef: async () => '/tmp/capture.png'},
+    RNViewShot: {captureRef: async () => '/cache/capture.png'},
     ...idle('RNCWebViewModule', 'RNSModule'),
 
     ExpoFetchModule: expoFetch(host),
