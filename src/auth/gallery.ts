@@ -2,7 +2,7 @@ import {MODAL_2FA_ENABLE, MODAL_GET_2FA_CODE} from '~/auth/dialogIds'
 import {modalActionCreators} from '~/base/modals'
 import * as id from '~/base/screenIds'
 import {ApiClient} from '~/core/api/client'
-import {answer, as, press, push, reset, row, run, see, step, type} from '~/gallery/steps'
+import {answer, as, browserOnly, press, push, reset, row, run, see, step, type} from '~/gallery/steps'
 
 const gate = as('nobody')
 const signIn = [gate, push(id.SCREEN_LOGIN_WITH_EMAIL)]
@@ -29,6 +29,7 @@ export const rows = [
   row(
     id.SCREEN_REGISTER_WITH_EMAIL,
     'half an address',
+    browserOnly,
     gate,
     push(id.SCREEN_REGISTER_WITH_EMAIL),
     type('common_email', 'fern@'),
