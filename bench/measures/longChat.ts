@@ -25,7 +25,7 @@ export const longChat: Measure = async () => {
     await server.listen()
     const page = await shown.newPage({viewport: {width: 1440, height: 900}})
     await page.goto(`${server.resolvedUrls!.local[0]}${PAGE}?tall&lines=${LINES}`)
-    await page.getByText('Time to vote').last().waitFor({timeout: 60_000})
+    await page.getByText('The village votes').last().waitFor({timeout: 60_000})
     const measured = await page.evaluate(
       async ([lines, count]) => {
         const before = drawn.lines
