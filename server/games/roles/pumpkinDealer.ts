@@ -1,5 +1,6 @@
 /** Offers a deal at night. Whoever accepts it the next day gets a bullet, and pays with their life if it kills a villager. */
 import {onPlayer} from '../engine/abilities.ts'
+import {sideOf} from '../engine/attacks.ts'
 import {kill} from '../engine/deaths.ts'
 import {addEffect, findEffects, hasEffect, removeEffects, targetsOf} from '../engine/effects.ts'
 import type {Game} from '../engine/game.ts'
@@ -31,6 +32,7 @@ const answer = (isAccepted: boolean): Ability<unknown> => ({
 
 function shoot(game: Game, self: Seat, target: Seat) {
   gunOf(self).bullet = 'fired'
+  if (sideOf(self) !== 'village' && hasEffect(game, self, 'newMoon')) return
   const hasKilled = kill(game, target, 'PUMPKIN_DEALER_BULLET', {by: self})
   if (hasKilled && target.team === 'VILLAGER') kill(game, self, 'PUMPKIN_DEALER_PRICE')
 }

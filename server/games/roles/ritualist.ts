@@ -24,7 +24,7 @@ export const ritualist: Role = {
   },
   view(game, self) {
     const target = ward.get(game, self)
-    const isCurrent = target && (revivals.left(self) > 0 || isReviving(game, target))
+    const isCurrent = target && (target.isAlive ? revivals.left(self) > 0 : isReviving(game, target))
     return {
       'ritualist-state': {
         revives: revivals.left(self),

@@ -49,3 +49,8 @@ ruleCase('a deal ends when it is declined or the dealer dies', 'werewolf pumpkin
   t.act(1, 'pumpkin-dealer-offer', 2).day().act(2, 'pumpkin-dealer-decline').refuses(2, 'pumpkin-dealer-accept')
   t.night().act(1, 'pumpkin-dealer-offer', 2).bite(1).refuses(2, 'pumpkin-dealer-accept')
 })
+
+ruleCase('under a new moon a werewolf’s bullet fails', 'werewolf pumpkin-dealer astronomer', t => {
+  t.act(1, 'pumpkin-dealer-offer', 0).day().act(0, 'pumpkin-dealer-accept').act(2, 'astronomer-new-moon')
+  t.night().act(0, 'pumpkin-dealer-use-bullet', 3).dead()
+})

@@ -59,3 +59,8 @@ ruleCase('the bucket collects a candy from each holder and comes home', 'werewol
   t.day().refuses(2, 'pumpkin-king-send-bucket-back').act(3, 'pumpkin-king-send-bucket-back')
   t.told('pumpkin-king-bucket-back', [1], {countCandiesInBucket: 2}).act(1, 'pumpkin-king-send-bucket', 2)
 })
+
+ruleCase('a revived ritualist is not tied to a player who died meanwhile', 'werewolf ritualist medium', t => {
+  t.act(1, 'ritualist-select', 3).bite(1).lynch(3)
+  t.act(2, 'medium-select', 1).day().dead(3).sees(1, 'ritualist-state', {revives: 1, targetPlayerId: undefined})
+})

@@ -9,7 +9,7 @@ import type {RoleState} from '~/game/roles/kit/role'
 import {lastingSwitch} from '~/game/roles/kit/switches'
 import {killablePlayer} from '~/game/roles/kit/targets'
 import {send} from '~/game/send'
-import {canPerformDayAction} from '~/game/state/queries/effects'
+import {canPerformDayAction, selfIsBlockedByRoleAction} from '~/game/state/queries/effects'
 import {game} from '~/game/state/slice'
 import {roleHintIds} from '~/intros/ids'
 import {introSelectors} from '~/intros/state'
@@ -66,7 +66,7 @@ const explainsSpentSword: Query<boolean> = state => sword.KEY_USED(state) && int
 
 export const swordButton: BarAbility = {
   ...strike,
-  isEnabled: state => strike.isEnabled(state) || explainsSpentSword(state),
+  isEnabled: state => strike.isEnabled(state) || (explainsSpentSword(state) && !selfIsBlockedByRoleAction(state)),
   press: () => (dispatch, getState) => {
     if (!sword.KEY_USED(getState())) return dispatch(strike.press())
     const msg = strings.formatString(strings.role_forger_chat_sword_killed, '')

@@ -104,7 +104,7 @@ export const playCard =
       dispatch(card.setUsed({used: true}))
   }
 
-export const rules = {hasFortuneTellerCard: card.KEY_OWNS}
+export const rules = {hasFortuneTellerCard: card.isUsable}
 
 export const events = {
   'fortune-teller-state': setState,

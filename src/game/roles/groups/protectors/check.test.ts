@@ -1,4 +1,7 @@
 import {checkRoles} from '../../../../../tests/simulation/roles/check'
 import {protectors} from '~/game/roles/groups/protectors/states'
 
-checkRoles(protectors)
+checkRoles(protectors, {
+  toxicWolf: {otherFlags: {season37RoleQOLRoles: []}},
+  werewolfBerserk: {otherFlags: {berserkShadowCancelActive: false}},
+})
