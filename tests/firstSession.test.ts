@@ -12,7 +12,7 @@ const PATIENT = {timeout: 20_000}
 test('from sign-in through the first steps into one game after the other, and home again with nothing left of them', async () => {
   const page = await visit({size: WIDE, dark: false})
   const home = on(page, 'HOME')
-  const {sockets, timers} = await watchLeftovers(page)
+  const {sockets, mark, timersStartedBetween} = await watchLeftovers(page)
   await page.reload()
   await button(page, 'Decline all').click()
   await acceptTerms(page)
@@ -23,7 +23,6 @@ test('from sign-in through the first steps into one game after the other, and ho
   await page.getByPlaceholder('Name').fill('Fern_1')
   await page.keyboard.press('Enter')
   await home.getByText('200 XP to level 2').waitFor()
-  const atHome = await timers()
 
   const deal = () => {
     gameServers(world)[0].nextDeal = {speed: SPEED}
@@ -38,9 +37,12 @@ test('from sign-in through the first steps into one game after the other, and ho
     await button(steps, next).click()
   }
   await page.getByRole('button', {name: 'Join a game'}).click()
+  // Home starts timers of its own whenever its late parts arrive, so only those started among the games count.
+  const gameEnds: number[] = []
   for (let game = 1; game <= GAMES; game++) {
     const result = page.getByTestId('game-over')
     await result.getByText('Hold to see who was who').hover()
+    gameEnds.push(await mark())
     if (game === 1) {
       // The way on lies a few stops before the chat, which has the focus.
       const isOnContinue = () => button(result, 'Continue').evaluate(node => node === document.activeElement)
@@ -64,5 +66,5 @@ test('from sign-in through the first steps into one game after the other, and ho
   await home.getByText(/XP to level/).waitFor()
   await expect.poll(() => home.getByText('200 XP to level 2').isVisible(), PATIENT).toBe(false)
   await expect.poll(sockets, PATIENT).toBe(0)
-  await expect.poll(timers, PATIENT).toBe(atHome)
+  await expect.poll(() => timersStartedBetween(gameEnds[0]!, gameEnds.at(-1)!), PATIENT).toEqual([])
 }, 180_000)

@@ -21,13 +21,13 @@ export async function enterAsReadyPlayer(page: Page, press = (what: Locator) => 
 }
 
 function countTimers() {
-  const running = new Set<unknown>()
+  const running = new Set<number>()
   const {setInterval, clearInterval} = window
   Object.assign(window, {
     running,
     setInterval(...args: Parameters<typeof setInterval>) {
       const timer = setInterval(...args)
-      running.add(timer)
+      running.add(Number(timer))
       return timer
     },
     clearInterval(timer: number) {
@@ -36,7 +36,7 @@ function countTimers() {
     },
   })
 }
-declare const running: ReadonlySet<unknown>
+declare const running: ReadonlySet<number>
 
 /** From the next page on: how many connections are open, and how many timers repeat and have not been stopped. */
 export async function watchLeftovers(page: Page) {
@@ -46,5 +46,12 @@ export async function watchLeftovers(page: Page) {
     socket.on('close', () => sockets.delete(socket))
   })
   await page.addInitScript(countTimers)
-  return {sockets: () => sockets.size, timers: () => page.evaluate(() => running.size)}
+  return {
+    sockets: () => sockets.size,
+    timers: () => page.evaluate(() => running.size),
+    /** Timers are numbered as they start, so a fresh number marks this moment. */
+    mark: () => page.evaluate(() => Number(setTimeout(() => {}))),
+    timersStartedBetween: (from: number, to: number) =>
+      page.evaluate(([first, last]) => [...running].filter(id => id > first && id < last), [from, to] as const),
+  }
 }
