@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
-import type {OwnedRoleCard} from '~/rolecards/records'
+import type {OwnedRoleCard} from '~/rolecards/records/card'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
 import {painted} from '~/ui/webStyle'
