@@ -89,6 +89,13 @@ test('players in whom nothing has changed stay the same; a role that was known s
   ]).toEqual([5, Roles.SEER, true])
 })
 
+test('a player whose id every object inherits is passed over, and the others stay', () => {
+  tell('game-players', {players: [person('me', 0), person('constructor', 1), person('ann', 2)], items: {}})
+  tell('game-player', {player: person('toString', 3), items: {}})
+  tell('game-player-seat', {playerId: 'constructor', gridIdx: 4})
+  expect(Object.keys(now(ask.playersAsObject))).toEqual(['me', 'ann'])
+})
+
 describe('the countdown', () => {
   const confirm = () =>
     store.dispatch(modalActionCreators.showModalDeprecated({modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED}))

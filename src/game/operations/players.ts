@@ -7,6 +7,7 @@ import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {currentGame} from '~/game/connection/currentGame'
 import {
+  hasUsableId,
   KEY_AVATARS,
   KEY_PLAYERS,
   KEY_SPECTATORS,
@@ -64,7 +65,7 @@ export function setAllPlayers(players: readonly PlainObject[], items: Items, sta
   const avatars = KEY_AVATARS(state)
   const list = players
     .map(player => read(player, items[String(player.id)]))
-    .filter(player => player !== undefined)
+    .filter(hasUsableId)
     .map(player => merged(old[player.id!], player))
   const ids = list.map(player => player.id!)
   return [
@@ -81,17 +82,18 @@ export function setAllPlayers(players: readonly PlainObject[], items: Items, sta
 /** One has come, or has changed: clothes too. */
 export function setOnePlayer(given: PlainObject, items: PlainObject | undefined, state: RootState) {
   const player = read(given, items)
-  if (!player?.id) return []
+  if (!hasUsableId(player)) return []
+  const id = player.id!
   return [
-    SET_PLAYER({player: knowing(KEY_PLAYERS(state)[player.id], player)}),
-    ...(items || !KEY_AVATARS(state)[player.id] ? dressed(state, {[player.id]: items}, [player.id]) : []),
+    SET_PLAYER({player: knowing(KEY_PLAYERS(state)[id], player)}),
+    ...(items || !KEY_AVATARS(state)[id] ? dressed(state, {[id]: items}, [id]) : []),
   ]
 }
 
 /** Nothing for somebody who is not there. */
 export const changePlayer = (state: RootState, playerId: string, change: (player: Player) => Player) => {
   const player = KEY_PLAYERS(state)[playerId]
-  return player ? SET_PLAYER({player: change(player)}) : undefined
+  return hasUsableId(player) ? SET_PLAYER({player: change(player)}) : undefined
 }
 export const setPlayerGridIdx =
   (playerId: string, gridIdx: number): Operation =>

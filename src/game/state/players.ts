@@ -16,8 +16,11 @@ export const KEY_AVATARS = game.key<Avatars>('avatars', {})
 /** Those who left the running game before anybody knew their role. */
 export const KEY_UNREVEALED_FLED_PLAYERS = game.key('unrevealed-fled-players', NO_IDS, sameItems)
 
+/** Ids are keys of plain objects, where a name such as `constructor` would find what every object inherits. */
+export const hasUsableId = (player: Player | undefined): player is Player => !!player?.id && !(player.id in {})
+
 const byId = (players: readonly Player[] = []): PlayersById =>
-  Object.fromEntries(players.map(player => [player.id, player]))
+  Object.fromEntries(players.filter(hasUsableId).map(player => [player.id, player]))
 const fledUnrevealed = ({isAlive, role, killedCause}: Player) =>
   !isAlive && !role && killedCause === killedCauses.SUICIDE
 /** The same map when every avatar is there already and looks the same: its seat is not drawn again. */
