@@ -23,7 +23,7 @@ import {
 } from '~/shop/operations/seasons'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {friendsSelectors} from '~/friends/state/friends'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {inventorySelectors, KEY_INVENTORY_IS_CURRENT} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {roleIconSelectors} from '~/inventory/state/roleIcons'
 import {keepToOneTab} from '~/dashboard/operations/oneTab'
@@ -91,7 +91,7 @@ const load = shareInFlight(async (dispatch: Dispatch, getState: () => RootState)
   // What the player owns is told in ids of the catalogue.
   await dispatch(getAllPurchasableItems())
   const belongings = Promise.all([
-    inventorySelectors.inventory(getState()) ?? dispatch(loadInventory()),
+    KEY_INVENTORY_IS_CURRENT(getState()) || dispatch(loadInventory()),
     // A figure that was put together without the catalogue wears nothing.
     (hadCatalogue && playerSelectors.ownAvatar(getState())) || dispatch(initInventory()),
   ])

@@ -3,7 +3,7 @@ import {config} from '~/base/config'
 import {createStore} from '~/base/createStore'
 import {modalSelectors} from '~/base/modals'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
-import {setPlayer} from '~/core/operations/player'
+import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
 import {Player} from '~/core/records/player'
 import {EquippedLoadingScreenStorage} from '~/inventory/storage'
 import {getRotatingLimitedOffers, purchaseGemOffer} from '~/shop/operations/offers'
@@ -32,7 +32,7 @@ import {
 import {getTop100Week} from '~/core/operations/topLists'
 import {emojiSelectors} from '~/inventory/state/emojis'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {inventorySelectors} from '~/inventory/state/inventory'
+import {inventorySelectors, KEY_INVENTORY_IS_CURRENT} from '~/inventory/state/inventory'
 import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
 import {roleIconSelectors} from '~/inventory/state/roleIcons'
 import {seasonSelectors} from '~/shop/state/seasons'
@@ -260,4 +260,20 @@ test('the equipped loading screen is saved also when the player arrives before t
   await vi.waitFor(async () =>
     expect((await EquippedLoadingScreenStorage.loadEquippedLoadingScreen())?.id).toBe(screen!.id),
   )
+})
+
+test('the stored inventory stands in while the first load fails, and counts as still to be loaded', async () => {
+  await vi.waitFor(() => expect([...stored.keys()].join()).toContain('inventory-cache-'))
+  const {dispatch, getState} = createStore()
+  const shown = () => [gemCount(getState()), KEY_INVENTORY_IS_CURRENT(getState())]
+  await dispatch(getAndSetPlayer())
+  hurry()
+  hub.next('/inventory', {status: 500, times: 99})
+  expect(await dispatch(loadInventory())).toBe(false)
+  expect(inventory(getState())?.avatarItemIds).toEqual(hub.read(inventory)!.avatarItemIds)
+  expect(shown()).toEqual([hub.read(gemCount), false])
+
+  hub.world.planned.length = 0
+  await dispatch(loadInventory())
+  expect(shown()).toEqual([hub.read(gemCount), true])
 })

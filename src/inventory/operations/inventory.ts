@@ -11,6 +11,7 @@ import {
   KEY_EMOJI_FAVOURITES,
   KEY_INVENTORY,
   optimisticInventory,
+  storedInventoryShown,
 } from '~/inventory/state/inventory'
 import {ownId} from '~/core/state/ownPlayer'
 import {setNewBattlePassReward} from '~/shop/state/seasons'
@@ -57,9 +58,14 @@ const reload =
       const favourites = inventory?.ownedEmojis.filter(({favorite}) => favorite).map(({emojiId}) => emojiId)
       if (favourites) dispatch(emojiFavouritesSet({favourites}))
     })
+/** When the first load fails, the inventory of the last visit is shown until a later one works. */
 export const loadInventory = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
   const id = ownId(getState())
-  return dispatch(reload(id ? await InventoryCacheStorage.load(id) : undefined))
+  const stored = id ? await InventoryCacheStorage.load(id) : undefined
+  const isLoaded = await dispatch(reload(stored))
+  const isStillMissing = ownId(getState()) === id && !KEY_INVENTORY(getState())
+  if (stored && isStillMissing) dispatch(storedInventoryShown({inventory: stored}))
+  return isLoaded
 }
 
 /** Shown at once; a refusal means that the inventory is out of date, so it is fetched again. */

@@ -1,7 +1,7 @@
 /** What the player owns. Counters and single kinds have queries of their own, so that a spent rose redraws the roses only. */
 import {config} from '~/base/config'
 import {optimistic} from '~/base/optimistic'
-import {select, slice, update, type Query} from '~/base/store'
+import {select, set, slice, update, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {reuseEqual} from '~/base/reuseEqual'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
@@ -12,13 +12,16 @@ import {Inventory} from '~/inventory/records/inventory'
 
 const owned = slice('inventory-owned')
 export const KEY_INVENTORY = owned.key<Inventory>('inventory')
+/** False until the server has answered: the inventory is missing, or the one that the device had stored. */
+export const KEY_INVENTORY_IS_CURRENT = owned.key('inventory-is-current', false)
 export const optimisticInventory = optimistic(owned, KEY_INVENTORY)
 const NO_IDS: readonly string[] = []
 export const KEY_EMOJI_FAVOURITES = owned.key('emoji-favourites', NO_IDS)
 
 export const inventorySet = owned.on<{inventory: Inventory}>('SET_INVENTORY', (state, {inventory}) =>
-  update(state, KEY_INVENTORY, old => reuseEqual(old, inventory)),
+  update(set(state, KEY_INVENTORY_IS_CURRENT, true), KEY_INVENTORY, old => reuseEqual(old, inventory)),
 )
+export const storedInventoryShown = owned.sets('SHOW_STORED_INVENTORY', {inventory: KEY_INVENTORY})
 export const emojiFavouritesSet = owned.on<{favourites: readonly string[]}>(
   'SET_EMOJI_FAVOURITES',
   (state, {favourites}) => update(state, KEY_EMOJI_FAVOURITES, old => reuseEqual(old, favourites)),
