@@ -1,6 +1,8 @@
 /** Messages from the world's push service, in a browser that has allowed notifications. */
 import type {Page} from 'playwright-core'
 import {expect, test} from 'vitest'
+import {gameServers} from '../server/games/gameServer.ts'
+import {tables} from '../server/core/gameModes.ts'
 import {browser} from './browser.ts'
 import {button, enterAsReadyPlayer, on} from './page.ts'
 import {steer} from './steer.ts'
@@ -29,7 +31,7 @@ async function enterWithPermission(page: Page) {
   await enterAsReadyPlayer(page)
 }
 
-test('a message loads what it names, is shown while the page is hidden, and a click on it navigates', async () => {
+test('a message loads what it names, and is shown while the page is hidden', async () => {
   const page = await visit()
   await enterWithPermission(page)
   await expect.poll(() => world.requests.join(), PATIENT).toContain('GET /push/')
@@ -54,6 +56,32 @@ test('a message loads what it names, is shown while the page is hidden, and a cl
   const reloaded = page.waitForRequest(/dailyRewards/)
   await page.evaluate(() => notifications[1]!.dispatchEvent(new Event('click')))
   await reloaded
+})
+
+test('a click on a notification leads into the private chat, or into the lobby of an invitation', async () => {
+  const page = await visit()
+  const listening = page.waitForRequest(/\/push\/.+after=/)
+  await enterWithPermission(page)
+  await listening
+  await page.evaluate(hideAndRecordNotifications)
+  async function pushAndClick(data: object, body: string) {
+    await steerWorld('push', {data, notification: {title: 'A friend', body}})
+    const shown = await page.waitForFunction(text => notifications.find(each => each.body === text), body)
+    await shown.evaluate(notification => notification!.dispatchEvent(new Event('click')))
+  }
+
+  await pushAndClick({action: 'private-chat-message', friendId: 'resident-1'}, 'Hello')
+  await on(page, 'PRIVATE_CHAT').getByRole('textbox').waitFor()
+
+  const [server] = gameServers(world)
+  server.inviteToHostedGames('ready-player')
+  const {gameId, gameMode, hostPlayerUsername} = tables(world).invitations.find(
+    ({targetPlayerId}) => targetPlayerId === 'ready-player',
+  )!
+  const serverUrl = `${address()}/${server.name}`
+  await pushAndClick({action: 'friends-invited-to-game', gameId, gameMode, serverUrl}, 'Join me')
+  await on(page, 'LOBBY').getByText(`Waiting for ${hostPlayerUsername}`).waitFor()
+  server.close()
 })
 
 test('a token that keeps failing raises the warning, and Retry ends it once the service answers', async () => {

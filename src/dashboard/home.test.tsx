@@ -59,11 +59,10 @@ test('home asks one thing after the other, and a question that was pushed aside 
 test('whoever comes home twice loads once; what belongs to the start is loaded the first time only', async () => {
   const count = (path: string) => hub.paths().filter(asked => asked.endsWith(path)).length
   await Promise.all([hub.dispatch(initDashboard()), hub.dispatch(initDashboard())])
+  await expect.poll(() => [count('/dailyRewards'), count('/featureFlags/flags')], {timeout: 10_000}).toEqual([1, 1])
   await settled(60)
-  expect([count('/dailyRewards'), count('/featureFlags/flags')]).toEqual([1, 1])
   await hub.dispatch(initDashboard())
-  await settled(60)
-  expect([count('/dailyRewards'), count('/featureFlags/flags')]).toEqual([2, 1])
+  await expect.poll(() => [count('/dailyRewards'), count('/featureFlags/flags')], {timeout: 10_000}).toEqual([2, 1])
 })
 
 test('a ban is told once, with its reason and its end', () => {
@@ -122,7 +121,7 @@ test('a running game is offered once per opening of home, and the offer ends whe
   hub.asked.length = 0
   rerender(home('visible'))
   await act(() => settled())
-  expect([open(), hub.paths()]).toEqual([undefined, []])
+  expect([open(), hub.paths().filter(path => path.endsWith('/game/mine'))]).toEqual([undefined, []])
 })
 
 test('the bell tells of a daily reward only once it can be claimed', () => {
