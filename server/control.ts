@@ -5,6 +5,7 @@ import {VETERAN} from './auth/accounts.ts'
 import {Refusal} from './auth/refusal.ts'
 import {inboxRoutes} from './auth/routes.ts'
 import {checked, required, wholeNumber} from './body.ts'
+import {banByHand} from './core/bans.ts'
 import {belongings} from './core/belongings.ts'
 import {featureFlags} from './core/flags.ts'
 import {levelAt, xpForLevel} from './core/levels.ts'
@@ -97,6 +98,7 @@ export const controlRoutes: readonly WorldRoute[] = [
   post('/world/next', planAnswer),
   post('/world/maintenance', setMaintenance),
   post('/world/player', setPlayer),
+  post('/world/ban', banByHand),
   post('/world/flags', setFlags),
   post('/world/clock', moveClock),
   post('/world/offer', startOffer),

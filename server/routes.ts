@@ -21,6 +21,8 @@ import {rewardRoutes} from './core/rewards.ts'
 import {settingsRoutes} from './core/settings.ts'
 import {shopRoutes} from './core/shop.ts'
 import {statsRoutes} from './core/stats.ts'
+import {supportPinRoutes} from './core/supportPins.ts'
+import {ticketRoutes} from './core/tickets.ts'
 import {storeRoutes} from './core/store.ts'
 import {customGameRoutes} from './core/customGames.ts'
 import {itemTagRoutes} from './core/itemTags.ts'
@@ -56,6 +58,8 @@ export const routes: readonly WorldRoute[] = [
   ...itemTagRoutes,
   ...friendRoutes,
   ...blockedPlayerRoutes,
+  ...ticketRoutes,
+  ...supportPinRoutes,
   ...privateChatRoutes,
   ...giftRoutes,
   ...referralRoutes,

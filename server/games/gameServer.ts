@@ -3,6 +3,7 @@ import {isPlain, text, type PlainObject} from '~/base/record'
 import type {Refusal} from '~/game/protocol/lobby'
 import {commandMessage, isCommand, type GivenTo} from '~/game/protocol/messages'
 import {unpack} from '~/game/protocol/kit'
+import {banNotice} from '../core/bans.ts'
 import {tables as registry} from '../core/gameModes.ts'
 import {residentsRound} from '../core/residentsRound.ts'
 import {villagers} from '../core/villagers.ts'
@@ -162,6 +163,13 @@ export class GameServer {
     const account = this.world.accounts.verify(query.firebaseToken)
     const me = account && this.village.find(account.id)
     if (!me) {
+      connection.close()
+      return undefined
+    }
+    const ban = banNotice(this.world, me.id)
+    // A banned player may still watch, and finish a game that had begun.
+    if (ban && query.spectate !== 'true' && !this.tables.get(query.gameId ?? '')?.members.has(me.id)) {
+      connection.tell('lobby-refused', {reason: 'banned', error: ban})
       connection.close()
       return undefined
     }

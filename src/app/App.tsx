@@ -17,6 +17,7 @@ import {device, soundPlayback} from '~/platform/current'
 import {settingsSelectors} from '~/settings/state'
 import {FullscreenContext} from '~/ui/layout/layout'
 import {ThemeProvider} from '~/ui/theme'
+import {ratingActionCreators} from '~/support/operations/rating'
 import {Boundary} from '~/ui/Boundary'
 
 makeAvailable([...Object.keys(screens), ...Object.keys(dialogs)])
@@ -26,6 +27,7 @@ registerBackgroundMessageHandler()
 connectAccount(store.dispatch, accountHub)
 registerFeatureHooks({
   ads: adHooks,
+  onGameVictory: ratingActionCreators.onGameVictory,
   equipRandomAvatar: () => async dispatch =>
     dispatch((await import('~/inventory/operations/inGame')).equipRandomAvatar()),
   showCareerProfile: playerId => async dispatch =>

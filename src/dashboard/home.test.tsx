@@ -74,7 +74,9 @@ test('a ban is told once, with its reason and its end', () => {
     )
     hub.dispatch(tellOfBan())
     hub.dispatch(tellOfBan())
-    return hub.read(KEY_QUESTIONS).map(({msg}) => msg)
+    const notices = [...hub.read(modalSelectors.visibleModalsData), ...hub.read(KEY_QUESTIONS)]
+    hub.dispatch(modalActionCreators.hideAllModals())
+    return notices.map(({msg}) => msg)
   }
   expect(ban('SUICIDE', 23)).toEqual(['Reason: Left running games\n\nTime left: 23:00:00'])
   expect(ban('CHAT_HATE', 48)).toEqual([

@@ -1,5 +1,16 @@
-import {MODAL_BLOCKED_PLAYERS} from '~/support/dialogIds'
+import {
+  MODAL_BANNED,
+  MODAL_BLOCKED_PLAYERS,
+  MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO,
+  MODAL_RATE_APP,
+  MODAL_SUPPORT_PIN,
+} from '~/support/dialogIds'
 
 export const supportDialogs = {
   [MODAL_BLOCKED_PLAYERS]: () => import('~/support/dialogs/BlockedPlayersModal').then(file => file.BlockedPlayersModal),
+  [MODAL_BANNED]: () => import('~/support/dialogs/BannedModal').then(file => file.BannedModal),
+  [MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO]: () =>
+    import('~/support/dialogs/BannedModal').then(file => file.GuardianPreselectedMessagesInfoModal),
+  [MODAL_SUPPORT_PIN]: () => import('~/support/dialogs/SupportPinModal').then(file => file.SupportPinModal),
+  [MODAL_RATE_APP]: () => import('~/support/dialogs/RatingModal').then(file => file.RatingModal),
 }

@@ -34,6 +34,7 @@ import {start} from '~/texts/en/start'
 import {settings} from '~/texts/en/settings'
 import {shop} from '~/texts/en/shop'
 import {stats} from '~/texts/en/stats'
+import {support} from '~/texts/en/support'
 import {ui} from '~/texts/en/ui'
 
 type Lines = string | readonly string[]
@@ -77,6 +78,7 @@ export const english = {
   ...joinLines(shop),
   ...joinLines(offers),
   ...joinLines(stats),
+  ...joinLines(support),
   ...joinLines(profile),
   ...joinLines(ui),
 }

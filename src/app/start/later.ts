@@ -5,6 +5,5 @@
 import type {Operation} from '~/base/store'
 
 const comes = (): Operation<Promise<void>> => async () => {}
-export const initRating = comes
 export const initMemberDetailSettings = comes
 export const getChallengesProgress = comes

@@ -2,7 +2,7 @@
 import {preloadScreen} from '~/app/navigator/preload'
 import {earlyReporting, initAnalytics} from '~/app/start/analytics'
 import {cookiePermissionsActionCreators} from '~/app/start/consent'
-import {getChallengesProgress, initMemberDetailSettings, initRating} from '~/app/start/later'
+import {getChallengesProgress, initMemberDetailSettings} from '~/app/start/later'
 import {SET_ERROR, SET_LOADING_STATE, type Step} from '~/app/start/state'
 import {authActionCreators} from '~/auth/operations/account'
 import {CloudflareTurnstileManager} from '~/auth/operations/botCheck'
@@ -37,6 +37,7 @@ import {isWeb} from '~/platform/checks'
 import {PlatformServices} from '~/platform/current'
 import {subscribeToTopics} from '~/settings/notificationTopics'
 import {settingsActionCreators} from '~/settings/operations'
+import {ratingActionCreators} from '~/support/operations/rating'
 
 let runs = 0
 /** The way on belongs to the newest run, and only while the player still waits here: the maintenance screen may have come in between. */
@@ -83,7 +84,7 @@ export const init =
       step('LOADING_SOUND')
       beside(
         SoundEffectsManager.loadSounds,
-        initRating(),
+        ratingActionCreators.init(),
         subscribeToTopics(),
         introActionCreators.init(),
         initMemberDetailSettings(),

@@ -1,8 +1,7 @@
 /** Tells the player why there is no game for them now, and for how long. */
 import {adsSelectors} from '~/ads/state'
-import {isAvailable} from '~/base/available'
 import {DAY} from '~/base/durations'
-import {modalActionCreators, type Buttons} from '~/base/modals'
+import {modalActionCreators} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {dateAndTimeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -66,21 +65,16 @@ export const showTemporaryBannedErrorModal =
   (dispatch, getState) => {
     const until = untilWhen(bannedUntilTime)
     const lines = (...all: (string | false | undefined)[]) => all.filter(Boolean).join('\n\n')
-    const tell = (title: string, msg: string, buttons?: Buttons) =>
-      dispatch(
-        questionAsked({
-          question: {
-            id: 'ban',
-            title,
-            msg,
-            positiveBtnText: strings.common_ok,
-            handleNegativeOnBackgroundTouch: true,
-            ...buttons,
-          },
-        }),
-      )
-    if (banReason === BanReason.LOBBY_EXIT)
-      return void tell(strings.ban_exit_lobby_title, lines(strings.ban_exit_lobby_msg, until))
+    if (banReason === BanReason.LOBBY_EXIT) {
+      const question = {
+        id: 'ban',
+        title: strings.ban_exit_lobby_title,
+        msg: lines(strings.ban_exit_lobby_msg, until),
+        positiveBtnText: strings.common_ok,
+        handleNegativeOnBackgroundTouch: true,
+      }
+      return void dispatch(questionAsked({question}))
+    }
     const canBanBeReduced = banReason === BanReason.SUICIDE
     const adLoaded = adsSelectors.adRewardVisible(getState())
     const offersAd = adLoaded && canBanBeReduced
@@ -92,16 +86,7 @@ export const showTemporaryBannedErrorModal =
       offersAd && strings.ban_reduce_time_info,
       !hasSurrendered && strings.ban_help_info,
     )
-    if (isAvailable(MODAL_BANNED))
-      dispatch(modalActionCreators.showModal(MODAL_BANNED, {title: strings.ban_title, msg, canBanBeReduced, adLoaded}))
-    else
-      tell(
-        strings.ban_title,
-        msg,
-        offersAd
-          ? {neutral1BtnText: strings.ads_wheel_watch, handleNeutral1: () => dispatch(watchAdToReduceBan())}
-          : {},
-      )
+    dispatch(modalActionCreators.showModal(MODAL_BANNED, {title: strings.ban_title, msg, canBanBeReduced, adLoaded}))
   }
 
 /** A game has sent the player home because of a ban: it is told once. */

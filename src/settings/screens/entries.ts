@@ -24,7 +24,7 @@ import {device} from '~/platform/current'
 import {MODAL_APP_LANGUAGE, MODAL_CREDITS, MODAL_SETTINGS} from '~/settings/dialogIds'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {showDeviceInformation} from '~/settings/screens/deviceInformation'
-import {MODAL_BLOCKED_PLAYERS} from '~/support/dialogIds'
+import {MODAL_BLOCKED_PLAYERS, MODAL_GAME_LOGS, MODAL_RATE_APP, MODAL_SUPPORT_PIN} from '~/support/dialogIds'
 import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
 
 export interface Entry {
@@ -143,18 +143,18 @@ const groups: readonly Group[] = [
     entries: [
       single('bullhorn', 'common_announcements', modalId.single('MODAL_ANNOUNCEMENTS')),
       single('scroll', 'settings_changelogs', modalId.single('MODAL_CHANGELOGS'), {when: changelogsActive}),
-      dialog('history', 'settings_game_logs', modalId.stack('MODAL_GAME_LOGS'), {when: gameLogsEnabled}),
+      dialog('history', 'settings_game_logs', MODAL_GAME_LOGS, {when: gameLogsEnabled}),
     ],
   },
   {
     title: 'settings_group_help',
     entries: [
       screen('question-circle', 'glyph_question_circle', SCREEN_HELP),
-      single('key', 'settings_support_pin', modalId.single('MODAL_SUPPORT_PIN')),
+      single('key', 'settings_support_pin', MODAL_SUPPORT_PIN),
       single('robot', 'settings_public_api', modalId.single('MODAL_OWN_PLAYER_BOT'), {
         when: state => !!gemOfferSelectors.gemOfferPlayerBot(state),
       }),
-      single('star', 'settings_rate', modalId.single('MODAL_RATE_APP'), {when: () => !isWeb()}),
+      single('star', 'settings_rate', MODAL_RATE_APP, {when: () => !isWeb()}),
       {
         glyph: 'envelope',
         title: 'settings_contact',

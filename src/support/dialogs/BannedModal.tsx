@@ -1,0 +1,88 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {isAvailable} from '~/base/available'
+import {modalActionCreators, type Buttons} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_GUARDIAN_TICKETS_MAIN_MENU, SCREEN_HELP} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {watchAdToReduceBan} from '~/dashboard/operations/ban'
+import {PlatformServices} from '~/platform/current'
+import {MODAL_BANNED, MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO} from '~/support/dialogIds'
+import {GuardianTicketMessageCell} from '~/support/tickets/components/GuardianTicketMessageCell'
+import {getPreselectedMessages} from '~/support/tickets/operations'
+import {GuardianTicketChatMessage} from '~/support/tickets/records'
+import {guardianTicketsSelectors} from '~/support/tickets/state'
+import {useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
+import {ThemedText} from '~/ui/Text'
+import {ThemeProvider} from '~/ui/theme'
+
+export function BannedModal() {
+  const dispatch = useDispatch()
+  const {canBanBeReduced, adLoaded} = useDialogData(MODAL_BANNED)
+  const logsToShow = useQuery(guardianTicketsSelectors.preselectedMessages)
+  useEffect(() => void dispatch(getPreselectedMessages()), [dispatch])
+
+  const buttons: Buttons = {}
+  if (logsToShow) {
+    buttons.neutral2BtnText = strings.guardian_preselected_messages_click_see_logs
+    buttons.handleNeutral2 = () =>
+      dispatch(modalActionCreators.showModal(MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO, {logsToShow}))
+  }
+  if (canBanBeReduced && adLoaded) {
+    buttons.neutral3BtnText = strings.ads_wheel_watch
+    buttons.handleNeutral3 = () => dispatch(watchAdToReduceBan())
+  }
+  if (!canBanBeReduced && isAvailable(SCREEN_GUARDIAN_TICKETS_MAIN_MENU)) {
+    buttons.neutral3BtnText = strings.guardian_tickets_appeal
+    buttons.handleNeutral3 = () => NavigationService.push(SCREEN_GUARDIAN_TICKETS_MAIN_MENU)
+  }
+  return (
+    <Dialog
+      hintImage={PlatformServices.createImageSource('ban_button', 'png')}
+      positiveBtnText={strings.common_ok}
+      neutral1BtnText={strings.rules_title}
+      handleNeutral1={() => NavigationService.push(SCREEN_HELP, {showRules: true})}
+      handleNegativeOnBackgroundTouch
+      {...buttons}
+    />
+  )
+}
+
+export function GuardianPreselectedMessagesInfoModal() {
+  const {logsToShow = []} = useDialogData(MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO)
+  const [creationTime] = useState(() => new Date().toISOString())
+  const messages = logsToShow.map(
+    gameLogsChatHTML =>
+      new GuardianTicketChatMessage({msgAuthorGuardianUsername: strings.system, creationTime, gameLogsChatHTML}),
+  )
+  return (
+    <Dialog
+      title={strings.guardian_preselected_messages_title}
+      maxWidth={600}
+      frameLess
+      positiveBtnText={strings.common_ok}
+      handleNegativeOnBackgroundTouch
+    >
+      <ThemeProvider isDark>
+        <View style={styles.logs}>
+          <BackgroundTile darkStyle />
+          {messages.map((message, index) => (
+            <GuardianTicketMessageCell key={index} chatMessage={message} />
+          ))}
+          {!messages.length && <ThemedText style={styles.note}>{strings.guardian_ticket_no_messages}</ThemedText>}
+          <ThemedText variant="small" secondary style={styles.note}>
+            {strings.guardian_preselected_messages_end}
+          </ThemedText>
+        </View>
+      </ThemeProvider>
+    </Dialog>
+  )
+}
+
+const styles = StyleSheet.create({
+  logs: {padding: 12},
+  note: {alignSelf: 'center', textAlign: 'center', maxWidth: 260, marginVertical: 8},
+})

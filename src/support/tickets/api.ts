@@ -1,0 +1,30 @@
+import {core, maybe, optional} from '~/base/http/requests'
+import {flag, list, number, one, text} from '~/base/record'
+import {AutobanInfo, GuardianTicket, GuardianTicketChatMessage} from '~/support/tickets/records'
+
+/** The whole chat, newest first. */
+const chat = list(one(GuardianTicketChatMessage))
+
+export const ApiClient = {
+  getGuardianTicketFormVersion: core.get('/guardianTickets/formVersion', {}, number),
+  getGuardianTickets: core.get('/guardianTickets/tickets', {ticketId: optional(text), status: optional(text)}, list(one(GuardianTicket))),
+  createGuardianTicket: core.post('/guardianTickets/tickets', {reason: text}, GuardianTicket, {query: ['reason']}),
+  createGuardianTicketWithForm: core.post(
+    '/guardianTickets/ticketWithForm',
+    {
+      reason: text,
+      reportReason: optional(text),
+      reportedInGame: optional(flag),
+      reportDetails: optional(text),
+      reportedPlayerUsername: optional(text),
+      appealReason: optional(text),
+      appealDetails: optional(text),
+      questions: optional(text),
+    },
+    GuardianTicket,
+  ),
+  getGuardianTicketChatMessages: core.get('/guardianTickets/ticketMessages/{ticketId}', {ticketId: text}, chat),
+  sendGuardianTicketChatMessage: core.post('/guardianTickets/ticketMessages/{ticketId}', {ticketId: text, content: text}, chat),
+  getAutobanInfo: core.get('/guardianTickets/autobanInfo', {}, maybe(AutobanInfo)),
+  getPreselectedMessages: core.get('/guardianTickets/preselectedMessages', {}, maybe(list(text))),
+}

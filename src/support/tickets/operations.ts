@@ -1,0 +1,147 @@
+/** The loads resolve to whether they worked; none rejects. */
+import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {AccountLeftError} from '~/base/errors'
+import {ServerError} from '~/base/http/requests'
+import {Logger} from '~/base/logger'
+import type {Operation} from '~/base/store'
+import {getAndSetPlayer} from '~/core/operations/player'
+import {ApiClient} from '~/support/tickets/api'
+import type {GuardianTicket, TicketAnswers, TicketReason} from '~/support/tickets/records'
+import {showTicketRefusal} from '~/support/tickets/refusals'
+import {
+  guardianTicketsSelectors,
+  SET_AUTOBAN_INFO,
+  SET_CURRENT_GUARDIAN_TICKET,
+  SET_GUARDIAN_TICKET_CHAT_MESSAGES,
+  SET_GUARDIAN_TICKET_FORM_VERSION,
+  SET_GUARDIAN_TICKETS,
+  SET_OPEN_GUARDIAN_TICKET,
+  SET_PRESELECTED_MESSAGES,
+  ticketChatOpened,
+} from '~/support/tickets/state'
+
+type Attempt = Operation<Promise<boolean>>
+const {currentGuardianTicket, currentGuardianTicketId} = guardianTicketsSelectors
+const openTickets = inOrder()
+const currentTickets = inOrder()
+const chats = inOrder()
+
+export const getGuardianTicketFormVersion = (): Attempt => dispatch =>
+  succeeds(async () => {
+    const formVersion = await forAccount(ApiClient.getGuardianTicketFormVersion())
+    dispatch(SET_GUARDIAN_TICKET_FORM_VERSION({formVersion}))
+  })
+
+export const getAllGuardianTickets = (): Attempt => dispatch =>
+  succeeds(async () =>
+    dispatch(SET_GUARDIAN_TICKETS({guardianTickets: await forAccount(ApiClient.getGuardianTickets())})),
+  )
+
+export const getOpenGuardianTicket = (): Attempt => dispatch =>
+  succeeds(() =>
+    openTickets(ApiClient.getGuardianTickets({status: 'OPEN'}), ([guardianTicket]) =>
+      dispatch(SET_OPEN_GUARDIAN_TICKET({guardianTicket})),
+    ),
+  )
+
+export const getAutobanInfo = (): Attempt => dispatch =>
+  succeeds(async () => dispatch(SET_AUTOBAN_INFO({autobanInfo: await forAccount(ApiClient.getAutobanInfo())})))
+
+export const getPreselectedMessages = (): Attempt => dispatch =>
+  succeeds(async () => {
+    const preselectedMessages = await forAccount(ApiClient.getPreselectedMessages())
+    dispatch(SET_PRESELECTED_MESSAGES({preselectedMessages}))
+  })
+
+/** Resolves to the new ticket, or to nothing once the player has been told why there is none. */
+export const createGuardianTicket =
+  (reason: TicketReason, answers: TicketAnswers = {}): Operation<Promise<GuardianTicket | undefined>> =>
+  async dispatch => {
+    try {
+      const guardianTicket = await forAccount(
+        answers.reportReason || answers.appealReason
+          ? ApiClient.createGuardianTicketWithForm({reason, ...answers})
+          : ApiClient.createGuardianTicket({reason}),
+      )
+      if (!guardianTicket.id) throw new ServerError(200, 'The answer is no ticket')
+      dispatch(SET_OPEN_GUARDIAN_TICKET({guardianTicket}))
+      return guardianTicket
+    } catch (error) {
+      Logger.logFailure(error)
+      if (!(error instanceof AccountLeftError)) dispatch(showTicketRefusal(error, answers.reportedPlayerUsername))
+      return undefined
+    }
+  }
+
+const getCurrentGuardianTicket =
+  (ticketId: string): Attempt =>
+  (dispatch, getState) =>
+    succeeds(() =>
+      currentTickets(ApiClient.getGuardianTickets({ticketId}), ([guardianTicket]) => {
+        if (currentGuardianTicketId(getState()) !== ticketId) return
+        const wasOpen = currentGuardianTicket(getState())?.isOpen
+        dispatch(SET_CURRENT_GUARDIAN_TICKET({guardianTicket}))
+        // The verdict on an appeal may have changed the ban.
+        if (wasOpen && guardianTicket?.isClosed && guardianTicket.isAppeal)
+          void succeeds(() => dispatch(getAndSetPlayer()))
+      }),
+    )
+
+const takeChat =
+  (ticketId: string, request: ReturnType<typeof ApiClient.getGuardianTicketChatMessages>, reload?: Attempt): Attempt =>
+  (dispatch, getState) =>
+    succeeds(() =>
+      chats(
+        request,
+        chatMessages => {
+          if (currentGuardianTicketId(getState()) === ticketId)
+            dispatch(SET_GUARDIAN_TICKET_CHAT_MESSAGES({chatMessages}))
+        },
+        reload && (() => dispatch(reload)),
+      ),
+    )
+
+const getGuardianTicketChatMessages =
+  (ticketId: string): Attempt =>
+  dispatch =>
+    dispatch(takeChat(ticketId, ApiClient.getGuardianTicketChatMessages({ticketId})))
+
+export const sendGuardianTicketChatMessage =
+  (ticketId: string, content: string): Attempt =>
+  dispatch => {
+    const request = ApiClient.sendGuardianTicketChatMessage({ticketId, content})
+    return dispatch(takeChat(ticketId, request, getGuardianTicketChatMessages(ticketId)))
+  }
+
+/** Makes it the current ticket, and loads it with its chat. */
+export const loadTicketChat =
+  (ticketId: string): Attempt =>
+  async (dispatch, getState) => {
+    if (currentGuardianTicketId(getState()) !== ticketId)
+      dispatch(ticketChatOpened({ticketId, guardianTicket: undefined, chatMessages: []}))
+    const [hasTicket, hasChat] = await Promise.all([
+      dispatch(getCurrentGuardianTicket(ticketId)),
+      dispatch(getGuardianTicketChatMessages(ticketId)),
+    ])
+    // A ticket that does not exist has no chat to load.
+    return hasTicket && (hasChat || !currentGuardianTicket(getState()))
+  }
+
+/** A guardian has written in a ticket, or closed it. */
+export const onTicketChanged =
+  (ticketId: string | undefined): Operation<Promise<unknown>> =>
+  (dispatch, getState) =>
+    Promise.all([
+      dispatch(getAllGuardianTickets()),
+      dispatch(getOpenGuardianTicket()),
+      ticketId && ticketId === currentGuardianTicketId(getState()) && dispatch(loadTicketChat(ticketId)),
+    ])
+
+/** Asks the server when the loaded list lacks it, as it does right after the start. */
+export const isOwnTicket =
+  (ticketId: string): Attempt =>
+  async (dispatch, getState) => {
+    const isListed = () => guardianTicketsSelectors.guardianTickets(getState()).some(({id}) => id === ticketId)
+    if (!isListed()) await dispatch(getAllGuardianTickets())
+    return isListed()
+  }
