@@ -86,7 +86,7 @@ const folders: Record<string, Folder> = {
   'battlePass/coins': coins,
   shareBackgrounds: name => shareBackground(Number(name)),
   promos: shipped,
-  events: name => shipped(name) ?? medal('party-flags', 'voting'),
+  events: name => shipped(name) ?? shipped(name.replace(/_small$/, '')) ?? medal('party-flags', 'voting'),
   'challenges/icons': name => shipped(name) ?? medal('scroll-unfurled', 'village'),
   calendars,
 }

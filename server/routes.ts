@@ -6,6 +6,7 @@ import {wheelRoutes} from './core/wheels.ts'
 import {authRoutes} from './auth/routes.ts'
 import {battlePassRoutes} from './core/battlePass.ts'
 import {blockedPlayerRoutes} from './core/blockedPlayers.ts'
+import {challengeRoutes} from './core/challenges.ts'
 import {consentRoutes} from './core/consents.ts'
 import {friendRoutes} from './core/friendships.ts'
 import {gameLogicRoutes} from './core/gameLogic.ts'
@@ -25,6 +26,7 @@ import {supportPinRoutes} from './core/supportPins.ts'
 import {ticketRoutes} from './core/tickets.ts'
 import {storeRoutes} from './core/store.ts'
 import {customGameRoutes} from './core/customGames.ts'
+import {eventRoutes} from './core/events.ts'
 import {itemTagRoutes} from './core/itemTags.ts'
 import {monthlyBundleRoutes} from './core/monthlyBundle.ts'
 import {wishlistRoutes} from './core/wishlist.ts'
@@ -67,6 +69,8 @@ export const routes: readonly WorldRoute[] = [
   ...openGameRoutes,
   ...battlePassRoutes,
   ...rewardRoutes,
+  ...challengeRoutes,
+  ...eventRoutes,
   ...gameModeRoutes,
   ...gameLogicRoutes,
   ...statsRoutes,

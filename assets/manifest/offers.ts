@@ -31,6 +31,17 @@ const ranked = wide(349 / 140)
 
 export const offers = {
   rate_us: card('dusk', 'own:star', 'own:star', 'own:star'),
+  xmas23_promo_letter: wide(249 / 143)('frost', 'emoji:christmas-tree', 'emoji:love-letter', 'emoji:wrapped-gift'),
+  event_blossom: offer('day', 'emoji:tulip', 'emoji:butterfly'),
+  event_harbour: offer('frost', 'emoji:sailboat', 'emoji:crab'),
+  event_pumpkin: offer('violet', 'emoji:ghost', 'emoji:bat'),
+  event_snow: offer('night', 'emoji:evergreen-tree', 'emoji:snowflake'),
+  event_lantern: offer('dusk', 'emoji:red-paper-lantern', 'emoji:fireworks'),
+  event_blossom_icon: m('emoji:cherry-blossom', 'village'),
+  event_harbour_icon: m('emoji:anchor', 'any'),
+  event_pumpkin_icon: m('emoji:jack-o-lantern', 'solo'),
+  event_snow_icon: m('emoji:snowman', 'any'),
+  event_lantern_icon: m('emoji:red-paper-lantern', 'voting'),
   clans_promotion: card('day', he(51), {glyph: 'vertical-banner', tone: 'red'}, she(52)),
   ranked_promotion_female: ranked('dusk', 'laurels-trophy', she(21)),
   ranked_promotion_male: ranked('night', he(5), 'laurels-trophy'),

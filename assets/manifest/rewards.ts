@@ -1,5 +1,5 @@
 import {banner, cardFrame, cards, chestPart, clanShield, coin, currency, gem, pile, pointer, rank, rays, talisman, wheel} from '../composites'
-import {s, white, type Row} from './row'
+import {m, s, white, type Row} from './row'
 
 /** Currencies, prizes and the things they are spent on. */
 export const rewards = {
@@ -47,6 +47,13 @@ export const rewards = {
   present1: s('emoji:wrapped-gift'),
   gift_received: s('emoji:wrapped-gift'),
   gift_received_outlined: s('emoji:wrapped-gift'),
+  challenge_xp: s('own:star', 'sky'),
+  challenge_play: m('village', 'any'),
+  challenge_win: m('trophy-cup', 'voting'),
+  challenge_survive: m('heart-shield', 'village'),
+  challenge_nights: m('night-sleep', 'solo'),
+  challenge_seats: m('wooden-chair', 'any'),
+  challenge_pals: m('shaking-hands', 'voting'),
   daily_challenge_shuffle_voucher: s('ticket', 'teal'),
   role_card_ability_exchange_voucher: s('ticket', 'violet'),
   clan_quest_shuffle_voucher: s('ticket', 'orange'),

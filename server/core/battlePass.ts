@@ -30,6 +30,10 @@ function seasonOf(world: World) {
   const past = Math.floor((world.now() - since) / (LENGTH * DAY))
   return {number: 14 + past, start: since + past * LENGTH * DAY}
 }
+export function currentSeason(world: World) {
+  const {number, start} = seasonOf(world)
+  return {number, end: start + LENGTH * DAY}
+}
 const nth = <T>(list: readonly T[], at: number) => list[at % list.length]!
 
 function rewardsOf(world: World, season: number): PassReward[] {

@@ -35,6 +35,9 @@ const pendingFor = (world: World, me: string) =>
     ({from, to, status}) => to === me && status === 'PENDING' && friendships(world).of(me).has(from),
   )
 
+export const hasOldPal = (world: World, id: string) =>
+  current(world).some(({from, to, status}) => status === 'ACCEPTED' && (from === id || to === id))
+
 function stateOf(world: World, me: string, friendId: string) {
   if (!friendships(world).of(me).has(friendId)) return {status: 'NOT_FRIENDS', canInvite: false}
   const pair = [me, friendId]

@@ -7,13 +7,15 @@ import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {belongings, type Reward} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
+import {giveShuffleVouchers} from './challenges.ts'
 import {friendships} from './friendships.ts'
 import {HONOR_TIERS, iso} from './profile.ts'
+import {forVeteran} from './veteran.ts'
 import {lookOf, villagers, type Villager} from './villagers.ts'
 
 const dayOf = (time: number) => Math.floor(time / DAY)
 
-const week: readonly Reward[] = [
+const fortnight: readonly Reward[] = [
   {type: 'GOLD', amount: 40},
   {type: 'ROSE_PACKAGE', amount: 1, rosePackageId: 'rose-single'},
   {type: 'GOLD', amount: 60},
@@ -21,6 +23,13 @@ const week: readonly Reward[] = [
   {type: 'GOLD', amount: 80},
   {type: 'GEM', amount: 5},
   {type: 'LOOT_BOX', amount: 1},
+  {type: 'GOLD', amount: 100},
+  {type: 'DAILY_CHALLENGE_SHUFFLE_VOUCHER', amount: 1},
+  {type: 'ROSE_PACKAGE', amount: 3, rosePackageId: 'rose-single'},
+  {type: 'TALISMAN', amount: 2, talismanId: 't01'},
+  {type: 'GOLD', amount: 150},
+  {type: 'GEM', amount: 10},
+  {type: 'LOOT_BOX', amount: 3},
 ]
 interface Calendar {
   taken: number
@@ -36,15 +45,17 @@ function daily(world: World, {id, profile}: Villager, claimed?: Reward) {
   const {taken, lastDay, badge} = calendarOf(world, id)
   const today = dayOf(world.now())
   const next = lastDay === today ? today + 1 : today
-  const done = taken % week.length
+  // The last reward of a calendar stays on show until the next day.
+  const offset = Math.floor((lastDay === today ? taken - 1 : taken) / fortnight.length) * fortnight.length
+  const done = taken - offset
+  // What is due must be due by the app's clock too, which does not follow when the world's is moved on.
+  const dateOf = (day: number) => iso(day * DAY - (day === today ? Math.max(world.clockShift, 0) : 0))
   const years = Math.floor((world.now() - Date.parse(String(profile.creationTime))) / (365 * DAY))
   return {
-    // The last reward of a week stays on show until the next day.
-    rewards: week.map((reward, at) => {
-      const isTaken = at < (done || (taken && lastDay === today ? week.length : 0))
-      return {...reward, claimed: isTaken, ...(!isTaken && {canBeClaimedDate: iso((next + at - done) * DAY)})}
-    }),
-    offset: 0,
+    rewards: fortnight.map((reward, at) =>
+      at < done ? {...reward, claimed: true} : {...reward, claimed: false, canBeClaimedDate: dateOf(next + at - done)},
+    ),
+    offset,
     recentGameWinRequired: false,
     ...(claimed && {claimed: {...claimed, claimed: true}}),
     ...(years > 0 &&
@@ -54,6 +65,8 @@ function daily(world: World, {id, profile}: Villager, claimed?: Reward) {
       }),
   }
 }
+
+forVeteran((world, {id}) => (calendarOf(world, id).taken = 8))
 
 const honorRewards = (world: World): readonly Reward[] =>
   catalogue(world)
@@ -127,9 +140,10 @@ export const rewardRoutes: readonly WorldRoute[] = signedIn('/core', {
       const calendar = calendarOf(world, me.id)
       const today = dayOf(world.now())
       if (calendar.lastDay === today) throw new Refusal(409, 'Already claimed today')
-      const reward = week[calendar.taken++ % week.length]!
+      const reward = fortnight[calendar.taken++ % fortnight.length]!
       calendar.lastDay = today
-      belongings(world, me.id).give(reward)
+      if (reward.type === 'DAILY_CHALLENGE_SHUFFLE_VOUCHER') giveShuffleVouchers(world, me, reward.amount)
+      else belongings(world, me.id).give(reward)
       return daily(world, me, reward)
     },
     '/dailyRewards/veteranBadges'(me, {world, body}) {

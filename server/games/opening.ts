@@ -92,7 +92,7 @@ export function start(table: Table) {
     earns(award, xp) {
       if (table.settings.regularXp === false)
         return {...award, awardedTotalXp: 0, awardedXp: [], canClaimDoubleXp: false}
-      return table.members.get(award.playerId)?.bot ? award : village.earns(award, xp)
+      return table.members.get(award.playerId)?.bot ? award : village.earns(award, xp, table.game!)
     },
     over(game) {
       if (isAnonymous)

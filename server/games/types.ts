@@ -48,7 +48,7 @@ export interface Village {
   gaveRoses(playerId: string, packageId: string, amount: number, to?: string): void
   equippedTalismans(playerId: string): readonly Talisman[]
   useTalisman(playerId: string, talismanId: string): void
-  earns(award: Award, xp: number): Award
+  earns(award: Award, xp: number, game: Game): Award
   /** It is over, and counts for the people who have played it. */
   played(game: Game): void
   /** Somebody has come or gone, or the game has. */

@@ -3,12 +3,13 @@ import {advance} from '../core/battlePass.ts'
 import {isBlockedBy} from '../core/blockedPlayers.ts'
 import {belongings} from '../core/belongings.ts'
 import {catalogue} from '../core/catalogue.ts'
+import {advanceChallenges} from '../core/challenges.ts'
 import {featureFlags} from '../core/flags.ts'
 import {tables} from '../core/gameModes.ts'
 import {countGame} from '../core/stats.ts'
 import {lookOf, villagers, type Villager} from '../core/villagers.ts'
 import type {World} from '../world.ts'
-import {doubled, type Award} from './engine/award.ts'
+import {doubled, withChallenges, type Award} from './engine/award.ts'
 import type {Game} from './engine/game.ts'
 import type {Random} from './engine/random.ts'
 import type {Person} from './engine/seat.ts'
@@ -25,6 +26,15 @@ function personOf(villager: Villager): Person {
     more: {clanTag, equippedBackgroundId, gender},
     items: {...lookOf(villager), profileIconBorderId: profileIconInfo.borderId},
   }
+}
+
+/** A game counts once, though its award changes when it is doubled, and not for those who fled. */
+function completedChallenges(world: World, villager: Villager, game: Game) {
+  const seat = game.seatOf(villager.id)
+  if (!seat || seat.hasFled || game.awards.has(seat.id)) return []
+  const {team, gridIdx, isAlive} = seat
+  const hasWon = !!game.result?.winners.includes(seat)
+  return advanceChallenges(world, villager, {team, gridIdx, hasWon, survived: isAlive, days: game.day})
 }
 
 export const neighbourhood = (world: World) => ({
@@ -57,10 +67,11 @@ export const neighbourhood = (world: World) => ({
     const receiver = to && villagers(world).find(to)
     if (receiver && !receiver.isResident) belongings(world, receiver.id).roseCount += amount
   },
-  earns(earned: Award, earnedXp: number): Award {
+  earns(earned: Award, earnedXp: number, game: Game): Award {
     const villager = villagers(world).find(earned.playerId)
     if (!villager) return earned
-    const award = (belongings(world, villager.id).ownsAutoDoubleXp && doubled(earned)) || earned
+    const counted = withChallenges(earned, completedChallenges(world, villager, game))
+    const award = (belongings(world, villager.id).ownsAutoDoubleXp && doubled(counted)) || counted
     const xp = earnedXp + award.awardedTotalXp - earned.awardedTotalXp
     const before = villager.profile.level
     villagers(world).earn(villager, xp)

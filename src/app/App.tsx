@@ -10,6 +10,7 @@ import {createStore} from '~/base/createStore'
 import {connectAccount} from '~/auth/operations/connect'
 import {makeAvailable} from '~/base/available'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {getChallengesProgress} from '~/challenges/operations/load'
 import {accountHub} from '~/core/operations/accountHub'
 import {registerFeatureHooks} from '~/game/operations/featureHooks'
 import {registerBackgroundMessageHandler} from '~/notifications/operations/launch'
@@ -27,6 +28,7 @@ registerBackgroundMessageHandler()
 connectAccount(store.dispatch, accountHub)
 registerFeatureHooks({
   ads: adHooks,
+  refreshChallenges: getChallengesProgress,
   onGameVictory: ratingActionCreators.onGameVictory,
   equipRandomAvatar: () => async dispatch =>
     dispatch((await import('~/inventory/operations/inGame')).equipRandomAvatar()),

@@ -5,8 +5,10 @@ import {MODAL_FIREFOX_FINGERPRINTING, MODAL_WINDOW_SIZE_CHANGE} from '~/app/dial
 import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {authDialogs} from '~/auth/dialogs'
 import {modalIds} from '~/base/modals'
+import {challengeDialogs} from '~/challenges/dialogs'
 import {consentDialogs} from '~/consent/dialogs'
 import {customGamesDialogs} from '~/customgames/dialogs'
+import {dailyRewardDialogs} from '~/dailyrewards/dialogs'
 import {controlDialogs} from '~/game/controls/dialogs'
 import {miniGameDialogs} from '~/game/minigames/dialogs'
 import {gameOverDialogs} from '~/game/over/dialogs'
@@ -32,6 +34,8 @@ export const dialogs: {readonly [id: string]: Load} = {
   [MODAL_COOKIES]: () => import('~/app/start/CookiesModal').then(file => file.CookiesModal),
   ...adDialogs,
   ...authDialogs,
+  ...challengeDialogs,
+  ...dailyRewardDialogs,
   ...consentDialogs,
   ...controlDialogs,
   ...customGamesDialogs,

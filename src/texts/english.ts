@@ -1,6 +1,7 @@
 /** The English table: a file for each feature. A text of several lines is a list. */
 import {auth} from '~/texts/en/auth'
 import {boardMarks} from '~/texts/en/boardMarks'
+import {challenges} from '~/texts/en/challenges'
 import {chat} from '~/texts/en/chat'
 import {common} from '~/texts/en/common'
 import {controls} from '~/texts/en/controls'
@@ -45,6 +46,7 @@ const joinLines = <T extends {readonly [key: string]: Lines}>(table: T) =>
 
 export const english = {
   ...joinLines(auth),
+  ...joinLines(challenges),
   ...joinLines(chat),
   ...joinLines(common),
   ...joinLines(controls),

@@ -14,6 +14,7 @@ export interface Award {
   readonly awardedTotalXp: number
   readonly awardedXp: readonly Earned[]
   readonly awardedInventoryRewards: readonly unknown[]
+  readonly claimedChallenges?: readonly {readonly description: string; readonly xp: number}[]
   readonly canClaimDoubleXp: boolean
   readonly offlineOnGameOver: boolean
 }
@@ -57,13 +58,16 @@ export function awardFor(seat: Seat, outcome: Outcome): Award {
     offlineOnGameOver: !seat.isConnected,
   })
 }
+const sumOf = (rows: readonly {xp: number}[]) => rows.reduce((sum, {xp}) => sum + xp, 0)
 function totalled(award: Award): Award {
   const share = award.offlineOnGameOver ? 0.75 : 1
-  return {...award, awardedTotalXp: Math.round(award.awardedXp.reduce((sum, {xp}) => sum + xp, 0) * share)}
+  return {...award, awardedTotalXp: Math.round(sumOf(award.awardedXp) * share) + sumOf(award.claimedChallenges ?? [])}
 }
+export const withChallenges = (award: Award, claimedChallenges: Award['claimedChallenges']) =>
+  claimedChallenges?.length ? totalled({...award, claimedChallenges}) : award
 /** Undefined when it has been doubled already. */
 export function doubled(award: Award) {
   if (!award.canClaimDoubleXp) return undefined
-  const total = award.awardedXp.reduce((sum, {xp}) => sum + xp, 0)
+  const total = sumOf(award.awardedXp)
   return totalled({...award, canClaimDoubleXp: false, awardedXp: [...award.awardedXp, earned('DOUBLE_XP', total)]})
 }

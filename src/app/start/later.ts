@@ -6,4 +6,3 @@ import type {Operation} from '~/base/store'
 
 const comes = (): Operation<Promise<void>> => async () => {}
 export const initMemberDetailSettings = comes
-export const getChallengesProgress = comes

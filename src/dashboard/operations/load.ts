@@ -4,6 +4,7 @@ import {shareInFlight} from '~/base/loads'
 import {Logger} from '~/base/logger'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Dispatch, Operation, RootState} from '~/base/store'
+import {getChallengesProgress} from '~/challenges/operations/load'
 import {ApiClient} from '~/core/api/client'
 import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
@@ -47,6 +48,7 @@ const always: Loads = [
   getBattlePassCoinShop,
   getCurrentHonorProgressAndSeason,
   getDailyRewards,
+  getChallengesProgress,
   () => async dispatch => dispatch((await import('~/shop/store/operations')).loadStoreProducts()),
   () => async dispatch => dispatch((await import('~/shop/calendars/operations')).getCalendars()),
   () => async dispatch => dispatch((await import('~/ads/operations')).initAdsForHome()),

@@ -43,6 +43,6 @@ export const answerOldPalsNewHowlsInvitation =
       const request = accepts ? ApiClient.acceptOldPalsNewHowlsInvitation : ApiClient.declineOldPalsNewHowlsInvitation
       await forAccount(request({invitationId}))
       // Taking part brings challenges.
-      if (accepts) void dispatch(featureHooks().refreshChallenges())
+      if (accepts) void dispatch(featureHooks().refreshChallenges(true))
       await dispatch(getPendingOldPalsNewHowlsInvitations())
     })

@@ -3,6 +3,8 @@ import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
+import {challengesSelectors} from '~/challenges/state'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {
   ControlBarItemAdminEndPhase,
@@ -13,7 +15,7 @@ import {ControlBarItemChatsSecondary, ControlBarItemRowChat} from '~/game/contro
 import {ControlBarItemSkip} from '~/game/controls/ControlBarItemSkip'
 import {ControlBarItemVoice} from '~/game/controls/ControlBarItemVoice'
 import {controlItems, type ControlItem, type ControlPiece} from '~/game/controls/ControlItems'
-import {MODAL_CHALLENGES, MODAL_START_GAME_VOTING} from '~/game/controls/dialogIds'
+import {MODAL_START_GAME_VOTING} from '~/game/controls/dialogIds'
 import {spectate} from '~/game/controls/operations'
 import {gameModalIds} from '~/game/dialogIds'
 import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
@@ -85,6 +87,7 @@ export const ControlBarItemChallenges: ControlItem = {
     status.gameStatusIsLobbyOrIntro(state) &&
     !KEY_IS_TUTORIAL(state) &&
     !selfIsSpectator(state) &&
+    challengesSelectors.hasChallenges(state) &&
     featureFlagSelectors.season31ChangesEnabled(state),
   disabled: gameIsStarting,
   icon: 'scroll',

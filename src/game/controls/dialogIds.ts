@@ -4,5 +4,3 @@ import {modalId} from '~/base/modals'
 export const MODAL_START_GAME_VOTING = modalId.single('MODAL_START_GAME_VOTING')
 export const MODAL_ADMIN_ROLE_ROTATION = modalId.single('MODAL_ADMIN_ROLE_ROTATION')
 export const MODAL_TALISMAN_GAME = modalId.single('MODAL_TALISMAN_GAME')
-/** Belongs to another feature. Its buttons come with it. */
-export const MODAL_CHALLENGES = modalId.stack('MODAL_CHALLENGES')

@@ -13,8 +13,8 @@ export interface FeatureHooks {
   readonly showCareerProfile?: (playerId: string) => Operation<Promise<unknown>>
   /** Of the player's settings. */
   readonly preferences: () => GamePreferences
-  /** What the last game has done for the challenges. */
-  readonly refreshChallenges: Step
+  /** What the last game has done for the challenges. Skipped right after a load, unless forced. */
+  readonly refreshChallenges: (force?: boolean) => Operation<Promise<unknown>>
   /** Tells the price of ranked games, in gold. */
   readonly loadRankedSeason: Step
   readonly rankedGamePrice: Query<number>

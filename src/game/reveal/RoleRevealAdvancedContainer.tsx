@@ -1,9 +1,9 @@
 /** The player may take an advanced role in place of the dealt one. Each choice is sent at once; whoever does not choose keeps theirs. */
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {useDispatch, useQuery, useStore} from '~/base/react'
-import {MODAL_CHALLENGES} from '~/game/controls/dialogIds'
+import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
+import {challengesSelectors} from '~/challenges/state'
 import {RoleRevealAdvancedComponent} from '~/game/reveal/RoleRevealAdvancedComponent'
 import {listenToKeys} from '~/game/reveal/pickKeys'
 import {roleForKey} from '~/game/reveal/pick'
@@ -24,6 +24,7 @@ export function RoleRevealAdvancedContainer(given: {readonly role: Role; readonl
   const dispatch = useDispatch()
   const store = useStore()
   const autoPicked = useQuery(KEY_AUTO_PICKED_ROLE)
+  const showChallengesButton = useQuery(challengesSelectors.showInGameButton)
   // What is offered stays as it was at first: the own role changes with the choice.
   const [advancedRoles] = useState(given.advancedRoles)
   // A player who rejoins may have picked already.
@@ -87,9 +88,9 @@ export function RoleRevealAdvancedContainer(given: {readonly role: Role; readonl
     }
   }, [])
 
-  const handleChallengesPressed = isAvailable(MODAL_CHALLENGES)
+  const handleChallengesPressed = showChallengesButton
     ? () => {
-        dispatch(modalActionCreators.showModal(MODAL_CHALLENGES, {isInGame: true} as object))
+        dispatch(modalActionCreators.showModal(MODAL_CHALLENGES, {isInGame: true}))
       }
     : undefined
   return (

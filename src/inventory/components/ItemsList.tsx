@@ -38,7 +38,7 @@ function describe(label: string, {rarity, silverPrice, rosePrice, gemPrice, minL
   return parts.join(', ')
 }
 
-function KindCell<T>({kind, item, width}: {kind: ItemKind<T>; item: T; width: number}) {
+export function KindCell<T>({kind, item, width}: {kind: ItemKind<T>; item: T; width: number}) {
   const dispatch = useDispatch()
   const marks = useQuery(kind.marks(item), shallowEqual)
   const {isNew, isLimited, ...cellMarks} = marks

@@ -40,6 +40,14 @@ export const offlineLoadingScreens = shipped(
   'brindlemoor_store',
   'brindlemoor_store_wide',
 )
+export const offlineChallengeIcons = shipped(
+  'challenge_play',
+  'challenge_win',
+  'challenge_survive',
+  'challenge_nights',
+  'icon_villager_filled',
+  'icon_werewolf_filled',
+)
 /** Only the still pictures: the animations come from the content network. */
 export const offlineEmojis: ReadonlySet<string> = new Set<PictureName>([
   'emoji_grinning_face',

@@ -15,6 +15,7 @@ import {languages} from '~/base/texts/languages'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
 import {MODAL_AVATAR_ITEMS_TAGGING} from '~/inventory/dialogIds'
 import {MODAL_INVITE_FRIENDS_REWARDS} from '~/friends/dialogIds'
 import {MODAL_GIFT_LOG} from '~/gifts/dialogIds'
@@ -123,7 +124,7 @@ const groups: readonly Group[] = [
     title: 'settings_group_gifts',
     entries: [
       single('user-friends', 'settings_invite_friends', MODAL_INVITE_FRIENDS_REWARDS),
-      dialog('calendar', 'settings_daily_rewards', modalId.stack('MODAL_DAILY_REWARD')),
+      dialog('calendar', 'settings_daily_rewards', MODAL_DAILY_REWARD),
       {
         ...screen('tag', 'settings_redeem', SCREEN_LOOTBOX),
         run: () => () => NavigationService.push(SCREEN_LOOTBOX, {isRedeem: true}),

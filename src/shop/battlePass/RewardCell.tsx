@@ -9,6 +9,7 @@ import {colors} from '~/ui/palette'
 import {Icon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
+import {painted} from '~/ui/webStyle'
 
 export interface CellReward {
   readonly type?: string
@@ -21,6 +22,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
   next: {borderColor: gameColors.accent},
   highlighted: {borderColor: colors.cardRarityEpic, borderWidth: 4},
   window: {alignItems: 'center', paddingVertical: 9},
+  grand: {paddingVertical: 3, ...painted('radial-gradient(circle, #ffd98acc, #ffd98a22)')},
   faded: {opacity: 0.55},
   amount: {
     position: 'absolute',
@@ -52,13 +54,15 @@ interface RewardCellProps {
   badge?: keyof typeof BADGES
   isNext?: boolean
   highlight?: boolean
+  /** The main prize of its row. */
+  isGrand?: boolean
   onPress: () => unknown
   /** Stands on the strip below the picture. */
   children: ReactNode
 }
 
-/** A reward of the pass or of its coin shop. */
-export function RewardCell({reward, badge, isNext, highlight, onPress, children}: RewardCellProps) {
+/** A reward of the pass, of its coin shop or of a day. */
+export function RewardCell({reward, badge, isNext, highlight, isGrand, onPress, children}: RewardCellProps) {
   const styles = useStyles()
   const size = useIsLargeWindow() ? 72 : 48
   return (
@@ -66,8 +70,12 @@ export function RewardCell({reward, badge, isNext, highlight, onPress, children}
       onPress={onPress}
       style={[styles.cell, isNext && styles.next, highlight && styles.highlighted]}
     >
-      <View style={styles.window}>
-        <RewardPicture reward={asPreview(reward)} size={size} style={badge === 'check' && styles.faded} />
+      <View style={[styles.window, isGrand && styles.grand]}>
+        <RewardPicture
+          reward={asPreview(reward)}
+          size={isGrand ? size + 12 : size}
+          style={badge === 'check' && styles.faded}
+        />
         {reward.amount > 1 && <ThemedText style={styles.amount}>{`${reward.amount}x`}</ThemedText>}
         {badge && (
           <View

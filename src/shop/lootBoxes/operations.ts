@@ -18,7 +18,8 @@ export const openLootBox =
       const items = await forAccount(lootBoxId ? ApiClient.openLootBox({lootBoxId}) : ApiClient.openAll())
       dispatch(boxesOpened({ids}))
       dispatch(openedItemsSet({items}))
-      if (items.some(item => item.dailyChallengeShuffleVoucherCount)) void dispatch(featureHooks().refreshChallenges())
+      if (items.some(item => item.dailyChallengeShuffleVoucherCount))
+        void dispatch(featureHooks().refreshChallenges(true))
     })
     if (!ownId(getState())) return false
     // Also after a failure: the request may have arrived although its answer did not.

@@ -4,11 +4,14 @@ import {modalActionCreators, type ModalId} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
 import {strings} from '~/base/texts/strings'
+import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
+import {getChallengesProgress} from '~/challenges/operations/load'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {MODAL_CHALLENGES, MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
+import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
 import {MODAL_FAQ, MODAL_SHARE_CAPTURE, MODAL_SWITCH_AVATAR} from '~/game/screen/dialogIds'
 import {canHeroSearchWhileDead} from '~/game/state/queries/ownPlayer'
 import {gameStatusIsLobbyOrIntro, isRanked} from '~/game/state/queries/status'
+import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
 import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL, SET_CAPTURE_SCREEN} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
@@ -109,7 +112,10 @@ export const menu: readonly NavbarEntry[] = [
     text: 'common_challenges',
     image: 'daily_challenges_icon_lobby',
     needs: MODAL_CHALLENGES,
-    run: () => showModal(MODAL_CHALLENGES, {isInGame: true} as object),
+    run: () => async (dispatch, getState) => {
+      if (KEY_GAME_FINISHED_AWARD(getState())) await dispatch(getChallengesProgress())
+      dispatch(showModal(MODAL_CHALLENGES, {isInGame: true}))
+    },
   },
   {
     text: 'common_hero',

@@ -1,0 +1,30 @@
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {challengesSelectors, toggleShuffleDailySelection} from '~/challenges/state'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+
+export function ShuffleChallengeButton() {
+  const dispatch = useDispatch()
+  const remaining = useQuery(state => challengesSelectors.challenges(state)?.dailyChallengeShufflesRemaining)
+  const isSelecting = useQuery(challengesSelectors.shuffleDailySelectionActive)
+  if (!remaining) return null
+  return (
+    <View style={styles.row}>
+      <Picture name="daily_challenge_shuffle_voucher" size={44} />
+      <ThemedText style={styles.text}>{`${strings.daily_challenges_reroll} ${remaining}x`}</ThemedText>
+      <MainButton
+        medium
+        title={isSelecting ? strings.common_cancel : strings.common_use}
+        onPress={() => void dispatch(toggleShuffleDailySelection())}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: 10, paddingStart: 12},
+  text: {flex: 1, fontWeight: '700', textAlign: 'center'},
+})

@@ -1,0 +1,81 @@
+import {View} from 'react-native'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {ApiClient} from '~/challenges/api'
+import {MODAL_CHALLENGE_DETAILS} from '~/challenges/dialogIds'
+import {useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {XPBarSimple} from '~/ui/indicators/Progress'
+import {LoadState} from '~/ui/layout/LoadState'
+import {colors} from '~/ui/palette'
+import {Icon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+const SEATS = Array.from({length: 16}, (_, position) => position)
+
+const useStyles = themedStyles(({look, isDark}) => ({
+  content: {gap: 12},
+  description: {textAlign: 'center'},
+  grid: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center'},
+  seat: {
+    width: '22%',
+    margin: '1%',
+    aspectRatio: 1,
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: isDark ? '#832121' : colors.danger,
+  },
+  done: {backgroundColor: isDark ? '#218321' : colors.lightGreen},
+  progress: {padding: 12, borderRadius: 14, backgroundColor: look.well},
+}))
+
+function SeatGrid({donePositions}: {donePositions: readonly number[]}) {
+  const styles = useStyles()
+  return (
+    <View style={styles.grid}>
+      {SEATS.map(position => {
+        const isDone = donePositions.includes(position)
+        const label = isDone ? strings.challenge_seat_done : strings.challenge_seat_open
+        return (
+          <View
+            key={position}
+            role="img"
+            accessibilityLabel={strings.formatString(label, position + 1)}
+            style={[styles.seat, isDone && styles.done]}
+          >
+            <Icon name={isDone ? 'check' : 'times'} size={40} color="white" />
+          </View>
+        )
+      })}
+    </View>
+  )
+}
+
+export function ChallengeDetailsModal() {
+  const styles = useStyles()
+  const {challengeProgress: challenge} = useDialogData(MODAL_CHALLENGE_DETAILS)
+  const {id, challengeTypeForDetails: challengeType = ''} = challenge
+  const load = useLoad(() => ApiClient.getChallengeDetails({id, challengeType}))
+  return (
+    <Dialog
+      title={strings.challenge_details}
+      positiveBtnText={strings.common_ok}
+      maxWidth={420}
+      handleNegativeOnBackgroundTouch
+    >
+      <LoadState load={load}>
+        {({gridIdxPositions}) => (
+          <View style={styles.content}>
+            <ThemedText style={styles.description}>{challenge.description}</ThemedText>
+            {gridIdxPositions && <SeatGrid donePositions={gridIdxPositions} />}
+            <View style={styles.progress}>
+              <XPBarSimple currentXP={challenge.challengeProgress} endXP={challenge.challengeTarget} />
+            </View>
+          </View>
+        )}
+      </LoadState>
+    </Dialog>
+  )
+}

@@ -1,0 +1,57 @@
+/** Claiming a challenge's reward, and exchanging a daily challenge. */
+import {forAccount, succeeds} from '~/base/answers'
+import {modalActionCreators} from '~/base/modals'
+import type {Operation, Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/challenges/api'
+import {getChallengesProgress, storeChallenges} from '~/challenges/operations/load'
+import type {ChallengeProgress, Challenges} from '~/challenges/records'
+import {challengesSelectors, claimLoadingSet, shuffleSelectionSet} from '~/challenges/state'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {getCurrentBattlePassAndSeason} from '~/shop/operations/seasons'
+import {showReward} from '~/shop/rewards/state'
+
+export const singleRoseId: Query<string | undefined> = state =>
+  catalogueSelectors.rosePackagesAsArray(state).find(({type}) => type === 'SINGLE_ROSE')?.id
+
+export const claimChallengeRewards =
+  ({id}: ChallengeProgress): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (challengesSelectors.loadingClaimRewardChallengeIds(getState())[id]) return
+    dispatch(claimLoadingSet({id, isLoading: true}))
+    const isClaimed = await succeeds(async () => {
+      const claimed = await forAccount(ApiClient.claimChallengeRewards({id}))
+      for (const reward of claimed.getRewards(singleRoseId(getState())))
+        dispatch(showReward({reward, banner: 'reward_new'}))
+    })
+    // Also after a failure: the server may have granted the reward and only its response was lost.
+    await Promise.all([
+      dispatch(loadInventory()),
+      dispatch(getChallengesProgress(true)),
+      dispatch(getCurrentBattlePassAndSeason()),
+    ])
+    dispatch(claimLoadingSet({id, isLoading: false}))
+    if (!isClaimed)
+      dispatch(modalActionCreators.showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
+  }
+
+const talismanChallengeId = (challenges: Challenges | undefined) =>
+  challenges?.dailyChallengeProgresses.find(({talismanIds}) => talismanIds)?.id
+
+export const shuffleChallenge =
+  (id: string): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const oldId = talismanChallengeId(challengesSelectors.challenges(getState()))
+    const reload = () => dispatch(getChallengesProgress(true))
+    // The selection ends at once, so that a second tap cannot spend another shuffle.
+    dispatch(shuffleSelectionSet({isActive: false}))
+    const isShuffled = await succeeds(async () => {
+      const newId = talismanChallengeId(await dispatch(storeChallenges(ApiClient.shuffleChallenge({id}), reload)))
+      // The server may have equipped the talismans of the new challenge.
+      if (newId && newId !== oldId) void dispatch(loadInventory())
+    })
+    if (isShuffled) return
+    void reload()
+    dispatch(modalActionCreators.showAlert({title: strings.challenges_shuffle_failed, msg: strings.load_failed_advice}))
+  }

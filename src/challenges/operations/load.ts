@@ -1,0 +1,38 @@
+import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {isFresh} from '~/base/loads'
+import type {Operation} from '~/base/store'
+import {ApiClient} from '~/challenges/api'
+import type {Challenges} from '~/challenges/records'
+import {challengesLoaded, challengesSelectors} from '~/challenges/state'
+import {ApiClient as CoreApiClient} from '~/core/api/client'
+import {clearLastGame, modeSelectors} from '~/play/state/modes'
+
+const FRESH_MS = 10_000
+const storeInOrder = inOrder()
+
+export const storeChallenges =
+  (request: Promise<Challenges>, onOvertaken?: () => unknown): Operation<Promise<Challenges>> =>
+  dispatch =>
+    storeInOrder(
+      request,
+      progressResponse => dispatch(challengesLoaded({progressResponse, loadedAt: Date.now()})),
+      onOvertaken,
+    )
+
+/** The challenges warn of a game that has not been counted yet; the warning must end with that game. */
+const forgetFinishedGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const game = modeSelectors.lastGame(getState())
+  const {gameId, serverUrl} = game?.gameIdAndServerUrl ?? {}
+  if (!gameId || !serverUrl) return
+  const answer = await forAccount(CoreApiClient.isGameRunning({gameId, gameServerUrl: serverUrl}))
+  if (!answer?.running && modeSelectors.lastGame(getState()) === game) dispatch(clearLastGame())
+}
+
+export const getChallengesProgress =
+  (force = false): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    if (!force && isFresh(challengesSelectors.lastLoadedTimestamp(getState()), FRESH_MS)) return true
+    if (!(await succeeds(() => dispatch(storeChallenges(ApiClient.getChallenges()))))) return false
+    await succeeds(() => dispatch(forgetFinishedGame()))
+    return true
+  }

@@ -1,0 +1,53 @@
+import {StyleSheet, View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import type {DailyRewardClaimable} from '~/core/records/dailyRewards'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {asPreview, RewardCell} from '~/shop/battlePass/RewardCell'
+import {Motion} from '~/ui/animation/Motion'
+import {ThemedText} from '~/ui/Text'
+
+interface DailyRewardCellProps {
+  reward: DailyRewardClaimable
+  day: number
+  isDoubleSize: boolean
+  isNext: boolean
+  isClaimable: boolean
+}
+
+export function DailyRewardCell({reward, day, isDoubleSize, isNext, isClaimable}: DailyRewardCellProps) {
+  const dispatch = useDispatch()
+  const gender = useQuery(playerSelectors.gender)
+  const shown = reward.unknown ? {amount: 1} : {...reward, avatarItemId: reward.getAvatarItemIdForGender(gender)}
+  const cell = (
+    <RewardCell
+      reward={shown}
+      badge={reward.claimed ? 'check' : undefined}
+      isNext={isNext}
+      isGrand={isDoubleSize}
+      onPress={() => dispatch(modalActionCreators.showRewardPreviewModal(asPreview(shown)))}
+    >
+      <ThemedText variant="caption" accent={isClaimable} style={styles.day}>
+        {isClaimable ? strings.daily_reward_today : strings.formatString(strings.daily_reward_day, day)}
+      </ThemedText>
+    </RewardCell>
+  )
+  return (
+    <View style={[styles.place, isDoubleSize && styles.double]}>
+      {isClaimable ? (
+        <Motion name="pulse" duration={1400} repeat={Infinity}>
+          {cell}
+        </Motion>
+      ) : (
+        cell
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: {width: '25%', padding: 3},
+  double: {width: '50%'},
+  day: {fontWeight: '800'},
+})

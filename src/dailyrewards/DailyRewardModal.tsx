@@ -1,0 +1,134 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {succeeds} from '~/base/answers'
+import {HOUR, MINUTE} from '~/base/durations'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import type {DailyRewardsClaimable} from '~/core/records/dailyRewards'
+import {DailyRewardCell} from '~/dailyrewards/DailyRewardCell'
+import {claimDueReward} from '~/dailyrewards/operations'
+import {isWebDeprecated} from '~/platform/checks'
+import {PlatformServices} from '~/platform/current'
+import {getDailyRewards} from '~/shop/operations/seasons'
+import {seasonSelectors} from '~/shop/state/seasons'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {useEachSecond, useHasPassed} from '~/ui/indicators/clock'
+import {LoadState} from '~/ui/layout/LoadState'
+import {useIsLargeWindow} from '~/ui/layout/window'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+
+const WEEK = 7
+const WEEK_STARTS = [0, WEEK]
+
+const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0')
+function Countdown({date}: {date: string | undefined}) {
+  const text = useEachSecond(now => {
+    const left = Math.max(0, Date.parse(date ?? '') - now || 0)
+    return strings.formatString(
+      strings.daily_reward_claim_in,
+      twoDigits(left / HOUR),
+      twoDigits((left % HOUR) / MINUTE),
+    )
+  })
+  return (
+    <ThemedText accent role="timer" style={styles.countdown}>
+      {text}
+    </ThemedText>
+  )
+}
+
+function Calendar({calendar, onClaim}: {calendar: DailyRewardsClaimable; onClaim: () => Promise<void>}) {
+  const {rewards, offset, recentGameWinRequired} = calendar
+  const next = rewards.find(({claimed}) => !claimed)
+  const isLarge = useIsLargeWindow()
+  const isDue = useHasPassed(next?.canBeClaimedDate)
+  const canClaim = isDue && !recentGameWinRequired
+
+  let buttonTitle = canClaim ? strings.reward_claim : strings.daily_reward_claim_tomorrow
+  if (recentGameWinRequired) buttonTitle = strings.daily_reward_claim_game_activity_required
+  return (
+    <View style={styles.content}>
+      <ThemedText secondary style={styles.centred}>
+        {strings.daily_reward_message}
+      </ThemedText>
+      {next && !isDue && !recentGameWinRequired && <Countdown date={next.canBeClaimedDate} />}
+      <View style={isLarge && styles.weeks}>
+        {WEEK_STARTS.filter(start => start < rewards.length).map(start => (
+          <View key={start} style={[styles.week, isLarge && styles.beside]}>
+            {rewards.slice(start, start + WEEK).map((reward, index) => (
+              <DailyRewardCell
+                key={index}
+                reward={reward}
+                day={offset + start + index + 1}
+                isDoubleSize={index === WEEK - 1}
+                isNext={reward === next}
+                isClaimable={reward === next && canClaim}
+              />
+            ))}
+          </View>
+        ))}
+      </View>
+      <MainButton isFilled large title={buttonTitle} disabled={!canClaim} onPress={onClaim} />
+    </View>
+  )
+}
+
+function PermissionRequest() {
+  return (
+    <Dialog
+      header={<Picture name="rate_us" resizeMode="cover" style={styles.picture} />}
+      msg={strings.daily_rewards_request_notification_permission}
+      positiveBtnText={strings.daily_rewards_request_notification_permission_yes}
+      handlePositive={() => succeeds(() => PlatformServices.permissions.requestNotifications())}
+      negativeBtnText={strings.common_no}
+    />
+  )
+}
+
+export function DailyRewardModal() {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const calendar = useQuery(seasonSelectors.dailyRewardsClaimable)
+  const load = useLoad(getDailyRewards())
+  const isLarge = useIsLargeWindow()
+  const [requestNotificationsPermission, setRequestNotificationsPermission] = useState(false)
+
+  const claim = async () => {
+    if (!(await dispatch(claimDueReward()))) return
+    const permission = isWebDeprecated()
+      ? undefined
+      : await PlatformServices.permissions.checkNotifications().catch(() => undefined)
+    if (permission === 'denied') setRequestNotificationsPermission(true)
+    else close()
+  }
+
+  if (requestNotificationsPermission) return <PermissionRequest />
+  return (
+    <Dialog
+      title={strings.daily_reward_title}
+      hintImage={PlatformServices.createImageSource('daily_reward', 'png')}
+      maxWidth={isLarge ? 920 : undefined}
+      handleNegativeOnBackgroundTouch
+    >
+      <LoadState load={load} hasData={!!calendar} failedTitle={strings.daily_reward_load_failed}>
+        {calendar && <Calendar calendar={calendar} onClaim={claim} />}
+      </LoadState>
+      <MainButton noBorder medium title={strings.common_close} onPress={close} style={styles.close} />
+    </Dialog>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: {gap: 10},
+  centred: {textAlign: 'center'},
+  countdown: {textAlign: 'center', fontWeight: '800'},
+  weeks: {flexDirection: 'row', gap: 20, marginVertical: 8},
+  week: {flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -3},
+  beside: {flex: 1},
+  close: {alignSelf: 'center', marginTop: 4, marginBottom: -10},
+  picture: {width: '100%', aspectRatio: 349 / 219},
+})

@@ -1,0 +1,45 @@
+import {config} from '~/base/config'
+import {HOUR} from '~/base/durations'
+import {modalActionCreators} from '~/base/modals'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {getChallengesProgress} from '~/challenges/operations/load'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {scheduleNotification} from '~/notifications/operations/local'
+import {DAILY_REWARD} from '~/notifications/records'
+import {setting} from '~/settings/state'
+import {claimDailyReward, getDailyRewards} from '~/shop/operations/seasons'
+import {seasonSelectors} from '~/shop/state/seasons'
+
+/** The ids are fixed, so each claim replaces the reminders of the last one. */
+const REMINDERS = [
+  {id: 'dailyReward', periods: 1, text: 'daily_reward_notification_message'},
+  {id: 'dailyReward_reminder_1', periods: 2, text: 'daily_reward_notification_message_reminder_1'},
+  {id: 'dailyReward_reminder_2', periods: 4, text: 'daily_reward_notification_message_reminder_2'},
+] as const
+
+const scheduleReminders = (): Operation => (dispatch, getState) => {
+  if (!setting('dailyRewardNotifications')(getState())) return
+  const username = playerSelectors.player(getState())?.username ?? ''
+  for (const {id, periods, text} of REMINDERS) {
+    const date = new Date(Date.now() + periods * config.dailyRewardsReminderInHours * HOUR)
+    const body = strings.formatString(strings[text], username)
+    void dispatch(scheduleNotification(id, date, strings.daily_reward_title, body, {action: DAILY_REWARD}))
+  }
+}
+
+/** Resolves to whether it worked; a failure is shown to the player. */
+export const claimDueReward = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  const reward = seasonSelectors.dailyRewardsClaimableCurrentReward(getState())
+  const isClaimed = await dispatch(claimDailyReward())
+  // Also after a failure: the server may have granted the reward and only its response was lost.
+  void dispatch(loadInventory())
+  if (reward?.type === 'DAILY_CHALLENGE_SHUFFLE_VOUCHER') void dispatch(getChallengesProgress(true))
+  if (isClaimed) dispatch(scheduleReminders())
+  else {
+    await dispatch(getDailyRewards())
+    dispatch(modalActionCreators.showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
+  }
+  return isClaimed
+}
