@@ -4,7 +4,7 @@
  */
 export type {AvatarItem, BodyPaintItem, PictureFile} from './avatars/items'
 export type {Equipped, Look, Slot} from './avatars/compose'
-export {avatarItems, bodyPaints} from './avatars/items'
+export {avatarItems, bodyPaints, earnedItemIds} from './avatars/items'
 export {
   avatarItemPicture,
   avatarLayers,

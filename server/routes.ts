@@ -8,6 +8,7 @@ import {battlePassRoutes} from './core/battlePass.ts'
 import {blockedPlayerRoutes} from './core/blockedPlayers.ts'
 import {challengeRoutes} from './core/challenges.ts'
 import {consentRoutes} from './core/consents.ts'
+import {feedbackRoutes} from './core/feedback.ts'
 import {friendRoutes} from './core/friendships.ts'
 import {gameLogicRoutes} from './core/gameLogic.ts'
 import {gameModeRoutes} from './core/gameModes.ts'
@@ -33,6 +34,8 @@ import {wishlistRoutes} from './core/wishlist.ts'
 import {readyPlayerRoutes} from './core/readyPlayer.ts'
 import {cosmeticsRoutes} from './cosmetics/routes.ts'
 import {openGameRoutes} from './games/customGameRoutes.ts'
+import {linkingRoutes} from './core/linking.ts'
+import {creatorRoutes} from './core/creators.ts'
 import {legalRoutes} from './legal.ts'
 import {pushRoutes} from './push.ts'
 import type {WorldRoute} from './world.ts'
@@ -46,6 +49,8 @@ export const routes: readonly WorldRoute[] = [
   ...pushRoutes,
   ...playerRoutes,
   ...settingsRoutes,
+  ...linkingRoutes,
+  ...creatorRoutes,
   ...shopRoutes,
   ...storeRoutes,
   ...monthlyBundleRoutes,
@@ -58,6 +63,7 @@ export const routes: readonly WorldRoute[] = [
   ...inventoryRoutes,
   ...wardrobeRoutes,
   ...itemTagRoutes,
+  ...feedbackRoutes,
   ...friendRoutes,
   ...blockedPlayerRoutes,
   ...ticketRoutes,

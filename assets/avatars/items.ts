@@ -3,6 +3,7 @@ import type {AvatarItemType, Design, Event, Rarity} from './design'
 import {canvas, picture} from './design'
 import {backs, badges, fronts} from './carried'
 import {clothes} from './clothes'
+import {earned} from './earned'
 import {eyes, glasses, mouthItems} from './faces'
 import {gravestones} from './gravestones'
 import {hair} from './hair'
@@ -72,6 +73,8 @@ const offered: Record<string, string> = {
   front_bunch_of_flowers: '9Nf',
   back_cape_wine: 'fkc',
   back_feather_wings_white: 'quf',
+  hat_pan: 'TPn',
+  hat_party_cone: 's1L',
 }
 
 const files = (name: string) => ({
@@ -104,7 +107,7 @@ function itemsOf(design: Design): AvatarItem[] {
   })
 }
 
-export const avatarItems: AvatarItem[] = [clothes, hair, hats, glasses, gravestones, fronts, backs, eyes, badges, masks, mouthItems].flatMap(designs =>
+export const avatarItems: AvatarItem[] = [clothes, hair, hats, glasses, gravestones, fronts, backs, eyes, badges, masks, mouthItems, earned].flatMap(designs =>
   designs.flatMap(itemsOf),
 )
 
@@ -128,6 +131,7 @@ export const bodyPaints: BodyPaintItem[] = paints.map(paint => {
   }
 })
 
+export const earnedItemIds: ReadonlySet<string> = new Set(earned.flatMap(itemsOf).map(({id}) => id))
 export const itemById = new Map(avatarItems.map(item => [item.id, item]))
 export const bodyPaintById = new Map(bodyPaints.map(paint => [paint.id, paint]))
 

@@ -1,5 +1,7 @@
+import {earnedItems as earned} from '../../src/base/earnedItems'
 import {offerItems as items} from '../../src/base/offerItems'
 import {avatarItemPicture, avatarItems, randomAvatar, slotTypes, smilingAvatar} from '../avatars'
+import {fromText} from '../frames'
 import {scene, type Exhibit, type Prop, type Sky, type Villager} from '../scenes'
 import {m, s, type Row} from './row'
 
@@ -93,30 +95,34 @@ export const offers = {
   cursed: card('night', he(8), 'emoji:love-letter', she(3)),
   custompremium: card('day', {glyph: 'cog', tone: 'gold'}, 'emoji:crown'),
   'xmas23-promo-letter': card('frost', 'emoji:love-letter', 'emoji:christmas-tree'),
-  web_item_promotion: card('day', 'emoji:laptop', 'emoji:wrapped-gift'),
-  social_item_promotion: card('dusk', 'emoji:mobile-phone', 'emoji:wrapped-gift'),
-  zaq_pro_item_promotion: card('frost', 'emoji:video-game', 'emoji:wrapped-gift'),
+  webqel: offer('day', 'emoji:laptop', wearing([...earned.webItemIds], 'FEMALE'), 'emoji:wrapped-gift'),
+  panridge: offer('fire', 'emoji:cooking', wearing(['TPn'], 'MALE'), 'emoji:snow-capped-mountain'),
+  festajar: offer('frost', 'emoji:party-popper', wearing(['s1L'], 'FEMALE'), 'emoji:jar'),
+  zaq_pro_item_promotion: card('moss', 'emoji:lotus', wearing([earned.mirefoldItemId], 'MALE'), 'emoji:herb'),
+  hushmere_item_promotion: card('night', 'emoji:candle', wearing([earned.hushmereItemId], 'FEMALE'), 'emoji:teacup-without-handle'),
+  linked_accounts: m('linked-rings', 'any'),
+  creator_pledge: m('film-projector', 'werewolf'),
 
-  ...social('bluesky', 'sky'),
-  ...social('facebook', 'blue'),
-  ...social('instagram', 'pink'),
-  ...social('reddit', 'orange'),
-  ...social('tiktok', 'slate'),
-  ...social('youtube', 'red'),
-  socialmedia_badge_bluesky_store: s('ribbon-medal', 'sky'),
-  socialmedia_badge_reddit_store: s('ribbon-medal', 'orange'),
-  socialmedia_badge_tiktok_store: s('ribbon-medal', 'slate'),
-  youtubers_badge_store: s('ribbon-medal', 'red'),
-  facebook_badge_store: s('ribbon-medal', 'blue'),
-  instagram_badge_store: s('ribbon-medal', 'pink'),
+  ...social('bluesky', 'socialmedia_badge_bluesky_store'),
+  ...social('facebook', 'facebook_badge_store'),
+  ...social('instagram', 'instagram_badge_store'),
+  ...social('reddit', 'socialmedia_badge_reddit_store'),
+  ...social('tiktok', 'socialmedia_badge_tiktok_store'),
+  ...social('youtube', 'youtubers_badge_store'),
 } satisfies Record<string, Row>
 
-/** Thank-you clothes for followers, in the colour of the place: no logos. */
-function social<const Name extends string>(name: Name, tone: 'sky' | 'blue' | 'pink' | 'orange' | 'slate' | 'red') {
+/** The five items for the followers on a platform. */
+function social<const Name extends 'bluesky' | 'facebook' | 'instagram' | 'reddit' | 'tiktok' | 'youtube', const Badge extends string>(name: Name, badgeName: Badge) {
+  const [eyes, shirt, front, back, badge] = [...earned[`${name}ItemIds`]].map(
+    (id): Row =>
+      () =>
+        fromText(shown(id).drawing),
+  )
   return {
-    [`socialmedia_eyes_${name}_store`]: s('sunglasses', tone),
-    [`socialmedia_shirt_${name}_store`]: s('t-shirt', tone),
-    [`socialmedia_front_${name}_store`]: s('smartphone', tone),
-    [`socialmedia_back_${name}_store`]: s('light-backpack', tone),
-  } as Record<`socialmedia_${'eyes' | 'shirt' | 'front' | 'back'}_${Name}_store`, Row>
+    [`socialmedia_eyes_${name}_store`]: eyes,
+    [`socialmedia_shirt_${name}_store`]: shirt,
+    [`socialmedia_front_${name}_store`]: front,
+    [`socialmedia_back_${name}_store`]: back,
+    [badgeName]: badge,
+  } as Record<`socialmedia_${'eyes' | 'shirt' | 'front' | 'back'}_${Name}_store` | Badge, Row>
 }

@@ -3,6 +3,7 @@ import {createHash} from 'node:crypto'
 import {Refusal} from '../auth/refusal.ts'
 import {READY_PLAYER} from '../auth/accounts.ts'
 import {perWorld, type World} from '../world.ts'
+import {earnedItemIds} from '../../assets/avatars.ts'
 import {config} from '~/base/config'
 import type {ItemKind} from '~/core/records/compactCatalogue'
 import type {RewardType} from '~/core/records/rewards'
@@ -37,6 +38,8 @@ const boxContents = new WeakMap<Box, readonly Thing[]>()
 /** Its public values are what the app's inventory reads. */
 export class Belongings {
   unlockedEasterEggNotification = false
+  unlockedEasterEggLogIn = false
+  canClaimDarkOwlHat = false
   ownsCustomPremium = false
   silverCount = 250
   gemCount = 20
@@ -260,10 +263,12 @@ function moveIn(world: World, id: string) {
 /** Two of every three things, so that the shop still has something to sell. */
 forVeteran((world, {id}) => {
   const owned = belongings(world, id)
-  Object.assign(owned, {silverCount: 250_000, gemCount: 40_000, roseCount: 2500})
+  Object.assign(owned, {silverCount: 250_000, gemCount: 40_000, roseCount: 2500, canClaimDarkOwlHat: true})
   owned.addLoyaltyTokens(120)
   for (const [kind, items] of Object.entries(catalogue(world).items))
-    for (const item of items) if (world.chance('veteran', item.id) < 2 / 3) owned.add(kind as ItemKind, item.id, 5)
+    for (const item of items)
+      if (!earnedItemIds.has(item.id) && world.chance('veteran', item.id) < 2 / 3)
+        owned.add(kind as ItemKind, item.id, 5)
   owned.give({type: 'LOOT_BOX', amount: 11})
 })
 

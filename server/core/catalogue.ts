@@ -1,5 +1,5 @@
 /** Everything that can be had, from the tables of the pictures. Made once; a world adds the time. */
-import {avatarItems, bodyPaints} from '../../assets/avatars.ts'
+import {avatarItems, bodyPaints, earnedItemIds} from '../../assets/avatars.ts'
 import {
   backgrounds,
   emojis,
@@ -22,6 +22,7 @@ import {
   type ItemKind,
   type PlainItem,
 } from '~/core/records/compactCatalogue'
+import {crossPromotionApps} from '~/linking/promotions/apps'
 import {perWorld, type World} from '../world.ts'
 
 type Items = {readonly [K in ItemKind]: readonly PlainItem<K>[]}
@@ -43,12 +44,18 @@ const forRoses = <T extends {readonly rarity: keyof typeof ROSES}>(item: T) => (
 const {starter, starterDeluxe, starterEpic, cardsFemale} = offerItems
 const starterKeys: readonly string[] = [starter, starterDeluxe, starterEpic, cardsFemale].map(([first]) => first)
 
+/** Free for those who look at another app. */
+export const promotedItemIds: ReadonlySet<string> = new Set(crossPromotionApps.map(app => app.avatarItemId))
+/** What loot boxes and wheels may hold. */
+export const comesByChance = ({id}: {readonly id: string}) => !config.loyaltyItemsMap.has(id) && !earnedItemIds.has(id)
+
 /** Loyalty and what marks a starter pack are not for sale, and every second epic piece costs roses in place of gold. */
 function clothing(item: (typeof avatarItems)[number], position: number) {
   const priced = forRoses(sold(item))
   const {giftOfferItem1, giftOfferItem2} = config.avatarItemIds
   const isForFriends = [giftOfferItem1, giftOfferItem2, ...config.friendInviteItems].includes(item.id)
-  if (isForFriends || config.loyaltyItemsMap.has(item.id) || starterKeys.includes(item.id))
+  if (promotedItemIds.has(item.id)) return {...priced, costInSilver: 0, costInRoses: -1, costInGems: -1}
+  if (isForFriends || !comesByChance(item) || starterKeys.includes(item.id))
     return {...priced, isPurchasable: false, costInSilver: -1, costInRoses: -1, minLevel: 0}
   const costsRoses = priced.isPurchasable && item.rarity === 'EPIC' && position % 2 === 0
   return costsRoses ? {...priced, costInSilver: -1} : {...priced, costInRoses: -1}

@@ -7,7 +7,7 @@ import {checked, required, valueIn, wholeNumber} from '../body.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {signedIn} from './signedIn.ts'
 import {belongings, type Belongings} from './belongings.ts'
-import {catalogue} from './catalogue.ts'
+import {promotedItemIds, catalogue} from './catalogue.ts'
 import {startBooster} from './purchases.ts'
 import type {Villager} from './villagers.ts'
 
@@ -28,7 +28,7 @@ function claim(world: World, me: Villager, kind: Exclude<ItemKind, 'xpBoosters'>
   if (!isCounted(kind) && mine.owns(kind, item.id)) throw new Refusal(409, 'Purchasable already owned')
   if (me.profile.level < minLevel) throw new Refusal(403, 'Min level required', {minLevel})
   if (costInSilver > 0) mine.pay('silverCount', costInSilver * count)
-  else mine.pay('roseCount', costInRoses > 0 ? costInRoses * count : NaN)
+  else if (!promotedItemIds.has(item.id)) mine.pay('roseCount', costInRoses > 0 ? costInRoses * count : NaN)
   mine.add(kind, item.id, count)
   return mine
 }
@@ -152,7 +152,14 @@ export const inventoryRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/inventory/tutorialHat/claim': gift('tutorialHat', config.avatarItemIds.tutorialHat),
     '/inventory/banPanItem/claim': gift('banPanItem', config.avatarItemIds.banPan),
     '/inventory/voteItem/claim': gift('voteItem', config.avatarItemIds.achievementItem),
-    '/inventory/freeDarkMode/claim': gift('freeDarkMode'),
+    '/inventory/freeDarkMode/claim'({id}, {world}) {
+      const mine = belongings(world, id)
+      if (!mine.canClaimDarkOwlHat) throw new Refusal(409, 'There is nothing to claim')
+      mine.canClaimDarkOwlHat = false
+      mine.add('avatarItems', config.avatarItemIds.darkOwlHat)
+      mine.give({type: 'LOOT_BOX', amount: 3})
+      return mine.answer()
+    },
     '/inventory/serverRestart/claimSpecialItem': (me, asked) =>
       me.profile['gift-serverRestart'] ? undefined : gift('serverRestart')(me, asked),
   },

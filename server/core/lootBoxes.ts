@@ -6,7 +6,7 @@ import {Refusal} from '../auth/refusal.ts'
 import {checked} from '../body.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {belongings, type Belongings, type Box, type Reward, type Thing} from './belongings.ts'
-import {catalogue} from './catalogue.ts'
+import {comesByChance, catalogue} from './catalogue.ts'
 import {signedIn} from './signedIn.ts'
 
 const fields: {readonly [Kind in ItemKind]?: readonly [type: string, idField: string]} = {
@@ -54,7 +54,7 @@ function drawItems(world: World, to: Belongings, {id}: Box) {
       ? ['talismans', world.pick(talismans, id).id]
       : ['rosePackages', config.singleRosePackageId]
   const rarity = drawRarity(world, id, 'clothes')
-  const clothes = avatarItems.filter(item => item.rarity === rarity && !config.loyaltyItemsMap.has(item.id))
+  const clothes = avatarItems.filter(item => item.rarity === rarity && comesByChance(item))
   return [
     {type: 'SILVER_PILE', silverPile: {id: `pile-${goldRarity}`, silverCount, rarity: goldRarity}},
     giveThing(world, to, extra),

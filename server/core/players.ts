@@ -40,10 +40,6 @@ const notificationFields = Object.fromEntries(
   ]),
 )
 
-const feedback = [
-  {id: 'seasons', title: 'Seasons in the village', message: 'Should the village change with the time of the year?'},
-  {id: 'tavern', title: 'A tavern', message: 'Should there be a place to meet between two games?'},
-]
 const easterEggs = ['cookie', 'login', 'notification', 'play'] as const
 const claimEgg =
   (egg: string) =>
@@ -52,6 +48,8 @@ const claimEgg =
     if (!claimed) belongings(world, me.id).give({type: 'GOLD', amount: 50})
     me.profile[`easterEgg-${egg}`] = true
     if (egg === 'notification') belongings(world, me.id).unlockedEasterEggNotification = true
+    if (egg === 'login') belongings(world, me.id).unlockedEasterEggLogIn = true
+    if (egg === 'play') for (const id of config.webItemIds) belongings(world, me.id).add('avatarItems', id)
   }
 
 export const playerRoutes: readonly WorldRoute[] = [
@@ -82,9 +80,6 @@ export const playerRoutes: readonly WorldRoute[] = [
   {method: 'GET', path: '/origin', handle: () => {}},
 
   ...signedIn('/core', {
-    GET: {
-      '/feedbackVoting': () => feedback,
-    },
     PUT: {
       '/players/meAndCheckAppVersion'({id, profile}, {world, body}) {
         registerDevice(world, id, checked(body, {fcmToken: text}).fcmToken)

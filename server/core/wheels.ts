@@ -6,7 +6,7 @@ import type {WheelItemType} from '~/shop/records/wheel'
 import {Refusal} from '../auth/refusal.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {belongings, type Belongings} from './belongings.ts'
-import {catalogue} from './catalogue.ts'
+import {comesByChance, catalogue} from './catalogue.ts'
 import {iso} from './profile.ts'
 import {signedIn} from './signedIn.ts'
 import type {Villager} from './villagers.ts'
@@ -37,9 +37,7 @@ function itemsFor(world: World, id: string, rarity: string) {
   const owned = belongings(world, id)
   const pick = (kind: 'avatarItems' | 'emojis', about: string) => {
     const all: readonly {id: string; rarity?: string}[] = catalogue(world).items[kind]
-    const lacking = all.filter(
-      item => item.rarity === rarity && !owned.owns(kind, item.id) && !config.loyaltyItemsMap.has(item.id),
-    )
+    const lacking = all.filter(item => item.rarity === rarity && !owned.owns(kind, item.id) && comesByChance(item))
     return world.pick(lacking.length ? lacking : all, 'wheel', about, today(world)).id
   }
   return {

@@ -9,6 +9,7 @@ import {CloudflareTurnstileBackgroundRefresh} from '~/auth/components/Cloudflare
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {LanguageUtils} from '~/base/texts/strings'
+import {DeepLinkHandler} from '~/linking/accounts/DeepLinkHandler'
 import {PlatformServices} from '~/platform/current'
 import {pendingReward} from '~/shop/rewards/state'
 import {AlertModal} from '~/ui/dialog/AlertModal'
@@ -55,6 +56,9 @@ export function AppContainer() {
       </Boundary>
       <Boundary recovers>
         <HeroGamePoller />
+      </Boundary>
+      <Boundary recovers>
+        <DeepLinkHandler />
       </Boundary>
       <Boundary recovers>
         <CloudflareTurnstileBackgroundRefresh />

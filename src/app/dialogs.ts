@@ -9,6 +9,7 @@ import {challengeDialogs} from '~/challenges/dialogs'
 import {consentDialogs} from '~/consent/dialogs'
 import {customGamesDialogs} from '~/customgames/dialogs'
 import {dailyRewardDialogs} from '~/dailyrewards/dialogs'
+import {dashboardDialogs} from '~/dashboard/dialogs'
 import {controlDialogs} from '~/game/controls/dialogs'
 import {miniGameDialogs} from '~/game/minigames/dialogs'
 import {gameOverDialogs} from '~/game/over/dialogs'
@@ -24,6 +25,7 @@ import {settingsDialogs} from '~/settings/dialogs'
 import {shopDialogs} from '~/shop/dialogs'
 import {supportDialogs} from '~/support/dialogs'
 import {inventoryDialogs} from '~/inventory/dialogs'
+import {linkingDialogs} from '~/linking/dialogs'
 import {lobbyDialogs} from '~/lobby/dialogs'
 
 export type Load = () => Promise<ComponentType>
@@ -39,6 +41,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   ...consentDialogs,
   ...controlDialogs,
   ...customGamesDialogs,
+  ...dashboardDialogs,
   ...gameOverDialogs,
   ...faqDialogs,
   ...friendsDialogs,
@@ -47,6 +50,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   ...miniGameDialogs,
   ...inventoryDialogs,
   ...notificationDialogs,
+  ...linkingDialogs,
   ...lobbyDialogs,
   ...playDialogs,
   ...profileDialogs,

@@ -2,6 +2,7 @@
  * Every value that is a setting of the build and not data from a server. Durations carry their unit in the name.
  * Ids of items are those of the catalogue.
  */
+import {earnedItems} from '~/base/earnedItems'
 import {offerItems} from '~/base/offerItems'
 import {servers} from '~/platform/servers'
 
@@ -181,16 +182,9 @@ const production = {
     tutorialHat: 'xgrc',
     achievementItem: 'g9rg',
     banPan: 'ehyz',
-    youtubeItemIds: ids(),
-    instagramItemIds: ids(),
-    facebookItemIds: ids(),
-    redditItemIds: ids(),
-    tiktokItemIds: ids(),
-    blueskyItemIds: ids(),
-    instagramItem: '',
+    darkOwlHat: 'ei53',
+    ...earnedItems,
     discordShirt: '',
-    mirefoldItemId: '',
-    hushmereItemId: '',
     giftOfferItem1: 'sa7p',
     giftOfferItem2: 'bizv',
     introOfferItemIds: ids(...offerItems.starter),
@@ -209,7 +203,7 @@ const production = {
   /** The body paints that everybody may wear, from light to dark. */
   skinColorBodyPaintIds: ['ypcw', 'jmj0', 'sy66', 'jb0y', 'r6oa', '6wxs', 'qq6l', 'ueql'] as readonly string[],
   friendInviteItems: ids('7k5v', 'm279', 'x6f5'),
-  webItemIds: ids(),
+  webItemIds: earnedItems.webItemIds,
   zodiacItemsGravestones: ids('4sis'),
   zodiacItemsOther: ids('0g16', '0iyj', 'zoho', 'ihz2', '6ckh', '5q50', 'hklp', 'cpbs', '5ksl', 'zfsz', 'kzfc'),
   puppiesGravestones: ids('zeg6'),
@@ -243,6 +237,16 @@ const production = {
   hushmereStoreUrls: {
     appStore: 'https://apps.brindlemoor.example/hushmere/ios',
     playStore: 'https://apps.brindlemoor.example/hushmere/android',
+  },
+  panridgeUrls: {
+    android: 'https://apps.brindlemoor.example/panridge/android',
+    ios: 'https://apps.brindlemoor.example/panridge/ios',
+    web: 'https://apps.brindlemoor.example/panridge',
+  },
+  festajarUrls: {
+    android: 'https://apps.brindlemoor.example/festajar/android',
+    ios: 'https://apps.brindlemoor.example/festajar/ios',
+    web: 'https://apps.brindlemoor.example/festajar',
   },
   legalUrls: {
     privacyPolicy: `${servers.home}/legal/privacy`,

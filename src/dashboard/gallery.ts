@@ -1,5 +1,21 @@
+import {modalActionCreators, modalIds} from '~/base/modals'
 import {SCREEN_HOME} from '~/base/screenIds'
-import {as, clock, flags, player, reset, row, see} from '~/gallery/steps'
+import {ApiClient} from '~/core/api/client'
+import * as ids from '~/dashboard/dialogIds'
+import {askForNotifications} from '~/dashboard/operations/reminders'
+import {notificationPermissionSet} from '~/dashboard/state'
+import {as, clock, flags, player, press, reset, row, run, see, step} from '~/gallery/steps'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {inventorySelectors} from '~/inventory/state/inventory'
+
+const startBooster = step(async ({dispatch}) => {
+  await ApiClient.activateXpBooster({xpBoosterId: 'x1'})
+  await dispatch(loadInventory())
+})
+const showBooster = step(({dispatch, getState}) => {
+  const activeXpBooster = inventorySelectors.activeXpBooster(getState())!
+  dispatch(modalActionCreators.showModalDeprecated({modalId: ids.MODAL_XP_BOOSTER_PURCHASE, activeXpBooster}))
+})
 
 export const rows = [
   row(SCREEN_HOME, 'Maren', reset(SCREEN_HOME)),
@@ -12,5 +28,15 @@ export const rows = [
     flags({honorEnabled: false}),
     see('777'),
   ),
-  row(SCREEN_HOME, 'veteran', as('veteran')),
+  row(SCREEN_HOME, 'veteran', as('veteran'), {...startBooster, isReliable: true}),
+  row(ids.MODAL_VETERAN_BADGE, 'offered', as('veteran'), press('veteran_badge_title')),
+  row(ids.MODAL_FREE_DARK_MODE, 'offered', as('veteran'), press('free_dark_mode_title')),
+  row(ids.MODAL_FEEDBACK_VOTING, 'two ideas', press('feedback_voting_title')),
+  row(ids.MODAL_XP_BOOSTER_PURCHASE, 'running', {...startBooster, isReliable: true}, showBooster),
+  row(
+    modalIds.MODAL_DEFAULT_DEPRECATED,
+    'notifications blocked',
+    run(notificationPermissionSet({permission: 'blocked'})),
+    run(askForNotifications()),
+  ),
 ]

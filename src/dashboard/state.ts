@@ -1,9 +1,11 @@
-/** What home wants to ask the player. */
+/** What home wants to ask the player, and what it reminds them of. */
 import type {FrameData, SingleModalId} from '~/base/modals'
-import {set, slice, update, type Query} from '~/base/store'
+import {select, set, slice, update, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {inventorySelectors} from '~/inventory/state/inventory'
+import type {Permission} from '~/platform/services'
+import {seasonSelectors} from '~/shop/state/seasons'
 
 export interface Question extends FrameData {
   readonly id: string
@@ -33,3 +35,28 @@ export const loadedOnce = dashboard.on('DASHBOARD_LOADED_ONCE', state => set(sta
 /** What home needs before it can show the player's figure and purse. */
 export const hasBelongings: Query<boolean> = state =>
   !!inventorySelectors.inventory(state) && !!catalogueSelectors.avatarItems(state) && !!playerSelectors.ownAvatar(state)
+
+export const KEY_LACKS_EMAIL = dashboard.key('lacks-email', false)
+export const KEY_LACKS_VERIFICATION = dashboard.key('lacks-verification', false)
+export const KEY_LACKS_PROVIDER = dashboard.key('lacks-provider', false)
+export const accountLacksSet = dashboard.sets('SET_ACCOUNT_LACKS', {
+  email: KEY_LACKS_EMAIL,
+  verification: KEY_LACKS_VERIFICATION,
+  provider: KEY_LACKS_PROVIDER,
+})
+export const emailReminderIgnored = dashboard.on('EMAIL_REMINDER_IGNORED', state => set(state, KEY_LACKS_EMAIL, false))
+
+export const KEY_REMINDS_OF_NOTIFICATIONS = dashboard.key('reminds-of-notifications', false)
+/** Known on phones only. */
+export const KEY_NOTIFICATION_PERMISSION = dashboard.key<Permission>('notification-permission')
+export const notificationReminderSet = dashboard.sets('SET_NOTIFICATION_REMINDER', {
+  isWanted: KEY_REMINDS_OF_NOTIFICATIONS,
+})
+export const notificationPermissionSet = dashboard.sets('SET_NOTIFICATION_PERMISSION', {
+  permission: KEY_NOTIFICATION_PERMISSION,
+})
+
+export const offeredVeteranBadge = select(
+  [seasonSelectors.dailyRewardsClaimable, catalogueSelectors.avatarItems],
+  (rewards, items) => items?.get(rewards?.veteranBadgeAvatarItemId ?? ''),
+)

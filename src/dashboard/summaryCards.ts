@@ -1,5 +1,6 @@
-/** The cards beside the buttons of a wide home, from the top down. Each shows only when it has something to say. */
+/** The cards below the profile on a wide home, from the top down. Each shows only when it has something to say. */
 import type {ComponentType} from 'react'
-import {ProfileSummaryViewWeb} from '~/dashboard/components/ProfileSummaryViewWeb'
+import {BattlePassSummaryViewWeb} from '~/dashboard/cards/BattlePassSummaryViewWeb'
+import {DashboardXpBoosterSummary} from '~/dashboard/cards/DashboardXpBoosterSummary'
 
-export const summaryCards: readonly ComponentType[] = [ProfileSummaryViewWeb]
+export const summaryCards: readonly ComponentType[] = [DashboardXpBoosterSummary, BattlePassSummaryViewWeb]

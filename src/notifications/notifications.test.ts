@@ -3,7 +3,6 @@ import {endAccountEpoch} from '~/base/account'
 import {makeAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
-import {modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import type {RootRoutes} from '~/base/routes'
 import * as ids from '~/base/screenIds'
@@ -12,6 +11,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {sendPrivateChatMessage} from '~/friends/operations/privateChat'
 import {friendsSelectors} from '~/friends/state/friends'
+import {KEY_QUESTIONS} from '~/dashboard/state'
 import {MODAL_MESSAGING_TOKEN_ERROR} from '~/notifications/dialogIds'
 import {init} from '~/notifications/operations/init'
 import {checkInitialNotification} from '~/notifications/operations/launch'
@@ -119,7 +119,7 @@ test.each([
   answer('pushMessaging.hasPermission', 'authorized')
   answer('pushMessaging.getToken', () => Promise.reject(new Error('blocked')))
   await hub.dispatch(init())
-  expect(hub.read(modalSelectors.modalDataDeprecated)?.modalId).toBe(modalId)
+  expect(hub.read(KEY_QUESTIONS)[0]?.modalId).toBe(modalId)
 })
 
 test("the relay delivers what waited for a listener and a resident's answer, and nothing after signing out", async () => {

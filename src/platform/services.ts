@@ -192,6 +192,10 @@ export interface Device {
   canOpen(address: string): Promise<boolean>
   /** In a browser: the host that serves the page. */
   readonly pageHost?: string
+  /** In a browser: goes to that address in this tab. */
+  leavePage?(address: string): void
+  /** In a browser: takes the query off the page's address, without a reload. */
+  clearPageQuery?(): void
   onLink(handler: (address: string) => void): Stop
   /** A message that does not need the app's own dialogs. */
   alert(title: string, message?: string): void

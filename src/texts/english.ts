@@ -17,10 +17,12 @@ import {gameActions} from '~/texts/en/gameActions'
 import {gameExtras} from '~/texts/en/gameExtras'
 import {gameOver} from '~/texts/en/gameOver'
 import {gameScreen} from '~/texts/en/gameScreen'
+import {homeButtons} from '~/texts/en/homeButtons'
 import {inventory} from '~/texts/en/inventory'
 import {items} from '~/texts/en/items'
 import {keymaker} from '~/texts/en/keymaker'
 import {miniGames} from '~/texts/en/miniGames'
+import {linking} from '~/texts/en/linking'
 import {lobby} from '~/texts/en/lobby'
 import {notifications} from '~/texts/en/notifications'
 import {offers} from '~/texts/en/offers'
@@ -63,10 +65,12 @@ export const english = {
   ...joinLines(boardMarks),
   ...joinLines(gameOver),
   ...joinLines(gameScreen),
+  ...joinLines(homeButtons),
   ...joinLines(inventory),
   ...joinLines(items),
   ...joinLines(miniGames),
   ...joinLines(notifications),
+  ...joinLines(linking),
   ...joinLines(lobby),
   ...joinLines(customGames),
   ...joinLines(play),

@@ -35,7 +35,7 @@ export function DashboardImageButton({
   finished,
   checkIcon = 'check',
 }: DashboardImageButtonProps) {
-  const size = useIsLargeWindow() ? 60 : 48
+  const size = useIsLargeWindow() ? 50 : 48
   const motion = isWeb() && !movesOnWeb ? undefined : animationSwing ? 'swing' : animationPulse ? 'pulse' : undefined
   return (
     <TouchableHighlightWithSound onPress={onPress} accessibilityLabel={label} style={styles.button}>

@@ -2,13 +2,26 @@ import type {ReactNode} from 'react'
 import {StyleSheet} from 'react-native'
 import {Card} from '~/ui/layout/Card'
 
+interface Props {
+  readonly children?: ReactNode
+  readonly onPress?: () => unknown
+  /** Where a tap leads, for screen readers. */
+  readonly label?: string
+}
+
 /** The frame of the cards beside home's buttons, and beside a new role. */
-export const DashboardSummaryCardWeb = ({children, onPress}: {children?: ReactNode; onPress?: () => void}) => (
-  <Card flush onPress={onPress} style={styles.card}>
+export const DashboardSummaryCardWeb = ({children, onPress, label}: Props) => (
+  <Card flush onPress={onPress} accessibilityLabel={onPress && label} style={styles.card}>
     {children}
   </Card>
 )
 
-/** How the cards lay out what they hold. */
-export const summaryCardStyles = StyleSheet.create({content: {width: 340, padding: 16}})
-const styles = StyleSheet.create({card: {minWidth: 340, marginTop: 16}})
+/** How the cards lay out what they hold: a `row` of a picture and `facts`, whose first `line` has the `title`. */
+export const summaryCardStyles = StyleSheet.create({
+  content: {minWidth: 340, padding: 16},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 14},
+  facts: {flex: 1, minWidth: 0, gap: 3},
+  line: {flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8},
+  title: {flexShrink: 1},
+})
+const styles = StyleSheet.create({card: {minWidth: 340, marginTop: 12}})

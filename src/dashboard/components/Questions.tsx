@@ -23,9 +23,16 @@ const show =
     )
   }
 
+const hideIfShown =
+  (id: string | undefined): Operation =>
+  (dispatch, getState) => {
+    const shown: Shown = modalSelectors.modalDataDeprecated(getState())
+    if (id && shown?.id === id) dispatch(modalActionCreators.hideModalDeprecated())
+  }
+
 /**
  * Asks home's questions one after the other. There is room for one older dialog only: a question that another
- * dialog has pushed aside comes back when that one is closed.
+ * dialog has pushed aside comes back when that one is closed, and one that is open when home is left waits there.
  */
 export function Questions() {
   const dispatch = useDispatch()
@@ -46,5 +53,12 @@ export function Questions() {
       dispatch(show(next))
     }
   }, [dispatch, open, next])
+  useEffect(
+    () => () => {
+      dispatch(hideIfShown(asked.current))
+      asked.current = undefined
+    },
+    [dispatch],
+  )
   return null
 }

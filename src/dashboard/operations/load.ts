@@ -54,6 +54,8 @@ const always: Loads = [
   () => async dispatch => dispatch((await import('~/ads/operations')).initAdsForHome()),
   () => async dispatch => dispatch((await import('~/gifts/operations/received')).getUnreadGifts()),
   () => async dispatch => dispatch((await import('~/friends/oldPals/operations')).loadEventAndInvitations()),
+  () => async dispatch => dispatch((await import('~/dashboard/operations/reminders')).checkAccount()),
+  () => async dispatch => dispatch((await import('~/dashboard/operations/reminders')).checkNotificationPermission()),
   markAsOnlineIfRequired,
   getAndSetPlayer,
   getActiveGameModes,

@@ -3,6 +3,8 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import type {Load} from '~/base/useLoad'
+import {ProfileSummaryViewWeb} from '~/dashboard/cards/ProfileSummaryViewWeb'
+import {PieceList, useLaterPieces} from '~/dashboard/components/PieceList'
 import {HomeLogo} from '~/dashboard/components/HomeLogo'
 import {modeSelectors} from '~/play/state/modes'
 import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
@@ -10,18 +12,11 @@ import {DashboardMainLayoutLarge} from '~/dashboard/components/DashboardMainLayo
 import {useMenuEntries} from '~/dashboard/components/useMenuEntries'
 import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {clickStartGame} from '~/dashboard/operations/startGame'
-import {sideButtons} from '~/dashboard/sideButtons'
 import {hasBelongings} from '~/dashboard/state'
-import {summaryCards} from '~/dashboard/summaryCards'
 import {introIds} from '~/intros/ids'
 
-const renderSideButtons = () => (
-  <View style={styles.medals}>
-    {sideButtons.map((Button, index) => (
-      <Button key={index} />
-    ))}
-  </View>
-)
+const fetchButtons = () => import('~/dashboard/sideButtons')
+const fetchCards = () => import('~/dashboard/summaryCards')
 
 /** Home in a wide window. In a low one the medals move behind the bell. */
 export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boolean; load: Load}) {
@@ -29,7 +24,14 @@ export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boole
   const entries = useMenuEntries()
   const loaded = useQuery(hasBelongings)
   const modesAreKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
-  const hasMedals = useQuery(state => sideButtons.some(({isShown}) => isShown(state)))
+  const medals = useLaterPieces(loaded, fetchButtons)?.wideRow
+  const cards = useLaterPieces(loaded, fetchCards)?.summaryCards
+  const hasMedals = useQuery(state => !!medals?.some(({isShown}) => isShown(state)))
+  const renderSideButtons = () => (
+    <View style={styles.medals}>
+      <PieceList pieces={medals} />
+    </View>
+  )
   return (
     <DashboardMainLayoutLarge
       id={SCREEN_HOME}
@@ -37,7 +39,12 @@ export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boole
       renderNavbar={() => (
         <NavbarLarge hideBackButton renderSecondaryButtons={smallScreen && hasMedals ? renderSideButtons : undefined} />
       )}
-      renderSide={() => summaryCards.map((Card, index) => <Card key={index} />)}
+      renderSide={() => (
+        <>
+          <ProfileSummaryViewWeb />
+          <PieceList pieces={cards} />
+        </>
+      )}
       renderMainButtons={() => (
         <>
           <HomeLogo isSmall={smallScreen} />
@@ -61,7 +68,7 @@ export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boole
               />
             ))}
           </View>
-          {!smallScreen && <View style={styles.belowWays}>{renderSideButtons()}</View>}
+          <View style={smallScreen ? styles.hidden : styles.belowEntries}>{renderSideButtons()}</View>
         </>
       )}
     />
@@ -70,6 +77,9 @@ export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boole
 const styles = StyleSheet.create({
   entries: {flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: 16},
   entry: {flexGrow: 1, flexBasis: '45%'},
-  medals: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 4},
-  belowWays: {marginTop: 32},
+  medals: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center'},
+  /** Room for three rows, so that the play button stays where it is while medals arrive. */
+  belowEntries: {marginTop: 32, minHeight: 180},
+  /** Still mounted: some buttons poll for what they show. */
+  hidden: {display: 'none'},
 })

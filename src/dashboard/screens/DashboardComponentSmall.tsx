@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react'
+import {useEffect, useRef, type ReactNode} from 'react'
 import {ScrollView, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
@@ -8,11 +8,11 @@ import {modeSelectors} from '~/play/state/modes'
 import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
 import {OwnPlayer} from '~/dashboard/components/OwnPlayer'
 import {OwnVillager} from '~/dashboard/components/OwnVillager'
+import {PieceList, useLaterPieces} from '~/dashboard/components/PieceList'
 import {Purse} from '~/dashboard/components/Purse'
 import {useMenuEntries} from '~/dashboard/components/useMenuEntries'
 import {HelpButton, SmallNavbarButtons} from '~/dashboard/navbar/SmallNavbarButtons'
 import {clickStartGame} from '~/dashboard/operations/startGame'
-import {phoneSideButtons} from '~/dashboard/sideButtons'
 import {introIds} from '~/intros/ids'
 import {HintDot} from '~/ui/indicators/HintDot'
 import {Icon} from '~/ui/pictures/Icon'
@@ -33,10 +33,12 @@ const useStyles = themedStyles(({look}) => ({
   body: {flex: 1, minHeight: 0},
   lowBody: {flexDirection: 'row'},
   logo: {width: '62%', maxWidth: 420, height: '26%', marginTop: '3%', alignSelf: 'center'},
-  side: {position: 'absolute', right: 6, top: 4, bottom: 40},
+  side: {position: 'absolute', top: 4, bottom: 40, pointerEvents: 'box-none'},
+  left: {left: 4},
+  right: {right: 4},
   behindPlay: {bottom: 26},
   help: {padding: 6, alignItems: 'center'},
-  lowSide: {left: 6, right: 'auto', bottom: 0},
+  lowSide: {bottom: 0},
   ground: {
     backgroundColor: look.page,
     borderTopLeftRadius: 30,
@@ -65,8 +67,10 @@ const useStyles = themedStyles(({look}) => ({
   hint: {top: -3, right: -3},
 }))
 
+const fetchButtons = () => import('~/dashboard/sideButtons')
+
 /** Home on a phone: the thumb finds the play button, and the rest, at the lower end. */
-export function DashboardComponentSmall() {
+export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}) {
   const dispatch = useDispatch()
   const styles = useStyles()
   const {gameColors} = useTheme()
@@ -74,6 +78,7 @@ export function DashboardComponentSmall() {
   const modesAreKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
   const isLow = useIsLowWindow()
   const entries = useMenuEntries()
+  const medals = useLaterPieces(isUsable, fetchButtons)
   return (
     <Screen id={SCREEN_HOME} scenery width="full">
       <View style={styles.top}>
@@ -89,7 +94,19 @@ export function DashboardComponentSmall() {
         <View style={styles.stage}>
           {!isLow && <Picture name="logo" alt="Brindlemoor" style={styles.logo} />}
           <OwnVillager part={isLow ? 0.72 : 0.44} style={!isLow && styles.behindPlay} />
-          <SideColumn isLow={isLow} />
+          <View style={[styles.side, styles.left, isLow && styles.lowSide]}>
+            <ScrollView showsVerticalScrollIndicator={false}>
+              <PieceList pieces={medals?.phoneInbox} />
+            </ScrollView>
+          </View>
+          <View style={[styles.side, styles.right, isLow && styles.lowSide]}>
+            <View style={styles.help}>
+              <HelpButton />
+            </View>
+            <ScrollsToEnd>
+              <PieceList pieces={medals?.phoneFeatures} />
+            </ScrollsToEnd>
+          </View>
         </View>
         <View style={[styles.ground, isLow && styles.lowGround, {marginBottom: -bottom, paddingBottom: bottom + 18}]}>
           <Motion name="popIn" duration={260} style={styles.controls}>
@@ -129,9 +146,7 @@ export function DashboardComponentSmall() {
 /** Ms after the last change of the list. */
 const SCROLLS_AFTER = 1000
 
-/** What comes new stands at the end: the list goes there by itself. */
-function SideColumn({isLow}: {readonly isLow: boolean}) {
-  const styles = useStyles()
+function ScrollsToEnd({children}: {readonly children: ReactNode}) {
   const list = useRef<ScrollView>(null)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(timer.current), [])
@@ -140,18 +155,8 @@ function SideColumn({isLow}: {readonly isLow: boolean}) {
     timer.current = setTimeout(() => list.current?.scrollToEnd({animated: true}), SCROLLS_AFTER)
   }
   return (
-    <ScrollView
-      ref={list}
-      style={[styles.side, isLow && styles.lowSide]}
-      onContentSizeChange={changed}
-      showsVerticalScrollIndicator={false}
-    >
-      <View style={styles.help}>
-        <HelpButton />
-      </View>
-      {phoneSideButtons.map((Button, index) => (
-        <Button key={index} />
-      ))}
+    <ScrollView ref={list} onContentSizeChange={changed} showsVerticalScrollIndicator={false}>
+      {children}
     </ScrollView>
   )
 }

@@ -39,7 +39,11 @@ export function DashboardScreen() {
   }, [dispatch, isBanned])
   return (
     <>
-      {isLarge ? <DashboardComponentLarge smallScreen={smallScreen} load={load} /> : <DashboardComponentSmall />}
+      {isLarge ? (
+        <DashboardComponentLarge smallScreen={smallScreen} load={load} />
+      ) : (
+        <DashboardComponentSmall isUsable={load.hasLoaded || load.status === 'failed'} />
+      )}
       <Questions />
     </>
   )

@@ -4,6 +4,8 @@ import type {ComponentType} from 'react'
 import {strings} from '~/base/texts/strings'
 import type {Query} from '~/base/store'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {BattlePassSummaryViewWeb} from '~/dashboard/cards/BattlePassSummaryViewWeb'
+import {DashboardXpBoosterSummary} from '~/dashboard/cards/DashboardXpBoosterSummary'
 import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
 import {AppliedTalismans} from '~/game/reveal/AppliedTalismans'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
@@ -46,6 +48,8 @@ const Card = ({children}: {readonly children: React.ReactNode}) => (
 export const summaries: readonly Summary[] = [
   {Piece: TalismanCard, while: isSettled},
   {Piece: TimerCard, afterRole: true},
+  {Piece: DashboardXpBoosterSummary, while: isSettled, afterRole: true},
+  {Piece: () => <BattlePassSummaryViewWeb disabled />, while: isSettled, afterRole: true},
 ]
 export const shownSummary = ({Piece, afterRole}: Summary, stage: SummaryProps, key: number) =>
   (!afterRole || stage.isRevealed) && (

@@ -34,7 +34,7 @@ export const handleClaimItem =
     if (!dispatch(checkMinLevel(item.minLevel))) return
     const cost = costOf(item)
     if (cost && cost.currency !== 'gems' && !dispatch(checkBalance(cost))) return
-    const isPromoted = crossPromotionItemIds.has(item.id) && isAvailable(MODAL_CLAIM_THIRD_PARTY_APP_ADVERTISEMENT_ITEM)
+    const isPromoted = crossPromotionItemIds.has(item.id)
     dispatch(
       showModal(isPromoted ? MODAL_CLAIM_THIRD_PARTY_APP_ADVERTISEMENT_ITEM : MODAL_CLAIM_ITEM, {
         item,

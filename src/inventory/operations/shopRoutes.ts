@@ -15,6 +15,7 @@ import {communityItemIds, crossPromotionItemIds} from '~/inventory/state/offered
 import {itemSources, limitedOfferOf, type ItemSource} from '~/inventory/state/sources'
 import {MODAL_INVITE_FRIENDS_REWARDS} from '~/friends/dialogIds'
 import {MODAL_GIFT_OFFER_INFO} from '~/gifts/dialogIds'
+import {infoDialogOf} from '~/linking/promotions/infoDialogOf'
 import * as shop from '~/shop/dialogIds'
 import {outfitOfferSelectors} from '~/shop/state/outfitOffers'
 import {storeProduct} from '~/shop/store/state'
@@ -123,7 +124,9 @@ export const handleShopAvatarItem =
   (dispatch, getState) => {
     const openOffer = offerHolding(item.id, getState())
     const loyalty = config.loyaltyItemsMap.get(item.id)
-    if (itemSources(getState()).has('avatarItems', item.id)) dispatch(handleShop('avatarItems', item.id))
+    const infoDialog = infoDialogOf(item.id)
+    if (infoDialog) dispatch(showModalDeprecated({modalId: infoDialog}))
+    else if (itemSources(getState()).has('avatarItems', item.id)) dispatch(handleShop('avatarItems', item.id))
     else if (adsSelectors.wheelRewardItems(getState())?.some(({avatarItemId}) => avatarItemId === item.id))
       dispatch(toSingleDialog(shop.MODAL_WHEEL_ITEMS_INFO, 'inventory_source_wheel', {avatarItem: item}))
     else if (loyalty) dispatch(showLoyaltyTokensModal(loyalty.neededTokens))

@@ -6,6 +6,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {itemSources} from '~/inventory/state/sources'
+import {crossPromotionApps} from '~/linking/promotions/apps'
 import {isWeb} from '~/platform/checks'
 import {outfitOfferSelectors} from '~/shop/state/outfitOffers'
 
@@ -15,8 +16,8 @@ const LEVELS_AHEAD = 11
 const LOYALTY_STEPS = [50, 225, 400, 600, 850, 1000]
 
 const ids = config.avatarItemIds
-export const crossPromotionItemIds: ReadonlySet<string> = new Set([ids.mirefoldItemId, ids.hushmereItemId])
-/** Given for following the game somewhere. */
+export const crossPromotionItemIds: ReadonlySet<string> = new Set(crossPromotionApps.map(app => app.avatarItemId))
+/** Given for following the game somewhere, or for playing another app. */
 export const communityItemIds: ReadonlySet<string> = new Set([
   ...ids.youtubeItemIds,
   ...ids.instagramItemIds,
@@ -26,6 +27,8 @@ export const communityItemIds: ReadonlySet<string> = new Set([
   ...ids.blueskyItemIds,
   ids.discordShirt,
   ids.instagramItem,
+  ids.mirefoldItemId,
+  ids.hushmereItemId,
 ])
 
 /** Not for sale in the inventory, but shown there with the way to them. */

@@ -1,12 +1,12 @@
 /** Connects the app to push messages, and in a browser follows the permission for them. */
 import {succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
 import {AsyncStorageHelper} from '~/base/storage'
 import type {Dispatch, Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {playerSelectors, setNotificationsInitialized, setRequestNotificationPermission} from '~/core/state/ownPlayer'
 import {MESSAGING_TOKEN_WARNING} from '~/core/storage'
+import {questionAsked} from '~/dashboard/state'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {MODAL_MESSAGING_TOKEN_ERROR} from '~/notifications/dialogIds'
 import {cancelAllNotifications, cancelPlayReminders} from '~/notifications/operations/local'
@@ -29,7 +29,7 @@ const followBrowserPermission = (): Operation<Promise<void>> => async (dispatch,
   // The reload is what sends the device's token to the server.
   await dispatch(getAndSetPlayer(true))
   if ((await isTokenWarningDue()) && !PlatformUtils.isSteam())
-    dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_MESSAGING_TOKEN_ERROR}))
+    dispatch(questionAsked({question: {id: 'messaging-token', modalId: MODAL_MESSAGING_TOKEN_ERROR}}))
 }
 
 let subscriptions: readonly Stop[] = []

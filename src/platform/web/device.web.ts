@@ -39,6 +39,10 @@ export const device: Device = {
   },
   canOpen: async address => isOpenable(address),
   pageHost: location.hostname,
+  leavePage(address) {
+    if (isOpenable(address)) location.assign(address)
+  },
+  clearPageQuery: () => history.replaceState(history.state, '', location.pathname),
   onLink: handler => {
     const onMessage = (event: MessageEvent) => {
       if (event.origin === location.origin && typeof event.data?.link === 'string') handler(event.data.link)

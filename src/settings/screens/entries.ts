@@ -19,6 +19,7 @@ import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
 import {MODAL_AVATAR_ITEMS_TAGGING} from '~/inventory/dialogIds'
 import {MODAL_INVITE_FRIENDS_REWARDS} from '~/friends/dialogIds'
 import {MODAL_GIFT_LOG} from '~/gifts/dialogIds'
+import {MODAL_CREATOR_PLEDGE, MODAL_DISCORD_AUTHORIZATION, MODAL_TWITCH_AUTHORIZATION} from '~/linking/dialogIds'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
 import {isWeb, PlatformUtils} from '~/platform/checks'
 import {device} from '~/platform/current'
@@ -105,13 +106,13 @@ const groups: readonly Group[] = [
     title: 'settings_group_account',
     entries: [
       screen('user', 'settings_account', SCREEN_CHANGE_USER_PROFILE),
-      dialog('discord', 'settings_discord_account', modalId.stack('modal_discord_authorization'), {
+      dialog('discord', 'settings_discord_account', MODAL_DISCORD_AUTHORIZATION, {
         when: discordLinkingEnabled,
       }),
-      dialog('twitch', 'settings_twitch_account', modalId.stack('modal_twitch_authorization'), {
+      dialog('twitch', 'settings_twitch_account', MODAL_TWITCH_AUTHORIZATION, {
         when: twitchLinkingEnabled,
       }),
-      dialog('heart', 'settings_creator_pledge', modalId.stack('MODAL_CREATOR_PLEDGE')),
+      dialog('heart', 'settings_creator_pledge', MODAL_CREATOR_PLEDGE),
       dialog('tag', 'common_avatar_items_tagging', MODAL_AVATAR_ITEMS_TAGGING, {
         when: state => !!playerSelectors.player(state)?.canEditPurchasableItemTags,
       }),

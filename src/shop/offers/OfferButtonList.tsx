@@ -105,4 +105,9 @@ export function OfferButtonList() {
   )
 }
 
+export function RandomSetDiscountButtons() {
+  const offers = useQuery(offersWithButton)
+  return offers.filter(({type}) => type === 'RANDOM_AVATAR_ITEMS_SET_DISCOUNTED').map(buttonOf)
+}
+
 const styles = StyleSheet.create({discount: {position: 'absolute', top: 0, right: 0, pointerEvents: 'none'}})

@@ -1,25 +1,35 @@
-import {lazy, Suspense} from 'react'
+import {lazy, Suspense, type ComponentType} from 'react'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import type {SideButtonComponent} from '~/dashboard/components/sideButton'
 import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
-import {Boundary} from '~/ui/Boundary'
 
-const OfferButtonList = lazy(async () => ({default: (await import('~/shop/offers/OfferButtonList')).OfferButtonList}))
-
-const isShown: Query<boolean> = state =>
-  playerSelectors.playerHasLevelForShop(state) && !!limitedOfferSelectors.rotatingLimitedOffers(state)
-
-function Buttons() {
-  if (!useQuery(isShown)) return null
-  return (
-    <Boundary recovers>
+/** The table of offers is large, so it is fetched only when there may be something to show. */
+function lazyButtons(
+  name: 'OfferButtonList' | 'RandomSetDiscountButtons',
+  hasOffers: Query<boolean>,
+): SideButtonComponent {
+  const List = lazy<ComponentType>(async () => ({default: (await import('~/shop/offers/OfferButtonList'))[name]}))
+  const isShown: Query<boolean> = state => playerSelectors.playerHasLevelForShop(state) && hasOffers(state)
+  function Buttons() {
+    if (!useQuery(isShown)) return null
+    return (
       <Suspense fallback={null}>
-        <OfferButtonList />
+        <List />
       </Suspense>
-    </Boundary>
-  )
+    )
+  }
+  return Object.assign(Buttons, {isShown})
 }
 
-/** Home's buttons for all offers. Their table is fetched once home stands. */
-export const OfferButtons = Object.assign(Buttons, {isShown})
+/** Home's buttons for all offers. */
+export const OfferButtons = lazyButtons(
+  'OfferButtonList',
+  state => !!limitedOfferSelectors.rotatingLimitedOffers(state),
+)
+/** The one offer that a wide home shows. */
+export const RandomAvatarItemsSetDiscountedOfferButton = lazyButtons(
+  'RandomSetDiscountButtons',
+  state => !!limitedOfferSelectors.randomAvatarItemSetDiscountedOffer(state),
+)

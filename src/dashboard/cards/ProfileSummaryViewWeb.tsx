@@ -1,7 +1,7 @@
-import {StyleSheet, View} from 'react-native'
+import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
+import {DashboardSummaryCardWeb, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCardWeb'
 import {handleClickCareerProfile} from '~/dashboard/operations/ownProfile'
 import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
 import {LevelIcon, XPBar} from '~/ui/indicators/Progress'
@@ -14,7 +14,7 @@ export function ProfileSummaryViewWeb() {
   if (!player) return null
   return (
     <DashboardSummaryCardWeb onPress={() => dispatch(handleClickCareerProfile())}>
-      <View style={[summaryCardStyles.content, styles.row]} testID="own-profile">
+      <View style={[styles.content, styles.row]} testID="own-profile">
         <ProfileIconImage profileIconInfo={player.profileIconInfo} size={46} />
         <View style={styles.facts}>
           <ThemedText variant="heading" numberOfLines={1}>
@@ -28,7 +28,3 @@ export function ProfileSummaryViewWeb() {
     </DashboardSummaryCardWeb>
   )
 }
-const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', gap: 14},
-  facts: {flex: 1, minWidth: 0, gap: 3},
-})

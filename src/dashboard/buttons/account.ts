@@ -1,0 +1,48 @@
+/** Side buttons for what is wrong with the account or the device. */
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_EMAIL_VERIFICATION_REQUIRED} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {sideButton} from '~/dashboard/components/sideButton'
+import {hasRecentBan, showBanInfo} from '~/dashboard/operations/banInfo'
+import {askForNotifications, askToAddEmail} from '~/dashboard/operations/reminders'
+import * as keys from '~/dashboard/state'
+import {MODAL_BANNED} from '~/support/dialogIds'
+
+const MIN_LEVEL_TO_ADD_EMAIL = 10
+const MIN_LEVEL_FOR_NOTIFICATIONS = 4
+
+export const BannedButton = sideButton({
+  isShown: hasRecentBan,
+  opens: MODAL_BANNED,
+  picture: 'ban_button',
+  label: () => strings.dashboard_your_ban,
+  press: showBanInfo,
+  motion: 'none',
+})
+export const EmailVerificationButton = sideButton({
+  isShown: keys.KEY_LACKS_VERIFICATION,
+  picture: 'email_verification_button',
+  label: () => strings.account_confirm_email,
+  press: () => () => NavigationService.push(SCREEN_EMAIL_VERIFICATION_REQUIRED, {optionalCheck: true}),
+  motion: 'none',
+})
+export const EmailAddButton = sideButton({
+  isShown: state => keys.KEY_LACKS_EMAIL(state) && playerSelectors.level(state) >= MIN_LEVEL_TO_ADD_EMAIL,
+  picture: 'email_verification_button',
+  label: () => strings.settings_add_email,
+  press: askToAddEmail,
+  motion: 'none',
+})
+export const NotificationPermissionsButton = sideButton({
+  isShown(state) {
+    if (!keys.KEY_REMINDS_OF_NOTIFICATIONS(state)) return false
+    if (playerSelectors.requestNotificationPermission(state)) return true
+    const permission = keys.KEY_NOTIFICATION_PERMISSION(state)
+    return !!permission && permission !== 'granted' && playerSelectors.level(state) >= MIN_LEVEL_FOR_NOTIFICATIONS
+  },
+  picture: 'notification_permissions_icon_dashboard',
+  label: () => strings.notifications_turn_on,
+  press: askForNotifications,
+  motion: 'none',
+})

@@ -1,0 +1,71 @@
+/** Side buttons for what can be collected. */
+import {adsSelectors} from '~/ads/state'
+import {modalActionCreators, modalIds} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_LOOTBOX, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
+import {select} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {sideButton} from '~/dashboard/components/sideButton'
+import * as ids from '~/dashboard/dialogIds'
+import {offeredVeteranBadge} from '~/dashboard/state'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {MODAL_HONOR_CLAIM_REWARD} from '~/profile/dialogIds'
+import {battlePassIsFinished, seasonSelectors, showBattlePass} from '~/shop/state/seasons'
+
+const {showModal, showModalDeprecated} = modalActionCreators
+
+export const VeteranBadgeButton = sideButton({
+  isShown: state => !!offeredVeteranBadge(state),
+  picture: select([offeredVeteranBadge], badge => badge?.storeImage?.imageSrc),
+  label: () => strings.veteran_badge_title,
+  press: () => showModalDeprecated({modalId: ids.MODAL_VETERAN_BADGE}),
+  motion: 'none',
+})
+export const DarkModeFreeMigrationButton = sideButton({
+  isShown: inventorySelectors.canClaimDarkOwlHat,
+  picture: 'dark_mode_owl_icon_dashboard',
+  label: () => strings.free_dark_mode_title,
+  press: () => showModalDeprecated({modalId: ids.MODAL_FREE_DARK_MODE}),
+})
+export const FeedbackButton = sideButton({
+  isShown: state =>
+    playerSelectors.playerHasLevelForFeedbackVoting(state) && !!seasonSelectors.feedbackVoting(state)?.length,
+  picture: 'vote_button',
+  label: () => strings.feedback_voting_title,
+  press: () => showModalDeprecated({modalId: ids.MODAL_FEEDBACK_VOTING}),
+})
+export const LootBoxButton = sideButton({
+  isShown: state => !!inventorySelectors.inventory(state)?.lootBoxes.length,
+  picture: 'loot_box_dashboard_icon',
+  label: () => strings.dashboard_loot_boxes,
+  press: () => () => NavigationService.push(SCREEN_LOOTBOX),
+})
+export const HonorRewardButton = sideButton({
+  isShown: seasonSelectors.hasHonorRewardToClaim,
+  picture: 'honor_icon_dashbboard',
+  label: () => strings.honor_rewards,
+  press: () => showModalDeprecated({modalId: MODAL_HONOR_CLAIM_REWARD}),
+})
+export const WheelOfFortuneButton = sideButton({
+  isShown: state => adsSelectors.wheelSupported(state) && adsSelectors.adRewardVisible(state),
+  picture: 'wheel_of_fortune',
+  label: () => strings.ads_wheel_title,
+  press: () => () => NavigationService.push(SCREEN_WHEEL_OF_FORTUNE),
+})
+export const BattlePassButton = sideButton({
+  isShown: showBattlePass,
+  picture: state => seasonSelectors.currentBattlePassSeason(state)?.iconImageSource,
+  label: () => strings.common_battle_pass,
+  press: () => showModal(modalIds.MODAL_BATTLE_PASS, {}),
+  isFinished: battlePassIsFinished,
+})
+export const ActiveXpBoosterButton = sideButton({
+  isShown: state => inventorySelectors.activeXpBooster(state)?.boosterExpired() === false,
+  picture: select([inventorySelectors.activeXpBooster], booster => booster?.iconSource()),
+  label: () => strings.xp_booster_active,
+  press: () => (dispatch, getState) => {
+    const activeXpBooster = inventorySelectors.activeXpBooster(getState())
+    if (activeXpBooster) dispatch(showModalDeprecated({modalId: ids.MODAL_XP_BOOSTER_PURCHASE, activeXpBooster}))
+  },
+})

@@ -1,0 +1,49 @@
+import {View} from 'react-native'
+import {modalActionCreators, modalIds} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {DashboardSummaryCardWeb, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCardWeb'
+import {seasonSelectors} from '~/shop/state/seasons'
+import {XPBarSimple} from '~/ui/indicators/Progress'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+
+export function BattlePassSummaryViewWeb({disabled}: {readonly disabled?: boolean}) {
+  const dispatch = useDispatch()
+  const season = useQuery(seasonSelectors.currentBattlePassSeason)
+  const pass = useQuery(seasonSelectors.currentBattlePass)
+  const hasLevel = useQuery(playerSelectors.playerHasLevelForBattlePass)
+  if (!season || !pass || !hasLevel) return null
+
+  const rewardNumber = pass.getCurrentRewardNumber(season)
+  const {xpPerReward, rewards} = season
+  let title = strings.common_battle_pass
+  if (!pass.claimed) title = strings.dashboard_web_battle_pass_available
+  else if (rewardNumber > 0) title = strings.formatString(strings.battle_pass_reward, rewardNumber)
+  const open = () => dispatch(modalActionCreators.showModal(modalIds.MODAL_BATTLE_PASS, {}))
+  return (
+    <DashboardSummaryCardWeb label={strings.common_battle_pass} onPress={disabled ? undefined : open}>
+      <View style={[styles.content, styles.row]}>
+        <Picture source={season.iconImageSource} size={46} />
+        <View style={styles.facts}>
+          <View style={styles.line}>
+            <ThemedText variant="heading" style={styles.title}>
+              {title}
+            </ThemedText>
+            <ThemedText variant="small" secondary>
+              {strings.formatString(strings.ranked_games_info_title, season.number + 1)}
+            </ThemedText>
+          </View>
+          {pass.claimed && (
+            <XPBarSimple
+              showXPText
+              currentXP={rewardNumber >= rewards.length ? xpPerReward : pass.xp % xpPerReward}
+              endXP={xpPerReward}
+            />
+          )}
+        </View>
+      </View>
+    </DashboardSummaryCardWeb>
+  )
+}

@@ -1,0 +1,28 @@
+import {View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {DashboardSummaryCardWeb, summaryCardStyles as styles} from '~/dashboard/components/DashboardSummaryCardWeb'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {useHasPassed} from '~/ui/indicators/clock'
+import {TimerView} from '~/ui/indicators/TimerView'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+
+export function DashboardXpBoosterSummary() {
+  const isEnabled = useQuery(featureFlagSelectors.xpBoostersActive)
+  const booster = useQuery(inventorySelectors.activeXpBooster)
+  const hasEnded = useHasPassed(booster?.endTimeStamp)
+  if (!isEnabled || !booster?.endTimeStamp || hasEnded) return null
+  return (
+    <DashboardSummaryCardWeb>
+      <View style={[styles.content, styles.row]}>
+        <Picture source={booster.iconSource()} size={46} />
+        <View style={styles.facts}>
+          <ThemedText variant="heading">{strings.xp_booster_active}</ThemedText>
+          <TimerView endDate={booster.endTimeStamp} />
+        </View>
+      </View>
+    </DashboardSummaryCardWeb>
+  )
+}

@@ -1,0 +1,30 @@
+import {useEffect} from 'react'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {claimFreeDarkModeReward} from '~/inventory/operations/inventory'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {Confirmation} from '~/ui/dialog/Confirmation'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {PromotionImage} from '~/ui/pictures/PromotionImage'
+
+const LOOT_BOXES = 3
+
+/** Thanks those who bought dark mode before it became free. */
+export function DarkModeFreeModal() {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const canClaim = useQuery(inventorySelectors.canClaimDarkOwlHat)
+  useEffect(() => {
+    if (!canClaim) close()
+  }, [canClaim, close])
+  return (
+    <Confirmation
+      header={<PromotionImage imageName="darkModeFree" />}
+      title={strings.free_dark_mode_title}
+      msg={strings.formatString(strings.free_dark_mode_msg, LOOT_BOXES)}
+      positiveBtnText={strings.dashboard_collect}
+      run={() => dispatch(claimFreeDarkModeReward())}
+      errorMsg={() => strings.dashboard_collect_failed}
+    />
+  )
+}

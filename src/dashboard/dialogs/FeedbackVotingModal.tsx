@@ -1,0 +1,67 @@
+import {useState} from 'react'
+import {View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import type {FeedbackItem} from '~/core/records/feedbackItem'
+import {voteOnFeedback} from '~/dashboard/operations/feedback'
+import {PlatformServices} from '~/platform/current'
+import {seasonSelectors} from '~/shop/state/seasons'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+const useStyles = themedStyles(({look}) => ({
+  idea: {gap: 6, marginTop: 12, padding: 14, borderRadius: 16, backgroundColor: look.well},
+  votes: {flexDirection: 'row', gap: 10, marginTop: 6},
+  vote: {flex: 1},
+  problem: {color: look.danger},
+}))
+
+function Idea({item: {id = '', title, message}}: {readonly item: FeedbackItem}) {
+  const dispatch = useDispatch()
+  const styles = useStyles()
+  const [hasFailed, setHasFailed] = useState(false)
+  const voteButton = (isInFavor: boolean, answer: string) => (
+    <MainButton
+      medium
+      isFilled={isInFavor}
+      title={answer}
+      accessibilityLabel={`${title}: ${answer}`}
+      onPress={async () => setHasFailed(!(await dispatch(voteOnFeedback(id, isInFavor))))}
+      style={styles.vote}
+    />
+  )
+  return (
+    <View style={styles.idea}>
+      <ThemedText variant="heading">{title}</ThemedText>
+      <ThemedText>{message}</ThemedText>
+      <View style={styles.votes}>
+        {voteButton(true, strings.common_yes)}
+        {voteButton(false, strings.common_no)}
+      </View>
+      {hasFailed && (
+        <ThemedText role="alert" variant="small" style={styles.problem}>
+          {strings.feedback_voting_failed}
+        </ThemedText>
+      )}
+    </View>
+  )
+}
+
+export function FeedbackVotingModal() {
+  const items = useQuery(seasonSelectors.feedbackVoting)
+  return (
+    <Dialog
+      title={strings.feedback_voting_title}
+      msg={items?.length ? strings.feedback_voting_msg : strings.feedback_voting_thanks}
+      hintImage={PlatformServices.createImageSource('vote_button', 'png')}
+      negativeBtnText={strings.common_close}
+      handleNegativeOnBackgroundTouch
+    >
+      {items?.map(item => (
+        <Idea key={item.id} item={item} />
+      ))}
+    </Dialog>
+  )
+}

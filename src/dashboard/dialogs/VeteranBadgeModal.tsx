@@ -1,0 +1,47 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useStore} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {offeredVeteranBadge} from '~/dashboard/state'
+import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {claimVeteranBadge} from '~/shop/operations/seasons'
+import {showReward} from '~/shop/rewards/state'
+import {seasonSelectors} from '~/shop/state/seasons'
+import {Confirmation} from '~/ui/dialog/Confirmation'
+import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
+
+export function VeteranBadgeModal() {
+  const dispatch = useDispatch()
+  const {getState} = useStore()
+  // The offer leaves the store with the claim, before the dialog has closed.
+  const [badge] = useState(() => offeredVeteranBadge(getState()))
+  const [years] = useState(() => seasonSelectors.dailyRewardsClaimable(getState())?.veteranBadgeYearCount ?? 1)
+  const claim = async () => {
+    if (!badge || !(await dispatch(claimVeteranBadge(badge.id)))) return false
+    void dispatch(loadInventory())
+    dispatch(showReward({reward: {type: 'AVATAR_ITEM', avatarItemId: badge.id}, banner: 'reward_new'}))
+    return true
+  }
+  return (
+    <Confirmation
+      header={
+        <View style={styles.panel}>
+          <BackgroundTile darkStyle />
+          {badge?.storeImage && (
+            <AvatarItemImage imageInfo={badge.storeImage.toHighResAvatarItemImageInfo()} style={styles.badge} />
+          )}
+        </View>
+      }
+      title={strings.veteran_badge_title}
+      msg={strings.formatString(strings.veteran_badge_description, 'Brindlemoor', years)}
+      positiveBtnText={strings.dashboard_collect}
+      run={claim}
+      errorMsg={() => strings.dashboard_collect_failed}
+    />
+  )
+}
+const styles = StyleSheet.create({
+  panel: {width: '100%', aspectRatio: 724 / 350, alignItems: 'center', justifyContent: 'center'},
+  badge: {width: '50%', height: '75%'},
+})

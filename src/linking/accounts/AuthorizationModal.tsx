@@ -1,0 +1,96 @@
+import {View} from 'react-native'
+import {LoginButton} from '~/auth/components/LoginButton'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import type {ProviderId} from '~/linking/accounts/callbacks'
+import {failureText, getLinkedAccount, startOAuth, unlinkAccount} from '~/linking/accounts/operations'
+import {providers} from '~/linking/accounts/providers'
+import {linkStates} from '~/linking/accounts/state'
+import {PlatformServices} from '~/platform/current'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {ThemedCard} from '~/ui/layout/Card'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+interface Props {
+  readonly provider: ProviderId
+}
+
+const useStyles = themedStyles(({look}) => ({
+  body: {gap: 14, marginTop: 14},
+  account: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 10},
+  name: {flexShrink: 1, paddingHorizontal: 14, paddingVertical: 8, borderRadius: 12},
+  problem: {color: look.danger, textAlign: 'center'},
+}))
+
+function LinkButton({provider}: Props) {
+  const dispatch = useDispatch()
+  const {name, texts} = providers[provider]
+  const keys = linkStates[provider]
+  const account = useQuery(keys.KEY_LINKED_ACCOUNT)
+  const isBusy = useQuery(state => keys.KEY_LINKING_LOADING(state) || keys.KEY_OAUTH_STARTING(state))
+  const askToUnlink = () =>
+    modalActionCreators.showAlert({
+      title: strings[texts.unlink],
+      msg: strings.formatString(strings[texts.confirmation], name, 'Brindlemoor', account?.shownName ?? ''),
+      negativeBtnText: strings.common_cancel,
+      positiveBtnText: strings[texts.unlink],
+      handlePositive: () => dispatch(unlinkAccount(provider)),
+    })
+  const press = () => {
+    if (isBusy) return
+    if (account) dispatch(askToUnlink())
+    else void dispatch(startOAuth(provider))
+  }
+  return (
+    <LoginButton
+      isDiscord={provider === 'discord'}
+      isTwitch={provider === 'twitch'}
+      title={strings[account ? texts.unlink : texts.link]}
+      loading={isBusy}
+      onPress={press}
+    />
+  )
+}
+
+function AuthorizationModal({provider}: Props) {
+  const styles = useStyles()
+  const {texts} = providers[provider]
+  const load = useLoad(getLinkedAccount(provider), provider)
+  const account = useQuery(linkStates[provider].KEY_LINKED_ACCOUNT)
+  const failure = useQuery(linkStates[provider].KEY_LINKING_ERROR)
+  const loadProblem = load.status === 'failed' && strings.linking_load_failed
+  const problem = failure ? failureText(provider, failure) : loadProblem
+  return (
+    <Dialog
+      isLoading={load.status === 'loading'}
+      hintImage={PlatformServices.createImageSource('linked_accounts', 'png')}
+      title={strings[texts.title]}
+      msg={strings.formatString(strings[texts.description], 'Brindlemoor')}
+      negativeBtnText={strings.common_ok}
+      handleNegativeOnBackgroundTouch
+    >
+      <View style={styles.body}>
+        {account && (
+          <View style={styles.account}>
+            <ThemedText>{strings.account_connect_with_provider_plural}</ThemedText>
+            <ThemedCard headline style={styles.name}>
+              <ThemedText variant="heading">{account.shownName}</ThemedText>
+            </ThemedCard>
+          </View>
+        )}
+        {problem && (
+          <ThemedText role="alert" style={styles.problem}>
+            {problem}
+          </ThemedText>
+        )}
+        <LinkButton provider={provider} />
+      </View>
+    </Dialog>
+  )
+}
+
+export const DiscordAuthorizationModal = () => <AuthorizationModal provider="discord" />
+export const TwitchAuthorizationModal = () => <AuthorizationModal provider="twitch" />
