@@ -3,7 +3,7 @@ import {offerItems as items} from '../../src/base/offerItems'
 import {avatarItemPicture, avatarItems, randomAvatar, slotTypes, smilingAvatar} from '../avatars'
 import {fromText} from '../frames'
 import {scene, type Exhibit, type Prop, type Sky, type Villager} from '../scenes'
-import {m, s, type Row} from './row'
+import {m, type Row} from './row'
 
 const wide =
   (ratio: number) =>

@@ -2,6 +2,7 @@
  * The medals on home, in their order. Each shows only while there is something for the player. A feature makes its own
  * with `sideButton`. This table is fetched once home is usable.
  */
+import {modalActionCreators} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import * as account from '~/dashboard/buttons/account'
 import * as rewards from '~/dashboard/buttons/rewards'
@@ -13,6 +14,8 @@ import {GameInvitationButton} from '~/lobby/components/GameInvitationButton'
 import {modeSelectors} from '~/play/state/modes'
 import {CalendarButtons} from '~/shop/calendars/CalendarButtons'
 import {OfferButtons, RandomAvatarItemsSetDiscountedOfferButton} from '~/shop/offers/OfferButtons'
+import {MODAL_RATE_APP} from '~/support/dialogIds'
+import {ratingSelectors} from '~/support/state/rating'
 
 type SideButtons = readonly SideButtonComponent[]
 
@@ -21,6 +24,12 @@ const JoinLastGameButton = sideButton({
   picture: 'rejoin_game',
   label: () => strings.rejoin_game_confirm,
   press: askToRejoin,
+})
+const RatingButton = sideButton({
+  isShown: ratingSelectors.showRating,
+  picture: 'rate_icon_dashboard',
+  label: () => strings.settings_rate,
+  press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_RATE_APP}),
 })
 
 /** Wide windows: the row below the main buttons. Features have their cards there, and offers the shop. */
@@ -37,6 +46,7 @@ export const wideRow: SideButtons = [
   account.BannedButton,
   account.EmailVerificationButton,
   account.EmailAddButton,
+  account.NoLoginProviderButton,
   CalendarButtons,
   rewards.DarkModeFreeMigrationButton,
   rewards.WheelOfFortuneButton,
@@ -47,6 +57,7 @@ export const wideRow: SideButtons = [
 export const phoneInbox: SideButtons = [
   JoinLastGameButton,
   account.BannedButton,
+  account.NoLoginProviderButton,
   GameInvitationButton,
   ReceivedGiftButton,
   OldPalsNewHowlsInvitationButton,
@@ -58,6 +69,7 @@ export const phoneInbox: SideButtons = [
   account.EmailAddButton,
   account.NotificationPermissionsButton,
   rewards.FeedbackButton,
+  RatingButton,
 ]
 
 /** Phones, at the right: offers, then the features. This column scrolls to its end, so the features stay in view. */

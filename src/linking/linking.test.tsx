@@ -20,7 +20,7 @@ import {getOwnPledge, removePledge, setPledge} from '~/linking/creators/operatio
 import {KEY_OWN_PLEDGE} from '~/linking/creators/state'
 import {answer, called, device} from '~/platform/fake/current'
 import {getAndSetPlayer} from '~/core/operations/player'
-import {VETERAN} from '../../server/auth/accounts.ts'
+import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {ask} from '../../server/server.ts'
 import {createStore, visitHub, type Hub} from '../../tests/visitHub'
 
@@ -97,7 +97,7 @@ test("neither the app nor the world takes a stranger's callback", async () => {
   await hub.dispatch(handleOAuthCallback('twitch', {code, state}))
   expect(hub.paths().filter(path => path.endsWith('/link'))).toEqual([])
 
-  hub.signIn(hub.world.accounts.signIn(VETERAN.email, VETERAN.password))
+  hub.signIn(hub.world.accounts.signIn(VETERAN.email, READY_PLAYER.password))
   await expect(ApiClient.linkWithDiscord({code, state})).rejects.toMatchObject({code: 403})
 })
 

@@ -4,17 +4,16 @@ import {SCREEN_EMAIL_VERIFICATION_REQUIRED} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {sideButton} from '~/dashboard/components/sideButton'
-import {hasRecentBan, showBanInfo} from '~/dashboard/operations/banInfo'
+import {hasRecentBan, showBanInfo} from '~/dashboard/buttons/banInfo'
+import {warnOfNoLoginProvider} from '~/dashboard/operations/noLoginProvider'
 import {askForNotifications, askToAddEmail} from '~/dashboard/operations/reminders'
 import * as keys from '~/dashboard/state'
-import {MODAL_BANNED} from '~/support/dialogIds'
 
 const MIN_LEVEL_TO_ADD_EMAIL = 10
 const MIN_LEVEL_FOR_NOTIFICATIONS = 4
 
 export const BannedButton = sideButton({
   isShown: hasRecentBan,
-  opens: MODAL_BANNED,
   picture: 'ban_button',
   label: () => strings.dashboard_your_ban,
   press: showBanInfo,
@@ -32,6 +31,13 @@ export const EmailAddButton = sideButton({
   picture: 'email_verification_button',
   label: () => strings.settings_add_email,
   press: askToAddEmail,
+  motion: 'none',
+})
+export const NoLoginProviderButton = sideButton({
+  isShown: keys.KEY_LACKS_PROVIDER,
+  picture: 'no_login_providers_button',
+  label: () => strings.no_login_provider_title,
+  press: warnOfNoLoginProvider,
   motion: 'none',
 })
 export const NotificationPermissionsButton = sideButton({

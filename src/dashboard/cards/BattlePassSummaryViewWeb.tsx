@@ -17,7 +17,7 @@ export function BattlePassSummaryViewWeb({disabled}: {readonly disabled?: boolea
   if (!season || !pass || !hasLevel) return null
 
   const rewardNumber = pass.getCurrentRewardNumber(season)
-  const {xpPerReward, rewards} = season
+  const {xpPerReward = 1, number = 0, rewards} = season
   let title = strings.common_battle_pass
   if (!pass.claimed) title = strings.dashboard_web_battle_pass_available
   else if (rewardNumber > 0) title = strings.formatString(strings.battle_pass_reward, rewardNumber)
@@ -32,7 +32,7 @@ export function BattlePassSummaryViewWeb({disabled}: {readonly disabled?: boolea
               {title}
             </ThemedText>
             <ThemedText variant="small" secondary>
-              {strings.formatString(strings.ranked_games_info_title, season.number + 1)}
+              {strings.formatString(strings.ranked_games_info_title, number + 1)}
             </ThemedText>
           </View>
           {pass.claimed && (

@@ -17,15 +17,16 @@ export const homeButtons = {
 
   dashboard_your_ban: 'About your ban',
   ban_info_title: 'You are banned',
-  ban_info_reason: 'Reason:',
   ban_expired_title: 'Your ban has ended',
   ban_expired_msg: 'You can play again. This is what the ban was about.',
-  report_comment: 'Comment',
   common_emoji: 'Emoji',
 
   common_ignore: 'Don’t ask again',
   settings_add_email: 'Add an e-mail address',
   add_email_msg: 'Your account has no e-mail address. With one you can always get back in, even if you lose this device.',
+  no_login_provider_title: 'No way to sign in',
+  no_login_provider_warning_msg: 'Your account has no way to sign in any more. If you sign out, you lose it for good. Our support can add an e-mail address for you.',
+  common_contact_support: 'Write to support',
   common_notifications: 'Notifications',
   notification_permissions_msg: 'Let {0} tell you when friends write, invite you to a game or send a gift.',
   notification_permissions_msg_settings: 'Notifications are blocked on this device. You can allow them in its settings.',
