@@ -16,6 +16,7 @@ import {inventoryRoutes} from './core/inventory.ts'
 import {playerRoutes} from './core/players.ts'
 import {giftRoutes} from './core/gifts.ts'
 import {oldPalsRoutes} from './core/oldPals.ts'
+import {rankedRoutes} from './core/ranked.ts'
 import {referralRoutes} from './core/referrals.ts'
 import {privateChatRoutes} from './core/privateChats.ts'
 import {profileRoutes} from './core/profileRoutes.ts'
@@ -77,6 +78,7 @@ export const routes: readonly WorldRoute[] = [
   ...rewardRoutes,
   ...challengeRoutes,
   ...eventRoutes,
+  ...rankedRoutes,
   ...gameModeRoutes,
   ...gameLogicRoutes,
   ...statsRoutes,

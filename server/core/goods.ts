@@ -1,5 +1,6 @@
 /** Everything that is ever on offer, put together from the catalogue. `stage` says how its picture is drawn. */
 import {config} from '~/base/config'
+import {rankedItems} from '~/base/offerItems'
 import {OUTFIT_SERIES, type OutfitSeries} from '~/shop/records/offerTypes'
 import {seriesPrizes} from '~/shop/records/seriesPrizes'
 import {avatarItems, outfits, smilingAvatar, slotTypes, type Equipped} from '../../assets/avatars.ts'
@@ -41,6 +42,13 @@ function colours(design: string): string[] {
 }
 const slotOf = (id: string) => Object.entries(slotTypes).find(([, type]) => type === typeOf.get(id))![0]
 const wearing = (ids: readonly string[]): Equipped => Object.fromEntries(ids.map(id => [slotOf(id), id]))
+
+const RANKED_SKIES = {COPPER: 'fire', BRONZE: 'moss', SILVER: 'night', GOLD: 'violet', PLATINUM: 'frost'} as const
+for (const {type, imageName} of config.rankedAwardItemPromos) {
+  const ids = rankedItems[type]
+  const outfit = {...smilingAvatar(imageName), ...wearing(ids)}
+  pictured(imageName, RANKED_SKIES[type], [{itemId: ids[0]}, {outfit}, {itemId: ids[1]}])
+}
 
 const RARITIES = ['RARE', 'EPIC', 'LEGENDARY'] as const
 function itemSet(id: string, outfit: Equipped, sky: Sky, index: number) {

@@ -102,7 +102,7 @@ function highScore(world: World, span: string, among: readonly Villager[]) {
       playerId: id,
       username: profile.username,
       xp,
-      oldRank: Math.max(1, at + 1 + Math.round(world.chance('moved', span, id) * 4 - 2)),
+      oldRank: Math.min(100, Math.max(0, at + Math.round(world.chance('moved', span, id) * 4 - 2))),
     })),
     nextUpdate: iso((Math.floor(world.now() / HOUR) + 1) * HOUR),
     rank1,

@@ -1,11 +1,13 @@
 import {beforeEach, expect, test} from 'vitest'
 import {config} from '~/base/config'
+import {DAY} from '~/base/durations'
 import type {Command, GameSnapshot, GivenTo} from '~/game/protocol/messages'
 import {READY_PLAYER} from '../auth/accounts.ts'
 import {belongings} from '../core/belongings.ts'
 import {catalogue} from '../core/catalogue.ts'
 import {featureFlags} from '../core/flags.ts'
 import {tables} from '../core/gameModes.ts'
+import {rankedSeasons, skillOf} from '../core/rankedSeasons.ts'
 import {villagers} from '../core/villagers.ts'
 import {registerDevice} from '../push.ts'
 import {ask} from '../server.ts'
@@ -406,4 +408,47 @@ test.each([
   expect(clock.runUntil(() => !!maren.last('game-finished-award'))).toBe(true)
   expect(JSON.stringify(maren.heard)).toMatch(sign)
   expect(Object.values(maren.last('game-finished').originalPlayersRoles)).not.toContain('random-werewolf')
+})
+
+test('a ranked game costs its gold and changes the skill once, also when the experience is doubled', () => {
+  const maren = player(tokenOf.maren())
+  const owned = belongings(world, maren.id)
+  const villager = villagers(world).find(maren.id)!
+  const skill = skillOf(villager)
+  owned.silverCount = 49
+  expect(maren.come({gameMode: 'en-ranked'}).last('lobby-refused')).toEqual({reason: 'gold'})
+
+  owned.silverCount = 50
+  maren.come({gameMode: 'en-ranked'})
+  clock.runUntil(() => maren.last('game-finished-award'))
+  expect(maren.does('game-over-double-xp', {})).toBe(true)
+  const {skillChange, newSkill, rankedGold} = maren.last('game-finished-award').playerAward
+  const hasWon = !!maren.last('game-finished').playersWinnerMapping[maren.id]
+  expect([skillChange, rankedGold > 0]).toEqual(hasWon ? [22, true] : [-14, false])
+  expect([newSkill, skillOf(villager)]).toEqual([skill + skillChange, skill + skillChange])
+  expect(owned.silverCount).toBe(rankedGold)
+  expect(rankedSeasons(world).logOf(maren.id).at(-1)).toMatchObject({amount: skillChange})
+})
+
+test('fleeing from a ranked game counts at once; two games give a place, and the place an award', () => {
+  const robin = player(tokenOf.robin())
+  for (const skill of [970, 940]) {
+    expect(rankedSeasons(world).placeOf(robin.id)).toBe(0)
+    robin.heard.length = 0
+    robin.come({gameMode: 'en-ranked'})
+    clock.runUntil(() => robin.last('game-started'))
+    robin.does('surrender', {})
+    expect(skillOf(villagers(world).find(robin.id)!)).toBe(skill)
+  }
+  clock.runUntil(() => [...server.tables.values()].every(({game}) => game?.isOver))
+  expect(belongings(world, robin.id).silverCount).toBe(150)
+
+  const place = rankedSeasons(world).placeOf(robin.id)
+  world.clockShift += 40 * DAY
+  expect(rankedSeasons(world).awardOf(robin.id)).toMatchObject({seasonId: 'ranked-season-5', skillRank: place - 1})
+  expect(
+    rankedSeasons(world)
+      .logOf(robin.id)
+      .map(({amount}) => amount),
+  ).toEqual([1000, -30, -30, 1000])
 })

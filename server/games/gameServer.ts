@@ -15,6 +15,7 @@ import {isRole, type Person} from './engine/seat.ts'
 import type {Deal, Kind, Connection, Village} from './types.ts'
 import {hostedGames, type HostedGame} from './hostedGames.ts'
 import {start} from './opening.ts'
+import {isRankedMode} from './ranked.ts'
 import {Table} from './table.ts'
 import {neighbourhood} from './village.ts'
 
@@ -229,6 +230,7 @@ export class GameServer {
           ({game, gameMode: mode, kind: other}) => mode === gameMode && other === 'match' && game?.isOver === false,
         ) ?? this.demonstrate(gameMode)
       )
+    if (isRankedMode(gameMode) && !this.village.canPayForRanked(me)) return 'gold'
     // Whoever lost the connection before hearing the table's name comes back to the same one.
     const waiting = all.filter(
       table =>

@@ -7,6 +7,7 @@ import type {Game} from './engine/game.ts'
 import type {Person} from './engine/seat.ts'
 import {playerFor} from './engine/view.ts'
 import {keepPace} from './pace.ts'
+import {settleRanked} from './ranked.ts'
 import type {Table} from './table.ts'
 import {applyTalismans} from './talismans.ts'
 import {inviteToVoice} from './voice.ts'
@@ -92,7 +93,8 @@ export function start(table: Table) {
     earns(award, xp) {
       if (table.settings.regularXp === false)
         return {...award, awardedTotalXp: 0, awardedXp: [], canClaimDoubleXp: false}
-      return table.members.get(award.playerId)?.bot ? award : village.earns(award, xp, table.game!)
+      if (table.members.get(award.playerId)?.bot) return award
+      return {...village.earns(award, xp, table.game!), ...settleRanked(table, award.playerId)}
     },
     over(game) {
       if (isAnonymous)

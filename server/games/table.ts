@@ -21,6 +21,7 @@ import {settingsOf, type Settings} from './engine/settings.ts'
 import {personFor} from './engine/view.ts'
 import {lobbyCommands, lobbySnapshot, onArrival} from './lobby.ts'
 import {fill, followSkippers} from './opening.ts'
+import {settleRanked} from './ranked.ts'
 import {RoseTrades} from './roseTrades.ts'
 import {setupOf} from './setups.ts'
 import {inviteToVoice} from './voice.ts'
@@ -410,6 +411,7 @@ export class Table {
         member.connection = undefined
       }
       game?.act(id, command, given)
+      settleRanked(this, id)
       this.leave(id)
       return true
     }

@@ -1,6 +1,7 @@
 /** Who sits at a table, how they are reached, and what the table knows of the village. */
 import type {PlainObject} from '~/base/record'
 import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
+import type {RankedGame, Settlement} from '../core/rankedSeasons.ts'
 import type {Bot} from './bots/bot.ts'
 import type {Award} from './engine/award.ts'
 import type {Clock} from './engine/clock.ts'
@@ -49,6 +50,9 @@ export interface Village {
   equippedTalismans(playerId: string): readonly Talisman[]
   useTalisman(playerId: string, talismanId: string): void
   earns(award: Award, xp: number, game: Game): Award
+  canPayForRanked(playerId: string): boolean
+  /** Nothing for residents. */
+  settleRanked(playerId: string, game: RankedGame): Settlement | undefined
   /** It is over, and counts for the people who have played it. */
   played(game: Game): void
   /** Somebody has come or gone, or the game has. */

@@ -6,6 +6,7 @@ import {catalogue} from '../core/catalogue.ts'
 import {advanceChallenges} from '../core/challenges.ts'
 import {featureFlags} from '../core/flags.ts'
 import {tables} from '../core/gameModes.ts'
+import {rankedSeasons, RULES, type RankedGame} from '../core/rankedSeasons.ts'
 import {countGame} from '../core/stats.ts'
 import {lookOf, villagers, type Villager} from '../core/villagers.ts'
 import type {World} from '../world.ts'
@@ -77,6 +78,11 @@ export const neighbourhood = (world: World) => ({
     villagers(world).earn(villager, xp)
     advance(world, villager.id, xp)
     return villager.profile.level > before ? {...award, awardedLevels: villager.profile.level - before} : award
+  },
+  canPayForRanked: (playerId: string) => belongings(world, playerId).silverCount >= RULES.goldPricePerGame,
+  settleRanked(playerId: string, game: RankedGame) {
+    const villager = villagers(world).find(playerId)
+    return villager && !villager.isResident ? rankedSeasons(world).settle(villager, game) : undefined
   },
   played({seats, result, day, awards}: Game) {
     for (const {id, role, isAlive} of seats) {

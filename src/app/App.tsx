@@ -15,6 +15,7 @@ import {accountHub} from '~/core/operations/accountHub'
 import {registerFeatureHooks} from '~/game/operations/featureHooks'
 import {registerBackgroundMessageHandler} from '~/notifications/operations/launch'
 import {device, soundPlayback} from '~/platform/current'
+import {rankedHooks} from '~/ranked/gameHooks'
 import {settingsSelectors} from '~/settings/state'
 import {FullscreenContext} from '~/ui/layout/layout'
 import {ThemeProvider} from '~/ui/theme'
@@ -29,6 +30,7 @@ connectAccount(store.dispatch, accountHub)
 registerFeatureHooks({
   ads: adHooks,
   refreshChallenges: getChallengesProgress,
+  ...rankedHooks,
   onGameVictory: ratingActionCreators.onGameVictory,
   equipRandomAvatar: () => async dispatch =>
     dispatch((await import('~/inventory/operations/inGame')).equipRandomAvatar()),

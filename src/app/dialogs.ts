@@ -18,6 +18,7 @@ import {giftDialogs} from '~/gifts/dialogs'
 import {friendsDialogs} from '~/friends/dialogs'
 import {playDialogs} from '~/play/dialogs'
 import {profileDialogs} from '~/profile/dialogs'
+import {rankedDialogs} from '~/ranked/dialogs'
 import {faqDialogs} from '~/game/faq/dialogs'
 import {gameScreenDialogs} from '~/game/screen/dialogs'
 import {roleDialogs} from '~/roles/dialogs'
@@ -54,6 +55,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   ...lobbyDialogs,
   ...playDialogs,
   ...profileDialogs,
+  ...rankedDialogs,
   ...roleDialogs,
   ...settingsDialogs,
   ...shopDialogs,

@@ -20,6 +20,7 @@ import {dashboardScreens} from '~/dashboard/screens'
 import {giftScreens} from '~/gifts/screens'
 import {friendsScreens} from '~/friends/screens'
 import {playScreens} from '~/play/screens'
+import {rankedScreens} from '~/ranked/screens'
 import {settingsScreens} from '~/settings/screens'
 import {shopScreens} from '~/shop/screens'
 import {inventoryScreens} from '~/inventory/screens'
@@ -44,6 +45,7 @@ export const screens: {readonly [id: string]: Load} = {
   ...customGamesScreens,
   ...lobbyScreens,
   ...playScreens,
+  ...rankedScreens,
   ...settingsScreens,
   ...shopScreens,
   ...gameScreens,

@@ -3,7 +3,7 @@
  * Ids of items are those of the catalogue.
  */
 import {earnedItems} from '~/base/earnedItems'
-import {offerItems} from '~/base/offerItems'
+import {offerItems, rankedItems} from '~/base/offerItems'
 import {servers} from '~/platform/servers'
 
 const ids = (...list: string[]): ReadonlySet<string> => new Set(list)
@@ -226,7 +226,13 @@ const production = {
         ] as const,
     ),
   ) as ReadonlyMap<string, LoyaltyItem>,
-  rankedAwardItemPromos: [] as readonly {itemIdToCheck: string; type: string}[],
+  /** From the lowest tier. */
+  rankedAwardItemPromos: Object.entries(rankedItems).map(([type, [itemIdToCheck]]) => ({
+    type: type as keyof typeof rankedItems,
+    itemIdToCheck: itemIdToCheck as string,
+    imageName: `ranked-${type.toLowerCase()}`,
+    imagePrimaryColor: '#1b1f4b',
+  })),
   singleRosePackageId: 'rose-single',
 
   storeUrls: {appStore: 'https://apps.brindlemoor.example/ios', playStore: 'https://apps.brindlemoor.example/android'},

@@ -17,3 +17,12 @@ export const offerItems = {
   profileFemale: ['acvs', 'egwu', '3dkg'],
   profileMale: ['ssao', 'vx2b', 'chgr'],
 } as const
+
+/** The outfits that ranked seasons award, from the lowest tier. Here too the first item marks the set as owned. */
+export const rankedItems = {
+  COPPER: ['hccs', 'g9o5'],
+  BRONZE: ['ak2d', '4jc9', '8odf'],
+  SILVER: ['vrf7', 'sjxn', 'xn9b'],
+  GOLD: ['oya2', 'ge49', 'fkc'],
+  PLATINUM: ['wsb0', 'upds', 'quf'],
+} as const

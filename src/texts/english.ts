@@ -29,6 +29,7 @@ import {offers} from '~/texts/en/offers'
 import {play} from '~/texts/en/play'
 import {profile} from '~/texts/en/profile'
 import {purchase} from '~/texts/en/purchase'
+import {ranked} from '~/texts/en/ranked'
 import {roleActions} from '~/texts/en/roleActions'
 import {roles} from '~/texts/en/roles'
 import {rules} from '~/texts/en/rules'
@@ -75,6 +76,7 @@ export const english = {
   ...joinLines(customGames),
   ...joinLines(play),
   ...joinLines(purchase),
+  ...joinLines(ranked),
   ...joinLines(roleActions),
   ...joinLines(roles),
   ...joinLines(rules),

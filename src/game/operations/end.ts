@@ -99,6 +99,8 @@ const showRewards =
       KEY_RECEIVED_ROSES_PLAYER(getState()).some(rose => rose.targetPlayerId === own)
     if (
       roses ||
+      // A ranked game has cost gold, also when it was lost.
+      award.skillChange !== undefined ||
       above0(
         award.awardedLootBoxes,
         award.awardedInventoryRewards.length,

@@ -81,6 +81,7 @@ const reasons = (): Readonly<Record<Exclude<Refusal, 'banned'>, string>> => ({
   withdrawn: strings.game_refused_withdrawn,
   taken: strings.game_refused_taken,
   level: strings.game_refused_level,
+  gold: strings.game_refused_gold,
 })
 /** The game server does not let the player in, or no longer. The home screen tells of a ban. */
 export const leaveRefused =

@@ -5,8 +5,10 @@ import {modalActionCreators, modalIds} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {dateText, numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
 import {showAboveProfile} from '~/profile/openPlayerProfile'
 import type {ShownProfile} from '~/profile/sections/shownProfile'
+import {getRankedSeasonInfo} from '~/ranked/operations/loads'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -107,6 +109,7 @@ export function TeamStats({player, isSelf}: ShownProfile) {
 }
 
 export function RankedGames({player}: ShownProfile) {
+  useLoad(getRankedSeasonInfo())
   const {seasonSkill = 0, seasonMaxSkill = 0, seasonBestRank = 0, seasonPlayedCount = 0} = player
   return (
     <>

@@ -10,6 +10,9 @@ interface TabbedListDialogProps<K extends string> extends DialogProps {
   tabs: readonly (Tab<K> & {readonly content: ReactNode})[]
   initialTab?: K
   onTabChange?: (key: K) => void
+  swipeDisabled?: boolean
+  /** A swipe past the last tab leads to the first, and back. */
+  wrapsAround?: boolean
 }
 
 /** Lists side by side, changed by tab or swipe. Its height stays the same between them; children stand above the list. */
@@ -17,6 +20,8 @@ export function TabbedListDialog<K extends string>({
   tabs,
   initialTab,
   onTabChange,
+  swipeDisabled,
+  wrapsAround,
   children,
   ...dialog
 }: TabbedListDialogProps<K>) {
@@ -27,14 +32,16 @@ export function TabbedListDialog<K extends string>({
     onTabChange?.(key)
   }
   const step = (by: number) => () => {
-    const next = open && tabs[tabs.indexOf(open) + by]
+    if (!open || swipeDisabled) return
+    const index = tabs.indexOf(open) + by
+    const next = wrapsAround ? tabs.at(index % tabs.length) : tabs[index]
     if (next) choose(next.key)
   }
   return (
     <Dialog positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch {...dialog} scrollDisabled>
       <View style={styles.body}>
         {open && tabs.length > 1 && (
-          <Tabs tabs={tabs} value={open.key} onChange={choose} accessibilityLabel={dialog.title} />
+          <Tabs tabs={tabs} value={open.key} onChange={choose} fitting={4} accessibilityLabel={dialog.title} />
         )}
         {children}
         <GesturesView key={open?.key} handleLeft={step(-1)} handleRight={step(1)}>

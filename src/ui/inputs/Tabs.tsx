@@ -83,12 +83,13 @@ interface TabsProps<K extends string> {
   onChange: (key: K) => void
   style?: StyleProp<ViewStyle>
   accessibilityLabel?: string
+  /** How many fit side by side on a phone; more are swiped. */
+  fitting?: number
 }
 /** Pages side by side; arrows move between them. */
-export function Tabs<K extends string>({tabs, value, onChange, style, accessibilityLabel}: TabsProps<K>) {
+export function Tabs<K extends string>({tabs, value, onChange, style, accessibilityLabel, fitting = 5}: TabsProps<K>) {
   const styles = useStyles()
-  // More than fit side by side on a phone are swiped.
-  const many = tabs.length > 5
+  const many = tabs.length > fitting
   // The words matter more than the glyphs.
   const hasIcons = !useIsNarrowWindow() || many
   const swiped = useRef<ScrollView>(null)

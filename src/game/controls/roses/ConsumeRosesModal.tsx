@@ -1,5 +1,5 @@
 /** A gift for one player or for the whole table. */
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
@@ -7,11 +7,16 @@ import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {RosePackage} from '~/core/records/roses'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {inventorySelectors} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {ClaimRoses} from '~/game/controls/roses/ClaimRoses'
 import {buyGold} from '~/shop/purchase/operations'
-import {claimRoses, initiateRoseTrade, sendRosesToAll} from '~/game/controls/roses/operations'
+import {
+  claimRoses,
+  initiateRoseTrade,
+  sendRosesToAll,
+  goldForRoses,
+  loadGamePrice,
+} from '~/game/controls/roses/operations'
 import {RoseHistory} from '~/game/controls/roses/RoseHistory'
 import {RoseReceivers} from '~/game/controls/roses/RoseReceivers'
 import {RoseRow} from '~/game/controls/roses/RoseRow'
@@ -42,7 +47,7 @@ function Roses() {
   const dispatch = useDispatch()
   const list = useQuery(gifts)
   const {isLobby: inLobby = false} = useDialogData(MODAL_CONSUME_ROSES)
-  const gold = useQuery(inventorySelectors.silverCount)
+  const gold = useQuery(goldForRoses)
   const level = useQuery(playerSelectors.level)
   const tooMany = useQuery(tooManyForBouquet)
   const mayTrade = useQuery(canTradeRoses)
@@ -53,6 +58,9 @@ function Roses() {
   const [picksName, setPicksName] = useState(false)
   const close = useCloseDialog()
   useTurnsTrue([gameIsStarting, gameIsOver], close)
+  useEffect(() => {
+    void dispatch(loadGamePrice())
+  }, [dispatch])
 
   const {several, trades} = give
   const owned = list.reduce((sum, gift) => sum + gift.owned, 0)

@@ -1,13 +1,15 @@
 /** Giving roses, and getting more of them without leaving the game. */
 import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
-import type {Operation} from '~/base/store'
+import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {featureHooks} from '~/game/operations/featureHooks'
+import {isRanked} from '~/game/state/queries/status'
 import {roseOperations} from '~/game/operations/roses'
 import {claimRosePackage} from '~/inventory/operations/inventory'
 import type {RosePackage} from '~/core/records/roses'
 import {inventorySelectors, inventorySet} from '~/inventory/state/inventory'
-import {purchase} from '~/shop/purchase/operations'
+import {checkBalance, purchase} from '~/shop/purchase/operations'
 import {send} from '~/game/send'
 
 const noConnection = () =>
@@ -37,12 +39,22 @@ export const initiateRoseTrade =
     return isSent
   }
 
+/** The price of a ranked game is taken at its end, so it cannot be spent on roses. */
+const reservedGold: Query<number> = state => (isRanked(state) ? featureHooks().rankedGamePrice(state) : 0)
+export const goldForRoses: Query<number> = state =>
+  Math.max(0, inventorySelectors.silverCount(state) - reservedGold(state))
+
+/** Whoever has rejoined a ranked game has not seen the ranked screen, which loads its price. */
+export const loadGamePrice = (): Operation<Promise<unknown>> => async (dispatch, getState) =>
+  isRanked(getState()) && dispatch(featureHooks().loadRankedSeason())
+
 /** Large sums are asked about once. */
 export const claimRoses =
   ({id, costInSilver}: RosePackage, count: number, onSuccess: () => void): Operation<Promise<void>> =>
-  async dispatch => {
+  async (dispatch, getState) => {
     if (!Number.isInteger(count) || count < 1) return
     const price = costInSilver * count
+    if (!dispatch(checkBalance({currency: 'gold', price: price + reservedGold(getState())}))) return
     const confirm = price >= config.confirmHugeClaimGoldCosts && {
       title: strings.confirm_claim,
       msg: strings.formatString(strings.confirm_claim_info, price, strings.common_gold),

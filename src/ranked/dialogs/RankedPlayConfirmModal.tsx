@@ -1,0 +1,42 @@
+import {StyleSheet} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {GoldPrizes} from '~/ranked/components/season'
+import {MODAL_RANKED_GAMES_INFO} from '~/ranked/dialogIds'
+import {handlePlayRanked} from '~/ranked/operations/play'
+import {rankedSelectors} from '~/ranked/state'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {ThemedText} from '~/ui/Text'
+
+export function RankedPlayConfirmModal() {
+  const dispatch = useDispatch()
+  const info = useQuery(rankedSelectors.rankedSeasonInfo)
+  if (!info) return null
+  const showInfo = () =>
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        modalId: MODAL_RANKED_GAMES_INFO,
+        showGoldRewardInfo: true,
+        popModalOnBack: true,
+      }),
+    )
+  return (
+    <Dialog
+      title={strings.ranked_play_title}
+      positiveBtnText={strings.formatString(strings.ranked_play_for, info.goldPricePerGame)}
+      handlePositive={() => dispatch(handlePlayRanked())}
+      negativeBtnText={strings.common_cancel}
+      handleNegativeOnBackgroundTouch
+    >
+      <ThemedText style={styles.text}>
+        {strings.formatString(strings.ranked_gold_info, info.goldPricePerGame)}
+      </ThemedText>
+      <GoldPrizes info={info} />
+      <MainButton noBorder medium title={strings.ranked_more_info} onPress={showInfo} />
+    </Dialog>
+  )
+}
+
+const styles = StyleSheet.create({text: {textAlign: 'center', marginBottom: 12}})

@@ -1,0 +1,83 @@
+import type {ReactNode} from 'react'
+import {View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {numberText} from '~/base/texts/formats'
+import {strings} from '~/base/texts/strings'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {getItemAwardAsText} from '~/ranked/components/seasonTexts'
+import {confirmRankedAward, itemSetsToChoose} from '~/ranked/operations/award'
+import {rankedSelectors} from '~/ranked/state'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {Picture} from '~/ui/pictures/Picture'
+import {PromotionImage} from '~/ui/pictures/PromotionImage'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+const ASPECT_RATIO = 362 / 175
+
+function Option({title, onClaim, children}: {title: string; onClaim: () => void; children: ReactNode}) {
+  const styles = useStyles()
+  return (
+    <View style={styles.option}>
+      {children}
+      <View style={styles.footer}>
+        <ThemedText variant="heading" style={styles.title}>
+          {title}
+        </ThemedText>
+        <MainButton
+          isFilled
+          medium
+          title={strings.ranked_claim}
+          accessibilityLabel={strings.formatString(strings.ranked_claim_option, title)}
+          onPress={onClaim}
+        />
+      </View>
+    </View>
+  )
+}
+
+export function RankedSelectAwardModal() {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const award = useQuery(rankedSelectors.rankedSeasonAward)
+  const ownedItemIds = useQuery(inventorySelectors.inventoryAvatarItemsIdsAsSet)
+  if (!award) return null
+  const {season, skillRank, gold, itemType} = award
+  const claim = (tier?: string) => dispatch(confirmRankedAward(season.id ?? '', tier))
+  return (
+    <Dialog
+      title={strings.ranked_games_claim_award}
+      negativeBtnText={strings.common_later}
+      handleNegativeOnBackgroundTouch
+      showDivider
+    >
+      <ThemedText style={styles.text}>
+        {strings.formatString(strings.ranked_chose_award_info_1, season.number, skillRank + 1)}{' '}
+        {strings.ranked_chose_award_info_2}
+      </ThemedText>
+      {itemSetsToChoose(itemType, ownedItemIds).map(({type, imageName, imagePrimaryColor}) => (
+        <Option
+          key={type}
+          title={strings.formatString(strings.ranked_item_set, getItemAwardAsText(type))}
+          onClaim={() => claim(type)}
+        >
+          <PromotionImage imageName={imageName} imagePrimaryColor={imagePrimaryColor} aspectRatio={ASPECT_RATIO} />
+        </Option>
+      ))}
+      <Option title={strings.formatString(strings.common_gold_amount, numberText(gold))} onClaim={() => claim()}>
+        <View style={styles.gold}>
+          <Picture name="gold_pile_3" size={130} />
+        </View>
+      </Option>
+    </Dialog>
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  text: {textAlign: 'center', marginTop: 8},
+  option: {marginTop: 14, borderRadius: 16, overflow: 'hidden', backgroundColor: look.well},
+  gold: {aspectRatio: ASPECT_RATIO, alignItems: 'center', justifyContent: 'center', backgroundColor: '#7c4a1c'},
+  footer: {flexDirection: 'row', alignItems: 'center', gap: 10, padding: 10, paddingLeft: 14},
+  title: {flex: 1},
+}))

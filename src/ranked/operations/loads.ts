@@ -1,0 +1,90 @@
+/** Each load has its own rule for when it need not ask again, and resolves to whether it worked. */
+import {forAccount, succeeds} from '~/base/answers'
+import {DAY, HOUR, MINUTE} from '~/base/durations'
+import {isFresh} from '~/base/loads'
+import type {Operation} from '~/base/store'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {ApiClient} from '~/ranked/api'
+import {FIRST_WINNERS} from '~/ranked/records/standings'
+import {
+  availableLeaderboardsSet,
+  currentRankSet,
+  leaderboardSet,
+  ownHighScoreSet,
+  rankedSelectors,
+  seasonAwardSet,
+  seasonInfoSet,
+  spLogsSet,
+  top100Set,
+  winnersAppended,
+  winnersSet,
+} from '~/ranked/state'
+
+type Load = Operation<Promise<boolean>>
+
+export const getRankedSeasonInfo = (): Load => (dispatch, getState) =>
+  succeeds(async () => {
+    const info = rankedSelectors.rankedSeasonInfo(getState())
+    const isSettled = info && Date.parse(info.season.endTime ?? '') > Date.now() && !info.hasPlacementGames
+    if (isSettled && isFresh(rankedSelectors.seasonInfoLastLoaded(getState()), 2 * HOUR)) return
+    dispatch(seasonInfoSet({seasonInfo: await forAccount(ApiClient.getRankedSeasonInfo()), loaded: Date.now()}))
+  })
+
+export const reloadRankedSeasonAward = (): Load => dispatch =>
+  succeeds(async () =>
+    dispatch(seasonAwardSet({award: await forAccount(ApiClient.getRankedSeasonAward()), loaded: Date.now()})),
+  )
+export const getRankedSeasonAward = (): Load => async (dispatch, getState) =>
+  isFresh(rankedSelectors.seasonAwardLastLoaded(getState()), DAY) || dispatch(reloadRankedSeasonAward())
+
+/** Asked again only when the own skill has changed, and at most every five minutes. */
+export const getCurrentRank = (): Load => (dispatch, getState) =>
+  succeeds(async () => {
+    const state = getState()
+    const loaded = rankedSelectors.currentRankLastLoaded(state)
+    const skill = playerSelectors.player(state)?.seasonSkill
+    const hasChanged = skill !== undefined && skill !== rankedSelectors.currentRankLastSkill(state)
+    if (loaded !== undefined && (!hasChanged || isFresh(loaded, 5 * MINUTE))) return
+    dispatch(currentRankSet({rank: await forAccount(ApiClient.getCurrentRank()), skill, loaded: Date.now()}))
+  })
+
+export const loadSpLogs = (): Load => dispatch =>
+  succeeds(async () => dispatch(spLogsSet({logs: (await forAccount(ApiClient.getSpLogs())) ?? []})))
+
+export const getTop100Players = (): Load => dispatch =>
+  succeeds(async () => dispatch(top100Set({list: await forAccount(ApiClient.getTop100Players())})))
+
+export const getOwnHighScoreList = (): Load => dispatch =>
+  succeeds(async () => dispatch(ownHighScoreSet({list: await forAccount(ApiClient.getOwnHighScoreList())})))
+
+export const getRankedWinnersTop10AllSeasons = (): Load => (dispatch, getState) =>
+  succeeds(async () => {
+    if (rankedSelectors.rankedWinners(getState()).length) return
+    const seasons = await forAccount(ApiClient.getRankedWinnersTop10AllSeasons())
+    dispatch(winnersSet({winners: [...seasons].reverse()}))
+  })
+
+export const getRankedWinnersTop11to100 =
+  (seasonId: string): Load =>
+  async (dispatch, getState) => {
+    await dispatch(getRankedWinnersTop10AllSeasons())
+    const seasons = rankedSelectors.rankedWinners(getState())
+    if (!seasons.length) return false
+    if (seasons.some(season => season.seasonId === seasonId && season.winners.length > FIRST_WINNERS)) return true
+    return succeeds(async () =>
+      dispatch(winnersAppended({more: await forAccount(ApiClient.getRankedWinnersTop11to100({seasonId}))})),
+    )
+  }
+
+export const getAvailableLeaderboards = (): Load => dispatch =>
+  succeeds(async () =>
+    dispatch(availableLeaderboardsSet({availableLeaderboards: await forAccount(ApiClient.getAvailableLeaderboards())})),
+  )
+
+export const getLeaderboard =
+  (language = '', type = ''): Load =>
+  dispatch =>
+    succeeds(async () => {
+      const leaderboard = await forAccount(ApiClient.getLeaderboard({language, type}))
+      dispatch(leaderboardSet({leaderboard, language, type}))
+    })

@@ -1,0 +1,78 @@
+/** From the ranked screen into a game. */
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_GAME, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {featureHooks} from '~/game/operations/featureHooks'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {GameMode, GameModeCategory, languageToGameMode} from '~/play/records/gameModes'
+import {MODAL_RANKED_PLAY} from '~/ranked/dialogIds'
+import type {RankedSeason} from '~/ranked/records/season'
+import {rankedSelectors, showsVideoAdSet} from '~/ranked/state'
+import {settingsSelectors} from '~/settings/state'
+import {showShortage} from '~/shop/purchase/operations'
+
+const {showModalDeprecated} = modalActionCreators
+
+const seasonNotice = (text: string, season: RankedSeason) =>
+  showModalDeprecated({
+    msg: strings.formatString(text, season.number),
+    positiveBtnText: strings.common_ok,
+    handleNegativeOnBackgroundTouch: true,
+  })
+
+const startRankedGame =
+  (spectate: boolean): Operation<Promise<void>> =>
+  (_, getState) => {
+    const language = settingsSelectors.rankedLanguage(getState()) ?? GameMode.DEFAULT
+    const gameMode = languageToGameMode(language, GameModeCategory.RANKED)
+    return NavigationService.reset(SCREEN_GAME, {gameMode, spectate})
+  }
+
+/** The gold is only checked here: the server takes it. */
+export const handlePlayRanked = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const state = getState()
+  const price = rankedSelectors.gamePrice(state)
+  if (inventorySelectors.silverCount(state) < price) {
+    const toWheel = {
+      neutral1BtnText: strings.ads_wheel_watch,
+      handleNeutral1: () => NavigationService.push(SCREEN_WHEEL_OF_FORTUNE),
+    }
+    return dispatch(showShortage({currency: 'gold', price}, toWheel))
+  }
+  const {ads} = featureHooks()
+  if (ads.isDue(state)) {
+    dispatch(showsVideoAdSet({showsVideoAd: true}))
+    await dispatch(ads.showBeforeGame())
+    // Leaving the screen meanwhile, or signing out, has cleared the flag.
+    if (!rankedSelectors.showsVideoAd(getState())) return
+    dispatch(showsVideoAdSet({showsVideoAd: false}))
+  }
+  await dispatch(startRankedGame(false))
+}
+
+export const handlePlay = (): Operation<Promise<unknown>> => async (dispatch, getState) => {
+  const info = rankedSelectors.rankedSeasonInfo(getState())
+  if (!info) return
+  const {season, goldPricePerGame} = info
+  if (season.finished) dispatch(seasonNotice(strings.ranked_games_season_ended, season))
+  else if (!season.startTime) dispatch(seasonNotice(strings.ranked_games_season_starting_soon, season))
+  else if (goldPricePerGame) dispatch(showModalDeprecated({modalId: MODAL_RANKED_PLAY}))
+  else await dispatch(handlePlayRanked())
+}
+
+export const handleSpectate = (): Operation => (dispatch, getState) => {
+  const season = rankedSelectors.rankedSeasonInfo(getState())?.season
+  if (season?.finished) return void dispatch(seasonNotice(strings.ranked_games_season_ended, season))
+  dispatch(
+    showModalDeprecated({
+      title: strings.common_spectate,
+      msg: strings.spectate_ranked_description,
+      positiveBtnText: strings.common_join,
+      handlePositive: () => dispatch(startRankedGame(true)),
+      negativeBtnText: strings.common_cancel,
+      handleNegativeOnBackgroundTouch: true,
+    }),
+  )
+}
