@@ -7,7 +7,7 @@ import {earnedItemIds} from '../../assets/avatars.ts'
 import {config} from '~/base/config'
 import type {ItemKind} from '~/core/records/compactCatalogue'
 import type {RewardType} from '~/core/records/rewards'
-import {catalogue} from './catalogue.ts'
+import {catalogue, rankedKeys} from './catalogue.ts'
 import {forVeteran} from './veteran.ts'
 import {villagers} from './villagers.ts'
 
@@ -267,7 +267,7 @@ forVeteran((world, {id}) => {
   owned.addLoyaltyTokens(120)
   for (const [kind, items] of Object.entries(catalogue(world).items))
     for (const item of items)
-      if (!earnedItemIds.has(item.id) && world.chance('veteran', item.id) < 2 / 3)
+      if (!earnedItemIds.has(item.id) && !rankedKeys.has(item.id) && world.chance('veteran', item.id) < 2 / 3)
         owned.add(kind as ItemKind, item.id, 5)
   owned.give({type: 'LOOT_BOX', amount: 11})
 })

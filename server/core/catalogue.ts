@@ -42,21 +42,23 @@ const forRoses = <T extends {readonly rarity: keyof typeof ROSES}>(item: T) => (
 })
 
 const {starter, starterDeluxe, starterEpic, cardsFemale} = offerItems
-const markedSets = [starter, starterDeluxe, starterEpic, cardsFemale, ...Object.values(rankedItems)]
-const setMarks: readonly string[] = markedSets.map(([first]) => first)
+const starterKeys: readonly string[] = [starter, starterDeluxe, starterEpic, cardsFemale].map(([first]) => first)
+/** What marks a ranked award comes with that award only. */
+export const rankedKeys: ReadonlySet<string> = new Set(Object.values(rankedItems).map(([first]) => first))
 
 /** Free for those who look at another app. */
 export const promotedItemIds: ReadonlySet<string> = new Set(crossPromotionApps.map(app => app.avatarItemId))
 /** What loot boxes and wheels may hold. */
-export const comesByChance = ({id}: {readonly id: string}) => !config.loyaltyItemsMap.has(id) && !earnedItemIds.has(id)
+export const comesByChance = ({id}: {readonly id: string}) =>
+  !config.loyaltyItemsMap.has(id) && !earnedItemIds.has(id) && !rankedKeys.has(id)
 
-/** Loyalty and what marks a starter pack or a ranked award are not for sale, and every second epic piece costs roses in place of gold. */
+/** Loyalty and what marks a starter pack are not for sale, and every second epic piece costs roses in place of gold. */
 function clothing(item: (typeof avatarItems)[number], position: number) {
   const priced = forRoses(sold(item))
   const {giftOfferItem1, giftOfferItem2} = config.avatarItemIds
   const isForFriends = [giftOfferItem1, giftOfferItem2, ...config.friendInviteItems].includes(item.id)
   if (promotedItemIds.has(item.id)) return {...priced, costInSilver: 0, costInRoses: -1, costInGems: -1}
-  if (isForFriends || !comesByChance(item) || setMarks.includes(item.id))
+  if (isForFriends || !comesByChance(item) || starterKeys.includes(item.id))
     return {...priced, isPurchasable: false, costInSilver: -1, costInRoses: -1, minLevel: 0}
   const costsRoses = priced.isPurchasable && item.rarity === 'EPIC' && position % 2 === 0
   return costsRoses ? {...priced, costInSilver: -1} : {...priced, costInRoses: -1}

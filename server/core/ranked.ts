@@ -9,7 +9,6 @@ import type {World, WorldRoute} from '../world.ts'
 import {belongings} from './belongings.ts'
 import {BANDS, rankedSeasons, RULES, seasonIdOf, skillOf} from './rankedSeasons.ts'
 import {signedIn} from './signedIn.ts'
-import {forVeteran} from './veteran.ts'
 import {lookOf, villagers, type Villager} from './villagers.ts'
 
 const TOP = 10
@@ -31,13 +30,6 @@ function winnersOf(world: World, index: number, first: number, end?: number) {
     })
   return {seasonId: seasonIdOf(index + 1), seasonNumber: index, winners}
 }
-
-/** The outfits are still to be won. */
-forVeteran((world, {id}) => {
-  const owned = belongings(world, id)
-  const marks = new Set<string>(Object.values(rankedItems).map(([first]) => first))
-  owned.avatarItemIds = owned.avatarItemIds.filter(itemId => !marks.has(itemId))
-})
 
 export const rankedRoutes: readonly WorldRoute[] = signedIn('/core', {
   GET: {
