@@ -3,10 +3,10 @@ import {gradient, placed, round, stickerBody, svg, tones, type Picture, type Ton
 
 const ink = '#2a2140'
 const cream = '#fff6e0'
-const range = (count: number) => Array.from({length: count}, (_, index) => index)
+export const range = (count: number) => Array.from({length: count}, (_, index) => index)
 
 /** Points on a circle, as "x,y x,y ...". */
-function star(count: number, outer: number, inner: number, x = 50, y = 50): string {
+export function star(count: number, outer: number, inner: number, x = 50, y = 50): string {
   return range(count * 2)
     .map(index => {
       const angle = (index * Math.PI) / count - Math.PI / 2

@@ -10,6 +10,7 @@ import {belongings} from './core/belongings.ts'
 import {featureFlags} from './core/flags.ts'
 import {levelAt, xpForLevel} from './core/levels.ts'
 import {furnishVeteran} from './core/veteran.ts'
+import {giveCards} from './core/roleCards/routes.ts'
 import {villagers} from './core/villagers.ts'
 import {gameControlRoutes} from './games/control.ts'
 import {pushControlRoutes} from './push.ts'
@@ -102,5 +103,6 @@ export const controlRoutes: readonly WorldRoute[] = [
   post('/world/flags', setFlags),
   post('/world/clock', moveClock),
   post('/world/offer', startOffer),
+  post('/world/cards', giveCards),
   ...gameControlRoutes,
 ]

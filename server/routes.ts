@@ -20,6 +20,7 @@ import {rankedRoutes} from './core/ranked.ts'
 import {referralRoutes} from './core/referrals.ts'
 import {privateChatRoutes} from './core/privateChats.ts'
 import {profileRoutes} from './core/profileRoutes.ts'
+import {roleCardRoutes} from './core/roleCards/routes.ts'
 import {rewardRoutes} from './core/rewards.ts'
 import {settingsRoutes} from './core/settings.ts'
 import {shopRoutes} from './core/shop.ts'
@@ -79,6 +80,7 @@ export const routes: readonly WorldRoute[] = [
   ...challengeRoutes,
   ...eventRoutes,
   ...rankedRoutes,
+  ...roleCardRoutes,
   ...gameModeRoutes,
   ...gameLogicRoutes,
   ...statsRoutes,

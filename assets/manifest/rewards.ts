@@ -1,5 +1,6 @@
 import {banner, cardFrame, cards, chestPart, clanShield, coin, currency, gem, pile, pointer, rank, rays, talisman, wheel} from '../composites'
 import {m, s, white, type Row} from './row'
+import {cardFace} from '../roleCards'
 
 /** Currencies, prizes and the things they are spent on. */
 export const rewards = {
@@ -71,6 +72,12 @@ export const rewards = {
   role_card_single: () => cards(1, 'violet'),
   role_card_plural: () => cards(3, 'violet'),
   role_card_monthly_bundle: () => cards(5, 'violet', 'wolf-head', 'emoji:calendar'),
+  role_card_face_common: () => cardFace('common'),
+  role_card_face_rare: () => cardFace('rare'),
+  role_card_face_epic: () => cardFace('epic'),
+  role_card_face_legendary: () => cardFace('legendary'),
+  role_card_face_mythical: () => cardFace('mythical'),
+  role_card_face_lent: () => cardFace('lent'),
   role_card_frame_halloween: () => cardFrame('orange', 'pumpkin-lantern'),
   role_card_frame_christmas: () => cardFrame('red', 'snowflake-2'),
   role_card_frame_newyear: () => cardFrame('blue', 'firework-rocket'),

@@ -45,6 +45,7 @@ export class Belongings {
   gemCount = 20
   roseCount = 3
   loyaltyTokenCount = 0
+  abilityExchangeVoucherCount = 0
   ownsAutoDoubleXp = false
   ownsDarkMode = false
   ownsProfileCustomization = false
@@ -175,6 +176,7 @@ export class Belongings {
     const id = reward[`${camel(type)}Id`]
     if (type === 'GOLD') this.silverCount += amount
     else if (type === 'GEM') this.gemCount += amount
+    else if (type === 'ROLE_CARD_ABILITY_EXCHANGE_VOUCHER') this.abilityExchangeVoucherCount += amount
     else if (type === 'LOOT_BOX' || type === 'CARD_LOOT_BOX')
       for (let box = 0; box < amount; box++)
         this.lootBoxes.push({id: `box-${++boxes}`, ...(type === 'CARD_LOOT_BOX' && {event: 'ROLE_CARDS'})})

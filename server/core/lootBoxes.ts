@@ -7,6 +7,8 @@ import {checked} from '../body.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {belongings, type Belongings, type Box, type Reward, type Thing} from './belongings.ts'
 import {comesByChance, catalogue} from './catalogue.ts'
+import {BASE_ROLES, cardJson} from './roleCards/collection.ts'
+import {roleCardsOf} from './roleCards/owners.ts'
 import {signedIn} from './signedIn.ts'
 
 const fields: {readonly [Kind in ItemKind]?: readonly [type: string, idField: string]} = {
@@ -18,10 +20,6 @@ const fields: {readonly [Kind in ItemKind]?: readonly [type: string, idField: st
   roleIcons: ['ROLE_ICON', 'roleIconId'],
 }
 const GOLD_BY_RARITY: Readonly<Record<string, number>> = {COMMON: 25, RARE: 60, EPIC: 150, LEGENDARY: 400}
-const CARD_ROLES = ['doctor', 'seer', 'gunner', 'bodyguard', 'medium', 'jailer', 'fool', 'alpha-werewolf']
-
-/** The cards that have come out of each player's boxes. */
-export const drawnRoleCards = perWorld(() => new Map<string, {id: string; roleIdBase: string; rarity: string}[]>())
 
 function drawRarity(world: World, ...about: unknown[]) {
   const {legendaryOdds, epicOdds} = config.lootBoxes
@@ -67,9 +65,9 @@ function open(world: World, playerId: string, box: Box): readonly object[] {
   const contents = owned.takeBox(box)
   if (contents) return contents.map(thing => giveThing(world, owned, thing))
   if (box.event !== 'ROLE_CARDS') return drawItems(world, owned, box)
-  const roleCard = {id: `card-${box.id}`, roleIdBase: world.pick(CARD_ROLES, box.id), rarity: drawRarity(world, box.id)}
-  drawnRoleCards(world).set(playerId, [...(drawnRoleCards(world).get(playerId) ?? []), roleCard])
-  return [{type: 'ROLE_CARD', roleCard}]
+  const roleIdBase = world.pick(BASE_ROLES, box.id)
+  const card = roleCardsOf(world, playerId).add({roleIdBase, rarity: drawRarity(world, box.id)})
+  return [{type: 'ROLE_CARD', roleCard: cardJson(card)}]
 }
 
 const vouchers = (world: World) =>

@@ -1,17 +1,16 @@
 /** Starter packs, discounts and role cards: the offers that are sold for money. */
 import {config} from '~/base/config'
 import {offerItems} from '~/base/offerItems'
-import {builtInRoles} from '~/roles/records/builtInRoles'
 import {starterCards, starterPacks} from '~/shop/records/starterPacks'
 import {catalogue} from './catalogue.ts'
 import {advancedRoleCards, baseRoleCards, releasedSets} from './goods.ts'
 import type {Goods} from './offers.ts'
 import {deliverInBox, drawLacking} from './purchases.ts'
-import {roleCardsOf} from './roleCards.ts'
+import {BASE_ROLES, baseRoleOf} from './roleCards/collection.ts'
+import {roleCardsOf} from './roleCards/owners.ts'
 import type {Product} from './store.ts'
 
 type Delivery = Product['deliver']
-const rolesMapping: Readonly<Record<string, readonly string[]>> = builtInRoles.rolesMapping
 const talismanType = (roleId: string) => roleId.toUpperCase().replaceAll('-', '_')
 
 const starterPack =
@@ -29,8 +28,7 @@ const starterPack =
   }
 
 const starterRoleCards: Delivery = (to, {world, recipientId}) => {
-  for (const roleIdBase of Object.keys(rolesMapping))
-    roleCardsOf(world, recipientId).add({roleIdBase, roleIdsAdvanced: [], rarity: 'COMMON'})
+  for (const roleIdBase of BASE_ROLES) roleCardsOf(world, recipientId).add({roleIdBase})
   to.give({type: 'CARD_LOOT_BOX', amount: starterCards.cardBoxes})
   for (const id of [...offerItems.cardsFemale, ...offerItems.cardsMale]) to.add('avatarItems', id)
 }
@@ -48,8 +46,7 @@ const roleCard =
   (to, {world, order, recipientId}) => {
     const offer = offers.find(({id}) => id === order.offerId) ?? offers[0]!
     const isAdvanced = offers === advancedRoleCards
-    const baseOfAdvanced = Object.keys(rolesMapping).find(base => rolesMapping[base]!.includes(offer.roleId))
-    const roleIdBase = (isAdvanced && baseOfAdvanced) || offer.roleId
+    const roleIdBase = (isAdvanced && baseRoleOf(offer.roleId)) || offer.roleId
     const collection = roleCardsOf(world, recipientId)
     collection.add({roleIdBase, roleIdsAdvanced: isAdvanced ? [offer.roleId] : [], rarity: 'EPIC'})
     collection.voucherCount += offer.abilityExchangeVoucherCount

@@ -79,6 +79,9 @@ function bookOf(world: World, player: Villager) {
   return known
 }
 
+export const winCountOf = (world: World, player: Villager, roleId: string) =>
+  bookOf(world, player).get(roleId)?.winCount ?? 0
+
 export interface Played {
   readonly roleId: string
   readonly outcome: 'Win' | 'Lose' | 'Tie'

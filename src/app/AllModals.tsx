@@ -1,9 +1,10 @@
 import {lazy, Suspense, type ComponentType} from 'react'
 import {dialogs} from '~/app/dialogs'
 import {modalActionCreators} from '~/base/modals'
-import {useDispatch} from '~/base/react'
+import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {device} from '~/platform/current'
+import {hideCardDetails, KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD} from '~/rolecards/state/keys'
 import {SingleDialog, StackDialogs, useCloseDialog} from '~/ui/dialog/context'
 import {Boundary} from '~/ui/Boundary'
 
@@ -14,13 +15,32 @@ const components = Object.fromEntries(Object.keys(dialogs).map(id => [id, lazyDi
 
 const render = (id: string) => <LoadedDialog id={id} />
 
-/** Renders the dialogs above the screens: the stack from the bottom up, then the single dialog. */
+/** Renders the dialogs above the screens: the stack from the bottom up, the single dialog, then a role card's details. */
 export const AllModals = () => (
   <>
     <StackDialogs render={render} />
     <SingleDialog render={render} />
+    <CardDetails />
   </>
 )
+
+const RoleCardDetailsOverlay = lazy(async () => ({
+  default: (await import('~/rolecards/components/RoleCardDetailsOverlay')).RoleCardDetailsOverlay,
+}))
+
+function CardDetails() {
+  const dispatch = useDispatch()
+  const roleCard = useQuery(KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD)
+  return (
+    roleCard && (
+      <Boundary onError={() => dispatch(hideCardDetails())}>
+        <Suspense fallback={null}>
+          <RoleCardDetailsOverlay roleCard={roleCard} />
+        </Suspense>
+      </Boundary>
+    )
+  )
+}
 
 function LoadedDialog({id}: {id: string}) {
   const dispatch = useDispatch()

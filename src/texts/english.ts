@@ -32,6 +32,7 @@ import {purchase} from '~/texts/en/purchase'
 import {ranked} from '~/texts/en/ranked'
 import {roleActions} from '~/texts/en/roleActions'
 import {roles} from '~/texts/en/roles'
+import {roleCards} from '~/texts/en/roleCards'
 import {rules} from '~/texts/en/rules'
 import {seats} from '~/texts/en/seats'
 import {start} from '~/texts/en/start'
@@ -79,6 +80,7 @@ export const english = {
   ...joinLines(ranked),
   ...joinLines(roleActions),
   ...joinLines(roles),
+  ...joinLines(roleCards),
   ...joinLines(rules),
   ...joinLines(keymaker),
   ...joinLines(seats),

@@ -4,7 +4,7 @@ import {ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'reac
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {KEY_NO_TALISMAN_CONSUMED} from '~/game/reveal/talismans'
-import {eventArt} from '~/roles/components/eventArt'
+import {eventArt} from '~/roles/records/eventArt'
 import {teamTone} from '~/roles/components/teamTone'
 import type {Role} from '~/roles/records/role'
 import {getTeamDescription, getTeamString} from '~/roles/records/teamTexts'

@@ -58,6 +58,3 @@ export class AbilityExchangeVouchers extends record({
   voucherCount: or(number, 0),
   progress: one(AbilityExchangeProgress),
 }) {}
-
-/** How many cards games have given the player lately, and how many they may. */
-export class ReceivedCardCounts extends record({today: or(number, 0), dailyLimit: or(number, 0)}) {}

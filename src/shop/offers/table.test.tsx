@@ -14,7 +14,7 @@ import {GemOffer} from '~/shop/records/offers'
 import {storeProductsSet} from '~/shop/store/state'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {isRotating, startOffer} from '../../../server/core/offers.ts'
-import {roleCardsOf} from '../../../server/core/roleCards.ts'
+import {roleCardsOf} from '../../../server/core/roleCards/owners.ts'
 import {issueReceipt} from '../../../server/core/store.ts'
 import {press, SLOW, visitShop} from '../../../tests/visitShop'
 
@@ -59,7 +59,7 @@ describe.each(cases)('$type $index', ({type, kind, index, isForMoney}) => {
     const belongings = () =>
       JSON.stringify([
         {...shop.owned, gemCount: isForMoney && shop.owned.gemCount, loyaltyTokenCount: 0},
-        roleCardsOf(shop.world, READY_PLAYER.id),
+        roleCardsOf(shop.world, READY_PLAYER.id).cards,
       ])
     const orders = () => shop.paths().filter(path => /POST .*urchases/.test(path))
     return {

@@ -1,0 +1,75 @@
+import {StyleSheet, View} from 'react-native'
+import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
+import type {RoleCardAbility} from '~/rolecards/records/ability'
+import type {OwnedRoleCard} from '~/rolecards/records/card'
+import {Icon} from '~/ui/pictures/Icon'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+
+export const ADVANCED_ROLE_SLOT = -1
+
+interface RoleCardAbilityPreviewProps {
+  roleCard: OwnedRoleCard
+  /** 0 to 4, or `ADVANCED_ROLE_SLOT`. */
+  abilityIdx: number
+  size?: number
+  tierOverride?: number | undefined
+  abilityOverride?: RoleCardAbility | undefined
+}
+
+/** One slot of a card: its ability and tier, its advanced role, or a lock. */
+export function RoleCardAbilityPreview({
+  roleCard,
+  abilityIdx,
+  size = 40,
+  tierOverride,
+  abilityOverride,
+}: RoleCardAbilityPreviewProps) {
+  const square = {width: size, height: size}
+  const [advancedRole] = roleCard.advancedRoles
+  if (abilityIdx === ADVANCED_ROLE_SLOT && advancedRole)
+    return <EquippedRoleIconImage role={advancedRole} style={square} />
+
+  const ability = abilityOverride ?? roleCard.slots[abilityIdx]
+  const tier = tierOverride ?? ability?.tier ?? 0
+  const badge = Math.max(9, size * 0.42)
+  // On a small card the first tier goes without saying.
+  const showsTier = !!ability && !ability.isUnknown && size >= 16 && (tier > 1 || size >= 36)
+  return (
+    <View
+      aria-hidden
+      style={[
+        styles.socket,
+        square,
+        {backgroundColor: ability ? roleCard.colorDarken01 : '#00000040', borderRadius: size * 0.3},
+      ]}
+    >
+      {ability ? (
+        <Picture name={ability.iconName} size={size * 0.92} />
+      ) : (
+        <Icon name="lock" size={size * 0.42} color="#ffffff70" />
+      )}
+      {showsTier && (
+        <ThemedText
+          style={[styles.tier, {width: badge, borderRadius: badge / 2, fontSize: badge * 0.75, lineHeight: badge}]}
+        >
+          {tier}
+        </ThemedText>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  socket: {alignItems: 'center', justifyContent: 'center'},
+  tier: {
+    position: 'absolute',
+    right: '-8%',
+    bottom: '-12%',
+    overflow: 'hidden',
+    backgroundColor: '#ffe9a8',
+    color: '#2a2140',
+    fontWeight: '800',
+    textAlign: 'center',
+  },
+})

@@ -1,0 +1,49 @@
+import {ScrollView, StyleSheet, View} from 'react-native'
+import {useDispatch} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {AnimatedRoleCard} from '~/rolecards/components/AnimatedRoleCard'
+import {cardLabel, RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
+import {CARD_VIEW_WIDTH, RoleCardView} from '~/rolecards/components/RoleCardView'
+import type {OwnedRoleCard} from '~/rolecards/records/card'
+import {hideCardDetails} from '~/rolecards/state/keys'
+import {Motion} from '~/ui/animation/Motion'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Foreground} from '~/ui/dialog/Foreground'
+import {Icon} from '~/ui/pictures/Icon'
+
+/** Above every dialog: the card grows, and turns over to show what it does. */
+export function RoleCardDetailsOverlay({roleCard}: {roleCard: OwnedRoleCard}) {
+  const dispatch = useDispatch()
+  const close = () => dispatch(hideCardDetails())
+  return (
+    <Foreground
+      role="dialog"
+      aria-label={cardLabel(roleCard)}
+      testID="role-card-details"
+      onBack={close}
+      style={styles.layer}
+    >
+      <ScrollView contentContainerStyle={styles.content}>
+        <TransparentPressable aria-hidden focusable={false} role="none" onPress={close} style={styles.backdrop} />
+        <Motion name="zoomIn" duration={350} style={styles.card}>
+          <AnimatedRoleCard
+            duration={800}
+            front={<RoleCardPreview roleCard={roleCard} width={280} hideEquippedBanner />}
+            back={<RoleCardView roleCard={roleCard} />}
+          />
+          <View style={styles.close}>
+            <Icon name="times" size={26} color="white" accessibilityLabel={strings.glyph_times} onPress={close} />
+          </View>
+        </Motion>
+      </ScrollView>
+    </Foreground>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: {position: 'absolute', inset: 0, zIndex: 60, backgroundColor: '#0b0c22c8'},
+  content: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8, paddingVertical: 20},
+  backdrop: {position: 'absolute', inset: 0},
+  card: {width: '100%', maxWidth: CARD_VIEW_WIDTH},
+  close: {position: 'absolute', top: 14, left: 8},
+})

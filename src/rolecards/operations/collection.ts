@@ -1,0 +1,182 @@
+/** Loading, equipping, marking and receiving cards. A failure rejects, unless the operation resolves to whether it worked. */
+import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {shareInFlight} from '~/base/loads'
+import {modalActionCreators} from '~/base/modals'
+import {batch, type Dispatch, type Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {getAndSetPlayer} from '~/core/operations/player'
+import {ownId} from '~/core/state/ownPlayer'
+import {hintIds} from '~/intros/ids'
+import {introActionCreators} from '~/intros/operations'
+import {introSelectors} from '~/intros/state'
+import {setAutoPickAdvancedRole} from '~/inventory/operations/roleIcons'
+import {ApiClient} from '~/rolecards/api'
+import {MODAL_ROLE_CARD_MIGRATION} from '~/rolecards/dialogIds'
+import {abilityTable, type AbilityTable} from '~/rolecards/records/ability'
+import type {OwnedRoleCard} from '~/rolecards/records/card'
+import type {GetOwnedRoleCardsResponse} from '~/rolecards/records/responses'
+import {roleCardSelectors} from '~/rolecards/state/collection'
+import * as keys from '~/rolecards/state/keys'
+import {AutoEquipAdvancedRoleStorage, equipMultipleStorage, OwnedRoleCardsStorage} from '~/rolecards/storage'
+import type {Role} from '~/roles/records/role'
+
+const loadAbilities = shareInFlight(async (dispatch: Dispatch) => {
+  const roleCardAbilities = abilityTable(await forAccount(ApiClient.getRoleCardAbilities()))
+  dispatch(keys.abilitiesSet({roleCardAbilities}))
+  return roleCardAbilities
+})
+export const getRoleCardAbilities = (): Operation<Promise<AbilityTable>> => async (dispatch, getState) =>
+  keys.KEY_ROLE_CARD_ABILITIES(getState()) ?? loadAbilities(dispatch)
+
+/** A device on which nothing was chosen yet allows several cards for the roles that have several equipped. */
+const loadEquipMultipleFromStorage =
+  (cards: keys.Cards): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (keys.KEY_EQUIP_MULTIPLE_CARDS_FOR_ROLE_OBJECT(getState())) return
+    let equipMultiple = await forAccount(equipMultipleStorage.get())
+    if (!equipMultiple) {
+      const roleIds = cards.filter(card => card.equipped).map(card => card.baseRole.id)
+      const repeated = roleIds.filter((id, index) => roleIds.indexOf(id) < index)
+      const found = Object.fromEntries(repeated.map(id => [id, true]))
+      void equipMultipleStorage.update(old => old ?? found)
+      equipMultiple = found
+    }
+    dispatch(keys.equipMultipleSet({equipMultiple}))
+  }
+
+const storeCollection =
+  (answer: GetOwnedRoleCardsResponse): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const {cards = keys.NO_CARDS, cardMigrations: migrations} = answer
+    void OwnedRoleCardsStorage.save(ownId(getState())!, answer)
+    dispatch(
+      batch(
+        keys.ownedCardsSet({ownedRoleCards: cards}),
+        keys.claimableCountSet({count: answer.freeWeeklyAdvancedRolesClaimableCount}),
+      ),
+    )
+    if (migrations) dispatch(keys.migrationsSet({migrations}))
+
+    const hint = hintIds.WEEKLY_FREE_ROLE_CARDS_HIND
+    if (introSelectors.showHint(hint)(getState()) && cards.some(card => card.weeklyFreeAdvancedRole))
+      void dispatch(introActionCreators.toggleShowHint(hint, false))
+    await dispatch(loadEquipMultipleFromStorage(cards))
+  }
+
+const collectionAnswers = inOrder()
+export const getOwnedRoleCards = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const playerId = ownId(getState())
+  if (!playerId) return
+  const abilities = await dispatch(getRoleCardAbilities())
+  const previous = await forAccount(OwnedRoleCardsStorage.load(playerId, abilities))
+  const lastUpdateTime = previous?.cards && previous.lastUpdateTime
+  await collectionAnswers(ApiClient.getOwnedRoleCards({lastUpdateTime, abilities, previous}), async answer => {
+    await dispatch(storeCollection(answer))
+    if (answer.cardMigrations?.length)
+      dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_ROLE_CARD_MIGRATION}))
+  })
+}
+/** For callers that go on either way. */
+export const refreshRoleCards = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(() => dispatch(getOwnedRoleCards()))
+export const loadRoleCardsIfMissing = (): Operation<Promise<boolean>> => async (dispatch, getState) =>
+  !!keys.KEY_OWNED_ROLE_CARDS(getState()) || dispatch(refreshRoleCards())
+
+export const setRoleCardEquipped =
+  (id: string, equip: boolean, equipMultiple = false): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    await forAccount(equip ? ApiClient.equipCard({id, equipMultiple}) : ApiClient.unequipCard({id}))
+    await dispatch(getOwnedRoleCards())
+    if (keys.KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD(getState())?.id !== id) return
+    const card = roleCardSelectors.cardsById(getState()).get(id)
+    dispatch(card ? keys.showCardDetails(card) : keys.hideCardDetails())
+  }
+
+/** Switched off, the role keeps the rarest of its equipped cards. The choice is stored once that has worked. */
+export const enableDisableEquipMultipleCardsForRole =
+  (role: Role, enabled: boolean): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const equipped = roleCardSelectors.ownedRoleCardsPublic(getState()).filter(card => card.baseRole === role)
+    if (!enabled && equipped.length > 1) {
+      const [rarest] = equipped.toSorted((a, b) => b.rarityNumber - a.rarityNumber)
+      await dispatch(setRoleCardEquipped(rarest!.id, true, false))
+    }
+    const equipMultiple = {...keys.KEY_EQUIP_MULTIPLE_CARDS_FOR_ROLE_OBJECT(getState()), [role.id]: enabled}
+    dispatch(keys.equipMultipleSet({equipMultiple}))
+    await equipMultipleStorage.set(equipMultiple)
+  }
+
+export const getEquippedRoleCardsForPlayer =
+  (playerId: string, force = false): Operation<Promise<boolean>> =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      if (!force && keys.KEY_EQUIPPED_ROLE_CARDS_FOR_PLAYERS(getState())[playerId]) return
+      const abilities = await dispatch(getRoleCardAbilities())
+      const equippedRoleCards = await forAccount(ApiClient.getEquippedRoleCardsForPlayer({playerId, abilities}))
+      dispatch(keys.equippedCardsOfPlayerSet({playerId, equippedRoleCards}))
+    })
+
+/** Shows at once. Marks that the server has not taken are gone again, since upgrades choose their cards by them. */
+export const markCardsForDestruction =
+  (toMark: keys.Cards, toUnmark: keys.Cards): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const idsToMark = toMark.map(card => card.id)
+    const idsToUnmark = toUnmark.map(card => card.id)
+    const marks = new Map([...idsToMark.map(id => [id, true] as const), ...idsToUnmark.map(id => [id, false] as const)])
+    const apply = (cards: keys.Cards) =>
+      cards.map(card => (marks.has(card.id) ? card.setDestructionMarkAndClone(marks.get(card.id)!) : card))
+    const playerId = ownId(getState())
+    if (!playerId) return false
+
+    const isSaved = await dispatch(
+      keys.ownedCards.change(apply, () => ApiClient.markRoleCardsForDestruction({idsToMark, idsToUnmark})),
+    )
+    if (ownId(getState()) !== playerId) return false
+    if (isSaved) {
+      const copy = await OwnedRoleCardsStorage.load(playerId, keys.KEY_ROLE_CARD_ABILITIES(getState())!)
+      if (copy?.cards) await OwnedRoleCardsStorage.save(playerId, copy.copy({cards: apply(copy.cards)}))
+    } else
+      dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.role_card_marks_not_saved}))
+    return isSaved
+  }
+
+/** `selection` leads from card ids to the ids of the chosen options. */
+export const migrateRoleCards =
+  (selection: Readonly<Record<string, string>>): Operation<Promise<void>> =>
+  async dispatch => {
+    const abilities = await dispatch(getRoleCardAbilities())
+    await collectionAnswers(
+      ApiClient.migrateRoleCards({selection, abilities}),
+      answer => dispatch(storeCollection(answer)),
+      () => dispatch(getOwnedRoleCards()),
+    )
+    dispatch(modalActionCreators.hideModalWithIdDeprecated(MODAL_ROLE_CARD_MIGRATION))
+  }
+
+/** The stored preferences stay until the server has all of them, so the next start tries again. */
+export const migrateAutoPickAdvancedRoles = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(async () => {
+    const preferences = await forAccount(AutoEquipAdvancedRoleStorage.loadPreferences())
+    if (!preferences) return
+    await Promise.all(Object.keys(preferences).map(roleId => dispatch(setAutoPickAdvancedRole(roleId, true))))
+    await AutoEquipAdvancedRoleStorage.deletePreferences()
+  })
+
+/** Loads again also after a failure: the request may have arrived although its answer did not. */
+const claim =
+  (request: (args: {abilities: AbilityTable}) => Promise<OwnedRoleCard[]>): Operation<Promise<keys.Cards>> =>
+  async dispatch => {
+    const abilities = await dispatch(getRoleCardAbilities())
+    try {
+      return await forAccount(request({abilities}))
+    } finally {
+      await dispatch(refreshRoleCards())
+    }
+  }
+
+export const claimWeeklyFreeAdvancedRoles = () => claim(ApiClient.claimWeeklyFreeAdvancedRoles)
+export const claimOldPlayerBonus = (): Operation<Promise<keys.Cards>> => async dispatch => {
+  const cards = await dispatch(claim(ApiClient.claimOldPlayerBonus))
+  await succeeds(() => dispatch(getAndSetPlayer()))
+  return cards
+}

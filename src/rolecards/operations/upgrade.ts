@@ -1,0 +1,186 @@
+/** Raising a card's rarity, or one of its abilities, by giving up other cards. */
+import {forAccount} from '~/base/answers'
+import {shareInFlight} from '~/base/loads'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_ROLE_CARDS_ABILITY_UPGRADE, SCREEN_ROLE_CARDS_UPGRADE} from '~/base/screenIds'
+import {batch, type Dispatch, type Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ItemRarity} from '~/core/records/rarity'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {ApiClient} from '~/rolecards/api'
+import {getRoleCardAbilities, refreshRoleCards} from '~/rolecards/operations/collection'
+import type {AbilityTable, RoleCardAbility} from '~/rolecards/records/ability'
+import {OwnedRoleCard} from '~/rolecards/records/card'
+import {chooseSacrifices} from '~/rolecards/records/upgrade'
+import {roleCardSelectors} from '~/rolecards/state/collection'
+import * as keys from '~/rolecards/state/keys'
+import {upgradeSelectors} from '~/rolecards/state/upgrade'
+import {eventArt} from '~/roles/records/eventArt'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+
+const {getNumberByRarity} = ItemRarity
+/** The screens keep their loading look this long after the answer. */
+const LOADING_LINGERS_MS = 800
+
+const assertCanUpgradeCardBasedOnEvent =
+  ({event}: OwnedRoleCard): Operation<boolean> =>
+  (dispatch, getState) => {
+    if (!event || event === catalogueSelectors.rolesMetaData(getState())?.roleEvent?.id) return true
+    const msg = strings.formatString(strings.event_role_card_upgrade_not_allowed, strings[eventArt(event)!.nameKey])
+    dispatch(modalActionCreators.showAlert({title: strings.event_role_card, msg}))
+    return false
+  }
+
+const chooseCard = (roleCard?: OwnedRoleCard) =>
+  batch(keys.cardToUpgradeSet({roleCard}), keys.sacrificesSet({roleCards: []}))
+export const deselectCardToUpgrade = () => chooseCard()
+
+/** Without a card the screen offers those that can be upgraded. */
+export const showRoleCardUpgrade =
+  (roleCard?: OwnedRoleCard): Operation =>
+  dispatch => {
+    if (roleCard && !dispatch(assertCanUpgradeCardBasedOnEvent(roleCard))) return
+    dispatch(chooseCard(roleCard))
+    void NavigationService.push(SCREEN_ROLE_CARDS_UPGRADE)
+  }
+
+function toggled(selected: keys.Cards, card: OwnedRoleCard, limit: number) {
+  if (selected.some(({id}) => id === card.id)) return selected.filter(({id}) => id !== card.id)
+  return selected.length < limit ? [...selected, card] : selected
+}
+
+export const toggleCardToUseDuringUpgrade =
+  (roleCard: OwnedRoleCard): Operation =>
+  (dispatch, getState) => {
+    const state = getState()
+    if (upgradeSelectors.roleCardToUpgrade(state)) {
+      const limit = upgradeSelectors.roleCardUpgradeRequiredCardsCount(state)
+      dispatch(
+        keys.sacrificesSet({roleCards: toggled(upgradeSelectors.roleCardsToUseDuringUpgrade(state), roleCard, limit)}),
+      )
+    } else if (dispatch(assertCanUpgradeCardBasedOnEvent(roleCard))) dispatch(chooseCard(roleCard))
+  }
+
+export const handleSetUpgradeTargetRarity =
+  (targetRarity: ItemRarity): Operation =>
+  (dispatch, getState) => {
+    const isLowered =
+      getNumberByRarity(targetRarity) < getNumberByRarity(upgradeSelectors.targetUpgradeRarity(getState()))
+    const roleCards = isLowered ? [] : upgradeSelectors.roleCardsToUseDuringUpgrade(getState())
+    dispatch(keys.sacrificesSet({roleCards, targetRarity}))
+  }
+
+/** Fills the selection from the marked cards, or from all that are not equipped. Never takes lent cards or an event's. */
+export const autoSelectCardsToSacrifice =
+  (onlyMarked = false): Operation =>
+  (dispatch, getState) => {
+    const state = getState()
+    const upgraded = upgradeSelectors.roleCardToUpgrade(state)
+    if (!upgraded) return void dispatch(keys.sacrificesSet({roleCards: []}))
+    const candidates = upgradeSelectors
+      .roleCardsAvailableDuringUpgrade(state)
+      .filter(card => (onlyMarked ? card.destructionMark : !card.equipped) && !card.event)
+
+    if (!featureFlagSelectors.quickRoleCardUpgradesEnabled(state)) {
+      const count = OwnedRoleCard.getCardsRequiredToUpgradeRarity(upgraded.rarity)
+      return void dispatch(keys.sacrificesSet({roleCards: candidates.slice(0, count)}))
+    }
+    const selected = upgradeSelectors.roleCardsToUseDuringUpgrade(state)
+    const added = chooseSacrifices(
+      candidates.filter(card => !selected.includes(card)),
+      upgradeSelectors.missingUpgradeCardsByRarity(state)!,
+      getNumberByRarity(upgradeSelectors.targetUpgradeRarity(state)),
+    )
+    dispatch(keys.sacrificesSet({roleCards: [...selected, ...added]}))
+  }
+
+interface Upgrade {
+  readonly card: OwnedRoleCard
+  readonly sacrifices: keys.Cards
+  send(args: {id: string; cardIds: string[]; abilities: AbilityTable}): Promise<OwnedRoleCard>
+  /** Whether the card, as the server has it now, has been upgraded. */
+  isDone(card: OwnedRoleCard): boolean
+}
+
+/** However it ends, the collection is the server's afterwards. An upgrade whose answer was lost counts as done. */
+const sendUpgrade =
+  ({card, sacrifices, send, isDone}: Upgrade): Operation<Promise<OwnedRoleCard>> =>
+  async (dispatch, getState) => {
+    const cardIds = sacrifices.map(({id}) => id)
+    dispatch(keys.upgradeLoadingSet({loading: true}))
+    try {
+      const abilities = await dispatch(getRoleCardAbilities())
+      const upgraded = await forAccount(send({id: card.id, cardIds, abilities}))
+      if (!(await forAccount(dispatch(refreshRoleCards())))) {
+        const remaining = keys.KEY_OWNED_ROLE_CARDS(getState())?.filter(({id}) => !cardIds.includes(id))
+        dispatch(keys.ownedCardsSet({ownedRoleCards: remaining?.map(each => (each.id === card.id ? upgraded : each))}))
+      }
+      return upgraded
+    } catch (error) {
+      await dispatch(refreshRoleCards())
+      const current = roleCardSelectors.cardsById(getState()).get(card.id)
+      if (current && isDone(current)) return current
+      throw error
+    } finally {
+      setTimeout(() => dispatch(keys.upgradeLoadingSet({loading: false})), LOADING_LINGERS_MS)
+    }
+  }
+
+/** A second call while the first is running gets the same result, and sends nothing. */
+function oneAtATime<R>(operation: Operation<Promise<R>>) {
+  const run = shareInFlight((dispatch: Dispatch) => dispatch(operation))
+  return (): Operation<Promise<R>> => dispatch => run(dispatch)
+}
+
+/** Resolves to the upgraded card. A failure rejects and keeps the selection. */
+export const upgradeRoleCard = oneAtATime(async (dispatch, getState) => {
+  const card = upgradeSelectors.roleCardToUpgrade(getState())
+  const targetRarity = upgradeSelectors.targetUpgradeRarity(getState())
+  if (!card || !targetRarity) return undefined
+  const upgraded = await dispatch(
+    sendUpgrade({
+      card,
+      sacrifices: upgradeSelectors.roleCardsToUseDuringUpgrade(getState()),
+      send: args => ApiClient.upgradeCard({...args, targetRarity}),
+      isDone: ({rarity}) => rarity === targetRarity,
+    }),
+  )
+  dispatch(deselectCardToUpgrade())
+  // These rarities unlock role icons.
+  if (upgraded.rarity === 'LEGENDARY' || upgraded.rarity === 'MYTHICAL') void dispatch(loadInventory())
+  return upgraded
+})
+
+export const showRoleCardAbilityUpgrade =
+  (roleCard: OwnedRoleCard, ability: RoleCardAbility): Operation =>
+  dispatch => {
+    dispatch(batch(keys.abilityToUpgradeSet({roleCard, ability}), keys.abilitySacrificesSet({roleCards: []})))
+    void NavigationService.push(SCREEN_ROLE_CARDS_ABILITY_UPGRADE)
+  }
+
+export const toggleCardToUseDuringAbilityUpgrade =
+  (roleCard: OwnedRoleCard): Operation =>
+  (dispatch, getState) => {
+    const selected = upgradeSelectors.roleCardAbilityUpgradeCardsToUse(getState())
+    const limit = upgradeSelectors.roleCardAbilityUpgradeRequiredCardsCount(getState())
+    dispatch(keys.abilitySacrificesSet({roleCards: toggled(selected, roleCard, limit)}))
+  }
+
+/** Resolves to the card with its new ability. A failure rejects and keeps the selection. */
+export const upgradeRoleCardAbility = oneAtATime(async (dispatch, getState) => {
+  const card = upgradeSelectors.roleCardAbilityUpgradeCardToUpgrade(getState())
+  const ability = upgradeSelectors.roleCardAbilityUpgradeAbilityToUpgrade(getState())
+  if (!card || !ability) return undefined
+  const upgraded = await dispatch(
+    sendUpgrade({
+      card,
+      sacrifices: upgradeSelectors.roleCardAbilityUpgradeCardsToUse(getState()),
+      send: args => ApiClient.upgradeCardAbility({...args, abilityId: ability.id}),
+      isDone: ({abilities}) => abilities.some(({id}) => id === ability.nextTierAbility?.id),
+    }),
+  )
+  dispatch(keys.abilitySacrificesSet({roleCards: []}))
+  return upgraded
+})

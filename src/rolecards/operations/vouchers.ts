@@ -1,0 +1,58 @@
+/** Exchanging an ability: a voucher is spent on it, then one of the offered abilities is chosen. Failures reject. */
+import {forAccount} from '~/base/answers'
+import {modalActionCreators} from '~/base/modals'
+import {batch, type Operation} from '~/base/store'
+import {ApiClient} from '~/rolecards/api'
+import {MODAL_USE_ABILITY_EXCHANGE_VOUCHER} from '~/rolecards/dialogIds'
+import {getRoleCardAbilities, refreshRoleCards} from '~/rolecards/operations/collection'
+import type {OwnedRoleCard} from '~/rolecards/records/card'
+import type {AbilityExchangeVouchers} from '~/rolecards/records/responses'
+import {roleCardSelectors} from '~/rolecards/state/collection'
+import {cardSelectionSet, exchangeSet, showCardDetails, voucherCountSet} from '~/rolecards/state/keys'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+
+const setAbilityExchangeVoucherState =
+  (request: Promise<AbilityExchangeVouchers>): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    const {voucherCount, progress} = await forAccount(request)
+    const table = await dispatch(getRoleCardAbilities())
+    const ids = [progress?.abilityIdNewOption1, progress?.abilityIdNewOption2]
+    if (featureFlagSelectors.season44QoLEnabled(getState())) ids.push(progress?.abilityIdOld)
+    const abilities = progress && ids.flatMap(id => table.get(id ?? '') ?? [])
+    dispatch(batch(voucherCountSet({count: voucherCount}), exchangeSet({abilities, cardId: progress?.ownedRoleCardId})))
+  }
+
+export const setAbilityExchangeCardSelectionEnabled = (enabled: boolean) => cardSelectionSet({enabled})
+
+/** An exchange under way has to be finished first, so the dialog opens on its card whichever was picked. */
+export const showAbilityExchange =
+  (picked?: OwnedRoleCard): Operation =>
+  (dispatch, getState) => {
+    const pendingId = roleCardSelectors.abilityExchangeCardId(getState())
+    const roleCard = roleCardSelectors.cardsById(getState()).get(pendingId ?? '') ?? picked
+    if (!roleCard) return
+    dispatch(setAbilityExchangeCardSelectionEnabled(false))
+    dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_USE_ABILITY_EXCHANGE_VOUCHER, roleCard}))
+  }
+
+/** Offers an exchange that was left half done again. */
+export const initAbilityExchangeVouchers = (): Operation<Promise<void>> => async dispatch => {
+  await dispatch(setAbilityExchangeVoucherState(ApiClient.getAbilityExchangeVouchers()))
+  dispatch(showAbilityExchange())
+}
+
+const {useAbilityExchangeVoucher: spendVoucher, useAbilityExchangeVoucherSelectAbility: selectAbility} = ApiClient
+
+export const spendAbilityExchangeVoucher =
+  (id: string, abilityId: string): Operation<Promise<void>> =>
+  dispatch =>
+    dispatch(setAbilityExchangeVoucherState(spendVoucher({id, abilityId})))
+
+export const selectAbilityExchangeVoucherNewAbility =
+  (cardId: string, abilityId: string): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    await dispatch(setAbilityExchangeVoucherState(selectAbility({abilityId})))
+    if (!(await dispatch(refreshRoleCards()))) return
+    const card = roleCardSelectors.cardsById(getState()).get(cardId)
+    if (card) dispatch(showCardDetails(card))
+  }

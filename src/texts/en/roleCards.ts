@@ -1,0 +1,21 @@
+/** Role cards: their faces, the hub and its dialogs. */
+export const roleCards = {
+  role_card_label: '{0}, {1}',
+  role_card_equipped: 'Equipped',
+  role_card_equip: 'Equip',
+  role_card_unequip: 'Unequip',
+  role_card_equip_failed: 'The card could not be changed. Check your connection and try again.',
+  role_card_upgrade: 'Upgrade',
+  role_card_upgrade_named: 'Upgrade {0}',
+  role_card_show_details: 'Explain the abilities',
+  role_card_ability_number: 'Ability {0}',
+  role_card_ability_tier: 'Tier {0}',
+  role_card_ability_max: 'MAX',
+  role_card_unlock_by_upgrading_to_rarity: 'Opens when the card is {0}',
+  role_card_advanced_role_template: 'Advanced role: {0}',
+  role_card_advanced_roles_template: 'Advanced roles: {0}',
+  weekly_advanced_role: 'Lent this week',
+  event_role_card: 'Event card',
+  event_role_card_upgrade_not_allowed: 'This card can be upgraded only during its event: {0}.',
+  role_card_marks_not_saved: 'Your marks could not be saved, so the cards are marked as they were before.',
+}
