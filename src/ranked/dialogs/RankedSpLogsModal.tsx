@@ -18,7 +18,8 @@ function Entry({entry}: {entry: SkillPointsTransaction}) {
   const {role, amount, amountPrefix} = entry
   const result = entry.gameResult?.getWinnerText()
   return (
-    <View style={styles.row}>
+    // Focusable, so that the keyboard can scroll the log.
+    <View tabIndex={0} style={styles.row}>
       {role ? (
         <EquippedRoleIconImage role={role} style={styles.icon} />
       ) : (
