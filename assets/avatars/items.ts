@@ -147,7 +147,7 @@ const closeUps: Record<AvatarItemType, [x: number, y: number, size: number]> = {
   FRONT: [-18, -16, 300],
   BACK: [-18, -16, 300],
   EYES: [62, 42, 140],
-  BADGE: [142, 208, 80],
+  BADGE: [152, 220, 60],
   MASK: [-8, -40, 280],
   MOUTH: [72, 90, 120],
 }

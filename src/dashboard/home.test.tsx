@@ -148,3 +148,16 @@ test.each(['/inventory', '/equippedItems', '/purchasableItems/minimized'])(
     expect([await dispatch(initDashboard()), await dispatch(initDashboard())]).toEqual([false, true])
   },
 )
+
+test('a question that is open when home is left does not stay over the next screen, and comes back with home', () => {
+  const home = (
+    <Provider store={hub}>
+      <Questions />
+    </Provider>
+  )
+  hub.dispatch(questionAsked({question: {id: 'terms', msg: 'terms'}}))
+  render(home).unmount()
+  expect(open()).toBeUndefined()
+  render(home)
+  expect(open()?.msg).toBe('terms')
+})

@@ -5,6 +5,7 @@
 import {modalActionCreators} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import * as account from '~/dashboard/buttons/account'
+import {ChallengesButton} from '~/dashboard/buttons/ChallengesButton'
 import * as rewards from '~/dashboard/buttons/rewards'
 import {sideButton, type SideButtonComponent} from '~/dashboard/components/sideButton'
 import {askToRejoin} from '~/dashboard/operations/lastGame'
@@ -38,6 +39,7 @@ export const wideRow: SideButtons = [
   GameInvitationButton,
   OldPalsNewHowlsInvitationButton,
   ReceivedGiftButton,
+  rewards.DailyRewardButton,
   rewards.VeteranBadgeButton,
   rewards.HonorRewardButton,
   JoinLastGameButton,
@@ -59,6 +61,7 @@ export const phoneInbox: SideButtons = [
   account.BannedButton,
   account.NoLoginProviderButton,
   GameInvitationButton,
+  rewards.DailyRewardButton,
   ReceivedGiftButton,
   OldPalsNewHowlsInvitationButton,
   rewards.LootBoxButton,
@@ -79,4 +82,5 @@ export const phoneFeatures: SideButtons = [
   CalendarButtons,
   rewards.ActiveXpBoosterButton,
   rewards.BattlePassButton,
+  ChallengesButton,
 ]

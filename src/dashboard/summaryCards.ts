@@ -1,6 +1,11 @@
 /** The cards below the profile on a wide home, from the top down. Each shows only when it has something to say. */
 import type {ComponentType} from 'react'
 import {BattlePassSummaryViewWeb} from '~/dashboard/cards/BattlePassSummaryViewWeb'
+import {DashboardChallengesSummary} from '~/dashboard/cards/DashboardChallengesSummary'
 import {DashboardXpBoosterSummary} from '~/dashboard/cards/DashboardXpBoosterSummary'
 
-export const summaryCards: readonly ComponentType[] = [DashboardXpBoosterSummary, BattlePassSummaryViewWeb]
+export const summaryCards: readonly ComponentType[] = [
+  DashboardXpBoosterSummary,
+  BattlePassSummaryViewWeb,
+  DashboardChallengesSummary,
+]

@@ -6,15 +6,28 @@ import {SCREEN_LOOTBOX, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
 import {sideButton} from '~/dashboard/components/sideButton'
 import * as ids from '~/dashboard/dialogIds'
 import {offeredVeteranBadge} from '~/dashboard/state'
+import {introIds} from '~/intros/ids'
+import {introSelectors} from '~/intros/state'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {MODAL_HONOR_CLAIM_REWARD} from '~/profile/dialogIds'
 import {battlePassIsFinished, seasonSelectors, showBattlePass} from '~/shop/state/seasons'
 
 const {showModal, showModalDeprecated} = modalActionCreators
 
+export const DailyRewardButton = sideButton({
+  isShown(state) {
+    const dueAt = seasonSelectors.dailyRewardsClaimableCurrentReward(state)?.canBeClaimedDate ?? ''
+    return Date.parse(dueAt) <= Date.now() && introSelectors.introWasVisited(introIds.INVENTORY_VISITED)(state)
+  },
+  picture: 'daily_reward',
+  label: () => strings.daily_reward_title,
+  press: () => showModal(MODAL_DAILY_REWARD),
+  motion: 'none',
+})
 export const VeteranBadgeButton = sideButton({
   isShown: state => !!offeredVeteranBadge(state),
   picture: select([offeredVeteranBadge], badge => badge?.storeImage?.imageSrc),

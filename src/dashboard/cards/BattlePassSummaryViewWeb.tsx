@@ -18,23 +18,24 @@ export function BattlePassSummaryViewWeb({disabled}: {readonly disabled?: boolea
 
   const rewardNumber = pass.getCurrentRewardNumber(season)
   const {xpPerReward = 1, number = 0, rewards} = season
-  let title = strings.common_battle_pass
-  if (!pass.claimed) title = strings.dashboard_web_battle_pass_available
-  else if (rewardNumber > 0) title = strings.formatString(strings.battle_pass_reward, rewardNumber)
+  let status: string | undefined
+  if (!pass.claimed) status = strings.dashboard_web_battle_pass_available
+  else if (rewardNumber > 0) status = strings.formatString(strings.battle_pass_reward, rewardNumber)
   const open = () => dispatch(modalActionCreators.showModal(modalIds.MODAL_BATTLE_PASS, {}))
   return (
-    <DashboardSummaryCardWeb label={strings.common_battle_pass} onPress={disabled ? undefined : open}>
+    <DashboardSummaryCardWeb onPress={disabled ? undefined : open}>
       <View style={[styles.content, styles.row]}>
         <Picture source={season.iconImageSource} size={46} />
         <View style={styles.facts}>
           <View style={styles.line}>
             <ThemedText variant="heading" style={styles.title}>
-              {title}
+              {strings.common_battle_pass}
             </ThemedText>
             <ThemedText variant="small" secondary>
               {strings.formatString(strings.ranked_games_info_title, number + 1)}
             </ThemedText>
           </View>
+          {!!status && <ThemedText variant="small">{status}</ThemedText>}
           {pass.claimed && (
             <XPBarSimple
               showXPText

@@ -5,13 +5,11 @@ import {Card} from '~/ui/layout/Card'
 interface Props {
   readonly children?: ReactNode
   readonly onPress?: () => unknown
-  /** Where a tap leads, for screen readers. */
-  readonly label?: string
 }
 
 /** The frame of the cards beside home's buttons, and beside a new role. */
-export const DashboardSummaryCardWeb = ({children, onPress, label}: Props) => (
-  <Card flush onPress={onPress} accessibilityLabel={onPress && label} style={styles.card}>
+export const DashboardSummaryCardWeb = ({children, onPress}: Props) => (
+  <Card flush onPress={onPress} style={styles.card}>
     {children}
   </Card>
 )

@@ -28,9 +28,11 @@ export function VeteranBadgeModal() {
       header={
         <View style={styles.panel}>
           <BackgroundTile darkStyle />
-          {badge?.storeImage && (
-            <AvatarItemImage imageInfo={badge.storeImage.toHighResAvatarItemImageInfo()} style={styles.badge} />
-          )}
+          <View style={styles.badge}>
+            {badge?.storeImage && (
+              <AvatarItemImage imageInfo={badge.storeImage.toHighResAvatarItemImageInfo()} style={styles.picture} />
+            )}
+          </View>
         </View>
       }
       title={strings.veteran_badge_title}
@@ -44,4 +46,5 @@ export function VeteranBadgeModal() {
 const styles = StyleSheet.create({
   panel: {width: '100%', aspectRatio: 724 / 350, alignItems: 'center', justifyContent: 'center'},
   badge: {width: '50%', height: '75%'},
+  picture: {width: '100%', height: '100%'},
 })

@@ -5,6 +5,7 @@ import {strings} from '~/base/texts/strings'
 import type {Query} from '~/base/store'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {BattlePassSummaryViewWeb} from '~/dashboard/cards/BattlePassSummaryViewWeb'
+import {DashboardChallengesSummary} from '~/dashboard/cards/DashboardChallengesSummary'
 import {DashboardXpBoosterSummary} from '~/dashboard/cards/DashboardXpBoosterSummary'
 import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
 import {AppliedTalismans} from '~/game/reveal/AppliedTalismans'
@@ -50,6 +51,7 @@ export const summaries: readonly Summary[] = [
   {Piece: TimerCard, afterRole: true},
   {Piece: DashboardXpBoosterSummary, while: isSettled, afterRole: true},
   {Piece: () => <BattlePassSummaryViewWeb disabled />, while: isSettled, afterRole: true},
+  {Piece: () => <DashboardChallengesSummary disableTalismanClick />, while: isSettled, afterRole: true},
 ]
 export const shownSummary = ({Piece, afterRole}: Summary, stage: SummaryProps, key: number) =>
   (!afterRole || stage.isRevealed) && (

@@ -12,8 +12,8 @@ export const homeButtons = {
   feedback_voting_failed: 'Your vote did not arrive. Try again in a moment.',
 
   xp_booster_active: 'XP booster running',
-  dashboard_web_battle_pass_available: 'Battle pass available',
-  battle_pass_reward: 'Reward {0}',
+  dashboard_web_battle_pass_available: 'Available now',
+  battle_pass_reward: 'Reward {0} reached',
 
   dashboard_your_ban: 'About your ban',
   ban_info_title: 'You are banned',

@@ -1,0 +1,173 @@
+import {Profiler} from 'react'
+import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
+import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
+import {AllModals} from '~/app/AllModals'
+import {AuthTokenManager} from '~/auth/operations/tokens'
+import {DAY, HOUR} from '~/base/durations'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {Provider} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {getChallengesProgress} from '~/challenges/operations/load'
+import {ApiClient} from '~/core/api/client'
+import {getAndSetPlayer, getFeedbackVoting, setPlayer} from '~/core/operations/player'
+import type {Player} from '~/core/records/player'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import * as account from '~/dashboard/buttons/account'
+import {showBanInfo} from '~/dashboard/buttons/banInfo'
+import * as rewards from '~/dashboard/buttons/rewards'
+import {DashboardChallengesSummary} from '~/dashboard/cards/DashboardChallengesSummary'
+import {PieceList} from '~/dashboard/components/PieceList'
+import {warnOfNoLoginProvider} from '~/dashboard/operations/noLoginProvider'
+import {
+  askForNotifications,
+  askToAddEmail,
+  checkAccount,
+  checkNotificationPermission,
+} from '~/dashboard/operations/reminders'
+import {wideRow} from '~/dashboard/sideButtons'
+import {setDrawerOpen} from '~/friends/state/drawer'
+import {introIds} from '~/intros/ids'
+import {introActionCreators} from '~/intros/operations'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {answer, called, device, stored} from '~/platform/fake/current'
+import {getDailyRewards} from '~/shop/operations/seasons'
+import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
+import {NOW, stopClock, visitHub, type Hub} from '../../tests/visitHub'
+
+let hub: Hub
+beforeEach(async () => {
+  hub = await visitHub()
+})
+const changePlayer = (fields: Parameters<Player['copy']>[0]) =>
+  hub.dispatch(setPlayer(hub.read(playerSelectors.player)!.copy(fields)))
+const show = (content: React.ReactNode) => render(<Provider store={hub}>{content}</Provider>)
+const press = async (name: string) => fireEvent.click(await screen.findByRole('button', {name}, {timeout: 10_000}))
+const alert = () => hub.read(modalSelectors.alertModalData)!
+
+test.each([
+  ['CHAT_HATE', 100 * HOUR, /^Reason: Insults in the chat\n\n4 days left/],
+  ['DISCRIMINATION', 5.5 * HOUR, /^Reason: Other\n\nTime left: 5:30:00/],
+  ['EMOJI', 0, /Time left: 00:00:00/],
+  ['GAME', -14.5 * DAY, /^You can play again.+\n\nReason: .+\n\nComment/],
+  ['GAME', -15 * DAY, undefined],
+  ['LOBBY_EXIT', HOUR, undefined],
+])('a ban for %s with %i ms left', async (banReason, left, message) => {
+  stopClock()
+  await changePlayer({banReason, bannedUntilTime: new Date(NOW + left).toISOString()})
+  expect(hub.read(account.BannedButton.isShown)).toBe(!!message)
+  hub.dispatch(showBanInfo())
+  if (message) expect(hub.read(modalSelectors.visibleModalsData)[0]!.msg).toMatch(message)
+})
+
+test('a missing e-mail address is mentioned from level 10, until that is declined', async () => {
+  vi.spyOn(AuthTokenManager, 'getEmail').mockResolvedValue(undefined)
+  const isShownAt = async (level: number) => {
+    await changePlayer({level})
+    await hub.dispatch(checkAccount())
+    return hub.read(account.EmailAddButton.isShown)
+  }
+  expect([await isShownAt(9), await isShownAt(10)]).toEqual([false, true])
+  hub.dispatch(askToAddEmail())
+  await alert().handleNeutral1!()
+  expect([hub.read(account.EmailAddButton.isShown), await isShownAt(10)]).toEqual([false, false])
+})
+
+test('the mail for an account without a sign-in carries its PIN, and is not opened without one', async () => {
+  hub.dispatch(warnOfNoLoginProvider())
+  const write = alert().handlePositive!
+  await write()
+  expect(decodeURIComponent(called('device.open')[0]![0] as string)).toMatch(
+    /Username Maren\n- ID: .+\n- Support pin: \w+/,
+  )
+  hub.world.maintenance = true
+  await write()
+  expect(called('device.open')).toHaveLength(1)
+})
+
+test('a phone is asked for notifications until they are allowed or declined for good', async () => {
+  Object.assign(device, {os: 'android'})
+  onTestFinished(() => void Object.assign(device, {os: 'web'}))
+  const isShown = () => hub.read(account.NotificationPermissionsButton.isShown)
+  const openDialog = () => {
+    hub.dispatch(askForNotifications())
+    return hub.read(modalSelectors.modalDataDeprecated)!
+  }
+  await hub.dispatch(checkNotificationPermission())
+  answer('permissions.requestNotifications', 'blocked')
+  await openDialog().handlePositive!()
+  expect([isShown(), alert().msg]).toEqual([true, strings.notification_permissions_msg_settings])
+
+  answer('permissions.requestNotifications', 'granted')
+  await openDialog().handlePositive!()
+  expect(isShown()).toBe(false)
+
+  await openDialog().handleNeutral1!()
+  await hub.dispatch(checkNotificationPermission())
+  expect(isShown()).toBe(false)
+})
+
+test('the daily reward is offered once the inventory has been seen, until it is claimed', async () => {
+  const isShown = async () => (await hub.dispatch(getDailyRewards())) && hub.read(rewards.DailyRewardButton.isShown)
+  expect(await isShown()).toBe(false)
+  await hub.dispatch(introActionCreators.setVisited(introIds.INVENTORY_VISITED))
+  expect(await isShown()).toBe(true)
+  await ApiClient.claimDailyReward()
+  expect(await isShown()).toBe(false)
+})
+
+test('the veteran collects the badge and the owl hat, and votes', async () => {
+  hub.signIn(hub.world.accounts.signIn(VETERAN.email, READY_PLAYER.password))
+  const reload = () =>
+    Promise.all(
+      [getAndSetPlayer(true), loadInventory(), getDailyRewards(), getFeedbackVoting()].map(load =>
+        hub.dispatch<unknown>(load),
+      ),
+    )
+  await reload()
+  const buttons = [rewards.VeteranBadgeButton, rewards.DarkModeFreeMigrationButton, rewards.FeedbackButton]
+  show(
+    <>
+      <PieceList pieces={buttons} />
+      <AllModals />
+    </>,
+  )
+  for (const title of [strings.veteran_badge_title, strings.free_dark_mode_title]) {
+    await press(title)
+    await press(strings.dashboard_collect)
+    await waitFor(() => expect(hub.read(modalSelectors.modalDataDeprecated)).toBeUndefined())
+  }
+  await press(strings.feedback_voting_title)
+  await press('Seasons in the village: Yes')
+  await press('A tavern: No')
+  await screen.findByText(strings.feedback_voting_thanks)
+
+  await act(reload)
+  expect(buttons.filter(({isShown}) => hub.read(isShown))).toEqual([])
+}, 40_000)
+
+test('a change that concerns no side button draws none again', async () => {
+  const onRender = vi.fn()
+  show(
+    <Profiler id="row" onRender={onRender}>
+      <PieceList pieces={wideRow} />
+    </Profiler>,
+  )
+  await screen.findByRole('button', {name: strings.dashboard_loot_boxes})
+  onRender.mockClear()
+  await act(async () => {
+    hub.dispatch(setDrawerOpen({open: true}))
+    hub.dispatch(modalActionCreators.showAlert({msg: 'Hello'}))
+    await hub.dispatch(getAndSetPlayer(true))
+    await hub.dispatch(loadInventory())
+  })
+  expect(onRender).not.toHaveBeenCalled()
+})
+
+test("the challenges' card remembers which sections are open", async () => {
+  stored.set('opened-daily', 'false')
+  await hub.dispatch(getChallengesProgress())
+  show(<DashboardChallengesSummary />)
+  await screen.findByRole('button', {name: strings.common_weekly_challenges, expanded: true})
+  fireEvent.click(screen.getByRole('button', {name: strings.common_daily_challenges, expanded: false}))
+  await waitFor(() => expect(stored.get('opened-daily')).toBe('true'))
+})
