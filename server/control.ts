@@ -9,6 +9,7 @@ import {banByHand} from './core/bans.ts'
 import {belongings} from './core/belongings.ts'
 import {featureFlags} from './core/flags.ts'
 import {levelAt, xpForLevel} from './core/levels.ts'
+import {reports} from './core/reports.ts'
 import {furnishVeteran} from './core/veteran.ts'
 import {giveCards} from './core/roleCards/routes.ts'
 import {villagers} from './core/villagers.ts'
@@ -96,6 +97,7 @@ export const controlRoutes: readonly WorldRoute[] = [
       },
     }),
   },
+  {method: 'GET', path: '/world/reports', handle: ({world}) => ({body: reports(world)})},
   post('/world/next', planAnswer),
   post('/world/maintenance', setMaintenance),
   post('/world/player', setPlayer),

@@ -11,6 +11,7 @@ import {consentRoutes} from './core/consents.ts'
 import {feedbackRoutes} from './core/feedback.ts'
 import {friendRoutes} from './core/friendships.ts'
 import {gameLogicRoutes} from './core/gameLogic.ts'
+import {gameLogRoutes} from './core/gameLogs.ts'
 import {gameModeRoutes} from './core/gameModes.ts'
 import {inventoryRoutes} from './core/inventory.ts'
 import {playerRoutes} from './core/players.ts'
@@ -39,6 +40,7 @@ import {openGameRoutes} from './games/customGameRoutes.ts'
 import {linkingRoutes} from './core/linking.ts'
 import {creatorRoutes} from './core/creators.ts'
 import {legalRoutes} from './legal.ts'
+import {mentorRoutes} from './mentors.ts'
 import {pushRoutes} from './push.ts'
 import type {WorldRoute} from './world.ts'
 import {wardrobeRoutes} from './core/wardrobe.ts'
@@ -69,6 +71,8 @@ export const routes: readonly WorldRoute[] = [
   ...friendRoutes,
   ...blockedPlayerRoutes,
   ...ticketRoutes,
+  ...gameLogRoutes,
+  ...mentorRoutes,
   ...supportPinRoutes,
   ...privateChatRoutes,
   ...giftRoutes,

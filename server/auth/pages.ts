@@ -3,7 +3,7 @@ import type {Letter} from './accounts.ts'
 import {SITE_KEYS} from './botChecks.ts'
 import type {Identity} from './identities.ts'
 
-const escape = (text: string) => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
+export const escape = (text: string) => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
 /** For a value inside a script: nothing in it can end the script. */
 const inScript = (value: unknown) => JSON.stringify(value).replace(/</g, '\\u003c')
 /** Script for the origins that may be told a token. */

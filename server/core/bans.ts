@@ -1,6 +1,6 @@
 /** Who is kept out of games, and why. The ban's end and reason stand in the player's profile. */
 import {MINUTE} from '~/base/durations'
-import {or, text, type Field} from '~/base/record'
+import {oneOf, or, text} from '~/base/record'
 import {BanReason} from '~/support/reasons'
 import {Refusal} from '../auth/refusal.ts'
 import {checked, wholeNumber} from '../body.ts'
@@ -44,14 +44,12 @@ export function banNotice(world: World, playerId: string) {
   return {bannedUntilTime: profile.bannedUntilTime, banReason: profile.banReason, banReasonMsg: profile.banReasonMsg}
 }
 
-const banReason: Field<BanReason> = {read: value => Object.values(BanReason).find(reason => reason === value)}
-
 /** For `POST /world/ban`; 0 minutes lift the ban. */
 export function banByHand(world: World, body: unknown) {
   const {username, minutes, reason, message, proof} = checked(body, {
     username: or(text, 'Maren'),
     minutes: or(wholeNumber(0), 3 * 24 * 60),
-    reason: or(banReason, BanReason.CHAT_HATE),
+    reason: or(oneOf(Object.values(BanReason)), BanReason.CHAT_HATE),
     message: text,
     proof: text,
   })

@@ -10,6 +10,7 @@ import {accountOf, signedIn} from './signedIn.ts'
 import {belongings} from './belongings.ts'
 import {welcome} from './friendships.ts'
 import {iso} from './profile.ts'
+import {fileReport} from './reports.ts'
 import {villagers, type Villager} from './villagers.ts'
 
 const version = (body: unknown) => ({
@@ -111,8 +112,16 @@ export const playerRoutes: readonly WorldRoute[] = [
         profile.deletionTime = iso(world.now() + 14 * DAY)
       },
       '/reports/outsideGame'(me, {world, body}) {
-        const {playerId, reason} = checked(body, {playerId: text, reason: text})
-        if (!villagers(world).find(playerId) || !reason) throw new Refusal(400, 'Nobody to report')
+        const {
+          playerId,
+          reason = '',
+          comment,
+          kind,
+        } = checked(body, {playerId: text, reason: text, comment: text, kind: text})
+        const reported = villagers(world).find(playerId)
+        if (!reported) throw new Refusal(400, 'Nobody to report')
+        const refusal = fileReport(world, {reporterId: me.id, reportedId: reported.id, reason, comment, origin: kind})
+        if (refusal) throw new Refusal(400, refusal)
       },
       ...Object.fromEntries(easterEggs.map(egg => [`/easterEggs/${egg}/claim`, claimEgg(egg)])),
     },

@@ -174,6 +174,10 @@ export const lobbyCommands: Commands = {
   'friends-game-publish': publish,
   'start-game-by-host': startCustom,
   spectate: spectate,
+  'report-player'(table, {person}, {targetPlayerId: reportedId, reason, comment}) {
+    const isKnown = table.members.has(reportedId) || !!table.game?.seatOf(reportedId)
+    return isKnown && table.village.takesReport({reporterId: person.id, reportedId, reason, comment, origin: 'game'})
+  },
   'change-seat'(table, member, {gridIdx}) {
     if (
       !isWaiting(table) ||

@@ -7,7 +7,7 @@ import {createGame} from './createGame.ts'
 import {deal, rolesFor} from './deal.ts'
 import {QuickClock} from './engine/clock.ts'
 import {Random} from './engine/random.ts'
-import {isWerewolfRole} from './engine/seat.ts'
+import {isWerewolfRole, type Person} from './engine/seat.ts'
 import {settingsOf} from './engine/settings.ts'
 import {playedRoles} from './roles/cast.ts'
 
@@ -25,19 +25,29 @@ export function anyRoles(count: number, random: Random) {
   return [...werewolves, ...roles.filter(role => !isWerewolfRole(role))].slice(0, count)
 }
 
+interface SimulationOptions {
+  readonly seats?: number
+  readonly roles?: readonly string[]
+  /** One for each seat; visitors otherwise. */
+  readonly people?: readonly Person[]
+  readonly watch?: (told: Told) => void
+}
+
 export function simulate(
   seed: number | string,
-  {seats = 16, roles = [] as readonly string[], watch = (_: Told) => {}} = {},
+  {seats = 16, roles = [], people: chosen, watch}: SimulationOptions = {},
 ) {
   const random = new Random(seed)
   const clock = new QuickClock()
   const dealt = deal(rolesFor(seats, roles, random), [], random)
   const settings = settingsOf({roles: dealt.toSorted()})
   const talk = new TableTalk(clock)
-  const people = random
-    .shuffle(VISITORS)
-    .slice(0, seats)
-    .map(username => ({id: username.toLowerCase(), username, level: 1, items: {}}))
+  const people =
+    chosen ??
+    random
+      .shuffle(VISITORS)
+      .slice(0, seats)
+      .map(username => ({id: username.toLowerCase(), username, level: 1, items: {}}))
   const bots = new Map<string, Bot>()
   const game = createGame({
     id: `game-${seed}`,
@@ -47,7 +57,7 @@ export function simulate(
     people,
     roles: dealt,
     tell<E extends ServerEvent>(to: string, event: E, payload: PayloadOf<E>) {
-      watch({to, event, payload, at: clock.now()})
+      watch?.({to, event, payload, at: clock.now()})
       bots.get(to)?.hear(event, payload)
     },
   })

@@ -2,6 +2,7 @@
 import type {PlainObject} from '~/base/record'
 import type {PayloadOf, ServerEvent} from '~/game/protocol/messages'
 import type {RankedGame, Settlement} from '../core/rankedSeasons.ts'
+import type {Report} from '../core/reports.ts'
 import type {Bot} from './bots/bot.ts'
 import type {Award} from './engine/award.ts'
 import type {Clock} from './engine/clock.ts'
@@ -53,6 +54,7 @@ export interface Village {
   canPayForRanked(playerId: string): boolean
   /** Nothing for residents. */
   settleRanked(playerId: string, game: RankedGame): Settlement | undefined
+  takesReport(report: Report): boolean
   /** It is over, and counts for the people who have played it. */
   played(game: Game): void
   /** Somebody has come or gone, or the game has. */

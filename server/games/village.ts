@@ -5,8 +5,10 @@ import {belongings} from '../core/belongings.ts'
 import {catalogue} from '../core/catalogue.ts'
 import {advanceChallenges} from '../core/challenges.ts'
 import {featureFlags} from '../core/flags.ts'
+import {logGame} from '../core/gameLogs.ts'
 import {tables} from '../core/gameModes.ts'
 import {rankedSeasons, RULES, type RankedGame} from '../core/rankedSeasons.ts'
+import {fileReport, type Report} from '../core/reports.ts'
 import {countGame} from '../core/stats.ts'
 import {lookOf, villagers, type Villager} from '../core/villagers.ts'
 import type {World} from '../world.ts'
@@ -84,11 +86,14 @@ export const neighbourhood = (world: World) => ({
     const villager = villagers(world).find(playerId)
     return villager && !villager.isResident ? rankedSeasons(world).settle(villager, game) : undefined
   },
-  played({seats, result, day, awards}: Game) {
+  takesReport: (report: Report) => !fileReport(world, report),
+  played(game: Game) {
+    const {seats, result, day, awards} = game
     for (const {id, role, isAlive} of seats) {
       const villager = villagers(world).find(id)
       if (!villager || villager.isResident) continue
       const outcome = result!.winners.some(winner => winner.id === id) ? 'Win' : result!.winners.length ? 'Lose' : 'Tie'
+      logGame(world, game, villager)
       countGame(world, villager, {
         roleId: role,
         outcome,

@@ -23,6 +23,7 @@ import {playScreens} from '~/play/screens'
 import {rankedScreens} from '~/ranked/screens'
 import {settingsScreens} from '~/settings/screens'
 import {shopScreens} from '~/shop/screens'
+import {supportScreens} from '~/support/screens'
 import {inventoryScreens} from '~/inventory/screens'
 import {lobbyScreens} from '~/lobby/screens'
 
@@ -48,6 +49,7 @@ export const screens: {readonly [id: string]: Load} = {
   ...rankedScreens,
   ...settingsScreens,
   ...shopScreens,
+  ...supportScreens,
   ...gameScreens,
   ...helpScreens,
   ...gameOverScreens,

@@ -269,6 +269,8 @@ const production = {
   facebookUrl: 'https://friends.brindlemoor.example',
   redditUrl: 'https://talk.brindlemoor.example',
   brindlemoorWebUrl: servers.home,
+  mentorChatUrl: `${servers.home}/mentors`,
+  olderMentorChatUrl: `${servers.home}/mentors`,
   supportMail: 'help@brindlemoor.example',
 }
 

@@ -3,7 +3,7 @@ import {modalId} from '~/base/modals'
 import type {Player} from '~/core/records/player'
 import type {Role} from '~/roles/records/role'
 
-interface Report {
+export interface Report {
   readonly player?: Player | undefined
   readonly gameLogId?: string | undefined
   /** Where players are known by their seats only. */

@@ -1,22 +1,54 @@
-import {modalActionCreators} from '~/base/modals'
-import {SCREEN_SETTINGS} from '~/base/screenIds'
+import {modalActionCreators, modalIds} from '~/base/modals'
+import {
+  SCREEN_GUARDIAN_TICKET_FORM,
+  SCREEN_GUARDIAN_TICKETS_ALL_TICKETS,
+  SCREEN_GUARDIAN_TICKETS_MAIN_MENU,
+  SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET,
+  SCREEN_HELP,
+  SCREEN_SETTINGS,
+  SCREEN_SUPPORT,
+} from '~/base/screenIds'
+import {Player} from '~/core/records/player'
 import {showTemporaryBannedErrorModal} from '~/dashboard/operations/ban'
 import {TemporaryBan} from '~/dashboard/records/temporaryBan'
-import {answer, press, push, row, run, world} from '~/gallery/steps'
+import {answer, as, press, push, row, run, step, type, world} from '~/gallery/steps'
+import {gameModalIds} from '~/game/dialogIds'
 import {
   MODAL_BANNED,
   MODAL_BLOCKED_PLAYERS,
+  MODAL_GAME_LOGS,
   MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO,
   MODAL_RATE_APP,
   MODAL_SUPPORT_PIN,
 } from '~/support/dialogIds'
+import {createGuardianTicket} from '~/support/tickets/operations'
 
+const {MODAL_REPORT_PLAYER} = gameModalIds
 const settings = push(SCREEN_SETTINGS)
 const proof = '<p><b>4 Maren</b> only an idiot would vote for me</p><p><b>9 Quill</b> Please stay friendly</p>'
 const banned = world('/ban', {proof})
 const banNotice = run(
   showTemporaryBannedErrorModal(new TemporaryBan({banReason: 'CHAT_HATE', bannedUntilTime: '2099-05-01T12:00:00Z'})),
 )
+const tickets = push(SCREEN_GUARDIAN_TICKETS_MAIN_MENU)
+const appeal = step(({dispatch}) =>
+  dispatch(createGuardianTicket('APPEAL', {appealReason: 'UNBAN', appealDetails: 'I lost my temper, and I am sorry.'})),
+)
+const autoban = answer('/core/guardianTickets/autobanInfo', {
+  body: {reason: 'Insults in the chat', messages: [{message: 'what an idiot', timestamp: '2024-05-01T12:00:00Z'}]},
+})
+const report = run(
+  modalActionCreators.showModalDeprecated({
+    modalId: MODAL_REPORT_PLAYER,
+    player: new Player({id: 'resident-1', username: 'Quill'}),
+  }),
+)
+const writeComment = [
+  ...press('report_reason_other', 'common_next'),
+  type('report_comment_details', 'Told everybody their role before the game began.'),
+  ...press('common_next'),
+]
+const mentorChat = [push(SCREEN_HELP), ...press('talk_to_a_mentor', 'support_start_chat')]
 
 export const rows = [
   row(MODAL_BLOCKED_PLAYERS, 'one', settings, press('blocked_players')),
@@ -27,6 +59,39 @@ export const rows = [
     'one log',
     run(modalActionCreators.showModal(MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO, {logsToShow: [proof]})),
   ),
+  row(SCREEN_GUARDIAN_TICKETS_MAIN_MENU, 'no ticket', settings, press('guardian_tickets_title')),
+  row(SCREEN_GUARDIAN_TICKETS_ALL_TICKETS, 'one', as('veteran'), tickets, press('guardian_tickets_all')),
+  row(SCREEN_GUARDIAN_TICKET_FORM, 'report', tickets, press('guardian_tickets_report')),
+  row(
+    SCREEN_GUARDIAN_TICKET_FORM,
+    'appeal',
+    banned,
+    autoban,
+    tickets,
+    press('guardian_tickets_appeal', 'ticket_form_appeal_reason_reduce'),
+  ),
+  row(
+    SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET,
+    'answered',
+    banned,
+    appeal,
+    world('/clock', {minutes: 1}),
+    tickets,
+    press('ticket'),
+  ),
+  row(
+    SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET,
+    'closed',
+    as('veteran'),
+    push(SCREEN_GUARDIAN_TICKETS_ALL_TICKETS),
+    press('ticket'),
+  ),
+  row(MODAL_REPORT_PLAYER, 'reason', report, press('report_group_game')),
+  row(MODAL_REPORT_PLAYER, 'review', report, writeComment),
+  row(MODAL_GAME_LOGS, 'empty', settings, press('settings_game_logs')),
+  row(MODAL_GAME_LOGS, 'one open', as('veteran'), settings, press('settings_game_logs', 'log-game-veteran-1')),
+  row(modalIds.MODAL_DEFAULT_DEPRECATED, 'consent to the mentor chat', mentorChat),
+  row(SCREEN_SUPPORT, 'accepted', mentorChat, press('mentor_chat_consent_accept')),
   row(MODAL_SUPPORT_PIN, 'valid', settings, press('settings_support_pin')),
   row(MODAL_RATE_APP, 'asked', run(modalActionCreators.showModalDeprecated({modalId: MODAL_RATE_APP}))),
 ]

@@ -24,6 +24,10 @@ export class Chat {
   clear() {
     this.entries = []
   }
+  /** Every line, whoever may read it. */
+  get all(): readonly Entry[] {
+    return this.entries
+  }
   historyFor(id: string): readonly ChatLine[] {
     return this.entries
       .filter(({readers}) => !readers || readers.has(id))

@@ -204,6 +204,10 @@ export class Game {
     if (!this.chats.has(name)) this.chats.set(name, new Chat())
     return this.chats.get(name)!
   }
+  /** All lines of a chat, or of those that begin anew each night: `jail` for `jail/1`, `jail/2`. */
+  linesOf(room: string) {
+    return [...this.chats].flatMap(([name, chat]) => (name.split('/')[0] === room ? chat.all : []))
+  }
   get publicChat() {
     return this.chat('public')
   }

@@ -1,12 +1,12 @@
 /** Where to learn the game, where to ask, and the rules of the house. */
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {MailtoUtils} from '~/base/mailto'
 import {modalActionCreators, modalIds} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
-import {SCREEN_HELP, SCREEN_SUPPORT} from '~/base/screenIds'
+import {SCREEN_GUARDIAN_TICKETS_MAIN_MENU, SCREEN_HELP} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {tutorialActionCreators} from '~/app/help/operations'
 import {rules} from '~/game/faq/entries'
@@ -61,7 +61,7 @@ export function HelpScreen({route: {params}}: {readonly route: {readonly params?
           <Questions key="rules" entries={rules} areRules />
         ) : (
           <Questions key="questions" entries={asked}>
-            {isAvailable(SCREEN_SUPPORT) && <Mentor />}
+            <Mentor />
           </Questions>
         )}
       </Card>
@@ -72,6 +72,11 @@ export function HelpScreen({route: {params}}: {readonly route: {readonly params?
             {strings.help_contact_more}
           </ThemedText>
         </View>
+        <MainButton
+          title={strings.guardian_tickets_title}
+          icon={{name: 'shield-alt'}}
+          onPress={() => NavigationService.push(SCREEN_GUARDIAN_TICKETS_MAIN_MENU)}
+        />
         <MainButton
           title={strings.help_contact_write}
           icon={{name: 'envelope'}}
@@ -109,5 +114,5 @@ const styles = StyleSheet.create({
   centred: {textAlign: 'center'},
   list: {paddingHorizontal: 8, paddingVertical: 4},
   contact: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 12},
-  words: {flexShrink: 1, gap: 2},
+  words: {flexGrow: 1, flexShrink: 1, gap: 2},
 })

@@ -78,7 +78,7 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
   claimNotificationEasterEgg: [undefined, nothing],
   claimPlayEasterEgg: [undefined, nothing],
   getFeedbackVoting: [undefined, (ideas: {title?: string}[]) => ideas[0]!.title],
-  reportPlayerOutsideGame: [{playerId: 'resident-1', reason: 'INSULT', comment: '', date: '', kind: 'private'}, nothing],
+  reportPlayerOutsideGame: [{playerId: 'resident-1', reason: 'CHAT_HATE', comment: '', date: '', kind: 'private'}, nothing],
   callOrigin: [undefined, nothing],
 
   getAllPurchasableItems: [undefined, (sent: object) => PurchasableItems.fromMinimizedObject(sent as never).avatarItems.all.length > 700],

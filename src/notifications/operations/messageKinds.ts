@@ -4,6 +4,7 @@ import {isGameServer} from '~/base/http/serverUrls'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CLAN_CHAT,
+  SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET,
   SCREEN_HOME,
   SCREEN_LOBBY,
   SCREEN_PLAY,
@@ -73,6 +74,22 @@ const clanChat: MessageKind = {
   },
 }
 
+const ticketOperations = () => import('~/support/tickets/operations')
+const ticketChat: MessageKind = {
+  load:
+    ({ticketId}) =>
+    async dispatch =>
+      dispatch((await ticketOperations()).onTicketChanged(ticketId)),
+  screen: SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET,
+  open:
+    ({ticketId}) =>
+    async dispatch => {
+      if (NavigationService.isGuardianTicketChatInForeground()) back()
+      if (!ticketId || !(await dispatch((await ticketOperations()).isOwnTicket(ticketId)))) return goHome()
+      return openScreen(SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET, {ticketId})
+    },
+}
+
 const messageKinds: {readonly [action in MessageAction]?: MessageKind} = {
   'friends-invited-to-game': {load: loadGameInvitations, screen: SCREEN_LOBBY, open: openLobby},
   'private-chat-message': {
@@ -93,6 +110,8 @@ const messageKinds: {readonly [action in MessageAction]?: MessageKind} = {
   },
   'clan-chat-new-message': clanChat,
   'clan-chat-mention': clanChat,
+  'guardian-ticket-new-chat-message': ticketChat,
+  'guardian-ticket-closed': ticketChat,
   [DAILY_REWARD]: {
     load: getDailyRewards,
     screen: SCREEN_HOME,

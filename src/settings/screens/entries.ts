@@ -9,7 +9,13 @@ import {config} from '~/base/config'
 import {MailtoUtils} from '~/base/mailto'
 import {modalActionCreators, modalId, type SingleModalId, type StackModalId} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_CHANGE_USER_PROFILE, SCREEN_HELP, SCREEN_LOOTBOX, type ScreenId} from '~/base/screenIds'
+import {
+  SCREEN_CHANGE_USER_PROFILE,
+  SCREEN_GUARDIAN_TICKETS_MAIN_MENU,
+  SCREEN_HELP,
+  SCREEN_LOOTBOX,
+  type ScreenId,
+} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {languages} from '~/base/texts/languages'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -152,6 +158,7 @@ const groups: readonly Group[] = [
     title: 'settings_group_help',
     entries: [
       screen('question-circle', 'glyph_question_circle', SCREEN_HELP),
+      screen('shield-alt', 'guardian_tickets_title', SCREEN_GUARDIAN_TICKETS_MAIN_MENU),
       single('key', 'settings_support_pin', MODAL_SUPPORT_PIN),
       single('robot', 'settings_public_api', modalId.single('MODAL_OWN_PLAYER_BOT'), {
         when: state => !!gemOfferSelectors.gemOfferPlayerBot(state),

@@ -1,6 +1,5 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators, type Buttons} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -35,7 +34,7 @@ export function BannedModal() {
     buttons.neutral3BtnText = strings.ads_wheel_watch
     buttons.handleNeutral3 = () => dispatch(watchAdToReduceBan())
   }
-  if (!canBanBeReduced && isAvailable(SCREEN_GUARDIAN_TICKETS_MAIN_MENU)) {
+  if (!canBanBeReduced) {
     buttons.neutral3BtnText = strings.guardian_tickets_appeal
     buttons.handleNeutral3 = () => NavigationService.push(SCREEN_GUARDIAN_TICKETS_MAIN_MENU)
   }

@@ -81,9 +81,10 @@ const getCurrentGuardianTicket =
         if (currentGuardianTicketId(getState()) !== ticketId) return
         const wasOpen = currentGuardianTicket(getState())?.isOpen
         dispatch(SET_CURRENT_GUARDIAN_TICKET({guardianTicket}))
+        if (!wasOpen || !guardianTicket?.isClosed) return
+        void dispatch(getOpenGuardianTicket())
         // The verdict on an appeal may have changed the ban.
-        if (wasOpen && guardianTicket?.isClosed && guardianTicket.isAppeal)
-          void succeeds(() => dispatch(getAndSetPlayer()))
+        if (guardianTicket.isAppeal) void succeeds(() => dispatch(getAndSetPlayer()))
       }),
     )
 

@@ -1,0 +1,74 @@
+/** A finished game as fragments of HTML, one for each line. Whatever a player wrote is escaped. */
+import type {ChatLine} from '~/game/protocol/chats'
+import {escape} from '../auth/pages.ts'
+import type {Game} from '../games/engine/game.ts'
+import type {Seat} from '../games/engine/seat.ts'
+
+const roleName = (role: unknown) => String(role).replaceAll('-', ' ')
+
+function fate(args: NonNullable<ChatLine['msgArgs']>, what: string) {
+  const role = args['player-role'] ? ` (${roleName(args['player-role'])})` : ''
+  return `${String(args['player-username'])}${role} ${what}`
+}
+/** Only what gives the talk its course. */
+const systemLines: Partial<Record<string, (args: NonNullable<ChatLine['msgArgs']>) => string>> = {
+  'game-day-discussion-intro': ({day}) => `Day ${Number(day)}`,
+  'game-werewolves-chat-night-intro': ({day}) => `Night ${Number(day)}`,
+  'game-zombie-chat-night-intro': ({day}) => `Night ${Number(day)}`,
+  'game-player-died': args => fate(args, 'died.'),
+  'game-day-vote-result-kill': args => fate(args, 'was voted out.'),
+  'game-player-revived': args => fate(args, 'came back to life.'),
+  'game-day-vote-result-nobody': () => 'Nobody was voted out.',
+}
+
+/** Tells the app, in a frame or in a web view, which player was tapped. */
+const SCRIPT = `<script>addEventListener('click', ({target}) => {
+  const name = target.closest('[data-position]')
+  if (!name) return
+  const message = {position: Number(name.dataset.position), originalPosition: Number(name.dataset.originalPosition)}
+  if (window.ReactNativeWebView) ReactNativeWebView.postMessage(JSON.stringify(message))
+  else parent.postMessage(message, '*')
+})</script><style>button { all: unset; font-weight: 800; cursor: pointer; text-decoration: underline dotted; text-underline-offset: 3px }
+button:focus-visible { outline: 2px solid }</style>`
+
+const nameButton = (game: Game, seat: Seat) =>
+  `<button data-position="${seat.gridIdx + 1}" data-original-position="${game.seats.indexOf(seat) + 1}">${escape(seat.label)}</button>`
+
+/** Without anything to tap, for tickets and ban notices. */
+export const quoteHtml = (name: string, message: string) => `<p><b>${escape(name)}</b> ${escape(message)}</p>`
+
+function chatHtml(game: Game, room: string) {
+  const entries = game.linesOf(room)
+  if (room !== 'public' && !entries.some(({line}) => line.msg)) return []
+  const fragments = entries.flatMap(({line, writerId, readers}) => {
+    const writer = game.seatOf(writerId)
+    if (writer && line.msg)
+      return `<p>${nameButton(game, writer)}${line.authorAlive === false ? ' (dead)' : ''} ${escape(line.msg)}</p>`
+    const isPrivate = room === 'public' && readers
+    const text = !isPrivate && systemLines[line.msgKey ?? '']?.(line.msgArgs ?? {})
+    return text ? `<p style="margin: 8px 0"><i>${escape(text)}</i></p>` : []
+  })
+  return fragments.length ? [SCRIPT, ...fragments] : []
+}
+
+function metaHtml(game: Game) {
+  const players = game.seats.map(seat => {
+    const trophy = game.result?.winners.includes(seat) ? ' ★' : ''
+    return `<div>${nameButton(game, seat)} ${escape(roleName(seat.role))}${trophy}</div>`
+  })
+  return [
+    SCRIPT,
+    `<p>${game.seats.length} players, ended on day ${game.day}. ★ marks the winners.</p>`,
+    `<div style="columns: 200px">${players.join('')}</div>`,
+  ]
+}
+
+export const gameChatLogsOf = (game: Game) => ({
+  chatMetaHTML: metaHtml(game),
+  gameChatHTML: chatHtml(game, 'public'),
+  werewolfChatHTML: chatHtml(game, 'werewolves'),
+  zombieChatHTML: chatHtml(game, 'zombies'),
+  jailerChatHTML: chatHtml(game, 'jail'),
+  banditChatHTML: chatHtml(game, 'bandits'),
+  wardenChatHTML: chatHtml(game, 'cell'),
+})

@@ -1,0 +1,41 @@
+import {forAccount, succeeds} from '~/base/answers'
+import {modalActionCreators} from '~/base/modals'
+import type {PlainObject} from '~/base/record'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {gameModalIds} from '~/game/dialogIds'
+import {isWeb} from '~/platform/checks'
+import {ApiClient} from '~/support/gameLogs/api'
+import {SET_GAME_LOGS} from '~/support/gameLogs/state'
+
+export const getGameLogs = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(async () => dispatch(SET_GAME_LOGS({gameLogs: await forAccount(ApiClient.getGameLogs())})))
+
+const isPosition = (value: unknown): value is number => Number.isInteger(value) && Number(value) > 0
+
+/** A log's page posts a message when a player in it is tapped. Any other message is ignored. */
+export const handleLogMessage =
+  (gameLogId: string, {position, originalPosition}: PlainObject): Operation =>
+  dispatch => {
+    if (!isPosition(position) || !isPosition(originalPosition)) return
+    const openReport = () =>
+      dispatch(
+        modalActionCreators.showModalDeprecated({
+          modalId: gameModalIds.MODAL_REPORT_PLAYER,
+          gameLogId,
+          position,
+          originalPosition,
+        }),
+      )
+    if (!isWeb()) return openReport()
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        title: strings.common_report,
+        msg: strings.formatString(strings.report_confirm, `player#${position}`),
+        positiveBtnText: strings.common_yes,
+        handlePositive: openReport,
+        negativeBtnText: strings.common_no,
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
+  }

@@ -1,0 +1,78 @@
+/** The mentor chat: a page from outside the app, shown once the player has agreed to it. */
+import {useEffect, useState} from 'react'
+import {config} from '~/base/config'
+import {modalActionCreators, modalIds} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_SUPPORT} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {playerConsentActionCreators} from '~/consent/operations'
+import {device} from '~/platform/current'
+import {mentorChatAddress} from '~/support/mentor/address'
+import {MentorPage} from '~/support/mentor/MentorPage'
+import {EmptyState, LoadState} from '~/ui/layout/LoadState'
+import {Navbar} from '~/ui/layout/Navbar'
+import {Screen} from '~/ui/layout/Screen'
+
+const {checkMentorChatConsent, giveMentorChatConsent} = playerConsentActionCreators
+
+/** In an object, since a bare `false` would count as a failed load. */
+const loadConsent = (): Operation<Promise<{isGiven: boolean}>> => async dispatch => ({
+  isGiven: await dispatch(checkMentorChatConsent()),
+})
+
+const askForConsent =
+  (onAccept: (isAccepted: true) => void): Operation =>
+  dispatch =>
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        title: strings.mentor_chat_consent_title,
+        msg: strings.formatString(strings.mentor_chat_consent_msg, 'Brindlemoor'),
+        positiveBtnText: strings.mentor_chat_consent_accept,
+        handlePositive() {
+          void dispatch(giveMentorChatConsent())
+          onAccept(true)
+        },
+        neutral1BtnText: strings.settings_legal_privacy_policy,
+        handleNeutral1() {
+          void device.open(config.legalUrls.privacyPolicy)
+          NavigationService.back()
+        },
+        negativeBtnText: strings.common_cancel,
+        handleNegative: NavigationService.back,
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
+
+export function SupportScreen() {
+  const dispatch = useDispatch()
+  const address = useQuery(mentorChatAddress)
+  const load = useLoad(loadConsent())
+  const [hasAccepted, setHasAccepted] = useState(false)
+  const consentGiven = hasAccepted || !!load.value?.isGiven
+  const needsConsent = load.hasLoaded && !consentGiven
+
+  useEffect(() => {
+    if (!needsConsent) return
+    dispatch(askForConsent(setHasAccepted))
+    return () => void dispatch(modalActionCreators.hideModalWithIdDeprecated(modalIds.MODAL_DEFAULT_DEPRECATED))
+  }, [needsConsent, dispatch])
+
+  return (
+    <Screen id={SCREEN_SUPPORT} header={<Navbar title={strings.mentor_chat_title} />} width={700}>
+      <LoadState load={load} failedTitle={strings.mentor_chat_load_failed}>
+        {consentGiven ? (
+          <MentorPage address={address} />
+        ) : (
+          <EmptyState
+            picture="help_button"
+            text={strings.support_message_info1}
+            action={{title: strings.support_start_chat, onPress: () => dispatch(askForConsent(setHasAccepted))}}
+          />
+        )}
+      </LoadState>
+    </Screen>
+  )
+}

@@ -1,0 +1,157 @@
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {config} from '~/base/config'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {ticketTitle} from '~/support/tickets/components/GuardianTicketCell'
+import {GuardianTicketMessageCell} from '~/support/tickets/components/GuardianTicketMessageCell'
+import {answersText} from '~/support/tickets/form'
+import {getGuardianTicketFormVersion, loadTicketChat, sendGuardianTicketChatMessage} from '~/support/tickets/operations'
+import {GuardianTicketChatMessage, type GuardianTicket} from '~/support/tickets/records'
+import {guardianTicketsSelectors} from '~/support/tickets/state'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {ChatMessageFilter} from '~/ui/chat/messageFilter'
+import {chatActionCreators} from '~/ui/chat/operations'
+import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
+import {useKeyboardSpace} from '~/ui/dialog/Foreground'
+import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
+import {List} from '~/ui/layout/List'
+import {EmptyState, LoadState} from '~/ui/layout/LoadState'
+import {Navbar} from '~/ui/layout/Navbar'
+import {Screen} from '~/ui/layout/Screen'
+
+const MAX_LENGTH = 1999
+const {currentGuardianTicket, currentGuardianTicketId, guardianTicketChatMessages, guardianTicketFormVersion} =
+  guardianTicketsSelectors
+
+interface Props {
+  readonly route: {readonly params?: {readonly ticket?: GuardianTicket; readonly ticketId?: string}}
+}
+
+export function GuardianTicketsSingleTicketScreen({route: {params}}: Props) {
+  const ticketId = params?.ticket?.id ?? params?.ticketId ?? ''
+  const dispatch = useDispatch()
+  const load = useLoad(loadTicketChat(ticketId), ticketId)
+  const ticket = useQuery(state =>
+    currentGuardianTicketId(state) === ticketId ? currentGuardianTicket(state) : undefined,
+  )
+  const isPolled = !!ticket && !ticket.isClosed
+
+  useEffect(() => {
+    if (!isPolled) return
+    const timer = setInterval(() => {
+      if (NavigationService.isGuardianTicketChatInForeground()) void dispatch(loadTicketChat(ticketId))
+    }, config.pollGuardianTicketChatInSeconds * 1000)
+    return () => clearInterval(timer)
+  }, [isPolled, ticketId, dispatch])
+
+  return (
+    <Screen
+      id={SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET}
+      width={640}
+      header={
+        <Navbar title={ticket ? ticketTitle(ticket) : strings.guardian_tickets_title} withBorder>
+          {ticket && <AnswersButton ticket={ticket} />}
+        </Navbar>
+      }
+    >
+      <LoadState
+        load={load}
+        failedTitle={strings.guardian_ticket_load_failed}
+        isEmpty={!ticket}
+        empty={<EmptyState picture="state_no_results" text={strings.guardian_ticket_not_found} />}
+      >
+        {ticket && (
+          <KeyboardAvoidingViewPadded style={styles.fill}>
+            <Messages ticket={ticket} />
+            {ticket.isOpen && <Composer ticketId={ticketId} />}
+          </KeyboardAvoidingViewPadded>
+        )}
+      </LoadState>
+    </Screen>
+  )
+}
+
+function AnswersButton({ticket}: {readonly ticket: GuardianTicket}) {
+  const dispatch = useDispatch()
+  const formVersion = useQuery(guardianTicketFormVersion)
+  useEffect(() => {
+    // A notification leads here without passing the menu.
+    if (formVersion < 0) void dispatch(getGuardianTicketFormVersion())
+  }, [formVersion, dispatch])
+  if (formVersion <= 0 || !(ticket.appealReason || ticket.reportReason)) return null
+  const show = () =>
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        title: strings.ticket_form_info,
+        msg: answersText(ticket),
+        positiveBtnText: strings.common_ok,
+        showDivider: true,
+      }),
+    )
+  return <MainButton medium noBorder isAccent title={strings.ticket_form_info} onPress={show} />
+}
+
+const closingLine = ({closingGuardianUsername, closureTime}: GuardianTicket) =>
+  new GuardianTicketChatMessage({
+    content: strings.formatString(strings.ticket_closed, closingGuardianUsername ?? strings.system),
+    creationTime: closureTime,
+    msgAuthorGuardianUsername: `[${strings.system}]`,
+  })
+
+function Messages({ticket}: {readonly ticket: GuardianTicket}) {
+  const chat = useQuery(guardianTicketChatMessages)
+  const messages = ticket.isClosed ? [closingLine(ticket), ...chat] : chat
+  const lines = messages.toReversed().map((message, index) => ({key: String(index), message}))
+  if (!lines.length) return <EmptyState picture="support_guardian" text={strings.guardian_ticket_no_messages} />
+  return (
+    <List
+      items={lines}
+      keyOf={line => line.key}
+      sticksToEnd
+      padding={12}
+      accessibilityLabel={strings.chat_label}
+      draw={line => <GuardianTicketMessageCell chatMessage={line.message} />}
+    />
+  )
+}
+
+/** Holds the unsent text itself, so that typing renders no message. */
+function Composer({ticketId}: {readonly ticketId: string}) {
+  const dispatch = useDispatch()
+  const keyboardSpace = useKeyboardSpace()
+  const [draft, setDraft] = useState('')
+  const send = async (typed: string) => {
+    const content = ChatMessageFilter.removeNotAllowedChars(typed).trim()
+    if (!content) return
+    setDraft('')
+    if (await dispatch(sendGuardianTicketChatMessage(ticketId, content))) {
+      dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
+      return
+    }
+    setDraft(typedSince => (typedSince ? `${typed}\n${typedSince}` : typed))
+    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.guardian_ticket_send_failed}))
+  }
+  return (
+    <View style={[styles.composer, {marginBottom: keyboardSpace}]}>
+      <WriteChatMessageComponent
+        currentChatMessage={draft}
+        chatMessageChanged={setDraft}
+        sendChatMessage={send}
+        placeholder={strings.chat_type_message}
+        maxLength={MAX_LENGTH}
+        autoFocus={false}
+        forceDark
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: {flex: 1, minHeight: 0},
+  composer: {padding: 10},
+})
