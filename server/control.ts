@@ -14,6 +14,7 @@ import {furnishVeteran} from './core/veteran.ts'
 import {giveCards} from './core/roleCards/routes.ts'
 import {villagers} from './core/villagers.ts'
 import {gameControlRoutes} from './games/control.ts'
+import {clanControlRoutes} from './clans/control.ts'
 import {pushControlRoutes} from './push.ts'
 import {startOffer} from './core/offers.ts'
 import type {World, WorldRoute} from './world.ts'
@@ -85,6 +86,7 @@ const post = (path: string, steer: (world: World, body: unknown) => unknown): Wo
 export const controlRoutes: readonly WorldRoute[] = [
   ...inboxRoutes,
   ...pushControlRoutes,
+  ...clanControlRoutes,
   {
     method: 'GET',
     path: '/world',

@@ -7,6 +7,7 @@ import {authRoutes} from './auth/routes.ts'
 import {battlePassRoutes} from './core/battlePass.ts'
 import {blockedPlayerRoutes} from './core/blockedPlayers.ts'
 import {challengeRoutes} from './core/challenges.ts'
+import {clanRoutes} from './clans/routes.ts'
 import {consentRoutes} from './core/consents.ts'
 import {feedbackRoutes} from './core/feedback.ts'
 import {friendRoutes} from './core/friendships.ts'
@@ -75,6 +76,7 @@ export const routes: readonly WorldRoute[] = [
   ...mentorRoutes,
   ...supportPinRoutes,
   ...privateChatRoutes,
+  ...clanRoutes,
   ...giftRoutes,
   ...referralRoutes,
   ...oldPalsRoutes,

@@ -38,7 +38,6 @@ export const VISITORS: readonly string[] = `
   .trim()
   .split(/\s+/)
 
-export const CLANS = ['MOON', 'OAK', 'FERN', 'LAMP', undefined] as const
 export const GREETINGS = [
   'Never trust a quiet baker.',
   'Seer. Honestly. Always.',

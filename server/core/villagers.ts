@@ -2,10 +2,11 @@
 import {DAY, MINUTE} from '~/base/durations'
 import {randomAvatar, smilingAvatar, type Equipped} from '../../assets/avatars.ts'
 import {READY_PLAYER, VETERAN} from '../auth/accounts.ts'
+import {firstClanTagOf} from '../clans/founders.ts'
 import {perWorld, type World} from '../world.ts'
 import {avatarFile} from './avatarFile.ts'
 import {levelAt, xpForLevel} from './levels.ts'
-import {CLANS, GREETINGS, NEIGHBOURS, VISITORS} from './names.ts'
+import {GREETINGS, NEIGHBOURS, VISITORS} from './names.ts'
 import {iso, newProfile, type Gender, type Profile} from './profile.ts'
 
 export interface Villager {
@@ -36,6 +37,7 @@ export class Villagers {
     dress(this.find(READY_PLAYER.id)!, randomAvatar('Maren13', 'FEMALE'))
     const veteran = this.moveIn(VETERAN.id, 'Aldous', 'MALE', xpForLevel(120) + 300)
     veteran.profile.creationTime = iso(world.now() - 900 * DAY)
+    veteran.profile.clanTag = firstClanTagOf(VETERAN.id)
     dress(veteran, randomAvatar('Aldous4', 'MALE'))
   }
 
@@ -54,6 +56,9 @@ export class Villagers {
   /** Without asking each when they were last here. */
   get residents(): readonly Villager[] {
     return [...this.all.values()].filter(({isResident}) => isResident)
+  }
+  isResident(id: string) {
+    return !!this.all.get(id)?.isResident
   }
   named(username: string) {
     return [...this.all.values()].find(({profile}) => profile.username.toLowerCase() === username.toLowerCase())
@@ -85,7 +90,7 @@ export class Villagers {
       xpForLevel(level) + Math.floor(world.chance('xp', id) * 190),
     )
     Object.assign(profile, {
-      clanTag: world.pick(CLANS, 'clan', id),
+      clanTag: firstClanTagOf(id),
       personalMsg: world.pick(GREETINGS, 'greeting', id),
       playerStatus: world.pick(['DEFAULT', 'DEFAULT', 'DEFAULT', 'DEFAULT', 'PLAY', 'DND'], 'status', id),
       creationTime: iso(world.now() - (30 + world.chance('age', id) * 700) * DAY),

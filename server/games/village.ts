@@ -1,4 +1,5 @@
 /** What the game servers know of the village: who plays, what they own, and what a game brings them. */
+import {earnForClan} from '../clans/clans.ts'
 import {advance} from '../core/battlePass.ts'
 import {isBlockedBy} from '../core/blockedPlayers.ts'
 import {belongings} from '../core/belongings.ts'
@@ -79,6 +80,7 @@ export const neighbourhood = (world: World) => ({
     const before = villager.profile.level
     villagers(world).earn(villager, xp)
     advance(world, villager.id, xp)
+    earnForClan(world, villager.id, xp)
     return villager.profile.level > before ? {...award, awardedLevels: villager.profile.level - before} : award
   },
   canPayForRanked: (playerId: string) => belongings(world, playerId).silverCount >= RULES.goldPricePerGame,

@@ -6,6 +6,7 @@ import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {authDialogs} from '~/auth/dialogs'
 import {modalIds} from '~/base/modals'
 import {challengeDialogs} from '~/challenges/dialogs'
+import {clanDialogs} from '~/clans/dialogs'
 import {consentDialogs} from '~/consent/dialogs'
 import {customGamesDialogs} from '~/customgames/dialogs'
 import {dailyRewardDialogs} from '~/dailyrewards/dialogs'
@@ -39,6 +40,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   ...authDialogs,
   ...challengeDialogs,
   ...dailyRewardDialogs,
+  ...clanDialogs,
   ...consentDialogs,
   ...controlDialogs,
   ...customGamesDialogs,

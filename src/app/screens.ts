@@ -17,6 +17,7 @@ import {customGamesScreens} from '~/customgames/screens'
 import {gameOverScreens} from '~/game/over/screens'
 import {gameScreens} from '~/game/screens'
 import {dashboardScreens} from '~/dashboard/screens'
+import {clanScreens} from '~/clans/screens'
 import {giftScreens} from '~/gifts/screens'
 import {friendsScreens} from '~/friends/screens'
 import {playScreens} from '~/play/screens'
@@ -41,6 +42,7 @@ export const screens: {readonly [id: string]: Load} = {
   ...authScreens,
   ...dashboardScreens,
   ...friendsScreens,
+  ...clanScreens,
   ...giftScreens,
   ...inventoryScreens,
   ...customGamesScreens,

@@ -3,6 +3,7 @@ import {auth} from '~/texts/en/auth'
 import {boardMarks} from '~/texts/en/boardMarks'
 import {challenges} from '~/texts/en/challenges'
 import {chat} from '~/texts/en/chat'
+import {clans} from '~/texts/en/clans'
 import {common} from '~/texts/en/common'
 import {controls} from '~/texts/en/controls'
 import {core} from '~/texts/en/core'
@@ -60,6 +61,7 @@ export const english = {
   ...joinLines(dialogs),
   ...joinLines(draws),
   ...joinLines(friends),
+  ...joinLines(clans),
   ...joinLines(gifts),
   ...joinLines(game),
   ...joinLines(gameActions),

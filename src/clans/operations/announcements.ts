@@ -1,0 +1,43 @@
+import {forAccount, succeeds} from '~/base/answers'
+import {MINUTE} from '~/base/durations'
+import {isFresh} from '~/base/loads'
+import type {Operation} from '~/base/store'
+import {ApiClient} from '~/clans/api'
+import {attempt, forClan, type Attempt} from '~/clans/operations/ownClan'
+import type {ClanAnnouncement} from '~/clans/records/chat'
+import {announcementsSet, announcementsViewed, clanAnnouncementSelectors} from '~/clans/state/chat'
+import {lastViewedAnnouncementTime} from '~/clans/storage'
+
+const FRESH_MS = 10 * MINUTE
+
+const store =
+  (request: () => Promise<readonly ClanAnnouncement[]>): Operation<Promise<unknown>> =>
+  dispatch =>
+    dispatch(forClan(request(), announcements => dispatch(announcementsSet({announcements, lastLoaded: Date.now()}))))
+
+/** The `limited` load brings only the newest, and is skipped while the list is fresh. */
+export const getClanAnnouncements =
+  (limited = false): Attempt =>
+  async (dispatch, getState) => {
+    if (limited && isFresh(clanAnnouncementSelectors.announcementsLastLoaded(getState()), FRESH_MS)) return true
+    return succeeds(() => dispatch(store(() => ApiClient.getClanAnnouncements({limit: limited}))))
+  }
+
+export const postAnnouncement = (announcement: string) =>
+  attempt(store(() => ApiClient.postClanAnnouncement({announcement})))
+export const editAnnouncement = (announcement: string, announcementId: string) =>
+  attempt(store(() => ApiClient.editAnnouncement({announcementId, announcement})))
+export const deleteAnnouncement = (id: string) => attempt(store(() => ApiClient.deleteAnnouncement({id})))
+
+export const restoreLastViewedAnnouncementTime = (): Attempt => dispatch =>
+  succeeds(async () =>
+    dispatch(announcementsViewed({lastViewedTime: await forAccount(lastViewedAnnouncementTime.get())})),
+  )
+
+/** No earlier than the newest announcement, since the server's clock may be ahead of the device's. */
+export const updateLastViewedAnnouncementTime = (): Operation => (dispatch, getState) => {
+  const newest = clanAnnouncementSelectors.announcements(getState())?.[0]
+  const lastViewedTime = Math.max(Date.now(), Date.parse(newest?.timestamp ?? '') || 0)
+  dispatch(announcementsViewed({lastViewedTime}))
+  void lastViewedAnnouncementTime.set(lastViewedTime)
+}

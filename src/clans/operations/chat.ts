@@ -1,0 +1,114 @@
+/** The clan's chat. What is stored may change during every request, so it is read again after each. */
+import {inOrder, succeeds} from '~/base/answers'
+import type {Operation} from '~/base/store'
+import {ApiClient} from '~/clans/api'
+import {attempt, forClan, type Attempt} from '~/clans/operations/ownClan'
+import {ClanChatMessage, isFullPage, mergeLatestPage, type ClanChat} from '~/clans/records/chat'
+import {
+  chatSet,
+  clanChatSelectors,
+  historyLoadingSet,
+  KEY_CLAN_CHAT,
+  optimisticChat,
+  pinnedMessagesSet,
+} from '~/clans/state/chat'
+import {clanSelectors} from '~/clans/state/clan'
+import type {Emoji} from '~/core/records/emoji'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {ownId} from '~/core/state/ownPlayer'
+
+const {clanChatHasOlder, clanChatHistoryLoading, clanChatPinnedMessages, clanChatPinnedMessageFilterActive} =
+  clanChatSelectors
+const {emojis} = catalogueSelectors
+
+const storeLatestPage =
+  (page: ClanChat): Operation =>
+  (dispatch, getState) => {
+    const {messages, keptOlder} = mergeLatestPage(KEY_CLAN_CHAT(getState()) ?? [], page)
+    dispatch(chatSet({messages, hasOlder: keptOlder ? clanChatHasOlder(getState()) : isFullPage(page)}))
+  }
+
+const latestPages = inOrder()
+
+export const getClanChatLatestMessages = (): Attempt => (dispatch, getState) => {
+  const clanId = clanSelectors.ownClanId(getState())
+  const request = dispatch(forClan(ApiClient.getClanChat({emojisById: emojis(getState())}), () => {}))
+  return succeeds(() =>
+    latestPages(request, page => {
+      if (clanId === clanSelectors.ownClanId(getState())) dispatch(storeLatestPage(page))
+    }),
+  )
+}
+
+/** Appends the next older page. Does nothing while one is loading or when there is none. */
+export const getClanChatHistory = (): Attempt => async (dispatch, getState) => {
+  const oldest = KEY_CLAN_CHAT(getState())?.at(-1)?.date
+  if (!oldest || !clanChatHasOlder(getState()) || clanChatHistoryLoading(getState())) return true
+  const append = (page: ClanChat) => {
+    const chat = KEY_CLAN_CHAT(getState())
+    if (chat?.at(-1)?.date === oldest) dispatch(chatSet({messages: [...chat, ...page], hasOlder: isFullPage(page)}))
+  }
+  dispatch(historyLoadingSet({loading: true}))
+  const hasLoaded = await succeeds(() =>
+    dispatch(forClan(ApiClient.getClanChat({oldest, emojisById: emojis(getState())}), append)),
+  )
+  dispatch(historyLoadingSet({loading: false}))
+  return hasLoaded
+}
+
+/** Shows the message at once. When it cannot be sent it is gone again, and the player is told. */
+export const addChatMessageForClan =
+  (msg: string | undefined, emoji?: Emoji): Attempt =>
+  (dispatch, getState) => {
+    const local = ClanChatMessage.newLocalMsg(msg, emoji, ownId(getState()))
+    const withLocal = (chat: ClanChat) => (chat.some(({date}) => date === local.date) ? chat : [local, ...chat])
+    const keepLocal = () =>
+      dispatch(chatSet({messages: withLocal(KEY_CLAN_CHAT(getState()) ?? []), hasOlder: clanChatHasOlder(getState())}))
+    const send = attempt(() =>
+      dispatch(
+        forClan(ApiClient.addChatMessageForClan({msg: local.msg, date: local.date, emojiId: emoji?.id}), async () => {
+          if (!(await dispatch(getClanChatLatestMessages()))) keepLocal()
+        }),
+      ),
+    )
+    return dispatch(optimisticChat.change(withLocal, send, {storesAnswer: true}))
+  }
+
+export const getPinnedChatMessagesForClan = (): Attempt => async (dispatch, getState) =>
+  !!clanChatPinnedMessages(getState()) || dispatch(loadPinnedMessages())
+
+const loadPinnedMessages = (): Attempt => (dispatch, getState) => {
+  const request = ApiClient.getPinnedClanChatMessages({emojisById: emojis(getState())})
+  return succeeds(() => dispatch(forClan(request, messages => dispatch(pinnedMessagesSet({messages})))))
+}
+
+/** Loads the pinned messages again if they are shown, and otherwise the next time they are. */
+export const refreshPinnedMessages = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  if (clanChatPinnedMessageFilterActive(getState())) await dispatch(loadPinnedMessages())
+  else dispatch(pinnedMessagesSet({}))
+}
+
+export const deleteChatMessageForClan = ({date}: ClanChatMessage) =>
+  optimisticChat.change(
+    chat => chat.filter(line => line.date !== date),
+    attempt(dispatch =>
+      dispatch(forClan(ApiClient.deleteChatMessageForClan({date}), () => dispatch(refreshPinnedMessages()))),
+    ),
+  )
+
+/** Pins a message, or unpins a pinned one. */
+export const pinChatMessageForClan =
+  ({date, isPinned}: ClanChatMessage): Attempt =>
+  async dispatch => {
+    const hasChanged = await dispatch(
+      optimisticChat.change(
+        chat => chat.map(line => (line.date === date ? line.copy({isPinned: !isPinned}) : line)),
+        attempt(() =>
+          dispatch(forClan(ApiClient.pinChatMessageForClan({date}), () => dispatch(refreshPinnedMessages()))),
+        ),
+      ),
+    )
+    // The server adds a line about the pin.
+    if (hasChanged) await dispatch(getClanChatLatestMessages())
+    return hasChanged
+  }

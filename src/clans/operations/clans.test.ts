@@ -1,0 +1,196 @@
+import {expect, test, vi} from 'vitest'
+import {config} from '~/base/config'
+import {MINUTE} from '~/base/durations'
+import {modalSelectors} from '~/base/modals'
+import {
+  addChatMessageForClan,
+  deleteChatMessageForClan,
+  getClanChatHistory,
+  getClanChatLatestMessages,
+  getPinnedChatMessagesForClan,
+  pinChatMessageForClan,
+} from '~/clans/operations/chat'
+import {
+  getClanAnnouncements,
+  postAnnouncement,
+  updateLastViewedAnnouncementTime,
+} from '~/clans/operations/announcements'
+import {createClan, updateClan} from '~/clans/operations/edit'
+import {addToClanBlacklist, getClanLog, invitePlayerToJoinClan} from '~/clans/operations/members'
+import {getOwnClanOrOpenRequests, joinPublicClan, requestToJoinClan} from '~/clans/operations/membership'
+import {getOwnClan} from '~/clans/operations/ownClan'
+import {searchForClan, setClanSearchOptions} from '~/clans/operations/search'
+import {donateGemsToClan, donateGoldToClan, getClanGoldTransactions, getDonatedDays7} from '~/clans/operations/treasury'
+import {Clan} from '~/clans/records/clan'
+import {AdvancedClanSearchOptions} from '~/clans/records/search'
+import {clanAnnouncementSelectors, clanChatSelectors} from '~/clans/state/chat'
+import {clanSelectors} from '~/clans/state/clan'
+import {clanSearchSelectors} from '~/clans/state/search'
+import {clanTreasurySelectors} from '~/clans/state/treasury'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {READY_PLAYER} from '../../../server/auth/accounts.ts'
+import {clans} from '../../../server/clans/clans.ts'
+import {placeInClan} from '../../../server/clans/control.ts'
+import {belongings} from '../../../server/core/belongings.ts'
+import {visitClan} from '../../../tests/visitClan'
+import {visitHub, type Hub} from '../../../tests/visitHub'
+
+const alertOf = (hub: Hub) => hub.read(modalSelectors.alertModalData)?.msg
+const linesOf = (hub: Hub) => hub.read(clanChatSelectors.clanChat)!.map(line => line.getFormattedMsg())
+
+test('a clan is paid for once, and a refused one costs nothing', async () => {
+  const hub = await visitHub()
+  const purse = belongings(hub.world, READY_PLAYER.id)
+  purse.silverCount = config.clans.createClanGoldCosts + 1
+  const draft = Clan.createNew().copy({name: 'Bell & Book', tag: 'oak'})
+
+  expect(await hub.dispatch(createClan(draft))).toMatch(/has this tag/)
+  expect(await hub.dispatch(createClan(draft.copy({tag: 'BELL'})))).toBeUndefined()
+  expect([purse.silverCount, hub.read(clanSelectors.ownRank)]).toEqual([1, 'leader'])
+  await vi.waitFor(() => expect(hub.read(playerSelectors.player)?.clanTag).toBe('BELL'))
+
+  await hub.dispatch(updateClan(hub.read(clanSelectors.ownClan)!.clan.copy({minLevel: 7})))
+  await hub.dispatch(searchForClan('l & b', true))
+  expect(hub.read(clanSearchSelectors.currentSearchResults)).toMatchObject([{name: 'Bell & Book', minLevel: 7}])
+})
+
+test.each([
+  [{name: 'abc', joinType: 'all', notFull: true, minLevelMin: 10}, 'name=abc&notFull=true&sortBy=XP', []],
+  [{name: 'oak', searchType: 'tag'}, 'name=oak&searchType=tag&sortBy=XP', ['OAK']],
+  [
+    {minLevel: true, minLevelMin: 10, sortType: 'MIN_LEVEL'},
+    'name=&minLevelMin=10&sortBy=MIN_LEVEL',
+    ['MOON', '', 'SEER'],
+  ],
+])('the advanced search %j', async (form, query, tags) => {
+  const hub = await visitHub()
+  await hub.dispatch(setClanSearchOptions(new AdvancedClanSearchOptions(form)))
+  expect(hub.paths()).toEqual([`GET /clans/v2/searchAdvanced?${query}`])
+  expect(hub.read(clanSearchSelectors.topRankings)!.map(({tag}) => tag)).toEqual(tags)
+})
+
+test('a request makes no member until it is accepted; a blacklisted player is told so', async () => {
+  const hub = await visitHub()
+  const barring = placeInClan(hub.world, {tag: 'OAK', as: 'blacklisted'})
+  expect(await hub.dispatch(joinPublicClan(barring.id))).toBe(false)
+  expect(alertOf(hub)).toMatch(/blacklist/)
+
+  const asked = clans(hub.world).all.find(({settings}) => settings.tag === 'LUNE')!
+  await hub.dispatch(requestToJoinClan(asked.id, 'Bonsoir'))
+  expect(hub.read(clanSelectors.hasClan)).toBe(false)
+  expect(hub.read(clanSelectors.openInvitationsAndJoinRequests)).toMatchObject([{members: [{joinMessage: 'Bonsoir'}]}])
+
+  hub.world.clockShift += MINUTE
+  await hub.dispatch(getOwnClanOrOpenRequests())
+  expect(hub.read(clanSelectors.ownClanId)).toBe(asked.id)
+  expect(hub.read(clanSelectors.openInvitationsAndJoinRequests)).toBeUndefined()
+})
+
+test('invitations: noted in the log, ended by the blacklist, and limited', async () => {
+  const hub = await visitClan({as: 'coLeader'})
+  expect(await hub.dispatch(invitePlayerToJoinClan('resident-13', 'Come!'))).toBe(true)
+  expect(hub.read(clanSelectors.playerCanBeInvitedToClan('resident-13'))).toBe(false)
+  await hub.dispatch(addToClanBlacklist('resident-13'))
+  expect(hub.read(clanSelectors.ownClan)!.member('resident-13')).toBeUndefined()
+  await hub.dispatch(getClanLog())
+  expect(hub.read(clanSelectors.logEntries)!.slice(0, 2)).toMatchObject([
+    {type: 'BLACKLIST_ADDED'},
+    {type: 'JOIN_REQUEST_SENT_BY_CLAN', targetPlayerUsername: 'Mirela', comment: 'Come!'},
+  ])
+
+  expect(await hub.dispatch(invitePlayerToJoinClan('resident-13', ''))).toBe(false)
+  expect(alertOf(hub)).toMatch(/on the blacklist/)
+  hub.next('/clans/invite', {status: 406})
+  await hub.dispatch(invitePlayerToJoinClan('resident-21', ''))
+  expect(alertOf(hub)).toMatch(/too many open invitations/)
+})
+
+test('the chat pages back to its beginning, and leaves no gap after a burst of new lines', async () => {
+  const hub = await visitClan({chatLines: 120})
+  await hub.dispatch(getClanChatLatestMessages())
+  while (hub.read(clanChatSelectors.clanChatHasOlder))
+    await Promise.all([hub.dispatch(getClanChatHistory()), hub.dispatch(getClanChatHistory())])
+  expect(linesOf(hub)).toEqual(Array.from({length: 120}, (_, at) => `Line ${120 - at}`))
+
+  const before = hub.read(clanChatSelectors.clanChat)!
+  await hub.dispatch(addChatMessageForClan('Evening'))
+  const [sent, ...older] = hub.read(clanChatSelectors.clanChat)!
+  expect(sent).toMatchObject({msg: 'Evening', isLocal: false})
+  expect(older.filter((line, at) => line !== before[at])).toEqual([])
+
+  for (let at = 0; at < 60; at++) hub.clan.say({playerId: 'resident-1', msg: `New ${at}`})
+  await hub.dispatch(getClanChatLatestMessages())
+  while (hub.read(clanChatSelectors.clanChatHasOlder)) await hub.dispatch(getClanChatHistory())
+  expect(linesOf(hub)).toEqual(hub.clan.chat.map(({msg}) => msg).reverse())
+})
+
+test('a refused message or deletion is undone, with a word', async () => {
+  const hub = await visitClan({chatLines: 1})
+  await hub.dispatch(getClanChatLatestMessages())
+  hub.next('/clans/chat', {method: 'POST', status: 500})
+  const sending = hub.dispatch(addChatMessageForClan('Lost'))
+  expect(linesOf(hub)).toEqual(['Lost', 'Line 1'])
+  expect([await sending, linesOf(hub)]).toEqual([false, ['Line 1']])
+
+  const deleting = hub.dispatch(deleteChatMessageForClan(hub.read(clanChatSelectors.clanChat)![0]!))
+  expect(linesOf(hub)).toEqual([])
+  expect([await deleting, linesOf(hub)]).toEqual([false, ['Line 1']])
+  expect(alertOf(hub)).toMatch(/rank/)
+})
+
+test('pinned messages follow a new pin, and nothing of a clan outlasts the membership', async () => {
+  const hub = await visitClan({as: 'coLeader', chatLines: 2})
+  await hub.dispatch(getClanChatLatestMessages())
+  await hub.dispatch(getPinnedChatMessagesForClan())
+  await hub.dispatch(pinChatMessageForClan(hub.read(clanChatSelectors.clanChat)![1]!))
+  await hub.dispatch(getPinnedChatMessagesForClan())
+  expect(linesOf(hub)[0]).toBe('Maren has pinned a message.')
+  expect(hub.read(clanChatSelectors.clanChatPinnedMessages)).toMatchObject([{msg: 'Line 1'}])
+
+  placeInClan(hub.world, {as: 'kicked'})
+  placeInClan(hub.world, {tag: 'OAK'})
+  await hub.dispatch(getOwnClan())
+  expect([hub.read(clanChatSelectors.clanChat), hub.read(clanChatSelectors.clanChatPinnedMessages)]).toEqual([
+    undefined,
+    undefined,
+  ])
+})
+
+test('a donation moves the gold once; a refused one says why', async () => {
+  const hub = await visitClan({as: 'coLeader'})
+  const gold = hub.read(inventorySelectors.silverCount)!
+  const treasury = hub.clan.gold
+  await hub.dispatch(getDonatedDays7())
+  expect(await hub.dispatch(donateGoldToClan(40, 'For tea'))).toBe(true)
+  await hub.dispatch(getDonatedDays7())
+  expect(hub.read(inventorySelectors.silverCount)).toBe(gold - 40)
+  expect(hub.read(clanSelectors.ownClan)!.clan.gold).toBe(treasury + 40)
+  expect(hub.read(clanTreasurySelectors.donationsDays7)[READY_PLAYER.id]).toEqual({gold: 40, gems: 0})
+
+  await hub.dispatch(getClanGoldTransactions())
+  hub.clan.book({type: 'DONATE', playerId: 'resident-1', gold: 1})
+  for (let page = 1; (await hub.dispatch(getClanGoldTransactions(page))) === 'more';) page++
+  expect(hub.read(clanTreasurySelectors.goldTransactions)).toHaveLength(hub.clan.ledger.length - 1)
+
+  for (const [body, words] of [
+    [{message: 'Gifted Gems Ratio', data: {minLevel: 30}}, /level 30/],
+    [{message: 'Gifted Gems Ratio'}, /were gifts/],
+  ] as const) {
+    hub.next('/clans/gems/donate2', {status: 400, body})
+    expect(await hub.dispatch(donateGemsToClan(5, ''))).toBe(false)
+    expect(alertOf(hub)).toMatch(words)
+  }
+})
+
+test('an announcement is new until it has been viewed, also when the server is ahead of the device', async () => {
+  const hub = await visitClan({as: 'leader'})
+  await hub.dispatch(getClanAnnouncements(true))
+  expect(hub.paths()).toEqual([])
+  hub.world.clockShift += 5 * MINUTE
+  await hub.dispatch(postAnnouncement('Supper at eight'))
+  expect(hub.read(clanAnnouncementSelectors.hasNewAnnouncement)).toBe(true)
+  hub.dispatch(updateLastViewedAnnouncementTime())
+  await hub.dispatch(getOwnClanOrOpenRequests())
+  expect(hub.read(clanAnnouncementSelectors.hasNewAnnouncement)).toBe(false)
+})

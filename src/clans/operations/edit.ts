@@ -1,0 +1,38 @@
+/** Founding and editing a clan, and its badge. */
+import {succeeds} from '~/base/answers'
+import {ApiClient} from '~/clans/api'
+import {loadClanNews} from '~/clans/operations/membership'
+import {attempt, changeOwnClan, failureOf, forClan, getOwnClan, type Attempt} from '~/clans/operations/ownClan'
+import type {Clan} from '~/clans/records/clan'
+import {clanSelectors, clanToEditSet, ownedIconsSet} from '~/clans/state/clan'
+import {loadInventory} from '~/inventory/operations/inventory'
+
+export const setClanToEdit = (clan?: Clan) => clanToEditSet({clan})
+export const cancelUpdateClan = () => setClanToEdit()
+
+/** Resolves to the message of a failure. */
+export const createClan = (clan: Clan) =>
+  failureOf(async dispatch => {
+    await dispatch(changeOwnClan(() => ApiClient.createClan(clan.asClanNewOrUpdateRequest())))
+    void dispatch(loadInventory())
+    void dispatch(loadClanNews())
+  })
+
+/** Resolves to the message of a failure. */
+export const updateClan = (clan: Clan) =>
+  failureOf(async dispatch => {
+    await dispatch(changeOwnClan(() => ApiClient.updateClan(clan.asClanNewOrUpdateRequest())))
+    dispatch(cancelUpdateClan())
+  })
+
+/** Once for each membership. */
+export const getOwnClanIcons = (): Attempt => async (dispatch, getState) => {
+  if (!clanSelectors.hasClan(getState()) || clanSelectors.getOwnedIcons(getState())) return true
+  return succeeds(() => dispatch(forClan(ApiClient.getOwnClanIcons(), icons => dispatch(ownedIconsSet({icons})))))
+}
+
+export const claimClanIcon = (icon: string) =>
+  attempt(async dispatch => {
+    await dispatch(forClan(ApiClient.claimClanIcon({icon}), icons => dispatch(ownedIconsSet({icons}))))
+    await dispatch(getOwnClan())
+  })

@@ -1,0 +1,91 @@
+/** What leaders do with members, the blacklist, the log, and the settings of the members' table. */
+import {succeeds} from '~/base/answers'
+import type {ServerError} from '~/base/http/requests'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/clans/api'
+import {
+  attempt,
+  changeOwnClan,
+  clearClanLogEntries,
+  failureOf,
+  forClan,
+  getOwnClan,
+  type Attempt,
+} from '~/clans/operations/ownClan'
+import type {ClanWithDetails} from '~/clans/records/clan'
+import type {BlacklistEntry} from '~/clans/records/log'
+import {MemberDetailsSettings} from '~/clans/records/memberDetails'
+import {blacklistSet, clanLogSet} from '~/clans/state/clan'
+import {memberDetailsSettingsSet} from '~/clans/state/memberDetails'
+import {MemberDetailsStorage} from '~/clans/storage'
+
+const change = (request: () => Promise<ClanWithDetails>) => attempt(changeOwnClan(request))
+
+function explainInvitation({code, message}: ServerError) {
+  if (code === 406) return {title: strings.common_invite, msg: strings.no_clan_invitations_error}
+  // A lost rank is a 403 too.
+  if (code === 403 && /blacklist/i.test(message))
+    return {title: strings.common_blacklist, msg: strings.clan_blacklisted_player}
+  return undefined
+}
+export const invitePlayerToJoinClan = (playerId: string, message: string) =>
+  attempt(
+    changeOwnClan(() => ApiClient.invitePlayerToJoinClan({playerId, message})),
+    explainInvitation,
+  )
+
+export const acceptClanJoinRequest = (playerId: string) => change(() => ApiClient.acceptClanJoinRequest({playerId}))
+/** Also declines a request to join and withdraws an invitation. */
+export const removeClanMember = (playerId: string, reason = '') =>
+  change(() => ApiClient.removeClanMember({playerId, reason}))
+export const changeLeader = (playerId: string) => change(() => ApiClient.changeLeader({playerId}))
+export const changeCoLeader = (coLeaderId: string, coLeader: boolean) =>
+  change(() => ApiClient.changeCoLeader({coLeaderId, coLeader}))
+export const resignAsCoLeader = () => change(ApiClient.resignAsCoLeader)
+
+/** A leader's choice for one member. */
+export const changeParticipateInQuests = (playerId: string, participateInClanQuests: boolean) =>
+  change(() => ApiClient.changeParticipateInQuests({playerId, participateInClanQuests}))
+/** The player's own choice. */
+export const participateInClanQuestsChanged = (participate: boolean) =>
+  change(() => ApiClient.participateInClanQuestsChanged({participate}))
+export const leaderSetParticipateInClanQuestsForAll = (participate: boolean) =>
+  change(() => ApiClient.leaderChangeQuestParticipationForAll({participate}))
+
+/** Resolves to the message of a failure. */
+export const editFlairForPlayer = (playerId: string, flair: string) =>
+  failureOf(changeOwnClan(() => ApiClient.setFlairForPlayer({playerId, flair})))
+
+export const getClanBlacklist = (): Attempt => dispatch =>
+  succeeds(() => dispatch(forClan(ApiClient.getClanBlacklist(), blacklist => dispatch(blacklistSet({blacklist})))))
+
+const changeBlacklist = (request: () => Promise<readonly BlacklistEntry[]>) =>
+  attempt(async dispatch => {
+    await dispatch(forClan(request(), blacklist => dispatch(blacklistSet({blacklist}))))
+    dispatch(clearClanLogEntries())
+  })
+/** Also ends the player's invitation or request. */
+export const addToClanBlacklist =
+  (playerId: string): Attempt =>
+  async dispatch => {
+    const isAdded = await dispatch(changeBlacklist(() => ApiClient.addToClanBlacklist({playerId})))
+    if (isAdded) await dispatch(getOwnClan())
+    return isAdded
+  }
+export const removeFromClanBlacklist = (playerId: string) =>
+  changeBlacklist(() => ApiClient.removeFromClanBlacklist({playerId}))
+
+export const getClanLog = (): Attempt => dispatch =>
+  succeeds(() => dispatch(forClan(ApiClient.getClanLog(), logs => dispatch(clanLogSet({logs})))))
+
+export const initMemberDetailSettings = (): Operation<Promise<void>> => async dispatch => {
+  const settings = (await MemberDetailsStorage.get()) ?? MemberDetailsSettings.createDefault()
+  dispatch(memberDetailsSettingsSet({settings}))
+}
+export const updateMemberDetailSettings =
+  (settings: MemberDetailsSettings): Operation =>
+  dispatch => {
+    dispatch(memberDetailsSettingsSet({settings}))
+    void MemberDetailsStorage.set(settings)
+  }

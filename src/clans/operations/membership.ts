@@ -1,0 +1,90 @@
+/** Finding out where the player belongs, joining and leaving. */
+import {inOrder, succeeds, forAccount} from '~/base/answers'
+import type {ServerError} from '~/base/http/requests'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_HOME} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/clans/api'
+import {getClanAnnouncements, restoreLastViewedAnnouncementTime} from '~/clans/operations/announcements'
+import {attempt, forClan, getOwnClan, storeOwnClan, type Attempt} from '~/clans/operations/ownClan'
+import {getActiveQuest, getAvailableQuests} from '~/clans/operations/quests'
+import {clanSelectors, openRequestsSet} from '~/clans/state/clan'
+import {clanForDetailsSet} from '~/clans/state/search'
+import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
+import {ownId} from '~/core/state/ownPlayer'
+import {settingsActionCreators} from '~/settings/operations'
+
+const openRequests = inOrder()
+
+export const getOpenRequests = (): Attempt => dispatch =>
+  succeeds(() =>
+    openRequests(ApiClient.getOpenRequests(), clans => {
+      if (clans) dispatch(openRequestsSet({clans}))
+      if (clans?.length) void dispatch(checkAndRequestNotificationPermission())
+    }),
+  )
+
+/** What home shows of a clan besides the clan itself. */
+export const loadClanNews = (): Operation<Promise<void>> => async dispatch => {
+  await dispatch(restoreLastViewedAnnouncementTime())
+  await Promise.all([dispatch(getAvailableQuests()), dispatch(getActiveQuest()), dispatch(getClanAnnouncements(true))])
+}
+
+export const getOwnClanOrOpenRequests = (): Attempt => async (dispatch, getState) => {
+  if (!(await dispatch(getOwnClan()))) return false
+  if (clanSelectors.hasClan(getState())) await dispatch(loadClanNews())
+  else await dispatch(getOpenRequests())
+  return true
+}
+
+const explainBlacklist = ({code}: ServerError) =>
+  code === 403 ? {title: strings.common_blacklist, msg: strings.clan_blacklisted_you} : undefined
+
+/** Whatever came of it, the open requests may have changed. */
+const joining =
+  (change: Operation<Promise<unknown>>): Attempt =>
+  async (dispatch, getState) => {
+    const worked = await dispatch(attempt(change, explainBlacklist))
+    if (worked && clanSelectors.hasClan(getState())) void dispatch(loadClanNews())
+    await dispatch(getOpenRequests())
+    return worked
+  }
+
+export const acceptClanInvitation = (clanId: string) =>
+  joining(dispatch => dispatch(storeOwnClan(ApiClient.acceptClanInvitation({clanId}))))
+
+/** The server decides whether this makes a member or a request: the clan's rule may have changed since it was loaded. */
+export const requestToJoinClan = (clanId: string, message: string) =>
+  joining(async (dispatch, getState) => {
+    const clan = await forAccount(ApiClient.joinClan({clanId, message}))
+    dispatch(clanForDetailsSet({clan}))
+    if (clan.rankOf(ownId(getState())) !== 'visitor') await dispatch(storeOwnClan(Promise.resolve(clan)))
+  })
+
+export const joinPublicClan = (clanId: string) => requestToJoinClan(clanId, '')
+
+/** Also withdraws an own request to join. */
+export const declineInvitation = (clanId: string) =>
+  joining(() => forAccount(ApiClient.declineInvitationOrLeave({clanId})))
+
+/** Home first, so that no clan screen is rendered without its clan. */
+const endMembership = (request: () => Promise<unknown>) =>
+  attempt(async dispatch => {
+    await dispatch(forClan(request(), () => NavigationService.reset(SCREEN_HOME)))
+    dispatch(modalActionCreators.hideAllModals())
+    await dispatch(storeOwnClan(Promise.resolve(undefined), {isLeaving: true}))
+    await dispatch(settingsActionCreators.playerLeftClan())
+  })
+
+export const leaveClan =
+  (clanId: string): Attempt =>
+  async dispatch => {
+    dispatch(modalActionCreators.showModalDeprecated({isLoading: true}))
+    const hasLeft = await dispatch(endMembership(() => ApiClient.declineInvitationOrLeave({clanId})))
+    dispatch(modalActionCreators.hideModalDeprecated())
+    return hasLeft
+  }
+
+export const deleteClan = () => endMembership(ApiClient.deleteClan)

@@ -1,0 +1,150 @@
+/** Keeping the own clan current, and the two ways in which the other operations reach the server. */
+import {forAccount, inOrder, succeeds} from '~/base/answers'
+import {AccountLeftError} from '~/base/errors'
+import {ServerError} from '~/base/http/requests'
+import {Logger} from '~/base/logger'
+import {modalActionCreators, modalSelectors, type Alert} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {
+  SCREEN_CLAN_CHAT,
+  SCREEN_CLAN_MEMBER_DETAILS,
+  SCREEN_CLAN_SEARCH_PLAYER,
+  SCREEN_CLANS,
+  SCREEN_HOME,
+} from '~/base/screenIds'
+import type {Operation, RootState} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/clans/api'
+import * as dialogIds from '~/clans/dialogIds'
+import type {ClanWithDetails} from '~/clans/records/clan'
+import {clanChatSelectors} from '~/clans/state/chat'
+import {clanLogSet, clanSelectors, ownClanSet} from '~/clans/state/clan'
+import {ledgerPageSet} from '~/clans/state/treasury'
+import {getAndSetPlayer} from '~/core/operations/player'
+import {playerSelectors} from '~/core/state/ownPlayer'
+
+/** Resolves to whether it worked. */
+export type Attempt = Operation<Promise<boolean>>
+
+const CLAN_SCREENS = [SCREEN_CLANS, SCREEN_CLAN_CHAT, SCREEN_CLAN_MEMBER_DETAILS, SCREEN_CLAN_SEARCH_PLAYER]
+const isClanDialog = (id: string | undefined) => Object.values<string>(dialogIds).includes(id ?? '')
+const openDialogs = (state: RootState) => modalSelectors.visibleModalsData(state)
+
+/** For a player who was removed, or whose clan was deleted, while looking at it. */
+const leaveClanViews =
+  (clanName: string): Operation =>
+  (dispatch, getState) => {
+    const state = getState()
+    const isOnClanScreen = CLAN_SCREENS.some(NavigationService.isScreenInForeground)
+    const stacked = openDialogs(state).filter(({modalId}) => isClanDialog(modalId))
+    const hasSingle = isClanDialog(modalSelectors.modalDataDeprecated(state)?.modalId)
+    if (!isOnClanScreen && !stacked.length && !hasSingle && !clanChatSelectors.clanChatVisible(state)) return
+
+    for (const dialog of stacked) dispatch(modalActionCreators.hideModal(dialog))
+    if (hasSingle) dispatch(modalActionCreators.hideModalDeprecated())
+    if (isOnClanScreen) void NavigationService.reset(SCREEN_HOME)
+    dispatch(
+      modalActionCreators.showAlert({
+        title: strings.common_clan,
+        msg: strings.formatString(strings.clan_no_longer_member, clanName),
+        negativeBtnText: strings.common_ok,
+      }),
+    )
+  }
+
+const ownClans = inOrder()
+
+/** Stores the own clan that a request resolves to, unless a newer one has arrived. Failures reach the caller. */
+export const storeOwnClan =
+  (request: Promise<ClanWithDetails | undefined>, {isLeaving = false} = {}): Operation<Promise<unknown>> =>
+  (dispatch, getState) =>
+    ownClans(request, clan => {
+      const before = clanSelectors.ownClan(getState())?.clan
+      if (before && !clan && !isLeaving) dispatch(leaveClanViews(before.name))
+      dispatch(ownClanSet({clan}))
+      // The clan's tag is part of the own name.
+      if ((clan?.clan.tag ?? '') !== (playerSelectors.player(getState())?.clanTag ?? ''))
+        void succeeds(() => dispatch(getAndSetPlayer(true)))
+    })
+
+export const getOwnClan = (): Attempt => (dispatch, getState) =>
+  succeeds(async () => {
+    await dispatch(storeOwnClan(ApiClient.getOwnClan()))
+    const isLedgerOpen = openDialogs(getState()).some(({modalId}) => modalId === dialogIds.MODAL_CLAN_GOLD_TRANSACTIONS)
+    if (!isLedgerOpen) dispatch(ledgerPageSet({transactions: [], page: 0}))
+  })
+
+/** Drops the cached log, so that it is loaded afresh. */
+export const clearClanLogEntries = () => clanLogSet({})
+
+/** Hands over the answer unless the player has changed clans meanwhile. Failures reach the caller. */
+export const forClan =
+  <R>(request: Promise<R>, store: (answer: R) => unknown): Operation<Promise<R>> =>
+  async (dispatch, getState) => {
+    const clanId = clanSelectors.ownClanId(getState())
+    try {
+      const answer = await forAccount(request)
+      if (clanId === clanSelectors.ownClanId(getState())) await store(answer)
+      return answer
+    } catch (error) {
+      await dispatch(checkMembership(error))
+      throw error
+    }
+  }
+
+/** A refusal may mean that the player has lost a rank or the clan. */
+const checkMembership =
+  (error: unknown): Operation<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (error instanceof ServerError && error.code === 403 && clanSelectors.hasClan(getState()))
+      await dispatch(getOwnClan())
+  }
+
+/** The server's own words for a refusal. */
+export const failureText = (error: unknown) =>
+  error instanceof ServerError && error.code >= 400 && error.code < 500 ? error.message : strings.clan_action_failed
+
+/** Runs a change, and tells the player when it fails. `explain` words the refusals that have texts of their own. */
+export const attempt =
+  (change: Operation<Promise<unknown>>, explain?: (error: ServerError) => Alert | undefined): Attempt =>
+  async (dispatch, getState) => {
+    const hadClan = clanSelectors.hasClan(getState())
+    try {
+      await dispatch(change)
+      return true
+    } catch (error) {
+      Logger.logFailure(error)
+      const wasToldOfRemoval = hadClan && !clanSelectors.hasClan(getState())
+      if (error instanceof AccountLeftError || wasToldOfRemoval) return false
+      const explanation = error instanceof ServerError ? explain?.(error) : undefined
+      const alert = explanation ?? {title: strings.common_error, msg: failureText(error)}
+      dispatch(modalActionCreators.showAlert({...alert, negativeBtnText: strings.common_ok}))
+      return false
+    }
+  }
+
+/** A change that the server answers with the own clan, and notes in its log. Failures reach the caller. */
+export const changeOwnClan =
+  (request: () => Promise<ClanWithDetails>): Operation<Promise<void>> =>
+  async dispatch => {
+    try {
+      await dispatch(storeOwnClan(request()))
+      dispatch(clearClanLogEntries())
+    } catch (error) {
+      await dispatch(checkMembership(error))
+      throw error
+    }
+  }
+
+/** Resolves to the message of a failure, for a form to show. */
+export const failureOf =
+  (change: Operation<Promise<unknown>>): Operation<Promise<string | undefined>> =>
+  async dispatch => {
+    try {
+      await dispatch(change)
+      return undefined
+    } catch (error) {
+      Logger.logFailure(error)
+      return failureText(error)
+    }
+  }

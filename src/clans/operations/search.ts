@@ -1,0 +1,72 @@
+/** Looking at other clans. For each list only the newest question counts. */
+import {forAccount, latest, succeeds} from '~/base/answers'
+import {ApiClient} from '~/clans/api'
+import type {Attempt} from '~/clans/operations/ownClan'
+import type {AdvancedClanSearchOptions} from '~/clans/records/search'
+import {
+  clanForDetailsSet,
+  clanOfPlayerSet,
+  clanSearchSelectors,
+  publicRankingSet,
+  rankingSet,
+  searchOptionsSet,
+  searchResultsSet,
+} from '~/clans/state/search'
+
+const rankings = latest()
+const publicRankings = latest()
+const searches = latest()
+
+export const clearClanForDetailsModal = () => clanForDetailsSet({})
+
+export const getClanRanking =
+  (onlyOpen = false): Attempt =>
+  dispatch => {
+    dispatch(clearClanForDetailsModal())
+    const [newest, store] = onlyOpen ? [publicRankings, publicRankingSet] : [rankings, rankingSet]
+    return succeeds(() => newest(ApiClient.getClanRanking({onlyOpen}), clans => dispatch(store({clans}))))
+  }
+
+export const searchForClan =
+  (name: string, onlyPublic: boolean): Attempt =>
+  dispatch => {
+    dispatch(searchResultsSet({}))
+    return succeeds(() =>
+      searches(ApiClient.searchForClan({name, onlyPublic}), (clans = []) => dispatch(searchResultsSet({clans}))),
+    )
+  }
+
+/** The result takes the place of the overall ranking. */
+export const setClanSearchOptions =
+  (options: AdvancedClanSearchOptions, search = true): Attempt =>
+  async dispatch => {
+    dispatch(clearClanForDetailsModal())
+    dispatch(searchOptionsSet({sortOptions: options}))
+    if (!search) return true
+    dispatch(rankingSet({}))
+    return succeeds(() =>
+      rankings(ApiClient.searchForClans(options.getRequest()), (clans = []) => dispatch(rankingSet({clans}))),
+    )
+  }
+
+export const getClanForDetailsModal =
+  (clanId: string): Attempt =>
+  async (dispatch, getState) => {
+    const request = {clanId, failed: false}
+    const isStillWanted = () => clanSearchSelectors.detailsRequest(getState()) === request
+    dispatch(clanForDetailsSet({request}))
+    const hasLoaded = await succeeds(async () => {
+      const clan = await forAccount(ApiClient.getClanById({clanId}))
+      if (isStillWanted()) dispatch(clanForDetailsSet({clan}))
+    })
+    if (!hasLoaded && isStillWanted()) dispatch(clanForDetailsSet({request: {clanId, failed: true}}))
+    return hasLoaded
+  }
+
+export const getClanByPlayerId =
+  (playerId: string): Attempt =>
+  dispatch =>
+    succeeds(async () => {
+      const clan = await forAccount(ApiClient.getClanByPlayerId({playerId}))
+      dispatch(clanOfPlayerSet({playerId, clan: clan ?? null}))
+    })

@@ -1,0 +1,72 @@
+/** The ledger, donations, and the members' figures. */
+import {succeeds} from '~/base/answers'
+import type {ServerError} from '~/base/http/requests'
+import {isPlain} from '~/base/record'
+import {batch, type Action, type Operation, type Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/clans/api'
+import {attempt, forClan, getOwnClan, type Attempt} from '~/clans/operations/ownClan'
+import type {ClanGoldTransaction, MemberFigures} from '~/clans/records/ledger'
+import {clanTreasurySelectors, donations, earnedXp, ledgerPageSet, type ByPlayerId} from '~/clans/state/treasury'
+import {loadInventory} from '~/inventory/operations/inventory'
+
+/**
+ * Resolves to 'end' for an empty page and to `false` for a failure.
+ * A ledger of three or more pages is kept when it is opened again.
+ */
+export const getClanGoldTransactions =
+  (page = 0): Operation<Promise<'more' | 'end' | false>> =>
+  async (dispatch, getState) => {
+    if (clanTreasurySelectors.goldTransactionPage(getState()) - page > 1) return 'more'
+    let isEmpty = false
+    const store = (transactions: readonly ClanGoldTransaction[]) => {
+      isEmpty = !transactions.length
+      if (!isEmpty || page === 0) dispatch(ledgerPageSet({transactions, page}))
+    }
+    const hasLoaded = await succeeds(() => dispatch(forClan(ApiClient.getClanGoldTransactions({page}), store)))
+    return hasLoaded && (isEmpty ? 'end' : 'more')
+  }
+
+function explainDonation({data, message}: ServerError) {
+  if (isPlain(data) && typeof data.minLevel === 'number')
+    return {msg: strings.formatString(strings.clan_donate_min_level, data.minLevel)}
+  return /gifted gems ratio/i.test(message) ? {msg: strings.error_donate_too_high_gem_ratio} : undefined
+}
+
+const donate = (request: () => Promise<readonly ClanGoldTransaction[]>) =>
+  attempt(async dispatch => {
+    const outdated = Object.values(donations).map(period => period.set({}))
+    await dispatch(
+      forClan(request(), transactions => dispatch(batch(ledgerPageSet({transactions, page: 0}), ...outdated))),
+    )
+    await Promise.all([dispatch(loadInventory()), dispatch(getOwnClan())])
+  }, explainDonation)
+
+export const donateGoldToClan = (gold: number, comment: string) =>
+  donate(() => ApiClient.donateGoldToClan({gold, comment}))
+export const donateGemsToClan = (gems: number, comment: string) =>
+  donate(() => ApiClient.donateGemsToClan({gems, comment}))
+
+interface Period<T> {
+  readonly key: Query<ByPlayerId<T>>
+  set(payload: {figures: ByPlayerId<T>}): Action
+}
+/** Makes a loader that does nothing once its period has figures. */
+const loader =
+  <T>(period: Period<T>, request: () => Promise<readonly MemberFigures[]>, pick: (row: MemberFigures) => T) =>
+  (): Attempt =>
+  async (dispatch, getState) => {
+    if (Object.keys(period.key(getState())).length) return true
+    const store = (rows: readonly MemberFigures[]) =>
+      dispatch(period.set({figures: Object.fromEntries(rows.map(row => [row.playerId, pick(row)]))}))
+    return succeeds(() => dispatch(forClan(request(), store)))
+  }
+const donated = ({gold, gems}: MemberFigures) => ({gold, gems})
+const earned = ({xp}: MemberFigures) => xp
+
+export const getDonatedDays7 = loader(donations.days7, () => ApiClient.getDonatedDays({days: 7}), donated)
+export const getDonatedDays30 = loader(donations.days30, () => ApiClient.getDonatedDays({days: 30}), donated)
+export const getDonatedDays365 = loader(donations.days365, () => ApiClient.getDonatedDays({days: 365}), donated)
+export const getDonatedAll = loader(donations.all, () => ApiClient.getDonatedAll(), donated)
+export const getXpDays7 = loader(earnedXp.days7, () => ApiClient.getXpDays({days: 7}), earned)
+export const getXpDays30 = loader(earnedXp.days30, () => ApiClient.getXpDays({days: 30}), earned)

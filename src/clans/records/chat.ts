@@ -1,0 +1,79 @@
+/** The clan's chat and announcements. Both are held newest first. */
+import {config} from '~/base/config'
+import {flag, isPlain, one, or, record, text, time} from '~/base/record'
+import {strings} from '~/base/texts/strings'
+import type {ClanMember} from '~/clans/records/clan'
+import {lookUp, type ById} from '~/core/records/byId'
+import {Emoji} from '~/core/records/emoji'
+
+/** A system line is one of these, followed by a player's name. */
+export const SYSTEM_MARKERS = {joined: 'join&username=', left: 'left&username=', pinned: 'pin&username='} as const
+const SYSTEM_TEXTS = [
+  [SYSTEM_MARKERS.joined, 'clan_chat_player_joined'],
+  [SYSTEM_MARKERS.left, 'clan_chat_player_left'],
+  [SYSTEM_MARKERS.pinned, 'clan_chat_message_pinned'],
+] as const
+
+export class ClanChatMessage extends record({
+  msg: text,
+  emoji: one(Emoji),
+  /** Also identifies the message. */
+  date: or(time, ''),
+  playerId: text,
+  playerBotId: text,
+  playerBotOwnerUsername: text,
+  isSystem: or(flag, false),
+  /** Shown before the server has it. */
+  isLocal: or(flag, false),
+  isPinned: or(flag, false),
+}) {
+  static newLocalMsg(msg: string | undefined, emoji: Emoji | undefined, playerId: string | undefined) {
+    return new ClanChatMessage({...(emoji ? {emoji} : {msg}), playerId, date: new Date().toISOString(), isLocal: true})
+  }
+  /** The server names an emoji by its id. */
+  static messagesFromArray(lines: unknown, emojisById: ById<Emoji> | undefined) {
+    if (!Array.isArray(lines)) return []
+    return lines
+      .filter(isPlain)
+      .map(line => new ClanChatMessage({...line, emoji: lookUp(emojisById, text.read(line.emojiId))}))
+  }
+
+  getFormattedMsg() {
+    const {msg = '', isSystem} = this
+    const system = isSystem && SYSTEM_TEXTS.find(([marker]) => msg.includes(marker))
+    return system ? strings.formatString(strings[system[1]], msg.replace(system[0], '')) : msg
+  }
+  isJoinLeft() {
+    return this.isSystem && [SYSTEM_MARKERS.joined, SYSTEM_MARKERS.left].some(marker => this.msg?.includes(marker))
+  }
+  getFormattedAuthor(member: ClanMember | undefined) {
+    return member?.username ?? this.playerBotOwnerUsername ?? (this.playerId ? `(${strings.common_player_left})` : '')
+  }
+}
+export type ClanChat = readonly ClanChatMessage[]
+
+export const isFullPage = (page: ClanChat) => page.length >= config.clanChatPageSize
+
+/**
+ * The newest page holds for its span of time; unchanged lines keep their record, so they are not rendered again.
+ * Older lines stay only if the page reaches them: otherwise a gap would lie between the two.
+ */
+export function mergeLatestPage(stored: ClanChat, page: ClanChat): {messages: ClanChat; keptOlder: boolean} {
+  const known = new Map(stored.filter(line => !line.isLocal).map(line => [line.date, line]))
+  const latest = page.map(line => {
+    const old = known.get(line.date)
+    return old?.isPinned === line.isPinned ? old : line
+  })
+  const keptOlder = isFullPage(page) && page.some(line => known.has(line.date))
+  const older = keptOlder ? [...known.values()].filter(line => line.date < page.at(-1)!.date) : []
+  return {messages: [...latest, ...older], keptOlder}
+}
+
+export class ClanAnnouncement extends record({
+  id: or(text, ''),
+  content: or(text, ''),
+  timestamp: or(time, ''),
+  author: or(text, ''),
+  editAuthor: text,
+  editTimestamp: time,
+}) {}

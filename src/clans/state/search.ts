@@ -1,0 +1,48 @@
+/** Other clans: rankings, search results, and those that are being looked at. */
+import {select, update, type Query} from '~/base/store'
+import type {Clan, ClanWithDetails} from '~/clans/records/clan'
+import type {AdvancedClanSearchOptions} from '~/clans/records/search'
+import {clanSlice} from '~/clans/state/clan'
+import {KEY_CHAT_FRIEND_ID} from '~/friends/state/privateChat'
+
+const KEY_CURRENT_SEARCH_LIST = clanSlice.key<readonly Clan[]>('current-search-list')
+/** Also holds the result of the advanced search. */
+const KEY_RANKING_LIST = clanSlice.key<readonly Clan[]>('ranking-list')
+const KEY_RANKING_LIST_PUBLIC = clanSlice.key<readonly Clan[]>('ranking-list-public')
+const KEY_CLAN_SEARCH_OPTIONS = clanSlice.key<AdvancedClanSearchOptions>('clan-search-options')
+const KEY_CLAN_FOR_DETAILS_MODAL = clanSlice.key<ClanWithDetails>('clan-for-details-modal')
+/** Known before the clan has arrived, so that a failed load can be repeated. */
+const KEY_DETAILS_REQUEST = clanSlice.key<{readonly clanId: string; readonly failed: boolean}>('details-request')
+const KEY_CLAN_BY_PLAYER_ID = clanSlice.key<Readonly<Record<string, ClanWithDetails | null>>>('clan-by-player-id', {})
+
+export const searchResultsSet = clanSlice.sets('SET_CURRENT_SEARCH_LIST', {clans: KEY_CURRENT_SEARCH_LIST})
+export const rankingSet = clanSlice.sets('SET_RANKING_LIST', {clans: KEY_RANKING_LIST})
+export const publicRankingSet = clanSlice.sets('SET_RANKING_LIST_PUBLIC', {clans: KEY_RANKING_LIST_PUBLIC})
+export const searchOptionsSet = clanSlice.sets('SET_CLAN_SEARCH_OPTIONS', {sortOptions: KEY_CLAN_SEARCH_OPTIONS})
+export const clanForDetailsSet = clanSlice.sets('SET_CLAN_FOR_DETAILS_MODAL', {
+  clan: KEY_CLAN_FOR_DETAILS_MODAL,
+  request: KEY_DETAILS_REQUEST,
+})
+export const clanOfPlayerSet = clanSlice.on<{playerId: string; clan: ClanWithDetails | null}>(
+  'SET_CLAN_BY_PLAYER_ID',
+  (state, {playerId, clan}) => update(state, KEY_CLAN_BY_PLAYER_ID, clans => ({...clans, [playerId]: clan})),
+)
+
+/** `undefined` while it is not loaded, `null` for a player without a clan. */
+const clanWithDetailsForPlayer =
+  (playerId: string | undefined): Query<ClanWithDetails | null | undefined> =>
+  state =>
+    KEY_CLAN_BY_PLAYER_ID(state)[playerId ?? '']
+
+export const clanSearchSelectors = {
+  topRankings: KEY_RANKING_LIST,
+  topRankingsPublic: KEY_RANKING_LIST_PUBLIC,
+  currentSearchResults: KEY_CURRENT_SEARCH_LIST,
+  clanSearchOptions: KEY_CLAN_SEARCH_OPTIONS,
+  clanSearchOptionsActive: select([KEY_CLAN_SEARCH_OPTIONS], options => !!options?.isActive()),
+  clanForDetailsModal: KEY_CLAN_FOR_DETAILS_MODAL,
+  detailsRequest: KEY_DETAILS_REQUEST,
+  clanWithDetailsForPlayer,
+  clanWithDetailsForPrivateChatFriend: (state =>
+    clanWithDetailsForPlayer(KEY_CHAT_FRIEND_ID(state))(state)) satisfies Query<unknown>,
+}
