@@ -2,18 +2,21 @@
 import {adsSelectors} from '~/ads/state'
 import {modalActionCreators, modalIds} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_LOOTBOX, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
-import {select} from '~/base/store'
+import {SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
+import {select, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
 import {sideButton} from '~/dashboard/components/sideButton'
 import * as ids from '~/dashboard/dialogIds'
 import {offeredVeteranBadge} from '~/dashboard/state'
-import {introIds} from '~/intros/ids'
+import {hintIds, introIds} from '~/intros/ids'
 import {introSelectors} from '~/intros/state'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {MODAL_HONOR_CLAIM_REWARD} from '~/profile/dialogIds'
+import {MODAL_WEEKLY_FREE_ADVANCED_ROLES} from '~/rolecards/dialogIds'
+import {roleCardSelectors} from '~/rolecards/state/collection'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {battlePassIsFinished, seasonSelectors, showBattlePass} from '~/shop/state/seasons'
 
 const {showModal, showModalDeprecated} = modalActionCreators
@@ -27,6 +30,21 @@ export const DailyRewardButton = sideButton({
   label: () => strings.daily_reward_title,
   press: () => showModal(MODAL_DAILY_REWARD),
   motion: 'none',
+})
+/** Those who have not had such cards yet are led to the collection, which explains them. */
+const claimWeeklyRoles = (): Operation => (dispatch, getState) => {
+  const state = getState()
+  const knowsThem = !introSelectors.showHint(hintIds.WEEKLY_FREE_ROLE_CARDS_HIND)(state)
+  if (knowsThem && featureFlagSelectors.season42QOLEnabled(state))
+    dispatch(showModal(MODAL_WEEKLY_FREE_ADVANCED_ROLES, {claim: true}))
+  else void NavigationService.push(SCREEN_ROLE_CARDS_HUB, {showCards: true})
+}
+export const WeeklyFreeAdvancedRolesClaimableButton = sideButton({
+  isShown: state => roleCardSelectors.weeklyFreeAdvancedRolesClaimableCount(state) > 0,
+  opens: SCREEN_ROLE_CARDS_HUB,
+  picture: 'weekly_free_advanced_roles_icon_dashboard',
+  label: () => strings.dashboard_weekly_free_roles,
+  press: claimWeeklyRoles,
 })
 export const VeteranBadgeButton = sideButton({
   isShown: state => !!offeredVeteranBadge(state),

@@ -2,10 +2,12 @@
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {shareInFlight} from '~/base/loads'
 import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {batch, type Dispatch, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {ownId} from '~/core/state/ownPlayer'
+import {questionAsked} from '~/dashboard/state'
 import {hintIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
@@ -63,6 +65,14 @@ const storeCollection =
     await dispatch(loadEquipMultipleFromStorage(cards))
   }
 
+/** At home it waits its turn, and during a game for home. */
+const offerMigration = (): Operation => dispatch => {
+  const modalId = MODAL_ROLE_CARD_MIGRATION
+  if (NavigationService.isDashboardInForeground() || NavigationService.isGameInForeground())
+    dispatch(questionAsked({question: {id: 'card-migration', modalId}}))
+  else dispatch(modalActionCreators.showModalDeprecated({modalId}))
+}
+
 const collectionAnswers = inOrder()
 export const getOwnedRoleCards = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const playerId = ownId(getState())
@@ -72,8 +82,7 @@ export const getOwnedRoleCards = (): Operation<Promise<void>> => async (dispatch
   const lastUpdateTime = previous?.cards && previous.lastUpdateTime
   await collectionAnswers(ApiClient.getOwnedRoleCards({lastUpdateTime, abilities, previous}), async answer => {
     await dispatch(storeCollection(answer))
-    if (answer.cardMigrations?.length)
-      dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_ROLE_CARD_MIGRATION}))
+    if (answer.cardMigrations?.length) dispatch(offerMigration())
   })
 }
 /** For callers that go on either way. */

@@ -2,6 +2,7 @@
 export const homeButtons = {
   dashboard_collect: 'Collect',
   dashboard_collect_failed: 'It could not be collected, and is kept for you. Try again in a moment.',
+  dashboard_weekly_free_roles: 'This week’s free roles',
   veteran_badge_title: 'Veteran badge',
   veteran_badge_description: 'You have lived in {0} for {1|# year|# years}. This badge shows it to everybody.',
   free_dark_mode_title: 'Dark mode is now free',
