@@ -14,9 +14,11 @@ import type {Player} from '~/core/records/player'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import * as account from '~/dashboard/buttons/account'
 import {showBanInfo} from '~/dashboard/buttons/banInfo'
+import {ChallengesButton} from '~/dashboard/buttons/ChallengesButton'
 import * as rewards from '~/dashboard/buttons/rewards'
 import {DashboardChallengesSummary} from '~/dashboard/cards/DashboardChallengesSummary'
 import {PieceList} from '~/dashboard/components/PieceList'
+import {initDashboard} from '~/dashboard/operations/load'
 import {warnOfNoLoginProvider} from '~/dashboard/operations/noLoginProvider'
 import {
   askForNotifications,
@@ -144,6 +146,19 @@ test('the veteran collects the badge and the owl hat, and votes', async () => {
   await act(reload)
   expect(buttons.filter(({isShown}) => hub.read(isShown))).toEqual([])
 }, 40_000)
+
+test('home asks for nothing twice, and a failing request takes only its own button', async () => {
+  stopClock()
+  hub.next('/feedbackVoting', {status: 403})
+  await hub.dispatch(initDashboard())
+  const others = [rewards.HonorRewardButton, rewards.BattlePassButton, ChallengesButton]
+  await vi.waitFor(() => {
+    expect(others.every(({isShown}) => hub.read(isShown))).toBe(true)
+    expect(hub.paths()).toEqual(expect.arrayContaining(['GET /calendars', 'GET /avatarSlots', 'GET /roleCards/owned']))
+  }, 10_000)
+  expect(hub.read(rewards.FeedbackButton.isShown)).toBe(false)
+  expect(hub.paths().filter((path, index, all) => all.indexOf(path) < index)).toEqual([])
+})
 
 test('a change that concerns no side button draws none again', async () => {
   const onRender = vi.fn()
