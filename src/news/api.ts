@@ -1,0 +1,7 @@
+import {core, optional} from '~/base/http/requests'
+import {number} from '~/base/record'
+import {Announcements} from '~/news/records'
+
+export const AnnouncementsApiClient = {
+  getAnnouncements: core.get('/announcements/v2', {limit: optional(number)}, Announcements),
+}

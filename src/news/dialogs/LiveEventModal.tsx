@@ -1,0 +1,22 @@
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {announcementSelectors} from '~/news/state'
+import {device} from '~/platform/current'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {PromotionImage} from '~/ui/pictures/PromotionImage'
+
+export function LiveEventModal() {
+  const liveEvent = useQuery(announcementSelectors.liveEvent)
+  if (!liveEvent) return null
+  const {title, message, url, imageName, imagePrimaryColor} = liveEvent
+  return (
+    <Dialog
+      header={<PromotionImage imageName={imageName} imagePrimaryColor={imagePrimaryColor} />}
+      title={title}
+      msg={message}
+      positiveBtnText={url ? strings.common_open : undefined}
+      handlePositive={() => url && device.open(url)}
+      negativeBtnText={strings.common_cancel}
+    />
+  )
+}

@@ -1,0 +1,103 @@
+/** The three lists of news. Opening one marks it as seen. */
+import {useEffect} from 'react'
+import {View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {dateText} from '~/base/texts/formats'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {loadAnnouncements, markAllAsViewed} from '~/news/operations'
+import type {Announcement, AnnouncementAttachment, Feed} from '~/news/records'
+import {announcementSelectors} from '~/news/state'
+import {device, PlatformServices} from '~/platform/current'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {LoadState, PagesFooter} from '~/ui/layout/LoadState'
+import {ThemedMarkdown} from '~/ui/Markdown'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+import type {PictureName} from '~assets/out/pictures'
+
+const useStyles = themedStyles(({look}) => ({
+  entries: {gap: 12, marginVertical: 12},
+  entry: {gap: 4, padding: 14, borderRadius: 16, borderWidth: 2, borderColor: look.line, backgroundColor: look.raised},
+  byline: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12},
+  author: {fontWeight: '800'},
+  picture: {width: '100%', borderRadius: 12, overflow: 'hidden'},
+}))
+
+/** Only pictures have a size; any other file is offered as a link. */
+function Attachment({attachment: {filename, url, proxyUrl, width, height}}: {attachment: AnnouncementAttachment}) {
+  const styles = useStyles()
+  const uri = proxyUrl ?? url
+  if (!uri) return null
+  if (!width || !height)
+    return <MainButton medium icon={{name: 'external-link-alt'}} title={filename ?? uri} onPress={() => device.open(uri)} />
+  return <Picture lazy source={{uri}} resizeMode="cover" style={[styles.picture, {aspectRatio: width / height}]} />
+}
+
+function Entry({entry: {author, timestamp, content, attachments}}: {entry: Announcement}) {
+  const styles = useStyles()
+  return (
+    <View style={styles.entry}>
+      <View style={styles.byline}>
+        <ThemedText variant="small" secondary style={styles.author}>
+          {author?.username}
+        </ThemedText>
+        {!!timestamp && (
+          <ThemedText variant="small" secondary>
+            {dateText(timestamp)}
+          </ThemedText>
+        )}
+      </View>
+      <ThemedMarkdown>{content}</ThemedMarkdown>
+      {attachments.map((attachment, index) => (
+        <Attachment key={index} attachment={attachment} />
+      ))}
+    </View>
+  )
+}
+
+function FeedModal({feed, title, picture}: {feed: Feed; title: string; picture: PictureName}) {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const entries = useQuery(announcementSelectors.entriesOf(feed))
+  // Home has loaded only the newest entry.
+  const load = useLoad(loadAnnouncements(false))
+  useEffect(() => dispatch(markAllAsViewed(feed)), [dispatch, feed, entries])
+  return (
+    <Dialog
+      title={title}
+      hintImage={PlatformServices.createImageSource(picture, 'png')}
+      positiveBtnText={strings.common_ok}
+      maxWidth={640}
+      handleNegativeOnBackgroundTouch
+      showDivider
+    >
+      <LoadState
+        load={load}
+        hasData={!!entries?.length}
+        failedTitle={strings.news_load_failed}
+        isEmpty={!entries?.length}
+        empty={strings.news_none}
+      >
+        <View style={styles.entries}>
+          {entries?.map((entry, index) => (
+            <Entry key={index} entry={entry} />
+          ))}
+        </View>
+        {load.status !== 'loaded' && <PagesFooter pages={{...load, isComplete: false}} />}
+      </LoadState>
+    </Dialog>
+  )
+}
+
+export const AnnouncementsModal = () => (
+  <FeedModal feed="announcements" title={strings.common_announcements} picture="announcements_icon_dashboard" />
+)
+export const ChangelogsModal = () => (
+  <FeedModal feed="changelogs" title={strings.settings_changelogs} picture="change_logs_icon_dashboard" />
+)
+export const DiscordEventsModal = () => (
+  <FeedModal feed="discordEvents" title={strings.news_community_events} picture="discord_icon_dashboard" />
+)

@@ -1,0 +1,49 @@
+import {inOrder, succeeds} from '~/base/answers'
+import {MINUTE} from '~/base/durations'
+import {isFresh} from '~/base/loads'
+import type {Operation} from '~/base/store'
+import {AnnouncementsApiClient} from '~/news/api'
+import {FEEDS, type Feed} from '~/news/records'
+import {announcementSelectors, announcementsLoaded, lastViewedSet} from '~/news/state'
+import {lastViewedStorage} from '~/news/storage'
+
+const THROTTLE_MS = 10 * MINUTE
+const VIEWED_MARGIN_MS = 10_000
+const storeInOrder = inOrder()
+
+/** A throttled load is skipped after a recent one, and requests only the newest entry of each list. */
+export const loadAnnouncements =
+  (throttle: boolean): Operation<Promise<boolean>> =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      if (throttle && isFresh(announcementSelectors.lastLoaded(getState()), THROTTLE_MS)) return
+      await storeInOrder(AnnouncementsApiClient.getAnnouncements({limit: throttle ? 1 : undefined}), feeds =>
+        dispatch(announcementsLoaded({feeds, lastLoaded: Date.now()})),
+      )
+    })
+
+/** On a new device, everything that was posted before counts as seen. */
+const restoreLastViewed =
+  (feed: Feed): Operation<Promise<void>> =>
+  async dispatch => {
+    const read = await lastViewedStorage[feed].read()
+    const lastViewedTime = read.state === 'found' ? read.value : Date.now()
+    if (read.state === 'nothing') void lastViewedStorage[feed].set(lastViewedTime)
+    dispatch(lastViewedSet({feed, lastViewedTime}))
+  }
+
+export const init = (): Operation<Promise<boolean>> => async dispatch => {
+  await Promise.all(FEEDS.map(feed => dispatch(restoreLastViewed(feed))))
+  return dispatch(loadAnnouncements(true))
+}
+
+/** Up to the newest entry and not up to now: what was posted since the last load is still new. */
+export const markAllAsViewed =
+  (feed: Feed): Operation =>
+  (dispatch, getState) => {
+    const posted = Date.parse(announcementSelectors.entriesOf(feed)(getState())?.[0]?.timestamp ?? '')
+    if (Number.isNaN(posted)) return
+    const lastViewedTime = posted + VIEWED_MARGIN_MS
+    void lastViewedStorage[feed].set(lastViewedTime)
+    dispatch(lastViewedSet({feed, lastViewedTime}))
+  }

@@ -1,0 +1,72 @@
+import {StyleSheet, View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
+import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {roleIconSelectors} from '~/inventory/state/roleIcons'
+import type {EventReward} from '~/playerevents/records'
+import {roleCardSelectors} from '~/rolecards/state/collection'
+import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
+import {ALL_ROLES} from '~/roles/records/all'
+import {Picture} from '~/ui/pictures/Picture'
+
+const WIDTH = 92
+const PICTURE = 56
+
+const isOwned =
+  ({type, avatarItemId = '', roleIconId = '', emojiId = '', ...ids}: EventReward): Query<boolean> =>
+  state => {
+    switch (type) {
+      case 'AVATAR_ITEM':
+        return inventorySelectors.inventoryAvatarItemsIdsAsSet(state).has(avatarItemId)
+      case 'ROLE_ICON':
+        return roleIconSelectors.inventoryOwnedRoleIconsAsSet(state).has(roleIconId)
+      case 'EMOJI':
+        return inventorySelectors.inventoryOwnedEmojiIdsAsSet(state).has(emojiId)
+      case 'BACKGROUND':
+        return inventorySelectors.inventoryOwnedBackgroundIdsAsSet(state).has(ids.backgroundId ?? '')
+      case 'LOADING_SCREEN':
+        return inventorySelectors.inventoryOwnedLoadingScreenIdsAsSet(state).has(ids.loadingScreenId ?? '')
+      case 'ROLE':
+        return !!roleCardSelectors
+          .ownedRoleCards(state)
+          ?.some(({advancedRoles}) => advancedRoles.some(({id}) => id === ids.roleId))
+      default:
+        return false
+    }
+  }
+
+export function EventRewardCell({reward}: {reward: EventReward}) {
+  const dispatch = useDispatch()
+  const owned = useQuery(isOwned(reward))
+  const preview = {...reward}
+  const {title, rarity} = useShownReward(preview)
+  const role = reward.type === 'ROLE' ? ALL_ROLES.find(({id}) => id === reward.roleId) : undefined
+  const open = () => {
+    if (role) dispatch(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role}))
+    else dispatch(modalActionCreators.showRewardPreviewModal(preview))
+  }
+  const name = role?.name ?? title
+  return (
+    <InventoryItemCell
+      rarity={rarity}
+      itemWidthOverwrite={WIDTH}
+      isSelected={owned || undefined}
+      accessibilityLabel={owned ? `${name}, ${strings.offer_owned}` : name}
+      handleClick={open}
+    >
+      <View style={!owned && styles.notOwned}>
+        {role ? (
+          <Picture source={role.pngIconFilledSource} size={PICTURE} />
+        ) : (
+          <RewardPicture reward={preview} size={PICTURE} />
+        )}
+      </View>
+    </InventoryItemCell>
+  )
+}
+
+const styles = StyleSheet.create({notOwned: {opacity: 0.5}})

@@ -1,0 +1,47 @@
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_INVENTORY} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {claimSantaGift, getSantaInfo} from '~/shop/operations/seasons'
+import {seasonSelectors} from '~/shop/state/seasons'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {PromotionImage} from '~/ui/pictures/PromotionImage'
+import {ThemedText} from '~/ui/Text'
+
+export function SantaLetterAndGiftModal() {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const letter = useQuery(seasonSelectors.santaLetterContent)
+  const canClaim = useQuery(seasonSelectors.canClaimSantaGift)
+
+  const claim = async () => {
+    const isClaimed = await dispatch(claimSantaGift())
+    // Also after a failure: the server may have granted the gift and only its response was lost.
+    void dispatch(getSantaInfo())
+    void dispatch(loadInventory())
+    if (!isClaimed)
+      dispatch(modalActionCreators.showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
+    else if (!NavigationService.isInventoryInForeground()) {
+      close()
+      void NavigationService.push(SCREEN_INVENTORY)
+    }
+  }
+
+  if (!letter) return null
+  return (
+    <Dialog
+      header={<PromotionImage imageName="xmas23-promo-letter" imagePrimaryColor="#213F7D" aspectRatio={249 / 143} />}
+      title={strings.santa_letter_title}
+      positiveBtnText={canClaim ? strings.claim_my_santa_gift : strings.common_ok}
+      handlePositive={canClaim ? claim : close}
+      negativeBtnText={canClaim ? strings.common_cancel : undefined}
+      handleNegative={close}
+      doNotHideOnBtnTouch
+    >
+      <ThemedText>{letter}</ThemedText>
+    </Dialog>
+  )
+}

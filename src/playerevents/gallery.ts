@@ -1,0 +1,31 @@
+import {modalActionCreators} from '~/base/modals'
+import {answer, as, press, row, run, step} from '~/gallery/steps'
+import {MODAL_EVENT_HISTORY, MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/dialogIds'
+import {MODAL_PROFILE} from '~/profile/dialogIds'
+import {openPlayerProfile} from '~/profile/openPlayerProfile'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {getSantaInfo} from '~/shop/operations/seasons'
+
+const ownEvents = [
+  as('veteran'),
+  step(({dispatch, getState}) => dispatch(openPlayerProfile(playerSelectors.ownId(getState())!))),
+  press('events_summary'),
+]
+const letterContent = 'Dear villager,\n\nthe snow lies deep on Brindlemoor. That calls for a present.\n\nYours,\nSanta'
+
+export const rows = [
+  row(MODAL_PROFILE, 'events', ...ownEvents),
+  row(MODAL_EVENT_HISTORY, 'past event', ...ownEvents, press('Pumpkin Night')),
+  row(
+    MODAL_EVENT_HISTORY,
+    'role icons only',
+    run(modalActionCreators.showModal(MODAL_EVENT_HISTORY, {eventId: 'event-4', focusCardUpgrade: true})),
+  ),
+  row(
+    MODAL_SANTA_LETTER_AND_GIFT,
+    'with a gift',
+    answer('/core/santa', {body: {letterContent, canClaimGift: true}}),
+    step(({dispatch}) => dispatch(getSantaInfo())),
+    run(modalActionCreators.showModalDeprecated({modalId: MODAL_SANTA_LETTER_AND_GIFT})),
+  ),
+]

@@ -1,0 +1,42 @@
+import {forAccount, succeeds} from '~/base/answers'
+import {ExpectedError} from '~/base/errors'
+import {ServerError} from '~/base/http/requests'
+import type {Operation} from '~/base/store'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {ApiClient} from '~/playerevents/api'
+import {activeEventsLoaded, eventsSelectors, historyLoaded, summaryLoaded} from '~/playerevents/state'
+
+/** A 404 means that the player has taken part in nothing. */
+async function requestSummary(playerId: string | undefined) {
+  try {
+    return (await ApiClient.getEventSummary({playerId})) ?? []
+  } catch (error) {
+    if (error instanceof ServerError && error.code === 404) return []
+    throw error
+  }
+}
+
+/** Another player's summary is requested once, the own one every time. */
+export const loadPlayerEventSummary =
+  (playerId?: string): Operation<Promise<boolean>> =>
+  (dispatch, getState) =>
+    succeeds(async () => {
+      const ownId = playerSelectors.ownId(getState()) ?? ''
+      const targetId = playerId ?? ownId
+      if (targetId !== ownId && eventsSelectors.playerEventSummary(targetId)(getState())) return
+      dispatch(summaryLoaded({playerId: targetId, eventSummary: await forAccount(requestSummary(playerId))}))
+    })
+
+export const loadPlayerEventHistory =
+  (eventId: string): Operation<Promise<boolean>> =>
+  dispatch =>
+    succeeds(async () => {
+      const eventWithProgress = await forAccount(ApiClient.getEventHistory({eventId}))
+      if (!eventWithProgress?.event) throw new ExpectedError('The server has no such event')
+      dispatch(historyLoaded({eventId, eventWithProgress}))
+    })
+
+export const loadActiveEventsWithRoleIcons = (): Operation<Promise<boolean>> => dispatch =>
+  succeeds(async () => {
+    dispatch(activeEventsLoaded({activeEvents: (await forAccount(ApiClient.getActiveEventsWithRoleIcons())) ?? []}))
+  })

@@ -1,0 +1,37 @@
+import {slice, update, type Query} from '~/base/store'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import type {ActiveEvent, EventSummaryEntry, EventWithProgress} from '~/playerevents/records'
+
+type ById<T> = Readonly<Record<string, T | undefined>>
+type Summary = readonly EventSummaryEntry[]
+
+const events = slice('events')
+const KEY_PLAYER_EVENT_SUMMARY = events.key<ById<Summary>>('player-event-summary', {})
+const KEY_PLAYER_EVENT_HISTORY = events.key<ById<EventWithProgress>>('player-event-history', {})
+const KEY_ACTIVE_EVENTS_WITH_ROLE_ICONS = events.key<readonly ActiveEvent[]>('active-events-with-role-icons', [])
+
+export const summaryLoaded = events.on<{playerId: string; eventSummary: Summary}>(
+  'events/SET_PLAYER_EVENT_SUMMARY',
+  (state, {playerId, eventSummary}) => update(state, KEY_PLAYER_EVENT_SUMMARY, all => ({...all, [playerId]: eventSummary})),
+)
+export const historyLoaded = events.on<{eventId: string; eventWithProgress: EventWithProgress}>(
+  'events/SET_PLAYER_EVENT_HISTORY',
+  (state, {eventId, eventWithProgress}) =>
+    update(state, KEY_PLAYER_EVENT_HISTORY, all => ({...all, [eventId]: eventWithProgress})),
+)
+export const activeEventsLoaded = events.sets('events/SET_ACTIVE_EVENTS_WITH_ROLE_ICONS', {
+  activeEvents: KEY_ACTIVE_EVENTS_WITH_ROLE_ICONS,
+})
+
+export const eventsSelectors = {
+  /** Absent until it has been loaded. Without an id, the signed-in player's. */
+  playerEventSummary:
+    (playerId?: string): Query<Summary | undefined> =>
+    state =>
+      KEY_PLAYER_EVENT_SUMMARY(state)[playerId ?? playerSelectors.ownId(state) ?? ''],
+  playerEventById:
+    (eventId: string): Query<EventWithProgress | undefined> =>
+    state =>
+      KEY_PLAYER_EVENT_HISTORY(state)[eventId],
+  activeEvents: KEY_ACTIVE_EVENTS_WITH_ROLE_ICONS,
+}

@@ -1,0 +1,20 @@
+import {select, slice, update} from '~/base/store'
+import type {WrappedData} from '~/wrapped/records'
+
+const wrapped = slice('wrapped')
+const KEY_WRAPPED_DATA = wrapped.key<readonly WrappedData[]>('wrapped-data', [])
+
+export const wrappedLoaded = wrapped.sets('SET_WRAPPED_DATA', {wrappedData: KEY_WRAPPED_DATA})
+export const setWrappedRewardClaimed = wrapped.on<{index: number}>('SET_WRAPPED_REWARD_CLAIMED', (state, {index}) =>
+  update(state, KEY_WRAPPED_DATA, list =>
+    list[index] ? list.with(index, list[index].copy({alreadyOwnsReward: true})) : list,
+  ),
+)
+
+export const wrappedSelectors = {
+  wrappedDataList: KEY_WRAPPED_DATA,
+  /** Only the first summary is ever offered at home. */
+  activeWrappedData: select([KEY_WRAPPED_DATA], ([first]) =>
+    first?.isActive && !first.alreadyOwnsReward ? first : undefined,
+  ),
+}
