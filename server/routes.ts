@@ -40,11 +40,13 @@ import {cosmeticsRoutes} from './cosmetics/routes.ts'
 import {openGameRoutes} from './games/customGameRoutes.ts'
 import {linkingRoutes} from './core/linking.ts'
 import {creatorRoutes} from './core/creators.ts'
+import {newsRoutes} from './core/news.ts'
 import {legalRoutes} from './legal.ts'
 import {mentorRoutes} from './mentors.ts'
 import {pushRoutes} from './push.ts'
 import type {WorldRoute} from './world.ts'
 import {wardrobeRoutes} from './core/wardrobe.ts'
+import {wrappedRoutes} from './core/wrapped.ts'
 
 export const routes: readonly WorldRoute[] = [
   ...authRoutes,
@@ -85,6 +87,8 @@ export const routes: readonly WorldRoute[] = [
   ...rewardRoutes,
   ...challengeRoutes,
   ...eventRoutes,
+  ...newsRoutes,
+  ...wrappedRoutes,
   ...rankedRoutes,
   ...roleCardRoutes,
   ...gameModeRoutes,

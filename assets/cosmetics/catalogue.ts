@@ -65,6 +65,7 @@ export const roleIcons = roleRows
 const fixedEmojis: Record<string, string> = {
   heart_with_arrow: 'VA2',
   wheel: 'c2g',
+  magic_wand: 'jmK',
   // The results of mini games show these.
   partying_face: 'w7R',
   star_struck: 'Rvy',

@@ -5,7 +5,7 @@ import {m, s, white, type Row} from './row'
 /** The buttons around the home screen, the menus and the inventory's categories. */
 export const home = {
   announcements_icon_dashboard: m('megaphone', 'voting'),
-  change_logs_icon_dashboard: m('scroll-unfurled', 'village'),
+  change_logs_icon_dashboard: m('quill-ink', 'any'),
   clan_announcement_icon_dashboard: m('hunting-horn', 'voting'),
   clan_chat_icon_dashboard: m('conversation', 'any'),
   clan_invite_icon_dashboard: m('love-letter', 'werewolf'),

@@ -33,7 +33,6 @@ const ranked = wide(349 / 140)
 
 export const offers = {
   rate_us: card('dusk', 'own:star', 'own:star', 'own:star'),
-  xmas23_promo_letter: wide(249 / 143)('frost', 'emoji:christmas-tree', 'emoji:love-letter', 'emoji:wrapped-gift'),
   event_blossom: offer('day', 'emoji:tulip', 'emoji:butterfly'),
   event_harbour: offer('frost', 'emoji:sailboat', 'emoji:crab'),
   event_pumpkin: offer('violet', 'emoji:ghost', 'emoji:bat'),

@@ -216,7 +216,7 @@ forVeteran((world, veteran) => {
   for (const challenge of openChallenges(world, veteran)) {
     if (typeof challenge.reward === 'number') continue
     const progress = logbookOf(world, veteran).progressOf(challenge)
-    progress.count = Math.ceil(challenge.target * 0.6)
+    progress.count = Math.round(challenge.target * 0.6)
     if (challenge.task.perSeat) progress.seats.push(0, 3, 6, 9, 13)
   }
 })

@@ -7,16 +7,17 @@ import {catalogue} from './catalogue.ts'
 import {iso} from './profile.ts'
 import {signedIn} from './signedIn.ts'
 import {villagers, type Villager} from './villagers.ts'
+import {maySee} from './visibility.ts'
 
 const LENGTH = 28 * DAY
 /** So many have ended when the world begins. */
 const PAST_COUNT = 4
 const FESTIVALS = [
-  {name: 'Blossom Fair', picture: 'event_blossom', color: '#2f5d3a'},
-  {name: 'Harbour Days', picture: 'event_harbour', color: '#1d4e6b'},
-  {name: 'Pumpkin Night', picture: 'event_pumpkin', color: '#4a2460'},
-  {name: 'First Snow', picture: 'event_snow', color: '#213f7d'},
-  {name: 'Lantern Festival', picture: 'event_lantern', color: '#3b2a6b'},
+  {name: 'Blossom Fair', picture: 'event_blossom', emoji: 'tulip', color: '#2f5d3a'},
+  {name: 'Harbour Days', picture: 'event_harbour', emoji: 'octopus', color: '#1d4e6b'},
+  {name: 'Pumpkin Night', picture: 'event_pumpkin', emoji: 'jack_o_lantern', color: '#4a2460'},
+  {name: 'First Snow', picture: 'event_snow', emoji: 'snowflake', color: '#213f7d'},
+  {name: 'Lantern Festival', picture: 'event_lantern', emoji: 'candle', color: '#3b2a6b'},
 ]
 
 /** The world begins nine days into an event. */
@@ -24,17 +25,18 @@ const firstStart = (world: World) => catalogue(world).changed - 9 * DAY - PAST_C
 
 function eventAt(world: World, index: number) {
   const {avatarItems, emojis, roleIcons} = catalogue(world).items
-  const clothes = avatarItems.filter(({rarity}) => rarity === 'EPIC')
+  const festival = FESTIVALS[index % FESTIVALS.length]!
+  const hats = avatarItems.filter(({type, rarity}) => type === 'HAT' && rarity !== 'COMMON')
   const idOf = (items: readonly {id: string}[], place: number) =>
     items.at(-1 - ((index * 3 + place) % items.length))!.id
   const rewards: Reward[] = [
-    {type: 'EMOJI', amount: 1, emojiId: idOf(emojis, 0)},
-    {type: 'AVATAR_ITEM', amount: 1, avatarItemId: idOf(clothes, 0)},
+    {type: 'EMOJI', amount: 1, emojiId: emojis.find(({name}) => name === festival.emoji)!.id},
+    {type: 'AVATAR_ITEM', amount: 1, avatarItemId: idOf(hats, 0)},
     {type: 'ROLE_ICON', amount: 1, roleIconId: idOf(roleIcons, 0)},
-    {type: 'AVATAR_ITEM', amount: 1, avatarItemId: idOf(clothes, 1)},
+    {type: 'AVATAR_ITEM', amount: 1, avatarItemId: idOf(hats, 1)},
   ]
   const start = firstStart(world) + index * LENGTH
-  return {...FESTIVALS[index % FESTIVALS.length]!, id: `event-${index}`, index, start, end: start + LENGTH, rewards}
+  return {...festival, id: `event-${index}`, index, start, end: start + LENGTH, rewards}
 }
 type Event = ReturnType<typeof eventAt>
 
@@ -70,6 +72,7 @@ export const eventRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/events/summary'(me, {world, query}) {
       const player = villagers(world).find(query.get('playerId') ?? me.id)
       if (!player) throw new Refusal(404, 'Player not found')
+      if (!maySee(world, me, player, 'events')) return []
       const joined = Date.parse(String(player.profile.creationTime))
       return eventsSoFar(world)
         .filter(({end}) => end > joined)

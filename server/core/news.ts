@@ -19,17 +19,27 @@ const BOARDS: Readonly<Record<string, Board>> = {
     author: 'The town crier',
     interval: DAY,
     posts: [
-      ['### Fresh work on the board\nThere are **three new challenges** every day. Do not like one? Shuffle it.', 'event_lantern'],
+      [
+        '### Fresh work on the board\nThere are **three new challenges** every day. Do not like one? Shuffle it.',
+        'event_lantern',
+      ],
       ['### Found: one sheep\nIt was wearing a rather large wolf costume. Its owner may ask at the well.'],
-      ['### Bring a friend\nThe nights are shorter in company. Invite a friend and you both get a reward.', 'clans_promotion'],
-      ['### A word from the guardians\nLying about your role is the game. Insulting people is not: please **report** it.'],
+      [
+        '### Bring a friend\nThe nights are shorter in company. Invite a friend and you both get a reward.',
+        'gift_promotion_shop',
+      ],
+      [
+        '### A word from the guardians\nLying about your role is the game. Insulting people is not: please **report** it.',
+      ],
     ],
   },
   changelogs: {
     author: 'The workshop',
     interval: 7 * DAY,
     posts: [
-      ['### Challenges\n- Talismans can be equipped straight from a challenge\n- The daily rewards now run for two weeks'],
+      [
+        '### Challenges\n- Talismans can be equipped straight from a challenge\n- The daily rewards now run for two weeks',
+      ],
       ['### Games\n- A lost connection keeps your seat\n- The dead can pass the time with mini games'],
       ['### Inventory\n- Outfits can be saved and shared\n- Three talismans can be crafted into another'],
     ],
@@ -38,7 +48,10 @@ const BOARDS: Readonly<Record<string, Board>> = {
     author: 'The innkeeper',
     interval: 3 * DAY,
     posts: [
-      ['### Custom game night\nSixteen seats, no seer, no mercy. Meet at the inn after sundown.', 'custom_games_promotion'],
+      [
+        '### Custom game night\nSixteen seats, no seer, no mercy. Meet at the inn after sundown.',
+        'custom_games_promotion',
+      ],
       ['### Drawing contest\nThis round: **a hat that a werewolf would wear**.'],
     ],
   },
@@ -86,7 +99,7 @@ export const newsRoutes: readonly WorldRoute[] = [
     path: '/live-event',
     handle({world}) {
       const {title, message} = liveEvent(world)
-      return page(title, `<p>${message}</p>`)
+      return {html: page(title, `<p>${message}</p>`)}
     },
   },
 ]

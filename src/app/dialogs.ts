@@ -29,6 +29,9 @@ import {supportDialogs} from '~/support/dialogs'
 import {inventoryDialogs} from '~/inventory/dialogs'
 import {linkingDialogs} from '~/linking/dialogs'
 import {lobbyDialogs} from '~/lobby/dialogs'
+import {newsDialogs} from '~/news/dialogs'
+import {eventDialogs} from '~/playerevents/dialogs'
+import {wrappedDialogs} from '~/wrapped/dialogs'
 
 export type Load = () => Promise<ComponentType>
 const plain: Load = () => import('~/ui/dialog/Dialog').then(file => file.Dialog)
@@ -55,6 +58,9 @@ export const dialogs: {readonly [id: string]: Load} = {
   ...notificationDialogs,
   ...linkingDialogs,
   ...lobbyDialogs,
+  ...eventDialogs,
+  ...newsDialogs,
+  ...wrappedDialogs,
   ...playDialogs,
   ...profileDialogs,
   ...rankedDialogs,

@@ -12,6 +12,7 @@ import {askToRejoin} from '~/dashboard/operations/lastGame'
 import {OldPalsNewHowlsInvitationButton} from '~/friends/oldPals/OldPalsNewHowlsInvitationButton'
 import {ReceivedGiftButton} from '~/gifts/components/ReceivedGiftButton'
 import {GameInvitationButton} from '~/lobby/components/GameInvitationButton'
+import * as news from '~/news/buttons'
 import {modeSelectors} from '~/play/state/modes'
 import {CalendarButtons} from '~/shop/calendars/CalendarButtons'
 import {OfferButtons, RandomAvatarItemsSetDiscountedOfferButton} from '~/shop/offers/OfferButtons'
@@ -35,6 +36,10 @@ const RatingButton = sideButton({
 
 /** Wide windows: the row below the main buttons. Features have their cards there, and offers the shop. */
 export const wideRow: SideButtons = [
+  news.LiveEventButton,
+  news.AnnouncementsButton,
+  news.ChangelogButton,
+  news.DiscordEventsButton,
   RandomAvatarItemsSetDiscountedOfferButton,
   GameInvitationButton,
   OldPalsNewHowlsInvitationButton,
@@ -73,6 +78,10 @@ export const phoneInbox: SideButtons = [
   account.EmailVerificationButton,
   account.EmailAddButton,
   account.NotificationPermissionsButton,
+  news.LiveEventButton,
+  news.AnnouncementsButton,
+  news.ChangelogButton,
+  news.DiscordEventsButton,
   rewards.FeedbackButton,
   RatingButton,
 ]

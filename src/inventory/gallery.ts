@@ -1,5 +1,11 @@
 import {modalActionCreators} from '~/base/modals'
-import {SCREEN_CRAFT_TALISMAN, SCREEN_INVENTORY, SCREEN_LOADING_SCREEN_PREVIEW, SCREEN_SETTINGS} from '~/base/screenIds'
+import {
+  SCREEN_CRAFT_TALISMAN,
+  SCREEN_INVENTORY,
+  SCREEN_LOADING_SCREEN_PREVIEW,
+  SCREEN_SETTINGS,
+  SCREEN_VOTING_GALLERY,
+} from '~/base/screenIds'
 import type {RootState} from '~/base/store'
 import {ownId} from '~/core/state/ownPlayer'
 import {allow, as, press, push, row, run, see, step, type} from '~/gallery/steps'
@@ -49,6 +55,7 @@ const chooseTalisman = run((dispatch, getState) =>
 )
 
 export const rows = [
+  row(SCREEN_VOTING_GALLERY, 'invitation', push(SCREEN_VOTING_GALLERY)),
   row(SCREEN_INVENTORY, 'hats', inventory, see('category-HAT')),
   row(SCREEN_INVENTORY, 'skin colours', as('veteran'), inventoryAt('CLOTHES_BODY'), press('inventory_skin_color')),
   row(

@@ -11,7 +11,8 @@ const MIN_LEVEL_FOR_LIVE_EVENT = 4
 const {showModalDeprecated} = modalActionCreators
 
 export const LiveEventButton = sideButton({
-  isShown: state => !!announcementSelectors.liveEvent(state) && playerSelectors.level(state) >= MIN_LEVEL_FOR_LIVE_EVENT,
+  isShown: state =>
+    !!announcementSelectors.liveEvent(state) && playerSelectors.level(state) >= MIN_LEVEL_FOR_LIVE_EVENT,
   picture: select([announcementSelectors.liveEvent], event => event?.iconImageSource),
   label: () => strings.news_live_event,
   press: () => showModalDeprecated({modalId: MODAL_LIVE_EVENT}),

@@ -32,8 +32,9 @@ const restoreLastViewed =
     dispatch(lastViewedSet({feed, lastViewedTime}))
   }
 
-export const init = (): Operation<Promise<boolean>> => async dispatch => {
-  await Promise.all(FEEDS.map(feed => dispatch(restoreLastViewed(feed))))
+export const loadAnnouncementsForHome = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
+  const lastViewed = announcementSelectors.lastViewedTimes(getState())
+  await Promise.all(FEEDS.filter(feed => !lastViewed[feed]).map(feed => dispatch(restoreLastViewed(feed))))
   return dispatch(loadAnnouncements(true))
 }
 

@@ -35,6 +35,7 @@ export const announcementSelectors = {
   entriesOf,
   liveEvent: select([KEY_FEEDS], feeds => feeds?.liveEvent),
   lastLoaded: KEY_LAST_LOADED,
+  lastViewedTimes: KEY_LAST_VIEWED,
   hasNewAnnouncement: hasNew('announcements'),
   hasNewChangelog: hasNew('changelogs'),
   hasNewDiscordEvents: hasNew('discordEvents'),

@@ -12,7 +12,8 @@ const KEY_ACTIVE_EVENTS_WITH_ROLE_ICONS = events.key<readonly ActiveEvent[]>('ac
 
 export const summaryLoaded = events.on<{playerId: string; eventSummary: Summary}>(
   'events/SET_PLAYER_EVENT_SUMMARY',
-  (state, {playerId, eventSummary}) => update(state, KEY_PLAYER_EVENT_SUMMARY, all => ({...all, [playerId]: eventSummary})),
+  (state, {playerId, eventSummary}) =>
+    update(state, KEY_PLAYER_EVENT_SUMMARY, all => ({...all, [playerId]: eventSummary})),
 )
 export const historyLoaded = events.on<{eventId: string; eventWithProgress: EventWithProgress}>(
   'events/SET_PLAYER_EVENT_HISTORY',

@@ -25,6 +25,7 @@ import {keymaker} from '~/texts/en/keymaker'
 import {miniGames} from '~/texts/en/miniGames'
 import {linking} from '~/texts/en/linking'
 import {lobby} from '~/texts/en/lobby'
+import {news} from '~/texts/en/news'
 import {notifications} from '~/texts/en/notifications'
 import {offers} from '~/texts/en/offers'
 import {play} from '~/texts/en/play'
@@ -73,6 +74,7 @@ export const english = {
   ...joinLines(inventory),
   ...joinLines(items),
   ...joinLines(miniGames),
+  ...joinLines(news),
   ...joinLines(notifications),
   ...joinLines(linking),
   ...joinLines(lobby),

@@ -1,7 +1,8 @@
-import {useEffect, useRef, useState} from 'react'
+import {useRef, useState} from 'react'
 import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {isWeb} from '~/platform/checks'
 import {Motion} from '~/ui/animation/Motion'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
@@ -21,37 +22,24 @@ import {slidesOf} from '~/wrapped/slides'
 import {wrappedSelectors} from '~/wrapped/state'
 
 const HINT_DELAY_MS = 1500
-/** A scroll that the dialog started counts as over when it has been quiet for so long. */
-const SCROLL_SETTLE_MS = 350
 
 /** The page in view and those that have been seen, whether reached by a swipe or by `goTo`. */
 function usePager(count: number, pageWidth: number) {
   const scrollRef = useRef<ScrollView>(null)
-  const ownScroll = useRef<ReturnType<typeof setTimeout>>(undefined)
   const [current, setCurrent] = useState(0)
   const [visited, setVisited] = useState<readonly number[]>([0])
-  useEffect(() => () => clearTimeout(ownScroll.current), [])
 
-  const exists = (index: number) => index >= 0 && index < count
-  const visit = (index: number) => setVisited(old => (old.includes(index) ? old : [...old, index]))
-  const markOwnScroll = () => {
-    clearTimeout(ownScroll.current)
-    ownScroll.current = setTimeout(() => (ownScroll.current = undefined), SCROLL_SETTLE_MS)
-  }
-  const goTo = (index: number) => {
-    if (!exists(index)) return
-    markOwnScroll()
-    scrollRef.current?.scrollTo({x: index * pageWidth, animated: true})
+  const show = (index: number) => {
+    if (!(index >= 0 && index < count)) return false
     setCurrent(index)
-    visit(index)
+    setVisited(old => (old.includes(index) ? old : [...old, index]))
+    return true
   }
-  const onScroll = (offset: number) => {
-    const index = Math.round(offset / pageWidth)
-    if (!exists(index)) return
-    visit(index)
-    if (!ownScroll.current) setCurrent(index)
-    else if (index !== current) markOwnScroll()
+  // Not animated: the pages in between would come into view, one after the other.
+  const goTo = (index: number) => {
+    if (show(index)) scrollRef.current?.scrollTo({x: index * pageWidth, animated: false})
   }
+  const onScroll = (offset: number) => void show(Math.round(offset / pageWidth))
   return {scrollRef, current, visited, goTo, onScroll}
 }
 
@@ -152,7 +140,7 @@ export function WrappedModal() {
 const styles = StyleSheet.create({
   fill: {position: 'absolute', inset: 0},
   // The pages are scrolled to by their offset, which must grow to the right in every language.
-  window: {position: 'absolute', inset: 0, zIndex: 60, direction: 'ltr'},
+  window: {position: 'absolute', inset: 0, zIndex: 60, ...(isWeb() ? {writingDirection: 'ltr'} : {direction: 'ltr'})},
   page: {height: '100%', paddingBottom: 56},
   footer: {position: 'absolute', left: 0, right: 0, alignItems: 'center', gap: 10, pointerEvents: 'box-none'},
   hint: {color: 'white'},

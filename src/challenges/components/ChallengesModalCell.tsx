@@ -158,6 +158,7 @@ export function ChallengesModalCell({
       )}
       {canShuffle && (
         <MainButton
+          isFilled
           medium
           icon={{name: 'random'}}
           title={strings.challenges_shuffle_this}

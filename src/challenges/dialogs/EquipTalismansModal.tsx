@@ -29,7 +29,10 @@ const CELL_WIDTH = 120
 /** The inventory's cells without its preview: the first tap already buys or switches. */
 const challengeTalismans: ItemKind<Talisman> = {
   ...talismans,
-  marks: talisman => state => ({...talismans.marks(talisman)(state), isSelected: false}),
+  marks: talisman => state => {
+    const marks = talismans.marks(talisman)(state)
+    return {...marks, isSelected: false, silverPrice: marks.count ? undefined : marks.silverPrice}
+  },
   tap: talisman => (dispatch, getState) => {
     const owned = inventorySelectors.inventoryOwnedTalismansAsIdTalismanMap(getState()).get(talisman.id)
     dispatch(owned && owned.count > 0 ? toggleTalisman(talisman) : handleClaimItem(talisman))

@@ -9,6 +9,7 @@ import type {ChallengeProgress, Challenges} from '~/challenges/records'
 import {challengesSelectors, claimLoadingSet, shuffleSelectionSet} from '~/challenges/state'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {loadInventory} from '~/inventory/operations/inventory'
+import {refreshRoleCards} from '~/rolecards/operations/collection'
 import {getCurrentBattlePassAndSeason} from '~/shop/operations/seasons'
 import {showReward} from '~/shop/rewards/state'
 
@@ -28,6 +29,7 @@ export const claimChallengeRewards =
     // Also after a failure: the server may have granted the reward and only its response was lost.
     await Promise.all([
       dispatch(loadInventory()),
+      dispatch(refreshRoleCards()),
       dispatch(getChallengesProgress(true)),
       dispatch(getCurrentBattlePassAndSeason()),
     ])

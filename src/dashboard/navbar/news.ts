@@ -2,10 +2,19 @@
 import {sameItems, type Query} from '~/base/store'
 import {friendsSelectors} from '~/friends/state/friends'
 import {giftsSelectors} from '~/gifts/state'
+import {announcementSelectors} from '~/news/state'
 import {seasonSelectors} from '~/shop/state/seasons'
 
 /** Anything but nothing, `false` and an empty list is news; another value is news again. */
-export const news: readonly Query<unknown>[] = [friendsSelectors.gameInvitations, giftsSelectors.hasUnreadGift]
+export const news: readonly Query<unknown>[] = [
+  // By its title, since every load brings a new record.
+  state => announcementSelectors.liveEvent(state)?.title,
+  announcementSelectors.hasNewAnnouncement,
+  announcementSelectors.hasNewChangelog,
+  announcementSelectors.hasNewDiscordEvents,
+  friendsSelectors.gameInvitations,
+  giftsSelectors.hasUnreadGift,
+]
 /** These are told once, when the bar appears. */
 export const newsAtFirst: readonly Query<unknown>[] = [
   state => seasonSelectors.dailyRewardsClaimableCurrentReward(state)?.isClaimableAt(Date.now()),

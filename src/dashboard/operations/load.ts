@@ -57,6 +57,8 @@ const always: Loads = [
   () => async dispatch => dispatch((await import('~/dashboard/operations/reminders')).checkAccount()),
   () => async dispatch => dispatch((await import('~/dashboard/operations/reminders')).checkNotificationPermission()),
   () => async dispatch => dispatch((await import('~/rolecards/operations/collection')).loadRoleCardsIfMissing()),
+  () => async dispatch => dispatch((await import('~/news/operations')).loadAnnouncementsForHome()),
+  () => async dispatch => dispatch((await import('~/wrapped/operations')).loadWrapped()),
   markAsOnlineIfRequired,
   getAndSetPlayer,
   getActiveGameModes,

@@ -14,6 +14,7 @@ import {NavbarLarge} from '~/dashboard/navbar/NavbarLarge'
 import {clickStartGame} from '~/dashboard/operations/startGame'
 import {hasBelongings} from '~/dashboard/state'
 import {introIds} from '~/intros/ids'
+import {WrappedButton} from '~/wrapped/components/WrappedButton'
 
 const fetchButtons = () => import('~/dashboard/sideButtons')
 const fetchCards = () => import('~/dashboard/summaryCards')
@@ -67,6 +68,7 @@ export function DashboardComponentLarge({smallScreen, load}: {smallScreen: boole
                 containerStyle={styles.entry}
               />
             ))}
+            <WrappedButton style={styles.entry} />
           </View>
           <View style={smallScreen ? styles.hidden : styles.belowEntries}>{renderSideButtons()}</View>
         </>

@@ -42,7 +42,11 @@ export function VotingGalleryScreen() {
           <ThemedText secondary style={styles.text}>
             {strings.voting_gallery_designer_msg}
           </ThemedText>
-          <MainButton isFilled title={strings.voting_gallery_join} onPress={() => device.open(config.discordInviteUrl)} />
+          <MainButton
+            isFilled
+            title={strings.voting_gallery_join}
+            onPress={() => device.open(config.discordInviteUrl)}
+          />
         </Card>
       </Screen>
     </ThemeProvider>

@@ -32,7 +32,9 @@ function Attachment({attachment: {filename, url, proxyUrl, width, height}}: {att
   const uri = proxyUrl ?? url
   if (!uri) return null
   if (!width || !height)
-    return <MainButton medium icon={{name: 'external-link-alt'}} title={filename ?? uri} onPress={() => device.open(uri)} />
+    return (
+      <MainButton medium icon={{name: 'external-link-alt'}} title={filename ?? uri} onPress={() => device.open(uri)} />
+    )
   return <Picture lazy source={{uri}} resizeMode="cover" style={[styles.picture, {aspectRatio: width / height}]} />
 }
 

@@ -24,7 +24,6 @@ function EventTile({event, isSelf}: {event: EventSummaryEntry; isSelf: boolean})
     <Card
       flush
       onPress={isSelf ? open : undefined}
-      accessibilityLabel={isSelf ? name : undefined}
       style={{width: isLarge ? '31%' : '47%', backgroundColor: eventBackgroundColor ?? tint}}
     >
       {!!promoUrl && <Picture source={eventPicture(promoUrl, {small: true})} resizeMode="cover" style={styles.promo} />}
@@ -58,7 +57,7 @@ export function EventsSummaryView({playerId, isSelf}: {playerId?: string; isSelf
 
 const styles = StyleSheet.create({
   tiles: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8},
-  promo: {position: 'absolute', width: '100%', height: '100%', opacity: 0.4},
+  promo: {position: 'absolute', width: '100%', height: '100%', opacity: 0.22},
   tile: {alignItems: 'center', gap: 4, padding: 10},
   nameLines: {height: 38, justifyContent: 'center'},
   name: {

@@ -3,6 +3,7 @@ import type {ComponentType} from 'react'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {EventsSummaryView} from '~/playerevents/components/EventsSummaryView'
 import {ProfileTextEditor} from '~/profile/components/ProfileTextEditor'
 import {updateNoteForPlayer} from '~/profile/operations/edit'
 import {HIDDEN, sortedEntryIds, type EntryId} from '~/profile/records/entries'
@@ -83,6 +84,13 @@ export const SECTIONS: {readonly [Id in SectionId]?: Section} = {
     Content: Achievements,
     hiddenBy: ['isRanked', 'isCensored'],
     hasData: ({player}) => !!player.hasAchievements,
+    hasHint: true,
+  },
+  events: {
+    icon: 'calendar',
+    Content: ({player, isSelf}) => <EventsSummaryView playerId={player.id} isSelf={isSelf} />,
+    hiddenBy: ['isRanked', 'isCensored'],
+    hasData: (_, state) => featureFlagSelectors.eventBookEnabled(state),
     hasHint: true,
   },
   teamStats: {

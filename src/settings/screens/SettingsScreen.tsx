@@ -18,6 +18,7 @@ import {Screen} from '~/ui/layout/Screen'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/layout/window'
+import {wrappedSelectors} from '~/wrapped/state'
 
 const useStyles = themedStyles(({look}) => ({
   columns: {flexDirection: 'row', gap: 16, alignItems: 'flex-start'},
@@ -46,12 +47,13 @@ export function SettingsScreen() {
   const [isGuest, setIsGuest] = useState(false)
   const username = useQuery(playerSelectors.username)
   const canLeaveAll = useQuery(featureFlagSelectors.signOutOfAllDevicesActive)
+  const summaries = useQuery(wrappedSelectors.wrappedDataList)
   useEffect(() => {
     void AuthTokenManager.userIsGuest().then(setIsGuest)
     void dispatch(getGemOffers())
   }, [dispatch])
 
-  const groups = offeredGroups()
+  const groups = offeredGroups(summaries)
   const cards = (some: readonly Group[]) => some.map(group => <GroupCard key={group.title} {...group} />)
   const leave = (
     <View style={styles.leave}>
@@ -121,13 +123,13 @@ function GroupCard({title, entries, isFolded = false}: Group) {
           {strings[title]}
         </ThemedText>
       )}
-      {isOpen && entries.map(entry => <EntryRow key={entry.title} {...entry} />)}
+      {isOpen && entries.map((entry, index) => <EntryRow key={index} {...entry} />)}
     </Card>
   )
 }
 
 const always = () => true
-function EntryRow({title, glyph, run, when = always, isLink, value}: Entry) {
+function EntryRow({title, titleValue, glyph, run, when = always, isLink, value}: Entry) {
   const styles = useStyles()
   const dispatch = useDispatch()
   return (
@@ -141,7 +143,9 @@ function EntryRow({title, glyph, run, when = always, isLink, value}: Entry) {
         <View style={styles.glyph}>
           <ThemedIcon name={glyph} size={19} accent />
         </View>
-        <ThemedText style={styles.title}>{strings[title]}</ThemedText>
+        <ThemedText style={styles.title}>
+          {titleValue ? strings.formatString(strings[title], titleValue) : strings[title]}
+        </ThemedText>
         {value && <ThemedText secondary>{value()}</ThemedText>}
         <ThemedIcon name={isLink ? 'external-link-alt' : 'chevron-right'} size={13} disabled />
       </TransparentPressable>

@@ -26,6 +26,7 @@ import {MODAL_AVATAR_ITEMS_TAGGING} from '~/inventory/dialogIds'
 import {MODAL_INVITE_FRIENDS_REWARDS} from '~/friends/dialogIds'
 import {MODAL_GIFT_LOG} from '~/gifts/dialogIds'
 import {MODAL_CREATOR_PLEDGE, MODAL_DISCORD_AUTHORIZATION, MODAL_TWITCH_AUTHORIZATION} from '~/linking/dialogIds'
+import {MODAL_ANNOUNCEMENTS, MODAL_CHANGELOGS} from '~/news/dialogIds'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
 import {isWeb, PlatformUtils} from '~/platform/checks'
 import {device} from '~/platform/current'
@@ -34,9 +35,13 @@ import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {showDeviceInformation} from '~/settings/screens/deviceInformation'
 import {MODAL_BLOCKED_PLAYERS, MODAL_GAME_LOGS, MODAL_RATE_APP, MODAL_SUPPORT_PIN} from '~/support/dialogIds'
 import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
+import {handleClickWrapped} from '~/wrapped/operations'
+import type {WrappedData} from '~/wrapped/records'
 
 export interface Entry {
   readonly title: TextKey
+  /** Fills the title's placeholder. */
+  readonly titleValue?: string
   readonly glyph: string
   readonly run: () => Operation<unknown>
   /** Evaluated while the screen is open. */
@@ -92,7 +97,7 @@ const link = (glyph: string, title: TextKey, address: string): Entry => ({
 const {changelogsActive, gameLogsEnabled, discordLinkingEnabled, twitchLinkingEnabled} = featureFlagSelectors
 const {legalUrls} = config
 
-const groups: readonly Group[] = [
+const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
   {
     title: 'settings_group_app',
     entries: [
@@ -147,10 +152,20 @@ const groups: readonly Group[] = [
     ],
   },
   {
+    title: 'wrapped_summaries',
+    isFolded: true,
+    entries: summaries.map(({year}, index) => ({
+      glyph: 'star',
+      title: 'wrapped',
+      titleValue: String(year),
+      run: () => handleClickWrapped(index),
+    })),
+  },
+  {
     title: 'settings_group_news',
     entries: [
-      single('bullhorn', 'common_announcements', modalId.single('MODAL_ANNOUNCEMENTS')),
-      single('scroll', 'settings_changelogs', modalId.single('MODAL_CHANGELOGS'), {when: changelogsActive}),
+      single('bullhorn', 'common_announcements', MODAL_ANNOUNCEMENTS),
+      single('scroll', 'settings_changelogs', MODAL_CHANGELOGS, {when: changelogsActive}),
       dialog('history', 'settings_game_logs', MODAL_GAME_LOGS, {when: gameLogsEnabled}),
     ],
   },
@@ -205,8 +220,10 @@ const groups: readonly Group[] = [
 ]
 
 const isOffered = ({needs}: Entry) => !needs || isAvailable(needs)
-export const offeredGroups = () =>
-  groups.map(group => ({...group, entries: group.entries.filter(isOffered)})).filter(({entries}) => entries.length)
+export const offeredGroups = (summaries: readonly WrappedData[]) =>
+  groupsWith(summaries)
+    .map(group => ({...group, entries: group.entries.filter(isOffered)}))
+    .filter(({entries}) => entries.length)
 
 /** Two columns of about the same length; a folded group counts as one row. */
 export function inColumns(all: readonly Group[]): readonly (readonly Group[])[] {

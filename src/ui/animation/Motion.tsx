@@ -28,14 +28,15 @@ function styleOf(name: Movement, at: Animated.Value) {
     }),
   }
 }
-function run(at: Animated.Value, {duration = 400, delay = 0, repeat = 1}: MotionOptions, onEnd: () => void) {
+function run(at: Animated.Value, {duration = 400, delay = 0, repeat = 1, isLinear}: MotionOptions, onEnd: () => void) {
   const endless = repeat === Infinity
   at.setValue(0)
   if (endless && device.reducedMotion) return () => {}
+  const easing = endless ? Easing.inOut(Easing.ease) : Easing.out(Easing.ease)
   const round = Animated.timing(at, {
     toValue: 1,
     duration,
-    easing: endless ? Easing.inOut(Easing.ease) : Easing.out(Easing.ease),
+    easing: isLinear ? Easing.linear : easing,
     useNativeDriver: true,
   })
   const whole = Animated.sequence([Animated.delay(delay), Animated.loop(round, {iterations: endless ? -1 : repeat})])
@@ -45,7 +46,7 @@ function run(at: Animated.Value, {duration = 400, delay = 0, repeat = 1}: Motion
   return () => whole.stop()
 }
 
-export function Motion({name, duration, delay, repeat, onStart, onEnd, ref, style, ...rest}: MotionProps) {
+export function Motion({name, duration, delay, repeat, isLinear, onStart, onEnd, ref, style, ...rest}: MotionProps) {
   const [at] = useState(() => new Animated.Value(0))
   const [asked, setAsked] = useState<Movement>()
   const stop = useRef<() => void>(undefined)
@@ -79,7 +80,7 @@ export function Motion({name, duration, delay, repeat, onStart, onEnd, ref, styl
     if (!name) seen.current = undefined
     if (!name || seen.current === name) return
     const begin = setTimeout(() => heard.current.onStart?.(), delay ?? 0)
-    const end = run(at, {duration, delay, repeat}, () => {
+    const end = run(at, {duration, delay, repeat, isLinear}, () => {
       seen.current = name
       heard.current.onEnd?.()
     })
@@ -87,7 +88,7 @@ export function Motion({name, duration, delay, repeat, onStart, onEnd, ref, styl
       clearTimeout(begin)
       end()
     }
-  }, [at, name, duration, delay, repeat])
+  }, [at, name, duration, delay, repeat, isLinear])
 
   const shown = asked ?? name
   return <Animated.View {...rest} style={[style, shown && styleOf(shown, at)]} />

@@ -10,20 +10,25 @@ const frame = ({opacity, scale = 1, x = 0, y = 0, rotate = 0, flipX = 0, flipY =
 })
 
 /** The browser moves the element by itself, without the app's help: an endless motion costs no script. */
-function play(node: HTMLElement, steps: readonly Step[], {duration = 400, delay = 0, repeat = 1}: MotionOptions) {
+function play(
+  node: HTMLElement,
+  steps: readonly Step[],
+  {duration = 400, delay = 0, repeat = 1, isLinear}: MotionOptions,
+) {
   const endless = repeat === Infinity
   if (!node.animate || (device.reducedMotion && endless)) return undefined
   const frames = device.reducedMotion ? steps.map(({opacity = 1}) => ({opacity})) : steps.map(frame)
+  const easing = endless ? 'ease-in-out' : 'ease-out'
   return node.animate(frames, {
     duration,
     delay,
     iterations: repeat,
-    easing: endless ? 'ease-in-out' : 'ease-out',
+    easing: isLinear ? 'linear' : easing,
     fill: 'both',
   })
 }
 
-export function Motion({name, duration, delay, repeat, onStart, onEnd, ref, ...rest}: MotionProps) {
+export function Motion({name, duration, delay, repeat, isLinear, onStart, onEnd, ref, ...rest}: MotionProps) {
   const view = useRef<View>(null)
   const running = useRef<Animation | undefined>(undefined)
   const heard = useRef({onStart, onEnd})
@@ -43,7 +48,7 @@ export function Motion({name, duration, delay, repeat, onStart, onEnd, ref, ...r
   useLayoutEffect(() => {
     if (!name) seen.current = undefined
     if (!name || seen.current === name) return
-    const animation = play(view.current as unknown as HTMLElement, stepsOf(name), {duration, delay, repeat})
+    const animation = play(view.current as unknown as HTMLElement, stepsOf(name), {duration, delay, repeat, isLinear})
     let current = true
     const begin = setTimeout(() => heard.current.onStart?.(), delay ?? 0)
     const end = () => {
@@ -58,7 +63,7 @@ export function Motion({name, duration, delay, repeat, onStart, onEnd, ref, ...r
       clearTimeout(begin)
       animation?.cancel()
     }
-  }, [name, duration, delay, repeat])
+  }, [name, duration, delay, repeat, isLinear])
 
   return <View {...rest} ref={view} />
 }

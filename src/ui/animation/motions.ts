@@ -107,4 +107,6 @@ export interface MotionOptions {
   delay?: number
   /** Rounds; `Infinity` for as long as it is shown. */
   repeat?: number
+  /** At a constant speed, without easing. */
+  isLinear?: boolean
 }

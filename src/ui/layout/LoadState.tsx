@@ -100,7 +100,13 @@ export function LoadState<T>({load, hasData, failedTitle, isEmpty, empty, style,
 }
 
 /** The `footer` of a paged list, or its `header` where older items go on top. */
-export function PagesFooter({pages, endText}: {pages: Pages<unknown>; endText?: string}) {
+export function PagesFooter({
+  pages,
+  endText,
+}: {
+  pages: Pick<Pages<unknown>, 'status' | 'isComplete' | 'reload'>
+  endText?: string
+}) {
   const styles = useStyles()
   return (
     <View style={styles.footer}>

@@ -1,0 +1,134 @@
+import {act, screen} from '@testing-library/react'
+import {expect, test, vi} from 'vitest'
+import {DAY} from '~/base/durations'
+import {modalActionCreators} from '~/base/modals'
+import {ApiClient} from '~/challenges/api'
+import {MODAL_CHALLENGE_EQUIP_TALISMAN, MODAL_CHALLENGES} from '~/challenges/dialogIds'
+import {claimChallengeRewards} from '~/challenges/operations/claim'
+import {getChallengesProgress} from '~/challenges/operations/load'
+import {Challenges} from '~/challenges/records'
+import {challengesSelectors} from '~/challenges/state'
+import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
+import {ServerUrlManager} from '~/base/http/serverUrls'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {lastGameSet, modeSelectors} from '~/play/state/modes'
+import {pendingReward} from '~/shop/rewards/state'
+import {READY_PLAYER} from '../../server/auth/accounts.ts'
+import {advanceChallenges} from '../../server/core/challenges.ts'
+import {villagers} from '../../server/core/villagers.ts'
+import {press, SLOW, visitShop} from '../../tests/visitShop'
+
+vi.setConfig({testTimeout: 30_000})
+
+async function visit() {
+  const shop = await visitShop()
+  // An hour into a day, so that no period ends during the test.
+  shop.world.clockShift += DAY - (shop.world.now() % DAY) + DAY / 24
+  const player = villagers(shop.world).find(READY_PLAYER.id)!
+  return {
+    ...shop,
+    win: (gridIdx = 0) =>
+      advanceChallenges(shop.world, player, {team: 'VILLAGER', gridIdx, hasWon: true, survived: false, days: 1}),
+    load: () => act(() => shop.dispatch(getChallengesProgress(true))),
+    open: () => act(() => void shop.dispatch(modalActionCreators.showModal(MODAL_CHALLENGES))),
+    challenges: () => shop.read(challengesSelectors.challenges)!,
+  }
+}
+
+test('weekly challenges are sorted by target; those with experience or of a day never wait to be claimed', () => {
+  const done = {challengeProgress: 12, challengeTarget: 10}
+  const challenges = new Challenges({
+    weeklyChallengeProgresses: [5, 1, 3].map(challengeTarget => ({challengeTarget})),
+    dailyChallengeProgresses: [done],
+    eventChallengeProgresses: [{...done, id: 'open'}, {...done, rewardInXp: 5}, {...done, claimed: true}, {}],
+  })
+  expect(challenges.weeklyChallengeProgresses.map(({challengeTarget}) => challengeTarget)).toEqual([1, 3, 5])
+  expect(challenges.claimableChallenges().map(({id}) => id)).toEqual(['open'])
+})
+
+test('a failed load keeps the challenges, a fresh one is not repeated, and a finished last game is forgotten', async () => {
+  const {dispatch, read, load, next, paths, challenges} = await visit()
+  const gameIdAndServerUrl = new GameIdAndServerUrl({
+    gameId: 'over',
+    serverUrl: ServerUrlManager.getBaseUrlServerGame(),
+  })
+  dispatch(lastGameSet({game: {gameIdAndServerUrl, gameMode: 'en'}}))
+  await load()
+  expect(read(modeSelectors.lastGame)).toBeUndefined()
+
+  const loaded = challenges()
+  await dispatch(getChallengesProgress())
+  expect(paths().filter(path => path.endsWith('/challenges/v2'))).toHaveLength(1)
+  next('/challenges/v2', {status: 500, body: {message: 'Broken'}})
+  expect([await load(), challenges()]).toEqual([false, loaded])
+})
+
+test('games award experience once, and count each seat once', async () => {
+  const {win, load, challenges} = await visit()
+  const awards = Array.from({length: 11}, (_, game) => win(game % 3)).flat()
+  expect(awards.filter(({description}) => description === 'Win 10 games')).toHaveLength(1)
+  await load()
+  const {id, challengeTypeForDetails = ''} = challenges().weeklyChallengeProgresses.find(
+    each => each.challengeTypeForDetails,
+  )!
+  const details = await ApiClient.getChallengeDetails({id, challengeType: challengeTypeForDetails})
+  expect(details.gridIdxPositions).toEqual([0, 1, 2])
+})
+
+test('a reward is claimed once, however often it is asked for', async () => {
+  const {dispatch, read, owned, win, load, open, challenges, alert, paths} = await visit()
+  win()
+  await load()
+  open()
+  const [challenge] = challenges().claimableChallenges()
+  await press('Claim')
+  await act(() => dispatch(claimChallengeRewards(challenge!)))
+  await vi.waitFor(
+    () => expect(read(challengesSelectors.loadingClaimRewardChallengeIds)).toEqual({[challenge!.id]: false}),
+    SLOW,
+  )
+
+  expect(paths().filter(path => path.endsWith('/claimRewards'))).toHaveLength(1)
+  expect(owned.owns('emojis', challenge!.rewardEmojiId!)).toBe(true)
+  expect(read(inventorySelectors.inventoryOwnedEmojiIdsAsSet).has(challenge!.rewardEmojiId!)).toBe(true)
+  expect(read(pendingReward)?.reward).toMatchObject({emojiId: challenge!.rewardEmojiId})
+  expect([challenges().claimableChallenges(), alert()]).toEqual([[], undefined])
+
+  await act(() => dispatch(claimChallengeRewards(challenge!)))
+  expect(alert()?.title).toBe('The reward could not be claimed')
+})
+
+test('a shuffle replaces the chosen challenge and uses up the one of the day', async () => {
+  const {read, load, open, challenges} = await visit()
+  await load()
+  open()
+  const ids = () => challenges().dailyChallengeProgresses.map(({id}) => id)
+  const [first, second, third] = ids()
+  await press('Use')
+  await press('Shuffle this one')
+  await vi.waitFor(() => expect(ids()).not.toContain(third), SLOW)
+
+  expect(ids()).toEqual([first, second, expect.any(String)])
+  expect([challenges().dailyChallengeShufflesRemaining, read(challengesSelectors.shuffleDailySelectionActive)]).toEqual(
+    [0, false],
+  )
+  await expect(ApiClient.shuffleChallenge({id: first!})).rejects.toMatchObject({code: 409})
+})
+
+test('talismans are equipped with one tap and unequipped together; an unknown or doubled id adds no cell', async () => {
+  const {dispatch, owned, openDialogs} = await visit()
+  owned.add('talismans', 't00')
+  await act(() => dispatch(loadInventory()))
+  const talismanIds = ['t00', 'unknown', 't00']
+  act(() => void dispatch(modalActionCreators.showModal(MODAL_CHALLENGE_EQUIP_TALISMAN, {talismanIds})))
+  const cells = await screen.findAllByTestId(/^tap-/, {}, SLOW)
+  expect(cells).toHaveLength(1)
+  const equipped = () => owned.ownedTalismans.filter(talisman => talisman.equipped).map(({talismanId}) => talismanId)
+
+  act(() => cells[0]!.click())
+  await vi.waitFor(() => expect(equipped()).toEqual(['t00']), SLOW)
+  await press('Unequip all')
+  await vi.waitFor(() => expect(equipped()).toEqual([]), SLOW)
+  expect(openDialogs()).toEqual([MODAL_CHALLENGE_EQUIP_TALISMAN])
+})

@@ -1,0 +1,85 @@
+import {act, screen} from '@testing-library/react'
+import {afterEach, expect, test, vi} from 'vitest'
+import {DAY, HOUR, MINUTE} from '~/base/durations'
+import {modalActionCreators} from '~/base/modals'
+import {ApiClient as ChallengesApi} from '~/challenges/api'
+import {ApiClient} from '~/core/api/client'
+import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {device} from '~/platform/current'
+import {answer, called} from '~/platform/fake/current'
+import {settingsActionCreators} from '~/settings/operations'
+import {NOW, stopClock} from '../../tests/visitHub'
+import {press, SLOW, visitShop} from '../../tests/visitShop'
+
+vi.setConfig({testTimeout: 30_000})
+afterEach(() => {
+  Object.assign(device, {os: 'web'})
+  vi.useRealTimers()
+})
+
+async function visit() {
+  stopClock()
+  const shop = await visitShop()
+  return {...shop, open: () => act(() => void shop.dispatch(modalActionCreators.showModal(MODAL_DAILY_REWARD)))}
+}
+
+test('a reward is claimed once a day, and the next is due when the world has moved on', async () => {
+  const {world, read, owned, open, openDialogs} = await visit()
+  const gold = owned.silverCount
+  open()
+  await press('Claim')
+  await vi.waitFor(() => expect([read(inventorySelectors.silverCount), openDialogs()]).toEqual([gold + 40, []]), SLOW)
+  await expect(ApiClient.claimDailyReward()).rejects.toMatchObject({code: 409})
+
+  world.clockShift += DAY
+  open()
+  await press('Claim')
+  await vi.waitFor(() => expect(openDialogs()).toEqual([]), SLOW)
+  expect((await ApiClient.getDailyRewards()).rewards.filter(({claimed}) => claimed)).toHaveLength(2)
+})
+
+test('the voucher of the ninth day is a shuffle, and after two weeks the days count on', async () => {
+  const {world} = await visit()
+  for (let day = 0; day < 14; day++) {
+    await ApiClient.claimDailyReward()
+    world.clockShift += DAY
+  }
+  expect((await ChallengesApi.getChallenges()).dailyChallengeShufflesRemaining).toBe(2)
+  const {offset, rewards} = await ApiClient.getDailyRewards()
+  expect([offset, rewards.some(({claimed}) => claimed)]).toEqual([14, false])
+})
+
+test.each([
+  [25 * HOUR + 5.5 * MINUTE, false, 'The next one in 25 h 05 min'],
+  [-HOUR, true, 'Win a game to claim it'],
+])('due in %i ms, with a win required %s: %s', async (dueIn, recentGameWinRequired, text) => {
+  const {next, open} = await visit()
+  const rewards = [{type: 'GOLD', amount: 5, canBeClaimedDate: new Date(NOW + dueIn).toISOString()}]
+  next('/dailyRewards', {body: {rewards, recentGameWinRequired}})
+  open()
+  await screen.findByText(text, {}, SLOW)
+  expect(screen.queryByRole('button', {name: 'Claim'})).toBeNull()
+})
+
+test('a failed claim is told and schedules nothing; on a phone a claim schedules reminders and asks for permission', async () => {
+  const {dispatch, next, open, alert} = await visit()
+  await act(() => dispatch(settingsActionCreators.init()))
+  Object.assign(device, {os: 'android'})
+  answer('permissions.checkNotifications', 'denied')
+  next('/dailyRewards/claim', {status: 500})
+  open()
+  await press('Claim')
+  await vi.waitFor(() => expect(alert()?.title).toBe('The reward could not be claimed'), SLOW)
+  expect(called('localNotifications.schedule')).toEqual([])
+
+  await act(async () => dispatch(modalActionCreators.hideAlert()))
+  await press('Claim')
+  await press('Remind me')
+  await vi.waitFor(() => expect(called('permissions.requestNotifications')).toHaveLength(1), SLOW)
+  expect(called('localNotifications.schedule').flat()).toMatchObject([
+    {id: 'dailyReward'},
+    {id: 'dailyReward_reminder_1', body: expect.stringContaining('Maren')},
+    {id: 'dailyReward_reminder_2'},
+  ])
+})

@@ -1,0 +1,55 @@
+import {act, screen} from '@testing-library/react'
+import {afterEach, expect, test, vi} from 'vitest'
+import {DAY, MINUTE} from '~/base/durations'
+import {AnnouncementsButton} from '~/news/buttons'
+import {loadAnnouncementsForHome} from '~/news/operations'
+import {Announcements} from '~/news/records'
+import {announcementSelectors, announcementsLoaded, lastViewedSet} from '~/news/state'
+import {stored} from '~/platform/fake/current'
+import {NOW, stopClock, visitHub} from '../../tests/visitHub'
+import {press, SLOW, visitShop} from '../../tests/visitShop'
+
+vi.setConfig({testTimeout: 30_000})
+afterEach(() => vi.useRealTimers())
+
+test('nothing is new on a new device; a later announcement shows its button until it has been read', async () => {
+  stopClock()
+  const {dispatch, read, paths, next} = await visitShop(<AnnouncementsButton />)
+  const comeHome = async (time: number) => {
+    vi.setSystemTime(time)
+    await act(() => dispatch(loadAnnouncementsForHome()))
+    return read(announcementSelectors.hasNewAnnouncement)
+  }
+  const requests = () => paths().filter(path => path.includes('/announcements'))
+  expect([await comeHome(NOW), await comeHome(NOW + 9 * MINUTE)]).toEqual([false, false])
+  expect(requests()).toEqual(['GET /announcements/v2?limit=1'])
+
+  // A failure neither empties the lists nor delays the next load.
+  next('/announcements/v2', {status: 500, body: {}})
+  await comeHome(NOW + DAY)
+  expect(read(announcementSelectors.liveEvent)).toBeDefined()
+  expect(await comeHome(NOW + DAY)).toBe(true)
+
+  await press('Announcements')
+  await screen.findByText('Found: one sheep', {}, SLOW)
+  expect(read(announcementSelectors.hasNewAnnouncement)).toBe(false)
+  const posted = Date.parse(read(announcementSelectors.entriesOf('announcements'))![0]!.timestamp!)
+  await vi.waitFor(() => expect(stored.get('last-viewed-announcement-time')).toBe(String(posted + 10_000)), SLOW)
+})
+
+test.each([
+  ['2030-02-05T09:00', false, false],
+  ['2030-02-05T10:00', true, false],
+  ['2030-02-06T08:00', true, true],
+  ['2030-03-05T09:00', true, true],
+  ['no date', false, false],
+])('viewed on 5 February at nine, posted %s: announcement %s, changelog %s', async (timestamp, ...expected) => {
+  const {dispatch, read} = await visitHub()
+  const feeds = new Announcements({announcements: [{timestamp}], changelogs: [{timestamp}]})
+  dispatch(announcementsLoaded({feeds}))
+  for (const feed of ['announcements', 'changelogs'] as const)
+    dispatch(lastViewedSet({feed, lastViewedTime: Date.parse('2030-02-05T09:00')}))
+  expect([read(announcementSelectors.hasNewAnnouncement), read(announcementSelectors.hasNewChangelog)]).toEqual(
+    expected,
+  )
+})

@@ -1,0 +1,64 @@
+import {act} from '@testing-library/react'
+import {afterEach, expect, test, vi} from 'vitest'
+import {modalActionCreators} from '~/base/modals'
+import {SCREEN_INVENTORY} from '~/base/screenIds'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/dialogIds'
+import {loadPlayerEventHistory, loadPlayerEventSummary} from '~/playerevents/operations'
+import {eventsSelectors} from '~/playerevents/state'
+import {getSantaInfo} from '~/shop/operations/seasons'
+import {READY_PLAYER} from '../../server/auth/accounts.ts'
+import {belongings} from '../../server/core/belongings.ts'
+import {runningEvent} from '../../server/core/events.ts'
+import {visitHub} from '../../tests/visitHub'
+import {press, SLOW, visitShop} from '../../tests/visitShop'
+
+vi.setConfig({testTimeout: 30_000})
+afterEach(() => vi.useRealTimers())
+
+test("another player's summary is requested until it has arrived; a 404 is an empty one", async () => {
+  const {dispatch, read, next, paths} = await visitHub()
+  const load = async (id: string) => [
+    await dispatch(loadPlayerEventSummary(id)),
+    read(eventsSelectors.playerEventSummary(id)),
+  ]
+  next('/events/summary', {status: 500})
+  expect(await load('resident-1')).toEqual([false, undefined])
+  expect(await load('resident-1')).toEqual([true, expect.any(Array)])
+  await load('resident-1')
+  expect(paths()).toHaveLength(2)
+  expect(await load('nobody')).toEqual([true, []])
+})
+
+test('the own summary and the history follow what the player has won', async () => {
+  const {world, dispatch, read} = await visitHub()
+  const {id, rewards} = runningEvent(world)
+  await dispatch(loadPlayerEventSummary())
+  for (const reward of rewards) belongings(world, READY_PLAYER.id).give(reward)
+  await Promise.all([dispatch(loadPlayerEventSummary()), dispatch(loadPlayerEventHistory(id))])
+
+  expect(read(eventsSelectors.playerEventSummary())![0]).toMatchObject({eventId: id, acquiredRewards: 4})
+  const groups = read(eventsSelectors.playerEventById(id))!.event!.getRewardGroups()
+  expect(groups.map(group => `${group.type} ${group.rewards.length}`)).toEqual([
+    'AVATAR_ITEM 2',
+    'EMOJI 1',
+    'ROLE_ICON 1',
+  ])
+})
+
+test("Santa's gift leads to the inventory only once it has been claimed", async () => {
+  vi.useFakeTimers({toFake: ['Date'], now: Date.parse('2030-12-15T12:00:00Z')})
+  const {dispatch, read, next, owned, alert, push, openDialogs} = await visitShop()
+  const boxCount = owned.lootBoxes.length
+  await dispatch(getSantaInfo())
+  act(() => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_SANTA_LETTER_AND_GIFT})))
+  next('/santa/claim', {status: 500})
+  await press('Claim my gift')
+  await vi.waitFor(() => expect(alert()).toBeDefined(), SLOW)
+  expect(push).not.toHaveBeenCalled()
+
+  await act(async () => dispatch(modalActionCreators.hideAlert()))
+  await press('Claim my gift')
+  await vi.waitFor(() => expect(read(inventorySelectors.inventory)!.lootBoxes).toHaveLength(boxCount + 3), SLOW)
+  expect([push.mock.calls, openDialogs()]).toEqual([[[SCREEN_INVENTORY]], []])
+})
