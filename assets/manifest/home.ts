@@ -28,7 +28,7 @@ export const home = {
   rejoin_game: m('return-arrow', 'werewolf'),
   weekly_free_advanced_roles_icon_dashboard: m('card-pickup', 'solo'),
   ban_button: m('gavel', 'werewolf'),
-  support_guardian: m('templar-shield', 'village'),
+  support_guardian: m('checked-shield', 'village'),
   support_report: m('flying-flag', 'werewolf'),
   support_appeal: m('scales', 'solo'),
   support_tickets: m('tied-scroll', 'voting'),

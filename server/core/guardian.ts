@@ -5,7 +5,7 @@ import {activeBan, banTimeLeft, setBanTimeLeft} from './bans.ts'
 import {lastWordsOf} from './gameLogs.ts'
 import {villagers, type Villager} from './villagers.ts'
 
-export const GUARDIAN = 'Warden Isolde'
+export const GUARDIAN = 'Isolde'
 
 export interface Reply {
   readonly content: string

@@ -3,11 +3,13 @@ import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
 import type {Command, GameSnapshot, GivenTo} from '~/game/protocol/messages'
 import {READY_PLAYER} from '../auth/accounts.ts'
+import {banByHand} from '../core/bans.ts'
 import {belongings} from '../core/belongings.ts'
 import {catalogue} from '../core/catalogue.ts'
 import {featureFlags} from '../core/flags.ts'
 import {tables} from '../core/gameModes.ts'
 import {rankedSeasons, skillOf} from '../core/rankedSeasons.ts'
+import {reports} from '../core/reports.ts'
 import {villagers} from '../core/villagers.ts'
 import {registerDevice} from '../push.ts'
 import {ask} from '../server.ts'
@@ -451,4 +453,40 @@ test('fleeing from a ranked game counts at once; two games give a place, and the
       .logOf(robin.id)
       .map(({amount}) => amount),
   ).toEqual([1000, -30, -30, 1000])
+})
+
+test('a banned player may only watch, until the ban ends', () => {
+  const ban = banByHand(world, {minutes: 10})
+  const maren = player(tokenOf.maren()).come({gameMode: 'en'})
+  expect([maren.isOpen, maren.last('lobby-refused'), server.tables.size]).toEqual([
+    false,
+    {reason: 'banned', error: ban},
+    0,
+  ])
+  expect(maren.come({gameMode: 'en', spectate: 'true'}).isOpen).toBe(true)
+  banByHand(world, {minutes: 0})
+  expect(seated(maren.come({gameMode: 'de'}).snapshot)).toEqual(['Maren'])
+})
+
+test('a game takes reports, leaves a log with what was written escaped, and bans for insults', async () => {
+  const token = tokenOf.maren()
+  const maren = player(token).come({gameMode: 'en'})
+  clock.runUntil(() => maren.last('game-started'))
+  const game = server.tables.get(maren.gameId)!.game!
+  const other = game.seats.find(({id}) => id !== maren.id)!
+  const report = (targetPlayerId: string) => maren.does('report-player', {targetPlayerId, reason: 'CHAT_SPAM'})
+  expect([report(other.id), report(maren.id), report('nobody')]).toEqual([true, false, false])
+  expect(reports(world)).toMatchObject([{reporterId: maren.id, reportedId: other.id, origin: 'game'}])
+
+  for (const msg of ['<img src=x> idiot', 'moron', 'losers']) game.say(game.line({authorId: maren.id, msg}))
+  clock.runUntil(() => game.isOver)
+  const headers = {authorization: `Bearer ${token}`}
+  const get = async (path: string) =>
+    ask(world, {method: 'GET', path, query: new URLSearchParams(), headers, read: async () => undefined})
+  const gameChatHTML = expect.arrayContaining([expect.stringContaining('&#60;img src=x&#62; idiot')])
+  expect(await get('/core/gameLogs')).toMatchObject({
+    body: [{id: game.id, roleId: game.seatOf(maren.id)!.role, gameChatLogs: {gameChatHTML}}],
+  })
+  expect(await get('/core/guardianTickets/autobanInfo')).toMatchObject({body: {messages: {length: 3}}})
+  expect(maren.come({gameMode: 'en'}).last('lobby-refused')).toMatchObject({error: {banReason: 'CHAT_HATE'}})
 })

@@ -11,7 +11,7 @@ import {
 import {Player} from '~/core/records/player'
 import {showTemporaryBannedErrorModal} from '~/dashboard/operations/ban'
 import {TemporaryBan} from '~/dashboard/records/temporaryBan'
-import {answer, as, press, push, row, run, step, type, world} from '~/gallery/steps'
+import {answer, as, press, push, row, run, step, type, wait, world} from '~/gallery/steps'
 import {gameModalIds} from '~/game/dialogIds'
 import {
   MODAL_BANNED,
@@ -30,6 +30,8 @@ const banned = world('/ban', {proof})
 const banNotice = run(
   showTemporaryBannedErrorModal(new TemporaryBan({banReason: 'CHAT_HATE', bannedUntilTime: '2099-05-01T12:00:00Z'})),
 )
+/** A frame loads and measures itself out of the gallery's sight. */
+const frames = wait(600)
 const tickets = push(SCREEN_GUARDIAN_TICKETS_MAIN_MENU)
 const appeal = step(({dispatch}) =>
   dispatch(createGuardianTicket('APPEAL', {appealReason: 'UNBAN', appealDetails: 'I lost my temper, and I am sorry.'})),
@@ -58,6 +60,7 @@ export const rows = [
     MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO,
     'one log',
     run(modalActionCreators.showModal(MODAL_GUARDIAN_PRESELECTED_MESSAGES_INFO, {logsToShow: [proof]})),
+    frames,
   ),
   row(SCREEN_GUARDIAN_TICKETS_MAIN_MENU, 'no ticket', settings, press('guardian_tickets_title')),
   row(SCREEN_GUARDIAN_TICKETS_ALL_TICKETS, 'one', as('veteran'), tickets, press('guardian_tickets_all')),
@@ -78,6 +81,7 @@ export const rows = [
     world('/clock', {minutes: 1}),
     tickets,
     press('ticket'),
+    frames,
   ),
   row(
     SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET,
@@ -89,9 +93,9 @@ export const rows = [
   row(MODAL_REPORT_PLAYER, 'reason', report, press('report_group_game')),
   row(MODAL_REPORT_PLAYER, 'review', report, writeComment),
   row(MODAL_GAME_LOGS, 'empty', settings, press('settings_game_logs')),
-  row(MODAL_GAME_LOGS, 'one open', as('veteran'), settings, press('settings_game_logs', 'log-game-veteran-1')),
+  row(MODAL_GAME_LOGS, 'one open', as('veteran'), settings, press('settings_game_logs', 'log-game-veteran-1'), frames),
   row(modalIds.MODAL_DEFAULT_DEPRECATED, 'consent to the mentor chat', mentorChat),
-  row(SCREEN_SUPPORT, 'accepted', mentorChat, press('mentor_chat_consent_accept')),
+  row(SCREEN_SUPPORT, 'accepted', mentorChat, press('mentor_chat_consent_accept'), frames),
   row(MODAL_SUPPORT_PIN, 'valid', settings, press('settings_support_pin')),
   row(MODAL_RATE_APP, 'asked', run(modalActionCreators.showModalDeprecated({modalId: MODAL_RATE_APP}))),
 ]

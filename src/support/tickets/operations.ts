@@ -84,7 +84,7 @@ const getCurrentGuardianTicket =
         if (!wasOpen || !guardianTicket?.isClosed) return
         void dispatch(getOpenGuardianTicket())
         // The verdict on an appeal may have changed the ban.
-        if (guardianTicket.isAppeal) void succeeds(() => dispatch(getAndSetPlayer()))
+        if (guardianTicket.isAppeal) void succeeds(() => dispatch(getAndSetPlayer(true)))
       }),
     )
 

@@ -32,7 +32,7 @@ const loadMenu = (): Operation<Promise<boolean>> => async dispatch => {
     dispatch(getGuardianTicketFormVersion()),
     dispatch(getOpenGuardianTicket()),
     // The ban decides which kind of ticket can be written.
-    succeeds(() => dispatch(getAndSetPlayer())),
+    succeeds(() => dispatch(getAndSetPlayer(true))),
   ])
   return hasVersion && hasTicket
 }

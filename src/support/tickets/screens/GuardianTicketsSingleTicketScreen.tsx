@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet} from 'react-native'
 import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -18,6 +18,7 @@ import {ChatMessageFilter} from '~/ui/chat/messageFilter'
 import {chatActionCreators} from '~/ui/chat/operations'
 import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
 import {useKeyboardSpace} from '~/ui/dialog/Foreground'
+import {Card} from '~/ui/layout/Card'
 import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
 import {List} from '~/ui/layout/List'
 import {EmptyState, LoadState} from '~/ui/layout/LoadState'
@@ -137,7 +138,7 @@ function Composer({ticketId}: {readonly ticketId: string}) {
     dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.guardian_ticket_send_failed}))
   }
   return (
-    <View style={[styles.composer, {marginBottom: keyboardSpace}]}>
+    <Card style={[styles.composer, {marginBottom: 12 + keyboardSpace}]}>
       <WriteChatMessageComponent
         currentChatMessage={draft}
         chatMessageChanged={setDraft}
@@ -145,13 +146,12 @@ function Composer({ticketId}: {readonly ticketId: string}) {
         placeholder={strings.chat_type_message}
         maxLength={MAX_LENGTH}
         autoFocus={false}
-        forceDark
       />
-    </View>
+    </Card>
   )
 }
 
 const styles = StyleSheet.create({
   fill: {flex: 1, minHeight: 0},
-  composer: {padding: 10},
+  composer: {padding: 6, marginHorizontal: 10, borderRadius: 29},
 })

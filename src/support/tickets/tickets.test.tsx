@@ -1,0 +1,143 @@
+import {fireEvent, render, screen, waitFor} from '@testing-library/react'
+import {beforeEach, expect, test, vi} from 'vitest'
+import {MINUTE} from '~/base/durations'
+import {modalSelectors} from '~/base/modals'
+import {Provider} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {getAndSetPlayer} from '~/core/operations/player'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {GuardianTicketUtils, missingAnswer, type FormRules, type TicketForm} from '~/support/tickets/form'
+import {
+  createGuardianTicket,
+  isOwnTicket,
+  loadTicketChat,
+  onTicketChanged,
+  sendGuardianTicketChatMessage,
+} from '~/support/tickets/operations'
+import {GuardianTicketsSingleTicketScreen} from '~/support/tickets/screens/GuardianTicketsSingleTicketScreen'
+import {guardianTicketsSelectors} from '~/support/tickets/state'
+import {READY_PLAYER, VETERAN} from '../../../server/auth/accounts.ts'
+import {banByHand} from '../../../server/core/bans.ts'
+import {visitHub, type Hub} from '../../../tests/visitHub'
+
+const {currentGuardianTicket, guardianTicketChatMessages, openGuardianTicket} = guardianTicketsSelectors
+let hub: Hub
+beforeEach(async () => {
+  hub = await visitHub()
+})
+const report = (reportedPlayerUsername?: string) =>
+  hub.dispatch(createGuardianTicket('REPORT', {reportReason: 'CLAN', reportDetails: 'Rude', reportedPlayerUsername}))
+const appeal = () => hub.dispatch(createGuardianTicket('APPEAL', {appealReason: 'UNBAN', appealDetails: 'Sorry'}))
+const refusal = () => hub.read(modalSelectors.modalDataDeprecated)?.msg
+const authors = () => hub.read(guardianTicketChatMessages).map(line => line.msgAuthorGuardianUsername ?? 'self')
+function awaitGuardian(ticketId: string) {
+  hub.world.clockShift += MINUTE
+  return hub.dispatch(onTicketChanged(ticketId))
+}
+
+test('an appeal is answered with the proofs, and its verdict lifts the ban', async () => {
+  banByHand(hub.world, {proof: '<p>rude</p>'})
+  await hub.dispatch(getAndSetPlayer(true))
+  expect(hub.read(playerSelectors.player)?.bannedUntilTime).toBeDefined()
+  const {id} = (await appeal())!
+  await hub.dispatch(loadTicketChat(id))
+  await awaitGuardian(id)
+  expect(authors()).toEqual(['Isolde', 'self'])
+  expect(hub.read(guardianTicketChatMessages)[0]?.gameLogsChatHTML).toBe('<p>rude</p>')
+
+  await hub.dispatch(sendGuardianTicketChatMessage(id, 'I will be kind'))
+  await awaitGuardian(id)
+  expect([hub.read(currentGuardianTicket)?.status, hub.read(openGuardianTicket)]).toEqual(['CLOSED', undefined])
+  await vi.waitFor(() => expect(hub.read(playerSelectors.player)?.bannedUntilTime).toBeUndefined())
+  expect(await hub.dispatch(sendGuardianTicketChatMessage(id, 'One more thing'))).toBe(false)
+})
+
+test('every refusal is told in its own words', async () => {
+  const expectRefusal = async (attempt: Promise<unknown>, text: string) =>
+    expect([await attempt, refusal()]).toEqual([undefined, expect.stringContaining(text)])
+  await expectRefusal(appeal(), strings.guardian_tickets_error_cannot_appeal_not_banned)
+  await expectRefusal(report('Maren'), strings.cannot_report_yourself)
+  await expectRefusal(report('Zzyzx'), 'no player called Zzyzx')
+  banByHand(hub.world, {reason: 'SUICIDE'})
+  await expectRefusal(report(), strings.guardian_tickets_error_can_only_appeal_banned)
+  await expectRefusal(appeal(), 'write to help@')
+  banByHand(hub.world, {minutes: 0})
+
+  const path = '/guardianTickets/ticketWithForm'
+  hub.next(path, {
+    status: 403,
+    body: {message: 'player-is-blocklisted', data: {blocklistEndDate: '2031-06-15T12:00:00Z'}},
+  })
+  await expectRefusal(report(), '2031')
+  hub.next(path, {body: {message: 'no ticket'}})
+  await expectRefusal(report(), strings.guardian_tickets_error_ticket_creation)
+  hub.next(path, {status: 400, body: {message: 'already-have-open-ticket', data: {minLevel: 20}}})
+  await report()
+  expect(hub.read(modalSelectors.alertModalData)?.msg).toContain('level 20')
+
+  expect(await hub.dispatch(createGuardianTicket('REPORT'))).toMatchObject({status: 'OPEN'})
+  expect(hub.paths().at(-1)).toBe('POST /guardianTickets/tickets?reason=REPORT')
+  await expectRefusal(report(), strings.guardian_tickets_error_already_have_open_ticket)
+})
+
+test("a chat never shows another ticket's lines, nor another player's ticket", async () => {
+  const {id} = (await report())!
+  await hub.dispatch(loadTicketChat(id))
+  expect(hub.read(currentGuardianTicket)?.id).toBe(id)
+  const lateAnswer = hub.dispatch(sendGuardianTicketChatMessage(id, 'More'))
+  await Promise.all([hub.dispatch(loadTicketChat('ticket-99')), lateAnswer])
+  expect([hub.read(currentGuardianTicket), authors()]).toEqual([undefined, []])
+
+  hub.signIn(hub.world.accounts.signIn(VETERAN.email, READY_PLAYER.password))
+  await hub.dispatch(loadTicketChat(id))
+  expect([hub.read(currentGuardianTicket), authors(), await hub.dispatch(isOwnTicket(id))]).toEqual([
+    undefined,
+    [],
+    false,
+  ])
+})
+
+test('a message that could not be sent comes back into the field', async () => {
+  const {id} = (await report())!
+  render(
+    <Provider store={hub}>
+      <GuardianTicketsSingleTicketScreen route={{params: {ticketId: id}}} />
+    </Provider>,
+  )
+  const field = await screen.findByRole<HTMLTextAreaElement>('textbox')
+  hub.next(`/guardianTickets/ticketMessages/${id}`, {method: 'POST', status: 500})
+  fireEvent.change(field, {target: {value: 'A long story'}})
+  fireEvent.click(screen.getByRole('button', {name: 'Send'}))
+  await waitFor(() =>
+    expect([hub.read(modalSelectors.alertModalData)?.msg, field.value]).toEqual([
+      strings.guardian_ticket_send_failed,
+      'A long story',
+    ]),
+  )
+})
+
+const complete: TicketForm = {
+  inGameName: 'Maren',
+  ackReadWarning: true,
+  reason: GuardianTicketUtils.getReportReasons()[0],
+  details: 'x'.repeat(20),
+  reportedPlayerUsername: '',
+  hasQuestions: false,
+  questions: '',
+}
+test.each<[Partial<TicketForm>, Partial<FormRules>, string | undefined]>([
+  [{}, {}, undefined],
+  [{inGameName: 'maren'}, {}, 'name'],
+  [{ackReadWarning: false}, {}, 'warning'],
+  [{reason: undefined}, {}, 'reason'],
+  [{details: 'x'.repeat(19)}, {}, 'details'],
+  [{hasQuestions: true, questions: 'Why?'}, {}, 'questions'],
+  [{hasQuestions: undefined}, {}, 'has_questions'],
+  [{hasQuestions: undefined}, {asksForQuestions: false}, undefined],
+  [{}, {shouldAckAutobanInfo: true}, 'autoban'],
+])('the form with %j under %j lacks: %s', (changes, rules, missing) => {
+  const usualRules = {username: 'Maren', asksForQuestions: true, shouldAckAutobanInfo: false}
+  expect(missingAnswer({...complete, ...changes}, {...usualRules, ...rules})).toBe(
+    missing && `ticket_form_missing_${missing}`,
+  )
+})
