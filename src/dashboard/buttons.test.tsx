@@ -8,6 +8,7 @@ import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {getChallengesProgress} from '~/challenges/operations/load'
+import {getOwnClanOrOpenRequests} from '~/clans/operations/membership'
 import {ApiClient} from '~/core/api/client'
 import {getAndSetPlayer, getFeedbackVoting, setPlayer} from '~/core/operations/player'
 import type {Player} from '~/core/records/player'
@@ -16,6 +17,7 @@ import * as account from '~/dashboard/buttons/account'
 import {showBanInfo} from '~/dashboard/buttons/banInfo'
 import {ChallengesButton} from '~/dashboard/buttons/ChallengesButton'
 import * as rewards from '~/dashboard/buttons/rewards'
+import {ClanQuestSummaryViewWeb} from '~/dashboard/cards/ClanQuestSummaryViewWeb'
 import {DashboardChallengesSummary} from '~/dashboard/cards/DashboardChallengesSummary'
 import {PieceList} from '~/dashboard/components/PieceList'
 import {initDashboard} from '~/dashboard/operations/load'
@@ -185,4 +187,20 @@ test("the challenges' card remembers which sections are open", async () => {
   await screen.findByRole('button', {name: strings.common_weekly_challenges, expanded: true})
   fireEvent.click(screen.getByRole('button', {name: strings.common_daily_challenges, expanded: false}))
   await waitFor(() => expect(stored.get('opened-daily')).toBe('true'))
+})
+
+test.each([
+  [{tier: 1, xp: 130}, /Stage 2.*30\/100/],
+  [{tier: 2, xp: 200, tierFinished: true, tierEndTime: new Date(NOW + 25 * HOUR).toISOString()}, /Stage 2.*opens in 25:00:00/],
+  [{tier: 2, xp: 200, tierFinished: true, tierEndTime: new Date(NOW).toISOString()}, /Stage 3.*0\/100/],
+  [{tier: 3, xp: 300}, /Stage 3.*100\/100/],
+  [{tier: 1, xp: 130, participants: []}, /^$/],
+])("the clan quest's card for %o", async (progress, text) => {
+  hub.signIn(hub.world.accounts.signIn(VETERAN.email, READY_PLAYER.password))
+  await hub.dispatch(getAndSetPlayer(true))
+  const quest = {id: 'q', rewards: [10, 20, 30].map(amount => ({type: 'GOLD', amount}))}
+  hub.next('/clanQuests/active', {body: {quest, xpPerReward: 100, participants: [{playerId: VETERAN.id}], ...progress}})
+  await hub.dispatch(getOwnClanOrOpenRequests())
+  stopClock()
+  expect(show(<ClanQuestSummaryViewWeb />).container.textContent).toMatch(text)
 })

@@ -26,6 +26,8 @@ const hasPlayed: Query<boolean> = state =>
   introSelectors.introWasVisited(introIds.PLAY_DASHBOARD_VISITED)(state) ||
   Number(playerSelectors.player(state)?.xpTotal) > 0
 
+export const handleClickClan = to(SCREEN_CLANS)
+
 export const menuEntries: readonly MenuEntry[] = [
   {
     title: 'common_inventory',
@@ -48,7 +50,7 @@ export const menuEntries: readonly MenuEntry[] = [
     title: 'common_clan',
     icon: 'shield-heart',
     opens: SCREEN_CLANS,
-    go: to(SCREEN_CLANS),
+    go: handleClickClan,
     isShown: playerSelectors.playerHasLevelForStatsButton,
   },
   {

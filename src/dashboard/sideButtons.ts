@@ -6,6 +6,7 @@ import {modalActionCreators} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import * as account from '~/dashboard/buttons/account'
 import {ChallengesButton} from '~/dashboard/buttons/ChallengesButton'
+import * as clan from '~/dashboard/buttons/clan'
 import * as rewards from '~/dashboard/buttons/rewards'
 import {sideButton, type SideButtonComponent} from '~/dashboard/components/sideButton'
 import {askToRejoin} from '~/dashboard/operations/lastGame'
@@ -73,6 +74,7 @@ export const phoneInbox: SideButtons = [
   rewards.LootBoxButton,
   rewards.WeeklyFreeAdvancedRolesClaimableButton,
   rewards.HonorRewardButton,
+  clan.ClanAnnouncementsButton,
   rewards.VeteranBadgeButton,
   rewards.DarkModeFreeMigrationButton,
   account.EmailVerificationButton,
@@ -92,6 +94,10 @@ export const phoneFeatures: SideButtons = [
   rewards.WheelOfFortuneButton,
   CalendarButtons,
   rewards.ActiveXpBoosterButton,
+  clan.ClansButton,
+  clan.ClanAvailableQuestsButton,
+  clan.ClanQuestButton,
+  clan.ClanChatButton,
   rewards.BattlePassButton,
   ChallengesButton,
 ]

@@ -1,6 +1,7 @@
 /** The cards below the profile on a wide home, from the top down. Each shows only when it has something to say. */
 import type {ComponentType} from 'react'
 import {BattlePassSummaryViewWeb} from '~/dashboard/cards/BattlePassSummaryViewWeb'
+import {ClanQuestSummaryViewWeb} from '~/dashboard/cards/ClanQuestSummaryViewWeb'
 import {DashboardChallengesSummary} from '~/dashboard/cards/DashboardChallengesSummary'
 import {DashboardXpBoosterSummary} from '~/dashboard/cards/DashboardXpBoosterSummary'
 
@@ -8,4 +9,5 @@ export const summaryCards: readonly ComponentType[] = [
   DashboardXpBoosterSummary,
   BattlePassSummaryViewWeb,
   DashboardChallengesSummary,
+  ClanQuestSummaryViewWeb,
 ]

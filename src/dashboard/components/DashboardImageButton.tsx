@@ -22,6 +22,7 @@ export interface DashboardImageButtonProps {
   /** There is nothing left to do there. */
   finished?: boolean
   checkIcon?: GlyphName
+  hasUnread?: boolean
 }
 
 /** A medal at home's side: something waits there. */
@@ -34,6 +35,7 @@ export function DashboardImageButton({
   movesOnWeb,
   finished,
   checkIcon = 'check',
+  hasUnread,
 }: DashboardImageButtonProps) {
   const size = useIsLargeWindow() ? 50 : 48
   const motion = isWeb() && !movesOnWeb ? undefined : animationSwing ? 'swing' : animationPulse ? 'pulse' : undefined
@@ -47,10 +49,12 @@ export function DashboardImageButton({
           </View>
         )}
       </Motion>
+      {hasUnread && <View testID="unread" style={styles.unread} />}
     </TouchableHighlightWithSound>
   )
 }
 const styles = StyleSheet.create({
   button: {padding: 5},
+  unread: {position: 'absolute', top: 3, left: 3, width: 16, height: 16, borderRadius: 8, borderWidth: 2, borderColor: 'white', backgroundColor: colors.red},
   finished: {position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center'},
 })

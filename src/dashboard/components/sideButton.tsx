@@ -17,6 +17,7 @@ interface SideButton {
   readonly press: () => Operation<unknown>
   readonly motion?: 'pulse' | 'swing' | 'none'
   readonly isFinished?: Query<boolean>
+  readonly hasUnread?: Query<boolean>
 }
 const never: Query<boolean> = () => false
 
@@ -31,6 +32,7 @@ export function sideButton({
   press,
   motion = 'pulse',
   isFinished = never,
+  hasUnread = never,
 }: SideButton): SideButtonComponent {
   const shows: Query<boolean> = state => (!opens || isAvailable(opens)) && isShown(state)
   const isFixed = typeof picture === 'string'
@@ -38,6 +40,7 @@ export function sideButton({
     const dispatch = useDispatch()
     const shown = useQuery(shows)
     const finished = useQuery(isFinished)
+    const unread = useQuery(hasUnread)
     const fetched = useQuery(isFixed ? nothing : picture)
     const source = isFixed ? PlatformServices.createImageSource(picture, 'png') : fetched
     return (
@@ -48,6 +51,7 @@ export function sideButton({
           label={label()}
           onPress={() => dispatch(press())}
           finished={finished}
+          hasUnread={unread}
           animationPulse={motion === 'pulse'}
           animationSwing={motion === 'swing'}
         />

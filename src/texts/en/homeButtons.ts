@@ -16,6 +16,14 @@ export const homeButtons = {
   dashboard_web_battle_pass_available: 'Available now',
   battle_pass_reward: 'Reward {0} reached',
 
+  dashboard_clan_overview: 'Clan overview',
+  dashboard_clan_chat: 'Open the clan chat',
+  dashboard_clan_announcement: 'New clan announcement',
+  dashboard_clan_quest_vote: 'Vote on the next clan quest',
+  clan_quest: 'Clan quest',
+  common_stage_number: 'Stage {0}',
+  clan_quest_summary_wait_message: 'The next stage opens in {0}',
+
   dashboard_your_ban: 'About your ban',
   ban_info_title: 'You are banned',
   ban_expired_title: 'Your ban has ended',

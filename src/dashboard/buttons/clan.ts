@@ -1,0 +1,63 @@
+/** Side buttons for the own clan, on phones. */
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_CLAN_CHAT, SCREEN_CLANS} from '~/base/screenIds'
+import {select} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {MODAL_ACTIVE_CLAN_QUEST, MODAL_AVAILABLE_CLAN_QUESTS, MODAL_CLAN_ANNOUNCEMENTS} from '~/clans/dialogIds'
+import {clanAnnouncementSelectors, clanChatHasNewMessages, clanChatSelectors} from '~/clans/state/chat'
+import {clanSelectors} from '~/clans/state/clan'
+import {clanQuestSelectors as quests} from '~/clans/state/quests'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {sideButton} from '~/dashboard/components/sideButton'
+import {handleClickClan} from '~/dashboard/menuEntries'
+import {PlatformServices} from '~/platform/current'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+
+const {showModal} = modalActionCreators
+
+export const ClansButton = sideButton({
+  isShown: playerSelectors.playerHasLevelForClans,
+  opens: SCREEN_CLANS,
+  picture: 'clan_overview_icon_dashboard',
+  label: () => strings.dashboard_clan_overview,
+  press: handleClickClan,
+})
+export const ClanChatButton = sideButton({
+  isShown: clanSelectors.hasClan,
+  opens: SCREEN_CLAN_CHAT,
+  picture: 'clan_chat_icon_dashboard',
+  label: () => strings.dashboard_clan_chat,
+  hasUnread: clanChatSelectors.clanChatHasNewMessages,
+  press: () => dispatch => {
+    void NavigationService.push(SCREEN_CLAN_CHAT)
+    dispatch(clanChatHasNewMessages(false))
+  },
+})
+export const ClanAnnouncementsButton = sideButton({
+  isShown: state => clanAnnouncementSelectors.hasNewAnnouncement(state) && featureFlagSelectors.season31ClanChangesEnabled(state),
+  opens: MODAL_CLAN_ANNOUNCEMENTS,
+  picture: 'clan_announcement_icon_dashboard',
+  label: () => strings.dashboard_clan_announcement,
+  press: () => showModal(MODAL_CLAN_ANNOUNCEMENTS),
+})
+export const ClanQuestButton = sideButton({
+  isShown: state => !!quests.activeClanQuest(state)?.isActive(),
+  opens: MODAL_ACTIVE_CLAN_QUEST,
+  picture: select([state => quests.activeClanQuest(state)?.tierFinished], isFinished =>
+    PlatformServices.createImageSource(isFinished ? 'clan_quest_icon_finished_dashboard' : 'clan_quest_icon_dashboard', 'png'),
+  ),
+  label: () => strings.clan_quest,
+  press: () => showModal(MODAL_ACTIVE_CLAN_QUEST),
+})
+export const ClanAvailableQuestsButton = sideButton({
+  isShown: state =>
+    clanSelectors.hasClan(state) &&
+    quests.activeClanQuestLoaded(state) &&
+    !quests.activeClanQuest(state) &&
+    !!quests.availableClanQuests(state),
+  opens: MODAL_AVAILABLE_CLAN_QUESTS,
+  picture: 'clan_quests_icon_dashboard',
+  label: () => strings.dashboard_clan_quest_vote,
+  press: () => showModal(MODAL_AVAILABLE_CLAN_QUESTS),
+})
