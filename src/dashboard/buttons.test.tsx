@@ -191,7 +191,10 @@ test("the challenges' card remembers which sections are open", async () => {
 
 test.each([
   [{tier: 1, xp: 130}, /Stage 2.*30\/100/],
-  [{tier: 2, xp: 200, tierFinished: true, tierEndTime: new Date(NOW + 25 * HOUR).toISOString()}, /Stage 2.*opens in 25:00:00/],
+  [
+    {tier: 2, xp: 200, tierFinished: true, tierEndTime: new Date(NOW + 25 * HOUR).toISOString()},
+    /Stage 2.*opens in 25:00:00/,
+  ],
   [{tier: 2, xp: 200, tierFinished: true, tierEndTime: new Date(NOW).toISOString()}, /Stage 3.*0\/100/],
   [{tier: 3, xp: 300}, /Stage 3.*100\/100/],
   [{tier: 1, xp: 130, participants: []}, /^$/],

@@ -35,7 +35,8 @@ export const ClanChatButton = sideButton({
   },
 })
 export const ClanAnnouncementsButton = sideButton({
-  isShown: state => clanAnnouncementSelectors.hasNewAnnouncement(state) && featureFlagSelectors.season31ClanChangesEnabled(state),
+  isShown: state =>
+    clanAnnouncementSelectors.hasNewAnnouncement(state) && featureFlagSelectors.season31ClanChangesEnabled(state),
   opens: MODAL_CLAN_ANNOUNCEMENTS,
   picture: 'clan_announcement_icon_dashboard',
   label: () => strings.dashboard_clan_announcement,
@@ -45,7 +46,10 @@ export const ClanQuestButton = sideButton({
   isShown: state => !!quests.activeClanQuest(state)?.isActive(),
   opens: MODAL_ACTIVE_CLAN_QUEST,
   picture: select([state => quests.activeClanQuest(state)?.tierFinished], isFinished =>
-    PlatformServices.createImageSource(isFinished ? 'clan_quest_icon_finished_dashboard' : 'clan_quest_icon_dashboard', 'png'),
+    PlatformServices.createImageSource(
+      isFinished ? 'clan_quest_icon_finished_dashboard' : 'clan_quest_icon_dashboard',
+      'png',
+    ),
   ),
   label: () => strings.clan_quest,
   press: () => showModal(MODAL_ACTIVE_CLAN_QUEST),

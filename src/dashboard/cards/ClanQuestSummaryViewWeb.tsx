@@ -19,7 +19,9 @@ import {useTheme} from '~/ui/theme'
 
 const ownQuest: Query<ClaimedClanQuestOverview | undefined> = state => {
   const takesPart = clanSelectors.hasClan(state) && clanQuestSelectors.selfParticipatesInCurrentClanQuest(state)
-  return takesPart && playerSelectors.playerHasLevelForClans(state) ? clanQuestSelectors.activeClanQuest(state) : undefined
+  return takesPart && playerSelectors.playerHasLevelForClans(state)
+    ? clanQuestSelectors.activeClanQuest(state)
+    : undefined
 }
 
 function Stage({overview}: {readonly overview: ClaimedClanQuestOverview}) {
@@ -37,7 +39,9 @@ function Stage({overview}: {readonly overview: ClaimedClanQuestOverview}) {
     <View style={[styles.content, styles.row]}>
       <View>
         {reward && <RewardPicture reward={{...reward}} size={46} />}
-        {(!!wait || isComplete) && <Icon name="check-circle" size={18} color={look.success} style={ownStyles.achieved} />}
+        {(!!wait || isComplete) && (
+          <Icon name="check-circle" size={18} color={look.success} style={ownStyles.achieved} />
+        )}
       </View>
       <View style={styles.facts}>
         <View style={styles.line}>

@@ -55,6 +55,16 @@ export function DashboardImageButton({
 }
 const styles = StyleSheet.create({
   button: {padding: 5},
-  unread: {position: 'absolute', top: 3, left: 3, width: 16, height: 16, borderRadius: 8, borderWidth: 2, borderColor: 'white', backgroundColor: colors.red},
+  unread: {
+    position: 'absolute',
+    top: 3,
+    left: 3,
+    width: 16,
+    height: 16,
+    borderRadius: 8,
+    borderWidth: 2,
+    borderColor: 'white',
+    backgroundColor: 'red',
+  },
   finished: {position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center'},
 })

@@ -59,6 +59,7 @@ const always: Loads = [
   () => async dispatch => dispatch((await import('~/rolecards/operations/collection')).loadRoleCardsIfMissing()),
   () => async dispatch => dispatch((await import('~/news/operations')).loadAnnouncementsForHome()),
   () => async dispatch => dispatch((await import('~/wrapped/operations')).loadWrapped()),
+  () => async dispatch => dispatch((await import('~/clans/operations/membership')).getOwnClanOrOpenRequests()),
   markAsOnlineIfRequired,
   getAndSetPlayer,
   getActiveGameModes,
