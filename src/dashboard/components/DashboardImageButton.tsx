@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     borderWidth: 2,
     borderColor: 'white',
-    backgroundColor: 'red',
+    backgroundColor: colors.danger,
   },
   finished: {position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center'},
 })
