@@ -37,6 +37,7 @@ const RatingButton = sideButton({
 
 /** Wide windows: the row below the main buttons. Features have their cards there, and offers the shop. */
 export const wideRow: SideButtons = [
+  rewards.SantaLetterAndGiftButton,
   news.LiveEventButton,
   news.AnnouncementsButton,
   news.ChangelogButton,
@@ -70,6 +71,7 @@ export const phoneInbox: SideButtons = [
   GameInvitationButton,
   rewards.DailyRewardButton,
   ReceivedGiftButton,
+  rewards.SantaLetterAndGiftButton,
   OldPalsNewHowlsInvitationButton,
   rewards.LootBoxButton,
   rewards.WeeklyFreeAdvancedRolesClaimableButton,

@@ -1,5 +1,6 @@
 /** Side buttons for what can be collected. */
 import {adsSelectors} from '~/ads/state'
+import {config} from '~/base/config'
 import {modalActionCreators, modalIds} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB, SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
@@ -13,6 +14,7 @@ import {offeredVeteranBadge} from '~/dashboard/state'
 import {hintIds, introIds} from '~/intros/ids'
 import {introSelectors} from '~/intros/state'
 import {inventorySelectors} from '~/inventory/state/inventory'
+import {MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/dialogIds'
 import {MODAL_HONOR_CLAIM_REWARD} from '~/profile/dialogIds'
 import {MODAL_WEEKLY_FREE_ADVANCED_ROLES} from '~/rolecards/dialogIds'
 import {roleCardSelectors} from '~/rolecards/state/collection'
@@ -21,6 +23,14 @@ import {battlePassIsFinished, seasonSelectors, showBattlePass} from '~/shop/stat
 
 const {showModal, showModalDeprecated} = modalActionCreators
 
+const letterPicture = {uri: `${config.api.cosmeticsCdnUrl}/icons/xmas23-letter.png`}
+export const SantaLetterAndGiftButton = sideButton({
+  isShown: state => !!seasonSelectors.santaLetterContent(state),
+  picture: () => letterPicture,
+  label: () => strings.santa_letter_title,
+  press: () => showModalDeprecated({modalId: MODAL_SANTA_LETTER_AND_GIFT}),
+  motion: 'none',
+})
 export const DailyRewardButton = sideButton({
   isShown(state) {
     const dueAt = seasonSelectors.dailyRewardsClaimableCurrentReward(state)?.canBeClaimedDate ?? ''

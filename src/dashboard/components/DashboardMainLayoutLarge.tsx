@@ -65,7 +65,7 @@ export const DashboardMainLayoutLarge = ({
 const styles = StyleSheet.create({
   waiting: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   /** Between the cards and the church, whose spire would stand on the head like a hat. */
-  villager: {top: -40, left: 372, right: '48%'},
+  villager: {top: -40, left: 372, right: 412, maxWidth: 376},
   columns: {flex: 1, flexDirection: 'row', justifyContent: 'space-between', minHeight: 0, pointerEvents: 'box-none'},
   side: {flexGrow: 0, flexShrink: 0, width: 372},
   sideContent: {paddingLeft: 16, paddingBottom: 16},

@@ -18,7 +18,7 @@ export function XpBoosterPurchaseModal() {
       handleNegativeOnBackgroundTouch
     >
       <View style={styles.facts}>
-        <ThemedText>
+        <ThemedText style={styles.effect}>
           {strings.formatString(strings.inventory_xp_booster_description, booster.boostInPercentage)}
         </ThemedText>
         {!!booster.endTimeStamp && (
@@ -28,4 +28,4 @@ export function XpBoosterPurchaseModal() {
     </Dialog>
   )
 }
-const styles = StyleSheet.create({facts: {alignItems: 'center', gap: 10}})
+const styles = StyleSheet.create({facts: {alignItems: 'center', gap: 10}, effect: {textAlign: 'center'}})

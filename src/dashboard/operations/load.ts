@@ -21,6 +21,7 @@ import {
   getCurrentBattlePassAndSeason,
   getCurrentHonorProgressAndSeason,
   getDailyRewards,
+  getSantaInfo,
 } from '~/shop/operations/seasons'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {friendsSelectors} from '~/friends/state/friends'
@@ -48,6 +49,7 @@ const always: Loads = [
   getBattlePassCoinShop,
   getCurrentHonorProgressAndSeason,
   getDailyRewards,
+  getSantaInfo,
   getChallengesProgress,
   () => async dispatch => dispatch((await import('~/shop/store/operations')).loadStoreProducts()),
   () => async dispatch => dispatch((await import('~/shop/calendars/operations')).getCalendars()),

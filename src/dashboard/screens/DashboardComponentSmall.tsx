@@ -28,6 +28,7 @@ import {themedStyles, useTheme} from '~/ui/theme'
 const useStyles = themedStyles(({look}) => ({
   top: {paddingTop: 10, paddingHorizontal: 12, gap: 8, zIndex: 1},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8},
+  purse: {flexWrap: 'wrap'},
   lowPurse: {flexGrow: 1},
   stage: {flex: 1, minHeight: 0},
   body: {flex: 1, minHeight: 0},
@@ -87,7 +88,7 @@ export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}
           {isLow && <Purse style={styles.lowPurse} />}
           <SmallNavbarButtons />
         </View>
-        {!isLow && <Purse />}
+        {!isLow && <Purse style={styles.purse} />}
         <UpdateLink />
       </View>
       <View style={[styles.body, isLow && styles.lowBody]}>
