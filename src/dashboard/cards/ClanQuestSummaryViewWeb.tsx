@@ -38,7 +38,7 @@ function Stage({overview}: {readonly overview: ClaimedClanQuestOverview}) {
   return (
     <View style={[styles.content, styles.row]}>
       <View>
-        {reward && <RewardPicture reward={{...reward}} size={46} />}
+        {reward?.type && <RewardPicture reward={{...reward, type: reward.type}} size={46} />}
         {(!!wait || isComplete) && (
           <Icon name="check-circle" size={18} color={look.success} style={ownStyles.achieved} />
         )}
