@@ -31,19 +31,22 @@ const SCRIPT = `<script>addEventListener('click', ({target}) => {
 })</script><style>button { all: unset; font-weight: 800; cursor: pointer; text-decoration: underline dotted; text-underline-offset: 3px }
 button:focus-visible { outline: 2px solid }</style>`
 
-const nameButton = (game: Game, seat: Seat) =>
-  `<button data-position="${seat.gridIdx + 1}" data-original-position="${game.seats.indexOf(seat) + 1}">${escape(seat.label)}</button>`
+/** The reader's own name cannot be tapped: nobody reports themselves. */
+const nameHtml = (game: Game, reader: Seat, seat: Seat) =>
+  seat === reader
+    ? `<b>${escape(seat.label)}</b>`
+    : `<button data-position="${seat.gridIdx + 1}" data-original-position="${game.seats.indexOf(seat) + 1}">${escape(seat.label)}</button>`
 
 /** Without anything to tap, for tickets and ban notices. */
 export const quoteHtml = (name: string, message: string) => `<p><b>${escape(name)}</b> ${escape(message)}</p>`
 
-function chatHtml(game: Game, room: string) {
+function chatHtml(game: Game, reader: Seat, room: string) {
   const entries = game.linesOf(room)
   if (room !== 'public' && !entries.some(({line}) => line.msg)) return []
   const fragments = entries.flatMap(({line, writerId, readers}) => {
     const writer = game.seatOf(writerId)
     if (writer && line.msg)
-      return `<p>${nameButton(game, writer)}${line.authorAlive === false ? ' (dead)' : ''} ${escape(line.msg)}</p>`
+      return `<p>${nameHtml(game, reader, writer)}${line.authorAlive === false ? ' (dead)' : ''} ${escape(line.msg)}</p>`
     const isPrivate = room === 'public' && readers
     const text = !isPrivate && systemLines[line.msgKey ?? '']?.(line.msgArgs ?? {})
     return text ? `<p style="margin: 8px 0"><i>${escape(text)}</i></p>` : []
@@ -51,24 +54,24 @@ function chatHtml(game: Game, room: string) {
   return fragments.length ? [SCRIPT, ...fragments] : []
 }
 
-function metaHtml(game: Game) {
+function metaHtml(game: Game, reader: Seat) {
   const players = game.seats.map(seat => {
     const trophy = game.result?.winners.includes(seat) ? ' ★' : ''
-    return `<div>${nameButton(game, seat)} ${escape(roleName(seat.role))}${trophy}</div>`
+    return `<div style="break-inside: avoid">${nameHtml(game, reader, seat)} ${escape(roleName(seat.role))}${trophy}</div>`
   })
   return [
     SCRIPT,
     `<p>${game.seats.length} players, ended on day ${game.day}. ★ marks the winners.</p>`,
-    `<div style="columns: 200px">${players.join('')}</div>`,
+    `<div style="columns: 130px; column-gap: 10px; font-size: 12px">${players.join('')}</div>`,
   ]
 }
 
-export const gameChatLogsOf = (game: Game) => ({
-  chatMetaHTML: metaHtml(game),
-  gameChatHTML: chatHtml(game, 'public'),
-  werewolfChatHTML: chatHtml(game, 'werewolves'),
-  zombieChatHTML: chatHtml(game, 'zombies'),
-  jailerChatHTML: chatHtml(game, 'jail'),
-  banditChatHTML: chatHtml(game, 'bandits'),
-  wardenChatHTML: chatHtml(game, 'cell'),
+export const gameChatLogsOf = (game: Game, reader: Seat) => ({
+  chatMetaHTML: metaHtml(game, reader),
+  gameChatHTML: chatHtml(game, reader, 'public'),
+  werewolfChatHTML: chatHtml(game, reader, 'werewolves'),
+  zombieChatHTML: chatHtml(game, reader, 'zombies'),
+  jailerChatHTML: chatHtml(game, reader, 'jail'),
+  banditChatHTML: chatHtml(game, reader, 'bandits'),
+  wardenChatHTML: chatHtml(game, reader, 'cell'),
 })

@@ -34,7 +34,7 @@ function keptGameOf(game: Game, playerId: string, endedAt: number) {
   const log = {
     id: game.id,
     gameModeCategory: gameModeToGameModeCategory(text.read(game.settings.gameMode)) ?? GameModeCategory.QUICK,
-    gameChatLogs: gameChatLogsOf(game),
+    gameChatLogs: gameChatLogsOf(game, seat),
     finishedDaysCount: game.day,
     creationTime: iso(endedAt),
     winner: !!game.result?.winners.includes(seat),

@@ -67,6 +67,7 @@ class Ticket {
     if (content) this.messages.unshift({content, creationTime: iso(time)})
     if (this.replyDueAt !== undefined) return
     this.replyDueAt = time + REPLY_AFTER
+    if (this.replyDueAt <= this.world.now()) return
     // The timer may fire a moment ahead of the world's clock.
     setTimeout(() => this.replyIfDue(), REPLY_AFTER + 50).unref()
   }

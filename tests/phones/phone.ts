@@ -159,7 +159,9 @@ export class Phone {
 
   /** No page runs here, so the token is read from the text of the world's bot check. */
   private async passBotCheck(view: NativeView) {
-    const url: string = view.props.newSource.uri
+    const url: string | undefined = view.props.newSource.uri
+    // A page that was given as text has nothing to load.
+    if (!url) return
     const page = await (await fetch(this.resolve(url))).text()
     const token = /token: (".*?")/.exec(page)?.[1]
     if (token) this.screen.send(view, 'topMessage', {url, data: `{"token": ${token}}`})

@@ -150,7 +150,7 @@ export const support = {
   report_reason_other_info: 'Anything else that breaks the rules.',
 
   game_logs_title: 'Game logs',
-  game_logs_description: 'Your last {0} games, and all that was said in them.',
+  game_logs_description: 'Your last {0} games, with their chats.',
   game_logs_load_failed: 'Your games could not be loaded',
   game_logs_empty: 'Play a game to its end, and you can read it again here.',
   game_logs_about: 'About this game',
