@@ -84,7 +84,7 @@ function craft(world: World, mine: Belongings, body: unknown) {
 }
 
 const autoPick = perWorld(() => new Map<string, Set<string>>())
-const pickedBy = (world: World, id: string) => autoPick(world).get(id) ?? new Set<string>()
+export const pickedBy = (world: World, id: string) => autoPick(world).get(id) ?? new Set<string>()
 const known = (query: URLSearchParams) => query.get('cacheQuery')
 
 /** Wears one of the things of a kind; nothing takes it off. */

@@ -8,6 +8,7 @@ import type {Person} from './engine/seat.ts'
 import {playerFor} from './engine/view.ts'
 import {keepPace} from './pace.ts'
 import {settleRanked} from './ranked.ts'
+import {cardInPlay} from './roleCards.ts'
 import type {Table} from './table.ts'
 import {applyTalismans} from './talismans.ts'
 import {inviteToVoice} from './voice.ts'
@@ -85,6 +86,7 @@ export function start(table: Table) {
     id,
     seed,
     roles,
+    cards: players.map(({person: {id}}, seat) => cardInPlay(table, id, roles[seat]!, talismans.helpedIds.has(id))),
     settings: table.settings,
     flags: village.flags(),
     clock: village.clock,

@@ -36,14 +36,17 @@ export function keepPace(table: Table, game: Game) {
   if (table.hasFixedPace || table.kind === 'custom' || table.players.every(({bot}) => bot)) return
   const normal = game.settings
   const fast = fasterBy(normal, SPEED_WITHOUT_PEOPLE)
+  let pace = normal
 
   function check() {
     if (game.isOver) return
     const isPersonAlive = table.people.some(({person}) => game.seatOf(person.id)?.isAlive)
     const settings = isPersonAlive ? normal : fast
-    if (settings !== game.settings) {
-      table.settings = game.settings = settings
-      table.tellAll('game-settings', {gameSettings: settings})
+    if (settings !== pace) {
+      pace = settings
+      // Advanced roles may have taken the place of dealt ones since the start.
+      table.settings = game.settings = {...settings, roles: game.settings.roles}
+      table.tellAll('game-settings', {gameSettings: game.settings})
     }
 
     const grace = GRACE_MS / table.speed

@@ -283,7 +283,7 @@ export class Table {
       village: {clock},
       talk,
     } = this
-    const settings = () => this.settings
+    const settings = () => this.game?.settings ?? this.settings
     const bot: Bot = new Bot(person, {
       clock,
       talk,

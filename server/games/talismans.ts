@@ -3,6 +3,7 @@ import type {RoleId} from '~/game/protocol/kit'
 import type {Wish} from './deal.ts'
 import type {Random} from './engine/random.ts'
 import {rowOf} from './engine/seat.ts'
+import {talismanPerk} from './roleCards.ts'
 import type {Table} from './table.ts'
 import type {Member} from './types.ts'
 
@@ -29,13 +30,13 @@ const concerns = ({type}: Talisman, role: RoleId) =>
  * Nothing when no talisman concerns any of the roles. A talisman is used up when it got its way:
  * the role is its own or, for an inverted one, is not.
  */
-function drawWithTalismans(roles: readonly RoleId[], equipped: readonly Talisman[], random: Random) {
+function drawWithTalismans(roles: readonly RoleId[], equipped: readonly Talisman[], random: Random, boostOf: (role: RoleId) => number) {
   const talismans = equipped.filter(talisman => roles.some(role => concerns(talisman, role)))
   if (!talismans.length) return undefined
   const weights = roles.map(role =>
     talismans
       .filter(talisman => concerns(talisman, role))
-      .reduce((weight, {inverted, strength}) => weight * (inverted ? INVERTED_WEIGHT : strength), 1),
+      .reduce((weight, {inverted, strength}) => weight * (inverted ? INVERTED_WEIGHT : strength * (1 + boostOf(role))), 1),
   )
   let point = random.next() * weights.reduce((sum, weight) => sum + weight)
   const role = roles.find((_, place) => (point -= weights[place]!) < 0) ?? roles[0]!
@@ -53,12 +54,19 @@ export function applyTalismans(
   const {village, random, settings, draft} = table
   const left = [...roles]
   const reveals: (() => void)[] = []
+  const helpedIds = new Set<string>()
   function drawFor(playerId: string) {
-    const draw = drawWithTalismans(left, village.equippedTalismans(playerId), random)
+    const boostOf = (role: RoleId) => talismanPerk(table, playerId, role, 'talismans-increase-effect')
+    const draw = drawWithTalismans(left, village.equippedTalismans(playerId), random, boostOf)
     if (!draw) return undefined
     const {role, applied} = draw
     left.splice(left.indexOf(role), 1)
-    for (const {talismanId, consumed} of applied) if (consumed) village.useTalisman(playerId, talismanId)
+    const consumed = applied.filter(talisman => talisman.consumed)
+    if (consumed.some(({inverted}) => !inverted)) helpedIds.add(playerId)
+    const chanceToKeep = talismanPerk(table, playerId, role, 'talismans-no-consume')
+    if (consumed.length && chanceToKeep && random.happens(chanceToKeep))
+      reveals.push(() => table.tell(playerId, 'role-card-no-talisman-consumed', {}))
+    else for (const {talismanId} of consumed) village.useTalisman(playerId, talismanId)
     reveals.push(() => table.tell(playerId, 'game-own-role', {role, originalRole: role, appliedTalismans: applied}))
     return role
   }
@@ -67,6 +75,8 @@ export function applyTalismans(
     wishes: wishes.map(wish =>
       isAllowed && !wish.role ? {...wish, role: drawFor(players[wish.seat]!.person.id)} : wish,
     ),
+    /** The players whose role a talisman has brought. */
+    helpedIds,
     reveal: () => reveals.forEach(tell => tell()),
   }
 }

@@ -5,6 +5,7 @@ import type {RankedGame, Settlement} from '../core/rankedSeasons.ts'
 import type {Report} from '../core/reports.ts'
 import type {Bot} from './bots/bot.ts'
 import type {Award} from './engine/award.ts'
+import type {Card} from './engine/card.ts'
 import type {Clock} from './engine/clock.ts'
 import type {Flags, Game} from './engine/game.ts'
 import type {Random} from './engine/random.ts'
@@ -50,6 +51,9 @@ export interface Village {
   gaveRoses(playerId: string, packageId: string, amount: number, to?: string): void
   equippedTalismans(playerId: string): readonly Talisman[]
   useTalisman(playerId: string, talismanId: string): void
+  /** Those for this role, which may be an advanced role of theirs. */
+  equippedCards(playerId: string, role: string): readonly Card[]
+  areFriends(playerId: string, otherId: string): boolean
   earns(award: Award, xp: number, game: Game): Award
   canPayForRanked(playerId: string): boolean
   /** Nothing for residents. */

@@ -1,22 +1,29 @@
 /** What the game servers know of the village: who plays, what they own, and what a game brings them. */
+import {baseIdOf} from '~/rolecards/records/ability'
 import {earnForClan} from '../clans/clans.ts'
 import {advance} from '../core/battlePass.ts'
-import {isBlockedBy} from '../core/blockedPlayers.ts'
 import {belongings} from '../core/belongings.ts'
+import {isBlockedBy} from '../core/blockedPlayers.ts'
 import {catalogue} from '../core/catalogue.ts'
 import {advanceChallenges} from '../core/challenges.ts'
 import {featureFlags} from '../core/flags.ts'
+import {friendships} from '../core/friendships.ts'
 import {logGame} from '../core/gameLogs.ts'
 import {tables} from '../core/gameModes.ts'
+import {pickedBy} from '../core/inventory.ts'
 import {rankedSeasons, RULES, type RankedGame} from '../core/rankedSeasons.ts'
 import {fileReport, type Report} from '../core/reports.ts'
+import {findAbility} from '../core/roleCards/abilities.ts'
+import type {RoleCard} from '../core/roleCards/collection.ts'
+import {roleCardsOf} from '../core/roleCards/owners.ts'
 import {countGame} from '../core/stats.ts'
 import {lookOf, villagers, type Villager} from '../core/villagers.ts'
 import type {World} from '../world.ts'
 import {doubled, withChallenges, type Award} from './engine/award.ts'
+import type {Card} from './engine/card.ts'
 import type {Game} from './engine/game.ts'
 import type {Random} from './engine/random.ts'
-import type {Person} from './engine/seat.ts'
+import {isRole, type Person} from './engine/seat.ts'
 
 /** A night, a discussion and a vote. */
 const DAY_SECONDS = 120
@@ -39,6 +46,16 @@ function completedChallenges(world: World, villager: Villager, game: Game) {
   const {team, gridIdx, isAlive} = seat
   const hasWon = !!game.result?.winners.includes(seat)
   return advanceChallenges(world, villager, {team, gridIdx, hasWon, survived: isAlive, days: game.day})
+}
+
+function cardFor(role: string, {id, roleIdBase, roleIdsAdvanced, abilityIds}: RoleCard, autoPicks: boolean): Card {
+  const abilities = abilityIds.flatMap(abilityId => findAbility(abilityId) ?? [])
+  return {
+    id,
+    autoPicks,
+    advancedRoles: role === roleIdBase ? roleIdsAdvanced.filter(isRole) : [],
+    abilities: Object.fromEntries(abilities.map(each => [baseIdOf(each.id), {tier: each.tier, value: each.effectiveValue}])),
+  }
 }
 
 export const neighbourhood = (world: World) => ({
@@ -66,6 +83,11 @@ export const neighbourhood = (world: World) => ({
     owned.count -= 1
     owned.equipped = owned.count > 0
   },
+  equippedCards: (playerId: string, role: string) =>
+    roleCardsOf(world, playerId)
+      .cards.filter(card => card.equipped && (card.roleIdBase === role || card.roleIdsAdvanced.includes(role)))
+      .map(card => cardFor(role, card, pickedBy(world, playerId).has(role))),
+  areFriends: (playerId: string, otherId: string) => friendships(world).of(playerId).has(otherId),
   gaveRoses(playerId: string, packageId: string, amount: number, to?: string) {
     belongings(world, playerId).add('rosePackages', packageId, -amount)
     const receiver = to && villagers(world).find(to)
@@ -94,6 +116,8 @@ export const neighbourhood = (world: World) => ({
     for (const {id, role, isAlive} of seats) {
       const villager = villagers(world).find(id)
       if (!villager || villager.isResident) continue
+      const gold = awards.get(id)?.awardedRoleCardsGold
+      if (gold) belongings(world, id).give({type: 'GOLD', amount: gold})
       const outcome = result!.winners.some(winner => winner.id === id) ? 'Win' : result!.winners.length ? 'Lose' : 'Tie'
       logGame(world, game, villager)
       countGame(world, villager, {

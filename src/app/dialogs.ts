@@ -9,8 +9,12 @@ import {challengeDialogs} from '~/challenges/dialogs'
 import {clanDialogs} from '~/clans/dialogs'
 import {consentDialogs} from '~/consent/dialogs'
 import {customGamesDialogs} from '~/customgames/dialogs'
+<<<<<<< HEAD
 import {dailyRewardDialogs} from '~/dailyrewards/dialogs'
 import {dashboardDialogs} from '~/dashboard/dialogs'
+=======
+import {abilityDialogs} from '~/game/abilities/dialogs'
+>>>>>>> e4aae0a (wip)
 import {controlDialogs} from '~/game/controls/dialogs'
 import {miniGameDialogs} from '~/game/minigames/dialogs'
 import {gameOverDialogs} from '~/game/over/dialogs'
@@ -39,6 +43,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   [modalIds.MODAL_DEFAULT_DEPRECATED]: plain,
   [modalIds.MODAL_LOADING]: plain,
   [MODAL_COOKIES]: () => import('~/app/start/CookiesModal').then(file => file.CookiesModal),
+  ...abilityDialogs,
   ...adDialogs,
   ...authDialogs,
   ...challengeDialogs,

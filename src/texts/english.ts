@@ -2,6 +2,7 @@
 import {auth} from '~/texts/en/auth'
 import {boardMarks} from '~/texts/en/boardMarks'
 import {challenges} from '~/texts/en/challenges'
+import {cardAbilities} from '~/texts/en/cardAbilities'
 import {chat} from '~/texts/en/chat'
 import {clans} from '~/texts/en/clans'
 import {common} from '~/texts/en/common'
@@ -53,6 +54,7 @@ const joinLines = <T extends {readonly [key: string]: Lines}>(table: T) =>
 export const english = {
   ...joinLines(auth),
   ...joinLines(challenges),
+  ...joinLines(cardAbilities),
   ...joinLines(chat),
   ...joinLines(common),
   ...joinLines(controls),

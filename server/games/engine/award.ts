@@ -1,6 +1,8 @@
 /** The XP that a player earns with a game. */
+import {activeAbility} from './card.ts'
 import type {Outcome} from './outcome.ts'
 import type {Seat} from './seat.ts'
+import type {Settings} from './settings.ts'
 
 interface Earned {
   readonly reason: string
@@ -15,6 +17,7 @@ export interface Award {
   readonly awardedXp: readonly Earned[]
   readonly awardedInventoryRewards: readonly unknown[]
   readonly claimedChallenges?: readonly {readonly description: string; readonly xp: number}[]
+  readonly awardedRoleCardsGold?: number
   readonly canClaimDoubleXp: boolean
   readonly offlineOnGameOver: boolean
 }
@@ -46,14 +49,32 @@ function xpForResult(seat: Seat, {status, winners, xpReasons}: Outcome): Earned[
   return [earned(reason, VICTORY_XP[winner] ?? SOLO_VICTORY_XP)]
 }
 
+/** Each bonus of the player's role card is a share of what the game itself has brought. */
+function xpForCard({hand: {card}}: Seat, settings: Settings, hasWon: boolean, earnedXp: number): Earned[] {
+  const bonuses = [
+    ['xp-increase-win', 'ROLE_CARD_BONUS_WIN', hasWon],
+    ['xp-increase-play-with-friends', 'ROLE_CARD_BONUS_FRIENDS', card?.hasFriendInGame],
+    ['xp-increase-talisman', 'ROLE_CARD_BONUS_TALISMAN', card?.cameByTalisman],
+  ] as const
+  return bonuses.flatMap(([id, reason, applies]) => {
+    const percent = activeAbility(settings, card, id)?.value
+    return applies && percent && earnedXp ? earned(reason, Math.ceil((earnedXp * percent) / 100)) : []
+  })
+}
+
 /** A player who left earns nothing; one who was offline at the end gets three quarters. */
-export function awardFor(seat: Seat, outcome: Outcome): Award {
-  const awardedXp = seat.hasFled ? [] : [...xpForResult(seat, outcome), earned('GAME_FINISHED', 25)]
+export function awardFor(seat: Seat, outcome: Outcome, settings: Settings): Award {
+  const hasWon = !seat.hasFled && outcome.winners.includes(seat)
+  const forGame = seat.hasFled ? [] : [...xpForResult(seat, outcome), earned('GAME_FINISHED', 25)]
+  const awardedXp = [...forGame, ...xpForCard(seat, settings, hasWon, sumOf(forGame))]
+  const paysGold = hasWon && settings.regularXp !== false
+  const gold = paysGold ? activeAbility(settings, seat.hand.card, 'gold-win-boost')?.value : undefined
   return totalled({
     playerId: seat.id,
     awardedTotalXp: 0,
     awardedXp,
-    awardedInventoryRewards: [],
+    awardedInventoryRewards: gold ? [{reason: 'CARD_PERK', type: 'GOLD', amount: gold}] : [],
+    ...(gold && {awardedRoleCardsGold: gold}),
     canClaimDoubleXp: awardedXp.length > 0,
     offlineOnGameOver: !seat.isConnected,
   })

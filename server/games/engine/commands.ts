@@ -1,7 +1,9 @@
 /** The commands of every player, whatever the role. A refused command returns false and changes nothing. */
 import {gamePhases, type VotingId} from '~/game/protocol/ids'
 import type {Command, GivenTo} from '~/game/protocol/messages'
+import {selectAdvancedRole} from './advancedRoles.ts'
 import {doubled} from './award.ts'
+import {cardCommands, spendHighlight} from './cardAbilities.ts'
 import {cleaned} from './chats.ts'
 import {kill} from './deaths.ts'
 import {isBlocked, traitOf} from './effects.ts'
@@ -63,7 +65,8 @@ export function talk(game: Game, authorId: string, {msg, pId, highlight}: GivenT
     if (game.isNight || traitOf(game, seat, 'mutes')) return false
     if (traitOf(game, seat, 'garbles')) text = garble(game, text)
   }
-  const line = game.line({msg: text, authorId, authorAlive, ...(highlight && {highlight})})
+  const isHighlighted = highlight && seat && spendHighlight(game, seat)
+  const line = game.line({msg: text, authorId, authorAlive, ...(isHighlighted && {highlight})})
   game.say({...line, pId}, readersOf(game, seat))
   if (!authorAlive && !game.isOver) runHook(game, 'onDeadChat', line)
   return true
@@ -131,6 +134,8 @@ function doubleAward(game: Game, self: Seat) {
 }
 
 export const commonCommands: CommonCommands = {
+  ...cardCommands,
+  'select-advanced-role': selectAdvancedRole,
   'game-vote': vote,
   'vote-to-skip': skip,
   'game-chat-public-msg': (game, self, payload) => talk(game, self.id, payload),

@@ -12,6 +12,8 @@ import type {RoleList, Switch} from '~/settings/featureFlags/records'
 import {abilitiesFor, isAvailable, runAbility} from './abilities.ts'
 import {awardFor, type Award} from './award.ts'
 import {replacePlayerId, type Backup} from './backup.ts'
+import {Hand, type Card} from './card.ts'
+import {cardRule} from './cardAbilities.ts'
 import {Chat, withoutOthersPId} from './chats.ts'
 import type {Clock} from './clock.ts'
 import {commonCommands, talk} from './commands.ts'
@@ -44,6 +46,8 @@ export interface GameOptions {
   /** By seat; see `deal`. */
   readonly roles: readonly RoleId[]
   readonly people: readonly Person[]
+  /** By seat. */
+  readonly cards?: readonly (Card | undefined)[]
   /** The plug-ins: roles by id, and rules that are in force whichever roles are dealt. */
   readonly cast: Cast
   readonly rules: readonly Rule[]
@@ -123,7 +127,7 @@ export class Game {
   private readonly phases: Phases
 
   constructor(private readonly options: GameOptions) {
-    const {id, clock, settings, seed, people, roles, cast, rules, flags} = options
+    const {id, clock, settings, seed, people, roles, cards, cast, rules, flags} = options
     this.id = id
     this.clock = clock
     this.settings = settings
@@ -131,8 +135,9 @@ export class Game {
     this.flags = flags
     this.random = new Random(seed).fork('game')
     this.seats = people.map((person, index) => new Seat(person, index, roles[index]!))
+    for (const seat of this.seats) seat.hand = new Hand(cards?.[seat.gridIdx])
     const dealtRules = Object.values(cast).flatMap(role => (role?.global && roles.includes(role.id) ? role.global : []))
-    this.rules = [...new Set([pack, ...rules, ...dealtRules])]
+    this.rules = [...new Set([pack, cardRule, ...rules, ...dealtRules])]
     this.phaseEndsAt = clock.now()
     this.phases = new Phases(this)
   }
@@ -291,7 +296,7 @@ export class Game {
     for (const voting of this.votings.values()) voting.clear()
     this.releaseHeldLines()
     this.announce('game-over-winners', {status: result.status, players: result.winners.map(({id}) => id)})
-    for (const seat of this.seats) this.reward(awardFor(seat, result))
+    for (const seat of this.seats) this.reward(awardFor(seat, result, this.settings))
     this.tellAll('game-finished', this.finished()!)
     for (const [id, playerAward] of this.awards) this.tell([id], 'game-finished-award', {playerAward})
     if (this.random.happens(FEEDBACK_RATE)) this.tellAll('feedback-form-active', {})
@@ -370,6 +375,7 @@ export class Game {
     this.replaced.push(fled)
     this.spectators.delete(hero.id)
     seat.person = hero
+    seat.hand = new Hand()
     replacePlayerId(this, fledId, hero.id)
     Object.assign(seat, {isAlive: true, isConnected: true, cause: undefined, shownCause: undefined})
     for (const moved of [fled, seat])

@@ -1,10 +1,11 @@
 /** The sequence of nights and days, and the order of what happens at each change. */
 import {gamePhases, votingIds} from '~/game/protocol/ids'
+import {advancedRolesOf, autoPickAdvancedRoles, takeAdvancedRoles} from './advancedRoles.ts'
 import {restoreBackup, saveBackup} from './backup.ts'
 import {carryOutDelayed, resolveDeaths} from './deaths.ts'
 import {isBlocked} from './effects.ts'
 import type {Game} from './game.ts'
-import {inCatalogueOrder, runHook, someHook} from './hooks.ts'
+import {inCatalogueOrder, runHook, runHookFor, someHook} from './hooks.ts'
 import {TIE} from './outcome.ts'
 import {NIGHT_STEPS} from './role.ts'
 import {markRolesSent, sync} from './sync.ts'
@@ -44,7 +45,12 @@ export class Phases {
   start() {
     const {game} = this
     const {startGameDelayInMs} = game.settings
-    runHook(game, 'onStart')
+    const choosing = game.seats.filter(seat => advancedRolesOf(game, seat).length)
+    runHookFor(
+      game,
+      game.seats.filter(seat => !choosing.includes(seat)),
+      'onStart',
+    )
     for (const id of game.audience) {
       const seat = game.seatOf(id)
       game.tell([id], 'game-started', {
@@ -52,12 +58,16 @@ export class Phases {
         players: game.seats.map(other => playerFor(game, seat, other)),
         spectators: [...game.spectators.values()].map(spectatorFor),
         remainingTimeInMs: startGameDelayInMs,
-        advancedRoles: [],
+        advancedRoles: seat ? advancedRolesOf(game, seat) : [],
       })
       markRolesSent(game, id)
     }
+    autoPickAdvancedRoles(game)
     sync(game)
-    this.wait(startGameDelayInMs, () => this.startNight())
+    this.wait(startGameDelayInMs, () => {
+      takeAdvancedRoles(game, choosing)
+      this.startNight()
+    })
   }
   endPhase() {
     this.cancelTimer()

@@ -4,6 +4,7 @@ import type {KilledCause} from '~/game/protocol/ids'
 import type {RoleId} from '~/game/protocol/kit'
 import {catalogue, roleIdOf, type RoleConstant, type RoleRow} from '~/roles/records/catalogue'
 import type {TeamId} from '~/roles/records/team'
+import {Hand} from './card.ts'
 
 export interface Person {
   readonly id: string
@@ -27,8 +28,8 @@ export const isWerewolfRole = (id: string | undefined) => isRole(id) && rowOf(id
 
 export class Seat {
   role: RoleId
-  /** As it was dealt. */
-  readonly originalRole: RoleId
+  /** As it was dealt, or as it was chosen from a role card. */
+  originalRole: RoleId
   /** The team that the player currently wins with. */
   team: TeamId
   isAlive = true
@@ -40,6 +41,7 @@ export class Seat {
   /** Roles that only this player has learned, by player id. */
   knownRoles: Record<string, RoleId> = {}
   hasHonored = false
+  hand = new Hand()
   /** The state of roles (`memory.ts`). A rewind restores `memory` and leaves `permanentMemory` alone. */
   memory: Record<string, object> = {}
   readonly permanentMemory: Record<string, object> = {}

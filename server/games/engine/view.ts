@@ -2,6 +2,7 @@
 import {isPlain, type PlainObject} from '~/base/record'
 import {votingIds} from '~/game/protocol/ids'
 import type {GameSnapshot} from '~/game/protocol/messages'
+import {ownRoleOf} from './advancedRoles.ts'
 import {traitOf} from './effects.ts'
 import {effectsView} from './effectsView.ts'
 import type {Game} from './game.ts'
@@ -78,7 +79,7 @@ export function snapshotFor(game: Game, viewerId: string): GameSnapshot {
       items: Object.fromEntries([...all.map(({person}) => person), ...spectators].map(({id, items}) => [id, items])),
     },
     'game-spectators': {spectators: spectators.map(spectatorFor)},
-    ...(viewer && {'game-own-role': {role: viewer.role, originalRole: viewer.originalRole}}),
+    ...(viewer && {'game-own-role': ownRoleOf(game, viewer)}),
     'game-state-update': game.stateUpdate(),
     'game-votes': {votings: Object.fromEntries(votings)},
     'game-voted-to-skip': {voted: game.skippers.has(viewerId)},

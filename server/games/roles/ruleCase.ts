@@ -10,6 +10,7 @@ import type {GamePhase} from '~/game/protocol/ids'
 import type {RoleId} from '~/game/protocol/kit'
 import type {Command, ServerEvent, StateEvent} from '~/game/protocol/messages'
 import {createGame} from '../createGame.ts'
+import type {Card} from '../engine/card.ts'
 import {QuickClock} from '../engine/clock.ts'
 import {addEffect, type NewEffect} from '../engine/effects.ts'
 import type {Flags, Game} from '../engine/game.ts'
@@ -26,6 +27,10 @@ export interface CaseOptions {
   /** Test-only plug-ins. A role replaces the real one with its id. */
   readonly roles?: readonly Role[]
   readonly rules?: readonly Rule[]
+  /** By seat. */
+  readonly cards?: readonly (Card | undefined)[]
+  /** The table starts in the reveal, in place of night 1. */
+  readonly inReveal?: boolean
 }
 /** A seat becomes `playerId`, a list of seats `playerIds`; anything else is the payload itself. */
 type Target = number | readonly number[] | object
@@ -43,7 +48,7 @@ export class TestTable {
   readonly events: {to: string; event: ServerEvent; payload: any}[] = []
   readonly game: Game
 
-  constructor(roleIds: string, {seats = 9, settings = {}, flags, ...extra}: CaseOptions = {}) {
+  constructor(roleIds: string, {seats = 9, settings = {}, flags, cards, inReveal, ...extra}: CaseOptions = {}) {
     const named = roleIds.split(' ')
     expect(named.filter(role => !isRole(role))).toEqual([])
     const roles = Array.from(
@@ -57,13 +62,14 @@ export class TestTable {
       settings: settingsOf(settings),
       people: roles.map((_, seat) => ({id: idOf(seat), username: `Player${seat}`, level: 1, items: {}})),
       roles,
+      cards,
       cast: {...cast, ...Object.fromEntries((extra.roles ?? []).map(role => [role.id, role]))},
       rules: [...rules, ...(extra.rules ?? [])],
       ...(flags && {flags}),
       tell: (to, event, payload) => void this.events.push({to, event, payload: structuredClone(payload)}),
     })
     this.game.start()
-    this.night()
+    if (!inReveal) this.night()
   }
   seat(seat: number) {
     return this.game.seats[seat]!

@@ -6,6 +6,7 @@ import {strings} from '~/base/texts/strings'
 import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {challengesSelectors} from '~/challenges/state'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {ControlBarItemAbilities} from '~/game/abilities/controlItems'
 import {
   ControlBarItemAdminEndPhase,
   ControlBarItemAdminRoleRotation,
@@ -113,5 +114,6 @@ export const ControlBarItemsLeft = controlItems([
   voiceItem,
   ControlBarItemRowChat,
   ControlBarItemChatsSecondary,
+  ControlBarItemAbilities,
   ControlBarItemChallenges,
 ])

@@ -1,4 +1,5 @@
 /** Hears everything that is no role's own. */
+import {abilityEvents} from '~/game/abilities/events'
 import {hear} from '~/game/connection/receive'
 import {chatEvents} from '~/game/events/chats'
 import {effectEvents} from '~/game/events/effects'
@@ -15,6 +16,7 @@ hear({
   ...gameEvents,
   ...effectEvents,
   ...chatEvents,
+  ...abilityEvents,
   ...miniGameEvents,
   ...hangmanEvents,
   'game-voice-credentials': joinVoiceChannel,

@@ -85,6 +85,10 @@ export class ChatMessage extends record({
   private has(mark: string) {
     return !!this.msgArgs?.[mark]
   }
+  /** A number in a line is the seat that players call by it. */
+  get mentionedGridIdxs(): readonly number[] {
+    return [...new Set(this.msg?.match(/\d+/g)?.map(seat => Number(seat) - 1))]
+  }
   get isWhisperMessage() {
     return this.msgKey === WHISPER_FROM || this.msgKey === WHISPER_TO
   }

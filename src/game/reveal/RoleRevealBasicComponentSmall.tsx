@@ -1,6 +1,8 @@
 /** Phones: the card in the upper half; in the lower one the wheel, then the role's words. On its side, the halves are left and right. */
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {ownCardsAreDisabled} from '~/game/abilities/EquippedCard'
 import {AppliedTalismans} from '~/game/reveal/AppliedTalismans'
 import {StartsIn, RoleWords} from '~/game/reveal/RevealPieces'
 import {RoleFace} from '~/game/reveal/RoleFace'
@@ -10,6 +12,7 @@ import {showsTalismanRow} from '~/game/reveal/state'
 import {useShape} from '~/game/screen/layouts/shape'
 import {Motion} from '~/ui/animation/Motion'
 import {SafeAreaView} from '~/ui/layout/layout'
+import {ThemedText} from '~/ui/Text'
 
 export function pictureSize({width, height}: {readonly width: number; readonly height: number}) {
   if (height < 570) return 180
@@ -25,6 +28,7 @@ export function RoleRevealBasicComponentSmall({
   const {width, height} = useWindowDimensions()
   const shape = useShape()
   const hasTalismanRow = useQuery(showsTalismanRow)
+  const cardsAreDisabled = useQuery(ownCardsAreDisabled)
   const isSideways = shape === 'sideways'
   const card = isSideways
     ? Math.min(height * 0.62, width * 0.32)
@@ -43,10 +47,11 @@ export function RoleRevealBasicComponentSmall({
           animationFinished={animationFinished}
           isRevealed={isRevealed}
         />
-        {hasTalismanRow && !isRevealed && (
+        {(hasTalismanRow || cardsAreDisabled) && !isRevealed && (
           <Motion name={animationFinished ? 'fadeOut' : 'fadeIn'} duration={1000} style={styles.talismans}>
+            {cardsAreDisabled && <ThemedText variant="heading">{strings.role_cards_not_enabled}</ThemedText>}
             {/* The row is gone before the role is revealed, so it shows what is used up as soon as the wheel stops. */}
-            <AppliedTalismans animationFinished={animationFinished} isRevealed />
+            {hasTalismanRow && <AppliedTalismans animationFinished={animationFinished} isRevealed />}
           </Motion>
         )}
         {isRevealed && (

@@ -8,6 +8,7 @@ import {BattlePassSummaryViewWeb} from '~/dashboard/cards/BattlePassSummaryViewW
 import {DashboardChallengesSummary} from '~/dashboard/cards/DashboardChallengesSummary'
 import {DashboardXpBoosterSummary} from '~/dashboard/cards/DashboardXpBoosterSummary'
 import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
+import {EquippedRoleCardSummary, hasRoleCards} from '~/game/abilities/EquippedCard'
 import {AppliedTalismans} from '~/game/reveal/AppliedTalismans'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
 import {Motion} from '~/ui/animation/Motion'
@@ -52,6 +53,7 @@ export const summaries: readonly Summary[] = [
   {Piece: DashboardXpBoosterSummary, while: isSettled, afterRole: true},
   {Piece: () => <BattlePassSummaryViewWeb disabled />, while: isSettled, afterRole: true},
   {Piece: () => <DashboardChallengesSummary disableTalismanClick />, while: isSettled, afterRole: true},
+  {Piece: EquippedRoleCardSummary, while: state => isSettled(state) && hasRoleCards(state), afterRole: true},
 ]
 export const shownSummary = ({Piece, afterRole}: Summary, stage: SummaryProps, key: number) =>
   (!afterRole || stage.isRevealed) && (

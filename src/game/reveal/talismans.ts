@@ -1,6 +1,5 @@
 /** The talismans that had a say in the deal, and what becomes of them. */
 import {set} from '~/base/store'
-import {hear} from '~/game/connection/receive'
 import type {AppliedTalisman} from '~/game/records/appliedTalisman'
 import {game} from '~/game/state/slice'
 
@@ -9,7 +8,6 @@ export const KEY_NO_TALISMAN_CONSUMED = game.key('no-talisman-consumed', false)
 export const SET_NO_TALISMAN_CONSUMED = game.on('SET_NO_TALISMAN_CONSUMED', state =>
   set(state, KEY_NO_TALISMAN_CONSUMED, true),
 )
-hear({'role-card-no-talisman-consumed': () => SET_NO_TALISMAN_CONSUMED()})
 
 const GONE = 'fadeOut'
 const BLINK = [{opacity: 1}, {opacity: 0.1}, {opacity: 1}, {opacity: 0.1}, {opacity: 1}] as const

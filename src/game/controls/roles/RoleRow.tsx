@@ -1,8 +1,10 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {EquippedRoleCardRow} from '~/game/abilities/EquippedCard'
 import {otherPossibleDeals, possibleRoles, unknownAuras, type RoleInGame} from '~/game/controls/roles/state'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
+import {ownRole} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning} from '~/game/state/queries/status'
 import type {Role} from '~/roles/records/role'
 import {RoleAura} from '~/roles/records/team'
@@ -70,6 +72,7 @@ export function RoleDetails({role, isCentred = false}: {readonly role: Role; rea
   const otherDeals = useQuery(otherPossibleDeals(role), sameRoles)
   const rework = useQuery(featureFlagSelectors.headhunterReworkActive)
   const unknown = useQuery(state => (role === Roles.AURA_SEER ? unknownAuras(state) : ''))
+  const isOwn = useQuery(ownRole) === role
   const names = become.map(({name}) => name)
   const last = names.pop() ?? ''
   const facts = last
@@ -101,6 +104,7 @@ export function RoleDetails({role, isCentred = false}: {readonly role: Role; rea
           {strings.formatString(strings.roles_random_could_have_been, otherDeals.map(({name}) => name).join(', '))}
         </ThemedText>
       )}
+      {isOwn && <EquippedRoleCardRow />}
     </>
   )
 }

@@ -1,4 +1,5 @@
 /** What everybody sees on the seats, from the bottom up: below what the own role puts there, and above it. */
+import {GridCellOverlayAbilities} from '~/game/abilities/seatLayers'
 import {placeSlots, seatSlots} from '~/game/roles/shown'
 import type {SeatLayer} from '~/game/screen/layers'
 import type {PlaceProps, SeatLayerProps} from '~/game/screen/seatLayers'
@@ -51,7 +52,9 @@ export const underRoles: readonly SeatLayer<SeatLayerProps>[] = [
   {Piece: CurtainOverlay},
 ]
 export const overRoles: readonly SeatLayer<SeatLayerProps>[] = [
-  ...seatSlots('PlayerOwnsSwordGridCellOverlay', 'PlayerOwnsBucketGridCellOverlay', 'SorcererMarkGridCell'),
+  ...seatSlots('PlayerOwnsSwordGridCellOverlay', 'PlayerOwnsBucketGridCellOverlay'),
+  ...GridCellOverlayAbilities,
+  ...seatSlots('SorcererMarkGridCell'),
   {Piece: RoleRevealOverlay, on: isRevealed},
   ...seatSlots('AssassinGridCellOverlayGeneral', 'ConjurorGridCell'),
   {

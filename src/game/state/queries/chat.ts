@@ -46,9 +46,8 @@ interface Filter {
   readonly keeps: (line: ChatMessage) => boolean
   readonly description: string
 }
-/** A number in a line is the seat that players call by it. */
 const mentions = (line: ChatMessage, gridIdx: number, seats: Seats) =>
-  !!line.msg?.match(/\d+/g)?.some(number => seats[Number(number) - 1]?.gridIdx === gridIdx)
+  line.mentionedGridIdxs.some(index => seats[index]?.gridIdx === gridIdx)
 
 const filter = select(
   [

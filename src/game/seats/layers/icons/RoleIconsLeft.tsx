@@ -1,3 +1,4 @@
+import {AbilitiesGridIcon, NoteAbilityGridIcon} from '~/game/abilities/seatLayers'
 import {miniGameOpenGame} from '~/game/minigames/OpenGameGridIcon'
 import {RoleSeatIcons} from '~/game/roles/pieces'
 import {seatSlots} from '~/game/roles/shown'
@@ -16,6 +17,9 @@ const Icons = stackedOnSeats<SeatLayerProps>([
     'GentlewolfPublicGridIconDecrease',
     'SwampWolfPublicGirdIcon',
     'SwampWolfVotedFakedIcon',
+  ),
+  AbilitiesGridIcon,
+  ...seatSlots(
     'ConjurorGridIcon',
     'BlightGridIconSelfInfected',
     'CandyWolfGridIconSelfPoisoned',
@@ -25,6 +29,7 @@ const Icons = stackedOnSeats<SeatLayerProps>([
   ),
   {Piece: RoleSeatIcons},
   ...seatSlots('AssassinGridIcon', 'SoulbinderGridIcon'),
+  NoteAbilityGridIcon,
   roseTrade,
   miniGameOpenGame,
 ])

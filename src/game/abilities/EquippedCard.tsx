@@ -1,0 +1,92 @@
+/** The role card that the own player has brought to this game. */
+import {useEffect, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {flag} from '~/base/record'
+import {stored} from '~/base/storage'
+import type {Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {DashboardSummaryCardWeb, summaryCardStyles} from '~/dashboard/components/DashboardSummaryCardWeb'
+import {abilitiesSelectors} from '~/game/abilities/state'
+import {KEY_GAME_SETTINGS} from '~/game/state/status'
+import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
+import type {OwnedRoleCard} from '~/rolecards/records/card'
+import {roleCardSelectors} from '~/rolecards/state/collection'
+import {showCardDetails} from '~/rolecards/state/keys'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+
+export const equippedRoleCard: Query<OwnedRoleCard | undefined> = state => {
+  const id = abilitiesSelectors.roleCardId(state)
+  return id === undefined ? undefined : roleCardSelectors.cardsById(state).get(id)
+}
+export const hasRoleCards: Query<boolean> = state => roleCardSelectors.cards(state).length > 0
+/** Of interest only to those who own cards. */
+export const ownCardsAreDisabled: Query<boolean> = state =>
+  !!KEY_GAME_SETTINGS(state)?.roleCardsDisabled && hasRoleCards(state)
+
+const storedIsOpen = stored('opened-role-card', flag.read)
+
+/** Beside the role's reveal in wide windows. */
+export function EquippedRoleCardSummary() {
+  const dispatch = useDispatch()
+  const roleCard = useQuery(equippedRoleCard)
+  const areDisabled = useQuery(ownCardsAreDisabled)
+  const [isOpen, setIsOpen] = useState(false)
+  useEffect(() => {
+    void storedIsOpen.get().then(wasOpen => setIsOpen(wasOpen ?? true))
+  }, [])
+  function toggle() {
+    setIsOpen(!isOpen)
+    void storedIsOpen.set(!isOpen)
+  }
+  return (
+    <DashboardSummaryCardWeb>
+      <View style={[summaryCardStyles.content, styles.summary]}>
+        {areDisabled || !roleCard ? (
+          <ThemedText variant="heading">
+            {areDisabled ? strings.role_cards_not_enabled : strings.role_card_no_card_equipped_for_role}
+          </ThemedText>
+        ) : (
+          <>
+            <TransparentPressable onPress={toggle} aria-expanded={isOpen} style={styles.row}>
+              <ThemedIcon name={isOpen ? 'angle-up' : 'angle-down'} size={18} />
+              <ThemedText variant="heading">{strings.common_role_card}</ThemedText>
+            </TransparentPressable>
+            {isOpen && (
+              <View style={styles.centre}>
+                <RoleCardPreview roleCard={roleCard} width={160} hideEquippedBanner onPress={() => dispatch(showCardDetails(roleCard))} />
+              </View>
+            )}
+          </>
+        )}
+      </View>
+    </DashboardSummaryCardWeb>
+  )
+}
+
+/** Under the description of the own role. */
+export function EquippedRoleCardRow() {
+  const dispatch = useDispatch()
+  const roleCard = useQuery(equippedRoleCard)
+  if (!roleCard) return null
+  return (
+    <View style={styles.row}>
+      <RoleCardPreview roleCard={roleCard} width={68} hideEquippedBanner onPress={() => dispatch(showCardDetails(roleCard))} />
+      <View style={styles.words}>
+        <ThemedText variant="heading">{strings.common_role_card}</ThemedText>
+        <ThemedText variant="small" secondary>
+          {roleCard.abilities.map(({name}) => name).join(', ')}
+        </ThemedText>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  summary: {gap: 12},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 12},
+  centre: {alignItems: 'center'},
+  words: {flexShrink: 1},
+})

@@ -1,0 +1,124 @@
+/** The buttons of the own role card in the control bar. */
+import {modalActionCreators, type SingleModalId} from '~/base/modals'
+import type {Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {abilityModalIds} from '~/game/abilities/dialogIds'
+import {toggleAutopsyResults} from '~/game/abilities/operations'
+import {
+  abilitiesSelectors as abilities,
+  SET_VOTE_WHEN_DEAD_SELECTED,
+  SET_WHISPER_SELECTED,
+} from '~/game/abilities/state'
+import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
+import {selfIsAlive} from '~/game/state/queries/ownPlayer'
+import {gameIsRunning} from '~/game/state/queries/status'
+
+const isPlaying: Query<boolean> = state => gameIsRunning(state) && selfIsAlive(state)
+const whilePlaying =
+  (query: Query<boolean>): Query<boolean> =>
+  state =>
+    query(state) && isPlaying(state)
+const not =
+  (query: Query<boolean>): Query<boolean> =>
+  state =>
+    !query(state)
+const open = (modalId: SingleModalId) => () => modalActionCreators.showModalDeprecated({modalId})
+
+const ControlBarItemWhisper: ControlItem = {
+  when: whilePlaying(abilities.whisperEnabled),
+  imageSrc: 'ability_icon_whisper',
+  label: () => strings.control_whisper,
+  text: abilities.whisperCount,
+  disabled: not(abilities.canActivateWhisper),
+  highlight: abilities.whisperSelected,
+  press: () => (dispatch, getState) =>
+    dispatch(SET_WHISPER_SELECTED({selected: !abilities.whisperSelected(getState())})),
+}
+const ControlBarItemHighlightChatMsg: ControlItem = {
+  when: whilePlaying(abilities.highlightChatMsgEnabled),
+  imageSrc: 'icon_ability_highlight_chat_msg',
+  label: () => strings.game_ability_highlight_chat_msg_title,
+  caption: () => strings.control_highlight,
+  text: abilities.highlightChatMsgCount,
+  disabled: not(abilities.canActivateHighlightChatMsg),
+  press: open(abilityModalIds.MODAL_HIGHLIGHT_CHAT_MSG),
+}
+const ControlBarItemLastWill: ControlItem = {
+  when: whilePlaying(abilities.lastWillEnabled),
+  imageSrc: 'action_icon_last_will',
+  label: () => strings.game_ability_last_will_title,
+  caption: () => strings.control_last_will,
+  text: abilities.lastWillSaveCount,
+  disabled: not(abilities.canEditLastWill),
+  press: open(abilityModalIds.MODAL_LAST_WILL),
+}
+const ControlBarItemDiscussionTimeIncreaseDecrease: ControlItem = {
+  when: whilePlaying(abilities.discussionTimeIncreaseDecreaseEnabled),
+  imageSrc: 'icon_ability_discussion_time_increase_decrease',
+  label: () => strings.game_ability_discussion_time_title,
+  caption: () => strings.control_discussion_time,
+  text: abilities.discussionTimeIncreaseDecreaseCount,
+  disabled: not(abilities.canActivateDiscussionTimeIncreaseDecrease),
+  press: open(abilityModalIds.MODAL_DISCUSSION_TIME_INCREASE_DECREASE),
+}
+const ControlBarItemVotingHistory: ControlItem = {
+  when: abilities.votingHistoryEnabled,
+  imageSrc: 'icon_ability_voting_history',
+  label: () => strings.game_ability_voting_history_title,
+  caption: () => strings.control_voting_history,
+  disabled: not(abilities.canViewVotingHistory),
+  press: open(abilityModalIds.MODAL_VOTING_HISTORY),
+}
+const ControlBarItemChatStats: ControlItem = {
+  when: abilities.chatStatsEnabled,
+  imageSrc: 'icon_ability_chat_stats',
+  label: () => strings.game_ability_chat_stats_title,
+  caption: () => strings.control_chat_stats,
+  press: open(abilityModalIds.MODAL_CHAT_STATS),
+}
+const ControlBarItemAutopsyResults: ControlItem = {
+  when: whilePlaying(abilities.autopsyResultEnabled),
+  imageSrc: 'ability_icon_autopsy_results',
+  label: () => strings.autopsy_results_hint_title,
+  caption: () => strings.control_autopsy_results,
+  highlight: abilities.autopsyResultsActive,
+  press: toggleAutopsyResults,
+}
+const ControlBarItemVoteWhenDeadRecipient: ControlItem = {
+  when: state => abilities.hasVoteWhenDeadExtraVotes(state) && !isPlaying(state),
+  imageSrc: 'vote_day_selected',
+  label: () => strings.game_ability_vote_when_dead_recipient_title,
+  caption: () => strings.control_extra_vote,
+  press: () =>
+    modalActionCreators.showModalDeprecated({
+      title: strings.game_ability_vote_when_dead_recipient_title,
+      msg: strings.game_ability_vote_when_dead_recipient_description,
+      positiveBtnText: strings.common_ok,
+      handleNegativeOnBackgroundTouch: true,
+    }),
+}
+const ControlBarItemVoteWhenDead: ControlItem = {
+  when: state => abilities.voteWhenDeadEnabled(state) && gameIsRunning(state) && !selfIsAlive(state),
+  imageSrc: 'ability_icon_vote_when_dead',
+  label: () => strings.game_ability_vote_when_dead_title,
+  caption: () => strings.control_vote_when_dead,
+  disabled: not(abilities.canActivateVoteWhenDead),
+  highlight: abilities.voteWhenDeadSelected,
+  press: () => (dispatch, getState) =>
+    dispatch(SET_VOTE_WHEN_DEAD_SELECTED({selected: !abilities.voteWhenDeadSelected(getState())})),
+}
+
+export const ControlBarItemAbilities = {
+  when: (state => !!abilities.inventory(state) || abilities.hasVoteWhenDeadExtraVotes(state)) satisfies Query<boolean>,
+  Piece: controlItems([
+    ControlBarItemWhisper,
+    ControlBarItemHighlightChatMsg,
+    ControlBarItemLastWill,
+    ControlBarItemDiscussionTimeIncreaseDecrease,
+    ControlBarItemVotingHistory,
+    ControlBarItemChatStats,
+    ControlBarItemAutopsyResults,
+    ControlBarItemVoteWhenDeadRecipient,
+    ControlBarItemVoteWhenDead,
+  ]),
+}

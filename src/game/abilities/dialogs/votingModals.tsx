@@ -1,0 +1,116 @@
+/** The abilities around the day's discussion and vote. */
+import {useEffect, useEffectEvent, useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {abilityModalIds} from '~/game/abilities/dialogIds'
+import {AbilityDialog, Warning} from '~/game/abilities/dialogs/AbilityDialog'
+import {cardAbilityIds, type VotingDay} from '~/game/abilities/records'
+import {abilitiesSelectors as abilities} from '~/game/abilities/state'
+import {send} from '~/game/send'
+import {playerById} from '~/game/state/queries/people'
+import {KEY_CONNECTED} from '~/game/state/status'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+import {useTheme} from '~/ui/theme'
+
+/** Closes the dialog when the ability becomes unavailable, as at the end of the phase's time. */
+function useCloseWhenOver(isAvailable: boolean) {
+  const [wasAvailable] = useState(isAvailable)
+  const close = useCloseDialog()
+  const onOver = useEffectEvent(() => close())
+  useEffect(() => {
+    if (wasAvailable && !isAvailable) onOver()
+  }, [wasAvailable, isAvailable])
+}
+
+export function DiscussionTimeIncreaseDecreaseModal() {
+  const isDisabled = useQuery(abilities.isDisabled(cardAbilityIds.DISCUSSION_TIME_INCREASE_DECREASE))
+  useCloseWhenOver(useQuery(abilities.canActivateDiscussionTimeIncreaseDecrease))
+  return (
+    <AbilityDialog
+      picture="icon_ability_discussion_time_increase_decrease_large"
+      title={strings.game_ability_discussion_time_title}
+      msg={strings.game_ability_discussion_time_description}
+      isDisabled={isDisabled}
+      negativeBtnText={strings.common_cancel}
+      neutralBtnText={strings.game_ability_discussion_decrease}
+      handleNeutral={() => send('discussion-time-decrease')}
+      positiveBtnText={strings.game_ability_discussion_increase}
+      handlePositive={() => send('discussion-time-increase')}
+    />
+  )
+}
+
+export function VoteWhenDeadModal() {
+  const {playerId} = useDialogData(abilityModalIds.MODAL_VOTE_WHEN_DEAD)
+  const name = useQuery(state => playerById(playerId)(state)?.getUsernameWithGridIndex() ?? '')
+  useCloseWhenOver(useQuery(abilities.canActivateVoteWhenDeadForPlayer(playerId)))
+  return (
+    <AbilityDialog
+      picture="ability_icon_vote_when_dead"
+      title={strings.game_ability_vote_when_dead_title}
+      msg={strings.formatString(strings.game_ability_vote_when_dead_description, name)}
+      negativeBtnText={strings.common_cancel}
+      positiveBtnText={strings.game_ability_vote_when_dead_confirm}
+      handlePositive={() => send('vote-when-dead', {targetPlayerId: playerId})}
+    />
+  )
+}
+
+/** Shows the last history received while it asks for the current one. */
+export function VotingHistoryModal() {
+  const isDisabled = useQuery(abilities.isDisabled(cardAbilityIds.VOTING_HISTORY))
+  const isConnected = useQuery(KEY_CONNECTED)
+  const history = useQuery(abilities.votingHistory)
+  useEffect(() => {
+    if (!isDisabled && isConnected) send('get-voting-history')
+  }, [isDisabled, isConnected])
+  return (
+    <AbilityDialog
+      picture="icon_ability_voting_history_large"
+      title={strings.game_ability_voting_history_title}
+      msg={history?.length === 0 ? strings.game_ability_voting_history_empty : undefined}
+      isDisabled={isDisabled}
+      positiveBtnText={strings.common_ok}
+    >
+      <View style={styles.days}>
+        {history?.map(votingDay => (
+          <Day key={votingDay.day} {...votingDay} />
+        ))}
+        {!history && isConnected && <ThemedActivityIndicator accent size="large" />}
+      </View>
+      {!history && !isConnected && <Warning text={strings.game_error_game_connection_lost} />}
+    </AbilityDialog>
+  )
+}
+
+function Day({day, votes}: VotingDay) {
+  const {look} = useTheme()
+  return (
+    <View style={[styles.day, {backgroundColor: look.well}]}>
+      <ThemedText variant="heading">{strings.formatString(strings.daily_reward_day, day + 1)}</ThemedText>
+      {votes.map(([voter, target], row) => (
+        <View key={row} style={styles.vote}>
+          <ThemedText numberOfLines={1} style={styles.name}>
+            {voter}
+          </ThemedText>
+          <ThemedIcon name="arrow-right" size={12} disabled />
+          <ThemedText numberOfLines={1} style={styles.name}>
+            {target}
+          </ThemedText>
+        </View>
+      ))}
+      {!votes.length && <ThemedText secondary>{strings.game_ability_voting_history_day_empty}</ThemedText>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  days: {gap: 10},
+  day: {gap: 4, padding: 12, borderRadius: 14},
+  vote: {flexDirection: 'row', alignItems: 'center', gap: 12},
+  name: {flex: 1},
+})

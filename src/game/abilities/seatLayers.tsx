@@ -1,0 +1,204 @@
+/** What the abilities of role cards put on the seats. */
+import {StyleSheet, View} from 'react-native'
+import {modalActionCreators, type SingleModalId} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Action, Query} from '~/base/store'
+import {strings, type TextKey} from '~/base/texts/strings'
+import {causePictureOf, phasePictures} from '~/game/abilities/autopsyPictures'
+import {abilityModalIds} from '~/game/abilities/dialogIds'
+import {setCardPerkUsed} from '~/game/abilities/operations'
+import {
+  abilitiesSelectors as abilities,
+  SET_VOTE_WHEN_DEAD_SELECTED,
+  SET_WHISPER_SELECTED,
+} from '~/game/abilities/state'
+import {GridCellOverlay} from '~/game/roles/kit/GridCellOverlay'
+import {ABOVE_NAME} from '~/game/roles/kit/SeatTap'
+import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
+import type {SeatLayer} from '~/game/screen/layers'
+import type {SeatLayerProps} from '~/game/screen/seatLayers'
+import {seats} from '~/game/seats/layers/answers'
+import {TouchableIcon} from '~/game/seats/layers/icons/TouchableIcon'
+import {useSeatScale} from '~/game/seats/layers/votes/useSeatScale'
+import {isSelf, playerById} from '~/game/state/queries/people'
+import {gameIsRunning} from '~/game/state/queries/status'
+import {findRoleById} from '~/roles/records/all'
+import {Motion} from '~/ui/animation/Motion'
+import {TouchableHighlight} from '~/ui/buttons/Pressable'
+import {colors} from '~/ui/palette'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+import type {PictureName} from '~assets/out/pictures'
+
+type Layer = SeatLayer<SeatLayerProps>
+const {showModalDeprecated} = modalActionCreators
+
+const onPlayer =
+  (test: (playerId: string) => Query<unknown>) =>
+  (index: number): Query<boolean> =>
+  state => {
+    const playerId = seats[index]!.playerId(state)
+    return !!playerId && !!test(playerId)(state)
+  }
+const useSeatName = (playerId: string) =>
+  useQuery(state => playerById(playerId)(state)?.getUsernameWithGridIndex() ?? '')
+
+interface Targeting {
+  readonly isSelected: Query<boolean>
+  readonly canTarget: (playerId: string) => Query<boolean>
+  readonly select: (payload: {selected: boolean}) => Action
+  readonly modalId: SingleModalId<{playerId: string}>
+  readonly picture: PictureName
+  readonly label: TextKey
+}
+/** A tap on a target ends the selection and opens the dialog, which sends the command. */
+function targets({isSelected, canTarget, select, modalId, picture, label}: Targeting): Layer {
+  function Target({playerId}: SeatLayerProps) {
+    const dispatch = useDispatch()
+    function choose() {
+      dispatch(showModalDeprecated({modalId, playerId}))
+      dispatch(select({selected: false}))
+    }
+    return (
+      <GridCellOverlay
+        playerId={playerId}
+        playerIsSelectable
+        selectionActive
+        imgSrc={picture}
+        label={strings[label]}
+        onPress={choose}
+      />
+    )
+  }
+  return {Piece: Target, while: isSelected, on: onPlayer(canTarget)}
+}
+const GridCellOverlayWhisper = targets({
+  isSelected: abilities.whisperSelected,
+  canTarget: abilities.canActivateWhisperForPlayer,
+  select: SET_WHISPER_SELECTED,
+  modalId: abilityModalIds.MODAL_WHISPER,
+  picture: 'ability_icon_whisper',
+  label: 'game_ability_whisper_title',
+})
+const GridCellOverlayVoteWhenDead = targets({
+  isSelected: abilities.voteWhenDeadSelected,
+  canTarget: abilities.canActivateVoteWhenDeadForPlayer,
+  select: SET_VOTE_WHEN_DEAD_SELECTED,
+  modalId: abilityModalIds.MODAL_VOTE_WHEN_DEAD,
+  picture: 'ability_icon_vote_when_dead',
+  label: 'game_ability_vote_when_dead_target',
+})
+
+function GridCellOverlayAutopsyResults({playerId}: SeatLayerProps) {
+  const themed = useStyles()
+  const dispatch = useDispatch()
+  const scale = useSeatScale()
+  const name = useSeatName(playerId)
+  const result = useQuery(abilities.autopsyResultForPlayer(playerId))
+  if (!result) return null
+  const {roleCauseOfDeath: role, phaseOfDeath, dayOfDeath} = result
+  const cause = causePictureOf(result)
+  const phase = phaseOfDeath && phasePictures[phaseOfDeath]
+  const findings = [
+    role?.name,
+    cause && strings[cause.meaning],
+    phase && strings[phase.meaning],
+    dayOfDeath && strings.formatString(strings.daily_reward_day, dayOfDeath),
+  ].filter(Boolean)
+  return (
+    <Motion name="fadeIn" duration={500} style={[styles.autopsy, themed.autopsy]}>
+      <TouchableHighlight
+        style={styles.fill}
+        accessibilityLabel={strings.formatString(strings.autopsy_results_of_player, name, findings.join(', '))}
+        onPress={() => dispatch(showModalDeprecated({modalId: abilityModalIds.MODAL_AUTOPSY_RESULTS_HINT}))}
+      >
+        <Motion name="swell" duration={1000} style={[styles.fill, styles.findings]}>
+          {role && <GameRoleIconImage role={role} style={styles.cause} />}
+          {cause && <Picture name={cause.picture} style={styles.cause} />}
+          <View style={styles.when}>
+            {phase && <Picture name={phase.picture} size={20 * scale} />}
+            {!!dayOfDeath && (
+              <ThemedText variant="heading" style={[styles.day, {fontSize: 17 * scale, lineHeight: 20 * scale}]}>
+                {dayOfDeath}
+              </ThemedText>
+            )}
+          </View>
+        </Motion>
+      </TouchableHighlight>
+    </Motion>
+  )
+}
+
+export const GridCellOverlayAbilities: readonly Layer[] = [
+  GridCellOverlayWhisper,
+  GridCellOverlayVoteWhenDead,
+  {
+    Piece: GridCellOverlayAutopsyResults,
+    while: abilities.autopsyResultsActive,
+    on: onPlayer(abilities.autopsyResultForPlayer),
+  },
+]
+
+const lastWillOf =
+  (playerId: string): Query<string> =>
+  state =>
+    abilities.publishedLastWills(state)[playerId] ?? ''
+function LastWillIcon({playerId}: SeatLayerProps) {
+  const dispatch = useDispatch()
+  const lastWillMsg = useQuery(lastWillOf(playerId))
+  const playerUsername = useQuery(state => playerById(playerId)(state)?.username ?? '')
+  const modalId = abilityModalIds.MODAL_LAST_WILL_PUBLISHED
+  return (
+    <TouchableIcon
+      name="grid_icon_last_will"
+      label={strings.formatString(strings.game_ability_last_will_of_player, playerUsername)}
+      onPress={() => dispatch(showModalDeprecated({modalId, lastWillMsg, playerUsername}))}
+    />
+  )
+}
+export const AbilitiesGridIcon: Layer = {Piece: LastWillIcon, on: onPlayer(lastWillOf)}
+
+function NoteIcon({playerId}: SeatLayerProps) {
+  const themed = useStyles()
+  const dispatch = useDispatch()
+  const playerUsername = useSeatName(playerId)
+  const note = useQuery(abilities.playerNoteForPlayer(playerId))
+  const role = findRoleById(note?.roleId)
+  function open() {
+    dispatch(setCardPerkUsed())
+    dispatch(showModalDeprecated({modalId: abilityModalIds.MODAL_NOTE, playerId, playerUsername}))
+  }
+  const isEmpty = !note?.imageUri && !note?.roleId
+  return (
+    <TouchableIcon label={strings.formatString(strings.game_ability_player_note_title, playerUsername)} onPress={open}>
+      <View style={[styles.note, themed.note, isEmpty && !note?.note && styles.emptyNote]}>
+        {isEmpty && <Picture name="icon_marker" style={styles.marker} />}
+        {note?.imageSource && <Picture source={note.imageSource} style={styles.mark} />}
+        {role && <GameRoleIconImage small role={role} style={styles.mark} />}
+      </View>
+    </TouchableIcon>
+  )
+}
+export const NoteAbilityGridIcon: Layer = {
+  Piece: NoteIcon,
+  while: state => abilities.playerNoteEnabled(state) && gameIsRunning(state),
+  on: onPlayer(playerId => state => !isSelf(playerId)(state)),
+}
+
+const styles = StyleSheet.create({
+  fill: {flex: 1},
+  autopsy: {position: 'absolute', top: 0, right: 0, bottom: ABOVE_NAME, left: 0, borderRadius: 12, borderWidth: 2},
+  findings: {alignItems: 'center', justifyContent: 'center', gap: 2},
+  cause: {width: '56%', height: '52%'},
+  when: {flexDirection: 'row', alignItems: 'center', gap: 4},
+  day: {color: colors.textLight},
+  note: {flex: 1, borderRadius: 999, borderWidth: 1, alignItems: 'center', justifyContent: 'center'},
+  emptyNote: {opacity: 0.6},
+  marker: {width: '62%', height: '62%'},
+  mark: {width: '86%', height: '86%'},
+})
+const useStyles = themedStyles(({look, gameColors}) => ({
+  autopsy: {backgroundColor: 'rgba(20, 22, 58, 0.88)', borderColor: gameColors.accent},
+  note: {backgroundColor: look.card, borderColor: look.muted},
+}))
