@@ -78,7 +78,10 @@ export const board: Measure = async () => {
         const abilities = ['whisper', 'lastWill', 'chatStats', 'playerNote', 'autopsyResults']
         tell('role-card-abilities', Object.fromEntries(abilities.map(name => [`${name}Enabled`, true])))
       })
-      await page.getByLabel(/^Note on/).first().waitFor()
+      await page
+        .getByLabel(/^Note on/)
+        .first()
+        .waitFor()
       await settled(page)
       const lineWithCard = await drawnBy(page, () =>
         tell('public-chat-line', {id: 'newer', authorId: 'osk', authorAlive: true, date: 2, msg: 'Was it 4?'}),
@@ -97,7 +100,12 @@ export const board: Measure = async () => {
       )
       rows.push(
         {what: `${seats} seats: drawn again for a chat line`, value: line.seats.length, unit: 'seats', limit: 0},
-        {what: `${seats} seats: drawn again for a chat line, with a role card`, value: lineWithCard.seats.length, unit: 'seats', limit: 0},
+        {
+          what: `${seats} seats: drawn again for a chat line, with a role card`,
+          value: lineWithCard.seats.length,
+          unit: 'seats',
+          limit: 0,
+        },
         {what: `${seats} seats: drawn again for a vote`, value: vote.seats.length, unit: 'seats', limit: 2},
         {
           what: `${seats} seats: drawn again each second beside the countdown`,

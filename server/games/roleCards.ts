@@ -10,7 +10,12 @@ export function equippedCard({village, settings, random, members}: Table, player
 }
 
 /** The percentage of one of the card's talisman abilities, as a share; 0 without it. */
-export function talismanPerk(table: Table, playerId: string, role: RoleId, perk: 'talismans-increase-effect' | 'talismans-no-consume') {
+export function talismanPerk(
+  table: Table,
+  playerId: string,
+  role: RoleId,
+  perk: 'talismans-increase-effect' | 'talismans-no-consume',
+) {
   return (activeAbility(table.settings, equippedCard(table, playerId, role), perk)?.value ?? 0) / 100
 }
 

@@ -30,13 +30,21 @@ const concerns = ({type}: Talisman, role: RoleId) =>
  * Nothing when no talisman concerns any of the roles. A talisman is used up when it got its way:
  * the role is its own or, for an inverted one, is not.
  */
-function drawWithTalismans(roles: readonly RoleId[], equipped: readonly Talisman[], random: Random, boostOf: (role: RoleId) => number) {
+function drawWithTalismans(
+  roles: readonly RoleId[],
+  equipped: readonly Talisman[],
+  random: Random,
+  boostOf: (role: RoleId) => number,
+) {
   const talismans = equipped.filter(talisman => roles.some(role => concerns(talisman, role)))
   if (!talismans.length) return undefined
   const weights = roles.map(role =>
     talismans
       .filter(talisman => concerns(talisman, role))
-      .reduce((weight, {inverted, strength}) => weight * (inverted ? INVERTED_WEIGHT : strength * (1 + boostOf(role))), 1),
+      .reduce(
+        (weight, {inverted, strength}) => weight * (inverted ? INVERTED_WEIGHT : strength * (1 + boostOf(role))),
+        1,
+      ),
   )
   let point = random.next() * weights.reduce((sum, weight) => sum + weight)
   const role = roles.find((_, place) => (point -= weights[place]!) < 0) ?? roles[0]!

@@ -54,7 +54,9 @@ function cardFor(role: string, {id, roleIdBase, roleIdsAdvanced, abilityIds}: Ro
     id,
     autoPicks,
     advancedRoles: role === roleIdBase ? roleIdsAdvanced.filter(isRole) : [],
-    abilities: Object.fromEntries(abilities.map(each => [baseIdOf(each.id), {tier: each.tier, value: each.effectiveValue}])),
+    abilities: Object.fromEntries(
+      abilities.map(each => [baseIdOf(each.id), {tier: each.tier, value: each.effectiveValue}]),
+    ),
   }
 }
 

@@ -7,14 +7,12 @@ import {authDialogs} from '~/auth/dialogs'
 import {modalIds} from '~/base/modals'
 import {challengeDialogs} from '~/challenges/dialogs'
 import {clanDialogs} from '~/clans/dialogs'
+import {cardUpgradeDialogs} from '~/rolecards/upgrade/dialogs'
 import {consentDialogs} from '~/consent/dialogs'
 import {customGamesDialogs} from '~/customgames/dialogs'
-<<<<<<< HEAD
 import {dailyRewardDialogs} from '~/dailyrewards/dialogs'
 import {dashboardDialogs} from '~/dashboard/dialogs'
-=======
 import {abilityDialogs} from '~/game/abilities/dialogs'
->>>>>>> e4aae0a (wip)
 import {controlDialogs} from '~/game/controls/dialogs'
 import {miniGameDialogs} from '~/game/minigames/dialogs'
 import {gameOverDialogs} from '~/game/over/dialogs'
@@ -49,6 +47,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   ...challengeDialogs,
   ...dailyRewardDialogs,
   ...clanDialogs,
+  ...cardUpgradeDialogs,
   ...consentDialogs,
   ...controlDialogs,
   ...customGamesDialogs,

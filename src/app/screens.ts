@@ -13,6 +13,7 @@ import {
   SCREEN_PLAYER_SCHEDULED_FOR_DELETION,
   SCREEN_SPLASH,
 } from '~/base/screenIds'
+import {cardUpgradeScreens} from '~/rolecards/upgrade/screens'
 import {customGamesScreens} from '~/customgames/screens'
 import {gameOverScreens} from '~/game/over/screens'
 import {gameScreens} from '~/game/screens'
@@ -45,6 +46,7 @@ export const screens: {readonly [id: string]: Load} = {
   ...clanScreens,
   ...giftScreens,
   ...inventoryScreens,
+  ...cardUpgradeScreens,
   ...customGamesScreens,
   ...lobbyScreens,
   ...playScreens,

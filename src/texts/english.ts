@@ -1,6 +1,7 @@
 /** The English table: a file for each feature. A text of several lines is a list. */
 import {auth} from '~/texts/en/auth'
 import {boardMarks} from '~/texts/en/boardMarks'
+import {cardUpgrades} from '~/texts/en/cardUpgrades'
 import {challenges} from '~/texts/en/challenges'
 import {cardAbilities} from '~/texts/en/cardAbilities'
 import {chat} from '~/texts/en/chat'
@@ -55,6 +56,7 @@ export const english = {
   ...joinLines(auth),
   ...joinLines(challenges),
   ...joinLines(cardAbilities),
+  ...joinLines(cardUpgrades),
   ...joinLines(chat),
   ...joinLines(common),
   ...joinLines(controls),

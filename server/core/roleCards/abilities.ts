@@ -30,17 +30,37 @@ const ROWS: {readonly [BaseId in AbilityBaseId]?: Row} = {
       'See how everybody voted on every day.',
     ),
   ],
-  'vote-when-dead': ['Vote from the grave', [1], () => 'Cast one more vote after your death.'],
-  'chat-stats': ['Chat statistics', [1], () => 'See how much each player has written.'],
+  'vote-when-dead': [
+    'Vote from the grave',
+    [1],
+    () => 'After your death, give a living player an extra vote for a day.',
+  ],
+  'chat-stats': [
+    'Chat statistics',
+    [1, 2, 3],
+    byTier(
+      'See how much each player has written, and read only their lines.',
+      'See how much each player has written and is mentioned, and read only those lines.',
+      'See who writes and who is mentioned, and search the chat for any word.',
+    ),
+  ],
   'autopsy-results': [
     'Autopsy',
     [1, 2, 3],
-    tier => `Learn ${['a little', 'more', 'everything'][tier - 1]} about how each player died.`,
+    byTier(
+      'See whether the village has killed a player.',
+      'See whether the village has killed a player, and when.',
+      'See which role has killed a player, and when.',
+    ),
   ],
   'player-note': [
     'Notes',
     [1, 2, 3],
-    tier => `Keep ${['simple', 'better', 'detailed'][tier - 1]} notes on the other players.`,
+    byTier(
+      'Mark other players as trusted or suspect.',
+      'Mark other players, also with the role you think they have.',
+      'Mark other players with signs or roles, and write notes on them.',
+    ),
   ],
   'xp-increase-win': ['Sweet victory', [5, 10, 15, 20], n => `${n}% more XP when you win.`],
   'xp-increase-play-with-friends': [

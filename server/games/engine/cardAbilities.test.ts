@@ -14,7 +14,8 @@ const cardWith = (ability: AbilityBaseId, value = 1, more: Partial<Card> = {}): 
 const holding = (card: Card, settings = {}) => ({cards: [undefined, card], settings})
 const ROLES = 'werewolf villager'
 const linesOf = (t: TestTable, seat: number) => t.game.publicChat.historyFor(`p${seat}`).filter(line => line.msg)
-const lastEvent = (t: TestTable, name: string) => t.events.findLast(({to, event}) => to === 'p1' && event === name)?.payload
+const lastEvent = (t: TestTable, name: string) =>
+  t.events.findLast(({to, event}) => to === 'p1' && event === name)?.payload
 
 describe.each<[AbilityBaseId, Command, object, count: string]>([
   ['whisper', 'whisper-to-player', {targetPlayerId: 'p2', msg: 'psst'}, 'whisperCount'],
@@ -27,10 +28,14 @@ describe.each<[AbilityBaseId, Command, object, count: string]>([
     'works by day, for its holder, until it is used up',
     ROLES,
     t => {
-      toDay(t.refuses(1, command, payload)).refuses(3, command, payload).act(1, command, payload)
+      toDay(t.refuses(1, command, payload))
+        .refuses(3, command, payload)
+        .act(1, command, payload)
       expect(lastEvent(t, 'role-card-abilities')[count]).toBe(1)
       t.night().refuses(1, command, payload).day().act(1, command, payload)
-      t.day().refuses(1, command, payload).sees(1, 'role-card-abilities', {[count]: 0})
+      t.day()
+        .refuses(1, command, payload)
+        .sees(1, 'role-card-abilities', {[count]: 0})
     },
     holding(cardWith(ability, 2)),
   )
@@ -72,7 +77,9 @@ ruleCase(
   t => {
     t.day().act(2, 'save-last-will', {msg: 'It was 1'}).act(3, 'save-last-will', {msg: 'Bye'})
     t.sees(2, 'role-card-abilities', {lastWillMsg: 'It was 1'}).told('role-card-last-wills', [])
-    t.act(3, 'surrender').bite(2).sees(5, 'role-card-last-wills', {lastWills: {p2: 'It was 1'}})
+    t.act(3, 'surrender')
+      .bite(2)
+      .sees(5, 'role-card-last-wills', {lastWills: {p2: 'It was 1'}})
     t.refuses(2, 'save-last-will', {msg: 'Later'})
   },
   {settings: {lastWillEnabled: true}},
@@ -94,7 +101,11 @@ ruleCase(
 const day1 = {day: 0, votes: [['3 Player2', '4 Player3']]}
 const day2 = {day: 1, votes: [['5 Player4', '?']]}
 const day3 = {day: 2, votes: []}
-for (const [tier, votingHistory] of [[1, [day3]], [2, [day2, day3]], [3, [day1, day2, day3]]] as const)
+for (const [tier, votingHistory] of [
+  [1, [day3]],
+  [2, [day2, day3]],
+  [3, [day1, day2, day3]],
+] as const)
   ruleCase(
     `the voting history of tier ${tier} keeps secret votes secret`,
     ROLES,
@@ -122,13 +133,21 @@ ruleCase(
 
 const bitten = {suicide: false, villageKill: false}
 const atNight = {phaseOfDeath: 'night', dayOfDeath: 1}
-for (const [tier, p2] of [[1, bitten], [2, {...bitten, ...atNight}], [3, {...bitten, ...atNight, roleCauseOfDeath: 'werewolf'}]] as const)
+for (const [tier, p2] of [
+  [1, bitten],
+  [2, {...bitten, ...atNight}],
+  [3, {...bitten, ...atNight, roleCauseOfDeath: 'werewolf'}],
+] as const)
   ruleCase(
     `an autopsy of tier ${tier} tells no more than that, and only its holder`,
     ROLES,
     t => {
       t.bite(2).act(3, 'surrender').lynch(4).told('role-card-autopsy-results', [1])
-      const results = {p2, p3: expect.objectContaining({suicide: true}), p4: expect.objectContaining({villageKill: true})}
+      const results = {
+        p2,
+        p3: expect.objectContaining({suicide: true}),
+        p4: expect.objectContaining({villageKill: true}),
+      }
       t.sees(1, 'role-card-autopsy-results', {results})
     },
     holding(cardWith('autopsy-results', tier)),
@@ -151,7 +170,10 @@ ruleCase(
   ROLES,
   t => {
     const {awards} = t.lynch(0).game
-    expect(awards.get('p1')).toMatchObject({awardedTotalXp: awards.get('p2')!.awardedTotalXp + 9, awardedRoleCardsGold: 4})
+    expect(awards.get('p1')).toMatchObject({
+      awardedTotalXp: awards.get('p2')!.awardedTotalXp + 9,
+      awardedRoleCardsGold: 4,
+    })
   },
   holding({
     id: 'card',
@@ -166,7 +188,9 @@ ruleCase(
 
 describe('advanced roles', () => {
   const offering = (more: Partial<Card> = {}) => ({
-    ...holding(cardWith('whisper', 1, {advancedRoles: ['headhunter', 'anarchist'], ...more}), {roles: ['fool', 'werewolf']}),
+    ...holding(cardWith('whisper', 1, {advancedRoles: ['headhunter', 'anarchist'], ...more}), {
+      roles: ['fool', 'werewolf'],
+    }),
     inReveal: true,
   })
   const pick = (role?: string) => ({role})

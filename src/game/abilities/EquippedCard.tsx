@@ -56,7 +56,12 @@ export function EquippedRoleCardSummary() {
             </TransparentPressable>
             {isOpen && (
               <View style={styles.centre}>
-                <RoleCardPreview roleCard={roleCard} width={160} hideEquippedBanner onPress={() => dispatch(showCardDetails(roleCard))} />
+                <RoleCardPreview
+                  roleCard={roleCard}
+                  width={160}
+                  hideEquippedBanner
+                  onPress={() => dispatch(showCardDetails(roleCard))}
+                />
               </View>
             )}
           </>
@@ -73,7 +78,12 @@ export function EquippedRoleCardRow() {
   if (!roleCard) return null
   return (
     <View style={styles.row}>
-      <RoleCardPreview roleCard={roleCard} width={68} hideEquippedBanner onPress={() => dispatch(showCardDetails(roleCard))} />
+      <RoleCardPreview
+        roleCard={roleCard}
+        width={68}
+        hideEquippedBanner
+        onPress={() => dispatch(showCardDetails(roleCard))}
+      />
       <View style={styles.words}>
         <ThemedText variant="heading">{strings.common_role_card}</ThemedText>
         <ThemedText variant="small" secondary>

@@ -40,7 +40,10 @@ function join(table: TestTable, gameId = 'game') {
   store.dispatch(ownPlayerSet({player: new Player({id: 'p1'})}))
   store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({stormWolfCombinedAbilityBuffActive: true})}))
   store.dispatch(SET_CONNECTED({connected: true}))
-  receive(store, 'game-snapshot', {'game-info': {gameId, serverUrl: 'here', gameMode: 'en'}, ...table.game.snapshot('p1')})
+  receive(store, 'game-snapshot', {
+    'game-info': {gameId, serverUrl: 'here', gameMode: 'en'},
+    ...table.game.snapshot('p1'),
+  })
   table.events.length = 0
   return store
 }
@@ -48,7 +51,10 @@ function join(table: TestTable, gameId = 'game') {
 /** The abilities' pieces against the engine, by day. Each ability is given at the highest tier. */
 function play(abilityIds: readonly string[], settings = {}) {
   const abilities = Object.fromEntries(abilityIds.map(id => [id, {tier: 3, value: 1}]))
-  const table = new TestTable('werewolf villager', {settings, cards: [undefined, {id: 'card', advancedRoles: [], abilities}]}).day()
+  const table = new TestTable('werewolf villager', {
+    settings,
+    cards: [undefined, {id: 'card', advancedRoles: [], abilities}],
+  }).day()
   const store = join(table)
   function deliver() {
     for (const {to, event, payload} of table.events.splice(0)) if (to === 'p1') receive(store, event, payload)
@@ -64,7 +70,14 @@ function play(abilityIds: readonly string[], settings = {}) {
     <Provider store={store}>
       <ControlBarItemAbilities.Piece />
       {[1, 2].map(index => (
-        <SeatPieces key={index} index={index} playerId={`p${index}`} killedCause={undefined} heroJoining={false} animatingPresidentReveal={false} />
+        <SeatPieces
+          key={index}
+          index={index}
+          playerId={`p${index}`}
+          killedCause={undefined}
+          heroJoining={false}
+          animatingPresidentReveal={false}
+        />
       ))}
       <SingleDialog render={renderDialog} />
     </Provider>,
@@ -143,7 +156,9 @@ test('the history lists the votes, and the autopsy reports its first use only', 
 
 test('the chat statistics count public lines, and filter by a word in any case', async () => {
   const {store, happens} = play(['chat-stats'])
-  happens(t => t.act(2, 'game-chat-public-msg', {msg: '4 is a Wolf, 4!'}).act(2, 'game-chat-public-msg', {msg: 'or 14'}))
+  happens(t =>
+    t.act(2, 'game-chat-public-msg', {msg: '4 is a Wolf, 4!'}).act(2, 'game-chat-public-msg', {msg: 'or 14'}),
+  )
   await press('Chat stats')
   button('Messages by 3 Player2: 2')
   button('Mentions of 4 Player3: 1')
@@ -185,5 +200,7 @@ test('a note that is taken while the stored ones are read is kept beside them', 
   await PlayerNoteStorage.loadPlayerNotes('game')
   const restarted = join(table)
   restarted.dispatch(setPlayerNotes({playerId: 'p3', roleId: 'fool'}))
-  await vi.waitFor(async () => expect(Object.keys((await PlayerNoteStorage.loadPlayerNotes('game'))!)).toEqual(['p2', 'p3']))
+  await vi.waitFor(async () =>
+    expect(Object.keys((await PlayerNoteStorage.loadPlayerNotes('game'))!)).toEqual(['p2', 'p3']),
+  )
 })

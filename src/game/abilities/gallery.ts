@@ -8,7 +8,13 @@ import {showRoleInGame} from '~/game/controls/roles/operations'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
 import {Roles} from '~/roles/records/roles'
 
-const TALKER = ['whisper-02', 'highlight-chat-msg-01', 'last-will-02', 'discussion-time-increase-decrease-01', 'player-note-03']
+const TALKER = [
+  'whisper-02',
+  'highlight-chat-msg-01',
+  'last-will-02',
+  'discussion-time-increase-decrease-01',
+  'player-note-03',
+]
 const SLEUTH = ['voting-history-03', 'chat-stats-03', 'autopsy-results-03', 'vote-when-dead-01', 'player-note-01']
 
 const playing = (abilities: readonly string[], moment: GameMoment = {}) => [
@@ -18,16 +24,46 @@ const playing = (abilities: readonly string[], moment: GameMoment = {}) => [
 ]
 const openOnSeat3 = (modalId: typeof ids.MODAL_NOTE | typeof ids.MODAL_WHISPER | typeof ids.MODAL_VOTE_WHEN_DEAD) =>
   step(({dispatch, seats}) =>
-    dispatch(modalActionCreators.showModalDeprecated({modalId: modalId as typeof ids.MODAL_NOTE, playerId: seats[2]!.id, playerUsername: '3 Tilda'})),
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        modalId: modalId as typeof ids.MODAL_NOTE,
+        playerId: seats[2]!.id,
+        playerUsername: '3 Tilda',
+      }),
+    ),
   )
-const autopsy = [...playing(SLEUTH, {day: 2, dead: [6]}), kill(11), act(13, 'surrender', {}), ...press('autopsy_results_hint_title')]
+const autopsy = [
+  ...playing(SLEUTH, {day: 2, dead: [6]}),
+  kill(11),
+  act(13, 'surrender', {}),
+  ...press('autopsy_results_hint_title'),
+]
 const afterVote = [...playing(SLEUTH, {phase: 'day-voting'}), passSeconds(25), nextPhase]
 
 export const rows = [
   row(SCREEN_GAME, 'card abilities: whom to whisper to', playing(TALKER), press('control_whisper')),
-  row(ids.MODAL_WHISPER, 'written', playing(TALKER), openOnSeat3(ids.MODAL_WHISPER), type('chat_type_message', 'I trust you')),
-  row(ids.MODAL_HIGHLIGHT_CHAT_MSG, 'switched off', playing(TALKER, {settings: {disabledRoleCardAbilities: ['highlight-chat-msg']}}), press('game_ability_highlight_chat_msg_title')),
-  row(ids.MODAL_LAST_WILL, 'saved', playing(TALKER), press('game_ability_last_will_title'), type('chat_type_message', 'I protected 4 twice.'), press('common_save'), see('game_ability_last_will_saved')),
+  row(
+    ids.MODAL_WHISPER,
+    'written',
+    playing(TALKER),
+    openOnSeat3(ids.MODAL_WHISPER),
+    type('chat_type_message', 'I trust you'),
+  ),
+  row(
+    ids.MODAL_HIGHLIGHT_CHAT_MSG,
+    'switched off',
+    playing(TALKER, {settings: {disabledRoleCardAbilities: ['highlight-chat-msg']}}),
+    press('game_ability_highlight_chat_msg_title'),
+  ),
+  row(
+    ids.MODAL_LAST_WILL,
+    'saved',
+    playing(TALKER),
+    press('game_ability_last_will_title'),
+    type('chat_type_message', 'I protected 4 twice.'),
+    press('common_save'),
+    see('game_ability_last_will_saved'),
+  ),
   row(
     ids.MODAL_LAST_WILL_PUBLISHED,
     'of the own player',
@@ -36,13 +72,34 @@ export const rows = [
     kill(1),
     press('The last will of Maren'),
   ),
-  row(ids.MODAL_DISCUSSION_TIME_INCREASE_DECREASE, 'by day', playing(TALKER), press('game_ability_discussion_time_title')),
-  row(ids.MODAL_NOTE, 'highest tier', playing(TALKER), openOnSeat3(ids.MODAL_NOTE), press('game_ability_player_note_suspect')),
+  row(
+    ids.MODAL_DISCUSSION_TIME_INCREASE_DECREASE,
+    'by day',
+    playing(TALKER),
+    press('game_ability_discussion_time_title'),
+  ),
+  row(
+    ids.MODAL_NOTE,
+    'highest tier',
+    playing(TALKER),
+    openOnSeat3(ids.MODAL_NOTE),
+    press('game_ability_player_note_suspect'),
+  ),
   row(ids.MODAL_VOTING_HISTORY, 'after a vote', afterVote, press('game_ability_voting_history_title')),
   row(ids.MODAL_CHAT_STATS, 'highest tier', playing(SLEUTH, {after: 45}), press('game_ability_chat_stats_title')),
   row(ids.MODAL_VOTE_WHEN_DEAD, 'for a player', playing(SLEUTH, {dead: [1]}), openOnSeat3(ids.MODAL_VOTE_WHEN_DEAD)),
   row(SCREEN_GAME, 'card abilities: autopsy', autopsy),
-  row(ids.MODAL_AUTOPSY_RESULTS_HINT, 'with times', playing(SLEUTH), run(modalActionCreators.showModalDeprecated({modalId: ids.MODAL_AUTOPSY_RESULTS_HINT}))),
-  row(gameModalIds.MODAL_GAME_ROLES_OVERVIEW, 'with the equipped card', playing(TALKER), run(showRoleInGame(Roles.DOCTOR))),
+  row(
+    ids.MODAL_AUTOPSY_RESULTS_HINT,
+    'with times',
+    playing(SLEUTH),
+    run(modalActionCreators.showModalDeprecated({modalId: ids.MODAL_AUTOPSY_RESULTS_HINT})),
+  ),
+  row(
+    gameModalIds.MODAL_GAME_ROLES_OVERVIEW,
+    'with the equipped card',
+    playing(TALKER),
+    run(showRoleInGame(Roles.DOCTOR)),
+  ),
   row(SCREEN_GAME, 'card abilities: advanced roles at the reveal', playing(TALKER, {phase: 'reveal'})),
 ]

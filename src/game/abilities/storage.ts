@@ -23,9 +23,9 @@ function parseNotes(json: string): PlayerNotes | undefined {
 export const PlayerNoteStorage = {
   /** Undefined for another game's notes, and for damaged ones. */
   async loadPlayerNotes(gameId: string) {
-    if ((await storedGameId.get()) !== gameId) return undefined
-    const json = await storedNotes.get()
-    return json === undefined ? undefined : parseNotes(json)
+    // Both at once, so that no write comes in between.
+    const [id, json] = await Promise.all([storedGameId.get(), storedNotes.get()])
+    return id === gameId && json !== undefined ? parseNotes(json) : undefined
   },
   async storePlayerNotes(gameId: string, notes: PlayerNotes) {
     const texts = Object.fromEntries(Object.entries(notes).map(([id, note]) => [id, note.toString()]))

@@ -1,0 +1,152 @@
+/** First the card to upgrade is chosen, then the cards to give up for it. */
+import {useRef} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_ROLE_CARDS_UPGRADE} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {ItemRarity} from '~/core/records/rarity'
+import {ASPECT_RATIO, BORDER_RADIUS, rarityText, RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
+import {MODAL_UPGRADE_ROLE_CARD_CONFIRMATION} from '~/rolecards/dialogIds'
+import {
+  autoSelectCardsToSacrifice,
+  deselectCardToUpgrade,
+  handleSetUpgradeTargetRarity,
+  toggleCardToUseDuringUpgrade,
+} from '~/rolecards/operations/upgrade'
+import {colorOfRarity, type OwnedRoleCard} from '~/rolecards/records/card'
+import {roleCardSelectors} from '~/rolecards/state/collection'
+import {showCardDetails} from '~/rolecards/state/keys'
+import {upgradeSelectors} from '~/rolecards/state/upgrade'
+import {BeforeAndAfter} from '~/rolecards/upgrade/Stage'
+import {UpgradeCardPickerView} from '~/rolecards/upgrade/UpgradeCardPickerView'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {Motion} from '~/ui/animation/Motion'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {useIsLargeWindow} from '~/ui/layout/window'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import type {Mover} from '~/ui/sharedProps'
+import {ThemedText} from '~/ui/Text'
+
+export function UpgradeRoleCardScreen() {
+  const dispatch = useDispatch()
+  const roleCard = useQuery(upgradeSelectors.roleCardToUpgrade)
+  const preview = useQuery(upgradeSelectors.roleCardToUpgradePreview)
+  const selected = useQuery(upgradeSelectors.roleCardsToUseDuringUpgrade)
+  const available = useQuery(upgradeSelectors.roleCardsAvailableDuringUpgrade)
+  const slotColors = useQuery(upgradeSelectors.missingUpgradeCardsColors)
+  const width = useIsLargeWindow() ? 132 : 92
+  const emptyPlace = useRef<Mover>(null)
+  const shakeEmptyPlace = () => void emptyPlace.current?.play('shake', {duration: 500, repeat: 3})
+  return (
+    <UpgradeCardPickerView
+      // The list begins at its top again when it turns from one choice to the other.
+      key={roleCard?.id}
+      screenId={SCREEN_ROLE_CARDS_UPGRADE}
+      title={strings.role_card_upgrade_title}
+      selectedRoleCards={selected}
+      availableRoleCards={available}
+      slotColors={slotColors}
+      listHeading={
+        roleCard ? strings.role_card_upgrade_title_cards_available : strings.role_card_upgrade_title_cards_upgradable
+      }
+      noAvailableCardsMsg={
+        roleCard
+          ? strings.formatString(strings.role_card_upgrade_more_cards_required, rarityText(roleCard))
+          : strings.role_card_upgrade_no_cards
+      }
+      onCardPressed={card => dispatch(toggleCardToUseDuringUpgrade(card))}
+      onAutoPick={onlyMarked => dispatch(autoSelectCardsToSacrifice(onlyMarked))}
+      confirmationId={MODAL_UPGRADE_ROLE_CARD_CONFIRMATION}
+      onUpgradeWithoutCard={roleCard ? undefined : shakeEmptyPlace}
+    >
+      {roleCard ? (
+        <>
+          <BeforeAndAfter
+            before={<LabelledCard card={roleCard} width={width} onPress={() => dispatch(showCardDetails(roleCard))} />}
+            after={preview && <LabelledCard card={preview} width={width} />}
+          />
+          <TargetRarities roleCard={roleCard} />
+          <MainButton
+            noBorder
+            title={strings.role_card_upgrade_choose_another}
+            onPress={() => dispatch(deselectCardToUpgrade())}
+          />
+        </>
+      ) : (
+        <View style={styles.invitation}>
+          <Motion ref={emptyPlace} style={[styles.emptyPlace, {width, height: width * ASPECT_RATIO}]}>
+            <ThemedIcon name="plus" size={28} disabled />
+          </Motion>
+          <View style={styles.words}>
+            <ThemedText variant="title">{strings.role_card_upgrade_choose_title}</ThemedText>
+            <ThemedText secondary>{strings.role_card_upgrade_choose_msg}</ThemedText>
+          </View>
+        </View>
+      )}
+    </UpgradeCardPickerView>
+  )
+}
+
+interface LabelledCardProps {
+  readonly card: OwnedRoleCard
+  readonly width: number
+  readonly onPress?: () => void
+}
+const LabelledCard = ({card, width, onPress}: LabelledCardProps) => (
+  <Motion key={card.rarity} name="popIn" duration={300} style={styles.labelled}>
+    <RoleCardPreview roleCard={card} width={width} hideEquippedBanner onPress={onPress} />
+    <ThemedText variant="caption">{rarityText(card)}</ThemedText>
+  </Motion>
+)
+
+/** A quick upgrade can pass several rarities, up to the highest that the player owns. */
+function TargetRarities({roleCard}: {readonly roleCard: OwnedRoleCard}) {
+  const dispatch = useDispatch()
+  const isQuick = useQuery(featureFlagSelectors.quickRoleCardUpgradesEnabled)
+  const highestOwned = useQuery(roleCardSelectors.highestOwnedRoleCardRarityNumber)
+  const target = useQuery(upgradeSelectors.targetUpgradeRarity)
+  const rarities = ItemRarity.ALL.slice(roleCard.rarityNumber + 1, highestOwned + 1).filter(
+    rarity => rarity !== 'MYTHICAL' || !roleCard.event,
+  )
+  if (!isQuick || rarities.length < 2) return null
+  return (
+    <View role="radiogroup" aria-label={strings.target_rarity} style={styles.rarities}>
+      <ThemedText variant="caption" secondary style={styles.raritiesLabel}>
+        {strings.target_rarity}
+      </ThemedText>
+      {rarities.map(rarity => (
+        <TransparentPressable
+          key={rarity}
+          role="radio"
+          aria-checked={rarity === target}
+          onPress={() => dispatch(handleSetUpgradeTargetRarity(rarity))}
+          style={[styles.chip, {borderColor: colorOfRarity(rarity)}, rarity === target && styles.chosenChip]}
+        >
+          <ThemedText variant="caption" style={rarity === target && styles.chosenText}>
+            {ItemRarity.getStringForRarity(rarity)}
+          </ThemedText>
+        </TransparentPressable>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  invitation: {flexDirection: 'row', alignItems: 'center', gap: 16},
+  emptyPlace: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 3,
+    borderStyle: 'dashed',
+    borderColor: '#ffffff66',
+    borderRadius: BORDER_RADIUS,
+  },
+  words: {flex: 1, gap: 6},
+  labelled: {alignItems: 'center', gap: 6},
+  rarities: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 6},
+  raritiesLabel: {width: '100%', textAlign: 'center'},
+  chip: {minHeight: 36, justifyContent: 'center', paddingHorizontal: 9, borderWidth: 3, borderRadius: 18},
+  chosenChip: {backgroundColor: '#fff6e0'},
+  chosenText: {color: '#2a2140'},
+})

@@ -1,0 +1,137 @@
+/** First the ability to replace is chosen, which spends the voucher, then its replacement. The step follows the store. */
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {succeeds} from '~/base/answers'
+import {useDispatch, useQuery} from '~/base/react'
+import type {Operation, Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {MODAL_USE_ABILITY_EXCHANGE_VOUCHER} from '~/rolecards/dialogIds'
+import {refreshRoleCards} from '~/rolecards/operations/collection'
+import {
+  initAbilityExchangeVouchers,
+  selectAbilityExchangeVoucherNewAbility,
+  spendAbilityExchangeVoucher,
+} from '~/rolecards/operations/vouchers'
+import type {RoleCardAbility} from '~/rolecards/records/ability'
+import {roleCardSelectors} from '~/rolecards/state/collection'
+import {AbilityRow} from '~/rolecards/upgrade/AbilityRow'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+/** A third option is the old ability, to be kept. */
+const NEW_OPTION_COUNT = 2
+
+const optionsFor =
+  (cardId: string): Query<readonly RoleCardAbility[] | undefined> =>
+  state =>
+    roleCardSelectors.abilityExchangeCardId(state) === cardId
+      ? roleCardSelectors.abilityExchangeVoucherNewAbilityOptions(state)
+      : undefined
+
+/** Resolves to whether the exchange has moved on by a step. After a failure the server is asked: only its answer may have been lost. */
+const takeStep =
+  (cardId: string, abilityId: string): Operation<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isUnderWay = () => !!optionsFor(cardId)(getState())
+    const wasUnderWay = isUnderWay()
+    const step = wasUnderWay ? selectAbilityExchangeVoucherNewAbility : spendAbilityExchangeVoucher
+    if (await succeeds(() => dispatch(step(cardId, abilityId)))) return true
+    await Promise.all([succeeds(() => dispatch(initAbilityExchangeVouchers())), dispatch(refreshRoleCards())])
+    return isUnderWay() !== wasUnderWay
+  }
+
+export function UseAbilityExchangeVoucherModal() {
+  const themed = useStyles()
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const {roleCard} = useDialogData(MODAL_USE_ABILITY_EXCHANGE_VOUCHER)
+  const options = useQuery(optionsFor(roleCard.id))
+  const voucherCount = useQuery(roleCardSelectors.abilityExchangeVoucherCount)
+  const [selected, setSelected] = useState<RoleCardAbility>()
+  const [isLoading, setIsLoading] = useState(false)
+  const [hasFailed, setHasFailed] = useState(false)
+
+  async function confirm() {
+    if (!selected) return
+    setIsLoading(true)
+    const hasWorked = await dispatch(takeStep(roleCard.id, selected.id))
+    setSelected(undefined)
+    setHasFailed(!hasWorked)
+    setIsLoading(false)
+    if (hasWorked && options) close()
+  }
+  const introduction = [
+    strings.formatString(strings.role_cards_ability_exchange_msg_1, NEW_OPTION_COUNT),
+    strings.formatString(strings.role_cards_ability_exchange_msg_2, voucherCount),
+  ].join(' ')
+  const confirmText = options
+    ? strings.role_cards_ability_exchange_use_on_card
+    : strings.role_cards_ability_exchange_title
+  // Once the voucher is spent a choice has to follow, unless the server does not take it.
+  const canLeave = !options || hasFailed
+  return (
+    <Dialog
+      title={strings.role_cards_ability_exchange_title}
+      msg={options ? strings.role_cards_ability_exchange_msg_3 : introduction}
+      isLoading={isLoading}
+      doNotHideOnBtnTouch
+      handleNegativeOnBackgroundTouch={!options}
+      negativeBtnText={canLeave ? strings.common_cancel : undefined}
+      handleNegative={close}
+      positiveBtnText={selected && confirmText}
+      handlePositive={confirm}
+    >
+      {!isLoading && (
+        <View style={styles.rows}>
+          {hasFailed && (
+            <ThemedText role="alert" style={themed.problem}>
+              {strings.role_cards_ability_exchange_failed}
+            </ThemedText>
+          )}
+          {(options ?? roleCard.abilities).map((ability, index) => (
+            <TransparentPressable
+              key={ability.id}
+              testID={`ability-option-${index}`}
+              aria-pressed={ability === selected}
+              onPress={() => setSelected(ability === selected ? undefined : ability)}
+              style={[themed.row, ability === selected && themed.selected]}
+            >
+              <AbilityRow roleCard={roleCard} ability={ability} />
+              {options && index < NEW_OPTION_COUNT && (
+                <ThemedText variant="caption" style={themed.tag}>
+                  {strings.common_new}
+                </ThemedText>
+              )}
+            </TransparentPressable>
+          ))}
+        </View>
+      )}
+    </Dialog>
+  )
+}
+
+const styles = StyleSheet.create({rows: {gap: 8, marginTop: 12, marginBottom: 4}})
+const useStyles = themedStyles(({look, gameColors}) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    padding: 10,
+    borderWidth: 3,
+    borderRadius: 16,
+    borderColor: 'transparent',
+    backgroundColor: look.well,
+  },
+  selected: {borderColor: gameColors.accent},
+  tag: {
+    paddingHorizontal: 8,
+    borderRadius: 9,
+    overflow: 'hidden',
+    color: look.card,
+    backgroundColor: gameColors.accent,
+  },
+  problem: {textAlign: 'center', color: look.danger},
+}))

@@ -1,0 +1,142 @@
+import {act, cleanup, render, screen} from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import type {ComponentType} from 'react'
+import {afterEach, expect, test, vi} from 'vitest'
+import {modalSelectors} from '~/base/modals'
+import {Provider} from '~/base/react'
+import {ownId} from '~/core/state/ownPlayer'
+import {getOwnedRoleCards} from '~/rolecards/operations/collection'
+import {toggleCardToUseDuringAbilityUpgrade, toggleCardToUseDuringUpgrade} from '~/rolecards/operations/upgrade'
+import {initAbilityExchangeVouchers, showAbilityExchange} from '~/rolecards/operations/vouchers'
+import {OwnedRoleCard} from '~/rolecards/records/card'
+import {roleCardSelectors} from '~/rolecards/state/collection'
+import {abilityToUpgradeSet} from '~/rolecards/state/keys'
+import {cardUpgradeDialogs} from '~/rolecards/upgrade/dialogs'
+import {rarityUpgradeText} from '~/rolecards/upgrade/rarityUpgradeText'
+import {UpgradeRoleCardAbilityScreen} from '~/rolecards/upgrade/UpgradeRoleCardAbilityScreen'
+import {UpgradeRoleCardScreen} from '~/rolecards/upgrade/UpgradeRoleCardScreen'
+import {SingleDialog} from '~/ui/dialog/context'
+import {roleCardsOf} from '../../../server/core/roleCards/owners.ts'
+import {visitHub} from '../../../tests/visitHub'
+
+const dialogs: Record<string, ComponentType> = Object.fromEntries(
+  await Promise.all(Object.entries(cardUpgradeDialogs).map(async ([id, load]) => [id, await load()])),
+)
+const renderDialog = (id: string) => {
+  const Dialog = dialogs[id]!
+  return <Dialog />
+}
+
+/** Maren has a rare seer that whispers, and four common cards. */
+async function open(Screen: ComponentType = () => null) {
+  const hub = await visitHub()
+  await hub.dispatch(getOwnedRoleCards())
+  render(
+    <Provider store={hub}>
+      <Screen />
+      <SingleDialog render={renderDialog} />
+    </Provider>,
+  )
+  const cards = hub.read(roleCardSelectors.cards)
+  return {
+    ...hub,
+    inWorld: roleCardsOf(hub.world, hub.read(ownId)!),
+    rare: cards.find(card => card.rarity === 'RARE')!,
+    commons: cards.filter(card => card.rarity === 'COMMON'),
+    shownCard: () => hub.read(roleCardSelectors.roleCardsDetailsOverlayCard),
+  }
+}
+const press = async (name: string | RegExp) => userEvent.click((await screen.findAllByRole('button', {name})).at(-1)!)
+
+async function askToUpgradeCommon() {
+  const hub = await open(UpgradeRoleCardScreen)
+  act(() => hub.dispatch(toggleCardToUseDuringUpgrade(hub.commons[0]!)))
+  await press('Choose 2 more cards')
+  expect(screen.queryByRole('dialog')).toBeNull()
+  await press('Fill with unequipped cards')
+  await press('Upgrade')
+  return hub
+}
+
+afterEach(cleanup)
+
+test('an upgrade that has failed says so, costs nothing, and can be sent again', async () => {
+  const hub = await askToUpgradeCommon()
+  const [card] = hub.commons
+  hub.next(`/roleCards/owned/${card!.id}/upgrade`, {status: 0})
+  await press('Upgrade')
+  await screen.findByText(/could not be confirmed/)
+  expect(hub.inWorld.cards).toHaveLength(5)
+  await press('Upgrade')
+  await press(/Skip|See the card/)
+  expect(hub.shownCard()).toMatchObject({id: card!.id, rarity: 'RARE'})
+  expect(
+    hub
+      .read(roleCardSelectors.cards)
+      .map(({id}) => id)
+      .sort(),
+  ).toEqual(hub.inWorld.cards.map(({id}) => id).sort())
+  expect(hub.inWorld.cards).toHaveLength(3)
+})
+
+test('an upgrade with a card that another device has used is refused, and is not offered again', async () => {
+  const hub = await askToUpgradeCommon()
+  hub.inWorld.remove([hub.inWorld.find(hub.commons[1]!.id)])
+  await press('Upgrade')
+  await screen.findByText(/was refused/)
+  expect(screen.queryByRole('button', {name: 'Upgrade'})).toBeNull()
+  expect([hub.inWorld.cards.length, hub.read(roleCardSelectors.cards).length]).toEqual([4, 4])
+})
+
+test('an upgrade whose dialog is closed on the way still shows its card', async () => {
+  const hub = await askToUpgradeCommon()
+  act(() => screen.getAllByRole('button', {name: 'Upgrade'}).at(-1)!.click())
+  act(() => screen.getByTestId('dialog-background').click())
+  await vi.waitFor(() => expect(hub.shownCard()?.rarity).toBe('RARE'))
+})
+
+test('an ability is raised by a tier', async () => {
+  const hub = await open(UpgradeRoleCardAbilityScreen)
+  act(() => {
+    hub.dispatch(abilityToUpgradeSet({roleCard: hub.rare, ability: hub.rare.ability1}))
+    for (const card of hub.commons) hub.dispatch(toggleCardToUseDuringAbilityUpgrade(card))
+  })
+  await press('Upgrade')
+  await screen.findByText(/give up 2 cards, and the ability reaches tier 2/)
+  await press('Upgrade')
+  await press(/Skip|See the card/)
+  expect([hub.inWorld.find(hub.rare.id).abilityIds[0], hub.shownCard()?.ability1?.id]).toEqual([
+    'whisper-02',
+    'whisper-02',
+  ])
+})
+
+test('a voucher exchanges an ability in two steps, and cannot be left in between', async () => {
+  const hub = await open()
+  hub.inWorld.voucherCount = 1
+  await act(async () => {
+    await hub.dispatch(initAbilityExchangeVouchers())
+    hub.dispatch(showAbilityExchange(hub.rare))
+  })
+  expect(screen.queryByRole('button', {name: 'Exchange ability'})).toBeNull()
+  await press(/^Whisper/)
+  await press('Exchange ability')
+  await screen.findByText('Choose the ability that the card gets.')
+  expect(screen.queryByRole('button', {name: 'Cancel'})).toBeNull()
+  const offeredId = hub.inWorld.exchange!.abilityIdNewOption2
+  await userEvent.click(screen.getByTestId('ability-option-1'))
+  await press('Put it on the card')
+  await vi.waitFor(() => expect(hub.read(modalSelectors.modalDataDeprecated)).toBeUndefined())
+  expect([hub.inWorld.find(hub.rare.id).abilityIds[0], hub.shownCard()?.ability1?.id]).toEqual([offeredId, offeredId])
+})
+
+test.each([
+  ['COMMON', 'EPIC', /Epic\. It gains 1 new ability\. This/],
+  ['RARE', 'EPIC', /an advanced role/],
+  ['RARE', 'LEGENDARY', /Legendary\. This cannot/],
+  ['EPIC', 'LEGENDARY', /2 new abilities\. This/],
+  ['COMMON', 'MYTHICAL', /3 new abilities, the mythical/],
+  ['LEGENDARY', 'MYTHICAL', /a fifth ability/],
+] as const)('the question names what %s to %s brings', (rarity, target, text) => {
+  expect(rarityUpgradeText(new OwnedRoleCard({roleIdBase: 'seer', rarity}), target, 3)).toMatch(text)
+})
