@@ -28,7 +28,7 @@ const openOnSeat3 = (modalId: typeof ids.MODAL_NOTE | typeof ids.MODAL_WHISPER |
       modalActionCreators.showModalDeprecated({
         modalId: modalId as typeof ids.MODAL_NOTE,
         playerId: seats[2]!.id,
-        playerUsername: '3 Tilda',
+        playerUsername: '3 Giles',
       }),
     ),
   )

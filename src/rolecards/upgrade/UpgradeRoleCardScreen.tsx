@@ -1,10 +1,11 @@
 /** First the card to upgrade is chosen, then the cards to give up for it. */
-import {useRef} from 'react'
+import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_ROLE_CARDS_UPGRADE} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {ItemRarity} from '~/core/records/rarity'
+import {loadActiveEventsWithRoleIcons} from '~/playerevents/operations'
 import {ASPECT_RATIO, BORDER_RADIUS, rarityText, RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
 import {MODAL_UPGRADE_ROLE_CARD_CONFIRMATION} from '~/rolecards/dialogIds'
 import {
@@ -17,6 +18,7 @@ import {colorOfRarity, type OwnedRoleCard} from '~/rolecards/records/card'
 import {roleCardSelectors} from '~/rolecards/state/collection'
 import {showCardDetails} from '~/rolecards/state/keys'
 import {upgradeSelectors} from '~/rolecards/state/upgrade'
+import {EventBanners} from '~/rolecards/upgrade/EventBanners'
 import {BeforeAndAfter} from '~/rolecards/upgrade/Stage'
 import {UpgradeCardPickerView} from '~/rolecards/upgrade/UpgradeCardPickerView'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -37,6 +39,7 @@ export function UpgradeRoleCardScreen() {
   const slotColors = useQuery(upgradeSelectors.missingUpgradeCardsColors)
   const width = useIsLargeWindow() ? 132 : 92
   const emptyPlace = useRef<Mover>(null)
+  useEffect(() => void dispatch(loadActiveEventsWithRoleIcons()), [dispatch])
   const shakeEmptyPlace = () => void emptyPlace.current?.play('shake', {duration: 500, repeat: 3})
   return (
     <UpgradeCardPickerView
@@ -44,6 +47,7 @@ export function UpgradeRoleCardScreen() {
       key={roleCard?.id}
       screenId={SCREEN_ROLE_CARDS_UPGRADE}
       title={strings.role_card_upgrade_title}
+      eventBanners={<EventBanners />}
       selectedRoleCards={selected}
       availableRoleCards={available}
       slotColors={slotColors}

@@ -43,6 +43,7 @@ export const rows = [
     ids.MODAL_UPGRADE_ROLE_CARD_CONFIRMATION,
     'upgraded',
     confirming,
+    see(ids.MODAL_UPGRADE_ROLE_CARD_CONFIRMATION),
     press('role_card_upgrade'),
     see('role_card_upgrade_see_card'),
   ),

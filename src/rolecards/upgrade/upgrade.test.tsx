@@ -18,6 +18,9 @@ import {UpgradeRoleCardScreen} from '~/rolecards/upgrade/UpgradeRoleCardScreen'
 import {SingleDialog} from '~/ui/dialog/context'
 import {roleCardsOf} from '../../../server/core/roleCards/owners.ts'
 import {visitHub} from '../../../tests/visitHub'
+import type {ListProps} from '~/ui/sharedProps'
+
+vi.mock('~/ui/layout/List', () => ({List: ({header}: ListProps<unknown>) => header}))
 
 const dialogs: Record<string, ComponentType> = Object.fromEntries(
   await Promise.all(Object.entries(cardUpgradeDialogs).map(async ([id, load]) => [id, await load()])),

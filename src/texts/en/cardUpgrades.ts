@@ -18,6 +18,7 @@ export const cardUpgrades = {
   role_card_upgrade_instructions_auto_marked: 'Fill with marked cards',
   role_card_upgrade_more_cards_required: 'This upgrade takes more cards of the rarity “{0}”. Card boxes in the shop hold new ones.',
   role_card_upgrade_ability_more_cards_required: 'Upgrading “{0}” takes more cards. Card boxes in the shop hold new ones.',
+  event_see_upgrade_rewards: 'See the rewards for upgrades',
   target_rarity: 'Upgrade to',
 
   role_card_upgrade_confirmation_title: 'Upgrade your {0} card?',

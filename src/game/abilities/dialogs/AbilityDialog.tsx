@@ -17,7 +17,9 @@ export function AbilityDialog({picture, isDisabled, children, ...dialog}: Abilit
   const header = (
     <View style={styles.banner}>
       <BackgroundTile darkStyle />
-      <Picture name={picture} size={64} />
+      <View>
+        <Picture name={picture} size={64} />
+      </View>
     </View>
   )
   if (isDisabled)
