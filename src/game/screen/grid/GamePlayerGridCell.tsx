@@ -38,7 +38,9 @@ const labelOf =
         : seat.selfVotedForThisPlayer(state)
           ? strings.game_seat_voted
           : strings.game_seat_vote
-    return strings.formatString(says, name)
+    const label = strings.formatString(says, name)
+    const isGone = !seat.isPlayerAlive(state) && seat.isPlayerOffline(state)
+    return isGone ? `${label}, ${strings.game_seat_off}` : label
   }
 
 export function GamePlayerGridCell({index}: PlaceProps) {
