@@ -34,6 +34,7 @@ import {lobbyDialogs} from '~/lobby/dialogs'
 import {newsDialogs} from '~/news/dialogs'
 import {eventDialogs} from '~/playerevents/dialogs'
 import {wrappedDialogs} from '~/wrapped/dialogs'
+import {roleCardDialogs} from '~/rolecards/dialogs'
 
 export type Load = () => Promise<ComponentType>
 const plain: Load = () => import('~/ui/dialog/Dialog').then(file => file.Dialog)
@@ -69,6 +70,7 @@ export const dialogs: {readonly [id: string]: Load} = {
   ...profileDialogs,
   ...rankedDialogs,
   ...roleDialogs,
+  ...roleCardDialogs,
   ...settingsDialogs,
   ...shopDialogs,
   ...supportDialogs,

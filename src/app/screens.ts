@@ -28,6 +28,7 @@ import {shopScreens} from '~/shop/screens'
 import {supportScreens} from '~/support/screens'
 import {inventoryScreens} from '~/inventory/screens'
 import {lobbyScreens} from '~/lobby/screens'
+import {roleCardScreens} from '~/rolecards/screens'
 
 export type Load = () => Promise<ComponentType<any>>
 export const screens: {readonly [id: string]: Load} = {
@@ -50,6 +51,7 @@ export const screens: {readonly [id: string]: Load} = {
   ...customGamesScreens,
   ...lobbyScreens,
   ...playScreens,
+  ...roleCardScreens,
   ...rankedScreens,
   ...settingsScreens,
   ...shopScreens,

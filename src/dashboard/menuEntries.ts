@@ -1,7 +1,6 @@
 /** Where home leads, besides into a game. A newcomer finds more of them with each level. */
-import {modalActionCreators, modalIds} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_CLANS, SCREEN_INVENTORY, SCREEN_SHOP} from '~/base/screenIds'
+import {SCREEN_CLANS, SCREEN_INVENTORY, SCREEN_ROLE_CARDS_HUB, SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
 import {inventorySelectors} from '~/inventory/state/inventory'
@@ -56,7 +55,7 @@ export const menuEntries: readonly MenuEntry[] = [
   {
     title: 'common_roles',
     icon: 'theater-masks',
-    opens: modalIds.MODAL_LEARN_ROLE_OVERVIEW,
-    go: () => modalActionCreators.showModal(modalIds.MODAL_LEARN_ROLE_OVERVIEW),
+    opens: SCREEN_ROLE_CARDS_HUB,
+    go: to(SCREEN_ROLE_CARDS_HUB),
   },
 ]

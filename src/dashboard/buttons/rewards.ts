@@ -11,14 +11,13 @@ import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
 import {sideButton} from '~/dashboard/components/sideButton'
 import * as ids from '~/dashboard/dialogIds'
 import {offeredVeteranBadge} from '~/dashboard/state'
-import {hintIds, introIds} from '~/intros/ids'
+import {introIds} from '~/intros/ids'
 import {introSelectors} from '~/intros/state'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {MODAL_SANTA_LETTER_AND_GIFT} from '~/playerevents/dialogIds'
 import {MODAL_HONOR_CLAIM_REWARD} from '~/profile/dialogIds'
 import {MODAL_WEEKLY_FREE_ADVANCED_ROLES} from '~/rolecards/dialogIds'
-import {roleCardSelectors} from '~/rolecards/state/collection'
-import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {quickClaimCards, weeklyCardsAreClaimable} from '~/rolecards/state/weekly'
 import {battlePassIsFinished, seasonSelectors, showBattlePass} from '~/shop/state/seasons'
 
 const {showModal, showModalDeprecated} = modalActionCreators
@@ -43,14 +42,11 @@ export const DailyRewardButton = sideButton({
 })
 /** Those who have not had such cards yet are led to the collection, which explains them. */
 const claimWeeklyRoles = (): Operation => (dispatch, getState) => {
-  const state = getState()
-  const knowsThem = !introSelectors.showHint(hintIds.WEEKLY_FREE_ROLE_CARDS_HIND)(state)
-  if (knowsThem && featureFlagSelectors.season42QOLEnabled(state))
-    dispatch(showModal(MODAL_WEEKLY_FREE_ADVANCED_ROLES, {claim: true}))
+  if (quickClaimCards(getState())) dispatch(showModal(MODAL_WEEKLY_FREE_ADVANCED_ROLES, {claim: true}))
   else void NavigationService.push(SCREEN_ROLE_CARDS_HUB, {showCards: true})
 }
 export const WeeklyFreeAdvancedRolesClaimableButton = sideButton({
-  isShown: state => roleCardSelectors.weeklyFreeAdvancedRolesClaimableCount(state) > 0,
+  isShown: weeklyCardsAreClaimable,
   opens: SCREEN_ROLE_CARDS_HUB,
   picture: 'weekly_free_advanced_roles_icon_dashboard',
   label: () => strings.dashboard_weekly_free_roles,

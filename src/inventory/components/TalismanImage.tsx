@@ -4,6 +4,7 @@ import type {Talisman} from '~/core/records/talisman'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
+import {roleCardSelectors} from '~/rolecards/state/collection'
 import type {Role} from '~/roles/records/role'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
@@ -80,12 +81,20 @@ export function TalismanImage({
   )
 }
 
-/** With the strength that the player has given it. */
+/** With the strength that the player has given it, and the advanced roles of their equipped card. */
 export function OwnedTalismanImage(props: Pick<TalismanImageProps, 'talisman' | 'containerStyle'>) {
   const owned = useQuery(state =>
     inventorySelectors.inventoryOwnedTalismansAsIdTalismanMap(state).get(props.talisman.id),
   )
-  return <TalismanImage {...props} strength={owned?.strength} inverted={owned?.inverted} />
+  const card = useQuery(roleCardSelectors.equippedRoleCardForRole(props.talisman.role))
+  return (
+    <TalismanImage
+      {...props}
+      advancedRoles={card?.advancedRoles}
+      strength={owned?.strength}
+      inverted={owned?.inverted}
+    />
+  )
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 /** The selected talisman, and what can be done with it. */
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
@@ -13,6 +13,8 @@ import {KEY_SELECTED_TALISMAN} from '~/inventory/state/dressing'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {selectedOwnedTalisman} from '~/inventory/state/outfit'
 import {canClaimTalisman, canUpgradeTalisman, strengthOf} from '~/inventory/state/talismans'
+import {checkAndShowTalismanMigrationHint, showTalismanAdvancedRoleHelpModal} from '~/rolecards/operations/talismans'
+import {roleCardSelectors} from '~/rolecards/state/collection'
 import {PriceButton} from '~/shop/purchase/Price'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {ThemedIcon} from '~/ui/pictures/Icon'
@@ -34,6 +36,7 @@ function TalismanButtons({talisman}: {talisman: Talisman}) {
   const ownsPremium = useQuery(inventorySelectors.ownsTalismansPremium)
   const canClaim = useQuery(canClaimTalisman(talisman))
   const canUpgrade = useQuery(canUpgradeTalisman(talisman))
+  const card = useQuery(roleCardSelectors.equippedRoleCardForRole(talisman.role))
   const [isEditing, setIsEditing] = useState(false)
 
   if (isEditing)
@@ -85,6 +88,13 @@ function TalismanButtons({talisman}: {talisman: Talisman}) {
           onPress={() => dispatch(handleClaimItem(talisman))}
         />
       )}
+      {!!card?.advancedRoles.length && (
+        <MainButton
+          medium
+          title={strings.role_card_advanced_role}
+          onPress={() => dispatch(showTalismanAdvancedRoleHelpModal(card))}
+        />
+      )}
       {(canUpgrade || ownsPremium) && (
         <MainButton medium icon={{name: 'pen'}} title={strings.common_edit} onPress={() => setIsEditing(true)} />
       )}
@@ -97,6 +107,7 @@ export function TalismanPreview() {
   const talisman = useQuery(KEY_SELECTED_TALISMAN)
   const strength = useQuery(strengthOf(talisman))
   const ownsPremium = useQuery(inventorySelectors.ownsTalismansPremium)
+  useEffect(() => dispatch(checkAndShowTalismanMigrationHint()), [dispatch])
   if (!talisman) return null
   return (
     <InventoryPreviewCard footer={<TalismanButtons key={talisman.id} talisman={talisman} />}>

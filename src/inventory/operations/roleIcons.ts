@@ -80,9 +80,9 @@ export const enableDisableEquipMultipleIconsForRole =
 export const setAutoPickAdvancedRole =
   (roleId: string, enabled: boolean): Operation<Promise<void>> =>
   async (dispatch, getState) => {
+    await forAccount(ApiClient.setAutoPickAdvancedRole({roleId, enabled}))
     const others = playerSelectors.autoPickAdvancedEnabledBaseRoles(getState()).filter(id => id !== roleId)
     dispatch(setAutoAdvancedRoles(enabled ? [...others, roleId] : others))
-    await ApiClient.setAutoPickAdvancedRole({roleId, enabled})
   }
 
 const reportingFailure =

@@ -6,6 +6,7 @@ import {onPlayerProfileFetchedCheckUpdateFriendsCache} from '~/friends/operation
 import {readSlots} from '~/inventory/operations/slots'
 import {ApiClient} from '~/profile/api'
 import * as profile from '~/profile/state/profile'
+import {getEquippedRoleCardsForPlayer} from '~/rolecards/operations/collection'
 
 type Load = Operation<Promise<boolean>>
 
@@ -52,6 +53,7 @@ export const getStatsForPlayer =
   async (dispatch, getState) => {
     dispatch(profile.SET_PLAYER_STATS_TO_SHOW())
     const isSelf = playerId === playerSelectors.ownId(getState())
+    if (!isSelf) void dispatch(getEquippedRoleCardsForPlayer(playerId, true))
     const [hasPlayer, hasExtras] = await Promise.all([
       isSelf || dispatch(getPlayer(playerId)),
       dispatch(getAvatarsAndBadgesForPlayer(playerId)),

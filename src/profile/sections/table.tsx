@@ -4,6 +4,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Query, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {EventsSummaryView} from '~/playerevents/components/EventsSummaryView'
+import {playerSelectors} from '~/core/state/ownPlayer'
 import {ProfileTextEditor} from '~/profile/components/ProfileTextEditor'
 import {updateNoteForPlayer} from '~/profile/operations/edit'
 import {HIDDEN, sortedEntryIds, type EntryId} from '~/profile/records/entries'
@@ -11,6 +12,7 @@ import {Achievements, Avatars, Badges, badgesOf, Favorites} from '~/profile/sect
 import type {ShownProfile} from '~/profile/sections/shownProfile'
 import {GameStats, More, RankedGames, TeamStats} from '~/profile/sections/statistics'
 import {profileSelectors} from '~/profile/state/profile'
+import {equippedCardsOf, ProfileRoleCards} from '~/rolecards/components/ProfileRoleCards'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import type {GlyphName} from '~assets/out/glyphs'
 
@@ -63,6 +65,15 @@ export const SECTIONS: {readonly [Id in SectionId]?: Section} = {
     hiddenBy: ['isAnonymous'],
     hasData: ({player}, state) => !!profileSelectors.avatarSlotsForPlayerId(player.id)(state)?.length,
     startsOpen: true,
+  },
+  roleCards: {
+    icon: 'stars',
+    Content: ProfileRoleCards,
+    hiddenBy: ['isRanked', 'isCensored'],
+    hasData: (profile, state) =>
+      !!playerSelectors.player(state)?.roleCardsEnabled && equippedCardsOf(profile)(state).length > 0,
+    startsOpen: true,
+    hasHint: true,
   },
   badges: {
     icon: 'award',

@@ -7,6 +7,8 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 export const ADVANCED_ROLE_SLOT = -1
+/** Smaller slots show the tier as dots. */
+const MIN_SIZE_FOR_NUMBER = 36
 
 interface RoleCardAbilityPreviewProps {
   roleCard: OwnedRoleCard
@@ -32,9 +34,9 @@ export function RoleCardAbilityPreview({
 
   const ability = abilityOverride ?? roleCard.slots[abilityIdx]
   const tier = tierOverride ?? ability?.tier ?? 0
-  const badge = Math.max(9, size * 0.42)
-  // On a small card the first tier goes without saying.
-  const showsTier = !!ability && !ability.isUnknown && size >= 16 && (tier > 1 || size >= 36)
+  const badge = size * 0.42
+  const hasTier = !!ability && !ability.isUnknown
+  const pip = {width: size * 0.2, height: size * 0.2}
   return (
     <View
       aria-hidden
@@ -49,7 +51,14 @@ export function RoleCardAbilityPreview({
       ) : (
         <Icon name="lock" size={size * 0.42} color="#ffffff70" />
       )}
-      {showsTier && (
+      {hasTier && size < MIN_SIZE_FOR_NUMBER && tier > 1 && (
+        <View style={styles.pips}>
+          {Array.from({length: tier}, (_, index) => (
+            <View key={index} style={[styles.pip, pip]} />
+          ))}
+        </View>
+      )}
+      {hasTier && size >= MIN_SIZE_FOR_NUMBER && (
         <ThemedText
           style={[styles.tier, {width: badge, borderRadius: badge / 2, fontSize: badge * 0.75, lineHeight: badge}]}
         >
@@ -62,6 +71,8 @@ export function RoleCardAbilityPreview({
 
 const styles = StyleSheet.create({
   socket: {alignItems: 'center', justifyContent: 'center'},
+  pips: {position: 'absolute', bottom: '-12%', flexDirection: 'row'},
+  pip: {borderWidth: 0.5, borderRadius: 9, borderColor: '#2a2140', backgroundColor: '#ffe9a8'},
   tier: {
     position: 'absolute',
     right: '-8%',

@@ -11,6 +11,14 @@ import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
+type Place = RoleRotationForGameMode['roles'][number]
+const firstRoleOf = ([first]: Place) => first?.role ?? first?.roles?.[0]
+
+function byTeam(places: readonly Place[]) {
+  const order: readonly (Role | undefined)[] = sortByTeam(places.flatMap(place => firstRoleOf(place) ?? []))
+  return places.toSorted((a, b) => order.indexOf(firstRoleOf(a)) - order.indexOf(firstRoleOf(b)))
+}
+
 /** The places of a game with the roles that can stand there: "/" between alternatives, "+" between roles that come together. */
 export function RoleRotationView({
   roleRotation,
@@ -23,7 +31,7 @@ export function RoleRotationView({
   return (
     roleRotation && (
       <View style={styles.places}>
-        {roleRotation.roles.map((place, at) => (
+        {byTeam(roleRotation.roles).map((place, at) => (
           <View key={at} style={[styles.place, themed.place]}>
             {place.map((alternative, index) => (
               <Alternative key={index} alternative={alternative} isFirst={!index} isRanked={isRanked} />

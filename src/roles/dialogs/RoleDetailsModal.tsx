@@ -1,17 +1,21 @@
 /** Everything about one role. */
-import {useState} from 'react'
+import {useState, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
 import {oneOfText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
+import {ItemRarity} from '~/core/records/rarity'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import {RoleIconPicker} from '~/inventory/components/RoleIconPicker'
 import {ownedIconsOf} from '~/inventory/state/roleIcons'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
+import {AutoPickAdvancedRole, CardsOfRole} from '~/rolecards/components/roleDetails'
+import {roleCardSelectors} from '~/rolecards/state/collection'
 import {eventArt} from '~/roles/records/eventArt'
 import {teamTone} from '~/roles/components/teamTone'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
@@ -39,9 +43,10 @@ export function RoleDetailsModal() {
   const information = useQuery(catalogueSelectors.rolesMetaData)
   const event = information?.roleEvent
   const isRandom = isRandomRole(role)
+  const ownsCards = useQuery(state => roleCardSelectors.ownedRoleCardsForRole(role)(state).length > 0)
+  const hasIcons = useQuery(showRoleIconPicker(role))
   // Random roles are never played themselves, advanced ones only with their card.
-  const hasStatistics = !isRandom && !!information?.rolesMapping.has(role)
-  const [showsStatistics, setShowsStatistics] = useState(false)
+  const hasStatistics = !isRandom && (ownsCards || !!information?.rolesMapping.has(role))
   useRoleStatistics(role, !isRandom)
   const names = getRandomRolesForRole(role, {information, isRanked}).map(({name}) => name)
   if (!(role instanceof CustomRandomRole)) names.sort((a, b) => a.localeCompare(b))
@@ -67,38 +72,48 @@ export function RoleDetailsModal() {
         )}
         <ThemedText style={styles.text}>{strings.formatString(role.description ?? '', oneOfText(names))}</ThemedText>
         <RelatedRoles role={role} />
-        <RoleIcons role={role} />
+        {ownsCards && (
+          <Section title={strings.common_cards} startsOpen>
+            <CardsOfRole role={role} />
+          </Section>
+        )}
+        {hasIcons && (
+          <Section title={strings.common_icons} startsOpen>
+            <RoleIconPicker role={role} small />
+          </Section>
+        )}
         {hasStatistics && (
-          <>
-            <ThemedDivider />
-            <ShowDetails
-              type="stats"
-              title={strings.common_stats}
-              show={showsStatistics}
-              toggle={() => setShowsStatistics(!showsStatistics)}
-            >
-              <RoleStatistics role={role} />
-            </ShowDetails>
-          </>
+          <Section title={strings.common_stats}>
+            <RoleStatistics role={role} />
+          </Section>
         )}
       </View>
     </Dialog>
   )
 }
 
-function RoleIcons({role}: {readonly role: Role}) {
-  const ownsIcons = useQuery(state => ownedIconsOf(role)(state).length > 0)
-  const [isOpen, setIsOpen] = useState(true)
-  if (!ownsIcons) return null
+function Section({title, startsOpen = false, children}: {title: string; startsOpen?: boolean; children: ReactNode}) {
+  const [isOpen, setIsOpen] = useState(startsOpen)
   return (
     <>
       <ThemedDivider />
-      <ShowDetails type="icons" title={strings.common_icons} show={isOpen} toggle={() => setIsOpen(!isOpen)}>
-        <RoleIconPicker role={role} small />
+      <ShowDetails type={title} title={title} show={isOpen} toggle={() => setIsOpen(!isOpen)}>
+        {children}
       </ShowDetails>
     </>
   )
 }
+
+/** From the first epic card on, the picker also shows the icons that rarer cards would unlock. */
+const showRoleIconPicker =
+  (role: Role): Query<boolean> =>
+  state => {
+    if (ownedIconsOf(role)(state).length > 0) return true
+    const hasEpicCard =
+      roleCardSelectors.highestOwnedRoleCardRarityNumber(state) >= ItemRarity.getNumberByRarity('EPIC')
+    const hasCards = !isRandomRole(role) && !Roles.ROLE_CARDS_OTHER_ROLES.includes(role)
+    return hasEpicCard && hasCards && featureFlagSelectors.legendaryRoleIconsActive(state)
+  }
 
 function Head({role}: {readonly role: Role}) {
   const art = eventArt(role.event)
@@ -158,7 +173,8 @@ function RelatedRoles({role}: {readonly role: Role}) {
     state =>
       playerSelectors.level(state) > config.minLevelForRoleCards && !!playerSelectors.player(state)?.roleCardsEnabled,
   )
-  const advanced = information?.rolesMapping.get(role)?.filter(each => each.id in information.roles)
+  const visible = useQuery(roleCardSelectors.visibleAdvancedRoles)
+  const advanced = information?.rolesMapping.get(role)?.filter(each => visible.includes(each))
   const base = advanced ? undefined : Roles.ROLE_CARDS_ROLE_MAPPING_REVERSE.get(role)
   const shown = advanced ?? (base ? [base] : [])
   if (!playsCards || !shown.length) return null
@@ -185,6 +201,7 @@ function RelatedRoles({role}: {readonly role: Role}) {
           </TransparentPressable>
         ))}
       </View>
+      {advanced && <AutoPickAdvancedRole role={role} />}
     </View>
   )
 }

@@ -1,7 +1,11 @@
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
+import {useQuery} from '~/base/react'
+import type {PlainObject} from '~/base/record'
 import {strings} from '~/base/texts/strings'
-import {findRoleById} from '~/roles/records/all'
+import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
+import {OwnedRoleCard} from '~/rolecards/records/card'
+import {KEY_ROLE_CARD_ABILITIES} from '~/rolecards/state/keys'
 import {PrizeCard, type Prize} from '~/shop/draws/PrizeCard'
 import type {LootBoxOpenedItem} from '~/shop/lootBoxes/records'
 import {Price} from '~/shop/purchase/Price'
@@ -13,7 +17,7 @@ const goldPicture = (rarity: string | undefined) =>
   rarity === 'LEGENDARY' ? 'silver_legendary' : rarity === 'EPIC' ? 'silver_epic' : 'silver_rare'
 
 function prizeOf(item: LootBoxOpenedItem): Prize {
-  const {type = 'OTHER', silverPile, roleCard} = item
+  const {type = 'OTHER', silverPile} = item
   const reward = {...item.toObject(), type}
   switch (type) {
     case 'SILVER_PILE':
@@ -25,18 +29,16 @@ function prizeOf(item: LootBoxOpenedItem): Prize {
       }
     case 'GEM':
       return {reward, amount: item.gemCount, picture: 'gem_pile_1'}
-    case 'ROLE_CARD':
-      return {
-        reward,
-        rarity: roleCard?.rarity,
-        title: findRoleById(roleCard?.roleIdBase ?? '')?.name,
-        picture: 'role_card_single',
-      }
     case 'OTHER':
       return {reward, picture: 'present1'}
     default:
       return {reward, amount: item.dailyChallengeShuffleVoucherCount}
   }
+}
+
+function DrawnRoleCard({json, width}: {json: PlainObject; width: number}) {
+  const abilities = useQuery(KEY_ROLE_CARD_ABILITIES)
+  return <RoleCardPreview roleCard={OwnedRoleCard.fromJsonObject(json, abilities ?? new Map())} width={width} />
 }
 
 export interface Flight {
@@ -92,16 +94,20 @@ export function LootBoxItem({item, itemNumber, totalItemsNumber, flight, isFast}
       style={[styles.place, {left: x - flight.width / 2, bottom: -y}]}
     >
       <Motion {...entrance} testID="loot-box-item">
-        <PrizeCard prize={prizeOf(item)} width={flight.width}>
-          {!!compensation && (
-            <>
-              <ThemedText variant="caption" style={styles.note}>
-                {strings.loot_box_duplicate}
-              </ThemedText>
-              <Price price={compensation} currency="gold" size={14} style={styles.gold} />
-            </>
-          )}
-        </PrizeCard>
+        {item.roleCard ? (
+          <DrawnRoleCard json={item.roleCard} width={flight.width} />
+        ) : (
+          <PrizeCard prize={prizeOf(item)} width={flight.width}>
+            {!!compensation && (
+              <>
+                <ThemedText variant="caption" style={styles.note}>
+                  {strings.loot_box_duplicate}
+                </ThemedText>
+                <Price price={compensation} currency="gold" size={14} style={styles.gold} />
+              </>
+            )}
+          </PrizeCard>
+        )}
       </Motion>
     </Motion>
   )

@@ -5,6 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {loadInventory} from '~/inventory/operations/inventory'
+import {refreshRoleCards} from '~/rolecards/operations/collection'
 import {ApiClient} from '~/shop/lootBoxes/api'
 import {availableLootBoxes, boxesOpened, openedItemsSet, openLootBoxClear} from '~/shop/lootBoxes/state'
 
@@ -18,6 +19,7 @@ export const openLootBox =
       const items = await forAccount(lootBoxId ? ApiClient.openLootBox({lootBoxId}) : ApiClient.openAll())
       dispatch(boxesOpened({ids}))
       dispatch(openedItemsSet({items}))
+      if (items.some(item => item.roleCard)) void dispatch(refreshRoleCards())
       if (items.some(item => item.dailyChallengeShuffleVoucherCount))
         void dispatch(featureHooks().refreshChallenges(true))
     })

@@ -1,4 +1,4 @@
-import {number, one, oneOf, record, text} from '~/base/record'
+import {any, number, one, oneOf, record, text, type PlainObject} from '~/base/record'
 
 const ITEM_TYPES = [
   'AVATAR_ITEM',
@@ -23,9 +23,6 @@ export class LootBox extends record({id: text, event: text}) {}
 
 export class SilverPile extends record({id: text, silverCount: number, rarity: text}) {}
 
-/** As much of a role card as the chest shows. */
-class DrawnRoleCard extends record({id: text, roleIdBase: text, rarity: text}) {}
-
 export class LootBoxOpenedItem extends record({
   /** Absent for a kind that this version does not know: the box is open all the same, so it shows as a present. */
   type: oneOf(ITEM_TYPES),
@@ -38,7 +35,8 @@ export class LootBoxOpenedItem extends record({
   profileIconBorderId: text,
   bodyPaintId: text,
   silverPile: one(SilverPile),
-  roleCard: one(DrawnRoleCard),
+  /** As the server sends it: a card can be read only with the table of abilities. */
+  roleCard: any<PlainObject>(),
   gemCount: number,
   duplicateItemCompensationInSilver: number,
   dailyChallengeShuffleVoucherCount: number,

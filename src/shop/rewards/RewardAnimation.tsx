@@ -11,6 +11,8 @@ import {lookUp} from '~/core/records/byId'
 import {catalogueSelectors, KEY_CATALOGUE} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {EmojiView} from '~/inventory/components/EmojiView'
+import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
+import {roleCardSelectors} from '~/rolecards/state/collection'
 import {pendingReward, type GrantedReward, type PendingReward} from '~/shop/rewards/state'
 import {ShopOfferBanner} from '~/shop/screen/ShopOfferBanner'
 import {Motion} from '~/ui/animation/Motion'
@@ -74,6 +76,7 @@ function RewardCard({pending}: {pending: PendingReward}) {
   const reward = forGender(pending.reward, useQuery(playerSelectors.gender))
   const {title} = useShownReward(reward)
   const emoji = useQuery(state => lookUp(catalogueSelectors.emojis(state), reward.emojiId))
+  const roleCard = useQuery(state => roleCardSelectors.cardsById(state).get(reward.ownedRoleCardId ?? ''))
   const [isLeaving, setIsLeaving] = useState(false)
   const dismiss = useEffectEvent(() => dispatch(pending.dismiss))
 
@@ -101,7 +104,9 @@ function RewardCard({pending}: {pending: PendingReward}) {
                 </Motion>
               ))}
               <Motion name="swing" delay={400} duration={700}>
-                {emoji ? (
+                {roleCard ? (
+                  <RoleCardPreview roleCard={roleCard} width={82} hideEquippedBanner />
+                ) : emoji ? (
                   <View style={styles.emoji}>
                     <EmojiView emoji={emoji} autoPlay loop />
                   </View>

@@ -10,6 +10,7 @@ export interface GrantedReward {
   readonly avatarItemIdMale?: string
   readonly avatarItemIdFemale?: string
   readonly emojiId?: string
+  readonly ownedRoleCardId?: string
 }
 export interface Celebration {
   /** Any reward record: the id of an item stands in the field of its kind. */

@@ -14,35 +14,44 @@ import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-const {CUSTOM, RANKED, categoryNameMap} = GameModeCategory
+const {CUSTOM, QUICK, RANKED, categoryNameMap} = GameModeCategory
 const NONE: readonly RoleRotationsForRanked[] = []
 
-export function RoleSetups({header}: {readonly header: ReactNode}) {
+interface RoleSetupsProps {
+  readonly header?: ReactNode
+  readonly opensFirst?: boolean
+  /** Without leagues all ranked games have the setups of the first. */
+  readonly hasLeagues?: boolean
+}
+
+export function RoleSetups({header, opensFirst, hasLeagues = true}: RoleSetupsProps) {
   const modes = useQuery(modeSelectors.activeGameModes)
   const leagues = useQuery(modeSelectors.rankedRoleRotations) ?? NONE
+  const position = (id: string) => (id === QUICK ? -1 : (modes[id]!.minWinRequirement ?? 0))
+  const ranked = hasLeagues ? (
+    leagues.map(league => (
+      <Section key={league.gameMode} isInner title={league.name ?? strings.common_ranked_games}>
+        <Rotations of={league.roleRotations} isRanked />
+      </Section>
+    ))
+  ) : (
+    <Rotations of={leagues[0]?.roleRotations ?? []} isRanked />
+  )
   return (
     <ScrollView contentContainerStyle={styles.list}>
       {header}
-      {Object.entries(modes).map(([id, {gameModeName, roleRotations}]) => {
-        const name = gameModeName ?? categoryNameMap[id]
-        return (
-          name &&
-          roleRotations &&
-          id !== CUSTOM && (
-            <Section key={id} title={textOf(name) ?? name}>
-              {id === RANKED ? (
-                leagues.map(league => (
-                  <Section key={league.gameMode} isInner title={league.name ?? strings.common_ranked_games}>
-                    <Rotations of={league.roleRotations} isRanked />
-                  </Section>
-                ))
-              ) : (
-                <Rotations of={roleRotations} />
-              )}
+      {Object.keys(modes)
+        .toSorted((a, b) => position(a) - position(b))
+        .map((id, index) => {
+          const {gameModeName, roleRotations} = modes[id]!
+          const name = gameModeName ?? categoryNameMap[id]
+          if (!name || !roleRotations || id === CUSTOM) return null
+          return (
+            <Section key={id} title={textOf(name) ?? name} startsOpen={opensFirst && index === 0}>
+              {id === RANKED ? ranked : <Rotations of={roleRotations} />}
             </Section>
           )
-        )
-      })}
+        })}
     </ScrollView>
   )
 }
@@ -62,15 +71,17 @@ const Rotations = ({of, isRanked}: {readonly of: readonly RoleRotationForGameMod
 function Section({
   title,
   isInner,
+  startsOpen = false,
   children,
 }: {
   readonly title: string
   readonly isInner?: boolean
+  readonly startsOpen?: boolean
   readonly children: ReactNode
 }) {
   const dispatch = useDispatch()
   const themed = useStyles()
-  const [isOpen, setOpen] = useState(false)
+  const [isOpen, setOpen] = useState(startsOpen)
   const toggle = () => {
     setOpen(!isOpen)
     void dispatch(introActionCreators.setVisited(introIds.ROLE_MENU_ROLE_DETAILS_VISITED))
@@ -99,4 +110,4 @@ const styles = StyleSheet.create({
   title: {fontSize: 16.5, fontWeight: '800'},
   rotation: {gap: 6, paddingBottom: 14},
 })
-const useStyles = themedStyles(({look}) => ({section: {borderColor: look.line}}))
+const useStyles = themedStyles(({look}) => ({section: {borderColor: look.line, backgroundColor: look.card}}))

@@ -7,6 +7,8 @@ import {TalismanImage} from '~/inventory/components/TalismanImage'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {OwnedRoleCard} from '~/rolecards/records/card'
 import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
+import {refreshRoleCards} from '~/rolecards/operations/collection'
+import {RoleCardAbility} from '~/rolecards/records/ability'
 import {ROLE_CARDS_ROLE_MAPPING_REVERSE} from '~/roles/records/cardRoles'
 import * as ids from '~/shop/dialogIds'
 import type {Offer, OfferKind} from '~/shop/offers/kind'
@@ -27,7 +29,8 @@ function CardContents({offer}: {offer: Offer}) {
   const advancedRoles = advancedRole ? [advancedRole] : []
   const talisman = useQuery(state => catalogueSelectors.talismansAsArray(state)?.find(({role}) => role === baseRole))
   const size = useIsLargeWindow() ? 110 : 80
-  const card = new OwnedRoleCard({id: 'dummy', baseRole, advancedRoles, rarity: 'EPIC', event})
+  const unknown = new RoleCardAbility()
+  const card = new OwnedRoleCard({baseRole, advancedRoles, rarity: 'EPIC', event, ability1: unknown, ability2: unknown})
   return (
     <View style={styles.contents}>
       <RoleCardPreview roleCard={card} width={size} />
@@ -75,7 +78,10 @@ const shared = {
   title: offer => (offer.advancedRole ?? offer.baseRole)?.name ?? '',
   preview: ({avatarItemIds}) => avatarItemIds && setPreviewAndNavigateToInventory({avatarItemIds}),
   purchaseInfo: offer => ({loyaltyTokenCount: tokensOf(offer)}),
-  next: offer => openInventory(offer.roleIconId ? 'SUB_ROLE_ICONS' : undefined),
+  next: offer => dispatch => {
+    void dispatch(refreshRoleCards())
+    return dispatch(openInventory(offer.roleIconId ? 'SUB_ROLE_ICONS' : undefined))
+  },
   Footer: CardContents,
 } as const satisfies Partial<OfferKind>
 

@@ -1,0 +1,23 @@
+import {useQuery} from '~/base/react'
+import type {Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {censorPlayerStatsStrict} from '~/game/state/queries/bonds'
+import type {ShownProfile} from '~/profile/sections/shownProfile'
+import {CardRow} from '~/rolecards/components/CardRow'
+import {roleCardSelectors} from '~/rolecards/state/collection'
+import {NO_CARDS, type Cards} from '~/rolecards/state/keys'
+import {ThemedText} from '~/ui/Text'
+
+export const equippedCardsOf =
+  ({player, isSelf}: ShownProfile): Query<Cards> =>
+  state =>
+    isSelf
+      ? roleCardSelectors.ownedRoleCardsPublic(state)
+      : (roleCardSelectors.equippedRoleCardsForPlayers(state)[player.id ?? ''] ?? NO_CARDS)
+
+export function ProfileRoleCards(profile: ShownProfile) {
+  const cards = useQuery(equippedCardsOf(profile))
+  const isCensored = useQuery(censorPlayerStatsStrict(profile.player.id ?? ''))
+  if (isCensored) return <ThemedText secondary>{strings.role_cards_hidden_in_game}</ThemedText>
+  return <CardRow cards={cards} hideEquippedBanner hideOwnRoleIcon={!profile.isSelf} />
+}

@@ -1,0 +1,26 @@
+import {useEffect} from 'react'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {introIds} from '~/intros/ids'
+import {introActionCreators} from '~/intros/operations'
+import {CardFan} from '~/rolecards/components/CardFan'
+import {MODAL_ROLE_CARDS_INFO} from '~/rolecards/dialogIds'
+import {SHOWCASE_CARDS} from '~/rolecards/records/examples'
+import {Dialog} from '~/ui/dialog/Dialog'
+
+export function RoleCardsIntroModal() {
+  const dispatch = useDispatch()
+  useEffect(() => void dispatch(introActionCreators.setVisited(introIds.ROLE_CARDS_INTRO_VISITED)), [dispatch])
+  return (
+    <Dialog
+      header={<CardFan cards={SHOWCASE_CARDS} />}
+      title={strings.role_cards_intro_title}
+      msg={strings.role_cards_intro}
+      positiveBtnText={strings.common_ok}
+      neutral1BtnText={strings.common_more_info}
+      handleNeutral1={() => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_ROLE_CARDS_INFO}))}
+      handleNegativeOnBackgroundTouch
+    />
+  )
+}

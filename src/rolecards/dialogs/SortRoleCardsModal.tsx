@@ -1,0 +1,35 @@
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {settingsActionCreators} from '~/settings/operations'
+import type {Settings} from '~/settings/records/settings'
+import {setting} from '~/settings/state'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
+
+export function SortRoleCardsModal() {
+  const dispatch = useDispatch()
+  const byRarity = useQuery(setting('sortRoleCardsByRarity'))
+  const byEquipped = useQuery(setting('sortRoleCardsByEquipped'))
+  const change = (changes: Partial<Settings>) => () => void dispatch(settingsActionCreators.change(changes))
+  return (
+    <Dialog title={strings.sort_role_cards} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+      <ThemedCheckBox
+        radio
+        title={strings.cards_sort_role}
+        checked={!byRarity}
+        onPress={change({sortRoleCardsByRole: true, sortRoleCardsByRarity: false})}
+      />
+      <ThemedCheckBox
+        radio
+        title={strings.cards_sort_rarity}
+        checked={byRarity}
+        onPress={change({sortRoleCardsByRole: false, sortRoleCardsByRarity: true})}
+      />
+      <ThemedCheckBox
+        title={strings.cards_sort_equipped}
+        checked={byEquipped}
+        onPress={change({sortRoleCardsByEquipped: !byEquipped})}
+      />
+    </Dialog>
+  )
+}

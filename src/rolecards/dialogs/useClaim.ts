@@ -1,0 +1,40 @@
+import {useState} from 'react'
+import {succeeds} from '~/base/answers'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch} from '~/base/react'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import type {Cards} from '~/rolecards/state/keys'
+import {useCloseDialog} from '~/ui/dialog/context'
+import type {DialogProps} from '~/ui/dialog/Dialog'
+
+/** For a dialog that claims cards and then shows them. It closes when the claim brings none. */
+export function useClaim(operation: Operation<Promise<Cards>>) {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const [isLoading, setIsLoading] = useState(false)
+  const [newCards, setNewCards] = useState<Cards>()
+
+  const claim = async () => {
+    setIsLoading(true)
+    const isClaimed = await succeeds(async () => {
+      const cards = await dispatch(operation)
+      if (cards.length) setNewCards(cards)
+      else close()
+    })
+    setIsLoading(false)
+    if (!isClaimed)
+      dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.role_cards_claim_failed}))
+  }
+  const buttons: DialogProps = newCards
+    ? {positiveBtnText: strings.common_ok}
+    : {
+        positiveBtnText: strings.role_cards_claim,
+        handlePositive: claim,
+        negativeBtnText: strings.common_cancel,
+        handleNegative: close,
+        doNotHideOnBtnTouch: true,
+        isLoading,
+      }
+  return {newCards, claim, buttons: {...buttons, handleNegativeOnBackgroundTouch: true}}
+}

@@ -1,0 +1,63 @@
+import {modalActionCreators} from '~/base/modals'
+import {SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
+import {as, player, press, push, row, run, see, world} from '~/gallery/steps'
+import * as ids from '~/rolecards/dialogIds'
+import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
+
+const roles = push(SCREEN_ROLE_CARDS_HUB, undefined)
+const cards = push(SCREEN_ROLE_CARDS_HUB, {showCards: true})
+const veteran = as('veteran')
+const epicSeer = world('/cards', {role: 'seer', rarity: 'EPIC', equipped: true})
+
+export const rows = [
+  row(SCREEN_ROLE_CARDS_HUB, 'roles', epicSeer, press('common_roles'), see('Seer, Epic')),
+  row(SCREEN_ROLE_CARDS_HUB, 'roles of a newcomer', as('newcomer'), roles, see('common_show_all_roles')),
+  row(SCREEN_ROLE_CARDS_HUB, 'setups', roles, press('common_setups')),
+  row(SCREEN_ROLE_CARDS_HUB, 'cards', veteran, cards, see('Seer, Mythical')),
+  row(SCREEN_ROLE_CARDS_HUB, 'no cards', as('newcomer'), player({level: 3}), cards, see('role_cards_none_title')),
+  row(
+    SCREEN_ROLE_CARDS_HUB,
+    'marking',
+    epicSeer,
+    world('/cards', {vouchers: 2}),
+    cards,
+    press('role_card_mark', 'Seer, Common'),
+  ),
+  row(SCREEN_ROLE_CARDS_HUB, 'details', veteran, cards, press('Seer, Mythical'), see('role_card_equip')),
+  row(SCREEN_ROLE_CARDS_HUB, 'details explained', cards, press('Seer, Rare', 'role_card_show_details')),
+  row(ids.MODAL_ROLE_CARDS_INTRO, 'first visit', roles, press('common_cards')),
+  row(
+    ids.MODAL_ROLE_CARDS_INFO,
+    'received cards',
+    cards,
+    press('role_cards_info_title', 'role_cards_info_unlocking_title'),
+  ),
+  row(ids.MODAL_SORT_ROLE_CARDS, 'by rarity', cards, press('sort_role_cards', 'cards_sort_rarity')),
+  row(ids.MODAL_WEEKLY_FREE_ADVANCED_ROLES, 'to claim', cards, press('role_cards_claim')),
+  row(
+    ids.MODAL_WEEKLY_FREE_ADVANCED_ROLES,
+    'claimed',
+    run(modalActionCreators.showModal(ids.MODAL_WEEKLY_FREE_ADVANCED_ROLES, {claim: true})),
+    see('common_ok'),
+  ),
+  row(
+    ids.MODAL_OLD_PLAYER_BONUS,
+    'to claim',
+    veteran,
+    run(modalActionCreators.showModalDeprecated({modalId: ids.MODAL_OLD_PLAYER_BONUS})),
+  ),
+  row(
+    ids.MODAL_ROLE_CARD_MIGRATION,
+    'chosen',
+    world('/cards', {role: 'priest', rarity: 'EPIC', advanced: ['gunner']}),
+    press('Gunner'),
+  ),
+  row(
+    MODAL_ROLE_DETAILS,
+    'with cards',
+    world('/cards', {role: 'seer', rarity: 'LEGENDARY'}),
+    world('/cards', {role: 'seer', rarity: 'EPIC'}),
+    roles,
+    press('role_seer_name'),
+  ),
+]
