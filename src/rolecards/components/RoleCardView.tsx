@@ -1,10 +1,8 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_ROLE_CARDS_UPGRADE} from '~/base/screenIds'
 import {batch, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ItemRarity} from '~/core/records/rarity'
@@ -141,7 +139,7 @@ export function RoleCardView({roleCard}: {roleCard: OwnedRoleCard}) {
 
   const isLent = roleCard.isWeeklyFreeAdvancedRole
   const canChange = isOwnCard && !inGame
-  const canUpgrade = canChange && !isLent && isAvailable(SCREEN_ROLE_CARDS_UPGRADE)
+  const canUpgrade = canChange && !isLent
   const toggleDetails = isLent ? undefined : () => setShowsDetails(!showsDetails)
   const art = eventArt(roleCard.event)
   const {color, colorDarken02, colorDarken03} = roleCard

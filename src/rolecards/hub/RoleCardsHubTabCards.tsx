@@ -1,10 +1,9 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_ROLE_CARDS_UPGRADE, SCREEN_SHOP} from '~/base/screenIds'
+import {SCREEN_SHOP} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {BORDER_RADIUS, cardLabel, RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
@@ -111,7 +110,7 @@ export function RoleCardsHubTabCards() {
   return (
     <>
       <View style={styles.tools}>
-        {cards.length > 0 && isAvailable(SCREEN_ROLE_CARDS_UPGRADE) && (
+        {cards.length > 0 && (
           <MainButton
             isFilled
             icon={{name: 'stars'}}
