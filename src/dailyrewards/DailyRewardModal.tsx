@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {succeeds} from '~/base/answers'
 import {HOUR, MINUTE} from '~/base/durations'
 import {useDispatch, useQuery} from '~/base/react'
@@ -21,6 +21,7 @@ import {useIsLargeWindow} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
+const CALENDAR_HEIGHT = 700
 const WEEK = 7
 const WEEK_STARTS = [0, WEEK]
 
@@ -45,17 +46,21 @@ function Calendar({calendar, onClaim}: {calendar: DailyRewardsClaimable; onClaim
   const {rewards, offset, recentGameWinRequired} = calendar
   const next = rewards.find(({claimed}) => !claimed)
   const isLarge = useIsLargeWindow()
+  // Where the calendar has to scroll, the button stands above it.
+  const isShort = useWindowDimensions().height < CALENDAR_HEIGHT && !isLarge
   const isDue = useHasPassed(next?.canBeClaimedDate)
   const canClaim = isDue && !recentGameWinRequired
 
   let buttonTitle = canClaim ? strings.reward_claim : strings.daily_reward_claim_tomorrow
   if (recentGameWinRequired) buttonTitle = strings.daily_reward_claim_game_activity_required
+  const button = <MainButton isFilled large title={buttonTitle} disabled={!canClaim} onPress={onClaim} />
   return (
     <View style={styles.content}>
       <ThemedText secondary style={styles.centred}>
         {strings.daily_reward_message}
       </ThemedText>
       {next && !isDue && !recentGameWinRequired && <Countdown date={next.canBeClaimedDate} />}
+      {isShort && button}
       <View style={isLarge && styles.weeks}>
         {WEEK_STARTS.filter(start => start < rewards.length).map(start => (
           <View key={start} style={[styles.week, isLarge && styles.beside]}>
@@ -72,7 +77,7 @@ function Calendar({calendar, onClaim}: {calendar: DailyRewardsClaimable; onClaim
           </View>
         ))}
       </View>
-      <MainButton isFilled large title={buttonTitle} disabled={!canClaim} onPress={onClaim} />
+      {!isShort && button}
     </View>
   )
 }

@@ -1,3 +1,4 @@
+import {StyleSheet} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -8,7 +9,7 @@ import {claimSantaGift, getSantaInfo} from '~/shop/operations/seasons'
 import {seasonSelectors} from '~/shop/state/seasons'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {PromotionImage} from '~/ui/pictures/PromotionImage'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 export function SantaLetterAndGiftModal() {
@@ -33,7 +34,7 @@ export function SantaLetterAndGiftModal() {
   if (!letter) return null
   return (
     <Dialog
-      header={<PromotionImage imageName="xmas23-promo-letter" imagePrimaryColor="#213F7D" aspectRatio={249 / 143} />}
+      header={<Picture name="xmas23-promo-letter" resizeMode="cover" style={styles.picture} />}
       title={strings.santa_letter_title}
       positiveBtnText={canClaim ? strings.claim_my_santa_gift : strings.common_ok}
       handlePositive={canClaim ? claim : close}
@@ -45,3 +46,5 @@ export function SantaLetterAndGiftModal() {
     </Dialog>
   )
 }
+
+const styles = StyleSheet.create({picture: {width: '100%', aspectRatio: 249 / 143, backgroundColor: '#213F7D'}})
