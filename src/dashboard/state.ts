@@ -58,5 +58,5 @@ export const notificationPermissionSet = dashboard.sets('SET_NOTIFICATION_PERMIS
 
 export const offeredVeteranBadge = select(
   [seasonSelectors.dailyRewardsClaimable, catalogueSelectors.avatarItems],
-  (rewards, items) => items?.get(rewards?.veteranBadgeAvatarItemId ?? ''),
+  (rewards, items) => (rewards?.veteranBadgeAvatarItemId ? items?.get(rewards.veteranBadgeAvatarItemId) : undefined),
 )
