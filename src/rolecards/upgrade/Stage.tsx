@@ -8,7 +8,7 @@ import {ThemeProvider} from '~/ui/theme'
 /** The dark ground on which a card and what it becomes are shown, in both themes. */
 export const Stage = ({style, children}: {readonly style?: StyleProp<ViewStyle>; readonly children: ReactNode}) => (
   <View style={[styles.stage, style]}>
-    <BackgroundTile ultraDarkStyle />
+    <BackgroundTile darkStyle ultraDarkStyle />
     <ThemeProvider isDark>{children}</ThemeProvider>
   </View>
 )

@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
     gap: 28,
     padding: 16,
     overflow: 'hidden',
-    backgroundColor: '#0b0c22f5',
+    backgroundColor: '#0b0c22',
   },
   sideways: {flexDirection: 'row'},
   centre: {alignItems: 'center', justifyContent: 'center'},
