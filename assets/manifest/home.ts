@@ -8,6 +8,7 @@ export const home = {
   change_logs_icon_dashboard: m('quill-ink', 'any'),
   clan_announcement_icon_dashboard: m('hunting-horn', 'voting'),
   clan_chat_icon_dashboard: m('conversation', 'any'),
+  clan_donate_icon: m('two-coins', 'voting'),
   clan_invite_icon_dashboard: m('love-letter', 'werewolf'),
   clan_overview_icon_dashboard: m('castle', 'any'),
   clan_quest_icon_dashboard: m('treasure-map', 'village'),

@@ -7,6 +7,7 @@ import type {ItemKind} from '~/core/records/compactCatalogue'
 import {ITEM_COLLECTIONS, type OutfitSeries} from '~/shop/records/offerTypes'
 import {Refusal} from '../auth/refusal.ts'
 import type {Checked} from '../body.ts'
+import {createBot, ownsBot} from '../clans/botRoutes.ts'
 import type {World} from '../world.ts'
 import {coins, ownsPass, unlockPass, unlockPassBundle} from './battlePass.ts'
 import {belongings, type Belongings, type Thing} from './belongings.ts'
@@ -125,6 +126,7 @@ const features: Readonly<Record<string, Feature>> = {
   BATTLE_PASS_BUNDLE: {isOwned: ownsPass, unlock: unlockPassBundle},
   CUSTOM_GAMES: {isOwned: ownsCustomGames, unlock: unlockCustomGames},
   CUSTOM_GAMES_PREMIUM: flagged('ownsCustomPremium'),
+  PLAYER_BOT: {isOwned: ownsBot, unlock: createBot},
   DARK_MODE_SMALL: flagged('ownsDarkMode'),
   AUTO_DOUBLE_XP: flagged(
     'ownsAutoDoubleXp',

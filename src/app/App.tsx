@@ -11,6 +11,7 @@ import {connectAccount} from '~/auth/operations/connect'
 import {makeAvailable} from '~/base/available'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {getChallengesProgress} from '~/challenges/operations/load'
+import {clanMates} from '~/clans/state/clanMates'
 import {accountHub} from '~/core/operations/accountHub'
 import {registerFeatureHooks} from '~/game/operations/featureHooks'
 import {registerBackgroundMessageHandler} from '~/notifications/operations/launch'
@@ -29,6 +30,7 @@ registerBackgroundMessageHandler()
 connectAccount(store.dispatch, accountHub)
 registerFeatureHooks({
   ads: adHooks,
+  clanMates,
   refreshChallenges: getChallengesProgress,
   ...rankedHooks,
   onGameVictory: ratingActionCreators.onGameVictory,

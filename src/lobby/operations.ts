@@ -5,6 +5,7 @@ import {modalActionCreators} from '~/base/modals'
 import {SCREEN_CUSTOM_GAMES, SCREEN_PLAY, type LobbyParams} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {clanUpdate} from '~/clans/operations/deferred'
 import {GameSettings} from '~/customgames/records'
 import {getFriendsAndFriendRequests, getMostImportantFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
@@ -65,6 +66,7 @@ const loadForLobby =
           featureFlagActionCreators.getAndSetFeatureFlags(),
           getCurrentBattlePassAndSeason(),
           getAvatarSlots(),
+          clanUpdate('load')(),
           initAds(),
         ]
       : [getMostImportantFriendsAndFriendRequests()]

@@ -2,7 +2,6 @@
 import {preloadScreen} from '~/app/navigator/preload'
 import {earlyReporting, initAnalytics} from '~/app/start/analytics'
 import {cookiePermissionsActionCreators} from '~/app/start/consent'
-import {initMemberDetailSettings} from '~/app/start/later'
 import {SET_ERROR, SET_LOADING_STATE, type Step} from '~/app/start/state'
 import {authActionCreators} from '~/auth/operations/account'
 import {CloudflareTurnstileManager} from '~/auth/operations/botCheck'
@@ -88,7 +87,6 @@ export const init =
         ratingActionCreators.init(),
         subscribeToTopics(),
         introActionCreators.init(),
-        initMemberDetailSettings(),
         () => CloudflareTurnstileManager.init(),
       )
       step('LOADING_FRIEND_REFERRAL')

@@ -7,9 +7,11 @@ import {SCREEN_HOME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/clans/api'
+import {MODAL_INVITE_OR_JOIN_CLAN} from '~/clans/dialogIds'
 import {getClanAnnouncements, restoreLastViewedAnnouncementTime} from '~/clans/operations/announcements'
 import {attempt, forClan, getOwnClan, storeOwnClan, type Attempt} from '~/clans/operations/ownClan'
 import {getActiveQuest, getAvailableQuests} from '~/clans/operations/quests'
+import {ClanJoinTypes, type ClanWithDetails} from '~/clans/records/clan'
 import {clanSelectors, openRequestsSet} from '~/clans/state/clan'
 import {clanForDetailsSet} from '~/clans/state/search'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
@@ -64,6 +66,20 @@ export const requestToJoinClan = (clanId: string, message: string) =>
   })
 
 export const joinPublicClan = (clanId: string) => requestToJoinClan(clanId, '')
+
+/** Joins an open clan; for one that takes requests, asks for the message first. Resolves to whether the player has joined. */
+export const joinOrAsk =
+  (clanWithDetails: ClanWithDetails): Attempt =>
+  async (dispatch, getState) => {
+    const {id = '', joinType} = clanWithDetails.clan
+    if (joinType === ClanJoinTypes.JOIN_BY_REQUEST) {
+      const playerId = ownId(getState()) ?? ''
+      dispatch(
+        modalActionCreators.showModal(MODAL_INVITE_OR_JOIN_CLAN, {playerId, clanWithDetails, requestToJoin: true}),
+      )
+    } else await dispatch(joinPublicClan(id))
+    return clanSelectors.ownClanId(getState()) === id
+  }
 
 /** Also withdraws an own request to join. */
 export const declineInvitation = (clanId: string) =>

@@ -7,6 +7,7 @@ import {
   clanForDetailsSet,
   clanOfPlayerSet,
   clanSearchSelectors,
+  listFailedSet,
   publicRankingSet,
   rankingSet,
   searchOptionsSet,
@@ -19,20 +20,31 @@ const searches = latest()
 
 export const clearClanForDetailsModal = () => clanForDetailsSet({})
 
+const loadList =
+  (load: () => Promise<unknown>): Attempt =>
+  async dispatch => {
+    dispatch(listFailedSet({failed: false}))
+    const hasLoaded = await succeeds(load)
+    if (!hasLoaded) dispatch(listFailedSet({failed: true}))
+    return hasLoaded
+  }
+
 export const getClanRanking =
   (onlyOpen = false): Attempt =>
   dispatch => {
     dispatch(clearClanForDetailsModal())
     const [newest, store] = onlyOpen ? [publicRankings, publicRankingSet] : [rankings, rankingSet]
-    return succeeds(() => newest(ApiClient.getClanRanking({onlyOpen}), clans => dispatch(store({clans}))))
+    return dispatch(loadList(() => newest(ApiClient.getClanRanking({onlyOpen}), clans => dispatch(store({clans})))))
   }
 
 export const searchForClan =
   (name: string, onlyPublic: boolean): Attempt =>
   dispatch => {
     dispatch(searchResultsSet({}))
-    return succeeds(() =>
-      searches(ApiClient.searchForClan({name, onlyPublic}), (clans = []) => dispatch(searchResultsSet({clans}))),
+    return dispatch(
+      loadList(() =>
+        searches(ApiClient.searchForClan({name, onlyPublic}), (clans = []) => dispatch(searchResultsSet({clans}))),
+      ),
     )
   }
 
@@ -44,8 +56,10 @@ export const setClanSearchOptions =
     dispatch(searchOptionsSet({sortOptions: options}))
     if (!search) return true
     dispatch(rankingSet({}))
-    return succeeds(() =>
-      rankings(ApiClient.searchForClans(options.getRequest()), (clans = []) => dispatch(rankingSet({clans}))),
+    return dispatch(
+      loadList(() =>
+        rankings(ApiClient.searchForClans(options.getRequest()), (clans = []) => dispatch(rankingSet({clans}))),
+      ),
     )
   }
 

@@ -9,6 +9,7 @@ const KEY_CURRENT_SEARCH_LIST = clanSlice.key<readonly Clan[]>('current-search-l
 /** Also holds the result of the advanced search. */
 const KEY_RANKING_LIST = clanSlice.key<readonly Clan[]>('ranking-list')
 const KEY_RANKING_LIST_PUBLIC = clanSlice.key<readonly Clan[]>('ranking-list-public')
+const KEY_LIST_FAILED = clanSlice.key('list-failed', false)
 const KEY_CLAN_SEARCH_OPTIONS = clanSlice.key<AdvancedClanSearchOptions>('clan-search-options')
 const KEY_CLAN_FOR_DETAILS_MODAL = clanSlice.key<ClanWithDetails>('clan-for-details-modal')
 /** Known before the clan has arrived, so that a failed load can be repeated. */
@@ -18,6 +19,7 @@ const KEY_CLAN_BY_PLAYER_ID = clanSlice.key<Readonly<Record<string, ClanWithDeta
 export const searchResultsSet = clanSlice.sets('SET_CURRENT_SEARCH_LIST', {clans: KEY_CURRENT_SEARCH_LIST})
 export const rankingSet = clanSlice.sets('SET_RANKING_LIST', {clans: KEY_RANKING_LIST})
 export const publicRankingSet = clanSlice.sets('SET_RANKING_LIST_PUBLIC', {clans: KEY_RANKING_LIST_PUBLIC})
+export const listFailedSet = clanSlice.sets('SET_CLAN_LIST_FAILED', {failed: KEY_LIST_FAILED})
 export const searchOptionsSet = clanSlice.sets('SET_CLAN_SEARCH_OPTIONS', {sortOptions: KEY_CLAN_SEARCH_OPTIONS})
 export const clanForDetailsSet = clanSlice.sets('SET_CLAN_FOR_DETAILS_MODAL', {
   clan: KEY_CLAN_FOR_DETAILS_MODAL,
@@ -38,6 +40,8 @@ export const clanSearchSelectors = {
   topRankings: KEY_RANKING_LIST,
   topRankingsPublic: KEY_RANKING_LIST_PUBLIC,
   currentSearchResults: KEY_CURRENT_SEARCH_LIST,
+  /** The last request for one of these lists has failed. */
+  listFailed: KEY_LIST_FAILED,
   clanSearchOptions: KEY_CLAN_SEARCH_OPTIONS,
   clanSearchOptionsActive: select([KEY_CLAN_SEARCH_OPTIONS], options => !!options?.isActive()),
   clanForDetailsModal: KEY_CLAN_FOR_DETAILS_MODAL,

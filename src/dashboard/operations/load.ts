@@ -5,6 +5,7 @@ import {Logger} from '~/base/logger'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Dispatch, Operation, RootState} from '~/base/store'
 import {getChallengesProgress} from '~/challenges/operations/load'
+import {clanUpdate} from '~/clans/operations/deferred'
 import {ApiClient} from '~/core/api/client'
 import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
@@ -61,7 +62,7 @@ const always: Loads = [
   () => async dispatch => dispatch((await import('~/rolecards/operations/collection')).loadRoleCardsIfMissing()),
   () => async dispatch => dispatch((await import('~/news/operations')).loadAnnouncementsForHome()),
   () => async dispatch => dispatch((await import('~/wrapped/operations')).loadWrapped()),
-  () => async dispatch => dispatch((await import('~/clans/operations/membership')).getOwnClanOrOpenRequests()),
+  clanUpdate('load'),
   markAsOnlineIfRequired,
   getAndSetPlayer,
   getActiveGameModes,

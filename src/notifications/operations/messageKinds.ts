@@ -13,6 +13,7 @@ import {
   type Params,
 } from '~/base/screenIds'
 import type {Operation} from '~/base/store'
+import {clanUpdate} from '~/clans/operations/deferred'
 import {loadGameInvitations} from '~/friends/operations/friendGames'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {loadPrivateChatMessages} from '~/friends/operations/privateChat'
@@ -66,6 +67,7 @@ const openChatWithFriend: MessageKind['open'] =
   }
 
 const clanChat: MessageKind = {
+  load: clanUpdate('chatMessageArrived'),
   screen: SCREEN_CLAN_CHAT,
   open: () => async () => {
     if (!NavigationService.isDashboardInForeground()) return openScreen(SCREEN_CLAN_CHAT)
@@ -125,6 +127,10 @@ const messageKinds: {readonly [action in MessageAction]?: MessageKind} = {
 
 export const refreshes: {readonly [flag in RefreshFlag]?: () => Operation<unknown>} = {
   refreshInventory: loadInventory,
+  refreshClan: clanUpdate('refreshClan'),
+  refreshClanOpenRequests: clanUpdate('refreshOpenRequests'),
+  refreshClanAvailableQuests: clanUpdate('refreshAvailableQuests'),
+  refreshClanActiveQuest: clanUpdate('refreshActiveQuest'),
   refreshFriends: getFriendsAndFriendRequests,
   refreshBattlePass: getCurrentBattlePassAndSeason,
   refreshGifts: () => async dispatch => dispatch((await import('~/gifts/operations/received')).getUnreadGifts()),

@@ -18,7 +18,7 @@ import {useTheme} from '~/ui/theme'
 /** Accounts from before this day have no creation time. */
 const FIRST_RECORDED_DAY = '2018-08-03'
 
-function Fact({label, value, children}: {label: string; value: string | number; children?: ReactNode}) {
+export function Fact({label, value, children}: {label: string; value: string | number; children?: ReactNode}) {
   return (
     <View style={styles.fact}>
       <ThemedText secondary style={styles.label}>

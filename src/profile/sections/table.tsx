@@ -3,6 +3,7 @@ import type {ComponentType} from 'react'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query, RootState} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {ClanProfileSection} from '~/clans/details/ClanProfileSection'
 import {EventsSummaryView} from '~/playerevents/components/EventsSummaryView'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {ProfileTextEditor} from '~/profile/components/ProfileTextEditor'
@@ -109,6 +110,13 @@ export const SECTIONS: {readonly [Id in SectionId]?: Section} = {
     Content: TeamStats,
     hiddenBy: ['isRanked', 'isCensored'],
     hasData: ({player}) => player.totalVillageWinCount !== HIDDEN,
+    hasHint: true,
+  },
+  clan: {
+    icon: 'shield-heart',
+    Content: ClanProfileSection,
+    hiddenBy: ['isAnonymous'],
+    hasData: ({player, isSelf}) => isSelf || !!player.canSeeClanInfo,
     hasHint: true,
   },
   more: {

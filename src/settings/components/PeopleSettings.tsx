@@ -5,6 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CLANS} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
+import {clanSelectors} from '~/clans/state/clan'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {Section, SettingSwitches, spaced} from '~/settings/components/Switches'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -71,13 +72,12 @@ const clanNews = [
   tells('notificationsDisabledClanChatMentions', 'chat_mentions', season31ClanChangesEnabled),
   tells('notificationsDisabledClanAnnouncements', 'common_announcements', season31ClanChangesEnabled),
 ]
-const hasClan: Query<boolean> = state => !!playerSelectors.player(state)?.clanTag
 
 /** Who may write, send and invite, and what the clan tells. One change at a time: each is sent together with the others. */
 export function PeopleSettings({onlyClan}: {onlyClan?: boolean | undefined}) {
   const dispatch = useDispatch()
   const [busy, setBusy] = useState(false)
-  const inClan = useQuery(hasClan)
+  const inClan = useQuery(clanSelectors.hasClan)
   const hasFriendPrivacy = useQuery(antiHarassmentEnabled)
   const run = async (operation: Operation<Promise<boolean>>) => {
     setBusy(true)

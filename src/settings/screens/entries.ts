@@ -7,7 +7,7 @@ import {adsSelectors} from '~/ads/state'
 import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {MailtoUtils} from '~/base/mailto'
-import {modalActionCreators, modalId, type SingleModalId, type StackModalId} from '~/base/modals'
+import {modalActionCreators, type SingleModalId, type StackModalId} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CHANGE_USER_PROFILE,
@@ -19,6 +19,7 @@ import {
 import type {Operation, Query} from '~/base/store'
 import {languages} from '~/base/texts/languages'
 import {strings, type TextKey} from '~/base/texts/strings'
+import {MODAL_OWN_PLAYER_BOT} from '~/clans/bots/dialogIds'
 import {MODAL_COOKIES} from '~/consent/dialogIds'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
@@ -175,7 +176,7 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
       screen('question-circle', 'glyph_question_circle', SCREEN_HELP),
       screen('shield-alt', 'guardian_tickets_title', SCREEN_GUARDIAN_TICKETS_MAIN_MENU),
       single('key', 'settings_support_pin', MODAL_SUPPORT_PIN),
-      single('robot', 'settings_public_api', modalId.single('MODAL_OWN_PLAYER_BOT'), {
+      single('robot', 'settings_public_api', MODAL_OWN_PLAYER_BOT, {
         when: state => !!gemOfferSelectors.gemOfferPlayerBot(state),
       }),
       single('star', 'settings_rate', MODAL_RATE_APP, {when: () => !isWeb()}),

@@ -1,0 +1,35 @@
+import {forAccount, succeeds} from '~/base/answers'
+import {ServerError} from '~/base/http/requests'
+import type {Operation} from '~/base/store'
+import {ApiClient} from '~/clans/bots/api'
+import type {PlayerBotForClan} from '~/clans/bots/records'
+import {clanBotsSet, ownBotSet, playerBotSelectors} from '~/clans/bots/state'
+import {attempt, forClan, type Attempt} from '~/clans/operations/ownClan'
+
+/** Only "not found" means that there is no bot: after any other failure its owner would be offered a second one. */
+function noneIfNotFound(error: unknown) {
+  if (error instanceof ServerError && error.code === 404) return undefined
+  throw error
+}
+
+export const getOwnPlayerBot = (): Attempt => dispatch =>
+  succeeds(async () => dispatch(ownBotSet({playerBot: await forAccount(ApiClient.getOwnBot().catch(noneIfNotFound))})))
+
+export const resetApiToken = () =>
+  attempt(async dispatch => dispatch(ownBotSet({playerBot: await forAccount(ApiClient.resetApiToken())})))
+
+const storeBots =
+  (request: () => Promise<readonly PlayerBotForClan[]>): Operation<Promise<unknown>> =>
+  dispatch =>
+    dispatch(forClan(request(), clanPlayerBots => dispatch(clanBotsSet({clanPlayerBots}))))
+
+export const getClanBots = (): Attempt => dispatch => succeeds(() => dispatch(storeBots(ApiClient.getClanBots)))
+
+/** Resolves to whether the clan lists the bot afterwards. */
+export const addClanBot =
+  (playerBotId: string): Attempt =>
+  async (dispatch, getState) =>
+    (await succeeds(() => dispatch(storeBots(() => ApiClient.addClanBot({playerBotId}))))) &&
+    playerBotSelectors.clanPlayerBots(getState()).some(bot => bot.playerBotId === playerBotId)
+
+export const removeClanBot = (playerBotId: string) => attempt(storeBots(() => ApiClient.removeClanBot({playerBotId})))

@@ -1,0 +1,32 @@
+import {useState} from 'react'
+import {useDispatch} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {MODAL_CLAN_MEMBER_KICK_REASON} from '~/clans/dialogIds'
+import {removeClanMember} from '~/clans/operations/members'
+import {MAX_LENGTH} from '~/clans/records/limits'
+import {Confirmation} from '~/ui/dialog/Confirmation'
+import {useDialogData} from '~/ui/dialog/context'
+import {TextField} from '~/ui/inputs/Fields'
+
+export function ClanMemberKickReasonModal() {
+  const dispatch = useDispatch()
+  const {playerId} = useDialogData(MODAL_CLAN_MEMBER_KICK_REASON)
+  const [reason, setReason] = useState('')
+  return (
+    <Confirmation
+      title={strings.common_kick}
+      msg={strings.kick_clan_member_reason}
+      positiveBtnText={strings.common_kick}
+      run={() => dispatch(removeClanMember(playerId, reason))}
+    >
+      <TextField
+        autoFocus
+        accessibilityLabel={strings.ban_reason}
+        placeholder={strings.ban_reason}
+        maxLength={MAX_LENGTH.kickReason}
+        value={reason}
+        onChangeText={setReason}
+      />
+    </Confirmation>
+  )
+}

@@ -1,0 +1,179 @@
+/** The buttons of the own clan's page. Each is offered to the ranks that have its right. */
+import {isAvailable} from '~/base/available'
+import {modalActionCreators, type SingleModalId, type StackModalId} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {
+  SCREEN_CLAN_CHAT,
+  SCREEN_CLAN_MEMBER_DETAILS,
+  SCREEN_CLAN_SEARCH_PLAYER,
+  type AnyScreenId,
+} from '~/base/screenIds'
+import type {Operation, Query, RootState} from '~/base/store'
+import {strings, type TextKey} from '~/base/texts/strings'
+import {playerBotSelectors} from '~/clans/bots/state'
+import * as ids from '~/clans/dialogIds'
+import {setClanToEdit} from '~/clans/operations/edit'
+import {resignAsCoLeader} from '~/clans/operations/members'
+import {leaveClan} from '~/clans/operations/membership'
+import type {ClanWithDetails} from '~/clans/records/clan'
+import type {ClanAction} from '~/clans/records/rights'
+import {clanAnnouncementSelectors, clanChatSelectors, setClanChatVisible} from '~/clans/state/chat'
+import {clanSelectors, mayInClan} from '~/clans/state/clan'
+import {setDrawerOpen} from '~/friends/state/drawer'
+import {isLargeWindow} from '~/platform/checks'
+import {MODAL_SETTINGS} from '~/settings/dialogIds'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import type {GlyphName} from '~assets/out/glyphs'
+import type {PictureName} from '~assets/out/pictures'
+
+const {hideAllModals, showAlert, showModal, showModalDeprecated} = modalActionCreators
+
+export interface PageAction {
+  readonly title: TextKey
+  readonly right: ClanAction
+  /** What a clan does every day has a picture; the rest has a glyph. */
+  readonly look: {readonly picture: PictureName} | {readonly glyph: GlyphName}
+  readonly opens?: string
+  readonly run: (own: ClanWithDetails) => Operation<unknown>
+  readonly when?: Query<boolean>
+  /** Only on the clans screen, not in the details dialog. */
+  readonly needsEditing?: boolean
+  readonly hasNews?: Query<boolean>
+}
+
+const stack = (id: StackModalId<any>) => ({opens: id, run: () => showModal(id, {})})
+const single = (id: SingleModalId<any>) => ({opens: id, run: () => showModalDeprecated({modalId: id})})
+
+const pushScreen =
+  (id: AnyScreenId): Operation<unknown> =>
+  dispatch => {
+    dispatch(hideAllModals())
+    dispatch(setDrawerOpen({open: false}))
+    return NavigationService.push(id, undefined)
+  }
+
+const openChat = (): Operation<unknown> => dispatch => {
+  if (!isLargeWindow() && !NavigationService.isClanChatInForeground()) return dispatch(pushScreen(SCREEN_CLAN_CHAT))
+  dispatch(hideAllModals())
+  if (!isLargeWindow()) return undefined
+  dispatch(setDrawerOpen({open: true}))
+  return dispatch(setClanChatVisible(true))
+}
+
+const confirmLeaving =
+  ({clan}: ClanWithDetails): Operation =>
+  dispatch => {
+    dispatch(
+      showAlert({
+        title: strings.clan_leave,
+        msg: strings.formatString(strings.clan_leave_msg, clan.name),
+        negativeBtnText: strings.common_cancel,
+        positiveBtnText: strings.clan_leave,
+        handlePositive: () => dispatch(leaveClan(clan.id!)),
+      }),
+    )
+  }
+
+const confirmResigning = (): Operation => dispatch => {
+  dispatch(
+    showAlert({
+      title: strings.resign_as_co_leader,
+      msg: `${strings.resign_as_co_leader_info}\n\n${strings.resign_as_co_leader_status}`,
+      negativeBtnText: strings.common_cancel,
+      handleNegativeOnBackgroundTouch: true,
+      positiveBtnText: strings.wolf_seer_resign_confirm,
+      handlePositive: () => dispatch(resignAsCoLeader()),
+    }),
+  )
+}
+
+const ACTIONS: readonly PageAction[] = [
+  {
+    title: 'common_chat',
+    right: 'chat',
+    look: {picture: 'clan_chat_icon_dashboard'},
+    opens: SCREEN_CLAN_CHAT,
+    run: openChat,
+    hasNews: clanChatSelectors.clanChatHasNewMessages,
+  },
+  {
+    title: 'common_quests',
+    right: 'vote',
+    look: {picture: 'clan_quest_icon_dashboard'},
+    ...stack(ids.MODAL_AVAILABLE_CLAN_QUESTS),
+  },
+  {title: 'common_donate', right: 'donate', look: {picture: 'clan_donate_icon'}, ...stack(ids.MODAL_CLAN_DONATE)},
+  {
+    title: 'common_announcements',
+    right: 'read',
+    look: {picture: 'clan_announcement_icon_dashboard'},
+    ...stack(ids.MODAL_CLAN_ANNOUNCEMENTS),
+    when: featureFlagSelectors.season31ClanChangesEnabled,
+    hasNews: clanAnnouncementSelectors.hasNewAnnouncement,
+  },
+
+  {
+    title: 'common_invite',
+    right: 'invite',
+    look: {glyph: 'user-plus'},
+    opens: SCREEN_CLAN_SEARCH_PLAYER,
+    run: () => pushScreen(SCREEN_CLAN_SEARCH_PLAYER),
+    when: state => !clanSelectors.ownClan(state)?.clanIsFull,
+  },
+  {
+    title: 'common_member',
+    right: 'read',
+    look: {glyph: 'users'},
+    opens: ids.MODAL_CLAN_MEMBER_DETAILS,
+    run: () =>
+      isLargeWindow()
+        ? pushScreen(SCREEN_CLAN_MEMBER_DETAILS)
+        : showModalDeprecated({modalId: ids.MODAL_CLAN_MEMBER_DETAILS}),
+  },
+  {title: 'common_ledger', right: 'read', look: {glyph: 'coins'}, ...stack(ids.MODAL_CLAN_GOLD_TRANSACTIONS)},
+  {title: 'common_log', right: 'read', look: {glyph: 'scroll'}, ...single(ids.MODAL_CLAN_LOG)},
+  {title: 'common_blacklist', right: 'read', look: {glyph: 'ban'}, ...single(ids.MODAL_CLAN_BLACKLIST)},
+  {
+    title: 'common_settings',
+    right: 'read',
+    look: {glyph: 'gear'},
+    opens: MODAL_SETTINGS,
+    run: () => showModalDeprecated({modalId: MODAL_SETTINGS, showOnlyClan: true, negativeBtnText: strings.common_ok}),
+  },
+  {
+    title: 'clan_edit_clan',
+    right: 'edit',
+    look: {glyph: 'pen'},
+    needsEditing: true,
+    run:
+      ({clan}) =>
+      dispatch =>
+        dispatch(setClanToEdit(clan)),
+  },
+  {
+    title: 'common_bots',
+    right: 'manageBots',
+    look: {glyph: 'robot'},
+    needsEditing: true,
+    ...single(ids.MODAL_CLAN_PLAYER_BOTS),
+    when: playerBotSelectors.playerBotsEnabled,
+  },
+  {
+    title: 'clan_change_clan_leader',
+    right: 'changeLeader',
+    look: {glyph: 'crown'},
+    needsEditing: true,
+    ...stack(ids.MODAL_CLAN_RESIGN_LEADER),
+  },
+  {title: 'resign_as_co_leader', right: 'resignAsCoLeader', look: {glyph: 'user-minus'}, run: confirmResigning},
+  {title: 'clan_leave', right: 'leave', look: {glyph: 'door-open'}, run: confirmLeaving},
+]
+
+export const offeredActions = (canEditClan: boolean) => (state: RootState) =>
+  ACTIONS.filter(
+    ({right, opens, when, needsEditing}) =>
+      mayInClan(right)(state) &&
+      (canEditClan || !needsEditing) &&
+      (!opens || isAvailable(opens)) &&
+      (when?.(state) ?? true),
+  )

@@ -1,0 +1,27 @@
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {FlagGrid} from '~/clans/edit/FlagGrid'
+import {setClanToEdit} from '~/clans/operations/edit'
+import {clanSelectors} from '~/clans/state/clan'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+
+export function SelectLanguageModal() {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const clan = useQuery(clanSelectors.newOrEditClan)
+  const select = (language: string) => {
+    dispatch(setClanToEdit(clan?.copy({language})))
+    close()
+  }
+  return (
+    <Dialog
+      title={strings.common_language}
+      negativeBtnText={strings.common_ok}
+      showDivider
+      handleNegativeOnBackgroundTouch
+    >
+      <FlagGrid selected={clan?.language} onSelect={select} />
+    </Dialog>
+  )
+}

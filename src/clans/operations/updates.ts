@@ -1,0 +1,47 @@
+/** What brings the clan up to date from outside: home, push messages, and the return to the foreground. */
+import {NavigationService} from '~/base/navigation'
+import type {Operation, RootState} from '~/base/store'
+import {getClanAnnouncements} from '~/clans/operations/announcements'
+import {getClanChatLatestMessages, refreshPinnedMessages} from '~/clans/operations/chat'
+import {initMemberDetailSettings} from '~/clans/operations/members'
+import {getOpenRequests, getOwnClanOrOpenRequests, loadClanNews} from '~/clans/operations/membership'
+import {getOwnClan} from '~/clans/operations/ownClan'
+import {getActiveQuest, getAvailableQuests} from '~/clans/operations/quests'
+import {clanChatHasNewMessages, clanChatSelectors} from '~/clans/state/chat'
+import {clanSelectors} from '~/clans/state/clan'
+
+type Update = () => Operation<Promise<unknown>>
+
+const isChatShown = (state: RootState) =>
+  NavigationService.isClanChatInForeground() || clanChatSelectors.clanChatVisible(state)
+
+const refreshOpenChat: Update = () => async (dispatch, getState) => {
+  if (isChatShown(getState())) await dispatch(getClanChatLatestMessages())
+}
+
+const load: Update = () => dispatch =>
+  Promise.all([dispatch(getOwnClanOrOpenRequests()), dispatch(initMemberDetailSettings())])
+
+const chatMessageArrived: Update = () => async (dispatch, getState) => {
+  if (!isChatShown(getState())) dispatch(clanChatHasNewMessages(true))
+  await Promise.all([dispatch(refreshOpenChat()), dispatch(refreshPinnedMessages())])
+}
+
+const refreshClan: Update = () => async (dispatch, getState) => {
+  const before = clanSelectors.ownClanId(getState())
+  await dispatch(getOwnClan())
+  const clanId = clanSelectors.ownClanId(getState())
+  if (!clanId) return dispatch(getOpenRequests())
+  if (clanId !== before) return dispatch(loadClanNews())
+  return Promise.all([dispatch(getClanAnnouncements()), dispatch(refreshOpenChat())])
+}
+
+export const updates = {
+  load,
+  refreshOpenChat,
+  chatMessageArrived,
+  refreshClan,
+  refreshOpenRequests: getOpenRequests,
+  refreshAvailableQuests: getAvailableQuests,
+  refreshActiveQuest: getActiveQuest,
+}

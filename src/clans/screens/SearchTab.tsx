@@ -1,0 +1,120 @@
+import {useEffect, useEffectEvent, useState} from 'react'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {ClanDetailsComponent} from '~/clans/details/ClanDetailsComponent'
+import {MODAL_ADVANCED_CLAN_SEARCH, MODAL_CLAN_DETAILS} from '~/clans/dialogIds'
+import {getClanForDetailsModal, getClanRanking, searchForClan, setClanSearchOptions} from '~/clans/operations/search'
+import type {Clan} from '~/clans/records/clan'
+import {AdvancedClanSearchOptions} from '~/clans/records/search'
+import {Pane, Panes} from '~/clans/screens/panes'
+import {ClanSearchComponent} from '~/clans/search/ClanSearchComponent'
+import {clanSelectors} from '~/clans/state/clan'
+import {clanSearchSelectors} from '~/clans/state/search'
+import {playerSelectors} from '~/core/state/ownPlayer'
+import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
+import {EmptyState, LoadState} from '~/ui/layout/LoadState'
+import {useIsLargeWindow} from '~/ui/layout/window'
+
+const {
+  clanForDetailsModal,
+  clanSearchOptions,
+  clanSearchOptionsActive,
+  currentSearchResults,
+  detailsRequest,
+  listFailed,
+  topRankings,
+  topRankingsPublic,
+} = clanSearchSelectors
+
+function SelectedClan() {
+  const dispatch = useDispatch()
+  const selected = useQuery(clanForDetailsModal)
+  const request = useQuery(detailsRequest)
+  const canJoin = useQuery(
+    state => !clanSelectors.hasClan(state) && !!selected?.isOpenTo(playerSelectors.player(state) ?? {}),
+  )
+  if (selected) return <ClanDetailsComponent clanWithDetails={selected} canJoinClan={canJoin} />
+  if (!request) return <EmptyState picture="clan_overview_icon_dashboard" text={strings.clan_choose_one} />
+  const reload = () => void dispatch(getClanForDetailsModal(request.clanId))
+  const status = request.failed ? 'failed' : 'loading'
+  return (
+    <LoadState load={{status, hasLoaded: false, value: undefined, reload}} failedTitle={strings.clan_page_failed} />
+  )
+}
+
+/** The list is the result of the advanced search, else that of the submitted name, else a ranking. */
+export function SearchTab() {
+  const dispatch = useDispatch()
+  const isLarge = useIsLargeWindow()
+  const hasClan = useQuery(clanSelectors.hasClan)
+  const options = useQuery(clanSearchOptions)
+  const isAdvanced = useQuery(clanSearchOptionsActive)
+  const [name, setName] = useState('')
+  const [submitted, setSubmitted] = useState('')
+  const [onlyPublic, setOnlyPublic] = useState(!hasClan)
+
+  const ranking = onlyPublic && !isAdvanced ? topRankingsPublic : topRankings
+  const clans = useQuery(submitted && !isAdvanced ? currentSearchResults : ranking)
+  const failed = useQuery(listFailed) && !clans
+  const selectedId = useQuery(state => clanForDetailsModal(state)?.clan.id ?? detailsRequest(state)?.clanId)
+
+  const load = (term: string, onlyOpen: boolean) => {
+    if (options && isAdvanced) return dispatch(setClanSearchOptions(options))
+    return dispatch(term ? searchForClan(term, onlyOpen) : getClanRanking(onlyOpen))
+  }
+  const loadOnOpening = useEffectEvent(() => void load('', onlyPublic))
+  useEffect(() => loadOnOpening(), [])
+
+  const search = (term: string) => {
+    setSubmitted(term)
+    return load(term, onlyPublic)
+  }
+  const changeName = (next: string) => {
+    setName(next)
+    if (!next && submitted) void search('')
+  }
+  const changeOnlyPublic = (next: boolean) => {
+    setOnlyPublic(next)
+    void load(submitted, next)
+  }
+  const showAdvanced = () => {
+    hideKeyboard()
+    dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_ADVANCED_CLAN_SEARCH, normalSearchName: name}))
+  }
+  const resetAdvanced = () => {
+    void dispatch(setClanSearchOptions(AdvancedClanSearchOptions.createDefault()))
+    if (submitted || onlyPublic) void dispatch(submitted ? searchForClan(submitted, onlyPublic) : getClanRanking(true))
+  }
+  const select = ({id}: Clan) => {
+    void dispatch(getClanForDetailsModal(id!))
+    if (!isLarge) dispatch(modalActionCreators.showModal(MODAL_CLAN_DETAILS, {isPublicView: true}))
+  }
+
+  return (
+    <Panes>
+      <Pane>
+        <ClanSearchComponent
+          name={name}
+          onNameChange={changeName}
+          onSubmit={() => search(name.trim())}
+          onlyPublic={onlyPublic}
+          onOnlyPublicChange={changeOnlyPublic}
+          isAdvanced={isAdvanced}
+          onShowAdvanced={showAdvanced}
+          onResetAdvanced={resetAdvanced}
+          clans={clans}
+          failed={failed}
+          onRetry={() => load(submitted, onlyPublic)}
+          selectedClanId={isLarge ? selectedId : undefined}
+          onSelect={select}
+        />
+      </Pane>
+      {isLarge && (
+        <Pane scrolls>
+          <SelectedClan />
+        </Pane>
+      )}
+    </Panes>
+  )
+}
