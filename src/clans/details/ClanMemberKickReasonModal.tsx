@@ -21,6 +21,7 @@ export function ClanMemberKickReasonModal() {
     >
       <TextField
         autoFocus
+        containerStyle={{marginTop: 12}}
         accessibilityLabel={strings.ban_reason}
         placeholder={strings.ban_reason}
         maxLength={MAX_LENGTH.kickReason}

@@ -32,6 +32,7 @@ import type {PictureName} from '~assets/out/pictures'
 const useStyles = themedStyles(() => ({
   overview: {gap: 14},
   figures: {flexDirection: 'row', flexWrap: 'wrap', gap: 6},
+  pair: {flexGrow: 1, flexDirection: 'row', gap: 6},
   figure: {
     flexGrow: 1,
     flexDirection: 'row',
@@ -95,26 +96,28 @@ function Figures({details, isOwn}: {details: ClanWithDetails; isOwn: boolean}) {
     )
   return (
     <View style={styles.figures}>
-      <Figure icon={<Picture name="icon_xp" size={18} />} value={clan.xpFormatted()} label={strings.clan_total_xp} />
-      <Figure
-        icon={<ThemedIcon name="users" size={14} accent />}
-        value={`${details.acceptedMemberCount}/${maxMemberCount}`}
-        label={strings.clan_members_count}
-        onPress={explainCount}
-      />
-      {isOwn && (
+      <View style={styles.pair}>
+        <Figure icon={<Picture name="icon_xp" size={18} />} value={clan.xpFormatted()} label={strings.clan_total_xp} />
         <Figure
-          icon={<Picture name="silver_coin" size={18} />}
-          value={numberText(clan.gold)}
-          label={strings.clan_treasury_gold}
+          icon={<ThemedIcon name="users" size={14} accent />}
+          value={`${details.acceptedMemberCount}/${maxMemberCount}`}
+          label={strings.clan_members_count}
+          onPress={explainCount}
         />
-      )}
+      </View>
       {isOwn && (
-        <Figure
-          icon={<Picture name="gem" size={18} />}
-          value={numberText(clan.gems)}
-          label={strings.clan_treasury_gems}
-        />
+        <View style={styles.pair}>
+          <Figure
+            icon={<Picture name="silver_coin" size={18} />}
+            value={numberText(clan.gold)}
+            label={strings.clan_treasury_gold}
+          />
+          <Figure
+            icon={<Picture name="gem" size={18} />}
+            value={numberText(clan.gems)}
+            label={strings.clan_treasury_gems}
+          />
+        </View>
       )}
     </View>
   )

@@ -32,6 +32,7 @@ const useStyles = themedStyles(({look}) => ({
   row: {flexDirection: 'row', gap: 10},
   grow: {flex: 1, minWidth: 0},
   tag: {width: 96},
+  slider: {marginHorizontal: 12},
   problem: {color: look.danger, textAlign: 'center'},
   danger: {color: look.danger},
 }))
@@ -57,6 +58,7 @@ const confirmDeletion = (): Operation => dispatch => {
 }
 
 function Terms({clan, onChange}: {clan: Clan; onChange: (clan: Clan) => void}) {
+  const styles = useStyles()
   const [draggedLevel, setDraggedLevel] = useState<number>()
   const level = draggedLevel ?? clan.minLevel
   return (
@@ -84,6 +86,7 @@ function Terms({clan, onChange}: {clan: Clan; onChange: (clan: Clan) => void}) {
           value={level}
           maximumValue={HIGHEST_MIN_LEVEL}
           step={1}
+          style={styles.slider}
           onValueChange={setDraggedLevel}
           onSlidingComplete={minLevel => {
             setDraggedLevel(undefined)

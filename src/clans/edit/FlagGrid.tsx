@@ -9,7 +9,8 @@ import {useTheme} from '~/ui/theme'
 import {languageFlagCodes} from '~assets/out/pictures'
 
 const DEFAULT_FAVORITES = ['br', 'de', 'fr', 'gb', 'th', 'vn', 'tr']
-const SELECTABLE = languageFlagCodes.slice(0, -3)
+/** "en" would be the flag of "gb" a second time. */
+const SELECTABLE = languageFlagCodes.slice(0, -3).filter(code => code !== 'en')
 const NOT_COUNTRIES = ['olympics', 'united-nations', 'wales']
 const asStored = (code: string) => (NOT_COUNTRIES.includes(code) ? code : code.toUpperCase())
 

@@ -37,7 +37,7 @@ function OwnTab() {
   if (draft && (!own || mayEdit))
     return (
       <Panes>
-        <Pane scrolls style={isLarge && styles.editor}>
+        <Pane scrolls style={isLarge && [styles.fitted, styles.editor]}>
           <CreateOrEditClanComponent clan={draft} />
         </Pane>
       </Panes>
@@ -53,7 +53,7 @@ function OwnTab() {
     )
   return (
     <Panes>
-      <Pane scrolls>
+      <Pane scrolls style={styles.fitted}>
         <ClanOverview clanWithDetails={own} canEditClan />
       </Pane>
       <Pane scrolls>
@@ -133,5 +133,6 @@ const styles = StyleSheet.create({
   body: {flex: 1, minHeight: 0, gap: 10, paddingHorizontal: 8, paddingBottom: 8},
   wide: {gap: 16, paddingHorizontal: 24, paddingBottom: 24},
   tabs: {width: '100%', maxWidth: 600, alignSelf: 'center'},
-  editor: {maxWidth: 920, maxHeight: '100%', alignSelf: 'flex-start', padding: 10},
+  fitted: {maxHeight: '100%', alignSelf: 'flex-start'},
+  editor: {maxWidth: 920, padding: 10},
 })
