@@ -63,6 +63,16 @@ function clothing(item: (typeof avatarItems)[number], position: number) {
   const costsRoses = priced.isPurchasable && item.rarity === 'EPIC' && position % 2 === 0
   return costsRoses ? {...priced, costInSilver: -1} : {...priced, costInRoses: -1}
 }
+
+const packedEmojiIds: readonly string[] = Object.values(config.emojiPacks).flat()
+/** What comes in a pack is not sold singly. */
+function emoji(item: (typeof emojis)[number]) {
+  const priced = forRoses(sold(item))
+  return packedEmojiIds.includes(item.id)
+    ? {...priced, isPurchasable: false, costInSilver: -1, costInRoses: -1}
+    : priced
+}
+
 const byRarity = (a: {readonly rarity: string}, b: {readonly rarity: string}) =>
   ItemRarity.getNumberByRarity(a.rarity) - ItemRarity.getNumberByRarity(b.rarity)
 
@@ -71,7 +81,7 @@ const everything: Items = {
   bodyPaints: bodyPaints.map(sold),
   backgrounds: backgrounds.map(sold),
   loadingScreens: loadingScreens.map(sold),
-  emojis: emojis.map(sold).map(forRoses),
+  emojis: emojis.map(emoji),
   profileIcons: profileIcons.map(sold).map(forRoses),
   profileIconBorders: profileIconBorders.map(sold),
   roleIcons: roleIcons.map(({role, ...icon}) => ({...sold(icon), roleId: role.toLowerCase().replaceAll('_', '-')})),

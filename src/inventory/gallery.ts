@@ -8,7 +8,7 @@ import {
 } from '~/base/screenIds'
 import type {RootState} from '~/base/store'
 import {ownId} from '~/core/state/ownPlayer'
-import {allow, as, press, push, row, run, see, step, type} from '~/gallery/steps'
+import {allow, as, flags, press, push, row, run, see, step, type} from '~/gallery/steps'
 import {MODAL_SWITCH_AVATAR} from '~/game/screen/dialogIds'
 import {
   MODAL_AVATAR_ITEMS_TAGGING,
@@ -31,6 +31,7 @@ import {visibleRoleIconsForInventoryList} from '~/inventory/state/lists'
 import {activeAvatar} from '~/inventory/state/outfit'
 import {KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
 import {sacrificeCandidates, setTalismanToSacrifice} from '~/inventory/state/talismans'
+import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 
 const inventory = push(SCREEN_INVENTORY)
@@ -58,6 +59,18 @@ export const rows = [
   row(SCREEN_VOTING_GALLERY, 'invitation', push(SCREEN_VOTING_GALLERY)),
   row(SCREEN_INVENTORY, 'hats', inventory, see('category-HAT')),
   row(SCREEN_INVENTORY, 'skin colours', as('veteran'), inventoryAt('CLOTHES_BODY'), press('inventory_skin_color')),
+  row(
+    SCREEN_INVENTORY,
+    'fewest features',
+    flags({
+      additionalAvatarItemLayersEnabled: false,
+      avatarBackgroundsEnabled: false,
+      bodyPaintsEnabled: false,
+      season32InventoryChangesEnabled: false,
+      shareAvatarActive: false,
+    }),
+    inventoryAt('HAIR'),
+  ),
   row(
     SCREEN_INVENTORY,
     'trying on',
@@ -148,6 +161,13 @@ export const rows = [
     enterCodeOfAnotherOutfit,
     press('share_avatar_look_up'),
     see('share_avatar_equip'),
+  ),
+  row(
+    MODAL_SHARE_AVATAR_CODE,
+    "a friend's outfit",
+    run(openPlayerProfile('resident-2')),
+    press('common_avatars', 'Share code of outfit 2'),
+    see('share-code'),
   ),
   row(
     MODAL_SHARE_AVATAR_IMAGE,

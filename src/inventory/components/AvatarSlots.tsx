@@ -53,7 +53,7 @@ export function SlotCell({slot, isSelected, disabled, onPress, style}: SlotCellP
       onPress={onPress}
       style={[styles.cell, isSelected && styles.selected, disabled && styles.disabled, style]}
     >
-      {hasBackgrounds && background && <ThemedBackground small background={background} />}
+      {hasBackgrounds && <ThemedBackground small background={background} />}
       <AvatarImage avatar={slot.asAvatar()} width="70%" height="94%" />
     </TransparentPressable>
   )
@@ -173,6 +173,6 @@ const useStyles = themedStyles(({look}) => ({
   disabled: {opacity: 0.4},
   buy: {justifyContent: 'center', gap: 6, borderStyle: 'dashed'},
   column: {position: 'absolute', top: 0, bottom: 0, start: 0},
-  numbers: {gap: 6, padding: 10},
+  numbers: {gap: 4, paddingHorizontal: 10, paddingVertical: 6},
   dot: {position: 'absolute', right: 0, bottom: 0},
 }))

@@ -1,5 +1,5 @@
 /** The half of the inventory that holds the categories and the chosen one's items. */
-import {useRef, useState} from 'react'
+import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {PanResponder, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
@@ -23,6 +23,7 @@ import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {Tabs} from '~/ui/inputs/Tabs'
+import {Deferred} from '~/ui/layout/Deferred'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -62,31 +63,35 @@ function MainCategories({main}: {main: MainCategory}) {
 function CategoryButton({
   id,
   isSelected,
-  onPlaced,
+  onReveal,
 }: {
   id: SubCategory
   isSelected: boolean
-  onPlaced: (x: number) => void
+  /** Told where the button stands when it is the selected one. */
+  onReveal: (x: number) => void
 }) {
   const dispatch = useDispatch()
   const styles = useStyles()
   const {look, gameColors} = useTheme()
+  const [x, setX] = useState<number>()
+  const reveal = useEffectEvent(onReveal)
+  useEffect(() => {
+    if (isSelected && x !== undefined) reveal(x)
+  }, [isSelected, x])
+
   return (
     <TransparentPressable
       testID={`category-${id}`}
       accessibilityLabel={categoryTitle(id)}
       aria-pressed={isSelected}
       onPress={() => dispatch(selectSubCategory(id))}
-      onLayout={({nativeEvent}) => isSelected && onPlaced(nativeEvent.layout.x)}
+      onLayout={({nativeEvent}) => setX(nativeEvent.layout.x)}
       style={[styles.category, isSelected && styles.selectedCategory]}
     >
-      <Picture source={pictureOf(id)} size={26} tint={isSelected ? gameColors.accent : look.muted} />
-      {isSelected && <ThemedText style={styles.categoryName}>{categoryTitle(id)}</ThemedText>}
-      {!isSelected && id.endsWith('_2') && (
-        <ThemedText secondary style={styles.layer}>
-          2
-        </ThemedText>
-      )}
+      <Picture source={pictureOf(id)} size={34} tint={isSelected ? gameColors.accent : look.muted} />
+      <ThemedText secondary={!isSelected} numberOfLines={1} style={styles.categoryName}>
+        {categoryTitle(id)}
+      </ThemedText>
     </TransparentPressable>
   )
 }
@@ -97,7 +102,7 @@ function SubCategories({selected}: {selected: SubCategory}) {
   const isLarge = useIsLargeWindow()
   const ids = useQuery(offeredCategories(mainCategoryOf(selected)), sameItems)
   const reveal = (x: number) => row.current?.scrollTo({x: Math.max(0, x - SCROLL_LEAD)})
-  const buttons = ids.map(id => <CategoryButton key={id} id={id} isSelected={id === selected} onPlaced={reveal} />)
+  const buttons = ids.map(id => <CategoryButton key={id} id={id} isSelected={id === selected} onReveal={reveal} />)
   if (isLarge) return <View style={[styles.categories, styles.wrapped]}>{buttons}</View>
   return (
     <ScrollView
@@ -123,7 +128,7 @@ function InventoryHeader() {
   const hideText = hiddenOnly ? strings.inventory_show : strings.inventory_hide
   return (
     <TransparentPressable onPress={() => dispatch(endSelectionModes())} style={styles.band}>
-      <ThemedText style={styles.categoryName}>{isHiding ? hideText : strings.inventory_favorite}</ThemedText>
+      <ThemedText style={styles.bandText}>{isHiding ? hideText : strings.inventory_favorite}</ThemedText>
       <ThemedIcon name="times" size={20} />
     </TransparentPressable>
   )
@@ -147,12 +152,14 @@ function Picker({style}: {style?: StyleProp<ViewStyle>}) {
   )
   return (
     <View style={[styles.picker, isPreview && styles.previewing, fade, style]}>
-      <MainCategories main={mainCategoryOf(category)} />
-      <SubCategories selected={category} />
-      <InventoryHeader />
-      <View style={styles.list} {...(canSwipe && swipe.panHandlers)}>
-        <ItemsList kind={kind} category={category} />
-      </View>
+      <Deferred>
+        <MainCategories main={mainCategoryOf(category)} />
+        <SubCategories selected={category} />
+        <InventoryHeader />
+        <View style={styles.list} {...(canSwipe && swipe.panHandlers)}>
+          <ItemsList kind={kind} category={category} />
+        </View>
+      </Deferred>
     </View>
   )
 }
@@ -176,14 +183,17 @@ const useStyles = themedStyles(({look, gameColors}) => ({
   scroller: {flexGrow: 0, flexShrink: 0},
   categories: {flexDirection: 'row', gap: 2, paddingHorizontal: 10, paddingVertical: 6},
   wrapped: {flexWrap: 'wrap'},
-  category: {flexDirection: 'row', alignItems: 'center', gap: 7, height: 44, paddingHorizontal: 9, borderRadius: 22},
-  selectedCategory: {
-    paddingHorizontal: 13,
-    backgroundColor: look.well,
-    boxShadow: `inset 0px 0px 0px 2px ${gameColors.accent}`,
+  category: {
+    alignItems: 'center',
+    minWidth: 58,
+    paddingHorizontal: 7,
+    paddingTop: 5,
+    paddingBottom: 3,
+    borderRadius: 14,
   },
-  categoryName: {flexShrink: 1, fontWeight: '800'},
-  layer: {position: 'absolute', right: 1, bottom: 0, fontSize: 12, fontWeight: '800'},
+  selectedCategory: {backgroundColor: look.well, boxShadow: `inset 0px 0px 0px 2px ${gameColors.accent}`},
+  categoryName: {fontSize: 12, lineHeight: 16, fontWeight: '800'},
+  bandText: {flexShrink: 1, fontWeight: '800'},
   band: {
     flexDirection: 'row',
     alignItems: 'center',

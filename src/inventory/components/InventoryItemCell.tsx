@@ -55,6 +55,8 @@ export interface InventoryItemCellProps extends Prices {
   /** For lists of rewards. */
   small?: boolean
   itemWidthOverwrite?: number | undefined
+  /** As high as it is wide, for a larger picture. */
+  isSquare?: boolean
   accessibilityLabel?: string
   testID?: string
 }
@@ -81,6 +83,7 @@ export function InventoryItemCell({
   favorite,
   small,
   itemWidthOverwrite,
+  isSquare,
   accessibilityLabel,
   testID,
   ...prices
@@ -95,7 +98,7 @@ export function InventoryItemCell({
   const isPressable = !!(handleClick ?? onLongPress)
   const isPriced = Object.values(prices).some(price => price && price > 0)
   return (
-    <View style={[styles.cell, {width, height: 0.8 * width}]}>
+    <View style={[styles.cell, {width, height: isSquare ? width : 0.8 * width}]}>
       <TouchableHighlightWithSound
         onPress={handleClick && (() => handleClick())}
         onLongPress={onLongPress && (() => onLongPress())}
@@ -127,7 +130,7 @@ export function InventoryItemCell({
         {equipped && <Equipped compact={compact} />}
         {count !== undefined && !marksFavorites && <Count count={count} compact={hasSmallFigures} />}
         {amount > 1 && <Amount amount={amount} compact={compact} />}
-        <Price {...prices} compact={hasSmallFigures} />
+
         {showBuyButton && !isPriced && <Coin glyph="shopping-cart" at="bottomRight" compact={compact} />}
         {showInfoButton && !isPriced && !showBuyButton && <Coin glyph="info" at="bottomRight" compact={compact} />}
         {marksFavorites && <Coin glyph="star" at="topLeft" faint={!favorite} compact={compact} />}
@@ -137,6 +140,11 @@ export function InventoryItemCell({
           isSelected && <Coin glyph="check" at="topRight" compact={compact} />
         )}
       </View>
+      {isPriced && (
+        <View style={styles.price} aria-hidden={!!accessibilityLabel}>
+          <Price {...prices} compact={hasSmallFigures} />
+        </View>
+      )}
       {handleShowLimitedInfo && !marksFavorites && <Limited onPress={handleShowLimitedInfo} compact={compact} />}
     </View>
   )
@@ -148,6 +156,8 @@ const styles = StyleSheet.create({
   pressed: {transform: [{translateY: 2}]},
   face: {flex: 1, borderRadius: 12, overflow: 'hidden'},
   marks: {position: 'absolute', inset: 3, borderRadius: 12, overflow: 'hidden', pointerEvents: 'none'},
+  // On the frame's lower edge, where it covers nothing of the picture.
+  price: {position: 'absolute', left: 0, right: 0, bottom: -MARGIN, alignItems: 'center', pointerEvents: 'none'},
   inner: {
     flex: 1,
     marginVertical: 5,

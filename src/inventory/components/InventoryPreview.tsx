@@ -5,7 +5,7 @@ import {strings} from '~/base/texts/strings'
 import {AvatarSlotsSelector} from '~/inventory/components/AvatarSlots'
 import {InventoryThemedBackground} from '~/inventory/components/InventoryThemedBackground'
 import {SkinColorSelector} from '~/inventory/components/SkinColorSelector'
-import {StageButton} from '~/inventory/components/StageButton'
+import {STAGE_BUTTON_SIZE, StageButton} from '~/inventory/components/StageButton'
 import {shownCategory, shownKind, showsSlots} from '~/inventory/kinds/categories'
 import {COMMON_TOOLS, tools, type Tool} from '~/inventory/kinds/tools'
 import {mainCategoryOf} from '~/inventory/records/categories'
@@ -29,17 +29,29 @@ export function InventoryPreview({narrow, style}: {narrow: boolean; style?: Styl
       <InventoryThemedBackground />
       <Preview />
       {narrow && hasSlots && <AvatarSlotsSelector />}
-      <View style={styles.tools}>
+      <View style={[styles.tools, isClothing && styles.aboveSkinColors]}>
         {[...COMMON_TOOLS, ...ownTools].map(id => (
           <ToolButton key={id} tool={tools[id]} />
         ))}
-        {isClothing && <SkinColorSelector />}
       </View>
+      {isClothing && <SkinColorSelector />}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   pane: {overflow: 'hidden'},
-  tools: {position: 'absolute', top: 10, bottom: 10, end: 10, gap: 6, pointerEvents: 'box-none'},
+  aboveSkinColors: {bottom: STAGE_BUTTON_SIZE + 10},
+  // In a low pane the tools go on in a second column.
+  tools: {
+    position: 'absolute',
+    top: 6,
+    bottom: 6,
+    start: 10,
+    end: 10,
+    flexWrap: 'wrap-reverse',
+    alignContent: 'flex-start',
+    gap: 4,
+    pointerEvents: 'box-none',
+  },
 })

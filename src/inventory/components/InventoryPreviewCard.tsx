@@ -1,6 +1,6 @@
 /** How the preview pane shows a kind that is not worn on the avatar. */
 import type {ReactNode} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {ScrollView, StyleSheet, View} from 'react-native'
 import {STAGE_BUTTON_SIZE} from '~/inventory/components/StageButton'
 import {Card} from '~/ui/layout/Card'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -9,12 +9,12 @@ import {ThemedText} from '~/ui/Text'
 export const usePreviewPictureSize = () => (useIsLargeWindow() ? 160 : 84)
 
 export const InventoryPreviewCard = ({children, footer}: {children: ReactNode; footer?: ReactNode}) => (
-  <View style={styles.place}>
+  <ScrollView style={StyleSheet.absoluteFill} contentContainerStyle={styles.place}>
     <Card style={styles.card}>
       <View style={styles.row}>{children}</View>
       {footer}
     </Card>
-  </View>
+  </ScrollView>
 )
 
 export const PreviewCardText = ({title, text, children}: {title?: string; text?: string; children?: ReactNode}) => (
@@ -30,9 +30,9 @@ export const PreviewButtons = ({children}: {children: ReactNode}) => <View style
 const styles = StyleSheet.create({
   // The tools stand at the end.
   place: {
-    position: 'absolute',
-    inset: 0,
+    flexGrow: 1,
     justifyContent: 'center',
+    paddingVertical: 8,
     paddingStart: 16,
     paddingEnd: STAGE_BUTTON_SIZE + 20,
   },

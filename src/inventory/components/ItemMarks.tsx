@@ -31,7 +31,7 @@ export function Price({silverPrice = 0, rosePrice = 0, gemPrice = 0, compact}: P
         : ([gemPrice, GEM] as const)
   return (
     amount > 0 && (
-      <View style={[styles.pill, styles.bottomRight]}>
+      <View style={[styles.pill, styles.price]}>
         <ThemedText style={compact ? styles.smallFigures : styles.figures}>{amount}</ThemedText>
         <Picture source={source} size={compact ? 12 : 16} />
       </View>
@@ -147,7 +147,8 @@ const styles = StyleSheet.create({
     paddingVertical: 1,
     backgroundColor: 'rgba(16, 18, 48, 0.74)',
   },
-  count: {paddingHorizontal: 2},
+  price: {position: 'relative', backgroundColor: '#2b2c4f'},
+  count: {minWidth: 18, justifyContent: 'center', paddingHorizontal: 3},
   topLeft: {top: 4, left: 4},
   topRight: {top: 4, right: 4},
   bottomRight: {right: 4, bottom: 4},

@@ -9,11 +9,14 @@ import {useLoad} from '~/base/useLoad'
 import {ItemRarity} from '~/core/records/rarity'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
 import type {ItemKind, Marks} from '~/inventory/kinds/kind'
+import {mainCategoryOf} from '~/inventory/records/categories'
 import {costOf} from '~/inventory/records/claimable'
 import {KEY_COLUMNS_COUNT, KEY_SHOW_NEW_ONLY} from '~/inventory/state/dressing'
+import {selectedCategory} from '~/inventory/state/outfit'
 import {setting} from '~/settings/state'
 import {costText} from '~/shop/purchase/state'
 import {Motion} from '~/ui/animation/Motion'
+import {Deferred} from '~/ui/layout/Deferred'
 import {List} from '~/ui/layout/List'
 import {EmptyState, LoadState} from '~/ui/layout/LoadState'
 import {useIsLargeWindow} from '~/ui/layout/window'
@@ -44,9 +47,10 @@ export function KindCell<T>({kind, item, width}: {kind: ItemKind<T>; item: T; wi
   const {isNew, isLimited, ...cellMarks} = marks
   const {Picture, Corner, longPress, showOffer} = kind
   return (
-    <View testID={`item-${kind.keyOf(item)}`}>
+    <>
       <InventoryItemCell
         {...cellMarks}
+        isSquare
         testID={`tap-${kind.keyOf(item)}`}
         itemWidthOverwrite={width}
         containerInner={kind.fillsCell ? StyleSheet.absoluteFill : undefined}
@@ -59,14 +63,26 @@ export function KindCell<T>({kind, item, width}: {kind: ItemKind<T>; item: T; wi
       </InventoryItemCell>
       {Corner && <Corner item={item} />}
       {isNew && <Motion name="hintPulse" duration={4000} repeat={Infinity} style={styles.newMark} />}
+    </>
+  )
+}
+
+/** The list renders all the rows in view in one go, so it gets only their sizes and the cells follow. */
+function CellPlace<T>({kind, item, width}: {kind: ItemKind<T>; item: T; width: number}) {
+  return (
+    <View testID={`item-${kind.keyOf(item)}`} style={{height: width + CELL_MARGINS}}>
+      <Deferred>
+        <KindCell kind={kind} item={item} width={width} />
+      </Deferred>
     </View>
   )
 }
 
 function NoItems() {
+  const isClothing = useQuery(state => mainCategoryOf(selectedCategory(state)) === 'MAIN_CLOTHES')
   const hiddenOnly = useQuery(setting('inventoryShowHiddenOnly'))
   const newOnly = useQuery(KEY_SHOW_NEW_ONLY)
-  if (hiddenOnly) return <EmptyState text={strings.inventory_no_hidden_items} />
+  if (hiddenOnly && isClothing) return <EmptyState text={strings.inventory_no_hidden_items} />
   return <EmptyState text={newOnly ? strings.inventory_no_new_items : strings.inventory_no_items} />
 }
 
@@ -86,7 +102,7 @@ function Grid<T>({kind, width}: {kind: ItemKind<T>; width: number}) {
       columns={columns}
       gap={0}
       padding={PADDING}
-      draw={item => <KindCell kind={kind} item={item} width={cellWidth} />}
+      draw={item => <CellPlace kind={kind} item={item} width={cellWidth} />}
       empty={<NoItems />}
       footer={kind.Footer && <kind.Footer />}
     />
@@ -129,8 +145,8 @@ const styles = StyleSheet.create({
   area: {flex: 1, minHeight: 0},
   newMark: {
     position: 'absolute',
-    left: 11,
-    bottom: 11,
+    left: 10,
+    bottom: 22,
     width: 14,
     height: 14,
     borderRadius: 7,

@@ -4,11 +4,12 @@ import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {STAGE_SHADE, StageButton} from '~/inventory/components/StageButton'
+import {STAGE_LANTERN, STAGE_SHADE, StageButton} from '~/inventory/components/StageButton'
 import {bodyPaintChanged} from '~/inventory/operations/outfit'
 import type {BodyPaint} from '~/inventory/records/avatarItem'
 import {activeFashionedAvatar} from '~/inventory/state/outfit'
 import {Motion} from '~/ui/animation/Motion'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {Picture} from '~/ui/pictures/Picture'
 
 const Swatch = ({paint}: {paint: BodyPaint | undefined}) => (
@@ -27,14 +28,15 @@ export function SkinColorSelector() {
       {isOpen && (
         <Motion name="fadeInUp" duration={250} style={styles.menu}>
           {paints.map(paint => (
-            <StageButton
+            <TransparentPressable
               key={paint.id}
-              label={paint.name ?? strings.inventory_skin_color}
-              isOn={paint.id === selected?.id}
+              accessibilityLabel={paint.name ?? strings.inventory_skin_color}
+              aria-pressed={paint.id === selected?.id}
+              style={[styles.choice, paint.id === selected?.id && styles.chosen]}
               onPress={() => dispatch(bodyPaintChanged(paint))}
             >
               <Swatch paint={paint} />
-            </StageButton>
+            </TransparentPressable>
           ))}
         </Motion>
       )}
@@ -51,18 +53,26 @@ export function SkinColorSelector() {
 }
 
 const styles = StyleSheet.create({
-  place: {marginTop: 'auto'},
-  menu: {
+  // Along the lower edge, so that the face stays in view.
+  place: {
     position: 'absolute',
-    end: 0,
-    bottom: 48,
-    width: 98,
+    start: 6,
+    end: 10,
+    bottom: 6,
     flexDirection: 'row',
-    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
     gap: 4,
-    padding: 5,
-    borderRadius: 26,
+    pointerEvents: 'box-none',
+  },
+  menu: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 3,
+    borderRadius: 21,
     backgroundColor: STAGE_SHADE,
   },
-  swatch: {width: 34, height: 34, borderRadius: 17, backgroundColor: '#cfe3ee'},
+  choice: {flexShrink: 1, width: 40, maxHeight: 40, aspectRatio: 1, padding: 3, borderRadius: 20},
+  chosen: {backgroundColor: STAGE_LANTERN},
+  swatch: {width: '100%', height: '100%', maxWidth: 34, maxHeight: 34, borderRadius: 17, backgroundColor: '#cfe3ee'},
 })

@@ -8,7 +8,7 @@ import type {GlyphName} from '~assets/out/glyphs'
 
 export const STAGE_BUTTON_SIZE = 42
 export const STAGE_SHADE = 'rgba(16, 18, 48, 0.74)'
-const LANTERN = '#ffb84d'
+export const STAGE_LANTERN = '#ffb84d'
 const INK = '#3a2106'
 
 interface StageButtonProps {
@@ -49,6 +49,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: STAGE_SHADE,
   },
-  on: {backgroundColor: LANTERN},
+  on: {backgroundColor: STAGE_LANTERN},
   text: {fontSize: 17, fontWeight: '800'},
 })

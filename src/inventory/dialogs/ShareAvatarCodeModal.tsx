@@ -20,11 +20,13 @@ import {KEY_FASHIONED_AVATAR} from '~/inventory/state/dressing'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {activeSlot, KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
 import {device} from '~/platform/current'
+import {getAvatarsAndBadgesForPlayer} from '~/profile/operations/load'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {TextField} from '~/ui/inputs/Fields'
 import {LoadState} from '~/ui/layout/LoadState'
+import {ThemedBackground} from '~/ui/pictures/ThemedBackground'
 import {ThemedText} from '~/ui/Text'
 
 const CODE_LENGTH = 6
@@ -169,7 +171,10 @@ export function ShareAvatarCodeModal() {
   const equip = async () => {
     if (!found) return
     const paint = found.bodyPaint && selectedIds.includes(found.bodyPaint.id) ? found.bodyPaint : undefined
-    if (await dispatch(equipAvatarItems(found, selectedIds, paint, slot?.slot))) close()
+    if (!(await dispatch(equipAvatarItems(found, selectedIds, paint, slot?.slot)))) return
+    close()
+    // The own profile lies below, and shows the slot as it was.
+    if (playerId) void dispatch(getAvatarsAndBadgesForPlayer(playerId))
   }
 
   return (
@@ -177,7 +182,11 @@ export function ShareAvatarCodeModal() {
       accessibilityLabel={strings.share_avatar_code}
       header={
         <View style={styles.stage}>
-          <InventoryThemedBackground />
+          {avatarSlot ? (
+            <ThemedBackground forceVertical background={avatarSlot.background} />
+          ) : (
+            <InventoryThemedBackground />
+          )}
           <AvatarImage avatar={outfit?.asAvatar()} width={118} height={166} />
         </View>
       }

@@ -8,6 +8,7 @@ import {AvatarPreview} from '~/inventory/components/AvatarPreview'
 import {ownershipMarks, type ItemKind, type Marks} from '~/inventory/kinds/kind'
 import {setChangedBackground} from '~/inventory/operations/outfit'
 import {handleShop, showLimitedOffer} from '~/inventory/operations/shopRoutes'
+import {offlineBackgrounds, offlineKey} from '~/inventory/records/offlineImages'
 import {
   KEY_AUTOPLAY_BACKGROUNDS,
   KEY_BACKGROUND_SHOW_AVATAR,
@@ -21,6 +22,9 @@ import {limitedOfferOf} from '~/inventory/state/sources'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
 const {inventoryOwnedBackgroundIdsAsSet: ownedIds} = inventorySelectors
+
+/** It ships with the app, and stands behind players who have chosen none. */
+const isVillage = ({imageLargeDay}: Background) => offlineBackgrounds.has(offlineKey(imageLargeDay?.fileName ?? ''))
 
 function BackgroundPicture({item, marks}: {item: Background; marks: Marks}) {
   const autoplay = useQuery(KEY_AUTOPLAY_BACKGROUNDS)
@@ -46,10 +50,11 @@ export const backgrounds: ItemKind<Background> = {
   label: () => strings.reward_background,
   marks: background => state => {
     const {id} = background
+    const active = activeBackground(state)
     const isOwned = ownedIds(state).has(id)
     return {
       ...ownershipMarks(background, isOwned),
-      isSelected: activeBackground(state)?.id === id,
+      isSelected: active ? active.id === id : isVillage(background),
       isNew: newIdsAsSet('newBackgroundIds')(state).has(id),
       isLimited: !isOwned && !!limitedOfferOf(state, 'backgrounds', id),
     }

@@ -65,7 +65,7 @@ const ProfileIconBorderPreview = () => (
 /** Owned icons are shown in the player's colours. */
 function IconPicture({item, marks}: {item: ProfileIcon; marks: Marks}) {
   const own = useQuery(activeProfileIconInfo)
-  const size = useIsLargeWindow() ? 72 : 46
+  const size = useIsLargeWindow() ? 84 : 54
   const look = marks.playerOwnsItem ? {...own, borderId: undefined} : {backgroundColor: colors.gray}
   return <ProfileIconImage profileIconInfo={{...look, iconId: item.id}} size={size} />
 }

@@ -49,8 +49,27 @@ function XpBoosterPreview() {
   const size = usePreviewPictureSize()
   const running = useQuery(runningBooster)
   if (!booster) return null
+  const buttons = (
+    <PreviewButtons>
+      <PriceButton
+        medium
+        isFilled={!count}
+        price={booster.costInGems}
+        currency="gems"
+        onPress={() => dispatch(handleClaimItem(booster))}
+      />
+      {count > 0 && (
+        <MainButton
+          medium
+          isFilled
+          title={strings.common_activate}
+          onPress={() => dispatch(activateXpBooster(booster))}
+        />
+      )}
+    </PreviewButtons>
+  )
   return (
-    <InventoryPreviewCard>
+    <InventoryPreviewCard footer={buttons}>
       <Picture source={booster.iconSource()} size={size} />
       <PreviewCardText
         title={boosterTitle(booster)}
@@ -62,23 +81,6 @@ function XpBoosterPreview() {
             formatString={time => strings.formatString(strings.inventory_xp_booster_left, time)}
           />
         )}
-        <PreviewButtons>
-          <PriceButton
-            medium
-            isFilled={!count}
-            price={booster.costInGems}
-            currency="gems"
-            onPress={() => dispatch(handleClaimItem(booster))}
-          />
-          {count > 0 && (
-            <MainButton
-              medium
-              isFilled
-              title={strings.common_activate}
-              onPress={() => dispatch(activateXpBooster(booster))}
-            />
-          )}
-        </PreviewButtons>
       </PreviewCardText>
     </InventoryPreviewCard>
   )
@@ -107,6 +109,6 @@ export const xpBoosters: ItemKind<XpBooster> = {
 }
 
 const styles = StyleSheet.create({
-  picture: {width: '100%', height: '72%', marginTop: 3},
-  duration: {position: 'absolute', left: 5, bottom: 2},
+  picture: {width: '100%', height: '58%', marginTop: 3},
+  duration: {textAlign: 'center'},
 })

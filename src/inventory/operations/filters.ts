@@ -55,7 +55,7 @@ export const loadAvatarItemsIdsByTagForInventory =
 
 /** A stored tag counts only while the dialog offers the way to clear it. */
 export const applyStoredTag = (): Operation<Promise<unknown>> => (dispatch, getState) => {
-  const applies = featureFlagSelectors.avatarItemTagFilterEnabled(getState()) && !dressing.KEY_PREVIEW_MODE(getState())
+  const applies = featureFlagSelectors.avatarItemTagFilterEnabled(getState())
   const path = applies ? setting('inventoryTagFilter')(getState()) : undefined
   return dispatch(loadAvatarItemsIdsByTagForInventory(path?.at(-1)?.tagId))
 }

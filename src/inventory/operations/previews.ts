@@ -14,6 +14,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {bodyPaintChanged, playEquipSound, resetPreviewAvatar, updatePreviewAvatar} from '~/inventory/operations/outfit'
 import type {Gender} from '~/inventory/records/avatarItem'
 import {createAvatarObjectFromItems} from '~/inventory/records/avatarUtils'
+import {mainCategoryOf} from '~/inventory/records/categories'
 import {FashionedAvatar} from '~/inventory/records/fashionedAvatar'
 import {SLOTS} from '~/inventory/records/slots'
 import {
@@ -28,6 +29,7 @@ import {
   setPreviewMode,
   setSelectedEmoji,
 } from '~/inventory/state/dressing'
+import {selectedCategory} from '~/inventory/state/outfit'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import type {AvatarItemSet} from '~/shop/records/itemSets'
 
@@ -119,6 +121,9 @@ export const setPreviewAndNavigateToInventory =
     if (itemSet) dispatch(setAvatarItemSetOfferAsPreview(itemSet, clear, undefined, bodyPaintId))
     if (loadingScreen) dispatch(setPreviewLoadingScreen(loadingScreen))
     if (background) dispatch(setPreviewBackground(background))
+    // The open inventory may show a list whose preview has no avatar.
+    if ((avatarItemIds || itemSet) && mainCategoryOf(selectedCategory(getState())) !== 'MAIN_CLOTHES')
+      dispatch(navigateToCategories({mainId: 'MAIN_CLOTHES', subId: 'HAT'}))
     if (request.navigateToLoadingScreens)
       dispatch(navigateToCategories({mainId: 'MAIN_ITEMS', subId: 'SUB_LOADING_SCREENS'}))
     if (emoji) {

@@ -15,6 +15,7 @@ import {getAvatarSlots, initAvatarItemSlotsForInventory} from '~/inventory/opera
 import * as dressing from '~/inventory/state/dressing'
 import {inventorySelectors, KEY_INVENTORY} from '~/inventory/state/inventory'
 import {talismansToShow, visibleXpBoostersAsArray} from '~/inventory/state/lists'
+import {offeredAvatarItems} from '~/inventory/state/offeredItems'
 import {activeAvatar, equippedTalismans} from '~/inventory/state/outfit'
 import {isWeb} from '~/platform/checks'
 import {setting} from '~/settings/state'
@@ -68,6 +69,8 @@ export const openInventory = (): Operation<Promise<boolean>> => async (dispatch,
     (isMissing(dressing.KEY_FASHIONED_AVATAR) || isMissing(dressing.KEY_HIDDEN_ITEM_IDS)) && dispatch(initInventory()),
   ])
   await dispatch(getAvatarSlots())
+  // Goes through the whole catalogue: here it does not add to the screen's first render.
+  offeredAvatarItems(getState())
   dispatch(initAvatarItemSlotsForInventory())
   dispatch(initSelectedTalisman())
   dispatch(initSelectedXpBooster())

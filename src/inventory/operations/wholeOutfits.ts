@@ -131,12 +131,15 @@ export const setAvatarItems =
 /** Asks again when the body paint or the number of owned items has changed. Failures reach the caller. */
 export const getAllItemSets =
   (): Operation<Promise<readonly AvatarItemsSetWithRenderedAvatarImages[]>> => async (dispatch, getState) => {
-    const bodyPaintId = activeFashionedAvatar(getState())?.bodyPaint?.id ?? ''
+    const paintId = () => activeFashionedAvatar(getState())?.bodyPaint?.id ?? ''
+    const bodyPaintId = paintId()
     const ownedAvatarItemsCount = ownedIds(getState()).size
     const cached = KEY_ITEM_SETS_CACHE_SETTINGS(getState())
     if (cached?.bodyPaintId === bodyPaintId && cached.ownedAvatarItemsCount === ownedAvatarItemsCount)
       return KEY_ITEM_SETS(getState()) ?? []
     const itemSets = await forAccount(ApiClient.getAllItemSets({bodyPaintId}))
-    dispatch(itemSetsSet({itemSets, cacheSettings: {bodyPaintId, ownedAvatarItemsCount}}))
+    // A late answer must not replace the sets of a body paint that was chosen since.
+    if (bodyPaintId === paintId())
+      dispatch(itemSetsSet({itemSets, cacheSettings: {bodyPaintId, ownedAvatarItemsCount}}))
     return itemSets
   }

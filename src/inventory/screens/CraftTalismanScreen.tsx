@@ -147,7 +147,7 @@ export function CraftTalismanScreen() {
     const isCrafted = await dispatch(craftTalisman())
     setIsCrafting(false)
     // The player may have left meanwhile.
-    if (isCrafted && !NavigationService.isInventoryInForeground()) NavigationService.back()
+    if (isCrafted && NavigationService.isScreenInForeground(SCREEN_CRAFT_TALISMAN)) NavigationService.back()
   }
   const confirm = () =>
     dispatch(

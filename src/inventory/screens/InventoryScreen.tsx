@@ -1,6 +1,6 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect} from 'react'
-import {ActivityIndicator, StyleSheet, useWindowDimensions, View} from 'react-native'
+import {ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native'
 import {isAvailable} from '~/base/available'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -35,24 +35,30 @@ function InventoryNavbar({onBack}: {onBack: () => void}) {
   const toGold = buyGold()
   return (
     <Navbar handleBackPressed={onBack}>
-      <View style={styles.purse}>
+      {/* Large sums must not push the way back out of a narrow window. */}
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.fill}
+        contentContainerStyle={styles.purse}
+      >
         <Purse
           onRosesPressed={isAvailable(SCREEN_WHEEL_OF_FORTUNE_GOLD) ? toGoldenWheel : undefined}
           onGoldPressed={toGold && (() => dispatch(toGold))}
         />
-      </View>
+      </ScrollView>
     </Navbar>
   )
 }
 
 /** Phones, and large windows that are taller than wide. */
-function InventoryComponentSmall() {
+function InventoryComponentSmall({isLandscape}: {isLandscape: boolean}) {
   const styles = useStyles()
   return (
-    <>
-      <InventoryPreview narrow style={styles.stackedPreview} />
+    <View style={[styles.fill, isLandscape && styles.row]}>
+      <InventoryPreview narrow style={isLandscape ? styles.previewBeside : styles.stackedPreview} />
       <CategoryAndItemPicker />
-    </>
+    </View>
   )
 }
 
@@ -107,7 +113,11 @@ export function InventoryScreen() {
       header={isLarge ? <NavbarLarge inInventory handleBackPressed={leave} /> : <InventoryNavbar onBack={leave} />}
     >
       <LoadState load={load} failedTitle={strings.inventory_load_failed}>
-        {isLarge && width >= height ? <InventoryComponentLarge /> : <InventoryComponentSmall />}
+        {isLarge && width >= height ? (
+          <InventoryComponentLarge />
+        ) : (
+          <InventoryComponentSmall isLandscape={width > height} />
+        )}
       </LoadState>
       <Saving />
     </Screen>
@@ -115,8 +125,10 @@ export function InventoryScreen() {
 }
 
 const useStyles = themedStyles(({look}) => ({
-  fill: {flex: 1},
-  purse: {flex: 1, flexDirection: 'row', justifyContent: 'flex-end'},
+  fill: {flex: 1, minHeight: 0},
+  row: {flexDirection: 'row'},
+  previewBeside: {width: '44%'},
+  purse: {flexGrow: 1, alignItems: 'center', justifyContent: 'flex-end'},
   stackedPreview: {height: '38%', minHeight: 200},
   sideBySide: {
     flex: 1,

@@ -33,25 +33,27 @@ export const favoriteItemIdsAsSet = asSet(KEY_FAVORITE_ITEM_IDS)
 type NewList = Extract<keyof NewItemIds, `new${string}Ids`>
 export const newIdsAsSet = selectFor((list: NewList) => asSet(state => catalogueSelectors.newItemIds(state)?.[list]))
 
-/** The filters that all kinds share: new only, owned only, not owned only. */
-const passesFilters = (owned: Query<Ids>, newList: NewList) =>
+const never = () => false
+
+/** "New only" narrows every kind; "owned only" and "not owned only" those that are worn, where they can be switched off. */
+const passesFilters = (owned: Query<Ids>, newList: NewList, isWorn: boolean) =>
   select(
     [
       owned,
       newIdsAsSet(newList),
       KEY_SHOW_NEW_ONLY,
-      setting('inventoryShowOnlyOwnedItems'),
-      setting('inventoryShowOnlyUnownedItems'),
+      isWorn ? setting('inventoryShowOnlyOwnedItems') : never,
+      isWorn ? setting('inventoryShowOnlyUnownedItems') : never,
     ],
     (ownedIds, newIds, newOnly, ownedOnly, unownedOnly) => (id: string) => {
-      if (newOnly) return newIds.has(id)
+      if (newOnly && !newIds.has(id)) return false
       return ownedIds.has(id) ? !unownedOnly : !ownedOnly
     },
   )
 
 const passesAvatarItemFilters = select(
   [
-    passesFilters(inventorySelectors.inventoryAvatarItemsIdsAsSet, 'newAvatarItemIds'),
+    passesFilters(inventorySelectors.inventoryAvatarItemsIdsAsSet, 'newAvatarItemIds', true),
     KEY_TAG_FILTER_ITEM_IDS,
     hiddenItemIdsAsSet,
     KEY_HIDE_ITEM_MODE,
@@ -91,7 +93,13 @@ function visibleItems<T extends Purchasable>(
   {isSold = false} = {},
 ) {
   return select(
-    [catalogue, owned, itemSources, passesFilters(owned, newList), setting('inventoryRareFirst')],
+    [
+      catalogue,
+      owned,
+      itemSources,
+      passesFilters(owned, newList, kind === 'bodyPaints'),
+      setting('inventoryRareFirst'),
+    ],
     (items, ownedIds, sources, passes, rareFirst): readonly T[] => {
       const isOffered = ({id, showInInventory, isPurchasable}: T) =>
         ownedIds.has(id) || sources.has(kind, id) || (isSold && showInInventory && isPurchasable)
@@ -135,6 +143,7 @@ export const visibleEmojisAsArray = visibleItems(
   catalogueSelectors.emojis,
   inventorySelectors.inventoryOwnedEmojiIdsAsSet,
   'newEmojiIds',
+  {isSold: true},
 )
 export const visibleProfileIconsAsArray = visibleItems(
   'profileIcons',
@@ -182,10 +191,9 @@ const offeredRoleIcons = select(
     itemSources,
     newIdsAsSet('newRoleIconIds'),
     KEY_SHOW_NEW_ONLY,
-    setting('inventoryShowOnlyOwnedItems'),
   ],
-  (icons, owned, sources, newIds, newOnly, ownedOnly) =>
-    icons.filter(({id}) => (newOnly ? newIds.has(id) : owned.has(id) || (!ownedOnly && sources.has('roleIcons', id)))),
+  (icons, owned, sources, newIds, newOnly) =>
+    icons.filter(({id}) => (newOnly ? newIds.has(id) : owned.has(id) || sources.has('roleIcons', id))),
 )
 export const visibleRoleIconsForInventoryList = select(
   [

@@ -11,7 +11,9 @@ import {lookUp} from '~/core/records/byId'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {AvatarImage, Gravestone} from '~/inventory/components/AvatarImage'
 import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
+import {CornerButton} from '~/inventory/components/ItemMarks'
 import {EquippedRoleIconImage, RoleIconImage} from '~/inventory/components/RoleIconImage'
+import {MODAL_SHARE_AVATAR_CODE} from '~/inventory/dialogIds'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
 import type {AvatarSlot} from '~/inventory/records/avatarSlot'
 import {inventorySelectors} from '~/inventory/state/inventory'
@@ -80,6 +82,23 @@ export function Favorites({player, isSelf}: ShownProfile) {
   )
 }
 
+function ShareCodeButton({playerId, slot}: {playerId: string; slot: AvatarSlot}) {
+  const dispatch = useDispatch()
+  const isOffered = useQuery(
+    state => featureFlagSelectors.shareAvatarActive(state) && featureFlagSelectors.generateShareAvatarOthers(state),
+  )
+  if (!isOffered) return null
+  const show = modalActionCreators.showModal(MODAL_SHARE_AVATAR_CODE, {playerId, avatarSlot: slot})
+  return (
+    <CornerButton
+      glyph="share-alt"
+      faint
+      label={strings.formatString(strings.share_avatar_code_of_slot, slot.slot + 1)}
+      onPress={() => dispatch(showAboveProfile(show))}
+    />
+  )
+}
+
 function AvatarCell({slot, position}: {slot: AvatarSlot; position: number}) {
   const styles = useStyles()
   const hasBackgrounds = useQuery(featureFlagSelectors.avatarBackgroundsEnabled)
@@ -114,7 +133,10 @@ export function Avatars({player, isSelf}: ShownProfile) {
     <>
       <View style={styles.cells}>
         {slots.map((slot, position) => (
-          <AvatarCell key={position} slot={slot} position={position} />
+          <View key={position}>
+            <AvatarCell slot={slot} position={position} />
+            <ShareCodeButton playerId={player.id ?? ''} slot={slot} />
+          </View>
         ))}
       </View>
       {isSelf && !hasEditDialog && NavigationService.isDashboardInForeground() && (

@@ -1,0 +1,179 @@
+/** Where taps, swipes and previews lead, and what the flags take away. */
+import {act, fireEvent, screen, waitFor} from '@testing-library/react'
+import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {modalActionCreators} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_INVENTORY} from '~/base/screenIds'
+import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {ApiClient} from '~/core/api/client'
+import {catalogueSelectors} from '~/core/state/catalogue'
+import {KEY_PLAYER} from '~/core/state/ownPlayer'
+import {MODAL_CLAIM_ITEM, MODAL_SHARE_AVATAR_IMAGE} from '~/inventory/dialogIds'
+import {itemKinds} from '~/inventory/kinds/all'
+import {offeredCategories, selectSubCategory, shownCategory, swipeCategory} from '~/inventory/kinds/categories'
+import {ownedCount} from '~/inventory/operations/claiming'
+import {equipRandomLoadingScreen} from '~/inventory/operations/home'
+import {loadInventory} from '~/inventory/operations/inventory'
+import {previewReward} from '~/inventory/operations/previews'
+import {equipRandomAvatarSlot} from '~/inventory/operations/slots'
+import {openInventory, toggleShuffleLoadingScreens} from '~/inventory/operations/visit'
+import {getAllItemSets} from '~/inventory/operations/wholeOutfits'
+import type {SubCategory} from '~/inventory/records/categories'
+import {KEY_FASHIONED_AVATAR} from '~/inventory/state/dressing'
+import {itemSetGenderChosen, visibleItemSets} from '~/inventory/state/itemSets'
+import {activeAvatar, activeFashionedAvatar} from '~/inventory/state/outfit'
+import {activeSlot, KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
+import {answer, called} from '~/platform/fake/current'
+import {FeatureFlags} from '~/settings/featureFlags/records'
+import {featureFlagsSet} from '~/settings/featureFlags/state'
+import {Settings} from '~/settings/records/settings'
+import {SET_SETTINGS} from '~/settings/state'
+import {getRotatingLimitedOffers} from '~/shop/operations/offers'
+import {defaultFlags} from '../../../server/core/defaultFlags'
+import {itemSets} from '../../../server/core/goods'
+import {press, SLOW, visitShop, type ShopVisit} from '../../../tests/visitShop'
+
+vi.mock('~/platform/captureView', () => ({captureView: async () => 'file:///avatar.png'}))
+
+let visit: ShopVisit
+const run = (operation: Operation<unknown>) => act(async () => void (await visit.dispatch(operation)))
+const entriesOf = (category: SubCategory) => visit.read(itemKinds[category]!.items)
+const marksOf = (category: SubCategory, entry: unknown) => visit.read(itemKinds[category]!.marks(entry))
+
+beforeEach(async () => {
+  visit = await visitShop()
+  visit.dispatch(SET_SETTINGS({settings: new Settings({})}))
+  visit.dispatch(featureFlagsSet({featureFlags: new FeatureFlags(defaultFlags())}))
+  await run(openInventory())
+})
+afterEach(() => vi.restoreAllMocks())
+
+test.each(['HAT', 'SUB_EMOJIS', 'SUB_PROFILE_ICONS', 'SUB_ROSES'] as const)(
+  '%s: a tap on a price sells the item for that price',
+  async category => {
+    const item = entriesOf(category).find(entry => marksOf(category, entry).silverPrice! > 0)
+    const goldAfter = visit.owned.silverCount - item.costInSilver
+    const countBefore = ownedCount(visit.getState(), item)
+    await run(itemKinds[category]!.tap(item))
+    expect(visit.openDialogs()).toEqual([MODAL_CLAIM_ITEM])
+    await press(strings.common_buy)
+    await waitFor(() => expect(visit.openDialogs()).toEqual([]), SLOW)
+    expect([visit.owned.silverCount, ownedCount(visit.getState(), item)]).toEqual([goldAfter, countBefore + 1])
+  },
+)
+
+test('every cell that points to another place leads somewhere', async () => {
+  await run(getRotatingLimitedOffers())
+  const deadEnds: string[] = []
+  let tapped = 0
+  for (const [category, kind] of Object.entries(itemKinds))
+    for (const entry of visit.read(kind.items)) {
+      const {showBuyButton, showInfoButton} = visit.read(kind.marks(entry))
+      if (!showBuyButton && !showInfoButton) continue
+      // In one step, so that no dialog is rendered.
+      act(() => {
+        visit.push.mockClear()
+        visit.dispatch(kind.tap(entry))
+        tapped++
+        if (!visit.openDialogs().length && !visit.alert() && !visit.push.mock.calls.length)
+          deadEnds.push(`${category} ${kind.keyOf(entry)}`)
+        visit.dispatch(modalActionCreators.hideAllModals())
+        visit.dispatch(modalActionCreators.hideModalDeprecated())
+        visit.dispatch(modalActionCreators.hideAlert())
+      })
+    }
+  expect(tapped).toBeGreaterThan(0)
+  expect(deadEnds).toEqual([])
+})
+
+test('a swipe goes round both tabs, and passes what the flags have switched off', () => {
+  const swipeFrom = (category: SubCategory, isBackwards = false) => {
+    visit.dispatch(selectSubCategory(category))
+    visit.dispatch(swipeCategory(isBackwards))
+    return visit.read(shownCategory)
+  }
+  const swipes = () => [swipeFrom('HAT'), swipeFrom('GRAVESTONE'), swipeFrom('ITEM_SET', true), swipeFrom('SUB_EMOJIS')]
+  expect(swipes()).toEqual(['HAT_2', 'BODY_PAINT', 'SUB_XP_BOOSTERS', 'SUB_XP_BOOSTERS'])
+  act(() => void visit.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({})})))
+  expect(swipes()).toEqual(['HAIR', 'SUB_TALISMANS', 'SUB_EMOJIS', 'ITEM_SET'])
+  expect(visit.read(offeredCategories('MAIN_ITEMS'))).not.toContain('SUB_BACKGROUNDS')
+})
+
+test('"only items I do not own" leaves alone the lists that have no button to switch it off', () => {
+  const backgrounds = entriesOf('SUB_BACKGROUNDS')
+  visit.dispatch(SET_SETTINGS({settings: new Settings({inventoryShowOnlyUnownedItems: true})}))
+  expect(entriesOf('GRAVESTONE').filter(item => marksOf('GRAVESTONE', item).playerOwnsItem)).toEqual([])
+  expect(entriesOf('SUB_BACKGROUNDS')).toEqual(backgrounds)
+  expect(backgrounds.filter(item => marksOf('SUB_BACKGROUNDS', item).isSelected)).toHaveLength(1)
+})
+
+test('a reward is tried on alone or in its set, and the open inventory turns to the avatar', async () => {
+  const [avatarItemId = '', ...others] = itemSets[0]!.avatarItemIds
+  const tried = () => visit.read(activeFashionedAvatar)!.itemIds()
+  const worn = visit.read(KEY_FASHIONED_AVATAR)
+  await run(previewReward({avatarItemId}))
+  expect(visit.push).toHaveBeenCalledExactlyOnceWith(SCREEN_INVENTORY)
+  expect(tried()).toContain(avatarItemId)
+  expect(tried()).not.toEqual(expect.arrayContaining(others))
+
+  vi.spyOn(NavigationService, 'isInventoryInForeground').mockReturnValue(true)
+  visit.dispatch(selectSubCategory('SUB_EMOJIS'))
+  await run(previewReward({avatarItemId}, true))
+  expect(visit.push).toHaveBeenCalledOnce()
+  expect(tried()).toEqual(expect.arrayContaining([avatarItemId, ...others]))
+  expect(visit.read(shownCategory)).toBe('HAT')
+  expect(visit.read(KEY_FASHIONED_AVATAR)).toBe(worn)
+})
+
+test('a set is worn in the gender that its cell shows', async () => {
+  const [male, female] = entriesOf('HAT').slice(1)
+  visit.next('/avatarItems/itemSetsSortedForMe/', {
+    body: [{avatarMale: {avatarHatId: male.id}, avatarFemale: {avatarHatId: female.id}, fullyOwned: true}],
+  })
+  await run(getAllItemSets())
+  const set = visit.read(visibleItemSets)[0]!
+  for (const [gender, hat] of [
+    ['MALE', male],
+    ['FEMALE', female],
+  ] as const) {
+    visit.dispatch(itemSetGenderChosen({set, gender}))
+    await run(itemKinds.ITEM_SET!.tap(set))
+    expect(visit.read(KEY_FASHIONED_AVATAR)!.hat).toBe(hat)
+  }
+})
+
+test('chance picks the outfit for a game and, once switched on, the loading screen', async () => {
+  const screenId = visit.read(catalogueSelectors.loadingScreens)!.all.at(-1)!.id
+  visit.owned.add('loadingScreens', screenId)
+  await run(loadInventory())
+  vi.spyOn(Math, 'random').mockReturnValue(0.99)
+
+  await run(equipRandomAvatarSlot())
+  expect(visit.read(activeSlot)).toBe(1)
+  expect((await ApiClient.getEquippedItems()).avatarHairId).toBe(visit.read(KEY_AVATAR_SLOTS)![1]!.hair?.id)
+
+  await run(equipRandomLoadingScreen())
+  expect(visit.read(KEY_PLAYER)!.equippedLoadingScreenId).not.toBe(screenId)
+  await run(toggleShuffleLoadingScreens())
+  await run(equipRandomLoadingScreen())
+  expect(visit.read(KEY_PLAYER)!.equippedLoadingScreenId).toBe(screenId)
+})
+
+test('the composer takes a photo, and hands the picture with the invitation to the share sheet', async () => {
+  await run(modalActionCreators.showModal(MODAL_SHARE_AVATAR_IMAGE, {avatar: visit.read(activeAvatar)}))
+  answer('imagePicker.pick', {uri: 'file:///photo.jpg'})
+  fireEvent.click(await screen.findByLabelText(strings.share_avatar_photo, {}, SLOW))
+  fireEvent.click(screen.getByText(strings.common_avatar))
+  await screen.findByText(strings.share_avatar_blur_photo, {}, SLOW)
+  fireEvent.click(screen.getByText(strings.share_add_invite_friends_link))
+  fireEvent.click(screen.getByText(strings.common_share))
+  await waitFor(
+    () =>
+      expect(called('shareSheet.open')).toMatchObject([
+        [{url: 'file:///avatar.png', message: expect.stringContaining('http')}],
+      ]),
+    SLOW,
+  )
+  expect(visit.openDialogs()).toEqual([MODAL_SHARE_AVATAR_IMAGE])
+})
