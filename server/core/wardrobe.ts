@@ -13,6 +13,7 @@ import {featureFlags} from './flags.ts'
 import {signedIn} from './signedIn.ts'
 import {forVeteran} from './veteran.ts'
 import {dress, lookOf, villagers, type Villager} from './villagers.ts'
+import {allows} from './visibility.ts'
 
 const places = Object.keys(slotTypes) as (keyof typeof slotTypes)[]
 const outfitFields = Object.fromEntries([...places, 'bodyPaintId', 'backgroundId'].map(place => [place, text]))
@@ -139,7 +140,7 @@ export const wardrobeRoutes: readonly WorldRoute[] = signedIn('/core', {
       const {playerId, slot} = checked(body, {playerId: required(text), slot: required(number)})
       const owner = villagers(world).find(playerId)
       const visible = owner
-        ? shownSlots(world, owner).filter(({visibility}) => owner.id === me.id || visibility === 'PUBLIC')
+        ? shownSlots(world, owner).filter(({visibility}) => allows(world, me, owner, visibility))
         : []
       if (!visible.some(shown => shown.slot === slot)) throw new Refusal(404, 'There is no such slot')
       return visible.map(shown => (shown.slot === slot ? {...shown, sharedAvatarId: share(world, shown)} : shown))

@@ -166,7 +166,7 @@ export const rows = [
     MODAL_SHARE_AVATAR_CODE,
     "a friend's outfit",
     run(openPlayerProfile('resident-2')),
-    press('common_avatars', 'Share code of outfit 2'),
+    press('Share code of outfit 2'),
     see('share-code'),
   ),
   row(

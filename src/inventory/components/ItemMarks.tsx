@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
     paddingVertical: 1,
     backgroundColor: 'rgba(16, 18, 48, 0.74)',
   },
-  price: {position: 'relative', backgroundColor: '#2b2c4f'},
+  price: {position: 'relative', backgroundColor: '#14163a'},
   count: {minWidth: 18, justifyContent: 'center', paddingHorizontal: 3},
   topLeft: {top: 4, left: 4},
   topRight: {top: 4, right: 4},

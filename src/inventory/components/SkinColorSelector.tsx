@@ -4,7 +4,7 @@ import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {STAGE_LANTERN, STAGE_SHADE, StageButton} from '~/inventory/components/StageButton'
+import {STAGE_LANTERN, StageButton} from '~/inventory/components/StageButton'
 import {bodyPaintChanged} from '~/inventory/operations/outfit'
 import type {BodyPaint} from '~/inventory/records/avatarItem'
 import {activeFashionedAvatar} from '~/inventory/state/outfit'
@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingHorizontal: 3,
     borderRadius: 21,
-    backgroundColor: STAGE_SHADE,
+    backgroundColor: '#22244a',
   },
   choice: {flexShrink: 1, width: 40, maxHeight: 40, aspectRatio: 1, padding: 3, borderRadius: 20},
   chosen: {backgroundColor: STAGE_LANTERN},

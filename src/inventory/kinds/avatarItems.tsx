@@ -19,7 +19,7 @@ import {KEY_FAVORITE_ITEM_MODE, KEY_HIDE_ITEM_MODE, KEY_PREVIEW_MODE} from '~/in
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {favoriteItemIdsAsSet, hiddenItemIdsAsSet, newIdsAsSet, visibleAvatarItems} from '~/inventory/state/lists'
 import {activeFashionedAvatar} from '~/inventory/state/outfit'
-import {limitedOfferOf} from '~/inventory/state/sources'
+import {isClanQuestReward, limitedOfferOf} from '~/inventory/state/sources'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
@@ -56,7 +56,7 @@ export const avatarItemMarks =
         favorite: favoriteItemIdsAsSet(state).has(id),
       }
     }
-    const isEarned = !!howItIsEarned(item)
+    const isEarned = !!howItIsEarned(item) || isClanQuestReward(state, id)
     return {
       ...marks,
       ...(isSoldHere(item) && {silverPrice: item.costInSilver, rosePrice: item.costInRoses, gemPrice: item.costInGems}),

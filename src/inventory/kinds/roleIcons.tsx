@@ -19,7 +19,6 @@ import type {RoleIcon} from '~/inventory/records/roleIcon'
 import {KEY_SELECTED_ROLE_ICON, setSelectedRoleIcon} from '~/inventory/state/dressing'
 import {visibleRoleIconsForInventoryList} from '~/inventory/state/lists'
 import {roleIconSelectors} from '~/inventory/state/roleIcons'
-import type {Role} from '~/roles/records/role'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Picture} from '~/ui/pictures/Picture'
@@ -30,25 +29,22 @@ const {inventoryOwnedRoleIconsAsSet: ownedIds, inventoryOwnedAndEquippedRoleIcon
 const showIconsOfRole = (roleIcon: RoleIcon) =>
   modalActionCreators.showModalDeprecated({modalId: MODAL_ROLE_ICON_INFO, roleIcon})
 
-function RoleIconControls({icon, role}: {icon: RoleIcon; role: Role}) {
+function RoleIconButtons({icon}: {icon: RoleIcon}) {
   const dispatch = useDispatch()
   const isOwned = useQuery(state => ownedIds(state).has(icon.id))
   const isEquipped = useQuery(state => equippedIds(state).has(icon.id))
   return (
-    <PreviewCardText title={role.name}>
-      <PreviewButtons>
-        {isOwned && (
-          <MainButton
-            medium
-            isFilled
-            title={isEquipped ? strings.common_disable : strings.common_activate}
-            onPress={() => dispatch(switchRoleIcon(icon))}
-          />
-        )}
-        <MainButton medium title={strings.role_icons_all} onPress={() => dispatch(showIconsOfRole(icon))} />
-      </PreviewButtons>
-      <EquipSeveralIcons role={role} />
-    </PreviewCardText>
+    <PreviewButtons>
+      {isOwned && (
+        <MainButton
+          medium
+          isFilled
+          title={isEquipped ? strings.common_disable : strings.common_activate}
+          onPress={() => dispatch(switchRoleIcon(icon))}
+        />
+      )}
+      <MainButton medium title={strings.role_icons_all} onPress={() => dispatch(showIconsOfRole(icon))} />
+    </PreviewButtons>
   )
 }
 
@@ -56,10 +52,12 @@ function RoleIconPreview() {
   const size = usePreviewPictureSize()
   const icon = useQuery(KEY_SELECTED_ROLE_ICON)
   return (
-    <InventoryPreviewCard>
+    <InventoryPreviewCard footer={icon?.role && <EquipSeveralIcons role={icon.role} />}>
       {icon && <Picture source={icon.roleIconImage?.imageSrc} size={size} />}
       {icon?.role ? (
-        <RoleIconControls icon={icon} role={icon.role} />
+        <PreviewCardText title={icon.role.name}>
+          <RoleIconButtons icon={icon} />
+        </PreviewCardText>
       ) : (
         <PreviewCardText title={strings.inventory_role_icons} text={strings.role_icons_inventory} />
       )}

@@ -6,6 +6,8 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_INVENTORY} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {ClaimedClanQuestOverview} from '~/clans/records/quests'
+import {activeQuestSet} from '~/clans/state/quests'
 import {ApiClient} from '~/core/api/client'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {KEY_PLAYER} from '~/core/state/ownPlayer'
@@ -24,6 +26,7 @@ import {KEY_FASHIONED_AVATAR} from '~/inventory/state/dressing'
 import {itemSetGenderChosen, visibleItemSets} from '~/inventory/state/itemSets'
 import {activeAvatar, activeFashionedAvatar} from '~/inventory/state/outfit'
 import {activeSlot, KEY_AVATAR_SLOTS} from '~/inventory/state/slots'
+import {itemSources} from '~/inventory/state/sources'
 import {answer, called} from '~/platform/fake/current'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
@@ -85,6 +88,20 @@ test('every cell that points to another place leads somewhere', async () => {
     }
   expect(tapped).toBeGreaterThan(0)
   expect(deadEnds).toEqual([])
+})
+
+test("an item of the clan's quest is listed, and leads to the quest", () => {
+  const listed = new Set(entriesOf('HAT'))
+  const hat = visit
+    .read(catalogueSelectors.avatarItemsAsArray)
+    .find(item => item.type === 'HAT' && !item.isPurchasable && !item.minLevel && !listed.has(item))!
+  const quest = new ClaimedClanQuestOverview({
+    quest: {id: 'hats', rewards: [{type: 'AVATAR_ITEM', avatarItemId: hat.id}]},
+  })
+  visit.dispatch(activeQuestSet({quest, loaded: true}))
+  expect(entriesOf('HAT')).toContain(hat)
+  expect(marksOf('HAT', hat)).toMatchObject({showInfoButton: true, showBuyButton: false})
+  expect(visit.read(itemSources).of('avatarItems', hat.id)).toEqual([{type: 'activeClanQuest'}])
 })
 
 test('a swipe goes round both tabs, and passes what the flags have switched off', () => {

@@ -7,6 +7,7 @@ import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
+import {MODAL_ACTIVE_CLAN_QUEST, MODAL_AVAILABLE_CLAN_QUESTS} from '~/clans/dialogIds'
 import type {ItemKind} from '~/core/records/compactCatalogue'
 import {showLoyaltyTokensModal} from '~/inventory/operations/claiming'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
@@ -50,6 +51,10 @@ export function openSource(source: ItemSource): Operation {
       return toScreen(SCREEN_LOOTBOX, 'inventory_source_loot_box')
     case 'goldenWheel':
       return toScreen(SCREEN_WHEEL_OF_FORTUNE_GOLD, 'inventory_source_wheel')
+    case 'activeClanQuest':
+      return toDialog(MODAL_ACTIVE_CLAN_QUEST, 'inventory_source_clan_quest', {})
+    case 'availableClanQuest':
+      return toDialog(MODAL_AVAILABLE_CLAN_QUESTS, 'inventory_source_clan_quest', {})
     case 'introOffer3':
       return toDialog(shop.MODAL_INTRO_OFFER_3, 'inventory_source_offer', {})
     case 'itemSet':

@@ -39,7 +39,7 @@ function InventoryNavbar({onBack}: {onBack: () => void}) {
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
-        style={styles.fill}
+        style={styles.purseRow}
         contentContainerStyle={styles.purse}
       >
         <Purse
@@ -128,6 +128,7 @@ const useStyles = themedStyles(({look}) => ({
   fill: {flex: 1, minHeight: 0},
   row: {flexDirection: 'row'},
   previewBeside: {width: '44%'},
+  purseRow: {flex: 1, marginStart: -8, marginEnd: -6},
   purse: {flexGrow: 1, alignItems: 'center', justifyContent: 'flex-end'},
   stackedPreview: {height: '38%', minHeight: 200},
   sideBySide: {

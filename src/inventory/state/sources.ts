@@ -1,5 +1,7 @@
 /** Where items can be had at the moment: one index from item to offer, so that no cell has to search the offers. */
 import {config} from '~/base/config'
+import type {ClanQuest} from '~/clans/records/quests'
+import {clanQuestSelectors} from '~/clans/state/quests'
 import type {ItemKind} from '~/core/records/compactCatalogue'
 import {select, type RootState} from '~/base/store'
 import {goldenWheelRewardItems} from '~/inventory/state/goldenWheel'
@@ -14,7 +16,16 @@ export type ItemSource =
   | {readonly type: OfferType; readonly offer: RotatingLimitedOffer}
   | {readonly type: 'battlePass'; readonly highlightIndex: number}
   /** `lootBox`: the player has bought the set, and it waits to be opened. */
-  | {readonly type: 'lootBox' | 'battlePassPurchase' | 'coinShop' | 'goldenWheel' | 'introOffer3'}
+  | {
+      readonly type:
+        | 'lootBox'
+        | 'battlePassPurchase'
+        | 'coinShop'
+        | 'goldenWheel'
+        | 'introOffer3'
+        | 'activeClanQuest'
+        | 'availableClanQuest'
+    }
 
 const NONE: readonly ItemSource[] = []
 
@@ -83,6 +94,8 @@ function addOffers(index: SourceIndex, type: OfferType, list: Offers) {
   }
 }
 
+const questItemIds = ({rewards}: ClanQuest) => rewards.flatMap(({avatarItemId}) => avatarItemId ?? [])
+
 const itemSetOffers = select(
   [
     offers.avatarItemSetOffers,
@@ -108,8 +121,23 @@ const index = select(
     offers.buyableAdvancedRoleCardOffers,
     offers.buyableBaseRoleCardOffers,
     goldenWheelRewardItems,
+    clanQuestSelectors.activeClanQuest,
+    clanQuestSelectors.availableClanQuests,
   ],
-  (season, coinShopIds, sets, boughtIds, bundles, collections, emojis, advancedCards, baseCards, wheel) => {
+  (
+    season,
+    coinShopIds,
+    sets,
+    boughtIds,
+    bundles,
+    collections,
+    emojis,
+    advancedCards,
+    baseCards,
+    wheel,
+    running,
+    vote,
+  ) => {
     const sources = new SourceIndex()
     addSeason(sources, season)
     sources.add({type: 'coinShop'}, {avatarItems: coinShopIds})
@@ -122,6 +150,8 @@ const index = select(
     for (const {avatarItemId, profileIconId, emojiId} of wheel)
       sources.add({type: 'goldenWheel'}, {avatarItems: avatarItemId, profileIcons: profileIconId, emojis: emojiId})
     sources.add({type: 'introOffer3'}, {profileIcons: config.avatarItemIds.introOffer3ItemIds})
+    sources.add({type: 'activeClanQuest'}, {avatarItems: running && questItemIds(running.quest)})
+    sources.add({type: 'availableClanQuest'}, {avatarItems: vote?.quests.flatMap(questItemIds)})
     return sources
   },
 )
@@ -138,3 +168,8 @@ export const limitedOfferOf = (state: RootState, kind: ItemKind, id: string) =>
   itemSources(state)
     .of(kind, id)
     .find(({type}) => type === 'collection' || type === 'emojiCollection' || type === 'bundle')
+
+export const isClanQuestReward = (state: RootState, avatarItemId: string) =>
+  itemSources(state)
+    .of('avatarItems', avatarItemId)
+    .some(({type}) => type === 'activeClanQuest' || type === 'availableClanQuest')

@@ -56,6 +56,7 @@ export const inventory = {
   inventory_source_wheel: 'This can be won on the wheel of fortune.',
   inventory_source_offer: 'This is sold in a special offer in the shop.',
   inventory_source_community: 'This is a thank-you for joining our community.',
+  inventory_source_clan_quest: 'This is a reward of a clan quest.',
   inventory_source_gift: 'You get this for sending a gift to a friend.',
   inventory_source_invitation: 'You get this for inviting friends to the game.',
   inventory_source_web: 'You get this for playing in the browser.',
