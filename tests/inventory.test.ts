@@ -26,16 +26,30 @@ test('what is bought with gold and roses is worn after a reload, and in the next
 
   const page = await visit({size: WIDE})
   const cell = (id: string) => page.getByTestId(`item-${id}`).getByRole('button').first()
+  /** Only the cells near the view exist. */
+  const scrollTo = (id: string) =>
+    vi.waitFor(
+      async () => {
+        if (await page.getByTestId(`item-${id}`).count()) return
+        await page
+          .locator('[data-testid=inventory-items] > div')
+          .evaluate(list => list.scrollTo(0, (list.scrollTop + 150) % (list.scrollHeight - list.clientHeight)))
+        throw new Error(`${id} is not in view`)
+      },
+      {timeout: 20_000, interval: 200},
+    )
   await enterAsReadyPlayer(page)
   await button(page, 'Inventory').click()
   await page.getByTestId('category-HAT').waitFor()
   const goldBefore = owned.silverCount
   for (const {type, id} of [gravestone, back]) {
     await page.getByTestId(`category-${type}`).click()
-    await cell(id).click()
+    await scrollTo(id)
+    // By key, since a list takes no clicks while it scrolls.
+    await cell(id).press('Enter')
     await button(page, 'Buy').dblclick()
     await page.getByTestId('MODAL_CLAIM_ITEM').waitFor({state: 'detached'})
-    if ((await cell(id).getAttribute('aria-pressed')) !== 'true') await cell(id).click()
+    if ((await cell(id).getAttribute('aria-pressed')) !== 'true') await cell(id).press('Enter')
   }
   await button(page, /One more outfit slot/).click()
   await page.getByTestId('MODAL_CLAIM_AVATAR_SLOT').getByRole('button', {name: /10/}).click()
@@ -55,6 +69,7 @@ test('what is bought with gold and roses is worn after a reload, and in the next
   await button(page, 'Inventory').click()
   await page.getByTestId('category-BACK').click()
   await button(page, 'Outfit 3').waitFor()
+  await scrollTo(back.id)
   expect(await cell(back.id).getAttribute('aria-pressed')).toBe('true')
   await page.goBack()
 

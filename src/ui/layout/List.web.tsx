@@ -147,6 +147,8 @@ export function List<T>({
           width: 'auto',
           padding: horizontal ? `0 ${padding}px` : 0,
           overscrollBehavior: 'contain',
+          // A swipe across the list is the app's: the browser would take it for going back.
+          touchAction: horizontal ? undefined : 'pan-y pinch-zoom',
         }}
       >
         {drawRow}
