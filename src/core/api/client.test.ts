@@ -114,7 +114,12 @@ const rows: {readonly [N in Name]: readonly [given: Given<N> | (() => Given<N>) 
   claimTutorialHat: [undefined, Inventory],
   claimVoteItem: [undefined, Inventory],
   claimBanPanItem: [undefined, Inventory],
-  claimFreeDarkModeReward: [undefined, Inventory],
+  claimFreeDarkModeReward: [
+    () => {
+      mine().canClaimDarkOwlHat = true
+    },
+    (inventory: Inventory) => inventory.canClaimDarkOwlHat === false,
+  ],
   updateEmojiFavorite: [{emojiId: 'e00', favourite: true}, nothing],
   getHiddenAndFavoriteItemIds: [undefined, HiddenAndFavoriteItemIds],
   updateHiddenAndFavoriteItemIds: [{hiddenItemIds: ['fmoy']}, nothing],

@@ -16,10 +16,10 @@ export const DashboardSummaryCardWeb = ({children, onPress}: Props) => (
 
 /** How the cards lay out what they hold: a `row` of a picture and `facts`, whose first `line` has the `title`. */
 export const summaryCardStyles = StyleSheet.create({
-  content: {minWidth: 340, padding: 16},
+  content: {padding: 16},
   row: {flexDirection: 'row', alignItems: 'center', gap: 14},
   facts: {flex: 1, minWidth: 0, gap: 3},
   line: {flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8},
   title: {flexShrink: 1},
 })
-const styles = StyleSheet.create({card: {minWidth: 340, marginTop: 12}})
+const styles = StyleSheet.create({card: {width: 356, marginTop: 12}})
