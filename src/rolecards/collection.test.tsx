@@ -13,7 +13,7 @@ import * as collection from '~/rolecards/operations/collection'
 import * as upgrade from '~/rolecards/operations/upgrade'
 import * as vouchers from '~/rolecards/operations/vouchers'
 import {roleCardSelectors} from '~/rolecards/state/collection'
-import {sacrificesSet} from '~/rolecards/state/keys'
+import {ownedCardsSet, sacrificesSet} from '~/rolecards/state/keys'
 import {roleWall} from '~/rolecards/state/roleWall'
 import {upgradeSelectors} from '~/rolecards/state/upgrade'
 import {roles} from '~/roles/records/all'
@@ -246,6 +246,7 @@ test('equipping replaces the other cards of the role unless several are allowed;
 
 test('an unchanged collection comes from the copy on the device, and a chest adds to it', async () => {
   const {dispatch, read, world, asked, expectInStep} = await visit(seers(2))
+  dispatch(ownedCardsSet({}))
   await dispatch(collection.getOwnedRoleCards())
   expect(JSON.stringify(asked.at(-1))).toContain('lastUpdateTime')
   expectInStep()

@@ -1,6 +1,7 @@
 import {modalActionCreators} from '~/base/modals'
-import {SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
+import {SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
 import {as, player, press, push, row, run, see, world} from '~/gallery/steps'
+import {MODAL_PROFILE} from '~/profile/dialogIds'
 import * as ids from '~/rolecards/dialogIds'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
 
@@ -25,6 +26,21 @@ export const rows = [
   ),
   row(SCREEN_ROLE_CARDS_HUB, 'details', veteran, cards, press('Seer, Mythical'), see('role_card_equip')),
   row(SCREEN_ROLE_CARDS_HUB, 'details explained', cards, press('Seer, Rare', 'role_card_show_details')),
+  row(
+    SCREEN_LOOTBOX,
+    'a role card',
+    world('/cards', {chests: 1}),
+    push(SCREEN_LOOTBOX),
+    press('loot_box_open'),
+    see('loot_box_you_got_role_card_1'),
+  ),
+  row(
+    MODAL_PROFILE,
+    'with role cards',
+    epicSeer,
+    press('own-profile', 'stats_game_stats', 'common_avatars'),
+    see('common_role_cards'),
+  ),
   row(ids.MODAL_ROLE_CARDS_INTRO, 'first visit', roles, press('common_cards')),
   row(
     ids.MODAL_ROLE_CARDS_INFO,

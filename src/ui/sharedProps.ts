@@ -82,6 +82,8 @@ export interface ListProps<T> {
   /** Items side by side. */
   columns?: number
   gap?: number
+  /** Roughly, for tall rows: otherwise a browser first draws as many as would fit if they were lines of text. */
+  rowHeight?: number
   horizontal?: boolean
   /** These scroll with the items. */
   header?: ReactNode

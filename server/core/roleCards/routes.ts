@@ -5,6 +5,7 @@ import {READY_PLAYER} from '../../auth/accounts.ts'
 import {Refusal} from '../../auth/refusal.ts'
 import {checked, required, valueIn, wholeNumber} from '../../body.ts'
 import type {World, WorldRoute} from '../../world.ts'
+import {belongings} from '../belongings.ts'
 import {featureFlags} from '../flags.ts'
 import {signedIn} from '../signedIn.ts'
 import {villagers, type Villager} from '../villagers.ts'
@@ -96,17 +97,21 @@ export const roleCardRoutes: readonly WorldRoute[] = signedIn('/core/roleCards',
 
 /** `POST /world/cards` */
 export function giveCards(world: World, body: unknown) {
-  const {username, role, rarity, abilities, advanced, equipped, random, vouchers, talismanHint} = checked(body, {
-    username: text,
-    role: text,
-    rarity: or(oneOf(ItemRarity.ALL), 'COMMON'),
-    abilities: or(list(oneOf(ABILITIES.map(({id}) => id))), []),
-    advanced: ids,
-    equipped: flag,
-    random: or(list(wholeNumber(0, 5000)), []),
-    vouchers: or(wholeNumber(0), 0),
-    talismanHint: flag,
-  })
+  const {username, role, rarity, abilities, advanced, equipped, random, chests, vouchers, talismanHint} = checked(
+    body,
+    {
+      username: text,
+      role: text,
+      rarity: or(oneOf(ItemRarity.ALL), 'COMMON'),
+      abilities: or(list(oneOf(ABILITIES.map(({id}) => id))), []),
+      advanced: ids,
+      equipped: flag,
+      random: or(list(wholeNumber(0, 5000)), []),
+      chests: or(wholeNumber(0, 100), 0),
+      vouchers: or(wholeNumber(0), 0),
+      talismanHint: flag,
+    },
+  )
   const owner = username ? villagers(world).named(username) : villagers(world).find(READY_PLAYER.id)
   if (!owner) throw new Refusal(404, 'There is no such player')
   const collection = roleCardsOf(world, owner.id)
@@ -115,6 +120,7 @@ export function giveCards(world: World, body: unknown) {
     if (equipped) collection.equip(card)
   }
   addRandomCards(collection, random.slice(0, ItemRarity.ALL.length))
+  belongings(world, owner.id).give({type: 'CARD_LOOT_BOX', amount: chests})
   collection.voucherCount += vouchers
   if (talismanHint) owner.profile.roleCardsTalismanMigrationHintAvailable = true
 }

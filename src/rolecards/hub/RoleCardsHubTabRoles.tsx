@@ -125,7 +125,7 @@ interface Props {
 
 export function RoleCardsHubTabRoles({showAllRoles, handleShowAllRoles}: Props) {
   const {base, inQuickGame, advanced, other} = useQuery(roleWall)
-  const {columns, gap, padding, cardWidth} = useCardGrid()
+  const {columns, gap, padding, rowHeight, cardWidth} = useCardGrid()
   const rows = (cells: readonly RoleCell[]) => inRows(cells, columns)
   const items: readonly (SectionId | readonly RoleCell[])[] = showAllRoles
     ? [...rows(base), 'advanced', ...rows(advanced), 'other', ...rows(other)]
@@ -134,6 +134,7 @@ export function RoleCardsHubTabRoles({showAllRoles, handleShowAllRoles}: Props) 
     <List
       items={items}
       gap={gap}
+      rowHeight={rowHeight}
       padding={padding}
       keyOf={item => (typeof item === 'string' ? item : item[0]!.role.id)}
       draw={item =>

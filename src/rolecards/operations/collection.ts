@@ -3,7 +3,7 @@ import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {shareInFlight} from '~/base/loads'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {batch, type Dispatch, type Operation} from '~/base/store'
+import {type Dispatch, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {ownId} from '~/core/state/ownPlayer'
@@ -16,7 +16,7 @@ import {ApiClient} from '~/rolecards/api'
 import {MODAL_ROLE_CARD_MIGRATION} from '~/rolecards/dialogIds'
 import {abilityTable, type AbilityTable} from '~/rolecards/records/ability'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
-import type {GetOwnedRoleCardsResponse} from '~/rolecards/records/responses'
+import {GetOwnedRoleCardsResponse} from '~/rolecards/records/responses'
 import {roleCardSelectors} from '~/rolecards/state/collection'
 import * as keys from '~/rolecards/state/keys'
 import {AutoEquipAdvancedRoleStorage, equipMultipleStorage, OwnedRoleCardsStorage} from '~/rolecards/storage'
@@ -49,14 +49,12 @@ const loadEquipMultipleFromStorage =
 const storeCollection =
   (answer: GetOwnedRoleCardsResponse): Operation<Promise<void>> =>
   async (dispatch, getState) => {
-    const {cards = keys.NO_CARDS, cardMigrations: migrations} = answer
-    void OwnedRoleCardsStorage.save(ownId(getState())!, answer)
-    dispatch(
-      batch(
-        keys.ownedCardsSet({ownedRoleCards: cards}),
-        keys.claimableCountSet({count: answer.freeWeeklyAdvancedRolesClaimableCount}),
-      ),
-    )
+    const {cards = keys.NO_CARDS, cardMigrations: migrations, lastUpdateTime} = answer
+    if (lastUpdateTime === undefined || lastUpdateTime !== keys.KEY_LAST_UPDATE_TIME(getState())) {
+      void OwnedRoleCardsStorage.save(ownId(getState())!, answer)
+      dispatch(keys.ownedCardsSet({ownedRoleCards: cards, lastUpdateTime}))
+    }
+    dispatch(keys.claimableCountSet({count: answer.freeWeeklyAdvancedRolesClaimableCount}))
     if (migrations) dispatch(keys.migrationsSet({migrations}))
 
     const hint = hintIds.WEEKLY_FREE_ROLE_CARDS_HIND
@@ -78,7 +76,10 @@ export const getOwnedRoleCards = (): Operation<Promise<void>> => async (dispatch
   const playerId = ownId(getState())
   if (!playerId) return
   const abilities = await dispatch(getRoleCardAbilities())
-  const previous = await forAccount(OwnedRoleCardsStorage.load(playerId, abilities))
+  const cards = keys.KEY_OWNED_ROLE_CARDS(getState())
+  const previous = cards
+    ? new GetOwnedRoleCardsResponse({cards, lastUpdateTime: keys.KEY_LAST_UPDATE_TIME(getState())})
+    : await forAccount(OwnedRoleCardsStorage.load(playerId, abilities))
   const lastUpdateTime = previous?.cards && previous.lastUpdateTime
   await collectionAnswers(ApiClient.getOwnedRoleCards({lastUpdateTime, abilities, previous}), async answer => {
     await dispatch(storeCollection(answer))

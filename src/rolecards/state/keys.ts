@@ -16,6 +16,8 @@ const cards = slice('role-cards')
 export const KEY_ROLE_CARD_ABILITIES = cards.key<AbilityTable>('role-card-abilities')
 export const KEY_OWNED_ROLE_CARDS = cards.key<Cards>('owned-role-cards')
 export const KEY_EQUIP_MULTIPLE_CARDS_FOR_ROLE_OBJECT = cards.key<EquipMultiple>('equip-multiple-cards-for-role-object')
+/** The server's stamp of those cards. */
+export const KEY_LAST_UPDATE_TIME = cards.key<string | number>('last-update-time')
 export const ownedCards = optimistic(cards, KEY_OWNED_ROLE_CARDS)
 
 export const KEY_AVAILABLE_CARD_MIGRATIONS = cards.key<readonly RoleCardMigration[]>('available-card-migrations')
@@ -27,7 +29,10 @@ export const KEY_EQUIPPED_ROLE_CARDS_FOR_PLAYERS = cards.key<Readonly<Record<str
 )
 
 export const abilitiesSet = cards.sets('SET_ROLE_CARD_ABILITIES', {roleCardAbilities: KEY_ROLE_CARD_ABILITIES})
-export const ownedCardsSet = cards.sets('SET_OWNED_ROLE_CARDS', {ownedRoleCards: KEY_OWNED_ROLE_CARDS})
+export const ownedCardsSet = cards.sets('SET_OWNED_ROLE_CARDS', {
+  ownedRoleCards: KEY_OWNED_ROLE_CARDS,
+  lastUpdateTime: KEY_LAST_UPDATE_TIME,
+})
 export const migrationsSet = cards.sets('SET_AVAILABLE_ROLE_CARD_MIGRATIONS', {
   migrations: KEY_AVAILABLE_CARD_MIGRATIONS,
 })

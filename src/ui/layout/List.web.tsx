@@ -16,6 +16,7 @@ export function List<T>({
   draw,
   columns = 1,
   gap = 0,
+  rowHeight,
   horizontal,
   header,
   footer,
@@ -130,6 +131,7 @@ export function List<T>({
       <VList
         ref={list}
         horizontal={horizontal}
+        itemSize={rowHeight}
         shift={seen.inFront}
         onScroll={scrolled}
         onResize={() => {
