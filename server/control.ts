@@ -15,6 +15,7 @@ import {giveCards} from './core/roleCards/routes.ts'
 import {villagers} from './core/villagers.ts'
 import {gameControlRoutes} from './games/control.ts'
 import {clanControlRoutes} from './clans/control.ts'
+import {questControlRoutes} from './clans/questControl.ts'
 import {pushControlRoutes} from './push.ts'
 import {startOffer} from './core/offers.ts'
 import type {World, WorldRoute} from './world.ts'
@@ -87,6 +88,7 @@ export const controlRoutes: readonly WorldRoute[] = [
   ...inboxRoutes,
   ...pushControlRoutes,
   ...clanControlRoutes,
+  ...questControlRoutes,
   {
     method: 'GET',
     path: '/world',

@@ -257,3 +257,39 @@ export const baseRoleCards = [
   roleCard('DOCTOR', ['frost', 'Winter coat', "Plague doctor's mask", 'Lantern']),
   roleCard('WITCH', ['moss', 'Witch hat', 'Wide shirt', 'Broom']),
 ]
+
+/** The outfit that a clan's quest pays piece by piece, shown between two emojis of where the quest leads. */
+function questOutfit(name: string, sights: readonly [string, string], theme: Theme) {
+  const id = `quest-${name}`
+  const [{outfit, avatarItemIds}] = themedSets(id, 1, theme, 1) as [ItemSet]
+  const pieces = avatarItemIds.slice(0, theme.length - 1)
+  return {
+    id,
+    pieces,
+    ...pictured(id, theme[0], [{glyph: `emoji:${sights[0]}`}, {outfit}, {glyph: `emoji:${sights[1]}`}]),
+  }
+}
+export const goldQuestOutfits = [
+  questOutfit('harvest', ['sheaf-of-rice', 'jack-o-lantern'], ['gold', 'Pitchfork', 'Dungarees', 'Straw hat']),
+  questOutfit('forest', ['evergreen-tree', 'deer'], ['moss', 'Quiver', 'Laced tunic', 'Feathered cap']),
+  questOutfit('pass', ['snow-capped-mountain', 'goat'], ['frost', 'Travel pack', 'Winter coat', 'Ear flaps']),
+  questOutfit('fair', ['circus-tent', 'balloon'], ['rose', 'Lute', 'Checked shirt', 'Jester cap']),
+  questOutfit('watch', ['owl', 'crescent-moon'], ['night', 'Lantern', 'Sunday sweater', 'Nightcap']),
+  questOutfit('river', ['sailboat', 'fish'], ['day', 'Scarf', 'Linen shirt', 'Wide hat']),
+  questOutfit('marsh', ['frog', 'mushroom'], ['dusk', 'Candle', 'Work shirt', 'Toadstool']),
+  questOutfit('smugglers', ['old-key', 'money-bag'], ['fire', 'Owl', 'Open jacket', 'Bandana']),
+]
+export const gemQuestOutfits = [
+  questOutfit('dragon', ['dragon', 'crossed-swords'], ['fire', 'Sword', 'Cape', 'Chain mail', 'Horned helmet']),
+  questOutfit(
+    'comet',
+    ['telescope', 'comet'],
+    ['violet', 'Crystal ball', 'Moon shades', "Stargazer's robe", 'Witch hat'],
+  ),
+  questOutfit(
+    'fairies',
+    ['butterfly', 'tulip'],
+    ['moss', 'Fairy wings', 'Bunch of flowers', 'Ruffled blouse', 'Flower wreath'],
+  ),
+  questOutfit('castle', ['castle', 'bat'], ['night', 'Bat wings', 'Monocle', 'Gem shirt', 'Crown']),
+]

@@ -1,6 +1,6 @@
 /** What the game servers know of the village: who plays, what they own, and what a game brings them. */
 import {baseIdOf} from '~/rolecards/records/ability'
-import {earnForClan} from '../clans/clans.ts'
+import {earnForClanAndQuest} from '../clans/quests.ts'
 import {advance} from '../core/battlePass.ts'
 import {belongings} from '../core/belongings.ts'
 import {isBlockedBy} from '../core/blockedPlayers.ts'
@@ -104,8 +104,9 @@ export const neighbourhood = (world: World) => ({
     const before = villager.profile.level
     villagers(world).earn(villager, xp)
     advance(world, villager.id, xp)
-    earnForClan(world, villager.id, xp)
-    return villager.profile.level > before ? {...award, awardedLevels: villager.profile.level - before} : award
+    const clanQuestRewards = earnForClanAndQuest(world, villager.id, xp) || undefined
+    const awardedLevels = villager.profile.level - before
+    return {...award, ...(awardedLevels > 0 && {awardedLevels}), clanQuestRewards}
   },
   canPayForRanked: (playerId: string) => belongings(world, playerId).silverCount >= RULES.goldPricePerGame,
   settleRanked(playerId: string, game: RankedGame) {

@@ -12,6 +12,7 @@ import {makeAvailable} from '~/base/available'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {getChallengesProgress} from '~/challenges/operations/load'
 import {clanMates} from '~/clans/state/clanMates'
+import {selfParticipatesInCurrentClanQuest} from '~/clans/state/activeQuest'
 import {accountHub} from '~/core/operations/accountHub'
 import {registerFeatureHooks} from '~/game/operations/featureHooks'
 import {registerBackgroundMessageHandler} from '~/notifications/operations/launch'
@@ -40,6 +41,9 @@ registerFeatureHooks({
     dispatch((await import('~/game/profile/operations')).showCareerProfile(playerId)),
   getOwnCustomGameRoleIds: () => async dispatch =>
     dispatch((await import('~/customgames/operations')).getOwnCustomGameRoleIds()),
+  isOnClanQuest: selfParticipatesInCurrentClanQuest,
+  showClanQuestReward: () => async dispatch =>
+    dispatch((await import('~/clans/quests/operations')).showClanQuestReward()),
   preferences: () => settingsSelectors.settings(store.getState()) ?? {},
 })
 

@@ -16,4 +16,15 @@ export const clanDialogs = {
   // Finding, joining and keeping order
 
   // Quests
+  MODAL_AVAILABLE_CLAN_QUESTS: async () =>
+    (await import('~/clans/quests/AvailableClanQuestsModal')).AvailableClanQuestsModal,
+  MODAL_ACTIVE_CLAN_QUEST: async () => (await import('~/clans/quests/ActiveClanQuestModal')).ActiveClanQuestModal,
+  MODAL_CLAN_QUEST_VOTE: async () => (await import('~/clans/quests/ClanQuestVoteModal')).ClanQuestVoteModal,
+  MODAL_CLAN_QUEST_CLAIM: async () => (await import('~/clans/quests/claimModals')).ClanQuestClaimModal,
+  MODAL_CLAN_QUEST_MEMBER: async () => (await import('~/clans/quests/claimModals')).ClanQuestMemberModal,
+  MODAL_CLAN_QUEST_PARTICIPATION: async () => (await import('~/clans/quests/claimModals')).ClanQuestsParticipationModal,
+  MODAL_ALL_CLAN_QUESTS: async () => (await import('~/clans/quests/catalogueModals')).AllClanQuestsModal,
+  MODAL_ALL_CLAN_QUESTS_FILTER: async () => (await import('~/clans/quests/catalogueModals')).AllClanQuestsFilterModal,
+  MODAL_CLAN_QUESTS_HISTORY: async () => (await import('~/clans/quests/historyModals')).QuestHistoryModal,
+  MODAL_CLAN_QUEST_HEROES: async () => (await import('~/clans/quests/historyModals')).ClanQuestHeroesModal,
 }

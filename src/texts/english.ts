@@ -5,6 +5,7 @@ import {cardUpgrades} from '~/texts/en/cardUpgrades'
 import {challenges} from '~/texts/en/challenges'
 import {cardAbilities} from '~/texts/en/cardAbilities'
 import {chat} from '~/texts/en/chat'
+import {clanQuests} from '~/texts/en/clanQuests'
 import {clans} from '~/texts/en/clans'
 import {common} from '~/texts/en/common'
 import {controls} from '~/texts/en/controls'
@@ -66,6 +67,7 @@ export const english = {
   ...joinLines(dialogs),
   ...joinLines(draws),
   ...joinLines(friends),
+  ...joinLines(clanQuests),
   ...joinLines(clans),
   ...joinLines(gifts),
   ...joinLines(game),

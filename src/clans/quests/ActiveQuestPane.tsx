@@ -1,4 +1,21 @@
-/** The running quest, beside the own clan in wide windows. */
+import {useState} from 'react'
+import {StyleSheet} from 'react-native'
+import {useQuery} from '~/base/react'
+import {ActiveQuest, Contributors} from '~/clans/quests/ActiveQuest'
+import {clanQuestSelectors} from '~/clans/state/quests'
+import {ScrollView} from '~/ui/layout/layout'
+
+/** The running quest beside the own clan, in wide windows. */
 export function ActiveQuestPane() {
-  return null
+  const active = useQuery(clanQuestSelectors.activeClanQuest)
+  const [showContributors, setShowContributors] = useState(false)
+  if (!active) return null
+  return (
+    <ScrollView testID="active-quest-pane" contentContainerStyle={styles.content}>
+      <ActiveQuest active={active} onShowContributors={() => setShowContributors(!showContributors)} />
+      {showContributors && <Contributors active={active} />}
+    </ScrollView>
+  )
 }
+
+const styles = StyleSheet.create({content: {gap: 12, padding: 16}})

@@ -24,6 +24,13 @@ export function countdownText(ms: number) {
   return hours ? `${hours}:${rest}` : rest
 }
 
+/** 05:07:09. Hours count on beyond a day. */
+export const waitText = (ms: number) => countdownText(ms).padStart('00:00:00'.length, '00:')
+
+/** How much of its price a cancelled quest gives back. */
+export const refundPercent = (stagesReached: number, stageCount: number) =>
+  Math.floor((1 - stagesReached / stageCount) * 0.75 * 100)
+
 export class ClanQuest extends record({
   id: or(text, ''),
   imgName: text,
@@ -101,6 +108,10 @@ export class ClaimedClanQuestOverview extends record({
   }
 }
 
+/** Only what is paid in gems can be free. */
+const gemCost = (price: number, isFree: boolean) => ({currency: 'gems', price: isFree ? 0 : price, isFree}) as const
+const goldCost = (price: number) => ({currency: 'gold', price, isFree: false}) as const
+
 /** The quests on offer with their votes. Every price is its base plus its member price for each participant. */
 export class AvailableClanQuestsOverview extends record({
   quests: or(list(one(ClanQuest)), []),
@@ -146,6 +157,16 @@ export class AvailableClanQuestsOverview extends record({
   gemPrice(quest: ClanQuest, memberCount: number) {
     const isSold = quest.isPurchasableWithGems || this.goldQuestsWithGemsEnabled
     return isSold ? this.baseGemPrice + this.memberGemPrice * memberCount : 0
+  }
+  shuffleCost(memberCount: number) {
+    return this.shuffleQuestsWithGemsEnabled
+      ? gemCost(this.gemPriceShuffleQuests(memberCount), this.freeShuffleQuestsAvailable)
+      : goldCost(this.goldPriceShuffleQuests(memberCount))
+  }
+  skipCost(memberCount: number) {
+    return this.skipQuestWaitWithGemsEnabled
+      ? gemCost(this.gemPriceSkipQuestWait(memberCount), this.freeSkipQuestWaitAvailable)
+      : goldCost(this.goldPriceSkipQuestWait(memberCount))
   }
   goldPriceShuffleQuests(memberCount: number) {
     return this.baseGoldPriceShuffleQuests + this.memberGoldPriceShuffleQuests * memberCount

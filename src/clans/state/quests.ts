@@ -1,17 +1,16 @@
-import {select} from '~/base/store'
+import {select, type RootState} from '~/base/store'
 import {
   byUsername,
   type AvailableClanQuestsOverview,
   type ClaimedClanQuestOverview,
   type ClanQuest,
 } from '~/clans/records/quests'
+import {KEY_ACTIVE_CLAN_QUEST, selfParticipatesInCurrentClanQuest} from '~/clans/state/activeQuest'
 import {clanSlice, ofMembership} from '~/clans/state/clan'
-import {ownId} from '~/core/state/ownPlayer'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {setting} from '~/settings/state'
 
 const KEY_AVAILABLE_CLAN_QUESTS = ofMembership(clanSlice.key<AvailableClanQuestsOverview>('available-clan-quests'))
-const KEY_ACTIVE_CLAN_QUEST = ofMembership(clanSlice.key<ClaimedClanQuestOverview>('active-clan-quest'))
 const KEY_ACTIVE_CLAN_QUEST_LOADED = ofMembership(clanSlice.key('active-clan-quest-loaded', false))
 const KEY_CLAN_QUEST_HISTORY = ofMembership(clanSlice.key<readonly ClaimedClanQuestOverview[]>('quest-history'))
 const KEY_ALL_QUESTS = clanSlice.key<readonly ClanQuest[]>('all-quests')
@@ -66,10 +65,9 @@ export const clanQuestSelectors = {
   availableClanQuests: KEY_AVAILABLE_CLAN_QUESTS,
   activeClanQuest: KEY_ACTIVE_CLAN_QUEST,
   activeClanQuestLoaded: KEY_ACTIVE_CLAN_QUEST_LOADED,
-  selfParticipatesInCurrentClanQuest: select(
-    [KEY_ACTIVE_CLAN_QUEST, ownId],
-    (quest, id) => !!quest?.participants.some(({playerId}) => playerId === id),
-  ),
+  /** It keeps the clan from starting another. Reads the clock, so it is not cached. */
+  hasRunningQuest: (state: RootState) => KEY_ACTIVE_CLAN_QUEST(state)?.timeUpOrFinished() === false,
+  selfParticipatesInCurrentClanQuest,
   allQuests: KEY_ALL_QUESTS,
   filteredQuests,
   questHistory,

@@ -57,14 +57,17 @@ interface RewardCellProps {
   /** The main prize of its row. */
   isGrand?: boolean
   onPress: () => unknown
-  /** Stands on the strip below the picture. */
+  /** Of the picture; by the window's size when not given. */
+  size?: number
+  /** Stands on the strip below the picture; with `false` there is no strip. */
   children: ReactNode
 }
 
-/** A reward of the pass, of its coin shop or of a day. */
-export function RewardCell({reward, badge, isNext, highlight, isGrand, onPress, children}: RewardCellProps) {
+/** A reward of the pass, of its coin shop, of a day or of a quest's stage. */
+export function RewardCell({reward, badge, isNext, highlight, isGrand, onPress, children, ...props}: RewardCellProps) {
   const styles = useStyles()
-  const size = useIsLargeWindow() ? 72 : 48
+  const isLarge = useIsLargeWindow()
+  const size = props.size ?? (isLarge ? 72 : 48)
   return (
     <TouchableHighlightWithSound
       onPress={onPress}
@@ -87,7 +90,7 @@ export function RewardCell({reward, badge, isNext, highlight, isGrand, onPress, 
           </View>
         )}
       </View>
-      <View style={styles.caption}>{children}</View>
+      {children !== false && <View style={styles.caption}>{children}</View>}
     </TouchableHighlightWithSound>
   )
 }

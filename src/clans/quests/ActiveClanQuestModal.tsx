@@ -1,0 +1,45 @@
+import {useState} from 'react'
+import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {getActiveQuest, getAvailableQuests} from '~/clans/operations/quests'
+import {ActiveQuest, Contributors} from '~/clans/quests/ActiveQuest'
+import {clanQuestSelectors} from '~/clans/state/quests'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {LoadState} from '~/ui/layout/LoadState'
+
+export function ActiveClanQuestModal() {
+  const close = useCloseDialog()
+  const active = useQuery(clanQuestSelectors.activeClanQuest)
+  const [showContributors, setShowContributors] = useState(false)
+  const load = useLoad(getActiveQuest())
+  // The offer holds the prices, and whether a skip is free today.
+  useLoad(getAvailableQuests())
+
+  const isRanking = showContributors && !!active
+  return (
+    <Dialog
+      title={isRanking ? strings.clan_contributed_xp : undefined}
+      accessibilityLabel={strings.clan_quest}
+      doNotHideOnBtnTouch
+      positiveBtnText={strings.common_ok}
+      handlePositive={isRanking ? () => setShowContributors(false) : close}
+      handleNegative={close}
+      handleNegativeOnBackgroundTouch
+    >
+      <LoadState
+        load={load}
+        hasData={!!active}
+        failedTitle={strings.clan_quests_load_failed}
+        isEmpty={!active}
+        empty={strings.clan_quest_none}
+      >
+        {isRanking && <Contributors active={active} />}
+        {!isRanking && active && (
+          <ActiveQuest active={active} onShowContributors={() => setShowContributors(true)} onCancelled={close} />
+        )}
+      </LoadState>
+    </Dialog>
+  )
+}

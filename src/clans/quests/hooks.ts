@@ -1,0 +1,47 @@
+import {useEffect, useState} from 'react'
+import {MINUTE} from '~/base/durations'
+import {useDispatch} from '~/base/react'
+import type {Attempt} from '~/clans/operations/ownClan'
+import {getActiveQuest} from '~/clans/operations/quests'
+import {waitText, type ClaimedClanQuestOverview} from '~/clans/records/quests'
+import {useEachSecond, useHasPassed} from '~/ui/indicators/clock'
+
+/** Whether that time has passed. From then on it reloads, once a minute until the server names a later time. */
+export function useReloadAfter(time: string | undefined, load: () => Attempt) {
+  const dispatch = useDispatch()
+  const hasPassed = useHasPassed(time)
+  useEffect(() => {
+    if (!hasPassed) return undefined
+    const reload = () => void dispatch(load())
+    reload()
+    const timer = setInterval(reload, MINUTE)
+    return () => clearInterval(timer)
+  }, [dispatch, hasPassed, load, time])
+  return hasPassed
+}
+
+/** `over`: the stage's time has run out, and the server has not yet said what follows. */
+export type StagePhase = 'open' | 'waiting' | 'over' | 'complete'
+
+export function useStagePhase(active: ClaimedClanQuestOverview): StagePhase {
+  const isOver = useReloadAfter(active.tierEndTime, getActiveQuest)
+  if (active.allTiersUnlocked()) return 'complete'
+  if (isOver) return 'over'
+  return active.tierFinished ? 'waiting' : 'open'
+}
+
+export const useStageTimeLeft = ({tierEndTime = ''}: ClaimedClanQuestOverview) =>
+  useEachSecond(now => waitText(Date.parse(tierEndTime) - now))
+
+/** For changes that start in an alert, where no button is left to be busy. */
+export function useBusyChange() {
+  const dispatch = useDispatch()
+  const [isBusy, setIsBusy] = useState(false)
+  const run = async (change: Attempt) => {
+    setIsBusy(true)
+    const hasWorked = await dispatch(change)
+    setIsBusy(false)
+    return hasWorked
+  }
+  return {isBusy, run}
+}

@@ -1,0 +1,197 @@
+/** The questions and checks that stand between a press and the clan's treasury. */
+import {modalActionCreators, type Alert} from '~/base/modals'
+import type {Operation, Query} from '~/base/store'
+import {numberText} from '~/base/texts/formats'
+import {strings} from '~/base/texts/strings'
+import {MODAL_CLAN_QUEST_MEMBER} from '~/clans/dialogIds'
+import {leaderSetParticipateInClanQuestsForAll} from '~/clans/operations/members'
+import type {Attempt} from '~/clans/operations/ownClan'
+import {
+  claimClanQuest,
+  claimClanQuestTime,
+  getActiveQuest,
+  getAvailableQuests,
+  setNewQuestReward,
+  shuffleQuests,
+  skipClanQuestWaitingTime,
+} from '~/clans/operations/quests'
+import {refundPercent, SHUFFLE_ENTRY, waitText, type ClanQuest} from '~/clans/records/quests'
+import {clanSelectors, mayInClan} from '~/clans/state/clan'
+import {clanQuestSelectors} from '~/clans/state/quests'
+
+const {showAlert, showModal} = modalActionCreators
+
+/** Runs a change that the player has confirmed, while the view that asked is busy. */
+export type Run = (change: Attempt) => Promise<unknown>
+
+interface Cost {
+  readonly currency: 'gold' | 'gems'
+  readonly price: number
+}
+
+const paragraphs = (...texts: readonly (string | false)[]) => texts.filter(Boolean).join('\n\n')
+
+const balance =
+  (currency: Cost['currency']): Query<number> =>
+  state =>
+    clanSelectors.ownClan(state)?.clan[currency] ?? 0
+const balanceText =
+  (currency: Cost['currency']): Query<string> =>
+  state =>
+    strings.formatString(strings[`clans_clan_${currency}`], balance(currency)(state))
+
+/** Says so when the treasury cannot pay. */
+const checkTreasury =
+  ({currency, price}: Cost): Operation<boolean> =>
+  (dispatch, getState) => {
+    if (price <= balance(currency)(getState())) return true
+    const priceText =
+      currency === 'gems' ? strings.inventory_not_enough_gems : strings.inventory_not_enough_gold_message2
+    const figures = `${strings.formatString(priceText, price)} ${balanceText(currency)(getState())}`
+    dispatch(showAlert({msg: paragraphs(strings[`clan_claim_quest_not_enough_${currency}`], figures)}))
+    return false
+  }
+
+const askToPay =
+  (question: Alert, cost: Cost, pay: () => unknown): Operation =>
+  dispatch => {
+    const handlePositive = () => dispatch(checkTreasury(cost)) && pay()
+    dispatch(showAlert({...question, negativeBtnText: strings.common_cancel, handlePositive}))
+  }
+
+/** The offer holds all prices. Without it, a press only asks for it again. */
+const loadPrices = (): Operation<Promise<void>> => async dispatch => {
+  if (!(await dispatch(getAvailableQuests())))
+    dispatch(showAlert({title: strings.common_error, msg: strings.clan_action_failed}))
+}
+
+export const askToShuffle =
+  (run: Run): Operation =>
+  (dispatch, getState) => {
+    const offer = clanQuestSelectors.availableClanQuests(getState())
+    const members = clanSelectors.ownClan(getState())?.clanQuestParticipationMemberCount
+    if (!offer || members === undefined) return
+    const count = offer.quests.filter(({id}) => id !== SHUFFLE_ENTRY.id).length
+    const {currency, price, isFree} = offer.shuffleCost(members)
+    const paidText = currency === 'gems' ? strings.clan_quests_shuffle_gems_info : strings.clan_quests_shuffle_info
+    const question = isFree
+      ? strings.formatString(strings.clan_quests_shuffle_gems_info_free, count)
+      : strings.formatString(paidText, price, count)
+    const alert = {
+      title: strings.clan_quests_shuffle,
+      msg: paragraphs(
+        question,
+        strings.clan_quests_shuffle_info_weekly_shuffle,
+        !isFree && balanceText(currency)(getState()),
+      ),
+      positiveBtnText: isFree ? strings.common_shuffle_free : strings.common_shuffle,
+    }
+    dispatch(askToPay(alert, {currency, price}, () => run(shuffleQuests())))
+  }
+
+export const askToSkipWait =
+  (run: Run): Operation<unknown> =>
+  (dispatch, getState) => {
+    const offer = clanQuestSelectors.availableClanQuests(getState())
+    const active = clanQuestSelectors.activeClanQuest(getState())
+    if (!offer || !active) return dispatch(loadPrices())
+    const wait = waitText(Date.parse(active.tierEndTime ?? '') - Date.now())
+    const {currency, price, isFree} = offer.skipCost(active.participantsCount)
+    const paidText = currency === 'gems' ? strings.clan_quest_skip_gems_info : strings.clan_quest_skip_info
+    const alert = {
+      title: strings.common_skip_waiting,
+      msg: isFree
+        ? strings.formatString(strings.clan_quest_skip_gems_info_free, wait)
+        : paragraphs(strings.formatString(paidText, price, wait), balanceText(currency)(getState())),
+      positiveBtnText: isFree ? strings.common_skip_waiting_free : strings.common_skip_waiting,
+    }
+    return dispatch(askToPay(alert, {currency, price}, () => run(skipClanQuestWaitingTime())))
+  }
+
+export const askToClaimTime =
+  (run: Run): Operation<unknown> =>
+  (dispatch, getState) => {
+    const offer = clanQuestSelectors.availableClanQuests(getState())
+    const active = clanQuestSelectors.activeClanQuest(getState())
+    if (!offer || !active) return dispatch(loadPrices())
+    const price = offer.goldPriceSkipQuestWait(active.participantsCount)
+    const alert = {
+      title: strings.common_claim_time,
+      msg: strings.formatString(strings.common_claim_time_info, price, active.quest.hoursPerReward),
+      positiveBtnText: strings.common_claim_time,
+    }
+    return dispatch(askToPay(alert, {currency: 'gold', price}, () => run(claimClanQuestTime())))
+  }
+
+export const askToCancelQuest =
+  (cancel: () => unknown): Operation =>
+  (dispatch, getState) => {
+    const active = clanQuestSelectors.activeClanQuest(getState())
+    if (!active) return
+    const percent = refundPercent(active.tier, active.quest.rewards.length)
+    dispatch(
+      showAlert({
+        title: strings.clan_cancel_quest,
+        msg: strings.formatString(strings.clan_cancel_quest_info, percent),
+        negativeBtnText: strings.common_no,
+        positiveBtnText: strings.common_yes,
+        handlePositive: cancel,
+      }),
+    )
+  }
+
+export const askToSetParticipationForAll =
+  (participate: boolean): Operation =>
+  dispatch => {
+    const title = participate ? strings.quest_enable_all : strings.quest_disable_all
+    dispatch(
+      showAlert({
+        title,
+        msg: participate ? strings.quest_enable_all_msg : strings.quest_disable_all_msg,
+        negativeBtnText: strings.common_cancel,
+        positiveBtnText: title,
+        handlePositive: () => dispatch(leaderSetParticipateInClanQuestsForAll(participate)),
+      }),
+    )
+  }
+
+/** For those who take part at the moment; 0 when the quest is not sold in that currency. */
+export const questPrice =
+  (quest: ClanQuest, currency: Cost['currency']): Query<number> =>
+  state => {
+    const offer = clanQuestSelectors.availableClanQuests(state)
+    const members = clanSelectors.ownClan(state)?.clanQuestParticipationMemberCount ?? 0
+    return (currency === 'gems' ? offer?.gemPrice(quest, members) : offer?.goldPrice(quest, members)) ?? 0
+  }
+
+/** Leads on to the list of participants, or says what stands in the way. */
+export const beginClaim =
+  (quest: ClanQuest, currency: Cost['currency']): Operation<unknown> =>
+  (dispatch, getState) => {
+    const refuse = (msg: string) => dispatch(showAlert({title: strings.clan_claim_quest, msg}))
+    if (!mayInClan('manageQuests')(getState())) return refuse(strings.clan_only_leader_can_claim_quest)
+    if (clanQuestSelectors.hasRunningQuest(getState())) return refuse(strings.clan_quest_quest_active)
+    if (!dispatch(checkTreasury({currency, price: questPrice(quest, currency)(getState())}))) return undefined
+    return dispatch(showModal(MODAL_CLAN_QUEST_MEMBER, {questId: quest.id, purchaseWithGems: currency === 'gems'}))
+  }
+
+export const askToClaim =
+  (quest: ClanQuest, currency: Cost['currency'], run: Run): Operation =>
+  (dispatch, getState) => {
+    const price = questPrice(quest, currency)(getState())
+    const alert = {
+      title: strings.clan_claim_quest,
+      msg: strings.formatString(strings[`clan_claim_quest_${currency}`], price, balance(currency)(getState())),
+      positiveBtnText: numberText(price),
+      showPositiveBtnAsGems: currency === 'gems',
+      showPositiveBtnAsGold: currency === 'gold',
+    }
+    dispatch(askToPay(alert, {currency, price}, () => run(claimClanQuest(quest.id, currency === 'gems'))))
+  }
+
+/** After a game that has finished a stage. */
+export const showClanQuestReward = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  if (!(await dispatch(getActiveQuest()))) return
+  const reward = clanQuestSelectors.activeClanQuest(getState())?.getLastClaimedReward()
+  if (reward) dispatch(setNewQuestReward(reward))
+}

@@ -1,0 +1,97 @@
+/** What several of the quest dialogs are built from. */
+import type {ReactNode} from 'react'
+import {View, type StyleProp, type ViewStyle} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {numberText} from '~/base/texts/formats'
+import {strings} from '~/base/texts/strings'
+import type {ClanQuest, ClanQuestParticipant} from '~/clans/records/quests'
+import {clanSelectors} from '~/clans/state/clan'
+import {ownId} from '~/core/state/ownPlayer'
+import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
+import {inventorySelectors} from '~/inventory/state/inventory'
+import {OwnedSticker, PreviewEye} from '~/shop/offers/pictureMarks'
+import {MainButton, type MainButtonProps} from '~/ui/buttons/MainButton'
+import {PlayerRow} from '~/ui/layout/PlayerRow'
+import {useIsLargeWindow} from '~/ui/layout/window'
+import {PromotionImage} from '~/ui/pictures/PromotionImage'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+const MEDALS = ['#f5c451', '#cfd5e2', '#e0a070']
+
+const useStyles = themedStyles(({look}) => ({
+  card: {borderRadius: 16, overflow: 'hidden', backgroundColor: look.well},
+  buttons: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8},
+  button: {flexGrow: 1, flexBasis: 'auto'},
+  place: {width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center'},
+  onMedal: {color: '#33240f'},
+}))
+
+export const questKindText = (quest: ClanQuest) =>
+  quest.isPurchasableWithGems ? strings.clan_quest_for_gems : strings.clan_quest_for_gold
+export const xpText = (xp: number) => `${numberText(xp)}${strings.xp_unit}`
+
+export function QuestPicture({quest}: {quest: ClanQuest}) {
+  const isLarge = useIsLargeWindow()
+  return <PromotionImage imageName={quest.imgName} imagePrimaryColor={quest.imagePrimaryColor} forceHighRes={isLarge} />
+}
+
+/** The rounded frame of a quest's picture and of what stands below it. */
+export function QuestCard({children, style}: {children: ReactNode; style?: StyleProp<ViewStyle>}) {
+  return <View style={[useStyles().card, style]}>{children}</View>
+}
+
+/** Lies over a quest's picture: the eye that tries its outfit on, and a sticker when all of that is owned. */
+export function OutfitMarks({quest}: {quest: ClanQuest}) {
+  const dispatch = useDispatch()
+  const owned = useQuery(inventorySelectors.inventoryAvatarItemsIdsAsSet)
+  const avatarItemIds = quest.rewards.flatMap(reward => reward.avatarItemId ?? [])
+  return (
+    <>
+      {quest.isOwned(id => owned.has(id)) && <OwnedSticker />}
+      <PreviewEye onPress={() => dispatch(setPreviewAndNavigateToInventory({avatarItemIds}))} />
+    </>
+  )
+}
+
+/** Wraps, where the frame's own buttons would stand in a column that leaves a phone no room for the quest. */
+export function ButtonRow({children}: {children: ReactNode}) {
+  return <View style={useStyles().buttons}>{children}</View>
+}
+export function RowButton(props: MainButtonProps) {
+  return <MainButton medium {...props} style={useStyles().button} />
+}
+
+interface RankedRowProps {
+  /** From 1. */
+  place: number
+  playerId: string
+  username: string
+  score: string
+}
+export function RankedRow({place, playerId, username, score}: RankedRowProps) {
+  const styles = useStyles()
+  const member = useQuery(state => clanSelectors.ownClan(state)?.member(playerId))
+  const isSelf = useQuery(ownId) === playerId
+  const medal = MEDALS[place - 1]
+  return (
+    <PlayerRow
+      player={{id: playerId, username, profileIconInfo: member?.profileIconInfo}}
+      subtitle={member ? undefined : strings.quest_heroes_left_clan}
+      isHighlighted={isSelf}
+      left={
+        <View style={[styles.place, {backgroundColor: medal}]}>
+          <ThemedText variant="caption" style={!!medal && styles.onMedal}>
+            {place}
+          </ThemedText>
+        </View>
+      }
+      right={<ThemedText variant="caption">{score}</ThemedText>}
+    />
+  )
+}
+
+export const ParticipantRanking = ({participants}: {participants: readonly ClanQuestParticipant[]}) =>
+  participants.map(({playerId, username, xp}, at) => (
+    <RankedRow key={playerId} place={at + 1} playerId={playerId} username={username} score={xpText(xp)} />
+  ))
