@@ -86,7 +86,16 @@ describe('what is edited is what others see', () => {
     await closed()
 
     const stranger = await seenByAldous()
-    expect(stranger.sections).toEqual(['badges', 'avatars', 'rankedGames', 'events', 'teamStats', 'more', 'note'])
+    expect(stranger.sections).toEqual([
+      'badges',
+      'avatars',
+      'rankedGames',
+      'events',
+      'teamStats',
+      'clan',
+      'more',
+      'note',
+    ])
     expect(stranger.player).toMatchObject({level: -1, totalWinCount: -1})
     expect([stranger.player.xpTotal, stranger.player.reputation]).toEqual([undefined, undefined])
     expect(await ApiClient.getAchievements({playerId})).toEqual([])

@@ -115,7 +115,7 @@ export const SECTIONS: {readonly [Id in SectionId]?: Section} = {
   clan: {
     icon: 'shield-heart',
     Content: ClanProfileSection,
-    hiddenBy: ['isAnonymous'],
+    hiddenBy: ['isRanked', 'isAnonymous'],
     hasData: ({player, isSelf}) => isSelf || !!player.canSeeClanInfo,
     hasHint: true,
   },
