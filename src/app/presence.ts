@@ -1,11 +1,9 @@
-import {succeeds} from '~/base/answers'
 import {HOUR} from '~/base/durations'
 import {NavigationService} from '~/base/navigation'
 import {config} from '~/base/config'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Dispatch} from '~/base/store'
-import {refreshOpenClanChat} from '~/clans/operations/deferred'
 import {markAsOnline} from '~/friends/operations/online'
 import {device} from '~/platform/current'
 
@@ -32,7 +30,6 @@ export function keepInTouch(dispatch: Dispatch) {
       SoundEffectsManager.resumeMusic()
       if (NavigationService.isGameInForeground())
         void import('~/game/operations/foreground').then(game => dispatch(game.getCurrentGameState()))
-      void succeeds(() => dispatch(refreshOpenClanChat()))
       if (leftAt !== undefined && Date.now() - leftAt >= HOUR) void NavigationService.reset(SCREEN_HOME)
     } else if (state !== 'background' && next !== 'active') {
       rest()

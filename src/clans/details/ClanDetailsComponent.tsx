@@ -22,23 +22,23 @@ export function ClanMembers({clanWithDetails}: {clanWithDetails: ClanWithDetails
     member,
     group: member.status === ClanMemberStatus.JOIN_REQUESTED ? 'asking' : clanWithDetails.rankOf(member.playerId),
   }))
-  return GROUPS.map(([id, title, glyph]) => {
+  // One flat list, so that a row stays unfolded when a promotion moves it to another group.
+  const lines = GROUPS.flatMap(([id, title, glyph]) => {
     const rows = grouped.filter(({group}) => group === id)
-    if (!rows.length) return null
-    return (
-      <View key={id}>
-        <View style={styles.headline}>
-          <ThemedIcon name={glyph} size={13} accent />
-          <ThemedText variant="caption" role="heading" secondary>
-            {strings[title]}
-          </ThemedText>
-        </View>
-        {rows.map(({member}) => (
-          <ClanMemberCell key={member.playerId} member={member} clanWithDetails={clanWithDetails} />
-        ))}
-      </View>
-    )
+    if (!rows.length) return []
+    return [
+      <View key={id} style={styles.headline}>
+        <ThemedIcon name={glyph} size={13} accent />
+        <ThemedText variant="caption" role="heading" secondary>
+          {strings[title]}
+        </ThemedText>
+      </View>,
+      ...rows.map(({member}) => (
+        <ClanMemberCell key={member.playerId} member={member} clanWithDetails={clanWithDetails} />
+      )),
+    ]
   })
+  return <View>{lines}</View>
 }
 
 /** A clan's whole page. It does not scroll by itself. */

@@ -4,6 +4,7 @@ import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useRefreshOnFocus} from '~/base/useRefreshOnFocus'
+import {refreshOpenClanChat} from '~/clans/operations/deferred'
 import {ownId} from '~/core/state/ownPlayer'
 import {closeFriendsDrawer} from '~/friends/operations/drawer'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
@@ -35,6 +36,7 @@ export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}
     if (!isSignedIn) return
     void dispatch(getFriendsAndFriendRequests())
     void dispatch(loadPrivateChatMessages(undefined))
+    void succeeds(() => dispatch(refreshOpenClanChat()))
     void succeeds(async () => dispatch((await import('~/gifts/operations/received')).getUnreadGifts()))
   })
   // A window that shrinks loses the chat panel, whose messages must count as unread again.

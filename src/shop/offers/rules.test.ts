@@ -4,7 +4,7 @@ import {createStore} from '~/base/createStore'
 import {DAY} from '~/base/durations'
 import {iconOfTheDay, offerGroups} from '~/shop/offers/groups'
 import {offerKinds} from '~/shop/offers/table'
-import {GemOfferTypes, ITEM_SETS, RotatingLimitedOfferTypes} from '~/shop/records/offerTypes'
+import {ITEM_SETS, RotatingLimitedOfferTypes} from '~/shop/records/offerTypes'
 import {storeProductsSet} from '~/shop/store/state'
 import {READY_PLAYER} from '../../../server/auth/accounts.ts'
 import {belongings} from '../../../server/core/belongings.ts'
@@ -63,6 +63,6 @@ test('an order that the world cannot deliver takes no gems', async () => {
   const {world, owned, order} = await richBuyer()
   const {type, itemSets} = startOffer(world, {type: 'AVATAR_ITEMS_SET', giftOnly: true})
   expect(() => order({type, avatarItemsSetOfferId: itemSets![0]!.id})).toThrow('only be gifted')
-  expect(() => order({type: GemOfferTypes.PLAYER_BOT})).toThrow('no such offer')
+  expect(() => order({type: 'MOON_DUST'})).toThrow('no such offer')
   expect(owned.gemCount).toBe(50_000)
 })
