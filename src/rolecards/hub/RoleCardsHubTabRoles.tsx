@@ -96,7 +96,7 @@ function Cell({cell, width}: {cell: RoleCell; width: number}) {
             </ThemedText>
             {ownedCount > 0 && (
               <View style={themed.count}>
-                <Picture name="icon_cards" size={18} alt={strings.common_cards} />
+                <Picture name="icon_cards" size={18} alt={strings.role_cards_owned} />
                 <ThemedText variant="caption">{ownedCount}</ThemedText>
               </View>
             )}

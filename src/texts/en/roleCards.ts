@@ -28,6 +28,7 @@ export const roleCards = {
   role_card_mark_done: 'Save the marks',
   role_card_mark_instructions: 'Tap the cards that you can spare. Nothing is lost now: an upgrade can pick them for you later.',
   role_card_exchange_instructions: 'Tap the card whose ability you want to exchange.',
+  role_cards_owned: 'Cards owned',
   role_card_locked: '{0}, locked',
   role_cards_advanced_section: 'Advanced roles',
   role_card_advanced_roles_help: 'An epic card carries an advanced role of its base role. Equip it, and whenever you are dealt the base role you may play the advanced one instead.',
