@@ -56,16 +56,23 @@ const ownClans = inOrder()
 
 /** Stores the own clan that a request resolves to, unless a newer one has arrived. Failures reach the caller. */
 export const storeOwnClan =
-  (request: Promise<ClanWithDetails | undefined>, {isLeaving = false} = {}): Operation<Promise<unknown>> =>
+  (
+    request: Promise<ClanWithDetails | undefined>,
+    {isLeaving = false, isChange = false} = {},
+  ): Operation<Promise<unknown>> =>
   (dispatch, getState) =>
-    ownClans(request, clan => {
-      const before = clanSelectors.ownClan(getState())?.clan
-      if (before && !clan && !isLeaving) dispatch(leaveClanViews(before.name))
-      dispatch(ownClanSet({clan}))
-      // The clan's tag is part of the own name.
-      if ((clan?.clan.tag ?? '') !== (playerSelectors.player(getState())?.clanTag ?? ''))
-        void succeeds(() => dispatch(getAndSetPlayer(true)))
-    })
+    ownClans(
+      request,
+      clan => {
+        const before = clanSelectors.ownClan(getState())?.clan
+        if (before && !clan && !isLeaving) dispatch(leaveClanViews(before.name))
+        dispatch(ownClanSet({clan}))
+        // The clan's tag is part of the own name.
+        if ((clan?.clan.tag ?? '') !== (playerSelectors.player(getState())?.clanTag ?? ''))
+          void succeeds(() => dispatch(getAndSetPlayer(true)))
+      },
+      () => isChange && dispatch(getOwnClan()),
+    )
 
 export const getOwnClan = (): Attempt => (dispatch, getState) =>
   succeeds(async () => {
@@ -128,7 +135,7 @@ export const changeOwnClan =
   (request: () => Promise<ClanWithDetails>): Operation<Promise<void>> =>
   async dispatch => {
     try {
-      await dispatch(storeOwnClan(request()))
+      await dispatch(storeOwnClan(request(), {isChange: true}))
       dispatch(clearClanLogEntries())
     } catch (error) {
       await dispatch(checkMembership(error))
