@@ -48,7 +48,7 @@ export const rows = [
     MODAL_PROFILE,
     'clan section',
     run(openPlayerProfile('resident-1')),
-    press('profile-clan'),
+    press('profile-clan-title'),
     see('clan_member_since'),
   ),
 ]

@@ -17,7 +17,12 @@ function SectionCard({id, profile}: {id: SectionId; profile: ShownProfile}) {
   const [isOpen, setIsOpen] = useState(startsOpen)
   return (
     <Card flush testID={`profile-${id}`}>
-      <TransparentPressable aria-expanded={isOpen} onPress={() => setIsOpen(!isOpen)} style={styles.titleLine}>
+      <TransparentPressable
+        testID={`profile-${id}-title`}
+        aria-expanded={isOpen}
+        onPress={() => setIsOpen(!isOpen)}
+        style={styles.titleLine}
+      >
         <View style={styles.icon}>
           <ThemedIcon accent name={icon} size={18} />
         </View>
