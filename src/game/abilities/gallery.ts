@@ -41,6 +41,13 @@ const autopsy = [
 const afterVote = [...playing(SLEUTH, {phase: 'day-voting'}), passSeconds(25), nextPhase]
 
 export const rows = [
+  row(
+    SCREEN_GAME,
+    'card abilities: whispered and highlighted',
+    playing(TALKER),
+    act(1, 'whisper-to-player', id => ({targetPlayerId: id(3), msg: 'I trust you'})),
+    act(1, 'game-chat-public-msg', {msg: 'Listen to 3', highlight: true, pId: 'line'}),
+  ),
   row(SCREEN_GAME, 'card abilities: whom to whisper to', playing(TALKER), press('control_whisper')),
   row(
     ids.MODAL_WHISPER,

@@ -29,13 +29,14 @@ import {Screen} from '~/ui/layout/Screen'
 import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
 import {colors} from '~/ui/palette'
 import {Icon, ThemedIcon} from '~/ui/pictures/Icon'
-import type {Mover} from '~/ui/sharedProps'
+import type {ListHandle, Mover} from '~/ui/sharedProps'
 import {ThemedText} from '~/ui/Text'
 
 const MAX_WIDTH = 1240
 const PANEL_WIDTH = 400
 const GAP = 12
 const SLOT_WIDTH = 56
+const SHORT_PHONE = 760
 /** A longer list is not drawn while an upgrade replaces the collection. */
 const MOST_CARDS_WHILE_LOADING = 40
 
@@ -73,6 +74,7 @@ export function UpgradeCardPickerView(props: UpgradeCardPickerViewProps) {
   const isLoading = useQuery(upgradeSelectors.roleCardUpgradeLoading)
   const canSort = useQuery(featureFlagSelectors.season33QOLEnabled)
   const [measuredWidth, setMeasuredWidth] = useState<number>()
+  const list = useRef<ListHandle>(null)
   const firstSlot = useRef<Mover>(null)
 
   const hasPanel = isLarge || isLow
@@ -87,8 +89,10 @@ export function UpgradeCardPickerView(props: UpgradeCardPickerViewProps) {
   const open = (modalId: SingleModalId) => () => dispatch(modalActionCreators.showModalDeprecated({modalId}))
   function upgrade() {
     if (isComplete) return open(props.confirmationId)()
-    if (onUpgradeWithoutCard) onUpgradeWithoutCard()
-    else void firstSlot.current?.play('shake', {duration: 500, repeat: 3})
+    if (onUpgradeWithoutCard) return onUpgradeWithoutCard()
+    void firstSlot.current?.play('shake', {duration: 500, repeat: 3})
+    // On a short phone the cards to choose from begin below the fold.
+    if (!hasPanel && window.height < SHORT_PHONE && available.length) list.current?.scrollToIndex(0, true)
   }
   const missingText =
     missingCount > 1 ? strings.role_card_upgrade_instructions : strings.role_card_upgrade_instructions_single
@@ -153,6 +157,7 @@ export function UpgradeCardPickerView(props: UpgradeCardPickerViewProps) {
       <View style={styles.fill} onLayout={({nativeEvent: {layout}}) => layout.width && setMeasuredWidth(layout.width)}>
         <List
           key={columns}
+          ref={list}
           items={isHidden ? NO_CARDS : available}
           columns={columns}
           gap={GAP}

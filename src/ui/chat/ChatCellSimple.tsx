@@ -49,11 +49,7 @@ export function ChatCellSimple({chatMessage: line, messageIndex = 0, ...look}: C
   const title = whisperTitle(line)
   return (
     <View style={[styles.line, look.isCompact && styles.compactLine, frame]}>
-      {title && (
-        <ThemedText variant="caption" secondary>
-          {title}
-        </ThemedText>
-      )}
+      {title && <ThemedText variant="caption">{title}</ThemedText>}
       <Said {...look} line={line} />
       {line.highlight && <HighlightHelp />}
     </View>
@@ -105,9 +101,15 @@ function Author({
     'aria-label': strings.formatString(strings.chat_find_seat, label),
     onPress: () => onPressAuthor(player),
   }
+  // The names' colours lack contrast on the violet frame.
+  const isOnViolet = line.isWhisperMessage || line.isPrivateMessage
   return (
     <>
-      <ThemedText variant="span" {...press} style={[styles.author, isOwn ? themed.own : themed.author]}>
+      <ThemedText
+        variant="span"
+        {...press}
+        style={[styles.author, !isOnViolet && (isOwn ? themed.own : themed.author)]}
+      >
         {label}
       </ThemedText>
       {'\u2002'}
