@@ -3,6 +3,7 @@ import {HOUR} from '~/base/durations'
 import {rowFromFriend} from '~/friends/records/friendRow'
 import {acceptTerms, button} from '../../tests/page.ts'
 import {builtApp} from '../builtApp.ts'
+import {countRenders} from '../countRenders.ts'
 import {longestTask} from '../longestTask.ts'
 import type {Measure} from '../run.ts'
 
@@ -10,27 +11,6 @@ const FRIENDS = 500
 const ROUNDS = 3
 /** Near the top, so that the row is in view before and after. */
 const LATECOMER = 6
-
-/** In the page: counts the renders of player rows. React reports every commit to this hook, in production builds too. */
-const COUNT_ROWS = `
-  const seen = new WeakSet()
-  window.drawn = {rows: 0, isCounting: false}
-  const visit = fiber => {
-    for (; fiber; fiber = fiber.sibling) {
-      const props = fiber.memoizedProps
-      if (props?.player && props.icon && !seen.has(props)) { seen.add(props); drawn.rows++ }
-      visit(fiber.child)
-    }
-  }
-  window.startCounting = () => { visit(rootFiber); drawn = {rows: 0, isCounting: true} }
-  window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
-    supportsFiber: true,
-    inject: () => 1,
-    onCommitFiberRoot(_, root) {
-      window.rootFiber = root.current
-      if (drawn.isCounting) visit(root.current)
-    },
-  }`
 
 const settle = (page: Page) => page.waitForTimeout(800)
 
@@ -51,7 +31,7 @@ export const friends: Measure = async () => {
       )
     const page = await shown.newPage({viewport: {width: 390, height: 844}})
     await page.route(/\/friends\/minimized/, route => route.fulfill({json: rows()}))
-    await page.addInitScript(COUNT_ROWS)
+    await page.addInitScript(countRenders('props.player && props.icon'))
     await page.goto(address)
     await button(page, 'Decline all').click()
     await acceptTerms(page)

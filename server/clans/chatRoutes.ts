@@ -2,7 +2,7 @@
 import {config} from '~/base/config'
 import {MINUTE} from '~/base/durations'
 import {or, text, time} from '~/base/record'
-import {MAX_LENGTH} from '~/clans/records/limits'
+import {hasTooManyLines, MAX_LENGTH} from '~/clans/records/limits'
 import {Refusal} from '../auth/refusal.ts'
 import {checked, valueIn} from '../body.ts'
 import {belongings} from '../core/belongings.ts'
@@ -42,6 +42,7 @@ function lineAt(clan: Clan, date: string | null) {
 function announcementIn(body: unknown) {
   const content = valueIn(body, 'announcement', textUpTo(MAX_LENGTH.announcement))
   if (!content) throw new Refusal(400, 'The announcement is empty')
+  if (hasTooManyLines(content)) throw new Refusal(400, 'The announcement has too many lines')
   return content
 }
 function announcementWithId(clan: Clan, id: string | null) {

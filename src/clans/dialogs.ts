@@ -12,6 +12,17 @@ export const clanDialogs = {
   [MODAL_OWN_PLAYER_BOT]: () => import('~/clans/bots/OwnPlayerBotModal').then(file => file.OwnPlayerBotModal),
 
   // Announcements, treasury and the members' table
+  [ids.MODAL_CLAN_ANNOUNCEMENTS]: () =>
+    import('~/clans/chat/ClanAnnouncementsModal').then(file => file.ClanAnnouncementsModal),
+  [ids.MODAL_CLAN_GOLD_TRANSACTIONS]: () =>
+    import('~/clans/treasury/ClanGoldTransactionsModal').then(file => file.ClanGoldTransactionsModal),
+  [ids.MODAL_CLAN_GOLD_TRANSACTIONS_FILTER]: () =>
+    import('~/clans/treasury/ClanGoldTransactionsFilterModal').then(file => file.ClanGoldTransactionsFilterModal),
+  [ids.MODAL_CLAN_DONATE]: () => import('~/clans/treasury/ClanDonateModal').then(file => file.ClanDonateModal),
+  [ids.MODAL_CLAN_RESIGN_LEADER]: () =>
+    import('~/clans/members/ResignClanLeaderModal').then(file => file.ResignClanLeaderModal),
+  [ids.MODAL_CLAN_MEMBER_DETAILS]: () =>
+    import('~/clans/members/MemberDetailsModal').then(file => file.MemberDetailsModal),
 
   // Finding, joining and keeping order
 

@@ -1,5 +1,8 @@
-import {SCREEN_CLANS} from '~/base/screenIds'
+import {SCREEN_CLAN_CHAT, SCREEN_CLAN_MEMBER_DETAILS, SCREEN_CLANS} from '~/base/screenIds'
 
 export const clanScreens = {
   [SCREEN_CLANS]: () => import('~/clans/screens/ClansScreen').then(file => file.ClansScreen),
+  [SCREEN_CLAN_CHAT]: () => import('~/clans/chat/ClanChatScreen').then(file => file.ClanChatScreen),
+  [SCREEN_CLAN_MEMBER_DETAILS]: () =>
+    import('~/clans/members/MemberDetailsScreen').then(file => file.MemberDetailsScreen),
 }

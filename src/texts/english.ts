@@ -6,6 +6,7 @@ import {challenges} from '~/texts/en/challenges'
 import {cardAbilities} from '~/texts/en/cardAbilities'
 import {chat} from '~/texts/en/chat'
 import {clanQuests} from '~/texts/en/clanQuests'
+import {clanChat} from '~/texts/en/clanChat'
 import {clans} from '~/texts/en/clans'
 import {common} from '~/texts/en/common'
 import {controls} from '~/texts/en/controls'
@@ -59,6 +60,7 @@ export const english = {
   ...joinLines(cardAbilities),
   ...joinLines(cardUpgrades),
   ...joinLines(chat),
+  ...joinLines(clanChat),
   ...joinLines(common),
   ...joinLines(controls),
   ...joinLines(start),

@@ -10,5 +10,7 @@ export const MAX_LENGTH = {
   donationComment: 60,
   flair: 16,
 } as const
+export const MAX_ANNOUNCEMENT_LINES = 10
+export const hasTooManyLines = (announcement: string) => announcement.split('\n').length > MAX_ANNOUNCEMENT_LINES
 export const MIN_NAME_LENGTH = 3
 export const HIGHEST_MIN_LEVEL = 200

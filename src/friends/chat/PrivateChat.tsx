@@ -27,7 +27,6 @@ import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {isBeingSent, KEY_CHAT_FRIEND_ID, shownMessages} from '~/friends/state/privateChat'
 import {gameModalIds} from '~/game/dialogIds'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
-import {MainButton} from '~/ui/buttons/MainButton'
 import {continuesRun} from '~/ui/chat/lineParts'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
 import {chatActionCreators} from '~/ui/chat/operations'
@@ -35,11 +34,10 @@ import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
 import {useKeyboardSpace} from '~/ui/dialog/Foreground'
 import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
 import {List} from '~/ui/layout/List'
-import {EmptyState, LoadState} from '~/ui/layout/LoadState'
+import {EmptyState, LoadFailedBar, LoadState} from '~/ui/layout/LoadState'
 import {Navbar} from '~/ui/layout/Navbar'
 import {colors} from '~/ui/palette'
 import type {ListHandle} from '~/ui/sharedProps'
-import {ThemedText} from '~/ui/Text'
 
 const MAX_LENGTH = 255
 const NONE: readonly PrivateChatMessage[] = []
@@ -91,14 +89,7 @@ export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatPro
     <KeyboardAvoidingViewPadded style={styles.fill}>
       <PrivateChatNavbar {...{partner, request, selfIsRequestTarget, isPanel, onClose}} />
       {friend && <OldPalsNewHowlsEventView friend={friend} />}
-      {load.status === 'failed' && (
-        <View role="alert" style={styles.failure}>
-          <ThemedText variant="small" style={styles.fill}>
-            {strings.private_chat_load_failed}
-          </ThemedText>
-          <MainButton medium title={strings.common_try_again} onPress={load.reload} />
-        </View>
-      )}
+      <LoadFailedBar load={load} text={strings.private_chat_load_failed} />
       {lines.length ? (
         <List
           ref={list}
@@ -220,6 +211,5 @@ function Composer({
 
 const styles = StyleSheet.create({
   fill: {flex: 1, minHeight: 0},
-  failure: {flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12},
   composer: {padding: 10, backgroundColor: colors.darkStyleBackgroundInventoryCell},
 })

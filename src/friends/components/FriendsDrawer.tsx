@@ -1,6 +1,7 @@
 import {lazy, Suspense} from 'react'
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import {clanChatSelectors, setClanChatVisible} from '~/clans/state/chat'
 import {FriendsList} from '~/friends/components/FriendsList'
 import {closeFriendsDrawer} from '~/friends/operations/drawer'
 import {clearUserForCurrentPrivateChat} from '~/friends/operations/privateChat'
@@ -11,6 +12,7 @@ import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {themedStyles, ThemeProvider} from '~/ui/theme'
 
 const PrivateChat = lazy(async () => ({default: (await import('~/friends/chat/PrivateChat')).PrivateChat}))
+const ClanChat = lazy(async () => ({default: (await import('~/clans/chat/ClanChat')).ClanChat}))
 
 /** The drawer's content, dark in both themes: the list, and in wide windows the open chat beside it. */
 export function FriendsDrawer() {
@@ -32,16 +34,21 @@ function ChatPanel() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const friendId = useQuery(KEY_CHAT_FRIEND_ID)
-  if (!isLarge || !friendId) return null
+  const showsClanChat = useQuery(clanChatSelectors.clanChatVisible)
+  if (!isLarge || !(friendId || showsClanChat)) return null
   return (
     <View style={styles.panel}>
       <Suspense fallback={null}>
-        <PrivateChat
-          key={friendId}
-          friendId={friendId}
-          isPanel
-          onClose={() => dispatch(clearUserForCurrentPrivateChat())}
-        />
+        {showsClanChat || !friendId ? (
+          <ClanChat isPanel onClose={() => dispatch(setClanChatVisible(false))} />
+        ) : (
+          <PrivateChat
+            key={friendId}
+            friendId={friendId}
+            isPanel
+            onClose={() => dispatch(clearUserForCurrentPrivateChat())}
+          />
+        )}
       </Suspense>
     </View>
   )

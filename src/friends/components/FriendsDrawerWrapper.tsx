@@ -5,6 +5,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useRefreshOnFocus} from '~/base/useRefreshOnFocus'
 import {refreshOpenClanChat} from '~/clans/operations/deferred'
+import {clanChatSelectors, setClanChatVisible} from '~/clans/state/chat'
 import {ownId} from '~/core/state/ownPlayer'
 import {closeFriendsDrawer} from '~/friends/operations/drawer'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
@@ -27,7 +28,8 @@ export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const isOpen = useQuery(drawerOpen)
-  const hasChat = useQuery(state => !!KEY_CHAT_FRIEND_ID(state)) && isLarge
+  const hasClanChat = useQuery(clanChatSelectors.clanChatVisible)
+  const hasChat = (useQuery(state => !!KEY_CHAT_FRIEND_ID(state)) || hasClanChat) && isLarge
   const canSwipe = useQuery(state => !isWeb() && KEY_DEPTH(state) === 1)
   const isSignedIn = useQuery(state => !!ownId(state))
 
@@ -43,6 +45,12 @@ export function FriendsDrawerWrapper({children}: {readonly children?: ReactNode}
   useEffect(() => {
     if (!isLarge && !NavigationService.isPrivateChatInForeground()) dispatch(clearUserForCurrentPrivateChat())
   }, [dispatch, isLarge])
+  // Whoever shows the clan's chat opens the drawer with it, in place of a private chat.
+  useEffect(() => {
+    if (!hasClanChat) return
+    dispatch(clearUserForCurrentPrivateChat())
+    dispatch(isLarge ? setDrawerOpen({open: true}) : setClanChatVisible(false))
+  }, [dispatch, hasClanChat, isLarge])
 
   return (
     <DrawerLayout

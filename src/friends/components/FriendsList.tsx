@@ -7,6 +7,7 @@ import {SCREEN_SEARCH_FRIEND} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
+import {FriendsListClanChatButton} from '~/clans/chat/FriendsListClanChatButton'
 import {FriendsListCell} from '~/friends/components/FriendsListCell'
 import {PlayerStatusIcon} from '~/friends/components/marks'
 import {MODAL_FRIENDS_PRIVACY_SETTINGS} from '~/friends/dialogIds'
@@ -79,6 +80,7 @@ export function FriendsList({closeDrawer}: {readonly closeDrawer: () => void}) {
           />
         )}
       </View>
+      <FriendsListClanChatButton />
       <LoadState
         load={load}
         hasData={rows.length > 0}

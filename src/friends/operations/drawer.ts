@@ -1,11 +1,13 @@
 import type {Operation} from '~/base/store'
 import {NavigationService} from '~/base/navigation'
+import {setClanChatVisible} from '~/clans/state/chat'
 import {clearUserForCurrentPrivateChat} from '~/friends/operations/privateChat'
 import {depthChanged, drawerOpen, KEY_COVERED_AT, KEY_DEPTH, setDrawerOpen} from '~/friends/state/drawer'
 
 /** The chat beside the drawer closes with it; a chat screen keeps its partner. */
 export const closeFriendsDrawer = (): Operation => dispatch => {
   if (!NavigationService.isPrivateChatInForeground()) dispatch(clearUserForCurrentPrivateChat())
+  dispatch(setClanChatVisible(false))
   dispatch(setDrawerOpen({open: false}))
 }
 

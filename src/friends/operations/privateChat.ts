@@ -7,6 +7,7 @@ import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/core/api/client'
 import {forAccount, succeeds} from '~/base/answers'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
+import {setClanChatVisible} from '~/clans/state/chat'
 import type {Emoji} from '~/core/records/emoji'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {ownId} from '~/core/state/ownPlayer'
@@ -33,6 +34,7 @@ const emojisOf = (state: RootState) => catalogueSelectors.emojis(state)
 export const setPrivateChatPlayerId =
   (friendId?: string, friendRequest?: FriendRequest): Operation =>
   (dispatch, getState) => {
+    if (friendId || friendRequest) dispatch(setClanChatVisible(false))
     dispatch(chatFriendSet({friendId: friendRequest ? friendRequest.otherSide(ownId(getState()))?.id : friendId}))
   }
 export const clearUserForCurrentPrivateChat = () => setPrivateChatPlayerId()

@@ -32,7 +32,8 @@ interface ChatCellWithDetailsProps {
   readonly hideMember?: boolean
   /** Opens a profile. */
   readonly onPress: (playerId: string) => void
-  readonly onLongPress: () => void
+  /** Opens the line's menu, if it has one. */
+  readonly onLongPress: (() => void) | undefined
   readonly onPressOnAuthor: (author: string) => void
 }
 
@@ -57,7 +58,7 @@ export function ChatCellWithDetails({
   )
   if (line.isSystem) {
     return (
-      <TransparentPressable onPress={showProfile} style={[styles.line, styles.words, styles.notice]}>
+      <TransparentPressable onPress={showProfile} style={[styles.line, styles.notice]}>
         <ThemedText variant="caption" secondary>
           {text}
         </ThemedText>
@@ -69,15 +70,19 @@ export function ChatCellWithDetails({
   const mentionsSelf = pieces.some(piece => typeof piece !== 'string' && piece.username === selfUsername)
   return (
     <TransparentPressable
+      // The icon and the menu button do the same for keyboards and screen readers.
+      role="none"
+      accessible={false}
       tabIndex={-1}
+      onPress={member && !emoji ? showProfile : undefined}
       onLongPress={onLongPress}
-      style={[styles.line, mentionsSelf && styles.mentionsSelf]}
+      style={[styles.line, !hideMember && styles.first, mentionsSelf && styles.mentionsSelf]}
     >
       <View style={styles.icon}>
         {member && !hideMember && (
           <ProfileIconImage
             profileIconInfo={member.profileIconInfo}
-            size={30}
+            size={34}
             onPress={showProfile}
             accessibilityLabel={strings.formatString(strings.friends_profile_of, author)}
           />
@@ -86,24 +91,22 @@ export function ChatCellWithDetails({
       <View style={styles.body}>
         {!hideMember && (
           <View style={styles.header}>
-            <TransparentPressable onPress={() => onPressOnAuthor(author)}>
-              <ThemedText variant="heading" secondary={!member} accent={author === selfUsername}>
+            <TransparentPressable
+              onPress={member && showsMentions ? () => onPressOnAuthor(author) : undefined}
+              style={styles.shrinks}
+            >
+              <ThemedText variant="heading" numberOfLines={1} secondary={!member} accent={author === selfUsername}>
                 {author}
               </ThemedText>
             </TransparentPressable>
             {time}
-            {line.isPinned && (
-              <View role="img" aria-label={strings.chat_pinned}>
-                <ThemedIcon name="thumbtack" size={14} accent />
-              </View>
-            )}
           </View>
         )}
         <View style={styles.words}>
           {emoji ? (
             <ChatEmoji emoji={emoji} onLongPress={onLongPress} />
           ) : (
-            <ThemedText>
+            <ThemedText style={[styles.shrinks, styles.text]}>
               {pieces.map((piece, index) =>
                 typeof piece === 'string' ? (
                   <LinkedText key={index}>{piece}</LinkedText>
@@ -123,6 +126,21 @@ export function ChatCellWithDetails({
           )}
         </View>
       </View>
+      {line.isPinned && (
+        <View role="img" aria-label={strings.chat_pinned} style={styles.tool}>
+          <ThemedIcon name="thumbtack" size={14} accent />
+        </View>
+      )}
+      {onLongPress && (
+        <ThemedIcon
+          name="ellipsis-v"
+          size={12}
+          disabled
+          onPress={onLongPress}
+          accessibilityLabel={strings.private_chat_message_actions}
+          containerStyle={styles.tool}
+        />
+      )}
     </TransparentPressable>
   )
 }
@@ -130,17 +148,28 @@ export function ChatCellWithDetails({
 const useStyles = themedStyles(({look, gameColors}) => ({
   line: {
     flexDirection: 'row',
-    paddingVertical: 4,
+    paddingVertical: 1,
     paddingHorizontal: 6,
     borderRadius: 12,
     borderWidth: 2,
     borderColor: 'transparent',
   },
-  notice: {flexWrap: 'wrap', alignItems: 'center', columnGap: 8},
+  notice: {
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 8,
+    marginTop: 8,
+    paddingVertical: 4,
+  },
   mentionsSelf: {backgroundColor: look.well, borderColor: gameColors.accent},
-  icon: {width: 40},
+  first: {marginTop: 8},
+  icon: {width: 44},
+  shrinks: {flexShrink: 1},
+  text: {lineHeight: 21},
+  tool: {width: 26, height: 24, alignItems: 'center', justifyContent: 'center'},
   body: {flex: 1, minWidth: 0},
   header: {flexDirection: 'row', alignItems: 'center', gap: 8},
   words: {flexDirection: 'row'},
-  mention: {backgroundColor: look.raised, borderRadius: 5, paddingHorizontal: 2, fontWeight: '800'},
+  mention: {backgroundColor: look.hover, borderRadius: 5, paddingHorizontal: 2, fontWeight: '800'},
 }))

@@ -11,12 +11,8 @@ import {setting} from '~/settings/state'
 import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
 import {ChatCellSimple, type ChatLook} from '~/ui/chat/ChatCellSimple'
 import {ChatCellWithButtons} from '~/ui/chat/ChatCellWithButtons'
-import {ThemedIcon} from '~/ui/pictures/Icon'
+import {WayDown} from '~/ui/chat/WayDown'
 import {List} from '~/ui/layout/List'
-import {Motion} from '~/ui/animation/Motion'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
-import {ThemedText} from '~/ui/Text'
-import {themedStyles} from '~/ui/theme'
 import type {ListHandle} from '~/ui/sharedProps'
 import {Boundary} from '~/ui/Boundary'
 
@@ -102,48 +98,4 @@ export function ChatLines({chats, ...look}: ChatLinesProps) {
   )
 }
 
-function WayDown({count, onPress}: {readonly count: number; readonly onPress: () => void}) {
-  const themed = useStyles()
-  return (
-    <Motion name="popIn" duration={180} style={styles.wayDown}>
-      <TransparentPressable
-        testID="chat-way-down"
-        onPress={onPress}
-        style={[styles.button, themed.button, count > 0 && themed.news]}
-        accessibilityLabel={count ? strings.formatString(strings.game_chat_new_message, count) : strings.chat_to_newest}
-      >
-        {count > 0 && (
-          <ThemedText variant="caption" style={themed.count} aria-live="polite">
-            {count}
-          </ThemedText>
-        )}
-        <ThemedIcon
-          name="angle-down"
-          size={18}
-          colorLight={count ? '#3a2106' : undefined}
-          colorDark={count ? '#3a2106' : undefined}
-        />
-      </TransparentPressable>
-    </Motion>
-  )
-}
-
-const styles = StyleSheet.create({
-  lines: {flex: 1, minHeight: 0},
-  wayDown: {position: 'absolute', right: 14, bottom: 10},
-  button: {
-    minWidth: 38,
-    height: 38,
-    paddingHorizontal: 10,
-    borderRadius: 19,
-    flexDirection: 'row',
-    gap: 6,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-})
-const useStyles = themedStyles(({look}) => ({
-  button: {backgroundColor: look.raised, boxShadow: `0px 3px 0px ${look.raisedEdge}`},
-  news: {backgroundColor: '#f4b25b'},
-  count: {color: '#3a2106'},
-}))
+const styles = StyleSheet.create({lines: {flex: 1, minHeight: 0}})

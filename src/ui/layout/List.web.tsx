@@ -139,8 +139,8 @@ export function List<T>({
           fill()
         }}
         aria-label={accessibilityLabel}
-        // A chat may hold nothing that takes the focus, and must scroll by keyboard all the same.
-        {...(sticksToEnd && {role: 'group', tabIndex: 0})}
+        // A chat or a table may hold nothing that takes the focus, and must scroll by keyboard all the same.
+        {...((sticksToEnd || !!accessibilityLabel) && {role: 'group', tabIndex: 0})}
         data={{length: rows + 2}}
         style={{
           position: 'absolute',

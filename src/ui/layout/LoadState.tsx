@@ -25,6 +25,8 @@ const useStyles = themedStyles(({look}) => ({
   },
   text: {textAlign: 'center', maxWidth: 340, lineHeight: 21},
   action: {marginTop: 8},
+  bar: {flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12},
+  barText: {flex: 1},
   footer: {alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 48, padding: 10},
 }))
 
@@ -95,6 +97,20 @@ export function LoadState<T>({load, hasData, failedTitle, isEmpty, empty, style,
   return (
     <View style={[styles.centre, style]}>
       <ThemedActivityIndicator accent size="large" />
+    </View>
+  )
+}
+
+/** Above content that is still shown although its load has failed. */
+export function LoadFailedBar({load, text}: {load: Load<unknown>; text: string}) {
+  const styles = useStyles()
+  if (load.status !== 'failed') return null
+  return (
+    <View role="alert" style={styles.bar}>
+      <ThemedText variant="small" style={styles.barText}>
+        {text}
+      </ThemedText>
+      <MainButton medium title={strings.common_try_again} onPress={load.reload} />
     </View>
   )
 }

@@ -1,0 +1,62 @@
+import {View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {rankText} from '~/clans/members/rankText'
+import type {ClanMember} from '~/clans/records/clan'
+import {clanSelectors} from '~/clans/state/clan'
+import {ownId} from '~/core/state/ownPlayer'
+import {showCareerProfile} from '~/friends/operations/listActions'
+import {List} from '~/ui/layout/List'
+import {PlayerRow} from '~/ui/layout/PlayerRow'
+import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+const keyOf = ({playerId}: ClanMember) => playerId
+const draw = (member: ClanMember) => <ClanMemberListCell member={member} />
+
+/** The content of the chat's drawer. */
+export function ClanMemberList({onClose}: {readonly onClose: () => void}) {
+  const styles = useStyles()
+  const members = useQuery(clanSelectors.acceptedMembers)
+  return (
+    <>
+      <View style={styles.header}>
+        <ThemedText variant="heading" role="heading">
+          {strings.formatString(strings.common_members, members.length)}
+        </ThemedText>
+        <ThemedIcon name="times" size={20} onPress={onClose} containerStyle={styles.close} />
+      </View>
+      <List items={members} keyOf={keyOf} draw={draw} padding={6} />
+    </>
+  )
+}
+
+function ClanMemberListCell({member}: {readonly member: ClanMember}) {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const isSelf = useQuery(ownId) === member.playerId
+  const rank = useQuery(state => clanSelectors.ownClan(state)?.rankOf(member.playerId))
+  return (
+    <PlayerRow
+      player={member}
+      subtitle={rankText(rank)}
+      isHighlighted={isSelf}
+      marks={member.isOnline() && <View role="img" aria-label={strings.friends_online} style={styles.online} />}
+      onPress={() => dispatch(showCareerProfile(member.playerId, {withChat: true}))}
+    />
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 58,
+    paddingStart: 16,
+    backgroundColor: look.card,
+  },
+  close: {width: 50, height: 42, alignItems: 'center', justifyContent: 'center'},
+  online: {width: 12, height: 12, borderRadius: 6, backgroundColor: look.success},
+}))

@@ -1,0 +1,56 @@
+import {View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {ClanIcon} from '~/clans/components/ClanIcon'
+import {clanChatSelectors, setClanChatVisible} from '~/clans/state/chat'
+import {clanSelectors} from '~/clans/state/clan'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Badge} from '~/ui/indicators/Badge'
+import {useIsLargeWindow} from '~/ui/layout/window'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+/** Shows and hides the clan's chat beside the friends drawer, in wide windows. */
+export function FriendsListClanChatButton() {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const isLarge = useIsLargeWindow()
+  const clan = useQuery(clanSelectors.ownClan)?.clan
+  const isVisible = useQuery(clanChatSelectors.clanChatVisible)
+  const hasNewMessages = useQuery(clanChatSelectors.clanChatHasNewMessages)
+  if (!isLarge || !clan) return null
+  return (
+    <TransparentPressable
+      aria-pressed={isVisible}
+      onPress={() => dispatch(setClanChatVisible(!isVisible))}
+      style={[styles.button, isVisible && styles.open]}
+    >
+      <ClanIcon clan={clan} size={38} />
+      <View style={styles.words}>
+        <ThemedText variant="heading">{strings.clan_chat}</ThemedText>
+        <ThemedText variant="small" secondary numberOfLines={1}>
+          {clan.name}
+        </ThemedText>
+      </View>
+      {hasNewMessages && <Badge count inline />}
+    </TransparentPressable>
+  )
+}
+
+const useStyles = themedStyles(({look, gameColors}) => ({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    marginTop: 12,
+    marginHorizontal: 6,
+    paddingVertical: 6,
+    paddingHorizontal: 10,
+    borderRadius: 14,
+    borderWidth: 2,
+    borderColor: 'transparent',
+    backgroundColor: look.card,
+  },
+  open: {borderColor: gameColors.accent},
+  words: {flex: 1, minWidth: 0},
+}))

@@ -1,0 +1,154 @@
+import {act, fireEvent, screen} from '@testing-library/react'
+import {expect, test, vi} from 'vitest'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {ClanChat} from '~/clans/chat/ClanChat'
+import {continuesAuthor} from '~/clans/chat/ClanChatLines'
+import {lineActions} from '~/clans/chat/operations'
+import {MODAL_CLAN_ANNOUNCEMENTS} from '~/clans/dialogIds'
+import {ClanChatMessage} from '~/clans/records/chat'
+import {clanAnnouncementSelectors, clanChatSelectors, setClanChatVisible} from '~/clans/state/chat'
+import {closeFriendsDrawer} from '~/friends/operations/drawer'
+import {setPrivateChatPlayerId} from '~/friends/operations/privateChat'
+import {FeatureFlags} from '~/settings/featureFlags/records'
+import {featureFlagsSet} from '~/settings/featureFlags/state'
+import {READY_PLAYER} from '../../../server/auth/accounts.ts'
+import {showClan} from '../../../tests/showClan'
+import {visitClan} from '../../../tests/visitClan'
+import {press, SLOW} from '../../../tests/visitShop'
+
+vi.mock('~/ui/layout/List', () => import('../../../tests/plainList'))
+vi.setConfig({testTimeout: 30_000})
+
+const flags = (hasPins: boolean, hasReports = true) =>
+  featureFlagsSet({
+    featureFlags: new FeatureFlags({
+      season31ClanChangesEnabled: hasPins,
+      reportClanChatAndPrivateMessagesEnabled: hasReports,
+    }),
+  })
+const write = (field: HTMLElement, value: string) => fireEvent.change(field, {target: {value}})
+const eventually = (check: () => void) => vi.waitFor(check, SLOW)
+
+test.each([
+  ['leader', true, 'delete pin', 'delete pin report'],
+  ['leader', false, 'delete', 'delete report'],
+  ['coLeader', true, 'delete pin', 'pin report'],
+  ['coLeader', false, '', 'report'],
+  ['member', true, 'delete', 'report'],
+] as const)('a %s, pins %s: own line "%s", another\'s "%s"', async (as, hasPins, own, other) => {
+  const {dispatch, read} = await visitClan({as})
+  const actions = (line: object, isRecent = true) => read(lineActions(new ClanChatMessage(line), isRecent)).join(' ')
+  const foreign = {playerId: 'resident-1'}
+  dispatch(flags(hasPins))
+  expect([actions({playerId: READY_PLAYER.id}), actions(foreign)]).toEqual([own, other])
+  expect(actions({...foreign, isSystem: true})).toBe('')
+  expect(actions(foreign, false)).not.toContain('report')
+  dispatch(flags(hasPins, false))
+  expect(actions(foreign)).not.toContain('report')
+})
+
+test.each([
+  [{date: '2030-01-01T12:04:59Z'}, {}, true],
+  [{date: '2030-01-01T12:05:00Z'}, {}, false],
+  [{playerId: 'b'}, {}, false],
+  [{emoji: {id: 'wave'}}, {}, false],
+  [{}, {isSystem: true}, false],
+])('%j after %j is grouped: %s', (line, older, isGrouped) => {
+  const message = (fields: object) => new ClanChatMessage({playerId: 'a', date: '2030-01-01T12:00:00Z', ...fields})
+  expect(continuesAuthor(message(line), message(older))).toBe(isGrouped)
+})
+
+test('a text that was not sent comes back; a sent one can be pinned, found among the pinned, and deleted', async () => {
+  const {clan, next, dispatch} = await showClan({as: 'coLeader', chatLines: 2}, <ClanChat onClose={() => {}} />)
+  act(() => void dispatch(flags(true)))
+  const field = await screen.findByPlaceholderText<HTMLTextAreaElement>('Type a message', {}, SLOW)
+  const sent = () => clan.chat.filter(({msg}) => msg === 'Supper at eight')
+  next('/clans/chat', {method: 'POST', status: 500})
+  write(field, 'Supper at eight')
+  await press('Send')
+  await press('OK')
+  await eventually(() => expect(field.value).toBe('Supper at eight'))
+
+  const menus = () => screen.getAllByRole('button', {name: 'Message options'}).length
+  const menusBefore = menus()
+  await press('Send')
+  await eventually(() => expect(menus()).toBe(menusBefore + 1))
+  await press('Message options')
+  await press('Pin')
+  await screen.findByText(/has pinned a message/, {}, SLOW)
+  expect(sent()).toMatchObject([{isPinned: true}])
+
+  await press('Pinned messages')
+  await screen.findByText('Supper at eight', {}, SLOW)
+  expect(screen.queryByText('Line 1')).toBeNull()
+  await press('Message options')
+  await press('Delete')
+  await screen.findByText(/Nothing is pinned yet/, {}, SLOW)
+  expect(sent()).toEqual([])
+})
+
+test('a tap on an author mentions them, and their line can be reported', async () => {
+  const {clan, dispatch, read, openDialogs} = await showClan({chatLines: 1}, <ClanChat onClose={() => {}} />)
+  act(() => void dispatch(flags(true)))
+  const author = clan.nameOf(clan.chat[0]!.playerId)!
+  await press(author)
+  expect(screen.getByPlaceholderText<HTMLTextAreaElement>('Type a message').value).toBe(`@${author} `)
+  expect(openDialogs()).toEqual([])
+  await press('Message options')
+  await press('Report')
+  const {playerId, date} = clan.chat[0]!
+  expect(read(modalSelectors.modalDataDeprecated)).toMatchObject({
+    player: {id: playerId},
+    dateStr: date,
+    isClanChatReport: true,
+  })
+})
+
+test('the panel makes way for a private chat, and closes with the drawer', async () => {
+  const {dispatch, read} = await visitClan()
+  for (const leave of [setPrivateChatPlayerId('resident-1'), closeFriendsDrawer()]) {
+    dispatch(setClanChatVisible(true))
+    dispatch(leave)
+    expect(read(clanChatSelectors.clanChatVisible)).toBe(false)
+  }
+})
+
+test('an announcement is refused, posted, edited after a question, and deleted', async () => {
+  const {clan, dispatch, read} = await showClan({as: 'coLeader'})
+  const newest = () => clan.announcements.at(-1)!.content
+  const field = () => screen.getByPlaceholderText<HTMLTextAreaElement>('What should the whole clan know?')
+  act(() => void dispatch(modalActionCreators.showModal(MODAL_CLAN_ANNOUNCEMENTS)))
+  await press('Write an announcement')
+  write(field(), Array(11).fill('Howl').join('\n'))
+  await press('Post')
+  await screen.findByText('The announcement has too many lines', {}, SLOW)
+  await press('OK')
+  expect(field().value).toContain('Howl')
+
+  write(field(), 'Feast on Friday')
+  await press('Post')
+  await press(/Feast on Friday/)
+  expect(read(clanAnnouncementSelectors.hasNewAnnouncement)).toBe(false)
+  for (const [answer, content] of [
+    ['Discard', 'Feast on Friday'],
+    ['Publish', 'Feast on Sunday'],
+  ] as const) {
+    await press('Edit')
+    write(field(), 'Feast on Sunday')
+    await press(/Welcome!/)
+    await press(answer)
+    await press(new RegExp(content))
+    expect(newest()).toBe(content)
+  }
+  await press('Delete')
+  await screen.findByText('Delete this announcement?')
+  await press('Delete')
+  await eventually(() => expect(newest()).not.toContain('Feast'))
+})
+
+test('a member only reads the announcements', async () => {
+  const {dispatch} = await showClan({})
+  act(() => void dispatch(modalActionCreators.showModal(MODAL_CLAN_ANNOUNCEMENTS)))
+  await screen.findByText(/Welcome!/, {}, SLOW)
+  expect(screen.getAllByRole('button').map(button => button.textContent)).toEqual(['OK'])
+})

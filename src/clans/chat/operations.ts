@@ -1,0 +1,71 @@
+/** What can be done with a line of the clan's chat, and the menu that offers it. */
+import {modalActionCreators, type Alert} from '~/base/modals'
+import type {Operation, Query} from '~/base/store'
+import {strings} from '~/base/texts/strings'
+import {deleteChatMessageForClan, pinChatMessageForClan} from '~/clans/operations/chat'
+import type {ClanChatMessage} from '~/clans/records/chat'
+import {clanSelectors, mayInClan} from '~/clans/state/clan'
+import {Player} from '~/core/records/player'
+import {ownId} from '~/core/state/ownPlayer'
+import {gameModalIds} from '~/game/dialogIds'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+
+/** A report sends this many of the newest lines along, so only one of them can be reported. */
+export const REPORTED_MESSAGES = 100
+
+type LineAction = 'delete' | 'pin' | 'report'
+
+export const lineActions =
+  ({playerId, isSystem, isLocal}: ClanChatMessage, isRecent: boolean): Query<readonly LineAction[]> =>
+  state => {
+    if (isSystem || isLocal) return []
+    const isOwn = playerId === ownId(state)
+    const hasPins = featureFlagSelectors.season31ClanChangesEnabled(state)
+    const hasReports = featureFlagSelectors.reportClanChatAndPrivateMessagesEnabled(state)
+    const mayDeleteOwn = hasPins || !clanSelectors.isCoClanLeader(state)
+
+    const actions: LineAction[] = []
+    if (mayInClan('deleteAnyMessage')(state) || (isOwn && mayDeleteOwn)) actions.push('delete')
+    if (hasPins && mayInClan('pin')(state)) actions.push('pin')
+    if (hasReports && isRecent && playerId && !isOwn) actions.push('report')
+    return actions
+  }
+
+const reportMessage =
+  (message: ClanChatMessage): Operation =>
+  (dispatch, getState) => {
+    const member = clanSelectors.ownClan(getState())?.member(message.playerId)
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        modalId: gameModalIds.MODAL_REPORT_PLAYER,
+        player: new Player({id: message.playerId, username: message.getFormattedAuthor(member)}),
+        dateStr: message.date,
+        isClanChatReport: true,
+        maxReportedMessagesCount: REPORTED_MESSAGES,
+      }),
+    )
+  }
+
+export const showLineMenu =
+  (message: ClanChatMessage, isRecent: boolean): Operation =>
+  (dispatch, getState) => {
+    const actions = lineActions(message, isRecent)(getState())
+    const menu: Alert = {
+      title: strings.message_action_question,
+      msg: message.msg,
+      negativeBtnText: strings.common_cancel,
+      ...(actions.includes('pin') && {
+        neutral1BtnText: message.isPinned ? strings.clan_chat_unpin : strings.clan_chat_pin,
+        handleNeutral1: () => dispatch(pinChatMessageForClan(message)),
+      }),
+      ...(actions.includes('delete') && {
+        neutral2BtnText: strings.common_delete,
+        handleNeutral2: () => dispatch(deleteChatMessageForClan(message)),
+      }),
+      ...(actions.includes('report') && {
+        neutral3BtnText: strings.common_report,
+        handleNeutral3: () => dispatch(reportMessage(message)),
+      }),
+    }
+    dispatch(modalActionCreators.showAlert(menu))
+  }

@@ -1,0 +1,164 @@
+import {View, type StyleProp, type ViewStyle} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {useLoad} from '~/base/useLoad'
+import {loadFigures, shownColumns, type Cell, type Column} from '~/clans/members/columns'
+import {updateMemberDetailSettings} from '~/clans/operations/members'
+import {SORT_KEYS} from '~/clans/records/memberDetails'
+import {memberDetailsSelectors, type MemberDetailsRow} from '~/clans/state/memberDetails'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
+import {ScrollView} from '~/ui/layout/layout'
+import {List} from '~/ui/layout/List'
+import {LoadFailedBar} from '~/ui/layout/LoadState'
+import {Icon, ThemedIcon} from '~/ui/pictures/Icon'
+import {Picture} from '~/ui/pictures/Picture'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles, useTheme} from '~/ui/theme'
+
+const CURRENCIES = {
+  gold: {picture: 'silver_coin', label: 'reward_gold'},
+  gems: {picture: 'gem', label: 'reward_gems'},
+} as const
+
+const widthOf = (cells: readonly Cell[]) => cells.reduce((sum, {width}) => sum + width, 0)
+const sized = (width: number) => ({width, flexGrow: width})
+/** By position: sorting then changes texts, and mounts no row. */
+const keyOf = (_: MemberDetailsRow, index: number) => String(index)
+
+/** Scrolls sideways as a whole; the rows scroll under the header. Its parent gives it a height. */
+export function MemberTable({style}: {readonly style: StyleProp<ViewStyle>}) {
+  const styles = useStyles()
+  const rows = useQuery(memberDetailsSelectors.clanMemberDetails)
+  const columns = useQuery(shownColumns)
+  const load = useLoad(loadFigures(), columns.flatMap(({key, load}) => (load ? [key] : [])).join())
+  const cells = columns.flatMap(column => column.cells)
+  const isLoading = load.status === 'loading' && columns.some(column => column.load)
+  return (
+    <View style={style}>
+      <LoadFailedBar load={load} text={strings.clan_member_details_load_failed} />
+      <ScrollView horizontal style={styles.fill} contentContainerStyle={styles.grows}>
+        <View style={[styles.grows, {width: widthOf(cells)}, isLoading && styles.waiting]}>
+          <View style={styles.header}>
+            {columns.map(column => (
+              <ColumnHeader key={column.key ?? 'name'} column={column} />
+            ))}
+          </View>
+          <List
+            testID="member-rows"
+            items={rows}
+            keyOf={keyOf}
+            accessibilityLabel={strings.clan_members}
+            draw={(row, index) => <MemberRow row={row} cells={cells} isBanded={index % 2 === 1} />}
+          />
+        </View>
+      </ScrollView>
+      {isLoading && <ThemedActivityIndicator accent size="large" style={styles.spinner} />}
+    </View>
+  )
+}
+
+function ColumnHeader({column: {label, cells}}: {readonly column: Column}) {
+  const styles = useStyles()
+  return (
+    <View style={sized(widthOf(cells))}>
+      {cells.length > 1 && (
+        <ThemedText variant="caption" secondary numberOfLines={1} style={styles.group}>
+          {label()}
+        </ThemedText>
+      )}
+      <View style={styles.buttons}>
+        {cells.map(cell => (
+          <SortButton key={cell.sortKey} cell={cell} label={label()} />
+        ))}
+      </View>
+    </View>
+  )
+}
+
+function SortButton({cell, label}: {readonly cell: Cell; readonly label: string}) {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const settings = useQuery(memberDetailsSelectors.memberDetailsSettings)
+  const sortBy = SORT_KEYS.indexOf(cell.sortKey)
+  const isActive = settings.sortBy === sortBy
+  const currency = cell.currency && CURRENCIES[cell.currency]
+  const name = currency ? `${label} (${strings[currency.label]})` : label
+  const setActiveOrChangeOrder = () =>
+    dispatch(
+      updateMemberDetailSettings(isActive ? settings.copy({desc: !settings.desc}) : settings.setSortByAndClone(sortBy)),
+    )
+  return (
+    <TransparentPressable
+      aria-pressed={isActive}
+      accessibilityLabel={strings.formatString(strings.clan_member_details_sort, name)}
+      onPress={setActiveOrChangeOrder}
+      style={[styles.button, cell.isText && styles.textButton]}
+    >
+      {currency ? (
+        <Picture name={currency.picture} size={20} />
+      ) : (
+        <ThemedText variant="caption" secondary accent={isActive} numberOfLines={2} style={styles.label}>
+          {label}
+        </ThemedText>
+      )}
+      {isActive && <ThemedIcon name={settings.desc ? 'angle-up' : 'angle-down'} size={12} accent />}
+    </TransparentPressable>
+  )
+}
+
+interface MemberRowProps {
+  readonly row: MemberDetailsRow
+  readonly cells: readonly Cell[]
+  readonly isBanded: boolean
+}
+
+function MemberRow({row, cells, isBanded}: MemberRowProps) {
+  const styles = useStyles()
+  const {look} = useTheme()
+  return (
+    <View style={[styles.row, isBanded && styles.banded]}>
+      {cells.map(({sortKey, width, isText, value}) => {
+        const shown = value(row)
+        return typeof shown === 'boolean' ? (
+          <View
+            key={sortKey}
+            role="img"
+            aria-label={shown ? strings.clans_quests_takes_part : strings.clans_quests_sits_out}
+            style={[sized(width), styles.mark]}
+          >
+            <Icon name={shown ? 'check' : 'times'} size={15} color={shown ? look.success : look.muted} />
+          </View>
+        ) : (
+          <ThemedText
+            key={sortKey}
+            variant={sortKey === 'name' || row.isSelf ? 'caption' : 'small'}
+            accent={row.isSelf}
+            numberOfLines={1}
+            style={[sized(width), isText ? styles.text : styles.figure]}
+          >
+            {shown}
+          </ThemedText>
+        )
+      })}
+    </View>
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  fill: {flex: 1, minHeight: 0},
+  grows: {flexGrow: 1},
+  waiting: {opacity: 0.3},
+  spinner: {position: 'absolute', top: 100, alignSelf: 'center'},
+  header: {flexDirection: 'row', alignItems: 'flex-end', marginBottom: 4, borderBottomWidth: 2, borderColor: look.line},
+  group: {textAlign: 'center'},
+  buttons: {flexDirection: 'row'},
+  button: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4, minHeight: 40},
+  textButton: {justifyContent: 'flex-start', paddingStart: 10},
+  label: {flexShrink: 1},
+  row: {flexDirection: 'row', alignItems: 'center', height: 38, borderRadius: 10},
+  banded: {backgroundColor: look.well},
+  mark: {alignItems: 'center'},
+  text: {paddingStart: 10},
+  figure: {textAlign: 'center'},
+}))

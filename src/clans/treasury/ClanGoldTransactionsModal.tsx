@@ -1,0 +1,119 @@
+import {useState} from 'react'
+import {View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {useLoad, type Load} from '~/base/useLoad'
+import {MODAL_CLAN_GOLD_TRANSACTIONS_FILTER} from '~/clans/dialogIds'
+import {getClanGoldTransactions} from '~/clans/operations/treasury'
+import type {ClanGoldTransaction} from '~/clans/records/ledger'
+import {clanSelectors, mayInClan} from '~/clans/state/clan'
+import {clanTreasurySelectors} from '~/clans/state/treasury'
+import {LedgerRow} from '~/clans/treasury/LedgerRow'
+import {PlatformServices} from '~/platform/current'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {Price} from '~/shop/purchase/Price'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {List} from '~/ui/layout/List'
+import {EmptyState, LoadState, PagesFooter} from '~/ui/layout/LoadState'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
+
+const keyOf = ({id}: ClanGoldTransaction) => id
+const draw = (entry: ClanGoldTransaction) => <LedgerRow entry={entry} />
+
+export function ClanGoldTransactionsModal() {
+  const styles = useStyles()
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const clan = useQuery(clanSelectors.ownClan)?.clan
+  const loadedCount = useQuery(clanTreasurySelectors.goldTransactions).length
+  const shownCount = useQuery(clanTreasurySelectors.goldTransactionsToShow).length
+  const paginationActive = useQuery(featureFlagSelectors.season41QOLEnabled)
+  const mayReadOlder = useQuery(mayInClan('readOlderLedger'))
+  const load = useLoad(getClanGoldTransactions())
+  if (!clan) return null
+  return (
+    <Dialog
+      title={strings.common_ledger}
+      hintImage={PlatformServices.createImageSource('chest', 'png')}
+      scrollDisabled
+      doNotHideOnBtnTouch
+      positiveBtnText={strings.common_ok}
+      handlePositive={close}
+      neutralBtnText={paginationActive ? strings.common_filter : undefined}
+      handleNeutral={() => void dispatch(modalActionCreators.showModal(MODAL_CLAN_GOLD_TRANSACTIONS_FILTER))}
+      handleNegativeOnBackgroundTouch
+      handleNegative={close}
+    >
+      <View style={styles.balance}>
+        <Price price={clan.gold} currency="gold" size={20} />
+        <Price price={clan.gems} currency="gems" size={20} />
+      </View>
+      {shownCount < loadedCount && (
+        <ThemedText variant="small" accent style={styles.filtered}>
+          {strings.formatString(strings.clan_ledger_filtered, shownCount, loadedCount)}
+        </ThemedText>
+      )}
+      <View style={styles.entries}>
+        <LoadState
+          load={load}
+          hasData={loadedCount > 0}
+          failedTitle={strings.clan_ledger_load_failed}
+          isEmpty={!loadedCount}
+          empty={strings.clan_ledger_empty}
+        >
+          <Entries isPaged={paginationActive && mayReadOlder && load.status !== 'loading'} />
+        </LoadState>
+      </View>
+    </Dialog>
+  )
+}
+
+function Entries({isPaged}: {readonly isPaged: boolean}) {
+  const dispatch = useDispatch()
+  const entries = useQuery(clanTreasurySelectors.goldTransactionsToShow)
+  const page = useQuery(clanTreasurySelectors.goldTransactionPage)
+  const [status, setStatus] = useState<Load['status']>('loaded')
+  const [isComplete, setComplete] = useState(false)
+
+  const loadOlder = async () => {
+    if (status === 'loading' || isComplete) return
+    setStatus('loading')
+    const result = await dispatch(getClanGoldTransactions(page + 1))
+    setStatus(result ? 'loaded' : 'failed')
+    setComplete(result === 'end')
+  }
+  // A page that the filter hides entirely does not move the list's end, so the next one needs a button.
+  const footer =
+    status === 'loaded' && !isComplete ? (
+      <MainButton medium noBorder isAccent title={strings.clan_ledger_older} onPress={loadOlder} />
+    ) : (
+      <PagesFooter pages={{status, isComplete, reload: loadOlder}} />
+    )
+  return (
+    <List
+      items={entries}
+      keyOf={keyOf}
+      draw={draw}
+      accessibilityLabel={strings.common_ledger}
+      empty={<EmptyState picture="state_no_results" text={strings.clan_ledger_no_match} />}
+      footer={isPaged && footer}
+      onEndReached={isPaged ? loadOlder : undefined}
+    />
+  )
+}
+
+const useStyles = themedStyles(({look}) => ({
+  balance: {
+    flexDirection: 'row',
+    justifyContent: 'space-evenly',
+    paddingVertical: 10,
+    borderRadius: 14,
+    backgroundColor: look.well,
+  },
+  filtered: {marginTop: 6, textAlign: 'center'},
+  entries: {height: 440, flexShrink: 1, minHeight: 0},
+}))
