@@ -18,7 +18,7 @@ import {themedStyles} from '~/ui/theme'
 
 const useStyles = themedStyles(({look}) => ({
   online: {width: 9, height: 9, borderRadius: 5, backgroundColor: colors.lightGreen},
-  flair: {flexShrink: 2, paddingHorizontal: 7, paddingVertical: 1, borderRadius: 9, backgroundColor: look.raised},
+  flair: {flexShrink: 1000, paddingHorizontal: 7, paddingVertical: 1, borderRadius: 9, backgroundColor: look.raised},
   more: {
     width: 36,
     height: 44,
