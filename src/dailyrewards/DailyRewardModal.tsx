@@ -51,7 +51,7 @@ function Calendar({calendar, onClaim}: {calendar: DailyRewardsClaimable; onClaim
   const isDue = useHasPassed(next?.canBeClaimedDate)
   const canClaim = isDue && !recentGameWinRequired
 
-  let buttonTitle = canClaim ? strings.reward_claim : strings.daily_reward_claim_tomorrow
+  let buttonTitle = canClaim ? strings.common_claim : strings.daily_reward_claim_tomorrow
   if (recentGameWinRequired) buttonTitle = strings.daily_reward_claim_game_activity_required
   const button = <MainButton isFilled large title={buttonTitle} disabled={!canClaim} onPress={onClaim} />
   return (

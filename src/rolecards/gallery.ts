@@ -49,7 +49,7 @@ export const rows = [
     press('role_cards_info_title', 'role_cards_info_unlocking_title'),
   ),
   row(ids.MODAL_SORT_ROLE_CARDS, 'by rarity', cards, press('sort_role_cards', 'cards_sort_rarity')),
-  row(ids.MODAL_WEEKLY_FREE_ADVANCED_ROLES, 'to claim', cards, press('role_cards_claim')),
+  row(ids.MODAL_WEEKLY_FREE_ADVANCED_ROLES, 'to claim', cards, press('common_claim')),
   row(
     ids.MODAL_WEEKLY_FREE_ADVANCED_ROLES,
     'claimed',

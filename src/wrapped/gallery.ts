@@ -7,5 +7,5 @@ const open = [as('veteran'), step(({dispatch}) => dispatch(loadWrapped())), run(
 export const rows = [
   row(MODAL_WRAPPED, 'first slide', ...open),
   row(MODAL_WRAPPED, 'friends', ...open, press('wrapped_friends')),
-  row(MODAL_WRAPPED, 'reward', ...open, press('wrapped_reward'), see('reward_claim')),
+  row(MODAL_WRAPPED, 'reward', ...open, press('wrapped_reward'), see('common_claim')),
 ]

@@ -151,7 +151,7 @@ export function ChallengesModalCell({
         <MainButton
           isFilled
           medium
-          title={strings.reward_claim}
+          title={strings.common_claim}
           loading={loadingClaim}
           onPress={() => dispatch(claimChallengeRewards(challenge))}
         />

@@ -165,10 +165,10 @@ export function SelectClanIconModal() {
     const payer = ownClan ?? clan
     const msg = obstacle(group, payer)
     const question: Alert = {
-      title: strings.common_claim,
+      title: strings.common_buy,
       msg: strings.formatString(strings.clan_claim_icon, numberText(group.goldPrice), numberText(payer.gold)),
       negativeBtnText: strings.common_cancel,
-      positiveBtnText: strings.common_claim,
+      positiveBtnText: strings.common_buy,
       handlePositive: () => claim?.(icon),
     }
     dispatch(modalActionCreators.showAlert(msg ? {msg} : question))

@@ -115,7 +115,7 @@ export function ClanDonateModal() {
               selectTextOnFocus
               inputMode="numeric"
               maxLength={10}
-              placeholder={strings.quantity_amount}
+              placeholder={strings.common_amount}
               value={typed}
               onChangeText={setTyped}
               error={shortage}

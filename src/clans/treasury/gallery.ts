@@ -17,6 +17,6 @@ export const rows = [
     ...leader,
     donate,
     press('reward_gems', 'common_custom_amount'),
-    type('quantity_amount', '99999'),
+    type('common_amount', '99999'),
   ),
 ]

@@ -58,11 +58,11 @@ const extras = {
 } as const satisfies Titles
 
 const clanQuest = {
-  ROLE_CARD_BONUS_QUEST: 'common_amount',
+  ROLE_CARD_BONUS_QUEST: 'reward_role_card',
   DOUBLE_XP: 'game_over_xp_double_xp',
 } as const satisfies Titles
 const battlePass = {
-  ROLE_CARD_BONUS_BP: 'common_amount',
+  ROLE_CARD_BONUS_BP: 'reward_role_card',
   DOUBLE_XP_EVENT_BP: 'game_over_xp_double_xp_event',
   DOUBLE_XP: 'game_over_xp_double_xp',
 } as const satisfies Titles

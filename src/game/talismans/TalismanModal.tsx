@@ -168,7 +168,7 @@ function ClaimDialog({talisman, onClose}: {readonly talisman: Talisman; readonly
     <Dialog
       title={talisman.name}
       doNotHideOnBtnTouch
-      positiveBtnText={strings.common_claim}
+      positiveBtnText={strings.common_buy}
       handlePositive={() => dispatch(buyTalismans(talisman, count, onClose))}
       {...(getGold && {neutral1BtnText: strings.common_purchase_gold, handleNeutral1: () => dispatch(getGold)})}
       negativeBtnText={strings.common_cancel}

@@ -28,7 +28,7 @@ function Option({title, onClaim, children}: {title: string; onClaim: () => void;
         <MainButton
           isFilled
           medium
-          title={strings.ranked_claim}
+          title={strings.common_claim}
           accessibilityLabel={strings.formatString(strings.ranked_claim_option, title)}
           onPress={onClaim}
         />

@@ -49,7 +49,7 @@ export const confirmRankedAward =
       showModalDeprecated({
         title: strings.ranked_games_claim_award,
         msg: strings.ranked_claim_confirmation,
-        positiveBtnText: strings.ranked_claim,
+        positiveBtnText: strings.common_claim,
         handlePositive: () => dispatch(claimBehindSpinner(seasonId, itemSetType)),
         negativeBtnText: strings.common_cancel,
       }),

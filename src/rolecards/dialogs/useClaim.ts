@@ -29,7 +29,7 @@ export function useClaim(operation: Operation<Promise<Cards>>) {
   const buttons: DialogProps = newCards
     ? {positiveBtnText: strings.common_ok}
     : {
-        positiveBtnText: strings.role_cards_claim,
+        positiveBtnText: strings.common_claim,
         handlePositive: claim,
         negativeBtnText: strings.common_cancel,
         handleNegative: close,

@@ -41,7 +41,7 @@ export function WeeklyFreeAdvancedRolesView() {
       <MainButton
         medium
         isFilled
-        title={strings.role_cards_claim}
+        title={strings.common_claim}
         onPress={() => dispatch(showModal(MODAL_WEEKLY_FREE_ADVANCED_ROLES, {claim}))}
       />
     </Strip>

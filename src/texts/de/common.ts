@@ -76,7 +76,7 @@ export const common: Table = {
   common_defeat: 'Niederlage',
   common_and: 'und',
   common_home: 'Nach Hause',
-  common_amount: 'Rollenkarte',
+  common_amount: 'Anzahl',
   common_xp_booster: 'Booster',
   common_congratulations: 'Herzlichen Glückwunsch!',
   common_settings: 'Einstellungen',

@@ -7,7 +7,6 @@ export const ui: Table = {
   quantity_max: 'MAX',
   quantity_less: 'Weniger',
   quantity_more: 'Mehr',
-  quantity_amount: 'Anzahl',
   currency_gold: '{0|# Gold|# Gold}',
   currency_gems: '{0|# Edelstein|# Edelsteine}',
   currency_roses: '{0|# Rose|# Rosen}',

@@ -23,7 +23,6 @@ export const challenges = {
   challenge_auto_equip_talismans: 'Equip automatically',
   challenge_auto_equip_talismans_info: 'When you get a new daily challenge, the talismans you own for it are equipped for you.',
 
-  reward_claim: 'Claim',
   reward_claim_failed: 'The reward could not be claimed',
   reward_claim_advice: 'If it is still waiting, check your connection and try again. If not, it is already yours.',
 

@@ -47,7 +47,6 @@ export const ranked = {
   ranked_chose_award_info_2: 'Choose one award.',
   ranked_item_set: '{0} outfit',
   ranked_tier_gold: 'Gold',
-  ranked_claim: 'Claim',
   ranked_claim_option: 'Claim: {0}',
   ranked_claim_confirmation: 'You get one award for the season and cannot change it afterwards.',
   ranked_claim_failed: 'The award could not be claimed. Please try again.',

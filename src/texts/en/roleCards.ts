@@ -61,7 +61,6 @@ export const roleCards = {
   role_cards_info_upgrading_abilities_title: 'Upgrading an ability',
   role_cards_info_upgrading_abilities: 'Most abilities have several tiers. Open a card and tap the arrow beside one. A tier takes as many cards as its number, of any rarity.',
 
-  role_cards_claim: 'Claim',
   role_cards_claim_failed: 'The cards could not be claimed. Check your connection and try again.',
   weekly_free_advanced_roles: 'Free roles of the week',
   weekly_free_advanced_roles_description: 'Try {0|# advanced role|# advanced roles} for free. The cards are yours until the week ends.',

@@ -6,7 +6,6 @@ export const ui = {
   quantity_max: 'MAX',
   quantity_less: 'Less',
   quantity_more: 'More',
-  quantity_amount: 'Amount',
   currency_gold: '{0|# gold|# gold}',
   currency_gems: '{0|# gem|# gems}',
   currency_roses: '{0|# rose|# roses}',

@@ -76,7 +76,7 @@ export const common: Table = {
   common_defeat: 'Derrota',
   common_and: 'y',
   common_home: 'Inicio',
-  common_amount: 'Carta de rol',
+  common_amount: 'Cantidad',
   common_xp_booster: 'Potenciador',
   common_congratulations: '¡Enhorabuena!',
   common_settings: 'Ajustes',

@@ -7,7 +7,6 @@ export const ui: Table = {
   quantity_max: 'MÁX.',
   quantity_less: 'Menos',
   quantity_more: 'Más',
-  quantity_amount: 'Cantidad',
   currency_gold: '{0|# de oro|# de oro}',
   currency_gems: '{0|# gema|# gemas}',
   currency_roses: '{0|# rosa|# rosas}',

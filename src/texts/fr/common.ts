@@ -76,7 +76,7 @@ export const common: Table = {
   common_defeat: 'Défaite',
   common_and: 'et',
   common_home: 'Rentrer',
-  common_amount: 'Carte de rôle',
+  common_amount: 'Quantité',
   common_xp_booster: 'Booster',
   common_congratulations: 'Félicitations !',
   common_settings: 'Réglages',

@@ -7,7 +7,6 @@ export const ui: Table = {
   quantity_max: 'MAX',
   quantity_less: 'Moins',
   quantity_more: 'Plus',
-  quantity_amount: 'Quantité',
   currency_gold: '{0|# pièce|# pièces} d’or',
   currency_gems: '{0|# gemme|# gemmes}',
   currency_roses: '{0|# rose|# roses}',

@@ -76,7 +76,7 @@ export const common: Table = {
   common_defeat: 'Derrota',
   common_and: 'e',
   common_home: 'Início',
-  common_amount: 'Carta de papel',
+  common_amount: 'Quantidade',
   common_xp_booster: 'Turbo',
   common_congratulations: 'Parabéns!',
   common_settings: 'Configurações',

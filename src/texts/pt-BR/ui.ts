@@ -7,7 +7,6 @@ export const ui: Table = {
   quantity_max: 'MÁX.',
   quantity_less: 'Menos',
   quantity_more: 'Mais',
-  quantity_amount: 'Quantidade',
   currency_gold: '{0|# de ouro|# de ouro}',
   currency_gems: '{0|# gema|# gemas}',
   currency_roses: '{0|# rosa|# rosas}',

@@ -121,7 +121,7 @@ function Amount({value, valueMin, valueMax, onValueChanged}: QuantitySelectorPro
   const color = isDark ? colors.darkStyleText : colors.lightStyleText
   return (
     <ThemedTextInput
-      accessibilityLabel={strings.quantity_amount}
+      accessibilityLabel={strings.common_amount}
       inputMode="numeric"
       maxLength={3}
       selectTextOnFocus

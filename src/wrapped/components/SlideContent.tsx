@@ -21,7 +21,7 @@ function ClaimControl({data, index}: {data: WrappedData; index: number}) {
     dispatch(modalActionCreators.showAlert({title: strings.reward_claim_failed, msg: strings.load_failed_advice}))
   }
   if (data.isActive && !data.alreadyOwnsReward)
-    return <MainButton isFilled large title={strings.reward_claim} onPress={claim} style={styles.claim} />
+    return <MainButton isFilled large title={strings.common_claim} onPress={claim} style={styles.claim} />
   return (
     <ThemedText role="status" style={styles.caption}>
       {data.alreadyOwnsReward ? strings.wrapped_reward_claimed : strings.wrapped_reward_expired}

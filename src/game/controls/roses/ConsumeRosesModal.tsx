@@ -110,7 +110,7 @@ function Roses() {
       neutral1BtnText={offer && strings.common_purchase_gold}
       handleNeutral1={() => offer && dispatch(offer)}
       positiveBtnText={
-        claimed ? (canClaim ? strings.common_claim : undefined) : trades ? strings.rose_trade_initiate : undefined
+        claimed ? (canClaim ? strings.common_buy : undefined) : trades ? strings.rose_trade_initiate : undefined
       }
       showPositiveBtnAsGold={!!claimed}
       handlePositive={
