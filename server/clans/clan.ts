@@ -7,6 +7,7 @@ import type {ClanLogEntryType} from '~/clans/records/log'
 import type {ClanRank} from '~/clans/records/rights'
 import type {PushMessage} from '~/platform/services'
 import {Refusal} from '../auth/refusal.ts'
+import {levelSeenBy} from '../core/friendships.ts'
 import {iso} from '../core/profile.ts'
 import {villagers} from '../core/villagers.ts'
 import {push} from '../push.ts'
@@ -195,9 +196,9 @@ export class Clan {
     const members = entries
       .filter(({playerId, status}) => isMember || status === 'ACCEPTED' || playerId === viewerId)
       .map(({since, ...entry}) => {
-        const {username, level, lastOnline, playerStatus, profileIconInfo} = villagers(this.world).find(
-          entry.playerId,
-        )!.profile
+        const player = villagers(this.world).find(entry.playerId)!
+        const {username, lastOnline, playerStatus, profileIconInfo} = player.profile
+        const level = levelSeenBy(this.world, viewerId, player)
         const seen = playerStatus !== 'OFFLINE' && {lastOnline}
         return {...entry, creationTime: iso(since), username, level, profileIconInfo, ...seen}
       })

@@ -2,6 +2,7 @@
 import {config} from '~/base/config'
 import {flag, or, text} from '~/base/record'
 import {MAX_LENGTH} from '~/clans/records/limits'
+import {HIDDEN} from '~/profile/records/entries'
 import {Refusal} from '../auth/refusal.ts'
 import {checked, required, valueIn} from '../body.ts'
 import {iso} from '../core/profile.ts'
@@ -45,7 +46,8 @@ const participation = (takesPart: boolean) => `QUEST_PARTICIPATION_${takesPart ?
 
 const blacklistOf = (clan: Clan) =>
   [...clan.blacklist].reverse().map(([playerId, time]) => {
-    const {username, level, profileIconInfo} = playerWithId(clan.world, playerId).profile
+    const {username, level: realLevel, visibilityLevel, profileIconInfo} = playerWithId(clan.world, playerId).profile
+    const level = visibilityLevel === 'PUBLIC' ? realLevel : HIDDEN
     return {playerId, username, level, profileIconInfo, creationTime: iso(time)}
   })
 

@@ -22,6 +22,9 @@ const designs = [
 type Design = (typeof designs)[number]
 const SEASON = 30 * DAY
 const MAX_ACTIVE_CALENDARS = 3
+/** What the giver of a calendar that is in season gets. */
+const GIFT_REWARD: Reward = {type: 'LOOT_BOX', amount: 1}
+const giftRewardOf = (world: World, design: Design) => (seasonOf(world, design).isCurrent ? GIFT_REWARD : undefined)
 
 interface Owned {
   readonly start: number
@@ -77,6 +80,7 @@ function describe(world: World, playerId: string, design: Design) {
     nextRewardDay: claimed.length,
     nextRewardTime: iso(start + (claimed.length + 1) * DAY),
     gemOfferType: gemOfferTypeOf(world, design),
+    giftReward: giftRewardOf(world, design),
     iconImageName: `${id}_icon`,
     backgroundImageName: `${id}_background`,
     imageBaseName: id,
@@ -104,15 +108,26 @@ function designOf(calendarId: string | undefined) {
   return design
 }
 
+interface CalendarOrder {
+  readonly type?: string
+  readonly calendarId?: string
+}
+/** The advent calendar is the winter one, at any time of the year. */
+const designFor = ({type, calendarId}: CalendarOrder) => designOf(type === 'ADVENT_CALENDAR' ? 'snow' : calendarId)
+
+/** What a gift of a calendar shows, and what it brings the giver. */
+export function calendarGift(world: World, order: CalendarOrder) {
+  const design = designFor(order)
+  const giftReward = order.calendarId ? giftRewardOf(world, design) : undefined
+  return {description: design.title, calendarIconImageName: `${design.id}_icon`, giftReward}
+}
+
 /** Checks the order, and returns what delivers it once it is paid. */
-export function orderCalendar(
-  world: World,
-  playerId: string,
-  {type, calendarId}: {type?: string; calendarId?: string},
-) {
-  const design = designOf(calendarId)
+export function orderCalendar(world: World, playerId: string, order: CalendarOrder) {
+  const design = designFor(order)
   const owned = ownedBy(world, playerId)
-  if (type !== gemOfferTypeOf(world, design)) throw new Refusal(410, 'This offer has ended')
+  if (order.type !== 'ADVENT_CALENDAR' && order.type !== gemOfferTypeOf(world, design))
+    throw new Refusal(410, 'This offer has ended')
   if (owned.has(design)) throw new Refusal(409, 'Purchasable already owned')
   if ([...owned].filter(([{days}, {claimed}]) => claimed.length < days).length >= MAX_ACTIVE_CALENDARS)
     throw new Refusal(409, 'Max calendars count reached', {maxCalendarsCount: MAX_ACTIVE_CALENDARS})

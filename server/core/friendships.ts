@@ -1,4 +1,5 @@
 /** Who is friends with whom, and who would like to be. Residents are friendly: they say yes. */
+import {DAY} from '~/base/durations'
 import {list, text} from '~/base/record'
 import {rowFromFriend} from '~/friends/records/friendRow'
 import {HIDDEN} from '~/profile/records/entries'
@@ -21,9 +22,14 @@ interface Request {
   readonly time: string
 }
 
+const pairOf = (a: string, b: string) => [a, b].toSorted().join()
+/** For the friendships that the world starts with. */
+const someTimeAgo = (world: World, id: string) => world.now() - (2 + world.chance('friends since', id) * 25) * DAY
+
 class Friendships {
   private readonly friends = new Map<string, Set<string>>()
   private readonly favourites = new Map<string, Set<string>>()
+  private readonly beginnings = new Map<string, number>()
   private requests: Request[] = []
   private count = 0
   /** What the world starts with is no news. */
@@ -31,7 +37,7 @@ class Friendships {
 
   constructor(private readonly world: World) {
     const {neighbours} = villagers(world)
-    for (const {id} of neighbours.slice(0, 9)) this.join(READY_PLAYER.id, id)
+    for (const {id} of neighbours.slice(0, 9)) this.join(READY_PLAYER.id, id, someTimeAgo(world, id))
     this.favour(READY_PLAYER.id, [neighbours[1]!.id, neighbours[4]!.id], true)
     this.ask(neighbours[12]!.id, READY_PLAYER.id)
     this.announces = true
@@ -40,7 +46,17 @@ class Friendships {
   of(id: string): ReadonlySet<string> {
     return this.friends.get(id) ?? new Set()
   }
-  join(a: string, b: string) {
+  since(a: string, b: string) {
+    const time = this.beginnings.get(pairOf(a, b))
+    return time === undefined ? undefined : iso(time)
+  }
+  /** Whether a visibility that the owner has chosen lets the viewer in. */
+  allows(viewerId: string, ownerId: string, visibility: unknown) {
+    if (viewerId === ownerId || visibility === 'PUBLIC') return true
+    return visibility === 'FRIENDS_ONLY' && this.of(ownerId).has(viewerId)
+  }
+  join(a: string, b: string, time = this.world.now()) {
+    if (!this.of(a).has(b)) this.beginnings.set(pairOf(a, b), time)
     for (const [one, other] of [
       [a, b],
       [b, a],
@@ -126,18 +142,21 @@ export function welcome(world: World, {id}: Villager, friendId: unknown) {
     friendships(world).ask(neighbour, id)
 }
 
+export const levelSeenBy = (world: World, viewerId: string, {id, profile}: Villager) =>
+  friendships(world).allows(viewerId, id, profile.visibilityLevel) ? profile.level : HIDDEN
+
 /** The list of friends spreads the icon over the friend. */
-export const flat = ({profile}: Villager) => {
+export function flat(world: World, viewerId: string, player: Villager) {
+  const {profile} = player
   const {iconId, backgroundColor, foregroundColor, mode, gradientPrimary, gradientAccent, gradientDirection, borderId} =
     profile.profileIconInfo
   return {
     id: profile.id,
     username: profile.username,
-    level: profile.visibilityLevel === 'PRIVATE' ? HIDDEN : profile.level,
+    level: levelSeenBy(world, viewerId, player),
     playerStatus: profile.playerStatus,
     clanTag: profile.hideClanTag ? undefined : profile.clanTag,
     lastOnline: profile.playerStatus === 'OFFLINE' ? undefined : profile.lastOnline,
-    creationTime: profile.creationTime,
     canSeeClanInfo: true,
     profileIconId: iconId,
     profileIconColor: backgroundColor,
@@ -155,18 +174,25 @@ function rows(world: World, me: string, ids: Iterable<string> = friendships(worl
     .filter(id => known.of(me).has(id))
     .map(id => villagers(world).find(id))
     .filter(friend => friend !== undefined)
-    .map(friend => rowFromFriend({...flat(friend), favourite: known.isFavourite(me, friend.id)}))
+    .map(friend =>
+      rowFromFriend({
+        ...flat(world, me, friend),
+        favourite: known.isFavourite(me, friend.id),
+        creationTime: known.since(me, friend.id),
+      }),
+    )
 }
-const told = (world: World, {id, from, to, time}: Request) => ({
+/** Each side as the other one sees it. */
+const describe = (world: World, {id, from, to, time}: Request) => ({
   id,
   status: friendships(world).of(from).has(to) ? 'ACCEPTED' : 'PENDING',
-  originator: flat(villagers(world).find(from)!),
-  target: flat(villagers(world).find(to)!),
+  originator: flat(world, to, villagers(world).find(from)!),
+  target: flat(world, from, villagers(world).find(to)!),
   creationTime: time,
 })
 const accept = (world: World, request: Request) => {
   friendships(world).join(request.from, request.to)
-  return told(world, request)
+  return describe(world, request)
 }
 
 export const friendRoutes: readonly WorldRoute[] = signedIn('/core', {
@@ -181,18 +207,16 @@ export const friendRoutes: readonly WorldRoute[] = signedIn('/core', {
         ? villagers(world)
             .everybody.filter(({id, profile}) => id !== me.id && profile.username.toLowerCase().includes(name))
             .slice(0, 30)
-            .map(({id, profile: {username, level, visibilityLevel, clanTag, hideClanTag}}) => ({
-              id,
-              username,
-              level: visibilityLevel === 'PUBLIC' ? level : HIDDEN,
-              clanTag: hideClanTag ? undefined : clanTag,
-            }))
+            .map(player => {
+              const {id, username, level, clanTag} = flat(world, me.id, player)
+              return {id, username, level, clanTag}
+            })
         : []
     },
     '/friendRequests': ({id}, {world}) =>
       friendships(world)
         .waitingFor(id)
-        .map(request => told(world, request)),
+        .map(request => describe(world, request)),
   },
   PUT: {
     '/friends/multiple/minimized': ({id}, {world, body}) => rows(world, id, valueIn(body, 'playerIds', list(text))),
@@ -206,7 +230,7 @@ export const friendRoutes: readonly WorldRoute[] = signedIn('/core', {
   POST: {
     '/friendRequests'({id}, {world, body}) {
       const request = friendships(world).ask(id, valueIn(body, 'targetPlayerId', text))
-      return request && told(world, request)
+      return request && describe(world, request)
     },
     '/friendRequests/accept/all'({id}, {world}) {
       const received = friendships(world)
@@ -230,6 +254,6 @@ export const friendRoutes: readonly WorldRoute[] = signedIn('/core', {
 
 forVeteran((world, {id}) => {
   const {neighbours} = villagers(world)
-  for (const friend of neighbours.slice(0, 20)) friendships(world).join(id, friend.id)
+  for (const friend of neighbours.slice(0, 20)) friendships(world).join(id, friend.id, someTimeAgo(world, friend.id))
   for (const stranger of neighbours.slice(20, 23)) friendships(world).ask(stranger.id, id)
 })

@@ -7,6 +7,7 @@ import {push} from '../push.ts'
 import {perWorld, type World} from '../world.ts'
 import {belongings} from './belongings.ts'
 import {isBlockedBy} from './blockedPlayers.ts'
+import {calendarGift} from './calendars.ts'
 import {catalogue} from './catalogue.ts'
 import {friendships} from './friendships.ts'
 import {gemOffers} from './gemOffers.ts'
@@ -22,6 +23,7 @@ interface Contents {
   readonly avatarItemId?: string
   readonly emojiId?: string
   readonly roleCardCount?: number | undefined
+  readonly calendarIconImageName?: string
   readonly promoImageName?: string | undefined
   readonly promoImagePrimaryColor?: string | undefined
 }
@@ -60,14 +62,13 @@ function record(world: World, from: Villager, to: Villager, contents: Contents, 
   return gift
 }
 
+const takesGifts = (world: World, recipient: Villager, from: Villager) =>
+  !isBlockedBy(world, new Set([recipient.id]), from.id) &&
+  friendships(world).mayReach(from.id, recipient, 'allowFriendRequestGifts')
+
 function recipientOf(world: World, me: Villager, {giftRecipientId}: Order) {
   const recipient = villagers(world).find(giftRecipientId)
-  if (
-    !recipient ||
-    isBlockedBy(world, new Set([recipient.id]), me.id) ||
-    !friendships(world).mayReach(me.id, recipient, 'allowFriendRequestGifts')
-  )
-    throw new Refusal(400, 'Cannot send gift to this player')
+  if (!recipient || !takesGifts(world, recipient, me)) throw new Refusal(400, 'Cannot send gift to this player')
   return recipient
 }
 
@@ -95,23 +96,44 @@ function describe(world: World, {type = '', avatarItemsSetOfferId, bundleOfferId
   return {description, promoImageName: pictured?.imageName, promoImagePrimaryColor: pictured?.imagePrimaryColor}
 }
 
-export function sendGift(world: World, me: Villager, order: Order) {
-  const recipient = recipientOf(world, me, order)
-  if ((order.giftMessage?.length ?? 0) > LONGEST_MESSAGE) throw new Refusal(400, 'The message is too long')
-  const items = order.type?.startsWith('CLAIM_') ? missingItems(world, recipient.id, order) : undefined
-  buy(world, me, order)
-  for (const contents of items ?? [describe(world, order)]) record(world, me, recipient, contents, order.giftMessage)
+/** Tells the recipient, and gives the giver the next of the two items for giving. */
+function announce(world: World, me: Villager, recipient: Villager, cards: readonly Contents[], message?: string) {
+  for (const contents of cards) record(world, me, recipient, contents, message)
   push(
     world,
     recipient.id,
     {refreshGifts: 'true', refreshInventory: 'true'},
     {title: me.profile.username, body: 'has sent you a gift'},
   )
-
   const buyer = belongings(world, me.id)
   const {giftOfferItem1, giftOfferItem2} = config.avatarItemIds
   buyer.add('avatarItems', buyer.owns('avatarItems', giftOfferItem1) ? giftOfferItem2 : giftOfferItem1)
+}
+
+export function sendGift(world: World, me: Villager, order: Order) {
+  const recipient = recipientOf(world, me, order)
+  if ((order.giftMessage?.length ?? 0) > LONGEST_MESSAGE) throw new Refusal(400, 'The message is too long')
+  const items = order.type?.startsWith('CLAIM_') ? missingItems(world, recipient.id, order) : undefined
+  buy(world, me, order)
+  const buyer = belongings(world, me.id)
+  if (order.type?.includes('CALENDAR')) {
+    const {giftReward, ...card} = calendarGift(world, order)
+    if (giftReward) buyer.give(giftReward)
+    announce(world, me, recipient, [card], order.giftMessage)
+  } else announce(world, me, recipient, items ?? [describe(world, order)], order.giftMessage)
   return buyer.answer()
+}
+
+/** Money is taken before the world hears of it, so the goods are delivered anyway; only the card can be turned away. */
+export function announcePaidGift(
+  world: World,
+  me: Villager,
+  recipient: Villager,
+  description: string,
+  message?: string,
+) {
+  if (takesGifts(world, recipient, me))
+    announce(world, me, recipient, [{description}], message?.slice(0, LONGEST_MESSAGE))
 }
 
 /** An emoji that the player lacks, from one of the residents among their friends. */

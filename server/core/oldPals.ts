@@ -86,7 +86,7 @@ export const oldPalsRoutes = signedIn('/core', {
     '/oldPalsNewHowls/pending': (me, {world}) =>
       pendingFor(world, me.id).flatMap(({id, from, time}) => {
         const inviter = villagers(world).find(from)
-        return inviter ? [{id, friendId: from, inviter: flat(inviter), creationTime: iso(time)}] : []
+        return inviter ? [{id, friendId: from, inviter: flat(world, me.id, inviter), creationTime: iso(time)}] : []
       }),
   },
   POST: {

@@ -12,6 +12,7 @@ import {friendships} from './friendships.ts'
 import {HONOR_TIERS, iso} from './profile.ts'
 import {forVeteran} from './veteran.ts'
 import {lookOf, villagers, type Villager} from './villagers.ts'
+import {maySee} from './visibility.ts'
 
 const dayOf = (time: number) => Math.floor(time / DAY)
 
@@ -87,12 +88,13 @@ const santa = (world: World, {profile}: Villager) =>
     : {canClaimGift: false}
 
 /** Shares of the experience of a life: the lists of shorter times have other leaders. */
-function highScore(world: World, span: string, among: readonly Villager[]) {
+function highScore(world: World, viewer: Villager, span: string, among: readonly Villager[]) {
+  const isLifetime = span === 'all' || span === 'friends'
   const part = (id: string) =>
-    span === 'all' || span === 'friends'
-      ? 1
-      : world.chance('busy', span, id) * {month: 0.2, week: 0.05, day: 0.01}[span]!
+    isLifetime ? 1 : world.chance('busy', span, id) * {month: 0.2, week: 0.05, day: 0.01}[span]!
   const ranks = among
+    // The experience of a life gives the level away.
+    .filter(villager => !isLifetime || maySee(world, viewer, villager, 'level'))
     .map(villager => ({villager, xp: Math.floor(villager.profile.xpTotal * part(villager.id))}))
     .toSorted((a, b) => b.xp - a.xp)
     .slice(0, 100)
@@ -129,11 +131,11 @@ export const rewardRoutes: readonly WorldRoute[] = signedIn('/core', {
     ...Object.fromEntries(
       ['all', 'month', 'week', 'day'].map(span => [
         `/highScores/${span}`,
-        (_: Villager, {world}: {world: World}) => highScore(world, span, villagers(world).everybody),
+        (me: Villager, {world}: {world: World}) => highScore(world, me, span, villagers(world).everybody),
       ]),
     ),
     '/highScores/friends': (me, {world}) =>
-      highScore(world, 'friends', [me, ...[...friendships(world).of(me.id)].map(id => villagers(world).find(id)!)]),
+      highScore(world, me, 'friends', [me, ...[...friendships(world).of(me.id)].map(id => villagers(world).find(id)!)]),
   },
   POST: {
     '/dailyRewards/claim'(me, {world}) {

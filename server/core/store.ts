@@ -6,6 +6,7 @@ import {page} from '../auth/pages.ts'
 import {Refusal} from '../auth/refusal.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {belongings, type Belongings} from './belongings.ts'
+import {announcePaidGift} from './gifts.ts'
 import {BUNDLE_PRODUCT_ID, bundles} from './goods.ts'
 import {offerProducts} from './offerProducts.ts'
 import {gemShopSale} from './offers.ts'
@@ -103,9 +104,11 @@ export const storeRoutes: readonly WorldRoute[] = [
         if (!order || paid?.product.productId !== order.productId) throw new Refusal(400, 'This is no receipt')
         if (!paid.isRedeemed) {
           // A gift that has lost its recipient goes to the buyer.
-          const recipientId = villagers(world).find(order.giftRecipientId)?.id ?? me.id
+          const recipient = villagers(world).find(order.giftRecipientId) ?? me
+          const recipientId = recipient.id
           paid.product.deliver(belongings(world, recipientId), {world, order, recipientId})
           belongings(world, me.id).addLoyaltyTokens(Math.round(paid.product.price))
+          if (recipientId !== me.id) announcePaidGift(world, me, recipient, paid.product.description, order.giftMessage)
           paid.isRedeemed = true
         }
         return belongings(world, me.id).answer()

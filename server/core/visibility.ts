@@ -4,10 +4,8 @@ import type {World} from '../world.ts'
 import {friendships} from './friendships.ts'
 import type {Villager} from './villagers.ts'
 
-export function allows(world: World, viewer: Villager, owner: Villager, visibility: unknown) {
-  if (viewer.id === owner.id || visibility === 'PUBLIC') return true
-  return visibility === 'FRIENDS_ONLY' && friendships(world).of(owner.id).has(viewer.id)
-}
+export const allows = (world: World, viewer: Villager, owner: Villager, visibility: unknown) =>
+  friendships(world).allows(viewer.id, owner.id, visibility)
 
 export function maySee(world: World, viewer: Villager, owner: Villager, entry: EntryId) {
   const {profile} = owner

@@ -34,7 +34,8 @@ function personOf(villager: Villager): Person {
     id,
     username,
     level,
-    more: {clanTag, equippedBackgroundId, gender},
+    hidesLevel: villager.profile.visibilityLevel !== 'PUBLIC',
+    more: {clanTag: villager.profile.hideClanTag ? undefined : clanTag, equippedBackgroundId, gender},
     items: {...lookOf(villager), profileIconBorderId: profileIconInfo.borderId},
   }
 }

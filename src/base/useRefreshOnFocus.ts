@@ -7,4 +7,5 @@ export function useRefreshOnFocus(refresh: () => unknown) {
     if (isVisible) void refresh()
   })
   useEffect(() => device.onVisible(isVisible => onVisible(isVisible)), [])
+  useEffect(() => device.onRefocus(() => onVisible(true)), [])
 }

@@ -2,6 +2,10 @@ import {act, fireEvent, screen} from '@testing-library/react'
 import {Fragment, useState} from 'react'
 import {expect, test, vi} from 'vitest'
 import {modalActionCreators} from '~/base/modals'
+import {config} from '~/base/config'
+import {NavigationService} from '~/base/navigation'
+import {SCREEN_GAME} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
 import {createStore} from '~/base/createStore'
 import {PrivateChat} from '~/friends/chat/PrivateChat'
 import {lastOnlineText} from '~/friends/chat/PrivateChatNavbar'
@@ -10,7 +14,11 @@ import {statusMark} from '~/friends/components/marks'
 import {MODAL_FRIENDS_PRIVACY_SETTINGS} from '~/friends/dialogIds'
 import {getOldPalsNewHowlsGlobalEventInfo} from '~/friends/oldPals/operations'
 import {drawerFollowsScreens} from '~/friends/operations/drawer'
+import {friendsAdd} from '~/friends/operations/friendRequests'
+import {joinGameOfAFriend} from '~/friends/operations/listActions'
+import {friendsSelectors} from '~/friends/state/friends'
 import {Friend} from '~/friends/records/friend'
+import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {drawerOpen, selectionToggled, setDrawerOpen} from '~/friends/state/drawer'
 import {SearchFriendScreen} from '~/friends/screens/SearchFriendScreen'
 import {splitMentions} from '~/ui/chat/mentions'
@@ -18,6 +26,7 @@ import type {ListProps} from '~/ui/sharedProps'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
 import {friendships} from '../../server/core/friendships.ts'
 import {villagers} from '../../server/core/villagers.ts'
+import {gameServers} from '../../server/games/gameServer.ts'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
 
 vi.mock('~/ui/layout/List', () => ({
@@ -104,6 +113,34 @@ test('a status that could not be saved keeps its dialog open', async () => {
   await press('Apply')
   await vi.waitFor(() => expect(openDialogs()).toEqual([]))
   expect(villagers(world).find(ME)!.profile).toMatchObject({playerStatus: 'OFFLINE', allowFriendRequests: true})
+})
+
+test('a game behind a password is watched once the right one is typed', async () => {
+  const {dispatch, world} = await visitShop()
+  const reset = vi.spyOn(NavigationService, 'reset').mockResolvedValue()
+  const [server] = gameServers(world)
+  const {gameId} = server.openCustomGames.find(({password}) => password)!
+  const game = {gameId, serverUrl: config.api.gamesUrl}
+  act(() => dispatch(joinGameOfAFriend(new GameIdAndServerUrl(game))))
+  const tryPassword = async (value: string) => {
+    fireEvent.change(await screen.findByTestId('game-password', {}, SLOW), {target: {value}})
+    await press('OK')
+  }
+  await tryPassword('sun')
+  await screen.findByText(strings.common_password_wrong, {}, SLOW)
+  expect(reset).not.toHaveBeenCalled()
+  await tryPassword('moon')
+  await vi.waitFor(
+    () => expect(reset).toHaveBeenCalledWith(SCREEN_GAME, {spectate: true, gameIdAndServerUrl: game, password: 'MOON'}),
+    SLOW,
+  )
+})
+
+test('a friendship dates from the day it was made', async () => {
+  const {dispatch, read, world} = await visitShop()
+  await dispatch(friendsAdd('resident-20'))
+  const {creationTime} = read(friendsSelectors.friends).find(({id}) => id === 'resident-20')!
+  expect(world.now() - creationTime!.getTime()).toBeLessThan(HOUR)
 })
 
 test('the drawer makes way for pushed screens, returns after them, and stays closed after a game', () => {

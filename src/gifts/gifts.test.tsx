@@ -18,14 +18,22 @@ import {ApiClient} from '~/gifts/api'
 import {MODAL_RECEIVED_GIFT} from '~/gifts/dialogIds'
 import {getUnreadGifts} from '~/gifts/operations/received'
 import {chooseProduct, continueToRecipient, purchaseGift, setRecipient} from '~/gifts/operations/sending'
+import {currentCalendars, giftableFeatures, giftableOffers, giftOf} from '~/gifts/products'
 import {Gift, groupGifts, isGiftGroup} from '~/gifts/records'
 import {giftsSelectors, toggleSelectedCollectionItem} from '~/gifts/state'
+import {answer} from '~/platform/fake/current'
+import {getCalendars} from '~/shop/calendars/operations'
+import {getRotatingLimitedOffers} from '~/shop/operations/offers'
+import {getCurrentBattlePassAndSeason} from '~/shop/operations/seasons'
 import {RotatingLimitedOffer} from '~/shop/records/offers'
 import {gemOffer} from '~/shop/state/gemOffers'
+import {loadStoreProducts} from '~/shop/store/operations'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
 import {catalogue} from '../../server/core/catalogue.ts'
 import {welcome} from '../../server/core/friendships.ts'
+import {startOffer} from '../../server/core/offers.ts'
+import {issueReceipt} from '../../server/core/store.ts'
 import {villagers} from '../../server/core/villagers.ts'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
 
@@ -98,6 +106,53 @@ test('too few gems, a friend who has it already and a stranger all cost nothing'
   await act(() => dispatch(purchaseGift('Hi')))
   await pay('cannot take the gift')
   expect(owned.gemCount).toBe(premium.costInGems)
+})
+
+test('every extra that is listed as a gift arrives', async () => {
+  const {dispatch, read, pay, owned, theirs} = await visit()
+  await dispatch(getCurrentBattlePassAndSeason())
+  const types = read(giftableFeatures).map(({type}) => type)
+  expect(types).toEqual(expect.arrayContaining(['BATTLE_PASS', 'AUTO_DOUBLE_XP', 'ADVENT_CALENDAR']))
+  for (const type of types) {
+    const gems = owned.gemCount
+    await dispatch(chooseProduct({gemOffer: read(gemOffer(type))}, friend))
+    await act(() => dispatch(purchaseGift(type)))
+    await pay('Gift sent')
+    await press('OK')
+    expect(owned.gemCount, type).toBeLessThan(gems)
+  }
+  expect(theirs.ownsAutoDoubleXp).toBe(true)
+  expect(await ApiClient.getGiftHistory({direction: 'sent'})).toHaveLength(types.length)
+})
+
+test('the giver of the running calendar gets its bonus', async () => {
+  const {dispatch, read, pay, owned} = await visit()
+  await dispatch(getCalendars())
+  const {calendarId, gemOfferType, giftReward} = read(currentCalendars)[0]!
+  const boxes = owned.lootBoxes.length
+  await dispatch(chooseProduct({gemOffer: read(gemOffer(gemOfferType)), calendarId}, friend))
+  await act(() => dispatch(purchaseGift('A door a day')))
+  await pay('Gift sent')
+  expect([giftReward?.type, owned.lootBoxes.length]).toEqual(['LOOT_BOX', boxes + 1])
+})
+
+test('a role card offer is given for money, and a cancelled payment sends nothing', async () => {
+  const {dispatch, read, world, alert} = await visit()
+  const productId = config.productIds.baseRoleCard
+  startOffer(world, {type: 'BASE_ROLE_CARD'})
+  answer('store.getProducts', [{productId, price: 7.99, priceText: '€7.99', description: ''}])
+  await dispatch(loadStoreProducts())
+  await dispatch(getRotatingLimitedOffers())
+  const offer = read(giftableOffers).find(({type}) => type === 'BASE_ROLE_CARD')!
+  await dispatch(chooseProduct(read(giftOf(offer)), friend))
+  await act(() => dispatch(purchaseGift('Play it well')))
+  expect(alert()).toBeUndefined()
+
+  answer('store.buy', issueReceipt(world, productId))
+  await act(() => dispatch(purchaseGift('Play it well')))
+  expect(alert()?.title).toBe('Gift sent')
+  expect(belongings(world, friend.id).avatarItemIds).toEqual(expect.arrayContaining([...offer.avatarItemIds!]))
+  expect(await ApiClient.getGiftHistory({direction: 'sent'})).toMatchObject([{message: 'Play it well'}])
 })
 
 test('after a while a resident sends a gift, which is read once it has been opened', async () => {

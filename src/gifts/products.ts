@@ -5,22 +5,32 @@ import {isCollection} from '~/gifts/operations/sending'
 import type {GiftProduct} from '~/gifts/state'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import type {Offer} from '~/shop/offers/kind'
-import {kindOf} from '~/shop/offers/listing'
+import {priceOf} from '~/shop/offers/listing'
 import {offerKinds} from '~/shop/offers/table'
 import {calendarSelectors} from '~/shop/calendars/state'
+import {GemOffer} from '~/shop/records/offers'
 import {gemOffer, gemOfferSelectors} from '~/shop/state/gemOffers'
 import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
 import {seasonSelectors} from '~/shop/state/seasons'
 import type {PictureName} from '~assets/out/pictures'
 
-export const gemOfferOf = (offer: Offer): Query<GiftProduct['gemOffer']> =>
-  gemOffer(kindOf(offer).gemOfferType?.(offer) ?? '')
+/** Of the offers for money. Discounts and starter packs are meant for the buyer. */
+const GIVEN_FOR_MONEY: readonly string[] = ['BUNDLE', 'ADVANCED_ROLE_CARD', 'BASE_ROLE_CARD']
 
-/** Running offers with a price in gems, and collections. Compare with `sameItems`. */
+export const giftOf =
+  (offer: Offer): Query<GiftProduct> =>
+  state => {
+    const price = priceOf(offer)(state)
+    if (price instanceof GemOffer) return {gemOffer: price, rotatingLimitedOffer: offer}
+    return {productDetails: GIVEN_FOR_MONEY.includes(offer.type) ? price : undefined, rotatingLimitedOffer: offer}
+  }
+
+/** Running offers that have a price as a gift, and collections. Compare with `sameItems`. */
 export const giftableOffers: Query<readonly Offer[]> = state =>
   (limitedOfferSelectors.rotatingLimitedOffers(state) ?? []).filter(offer => {
     if (!(offer.type in offerKinds) || offer.isExpired()) return false
-    return isCollection({rotatingLimitedOffer: offer}) || !!gemOfferOf(offer)(state)
+    const gift = giftOf(offer)(state)
+    return isCollection(gift) || !!gift.gemOffer || !!gift.productDetails
   })
 
 export interface GiftFeature {

@@ -2,11 +2,14 @@
 import {set, slice, update, type Query} from '~/base/store'
 import type {Friend} from '~/friends/records/friend'
 import type {Gift} from '~/gifts/records'
+import type {StoreProduct} from '~/platform/services'
 import type {GemOffer, RotatingLimitedOffer} from '~/shop/records/offers'
 
 export interface GiftProduct {
   /** Absent for a collection, whose items have their own prices. */
   readonly gemOffer?: GemOffer | undefined
+  /** In place of the gem offer, for what is sold for money. */
+  readonly productDetails?: StoreProduct | undefined
   readonly rotatingLimitedOffer?: RotatingLimitedOffer | undefined
   readonly calendarId?: string | undefined
 }

@@ -186,6 +186,8 @@ export interface Device {
   onAppState(handler: (state: 'active' | 'inactive' | 'background') => void): Stop
   /** Also in the browser: true while the player can see the app. */
   onVisible(handler: (visible: boolean) => void): Stop
+  /** The player is back from another window, beside which the app stayed visible. */
+  onRefocus(handler: () => void): Stop
   copy(text: string): Promise<boolean>
   /** False when nothing on the device can open the address. */
   open(address: string): Promise<boolean>

@@ -5,10 +5,12 @@ import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {makeAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {Provider} from '~/base/react'
+import {ApiClient as CoreClient} from '~/core/api/client'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {HonorSeason} from '~/core/records/honor'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
+import {friendsSelectors} from '~/friends/state/friends'
 import {gameModalIds} from '~/game/dialogIds'
 import {showCareerProfile} from '~/game/profile/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
@@ -28,6 +30,8 @@ import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
 import {friendships} from '../../server/core/friendships.ts'
 import {villagers} from '../../server/core/villagers.ts'
+import {personFor} from '../../server/games/engine/view.ts'
+import {neighbourhood} from '../../server/games/village.ts'
 import {gameMoment} from '../../tests/gameMoment'
 import {visitHub, type Hub} from '../../tests/visitHub'
 
@@ -101,6 +105,24 @@ describe('what is edited is what others see', () => {
     expect(await ApiClient.getAchievements({playerId})).toEqual([])
     friendships(hub.world).join(playerId, VETERAN.id)
     expect((await seenByAldous()).sections[0]).toBe('gameStats')
+  })
+
+  test('a level for friends only reaches strangers in no request, top list or game', async () => {
+    const known = friendships(hub.world)
+    villagers(hub.world).find(playerId)!.profile.visibilityLevel = 'FRIENDS_ONLY'
+    known.ask(playerId, VETERAN.id)
+    await seenByAldous()
+    const seen = async () => {
+      await hub.dispatch(getFriendsAndFriendRequests())
+      const senders = hub.read(friendsSelectors.friendRequests).map(({originator}) => originator)
+      const maren = [...hub.read(friendsSelectors.friends), ...senders].find(player => player?.id === playerId)
+      const topList = JSON.stringify(await CoreClient.getTop100())
+      return {hasLevel: maren!.level! > 0, isInTopList: topList.includes(playerId)}
+    }
+    expect(await seen()).toEqual({hasLevel: false, isInTopList: false})
+    expect(personFor(neighbourhood(hub.world).find(playerId)!).level).toBe(-1)
+    known.join(playerId, VETERAN.id)
+    expect(await seen()).toEqual({hasLevel: true, isInTopList: true})
   })
 
   test('hiding the highest veteran badge does not bring out a lower one', async () => {

@@ -10,6 +10,8 @@ export interface Person {
   readonly id: string
   readonly username: string
   readonly level: number
+  /** The whole table gets the same message, so a level for friends only is hidden too. */
+  readonly hidesLevel?: boolean
   /** Further public fields: clan tag, background, ... */
   readonly more?: PlainObject
   /** What they wear, by slot, with their profile icon. */

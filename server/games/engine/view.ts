@@ -2,6 +2,7 @@
 import {isPlain, type PlainObject} from '~/base/record'
 import {votingIds} from '~/game/protocol/ids'
 import type {GameSnapshot} from '~/game/protocol/messages'
+import {HIDDEN} from '~/profile/records/entries'
 import {ownRoleOf} from './advancedRoles.ts'
 import {traitOf} from './effects.ts'
 import {effectsView} from './effectsView.ts'
@@ -19,7 +20,12 @@ export function roleSeenBy(game: Game, viewer: Seat | undefined, seat: Seat) {
   return seat.shownRole ?? viewer?.knownRoles[seat.id]
 }
 
-export const personFor = ({id, username, level, more}: Person): PlainObject => ({...more, id, username, level})
+export const personFor = ({id, username, level, hidesLevel, more}: Person): PlainObject => ({
+  ...more,
+  id,
+  username,
+  level: hidesLevel ? HIDDEN : level,
+})
 export function playerFor(game: Game, viewer: Seat | undefined, seat: Seat): PlainObject {
   const {person, gridIdx, isAlive, isConnected, shownCause} = seat
   const role = roleSeenBy(game, viewer, seat)

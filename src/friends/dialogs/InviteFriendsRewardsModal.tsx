@@ -1,26 +1,21 @@
-import {View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
-import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
 import {MODAL_INVITE_FRIENDS_REWARDS} from '~/friends/dialogIds'
 import {createInviteFriendsUrl, getFriendsInvitationRewards} from '~/friends/operations/referral'
-import type {FriendInvitationReward} from '~/friends/records/friendInvitationReward'
 import {friendsSelectors} from '~/friends/state/friends'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {device, PlatformServices} from '~/platform/current'
-import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {asPreview, RewardCell} from '~/shop/battlePass/RewardCell'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {LoadState} from '~/ui/layout/LoadState'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
-import {ThemedText} from '~/ui/Text'
-import {themedStyles, useTheme} from '~/ui/theme'
 
 const MAX_REWARDS = 16
 
@@ -42,7 +37,6 @@ const shareLink =
   }
 
 export function InviteFriendsRewardsModal() {
-  const styles = useStyles()
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const {highlightIndex} = useDialogData(MODAL_INVITE_FRIENDS_REWARDS)
@@ -88,13 +82,18 @@ export function InviteFriendsRewardsModal() {
       <LoadState load={load} hasData={rewards.length > 0} failedTitle={strings.invite_friends_failed}>
         <View style={styles.grid}>
           {rewards.slice(0, MAX_REWARDS).map((reward, index) => (
-            <Step
-              key={index}
-              reward={reward}
-              isReached={index < finishedCount}
-              isNext={index === finishedCount}
-              isHighlighted={index === highlightIndex}
-            />
+            <View key={index} style={styles.place}>
+              <RewardCell
+                reward={reward}
+                size={52}
+                badge={index < finishedCount ? 'check' : undefined}
+                isNext={index === finishedCount}
+                highlight={index === highlightIndex}
+                onPress={() => dispatch(modalActionCreators.showRewardPreviewModal(asPreview(reward)))}
+              >
+                {false}
+              </RewardCell>
+            </View>
           ))}
         </View>
       </LoadState>
@@ -102,42 +101,7 @@ export function InviteFriendsRewardsModal() {
   )
 }
 
-function Step({
-  reward,
-  isReached,
-  isNext,
-  isHighlighted,
-}: {
-  reward: FriendInvitationReward
-  isReached: boolean
-  isNext: boolean
-  isHighlighted: boolean
-}) {
-  const styles = useStyles()
-  const {look} = useTheme()
-  const dispatch = useDispatch()
-  const shown = {...reward, type: reward.type ?? ''}
-  const {title} = useShownReward(shown)
-  const amount = reward.amount > 1 ? numberText(reward.amount) : ''
-  let label = `${amount} ${title}`.trim()
-  if (isReached) label = strings.formatString(strings.invite_friends_reward_reached, label)
-  else if (isNext) label = strings.formatString(strings.invite_friends_reward_next, label)
-  return (
-    <View style={styles.place}>
-      <TransparentPressable
-        accessibilityLabel={label}
-        onPress={() => dispatch(modalActionCreators.showRewardPreviewModal(shown))}
-        style={[styles.step, isNext && styles.next, isHighlighted && styles.highlighted]}
-      >
-        <RewardPicture reward={shown} size={amount ? 38 : 54} style={isReached && styles.reached} />
-        {!!amount && <ThemedText variant="caption">{amount}</ThemedText>}
-        {isReached && <Icon name="check-circle" size={18} color={look.success} containerStyle={styles.check} />}
-      </TransparentPressable>
-    </View>
-  )
-}
-
-const useStyles = themedStyles(({look, gameColors}) => ({
+const styles = StyleSheet.create({
   picture: {width: '100%', aspectRatio: 2.6, backgroundColor: '#253090'},
   eye: {
     position: 'absolute',
@@ -149,17 +113,4 @@ const useStyles = themedStyles(({look, gameColors}) => ({
   },
   grid: {flexDirection: 'row', flexWrap: 'wrap', marginTop: 12, marginHorizontal: -4},
   place: {width: '25%', padding: 4},
-  step: {
-    height: 72,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 14,
-    borderWidth: 2,
-    borderColor: 'transparent',
-    backgroundColor: look.well,
-  },
-  next: {borderColor: gameColors.accent, backgroundColor: look.raised},
-  highlighted: {borderColor: look.success},
-  reached: {opacity: 0.5},
-  check: {position: 'absolute', top: 3, end: 3},
-}))
+})

@@ -1,6 +1,5 @@
 /** What the friends list, the search and the chat's bar do with a player: the questions they ask, and their failures. */
 import {succeeds} from '~/base/answers'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators, modalSelectors, type FrameData} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
@@ -176,7 +175,7 @@ const watchGame =
       const enter = (password?: string) =>
         NavigationService.reset(SCREEN_GAME, {spectate: true, gameIdAndServerUrl, password})
       const {hasPassword} = await ApiClient.checkIfGameHasPassword({gameServerUrl: serverUrl, gameId})
-      if (hasPassword && isAvailable(MODAL_CUSTOM_GAME_PASSWORD))
+      if (hasPassword)
         dispatch(
           showModalDeprecated({
             modalId: MODAL_CUSTOM_GAME_PASSWORD,

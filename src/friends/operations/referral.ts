@@ -38,7 +38,13 @@ export const initFriendReferral = (): Operation<Promise<boolean>> => () =>
   succeeds(async () => {
     const link = (await PlatformServices.referralLinks.getInitialLink()) ?? ''
     const at = link.indexOf(INVITED_BY)
-    const id = at < 0 ? '' : link.slice(at + INVITED_BY.length).slice(0, ID_LENGTH)
+    const id =
+      at < 0
+        ? ''
+        : link
+            .slice(at + INVITED_BY.length)
+            .split(/[&#]/)[0]!
+            .slice(0, ID_LENGTH)
     if (id) await FriendReferralLinkStorage.saveInvitedByPlayerId(id)
   })
 export const getInvitedByFriendId = (): Operation<Promise<string | undefined>> => () =>

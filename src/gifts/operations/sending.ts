@@ -28,6 +28,7 @@ import type {GemOrder} from '~/shop/dialogIds'
 import {closeDialogs, confirmGemOffer} from '~/shop/purchase/gemOffers'
 import {checkBalance} from '~/shop/purchase/operations'
 import {GemOffer} from '~/shop/records/offers'
+import {buyStoreProduct} from '~/shop/store/operations'
 
 type Step = Operation<Promise<void>>
 const {showAlert} = modalActionCreators
@@ -125,14 +126,20 @@ const confirmItems =
     if (!hasAnswer) dispatch(showError(strings.gift_price_failed))
   }
 
-/** Hands the gift to the shop's confirmation, which checks the gems, pays and reports its own failures. */
+/** Hands the gift to the store or to the shop's confirmation of gems. Both report their own failures. */
 export const purchaseGift =
   (giftMessage: string): Step =>
   async (dispatch, getState) => {
     const product = giftsSelectors.product(getState())
-    const {gemOffer, rotatingLimitedOffer: offer, calendarId} = product
+    const {gemOffer, productDetails, rotatingLimitedOffer: offer, calendarId} = product
     const recipient = giftsSelectors.recipient(getState())
     if (!recipient) return
+    if (productDetails) {
+      const offerId = offer?.bundleOfferId ?? offer?.advancedRoleCardOfferId
+      const paid = buyStoreProduct(productDetails.productId, {offerId, giftRecipientId: recipient.id, giftMessage})
+      if (await dispatch(paid)) await dispatch(finishGift(recipient))
+      return
+    }
     const order = {
       title: strings.gift_shop_title,
       giftRecipientId: recipient.id,

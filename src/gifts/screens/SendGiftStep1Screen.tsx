@@ -8,7 +8,7 @@ import type {Friend} from '~/friends/records/friend'
 import {CalendarGifts} from '~/gifts/components/CalendarGifts'
 import {SendGiftStepComponent} from '~/gifts/components/SendGiftStepComponent'
 import {chooseProduct} from '~/gifts/operations/sending'
-import {gemOfferOf, giftableFeatures, giftableOffers, type GiftFeature} from '~/gifts/products'
+import {giftableFeatures, giftableOffers, giftOf, type GiftFeature} from '~/gifts/products'
 import {isCustomPremium} from '~/gifts/state'
 import {PlatformServices} from '~/platform/current'
 import {ApiClient} from '~/shop/api'
@@ -114,12 +114,15 @@ export function SendGiftStep1Screen({route}: {readonly route?: {readonly params?
 
 function OfferGift({offer, friend}: For & {readonly offer: Offer}) {
   const dispatch = useDispatch()
-  const price = useQuery(gemOfferOf(offer))
+  const price = useQuery(state => {
+    const {gemOffer: inGems, productDetails} = giftOf(offer)(state)
+    return inGems?.costInGems ?? productDetails?.priceText
+  })
   return (
     <ShopOfferCard
       title={kindOf(offer).title(offer)}
-      price={price?.costInGems}
-      onPress={() => dispatch(chooseProduct({gemOffer: price, rotatingLimitedOffer: offer}, friend))}
+      price={price}
+      onPress={() => dispatch((_, getState) => dispatch(chooseProduct(giftOf(offer)(getState()), friend)))}
     >
       <OfferPicture offer={offer} />
     </ShopOfferCard>

@@ -24,7 +24,7 @@ export function SendGiftStep3Screen() {
   const {look} = useTheme()
   const dispatch = useDispatch()
   const recipient = useQuery(giftsSelectors.recipient)
-  const offer = useQuery(giftsSelectors.product).rotatingLimitedOffer
+  const {rotatingLimitedOffer: offer, productDetails} = useQuery(giftsSelectors.product)
   const premiumPrice = useQuery(giftsSelectors.customPremiumPrice)
   const [message, setMessage] = useState('')
   const submit = () => {
@@ -67,7 +67,11 @@ export function SendGiftStep3Screen() {
         large
         isFilled
         icon={{name: 'gift'}}
-        title={strings.common_purchase}
+        title={
+          productDetails
+            ? strings.formatString(strings.gift_purchase_for, productDetails.priceText)
+            : strings.common_purchase
+        }
         disabled={!message}
         onPress={submit}
       />

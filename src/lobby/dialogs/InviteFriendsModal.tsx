@@ -75,7 +75,7 @@ function InviteRow({player}: {readonly player: Friend}) {
     withdrawn: {subtitle: strings.lobby_invite_withdrawn, right: null},
     busy: {subtitle: strings.lobby_invite_busy, right: null},
     free: {
-      subtitle: player.level === undefined ? undefined : `${strings.common_level} ${player.level}`,
+      subtitle: Number(player.level) > 0 ? `${strings.common_level} ${player.level}` : undefined,
       right: (
         <MainButton
           title={strings.common_invite}

@@ -42,6 +42,7 @@ export const device: Device = {
     })
     return () => on.remove()
   },
+  onRefocus: () => () => {},
   onVisible: handler => {
     const on = AppState.addEventListener('change', state => handler(state === 'active'))
     return () => on.remove()

@@ -21,6 +21,15 @@ export const device: Device = {
   onWindowResize: handler => listen(window, 'resize', handler),
   onAppState: () => () => {},
   onVisible: handler => listen(document, 'visibilitychange', () => handler(document.visibilityState === 'visible')),
+  onRefocus(handler) {
+    let isBeside = false
+    const stops = [
+      listen(window, 'blur', () => (isBeside = document.visibilityState === 'visible')),
+      listen(document, 'visibilitychange', () => (isBeside = false)),
+      listen(window, 'focus', () => isBeside && handler()),
+    ]
+    return () => stops.forEach(stop => stop())
+  },
   copy: text =>
     navigator.clipboard
       ? navigator.clipboard.writeText(text).then(

@@ -23,6 +23,7 @@ export const gifts = {
   gift_no_friends: 'Gifts go to friends. Find one first, then come back.',
   gift_send_step_3_title: 'Write a card',
   gift_send_step_3_subtitle: '{0} will read it when opening your gift.',
+  gift_purchase_for: 'Buy for {0}',
   gift_custom_premium_final_price: 'Price for this friend: {0}',
   gift_purchase_confirmation_buy_items: 'Give {0|# item|# items}?',
   gift_purchase_confirmation_remaining_items: 'Your friend already has {0} of these. Give the remaining {1|item|# items}?',
@@ -51,8 +52,6 @@ export const gifts = {
   invite_friends_invitation_title: 'Come to the village',
   invite_friends_link: 'Your invitation link',
   invite_friends_copy: 'Copy link',
-  invite_friends_reward_reached: '{0}: received',
-  invite_friends_reward_next: '{0}: next reward',
   invite_friends_failed: 'The rewards could not be loaded',
 
   oldpalsnewhowls_both_accepted: 'You and {0} are taking part together.',
