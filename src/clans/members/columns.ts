@@ -34,6 +34,7 @@ import {
 import {memberDetailsSelectors, type MemberDetailsRow} from '~/clans/state/memberDetails'
 import {HERO_POINTS} from '~/clans/state/quests'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {HIDDEN} from '~/profile/records/entries'
 
 export interface Cell {
   readonly sortKey: SortKey
@@ -105,7 +106,7 @@ const COLUMNS: readonly Column[] = [
   {
     key: FILTER_LEVEL,
     label: () => strings.common_level,
-    cells: [{sortKey: 'level', width: 68, value: row => String(row.level)}],
+    cells: [{sortKey: 'level', width: 68, value: row => (row.level === HIDDEN ? '?' : String(row.level))}],
   },
   {
     key: FILTER_QUEST_COUNT,
