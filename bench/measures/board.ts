@@ -98,7 +98,24 @@ export const board: Measure = async () => {
       const others = Object.keys(second.components).filter(
         name => !['Countdown', 'TimeBar', 'ThemedText', 'Text', 'View', 'LocaleProvider'].includes(name),
       )
+      await page.evaluate(() => {
+        const playerIds = table.game.living.slice(0, 2).map(({id}) => id)
+        const game = {id: 1, type: 'MEMORY', status: 'RUNNING', playerIds, remainingPlayerTurnDurationInSeconds: 50}
+        tell('mg:game-running', {game})
+      })
+      await page.getByText('00:48').waitFor()
+      await page.evaluate(() => void takeRenders())
+      await page.getByText('00:46').waitFor()
+      const miniGame = await page.evaluate(() => takeRenders())
+      if (!miniGame.components.TurnTime) throw new Error("The mini game's countdown was not counted")
+      await page.evaluate(() => tell('mg:game-running', {}))
       rows.push(
+        {
+          what: `${seats} seats: drawn again by a mini game's countdown`,
+          value: miniGame.seats.length,
+          unit: 'seats',
+          limit: 0,
+        },
         {what: `${seats} seats: drawn again for a chat line`, value: line.seats.length, unit: 'seats', limit: 0},
         {
           what: `${seats} seats: drawn again for a chat line, with a role card`,

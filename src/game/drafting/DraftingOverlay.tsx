@@ -4,32 +4,34 @@ import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
+import {useIsCramped, useIsWideLayout, useShape} from '~/game/screen/layouts/shape'
 import {send} from '~/game/send'
 import {draftingSelectors} from '~/game/state/drafting'
 import type {Role} from '~/roles/records/role'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Card} from '~/ui/layout/Card'
-import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
 
 export function DraftingOverlay() {
   const roles = useQuery(draftingSelectors.possibleRolesForDrafting)
-  const isWide = useIsLargeWindow()
+  const isCramped = useIsCramped()
+  const isWide = useIsWideLayout()
+  const isRow = useShape() === 'sideways' || isWide
   if (!roles?.length) return null
   return (
     <ThemeProvider isDark>
       <Motion name="fadeIn" duration={250} style={styles.layer} testID="drafting-choice">
-        <ScrollView contentContainerStyle={styles.content}>
-          <ThemedText variant="display" role="heading" style={styles.centered}>
+        <ScrollView contentContainerStyle={[styles.content, isCramped && styles.tightContent]}>
+          <ThemedText variant={isCramped ? 'title' : 'display'} role="heading" style={styles.centered}>
             {strings.drafting_your_turn}
           </ThemedText>
           <TimeLeft />
-          <View style={[styles.offers, isWide && styles.wideOffers]}>
+          <View style={[styles.offers, isRow && styles.wideOffers, isCramped && styles.tightOffers]}>
             {roles.map((role, place) => (
-              <Motion key={place} name="fadeInUp" delay={place * 100} style={isWide && styles.grow}>
-                <Offer role={role} isWide={isWide} />
+              <Motion key={place} name="fadeInUp" delay={place * 100} style={isRow && styles.grow}>
+                <Offer role={role} isWide={isWide} isRow={isRow} />
               </Motion>
             ))}
           </View>
@@ -48,27 +50,45 @@ function TimeLeft() {
   )
 }
 
-function Offer({role, isWide}: {readonly role: Role; readonly isWide: boolean}) {
+interface OfferProps {
+  readonly role: Role
+  readonly isWide: boolean
+  /** The offers stand side by side. */
+  readonly isRow: boolean
+}
+
+function Offer({role, isWide, isRow}: OfferProps) {
   const dispatch = useDispatch()
+  // The turn is short, so all offers have to be in view at once.
+  const isBrief = useShape() === 'smallPhone'
   const pick = () => {
     if (send('drafting-pick', {role: role.id})) return
     dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost}))
   }
   return (
-    <Card style={[styles.offer, isWide && styles.grow]}>
+    <Card style={[styles.offer, isRow && styles.grow, isBrief && styles.briefOffer]}>
       <View style={isWide ? styles.column : styles.row}>
-        <GameRoleIconImage role={role} style={isWide ? styles.largeIcon : styles.icon} />
+        <GameRoleIconImage
+          role={role}
+          style={isWide ? styles.largeIcon : isBrief || isRow ? styles.smallIcon : styles.icon}
+        />
         <View style={!isWide && styles.grow}>
-          <ThemedText variant="title" style={isWide && styles.centered}>
+          <ThemedText variant={isBrief ? 'heading' : 'title'} style={isWide && styles.centered}>
             {role.name}
           </ThemedText>
-          <ThemedText variant="small" secondary style={isWide && styles.centered}>
+          <ThemedText
+            variant="small"
+            secondary
+            numberOfLines={isBrief ? 2 : undefined}
+            style={isWide && styles.centered}
+          >
             {role.description}
           </ThemedText>
         </View>
       </View>
       <MainButton
         isFilled
+        medium={isBrief}
         title={strings.drafting_pick}
         accessibilityLabel={strings.formatString(strings.drafting_pick_role, role.name)}
         onPress={pick}
@@ -87,13 +107,17 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     paddingVertical: 48,
   },
+  tightContent: {gap: 2, paddingVertical: 12},
   centered: {textAlign: 'center'},
   offers: {width: '100%', maxWidth: 520, gap: 12, marginTop: 10},
   wideOffers: {maxWidth: 960, flexDirection: 'row', gap: 20},
+  tightOffers: {gap: 8, marginTop: 4},
+  briefOffer: {gap: 4, padding: 8},
   offer: {gap: 12, justifyContent: 'space-between'},
   grow: {flex: 1},
   row: {flexDirection: 'row', alignItems: 'center', gap: 12},
   column: {alignItems: 'center', gap: 12},
   icon: {width: 64, height: 64},
+  smallIcon: {width: 44, height: 44},
   largeIcon: {width: 140, height: 140},
 })

@@ -10,12 +10,14 @@ import {MEMORY_COLORS, RunningGameMemory} from '~/game/minigames/boards/RunningG
 import {RunningGameSimpleMath} from '~/game/minigames/boards/RunningGameSimpleMath'
 import {RunningGameTicTacToe, TIC_TAC_TOE_COLORS} from '~/game/minigames/boards/RunningGameTicTacToe'
 import {MiniGameResult} from '~/game/minigames/MiniGameResult'
-import {miniGameActionCreators} from '~/game/minigames/operations'
+import {askToGiveUp, miniGameActionCreators} from '~/game/minigames/operations'
 import {MemoryState, SimpleMathState, type MiniGame, type MiniGameType} from '~/game/minigames/records'
 import {KEY_RUNNING_GAME, KEY_RUNNING_GAME_PLAYER_TURN_REMAINING_SECONDS} from '~/game/minigames/state'
+import {useIsCramped} from '~/game/screen/layouts/shape'
 import {playerById} from '~/game/state/queries/people'
 import {Motion} from '~/ui/animation/Motion'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -51,9 +53,10 @@ export function GridOverlayRunningGame() {
   const dispatch = useDispatch()
   const styles = useStyles()
   const game = useQuery(KEY_RUNNING_GAME)
+  const isCramped = useIsCramped()
   if (!game) return null
   return (
-    <View style={styles.layer}>
+    <View style={[styles.layer, isCramped && styles.tightLayer]}>
       <TransparentPressable
         style={styles.backdrop}
         accessibilityLabel={strings.mini_games_hide}
@@ -111,6 +114,15 @@ function GameCard({game}: {readonly game: MiniGame}) {
             score={kind?.score?.(game, playerIdx)}
           />
         ))}
+        {status === 'RUNNING' && (
+          <ThemedIcon
+            name="flag"
+            size={16}
+            containerStyle={styles.giveUp}
+            accessibilityLabel={strings.mini_games_give_up}
+            onPress={() => dispatch(askToGiveUp(game))}
+          />
+        )}
       </View>
     </View>
   )
@@ -169,6 +181,7 @@ function Contestant({playerId, color, score}: ContestantProps) {
 const useStyles = themedStyles(({look, gameColors}) => ({
   // Above the layer that blocks taps on the seats.
   layer: {position: 'absolute', inset: 0, zIndex: 10_000, alignItems: 'center', justifyContent: 'center', padding: 14},
+  tightLayer: {padding: 4},
   backdrop: {position: 'absolute', inset: 0, borderRadius: 14, backgroundColor: 'rgba(14, 16, 48, 0.7)'},
   card: {
     height: '100%',
@@ -200,6 +213,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
   },
   count: {color: 'white', fontSize: 114, lineHeight: 136},
   players: {flexDirection: 'row', height: 32, gap: 12, paddingHorizontal: 14, backgroundColor: look.well},
+  giveUp: {justifyContent: 'center', paddingHorizontal: 14, marginHorizontal: -14},
   contestant: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6},
   dot: {width: 12, height: 12, borderRadius: 6},
   name: {flexShrink: 1},

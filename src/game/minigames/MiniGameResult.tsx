@@ -43,6 +43,6 @@ export function MiniGameResult({result}: {readonly result: keyof typeof RESULTS}
 
 const styles = StyleSheet.create({
   layer: {position: 'absolute', inset: 0, backgroundColor: 'rgba(14, 16, 48, 0.72)'},
-  content: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 12},
-  emoji: {width: 140, height: 140, flexShrink: 1},
+  content: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 10},
+  emoji: {height: 140, minHeight: 0, flexShrink: 1, aspectRatio: 1, justifyContent: 'center'},
 })

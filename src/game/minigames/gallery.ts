@@ -15,6 +15,7 @@ const openDialog = press('Mini games: 2')
 const dialog = [dead, run(introActionCreators.setVisited(introIds.MINI_GAMES_HINT)), openDialog]
 /** A bot joins, and the countdown passes. */
 const playing = (title: string) => [...dialog, press(`new-${title}`), see('mini_games_waiting'), passSeconds(10)]
+const giveUp = [press('mini_games_give_up'), see('mini_games_give_up_message'), press('mini_games_give_up_confirm')]
 const cell = (line: number, column: number) => press(`Row ${line}, column ${column}`)
 
 const shown = (type: MiniGameType, gameState: object, record: object = {}) =>
@@ -71,6 +72,7 @@ export const rows = [
       playerBoards: [{grid: []}, {grid: sparse(25, {1: 'MISS', 8: 'HIT', 12: 'MISS', 20: 'SUNK'})}],
     }),
   ),
+  row(SCREEN_GAME, 'mini game given up', ...playing('mini_games_memory_title'), ...giveUp, see('common_defeat')),
   row(SCREEN_GAME, 'simple math', ...playing('mini_games_simple_math_title')),
   row(
     SCREEN_GAME,

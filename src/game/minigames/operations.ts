@@ -1,6 +1,8 @@
 /** Nothing changes locally when a move is sent: the board follows the server's next record. */
+import {modalActionCreators} from '~/base/modals'
 import type {PlainObject} from '~/base/record'
 import type {Operation} from '~/base/store'
+import {strings} from '~/base/texts/strings'
 import {currentGame} from '~/game/connection/currentGame'
 import type {EventHandlers} from '~/game/connection/receive'
 import {MiniGame, type MiniGameType} from '~/game/minigames/records'
@@ -71,3 +73,24 @@ export const miniGameActionCreators = {
       return !!game && send('mg:game-player-action', {miniGameId: game.id!, action})
     },
 }
+
+export const askToGiveUp =
+  (game: MiniGame): Operation =>
+  dispatch => {
+    function giveUp() {
+      if (dispatch(miniGameActionCreators.exitGame(game))) return
+      dispatch(
+        modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost}),
+      )
+    }
+    dispatch(
+      modalActionCreators.showModalDeprecated({
+        title: strings.game_leave_surrender_headline,
+        msg: strings.mini_games_give_up_message,
+        positiveBtnText: strings.mini_games_give_up_confirm,
+        handlePositive: giveUp,
+        negativeBtnText: strings.common_cancel,
+        handleNegativeOnBackgroundTouch: true,
+      }),
+    )
+  }

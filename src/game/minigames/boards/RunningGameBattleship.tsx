@@ -4,6 +4,7 @@ import {strings, type TextKey} from '~/base/texts/strings'
 import {Cells, type BoardProps, type Cell} from '~/game/minigames/boards/Cells'
 import {canToggle, FLEET, SEA_SIDE, toggled} from '~/game/minigames/boards/fleet'
 import {BattleshipState} from '~/game/minigames/records'
+import {useIsCramped, useIsWideLayout} from '~/game/screen/layouts/shape'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {Tabs} from '~/ui/inputs/Tabs'
@@ -33,12 +34,18 @@ function seaCell(position: number, look: Look | undefined, onPress: (() => void)
     onPress,
     holds: look && strings[look.name],
     style: [styles.cell, {backgroundColor: look?.color ?? water}, isDimmed && styles.dimmed],
-    content: look && (
-      <Motion key={look.icon} name="popIn">
-        <Icon name={look.icon} size={28} color={look.iconColor ?? 'white'} />
-      </Motion>
-    ),
+    content: look && <Mark key={look.icon} look={look} />,
   }
+}
+
+function Mark({look}: {readonly look: Look}) {
+  const isCramped = useIsCramped()
+  const isWide = useIsWideLayout()
+  return (
+    <Motion name="popIn">
+      <Icon name={look.icon} size={isWide ? 50 : isCramped ? 22 : 28} color={look.iconColor ?? 'white'} />
+    </Motion>
+  )
 }
 
 type ViewProps = BoardProps & {readonly state: BattleshipState}

@@ -2,6 +2,7 @@ import {View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {miniGameTypeInfo, offeredTypes} from '~/game/minigames/typeInfo'
+import {useShape} from '~/game/screen/layouts/shape'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
@@ -11,12 +12,15 @@ import {themedStyles} from '~/ui/theme'
 export function MiniGamesIntroModal() {
   const styles = useStyles()
   const types = useQuery(offeredTypes)
+  const isSideways = useShape() === 'sideways'
   return (
     <Dialog positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
       <View style={styles.body}>
-        <View style={styles.promotion}>
-          <Picture name="mini_games_promotion" style={styles.picture} />
-        </View>
+        {!isSideways && (
+          <View style={styles.promotion}>
+            <Picture name="mini_games_promotion" style={styles.picture} />
+          </View>
+        )}
         <ThemedText variant="title">{strings.mini_games_title}</ThemedText>
         <ThemedText>{strings.mini_games_intro}</ThemedText>
         {types.map(type => {

@@ -9,6 +9,7 @@ import {miniGameActionCreators} from '~/game/minigames/operations'
 import type {MiniGame, MiniGameType} from '~/game/minigames/records'
 import {hasRunningGame, KEY_OPEN_GAMES, miniGamesEnabled, ownOpenGame} from '~/game/minigames/state'
 import {miniGameTypeInfo, offeredTypes} from '~/game/minigames/typeInfo'
+import {useShape} from '~/game/screen/layouts/shape'
 import {playerById} from '~/game/state/queries/people'
 import {KEY_CONNECTED} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
@@ -78,14 +79,15 @@ function TypeTile({type, disabled}: {readonly type: MiniGameType; readonly disab
   const dispatch = useDispatch()
   const styles = useStyles()
   const {img, titleKey} = miniGameTypeInfo[type]
+  const isSideways = useShape() === 'sideways'
   return (
     <TouchableHighlightWithSound
-      style={styles.tile}
+      style={[styles.tile, isSideways && styles.lowTile]}
       testID={`new-${titleKey}`}
       disabled={disabled}
       onPress={() => dispatch(openNewGame(type))}
     >
-      <Picture name={img} size={56} />
+      <Picture name={img} size={isSideways ? 32 : 56} />
       <ThemedText variant="heading">{strings[titleKey]}</ThemedText>
     </TouchableHighlightWithSound>
   )
@@ -137,6 +139,7 @@ const useStyles = themedStyles(({look}) => ({
     backgroundColor: look.raised,
     boxShadow: `0px 3px 0px ${look.raisedEdge}`,
   },
+  lowTile: {flexDirection: 'row', gap: 10},
   row: {flexDirection: 'row', alignItems: 'center', gap: 10, padding: 8, borderRadius: 14, backgroundColor: look.well},
   words: {flex: 1},
 }))

@@ -120,5 +120,5 @@ const useStyles = themedStyles(({look, gameColors}) => ({
   lostLife: {backgroundColor: look.well},
   words: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: 16},
   letter: {width: 25, fontSize: 26, textAlign: 'center'},
-  settings: {position: 'absolute', top: -6, end: 0, padding: 10},
+  settings: {position: 'absolute', top: 26, end: -6, padding: 10},
 }))

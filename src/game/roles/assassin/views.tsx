@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {puzzleGameActive} from '~/game/minigames/hangman/state'
 import {openPrivateChat} from '~/game/chat/privateChat'
 import {showHintModal} from '~/game/operations/hints'
 import {
@@ -143,8 +144,11 @@ function AssassinGridIcon({playerId}: SeatPieceProps) {
   )
 }
 
-const AssassinNightControlView = () =>
-  strings.formatString(strings.puzzle_game_info_night_view, strings.assassins_conference_immunity_item)
+function AssassinNightControlView() {
+  // The puzzle takes the place of the seats and their speech bubbles.
+  if (useQuery(puzzleGameActive)) return strings.hangman_guesses
+  return strings.formatString(strings.puzzle_game_info_night_view, strings.assassins_conference_immunity_item)
+}
 
 const styles = StyleSheet.create({
   deadVote: {
