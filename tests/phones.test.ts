@@ -2,14 +2,19 @@
 import {readdirSync} from 'node:fs'
 import {createRequire} from 'node:module'
 import {describe, expect, onTestFinished, test, vi} from 'vitest'
+import {READY_PLAYER} from '../server/auth/accounts.ts'
 import {villagers} from '../server/core/villagers.ts'
 import {gameServers} from '../server/games/gameServer.ts'
 import {push} from '../server/push.ts'
+import {scriptedVoice} from './phones/nativeModules.ts'
 import {openWorldForPhone, Phone} from './phones/phone.ts'
+import {stillGame} from './stillGame.ts'
 
 /** Libraries look for these and do without them. */
 const OPTIONAL_MODULES =
   /^(NativePerformanceCxx|FrameRateLogger|Native(Unimodule|Modules)Proxy|ExpoUpdates|EXDevLauncher|ExpoGo|PlatformLocalStorage|RNC_AsyncSQLiteDBStorage)$/
+
+const IN_CHANNEL = 19
 
 async function startPhone(os: 'android' | 'ios', locale?: string) {
   const {world, address, close} = await openWorldForPhone({seed: 7, fast: true})
@@ -74,6 +79,30 @@ describe.each(['android', 'ios'] as const)('%s', os => {
     expect(phone.errors).toEqual([])
     expect([...phone.missingModules].filter(name => !OPTIONAL_MODULES.test(name))).toEqual([])
   }, 180_000)
+
+  test('in a game with voice the player agrees, joins the channel, speaks, mutes, and leaves it with the game', async () => {
+    const {phone, world} = await startPhone(os)
+    const {service, module} = scriptedVoice()
+    phone.modules.Vivox = module
+    for (const label of [/^I am at least/, /^I accept the terms/, 'Accept', 'Play as Maren']) await phone.tap(label)
+    const game = stillGame(world, 'villager')
+    for (const label of ['Play', 'Quick game']) await phone.tap(label)
+    await game.isJoined()
+    game.setRules({voiceEnabled: true})
+    game.begin()
+    await phone.tap('I agree')
+    game.endPhase()
+    game.next()
+
+    service.participants = {[`sip:.app.${READY_PLAYER.id}.@voice.brindlemoor.example`]: true}
+    await phone.see('speaking')
+    await phone.tap('Mute my microphone')
+    await phone.see('Turn on my microphone')
+    await phone.tap('quit-game')
+    await phone.tap('Yes')
+    await phone.until('the channel to be left', () => service.state !== IN_CHANNEL)
+    expect(phone.errors).toEqual([])
+  }, 120_000)
 })
 
 test('iOS starts in the language of the device', async () => {

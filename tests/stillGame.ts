@@ -1,5 +1,6 @@
 /** Games whose time stands still: the others do what the test says, and a phase ends when it says so. However slow the machine is, nothing is missed. */
 import {vi} from 'vitest'
+import type {PlainObject} from '~/base/record'
 import type {VotingId} from '~/game/protocol/ids'
 import {gameServers} from '../server/games/gameServer.ts'
 import {start} from '../server/games/opening.ts'
@@ -34,6 +35,7 @@ export function stillGame(world: World, role?: string) {
     get hasPeopleOnSeats() {
       return people().some(({gridIdx}) => gridIdx >= 0)
     },
+    setRules: (rules: PlainObject) => table()!.setRules(rules),
     begin: () => start(table()!),
     get me() {
       return me()

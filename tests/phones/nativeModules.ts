@@ -46,6 +46,7 @@ export class Emitter {
 const constants = (values: object) => ({getConstants: () => values})
 const idle = (...names: string[]) => Object.fromEntries(names.map(name => [name, {}]))
 const done = async () => {}
+const permission = async () => ({granted: true, canAskAgain: true, status: 'granted'})
 
 function webSockets({resolve, emit, onStop}: Host) {
   const sockets = new Map<number, WebSocket>()
@@ -139,12 +140,11 @@ function audio({record, later}: Host) {
     pause() {}
     remove() {}
   }
-  return {AudioPlayer, AudioRecorder: class {}, setAudioModeAsync: done}
+  return {AudioPlayer, AudioRecorder: class {}, setAudioModeAsync: done, getRecordingPermissionsAsync: permission}
 }
 
 function notifications({notifications: posted}: DeviceRecord) {
   const remove = async (id: string) => void posted.delete(id)
-  const permission = async () => ({granted: true, canAskAgain: true, status: 'granted'})
   return {
     ExpoNotificationScheduler: {
       scheduleNotificationAsync: async (id: string, content: object, trigger: unknown) =>
@@ -159,6 +159,24 @@ function notifications({notifications: posted}: DeviceRecord) {
     ...idle('ExpoNotificationCategoriesModule', 'ExpoBackgroundNotificationTasksModule', 'ExpoBadgeModule'),
     ...idle('ExpoPushTokenManager', 'ExpoTopicSubscriptionModule'),
   }
+}
+
+/** The voice vendor's module, which only some builds link: a test sets it as `phone.modules.Vivox`. */
+export function scriptedVoice() {
+  const service = {state: 0, isMuted: false, participants: {} as Record<string, boolean>}
+  const moveTo = (state: number) => async () => void (service.state = state)
+  const module = {
+    connect: moveTo(8),
+    setLoginCredentials: moveTo(13),
+    joinMatch: moveTo(19),
+    leaveMatch: moveTo(13),
+    disconnect: moveTo(4),
+    muteMyself: async (isMuted: boolean) => void (service.isMuted = isMuted),
+    getState: async () => service.state,
+    isMuted: async () => service.isMuted,
+    getSpeakingParticipants: async () => service.participants,
+  }
+  return {service, module}
 }
 
 export function nativeModules(host: Host): Record<string, any> {

@@ -18,14 +18,18 @@ const LOUDNESS: {readonly [sound in Sound]?: number} = {
   [SOUNDS.GUARDIAN_WOLF_SELECT]: 5,
 }
 
-/** Silent until the player's settings are known. */
-let settings: SoundSettings = {
+const SILENT: SoundSettings = {
   soundEffects: false,
   backgroundMusic: false,
   legacyMusic: false,
   soundEffectVolume: 0,
   musicVolume: 0,
 }
+/** The player's own; silent until they are known. */
+let chosen = SILENT
+let isSilenced = false
+/** Those in force. */
+let settings = SILENT
 const preloaded = new Map<Sound, SoundPlayer>()
 let graveTaps = 0
 
@@ -90,7 +94,15 @@ export class SoundEffectsManager {
   static setSettings(changed?: SoundSettings) {
     if (!changed) return
     const {soundEffects, backgroundMusic, legacyMusic, soundEffectVolume, musicVolume} = changed
-    settings = {soundEffects, backgroundMusic, legacyMusic, soundEffectVolume, musicVolume}
+    chosen = {soundEffects, backgroundMusic, legacyMusic, soundEffectVolume, musicVolume}
+    if (!isSilenced) settings = chosen
+  }
+
+  /** While silenced, nothing is played, and changed settings wait. */
+  static setSilenced(silenced: boolean) {
+    isSilenced = silenced
+    settings = silenced ? SILENT : chosen
+    if (silenced) SoundEffectsManager.stopMusic()
   }
 
   static async loadSounds() {

@@ -16,7 +16,7 @@ import * as voice from '~/game/state/voice'
 import {keepsConnection, State, Vivox} from '~/game/voice/Vivox'
 import {isWeb} from '~/platform/checks'
 import {device, PlatformServices} from '~/platform/current'
-import {KEY_SETTINGS} from '~/settings/state'
+import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 
 type Credentials = PayloadOf<'game-voice-credentials'>
 const POLL_MS = 500
@@ -25,7 +25,6 @@ const LOGIN_WAITS = 30
 const PERMISSION_ROUNDS = 3
 const PLAYER_ID_LENGTH = 36
 const BUSY_STATES: readonly number[] = [State.stateLoggingOut, State.stateJoiningChannel, State.stateLeavingChannel]
-const SILENCE = {soundEffects: false, backgroundMusic: false, legacyMusic: false, soundEffectVolume: 0, musicVolume: 0}
 
 /** One stay in the channel, from the credentials on. Its waits and its poll end with it. */
 let session: Game | undefined
@@ -42,6 +41,7 @@ export async function leaveVoiceChannel() {
 
 const askForConsent = (): Operation<Promise<boolean>> => async dispatch => {
   if (await dispatch(playerConsentActionCreators.checkUnityVivoxConsent())) return true
+  hideKeyboard()
   const isGiven = await new Promise<boolean>(resolve =>
     // An alert, since the start of the game closes the single dialog.
     dispatch(
@@ -120,12 +120,17 @@ async function enterChannel(stay: Game, credentials: Credentials, environmentDom
   if (!stay.isOver) await Vivox.joinChannel(credentials.channelId, credentials.channelToken)
 }
 
-/** A participant's URI holds the player's id, then one separator, then the at sign. */
+/** The id ends one separator before the at sign. One of less than the usual length begins after a dot. */
+function playerIdIn(uri: string) {
+  const end = uri.indexOf('@') - 1
+  const tail = uri.substring(end - PLAYER_ID_LENGTH, end)
+  return tail.slice(tail.lastIndexOf('.') + 1)
+}
+
 function speakersOf(participants: Readonly<Record<string, boolean>>, environmentDomain: string) {
   const speakers: Record<string, boolean> = {}
   for (const [uri, isSpeaking] of Object.entries(participants)) {
-    const end = uri.indexOf('@') - 1
-    if (isSpeaking && uri.includes(environmentDomain)) speakers[uri.substring(end - PLAYER_ID_LENGTH, end)] = true
+    if (isSpeaking && uri.includes(environmentDomain)) speakers[playerIdIn(uri)] = true
   }
   return speakers
 }
@@ -148,16 +153,15 @@ const poll =
 
 export const joinVoiceChannel =
   (credentials: Credentials): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
+  async dispatch => {
     if (isWeb()) return
     void session?.end()
     const stay = (session = new Game())
     currentGame().onEnd(() => {
-      SoundEffectsManager.setSettings(KEY_SETTINGS(getState()))
+      SoundEffectsManager.setSilenced(false)
       return leaveVoiceChannel()
     })
-    SoundEffectsManager.setSettings(SILENCE)
-    SoundEffectsManager.stopMusic()
+    SoundEffectsManager.setSilenced(true)
 
     const hasConsent = await dispatch(askForConsent())
     if (stay.isOver) return

@@ -3,11 +3,14 @@ import {createStore} from '~/base/createStore'
 import {modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
+import {silence} from '~/base/sound/playback'
+import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {clearGameState} from '~/game/operations/leave'
 import {KEY_VOICE_SPEAKING_PLAYER_IDS} from '~/game/state/voice'
 import {joinVoiceChannel, voiceSetPlayerVolume} from '~/game/voice/operations'
 import {device} from '~/platform/current'
 import {answer, called} from '~/platform/fake/current'
+import {SOUNDS} from '~assets/out/sounds'
 
 const service = vi.hoisted(() => ({calls: [] as string[], answers: {} as Record<string, unknown>, hasConsent: true}))
 vi.mock('~/platform/voiceModule', () => ({
@@ -75,6 +78,23 @@ test('joins, mirrors who speaks, is still in silence, and leaves with the game',
   await store.dispatch(clearGameState())
   expect(service.calls).toEqual([...JOIN, 'setParticipantAudioOutputDeviceVolumeForMe p1 50', 'disconnect'])
   expect(vi.getTimerCount()).toBe(0)
+})
+
+test('the app is silent for the whole game, also after the settings are saved', async () => {
+  const load = vi.spyOn(silence, 'load')
+  await join()
+  SoundEffectsManager.setSettings({
+    soundEffects: true,
+    backgroundMusic: true,
+    legacyMusic: false,
+    soundEffectVolume: 5,
+    musicVolume: 5,
+  })
+  await SoundEffectsManager.playEffect(SOUNDS.ROOSTER)
+  expect(load).not.toHaveBeenCalled()
+  await store.dispatch(clearGameState())
+  await SoundEffectsManager.playEffect(SOUNDS.ROOSTER)
+  expect(load).toHaveBeenCalledWith(SOUNDS.ROOSTER)
 })
 
 test('a browser does nothing', async () => {

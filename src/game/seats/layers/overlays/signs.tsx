@@ -26,7 +26,7 @@ interface OfPlayer {
 
 /** The player is speaking. */
 export const VoiceGridCellOverlay = () => (
-  <Motion name="fadeIn" style={[overPicture, styles.corner]}>
+  <Motion name="fadeIn" style={[overPicture, styles.corner]} testID="speaking">
     <Motion name="pulse" duration={1000} repeat={Infinity} style={styles.voice}>
       <Picture name="voice_speak" style={styles.picture} />
     </Motion>
