@@ -311,14 +311,15 @@ test.each([
   {talismansEnabled: true, left: 0},
   {talismansEnabled: false, left: 1},
 ])('a talisman brings its role and is used up (enabled: $talismansEnabled)', ({talismansEnabled, left}) => {
-  const {maren, start} = startedWith({talismansEnabled})
+  const {maren, table, start} = startedWith({talismansEnabled})
   const {id} = catalogue(world).items.talismans.find(({type}) => type === 'DOCTOR')!
   const talisman = {talismanId: id, count: 1, strength: 10_000, inverted: false, equipped: true}
   belongings(world, maren.id).ownedTalismans = [talisman]
   start()
   expect([talisman.count, talisman.equipped]).toEqual([left, left > 0])
-  if (talismansEnabled)
-    expect(maren.last('game-own-role')).toMatchObject({role: 'doctor', appliedTalismans: [{consumed: true}]})
+  if (!talismansEnabled) return
+  const ownRole = {role: 'doctor', appliedTalismans: [{consumed: true}]}
+  expect([maren.last('game-own-role'), table.snapshotFor(maren.id)['game-own-role']]).toMatchObject([ownRole, ownRole])
 })
 
 test('an administrator sets the roles and the own one before the game', () => {

@@ -24,6 +24,7 @@ import {fill, followSkippers} from './opening.ts'
 import {settleRanked} from './ranked.ts'
 import {RoseTrades} from './roseTrades.ts'
 import {setupOf} from './setups.ts'
+import {talismanSnapshot} from './talismans.ts'
 import {inviteToVoice} from './voice.ts'
 
 const EMPTY_FOR_MS = 60_000
@@ -180,6 +181,7 @@ export class Table {
       },
       ...(this.deal.admin && {'admin-set-is-admin': {}}),
       ...(this.game ? this.game.snapshot(id) : lobbySnapshot(this, id)),
+      ...talismanSnapshot(this, id),
       ...this.miniGames.snapshotFor(id),
       ...(this.status === 'drafting' && this.draft?.snapshotFor(id)),
       'game-rose-trade-requests': {tradeRequests: {...this.roseTrades.requests}},
@@ -367,6 +369,7 @@ export class Table {
     this.members.delete(fledId)
     this.members.set(hero.id, {person: hero, gridIdx, connection})
     connection.tell('game-snapshot', this.snapshotFor(hero.id))
+    inviteToVoice(this)
     this.village.changed(this)
     return true
   }

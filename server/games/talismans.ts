@@ -1,6 +1,8 @@
 /** Equipped talismans weigh the roles that a person can be dealt. */
 import type {RoleId} from '~/game/protocol/kit'
+import type {GameSnapshot} from '~/game/protocol/messages'
 import type {Wish} from './deal.ts'
+import {ownRoleOf} from './engine/advancedRoles.ts'
 import type {Random} from './engine/random.ts'
 import {rowOf} from './engine/seat.ts'
 import {talismanPerk} from './roleCards.ts'
@@ -72,9 +74,10 @@ export function applyTalismans(
     const consumed = applied.filter(talisman => talisman.consumed)
     if (consumed.some(({inverted}) => !inverted)) helpedIds.add(playerId)
     const chanceToKeep = talismanPerk(table, playerId, role, 'talismans-no-consume')
-    if (consumed.length && chanceToKeep && random.happens(chanceToKeep))
-      reveals.push(() => table.tell(playerId, 'role-card-no-talisman-consumed', {}))
+    const areKept = consumed.length > 0 && chanceToKeep > 0 && random.happens(chanceToKeep)
+    if (areKept) reveals.push(() => table.tell(playerId, 'role-card-no-talisman-consumed', {}))
     else for (const {talismanId} of consumed) village.useTalisman(playerId, talismanId)
+    table.members.get(playerId)!.talismans = {applied, areKept}
     reveals.push(() => table.tell(playerId, 'game-own-role', {role, originalRole: role, appliedTalismans: applied}))
     return role
   }
@@ -86,5 +89,16 @@ export function applyTalismans(
     /** The players whose role a talisman has brought. */
     helpedIds,
     reveal: () => reveals.forEach(tell => tell()),
+  }
+}
+
+/** For a player who comes back while the wheel still turns. */
+export function talismanSnapshot({game, members}: Table, playerId: string): GameSnapshot {
+  const talismans = members.get(playerId)?.talismans
+  const seat = game?.seatOf(playerId)
+  if (!talismans || !seat || game?.day !== 0) return {}
+  return {
+    'game-own-role': {...ownRoleOf(game, seat), appliedTalismans: talismans.applied},
+    ...(talismans.areKept && {'role-card-no-talisman-consumed': {}}),
   }
 }

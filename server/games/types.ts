@@ -18,6 +18,8 @@ export interface Connection {
   close(): void
 }
 export interface Member {
+  /** Those that had a say in the deal, and whether a role card has kept them from being used up. */
+  talismans?: {readonly applied: readonly PlainObject[]; readonly areKept: boolean}
   person: Person
   /** -1 for those who watch. */
   gridIdx: number

@@ -1,13 +1,21 @@
 /** Talismans for the coming game: switch them, buy more, make them stronger. */
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
+import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
 import {gameStatusIsLobbyOrIntro, isRanked} from '~/game/state/queries/status'
-import {buyTalismans, reloadTalismans, showTalismanHelp, switchTalisman} from '~/game/talismans/operations'
+import {
+  buyTalismans,
+  reloadTalismans,
+  returnToTalismanList,
+  showTalismanHelp,
+  switchTalisman,
+} from '~/game/talismans/operations'
 import {KEY_TALISMAN_SORT, listedTalismans, setTalismanSort, type TalismanTab} from '~/game/talismans/state'
 import {OwnedTalismanImage} from '~/inventory/components/TalismanImage'
 import {UpgradeTalismanDialog} from '~/inventory/dialogs/UpgradeTalismanModal'
@@ -16,7 +24,7 @@ import {canClaimTalisman, canUpgradeTalisman, strengthOf} from '~/inventory/stat
 import {buyGold} from '~/shop/purchase/operations'
 import {Price} from '~/shop/purchase/Price'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {useCloseDialog} from '~/ui/dialog/context'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {TabbedListDialog} from '~/ui/dialog/TabbedListDialog'
 import {QuantitySelector} from '~/ui/inputs/QuantitySelector'
@@ -28,11 +36,7 @@ import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 
-interface Detail {
-  readonly view: 'claim' | 'upgrade'
-  readonly talisman: Talisman
-}
-type OpenDetail = (detail: Detail) => void
+type OpenDetail = (detail: {talismanToClaim?: Talisman; talismanToUpgrade?: Talisman}) => void
 
 function useCloseAtGameStart() {
   const isLobby = useQuery(gameStatusIsLobbyOrIntro)
@@ -49,21 +53,23 @@ export function TalismanModal() {
   const dispatch = useDispatch()
   const ranked = useQuery(isRanked)
   const sort = useQuery(KEY_TALISMAN_SORT)
-  const [tab, setTab] = useState<TalismanTab>('game')
-  const [detail, setDetail] = useState<Detail>()
+  const {tab: initialTab = 'game', talismanToClaim, talismanToUpgrade} = useDialogData(MODAL_TALISMAN_GAME)
+  const [tab, setTab] = useState<TalismanTab>(initialTab)
   useCloseAtGameStart()
 
-  const backToList = () => setDetail(undefined)
-  if (detail?.view === 'claim') return <ClaimDialog talisman={detail.talisman} onClose={backToList} />
-  if (detail)
-    return <UpgradeTalismanDialog talisman={detail.talisman} onClose={backToList} onUpgraded={reloadTalismans} />
+  const setDetail: OpenDetail = detail =>
+    dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_TALISMAN_GAME, tab, ...detail}))
+  const backToList = () => dispatch(returnToTalismanList(tab))
+  if (talismanToClaim) return <ClaimDialog talisman={talismanToClaim} onClose={backToList} />
+  if (talismanToUpgrade)
+    return <UpgradeTalismanDialog talisman={talismanToUpgrade} onClose={backToList} onUpgraded={reloadTalismans} />
 
   const tabFor = (key: TalismanTab, title: string) => ({key, title, content: <Rows tab={key} onOpen={setDetail} />})
-  const thisGame = tabFor('game', strings.talismans_this_game)
+  const thisGame = tabFor('game', strings.common_this_game)
   return (
     <TabbedListDialog
       title={strings.common_talismans}
-      tabs={ranked ? [thisGame] : [thisGame, tabFor('all', strings.talismans_all)]}
+      tabs={ranked ? [thisGame] : [thisGame, tabFor('all', strings.common_all)]}
       initialTab={tab}
       onTabChange={setTab}
     >
@@ -72,15 +78,15 @@ export function TalismanModal() {
           {strings.talismans_not_enabled}
         </ThemedText>
       )}
-      <View style={styles.line}>
+      <View style={styles.sorting}>
         <Tabs
           value={sort}
           onChange={next => dispatch(setTalismanSort({sort: next}))}
-          accessibilityLabel={strings.talismans_sorting}
+          accessibilityLabel={strings.common_sorting}
           style={styles.grow}
           tabs={[
             {key: 'default', title: strings.common_default},
-            {key: 'active', title: strings.talismans_active_first},
+            {key: 'active', title: strings.inventory_active},
             {key: 'amount', title: strings.talismans_by_amount},
           ]}
         />
@@ -132,7 +138,7 @@ function Row({talisman, onOpen}: {readonly talisman: Talisman; readonly onOpen: 
             name="shopping-cart"
             size={22}
             accessibilityLabel={strings.formatString(strings.talismans_buy, talisman.name)}
-            onPress={() => onOpen({view: 'claim', talisman})}
+            onPress={() => onOpen({talismanToClaim: talisman})}
           />
         )}
       </View>
@@ -142,7 +148,7 @@ function Row({talisman, onOpen}: {readonly talisman: Talisman; readonly onOpen: 
             medium
             noBorder
             title={strings.common_upgrade}
-            onPress={() => onOpen({view: 'upgrade', talisman})}
+            onPress={() => onOpen({talismanToUpgrade: talisman})}
           />
         )}
         {!!owned?.count && (
@@ -195,6 +201,7 @@ function ClaimDialog({talisman, onClose}: {readonly talisman: Talisman; readonly
 const styles = StyleSheet.create({
   centered: {textAlign: 'center'},
   line: {flexDirection: 'row', alignItems: 'center', gap: 10},
+  sorting: {flexDirection: 'row', alignItems: 'center', gap: 4},
   grow: {flex: 1},
   row: {padding: 8, borderRadius: 14, borderWidth: 2},
   picture: {width: 52},

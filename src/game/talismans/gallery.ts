@@ -7,6 +7,6 @@ const open = [as('veteran'), lobby, press('common_talismans')]
 
 export const rows = [
   row(MODAL_TALISMAN_GAME, 'this game', ...open),
-  row(MODAL_TALISMAN_GAME, 'most owned', ...open, press('talismans_all', 'talismans_by_amount', 'common_activate')),
-  row(MODAL_TALISMAN_GAME, 'buying', ...open, press('Buy: Seer talisman')),
+  row(MODAL_TALISMAN_GAME, 'most owned', ...open, press('common_all', 'talismans_by_amount', 'common_activate')),
+  row(MODAL_TALISMAN_GAME, 'buying', ...open, press('Buy: Village talisman')),
 ]

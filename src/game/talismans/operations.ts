@@ -1,9 +1,11 @@
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
+import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
 import {send} from '~/game/send'
+import type {TalismanTab} from '~/game/talismans/state'
 import {claimItem} from '~/inventory/operations/claiming'
 import {equipTalisman, unequipTalisman} from '~/inventory/operations/inventory'
 import {purchase} from '~/shop/purchase/operations'
@@ -17,6 +19,14 @@ export const switchTalisman =
   async dispatch => {
     await dispatch(equip ? equipTalisman(talismanId) : unequipTalisman(talismanId))
     reloadTalismans()
+  }
+
+/** A purchase may end after the start of the game has closed the dialog; then it stays closed. */
+export const returnToTalismanList =
+  (tab: TalismanTab): Operation =>
+  (dispatch, getState) => {
+    if (modalSelectors.modalDataDeprecated(getState())?.modalId === MODAL_TALISMAN_GAME)
+      dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_TALISMAN_GAME, tab}))
   }
 
 /** Large sums are asked about. */

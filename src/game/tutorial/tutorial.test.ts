@@ -83,6 +83,7 @@ test('leaving during the countdown leaves nothing behind', async () => {
   hub.dispatch(pressChatButton({key: '1'}))
   await pass(5)
   await hub.dispatch(clearGameState())
+  expect(vi.getTimerCount()).toBe(0)
   await pass(60)
   expect([hub.read(KEY_GAME_STATUS), send('seer-check', {playerId: 'a'})]).toEqual([undefined, false])
 })

@@ -10,7 +10,7 @@ import {strengthenTalisman} from '~/inventory/operations/talismans'
 import {KEY_SELECTED_TALISMAN} from '~/inventory/state/dressing'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {strengthOf} from '~/inventory/state/talismans'
-import {purchase} from '~/shop/purchase/operations'
+import {buyGold, purchase} from '~/shop/purchase/operations'
 import {Price} from '~/shop/purchase/Price'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -46,12 +46,14 @@ export function UpgradeTalismanDialog({talisman, onClose, onUpgraded}: UpgradeTa
   }
   const upgrade = () =>
     dispatch(purchase({...cost, confirm: false, run: strengthenTalisman(talisman, steps), onSuccess}))
+  const getGold = buyGold()
   return (
     <Dialog
       title={talisman.name}
       doNotHideOnBtnTouch
       positiveBtnText={strings.common_upgrade}
       handlePositive={upgrade}
+      {...(getGold && {neutral1BtnText: strings.common_purchase_gold, handleNeutral1: () => dispatch(getGold)})}
       negativeBtnText={strings.common_cancel}
       handleNegative={onClose}
       handleNegativeOnBackgroundTouch

@@ -189,6 +189,8 @@ export const common = {
   common_battle_pass: 'Battle pass',
   common_ranked_games: 'Ranked games',
   common_custom_game: 'Custom game',
+  common_this_game: 'This game',
+  common_sorting: 'Order',
   common_default: 'Standard',
   common_night_number: 'Night {0}',
   common_warning: 'Are you sure?',

@@ -32,11 +32,8 @@ export const gameExtras = {
   rose_trade_offline: 'This player is offline, so the trade has to wait.',
   rose_trade_cancel: 'Withdraw',
 
-  talismans_this_game: 'This game',
-  talismans_all: 'All',
-  talismans_sorting: 'Order',
-  talismans_active_first: 'Active first',
-  talismans_by_amount: 'Most owned',
+  inventory_active: 'Active',
+  talismans_by_amount: 'Owned',
   talismans_help: 'How talismans work',
   talismans_buy: 'Buy: {0}',
   talismans_none_for_game: 'The roles of this game are not known yet. You find your talismans under "All".',
