@@ -14,7 +14,6 @@ test('every screen and dialog loads, and nothing is declared twice in the whole 
 /** Their buttons are not drawn until the screen or dialog is registered; whoever brings one takes it off this list. */
 const TO_COME = `
 
-  SCREEN_CLAN_SEARCH_PLAYER MODAL_CLANS_INTRO MODAL_CLAN_DETAILS MODAL_ADVANCED_CLAN_SEARCH MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE MODAL_INVITE_OR_JOIN_CLAN MODAL_OPEN_CLAN_INVITATIONS MODAL_CLAN_BLACKLIST MODAL_CLAN_LOG MODAL_EDIT_MEMBER_FLAIR
 
 
 `

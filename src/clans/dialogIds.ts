@@ -23,7 +23,11 @@ export const MODAL_CLAN_DETAILS = modalId.stack<{
   showOwnClan?: boolean
   playerJoinedClan?: () => unknown
 }>('MODAL_CLAN_DETAILS')
-export const MODAL_ADVANCED_CLAN_SEARCH = modalId.single<{normalSearchName?: string}>('MODAL_ADVANCED_CLAN_SEARCH')
+export const MODAL_ADVANCED_CLAN_SEARCH = modalId.single<{
+  normalSearchName?: string
+  /** Options were stored for the language picker, and no search has run with them. */
+  hasUnappliedOptions?: boolean
+}>('MODAL_ADVANCED_CLAN_SEARCH')
 export const MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE = modalId.single('MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE')
 export const MODAL_INVITE_OR_JOIN_CLAN = modalId.stack<{
   playerId: string

@@ -25,6 +25,22 @@ export const clanDialogs = {
     import('~/clans/members/MemberDetailsModal').then(file => file.MemberDetailsModal),
 
   // Finding, joining and keeping order
+  [ids.MODAL_CLANS_INTRO]: () => import('~/clans/search/ClansIntroModal').then(file => file.ClansIntroModal),
+  [ids.MODAL_CLAN_DETAILS]: () => import('~/clans/search/ClanDetailsModal').then(file => file.ClanDetailsModal),
+  [ids.MODAL_ADVANCED_CLAN_SEARCH]: () =>
+    import('~/clans/search/AdvancedClanSearchModal').then(file => file.AdvancedClanSearchModal),
+  [ids.MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE]: () =>
+    import('~/clans/search/AdvancedClanSearchModal').then(file => file.AdvancedClanSearchLanguageModal),
+  [ids.MODAL_INVITE_OR_JOIN_CLAN]: () =>
+    import('~/clans/requests/InviteOrJoinClanModal').then(file => file.InviteOrJoinClanModal),
+  [ids.MODAL_OPEN_CLAN_INVITATIONS]: () =>
+    import('~/clans/requests/ClanOpenInvitationsAndRequestsModal').then(
+      file => file.ClanOpenInvitationsAndRequestsModal,
+    ),
+  [ids.MODAL_CLAN_BLACKLIST]: () => import('~/clans/admin/ClanBlacklistModal').then(file => file.ClanBlacklistModal),
+  [ids.MODAL_CLAN_LOG]: () => import('~/clans/admin/ClanLogModal').then(file => file.ClanLogModal),
+  [ids.MODAL_EDIT_MEMBER_FLAIR]: () =>
+    import('~/clans/admin/ClanMemberEditFlairModal').then(file => file.ClanMemberEditFlairModal),
 
   // Quests
   MODAL_AVAILABLE_CLAN_QUESTS: async () =>

@@ -1,11 +1,15 @@
 /** Where home leads, besides into a game. A newcomer finds more of them with each level. */
+import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CLANS, SCREEN_INVENTORY, SCREEN_ROLE_CARDS_HUB, SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
+import {MODAL_CLANS_INTRO} from '~/clans/dialogIds'
+import {clanSelectors} from '~/clans/state/clan'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
+import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
 import type {GlyphName} from '~assets/out/glyphs'
 
@@ -25,7 +29,15 @@ const hasPlayed: Query<boolean> = state =>
   introSelectors.introWasVisited(introIds.PLAY_DASHBOARD_VISITED)(state) ||
   Number(playerSelectors.player(state)?.xpTotal) > 0
 
-export const handleClickClan = to(SCREEN_CLANS)
+/** A player without a clan is told once what clans are. */
+export const handleClickClan = (): Operation<unknown> => (dispatch, getState) => {
+  const state = getState()
+  const hasClan = clanSelectors.hasClan(state) || !!playerSelectors.player(state)?.clanTag
+  if (hasClan || introSelectors.introWasVisited(introIds.CLANS_INTRO_VISITED)(state))
+    return NavigationService.push(SCREEN_CLANS)
+  void dispatch(introActionCreators.setVisited(introIds.CLANS_INTRO_VISITED))
+  return dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_CLANS_INTRO}))
+}
 
 export const menuEntries: readonly MenuEntry[] = [
   {

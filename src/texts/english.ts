@@ -8,6 +8,7 @@ import {chat} from '~/texts/en/chat'
 import {clanQuests} from '~/texts/en/clanQuests'
 import {clanChat} from '~/texts/en/clanChat'
 import {clans} from '~/texts/en/clans'
+import {clanSearch} from '~/texts/en/clanSearch'
 import {common} from '~/texts/en/common'
 import {controls} from '~/texts/en/controls'
 import {core} from '~/texts/en/core'
@@ -71,6 +72,7 @@ export const english = {
   ...joinLines(friends),
   ...joinLines(clanQuests),
   ...joinLines(clans),
+  ...joinLines(clanSearch),
   ...joinLines(gifts),
   ...joinLines(game),
   ...joinLines(gameActions),

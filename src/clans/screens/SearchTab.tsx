@@ -1,7 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
-import {strings} from '~/base/texts/strings'
 import {ClanDetailsComponent} from '~/clans/details/ClanDetailsComponent'
 import {MODAL_ADVANCED_CLAN_SEARCH, MODAL_CLAN_DETAILS} from '~/clans/dialogIds'
 import {getClanForDetailsModal, getClanRanking, searchForClan, setClanSearchOptions} from '~/clans/operations/search'
@@ -9,11 +8,10 @@ import type {Clan} from '~/clans/records/clan'
 import {AdvancedClanSearchOptions} from '~/clans/records/search'
 import {Pane, Panes} from '~/clans/screens/panes'
 import {ClanSearchComponent} from '~/clans/search/ClanSearchComponent'
+import {DetailsPlaceholder} from '~/clans/search/DetailsPlaceholder'
 import {clanSelectors} from '~/clans/state/clan'
-import {clanSearchSelectors} from '~/clans/state/search'
-import {playerSelectors} from '~/core/state/ownPlayer'
+import {canJoinDetailsClan, clanSearchSelectors} from '~/clans/state/search'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
-import {EmptyState, LoadState} from '~/ui/layout/LoadState'
 import {useIsLargeWindow} from '~/ui/layout/window'
 
 const {
@@ -28,19 +26,9 @@ const {
 } = clanSearchSelectors
 
 function SelectedClan() {
-  const dispatch = useDispatch()
   const selected = useQuery(clanForDetailsModal)
-  const request = useQuery(detailsRequest)
-  const canJoin = useQuery(
-    state => !clanSelectors.hasClan(state) && !!selected?.isOpenTo(playerSelectors.player(state) ?? {}),
-  )
-  if (selected) return <ClanDetailsComponent clanWithDetails={selected} canJoinClan={canJoin} />
-  if (!request) return <EmptyState picture="clan_overview_icon_dashboard" text={strings.clan_choose_one} />
-  const reload = () => void dispatch(getClanForDetailsModal(request.clanId))
-  const status = request.failed ? 'failed' : 'loading'
-  return (
-    <LoadState load={{status, hasLoaded: false, value: undefined, reload}} failedTitle={strings.clan_page_failed} />
-  )
+  const canJoin = useQuery(canJoinDetailsClan)
+  return selected ? <ClanDetailsComponent clanWithDetails={selected} canJoinClan={canJoin} /> : <DetailsPlaceholder />
 }
 
 /** The list is the result of the advanced search, else that of the submitted name, else a ranking. */

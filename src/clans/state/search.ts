@@ -2,7 +2,8 @@
 import {select, update, type Query} from '~/base/store'
 import type {Clan, ClanWithDetails} from '~/clans/records/clan'
 import type {AdvancedClanSearchOptions} from '~/clans/records/search'
-import {clanSlice} from '~/clans/state/clan'
+import {clanSelectors, clanSlice} from '~/clans/state/clan'
+import {playerSelectors} from '~/core/state/ownPlayer'
 import {KEY_CHAT_FRIEND_ID} from '~/friends/state/privateChat'
 
 const KEY_CURRENT_SEARCH_LIST = clanSlice.key<readonly Clan[]>('current-search-list')
@@ -35,6 +36,11 @@ const clanWithDetailsForPlayer =
   (playerId: string | undefined): Query<ClanWithDetails | null | undefined> =>
   state =>
     KEY_CLAN_BY_PLAYER_ID(state)[playerId ?? '']
+
+export const canJoinDetailsClan = select(
+  [KEY_CLAN_FOR_DETAILS_MODAL, clanSelectors.hasClan, playerSelectors.player],
+  (clan, hasClan, player) => !hasClan && !!player && !!clan?.isOpenTo(player),
+)
 
 export const clanSearchSelectors = {
   topRankings: KEY_RANKING_LIST,

@@ -1,10 +1,15 @@
-/** Side buttons for the own clan, on phones. */
+/** Side buttons for clans. Wide windows have only the one for invitations. */
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CLAN_CHAT, SCREEN_CLANS} from '~/base/screenIds'
 import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {MODAL_ACTIVE_CLAN_QUEST, MODAL_AVAILABLE_CLAN_QUESTS, MODAL_CLAN_ANNOUNCEMENTS} from '~/clans/dialogIds'
+import {
+  MODAL_ACTIVE_CLAN_QUEST,
+  MODAL_AVAILABLE_CLAN_QUESTS,
+  MODAL_CLAN_ANNOUNCEMENTS,
+  MODAL_OPEN_CLAN_INVITATIONS,
+} from '~/clans/dialogIds'
 import {clanAnnouncementSelectors, clanChatHasNewMessages, clanChatSelectors} from '~/clans/state/chat'
 import {clanSelectors} from '~/clans/state/clan'
 import {clanQuestSelectors as quests} from '~/clans/state/quests'
@@ -22,6 +27,12 @@ export const ClansButton = sideButton({
   picture: 'clan_overview_icon_dashboard',
   label: () => strings.dashboard_clan_overview,
   press: handleClickClan,
+})
+export const ClanOpenRequestsButton = sideButton({
+  isShown: state => !!clanSelectors.openInvitationsAndJoinRequests(state)?.length,
+  picture: 'clan_invite_icon_dashboard',
+  label: () => strings.clan_invitations_button,
+  press: () => showModal(MODAL_OPEN_CLAN_INVITATIONS),
 })
 export const ClanChatButton = sideButton({
   isShown: clanSelectors.hasClan,

@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react'
+import {lazy, Suspense, type ReactNode} from 'react'
 import {I18nManager, StyleSheet, View} from 'react-native'
 import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
@@ -12,6 +12,7 @@ import {
   SCREEN_WHEEL_OF_FORTUNE_GOLD,
 } from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
+import {clanSelectors} from '~/clans/state/clan'
 import {modeSelectors} from '~/play/state/modes'
 import {BarBox, BarButton} from '~/dashboard/navbar/BarButton'
 import {Bell} from '~/dashboard/navbar/Bell'
@@ -20,11 +21,14 @@ import {setDrawerOpen} from '~/friends/state/drawer'
 import {PlatformUtils} from '~/platform/checks'
 import {device} from '~/platform/current'
 import {MODAL_HERO_GAME} from '~/play/dialogIds'
+import {Boundary} from '~/ui/Boundary'
 import {Currencies} from '~/ui/indicators/Currencies'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {largeNavbarStyles} from '~/ui/layout/largeNavbar'
 import {Picture} from '~/ui/pictures/Picture'
 import {SteamExitButton} from '~/ui/buttons/SteamExitButton'
+
+const ClanBarButtons = lazy(async () => ({default: (await import('~/dashboard/navbar/ClanBarButtons')).ClanBarButtons}))
 
 const push = (screen: string) => () => void NavigationService.push(screen)
 
@@ -51,6 +55,7 @@ export function NavbarLarge({
 }: NavbarLargeProps) {
   const dispatch = useDispatch()
   const searchesHeroGame = useQuery(state => modeSelectors.gameModesToHeroQuery(state).length > 0)
+  const hasClan = useQuery(clanSelectors.hasClan)
   const openFriends = () => {
     dispatch(setDrawerOpen({open: true}))
   }
@@ -89,6 +94,13 @@ export function NavbarLarge({
           <BarBox style={styles.icons}>
             <NavbarFullscreenIcon />
           </BarBox>
+        )}
+        {hasClan && (
+          <Boundary>
+            <Suspense>
+              <ClanBarButtons />
+            </Suspense>
+          </Boundary>
         )}
         {isAvailable(SCREEN_SEARCH_FRIEND) && (
           <BarBox style={styles.icons}>

@@ -1,5 +1,6 @@
 /** What lights the bell: there is something new behind it. A feature adds its own query, which gives what is new. */
 import {sameItems, type Query} from '~/base/store'
+import {clanSelectors} from '~/clans/state/clan'
 import {friendsSelectors} from '~/friends/state/friends'
 import {giftsSelectors} from '~/gifts/state'
 import {announcementSelectors} from '~/news/state'
@@ -14,6 +15,11 @@ export const news: readonly Query<unknown>[] = [
   announcementSelectors.hasNewDiscordEvents,
   friendsSelectors.gameInvitations,
   giftsSelectors.hasUnreadGift,
+  state =>
+    clanSelectors
+      .openInvitationsAndJoinRequests(state)
+      ?.map(({clan}) => clan.id)
+      .join(),
 ]
 /** These are told once, when the bar appears. */
 export const newsAtFirst: readonly Query<unknown>[] = [

@@ -6,6 +6,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SEND_GIFT_STEP_1} from '~/base/screenIds'
 import {dateText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
+import {PrivateChatButtonInviteToClan} from '~/clans/requests/PrivateChatButtonInviteToClan'
 import {FriendsFavouriteIcon} from '~/friends/components/marks'
 import {
   friendRequestBlock,
@@ -80,6 +81,7 @@ export function PrivateChatNavbar({partner, request, selfIsRequestTarget, isPane
           </ThemedText>
         </View>
         {!request && <FriendsFavouriteButton friend={partner} />}
+        {!isLarge && <PrivateChatButtonInviteToClan playerId={partner.id} style={styles.tool} />}
         {canGive && !isLarge && (
           <ThemedIcon
             name="gift"
@@ -95,6 +97,7 @@ export function PrivateChatNavbar({partner, request, selfIsRequestTarget, isPane
       </View>
       {(isLarge || request) && (
         <View style={styles.buttons}>
+          {isLarge && <PrivateChatButtonInviteToClan playerId={partner.id} style={styles.button} />}
           {request && <RequestButtons {...{request, selfIsRequestTarget, onClose}} />}
           {isLarge && canGive && (
             <MainButton

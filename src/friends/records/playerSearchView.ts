@@ -1,12 +1,13 @@
 /** A player found by name. */
 import {config} from '~/base/config'
-import {any, number, or, record, text} from '~/base/record'
+import {number, or, record, text} from '~/base/record'
 
 export class PlayerSearchView extends record({
   id: text,
   username: or(text, ''),
   level: number,
-  clan: any(),
+  /** The name of the player's clan. */
+  clan: text,
   clanTag: text,
 }) {
   /** Follows the clan's tag where the view shows it. */

@@ -1,90 +1,34 @@
-import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {config} from '~/base/config'
-import {isFresh} from '~/base/loads'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_SEARCH_FRIEND} from '~/base/screenIds'
 import type {Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
+import {PlayerSearchResults, usePlayerSearch} from '~/friends/components/PlayerSearch'
 import {friendsAdd} from '~/friends/operations/friendRequests'
-import {clearSearchPlayersByUsername, searchPlayersByUsername} from '~/friends/operations/friends'
 import {orAlert, showCareerProfile} from '~/friends/operations/listActions'
 import type {PlayerSearchView} from '~/friends/records/playerSearchView'
-import {friendsSelectors, KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
+import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {canOpenPlayerProfile} from '~/profile/openPlayerProfile'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {SearchField} from '~/ui/inputs/SearchField'
 import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
-import {List} from '~/ui/layout/List'
-import {EmptyState} from '~/ui/layout/LoadState'
 import {Navbar} from '~/ui/layout/Navbar'
 import {PlayerRow} from '~/ui/layout/PlayerRow'
 import {Screen} from '~/ui/layout/Screen'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {themedStyles} from '~/ui/theme'
 
-/** From this length on, typing searches by itself. */
-const AUTO_SEARCH_LENGTH = 5
-
 export function SearchFriendScreen() {
-  const dispatch = useDispatch()
-  const players = useQuery(friendsSelectors.playerSearchResults)
-  const [term, setTerm] = useState('')
-  const [status, setStatus] = useState<'idle' | 'searching' | 'failed'>('idle')
-  const lastSearch = useRef<number>(undefined)
-
-  const search = async (name: string) => {
-    lastSearch.current = Date.now()
-    setStatus('searching')
-    setStatus((await dispatch(searchPlayersByUsername(name.trim()))) ? 'idle' : 'failed')
-  }
-  const changeTerm = (next: string) => {
-    setTerm(next)
-    const isTooSoon = isFresh(lastSearch.current, config.friendsSearchTimeInSeconds * 1000)
-    if (!next) {
-      setStatus('idle')
-      dispatch(clearSearchPlayersByUsername())
-    } else if (next.length >= AUTO_SEARCH_LENGTH && !isTooSoon) void search(next)
-  }
-
+  const search = usePlayerSearch()
   return (
     <Screen id={SCREEN_SEARCH_FRIEND} width={620} header={<Navbar title={strings.friends_find} withBorder />}>
       <KeyboardAvoidingViewPadded style={sheet.fill}>
         <View style={sheet.field}>
-          <SearchField
-            autoFocus
-            value={term}
-            onChangeText={changeTerm}
-            onSubmit={name => void search(name)}
-            isSearching={status === 'searching'}
-          />
+          <SearchField autoFocus {...search.field} />
         </View>
-        {status === 'failed' ? (
-          <EmptyState
-            role="alert"
-            picture="state_failed"
-            title={strings.search_friend_failed}
-            text={strings.load_failed_advice}
-            action={{title: strings.common_try_again, onPress: () => search(term)}}
-          />
-        ) : (
-          <List
-            items={players ?? []}
-            keyOf={player => player.id ?? player.username}
-            draw={player => <Hit player={player} />}
-            padding={14}
-            gap={8}
-            empty={
-              <EmptyState
-                role="status"
-                picture="state_no_results"
-                text={players ? strings.search_friend_nothing_found : strings.search_friend}
-              />
-            }
-          />
-        )}
+        <PlayerSearchResults search={search} prompt={strings.search_friend} draw={player => <Hit player={player} />} />
       </KeyboardAvoidingViewPadded>
     </Screen>
   )

@@ -3,6 +3,8 @@ import {ScrollView, StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
+import {showInviteModal} from '~/clans/requests/operations'
+import {clanSelectors} from '~/clans/state/clan'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {GradientDialog, type BarButton} from '~/profile/components/GradientDialog'
 import {MainInfo} from '~/profile/components/MainInfo'
@@ -26,13 +28,14 @@ interface ProfileModalProps extends GameRules {
   headerComponent?: ReactNode
 }
 
-/** The opener's buttons, with the block button before the main one. Its actions wait for the player. */
+/** The opener's buttons, with blocking and inviting to the clan before the main one. Its actions wait for the player. */
 function useButtons(profile: ShownProfile | undefined): BarButton[] {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const data = useDialogData(MODAL_PROFILE)
   const offersBlocking = useQuery(featureFlagSelectors.enhancedProfileBlockingEnabled)
   const blockText = useQuery(blockButtonText(data.playerId))
+  const mayInvite = useQuery(clanSelectors.playerCanBeInvitedToClan(data.playerId))
 
   const hasWayOut = data.positiveBtnText || data.negativeBtnText
   const buttons = buttonsOf(hasWayOut ? data : {...data, positiveBtnText: strings.common_ok})
@@ -45,12 +48,23 @@ function useButtons(profile: ShownProfile | undefined): BarButton[] {
         return run?.()
       },
     }))
-  if (!offersBlocking || !profile || profile.isSelf || profile.isAnonymous) return buttons
-  const block = {
-    title: blockText,
-    onPress: () => dispatch(confirmToggleBlocked(data.playerId, profile.player.username)),
-  }
-  return [...buttons.filter(({isFilled}) => !isFilled), block, ...buttons.filter(({isFilled}) => isFilled)]
+  if (!profile || profile.isSelf || profile.isAnonymous) return buttons
+
+  const others = buttons.filter(({isFilled}) => !isFilled)
+  if (offersBlocking)
+    others.push({
+      title: blockText,
+      onPress: () => dispatch(confirmToggleBlocked(data.playerId, profile.player.username)),
+    })
+  if (mayInvite && !profile.player.clanTag)
+    others.push({
+      title: strings.common_invite_clan,
+      onPress() {
+        close()
+        dispatch(showInviteModal(data.playerId))
+      },
+    })
+  return [...others, ...buttons.filter(({isFilled}) => isFilled)]
 }
 
 export function ProfileModal({fakeUsername = '', headerComponent, ...rules}: ProfileModalProps) {

@@ -1,0 +1,144 @@
+import {useState} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {dateText} from '~/base/texts/formats'
+import {strings} from '~/base/texts/strings'
+import {useLoad, type Load} from '~/base/useLoad'
+import {addToClanBlacklist, getClanBlacklist, removeFromClanBlacklist} from '~/clans/operations/members'
+import type {BlacklistEntry} from '~/clans/records/log'
+import {clanSelectors, mayInClan} from '~/clans/state/clan'
+import {PlayerSearchResults, usePlayerSearch} from '~/friends/components/PlayerSearch'
+import type {PlayerSearchView} from '~/friends/records/playerSearchView'
+import {MainButton} from '~/ui/buttons/MainButton'
+import {useCloseDialog} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {SearchField} from '~/ui/inputs/SearchField'
+import {List} from '~/ui/layout/List'
+import {LoadState} from '~/ui/layout/LoadState'
+import {PlayerRow} from '~/ui/layout/PlayerRow'
+import {ThemedText} from '~/ui/Text'
+
+function BarredPlayer({entry}: {entry: BlacklistEntry}) {
+  const dispatch = useDispatch()
+  const mayEdit = useQuery(mayInClan('editBlacklist'))
+  const {playerId, username, profileIconInfo, creationTime} = entry
+  return (
+    <PlayerRow
+      player={{username, profileIconInfo}}
+      subtitle={creationTime && strings.formatString(strings.clan_blacklist_since, dateText(creationTime))}
+      right={
+        mayEdit && (
+          <MainButton
+            medium
+            title={strings.friends_remove}
+            accessibilityLabel={strings.formatString(strings.clan_blacklist_remove_player, username)}
+            onPress={() => dispatch(removeFromClanBlacklist(playerId))}
+          />
+        )
+      }
+    />
+  )
+}
+
+function Blacklist({load}: {load: Load}) {
+  const blacklist = useQuery(clanSelectors.blacklist)
+  return (
+    <>
+      <ThemedText variant="small" secondary style={[styles.inset, styles.info]}>
+        {strings.clan_blacklist_info}
+      </ThemedText>
+      <LoadState
+        load={load}
+        hasData={!!blacklist}
+        failedTitle={strings.clan_blacklist_failed}
+        isEmpty={!blacklist?.length}
+        empty={strings.blacklist_empty}
+      >
+        <List
+          items={blacklist ?? []}
+          keyOf={({playerId}) => playerId}
+          draw={entry => <BarredPlayer entry={entry} />}
+          padding={10}
+        />
+      </LoadState>
+    </>
+  )
+}
+
+function FoundPlayer({player, onAdded}: {player: PlayerSearchView; onAdded: () => void}) {
+  const dispatch = useDispatch()
+  const {id = '', username, clanTag} = player
+  const isListed = useQuery(state => !!clanSelectors.blacklist(state)?.some(({playerId}) => playerId === id))
+  const isMember = useQuery(state => !!clanSelectors.ownClan(state)?.member(id)?.hasAccepted())
+  const add = async () => {
+    if (await dispatch(addToClanBlacklist(id))) onAdded()
+  }
+  if (isListed || isMember) {
+    const reason = isListed ? strings.clan_blacklist_listed : strings.clan_player_is_member
+    return <PlayerRow player={{username, clanTag}} subtitle={reason} />
+  }
+  return (
+    <PlayerRow
+      player={{username, clanTag}}
+      right={
+        <MainButton
+          medium
+          icon={{name: 'ban'}}
+          title={strings.clan_blacklist_bar}
+          accessibilityLabel={strings.formatString(strings.clan_blacklist_bar_player, username)}
+          onPress={add}
+        />
+      }
+    />
+  )
+}
+
+function Search({onAdded}: {onAdded: () => void}) {
+  const search = usePlayerSearch()
+  const count = search.players?.length
+  return (
+    <>
+      <SearchField
+        autoFocus
+        {...search.field}
+        hint={count ? strings.formatString(strings.clan_blacklist_found, count) : undefined}
+        containerStyle={styles.inset}
+      />
+      <PlayerSearchResults
+        search={search}
+        prompt={strings.clan_blacklist_search_prompt}
+        draw={player => <FoundPlayer player={player} onAdded={onAdded} />}
+      />
+    </>
+  )
+}
+
+export function ClanBlacklistModal() {
+  const close = useCloseDialog()
+  const load = useLoad(getClanBlacklist())
+  const mayEdit = useQuery(mayInClan('editBlacklist'))
+  const [wantsSearch, setWantsSearch] = useState(false)
+  const isSearch = wantsSearch && mayEdit
+  const showList = () => setWantsSearch(false)
+  return (
+    <Dialog
+      title={strings.common_blacklist}
+      frameLess
+      scrollDisabled
+      doNotHideOnBtnTouch
+      neutral1BtnText={mayEdit && !isSearch ? strings.clan_blacklist_add : undefined}
+      handleNeutral1={() => setWantsSearch(true)}
+      negativeBtnText={isSearch ? strings.common_back : strings.common_ok}
+      handleNegative={isSearch ? showList : close}
+      handleNegativeOnBackgroundTouch
+    >
+      <View style={styles.body}>{isSearch ? <Search onAdded={showList} /> : <Blacklist load={load} />}</View>
+    </Dialog>
+  )
+}
+
+const styles = StyleSheet.create({
+  body: {height: 380, flexShrink: 1, minHeight: 0},
+  inset: {marginHorizontal: 20},
+  info: {textAlign: 'center'},
+})

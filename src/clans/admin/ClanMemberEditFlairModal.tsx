@@ -1,0 +1,48 @@
+import {useState} from 'react'
+import {useDispatch} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {MODAL_EDIT_MEMBER_FLAIR} from '~/clans/dialogIds'
+import {editFlairForPlayer} from '~/clans/operations/members'
+import {MAX_LENGTH} from '~/clans/records/limits'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {TextField} from '~/ui/inputs/Fields'
+
+export function ClanMemberEditFlairModal() {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const {clanMemberId, flair = ''} = useDialogData(MODAL_EDIT_MEMBER_FLAIR)
+  const [text, setText] = useState(flair)
+  const [problem, setProblem] = useState<string>()
+  const save = async () => {
+    const failure = await dispatch(editFlairForPlayer(clanMemberId, text))
+    if (failure === undefined) close()
+    else setProblem(failure)
+  }
+  const change = (next: string) => {
+    setText(next)
+    setProblem(undefined)
+  }
+  return (
+    <Dialog
+      title={strings.clan_edit_flair}
+      doNotHideOnBtnTouch
+      positiveBtnText={strings.common_save}
+      handlePositive={save}
+      negativeBtnText={strings.common_cancel}
+      handleNegative={close}
+      handleNegativeOnBackgroundTouch
+    >
+      <TextField
+        autoFocus
+        icon="tag"
+        accessibilityLabel={strings.clan_member_flair}
+        maxLength={MAX_LENGTH.flair}
+        value={text}
+        onChangeText={change}
+        hint={`${text.length} / ${MAX_LENGTH.flair}`}
+        error={problem}
+      />
+    </Dialog>
+  )
+}

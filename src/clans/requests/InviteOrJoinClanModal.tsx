@@ -1,0 +1,60 @@
+import {useState} from 'react'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {MODAL_INVITE_OR_JOIN_CLAN} from '~/clans/dialogIds'
+import {invitePlayerToJoinClan} from '~/clans/operations/members'
+import {requestToJoinClan} from '~/clans/operations/membership'
+import {MAX_LENGTH} from '~/clans/records/limits'
+import {clanSelectors} from '~/clans/state/clan'
+import {PlatformServices} from '~/platform/current'
+import {useBusy} from '~/ui/buttons/busy'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+import {TextField} from '~/ui/inputs/Fields'
+
+/** Stays open after a failure, so that the message is not lost. */
+export function InviteOrJoinClanModal() {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const {playerId, clanWithDetails, requestToJoin} = useDialogData(MODAL_INVITE_OR_JOIN_CLAN)
+  const ownClan = useQuery(clanSelectors.ownClan)
+  const [message, setMessage] = useState('')
+  const clan = (clanWithDetails ?? ownClan)?.clan
+  const [isBusy, send] = useBusy(async () => {
+    const text = message.trim()
+    const operation = requestToJoin ? requestToJoinClan(clan?.id ?? '', text) : invitePlayerToJoinClan(playerId, text)
+    if (await dispatch(operation)) close()
+  })
+  if (!clan) return null
+  return (
+    <Dialog
+      title={requestToJoin ? clan.name : strings.clan_invite_player_to_clan}
+      hintImage={PlatformServices.createImageSource('clan_invite_icon_dashboard', 'png')}
+      isLoading={isBusy}
+      doNotHideOnBtnTouch
+      positiveBtnText={requestToJoin ? strings.clan_ask_to_join : strings.common_invite}
+      handlePositive={() => send?.()}
+      negativeBtnText={strings.common_cancel}
+      handleNegative={close}
+      handleNegativeOnBackgroundTouch
+    >
+      <TextField
+        autoFocus
+        multiline
+        autoCorrect={false}
+        spellCheck={false}
+        enterKeyHint="send"
+        enablesReturnKeyAutomatically
+        submitBehavior="blurAndSubmit"
+        blurOnSubmit
+        onSubmitEditing={() => send?.()}
+        accessibilityLabel={strings.common_message}
+        placeholder={strings.common_message}
+        hint={requestToJoin ? strings.clan_request_message_hint : strings.clan_invite_message_hint}
+        maxLength={MAX_LENGTH.joinMessage}
+        value={message}
+        onChangeText={setMessage}
+      />
+    </Dialog>
+  )
+}

@@ -1,0 +1,5 @@
+import {modalActionCreators} from '~/base/modals'
+import {MODAL_INVITE_OR_JOIN_CLAN} from '~/clans/dialogIds'
+
+export const showInviteModal = (playerId: string) =>
+  modalActionCreators.showModal(MODAL_INVITE_OR_JOIN_CLAN, {playerId})

@@ -1,0 +1,47 @@
+import {StyleSheet, View} from 'react-native'
+import {useDispatch, useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import {ClanDetailsComponent} from '~/clans/details/ClanDetailsComponent'
+import {MODAL_CLAN_DETAILS} from '~/clans/dialogIds'
+import {joinOrAsk} from '~/clans/operations/membership'
+import {ClanJoinTypes} from '~/clans/records/clan'
+import {DetailsPlaceholder} from '~/clans/search/DetailsPlaceholder'
+import {clanSelectors} from '~/clans/state/clan'
+import {canJoinDetailsClan, clanSearchSelectors} from '~/clans/state/search'
+import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
+import {Dialog} from '~/ui/dialog/Dialog'
+
+export function ClanDetailsModal() {
+  const dispatch = useDispatch()
+  const close = useCloseDialog()
+  const {showOwnClan, popModalOnBack, playerJoinedClan} = useDialogData(MODAL_CLAN_DETAILS)
+  const shown = useQuery(showOwnClan ? clanSelectors.ownClan : clanSearchSelectors.clanForDetailsModal)
+  const canJoin = useQuery(canJoinDetailsClan)
+
+  const join = async () => {
+    if (!shown || !(await dispatch(joinOrAsk(shown)))) return
+    playerJoinedClan?.()
+    close()
+  }
+  const takesRequests = shown?.clan.joinType === ClanJoinTypes.JOIN_BY_REQUEST
+  const joinText = takesRequests ? strings.clan_ask_to_join : strings.clan_join
+  return (
+    <Dialog
+      accessibilityLabel={shown?.clan.name ?? strings.common_clan}
+      frameLess
+      showDivider
+      doNotHideOnBtnTouch
+      positiveBtnText={canJoin ? joinText : undefined}
+      handlePositive={join}
+      negativeBtnText={popModalOnBack ? strings.common_back : strings.common_ok}
+      handleNegative={close}
+      handleNegativeOnBackgroundTouch
+    >
+      <View style={styles.page}>
+        {shown ? <ClanDetailsComponent clanWithDetails={shown} /> : <DetailsPlaceholder />}
+      </View>
+    </Dialog>
+  )
+}
+
+const styles = StyleSheet.create({page: {minHeight: 240, padding: 10}})

@@ -1,0 +1,46 @@
+import {isAvailable} from '~/base/available'
+import {modalActionCreators} from '~/base/modals'
+import {useDispatch, useQuery} from '~/base/react'
+import {SCREEN_CLAN_CHAT} from '~/base/screenIds'
+import {strings} from '~/base/texts/strings'
+import {MODAL_CLAN_ANNOUNCEMENTS} from '~/clans/dialogIds'
+import {clanAnnouncementSelectors, clanChatSelectors, setClanChatVisible} from '~/clans/state/chat'
+import {BarButton} from '~/dashboard/navbar/BarButton'
+import {setDrawerOpen} from '~/friends/state/drawer'
+import {Motion} from '~/ui/animation/Motion'
+import {Badge} from '~/ui/indicators/Badge'
+import {Picture} from '~/ui/pictures/Picture'
+import {useTheme} from '~/ui/theme'
+
+/** The wide bar's buttons for a member of a clan. */
+export function ClanBarButtons() {
+  const dispatch = useDispatch()
+  const {gameColors} = useTheme()
+  const hasAnnouncement = useQuery(clanAnnouncementSelectors.hasNewAnnouncement)
+  const hasMessages = useQuery(clanChatSelectors.clanChatHasNewMessages)
+  const openChat = () => {
+    dispatch(setDrawerOpen({open: true}))
+    dispatch(setClanChatVisible(true))
+  }
+  return (
+    <>
+      {hasAnnouncement && isAvailable(MODAL_CLAN_ANNOUNCEMENTS) && (
+        <BarButton
+          label={strings.dashboard_clan_announcement}
+          onPress={() => dispatch(modalActionCreators.showModal(MODAL_CLAN_ANNOUNCEMENTS))}
+        >
+          <Motion name="pulse" duration={2000} repeat={Infinity}>
+            <Picture name="clan_announcements_icon_web_dashboard" size={26} tint={gameColors.text} />
+            <Badge />
+          </Motion>
+        </BarButton>
+      )}
+      {isAvailable(SCREEN_CLAN_CHAT) && (
+        <BarButton label={strings.dashboard_clan_chat} hover="swing" onPress={openChat}>
+          <Picture name="clan_chat_icon_web_dashboard" size={26} tint={gameColors.text} />
+          <Badge count={hasMessages} />
+        </BarButton>
+      )}
+    </>
+  )
+}
