@@ -1,0 +1,35 @@
+import {modalActionCreators} from '~/base/modals'
+import {SCREEN_CLAN_SEARCH_PLAYER, SCREEN_CLANS, SCREEN_PRIVATE_CHAT} from '~/base/screenIds'
+import {MODAL_CLAN_DETAILS, MODAL_INVITE_OR_JOIN_CLAN, MODAL_OPEN_CLAN_INVITATIONS} from '~/clans/dialogIds'
+import {getOpenRequests} from '~/clans/operations/membership'
+import {press, push, row, run, see, world} from '~/gallery/steps'
+import {openPlayerProfile} from '~/profile/openPlayerProfile'
+
+const entries = [
+  world('/clan', {as: 'invited'}),
+  world('/clan', {tag: 'LUNE', as: 'requested'}),
+  run(getOpenRequests()),
+  run(modalActionCreators.showModal(MODAL_OPEN_CLAN_INVITATIONS)),
+]
+const coLeader = world('/clan', {as: 'coLeader'})
+const CLANLESS = 'resident-13'
+
+export const rows = [
+  row(MODAL_OPEN_CLAN_INVITATIONS, 'an invitation and a request', ...entries),
+  row(MODAL_CLAN_DETAILS, 'from an invitation', ...entries, press('The Lamplighters'), see('clan_join')),
+  row(SCREEN_CLAN_SEARCH_PLAYER, 'friends', coLeader, push(SCREEN_CLANS), press('common_invite', 'common_friends')),
+  row(
+    MODAL_INVITE_OR_JOIN_CLAN,
+    'from a profile',
+    coLeader,
+    run(openPlayerProfile(CLANLESS)),
+    press('common_invite_clan'),
+  ),
+  row(
+    SCREEN_PRIVATE_CHAT,
+    'partner without a clan',
+    coLeader,
+    push(SCREEN_PRIVATE_CHAT, {friendId: CLANLESS}),
+    see('common_invite_clan'),
+  ),
+]
