@@ -59,6 +59,7 @@ function Blacklist({load}: {load: Load}) {
           keyOf={({playerId}) => playerId}
           draw={entry => <BarredPlayer entry={entry} />}
           padding={10}
+          accessibilityLabel={strings.common_blacklist}
         />
       </LoadState>
     </>

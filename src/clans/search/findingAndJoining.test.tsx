@@ -165,7 +165,7 @@ test('the partner of a private chat can be invited', async () => {
 test('leaders edit the blacklist, members only read it, and the log tells of it', async () => {
   const {dispatch, world, clan, clanlessName} = await visit(undefined, {as: 'coLeader'})
   act(() => dispatch(showModalDeprecated({modalId: ids.MODAL_CLAN_BLACKLIST})))
-  await press(/off the blacklist/)
+  await press(/from the blacklist/)
   await see(/Nobody is barred/)
   await press('Add a player')
   submit(await write('Search', clanlessName))

@@ -6,7 +6,6 @@ import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_ANNOUNCEMENTS} from '~/clans/dialogIds'
 import {clanAnnouncementSelectors, clanChatSelectors, setClanChatVisible} from '~/clans/state/chat'
 import {BarButton} from '~/dashboard/navbar/BarButton'
-import {setDrawerOpen} from '~/friends/state/drawer'
 import {Motion} from '~/ui/animation/Motion'
 import {Badge} from '~/ui/indicators/Badge'
 import {Picture} from '~/ui/pictures/Picture'
@@ -18,10 +17,6 @@ export function ClanBarButtons() {
   const {gameColors} = useTheme()
   const hasAnnouncement = useQuery(clanAnnouncementSelectors.hasNewAnnouncement)
   const hasMessages = useQuery(clanChatSelectors.clanChatHasNewMessages)
-  const openChat = () => {
-    dispatch(setDrawerOpen({open: true}))
-    dispatch(setClanChatVisible(true))
-  }
   return (
     <>
       {hasAnnouncement && isAvailable(MODAL_CLAN_ANNOUNCEMENTS) && (
@@ -36,7 +31,7 @@ export function ClanBarButtons() {
         </BarButton>
       )}
       {isAvailable(SCREEN_CLAN_CHAT) && (
-        <BarButton label={strings.dashboard_clan_chat} hover="swing" onPress={openChat}>
+        <BarButton label={strings.dashboard_clan_chat} hover="swing" onPress={() => dispatch(setClanChatVisible(true))}>
           <Picture name="clan_chat_icon_web_dashboard" size={26} tint={gameColors.text} />
           <Badge count={hasMessages} />
         </BarButton>

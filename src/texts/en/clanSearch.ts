@@ -45,7 +45,7 @@ export const clanSearch = {
   clan_blacklist_found: '{0|# player|# players}',
   clan_blacklist_bar: 'Bar',
   clan_blacklist_bar_player: 'Bar {0}',
-  clan_blacklist_remove_player: 'Take {0} off the blacklist',
+  clan_blacklist_remove_player: 'Remove {0} from the blacklist',
   clan_blacklist_since: 'Since {0}',
   clan_blacklist_listed: 'On the blacklist',
   clan_player_is_member: 'In your clan',
