@@ -11,18 +11,10 @@ test('every screen and dialog loads, and nothing is declared twice in the whole 
   expect(loaded).toEqual(loads.map(([id]) => [id, 'function']))
 }, 120_000)
 
-/** Their buttons are not drawn until the screen or dialog is registered; whoever brings one takes it off this list. */
-const TO_COME = `
-
-
-
-`
-  .trim()
-  .split(/\s+/)
 /** The game draws these itself, over whatever else is open. */
 const DRAWN_ELSEWHERE: readonly string[] = [gameModalIds.MODAL_PHASE_TRANSITION_REMOVED, ...Object.keys(roleDialogs)]
 
-test('what the app can open but does not have yet is known', () => {
+test('every screen and dialog that the app names is registered', () => {
   const files = (readdirSync('src', {recursive: true}) as string[]).filter(
     path => /\.tsx?$/.test(path) && !/\.test\.|showroom/.test(path),
   )
@@ -31,7 +23,5 @@ test('what the app can open but does not have yet is known', () => {
       path => readFileSync(`src/${path}`, 'utf8').match(/(?<=')(?:SCREEN_[A-Z0-9_]+|modal_\w+)(?=')/gi) ?? [],
     ),
   )
-  expect([...named].filter(id => !screens[id] && !dialogs[id] && !DRAWN_ELSEWHERE.includes(id)).toSorted()).toEqual(
-    TO_COME.toSorted(),
-  )
+  expect([...named].filter(id => !screens[id] && !dialogs[id] && !DRAWN_ELSEWHERE.includes(id))).toEqual([])
 })
