@@ -6,7 +6,6 @@ import {HIDDEN} from '~/profile/records/entries'
 import {Refusal} from '../auth/refusal.ts'
 import {READY_PLAYER} from '../auth/accounts.ts'
 import {valueIn} from '../body.ts'
-import {clans} from '../clans/clans.ts'
 import {push} from '../push.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {block, isBlockedBy} from './blockedPlayers.ts'
@@ -210,8 +209,7 @@ export const friendRoutes: readonly WorldRoute[] = signedIn('/core', {
             .slice(0, 30)
             .map(player => {
               const {id, username, level, clanTag} = flat(world, me.id, player)
-              const clan = player.profile.hideClanTag ? undefined : clans(world).of(player.id)?.settings.name
-              return {id, username, level, clanTag, clan}
+              return {id, username, level, clanTag}
             })
         : []
     },
