@@ -62,7 +62,7 @@ export function AppliedTalismans({
 }
 const styles = StyleSheet.create({
   all: {gap: 10},
-  row: {gap: 10},
+  row: {gap: 10, paddingEnd: 3, paddingBottom: 3},
   one: {width: 64, height: 64},
   count: {position: 'absolute', right: -3, bottom: -3, borderRadius: 9, paddingHorizontal: 6},
 })

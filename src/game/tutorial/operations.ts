@@ -37,11 +37,12 @@ import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {claimTutorialHat} from '~/inventory/operations/inventory'
 import {roles} from '~/roles/records/all'
+import {pendingReward} from '~/shop/rewards/state'
 import {SOUNDS} from '~assets/out/sounds'
 
 const STEP_DELAY = 1200
-/** The reward is shown first, since a dialog would cover it. */
-const REWARD_MS = 3500
+const REWARD_CHECK_MS = 500
+const MOST_REWARD_CHECKS = 20
 const COUNTDOWN = 5
 const ROLES_BY_CHECK = [roles.DOCTOR, roles.VILLAGER, roles.WEREWOLF]
 const START = '1'
@@ -259,9 +260,7 @@ const evaluateFinishTutorial = (): Operation => (dispatch, getState) => {
   dispatch(SET_PHASE_ACTION_TIME_IS_OVER({isOver: true}))
   void dispatch(introActionCreators.incrementVisited(introIds.TUTORIAL_DONE))
   const winners = announce('game-over-winners', {status: 'STATUS_GAME_OVER_WINNER_VILLAGERS', players: []})
-  void dispatch(
-    script(2000, voteOut(leader.targetPlayerId), STEP_DELAY, winners, claimTutorialHat(), REWARD_MS, congratulate()),
-  )
+  void dispatch(script(2000, voteOut(leader.targetPlayerId), STEP_DELAY, winners, rewardAndCongratulate()))
 }
 
 const voteOut =
@@ -281,6 +280,15 @@ const voteOut =
     dispatch(status.SET_GAME_STATUS({status: gameStatuses.GAME_OVER}))
     void SoundEffectsManager.startMusic(SOUNDS.MUSIC_GAME_OVER_GOOD, false)
   }
+
+/** The dialog waits for the reward's animation, which it would interrupt. */
+const rewardAndCongratulate = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const game = currentGame()
+  await dispatch(claimTutorialHat())
+  for (let checks = 0; checks < MOST_REWARD_CHECKS && pendingReward(getState()); checks++)
+    if (!(await game.wait(REWARD_CHECK_MS))) return
+  if (await game.wait(REWARD_CHECK_MS)) dispatch(congratulate())
+}
 
 const congratulate = (): Operation => dispatch => {
   dispatch(

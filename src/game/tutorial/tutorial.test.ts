@@ -13,6 +13,7 @@ import {gameIsOver} from '~/game/state/queries/status'
 import {KEY_GAME_STATUS} from '~/game/state/status'
 import {initTutorial} from '~/game/tutorial/operations'
 import {inventorySelectors} from '~/inventory/state/inventory'
+import {pendingReward} from '~/shop/rewards/state'
 import {visitHub} from '../../../tests/visitHub'
 
 let hub: Awaited<ReturnType<typeof visitHub>>
@@ -61,11 +62,16 @@ test('two checks lead to the werewolf; only the second vote for it ends the game
   await pass(10)
   expect([hub.read(gameIsOver), lines().at(-1)!.msg]).toEqual([false, expect.stringContaining('Tap seat 4')])
   hub.dispatch(handleGridSelected(3))
-  await pass(7)
+  await pass(4)
   expect([hub.read(gameIsOver), hub.read(playerById('c'))!.isAlive]).toEqual([true, false])
-  expect(hub.read(modalSelectors.modalDataDeprecated)?.title).toBe('Congratulations!')
   const ownedItems = () => hub.read(inventorySelectors.inventory)!.avatarItemIds
-  await vi.waitFor(() => expect(ownedItems()).toContain(config.avatarItemIds.tutorialHat))
+  await vi.waitFor(() => expect(ownedItems()).toContain(config.avatarItemIds.tutorialHat), {timeout: 5000})
+  const dialogTitle = () => hub.read(modalSelectors.modalDataDeprecated)?.title
+  await pass(1)
+  expect(dialogTitle(), 'the reward is shown first').toBeUndefined()
+  hub.dispatch(hub.read(pendingReward)!.dismiss)
+  await pass(2)
+  expect(dialogTitle()).toBe('Congratulations!')
 })
 
 test('a third check finds the werewolf itself', async () => {
