@@ -103,9 +103,9 @@ export const board: Measure = async () => {
         const game = {id: 1, type: 'MEMORY', status: 'RUNNING', playerIds, remainingPlayerTurnDurationInSeconds: 50}
         tell('mg:game-running', {game})
       })
-      await page.getByText('00:48').waitFor()
+      await page.getByText(/^00:[0-4]\d$/).waitFor()
       await page.evaluate(() => void takeRenders())
-      await page.getByText('00:46').waitFor()
+      await page.waitForTimeout(2500)
       const miniGame = await page.evaluate(() => takeRenders())
       if (!miniGame.components.TurnTime) throw new Error("The mini game's countdown was not counted")
       await page.evaluate(() => tell('mg:game-running', {}))
