@@ -20,6 +20,9 @@ const designs = [
   {id: 'forest', title: 'Deep in the Woods', days: 24, band: '#1c4a34'},
 ]
 type Design = (typeof designs)[number]
+/** Only ever a gift: it has no season, and borrows the winter pictures. */
+const ADVENT: Design = {id: 'advent', title: 'Advent Calendar', days: 24, band: '#7a1f2b'}
+const picturesOf = (design: Design) => (design === ADVENT ? 'snow' : design.id)
 const SEASON = 30 * DAY
 const MAX_ACTIVE_CALENDARS = 3
 /** What the giver of a calendar that is in season gets. */
@@ -39,12 +42,14 @@ function ownedBy(world: World, playerId: string) {
 
 /** When the design was last in season. The first season is three days old in a new world. */
 function seasonOf(world: World, design: Design) {
+  if (design === ADVENT) return {start: world.now(), isCurrent: false}
   const cycle = designs.length * SEASON
   const first = catalogue(world).changed - 3 * DAY + designs.indexOf(design) * SEASON
   const start = first + Math.floor((world.now() - first) / cycle) * cycle
   return {start, isCurrent: world.now() - start < SEASON}
 }
 function gemOfferTypeOf(world: World, design: Design) {
+  if (design === ADVENT) return 'ADVENT_CALENDAR'
   if (!seasonOf(world, design).isCurrent) return 'CALENDAR_LEGACY'
   return design.days > 6 ? 'CALENDAR_DEFAULT' : 'CALENDAR_SHORT'
 }
@@ -81,9 +86,9 @@ function describe(world: World, playerId: string, design: Design) {
     nextRewardTime: iso(start + (claimed.length + 1) * DAY),
     gemOfferType: gemOfferTypeOf(world, design),
     giftReward: giftRewardOf(world, design),
-    iconImageName: `${id}_icon`,
-    backgroundImageName: `${id}_background`,
-    imageBaseName: id,
+    iconImageName: `${picturesOf(design)}_icon`,
+    backgroundImageName: `${picturesOf(design)}_background`,
+    imageBaseName: picturesOf(design),
     backgroundImagePrimaryColor: band,
     textColor: '#fff6e0',
     textBackgroundColor: band,
@@ -103,7 +108,7 @@ function claim(world: World, playerId: string, design: Design) {
 }
 
 function designOf(calendarId: string | undefined) {
-  const design = designs.find(({id}) => id === calendarId)
+  const design = [...designs, ADVENT].find(({id}) => id === calendarId)
   if (!design) throw new Refusal(404, 'There is no such calendar')
   return design
 }
@@ -112,22 +117,20 @@ interface CalendarOrder {
   readonly type?: string
   readonly calendarId?: string
 }
-/** The advent calendar is the winter one, at any time of the year. */
-const designFor = ({type, calendarId}: CalendarOrder) => designOf(type === 'ADVENT_CALENDAR' ? 'snow' : calendarId)
+const designFor = ({type, calendarId}: CalendarOrder) => (type === 'ADVENT_CALENDAR' ? ADVENT : designOf(calendarId))
 
 /** What a gift of a calendar shows, and what it brings the giver. */
 export function calendarGift(world: World, order: CalendarOrder) {
   const design = designFor(order)
-  const giftReward = order.calendarId ? giftRewardOf(world, design) : undefined
-  return {description: design.title, calendarIconImageName: `${design.id}_icon`, giftReward}
+  const giftReward = giftRewardOf(world, design)
+  return {description: design.title, calendarIconImageName: `${picturesOf(design)}_icon`, giftReward}
 }
 
 /** Checks the order, and returns what delivers it once it is paid. */
 export function orderCalendar(world: World, playerId: string, order: CalendarOrder) {
   const design = designFor(order)
   const owned = ownedBy(world, playerId)
-  if (order.type !== 'ADVENT_CALENDAR' && order.type !== gemOfferTypeOf(world, design))
-    throw new Refusal(410, 'This offer has ended')
+  if (order.type !== gemOfferTypeOf(world, design)) throw new Refusal(410, 'This offer has ended')
   if (owned.has(design)) throw new Refusal(409, 'Purchasable already owned')
   if ([...owned].filter(([{days}, {claimed}]) => claimed.length < days).length >= MAX_ACTIVE_CALENDARS)
     throw new Refusal(409, 'Max calendars count reached', {maxCalendarsCount: MAX_ACTIVE_CALENDARS})
@@ -157,7 +160,7 @@ function isCurrent(world: World, playerId: string, design: Design) {
 export const calendarRoutes: readonly WorldRoute[] = signedIn('/core', {
   GET: {
     '/calendars': ({id}, {world}) =>
-      designs.filter(design => isCurrent(world, id, design)).map(design => describe(world, id, design)),
+      [...designs, ADVENT].filter(design => isCurrent(world, id, design)).map(design => describe(world, id, design)),
     '/calendars/purchasable': ({id}, {world}) => ({
       maxActiveCalendars: MAX_ACTIVE_CALENDARS,
       calendars: designs.map(design => describe(world, id, design)),

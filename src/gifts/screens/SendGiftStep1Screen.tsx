@@ -22,7 +22,7 @@ import {loadShop, roleCardsText} from '~/shop/screen/operations'
 import {GLOW, pileOf} from '~/shop/screen/packs'
 import {gemOffer, gemOfferSelectors} from '~/shop/state/gemOffers'
 import {LoadState} from '~/ui/layout/LoadState'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsLargeWindow, useIsLowWindow} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
 
 interface For {
@@ -34,6 +34,7 @@ interface For {
 export function SendGiftStep1Screen({route}: {readonly route?: {readonly params?: For}}) {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
+  const isWide = useIsLowWindow() || isLarge
   const load = useLoad(loadShop())
   const offers = useQuery(giftableOffers, sameItems)
   const features = useQuery(giftableFeatures, sameItems)
@@ -42,8 +43,8 @@ export function SendGiftStep1Screen({route}: {readonly route?: {readonly params?
   const roleCards = useQuery(gemOfferSelectors.gemOffersRoleCard)
   const monthlyBundle = useQuery(gemOfferSelectors.giftGemOfferRoleCardMonthlyBundle)
   const friend = route?.params?.friend
-  const packColumns = isLarge ? 6 : 3
-  const cardColumns = isLarge ? 3 : 1
+  const packColumns = isWide ? 6 : 3
+  const cardColumns = isWide ? 3 : 1
 
   const pack = (offer: GemOffer, amount: number | string, picture: string, glow: string, copies?: number) => (
     <ShopOfferCell
