@@ -57,6 +57,8 @@ export const tasks = {
     count: ({gridIdx}) => gridIdx < 16,
     perSeat: true,
   },
+  // Games do not count; see `countCardUpgrade`.
+  upgrade: {describe: n => `Upgrade ${n} role cards`, iconName: 'icon_cards', count: () => 0},
   withOldPal: {
     describe: n => `Old pals: finish ${games(n)}`,
     iconName: 'challenge_pals',

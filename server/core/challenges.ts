@@ -9,9 +9,10 @@ import {coins, currentSeason, ownsPass} from './battlePass.ts'
 import {belongings, type Reward} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
 import {tasks, type PlayedGame, type Task, type TaskId} from './challengeTasks.ts'
-import {runningEvent} from './events.ts'
+import {runningEvent, UPGRADES_FOR_ROLE_ICON} from './events.ts'
 import {hasOldPal} from './oldPals.ts'
 import {iso} from './profile.ts'
+import {addRandomCards, roleCardsOf} from './roleCards/owners.ts'
 import {signedIn} from './signedIn.ts'
 import {forVeteran} from './veteran.ts'
 import type {Villager} from './villagers.ts'
@@ -47,6 +48,7 @@ const DAILY: readonly Row[] = [
 const WEEKLY: readonly Row[] = [
   ['win', 10, 750],
   ['wolfWins', 3, 500],
+  ['survive', 6, {type: 'ROLE_CARD', amount: 1}],
   ['seats', 8, {type: 'GEM', amount: 10}],
 ]
 const PASS_GOLD: readonly Row[] = [
@@ -56,7 +58,7 @@ const PASS_GOLD: readonly Row[] = [
 const EVENT_STEPS = [
   ['finish', 1],
   ['win', 3],
-  ['nights', 40],
+  ['upgrade', UPGRADES_FOR_ROLE_ICON],
   ['villageWins', 10],
 ] as const
 
@@ -160,6 +162,14 @@ export function advanceChallenges(world: World, player: Villager, game: PlayedGa
   return completed
 }
 
+export function countCardUpgrade(world: World, player: Villager) {
+  for (const challenge of openChallenges(world, player)) {
+    if (challenge.task !== tasks.upgrade) continue
+    const progress = logbookOf(world, player).progressOf(challenge)
+    progress.count = Math.min(challenge.target, progress.count + 1)
+  }
+}
+
 const amountOf = ({type, amount}: Reward, wanted: Reward['type']) => (type === wanted ? amount : undefined)
 
 function rewardFields(reward: Reward | number) {
@@ -167,6 +177,7 @@ function rewardFields(reward: Reward | number) {
   return {
     rewardInGold: amountOf(reward, 'GOLD'),
     rewardInGems: amountOf(reward, 'GEM'),
+    rewardInCards: amountOf(reward, 'ROLE_CARD'),
     rewardInRoses: amountOf(reward, 'ROSE_PACKAGE'),
     rewardInBattlePassCoins: amountOf(reward, 'BATTLE_PASS_COIN'),
     rewardAvatarItemId: reward.avatarItemId,
@@ -230,6 +241,7 @@ export const challengeRoutes: readonly WorldRoute[] = signedIn('/core', {
       if (progress.count < target || typeof reward === 'number')
         throw new Refusal(409, 'The challenge is not completed')
       progress.claimed = true
+      if (reward.type === 'ROLE_CARD') return {claimedRoleCardId: addRandomCards(roleCardsOf(world, me.id), [0, 1])[0]!.id}
       if (reward.type === 'BATTLE_PASS_COIN') coins(world, me.id, reward.amount)
       else belongings(world, me.id).give(reward)
       return {

@@ -12,6 +12,7 @@ import {maySee} from './visibility.ts'
 const LENGTH = 28 * DAY
 /** So many have ended when the world begins. */
 const PAST_COUNT = 4
+export const UPGRADES_FOR_ROLE_ICON = 2
 const FESTIVALS = [
   {name: 'Blossom Fair', picture: 'event_blossom', emoji: 'tulip', color: '#2f5d3a'},
   {name: 'Harbour Days', picture: 'event_harbour', emoji: 'octopus', color: '#1d4e6b'},
@@ -87,7 +88,7 @@ export const eventRoutes: readonly WorldRoute[] = signedIn('/core', {
           startTime: iso(event.start),
           endTime: iso(event.end),
           rewards: event.rewards,
-          roleCardUpgradeRules: 'The role icons are won in the challenges of the event.',
+          roleCardUpgradeRules: `Upgrade ${UPGRADES_FOR_ROLE_ICON} role cards while the event runs, then claim the icon among your challenges.`,
         },
         progress: progressOf(world, me, event),
       }

@@ -7,9 +7,11 @@ import {checked} from '../body.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {belongings, type Belongings, type Box, type Reward, type Thing} from './belongings.ts'
 import {comesByChance, catalogue} from './catalogue.ts'
+import {giveShuffleVouchers} from './challenges.ts'
 import {BASE_ROLES, cardJson} from './roleCards/collection.ts'
 import {roleCardsOf} from './roleCards/owners.ts'
 import {signedIn} from './signedIn.ts'
+import type {Villager} from './villagers.ts'
 
 const fields: {readonly [Kind in ItemKind]?: readonly [type: string, idField: string]} = {
   avatarItems: ['AVATAR_ITEM', 'avatarItemId'],
@@ -41,32 +43,42 @@ function giveThing(world: World, to: Belongings, [kind, id]: Thing) {
   return {type, [idField]: id, duplicateItemCompensationInSilver: amount}
 }
 
+function drawExtra(world: World, player: Villager, {id}: Box) {
+  const roll = world.chance('extra', id)
+  if (roll >= 0.85 && player.profile.level >= config.minLevelForChallenges) {
+    giveShuffleVouchers(world, player, 1)
+    return {type: 'DAILY_CHALLENGE_SHUFFLE_VOUCHER', dailyChallengeShuffleVoucherCount: 1}
+  }
+  const {talismans} = catalogue(world).items
+  const extra: Thing =
+    roll < 0.6 ? ['talismans', world.pick(talismans, id).id] : ['rosePackages', config.singleRosePackageId]
+  return giveThing(world, belongings(world, player.id), extra)
+}
+
 /** Gold, a small extra, and a piece of clothing. */
-function drawItems(world: World, to: Belongings, {id}: Box) {
-  const {avatarItems, talismans} = catalogue(world).items
+function drawItems(world: World, player: Villager, box: Box) {
+  const {id} = box
+  const to = belongings(world, player.id)
+  const {avatarItems} = catalogue(world).items
   const goldRarity = drawRarity(world, id, 'gold')
   const silverCount = GOLD_BY_RARITY[goldRarity]!
   to.give({type: 'GOLD', amount: silverCount})
-  const extra: Thing =
-    world.chance('extra', id) < 0.6
-      ? ['talismans', world.pick(talismans, id).id]
-      : ['rosePackages', config.singleRosePackageId]
   const rarity = drawRarity(world, id, 'clothes')
   const clothes = avatarItems.filter(item => item.rarity === rarity && comesByChance(item))
   return [
     {type: 'SILVER_PILE', silverPile: {id: `pile-${goldRarity}`, silverCount, rarity: goldRarity}},
-    giveThing(world, to, extra),
+    drawExtra(world, player, box),
     giveThing(world, to, ['avatarItems', world.pick(clothes, id).id]),
   ]
 }
 
-function open(world: World, playerId: string, box: Box): readonly object[] {
-  const owned = belongings(world, playerId)
+function open(world: World, player: Villager, box: Box): readonly object[] {
+  const owned = belongings(world, player.id)
   const contents = owned.takeBox(box)
   if (contents) return contents.map(thing => giveThing(world, owned, thing))
-  if (box.event !== 'ROLE_CARDS') return drawItems(world, owned, box)
+  if (box.event !== 'ROLE_CARDS') return drawItems(world, player, box)
   const roleIdBase = world.pick(BASE_ROLES, box.id)
-  const card = roleCardsOf(world, playerId).add({roleIdBase, rarity: drawRarity(world, box.id)})
+  const card = roleCardsOf(world, player.id).add({roleIdBase, rarity: drawRarity(world, box.id)})
   return [{type: 'ROLE_CARD', roleCard: cardJson(card)}]
 }
 
@@ -88,15 +100,15 @@ const redeemed = perWorld(() => new Set<string>())
 
 export const lootBoxRoutes: readonly WorldRoute[] = signedIn('/core', {
   GET: {
-    '/inventory/lootBoxes/openAll': ({id}, {world}) => ({
-      items: [...belongings(world, id).lootBoxes].flatMap(box => open(world, id, box)),
+    '/inventory/lootBoxes/openAll': (me, {world}) => ({
+      items: [...belongings(world, me.id).lootBoxes].flatMap(box => open(world, me, box)),
     }),
   },
   POST: {
-    '/inventory/lootBoxes/{boxId}'({id}, {world, params}) {
-      const box = belongings(world, id).lootBoxes.find(each => each.id === params.boxId)
+    '/inventory/lootBoxes/{boxId}'(me, {world, params}) {
+      const box = belongings(world, me.id).lootBoxes.find(each => each.id === params.boxId)
       if (!box) throw new Refusal(404, 'There is no such loot box')
-      return {items: open(world, id, box)}
+      return {items: open(world, me, box)}
     },
     '/vouchers/redeem'({id}, {world, body}) {
       const code = checked(body, {code: or(text, '')})

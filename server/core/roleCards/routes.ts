@@ -6,6 +6,7 @@ import {Refusal} from '../../auth/refusal.ts'
 import {checked, required, valueIn, wholeNumber} from '../../body.ts'
 import type {World, WorldRoute} from '../../world.ts'
 import {belongings} from '../belongings.ts'
+import {countCardUpgrade} from '../challenges.ts'
 import {featureFlags} from '../flags.ts'
 import {signedIn} from '../signedIn.ts'
 import {villagers, type Villager} from '../villagers.ts'
@@ -64,9 +65,11 @@ export const roleCardRoutes: readonly WorldRoute[] = signedIn('/core/roleCards',
     },
   },
   POST: {
-    '/owned/{cardId}/upgrade'({id}, {world, params, body}) {
+    '/owned/{cardId}/upgrade'(me, {world, params, body}) {
       const {cardIds, targetRarity} = checked(body, {cardIds: ids, targetRarity: required(oneOf(ItemRarity.ALL))})
-      return cardJson(upgradeRarity(roleCardsOf(world, id), params.cardId, cardIds, targetRarity))
+      const card = upgradeRarity(roleCardsOf(world, me.id), params.cardId, cardIds, targetRarity)
+      countCardUpgrade(world, me)
+      return cardJson(card)
     },
     '/owned/{cardId}/upgradeAbility'({id}, {world, params, body}) {
       const {cardIds, abilityId} = checked(body, {cardIds: ids, abilityId: required(text)})
