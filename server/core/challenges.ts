@@ -241,7 +241,8 @@ export const challengeRoutes: readonly WorldRoute[] = signedIn('/core', {
       if (progress.count < target || typeof reward === 'number')
         throw new Refusal(409, 'The challenge is not completed')
       progress.claimed = true
-      if (reward.type === 'ROLE_CARD') return {claimedRoleCardId: addRandomCards(roleCardsOf(world, me.id), [0, 1])[0]!.id}
+      if (reward.type === 'ROLE_CARD')
+        return {claimedRoleCardId: addRandomCards(roleCardsOf(world, me.id), [0, 1])[0]!.id}
       if (reward.type === 'BATTLE_PASS_COIN') coins(world, me.id, reward.amount)
       else belongings(world, me.id).give(reward)
       return {

@@ -13,13 +13,21 @@ import {ServerUrlManager} from '~/base/http/serverUrls'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {lastGameSet, modeSelectors} from '~/play/state/modes'
+import {ApiClient as CardsApiClient} from '~/rolecards/api'
+import {RoleCardUpgradeRequiredCards} from '~/rolecards/records/upgrade'
+import {roleCardSelectors} from '~/rolecards/state/collection'
+import {openLootBox} from '~/shop/lootBoxes/operations'
+import {lootBoxOpenedItems} from '~/shop/lootBoxes/state'
 import {pendingReward} from '~/shop/rewards/state'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
 import {advanceChallenges} from '../../server/core/challenges.ts'
+import {addRandomCards, roleCardsOf} from '../../server/core/roleCards/owners.ts'
 import {villagers} from '../../server/core/villagers.ts'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
 
 vi.setConfig({testTimeout: 30_000})
+
+const COMMONS_FOR_RARE = 1 + RoleCardUpgradeRequiredCards.fromRarities(0, 1).getTotalRequiredCards()
 
 async function visit() {
   const shop = await visitShop()
@@ -28,8 +36,8 @@ async function visit() {
   const player = villagers(shop.world).find(READY_PLAYER.id)!
   return {
     ...shop,
-    win: (gridIdx = 0) =>
-      advanceChallenges(shop.world, player, {team: 'VILLAGER', gridIdx, hasWon: true, survived: false, days: 1}),
+    win: (gridIdx = 0, survived = false) =>
+      advanceChallenges(shop.world, player, {team: 'VILLAGER', gridIdx, hasWon: true, survived, days: 1}),
     load: () => act(() => shop.dispatch(getChallengesProgress(true))),
     open: () => act(() => void shop.dispatch(modalActionCreators.showModal(MODAL_CHALLENGES))),
     challenges: () => shop.read(challengesSelectors.challenges)!,
@@ -97,6 +105,48 @@ test('a reward is claimed once, however often it is asked for', async () => {
 
   await act(() => dispatch(claimChallengeRewards(challenge!)))
   expect(alert()?.title).toBe('The reward could not be claimed')
+})
+
+test('a won role card is in the collection by the time that it is shown', async () => {
+  const {dispatch, read, subscribe, win, load, challenges} = await visit()
+  for (let game = 0; game < 6; game++) win(0, true)
+  await load()
+  const shownCards = new Set()
+  subscribe(() => {
+    const id = read(pendingReward)?.reward.ownedRoleCardId
+    if (id) shownCards.add(read(roleCardSelectors.cardsById).get(id)?.rarity)
+  })
+  const challenge = challenges().weeklyChallengeProgresses.find(({rewardInCards}) => rewardInCards)!
+  await act(() => dispatch(claimChallengeRewards(challenge)))
+  expect([...shownCards]).toEqual(['RARE'])
+})
+
+test("two card upgrades earn the event's role icon", async () => {
+  const {world, dispatch, owned, load, challenges} = await visit()
+  const upgrade = async () => {
+    const [id, ...cardIds] = addRandomCards(roleCardsOf(world, READY_PLAYER.id), [COMMONS_FOR_RARE]).map(
+      card => card.id,
+    )
+    await CardsApiClient.upgradeCard({id: id!, cardIds, targetRarity: 'RARE', abilities: new Map()})
+    await load()
+    return challenges().claimableChallenges()
+  }
+  expect(await upgrade()).toEqual([])
+  const [challenge] = await upgrade()
+  await act(() => dispatch(claimChallengeRewards(challenge!)))
+  expect(owned.owns('roleIcons', challenge!.rewardRoleIconId!)).toBe(true)
+})
+
+test('the vouchers in chests are shuffles', async () => {
+  const {dispatch, read, owned, load, challenges} = await visit()
+  await load()
+  owned.give({type: 'LOOT_BOX', amount: 150})
+  await act(() => dispatch(loadInventory()))
+  await act(() => dispatch(openLootBox()))
+  const vouchers = read(lootBoxOpenedItems)!.filter(item => item.dailyChallengeShuffleVoucherCount)
+  expect(vouchers).not.toEqual([])
+  await load()
+  expect(challenges().dailyChallengeShufflesRemaining).toBe(1 + vouchers.length)
 })
 
 test('a shuffle replaces the chosen challenge and uses up the one of the day', async () => {

@@ -13,6 +13,7 @@ import {PlatformServices} from '~/platform/current'
 import {getDailyRewards} from '~/shop/operations/seasons'
 import {seasonSelectors} from '~/shop/state/seasons'
 import {MainButton} from '~/ui/buttons/MainButton'
+import {useBannerStyle} from '~/ui/dialog/banner'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {useEachSecond, useHasPassed} from '~/ui/indicators/clock'
@@ -83,9 +84,11 @@ function Calendar({calendar, onClaim}: {calendar: DailyRewardsClaimable; onClaim
 }
 
 function PermissionRequest() {
+  const bannerStyle = useBannerStyle()
   return (
     <Dialog
       header={<Picture name="rate_us" resizeMode="cover" style={styles.picture} />}
+      headerStyle={bannerStyle}
       msg={strings.daily_rewards_request_notification_permission}
       positiveBtnText={strings.daily_rewards_request_notification_permission_yes}
       handlePositive={() => succeeds(() => PlatformServices.permissions.requestNotifications())}

@@ -137,7 +137,7 @@ test('the veteran collects the badge and the owl hat, and votes', async () => {
   )
   for (const title of [strings.veteran_badge_title, strings.free_dark_mode_title]) {
     await press(title)
-    await press(strings.dashboard_collect)
+    await press(strings.common_claim)
     await waitFor(() => expect(hub.read(modalSelectors.modalDataDeprecated)).toBeUndefined())
   }
   await press(strings.feedback_voting_title)

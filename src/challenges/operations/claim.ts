@@ -5,9 +5,10 @@ import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/challenges/api'
 import {getChallengesProgress, storeChallenges} from '~/challenges/operations/load'
-import type {ChallengeProgress, Challenges} from '~/challenges/records'
+import type {ChallengeProgress, ChallengeReward, Challenges} from '~/challenges/records'
 import {challengesSelectors, claimLoadingSet, shuffleSelectionSet} from '~/challenges/state'
 import {catalogueSelectors} from '~/core/state/catalogue'
+import {ownId} from '~/core/state/ownPlayer'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
 import {getCurrentBattlePassAndSeason} from '~/shop/operations/seasons'
@@ -21,11 +22,13 @@ export const claimChallengeRewards =
   async (dispatch, getState) => {
     if (challengesSelectors.loadingClaimRewardChallengeIds(getState())[id]) return
     dispatch(claimLoadingSet({id, isLoading: true}))
+    const playerId = ownId(getState())
+    let rewards: readonly ChallengeReward[] = []
     const isClaimed = await succeeds(async () => {
       const claimed = await forAccount(ApiClient.claimChallengeRewards({id}))
-      for (const reward of claimed.getRewards(singleRoseId(getState())))
-        dispatch(showReward({reward, banner: 'reward_new'}))
+      rewards = claimed.getRewards(singleRoseId(getState()))
     })
+    if (ownId(getState()) !== playerId) return
     // Also after a failure: the server may have granted the reward and only its response was lost.
     await Promise.all([
       dispatch(loadInventory()),
@@ -33,7 +36,10 @@ export const claimChallengeRewards =
       dispatch(getChallengesProgress(true)),
       dispatch(getCurrentBattlePassAndSeason()),
     ])
+    if (ownId(getState()) !== playerId) return
     dispatch(claimLoadingSet({id, isLoading: false}))
+    // After the reloads, since a new role card is drawn from the collection.
+    for (const reward of rewards) dispatch(showReward({reward, banner: 'reward_new'}))
     if (!isClaimed)
       dispatch(modalActionCreators.showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
   }

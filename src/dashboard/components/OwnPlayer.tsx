@@ -5,6 +5,7 @@ import {LEVELS} from '~/core/records/levels'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {handleClickCareerProfile} from '~/dashboard/operations/ownProfile'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {useIsNarrowWindow} from '~/ui/layout/window'
 import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
 import {ProgressBar} from '~/ui/indicators/Progress'
 import {ThemedText} from '~/ui/Text'
@@ -33,6 +34,7 @@ export function OwnPlayer() {
   const dispatch = useDispatch()
   const styles = useStyles()
   const player = useQuery(playerSelectors.player)
+  const isNarrow = useIsNarrowWindow()
   if (!player) return null
   const {username, level = 1, xpUntilNextLevel = 0, profileIconInfo} = player
   const needed = Math.max((LEVELS[level - 1] ?? LEVELS.at(-1)!).xp!, xpUntilNextLevel)
@@ -44,7 +46,7 @@ export function OwnPlayer() {
     >
       <ProfileIconImage profileIconInfo={profileIconInfo} size={42} />
       <View style={styles.facts}>
-        <View style={styles.line}>
+        <View style={!isNarrow && styles.line}>
           <ThemedText numberOfLines={1} style={styles.name}>
             {username}
           </ThemedText>

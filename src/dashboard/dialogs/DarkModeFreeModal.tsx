@@ -3,6 +3,7 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {claimFreeDarkModeReward} from '~/inventory/operations/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
+import {useBannerStyle} from '~/ui/dialog/banner'
 import {Confirmation} from '~/ui/dialog/Confirmation'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
@@ -13,6 +14,7 @@ const LOOT_BOXES = 3
 export function DarkModeFreeModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
+  const bannerStyle = useBannerStyle()
   const canClaim = useQuery(inventorySelectors.canClaimDarkOwlHat)
   useEffect(() => {
     if (!canClaim) close()
@@ -20,9 +22,10 @@ export function DarkModeFreeModal() {
   return (
     <Confirmation
       header={<PromotionImage imageName="darkModeFree" />}
+      headerStyle={bannerStyle}
       title={strings.free_dark_mode_title}
       msg={strings.formatString(strings.free_dark_mode_msg, LOOT_BOXES)}
-      positiveBtnText={strings.dashboard_collect}
+      positiveBtnText={strings.common_claim}
       run={() => dispatch(claimFreeDarkModeReward())}
       errorMsg={() => strings.dashboard_collect_failed}
     />

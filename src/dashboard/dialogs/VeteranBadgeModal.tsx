@@ -8,11 +8,13 @@ import {loadInventory} from '~/inventory/operations/inventory'
 import {claimVeteranBadge} from '~/shop/operations/seasons'
 import {showReward} from '~/shop/rewards/state'
 import {seasonSelectors} from '~/shop/state/seasons'
+import {useBannerStyle} from '~/ui/dialog/banner'
 import {Confirmation} from '~/ui/dialog/Confirmation'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 
 export function VeteranBadgeModal() {
   const dispatch = useDispatch()
+  const bannerStyle = useBannerStyle()
   const {getState} = useStore()
   // The offer leaves the store with the claim, before the dialog has closed.
   const [badge] = useState(() => offeredVeteranBadge(getState()))
@@ -35,9 +37,10 @@ export function VeteranBadgeModal() {
           </View>
         </View>
       }
+      headerStyle={bannerStyle}
       title={strings.veteran_badge_title}
       msg={strings.formatString(strings.veteran_badge_description, 'Brindlemoor', years)}
-      positiveBtnText={strings.dashboard_collect}
+      positiveBtnText={strings.common_claim}
       run={claim}
       errorMsg={() => strings.dashboard_collect_failed}
     />

@@ -55,7 +55,7 @@ export function NavbarFriendsIcon({onPress, containerStyle}: BarIconProps) {
 
 export function NavbarMessagesIcon({onPress, containerStyle}: BarIconProps) {
   const {size, place} = usePlace()
-  const {look} = useTheme()
+  const {gameColors, look} = useTheme()
   const unread = useQuery(privateChatSelectors.privateChatUnreadCount)
   if (!unread) return null
   return (
@@ -64,8 +64,12 @@ export function NavbarMessagesIcon({onPress, containerStyle}: BarIconProps) {
       accessibilityLabel={strings.formatString(strings.navbar_messages, unread)}
       style={[styles.messages, place, containerStyle]}
     >
-      <ThemedIcon name="envelope" size={size} />
-      <ThemedText style={[styles.count, styles.unread, {color: look.card}]}>{atMost99(unread)}</ThemedText>
+      <View>
+        <ThemedIcon name="envelope" size={size} />
+        <ThemedText style={[styles.unread, {color: look.card, backgroundColor: gameColors.accent}]}>
+          {atMost99(unread)}
+        </ThemedText>
+      </View>
     </TransparentPressable>
   )
 }
@@ -100,5 +104,17 @@ const styles = StyleSheet.create({
   requests: {width: 25, height: 25, borderRadius: 13, alignItems: 'center', justifyContent: 'center'},
   count: {fontSize: 15, lineHeight: 19, fontWeight: '800', textAlign: 'center'},
   messages: {alignItems: 'center', justifyContent: 'center'},
-  unread: {position: 'absolute', width: 25, fontSize: 14},
+  unread: {
+    position: 'absolute',
+    top: -6,
+    right: -8,
+    minWidth: 17,
+    paddingHorizontal: 3,
+    borderRadius: 9,
+    overflow: 'hidden',
+    fontSize: 12,
+    lineHeight: 17,
+    fontWeight: '800',
+    textAlign: 'center',
+  },
 })

@@ -1,14 +1,14 @@
-import {useEffect, useRef, type ReactNode} from 'react'
-import {ScrollView, View} from 'react-native'
+import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {UpdateLink} from '~/dashboard/components/UpdateLink'
 import {modeSelectors} from '~/play/state/modes'
 import {DashboardMainButton} from '~/dashboard/components/DashboardMainButton'
+import {MedalColumn} from '~/dashboard/components/MedalColumn'
 import {OwnPlayer} from '~/dashboard/components/OwnPlayer'
 import {OwnVillager} from '~/dashboard/components/OwnVillager'
-import {PieceList, useLaterPieces} from '~/dashboard/components/PieceList'
+import {useLaterPieces} from '~/dashboard/components/PieceList'
 import {Purse} from '~/dashboard/components/Purse'
 import {useMenuEntries} from '~/dashboard/components/useMenuEntries'
 import {HelpButton, SmallNavbarButtons} from '~/dashboard/navbar/SmallNavbarButtons'
@@ -96,17 +96,13 @@ export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}
           {!isLow && <Picture name="logo" alt="Brindlemoor" style={styles.logo} />}
           <OwnVillager part={isLow ? 0.72 : 0.44} style={!isLow && styles.behindPlay} />
           <View style={[styles.side, styles.left, isLow && styles.lowSide]}>
-            <ScrollView showsVerticalScrollIndicator={false}>
-              <PieceList pieces={medals?.phoneInbox} />
-            </ScrollView>
+            <MedalColumn pieces={medals?.phoneInbox} />
           </View>
           <View style={[styles.side, styles.right, isLow && styles.lowSide]}>
             <View style={styles.help}>
               <HelpButton />
             </View>
-            <ScrollsToEnd>
-              <PieceList pieces={medals?.phoneFeatures} />
-            </ScrollsToEnd>
+            <MedalColumn pieces={medals?.phoneFeatures} scrollsToEnd />
           </View>
         </View>
         <View style={[styles.ground, isLow && styles.lowGround, {marginBottom: -bottom, paddingBottom: bottom + 18}]}>
@@ -141,23 +137,5 @@ export function DashboardComponentSmall({isUsable}: {readonly isUsable: boolean}
         </View>
       </View>
     </Screen>
-  )
-}
-
-/** Ms after the last change of the list. */
-const SCROLLS_AFTER = 1000
-
-function ScrollsToEnd({children}: {readonly children: ReactNode}) {
-  const list = useRef<ScrollView>(null)
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(timer.current), [])
-  const changed = () => {
-    clearTimeout(timer.current)
-    timer.current = setTimeout(() => list.current?.scrollToEnd({animated: true}), SCROLLS_AFTER)
-  }
-  return (
-    <ScrollView ref={list} onContentSizeChange={changed} showsVerticalScrollIndicator={false}>
-      {children}
-    </ScrollView>
   )
 }

@@ -9,6 +9,7 @@ import {MODAL_EVENT_HISTORY} from '~/playerevents/dialogIds'
 import {loadPlayerEventHistory} from '~/playerevents/operations'
 import {eventPicture, type EventProgress, type PlayerEvent} from '~/playerevents/records'
 import {eventsSelectors} from '~/playerevents/state'
+import {useBannerStyle} from '~/ui/dialog/banner'
 import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -44,12 +45,17 @@ interface EventDetailProps {
 
 function EventDetail({event, progress, focusCardUpgrade}: EventDetailProps) {
   const {name, promoUrl, startTime, endTime, roleCardUpgradeRules} = event
+  const bannerStyle = useBannerStyle()
   const backgroundColor = event.eventBackgroundColor ?? DEFAULT_BACKGROUND
   const contrast = {color: calculateTextColor(backgroundColor)}
   const groups = event.getRewardGroups().filter(({type}) => !focusCardUpgrade || type === 'ROLE_ICON')
   return (
     <View style={{backgroundColor}}>
-      {!!promoUrl && <Picture source={eventPicture(promoUrl)} resizeMode="cover" style={styles.promo} />}
+      {!!promoUrl && (
+        <View style={bannerStyle}>
+          <Picture source={eventPicture(promoUrl)} resizeMode="cover" style={styles.promo} />
+        </View>
+      )}
       <View style={styles.content}>
         <ThemedText variant="title" style={[styles.centred, {color: event.eventTextColor ?? contrast.color}]}>
           {name}

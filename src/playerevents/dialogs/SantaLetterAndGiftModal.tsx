@@ -7,6 +7,7 @@ import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {claimSantaGift, getSantaInfo} from '~/shop/operations/seasons'
 import {seasonSelectors} from '~/shop/state/seasons'
+import {useBannerStyle} from '~/ui/dialog/banner'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {Picture} from '~/ui/pictures/Picture'
@@ -15,6 +16,7 @@ import {ThemedText} from '~/ui/Text'
 export function SantaLetterAndGiftModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
+  const bannerStyle = useBannerStyle()
   const letter = useQuery(seasonSelectors.santaLetterContent)
   const canClaim = useQuery(seasonSelectors.canClaimSantaGift)
 
@@ -35,6 +37,7 @@ export function SantaLetterAndGiftModal() {
   return (
     <Dialog
       header={<Picture name="xmas23-promo-letter" resizeMode="cover" style={styles.picture} />}
+      headerStyle={bannerStyle}
       title={strings.santa_letter_title}
       positiveBtnText={canClaim ? strings.claim_my_santa_gift : strings.common_ok}
       handlePositive={canClaim ? claim : close}

@@ -1,7 +1,6 @@
 /** Home's side buttons and cards, and the dialogs behind them. */
 export const homeButtons = {
-  dashboard_collect: 'Collect',
-  dashboard_collect_failed: 'It could not be collected, and is kept for you. Try again in a moment.',
+  dashboard_collect_failed: 'It could not be claimed, and is kept for you. Try again in a moment.',
   dashboard_weekly_free_roles: 'This week’s free roles',
   veteran_badge_title: 'Veteran badge',
   veteran_badge_description: 'You have lived in {0} for {1|# year|# years}. This badge shows it to everybody.',
