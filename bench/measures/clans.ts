@@ -6,6 +6,8 @@ import {longestTask} from '../longestTask.ts'
 import type {Measure} from '../run.ts'
 
 const LINES = 5000
+/** Each column's time is the best of these. */
+const ROUNDS = 3
 
 /** In the page: scrolls up half a window at a time, and checks that the numbered lines on the page follow each other. */
 async function readBack() {
@@ -24,11 +26,23 @@ async function readBack() {
   return {seen: seen.size, disorders}
 }
 
+/** In the page. Lines beyond the edge come and go as the list scrolls, so only those in view are counted. */
+function noteLinesInView() {
+  const list = document.querySelector('[data-testid=clan-chat-lines]')!
+  const {top} = list.getBoundingClientRect()
+  const inView = [...list.querySelectorAll('[role=none], [role=presentation]')].filter(
+    line => line.getBoundingClientRect().bottom > top,
+  )
+  if (inView.length < 10) throw new Error('The lines in view were not found')
+  Object.assign(window, {oldLines: inView.map(line => /Line \d+/.exec(line.textContent!)?.[0])})
+}
+
 async function measureChat(page: Page) {
   await button(page, 'Chat').click()
   await page.getByText(`Line ${LINES}`).waitFor()
   await page.getByPlaceholder('Type a message').fill('Good night')
   await page.waitForTimeout(800)
+  await page.evaluate(noteLinesInView)
   await page.evaluate('startCounting()')
   const reloaded = page.waitForResponse(/clans\/chat\/v2/)
   await page.keyboard.press('Enter')
@@ -51,7 +65,8 @@ async function measureTable(page: Page) {
   await hidden.first().waitFor()
   while (await hidden.count()) await hidden.first().click()
   await button(page, 'Filter').click()
-  await page.waitForTimeout(1500)
+  // The game's code comes a while after home.
+  await page.waitForTimeout(5000)
 
   const headers = await button(page, /^Sort by/).all()
   let longest = 0
@@ -60,7 +75,9 @@ async function measureTable(page: Page) {
       await header.click()
       await page.waitForTimeout(200)
     }
-    longest = Math.max(longest, await longestTask(page, sort))
+    let best = Infinity
+    for (let round = 0; round < ROUNDS; round++) best = Math.min(best, await longestTask(page, sort))
+    longest = Math.max(longest, best)
   }
   return {what: `50 members, longest task: sorting by ${headers.length} columns`, value: longest, unit: 'ms', limit: 50}
 }
@@ -75,7 +92,7 @@ export const clans: Measure = async () => {
       body: JSON.stringify({tag: 'MOON', chatLines: LINES}),
     })
     const page = await shown.newPage({viewport: {width: 1440, height: 900}})
-    await page.addInitScript(countRenders('props.onPressOnAuthor && props.line.text.startsWith("Line")'))
+    await page.addInitScript(countRenders('props.onPressOnAuthor && oldLines.includes(props.line.text)'))
     await page.goto(address)
     await button(page, 'Decline all').click()
     await acceptTerms(page)

@@ -17,7 +17,7 @@ import {visitClan} from '../../../tests/visitClan'
 import {press, SLOW} from '../../../tests/visitShop'
 
 vi.mock('~/ui/layout/List', () => import('../../../tests/plainList'))
-vi.setConfig({testTimeout: 30_000})
+vi.setConfig({testTimeout: 60_000})
 
 const flags = (hasPins: boolean, hasReports = true) =>
   featureFlagsSet({

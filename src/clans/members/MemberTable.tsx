@@ -1,8 +1,10 @@
-import {View, type StyleProp, type ViewStyle} from 'react-native'
+import {useDeferredValue, useState} from 'react'
+import {Animated, I18nManager, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
-import {loadFigures, shownColumns, type Cell, type Column} from '~/clans/members/columns'
+import {loadFigures, NAME, shownColumns, type Cell, type Column} from '~/clans/members/columns'
 import {updateMemberDetailSettings} from '~/clans/operations/members'
 import {SORT_KEYS} from '~/clans/records/memberDetails'
 import {memberDetailsSelectors, type MemberDetailsRow} from '~/clans/state/memberDetails'
@@ -21,27 +23,50 @@ const CURRENCIES = {
   gems: {picture: 'gem', label: 'reward_gems'},
 } as const
 
+const {memberDetailsSettings} = memberDetailsSelectors
+
+const setActiveOrChangeOrder =
+  (sortBy: number): Operation =>
+  (dispatch, getState) => {
+    const settings = memberDetailsSettings(getState())
+    const next = settings.sortBy === sortBy ? settings.copy({desc: !settings.desc}) : settings.setSortByAndClone(sortBy)
+    dispatch(updateMemberDetailSettings(next))
+  }
+
 const widthOf = (cells: readonly Cell[]) => cells.reduce((sum, {width}) => sum + width, 0)
 const sized = (width: number) => ({width, flexGrow: width})
 /** By position: sorting then changes texts, and mounts no row. */
 const keyOf = (_: MemberDetailsRow, index: number) => String(index)
 
-/** Scrolls sideways as a whole; the rows scroll under the header. Its parent gives it a height. */
+/** Scrolls sideways; the rows scroll under the header. The names stay in view. */
 export function MemberTable({style}: {readonly style: StyleProp<ViewStyle>}) {
   const styles = useStyles()
-  const rows = useQuery(memberDetailsSelectors.clanMemberDetails)
+  // Sorting changes every cell in view; deferred, they render in short slices.
+  const rows = useDeferredValue(useQuery(memberDetailsSelectors.clanMemberDetails))
   const columns = useQuery(shownColumns)
   const load = useLoad(loadFigures(), columns.flatMap(({key, load}) => (load ? [key] : [])).join())
+  const [scrollX] = useState(() => new Animated.Value(0))
   const cells = columns.flatMap(column => column.cells)
   const isLoading = load.status === 'loading' && columns.some(column => column.load)
   return (
     <View style={style}>
       <LoadFailedBar load={load} text={strings.clan_member_details_load_failed} />
-      <ScrollView horizontal style={styles.fill} contentContainerStyle={styles.grows}>
-        <View style={[styles.grows, {width: widthOf(cells)}, isLoading && styles.waiting]}>
+      <ScrollView
+        horizontal
+        scrollEventThrottle={16}
+        onScroll={({nativeEvent}) => scrollX.setValue(I18nManager.isRTL ? 0 : nativeEvent.contentOffset.x)}
+        style={styles.fill}
+        contentContainerStyle={styles.grows}
+      >
+        <View style={[styles.grows, {width: NAME.width + widthOf(cells)}, isLoading && styles.waiting]}>
           <View style={styles.header}>
+            <Animated.View style={[sized(NAME.width), styles.pinned, {transform: [{translateX: scrollX}]}]}>
+              <View style={styles.buttons}>
+                <SortButton cell={NAME} label={strings.common_username} />
+              </View>
+            </Animated.View>
             {columns.map(column => (
-              <ColumnHeader key={column.key ?? 'name'} column={column} />
+              <ColumnHeader key={column.key} column={column} />
             ))}
           </View>
           <List
@@ -49,7 +74,7 @@ export function MemberTable({style}: {readonly style: StyleProp<ViewStyle>}) {
             items={rows}
             keyOf={keyOf}
             accessibilityLabel={strings.clan_members}
-            draw={(row, index) => <MemberRow row={row} cells={cells} isBanded={index % 2 === 1} />}
+            draw={(row, index) => <MemberRow row={row} cells={cells} scrollX={scrollX} isBanded={index % 2 === 1} />}
           />
         </View>
       </ScrollView>
@@ -79,20 +104,16 @@ function ColumnHeader({column: {label, cells}}: {readonly column: Column}) {
 function SortButton({cell, label}: {readonly cell: Cell; readonly label: string}) {
   const styles = useStyles()
   const dispatch = useDispatch()
-  const settings = useQuery(memberDetailsSelectors.memberDetailsSettings)
   const sortBy = SORT_KEYS.indexOf(cell.sortKey)
-  const isActive = settings.sortBy === sortBy
+  const isActive = useQuery(state => memberDetailsSettings(state).sortBy === sortBy)
+  const isReversed = useQuery(state => isActive && memberDetailsSettings(state).desc)
   const currency = cell.currency && CURRENCIES[cell.currency]
   const name = currency ? `${label} (${strings[currency.label]})` : label
-  const setActiveOrChangeOrder = () =>
-    dispatch(
-      updateMemberDetailSettings(isActive ? settings.copy({desc: !settings.desc}) : settings.setSortByAndClone(sortBy)),
-    )
   return (
     <TransparentPressable
       aria-pressed={isActive}
       accessibilityLabel={strings.formatString(strings.clan_member_details_sort, name)}
-      onPress={setActiveOrChangeOrder}
+      onPress={() => dispatch(setActiveOrChangeOrder(sortBy))}
       style={[styles.button, cell.isText && styles.textButton]}
     >
       {currency ? (
@@ -102,7 +123,7 @@ function SortButton({cell, label}: {readonly cell: Cell; readonly label: string}
           {label}
         </ThemedText>
       )}
-      {isActive && <ThemedIcon name={settings.desc ? 'angle-up' : 'angle-down'} size={12} accent />}
+      {isActive && <ThemedIcon name={isReversed ? 'angle-up' : 'angle-down'} size={12} accent />}
     </TransparentPressable>
   )
 }
@@ -110,14 +131,28 @@ function SortButton({cell, label}: {readonly cell: Cell; readonly label: string}
 interface MemberRowProps {
   readonly row: MemberDetailsRow
   readonly cells: readonly Cell[]
+  readonly scrollX: Animated.Value
   readonly isBanded: boolean
 }
 
-function MemberRow({row, cells, isBanded}: MemberRowProps) {
+function MemberRow({row, cells, scrollX, isBanded}: MemberRowProps) {
   const styles = useStyles()
   const {look} = useTheme()
   return (
     <View style={[styles.row, isBanded && styles.banded]}>
+      <Animated.View
+        style={[
+          sized(NAME.width),
+          styles.pinned,
+          styles.name,
+          isBanded && styles.banded,
+          {transform: [{translateX: scrollX}]},
+        ]}
+      >
+        <ThemedText variant="caption" accent={row.isSelf} numberOfLines={1} style={styles.text}>
+          {NAME.value(row)}
+        </ThemedText>
+      </Animated.View>
       {cells.map(({sortKey, width, isText, value}) => {
         const shown = value(row)
         return typeof shown === 'boolean' ? (
@@ -132,7 +167,7 @@ function MemberRow({row, cells, isBanded}: MemberRowProps) {
         ) : (
           <ThemedText
             key={sortKey}
-            variant={sortKey === 'name' || row.isSelf ? 'caption' : 'small'}
+            variant={row.isSelf ? 'caption' : 'small'}
             accent={row.isSelf}
             numberOfLines={1}
             style={[sized(width), isText ? styles.text : styles.figure]}
@@ -157,6 +192,8 @@ const useStyles = themedStyles(({look}) => ({
   textButton: {justifyContent: 'flex-start', paddingStart: 10},
   label: {flexShrink: 1},
   row: {flexDirection: 'row', alignItems: 'center', height: 38, borderRadius: 10},
+  pinned: {zIndex: 1, alignSelf: 'stretch', justifyContent: 'flex-end', backgroundColor: look.card},
+  name: {justifyContent: 'center', borderTopStartRadius: 10, borderBottomStartRadius: 10},
   banded: {backgroundColor: look.well},
   mark: {alignItems: 'center'},
   text: {paddingStart: 10},

@@ -47,8 +47,7 @@ export interface Cell {
   value(row: MemberDetailsRow): string | boolean
 }
 export interface Column {
-  /** Absent for the name, which cannot be hidden. */
-  readonly key?: ColumnKey
+  readonly key: ColumnKey
   label(): string
   readonly cells: readonly Cell[]
   readonly load?: () => Attempt
@@ -77,11 +76,10 @@ function donatedColumn(
   return {key, label: () => `${strings.common_donated}: ${strings[period]}`, cells, load}
 }
 
+/** Stands before the columns, and cannot be hidden. */
+export const NAME: Cell = {sortKey: 'name', width: 120, isText: true, value: row => row.username}
+
 const COLUMNS: readonly Column[] = [
-  {
-    label: () => strings.common_username,
-    cells: [{sortKey: 'name', width: 120, isText: true, value: row => row.username}],
-  },
   {
     key: FILTER_FLAIR,
     label: () => strings.clan_flair,
@@ -141,7 +139,7 @@ export const offeredColumns = select([featureFlagSelectors.season31ClanChangesEn
 )
 export const shownColumns = select(
   [offeredColumns, memberDetailsSelectors.memberDetailsSettings],
-  (columns, {filter}) => columns.filter(({key}) => !key || filter[key]),
+  (columns, {filter}) => columns.filter(({key}) => filter[key]),
 )
 
 /** Loads what the shown columns need, each thing once. */

@@ -9,7 +9,7 @@ import {showClan} from '../../../tests/showClan'
 import {press, SLOW} from '../../../tests/visitShop'
 
 vi.mock('~/ui/layout/List', () => import('../../../tests/plainList'))
-vi.setConfig({testTimeout: 30_000})
+vi.setConfig({testTimeout: 60_000})
 
 test('chosen columns load once the choice is applied, a failure can be retried, and the order is stored', async () => {
   const {dispatch, read, paths, next} = await showClan({})

@@ -21,20 +21,17 @@ export function ColumnChoice() {
   const {filter} = settings
   return (
     <View style={styles.choice}>
-      {columns.map(
-        ({key, label}) =>
-          key && (
-            <ThemedCheckBox
-              key={key}
-              title={label()}
-              checked={!!filter[key]}
-              onPress={() =>
-                dispatch(updateMemberDetailSettings(settings.copy({filter: {...filter, [key]: !filter[key]}})))
-              }
-              containerStyle={styles.option}
-            />
-          ),
-      )}
+      {columns.map(({key, label}) => (
+        <ThemedCheckBox
+          key={key}
+          title={label()}
+          checked={!!filter[key]}
+          onPress={() =>
+            dispatch(updateMemberDetailSettings(settings.copy({filter: {...filter, [key]: !filter[key]}})))
+          }
+          containerStyle={styles.option}
+        />
+      ))}
     </View>
   )
 }

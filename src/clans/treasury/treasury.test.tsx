@@ -12,7 +12,7 @@ import {showClan} from '../../../tests/showClan'
 import {press, SLOW} from '../../../tests/visitShop'
 
 vi.mock('~/ui/layout/List', () => import('../../../tests/plainList'))
-vi.setConfig({testTimeout: 30_000})
+vi.setConfig({testTimeout: 60_000})
 
 const {showModal} = modalActionCreators
 

@@ -1,8 +1,10 @@
+import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import type {Pingable} from '~/ui/chat/mentions'
 import {Card} from '~/ui/layout/Card'
 import {List} from '~/ui/layout/List'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
+import type {ListHandle} from '~/ui/sharedProps'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -18,6 +20,12 @@ interface MentionListProps {
 /** Stands above the bar while a name is being written. */
 export function MentionList({players, selected, heading, onChoose}: MentionListProps) {
   const themed = useStyles()
+  const list = useRef<ListHandle>(null)
+  // The arrow keys must not lead the selection out of view.
+  const firstInView = Math.max(0, selected - MOST_ROWS + 1)
+  useEffect(() => {
+    list.current?.scrollToIndex(firstInView, false)
+  }, [firstInView])
   return (
     <Card flush style={styles.list} testID="mentions">
       {heading && (
@@ -27,6 +35,7 @@ export function MentionList({players, selected, heading, onChoose}: MentionListP
       )}
       <View role={'listbox' as 'list'} aria-label={heading} style={{height: ROW * Math.min(players.length, MOST_ROWS)}}>
         <List
+          ref={list}
           items={players}
           keyOf={({playerId}) => playerId}
           draw={({playerId, username}, index) => (
