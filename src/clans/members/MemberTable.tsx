@@ -1,5 +1,5 @@
-import {useDeferredValue, useState} from 'react'
-import {Animated, I18nManager, View, type StyleProp, type ViewStyle} from 'react-native'
+import {createContext, use, useDeferredValue, useState, type ReactNode} from 'react'
+import {I18nManager, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -45,26 +45,19 @@ export function MemberTable({style}: {readonly style: StyleProp<ViewStyle>}) {
   const rows = useDeferredValue(useQuery(memberDetailsSelectors.clanMemberDetails))
   const columns = useQuery(shownColumns)
   const load = useLoad(loadFigures(), columns.flatMap(({key, load}) => (load ? [key] : [])).join())
-  const [scrollX] = useState(() => new Animated.Value(0))
   const cells = columns.flatMap(column => column.cells)
   const isLoading = load.status === 'loading' && columns.some(column => column.load)
   return (
     <View style={style}>
       <LoadFailedBar load={load} text={strings.clan_member_details_load_failed} />
-      <ScrollView
-        horizontal
-        scrollEventThrottle={16}
-        onScroll={({nativeEvent}) => scrollX.setValue(I18nManager.isRTL ? 0 : nativeEvent.contentOffset.x)}
-        style={styles.fill}
-        contentContainerStyle={styles.grows}
-      >
+      <SidewaysScroll>
         <View style={[styles.grows, {width: NAME.width + widthOf(cells)}, isLoading && styles.waiting]}>
           <View style={styles.header}>
-            <Animated.View style={[sized(NAME.width), styles.pinned, {transform: [{translateX: scrollX}]}]}>
+            <Pinned>
               <View style={styles.buttons}>
                 <SortButton cell={NAME} label={strings.common_username} />
               </View>
-            </Animated.View>
+            </Pinned>
             {columns.map(column => (
               <ColumnHeader key={column.key} column={column} />
             ))}
@@ -74,13 +67,38 @@ export function MemberTable({style}: {readonly style: StyleProp<ViewStyle>}) {
             items={rows}
             keyOf={keyOf}
             accessibilityLabel={strings.clan_members}
-            draw={(row, index) => <MemberRow row={row} cells={cells} scrollX={scrollX} isBanded={index % 2 === 1} />}
+            draw={(row, index) => <MemberRow row={row} cells={cells} isBanded={index % 2 === 1} />}
           />
         </View>
-      </ScrollView>
+      </SidewaysScroll>
       {isLoading && <ThemedActivityIndicator accent size="large" style={styles.spinner} />}
     </View>
   )
+}
+
+const ScrollOffset = createContext(0)
+
+/** Holds the offset itself, so that scrolling renders only what is `Pinned`. */
+function SidewaysScroll({children}: {readonly children: ReactNode}) {
+  const styles = useStyles()
+  const [offset, setOffset] = useState(0)
+  return (
+    <ScrollView
+      horizontal
+      scrollEventThrottle={16}
+      onScroll={({nativeEvent}) => setOffset(nativeEvent.contentOffset.x)}
+      style={styles.fill}
+      contentContainerStyle={styles.grows}
+    >
+      <ScrollOffset value={I18nManager.isRTL ? 0 : offset}>{children}</ScrollOffset>
+    </ScrollView>
+  )
+}
+
+function Pinned({style, children}: {readonly style?: StyleProp<ViewStyle>; readonly children: ReactNode}) {
+  const styles = useStyles()
+  const translateX = use(ScrollOffset)
+  return <View style={[sized(NAME.width), styles.pinned, style, {transform: [{translateX}]}]}>{children}</View>
 }
 
 function ColumnHeader({column: {label, cells}}: {readonly column: Column}) {
@@ -131,28 +149,19 @@ function SortButton({cell, label}: {readonly cell: Cell; readonly label: string}
 interface MemberRowProps {
   readonly row: MemberDetailsRow
   readonly cells: readonly Cell[]
-  readonly scrollX: Animated.Value
   readonly isBanded: boolean
 }
 
-function MemberRow({row, cells, scrollX, isBanded}: MemberRowProps) {
+function MemberRow({row, cells, isBanded}: MemberRowProps) {
   const styles = useStyles()
   const {look} = useTheme()
   return (
     <View style={[styles.row, isBanded && styles.banded]}>
-      <Animated.View
-        style={[
-          sized(NAME.width),
-          styles.pinned,
-          styles.name,
-          isBanded && styles.banded,
-          {transform: [{translateX: scrollX}]},
-        ]}
-      >
+      <Pinned style={[styles.name, isBanded && styles.banded]}>
         <ThemedText variant="caption" accent={row.isSelf} numberOfLines={1} style={styles.text}>
           {NAME.value(row)}
         </ThemedText>
-      </Animated.View>
+      </Pinned>
       {cells.map(({sortKey, width, isText, value}) => {
         const shown = value(row)
         return typeof shown === 'boolean' ? (
