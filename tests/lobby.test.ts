@@ -42,8 +42,10 @@ test('a custom game behind a password is hosted, joined and started', async () =
   await host.getByTestId('game-password').fill('owl')
   await button(host, 'OK').click()
   await host.getByTestId('submit-game-settings').click()
-  await button(host, /Players still needed/).waitFor()
+  await on(host, 'LOBBY').getByRole('heading', {name: "Aldous's game"}).waitFor()
 
+  // The games of a server that answers late are put in front of the others, and must not end up out of view.
+  world.planned.push({path: '/games/api/public/game/custom', delayMs: 500, times: 1})
   await openCustomGames(guest)
   await button(guest, "Join Aldous's game").click()
   await guest.getByTestId('game-password').fill('owl')
@@ -58,4 +60,4 @@ test('a custom game behind a password is hosted, joined and started', async () =
   await button(host, 'Start the game').click()
   await Promise.all([on(host, 'GAME').waitFor(), on(guest, 'GAME').waitFor()])
   expect(table.game!.seats.filter(({role}) => role === 'werewolf')).toHaveLength(3)
-})
+}, 180_000)

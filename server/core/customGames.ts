@@ -1,6 +1,6 @@
 /** Who may host custom games, and with which roles. */
 import {config} from '~/base/config'
-import {text} from '~/base/record'
+import {list, text, type PlainObject} from '~/base/record'
 import {ALL_ROLES} from '~/roles/records/all'
 import {Refusal} from '../auth/refusal.ts'
 import {valueIn} from '../body.ts'
@@ -33,6 +33,37 @@ const ownRoleIds = (world: World, id: string) =>
 export const ownsCustomGames = (world: World, id: string) => ownRoleIds(world, id).length > 0
 export const unlockCustomGames = (world: World, id: string) =>
   void unlocked(world).set(id, config.customGamesDefaultRoles)
+
+const PREMIUM_SETTINGS = [
+  'isRowWars',
+  'isGridWars',
+  'allCoupled',
+  'mandatoryVote',
+  'unleashedElements',
+  'hotPotatoEnabled',
+  'assassinsConvention',
+  'is9PlayerGame',
+  'is25PlayerGame',
+  'pinnedMessage',
+  'clearChatDaily',
+  'proximityChatEnabled',
+  'privateChatEnabled',
+  'dayPrivateChatEnabled',
+  'roseTradingEnabled',
+  'randomPhaseDuration',
+  'anonymousPlayersEnabled',
+  'draftingEnabled',
+]
+/** Somebody who has taken over a lobby may keep what its `current` settings hold. */
+export function mayHost(world: World, id: string, wanted: PlainObject, current: PlainObject) {
+  if (belongings(world, id).ownsCustomPremium) return true
+  const rolesOf = (settings: PlainObject) => list(text).read(settings.roles) ?? []
+  const allowed = [...ownRoleIds(world, id), ...rolesOf(current)]
+  return (
+    rolesOf(wanted).every(role => allowed.includes(role)) &&
+    PREMIUM_SETTINGS.every(setting => !wanted[setting] || wanted[setting] === current[setting])
+  )
+}
 
 /** A third less for those who have paid for the basic form. */
 export function customGamesPremiumPrice(world: World, id: string) {

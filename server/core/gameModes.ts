@@ -36,10 +36,16 @@ const mode = (id: string, setup: Setup, more: object = {}) => ({
   ...more,
 })
 
+export const RANKED_MIN_WINS = 25
+
 const modes = (world: World) => ({
   [QUICK]: mode(QUICK, 'quick'),
   [ADVANCED]: mode(ADVANCED, 'advanced', {minWinRequirement: 5}),
-  [RANKED]: mode(RANKED, 'ranked', {minWinRequirement: 25, minReputationRequirement: 50, heroEnabled: false}),
+  [RANKED]: mode(RANKED, 'ranked', {
+    minWinRequirement: RANKED_MIN_WINS,
+    minReputationRequirement: 50,
+    heroEnabled: false,
+  }),
   'ranked-league-2': mode('ranked-league-2', 'ranked', {
     languageGameModes: inEveryLanguage(RANKED),
     heroEnabled: false,

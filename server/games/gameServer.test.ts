@@ -1,11 +1,13 @@
 import {beforeEach, expect, test} from 'vitest'
 import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
+import type {PlainObject} from '~/base/record'
 import type {Command, GameSnapshot, GivenTo} from '~/game/protocol/messages'
 import {READY_PLAYER} from '../auth/accounts.ts'
 import {banByHand} from '../core/bans.ts'
 import {belongings} from '../core/belongings.ts'
 import {catalogue} from '../core/catalogue.ts'
+import {unlockCustomGames} from '../core/customGames.ts'
 import {featureFlags} from '../core/flags.ts'
 import {tables} from '../core/gameModes.ts'
 import {rankedSeasons, skillOf} from '../core/rankedSeasons.ts'
@@ -77,6 +79,11 @@ function player(firebaseToken: string) {
 }
 const playersIn = (snapshot: GameSnapshot) => snapshot['game-players']!.players!
 const seated = (snapshot: GameSnapshot) => playersIn(snapshot).map(({username}) => username)
+
+function premiumHost() {
+  belongings(world, READY_PLAYER.id).ownsCustomPremium = true
+  return player(tokenOf.maren()).come({gameMode: 'custom'})
+}
 
 test('matchmaking fills the table seat by seat; people come first, whoever leaves makes room, a lost line does not', () => {
   const maren = player(tokenOf.maren()).come({gameMode: 'en'})
@@ -184,7 +191,7 @@ test('friends gather, are invited and play again together', () => {
 })
 
 test('a custom game plays by its rules and lets in only who knows the password and was not shown the door', () => {
-  const maren = player(tokenOf.maren()).come({gameMode: 'custom'})
+  const maren = premiumHost()
   const robin = player(tokenOf.robin())
   const gameSettings = {
     name: 'Quiet evening',
@@ -406,11 +413,39 @@ test.each([
     /ASSASSIN(_TIE)?","winnerPlayerNames":\["|GAME_OVER_TIE/,
   ],
 ])('a custom game with %j is played to its end', (settings, sign) => {
-  const maren = player(tokenOf.maren()).come({gameMode: 'custom'})
+  const maren = premiumHost()
   maren.does('custom-game-settings', {gameSettings: {roles: NINE, is9PlayerGame: true, ...settings}})
   expect(clock.runUntil(() => !!maren.last('game-finished-award'))).toBe(true)
   expect(JSON.stringify(maren.heard)).toMatch(sign)
   expect(Object.values(maren.last('game-finished').originalPlayersRoles)).not.toContain('random-werewolf')
+})
+
+test('a host can choose only what they own, or what the lobby had when they took it over', () => {
+  const robin = player(tokenOf.robin())
+  const choose = (gameSettings: PlainObject) => robin.does('custom-game-settings', {gameSettings})
+  robin.come({gameMode: 'custom'})
+  expect([choose({roles: ['seer']}), robin.last('lobby-refused')]).toEqual([false, {reason: 'locked'}])
+
+  unlockCustomGames(world, robin.id)
+  const maren = premiumHost()
+  maren.does('custom-game-settings', {gameSettings: {roles: ['gunner'], allCoupled: true}})
+  robin.come({gameId: maren.gameId, gameMode: 'custom'})
+  maren.cut(true)
+  expect(choose({roles: ['gunner', 'seer'], allCoupled: true})).toBe(true)
+  expect([choose({roles: ['witch']}), choose({roles: ['seer'], isRowWars: true})]).toEqual([false, false])
+})
+
+test('a custom game that is played again keeps its host and its times', () => {
+  server.nextDeal = {speed: 10}
+  const maren = premiumHost()
+  const robin = player(tokenOf.robin()).come({gameId: maren.gameId, gameMode: 'custom'})
+  maren.does('custom-game-settings', {gameSettings: {roles: NINE, is9PlayerGame: true, nightDurationInMs: 40_000}})
+  maren.does('custom-game-settings', maren.last('game-settings'))
+  clock.runUntil(() => maren.last('game-finished'))
+  maren.does('custom-game-play-again', {})
+  const {snapshot} = robin.come({gameId: robin.last('lobby-next-game').gameId, gameMode: 'custom'})
+  expect(snapshot['lobby-info']!.hostPlayerId).toBe(maren.id)
+  expect(snapshot['game-settings']!.gameSettings).toMatchObject({nightDurationInMs: 4000})
 })
 
 test('a ranked game costs its gold and changes the skill once, also when the experience is doubled', () => {
@@ -418,6 +453,9 @@ test('a ranked game costs its gold and changes the skill once, also when the exp
   const owned = belongings(world, maren.id)
   const villager = villagers(world).find(maren.id)!
   const skill = skillOf(villager)
+  villager.profile.totalWinCount = 24
+  expect(maren.come({gameMode: 'en-ranked'}).last('lobby-refused')).toEqual({reason: 'wins'})
+  villager.profile.totalWinCount = 25
   owned.silverCount = 49
   expect(maren.come({gameMode: 'en-ranked'}).last('lobby-refused')).toEqual({reason: 'gold'})
 
@@ -435,6 +473,7 @@ test('a ranked game costs its gold and changes the skill once, also when the exp
 
 test('fleeing from a ranked game counts at once; two games give a place, and the place an award', () => {
   const robin = player(tokenOf.robin())
+  villagers(world).find(robin.id)!.profile.totalWinCount = 25
   for (const skill of [970, 940]) {
     expect(rankedSeasons(world).placeOf(robin.id)).toBe(0)
     robin.heard.length = 0

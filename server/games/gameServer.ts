@@ -4,7 +4,7 @@ import type {Refusal} from '~/game/protocol/lobby'
 import {commandMessage, isCommand, type GivenTo} from '~/game/protocol/messages'
 import {unpack} from '~/game/protocol/kit'
 import {banNotice} from '../core/bans.ts'
-import {tables as registry} from '../core/gameModes.ts'
+import {RANKED_MIN_WINS, tables as registry} from '../core/gameModes.ts'
 import {residentsRound} from '../core/residentsRound.ts'
 import {villagers} from '../core/villagers.ts'
 import {push} from '../push.ts'
@@ -74,9 +74,11 @@ export class GameServer {
           },
           {title: inviter.username, body: 'invites you to a game'},
         ),
-      next: ({kind, gameMode, wishes, deal, password, residentHost}) => {
+      next: ({kind, gameMode, wishes, deal, password, host, residentHost}) => {
         const next = this.open(kind, gameMode, {...deal, role: world.role, seed: undefined}, wishes)
         next.password = password
+        // Whoever arrives first, a custom game keeps its host.
+        if (kind === 'custom') next.host = host
         if (residentHost) next.hostBy(residentHost.person, Math.floor(next.seatCount / 2))
         return next
       },
@@ -230,6 +232,7 @@ export class GameServer {
           ({game, gameMode: mode, kind: other}) => mode === gameMode && other === 'match' && game?.isOver === false,
         ) ?? this.demonstrate(gameMode)
       )
+    if (isRankedMode(gameMode) && this.village.winsOf(me) < RANKED_MIN_WINS) return 'wins'
     if (isRankedMode(gameMode) && !this.village.canPayForRanked(me)) return 'gold'
     // Whoever lost the connection before hearing the table's name comes back to the same one.
     const waiting = all.filter(

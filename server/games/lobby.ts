@@ -90,6 +90,11 @@ function startCustom(table: Table, member: Member) {
 }
 function changeSettings(table: Table, member: Member, {gameSettings}: GivenTo<'custom-game-settings'>) {
   if (table.kind !== 'custom' || !isHost(table, member) || !isWaiting(table)) return false
+  if (!table.village.mayHost(member.person.id, gameSettings, table.settings)) {
+    const isNewLobby = !table.settings.roles.length
+    if (isNewLobby) table.leave(member.person.id, 'locked')
+    return false
+  }
   table.setCustomRules(gameSettings)
   table.village.changed(table)
   gather(table)

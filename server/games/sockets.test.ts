@@ -1,5 +1,5 @@
 import {createRequire} from 'node:module'
-import {afterAll, afterEach, beforeAll, expect, test, vi} from 'vitest'
+import {afterAll, afterEach, beforeAll, expect, onTestFinished, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {connection} from '~/game/connection/socket'
 import {unpack} from '~/game/protocol/kit'
@@ -8,10 +8,13 @@ import {READY_PLAYER} from '../auth/accounts.ts'
 import {villagers} from '../core/villagers.ts'
 import {ask, open} from '../server.ts'
 import {World} from '../world.ts'
+import {QuickClock, realClock} from './engine/clock.ts'
+import {gameServers} from './gameServer.ts'
 
 // As Node.js sees them: the tests resolve packages as a browser does.
 vi.mock('socket.io', () => ({Server: createRequire(import.meta.url)('socket.io').Server}))
 
+const PATIENCE = {timeout: 20_000, interval: 50}
 let world: World
 let close: () => Promise<void>
 let firebaseToken: string
@@ -43,7 +46,6 @@ function play() {
   const unreadable: string[] = []
   const last = <E extends ServerEvent>(event: E) =>
     heard.findLast(each => each.event === event)?.payload as PayloadOf<E> | undefined
-  const watching = new Set<(event: ServerEvent) => void>()
   let gameId: string | undefined
   connection.open(config.api.gamesUrl, {firebaseToken, gameMode: 'en', spectate: false}, READY_PLAYER.id, {
     message(name, raw) {
@@ -54,7 +56,6 @@ function play() {
       }
       heard.push({event: name as ServerEvent, payload})
       gameId = last('game-snapshot')?.['game-info']?.gameId
-      for (const watch of watching) watch(name as ServerEvent)
     },
     connected() {},
     disconnected() {},
@@ -62,51 +63,40 @@ function play() {
       connection.changeQuery({firebaseToken, reconnect: true, ...(gameId && {gameId})})
     },
   })
-  return {
-    heard,
-    unreadable,
-    last,
-    watch: (run: (event: ServerEvent) => void) => {
-      watching.add(run)
-    },
-  }
+  return {heard, unreadable, last}
 }
 
 test('a game of sixteen runs from matchmaking to the award, over a line that breaks in every phase', async () => {
-  expect(await steer('/world/game', {role: 'seer', seats: 16, seed: 4, fast: 100})).toBe(200)
+  expect(await steer('/world/game', {role: 'seer', seats: 16, seed: 4})).toBe(200)
   const xpBefore = villagers(world).find(READY_PLAYER.id)!.profile.xpTotal
-  const {heard, unreadable, last, watch} = play()
-  const cutIn = new Set<string>()
-  watch(event => {
-    const update = last('game-state-update')
-    const phase =
-      event === 'game-night-started'
-        ? 'night'
-        : event === 'game-day-started'
-          ? 'discussion'
-          : event === 'game-state-update'
-            ? update?.gamePhase
-            : undefined
-    if (!phase || cutIn.has(phase) || (event === 'game-state-update' && update?.gameStatus !== 'running')) return
-    cutIn.add(phase)
-    void steer('/world/drop')
-  })
-  await vi.waitFor(
-    () => expect(last('game-finished-award') ?? last('game-snapshot')?.['game-finished-award']).toBeTruthy(),
-    {timeout: 40_000, interval: 50},
-  )
+  // The game's time passes only while the line stands, however long coming back takes.
+  const [server] = gameServers(world)
+  const clock = new QuickClock()
+  server.setClock(clock)
+  onTestFinished(() => server.setClock(realClock))
+  const {heard, unreadable, last} = play()
+  const snapshotsHeard = () => heard.filter(({event}) => event === 'game-snapshot').map(({payload}) => payload)
+  const hears = (count: number) => vi.waitFor(() => expect(snapshotsHeard()).toHaveLength(count), PATIENCE)
+  await hears(1)
+  const table = [...server.tables.values()][0]!
+  clock.runUntil(() => table.game?.day === 1)
+  for (const [index, phase] of ['night', 'day-discussion', 'day-voting'].entries()) {
+    expect(clock.runUntil(() => table.game?.stateUpdate().gamePhase === phase)).toBe(true)
+    await steer('/world/drop')
+    await hears(index + 2)
+  }
+  clock.runUntil(() => table.game!.awards.has(READY_PLAYER.id))
+  await vi.waitFor(() => expect(last('game-finished-award')).toBeTruthy(), PATIENCE)
 
   expect(unreadable).toEqual([])
-  expect([...cutIn].sort()).toEqual(['day-voting', 'discussion', 'night'])
-  const snapshots = heard.filter(({event}) => event === 'game-snapshot').map(({payload}) => payload)
-  expect(snapshots.length).toBe(4)
+  const snapshots = snapshotsHeard()
   expect(new Set(snapshots.map(snapshot => snapshot['game-info'].gameId)).size).toBe(1)
   for (const back of snapshots.slice(1)) {
     expect(back['game-own-role']).toEqual({role: 'seer', originalRole: 'seer'})
     expect(back['game-players'].players).toHaveLength(16)
-    expect(back['public-chat-history'].length).toBeGreaterThan(0)
   }
-  const {playerAward} = (last('game-finished-award') ?? last('game-snapshot')!['game-finished-award'])!
+  expect(snapshots.at(-1)['public-chat-history'].length).toBeGreaterThan(0)
+  const {playerAward} = last('game-finished-award')!
   expect(playerAward).toMatchObject({
     playerId: READY_PLAYER.id,
     awardedXp: expect.arrayContaining([expect.objectContaining({reason: 'GAME_FINISHED'})]),

@@ -28,6 +28,7 @@ import {talismanSnapshot} from './talismans.ts'
 import {inviteToVoice} from './voice.ts'
 
 const EMPTY_FOR_MS = 60_000
+const TIMES = ['startGameDelayInMs', 'nightDurationInMs', 'dayDiscussionDurationInMs', 'dayVotingDurationInMs']
 const CHANGES_WHO_IS_OUT = new Set<ServerEvent>([
   'game-player',
   'game-started',
@@ -109,6 +110,9 @@ export class Table {
   /** A host's settings. The password stays here, and the server decides on experience. */
   setCustomRules({password, ...open}: PlainObject) {
     this.password = typeof password === 'string' && password ? password : undefined
+    // A fast table announces shortened times, which must not be shortened again when the host sends them back.
+    for (const time of TIMES)
+      if (time in this.wishes && open[time] === this.settings[time]) Object.assign(open, {[time]: this.wishes[time]})
     this.setRules({...open, hasPassword: !!this.password, regularXp: !xpDisabledReasons(open).length})
   }
 

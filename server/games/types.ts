@@ -57,6 +57,8 @@ export interface Village {
   equippedCards(playerId: string, role: string): readonly Card[]
   areFriends(playerId: string, otherId: string): boolean
   earns(award: Award, xp: number, game: Game): Award
+  /** Whether the player owns the roles and premium settings by which `wanted` differs from `current`. */
+  mayHost(playerId: string, wanted: PlainObject, current: PlainObject): boolean
   canPayForRanked(playerId: string): boolean
   /** Nothing for residents. */
   settleRanked(playerId: string, game: RankedGame): Settlement | undefined

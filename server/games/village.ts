@@ -1,4 +1,5 @@
 /** What the game servers know of the village: who plays, what they own, and what a game brings them. */
+import type {PlainObject} from '~/base/record'
 import {baseIdOf} from '~/rolecards/records/ability'
 import {earnForClanAndQuest} from '../clans/quests.ts'
 import {advance} from '../core/battlePass.ts'
@@ -6,6 +7,7 @@ import {belongings} from '../core/belongings.ts'
 import {isBlockedBy} from '../core/blockedPlayers.ts'
 import {catalogue} from '../core/catalogue.ts'
 import {advanceChallenges} from '../core/challenges.ts'
+import {mayHost} from '../core/customGames.ts'
 import {featureFlags} from '../core/flags.ts'
 import {friendships} from '../core/friendships.ts'
 import {logGame} from '../core/gameLogs.ts'
@@ -109,6 +111,7 @@ export const neighbourhood = (world: World) => ({
     const awardedLevels = villager.profile.level - before
     return {...award, ...(awardedLevels > 0 && {awardedLevels}), clanQuestRewards}
   },
+  mayHost: (playerId: string, wanted: PlainObject, current: PlainObject) => mayHost(world, playerId, wanted, current),
   canPayForRanked: (playerId: string) => belongings(world, playerId).silverCount >= RULES.goldPricePerGame,
   settleRanked(playerId: string, game: RankedGame) {
     const villager = villagers(world).find(playerId)

@@ -56,5 +56,6 @@ export const rows = [
   row(ids.MODAL_CUSTOM_GAMES_XP, 'none', editor, fewRoles, press('custom_games_xp_disabled')),
   row(ids.MODAL_CUSTOM_GAMES_TEXT_INPUT, 'night', editor, press('custom_games_type_value')),
   row(SCREEN_LOBBY, 'host of a custom game', lobby, passSeconds(8)),
+  row(SCREEN_CUSTOM_GAMES_GAME_SETTINGS, 'as a guest', list, press('Join Classic evening', 'lobby_game_settings')),
   row(ids.MODAL_CUSTOM_GAME_HISTORY, 'one game', lobby, press('lobby_game_settings', 'custom_games_history')),
 ]

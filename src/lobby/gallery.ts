@@ -18,6 +18,7 @@ export const rows = [
   row(SCREEN_LOBBY, 'host of a friends game', hosting, inviteResidents, passSeconds(8), type('chat_write', 'Ready?')),
   row(SCREEN_LOBBY, 'guest', invitations, press('common_join'), see('control_roles')),
   row(MODAL_INVITE_FRIENDS, 'friends', hosting, invite),
+  row(MODAL_INVITE_FRIENDS, 'clan', as('veteran'), hosting, invite, press('common_clan')),
   row(MODAL_INVITE_FRIENDS, 'no friends', as('newcomer'), hosting, invite),
   row(MODAL_JOIN_GAME_INVITATIONS, 'two', invitations),
   row(

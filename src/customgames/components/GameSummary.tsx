@@ -39,6 +39,7 @@ export function GameSummary({settings}: {readonly settings: GameSettings}) {
       )}
       <Wrap>
         <Chip icon="clock" text={timesText(settings)} />
+        {settings.regularXp && <Chip icon="star" text={strings.custom_games_xp_short} />}
         {changed.map(chip => (
           <Chip key={chip.text} {...chip} />
         ))}

@@ -2,13 +2,14 @@ import {View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {RoleMedals, RoleTile, Section, Wrap} from '~/customgames/components/pieces'
+import {RoleTile, Section, Wrap} from '~/customgames/components/pieces'
 import * as ids from '~/customgames/dialogIds'
 import {edit, withPremium} from '~/customgames/editor/operations'
 import {PremiumLock} from '~/customgames/editor/PremiumLock'
 import {customRandomRoles, lobbyEditorGameSettings} from '~/customgames/editor/state'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import type {CustomRandomRole} from '~/play/records/customRandomRole'
+import {RoleImageSlider} from '~/roles/components/RoleImageSlider'
 import {teamTone} from '~/roles/components/teamTone'
 import {Roles} from '~/roles/records/roles'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -95,14 +96,13 @@ export function ExcludedRoles() {
   const dispatch = useDispatch()
   const {roles, randomRolesExcludedRoles} = useQuery(lobbyEditorGameSettings)
   if (!roles.some(Roles.isRandomRole)) return null
+  const choose = () => dispatch(showModal(ids.MODAL_ADD_EXCLUDED_ROLE))
   return (
     <Section title={strings.custom_games_excluded_roles}>
-      <RoleMedals roles={randomRolesExcludedRoles} size={38} />
-      <MainButton
-        title={strings.custom_games_exclude_role}
-        icon={{name: 'ban'}}
-        onPress={() => dispatch(showModal(ids.MODAL_ADD_EXCLUDED_ROLE))}
-      />
+      {randomRolesExcludedRoles.length > 0 && (
+        <RoleImageSlider roles={randomRolesExcludedRoles} sliderPressed={choose} />
+      )}
+      <MainButton title={strings.custom_games_exclude_role} icon={{name: 'ban'}} onPress={choose} />
     </Section>
   )
 }

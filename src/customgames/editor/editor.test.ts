@@ -8,6 +8,9 @@ import {getCurrentCustomGames} from '~/customgames/openGames'
 import {claimCustomGameRole, claimCustomGamesWithGold} from '~/customgames/operations'
 import {openCustomGames} from '~/customgames/state'
 import {CustomGamesStorage} from '~/customgames/storage'
+import {receive} from '~/game/connection/receive'
+import '~/game/events/all'
+import {CustomRandomRole} from '~/play/records/customRandomRole'
 import {Roles} from '~/roles/records/roles'
 import {READY_PLAYER} from '../../../server/auth/accounts'
 import {belongings} from '../../../server/core/belongings'
@@ -53,6 +56,21 @@ test('a hosted game comes back after a restart, without its password and without
   expect(hub.read(editor.customGameHistory)).toHaveLength(1)
   expect(edited()).toMatchObject({name: 'Friday', hasPassword: false, isRowWars: false})
   expect(edited().roles).toHaveLength(15)
+})
+
+test("a host's own random role comes back from the lobby into the editor", async () => {
+  const [icon] = hub.read(editor.customRandomRoleIcons)
+  const lucky = new CustomRandomRole({
+    id: 'lucky',
+    name: 'Lucky',
+    icon: icon!,
+    roles: [Roles.SEER, Roles.DOCTOR],
+    team: 'VILLAGER',
+  })
+  const gameSettings = edited().replaceRoleAndClone(lucky, 0).toObject()
+  receive(hub, 'game-settings', JSON.stringify({gameSettings}))
+  await hub.dispatch(operations.openEditor(true))
+  expect([edited().roles[0]!.name, edited().roles.length]).toEqual(['Lucky', 16])
 })
 
 test('special modes need premium', () => {

@@ -1,4 +1,5 @@
 /** Composes a new custom game, or shows the settings of the lobby, which its host may change. */
+import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -13,6 +14,8 @@ import {GameModes, PinnedMessage} from '~/customgames/editor/GameModes'
 import * as operations from '~/customgames/editor/operations'
 import {ExcludedRoles, OwnRandomRoles, RoleTable} from '~/customgames/editor/RoleSections'
 import * as editor from '~/customgames/editor/state'
+import {KEY_GAME_SETTINGS} from '~/game/state/status'
+import {PlatformServices} from '~/platform/current'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
@@ -95,37 +98,50 @@ function Editor({gameIsActive}: {readonly gameIsActive: boolean}) {
   )
 }
 
-interface Route {
-  readonly params?: {readonly selfIsHost?: boolean; readonly gameIsActive?: boolean}
+const askToDiscard = () =>
+  modalActionCreators.showAlert({
+    msg: strings.custom_games_discard_changes,
+    positiveBtnText: strings.custom_games_discard,
+    handlePositive: NavigationService.back,
+    negativeBtnText: strings.common_cancel,
+  })
+
+/** For guests. It follows the host's changes and leaves the guest's own draft alone. */
+function LobbySettings() {
+  const settings = useQuery(KEY_GAME_SETTINGS)
+  return (
+    <Screen
+      id={SCREEN_CUSTOM_GAMES_GAME_SETTINGS}
+      scrolls
+      width={600}
+      header={<Navbar title={strings.lobby_game_settings} />}
+    >
+      <Card>{settings && <GameSummary settings={settings} />}</Card>
+    </Screen>
+  )
 }
-export function GameSettingsScreen({
-  route: {params: {selfIsHost, gameIsActive = false} = {}},
-}: {
-  readonly route: Route
-}) {
+
+function EditorScreen({gameIsActive}: {readonly gameIsActive: boolean}) {
   const dispatch = useDispatch()
   const load = useLoad(operations.openEditor(gameIsActive))
-  const settings = useQuery(editor.lobbyEditorGameSettings)
   const hasChanges = useQuery(editor.lobbyEditorGameSettingsHasChanges)
   const hasHistory = useQuery(editor.customGameHistory).length > 0
   const isDefault = useQuery(operations.isDefaultSettings)
-  const canEdit = load.hasLoaded && (!gameIsActive || !!selfIsHost)
+  const canEdit = load.hasLoaded
 
-  const leave = () => {
-    if (!gameIsActive || !hasChanges) return NavigationService.back()
-    dispatch(
-      modalActionCreators.showAlert({
-        msg: strings.custom_games_discard_changes,
-        positiveBtnText: strings.custom_games_discard,
-        handlePositive: NavigationService.back,
-        negativeBtnText: strings.common_cancel,
-      }),
-    )
-  }
+  const hasUnsentChanges = gameIsActive && hasChanges
+  useEffect(() => {
+    if (!hasUnsentChanges) return
+    return PlatformServices.backButton.addListener(() => {
+      dispatch(askToDiscard())
+      return true
+    })
+  }, [dispatch, hasUnsentChanges])
+
   const header = (
     <Navbar
       title={strings.lobby_game_settings}
-      handleBackPressed={leave}
+      handleBackPressed={() => (hasUnsentChanges ? dispatch(askToDiscard()) : NavigationService.back())}
       rightIcon={canEdit && !isDefault && 'undo'}
       rightIconLabel={strings.common_reset}
       handleRightIconPressed={() => dispatch(operations.restoreDefaultSettings())}
@@ -137,18 +153,20 @@ export function GameSettingsScreen({
   )
   const footer = canEdit && (!gameIsActive || hasChanges) && <SubmitButton gameIsActive={gameIsActive} />
   return (
-    <Screen id={SCREEN_CUSTOM_GAMES_GAME_SETTINGS} scrolls width={canEdit ? 1100 : 600} header={header} footer={footer}>
+    <Screen id={SCREEN_CUSTOM_GAMES_GAME_SETTINGS} scrolls width={1100} header={header} footer={footer}>
       <LoadState load={load}>
-        {canEdit ? (
-          <Editor gameIsActive={gameIsActive} />
-        ) : (
-          <Card>
-            <GameSummary settings={settings} />
-          </Card>
-        )}
+        <Editor gameIsActive={gameIsActive} />
       </LoadState>
     </Screen>
   )
+}
+
+interface Route {
+  readonly params?: {readonly selfIsHost?: boolean; readonly gameIsActive?: boolean}
+}
+export function GameSettingsScreen({route}: {readonly route: Route}) {
+  const {selfIsHost, gameIsActive = false} = route.params ?? {}
+  return gameIsActive && !selfIsHost ? <LobbySettings /> : <EditorScreen gameIsActive={gameIsActive} />
 }
 
 const styles = StyleSheet.create({

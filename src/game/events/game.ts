@@ -1,5 +1,6 @@
 /** The course of a game. */
 import {PlayerUtils} from '~/core/records/playerUtils'
+import {catalogueSelectors} from '~/core/state/catalogue'
 import {ownId} from '~/core/state/ownPlayer'
 import {GameSettings} from '~/customgames/records'
 import type {EventHandlers} from '~/game/connection/receive'
@@ -27,8 +28,11 @@ import {findRoleById} from '~/roles/records/all'
 
 export const gameEvents: EventHandlers = {
   'game-info': status.SET_GAME_INFO,
-  'game-settings': ({gameSettings}) =>
-    gameSettings && status.SET_GAME_SETTINGS({gameSettings: new GameSettings(gameSettings)}),
+  'game-settings': ({gameSettings}, state) =>
+    gameSettings &&
+    status.SET_GAME_SETTINGS({
+      gameSettings: GameSettings.fromObject(gameSettings, catalogueSelectors.roleIconsAsMap(state)),
+    }),
   'game-players': ({players = [], items = {}}, state) => setAllPlayers(players, items, state),
   'game-spectators': ({spectators = []}, state) =>
     people.SET_SPECTATORS({players: PlayerUtils.fromObjectArray(spectators, ownId(state) ?? '')}),

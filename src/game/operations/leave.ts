@@ -82,6 +82,8 @@ const reasons = (): Readonly<Record<Exclude<Refusal, 'banned'>, string>> => ({
   taken: strings.game_refused_taken,
   level: strings.game_refused_level,
   gold: strings.game_refused_gold,
+  wins: strings.game_refused_wins,
+  locked: strings.game_refused_locked,
 })
 /** The game server does not let the player in, or no longer. The home screen tells of a ban. */
 export const leaveRefused =

@@ -2,7 +2,7 @@
 import {any, oneOf} from '~/base/record'
 import {command, count, event, id, ids, object, optional, plain, state, text, yes} from '~/game/protocol/kit'
 
-export const refusals = ['banned', 'kicked', 'password', 'full', 'gone', 'outdated', 'closed', 'withdrawn', 'taken', 'level', 'gold'] as const
+export const refusals = ['banned', 'kicked', 'password', 'full', 'gone', 'outdated', 'closed', 'withdrawn', 'taken', 'level', 'gold', 'wins', 'locked'] as const
 export type Refusal = (typeof refusals)[number]
 
 export const lobbyEvents = {

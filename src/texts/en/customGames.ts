@@ -4,6 +4,7 @@ export const customGames = {
   custom_games_refresh: 'Refresh',
   custom_games_no_open_games: 'No game is open in this language. Be the first to host one!',
   custom_games_no_open_games_next_polling: 'Looking again in {0|# second|# seconds}',
+  custom_games_roles_failed: 'Your roles could not be loaded. Please try again.',
   custom_games_list_failed: 'The open games could not be loaded',
   custom_games_server_down: 'One game server does not answer. Some games may be missing.',
   custom_games_hosted_by: 'Hosted by {0}',

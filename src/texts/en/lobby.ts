@@ -21,6 +21,8 @@ export const lobby = {
   game_refused_closed: 'The host has closed this game.',
   game_refused_withdrawn: 'Your invitation to this game was withdrawn.',
   game_refused_taken: 'Somebody else has taken that seat. Search again for another one.',
+  game_refused_wins: 'You need more wins for this kind of game.',
+  game_refused_locked: 'This game uses roles or settings that you have not unlocked.',
   game_refused_level: 'This game is for players of a higher level.',
   chat_player_is_typing: '{0} is typing…',
   chat_player_and_player_are_typing: '{0} and {1} are typing…',

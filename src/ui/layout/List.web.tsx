@@ -38,7 +38,7 @@ export function List<T>({
   const rows = Math.ceil(items.length / columns)
   const first = items.length ? keyOf(items[0]!, 0) : ''
   const last = items.length ? keyOf(items.at(-1)!, items.length - 1) : ''
-  // Items put in front must not move those that are being read.
+  // In a list that is read from its end, items put in front must not move those in view. Other lists show them.
   const [seen, setSeen] = useState({first, last, inFront: false})
   if (seen.first !== first || seen.last !== last)
     setSeen({first, last, inFront: seen.last === last && seen.first !== '' && seen.first !== first})
@@ -132,7 +132,7 @@ export function List<T>({
         ref={list}
         horizontal={horizontal}
         itemSize={rowHeight}
-        shift={seen.inFront}
+        shift={seen.inFront && (sticksToEnd || !!onStartReached)}
         onScroll={scrolled}
         onResize={() => {
           if (sticksToEnd && place.current.atEnd) toEnd()
