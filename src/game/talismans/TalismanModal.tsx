@@ -31,7 +31,7 @@ import {QuantitySelector} from '~/ui/inputs/QuantitySelector'
 import {Tabs} from '~/ui/inputs/Tabs'
 import {List} from '~/ui/layout/List'
 import {EmptyState} from '~/ui/layout/LoadState'
-import {useIsNarrowWindow} from '~/ui/layout/window'
+import {useIsLowWindow, useIsNarrowWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
@@ -169,7 +169,9 @@ function ClaimDialog({talisman, onClose}: {readonly talisman: Talisman; readonly
   const gold = useQuery(inventorySelectors.silverCount)
   const isNarrow = useIsNarrowWindow()
   const [count, setCount] = useState(1)
-  const getGold = buyGold()
+  // In a low window the price must stay in view: no picture, and gold is offered only when it is short.
+  const isLow = useIsLowWindow()
+  const getGold = !isLow && buyGold()
   return (
     <Dialog
       title={talisman.name}
@@ -182,7 +184,7 @@ function ClaimDialog({talisman, onClose}: {readonly talisman: Talisman; readonly
       handleNegativeOnBackgroundTouch
     >
       <View style={styles.claim}>
-        <OwnedTalismanImage talisman={talisman} containerStyle={styles.largePicture} />
+        {!isLow && <OwnedTalismanImage talisman={talisman} containerStyle={styles.largePicture} />}
         <QuantitySelector
           value={count}
           valueMin={1}

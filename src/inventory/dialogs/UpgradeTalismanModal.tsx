@@ -15,6 +15,7 @@ import {Price} from '~/shop/purchase/Price'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {QuantitySelector} from '~/ui/inputs/QuantitySelector'
+import {useIsLowWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 
 const {upgradeCostInSilver} = config.talismans
@@ -46,7 +47,9 @@ export function UpgradeTalismanDialog({talisman, onClose, onUpgraded}: UpgradeTa
   }
   const upgrade = () =>
     dispatch(purchase({...cost, confirm: false, run: strengthenTalisman(talisman, steps), onSuccess}))
-  const getGold = buyGold()
+  // In a low window the price must stay in view: no picture, and gold is offered only when it is short.
+  const isLow = useIsLowWindow()
+  const getGold = !isLow && buyGold()
   return (
     <Dialog
       title={talisman.name}
@@ -59,12 +62,14 @@ export function UpgradeTalismanDialog({talisman, onClose, onUpgraded}: UpgradeTa
       handleNegativeOnBackgroundTouch
     >
       <View style={styles.body}>
-        <TalismanImage
-          talisman={talisman}
-          strength={strength + steps}
-          inverted={owned?.inverted}
-          containerStyle={styles.picture}
-        />
+        {!isLow && (
+          <TalismanImage
+            talisman={talisman}
+            strength={strength + steps}
+            inverted={owned?.inverted}
+            containerStyle={styles.picture}
+          />
+        )}
         <ThemedText style={styles.text}>{strings.talisman_upgrade_message}</ThemedText>
         <QuantitySelector
           value={steps}
