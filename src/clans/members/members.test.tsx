@@ -1,8 +1,10 @@
 import {act, fireEvent, screen} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
+import {createStore} from '~/base/createStore'
 import {modalActionCreators} from '~/base/modals'
 import {MODAL_CLAN_MEMBER_DETAILS, MODAL_CLAN_RESIGN_LEADER} from '~/clans/dialogIds'
-import {SORT_KEYS} from '~/clans/records/memberDetails'
+import {initMemberDetailSettings, updateMemberDetailSettings} from '~/clans/operations/members'
+import {MemberDetailsSettings, SORT_KEYS} from '~/clans/records/memberDetails'
 import {memberDetailsSelectors} from '~/clans/state/memberDetails'
 import {MemberDetailsStorage} from '~/clans/storage'
 import {showClan} from '../../../tests/showClan'
@@ -48,4 +50,12 @@ test('the lead goes to an accepted member after a question', async () => {
   await press('Promote')
   await vi.waitFor(() => expect(openDialogs()).toEqual([]), SLOW)
   expect(clan.leaderId).toBe(heir)
+})
+
+test('a choice made while the stored settings are being read is kept', async () => {
+  const {dispatch, getState} = createStore()
+  const reading = dispatch(initMemberDetailSettings())
+  dispatch(updateMemberDetailSettings(new MemberDetailsSettings({sortBy: 6})))
+  await reading
+  expect(memberDetailsSelectors.memberDetailsSettings(getState()).sortBy).toBe(6)
 })

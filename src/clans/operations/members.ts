@@ -17,7 +17,7 @@ import type {ClanWithDetails} from '~/clans/records/clan'
 import type {BlacklistEntry} from '~/clans/records/log'
 import {MemberDetailsSettings} from '~/clans/records/memberDetails'
 import {blacklistSet, clanLogSet} from '~/clans/state/clan'
-import {memberDetailsSettingsSet} from '~/clans/state/memberDetails'
+import {memberDetailsSelectors, memberDetailsSettingsSet} from '~/clans/state/memberDetails'
 import {MemberDetailsStorage} from '~/clans/storage'
 
 const change = (request: () => Promise<ClanWithDetails>) => attempt(changeOwnClan(request))
@@ -79,9 +79,12 @@ export const removeFromClanBlacklist = (playerId: string) =>
 export const getClanLog = (): Attempt => dispatch =>
   succeeds(() => dispatch(forClan(ApiClient.getClanLog(), logs => dispatch(clanLogSet({logs})))))
 
-export const initMemberDetailSettings = (): Operation<Promise<void>> => async dispatch => {
+/** A choice that is made while the device is being read wins. */
+export const initMemberDetailSettings = (): Operation<Promise<void>> => async (dispatch, getState) => {
+  const before = memberDetailsSelectors.memberDetailsSettings(getState())
   const settings = (await MemberDetailsStorage.get()) ?? MemberDetailsSettings.createDefault()
-  dispatch(memberDetailsSettingsSet({settings}))
+  if (before === memberDetailsSelectors.memberDetailsSettings(getState()))
+    dispatch(memberDetailsSettingsSet({settings}))
 }
 export const updateMemberDetailSettings =
   (settings: MemberDetailsSettings): Operation =>
