@@ -8,8 +8,8 @@ import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {belongings, type Belongings, type Box, type Reward, type Thing} from './belongings.ts'
 import {comesByChance, catalogue} from './catalogue.ts'
 import {giveShuffleVouchers} from './challenges.ts'
-import {BASE_ROLES, cardJson} from './roleCards/collection.ts'
-import {roleCardsOf} from './roleCards/owners.ts'
+import {cardJson} from './roleCards/collection.ts'
+import {drawCardKind, roleCardsOf} from './roleCards/owners.ts'
 import {signedIn} from './signedIn.ts'
 import type {Villager} from './villagers.ts'
 
@@ -77,8 +77,7 @@ function open(world: World, player: Villager, box: Box): readonly object[] {
   const contents = owned.takeBox(box)
   if (contents) return contents.map(thing => giveThing(world, owned, thing))
   if (box.event !== 'ROLE_CARDS') return drawItems(world, player, box)
-  const roleIdBase = world.pick(BASE_ROLES, box.id)
-  const card = roleCardsOf(world, player.id).add({roleIdBase, rarity: drawRarity(world, box.id)})
+  const card = roleCardsOf(world, player.id).add({...drawCardKind(world, box.id), rarity: drawRarity(world, box.id)})
   return [{type: 'ROLE_CARD', roleCard: cardJson(card)}]
 }
 

@@ -13,6 +13,7 @@ import {itemSets, releasedSets} from './goods.ts'
 import {gemShopSale, runningOffers} from './offers.ts'
 import {sendGift} from './gifts.ts'
 import {buy, orderFields} from './purchases.ts'
+import {eventOfRole, runningRoleEvent} from './roleCards/roleEvents.ts'
 import {lookOf} from './villagers.ts'
 
 const withHash = <T extends object>(answer: T) => ({
@@ -25,7 +26,10 @@ const meta = (world: World) =>
     featureFlags: featureFlags(world),
     merchShop: {bannerImageBaseName: 'merch_shop', storeUrl: 'https://shop.brindlemoor.example'},
   })
-const roles = withHash(builtInRoles)
+const rolesWithEvents = Object.fromEntries(
+  Object.entries(builtInRoles.roles).map(([id, role]) => [id, {...role, event: eventOfRole(id)}]),
+)
+const roles = (world: World) => withHash({...builtInRoles, roles: rolesWithEvents, roleEvent: runningRoleEvent(world)})
 /** Nothing for whoever has the newest already. */
 const unlessKnown = <T extends {readonly hash: string}>(answer: T, query: URLSearchParams) =>
   query.get('responseHash') === answer.hash ? undefined : answer
@@ -48,7 +52,11 @@ export const shopRoutes: readonly WorldRoute[] = [
   },
 
   // The app asks for it before anybody has signed in.
-  {method: 'GET', path: '/core/roles/player/v2', handle: ({query}) => ({body: unlessKnown(roles, query)})},
+  {
+    method: 'GET',
+    path: '/core/roles/player/v2',
+    handle: ({world, query}) => ({body: unlessKnown(roles(world), query)}),
+  },
 
   ...signedIn('/core', {
     GET: {

@@ -1,11 +1,14 @@
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
-import {describe, expect, test, vi} from 'vitest'
+import {describe, expect, onTestFinished, test, vi} from 'vitest'
+import {config} from '~/base/config'
 import {DAY} from '~/base/durations'
 import {modalSelectors} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
 import {Provider} from '~/base/react'
 import {AsyncStorageHelper} from '~/base/storage'
 import {getServerRoleInfo} from '~/core/operations/catalogue'
 import {loadInventory} from '~/inventory/operations/inventory'
+import {answer} from '~/platform/fake/current'
 import {RoleCardView} from '~/rolecards/components/RoleCardView'
 import {MODAL_ROLE_CARD_MIGRATION} from '~/rolecards/dialogIds'
 import {RoleCardsHubTabCards} from '~/rolecards/hub/RoleCardsHubTabCards'
@@ -19,11 +22,13 @@ import {upgradeSelectors} from '~/rolecards/state/upgrade'
 import {roles} from '~/roles/records/all'
 import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
 import {openLootBox} from '~/shop/lootBoxes/operations'
+import {buyStoreProduct} from '~/shop/store/operations'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
 import {featureFlags} from '../../server/core/flags.ts'
 import type {NewCard} from '../../server/core/roleCards/collection.ts'
-import {roleCardsOf} from '../../server/core/roleCards/owners.ts'
+import {drawCardKind, roleCardsOf} from '../../server/core/roleCards/owners.ts'
+import {issueReceipt} from '../../server/core/store.ts'
 import {villagers} from '../../server/core/villagers.ts'
 import {visitHub} from '../../tests/visitHub'
 
@@ -168,6 +173,77 @@ describe('an upgrade', () => {
     await dispatch(upgrade.upgradeRoleCard())
     expectInStep()
   })
+})
+
+test('a card of which the upgrade has enough is not selected, so the selection can always be completed', async () => {
+  const {dispatch, read, card, selected} = await visit([...seers(4), ...seers(4, {rarity: 'RARE'})])
+  dispatch(upgrade.toggleCardToUseDuringUpgrade(card(0)))
+  dispatch(upgrade.handleSetUpgradeTargetRarity('EPIC'))
+  for (const index of [4, 5, 6, 7, 1, 2, 3]) dispatch(upgrade.toggleCardToUseDuringUpgrade(card(index)))
+  expect([selected(), read(upgradeSelectors.roleCardUpgradeIsComplete)]).toEqual([[4, 5, 6, 1, 2], true])
+})
+
+test('the details above an upgrade screen lead to that screen, not to a second one', async () => {
+  const {dispatch, read, card} = await visit(seers(2))
+  const push = vi.spyOn(NavigationService, 'push')
+  const inForeground = vi.spyOn(NavigationService, 'isScreenInForeground').mockReturnValue(true)
+  onTestFinished(() => [push, inForeground].forEach(spy => spy.mockRestore()))
+  dispatch(upgrade.showRoleCardUpgrade(card(1)))
+  expect([read(upgradeSelectors.roleCardToUpgrade), push.mock.calls]).toEqual([card(1), []])
+})
+
+describe('an event card', () => {
+  async function prepare() {
+    const rares = [
+      {roleIdBase: 'flower-child', rarity: 'RARE', event: 'NEWYEAR'},
+      {roleIdBase: 'doctor', rarity: 'RARE', event: 'XMAS'},
+      ...seers(3, {rarity: 'RARE'}),
+    ] as const
+    const hub = await visit(rares)
+    hub.dispatch(upgrade.toggleCardToUseDuringUpgrade(hub.card(0)))
+    hub.dispatch(upgrade.autoSelectCardsToSacrifice())
+    return hub
+  }
+
+  test('opens the guest of its event, which no other card does; the automatic choice spares it', async () => {
+    const {dispatch, read, selected, kept} = await prepare()
+    expect(selected()).toEqual([2, 3, 4])
+    expect(read(upgradeSelectors.roleCardToUpgradePreview)?.advancedRoles).toEqual([roles.BELLRINGER])
+    expect((await dispatch(upgrade.upgradeRoleCard()))?.advancedRoles).toEqual([roles.BELLRINGER])
+    expect(kept.add({roleIdBase: 'flower-child', rarity: 'MYTHICAL'}).roleIdsAdvanced).toEqual(['pacifist'])
+  })
+
+  test('is not upgraded outside its event', async () => {
+    const {dispatch, read, card, world} = await prepare()
+    dispatch(upgrade.showRoleCardUpgrade(card(1)))
+    expect(read(modalSelectors.alertModalData)?.msg).toMatch(/only during its event: Christmas/)
+    expect(read(upgradeSelectors.roleCardToUpgrade)).toBe(card(0))
+    world.clockShift += 28 * DAY
+    await expect(dispatch(upgrade.upgradeRoleCard())).rejects.toMatchObject({code: 409})
+  })
+
+  test('comes in some chests, and shows its guest on the wall of roles', async () => {
+    const {read, world} = await visit([])
+    const events = Array.from({length: 50}, (_, index) => drawCardKind(world, `chest-${index}`).event)
+    expect(new Set(events)).toEqual(new Set(['NEWYEAR', undefined]))
+    const guests = read(roleWall).advanced.filter(({role}) => role.event)
+    expect(guests.map(({role}) => role)).toEqual([roles.BELLRINGER])
+  })
+})
+
+test('bought starter cards are in the collection at once', async () => {
+  const {dispatch, world, kept, expectInStep} = await visit([])
+  answer('store.buy', issueReceipt(world, config.productIds.introCardsOffer))
+  await dispatch(buyStoreProduct(config.productIds.introCardsOffer))
+  expect(kept.cards).not.toHaveLength(0)
+  await waitFor(expectInStep, {timeout: 10_000})
+})
+
+test('a card that the server has equipped shows so even when the collection cannot be loaded again', async () => {
+  const {dispatch, next, ids, card} = await visit([{roleIdBase: 'seer', equipped: true}, {roleIdBase: 'seer'}])
+  next('/roleCards/owned', {method: 'GET', status: 500})
+  await dispatch(collection.setRoleCardEquipped(ids[1]!, true))
+  expect([card(0).equipped, card(1).equipped]).toEqual([false, true])
 })
 
 test('an ability is raised, then exchanged at its tier; an open exchange stays with its card', async () => {

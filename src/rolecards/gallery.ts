@@ -1,9 +1,13 @@
 import {modalActionCreators} from '~/base/modals'
-import {SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
-import {as, player, press, push, row, run, see, world} from '~/gallery/steps'
+import {SCREEN_HOME, SCREEN_LOOTBOX, SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
+import {as, player, press, push, row, run, see, step, world} from '~/gallery/steps'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
 import * as ids from '~/rolecards/dialogIds'
+import {refreshRoleCards} from '~/rolecards/operations/collection'
+import {roleCardSelectors} from '~/rolecards/state/collection'
 import {MODAL_ROLE_DETAILS} from '~/roles/dialogIds'
+import {Roles} from '~/roles/records/roles'
+import {showReward} from '~/shop/rewards/state'
 
 const roles = push(SCREEN_ROLE_CARDS_HUB, undefined)
 const cards = push(SCREEN_ROLE_CARDS_HUB, {showCards: true})
@@ -26,6 +30,29 @@ export const rows = [
   ),
   row(SCREEN_ROLE_CARDS_HUB, 'details', veteran, cards, press('Seer, Mythical'), see('role_card_equip')),
   row(SCREEN_ROLE_CARDS_HUB, 'details explained', cards, press('Seer, Rare', 'role_card_show_details')),
+  row(
+    SCREEN_ROLE_CARDS_HUB,
+    'an event card',
+    world('/cards', {role: 'seer', rarity: 'EPIC', event: 'HALLOWEEN'}),
+    cards,
+    press('Seer, Epic, Halloween'),
+    see('role_card_equip'),
+  ),
+  row(
+    SCREEN_HOME,
+    'a role card as a reward',
+    run(refreshRoleCards()),
+    step(({dispatch, getState}) => {
+      const ownedRoleCardId = roleCardSelectors.cards(getState())[0]!.id
+      dispatch(showReward({reward: {type: 'ROLE_CARD', ownedRoleCardId}, banner: 'reward_new'}))
+    }),
+    see('reward-animation'),
+  ),
+  row(
+    MODAL_ROLE_DETAILS,
+    'the guest of an event',
+    run(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role: Roles.BELLRINGER})),
+  ),
   row(
     SCREEN_LOOTBOX,
     'a role card',

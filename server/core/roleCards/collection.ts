@@ -7,10 +7,14 @@ import type {World} from '../../world.ts'
 import {belongings} from '../belongings.ts'
 import {catalogue} from '../catalogue.ts'
 import {ABILITY_BASE_IDS, abilityId} from './abilities.ts'
+import {eventOfRole} from './roleEvents.ts'
 
-export const ADVANCED_ROLES: Readonly<Record<string, readonly string[]>> = builtInRoles.rolesMapping
+const ADVANCED_ROLES: Readonly<Record<string, readonly string[]>> = builtInRoles.rolesMapping
 export const BASE_ROLES = Object.keys(ADVANCED_ROLES)
 export const baseRoleOf = (advancedId: string) => BASE_ROLES.find(base => ADVANCED_ROLES[base]!.includes(advancedId))
+/** Those that a card of this event, or of none, can open. */
+export const advancedRolesOf = (roleIdBase: string, event?: string) =>
+  (ADVANCED_ROLES[roleIdBase] ?? []).filter(id => eventOfRole(id) === event)
 
 /** Open ability slots, by rarity. */
 const SLOTS = [1, 2, 2, 4, 5]
@@ -25,6 +29,7 @@ export interface RoleCard {
   abilityIds: string[]
   equipped: boolean
   destructionMark: boolean
+  readonly event?: string | undefined
   /** Lent until then. */
   readonly lentUntil?: number
 }
@@ -110,7 +115,7 @@ export class CardCollection {
     const drawn = this.drawAbilities(card).slice(0, Math.max(0, slots - card.abilityIds.length))
     card.abilityIds.push(...drawn.map(baseId => abilityId(baseId, 1)))
 
-    const advanced = ADVANCED_ROLES[card.roleIdBase] ?? []
+    const advanced = advancedRolesOf(card.roleIdBase, card.event)
     if (card.rarity === 'MYTHICAL') card.roleIdsAdvanced = advanced
     else if (rarity >= 2 && !card.roleIdsAdvanced.length && advanced.length)
       card.roleIdsAdvanced = [this.world.pick(advanced, 'advanced', card.id)]

@@ -5,7 +5,7 @@ import {VETERAN_BONUS_ROLES} from '~/rolecards/records/veteranBonus'
 import {Refusal} from '../../auth/refusal.ts'
 import {winCountOf} from '../stats.ts'
 import type {Villager} from '../villagers.ts'
-import {ADVANCED_ROLES, BASE_ROLES, baseRoleOf, type CardCollection, type RoleCard} from './collection.ts'
+import {advancedRolesOf, BASE_ROLES, baseRoleOf, type CardCollection, type RoleCard} from './collection.ts'
 
 const WEEK = 7 * DAY
 const FIRST_MONDAY = 4 * DAY
@@ -27,7 +27,7 @@ export function claimWeekly(collection: CardCollection, owner: Villager) {
   return BASE_ROLES.toSorted((a, b) => order(a) - order(b))
     .slice(0, count)
     .map(roleIdBase => {
-      const roleIdsAdvanced = [world.pick(ADVANCED_ROLES[roleIdBase]!, 'weekly', owner.id, lentUntil)]
+      const roleIdsAdvanced = [world.pick(advancedRolesOf(roleIdBase), 'weekly', owner.id, lentUntil)]
       return collection.add({
         roleIdBase,
         roleIdsAdvanced,
@@ -48,8 +48,8 @@ export function claimVeteranBonus(collection: CardCollection, owner: Villager) {
 }
 
 /** A card whose advanced role belongs to another base role now follows it there, or takes another of its own. */
-function migrationOf({id, roleIdBase, roleIdsAdvanced: [advancedRoleId]}: RoleCard) {
-  const own = ADVANCED_ROLES[roleIdBase] ?? []
+function migrationOf({id, roleIdBase, roleIdsAdvanced: [advancedRoleId], event}: RoleCard) {
+  const own = advancedRolesOf(roleIdBase, event)
   const newBase = advancedRoleId && !own.includes(advancedRoleId) && baseRoleOf(advancedRoleId)
   if (!newBase) return undefined
   const option = (base: string, advanced: string) => ({

@@ -5,7 +5,18 @@ import {READY_PLAYER, VETERAN} from '../../auth/accounts.ts'
 import {perWorld, type World} from '../../world.ts'
 import {forVeteran} from '../veteran.ts'
 import {villagers} from '../villagers.ts'
-import {BASE_ROLES, CardCollection} from './collection.ts'
+import {BASE_ROLES, baseRoleOf, CardCollection} from './collection.ts'
+import {runningRoleEvent} from './roleEvents.ts'
+
+const EVENT_CARD_SHARE = 0.2
+
+/** What a chest holds: a card of any role, or now and then the running event's. */
+export function drawCardKind(world: World, chestId: string) {
+  const event = runningRoleEvent(world)
+  if (event && world.chance('event card', chestId) < EVENT_CARD_SHARE)
+    return {roleIdBase: baseRoleOf(event.roles[0]!)!, event: event.id}
+  return {roleIdBase: world.pick(BASE_ROLES, chestId)}
+}
 
 /** Cards of any role: `counts` says how many of each rarity, from common up. */
 export function addRandomCards(collection: CardCollection, counts: readonly number[]) {
@@ -36,6 +47,8 @@ function addStartingCards(collection: CardCollection) {
       abilityIds: ['discussion-time-increase-decrease-02', 'vote-when-dead-01', 'chat-stats-01', 'autopsy-results-03'],
     })
     addRandomCards(collection, [24, 10, 7, 3, 1])
+    collection.add({roleIdBase: 'seer', rarity: 'EPIC', event: 'HALLOWEEN'})
+    collection.add({roleIdBase: 'flower-child', rarity: 'RARE', event: 'NEWYEAR'})
   } else if (owner?.isResident && Number(owner.profile.level) >= config.minLevelForRoleCards) {
     const counts = [5, 12, 20, 35, 60].map(level => Number(Number(owner.profile.level) >= level))
     for (const card of addRandomCards(collection, counts)) collection.equip(card)

@@ -15,6 +15,7 @@ import {ABILITIES} from './abilities.ts'
 import {cardJson, type CardCollection} from './collection.ts'
 import {claimVeteranBonus, claimWeekly, migrate, openMigrations, weeklyClaimableCount} from './grants.ts'
 import {addRandomCards, roleCardsOf} from './owners.ts'
+import {ROLE_EVENTS} from './roleEvents.ts'
 import {finishExchange, startExchange, upgradeAbility, upgradeRarity} from './upgrades.ts'
 
 const ids = or(list(text), [])
@@ -100,26 +101,31 @@ export const roleCardRoutes: readonly WorldRoute[] = signedIn('/core/roleCards',
 
 /** `POST /world/cards` */
 export function giveCards(world: World, body: unknown) {
-  const {username, role, rarity, abilities, advanced, equipped, random, chests, vouchers, talismanHint} = checked(
-    body,
-    {
+  const {username, role, rarity, abilities, advanced, event, equipped, random, chests, vouchers, talismanHint} =
+    checked(body, {
       username: text,
       role: text,
       rarity: or(oneOf(ItemRarity.ALL), 'COMMON'),
       abilities: or(list(oneOf(ABILITIES.map(({id}) => id))), []),
       advanced: ids,
+      event: oneOf(ROLE_EVENTS.map(({id}) => id)),
       equipped: flag,
       random: or(list(wholeNumber(0, 5000)), []),
       chests: or(wholeNumber(0, 100), 0),
       vouchers: or(wholeNumber(0), 0),
       talismanHint: flag,
-    },
-  )
+    })
   const owner = username ? villagers(world).named(username) : villagers(world).find(READY_PLAYER.id)
   if (!owner) throw new Refusal(404, 'There is no such player')
   const collection = roleCardsOf(world, owner.id)
   if (role) {
-    const card = collection.add({roleIdBase: role, rarity, abilityIds: [...abilities], roleIdsAdvanced: advanced})
+    const card = collection.add({
+      roleIdBase: role,
+      rarity,
+      abilityIds: [...abilities],
+      roleIdsAdvanced: advanced,
+      event,
+    })
     if (equipped) collection.equip(card)
   }
   addRandomCards(collection, random.slice(0, ItemRarity.ALL.length))

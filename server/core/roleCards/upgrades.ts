@@ -5,6 +5,7 @@ import {cardsRequiredToUpgradeAbility, RoleCardUpgradeRequiredCards} from '~/rol
 import {Refusal} from '../../auth/refusal.ts'
 import {abilityAtMost, abilityId, findAbility} from './abilities.ts'
 import type {CardCollection, RoleCard} from './collection.ts'
+import {runningRoleEvent} from './roleEvents.ts'
 
 /** A card that may be changed or given up. */
 function findFree(collection: CardCollection, id: unknown) {
@@ -32,6 +33,9 @@ export function upgradeRarity(collection: CardCollection, id: unknown, cardIds: 
   const from = ItemRarity.getNumberByRarity(card.rarity)
   const to = ItemRarity.getNumberByRarity(target)
   if (to <= from) throw new Refusal(409, 'The card has this rarity already')
+  if (card.event && card.event !== runningRoleEvent(collection.world)?.id)
+    throw new Refusal(409, 'The event of this card is over')
+  if (card.event && target === 'MYTHICAL') throw new Refusal(409, 'An event card cannot become mythical')
   const sacrifices = findSacrifices(collection, card, cardIds)
   const required = RoleCardUpgradeRequiredCards.fromRarities(from, to).updateBasedOnSelectedCards(sacrifices)
   const fits =

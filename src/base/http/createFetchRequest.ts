@@ -10,6 +10,8 @@ import {strings} from '~/base/texts/strings'
 import {ConnectionError} from '~/base/errors'
 
 const LONGEST_WAIT_IN_MS = 30_000
+/** Browsers allow 64 kB for all requests that outlive their page together. */
+const LONGEST_BODY_KEPT_ALIVE = 16_000
 /** Identifies this run of the app. */
 const clientId = String(Math.random())
 
@@ -26,10 +28,13 @@ export async function send(
   const controller = new AbortController()
   const timer = setTimeout(() => controller.abort(), LONGEST_WAIT_IN_MS)
   try {
+    const json = body === undefined ? undefined : JSON.stringify(body)
     const response = await fetch(url, {
       method,
       headers,
-      body: body === undefined ? undefined : JSON.stringify(body),
+      body: json,
+      // A change that is saved as the page closes still arrives.
+      keepalive: method === 'PUT' && (json?.length ?? 0) <= LONGEST_BODY_KEPT_ALIVE,
       signal: controller.signal,
     })
     // A connection can also stall or break in the middle of the body. The caller reads the buffered copy.

@@ -15,7 +15,6 @@ interface RoleCardAbilityPreviewProps {
   /** 0 to 4, or `ADVANCED_ROLE_SLOT`. */
   abilityIdx: number
   size?: number
-  tierOverride?: number | undefined
   abilityOverride?: RoleCardAbility | undefined
 }
 
@@ -24,7 +23,6 @@ export function RoleCardAbilityPreview({
   roleCard,
   abilityIdx,
   size = 40,
-  tierOverride,
   abilityOverride,
 }: RoleCardAbilityPreviewProps) {
   const square = {width: size, height: size}
@@ -33,7 +31,7 @@ export function RoleCardAbilityPreview({
     return <EquippedRoleIconImage role={advancedRole} style={square} />
 
   const ability = abilityOverride ?? roleCard.slots[abilityIdx]
-  const tier = tierOverride ?? ability?.tier ?? 0
+  const tier = ability?.tier ?? 0
   const badge = size * 0.42
   const hasTier = !!ability && !ability.isUnknown
   const pip = {width: size * 0.2, height: size * 0.2}

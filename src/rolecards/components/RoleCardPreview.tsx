@@ -21,8 +21,11 @@ const MIN_WIDTH_FOR_NAME = 64
 
 export const rarityText = (card: OwnedRoleCard) =>
   card.weeklyFreeAdvancedRole ? strings.weekly_advanced_role : ItemRarity.getStringForRarity(card.rarity)
-export const cardLabel = (card: OwnedRoleCard) =>
-  strings.formatString(strings.role_card_label, card.baseRole.name, rarityText(card))
+export function cardLabel(card: OwnedRoleCard) {
+  const label = strings.formatString(strings.role_card_label, card.baseRole.name, rarityText(card))
+  const art = eventArt(card.event)
+  return art ? `${label}, ${strings[art.nameKey]}` : label
+}
 
 const faceOf = ({weeklyFreeAdvancedRole, rarity}: OwnedRoleCard) =>
   `role_card_face_${weeklyFreeAdvancedRole ? 'lent' : (rarity.toLowerCase() as Lowercase<ItemRarity>)}` as const

@@ -4,6 +4,7 @@ import {succeeds} from '~/base/answers'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {batch, type Operation} from '~/base/store'
+import {oneOfText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {ItemRarity} from '~/core/records/rarity'
 import {KEY_GAME_ID_AND_SERVER_URL} from '~/game/state/status'
@@ -48,11 +49,7 @@ function advancedRoleText({advancedRoles, advancedRoleCandidates, rarity}: Owned
   const {formatString} = strings
   const names = (advancedRoles.length ? advancedRoles : advancedRoleCandidates).map(role => role.name)
   if (rarity === 'MYTHICAL') return formatString(strings.role_card_advanced_roles_template, names.join(', '))
-  const isOpenChoice = !advancedRoles.length && names.length > 1
-  const text = isOpenChoice
-    ? formatString(strings.common_or_1_2, names.slice(0, -1).join(', '), names.at(-1)!)
-    : names[0]!
-  return formatString(strings.role_card_advanced_role_template, text)
+  return formatString(strings.role_card_advanced_role_template, advancedRoles.length ? names[0]! : oneOfText(names))
 }
 
 const leaveFor =

@@ -92,11 +92,24 @@ export const refreshRoleCards = (): Operation<Promise<boolean>> => dispatch =>
 export const loadRoleCardsIfMissing = (): Operation<Promise<boolean>> => async (dispatch, getState) =>
   !!keys.KEY_OWNED_ROLE_CARDS(getState()) || dispatch(refreshRoleCards())
 
+/** What the server has agreed to, for when the collection cannot be loaded again. */
+const equipLocally =
+  (id: string, equipped: boolean, equipMultiple: boolean): Operation =>
+  (dispatch, getState) => {
+    const cards = keys.KEY_OWNED_ROLE_CARDS(getState())
+    const baseRole = cards?.find(card => card.id === id)?.baseRole
+    const ownedRoleCards = cards?.map(card => {
+      if (card.id === id) return card.copy({equipped})
+      return equipped && !equipMultiple && card.baseRole === baseRole ? card.copy({equipped: false}) : card
+    })
+    dispatch(keys.ownedCardsSet({ownedRoleCards}))
+  }
+
 export const setRoleCardEquipped =
   (id: string, equip: boolean, equipMultiple = false): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     await forAccount(equip ? ApiClient.equipCard({id, equipMultiple}) : ApiClient.unequipCard({id}))
-    await dispatch(getOwnedRoleCards())
+    if (!(await forAccount(dispatch(refreshRoleCards())))) dispatch(equipLocally(id, equip, equipMultiple))
     if (keys.KEY_ROLE_CARDS_DETAILS_OVERLAY_CARD(getState())?.id !== id) return
     const card = roleCardSelectors.cardsById(getState()).get(id)
     dispatch(card ? keys.showCardDetails(card) : keys.hideCardDetails())

@@ -33,6 +33,11 @@ const assertCanUpgradeCardBasedOnEvent =
     return false
   }
 
+/** A card's details also open above the upgrade screens, and lead back to them. */
+function showScreen(id: typeof SCREEN_ROLE_CARDS_UPGRADE | typeof SCREEN_ROLE_CARDS_ABILITY_UPGRADE) {
+  if (!NavigationService.isScreenInForeground(id)) void NavigationService.push(id)
+}
+
 const chooseCard = (roleCard?: OwnedRoleCard) =>
   batch(keys.cardToUpgradeSet({roleCard}), keys.sacrificesSet({roleCards: []}))
 export const deselectCardToUpgrade = () => chooseCard()
@@ -43,12 +48,12 @@ export const showRoleCardUpgrade =
   dispatch => {
     if (roleCard && !dispatch(assertCanUpgradeCardBasedOnEvent(roleCard))) return
     dispatch(chooseCard(roleCard))
-    void NavigationService.push(SCREEN_ROLE_CARDS_UPGRADE)
+    showScreen(SCREEN_ROLE_CARDS_UPGRADE)
   }
 
-function toggled(selected: keys.Cards, card: OwnedRoleCard, limit: number) {
+function toggled(selected: keys.Cards, card: OwnedRoleCard, hasRoom: boolean) {
   if (selected.some(({id}) => id === card.id)) return selected.filter(({id}) => id !== card.id)
-  return selected.length < limit ? [...selected, card] : selected
+  return hasRoom ? [...selected, card] : selected
 }
 
 export const toggleCardToUseDuringUpgrade =
@@ -56,10 +61,9 @@ export const toggleCardToUseDuringUpgrade =
   (dispatch, getState) => {
     const state = getState()
     if (upgradeSelectors.roleCardToUpgrade(state)) {
-      const limit = upgradeSelectors.roleCardUpgradeRequiredCardsCount(state)
-      dispatch(
-        keys.sacrificesSet({roleCards: toggled(upgradeSelectors.roleCardsToUseDuringUpgrade(state), roleCard, limit)}),
-      )
+      const hasRoom = upgradeSelectors.raritiesWithRoomDuringUpgrade(state).includes(roleCard.rarity)
+      const roleCards = toggled(upgradeSelectors.roleCardsToUseDuringUpgrade(state), roleCard, hasRoom)
+      dispatch(keys.sacrificesSet({roleCards}))
     } else if (dispatch(assertCanUpgradeCardBasedOnEvent(roleCard))) dispatch(chooseCard(roleCard))
   }
 
@@ -120,8 +124,9 @@ const sendUpgrade =
       return upgraded
     } catch (error) {
       await dispatch(refreshRoleCards())
-      const current = roleCardSelectors.cardsById(getState()).get(card.id)
-      if (current && isDone(current)) return current
+      const owned = roleCardSelectors.cardsById(getState())
+      const current = owned.get(card.id)
+      if (current && isDone(current) && !cardIds.some(id => owned.has(id))) return current
       throw error
     } finally {
       setTimeout(() => dispatch(keys.upgradeLoadingSet({loading: false})), LOADING_LINGERS_MS)
@@ -157,7 +162,7 @@ export const showRoleCardAbilityUpgrade =
   (roleCard: OwnedRoleCard, ability: RoleCardAbility): Operation =>
   dispatch => {
     dispatch(batch(keys.abilityToUpgradeSet({roleCard, ability}), keys.abilitySacrificesSet({roleCards: []})))
-    void NavigationService.push(SCREEN_ROLE_CARDS_ABILITY_UPGRADE)
+    showScreen(SCREEN_ROLE_CARDS_ABILITY_UPGRADE)
   }
 
 export const toggleCardToUseDuringAbilityUpgrade =
@@ -165,7 +170,7 @@ export const toggleCardToUseDuringAbilityUpgrade =
   (dispatch, getState) => {
     const selected = upgradeSelectors.roleCardAbilityUpgradeCardsToUse(getState())
     const limit = upgradeSelectors.roleCardAbilityUpgradeRequiredCardsCount(getState())
-    dispatch(keys.abilitySacrificesSet({roleCards: toggled(selected, roleCard, limit)}))
+    dispatch(keys.abilitySacrificesSet({roleCards: toggled(selected, roleCard, selected.length < limit)}))
   }
 
 /** Resolves to the card with its new ability. A failure rejects and keeps the selection. */

@@ -25,14 +25,18 @@ const target = select(
   [card, keys.KEY_ROLE_CARD_UPGRADE_TARGET_RARITY],
   (upgraded, chosen) => upgraded && (chosen ?? ItemRarity.getNextHigherRarity(upgraded.rarity)),
 )
+const requirementOf = (
+  upgraded: OwnedRoleCard,
+  rarity: ItemRarity | undefined,
+  sacrifices: readonly {rarity: string}[],
+) =>
+  RoleCardUpgradeRequiredCards.fromRarities(
+    upgraded.rarityNumber,
+    getNumberByRarity(rarity),
+  ).updateBasedOnSelectedCards(sacrifices)
 const required = select(
   [card, target, selected],
-  (upgraded, rarity, sacrifices) =>
-    upgraded &&
-    RoleCardUpgradeRequiredCards.fromRarities(
-      upgraded.rarityNumber,
-      getNumberByRarity(rarity),
-    ).updateBasedOnSelectedCards(sacrifices),
+  (upgraded, rarity, sacrifices) => upgraded && requirementOf(upgraded, rarity, sacrifices),
 )
 const missing = select([required, selected], (requirement, sacrifices) => requirement?.missingAfter(sacrifices))
 
@@ -59,6 +63,18 @@ export const upgradeSelectors = {
   ),
   roleCardUpgradeRequiredCardsCount: select([required], requirement => requirement?.getTotalRequiredCards() ?? 0),
   missingUpgradeCardsByRarity: missing,
+  /** Those of which one more card can be selected. One too many would take a place that another rarity has to fill. */
+  raritiesWithRoomDuringUpgrade: select([card, target, selected], (upgraded, targetRarity, sacrifices) =>
+    ItemRarity.ALL.slice(0, getNumberByRarity(targetRarity)).filter(rarity => {
+      const withOneMore = [...sacrifices, {rarity}]
+      return (
+        upgraded &&
+        requirementOf(upgraded, targetRarity, withOneMore)
+          .missingAfter(withOneMore)
+          .every(count => count >= 0)
+      )
+    }),
+  ),
   /** The count alone does not say so: the rarities have to fit too. */
   roleCardUpgradeIsComplete: select([missing], counts => !!counts?.every(count => count === 0)),
   missingUpgradeCardsColors: select([missing], (counts = []) =>

@@ -1,7 +1,6 @@
 /** The layout of both upgrade screens: what is upgraded, the cards to give up, and the collection to choose them from. */
 import {useRef, useState, type ReactNode, type Ref} from 'react'
 import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators, type SingleModalId} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -120,7 +119,7 @@ export function UpgradeCardPickerView(props: UpgradeCardPickerViewProps) {
       <ThemedText variant="heading" style={styles.fill}>
         {props.listHeading}
       </ThemedText>
-      {canSort && isAvailable(MODAL_SORT_ROLE_CARDS) && (
+      {canSort && (
         <ThemedIcon
           name="sort-alt"
           size={20}
@@ -130,7 +129,6 @@ export function UpgradeCardPickerView(props: UpgradeCardPickerViewProps) {
       )}
     </View>
   )
-  const hasInfo = isAvailable(MODAL_ROLE_CARDS_INFO)
   return (
     <Screen
       id={props.screenId}
@@ -139,7 +137,7 @@ export function UpgradeCardPickerView(props: UpgradeCardPickerViewProps) {
       header={
         <Navbar
           title={props.title}
-          rightIcon={hasInfo ? 'question-circle' : undefined}
+          rightIcon="question-circle"
           rightIconLabel={strings.role_card_upgrade_help}
           handleRightIconPressed={open(MODAL_ROLE_CARDS_INFO)}
         />
@@ -190,7 +188,7 @@ function Sacrifices({
   onAutoPick,
   firstSlot,
 }: SacrificesProps) {
-  const left = availableRoleCards.filter(card => !selectedRoleCards.includes(card))
+  const left = availableRoleCards.filter(card => !selectedRoleCards.includes(card) && !card.event)
   const autoPicks = [
     {
       onlyMarked: false,

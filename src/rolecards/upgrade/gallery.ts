@@ -72,6 +72,6 @@ export const rows = [
     ids.MODAL_TALISMAN_ADVANCED_ROLE_HELP,
     'several roles',
     veteran,
-    withCard(isWhisperer, showTalismanAdvancedRoleHelpModal),
+    withCard(card => card.advancedRoles.length > 1, showTalismanAdvancedRoleHelpModal),
   ),
 ]

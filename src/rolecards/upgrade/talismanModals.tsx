@@ -1,5 +1,6 @@
 import {StyleSheet} from 'react-native'
 import {useDispatch} from '~/base/react'
+import {oneOfText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
 import {MODAL_TALISMAN_ADVANCED_ROLE_HELP} from '~/rolecards/dialogIds'
@@ -27,9 +28,7 @@ export function TalismanMigrationInfoModal() {
 export function TalismanAdvancedRoleHelpModal() {
   const dispatch = useDispatch()
   const {roleCard} = useDialogData(MODAL_TALISMAN_ADVANCED_ROLE_HELP)
-  const names = roleCard.advancedRoles.map(({name}) => name)
-  const last = names.pop() ?? ''
-  const advanced = names.length ? strings.formatString(strings.common_or_1_2, names.join(', '), last) : last
+  const advanced = oneOfText(roleCard.advancedRoles.map(({name}) => name))
   return (
     <Dialog
       header={

@@ -1,5 +1,6 @@
 /** The battle pass, honor, daily rewards and the letter at Christmas. */
 import type {Dispatch, Operation} from '~/base/store'
+import {reloadRoleCards} from '~/rolecards/operations/reload'
 import {ApiClient} from '~/core/api/client'
 import {forAccount, succeeds} from '~/base/answers'
 import {loadInventory} from '~/inventory/operations/inventory'
@@ -98,6 +99,7 @@ export const getDailyRewards = (): Operation<Promise<boolean>> => dispatch =>
 export const claimDailyReward = (): Operation<Promise<boolean>> => async (dispatch, getState) => {
   if (!(await daily(dispatch, ApiClient.claimDailyReward()))) return false
   const reward = seasonSelectors.dailyRewardsClaimable(getState())?.claimed
+  if (reward?.ownedRoleCardId) await dispatch(reloadRoleCards())
   if (reward) dispatch(showReward({reward, banner: 'reward_new'}))
   return true
 }

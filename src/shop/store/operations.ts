@@ -1,5 +1,6 @@
 /** Buying for money: the store takes the payment, the core server delivers against its receipt. */
 import {forAccount, succeeds} from '~/base/answers'
+import {config} from '~/base/config'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
@@ -9,6 +10,7 @@ import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
 import {receiveInventory} from '~/inventory/operations/inventory'
 import {PlatformServices} from '~/platform/current'
+import {reloadRoleCards} from '~/rolecards/operations/reload'
 import {ApiClient} from '~/shop/store/api'
 import {PaidOrder} from '~/shop/store/records'
 import {
@@ -23,12 +25,17 @@ const undelivered = stored<readonly PaidOrder[]>('undelivered-orders', value => 
 const forget = ({receipt}: PaidOrder) =>
   undelivered.update(orders => (orders ?? []).filter(order => order.receipt !== receipt))
 
+const {introCardsOffer, advancedRoleCard, baseRoleCard} = config.productIds
+/** Cards are not part of the inventory that a delivery answers with. */
+const PRODUCTS_WITH_CARDS: readonly unknown[] = [introCardsOffer, advancedRoleCard, baseRoleCard]
+
 const deliver =
   (order: PaidOrder): Operation<Promise<boolean>> =>
   async dispatch => {
     try {
       await dispatch(receiveInventory(ApiClient.redeemReceipt(order)))
       await forget(order)
+      if (PRODUCTS_WITH_CARDS.includes(order.productId)) void dispatch(reloadRoleCards())
       return true
     } catch (error) {
       Logger.logFailure(error)

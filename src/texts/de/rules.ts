@@ -24,7 +24,6 @@ export const rules: Table = {
   roles_search: 'Rolle suchen',
   roles_none_found: 'Hier wohnt niemand, der so heißt.',
   role_aura_seer_unknown_targets: 'Als unbekannt gezeigt: {0}',
-  event_role_card_advanced_description: 'Diese Rolle ist zu Gast: {0}. So lange wird sie gespielt.',
   role_card_advanced_roles: 'Fortgeschrittene Rollen',
   role_card_base_role: 'Fortgeschrittene Rolle von',
 

@@ -23,7 +23,7 @@ export const rules = {
   roles_search: 'Find a role',
   roles_none_found: 'Nobody of that name lives here.',
   role_aura_seer_unknown_targets: 'Shown as unknown: {0}',
-  event_role_card_advanced_description: 'This role is a guest of {0} and is played as long as it lasts.',
+  event_role_card_advanced_description: 'A guest of {0}. Only event cards ({1}) open this role: find and upgrade them while the event lasts.',
   role_card_advanced_roles: 'Its advanced roles',
   role_card_base_role: 'Advanced role of',
 

@@ -24,7 +24,6 @@ export const rules: Table = {
   roles_search: 'Buscar un rol',
   roles_none_found: 'Aquí no vive nadie con ese nombre.',
   role_aura_seer_unknown_targets: 'Aparecen como incógnita: {0}',
-  event_role_card_advanced_description: 'Este rol está de visita: {0}. Se juega mientras dure.',
   role_card_advanced_roles: 'Sus roles avanzados',
   role_card_base_role: 'Rol avanzado de',
 

@@ -24,7 +24,6 @@ export const rules: Table = {
   roles_search: 'Trouver un rôle',
   roles_none_found: 'Personne de ce nom n’habite ici.',
   role_aura_seer_unknown_targets: 'Affichés comme inconnus : {0}',
-  event_role_card_advanced_description: 'Ce rôle est l’invité d’un événement : {0}. On y joue tant qu’il dure.',
   role_card_advanced_roles: 'Ses rôles avancés',
   role_card_base_role: 'Rôle avancé de',
 

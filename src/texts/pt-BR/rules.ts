@@ -24,7 +24,6 @@ export const rules: Table = {
   roles_search: 'Achar um papel',
   roles_none_found: 'Ninguém com esse nome mora aqui.',
   role_aura_seer_unknown_targets: 'Aparecem como incógnita: {0}',
-  event_role_card_advanced_description: 'Este papel está de visita: {0}. Ele fica em jogo enquanto durar.',
   role_card_advanced_roles: 'Seus papéis avançados',
   role_card_base_role: 'Papel avançado de',
 

@@ -8,6 +8,8 @@ export interface ShowDetailsProps<T> {
   /** Handed back to `toggle`. */
   type: T
   title: string
+  /** A glyph before the title. */
+  icon?: string | undefined
   show: boolean
   toggle: (type: T) => void
   renderDetails?: () => ReactNode
@@ -24,6 +26,7 @@ export interface ShowDetailsProps<T> {
 export const ShowDetails = memo(function ShowDetails({
   type,
   title,
+  icon,
   show,
   toggle,
   renderDetails,
@@ -42,10 +45,11 @@ export const ShowDetails = memo(function ShowDetails({
         onPress={() => toggle(type)}
         style={styles.row}
       >
+        {!!icon && <ThemedIcon name={icon} size={16} containerStyle={styles.icon} />}
         <ThemedText
           colorLight={titleColorLight}
           colorDark={titleColorDark}
-          style={[!noDefaultStyle && styles.title, titleStyle]}
+          style={[!noDefaultStyle && styles.title, !!icon && styles.afterIcon, titleStyle]}
         >
           {title}
         </ThemedText>
@@ -67,5 +71,7 @@ const styles = StyleSheet.create({
     paddingVertical: 11,
     marginVertical: -11,
   },
+  icon: {alignSelf: 'center', marginEnd: 8},
+  afterIcon: {flex: 1},
   title: {fontSize: 18, fontWeight: 'bold', textAlign: 'left', marginBottom: 8, flexShrink: 1},
 })

@@ -8,6 +8,7 @@ import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {heroJoin, init, rejoin} from '~/game/operations/join'
 import {isCustomGame} from '~/game/state/queries/status'
 import {KEY_CONNECTED, KEY_IS_TUTORIAL} from '~/game/state/status'
+import {hideCardDetails} from '~/rolecards/state/keys'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {settingsSelectors} from '~/settings/state'
 
@@ -30,7 +31,7 @@ function join(params: GameParams, language: string | undefined): Operation<unkno
 export const startGame =
   (params: GameParams): Operation =>
   (dispatch, getState) => {
-    dispatch(batch(modalActionCreators.hideModalDeprecated(), modalActionCreators.hideAllModals()))
+    dispatch(batch(modalActionCreators.hideModalDeprecated(), modalActionCreators.hideAllModals(), hideCardDetails()))
     if (params.tutorial) return void dispatch(initTutorial())
     const state = getState()
     if (isCustomGame(state) || (KEY_CONNECTED(state) && !KEY_IS_TUTORIAL(state) && !params.friendsGame)) return

@@ -43,11 +43,16 @@ export function RoleSetups({header, opensFirst, hasLeagues = true}: RoleSetupsPr
       {Object.keys(modes)
         .toSorted((a, b) => position(a) - position(b))
         .map((id, index) => {
-          const {gameModeName, roleRotations} = modes[id]!
+          const {gameModeName, roleRotations, fontAwesomeIcon} = modes[id]!
           const name = gameModeName ?? categoryNameMap[id]
           if (!name || !roleRotations || id === CUSTOM) return null
           return (
-            <Section key={id} title={textOf(name) ?? name} startsOpen={opensFirst && index === 0}>
+            <Section
+              key={id}
+              title={textOf(name) ?? name}
+              icon={fontAwesomeIcon}
+              startsOpen={opensFirst && index === 0}
+            >
               {id === RANKED ? ranked : <Rotations of={roleRotations} />}
             </Section>
           )
@@ -61,7 +66,7 @@ const Rotations = ({of, isRanked}: {readonly of: readonly RoleRotationForGameMod
     <View key={at} style={styles.rotation}>
       {!!rotation.probability && rotation.probability < 1 && (
         <ThemedText variant="caption" secondary>
-          {strings.formatString(strings.common_probability, Math.round(rotation.probability * 1000) / 10)}
+          {strings.formatString(strings.common_probability, Number((rotation.probability * 100).toPrecision(12)))}
         </ThemedText>
       )}
       <RoleRotationView roleRotation={rotation} {...(isRanked && {isRanked})} />
@@ -70,11 +75,13 @@ const Rotations = ({of, isRanked}: {readonly of: readonly RoleRotationForGameMod
 
 function Section({
   title,
+  icon,
   isInner,
   startsOpen = false,
   children,
 }: {
   readonly title: string
+  readonly icon?: string | undefined
   readonly isInner?: boolean
   readonly startsOpen?: boolean
   readonly children: ReactNode
@@ -91,6 +98,7 @@ function Section({
       <ShowDetails
         type={title}
         title={title}
+        icon={icon}
         show={isOpen}
         toggle={toggle}
         titleStyle={styles.title}

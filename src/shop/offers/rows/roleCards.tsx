@@ -7,7 +7,6 @@ import {TalismanImage} from '~/inventory/components/TalismanImage'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {OwnedRoleCard} from '~/rolecards/records/card'
 import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
-import {refreshRoleCards} from '~/rolecards/operations/collection'
 import {RoleCardAbility} from '~/rolecards/records/ability'
 import {ROLE_CARDS_ROLE_MAPPING_REVERSE} from '~/roles/records/cardRoles'
 import * as ids from '~/shop/dialogIds'
@@ -78,10 +77,7 @@ const shared = {
   title: offer => (offer.advancedRole ?? offer.baseRole)?.name ?? '',
   preview: ({avatarItemIds}) => avatarItemIds && setPreviewAndNavigateToInventory({avatarItemIds}),
   purchaseInfo: offer => ({loyaltyTokenCount: tokensOf(offer)}),
-  next: offer => dispatch => {
-    void dispatch(refreshRoleCards())
-    return dispatch(openInventory(offer.roleIconId ? 'SUB_ROLE_ICONS' : undefined))
-  },
+  next: offer => openInventory(offer.roleIconId ? 'SUB_ROLE_ICONS' : undefined),
   Footer: CardContents,
 } as const satisfies Partial<OfferKind>
 
