@@ -123,8 +123,7 @@ export function cardFrame(tone: ToneName, ornament: string): Picture {
     300,
     420,
     `<defs>${gradient('k', tones[tone])}</defs><path fill-rule="evenodd" d="M24 4H276Q296 4 296 24V396Q296 416 276 416H24Q4 416 4 396V24Q4 4 24 4M34 20Q20 20 20 34V386Q20 400 34 400H266Q280 400 280 386V34Q280 20 266 20Z" fill="url(#k)" stroke="${ink}" stroke-width="3"/>` +
-      stickerBody(ornament, tone, 34, 36, 58) +
-      stickerBody(ornament, tone, 266, 384, 58),
+      stickerBody(ornament, tone, 150, 40, 74),
   )
 }
 

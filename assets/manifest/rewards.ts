@@ -82,11 +82,8 @@ export const rewards = {
   role_card_frame_christmas: () => cardFrame('red', 'snowflake-2'),
   role_card_frame_newyear: () => cardFrame('blue', 'firework-rocket'),
   role_card_frame_placeholder: () => cardFrame('slate', 'own:star'),
-  role_card_background_pattern_halloween: white('pumpkin-lantern'),
   role_card_background_pattern_halloween_large: white('pumpkin-lantern'),
-  role_card_background_pattern_christmas: white('snowflake-2'),
   role_card_background_pattern_christmas_large: white('snowflake-2'),
-  role_card_background_pattern_newyear: white('firework-rocket'),
   role_card_background_pattern_newyear_large: white('firework-rocket'),
 
   banner_left: () => banner('left', 'gold'),

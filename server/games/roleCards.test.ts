@@ -46,6 +46,14 @@ test.each([
   expect(snapshot['role-card-abilities']?.whisperCount).toBe(whisperCount)
 })
 
+test('several equipped cards offer all their advanced roles, each once', () => {
+  const roleIds = ['locksmith', 'night-watchman', 'locksmith'] as const
+  const equippedCards = () =>
+    roleIds.map((role, index) => ({id: `card-${index}`, advancedRoles: [role], abilities: {}}))
+  const {snapshot} = dealTo('doctor', {}, {equippedCards})
+  expect(snapshot['game-own-role']?.advancedRoles).toEqual(['locksmith', 'night-watchman'])
+})
+
 test.each([
   [100, 0],
   [0, 1],

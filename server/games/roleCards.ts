@@ -19,10 +19,12 @@ export function talismanPerk(
   return (activeAbility(table.settings, equippedCard(table, playerId, role), perk)?.value ?? 0) / 100
 }
 
+/** It offers the advanced roles of all cards that are equipped for the role. */
 export function cardInPlay(table: Table, playerId: string, role: RoleId, cameByTalisman: boolean): Card | undefined {
   const card = equippedCard(table, playerId, role)
   if (!card) return undefined
   const hasFriendInGame = table.players.some(({person}) => table.village.areFriends(playerId, person.id))
+  const offered = table.village.equippedCards(playerId, role).flatMap(each => each.advancedRoles)
   // A drafted role has been chosen already.
-  return {...card, cameByTalisman, hasFriendInGame, ...(table.draft && {advancedRoles: []})}
+  return {...card, cameByTalisman, hasFriendInGame, advancedRoles: table.draft ? [] : [...new Set(offered)]}
 }

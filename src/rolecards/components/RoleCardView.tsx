@@ -21,6 +21,7 @@ import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {TimerView} from '~/ui/indicators/TimerView'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Icon} from '~/ui/pictures/Icon'
+import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
 import {gradient} from '~/ui/webStyle'
@@ -181,6 +182,14 @@ export function RoleCardView({roleCard}: {roleCard: OwnedRoleCard}) {
                 />
               )}
             </View>
+            {art && (
+              <View style={styles.chips}>
+                <Picture source={art.cardIconSmall} size={24} />
+                <ThemedText variant="caption" style={styles.white}>
+                  {strings[art.nameKey]}
+                </ThemedText>
+              </View>
+            )}
           </View>
           <View style={styles.picture}>
             <RoleCardPreview

@@ -1,8 +1,10 @@
 /** First the card to upgrade is chosen, then the cards to give up for it. */
 import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_ROLE_CARDS_UPGRADE} from '~/base/screenIds'
+import {sameItems, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ItemRarity} from '~/core/records/rarity'
 import {loadActiveEventsWithRoleIcons} from '~/playerevents/operations'
@@ -29,6 +31,21 @@ import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import type {Mover} from '~/ui/sharedProps'
 import {ThemedText} from '~/ui/Text'
+
+/** Lower cards are taken only in full sets, so there can be some and yet none to take. */
+const fillSelection =
+  (onlyMarked: boolean): Operation =>
+  (dispatch, getState) => {
+    const before = upgradeSelectors.roleCardsToUseDuringUpgrade(getState())
+    dispatch(autoSelectCardsToSacrifice(onlyMarked))
+    if (sameItems(before, upgradeSelectors.roleCardsToUseDuringUpgrade(getState())))
+      dispatch(
+        modalActionCreators.showAlert({
+          title: strings.role_card_upgrade_title,
+          msg: strings.role_card_upgrade_nothing_to_fill,
+        }),
+      )
+  }
 
 export function UpgradeRoleCardScreen() {
   const dispatch = useDispatch()
@@ -60,7 +77,7 @@ export function UpgradeRoleCardScreen() {
           : strings.role_card_upgrade_no_cards
       }
       onCardPressed={card => dispatch(toggleCardToUseDuringUpgrade(card))}
-      onAutoPick={onlyMarked => dispatch(autoSelectCardsToSacrifice(onlyMarked))}
+      onAutoPick={onlyMarked => dispatch(fillSelection(onlyMarked))}
       confirmationId={MODAL_UPGRADE_ROLE_CARD_CONFIRMATION}
       onUpgradeWithoutCard={roleCard ? undefined : shakeEmptyPlace}
     >

@@ -1,7 +1,7 @@
 import {modalActionCreators} from '~/base/modals'
 import {SCREEN_ROLE_CARDS_ABILITY_UPGRADE, SCREEN_ROLE_CARDS_UPGRADE} from '~/base/screenIds'
 import type {Action, Operation} from '~/base/store'
-import {as, press, row, run, see, step} from '~/gallery/steps'
+import {as, press, row, run, see, step, world} from '~/gallery/steps'
 import * as ids from '~/rolecards/dialogIds'
 import {refreshRoleCards} from '~/rolecards/operations/collection'
 import {showTalismanAdvancedRoleHelpModal} from '~/rolecards/operations/talismans'
@@ -71,7 +71,8 @@ export const rows = [
   row(
     ids.MODAL_TALISMAN_ADVANCED_ROLE_HELP,
     'several roles',
-    veteran,
+    world('/cards', {role: 'medium', rarity: 'MYTHICAL'}),
+    run(refreshRoleCards()),
     withCard(card => card.advancedRoles.length > 1, showTalismanAdvancedRoleHelpModal),
   ),
 ]

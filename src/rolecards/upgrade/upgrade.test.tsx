@@ -98,6 +98,15 @@ test('an upgrade whose dialog is closed on the way still shows its card', async 
   await vi.waitFor(() => expect(hub.shownCard()?.rarity).toBe('RARE'))
 })
 
+test('the automatic choice says so when it finds nothing to take', async () => {
+  const {dispatch, read, rare} = await open(UpgradeRoleCardScreen)
+  act(() => dispatch(toggleCardToUseDuringUpgrade(rare)))
+  await press('Fill with unequipped cards')
+  expect(read(modalSelectors.alertModalData)).toBeUndefined()
+  await press('Fill with unequipped cards')
+  expect(read(modalSelectors.alertModalData)?.msg).toMatch(/not enough/)
+})
+
 test('an ability is raised by a tier', async () => {
   const hub = await open(UpgradeRoleCardAbilityScreen)
   act(() => {

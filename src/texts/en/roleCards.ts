@@ -38,7 +38,7 @@ export const roleCards = {
   sort_role_cards: 'Sort cards',
 
   role_cards_role_not_equipped: 'No card of this role is equipped. Tap one to equip it.',
-  role_cards_equip_multiple_info: 'With several cards equipped for a role, you can choose among all their advanced roles.',
+  role_cards_equip_multiple_info: 'With several cards equipped for a role, you can choose among all their advanced roles. Chance decides which card brings its abilities.',
   auto_select_advanced: 'Pick the advanced role for me',
   auto_select_advanced_info: 'When you are dealt this role with a card equipped, you play its advanced role without being asked.',
   role_card_advanced_role: 'Advanced role',

@@ -64,7 +64,7 @@ function MessageDialog({onSend, obstacle, ...dialog}: MessageDialogProps) {
       doNotHideOnBtnTouch
       negativeBtnText={strings.common_cancel}
       handleNegative={close}
-      positiveBtnText={strings.common_send_message}
+      positiveBtnText={strings.common_send}
       handlePositive={submit}
     >
       <TextField
