@@ -11,6 +11,8 @@ export interface Death {
   readonly by?: Seat | undefined
   /** Everybody is told who did it. */
   readonly openly?: boolean | undefined
+  /** By day, what the hooks say about a death is held until the death itself has been announced. */
+  readonly linesAfter: (() => void)[]
 }
 /** What really happened, for the roles that investigate. */
 export interface DeathRecord {
@@ -37,7 +39,7 @@ export function kill(
   {by, openly}: Pick<Death, 'by' | 'openly'> = {},
 ) {
   if (!target?.isAlive) return false
-  const death = {target, cause, by, openly}
+  const death = {target, cause, by, openly, linesAfter: []}
   if (cause !== 'SUICIDE' && someHook(game, 'preventsDeath', death)) return false
   target.isAlive = false
   target.cause = cause
@@ -57,7 +59,9 @@ export const killerOf = (game: Game, victim: Seat) =>
 export function resolveDeaths(game: Game) {
   while (game.unresolvedDeaths.length) {
     const death = game.unresolvedDeaths.shift()!
+    game.resolvingDeath = death
     runHookFor(game, [...new Set([...game.living, death.target])], 'onDeath', death)
+    game.resolvingDeath = undefined
   }
 }
 
@@ -76,12 +80,14 @@ function toVictim(game: Game, {target, cause, by, openly}: Death): Victim {
 }
 
 export function publishDeaths(game: Game) {
-  const victims = game.unpublishedDeaths.splice(0).map(death => toVictim(game, death))
+  const deaths = game.unpublishedDeaths.splice(0)
+  const victims = deaths.map(death => toVictim(game, death))
   if (!victims.length) return
-  for (const {targetPlayerId, targetPlayerRole, cause} of victims) {
+  for (const [index, {targetPlayerId, targetPlayerRole, cause}] of victims.entries()) {
     const player = {...game.named(game.seatOf(targetPlayerId)!), 'player-role': targetPlayerRole}
     if (cause === 'VILLAGE_VOTE') game.announceByDay('game-day-vote-result-kill', player)
     else game.announceByDay('game-player-died', {...player, cause})
+    for (const say of deaths[index]!.linesAfter) say()
     if (targetPlayerRole) for (const sent of game.sent.values()) sent.roles[targetPlayerId] = targetPlayerRole
   }
   game.state.victims.push(...victims)

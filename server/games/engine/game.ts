@@ -119,6 +119,8 @@ export class Game {
   declaredOutcome: Outcome | undefined
   readonly unresolvedDeaths: Death[] = []
   readonly unpublishedDeaths: Death[] = []
+  /** The death whose hooks are running. */
+  resolvingDeath: Death | undefined
   readonly heldLines: (() => void)[] = []
   readonly backups = new Map<number, Backup>()
   readonly sent = new Map<string, Sent>()
@@ -229,7 +231,10 @@ export class Game {
     for (const id of readerIds ?? this.audience) this.tell([id], 'public-chat-line', withoutOthersPId(line, id))
   }
   announce<L extends SystemLine>(key: L, args: SystemLines[L], to?: readonly (string | Seat)[]) {
-    this.say(this.line({authorId: 'system', msgKey: key, msgArgs: {...args}}), to)
+    const say = () => this.say(this.line({authorId: 'system', msgKey: key, msgArgs: {...args}}), to)
+    const death = this.resolvingDeath
+    if (death && !this.isNight && this.unpublishedDeaths.includes(death)) death.linesAfter.push(say)
+    else say()
   }
   /** Like `announce`, but at night the line is held until the day begins. */
   announceByDay<L extends SystemLine>(key: L, args: SystemLines[L]) {

@@ -1,6 +1,6 @@
 /** Prays for a player each night. If they die before the next night, the prayer is granted one power; which, depends on the death. */
 import {onPlayer} from '../engine/abilities.ts'
-import {protect} from '../engine/attacks.ts'
+import {attack, protect} from '../engine/attacks.ts'
 import {kill, type Death} from '../engine/deaths.ts'
 import type {Game} from '../engine/game.ts'
 import {reveal} from '../engine/identity.ts'
@@ -45,7 +45,8 @@ export const prayer: Role = {
       reveal(game, target, {mark: 'byAbility'}),
     ),
     'prayer-kill': onPlayer({...withPower('kill', 'any'), spends: miracles, target: 'victim'}, (game, self, target) => {
-      kill(game, target, 'PRAYER_KILL', {by: self})
+      if (game.isNight) attack(game, {target, cause: 'PRAYER_KILL', by: self, pierces: 'guards'})
+      else kill(game, target, 'PRAYER_KILL', {by: self})
     }),
   },
   view(game, self) {

@@ -1,6 +1,6 @@
 /** Offers a deal at night. Whoever accepts it the next day gets a bullet, and pays with their life if it kills a villager. */
 import {onPlayer} from '../engine/abilities.ts'
-import {sideOf} from '../engine/attacks.ts'
+import {attack, sideOf} from '../engine/attacks.ts'
 import {kill} from '../engine/deaths.ts'
 import {addEffect, findEffects, hasEffect, removeEffects, targetsOf} from '../engine/effects.ts'
 import type {Game} from '../engine/game.ts'
@@ -33,8 +33,11 @@ const answer = (isAccepted: boolean): Ability<unknown> => ({
 function shoot(game: Game, self: Seat, target: Seat) {
   gunOf(self).bullet = 'fired'
   if (sideOf(self) !== 'village' && hasEffect(game, self, 'newMoon')) return
-  const hasKilled = kill(game, target, 'PUMPKIN_DEALER_BULLET', {by: self})
-  if (hasKilled && target.team === 'VILLAGER') kill(game, self, 'PUMPKIN_DEALER_PRICE')
+  const cause = 'PUMPKIN_DEALER_BULLET'
+  const hasKilled = game.isNight ? attack(game, {target, cause, by: self}) : kill(game, target, cause, {by: self})
+  // At night the bullet may have been redirected.
+  const victim = hasKilled ? game.seatOf(game.state.deaths.at(-1)!.targetId) : undefined
+  if (victim?.team === 'VILLAGER') kill(game, self, 'PUMPKIN_DEALER_PRICE')
 }
 
 export const pumpkinDealer: Role = {

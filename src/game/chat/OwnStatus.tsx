@@ -8,14 +8,16 @@ import {useIsCramped} from '~/game/screen/layouts/shape'
 import {selfHasDied} from '~/game/screen/state'
 import {SEATS} from '~/game/seats/join'
 import {gameIsRunning, gameOver, isVotingPhase} from '~/game/state/queries/status'
+import {roleRules} from '~/game/state/roleRules'
 import {colors} from '~/ui/palette'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 
 export const canVoteNow: Query<boolean> = state =>
   isVotingPhase(state) && !gameOver(state) && SEATS.some(seat => seat.isPlayerSelectable(state))
-const hasYetToVote: Query<boolean> = state =>
-  canVoteNow(state) && !anAbilityIsArmed(state) && !SEATS.some(seat => seat.selfVotedForThisPlayer(state))
+const hasVoted: Query<boolean> = state =>
+  roleRules().hasCastDeadVote(state) || SEATS.some(seat => seat.selfVotedForThisPlayer(state))
+export const hasYetToVote: Query<boolean> = state => canVoteNow(state) && !anAbilityIsArmed(state) && !hasVoted(state)
 const isDeadInGame: Query<boolean> = state => gameIsRunning(state) && !gameOver(state) && selfHasDied(state)
 
 /** `hidesVote`: where the seats are out of sight, there is nobody to tap. */

@@ -1,5 +1,5 @@
 /** Ordered lists of pieces that lie over each other: on a seat, on the board, on the screen. One that throws leaves the others standing. */
-import {createContext, useContext, useEffect, useRef, useState, type FunctionComponent} from 'react'
+import {createContext, memo, useContext, useEffect, useRef, useState, type FunctionComponent} from 'react'
 import {Logger} from '~/base/logger'
 import {useQuery} from '~/base/react'
 import {selectFor, type Query} from '~/base/store'
@@ -57,9 +57,15 @@ export function useIsNews() {
 export function stackedOnSeats<P extends {readonly index: number}>(layers: readonly SeatLayer<P>[]) {
   const shown = shownOf<P, SeatLayer<P>>(layers)
   const shownOn = selectFor((index: number) => {
-    const tests = layers.map(layer => layer.on?.(index))
-    return selectList([state => state], state =>
-      shown(state).filter(layer => holds(tests[layers.indexOf(layer)], state)),
+    const tests = new Map(layers.map(layer => [layer, layer.on?.(index)]))
+    return selectList([state => state], state => shown(state).filter(layer => holds(tests.get(layer), state)))
+  })
+  // Memoized, so that a piece that comes or goes does not render the seat's other pieces again.
+  const GuardedLayer = memo(function GuardedLayer({layer, seat}: {readonly layer: SeatLayer<P>; readonly seat: P}) {
+    return (
+      <Boundary recovers>
+        <layer.Piece {...seat} />
+      </Boundary>
     )
   })
   return function StackedOnSeat(props: P) {
@@ -71,9 +77,7 @@ export function stackedOnSeats<P extends {readonly index: number}>(layers: reado
     return (
       <SeatIsOpen value={isOpen}>
         {pieces.map(layer => (
-          <Boundary key={layers.indexOf(layer)} recovers>
-            <layer.Piece {...props} />
-          </Boundary>
+          <GuardedLayer key={layers.indexOf(layer)} layer={layer} seat={props} />
         ))}
       </SeatIsOpen>
     )

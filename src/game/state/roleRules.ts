@@ -12,6 +12,8 @@ export interface RoleRules {
   readonly ownVoteIsFaked: Query<boolean>
   /** A bandit or accomplice whose partner lives, so that there is somebody to chat with. */
   readonly banditHasCompany: Query<boolean>
+  /** At the assassins' convention: the own player is dead and has cast a vote of the dead. */
+  readonly hasCastDeadVote: Query<boolean>
   readonly ghostWolfDeadVoteDisabled: Query<boolean>
   /** By seat: assassins' immunity. */
   readonly playerIsImmune: (index: number) => Query<boolean>
@@ -38,6 +40,7 @@ let rules: RoleRules = {
   seesInsteadOfHunting: no,
   ownVoteIsFaked: no,
   banditHasCompany: no,
+  hasCastDeadVote: no,
   ghostWolfDeadVoteDisabled: no,
   playerIsImmune: () => no,
   werewolfFrenzyActive: no,

@@ -1,3 +1,4 @@
+import {expect} from 'vitest'
 import {ruleCase} from '../ruleCase.ts'
 
 ruleCase('a shield takes a night to forge and stops one attack', 'werewolf forger', t => {
@@ -34,6 +35,12 @@ ruleCase('sticks can be taken back, and a broken one reveals the killer', 'werew
   t.act(1, 'rainmaker-give-stick', 3).bite(2).knows(5, 0, 'werewolf')
   t.sees(1, 'rainmaker-state', {abilityUses: 1, usedStickPlayerMap: {p2: true}})
 })
+ruleCase('by day a death is announced before its rain', 'werewolf rainmaker gunner', t => {
+  t.night().act(1, 'rainmaker-give-stick', 3).day().act(2, 'gunner-shoot', 3)
+  const lines = t.events.filter(({to, event}) => to === 'p5' && event === 'public-chat-line')
+  const lastKeys = lines.slice(-3).map(({payload}) => payload.msgKey)
+  expect(lastKeys).toEqual(['game-player-died', 'game-role-result', 'game-role-shown'])
+})
 
 ruleCase(
   'a deal’s bullet costs the shooter’s life only if it kills a villager',
@@ -48,6 +55,14 @@ ruleCase(
 ruleCase('a deal ends when it is declined or the dealer dies', 'werewolf pumpkin-dealer', t => {
   t.act(1, 'pumpkin-dealer-offer', 2).day().act(2, 'pumpkin-dealer-decline').refuses(2, 'pumpkin-dealer-accept')
   t.night().act(1, 'pumpkin-dealer-offer', 2).bite(1).refuses(2, 'pumpkin-dealer-accept')
+})
+
+ruleCase('at night a shield or a jail stops a deal’s bullet', 'werewolf pumpkin-dealer forger jailer', t => {
+  t.act(1, 'pumpkin-dealer-offer', 4).act(2, 'forger-forge-shield').day().act(4, 'pumpkin-dealer-accept').night()
+  t.act(1, 'pumpkin-dealer-offer', 5).act(2, 'forger-give-shield', 6).day().act(5, 'pumpkin-dealer-accept')
+  t.act(3, 'jailer-select', 7).night()
+  t.act(4, 'pumpkin-dealer-use-bullet', 6).told('forger-shield-used', [6])
+  t.act(5, 'pumpkin-dealer-use-bullet', 7).dead()
 })
 
 ruleCase('under a new moon a werewolf’s bullet fails', 'werewolf pumpkin-dealer astronomer', t => {

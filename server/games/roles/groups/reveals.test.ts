@@ -50,6 +50,10 @@ ruleCase('a prayer for somebody killed by day grants one kill', 'werewolf prayer
   t.act(1, 'prayer-pray', 3).voting().act(2, 'gunner-shoot', 3).act(1, 'prayer-kill', 4).dead(3, 4)
   t.refuses(1, 'prayer-kill', 5)
 })
+ruleCase('the prayer’s kill does not reach into the jail', 'werewolf prayer gunner jailer', t => {
+  t.act(1, 'prayer-pray', 4).voting().act(2, 'gunner-shoot', 4).act(3, 'jailer-select', 5).night()
+  t.act(1, 'prayer-kill', 5).dead(4)
+})
 ruleCase('a prayer holds until the next night only', 'werewolf prayer', t => {
   t.act(1, 'prayer-pray', 2).night().bite(2).sees(1, 'prayer-state', {canProtect: false})
 })

@@ -69,6 +69,8 @@ function Place({
   const isTaken = useQuery(state => index < playersPresent(state))
   const isGone = isRunning && dead >= count
   const isFaint = isGone || !(isRunning || isTaken)
+  // A long word would be broken before its last letter.
+  const isOneLine = nameLines === 1 || /^\S{11,}$/.test(role.name)
   return (
     <TouchableHighlight
       style={styles.place}
@@ -80,8 +82,8 @@ function Place({
         <ThemedText
           variant="small"
           secondary={isFaint}
-          numberOfLines={nameLines}
-          style={[styles.name, nameLines === 1 && styles.oneLine, isGone && styles.struck]}
+          numberOfLines={isOneLine ? 1 : nameLines}
+          style={[styles.name, isOneLine && styles.narrow, nameLines === 1 && styles.oneLine, isGone && styles.struck]}
         >
           {role.name}
         </ThemedText>
@@ -102,6 +104,7 @@ const styles = StyleSheet.create({
   icon: {width: '92%', aspectRatio: 1},
   named: {width: '68%'},
   name: {fontSize: 11, lineHeight: 13, minHeight: 26, textAlign: 'center'},
-  oneLine: {fontSize: 10, minHeight: 16, maxWidth: '100%'},
+  narrow: {fontSize: 10, maxWidth: '100%'},
+  oneLine: {minHeight: 16},
   struck: {textDecorationLine: 'line-through'},
 })

@@ -107,7 +107,8 @@ const playerIsImmune =
     return KEY_IMMUNE_CROWN_PLAYERS(state).includes(playerId) || KEY_IMMUNE_PLAYER_IDS(state).includes(playerId)
   }
 
-export const rules = {playerIsImmune}
+const hasCastDeadVote: Query<boolean> = state => (ownId(state) ?? '') in KEY_DEAD_VOTE(state)
+export const rules = {playerIsImmune, hasCastDeadVote}
 export const events = {
   'assassin-state': setState,
   'assassin-inventory': setInventory,

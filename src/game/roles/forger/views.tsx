@@ -15,7 +15,7 @@ const ShieldControlBarItem = () => (
     ability={forge.shieldButton}
     image="forger_forge_shield"
     label={strings.role_forger_forge_shield}
-    caption={strings.role_forger_forge_shield_caption}
+    caption={strings.role_forger_shield}
   />
 )
 
@@ -24,7 +24,7 @@ const SwordControlBarItem = () => (
     ability={forge.swordButton}
     image="forger_forge_sword"
     label={strings.role_forger_forge_sword}
-    caption={strings.role_forger_forge_sword_caption}
+    caption={strings.role_forger_sword}
   />
 )
 

@@ -1,5 +1,5 @@
-import type {ReactNode} from 'react'
-import {StyleSheet, View} from 'react-native'
+import {createContext, useContext, type ReactNode} from 'react'
+import {StyleSheet, View, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {playerById} from '~/game/state/queries/people'
@@ -20,12 +20,16 @@ interface SeatTapProps {
 /** What covers a seat's picture ends here, so that number and name can always be read. */
 export const ABOVE_NAME = '18%'
 
+/** On half a seat the thin ring is open towards the other half, so that no line crosses the face. */
+export const OpenRingStyle = createContext<ViewStyle | undefined>(undefined)
+
 /** A thin ring says that a seat can be tapped now, a strong one that it has been chosen. Votes use it, too. */
 export function SeatRing({isSelected}: {readonly isSelected: boolean}) {
   const {
     gameColors: {accent},
   } = useTheme()
-  return <View style={[styles.ring, {borderColor: accent}, isSelected ? styles.chosen : styles.open]} />
+  const openStyle = useContext(OpenRingStyle)
+  return <View style={[styles.ring, {borderColor: accent}, isSelected ? styles.chosen : [styles.open, openStyle]]} />
 }
 
 /** Covers a seat that a role can use now, or has used. */

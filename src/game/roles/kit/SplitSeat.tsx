@@ -2,6 +2,7 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
+import {OpenRingStyle} from '~/game/roles/kit/SeatTap'
 import {isWebDeprecated} from '~/platform/checks'
 
 interface SplitSeatProps {
@@ -21,10 +22,15 @@ export function SplitSeat({when, children}: SplitSeatProps) {
         {second}
       </>
     )
+  const isRow = isWebDeprecated()
   return (
-    <View style={[styles.seat, {flexDirection: isWebDeprecated() ? 'row' : 'column'}]}>
-      <View style={styles.half}>{first}</View>
-      <View style={styles.half}>{second}</View>
+    <View style={[styles.seat, {flexDirection: isRow ? 'row' : 'column'}]}>
+      <OpenRingStyle value={isRow ? styles.left : styles.top}>
+        <View style={styles.half}>{first}</View>
+      </OpenRingStyle>
+      <OpenRingStyle value={isRow ? styles.right : styles.bottom}>
+        <View style={styles.half}>{second}</View>
+      </OpenRingStyle>
     </View>
   )
 }
@@ -32,4 +38,8 @@ export function SplitSeat({when, children}: SplitSeatProps) {
 const styles = StyleSheet.create({
   seat: {position: 'absolute', inset: 0, pointerEvents: 'box-none'},
   half: {flex: 1, pointerEvents: 'box-none'},
+  left: {borderEndWidth: 0, borderTopEndRadius: 0, borderBottomEndRadius: 0},
+  right: {borderStartWidth: 0, borderTopStartRadius: 0, borderBottomStartRadius: 0},
+  top: {borderBottomWidth: 0, borderBottomLeftRadius: 0, borderBottomRightRadius: 0},
+  bottom: {borderTopWidth: 0, borderTopLeftRadius: 0, borderTopRightRadius: 0},
 })
