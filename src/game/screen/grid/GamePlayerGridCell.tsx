@@ -2,8 +2,9 @@
 import {useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
-import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import type {Player} from '~/core/records/player'
+import {playerConnectionStatus} from '~/core/records/playerConnectionStatus'
 import {GamePlayerGridCellBackgroundImage} from '~/game/screen/grid/GamePlayerGridCellBackgroundImage'
 import {GamePlayerGridCellUsername} from '~/game/screen/grid/GamePlayerGridCellUsername'
 import {SeatFigure} from '~/game/screen/grid/SeatFigure'
@@ -13,6 +14,7 @@ import {pressSeat} from '~/game/screen/operations/pressSeat'
 import {emptySeatLayers, placeLayers, seatLayers, type PlaceProps} from '~/game/screen/seatLayers'
 import {ALL} from '~/game/seats/all'
 import {gameIsInDrafting, gameIsRunning} from '~/game/state/queries/status'
+import {lives} from '~/game/state/rules'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {TouchableHighlight} from '~/ui/buttons/Pressable'
@@ -24,34 +26,27 @@ const PlaceLayers = stackedOnSeats(placeLayers)
 const EmptySeatLayers = stackedOnSeats(emptySeatLayers)
 const SeatLayers = stackedOnSeats(seatLayers)
 
-/** What a screen reader says of a seat. */
-const labelOf =
-  (index: number): Query<string> =>
-  state => {
-    const seat = ALL[index]!
-    const name = seat.player(state)?.getUsernameWithGridIndex()
-    if (name === undefined) return strings.formatString(strings.game_seat_empty, index + 1)
-    const says = !seat.isPlayerAlive(state)
-      ? strings.game_seat_dead
-      : !seat.isPlayerSelectable(state)
-        ? '{0}'
-        : seat.selfVotedForThisPlayer(state)
-          ? strings.game_seat_voted
-          : strings.game_seat_vote
-    const label = strings.formatString(says, name)
-    const isGone = !seat.isPlayerAlive(state) && seat.isPlayerOffline(state)
-    return isGone ? `${label}, ${strings.game_seat_off}` : label
-  }
+/** What a screen reader says of a seat. No query, so that the text is not put together again on every change of the store. */
+function labelOf(index: number, player: Player | undefined, canVote: boolean, hasVoted: boolean) {
+  if (!player) return strings.formatString(strings.game_seat_empty, index + 1)
+  const name = player.getUsernameWithGridIndex()
+  if (lives(player))
+    return canVote ? strings.formatString(hasVoted ? strings.game_seat_voted : strings.game_seat_vote, name) : name
+  const label = strings.formatString(strings.game_seat_dead, name)
+  const isGone = player.connectionStatus === playerConnectionStatus.DISCONNECTED
+  return isGone ? `${label}, ${strings.game_seat_off}` : label
+}
 
 export function GamePlayerGridCell({index}: PlaceProps) {
   const themed = useStyles()
   const dispatch = useDispatch()
   const figure = useRef<Mover>(null)
-  const playerId = useQuery(ALL[index]!.playerId)
+  const player = useQuery(ALL[index]!.player)
+  const playerId = player?.id
   const runs = useQuery(gameIsRunning)
   const life = useSeatLife(index)
   const isPresident = usePresidentReveal(index)
-  const label = useQuery(labelOf(index))
+  const hasVoted = useQuery(ALL[index]!.selfVotedForThisPlayer)
   const votes = useQuery(ALL[index]!.isPlayerSelectable)
   const isSelf = useQuery(state => ALL[index]!.isSelf(state) && !gameIsInDrafting(state))
   const press = () => {
@@ -66,7 +61,7 @@ export function GamePlayerGridCell({index}: PlaceProps) {
         style={[styles.place, themed.place]}
         onPress={press}
         disabled={runs && !playerId}
-        accessibilityLabel={label}
+        accessibilityLabel={labelOf(index, player, votes, hasVoted)}
         activeOpacity={1}
       >
         <GamePlayerGridCellBackgroundImage index={index} />
