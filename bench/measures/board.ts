@@ -163,7 +163,7 @@ export const board: Measure = async () => {
         what: `${seats} seats: a vote, from event to painted, against a bare grid`,
         value: ratios.sort((a, b) => a - b)[1]!,
         unit: 'times',
-        limit: 3,
+        limit: 2,
       })
       await bare.close()
 

@@ -44,11 +44,11 @@ export function GamePlayerGridCell({index}: PlaceProps) {
   const player = useQuery(ALL[index]!.player)
   const playerId = player?.id
   const runs = useQuery(gameIsRunning)
-  const life = useSeatLife(index)
-  const isPresident = usePresidentReveal(index)
+  const life = useSeatLife(index, player)
   const hasVoted = useQuery(ALL[index]!.selfVotedForThisPlayer)
   const votes = useQuery(ALL[index]!.isPlayerSelectable)
   const isSelf = useQuery(state => ALL[index]!.isSelf(state) && !gameIsInDrafting(state))
+  const isPresident = usePresidentReveal(player, isSelf)
   const press = () => {
     const gesture = dispatch(pressSeat(index))
     if (gesture) void figure.current?.play(gesture.motion, gesture)
@@ -66,7 +66,7 @@ export function GamePlayerGridCell({index}: PlaceProps) {
       >
         <GamePlayerGridCellBackgroundImage index={index} />
         <PlaceLayers index={index} />
-        {playerId && <SeatFigure ref={figure} index={index} life={life} />}
+        {player && <SeatFigure ref={figure} index={index} player={player} life={life} />}
         {isPresident && (
           <Motion name="pulse" duration={1000} repeat={Infinity} style={styles.president}>
             <Picture name="seat_revealed_president" style={styles.picture} />
@@ -75,7 +75,7 @@ export function GamePlayerGridCell({index}: PlaceProps) {
       </TouchableHighlight>
       {!playerId && runs && <EmptySeatLayers index={index} />}
       {isSelf && <View style={[styles.frame, themed.frame]} testID="own-seat" />}
-      {playerId && <GamePlayerGridCellUsername index={index} />}
+      {player && <GamePlayerGridCellUsername index={index} player={player} />}
       {playerId && (
         <SeatLayers
           index={index}

@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import type {Player} from '~/core/records/player'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {useSeatSize} from '~/game/screen/grid/seatSize'
 import {fittedName} from '~/game/screen/layouts/sizes'
@@ -17,13 +18,12 @@ import {useIsWideLayout} from '~/game/screen/layouts/shape'
 import {webStyle} from '~/ui/webStyle'
 
 /** Number and name, at the foot of a seat, where nothing covers them. While roles are drafted people are numbers only. With a mouse the name leads to the profile. */
-export function GamePlayerGridCellUsername({index}: {readonly index: number}) {
+export function GamePlayerGridCellUsername({index, player}: {readonly index: number; readonly player: Player}) {
   const seat = ALL[index]!
   const themed = useStyles()
-  const name = useQuery(seat.playerUsername)
+  const {id, username: name} = player
   const isLarge = useIsWideLayout()
   const {width, height} = useSeatSize()
-  const id = useQuery(seat.playerId)
   const dispatch = useDispatch()
   const [isLoading, setIsLoading] = useState(false)
   const isDrafting = useQuery(state => gameIsInDrafting(state) && featureFlagSelectors.reworkedDraftingEnabled(state))

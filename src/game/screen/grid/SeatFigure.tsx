@@ -5,9 +5,12 @@ import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ImageInfo} from '~/core/records/imageInfo'
 import {catalogueSelectors} from '~/core/state/catalogue'
+import type {Player} from '~/core/records/player'
+import {playerConnectionStatus} from '~/core/records/playerConnectionStatus'
 import type {SeatLife} from '~/game/screen/grid/useSeatLife'
 import {useSeatFilter} from '~/game/screen/grid/useSeatFilter'
 import {ALL} from '~/game/seats/all'
+import {lives} from '~/game/state/rules'
 import {AvatarImageAnimated, Gravestone} from '~/inventory/components/AvatarImage'
 import {Avatar} from '~/inventory/records/avatar'
 import {isWeb} from '~/platform/checks'
@@ -35,18 +38,17 @@ const MOVE = {
 
 interface SeatFigureProps {
   readonly index: number
+  readonly player: Player
   readonly life: SeatLife
   readonly ref: Ref<Mover>
 }
-export function SeatFigure({index, life: {passage, leaver}, ref}: SeatFigureProps) {
-  const seat = ALL[index]!
-  const playerId = useQuery(seat.playerId)
-  const avatar = useQuery(seat.playerAvatar)
-  const isAlive = useQuery(seat.isPlayerAlive)
-  const isOffline = useQuery(seat.isPlayerOffline)
+export function SeatFigure({index, player, life: {passage, leaver}, ref}: SeatFigureProps) {
+  const avatar = useQuery(ALL[index]!.playerAvatar)
   const fadesIn = useQuery(setting('fadeInAvatars'))
   const scale = useQuery(setting('webAvatarScale')) ?? 0.8
   const filter = useSeatFilter(index)
+  const isAlive = lives(player)
+  const isOffline = player.connectionStatus === playerConnectionStatus.DISCONNECTED
   const size = isWeb() ? (`${64 + 45 * scale}%` as const) : '100%'
   const hasFigure = isAlive || passage === 'dying'
   const hasStone = !isAlive || (passage && passage !== 'dying')
@@ -61,7 +63,7 @@ export function SeatFigure({index, life: {passage, leaver}, ref}: SeatFigureProp
         <Motion key="figure" {...(passage && MOVE[passage])} style={styles.layer}>
           <Motion ref={ref} style={styles.layer}>
             <AvatarImageAnimated
-              key={playerId}
+              key={player.id}
               avatar={avatar ?? UNKNOWN_LOOK}
               width={size}
               height={size}

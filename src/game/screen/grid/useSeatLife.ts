@@ -1,8 +1,10 @@
 /** What a seat is going through: a death, a return to life, a new player in an old seat. Each is shown once, and only when it happens. */
 import {useEffect, useState} from 'react'
 import {useQuery} from '~/base/react'
+import type {Player} from '~/core/records/player'
 import {ANIMATED_KILLING_CAUSES, getAnimationDurationForCause} from '~/game/records/victim'
 import {ALL} from '~/game/seats/all'
+import {lives} from '~/game/state/rules'
 import {KEY_RECOVER_FROM_CONNECTION_LOSS} from '~/game/state/status'
 import type {Avatar} from '~/inventory/records/avatar'
 import {Roles} from '~/roles/records/roles'
@@ -33,12 +35,11 @@ export function useIsCatchingUp() {
   return recoveries !== settled
 }
 
-export function useSeatLife(index: number): SeatLife {
-  const seat = ALL[index]!
-  const playerId = useQuery(seat.playerId)
-  const isAlive = useQuery(seat.isPlayerAlive)
-  const avatar = useQuery(seat.playerAvatar)
-  const cause = useQuery(seat.playerKilledCause)
+export function useSeatLife(index: number, player: Player | undefined): SeatLife {
+  const playerId = player?.id
+  const isAlive = lives(player)
+  const cause = player?.killedCause
+  const avatar = useQuery(ALL[index]!.playerAvatar)
   const showsCauses = useQuery(setting('showDeathAnimations'))
   const isCatchingUp = useIsCatchingUp()
   const [seen, setSeen] = useState({playerId, isAlive, avatar})
@@ -66,11 +67,9 @@ export function useSeatLife(index: number): SeatLife {
 
 const PRESIDENT = 5000
 /** True for a while when somebody else turns out to be the president. */
-export function usePresidentReveal(index: number) {
-  const seat = ALL[index]!
-  const role = useQuery(seat.playerRole)
-  const playerId = useQuery(seat.playerId)
-  const isSelf = useQuery(seat.isSelf)
+export function usePresidentReveal(player: Player | undefined, isSelf: boolean) {
+  const role = player?.role
+  const playerId = player?.id
   const [seen, setSeen] = useState({role, playerId})
   const [isRevealed, setIsRevealed] = useState(false)
   if (seen.role !== role || seen.playerId !== playerId) {
