@@ -127,6 +127,22 @@ export function cardFrame(tone: ToneName, ornament: string): Picture {
   )
 }
 
+/** A white tile of small marks in staggered rows, to be tinted and repeated. */
+export function markPattern(ornament: string): Picture {
+  const marks = range(16).map(index => {
+    const row = Math.floor(index / 4)
+    const isLarge = (index + row) % 2 === 0
+    return placed(
+      isLarge ? ornament : 'own:star',
+      30 + (index % 4) * 60,
+      30 + row * 60,
+      isLarge ? 42 : 14,
+      'fill="#fff"',
+    )
+  })
+  return svg(240, 240, marks.join(''))
+}
+
 /** A stone ring for a role's icon; richer the higher its level. */
 export function talisman(level: number, tone: ToneName): Picture {
   const teeth = 6 + level

@@ -1,5 +1,5 @@
-import {banner, cardFrame, cards, chestPart, clanShield, coin, currency, gem, pile, pointer, rank, rays, talisman, wheel} from '../composites'
-import {m, s, white, type Row} from './row'
+import {banner, cardFrame, cards, chestPart, clanShield, coin, currency, gem, markPattern, pile, pointer, rank, rays, talisman, wheel} from '../composites'
+import {m, s, type Row} from './row'
 import {cardFace} from '../roleCards'
 
 /** Currencies, prizes and the things they are spent on. */
@@ -82,9 +82,9 @@ export const rewards = {
   role_card_frame_christmas: () => cardFrame('red', 'snowflake-2'),
   role_card_frame_newyear: () => cardFrame('blue', 'firework-rocket'),
   role_card_frame_placeholder: () => cardFrame('slate', 'own:star'),
-  role_card_background_pattern_halloween_large: white('pumpkin-lantern'),
-  role_card_background_pattern_christmas_large: white('snowflake-2'),
-  role_card_background_pattern_newyear_large: white('firework-rocket'),
+  role_card_background_pattern_halloween_large: () => markPattern('pumpkin-lantern'),
+  role_card_background_pattern_christmas_large: () => markPattern('snowflake-2'),
+  role_card_background_pattern_newyear_large: () => markPattern('firework-rocket'),
 
   banner_left: () => banner('left', 'gold'),
   banner_middle: () => banner('middle', 'gold'),

@@ -54,6 +54,11 @@ export const rows = [
     run(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role: Roles.BELLRINGER})),
   ),
   row(
+    MODAL_ROLE_DETAILS,
+    'with a guest among its advanced roles',
+    run(modalActionCreators.showModal(MODAL_ROLE_DETAILS, {role: Roles.FLOWER_CHILD})),
+  ),
+  row(
     SCREEN_LOOTBOX,
     'a role card',
     world('/cards', {chests: 1}),

@@ -151,7 +151,12 @@ export function RoleCardView({roleCard}: {roleCard: OwnedRoleCard}) {
         ]}
       >
         {art && (
-          <BackgroundTile imageSource={art.roleRevealPattern} backgroundColor="transparent" patternOpacity={0.05} />
+          <BackgroundTile
+            imageSource={art.roleRevealPattern}
+            backgroundColor="transparent"
+            patternOpacity={0.05}
+            containerStyle={styles.pattern}
+          />
         )}
         <View style={styles.head}>
           <View style={styles.texts}>
@@ -244,6 +249,7 @@ const styles = StyleSheet.create({
     borderWidth: 4,
     borderRadius: 20,
   },
+  pattern: {borderRadius: 16},
   head: {flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 4, marginBottom: 6},
   picture: {marginTop: -62, marginRight: 4, transform: [{rotate: '5deg'}]},
   title: {color: 'white', fontSize: 26, lineHeight: 30},

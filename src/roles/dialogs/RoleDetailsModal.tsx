@@ -27,7 +27,6 @@ import {RoleAura} from '~/roles/records/team'
 import {getTeamString} from '~/roles/records/teamTexts'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
-import {Card} from '~/ui/layout/Card'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedDivider} from '~/ui/layout/Divider'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
@@ -41,6 +40,7 @@ const isRandomRole = (role: Role) => Roles.isRandomRole(role) || role instanceof
 export function RoleDetailsModal() {
   const {role, isRanked} = useDialogData(MODAL_ROLE_DETAILS)
   const information = useQuery(catalogueSelectors.rolesMetaData)
+  const themed = useStyles()
   const event = information?.roleEvent
   const isRandom = isRandomRole(role)
   const ownsCards = useQuery(state => roleCardSelectors.ownedRoleCardsForRole(role)(state).length > 0)
@@ -59,7 +59,7 @@ export function RoleDetailsModal() {
     >
       <View style={styles.body}>
         {role.event && event?.roles.includes(role) && (
-          <Card>
+          <View style={[styles.related, themed.related]}>
             <ThemedText variant="heading">{event.title}</ThemedText>
             <ThemedText>
               {strings.formatString(
@@ -68,7 +68,7 @@ export function RoleDetailsModal() {
                 strings[eventArt(role.event)!.nameKey],
               )}
             </ThemedText>
-          </Card>
+          </View>
         )}
         <ThemedText style={styles.text}>{strings.formatString(role.description ?? '', oneOfText(names))}</ThemedText>
         <RelatedRoles role={role} />
@@ -189,12 +189,10 @@ function RelatedRoles({role}: {readonly role: Role}) {
       </ThemedText>
       <View style={styles.tiles}>
         {shown.map(each => (
-          <TransparentPressable
-            key={each.id}
-            onPress={() => open(each)}
-            style={[styles.tile, {backgroundColor: eventArt(each.event)?.roleRevealBackgroundColorDark}]}
-          >
-            <EquippedRoleIconImage role={each} style={styles.small} />
+          <TransparentPressable key={each.id} onPress={() => open(each)} style={styles.tile}>
+            <View style={[styles.ground, {backgroundColor: eventArt(each.event)?.roleRevealBackgroundColorDark}]}>
+              <EquippedRoleIconImage role={each} style={styles.small} />
+            </View>
             <ThemedText variant="small" numberOfLines={2} style={styles.tileName}>
               {each.name}
             </ThemedText>
@@ -218,7 +216,8 @@ const styles = StyleSheet.create({
   related: {gap: 8, borderRadius: 16, padding: 12},
   tiles: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},
   // As wide as the longest word of a name.
-  tile: {minWidth: 84, maxWidth: 118, alignItems: 'center', gap: 4, borderRadius: 12, padding: 4},
+  tile: {minWidth: 84, maxWidth: 118, alignItems: 'center', gap: 2, borderRadius: 12, padding: 2},
+  ground: {borderRadius: 12, padding: 4},
   tileName: {textAlign: 'center'},
   small: {width: 40, height: 40},
 })
