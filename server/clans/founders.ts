@@ -36,7 +36,7 @@ export const FIRST_CLANS = [
     iconColor: '#5F7D48',
     joinType: 'PUBLIC',
     description: 'No duties, no hurry. There is always room on the bench.',
-    members: [...neighbours(4, 7), ...visitors(50, 53)],
+    members: [...neighbours(4), ...visitors(50, 53)],
   },
   {
     tag: 'FERN',

@@ -72,7 +72,7 @@ class ClanQuests {
     if (!running?.count(playerId, xp)) return
     running.payLastReward()
     if (running.isComplete) this.archive(running)
-    this.clan.tell({refreshClanActiveQuest: 'true', refreshInventory: 'true'})
+    this.clan.tell({refreshClan: 'true', refreshClanActiveQuest: 'true', refreshInventory: 'true'})
   }
 
   claim(playerId: string, questId: string, withGems: boolean, time = this.clan.world.now()) {

@@ -19,15 +19,10 @@ export const MODAL_CLAN_MEMBER_DETAILS = modalId.single('MODAL_CLAN_MEMBER_DETAI
 // Finding, joining and keeping order
 export const MODAL_CLANS_INTRO = modalId.single('MODAL_CLANS_INTRO')
 export const MODAL_CLAN_DETAILS = modalId.stack<{
-  isPublicView?: boolean
   showOwnClan?: boolean
   playerJoinedClan?: () => unknown
 }>('MODAL_CLAN_DETAILS')
-export const MODAL_ADVANCED_CLAN_SEARCH = modalId.single<{
-  normalSearchName?: string
-  /** Options were stored for the language picker, and no search has run with them. */
-  hasUnappliedOptions?: boolean
-}>('MODAL_ADVANCED_CLAN_SEARCH')
+export const MODAL_ADVANCED_CLAN_SEARCH = modalId.single<{normalSearchName?: string}>('MODAL_ADVANCED_CLAN_SEARCH')
 export const MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE = modalId.single('MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE')
 export const MODAL_INVITE_OR_JOIN_CLAN = modalId.stack<{
   playerId: string

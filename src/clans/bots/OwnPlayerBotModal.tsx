@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {View} from 'react-native'
+import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
@@ -9,6 +10,7 @@ import {MODAL_OWN_PLAYER_BOT} from '~/clans/bots/dialogIds'
 import {getOwnPlayerBot, resetApiToken} from '~/clans/bots/operations'
 import type {PlayerBot} from '~/clans/bots/records'
 import {playerBotSelectors} from '~/clans/bots/state'
+import {getAndSetPlayer} from '~/core/operations/player'
 import {device} from '~/platform/current'
 import {buyWithGems} from '~/shop/purchase/gemOffers'
 import {priceButton} from '~/shop/purchase/state'
@@ -111,7 +113,10 @@ function BotOffer({gemOffer}: {gemOffer: GemOffer}) {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const title = named(strings.player_bot_info_title)
-  const handlePurchaseSuccess = () => dispatch(showModalDeprecated({modalId: MODAL_OWN_PLAYER_BOT}))
+  const handlePurchaseSuccess = () => {
+    dispatch(showModalDeprecated({modalId: MODAL_OWN_PLAYER_BOT}))
+    void succeeds(() => dispatch(getAndSetPlayer(true)))
+  }
   return (
     <Dialog
       header={<Picture name="public_api_promo" resizeMode="cover" style={styles.promo} />}

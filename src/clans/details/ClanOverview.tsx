@@ -13,8 +13,9 @@ import {ClanBanner} from '~/clans/details/ClanBanner'
 import {SmallButton} from '~/clans/details/SmallButton'
 import {MODAL_SELECT_CLAN_ICON} from '~/clans/dialogIds'
 import {joinOrAsk} from '~/clans/operations/membership'
-import {ClanJoinTypes, type ClanWithDetails} from '~/clans/records/clan'
+import type {ClanWithDetails} from '~/clans/records/clan'
 import {clanSelectors} from '~/clans/state/clan'
+import {ownId} from '~/core/state/ownPlayer'
 import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
@@ -188,6 +189,7 @@ export function ClanOverview({clanWithDetails: details, canEditClan = false, can
   const dispatch = useDispatch()
   const {clan} = details
   const isOwn = useQuery(clanSelectors.ownClanId) === clan.id
+  const playerId = useQuery(ownId)
   return (
     <View style={styles.overview}>
       <ClanBanner clan={clan} badge={isOwn ? <OwnBadge details={details} /> : <ClanIcon clan={clan} size={84} />}>
@@ -202,7 +204,7 @@ export function ClanOverview({clanWithDetails: details, canEditClan = false, can
       {canJoinClan && (
         <MainButton
           isFilled
-          title={clan.joinType === ClanJoinTypes.JOIN_BY_REQUEST ? strings.clan_ask_to_join : strings.clan_join}
+          title={details.needsRequestFrom(playerId) ? strings.clan_ask_to_join : strings.clan_join}
           onPress={() => dispatch(joinOrAsk(details))}
         />
       )}

@@ -28,7 +28,7 @@ function Membership({clan, member}: {clan: Clan; member: ClanMember}) {
   const showClan = () => {
     void dispatch(getClanForDetailsModal(clan.id!))
     closeProfile()
-    dispatch(modalActionCreators.showModal(MODAL_CLAN_DETAILS, {isPublicView: true}))
+    dispatch(modalActionCreators.showModal(MODAL_CLAN_DETAILS, {}))
   }
   return (
     <View style={styles.facts}>

@@ -11,6 +11,7 @@ import {
   failureOf,
   forClan,
   getOwnClan,
+  whileWaiting,
   type Attempt,
 } from '~/clans/operations/ownClan'
 import type {ClanWithDetails} from '~/clans/records/clan'
@@ -42,7 +43,7 @@ export const removeClanMember = (playerId: string, reason = '') =>
 export const changeLeader = (playerId: string) => change(() => ApiClient.changeLeader({playerId}))
 export const changeCoLeader = (coLeaderId: string, coLeader: boolean) =>
   change(() => ApiClient.changeCoLeader({coLeaderId, coLeader}))
-export const resignAsCoLeader = () => change(ApiClient.resignAsCoLeader)
+export const resignAsCoLeader = () => whileWaiting(change(ApiClient.resignAsCoLeader))
 
 /** A leader's choice for one member. */
 export const changeParticipateInQuests = (playerId: string, participateInClanQuests: boolean) =>

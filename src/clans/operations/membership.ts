@@ -9,9 +9,9 @@ import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/clans/api'
 import {MODAL_INVITE_OR_JOIN_CLAN} from '~/clans/dialogIds'
 import {getClanAnnouncements, restoreLastViewedAnnouncementTime} from '~/clans/operations/announcements'
-import {attempt, forClan, getOwnClan, storeOwnClan, type Attempt} from '~/clans/operations/ownClan'
+import {attempt, forClan, getOwnClan, storeOwnClan, whileWaiting, type Attempt} from '~/clans/operations/ownClan'
 import {getActiveQuest, getAvailableQuests} from '~/clans/operations/quests'
-import {ClanJoinTypes, type ClanWithDetails} from '~/clans/records/clan'
+import type {ClanWithDetails} from '~/clans/records/clan'
 import {clanSelectors, openRequestsSet} from '~/clans/state/clan'
 import {clanForDetailsSet} from '~/clans/state/search'
 import {checkAndRequestNotificationPermission} from '~/core/operations/notificationPermission'
@@ -67,13 +67,14 @@ export const requestToJoinClan = (clanId: string, message: string) =>
 
 export const joinPublicClan = (clanId: string) => requestToJoinClan(clanId, '')
 
-/** Joins an open clan; for one that takes requests, asks for the message first. Resolves to whether the player has joined. */
+/** Joins an open or an inviting clan; for one that takes requests, asks for the message first. Resolves to whether the player has joined. */
 export const joinOrAsk =
   (clanWithDetails: ClanWithDetails): Attempt =>
   async (dispatch, getState) => {
-    const {id = '', joinType} = clanWithDetails.clan
-    if (joinType === ClanJoinTypes.JOIN_BY_REQUEST) {
-      const playerId = ownId(getState()) ?? ''
+    const {id = ''} = clanWithDetails.clan
+    const playerId = ownId(getState()) ?? ''
+    if (clanWithDetails.hasInvited(playerId)) await dispatch(acceptClanInvitation(id))
+    else if (clanWithDetails.needsRequestFrom(playerId)) {
       dispatch(
         modalActionCreators.showModal(MODAL_INVITE_OR_JOIN_CLAN, {playerId, clanWithDetails, requestToJoin: true}),
       )
@@ -82,8 +83,13 @@ export const joinOrAsk =
   }
 
 /** Also withdraws an own request to join. */
-export const declineInvitation = (clanId: string) =>
-  joining(() => forAccount(ApiClient.declineInvitationOrLeave({clanId})))
+export const declineInvitation =
+  (clanId: string): Attempt =>
+  async dispatch => {
+    const hasDeclined = await dispatch(attempt(() => forAccount(ApiClient.declineInvitationOrLeave({clanId}))))
+    await dispatch(getOpenRequests())
+    return hasDeclined
+  }
 
 /** Home first, so that no clan screen is rendered without its clan. */
 const endMembership = (request: () => Promise<unknown>) =>
@@ -94,13 +100,7 @@ const endMembership = (request: () => Promise<unknown>) =>
     await dispatch(settingsActionCreators.playerLeftClan())
   })
 
-export const leaveClan =
-  (clanId: string): Attempt =>
-  async dispatch => {
-    dispatch(modalActionCreators.showModalDeprecated({isLoading: true}))
-    const hasLeft = await dispatch(endMembership(() => ApiClient.declineInvitationOrLeave({clanId})))
-    dispatch(modalActionCreators.hideModalDeprecated())
-    return hasLeft
-  }
+export const leaveClan = (clanId: string) =>
+  whileWaiting(endMembership(() => ApiClient.declineInvitationOrLeave({clanId})))
 
-export const deleteClan = () => endMembership(ApiClient.deleteClan)
+export const deleteClan = () => whileWaiting(endMembership(ApiClient.deleteClan))

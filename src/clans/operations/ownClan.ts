@@ -130,6 +130,16 @@ export const attempt =
     }
   }
 
+/** Behind the loading dialog: for a change that starts in an alert, where no button is left to be busy. */
+export const whileWaiting =
+  (change: Attempt): Attempt =>
+  async dispatch => {
+    dispatch(modalActionCreators.showModalDeprecated({isLoading: true}))
+    const hasWorked = await dispatch(change)
+    dispatch(modalActionCreators.hideModalDeprecated())
+    return hasWorked
+  }
+
 /** A change that the server answers with the own clan, and notes in its log. Failures reach the caller. */
 export const changeOwnClan =
   (request: () => Promise<ClanWithDetails>): Operation<Promise<void>> =>

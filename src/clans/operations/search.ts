@@ -53,7 +53,7 @@ export const setClanSearchOptions =
   (options: AdvancedClanSearchOptions, search = true): Attempt =>
   async dispatch => {
     dispatch(clearClanForDetailsModal())
-    dispatch(searchOptionsSet({sortOptions: options}))
+    dispatch(searchOptionsSet({sortOptions: options, isDue: !search}))
     if (!search) return true
     dispatch(rankingSet({}))
     return dispatch(

@@ -142,6 +142,13 @@ export class ClanWithDetails extends record({
     if (!member?.hasAccepted()) return 'visitor'
     return member.coLeader ? 'coLeader' : 'member'
   }
+  hasInvited(playerId: string | undefined) {
+    return this.member(playerId)?.status === ClanMemberStatus.INVITED
+  }
+  /** Whether that player has to ask before joining. */
+  needsRequestFrom(playerId: string | undefined) {
+    return this.clan.joinType === ClanJoinTypes.JOIN_BY_REQUEST && !this.hasInvited(playerId)
+  }
   /** Whether a player who has no clan may join or ask to. */
   isOpenTo({id, level = 0}: {readonly id?: string | undefined; readonly level?: number | undefined}) {
     const hasAsked = this.member(id)?.status === ClanMemberStatus.JOIN_REQUESTED

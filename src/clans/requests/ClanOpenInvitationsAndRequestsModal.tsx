@@ -44,7 +44,7 @@ function Entry({entry, isBlocked, onAnswer}: EntryProps) {
   const isInvited = isInvitation(entry)
   const showClan = () => {
     void dispatch(getClanForDetailsModal(id))
-    dispatch(modalActionCreators.showModal(MODAL_CLAN_DETAILS, {isPublicView: true, popModalOnBack: true}))
+    dispatch(modalActionCreators.showModal(MODAL_CLAN_DETAILS, {popModalOnBack: true}))
   }
   return (
     <View style={styles.entry}>

@@ -1,8 +1,8 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {ClanDetailsComponent} from '~/clans/details/ClanDetailsComponent'
-import {MODAL_ADVANCED_CLAN_SEARCH, MODAL_CLAN_DETAILS} from '~/clans/dialogIds'
+import {MODAL_ADVANCED_CLAN_SEARCH, MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE, MODAL_CLAN_DETAILS} from '~/clans/dialogIds'
 import {getClanForDetailsModal, getClanRanking, searchForClan, setClanSearchOptions} from '~/clans/operations/search'
 import type {Clan} from '~/clans/records/clan'
 import {AdvancedClanSearchOptions} from '~/clans/records/search'
@@ -21,9 +21,12 @@ const {
   currentSearchResults,
   detailsRequest,
   listFailed,
+  searchIsDue,
   topRankings,
   topRankingsPublic,
 } = clanSearchSelectors
+
+const FORM_DIALOGS: readonly unknown[] = [MODAL_ADVANCED_CLAN_SEARCH, MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE]
 
 function SelectedClan() {
   const selected = useQuery(clanForDetailsModal)
@@ -53,6 +56,12 @@ export function SearchTab() {
   }
   const loadOnOpening = useEffectEvent(() => void load('', onlyPublic))
   useEffect(() => loadOnOpening(), [])
+  // However the form is left after its language picker, the list has to match the options that it stored.
+  const isFormOpen = useQuery(state => FORM_DIALOGS.includes(modalSelectors.modalDataDeprecated(state)?.modalId))
+  const isDue = useQuery(searchIsDue) && !isFormOpen
+  useEffect(() => {
+    if (isDue && options) void dispatch(setClanSearchOptions(options))
+  }, [dispatch, isDue, options])
 
   const search = (term: string) => {
     setSubmitted(term)
@@ -76,7 +85,7 @@ export function SearchTab() {
   }
   const select = ({id}: Clan) => {
     void dispatch(getClanForDetailsModal(id!))
-    if (!isLarge) dispatch(modalActionCreators.showModal(MODAL_CLAN_DETAILS, {isPublicView: true}))
+    if (!isLarge) dispatch(modalActionCreators.showModal(MODAL_CLAN_DETAILS, {}))
   }
 
   return (

@@ -92,7 +92,7 @@ function LevelBound({text, value, onChange}: {text: string; value: number; onCha
 export function AdvancedClanSearchModal() {
   const dispatch = useDispatch()
   const close = useCloseDialog()
-  const {normalSearchName, hasUnappliedOptions} = useDialogData(MODAL_ADVANCED_CLAN_SEARCH)
+  const {normalSearchName} = useDialogData(MODAL_ADVANCED_CLAN_SEARCH)
   const stored = useQuery(clanSearchSelectors.clanSearchOptions) ?? DEFAULTS
   const [form, setForm] = useState(() => stored.copy({name: stored.name ?? normalSearchName}))
   const change = (fields: Parameters<typeof form.copy>[0]) => setForm(form.copy(fields))
@@ -111,14 +111,7 @@ export function AdvancedClanSearchModal() {
   }
   // The picker takes this dialog's place, so the form waits in the store.
   const pickLanguage = () => {
-    if (!store(false)) return
-    dispatch(showModalDeprecated({modalId: MODAL_ADVANCED_CLAN_SEARCH, hasUnappliedOptions: true}))
-    dispatch(showModalDeprecated({modalId: MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE}))
-  }
-  const cancel = () => {
-    // The list must not pass for the result of options that were stored but never searched with.
-    if (hasUnappliedOptions) void dispatch(setClanSearchOptions(stored))
-    close()
+    if (store(false)) dispatch(showModalDeprecated({modalId: MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE}))
   }
 
   const joinTypes = [Types.ALL, ...JOIN_TYPES].map((type): Choice<string> => [type, ClanJoinTypes.typeToString(type)])
@@ -130,7 +123,7 @@ export function AdvancedClanSearchModal() {
       positiveBtnText={strings.common_search}
       handlePositive={apply}
       negativeBtnText={strings.common_cancel}
-      handleNegative={cancel}
+      handleNegative={close}
       handleNegativeOnBackgroundTouch
     >
       <View style={styles.form}>

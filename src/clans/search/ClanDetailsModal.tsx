@@ -3,11 +3,11 @@ import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ClanDetailsComponent} from '~/clans/details/ClanDetailsComponent'
 import {MODAL_CLAN_DETAILS} from '~/clans/dialogIds'
-import {acceptClanInvitation, joinOrAsk} from '~/clans/operations/membership'
-import {ClanJoinTypes, ClanMemberStatus} from '~/clans/records/clan'
+import {joinOrAsk} from '~/clans/operations/membership'
 import {DetailsPlaceholder} from '~/clans/search/DetailsPlaceholder'
 import {clanSelectors} from '~/clans/state/clan'
 import {canJoinDetailsClan, clanSearchSelectors} from '~/clans/state/search'
+import {ownId} from '~/core/state/ownPlayer'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 
@@ -17,25 +17,23 @@ export function ClanDetailsModal() {
   const {showOwnClan, popModalOnBack, playerJoinedClan} = useDialogData(MODAL_CLAN_DETAILS)
   const shown = useQuery(showOwnClan ? clanSelectors.ownClan : clanSearchSelectors.clanForDetailsModal)
   const canJoin = useQuery(canJoinDetailsClan)
-  const openEntry = useQuery(clanSelectors.openInvitationsAndJoinRequests)?.find(({clan}) => clan.id === shown?.clan.id)
-  const isInvited = openEntry?.members[0]?.status === ClanMemberStatus.INVITED
+  const playerId = useQuery(ownId)
 
   const join = async () => {
     if (!shown) return
-    const hasJoined = await dispatch(isInvited ? acceptClanInvitation(shown.clan.id!) : joinOrAsk(shown))
+    const hasJoined = await dispatch(joinOrAsk(shown))
     if (!hasJoined) return
     playerJoinedClan?.()
     close()
   }
-  const takesRequests = shown?.clan.joinType === ClanJoinTypes.JOIN_BY_REQUEST
-  const joinText = takesRequests && !isInvited ? strings.clan_ask_to_join : strings.clan_join
+  const joinText = shown?.needsRequestFrom(playerId) ? strings.clan_ask_to_join : strings.clan_join
   return (
     <Dialog
       accessibilityLabel={shown?.clan.name ?? strings.common_clan}
       frameLess
       showDivider
       doNotHideOnBtnTouch
-      positiveBtnText={canJoin || isInvited ? joinText : undefined}
+      positiveBtnText={canJoin ? joinText : undefined}
       handlePositive={join}
       negativeBtnText={popModalOnBack ? strings.common_back : strings.common_ok}
       handleNegative={close}

@@ -4,11 +4,12 @@ import {expect, test, vi} from 'vitest'
 import {modalActionCreators} from '~/base/modals'
 import {SCREEN_CLANS} from '~/base/screenIds'
 import * as ids from '~/clans/dialogIds'
-import {getOwnClanOrOpenRequests} from '~/clans/operations/membership'
+import {declineInvitation, getOwnClanOrOpenRequests, joinOrAsk} from '~/clans/operations/membership'
 import {getClanForDetailsModal} from '~/clans/operations/search'
 import {SearchPlayerScreen} from '~/clans/requests/SearchPlayerScreen'
 import {SearchTab} from '~/clans/screens/SearchTab'
 import {clanSelectors} from '~/clans/state/clan'
+import {canJoinDetailsClan, clanSearchSelectors} from '~/clans/state/search'
 import {ClanOpenRequestsButton} from '~/dashboard/buttons/clan'
 import {handleClickClan} from '~/dashboard/menuEntries'
 import {PrivateChat} from '~/friends/chat/PrivateChat'
@@ -71,7 +72,7 @@ test('the intro is shown once, and leads to the clans', async () => {
 })
 
 test('the advanced search keeps its form over the language picker, and replaces the name until it is reset', async () => {
-  await visit(<SearchTab />)
+  const {dispatch} = await visit(<SearchTab />)
   await see('Das Rudel')
   expect(screen.queryByText('Advanced')).toBeNull()
   await tick('checkbox', 'Only open clans')
@@ -91,7 +92,9 @@ test('the advanced search keeps its form over the language picker, and replaces 
   await press(/^Language/)
   await see('Favourites')
   fireEvent.click(screen.getByText('Any language'))
-  await press('Cancel')
+  await see('Advanced search')
+  // As the back button does: none of the dialog's own handlers runs.
+  act(() => void dispatch(modalActionCreators.hideModalDeprecated()))
   await see('Clair de Lune')
   expect(screen.queryByText('Das Rudel')).toBeNull()
 
@@ -139,6 +142,19 @@ test("home's button leads to the invitations: a request is withdrawn, an invitat
   expect(hub.clan('LUNE').entries.has(ME)).toBe(false)
   await pressUntil('Accept', () => expect(hub.openDialogs()).toEqual([]))
   expect(hub.read(clanSelectors.ownClanId)).toBe(hub.clan().id)
+})
+
+test('an invitation opens a closed clan, and declining one that was withdrawn does not speak of the blacklist', async () => {
+  const {dispatch, read, clan, alert} = await visit(undefined, {tag: 'CROW', as: 'invited'}, {as: 'invited'})
+  clan().remove(ME)
+  await act(() => dispatch(declineInvitation(clan().id)))
+  expect(alert()?.title).not.toBe('Blacklist')
+  expect(read(clanSelectors.openInvitationsAndJoinRequests)).toHaveLength(1)
+
+  await act(() => dispatch(getClanForDetailsModal(clan('CROW').id)))
+  expect(read(canJoinDetailsClan)).toBe(true)
+  await act(() => dispatch(joinOrAsk(read(clanSearchSelectors.clanForDetailsModal)!)))
+  expect(clan('CROW').rankOf(ME)).toBe('member')
 })
 
 test('a player who was found is invited once', async () => {

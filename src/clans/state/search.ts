@@ -12,6 +12,8 @@ const KEY_RANKING_LIST = clanSlice.key<readonly Clan[]>('ranking-list')
 const KEY_RANKING_LIST_PUBLIC = clanSlice.key<readonly Clan[]>('ranking-list-public')
 const KEY_LIST_FAILED = clanSlice.key('list-failed', false)
 const KEY_CLAN_SEARCH_OPTIONS = clanSlice.key<AdvancedClanSearchOptions>('clan-search-options')
+/** The options were stored for the language picker, and no search has run with them. */
+const KEY_SEARCH_IS_DUE = clanSlice.key('clan-search-is-due', false)
 const KEY_CLAN_FOR_DETAILS_MODAL = clanSlice.key<ClanWithDetails>('clan-for-details-modal')
 /** Known before the clan has arrived, so that a failed load can be repeated. */
 const KEY_DETAILS_REQUEST = clanSlice.key<{readonly clanId: string; readonly failed: boolean}>('details-request')
@@ -21,7 +23,10 @@ export const searchResultsSet = clanSlice.sets('SET_CURRENT_SEARCH_LIST', {clans
 export const rankingSet = clanSlice.sets('SET_RANKING_LIST', {clans: KEY_RANKING_LIST})
 export const publicRankingSet = clanSlice.sets('SET_RANKING_LIST_PUBLIC', {clans: KEY_RANKING_LIST_PUBLIC})
 export const listFailedSet = clanSlice.sets('SET_CLAN_LIST_FAILED', {failed: KEY_LIST_FAILED})
-export const searchOptionsSet = clanSlice.sets('SET_CLAN_SEARCH_OPTIONS', {sortOptions: KEY_CLAN_SEARCH_OPTIONS})
+export const searchOptionsSet = clanSlice.sets('SET_CLAN_SEARCH_OPTIONS', {
+  sortOptions: KEY_CLAN_SEARCH_OPTIONS,
+  isDue: KEY_SEARCH_IS_DUE,
+})
 export const clanForDetailsSet = clanSlice.sets('SET_CLAN_FOR_DETAILS_MODAL', {
   clan: KEY_CLAN_FOR_DETAILS_MODAL,
   request: KEY_DETAILS_REQUEST,
@@ -37,9 +42,10 @@ const clanWithDetailsForPlayer =
   state =>
     KEY_CLAN_BY_PLAYER_ID(state)[playerId ?? '']
 
+/** An invitation holds whatever the clan's rule is. */
 export const canJoinDetailsClan = select(
   [KEY_CLAN_FOR_DETAILS_MODAL, clanSelectors.hasClan, playerSelectors.player],
-  (clan, hasClan, player) => !hasClan && !!player && !!clan?.isOpenTo(player),
+  (clan, hasClan, player) => !hasClan && !!player && !!clan && (clan.hasInvited(player.id) || clan.isOpenTo(player)),
 )
 
 export const clanSearchSelectors = {
@@ -50,6 +56,7 @@ export const clanSearchSelectors = {
   listFailed: KEY_LIST_FAILED,
   clanSearchOptions: KEY_CLAN_SEARCH_OPTIONS,
   clanSearchOptionsActive: select([KEY_CLAN_SEARCH_OPTIONS], options => !!options?.isActive()),
+  searchIsDue: KEY_SEARCH_IS_DUE,
   clanForDetailsModal: KEY_CLAN_FOR_DETAILS_MODAL,
   detailsRequest: KEY_DETAILS_REQUEST,
   clanWithDetailsForPlayer,
