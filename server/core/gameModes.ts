@@ -117,6 +117,8 @@ export const tables = perWorld(() => ({
   heroSeats: [] as HeroSeat[],
   /** By server: told when somebody has looked for a seat in vain. */
   searches: new Map<string, (gameMode: string) => void>(),
+  /** By server: told when a player has put on another outfit. */
+  outfitListeners: new Map<string, (playerId: string) => void>(),
 }))
 
 const publicRoutes = (server: string): readonly WorldRoute[] =>

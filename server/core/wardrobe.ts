@@ -10,6 +10,7 @@ import {perWorld, type World, type WorldRoute} from '../world.ts'
 import {belongings, type Belongings} from './belongings.ts'
 import {catalogue} from './catalogue.ts'
 import {featureFlags} from './flags.ts'
+import {tables} from './gameModes.ts'
 import {signedIn} from './signedIn.ts'
 import {forVeteran} from './veteran.ts'
 import {dress, lookOf, villagers, type Villager} from './villagers.ts'
@@ -150,6 +151,7 @@ export const wardrobeRoutes: readonly WorldRoute[] = signedIn('/core', {
     '/equippedItems'(me, {world, body}) {
       const outfit = outfitOf(belongings(world, me.id), body)
       dress(me, {...outfit, backgroundId: outfit.backgroundId ?? me.outfit.backgroundId})
+      for (const notify of tables(world).outfitListeners.values()) notify(me.id)
       return lookOf(me)
     },
     '/avatarSlots'(me, {world, body}) {

@@ -420,6 +420,22 @@ test.each([
   expect(Object.values(maren.last('game-finished').originalPlayersRoles)).not.toContain('random-werewolf')
 })
 
+test('an outfit that is put on in a lobby is shown to the others', async () => {
+  const token = tokenOf.maren()
+  const maren = player(token).come({gameMode: 'en', playWithFriends: 'true'})
+  const robin = player(tokenOf.robin()).come({gameId: maren.gameId})
+  const bodyPaintId = belongings(world, maren.id).ownedBodyPaintIds[0]
+  await ask(world, {
+    method: 'PUT',
+    path: '/core/equippedItems',
+    query: new URLSearchParams(),
+    headers: {authorization: `Bearer ${token}`},
+    read: async () => ({bodyPaintId}),
+  })
+  const {player: changed, items} = robin.last('game-player')
+  expect([changed.id, items.bodyPaintId, items.avatarHairId]).toEqual([maren.id, bodyPaintId, undefined])
+})
+
 test('a host can choose only what they own, or what the lobby had when they took it over', () => {
   const robin = player(tokenOf.robin())
   const choose = (gameSettings: PlainObject) => robin.does('custom-game-settings', {gameSettings})

@@ -54,6 +54,7 @@ export class GameServer {
     clock: Clock = realClock,
   ) {
     registry(world).searches.set(name, gameMode => this.findHeroSeat(gameMode))
+    registry(world).outfitListeners.set(name, playerId => this.showOutfit(playerId))
     this.village = {
       clock,
       ...neighbourhood(world),
@@ -282,6 +283,12 @@ export class GameServer {
       const tired = random.pick(players)
       if (tired) table.do(tired.person.id, 'surrender', {})
     })
+  }
+
+  /** In a waiting room the app reports a new outfit; while a lobby is being set up it leaves that to the servers. */
+  private showOutfit(playerId: string) {
+    for (const table of this.tables.values())
+      if (table.status === 'lobby-setup') table.do(playerId, 'update-avatar', {})
   }
 
   /** The core server tells friends who plays where. */

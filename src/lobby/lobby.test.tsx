@@ -1,0 +1,58 @@
+import {act, render} from '@testing-library/react'
+import {afterEach, expect, test, vi} from 'vitest'
+import {createStore} from '~/base/createStore'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {Provider} from '~/base/react'
+import {GameSettings} from '~/customgames/records'
+import {connection} from '~/game/connection/socket'
+import {SET_GAME_SETTINGS} from '~/game/state/status'
+import {FewPlayersWatcher, PATIENCE_MS} from '~/lobby/components/FewPlayersWatcher'
+import {MODAL_ONLY_FEW_PLAYERS_ONLINE} from '~/lobby/dialogIds'
+import {changeGameMode} from '~/lobby/operations'
+import {getActiveGameModes} from '~/play/operations/gameModes'
+import {settingsActionCreators} from '~/settings/operations'
+import {settingsSelectors} from '~/settings/state'
+import {visitHub} from '../../tests/visitHub'
+
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+test('a long wait among few players offers the English game, but only once', async () => {
+  const store = createStore()
+  vi.useFakeTimers()
+  const shown = () => modalSelectors.modalDataDeprecated(store.getState())?.modalId
+  async function waitFor(ms: number) {
+    const {unmount} = render(
+      <Provider store={store}>
+        <FewPlayersWatcher />
+      </Provider>,
+    )
+    await act(() => vi.advanceTimersByTimeAsync(ms))
+    unmount()
+    return shown()
+  }
+  expect(await waitFor(PATIENCE_MS - 1)).toBeUndefined()
+  expect(await waitFor(PATIENCE_MS)).toBe(MODAL_ONLY_FEW_PLAYERS_ONLINE)
+  store.dispatch(modalActionCreators.hideModalDeprecated())
+  expect(await waitFor(PATIENCE_MS)).toBeUndefined()
+})
+
+test("another kind of game keeps the lobby's language; where it lacks that, its first one becomes the default", async () => {
+  const hub = await visitHub()
+  await hub.dispatch(settingsActionCreators.init())
+  await hub.dispatch(getActiveGameModes())
+  const emit = vi.spyOn(connection, 'emit').mockReturnValue(true)
+  const storedDefault = () => hub.read(settingsSelectors.settings)?.friendsLobbyDefaultGameMode
+  const before = storedDefault()
+  hub.dispatch(SET_GAME_SETTINGS({gameSettings: new GameSettings({gameMode: 'de'})}))
+
+  hub.dispatch(changeGameMode('advanced'))
+  expect(emit).toHaveBeenLastCalledWith('friends-game-change-game-mode', '{"gameMode":"advanced-de"}')
+  expect(storedDefault()).toBe(before)
+
+  hub.dispatch(SET_GAME_SETTINGS({gameSettings: new GameSettings({gameMode: 'sandbox-2'})}))
+  hub.dispatch(changeGameMode('advanced'))
+  await vi.waitFor(() => expect(storedDefault()).toBe('advanced-en'))
+})
