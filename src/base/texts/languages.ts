@@ -56,6 +56,7 @@ interface Language {
   readonly load: () => Promise<Table>
 }
 export const languages: {readonly [code in LanguageCode]?: Language} = {
+  ar: {name: 'العربية', load: () => import('~/texts/ar').then(file => file.texts)},
   de: {name: 'Deutsch', load: () => import('~/texts/de').then(file => file.texts)},
   en: {name: 'English', load: async () => ({})},
   es: {name: 'Español', load: () => import('~/texts/es').then(file => file.texts)},
