@@ -13,7 +13,6 @@ import {gameOver} from '~/texts/de/gameOver'
 import {gameScreen} from '~/texts/de/gameScreen'
 import {inventory} from '~/texts/de/inventory'
 import {items} from '~/texts/de/items'
-import {keymaker} from '~/texts/de/keymaker'
 import {play} from '~/texts/de/play'
 import {roleActions} from '~/texts/de/roleActions'
 import {roles} from '~/texts/de/roles'
@@ -40,7 +39,6 @@ export const texts: Table = {
   ...gameScreen,
   ...inventory,
   ...items,
-  ...keymaker,
   ...play,
   ...roleActions,
   ...roles,

@@ -26,7 +26,6 @@ import {gameScreen} from '~/texts/en/gameScreen'
 import {homeButtons} from '~/texts/en/homeButtons'
 import {inventory} from '~/texts/en/inventory'
 import {items} from '~/texts/en/items'
-import {keymaker} from '~/texts/en/keymaker'
 import {miniGames} from '~/texts/en/miniGames'
 import {linking} from '~/texts/en/linking'
 import {lobby} from '~/texts/en/lobby'
@@ -96,7 +95,6 @@ export const english = {
   ...joinLines(roles),
   ...joinLines(roleCards),
   ...joinLines(rules),
-  ...joinLines(keymaker),
   ...joinLines(seats),
   ...joinLines(settings),
   ...joinLines(shop),

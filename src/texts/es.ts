@@ -13,7 +13,6 @@ import {gameOver} from '~/texts/es/gameOver'
 import {gameScreen} from '~/texts/es/gameScreen'
 import {inventory} from '~/texts/es/inventory'
 import {items} from '~/texts/es/items'
-import {keymaker} from '~/texts/es/keymaker'
 import {play} from '~/texts/es/play'
 import {roleActions} from '~/texts/es/roleActions'
 import {roles} from '~/texts/es/roles'
@@ -40,7 +39,6 @@ export const texts: Table = {
   ...gameScreen,
   ...inventory,
   ...items,
-  ...keymaker,
   ...play,
   ...roleActions,
   ...roles,

@@ -13,7 +13,6 @@ import {gameOver} from '~/texts/fr/gameOver'
 import {gameScreen} from '~/texts/fr/gameScreen'
 import {inventory} from '~/texts/fr/inventory'
 import {items} from '~/texts/fr/items'
-import {keymaker} from '~/texts/fr/keymaker'
 import {play} from '~/texts/fr/play'
 import {roleActions} from '~/texts/fr/roleActions'
 import {roles} from '~/texts/fr/roles'
@@ -40,7 +39,6 @@ export const texts: Table = {
   ...gameScreen,
   ...inventory,
   ...items,
-  ...keymaker,
   ...play,
   ...roleActions,
   ...roles,

@@ -13,7 +13,6 @@ import {gameOver} from '~/texts/pt-BR/gameOver'
 import {gameScreen} from '~/texts/pt-BR/gameScreen'
 import {inventory} from '~/texts/pt-BR/inventory'
 import {items} from '~/texts/pt-BR/items'
-import {keymaker} from '~/texts/pt-BR/keymaker'
 import {play} from '~/texts/pt-BR/play'
 import {roleActions} from '~/texts/pt-BR/roleActions'
 import {roles} from '~/texts/pt-BR/roles'
@@ -40,7 +39,6 @@ export const texts: Table = {
   ...gameScreen,
   ...inventory,
   ...items,
-  ...keymaker,
   ...play,
   ...roleActions,
   ...roles,

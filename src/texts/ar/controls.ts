@@ -82,7 +82,6 @@ export const controls: Table = {
   roses_give_to: 'أهدِ وردة إلى {0}',
   roses_given: 'وردة إلى {0}',
   roses_given_several: '{1|وردة|two:وردتان|few:# ورود|# وردة} إلى {0}',
-  inventory_not_enough_gold_message1: 'هذا أكثر مما في كيسك.',
   inventory_not_enough_gold_message2: 'الثمن {0} من الذهب.',
   roses_not_claimed: 'تعذّر شراء الورود، وذهبك ما زال لك. حاول بعد قليل.',
   confirm_claim: 'كل هذا العدد؟',

@@ -11,7 +11,6 @@ export const ui: Table = {
   currency_gems: '{0|# جوهرة|two:جوهرتان|few:# جواهر|# جوهرة}',
   currency_roses: '{0|# وردة|two:وردتان|few:# ورود|# وردة}',
   currency_coins: '{0|# عملة|two:عملتان|few:# عملات|# عملة} لتذكرة المعركة',
-  currency_buy_gold: 'احصل على ذهب',
   load_failed: 'تعذّر التحميل',
   load_failed_advice: 'تحقق من اتصالك ثم حاول مجددًا.',
   load_more_failed: 'تعذّر تحميل البقية.',

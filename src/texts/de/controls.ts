@@ -88,7 +88,6 @@ export const controls: Table = {
   roses_give_to: '{0} eine Rose schenken',
   roses_given: 'Eine Rose für {0}',
   roses_given_several: '{1} Rosen für {0}',
-  inventory_not_enough_gold_message1: 'So viel ist nicht in deinem Beutel.',
   inventory_not_enough_gold_message2: 'Es kostet {0} Gold.',
   roses_not_claimed: 'Das mit den Rosen hat nicht geklappt, und dein Gold hast du noch. Versuch es gleich noch einmal.',
   confirm_claim: 'So viele?',

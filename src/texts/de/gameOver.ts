@@ -106,7 +106,6 @@ export const gameOver: Table = {
   game_over_offline: 'Am Ende warst du nicht da, deshalb bekommst du drei Viertel davon.',
   game_over_challenges: 'Aufgaben',
   game_over_clan_quest: 'Clan-Quest',
-  game_over_level_icons: 'Alle Level',
   game_over_additional_xp_info_title: 'Noch mehr Erfahrung',
   game_over_additional_xp_info_battle_pass: 'Diese Erfahrung zählt für deinen Battle-Pass, nicht für dein Level.',
   game_over_additional_xp_info_clan_quest: 'Diese Erfahrung zählt für die Quest deines Clans, nicht für dein Level.',

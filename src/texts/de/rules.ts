@@ -130,7 +130,6 @@ export const rules: Table = {
   // The help
   help_title: 'Hilfe',
   help_questions: 'Fragen',
-  help_start_title: 'Neu im Dorf?',
   help_intro: 'So funktioniert es',
   help_intro_more: 'Drei Bilder, eine Minute',
   help_roles: 'Buch der Rollen',

@@ -11,7 +11,6 @@ export const ui: Table = {
   currency_gems: '{0|# Edelstein|# Edelsteine}',
   currency_roses: '{0|# Rose|# Rosen}',
   currency_coins: '{0|# Battle-Pass-Münze|# Battle-Pass-Münzen}',
-  currency_buy_gold: 'Gold holen',
   level_label: 'Level {0}',
   level_hidden: 'Level verborgen',
   level_xp_left: 'Noch {0} XP bis Level {1}',

@@ -104,7 +104,6 @@ export const controls = {
   roses_give_to: 'Give a rose to {0}',
   roses_given: 'A rose for {0}',
   roses_given_several: '{1} roses for {0}',
-  inventory_not_enough_gold_message1: 'That is more than your purse holds.',
   inventory_not_enough_gold_message2: 'It costs {0} gold.',
   roses_not_claimed: 'The roses could not be bought, and your gold is still yours. Try again in a moment.',
   confirm_claim: 'That many?',

@@ -71,7 +71,6 @@ export const friends = {
   private_chat_send_again: 'Send again',
   private_chat_message_actions: 'Message options',
   private_chat_delete_own: 'Delete this message?',
-  private_chat_report: 'Report',
   private_chat_load_failed: 'Some messages could not be loaded.',
   private_chat_no_partner: 'This player is not among your friends.',
   chat_pinned: 'Pinned',

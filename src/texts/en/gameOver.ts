@@ -107,7 +107,6 @@ export const gameOver = {
   game_over_offline: 'You were away at the end, so you get three quarters of it.',
   game_over_challenges: 'Challenges',
   game_over_clan_quest: 'Clan quest',
-  game_over_level_icons: 'All levels',
   game_over_additional_xp_info_title: 'More experience',
   game_over_additional_xp_info_battle_pass: 'This experience counts for your battle pass, not for your level.',
   game_over_additional_xp_info_clan_quest: 'This experience counts for the quest of your clan, not for your level.',

@@ -129,7 +129,6 @@ export const rules = {
   // The help
   help_title: 'Help',
   help_questions: 'Questions',
-  help_start_title: 'New in the village?',
   help_intro: 'See how it works',
   help_intro_more: 'Three pictures, one minute',
   help_roles: 'Book of roles',

@@ -10,7 +10,6 @@ export const ui = {
   currency_gems: '{0|# gem|# gems}',
   currency_roses: '{0|# rose|# roses}',
   currency_coins: '{0|# battle pass coin|# battle pass coins}',
-  currency_buy_gold: 'Get gold',
   load_failed: 'This could not be loaded',
   load_failed_advice: 'Check your connection, then try again.',
   load_more_failed: 'The rest could not be loaded.',

@@ -88,7 +88,6 @@ export const controls: Table = {
   roses_give_to: 'Regalar una rosa a {0}',
   roses_given: 'Una rosa para {0}',
   roses_given_several: '{1} rosas para {0}',
-  inventory_not_enough_gold_message1: 'Es más de lo que cabe en tu bolsa.',
   inventory_not_enough_gold_message2: 'Cuesta {0} de oro.',
   roses_not_claimed: 'No se han podido comprar las rosas y tu oro sigue siendo tuyo. Vuelve a intentarlo en un momento.',
   confirm_claim: '¿Tantas?',

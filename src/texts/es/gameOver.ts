@@ -106,7 +106,6 @@ export const gameOver: Table = {
   game_over_offline: 'Al final no estabas, así que te llevas tres cuartas partes.',
   game_over_challenges: 'Desafíos',
   game_over_clan_quest: 'Misión del clan',
-  game_over_level_icons: 'Todos los niveles',
   game_over_additional_xp_info_title: 'Más experiencia',
   game_over_additional_xp_info_battle_pass: 'Esta experiencia cuenta para tu pase de batalla, no para tu nivel.',
   game_over_additional_xp_info_clan_quest: 'Esta experiencia cuenta para la misión de tu clan, no para tu nivel.',

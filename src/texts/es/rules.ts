@@ -129,7 +129,6 @@ export const rules: Table = {
   // The help
   help_title: 'Ayuda',
   help_questions: 'Preguntas',
-  help_start_title: '¿Primera vez en la aldea?',
   help_intro: 'Mira cómo funciona',
   help_intro_more: 'Tres imágenes, un minuto',
   help_roles: 'Libro de roles',

@@ -11,7 +11,6 @@ export const ui: Table = {
   currency_gems: '{0|# gema|# gemas}',
   currency_roses: '{0|# rosa|# rosas}',
   currency_coins: '{0|# moneda|# monedas} del pase de batalla',
-  currency_buy_gold: 'Conseguir oro',
   level_label: 'Nivel {0}',
   level_hidden: 'Nivel oculto',
   level_xp_left: '{0} XP para el nivel {1}',

@@ -88,7 +88,6 @@ export const controls: Table = {
   roses_give_to: 'Offrir une rose à {0}',
   roses_given: 'Une rose pour {0}',
   roses_given_several: '{1} roses pour {0}',
-  inventory_not_enough_gold_message1: 'C’est plus que n’en contient ta bourse.',
   inventory_not_enough_gold_message2: 'Cela coûte {0} pièces d’or.',
   roses_not_claimed: 'Tu n’as pas pu prendre les roses, et ton or est toujours à toi. Réessaie dans un instant.',
   confirm_claim: 'Autant que ça ?',

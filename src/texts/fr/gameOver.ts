@@ -106,7 +106,6 @@ export const gameOver: Table = {
   game_over_offline: 'Tu n’étais pas là à la fin : tu en reçois les trois quarts.',
   game_over_challenges: 'Défis',
   game_over_clan_quest: 'Quête de clan',
-  game_over_level_icons: 'Tous les niveaux',
   game_over_additional_xp_info_title: 'Encore plus d’expérience',
   game_over_additional_xp_info_battle_pass: 'Cette expérience compte pour ton passe de combat, pas pour ton niveau.',
   game_over_additional_xp_info_clan_quest: 'Cette expérience compte pour la quête de ton clan, pas pour ton niveau.',

@@ -129,7 +129,6 @@ export const rules: Table = {
   // The help
   help_title: 'Aide',
   help_questions: 'Questions',
-  help_start_title: 'Tu découvres le village ?',
   help_intro: 'Vois comment ça marche',
   help_intro_more: 'Trois images, une minute',
   help_roles: 'Livre des rôles',

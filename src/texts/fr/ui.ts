@@ -11,7 +11,6 @@ export const ui: Table = {
   currency_gems: '{0|# gemme|# gemmes}',
   currency_roses: '{0|# rose|# roses}',
   currency_coins: '{0|# pièce|# pièces} du passe de combat',
-  currency_buy_gold: 'Obtenir de l’or',
   level_label: 'Niveau {0}',
   level_hidden: 'Niveau caché',
   level_xp_left: '{0} XP avant le niveau {1}',

@@ -88,7 +88,6 @@ export const controls: Table = {
   roses_give_to: 'Dar uma rosa para {0}',
   roses_given: 'Uma rosa para {0}',
   roses_given_several: '{1} rosas para {0}',
-  inventory_not_enough_gold_message1: 'É mais do que cabe na sua bolsa.',
   inventory_not_enough_gold_message2: 'Custa {0} de ouro.',
   roses_not_claimed: 'Não deu para comprar as rosas, e seu ouro continua seu. Tente de novo daqui a pouco.',
   confirm_claim: 'Tantas assim?',

@@ -106,7 +106,6 @@ export const gameOver: Table = {
   game_over_offline: 'Você não estava no final, então leva três quartos disso.',
   game_over_challenges: 'Desafios',
   game_over_clan_quest: 'Missão do clã',
-  game_over_level_icons: 'Todos os níveis',
   game_over_additional_xp_info_title: 'Mais experiência',
   game_over_additional_xp_info_battle_pass: 'Esta experiência conta para o passe de batalha, não para seu nível.',
   game_over_additional_xp_info_clan_quest: 'Esta experiência conta para a missão do seu clã, não para seu nível.',

@@ -129,7 +129,6 @@ export const rules: Table = {
   // The help
   help_title: 'Ajuda',
   help_questions: 'Perguntas',
-  help_start_title: 'Chegou agora na vila?',
   help_intro: 'Veja como funciona',
   help_intro_more: 'Três imagens, um minuto',
   help_roles: 'Livro de papéis',

@@ -11,7 +11,6 @@ export const ui: Table = {
   currency_gems: '{0|# gema|# gemas}',
   currency_roses: '{0|# rosa|# rosas}',
   currency_coins: '{0|# moeda|# moedas} do passe de batalha',
-  currency_buy_gold: 'Obter ouro',
   level_label: 'Nível {0}',
   level_hidden: 'Nível oculto',
   level_xp_left: '{0} XP para o nível {1}',
