@@ -8,6 +8,7 @@ import {READY_PLAYER} from '../auth/accounts.ts'
 import {valueIn} from '../body.ts'
 import {push} from '../push.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
+import {banNotice} from './bans.ts'
 import {block, isBlockedBy} from './blockedPlayers.ts'
 import {signedIn} from './signedIn.ts'
 import {iso} from './profile.ts'
@@ -130,6 +131,10 @@ class Friendships {
 }
 export const friendships = perWorld(world => new Friendships(world))
 
+function refuseBanned(world: World, ...playerIds: readonly string[]) {
+  if (playerIds.some(id => banNotice(world, id))) throw new Refusal(403, 'A banned player cannot make friends')
+}
+
 /** Two neighbours come to the door, and whoever has sent the newcomer is a friend already. */
 export function welcome(world: World, {id}: Villager, friendId: unknown) {
   const {neighbours} = villagers(world)
@@ -229,17 +234,23 @@ export const friendRoutes: readonly WorldRoute[] = signedIn('/core', {
   },
   POST: {
     '/friendRequests'({id}, {world, body}) {
-      const request = friendships(world).ask(id, valueIn(body, 'targetPlayerId', text))
+      const targetId = valueIn(body, 'targetPlayerId', text)
+      refuseBanned(world, id, targetId)
+      const request = friendships(world).ask(id, targetId)
       return request && describe(world, request)
     },
     '/friendRequests/accept/all'({id}, {world}) {
+      refuseBanned(world, id)
       const received = friendships(world)
         .waitingFor(id)
-        .filter(({to}) => to === id)
+        .filter(({from, to}) => to === id && !banNotice(world, from))
       return {accepted: received.map(request => accept(world, request)).length}
     },
-    '/friendRequests/{requestId}/accept': ({id}, {world, params}) =>
-      accept(world, friendships(world).received(id, params.requestId)),
+    '/friendRequests/{requestId}/accept'({id}, {world, params}) {
+      const request = friendships(world).received(id, params.requestId)
+      refuseBanned(world, id, request.from)
+      return accept(world, request)
+    },
     '/friendRequests/{requestId}/decline': ({id}, {world, params}) =>
       friendships(world).drop(id, friendships(world).received(id, params.requestId).id),
     '/friendRequests/{requestId}/block': ({id}, {world, params}) => friendships(world).block(id, params.requestId),

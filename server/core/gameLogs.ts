@@ -7,7 +7,7 @@ import {Refusal} from '../auth/refusal.ts'
 import {checked, required} from '../body.ts'
 import type {Game} from '../games/engine/game.ts'
 import {perWorld, type World} from '../world.ts'
-import {ban} from './bans.ts'
+import {ban, isInsult} from './bans.ts'
 import {gameChatLogsOf, quoteHtml} from './gameLogHtml.ts'
 import {iso} from './profile.ts'
 import {fileReport} from './reports.ts'
@@ -15,7 +15,6 @@ import {signedIn} from './signedIn.ts'
 import {villagers, type Villager} from './villagers.ts'
 
 const KEPT_LOGS = 10
-const INSULT = /\b(idiot|moron|stupid|loser)s?\b/i
 const INSULTS_FOR_BAN = 3
 
 interface KeptGame {
@@ -51,7 +50,7 @@ export function logGame(world: World, game: Game, player: Villager) {
   const entry = keptGameOf(game, player.id, world.now())
   kept(world).set(player.id, [entry, ...gamesOf(world, player.id)].slice(0, KEPT_LOGS))
 
-  const insults = entry.talk.filter(({playerId, message}) => playerId === player.id && INSULT.test(message))
+  const insults = entry.talk.filter(({playerId, message}) => playerId === player.id && isInsult(message))
   if (insults.length < INSULTS_FOR_BAN) return
   ban(world, player, HOUR, {
     reason: 'CHAT_HATE',

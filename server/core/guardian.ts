@@ -31,6 +31,8 @@ export function firstAnswer(world: World, player: Villager, {reason, reportedPla
   }
 }
 
+export const DISMISSAL: Reply = {content: 'I will not be spoken to like that. We take no tickets from you for a week.'}
+
 /** Also changes the ban. */
 export function passVerdict(world: World, player: Villager, {reason, appealReason}: Case): Reply {
   if (reason !== 'APPEAL')

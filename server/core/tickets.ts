@@ -6,8 +6,8 @@ import {Refusal} from '../auth/refusal.ts'
 import {checked, required, valueIn} from '../body.ts'
 import {push} from '../push.ts'
 import {perWorld, type World} from '../world.ts'
-import {activeBan, banTimeLeft} from './bans.ts'
-import {firstAnswer, GUARDIAN, passVerdict, type Reply} from './guardian.ts'
+import {activeBan, banTimeLeft, isInsult} from './bans.ts'
+import {DISMISSAL, firstAnswer, GUARDIAN, passVerdict, type Reply} from './guardian.ts'
 import {iso} from './profile.ts'
 import {signedIn} from './signedIn.ts'
 import {forVeteran} from './veteran.ts'
@@ -17,6 +17,9 @@ const FORM_VERSION = 1
 const REPLY_AFTER = 4000
 const PAUSE_BETWEEN_TICKETS = 5 * MINUTE
 const MAX_MESSAGE_LENGTH = 2000
+/** An appeal needs no level. */
+const MIN_LEVEL_FOR_REPORTS = 2
+const BLOCKLISTED_FOR = 7 * DAY
 /** Bans for leaving games end by themselves, and fraud is not the guardians' matter. */
 const FINAL_BANS = ['LOBBY_EXIT', 'SUICIDE', 'SUICIDE_NOT_REDUCIBLE', 'PURCHASE_FRAUD']
 
@@ -31,6 +34,8 @@ interface Message extends Reply {
 class Ticket {
   /** Newest first. */
   readonly messages: Message[] = []
+  /** Set when the player has insulted the guardian in this ticket. */
+  blocklistedUntil = 0
   private closureTime: string | undefined
   private replyDueAt: number | undefined
 
@@ -78,12 +83,22 @@ class Ticket {
     if (replyDueAt === undefined || replyDueAt > world.now()) return
     this.replyDueAt = undefined
     const isVerdict = this.messages.some(message => message.msgAuthorGuardianUsername)
-    const reply = isVerdict ? passVerdict(world, player, form) : firstAnswer(world, player, form)
+    const reply = isVerdict ? this.verdict(replyDueAt) : firstAnswer(world, player, form)
     this.messages.unshift({...reply, creationTime: iso(replyDueAt), msgAuthorGuardianUsername: GUARDIAN})
     if (isVerdict) this.closureTime = iso(replyDueAt)
     const action = isVerdict ? 'guardian-ticket-closed' : 'guardian-ticket-new-chat-message'
     const isNews = world.now() - replyDueAt < DAY
     if (isNews) push(world, player.id, {action, ticketId: this.id}, {title: GUARDIAN, body: reply.content})
+  }
+
+  /** Only the player's replies count as insults: the form may quote somebody else's. */
+  private verdict(time: number) {
+    const firstAnswerIndex = this.messages.findIndex(message => message.msgAuthorGuardianUsername)
+    const replies = this.messages.slice(0, firstAnswerIndex)
+    const insultsGuardian = replies.some(({content}) => isInsult(content) && /\byou\b/i.test(content))
+    if (!insultsGuardian) return passVerdict(this.world, this.player, this.form)
+    this.blocklistedUntil = time + BLOCKLISTED_FOR
+    return DISMISSAL
   }
 }
 
@@ -113,6 +128,8 @@ function checkAppeal(world: World, player: Villager) {
 }
 function checkReport(world: World, player: Villager, {reportedPlayerUsername}: Form) {
   if (banTimeLeft(world, player)) throw new Refusal(409, 'can-only-appeal-player-is-banned')
+  if (Number(player.profile.level) < MIN_LEVEL_FOR_REPORTS)
+    throw new Refusal(403, 'level-too-low', {minLevel: MIN_LEVEL_FOR_REPORTS})
   if (!reportedPlayerUsername) return
   const reported = villagers(world).named(reportedPlayerUsername)
   if (!reported) throw new Refusal(404, 'player-does-not-exist')
@@ -132,6 +149,8 @@ function createTicket(world: World, player: Villager, input: unknown) {
   })
   const [last] = ticketsOf(world, player)
   if (last?.status === 'OPEN') throw new Refusal(409, 'already-have-open-ticket')
+  if (last && last.blocklistedUntil > world.now())
+    throw new Refusal(403, 'player-is-blocklisted', {blocklistEndDate: iso(last.blocklistedUntil)})
   if (form.reason === 'APPEAL') checkAppeal(world, player)
   else checkReport(world, player, form)
   const wait = last ? last.createdAt + PAUSE_BETWEEN_TICKETS - world.now() : 0

@@ -42,6 +42,7 @@ export const showBanInfo = (): Operation => (dispatch, getState) => {
       msg: lines.join('\n\n'),
       canBanBeReduced: false,
       adLoaded: false,
+      canAppeal: !hasExpired,
     }),
   )
 }

@@ -86,7 +86,15 @@ export const showTemporaryBannedErrorModal =
       offersAd && strings.ban_reduce_time_info,
       !hasSurrendered && strings.ban_help_info,
     )
-    dispatch(modalActionCreators.showModal(MODAL_BANNED, {title: strings.ban_title, msg, canBanBeReduced, adLoaded}))
+    dispatch(
+      modalActionCreators.showModal(MODAL_BANNED, {
+        title: strings.ban_title,
+        msg,
+        canBanBeReduced,
+        adLoaded,
+        canAppeal: !hasSurrendered,
+      }),
+    )
   }
 
 /** A game has sent the player home because of a ban: it is told once. */

@@ -3,7 +3,12 @@ import {config} from '~/base/config'
 import {modalSelectors} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {getGameIdsOfFriends, getGameIdsOfPlayers, loadGameInvitations} from '~/friends/operations/friendGames'
-import {friendsAdd, friendsRequestAccept, friendsRequestDecline} from '~/friends/operations/friendRequests'
+import {
+  friendsAdd,
+  friendsRequestAccept,
+  friendsRequestAcceptAll,
+  friendsRequestDecline,
+} from '~/friends/operations/friendRequests'
 import {
   friendRemove,
   getFriendsAndFriendRequests,
@@ -15,6 +20,7 @@ import {
 import {createInviteFriendsUrl, getInvitedByFriendId, initFriendReferral} from '~/friends/operations/referral'
 import {friendsSelectors} from '~/friends/state/friends'
 import {answer, stored} from '~/platform/fake/current'
+import {banByHand} from '../../../server/core/bans.ts'
 import {NOW, settled, stopClock, visitHub, type Hub} from '../../../tests/visitHub'
 
 const DAY = 86_400_000
@@ -96,7 +102,6 @@ test('favourites and removed friends change only when the server agrees', async 
 })
 
 test.each([
-  ['is banned', {status: 403}, false, 'banned_friend_request_failed_message'],
   ['takes no requests', {status: 204}, false, 'friends_privacy_friend_request_failed_msg'],
   ['cannot be reached', {status: 0}, undefined, undefined],
   ['says yes', undefined, true, undefined],
@@ -105,6 +110,21 @@ test.each([
   expect(await hub.dispatch(friendsAdd('resident-20'))).toBe(result)
   expect(hub.read(modalSelectors.alertModalData)?.msg).toBe(text && strings[text])
   expect(!!find('resident-20')).toBe(!!result)
+})
+
+test.each(['own player', 'other player'])('no friendship begins while the %s is banned', async who => {
+  await hub.dispatch(getFriendsAndFriendRequests())
+  const [request] = hub.read(friendRequests)
+  const {id, username} = request!.originator!
+  banByHand(hub.world, who === 'own player' ? {} : {username})
+  expect([await hub.dispatch(friendsAdd(id!)), await hub.dispatch(friendsRequestAccept(request!))]).toEqual([
+    false,
+    false,
+  ])
+  expect(hub.read(modalSelectors.alertModalData)?.msg).toBe(strings.banned_friend_request_failed_message)
+  await hub.dispatch(friendsRequestAcceptAll())
+  await hub.dispatch(getFriendsAndFriendRequests())
+  expect(find(id!)).toBeUndefined()
 })
 
 test('requests are accepted and declined', async () => {

@@ -20,7 +20,7 @@ import {ThemeProvider} from '~/ui/theme'
 
 export function BannedModal() {
   const dispatch = useDispatch()
-  const {canBanBeReduced, adLoaded} = useDialogData(MODAL_BANNED)
+  const {canBanBeReduced, adLoaded, canAppeal} = useDialogData(MODAL_BANNED)
   const logsToShow = useQuery(guardianTicketsSelectors.preselectedMessages)
   useEffect(() => void dispatch(getPreselectedMessages()), [dispatch])
 
@@ -34,7 +34,7 @@ export function BannedModal() {
     buttons.neutral3BtnText = strings.ads_wheel_watch
     buttons.handleNeutral3 = () => dispatch(watchAdToReduceBan())
   }
-  if (!canBanBeReduced) {
+  if (canAppeal) {
     buttons.neutral3BtnText = strings.guardian_tickets_appeal
     buttons.handleNeutral3 = () => NavigationService.push(SCREEN_GUARDIAN_TICKETS_MAIN_MENU)
   }

@@ -21,7 +21,7 @@ import {
 } from '~/support/tickets/state'
 
 type Attempt = Operation<Promise<boolean>>
-const {currentGuardianTicket, currentGuardianTicketId} = guardianTicketsSelectors
+const {currentGuardianTicket, currentGuardianTicketId, guardianTickets, openGuardianTicket} = guardianTicketsSelectors
 const openTickets = inOrder()
 const currentTickets = inOrder()
 const chats = inOrder()
@@ -37,11 +37,14 @@ export const getAllGuardianTickets = (): Attempt => dispatch =>
     dispatch(SET_GUARDIAN_TICKETS({guardianTickets: await forAccount(ApiClient.getGuardianTickets())})),
   )
 
-export const getOpenGuardianTicket = (): Attempt => dispatch =>
+export const getOpenGuardianTicket = (): Attempt => (dispatch, getState) =>
   succeeds(() =>
-    openTickets(ApiClient.getGuardianTickets({status: 'OPEN'}), ([guardianTicket]) =>
-      dispatch(SET_OPEN_GUARDIAN_TICKET({guardianTicket})),
-    ),
+    openTickets(ApiClient.getGuardianTickets({status: 'OPEN'}), ([guardianTicket]) => {
+      const previous = openGuardianTicket(getState())
+      dispatch(SET_OPEN_GUARDIAN_TICKET({guardianTicket}))
+      // The verdict on an appeal may have changed the ban.
+      if (previous?.isAppeal && previous.id !== guardianTicket?.id) void succeeds(() => dispatch(getAndSetPlayer(true)))
+    }),
   )
 
 export const getAutobanInfo = (): Attempt => dispatch =>
@@ -73,18 +76,26 @@ export const createGuardianTicket =
     }
   }
 
+/** Keeps the list and the menu, which lie below the chat, in step with it. */
+const spreadStatus =
+  (ticket: GuardianTicket): Operation =>
+  (dispatch, getState) => {
+    const listed = guardianTickets(getState())
+    if (listed.some(({id, status}) => id === ticket.id && status !== ticket.status))
+      dispatch(SET_GUARDIAN_TICKETS({guardianTickets: listed.map(old => (old.id === ticket.id ? ticket : old))}))
+    const openTicket = openGuardianTicket(getState())
+    if (ticket.isOpen && !openTicket) dispatch(SET_OPEN_GUARDIAN_TICKET({guardianTicket: ticket}))
+    if (ticket.isClosed && openTicket?.id === ticket.id) void dispatch(getOpenGuardianTicket())
+  }
+
 const getCurrentGuardianTicket =
   (ticketId: string): Attempt =>
   (dispatch, getState) =>
     succeeds(() =>
       currentTickets(ApiClient.getGuardianTickets({ticketId}), ([guardianTicket]) => {
         if (currentGuardianTicketId(getState()) !== ticketId) return
-        const wasOpen = currentGuardianTicket(getState())?.isOpen
         dispatch(SET_CURRENT_GUARDIAN_TICKET({guardianTicket}))
-        if (!wasOpen || !guardianTicket?.isClosed) return
-        void dispatch(getOpenGuardianTicket())
-        // The verdict on an appeal may have changed the ban.
-        if (guardianTicket.isAppeal) void succeeds(() => dispatch(getAndSetPlayer(true)))
+        if (guardianTicket) dispatch(spreadStatus(guardianTicket))
       }),
     )
 
@@ -128,6 +139,11 @@ export const loadTicketChat =
     return hasTicket && (hasChat || !currentGuardianTicket(getState()))
   }
 
+/** The ticket may have been closed since the last poll. After a sign-out none is open, and nothing is requested. */
+export const onTicketChatLeft = (): Operation => (dispatch, getState) => {
+  if (openGuardianTicket(getState())) void dispatch(getOpenGuardianTicket())
+}
+
 /** A guardian has written in a ticket, or closed it. */
 export const onTicketChanged =
   (ticketId: string | undefined): Operation<Promise<unknown>> =>
@@ -142,7 +158,7 @@ export const onTicketChanged =
 export const isOwnTicket =
   (ticketId: string): Attempt =>
   async (dispatch, getState) => {
-    const isListed = () => guardianTicketsSelectors.guardianTickets(getState()).some(({id}) => id === ticketId)
+    const isListed = () => guardianTickets(getState()).some(({id}) => id === ticketId)
     if (!isListed()) await dispatch(getAllGuardianTickets())
     return isListed()
   }

@@ -1,6 +1,6 @@
 import {fireEvent, render, screen, waitFor} from '@testing-library/react'
-import {beforeEach, expect, test, vi} from 'vitest'
-import {MINUTE} from '~/base/durations'
+import {beforeEach, expect, test} from 'vitest'
+import {DAY, MINUTE} from '~/base/durations'
 import {modalSelectors} from '~/base/modals'
 import {Provider} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -9,6 +9,7 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {GuardianTicketUtils, missingAnswer, type FormRules, type TicketForm} from '~/support/tickets/form'
 import {
   createGuardianTicket,
+  getAllGuardianTickets,
   isOwnTicket,
   loadTicketChat,
   onTicketChanged,
@@ -18,6 +19,7 @@ import {GuardianTicketsSingleTicketScreen} from '~/support/tickets/screens/Guard
 import {guardianTicketsSelectors} from '~/support/tickets/state'
 import {READY_PLAYER, VETERAN} from '../../../server/auth/accounts.ts'
 import {banByHand} from '../../../server/core/bans.ts'
+import {villagers} from '../../../server/core/villagers.ts'
 import {visitHub, type Hub} from '../../../tests/visitHub'
 
 const {currentGuardianTicket, guardianTicketChatMessages, openGuardianTicket} = guardianTicketsSelectors
@@ -30,6 +32,12 @@ const report = (reportedPlayerUsername?: string) =>
 const appeal = () => hub.dispatch(createGuardianTicket('APPEAL', {appealReason: 'UNBAN', appealDetails: 'Sorry'}))
 const refusal = () => hub.read(modalSelectors.modalDataDeprecated)?.msg
 const authors = () => hub.read(guardianTicketChatMessages).map(line => line.msgAuthorGuardianUsername ?? 'self')
+const showChat = (ticketId: string) =>
+  render(
+    <Provider store={hub}>
+      <GuardianTicketsSingleTicketScreen route={{params: {ticketId}}} />
+    </Provider>,
+  )
 function awaitGuardian(ticketId: string) {
   hub.world.clockShift += MINUTE
   return hub.dispatch(onTicketChanged(ticketId))
@@ -48,7 +56,7 @@ test('an appeal is answered with the proofs, and its verdict lifts the ban', asy
   await hub.dispatch(sendGuardianTicketChatMessage(id, 'I will be kind'))
   await awaitGuardian(id)
   expect([hub.read(currentGuardianTicket)?.status, hub.read(openGuardianTicket)]).toEqual(['CLOSED', undefined])
-  await vi.waitFor(() => expect(hub.read(playerSelectors.player)?.bannedUntilTime).toBeUndefined())
+  await waitFor(() => expect(hub.read(playerSelectors.player)?.bannedUntilTime).toBeUndefined())
   expect(await hub.dispatch(sendGuardianTicketChatMessage(id, 'One more thing'))).toBe(false)
 })
 
@@ -64,20 +72,54 @@ test('every refusal is told in its own words', async () => {
   banByHand(hub.world, {minutes: 0})
 
   const path = '/guardianTickets/ticketWithForm'
-  hub.next(path, {
-    status: 403,
-    body: {message: 'player-is-blocklisted', data: {blocklistEndDate: '2031-06-15T12:00:00Z'}},
-  })
-  await expectRefusal(report(), '2031')
   hub.next(path, {body: {message: 'no ticket'}})
   await expectRefusal(report(), strings.guardian_tickets_error_ticket_creation)
-  hub.next(path, {status: 400, body: {message: 'already-have-open-ticket', data: {minLevel: 20}}})
+  const {profile} = villagers(hub.world).find(READY_PLAYER.id)!
+  profile.level = 1
   await report()
-  expect(hub.read(modalSelectors.alertModalData)?.msg).toContain('level 20')
+  expect(hub.read(modalSelectors.alertModalData)?.msg).toContain('level 2')
+  profile.level = 2
 
   expect(await hub.dispatch(createGuardianTicket('REPORT'))).toMatchObject({status: 'OPEN'})
   expect(hub.paths().at(-1)).toBe('POST /guardianTickets/tickets?reason=REPORT')
   await expectRefusal(report(), strings.guardian_tickets_error_already_have_open_ticket)
+})
+
+async function closeWith(ticketId: string, reply: string) {
+  hub.world.clockShift += MINUTE
+  await hub.dispatch(sendGuardianTicketChatMessage(ticketId, reply))
+  hub.world.clockShift += MINUTE
+}
+
+test('whoever insults the guardian can write no ticket for a week', async () => {
+  await closeWith((await report())!.id, 'Do something, you idiot')
+  expect([await report(), refusal()]).toEqual([
+    undefined,
+    expect.stringMatching(/no tickets from you.*\n\nYou can write again on/),
+  ])
+  hub.world.clockShift += 7 * DAY
+  expect(await report()).toMatchObject({status: 'OPEN'})
+})
+
+test('a ticket that was closed unnoticed is closed in the menu and the list once its chat is opened', async () => {
+  const {id} = (await report())!
+  await hub.dispatch(getAllGuardianTickets())
+  await closeWith(id, 'Yesterday')
+  await hub.dispatch(loadTicketChat(id))
+  expect(hub.read(guardianTicketsSelectors.guardianTickets)).toMatchObject([{status: 'CLOSED'}])
+  await waitFor(() => expect(hub.read(openGuardianTicket)).toBeUndefined())
+})
+
+test('leaving the chat finds a verdict that came after the last poll', async () => {
+  banByHand(hub.world, {})
+  await hub.dispatch(getAndSetPlayer(true))
+  const {id} = (await appeal())!
+  const {unmount} = showChat(id)
+  await screen.findByRole('textbox')
+  await closeWith(id, 'I will be kind')
+  unmount()
+  await waitFor(() => expect(hub.read(playerSelectors.player)?.bannedUntilTime).toBeUndefined())
+  expect(hub.read(openGuardianTicket)).toBeUndefined()
 })
 
 test("a chat never shows another ticket's lines, nor another player's ticket", async () => {
@@ -99,11 +141,7 @@ test("a chat never shows another ticket's lines, nor another player's ticket", a
 
 test('a message that could not be sent comes back into the field', async () => {
   const {id} = (await report())!
-  render(
-    <Provider store={hub}>
-      <GuardianTicketsSingleTicketScreen route={{params: {ticketId: id}}} />
-    </Provider>,
-  )
+  showChat(id)
   const field = await screen.findByRole<HTMLTextAreaElement>('textbox')
   hub.next(`/guardianTickets/ticketMessages/${id}`, {method: 'POST', status: 500})
   fireEvent.change(field, {target: {value: 'A long story'}})

@@ -10,7 +10,12 @@ import {useLoad} from '~/base/useLoad'
 import {ticketTitle} from '~/support/tickets/components/GuardianTicketCell'
 import {GuardianTicketMessageCell} from '~/support/tickets/components/GuardianTicketMessageCell'
 import {answersText} from '~/support/tickets/form'
-import {getGuardianTicketFormVersion, loadTicketChat, sendGuardianTicketChatMessage} from '~/support/tickets/operations'
+import {
+  getGuardianTicketFormVersion,
+  loadTicketChat,
+  onTicketChatLeft,
+  sendGuardianTicketChatMessage,
+} from '~/support/tickets/operations'
 import {GuardianTicketChatMessage, type GuardianTicket} from '~/support/tickets/records'
 import {guardianTicketsSelectors} from '~/support/tickets/state'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -49,6 +54,7 @@ export function GuardianTicketsSingleTicketScreen({route: {params}}: Props) {
     }, config.pollGuardianTicketChatInSeconds * 1000)
     return () => clearInterval(timer)
   }, [isPolled, ticketId, dispatch])
+  useEffect(() => () => dispatch(onTicketChatLeft()), [dispatch])
 
   return (
     <Screen
