@@ -19,13 +19,15 @@ const IN_CHANNEL = 19
 async function startPhone(os: 'android' | 'ios', locale?: string) {
   const {world, address, close} = await openWorldForPhone({seed: 7, fast: true})
   const folder = `.cache/phones/_expo/static/js/${os}`
-  const phone = new Phone({bundle: `${folder}/${readdirSync(folder)[0]}`, os, locale, worldAddress: () => address})
-  onTestFinished(async () => {
-    phone.stop()
-    await close()
-  })
+  const createPhone = () => {
+    const phone = new Phone({bundle: `${folder}/${readdirSync(folder)[0]}`, os, locale, worldAddress: () => address})
+    onTestFinished(() => phone.stop())
+    return phone
+  }
+  onTestFinished(async () => void (await close()))
+  const phone = createPhone()
   phone.launch()
-  return {phone, world}
+  return {phone, world, createPhone}
 }
 
 async function signUp(phone: Phone) {
@@ -51,6 +53,13 @@ async function playFirstGame(phone: Phone) {
   await phone.see('Stayed to the end')
   await phone.tap('Home')
   await phone.see(/XP to level/)
+}
+
+/** Allows the access on the provider's page, and gives the link that leads back to the app. */
+async function allowAccess(phone: Phone) {
+  const page = await phone.until("the provider's page", () => phone.record.openedAddresses.pop())
+  const answer = await fetch(phone.resolve(`${page}&decision=allow`), {redirect: 'manual'})
+  return answer.headers.get('Location')!
 }
 
 describe.each(['android', 'ios'] as const)('%s', os => {
@@ -102,6 +111,25 @@ describe.each(['android', 'ios'] as const)('%s', os => {
     await phone.tap('Yes')
     await phone.until('the channel to be left', () => service.state !== IN_CHANNEL)
     expect(phone.errors).toEqual([])
+  }, 120_000)
+
+  test("an account is linked by the app's scheme, also when the link starts the app", async () => {
+    const {phone, createPhone} = await startPhone(os)
+    for (const label of [/^I am at least/, /^I accept the terms/, 'Accept', 'Play as Maren']) await phone.tap(label)
+    for (const label of ['Settings', 'Discord account', 'Link Discord']) await phone.tap(label)
+    phone.emit('url', {url: await allowAccess(phone)})
+    await phone.see('maren_howls')
+
+    for (const label of ['OK', 'Twitch account', 'Link Twitch']) await phone.tap(label)
+    const link = await allowAccess(phone)
+    phone.stop()
+    const restarted = createPhone()
+    for (const [key, value] of phone.record.storage) restarted.record.storage.set(key, value)
+    for (const [key, value] of phone.record.secrets) restarted.record.secrets.set(key, value)
+    restarted.modules[os === 'ios' ? 'LinkingManager' : 'IntentAndroid'].getInitialURL = async () => link
+    restarted.launch()
+    await restarted.see('Your Twitch account maren_howls is now linked.')
+    expect([...phone.errors, ...restarted.errors]).toEqual([])
   }, 120_000)
 })
 

@@ -2,7 +2,6 @@
 import {HOUR} from '~/base/durations'
 import {text} from '~/base/record'
 import {callbackMarkers, PROVIDER_IDS, type ProviderId} from '~/linking/accounts/callbacks'
-import {servers} from '~/platform/servers'
 import {page} from '../auth/pages.ts'
 import {Refusal} from '../auth/refusal.ts'
 import {random} from '../auth/secrets.ts'
@@ -85,7 +84,8 @@ const accountRoutes = (provider: ProviderId) =>
         const state = random()
         const callback = callbackFor(provider, request)
         authorizations(world).set(state, {provider, playerId, callback, expires: world.now() + HOUR})
-        const home = headers.host ? `http://${headers.host}` : servers.home
+        // A browser may know the world by another name; the phones know it by its own.
+        const home = headers.referer ? `http://${headers.host}` : world.address
         return {oauthUrl: `${home}/core/${provider}/authorize?state=${state}`}
       },
       '/auth/linkedAccount': ({id}, {world}) => links(world).get(`${provider} ${id}`),

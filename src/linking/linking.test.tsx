@@ -19,6 +19,7 @@ import {linkStates} from '~/linking/accounts/state'
 import {getOwnPledge, removePledge, setPledge} from '~/linking/creators/operations'
 import {KEY_OWN_PLEDGE} from '~/linking/creators/state'
 import {answer, called, device} from '~/platform/fake/current'
+import {servers} from '~/platform/servers'
 import {getAndSetPlayer} from '~/core/operations/player'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {ask} from '../../server/server.ts'
@@ -27,6 +28,7 @@ import {createStore, visitHub, type Hub} from '../../tests/visitHub'
 let hub: Hub
 beforeEach(async () => {
   hub = await visitHub()
+  hub.world.address = servers.home
 })
 const {discord} = linkStates
 

@@ -23,6 +23,7 @@ export class DeviceRecord {
   readonly storage = new Map<string, string>()
   readonly secrets = new Map<string, string>()
   readonly sounds: string[] = []
+  readonly openedAddresses: string[] = []
   /** Shown or scheduled, by id. */
   readonly notifications = new Map<string, {readonly content: Record<string, any>; readonly trigger: any}>()
 }
@@ -181,7 +182,11 @@ export function scriptedVoice() {
 
 export function nativeModules(host: Host): Record<string, any> {
   const {os, locale, record, later, onError} = host
-  const links = {getInitialURL: async () => null, openURL: done, canOpenURL: async () => true}
+  const links = {
+    getInitialURL: async () => null,
+    openURL: async (address: string) => void record.openedAddresses.push(address),
+    canOpenURL: async () => true,
+  }
   const answersNo = (answer: (value: boolean) => void) => answer(false)
   const animations = {
     startAnimatingNode(_id: number, _node: number, {frames = [], iterations = 1}, finish: (result: object) => void) {

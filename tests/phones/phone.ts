@@ -124,7 +124,7 @@ export class Phone {
     )
   }
 
-  private resolve = (url: string) => url.replace(BUILT_IN_HOST, new URL(this.options.worldAddress()).host)
+  resolve = (url: string) => url.replace(BUILT_IN_HOST, new URL(this.options.worldAddress()).host)
 
   private onError = (error: unknown) => {
     if (!this.isStopped) this.errors.push((error as Error | undefined)?.stack ?? String(error))

@@ -1,3 +1,4 @@
+import {useEffect} from 'react'
 import {View} from 'react-native'
 import {LoginButton} from '~/auth/components/LoginButton'
 import {modalActionCreators} from '~/base/modals'
@@ -9,6 +10,7 @@ import {failureText, getLinkedAccount, startOAuth, unlinkAccount} from '~/linkin
 import {providers} from '~/linking/accounts/providers'
 import {linkStates} from '~/linking/accounts/state'
 import {PlatformServices} from '~/platform/current'
+import {MainButton} from '~/ui/buttons/MainButton'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCard} from '~/ui/layout/Card'
 import {ThemedText} from '~/ui/Text'
@@ -57,37 +59,44 @@ function LinkButton({provider}: Props) {
 
 function AuthorizationModal({provider}: Props) {
   const styles = useStyles()
+  const dispatch = useDispatch()
   const {texts} = providers[provider]
   const load = useLoad(getLinkedAccount(provider), provider)
   const account = useQuery(linkStates[provider].KEY_LINKED_ACCOUNT)
   const failure = useQuery(linkStates[provider].KEY_LINKING_ERROR)
+  // An earlier failure has been shown already, here or at home.
+  useEffect(() => void dispatch(linkStates[provider].errorSet({})), [provider, dispatch])
+  const isLoading = load.status === 'loading'
   const loadProblem = load.status === 'failed' && strings.linking_load_failed
   const problem = failure ? failureText(provider, failure) : loadProblem
   return (
     <Dialog
-      isLoading={load.status === 'loading'}
+      isLoading={isLoading}
       hintImage={PlatformServices.createImageSource('linked_accounts', 'png')}
       title={strings[texts.title]}
       msg={strings.formatString(strings[texts.description], 'Brindlemoor')}
       negativeBtnText={strings.common_ok}
       handleNegativeOnBackgroundTouch
     >
-      <View style={styles.body}>
-        {account && (
-          <View style={styles.account}>
-            <ThemedText>{strings.account_connect_with_provider_plural}</ThemedText>
-            <ThemedCard headline style={styles.name}>
-              <ThemedText variant="heading">{account.shownName}</ThemedText>
-            </ThemedCard>
-          </View>
-        )}
-        {problem && (
-          <ThemedText role="alert" style={styles.problem}>
-            {problem}
-          </ThemedText>
-        )}
-        <LinkButton provider={provider} />
-      </View>
+      {!isLoading && (
+        <View style={styles.body}>
+          {account && (
+            <View style={styles.account}>
+              <ThemedText>{strings.account_connect_with_provider_plural}</ThemedText>
+              <ThemedCard headline style={styles.name}>
+                <ThemedText variant="heading">{account.shownName}</ThemedText>
+              </ThemedCard>
+            </View>
+          )}
+          {problem && (
+            <ThemedText role="alert" style={styles.problem}>
+              {problem}
+            </ThemedText>
+          )}
+          {loadProblem && <MainButton medium noBorder title={strings.common_try_again} onPress={load.reload} />}
+          <LinkButton provider={provider} />
+        </View>
+      )}
     </Dialog>
   )
 }

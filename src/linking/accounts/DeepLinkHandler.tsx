@@ -17,9 +17,12 @@ export function DeepLinkHandler() {
   const [callback, setCallback] = useState<{readonly provider: ProviderId; readonly data: CallbackData}>()
 
   useEffect(() => {
+    let lastUrl: string | undefined
     const receive = (url = '') => {
       const provider = providerOfCallback(url)
-      if (!provider) return
+      // A link that starts the app may arrive as an event too, and its code is good only once.
+      if (!provider || url === lastUrl) return
+      lastUrl = url
       const data = extractCallbackDataFromUrl(url)
       if (data) setCallback({provider, data})
       // The code must not stay in the browser's history.
