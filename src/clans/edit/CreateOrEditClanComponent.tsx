@@ -43,8 +43,9 @@ const confirmDeletion = (): Operation => dispatch => {
   const askAgain = showAlert({
     ...question,
     title: strings.common_warning,
-    negativeBtnText: strings.common_delete,
-    handleNegative: () => dispatch(deleteClan()),
+    // Not the negative button: a touch beside an alert counts as that one.
+    neutral1BtnText: strings.common_delete,
+    handleNeutral1: () => dispatch(deleteClan()),
     positiveBtnText: strings.common_cancel,
   })
   dispatch(

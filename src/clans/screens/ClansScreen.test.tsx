@@ -134,7 +134,11 @@ test('the leader buys an icon, saves it, and deletes the clan after two question
 
   await press('Delete clan')
   await answer('Delete')
+  await screen.findByText('Are you sure?')
+  await act(async () => fireEvent.click(screen.getByTestId('dialog-background')))
   expect(hub.paths()).not.toContain('DELETE /clans')
+  await press('Delete clan')
+  await answer('Delete')
   await answer('Delete')
   await screen.findByLabelText('Found a clan')
   expect(clans(hub.world).all).not.toContain(hub.clan)
