@@ -16,6 +16,8 @@ import {replyTo} from './residents.ts'
 const REPLY_MS = 8000
 const LIMITED_ANNOUNCEMENTS = 3
 const NEW_MESSAGE = {action: 'clan-chat-new-message'}
+/** Also reloads the announcements and an open chat, without marking anything as new. */
+const REFRESH = {refreshClan: 'true'}
 
 function post(
   clan: Clan,
@@ -99,13 +101,14 @@ export const chatRoutes = signedIn('/core', {
       const content = announcementIn(body)
       clan.announcements.push({id: clan.nextId(), author: profile.username, content, timestamp: iso(world.now())})
       for (const {playerId} of clan.members)
-        if (playerId !== id) clan.notify(playerId, 'Announcements', {refreshClan: 'true'}, content)
+        if (playerId !== id) clan.notify(playerId, 'Announcements', REFRESH, content)
       return clan.announcements.toReversed()
     },
     '/clans/announcements/edit'({id, profile}, {world, body}) {
       const clan = ownClan(world, id, 'announce')
       const edit = {content: announcementIn(body), editAuthor: profile.username, editTimestamp: iso(world.now())}
       Object.assign(announcementWithId(clan, valueIn(body, 'announcementId', text)), edit)
+      clan.tell(REFRESH, id)
       return clan.announcements.toReversed()
     },
   },
@@ -115,11 +118,13 @@ export const chatRoutes = signedIn('/core', {
       const line = lineAt(clan, query.get('date'))
       if (line.playerId !== id) ownClan(world, id, 'deleteAnyMessage')
       clan.chat = clan.chat.filter(other => other !== line)
+      clan.tell(REFRESH, id)
     },
     '/clans/announcements'({id}, {world, query}) {
       const clan = ownClan(world, id, 'announce')
       const announcement = announcementWithId(clan, query.get('id'))
       clan.announcements = clan.announcements.filter(other => other !== announcement)
+      clan.tell(REFRESH, id)
       return clan.announcements.toReversed()
     },
   },

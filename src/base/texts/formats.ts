@@ -14,9 +14,11 @@ export const timeOfDayText = (time: Date | string | number) => new Date(time).to
 /** When a line was written: the time of day, with the date unless it was today. */
 export function chatTimeText(time: Date | string | number) {
   const date = new Date(time)
-  const isToday = date.toDateString() === new Date().toDateString()
+  const now = new Date()
+  const isToday = date.toDateString() === now.toDateString()
   return date.toLocaleString(locale(), {
     ...(!isToday && {day: 'numeric', month: 'short'}),
+    ...(date.getFullYear() !== now.getFullYear() && {year: 'numeric'}),
     hour: 'numeric',
     minute: '2-digit',
   })

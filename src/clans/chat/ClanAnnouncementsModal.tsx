@@ -91,6 +91,7 @@ export function ClanAnnouncementsModal() {
       maxWidth={isLarge ? 800 : 500}
       doNotHideOnBtnTouch
       handleNegativeOnBackgroundTouch
+      handleBack={buttons.handleNegative}
       {...buttons}
     >
       {showsComposer ? (

@@ -62,8 +62,11 @@ function Room({isPanel = false, onClose}: ClanChatProps) {
   const bar = useRef<WriteBar>(null)
 
   useEffect(() => dispatch(cancelAllNotifications()), [dispatch])
+  // While another screen covers the chat, a new message only sets the mark.
   useEffect(() => {
-    if (hasNewMessages) dispatch(clanChatHasNewMessages(false))
+    if (!hasNewMessages) return
+    dispatch(clanChatHasNewMessages(false))
+    void dispatch(getClanChatLatestMessages())
   }, [dispatch, hasNewMessages])
 
   const mention = (username: string) => bar.current?.mention(username)

@@ -5,6 +5,7 @@ import {ClanChat} from '~/clans/chat/ClanChat'
 import {continuesAuthor} from '~/clans/chat/ClanChatLines'
 import {lineActions} from '~/clans/chat/operations'
 import {MODAL_CLAN_ANNOUNCEMENTS} from '~/clans/dialogIds'
+import {updates} from '~/clans/operations/updates'
 import {ClanChatMessage} from '~/clans/records/chat'
 import {clanAnnouncementSelectors, clanChatSelectors, setClanChatVisible} from '~/clans/state/chat'
 import {closeFriendsDrawer} from '~/friends/operations/drawer'
@@ -104,6 +105,14 @@ test('a tap on an author mentions them, and their line can be reported', async (
   })
 })
 
+test('a line that arrives while another screen covers the chat is there on return', async () => {
+  const {clan, dispatch} = await showClan({chatLines: 1}, <ClanChat onClose={() => {}} />)
+  await screen.findByText('Line 1', {}, SLOW)
+  clan.say({playerId: clan.leaderId, msg: 'Where did you go'})
+  await act(() => dispatch(updates.chatMessageArrived()))
+  await screen.findByText('Where did you go', {}, SLOW)
+})
+
 test('the panel makes way for a private chat, and closes with the drawer', async () => {
   const {dispatch, read} = await visitClan()
   for (const leave of [setPrivateChatPlayerId('resident-1'), closeFriendsDrawer()]) {
@@ -129,13 +138,13 @@ test('an announcement is refused, posted, edited after a question, and deleted',
   await press('Post')
   await press(/Feast on Friday/)
   expect(read(clanAnnouncementSelectors.hasNewAnnouncement)).toBe(false)
-  for (const [answer, content] of [
-    ['Discard', 'Feast on Friday'],
-    ['Publish', 'Feast on Sunday'],
+  for (const [leave, answer, content] of [
+    [() => press(/Welcome!/), 'Discard', 'Feast on Friday'],
+    [() => fireEvent.keyDown(field(), {key: 'Escape'}), 'Publish', 'Feast on Sunday'],
   ] as const) {
     await press('Edit')
     write(field(), 'Feast on Sunday')
-    await press(/Welcome!/)
+    await leave()
     await press(answer)
     await press(new RegExp(content))
     expect(newest()).toBe(content)

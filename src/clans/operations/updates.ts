@@ -16,7 +16,10 @@ const isChatShown = (state: RootState) =>
   NavigationService.isClanChatInForeground() || clanChatSelectors.clanChatVisible(state)
 
 const refreshOpenChat: Update = () => async (dispatch, getState) => {
-  if (isChatShown(getState())) await dispatch(getClanChatLatestMessages())
+  await Promise.all([
+    isChatShown(getState()) && dispatch(getClanChatLatestMessages()),
+    dispatch(refreshPinnedMessages()),
+  ])
 }
 
 const load: Update = () => dispatch =>
@@ -24,7 +27,7 @@ const load: Update = () => dispatch =>
 
 const chatMessageArrived: Update = () => async (dispatch, getState) => {
   if (!isChatShown(getState())) dispatch(clanChatHasNewMessages(true))
-  await Promise.all([dispatch(refreshOpenChat()), dispatch(refreshPinnedMessages())])
+  await dispatch(refreshOpenChat())
 }
 
 const refreshClan: Update = () => async (dispatch, getState) => {

@@ -7,7 +7,7 @@ import {ActiveQuest, Contributors} from '~/clans/quests/ActiveQuest'
 import {clanQuestSelectors} from '~/clans/state/quests'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {LoadState} from '~/ui/layout/LoadState'
+import {LoadFailedBar, LoadState} from '~/ui/layout/LoadState'
 
 export function ActiveClanQuestModal() {
   const close = useCloseDialog()
@@ -35,6 +35,7 @@ export function ActiveClanQuestModal() {
         isEmpty={!active}
         empty={strings.clan_quest_none}
       >
+        <LoadFailedBar load={load} text={strings.clan_quests_load_failed} />
         {isRanking && <Contributors active={active} />}
         {!isRanking && active && (
           <ActiveQuest active={active} onShowContributors={() => setShowContributors(true)} onCancelled={close} />

@@ -42,7 +42,7 @@ function SkipNote({active}: Props) {
   const paidText = currency === 'gems' ? strings.clan_quest_skip_info_member_gems : strings.clan_quest_skip_info_member
   return (
     <ThemedText variant="small" secondary>
-      {isFree ? strings.clan_quest_skip_info_member_free : strings.formatString(paidText, price)}
+      {isFree ? strings.clan_quest_skip_info_member_free : strings.formatString(paidText, numberText(price))}
     </ThemedText>
   )
 }

@@ -19,7 +19,7 @@ import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {useEachSecond} from '~/ui/indicators/clock'
-import {LoadState} from '~/ui/layout/LoadState'
+import {LoadFailedBar, LoadState} from '~/ui/layout/LoadState'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
@@ -154,6 +154,7 @@ export function AvailableClanQuestsModal() {
                 <ThemedIcon name="question-circle" size={24} />
               </TouchableHighlightWithSound>
             </View>
+            <LoadFailedBar load={load} text={strings.clan_quests_load_failed} />
             <Links run={run} />
             <Participation />
             <OfferedQuests offer={offer} />

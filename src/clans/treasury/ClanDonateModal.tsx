@@ -63,7 +63,7 @@ export function ClanDonateModal() {
     return dispatch(
       modalActionCreators.showAlert({
         title: strings.common_donate,
-        msg: strings.formatString(strings.clan_donate_gems_confirmation, amount),
+        msg: strings.formatString(strings.clan_donate_gems_confirmation, numberText(amount)),
         positiveBtnText: strings.common_donate,
         handlePositive: send,
         negativeBtnText: strings.common_cancel,
@@ -102,7 +102,7 @@ export function ClanDonateModal() {
             <Picture name={PILES[currency][PILE_STEPS.filter(step => amount >= step).length]} size={96} />
             <View style={styles.balances}>
               <ThemedText variant="heading">
-                {strings.formatString(treasuryText, currency === 'gold' ? numberText(clan.gold) : clan.gems)}
+                {strings.formatString(treasuryText, numberText(clan[currency]))}
               </ThemedText>
               <ThemedText secondary>
                 {strings.formatString(strings.clan_donation_own_balance, costText({price: balance, currency}))}

@@ -17,7 +17,7 @@ import {MainButton} from '~/ui/buttons/MainButton'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {List} from '~/ui/layout/List'
-import {EmptyState, LoadState, PagesFooter} from '~/ui/layout/LoadState'
+import {EmptyState, LoadFailedBar, LoadState, PagesFooter} from '~/ui/layout/LoadState'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
@@ -65,6 +65,7 @@ export function ClanGoldTransactionsModal() {
           isEmpty={!loadedCount}
           empty={strings.clan_ledger_empty}
         >
+          <LoadFailedBar load={load} text={strings.clan_ledger_load_failed} />
           <Entries isPaged={paginationActive && mayReadOlder && load.status !== 'loading'} />
         </LoadState>
       </View>

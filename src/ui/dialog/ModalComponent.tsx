@@ -148,7 +148,7 @@ export function ModalComponent({
             aria-label={isLoading ? strings.common_loading : title ? undefined : (frame.accessibilityLabel ?? msg)}
             aria-busy={isLoading}
             passive={passive}
-            onBack={hideModal}
+            onBack={frame.handleBack ?? hideModal}
             style={[
               styles.card,
               (frameLess || !!header) && styles.clipped,

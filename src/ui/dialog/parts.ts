@@ -14,6 +14,8 @@ export interface FrameProps extends Omit<FrameData, 'hintId' | 'popModalOnBack'>
   accessibilityLabel?: string
   neutralBtnText?: string
   handleNeutral?: () => unknown
+  /** What Escape and the back button do in place of closing, where that would lose something. */
+  handleBack?: () => unknown
   /** Stands at the top, from edge to edge. */
   header?: ReactNode
   headerStyle?: StyleProp<ViewStyle>
