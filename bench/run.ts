@@ -4,6 +4,7 @@
  */
 import {readdirSync} from 'node:fs'
 import {basename} from 'node:path'
+import {fakeFeatureHooks} from '../tests/featureHooks.ts'
 
 export interface Row {
   readonly what: string
@@ -23,6 +24,7 @@ if (unknown.length) {
   process.exit(2)
 }
 
+fakeFeatureHooks()
 let over = 0
 for (const name of requested.length ? requested : available) {
   const measures = (await import(new URL(`${name}.ts`, folder).href)) as Record<string, Measure>

@@ -2,6 +2,7 @@ import {afterEach, beforeEach} from 'vitest'
 import {cleanup, configure} from '@testing-library/react'
 import {endAccountEpoch} from '~/base/account'
 import {resetPlatform} from '~/platform/fake/current'
+import {fakeFeatureHooks} from './featureHooks.ts'
 import {takeLoggedErrors} from './loggedErrors.ts'
 
 // On a busy machine the first answer of the world, or a dialog's import, takes more than the default second.
@@ -13,6 +14,7 @@ globalThis.fetch = async () => {
 }
 
 beforeEach(() => {
+  fakeFeatureHooks()
   resetPlatform()
   endAccountEpoch()
 })

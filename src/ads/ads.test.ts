@@ -8,7 +8,6 @@ import {HOUR, MINUTE} from '~/base/durations'
 import {ExpectedError} from '~/base/errors'
 import {modalSelectors} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
-import {registerFeatureHooks} from '~/game/operations/featureHooks'
 import {device} from '~/platform/current'
 import {answer, called} from '~/platform/fake/current'
 import type {AdBreak, AdEvents} from '~/platform/services'
@@ -18,6 +17,7 @@ import {READY_PLAYER} from '../../server/auth/accounts.ts'
 import {belongings} from '../../server/core/belongings.ts'
 import {villagers} from '../../server/core/villagers.ts'
 import {stopClock, visitHub} from '../../tests/visitHub'
+import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
 
 const {os} = device
 afterEach(() => {
@@ -113,7 +113,7 @@ describe('on a phone', () => {
 
   test('a quick game begins only when the ad that is due has closed', async () => {
     const {dispatch, show, interstitial} = await onPhone(true)
-    registerFeatureHooks({ads: adHooks})
+    fakeFeatureHooks({ads: adHooks})
     const enter = vi.spyOn(enterGame, 'clickPlayQuickGame').mockReturnValue(async () => {})
     const entered = dispatch(playOptions[0]!.play(undefined))
     await vi.waitFor(() => expect(show).toHaveBeenCalledOnce())

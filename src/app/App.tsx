@@ -3,12 +3,9 @@ import {adHooks} from '~/ads/gameHooks'
 import {Provider} from '~/base/react'
 import {AppContainer} from '~/app/AppContainer'
 import {Crashed} from '~/app/Crashed'
-import {dialogs} from '~/app/dialogs'
 import {Frame} from '~/app/Frame'
-import {screens} from '~/app/screens'
 import {createStore} from '~/base/createStore'
 import {connectAccount} from '~/auth/operations/connect'
-import {makeAvailable} from '~/base/available'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {getChallengesProgress} from '~/challenges/operations/load'
 import {clanMates} from '~/clans/state/clanMates'
@@ -24,7 +21,6 @@ import {ThemeProvider} from '~/ui/theme'
 import {ratingActionCreators} from '~/support/operations/rating'
 import {Boundary} from '~/ui/Boundary'
 
-makeAvailable([...Object.keys(screens), ...Object.keys(dialogs)])
 export const store = createStore()
 SoundEffectsManager.playback = soundPlayback
 registerBackgroundMessageHandler()

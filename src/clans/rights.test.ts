@@ -1,12 +1,9 @@
 import {describe, expect, test} from 'vitest'
-import {makeAvailable} from '~/base/available'
 import type {ServerError} from '~/base/http/requests'
-import {SCREEN_CLAN_CHAT, SCREEN_CLAN_SEARCH_PLAYER} from '~/base/screenIds'
 import {ApiClient as api} from '~/clans/api'
 import {ApiClient as bots} from '~/clans/bots/api'
 import {offeredActions} from '~/clans/details/actions'
 import {memberActions} from '~/clans/details/memberActions'
-import * as dialogIds from '~/clans/dialogIds'
 import {Clan} from '~/clans/records/clan'
 import {iconOf} from '~/clans/records/icons'
 import type {ClanRank} from '~/clans/records/rights'
@@ -16,8 +13,6 @@ import type {Clan as WorldClan} from '../../server/clans/clan.ts'
 import {placeInClan} from '../../server/clans/control.ts'
 import {visitClan} from '../../tests/visitClan'
 import {visitWorld} from '../../tests/visitWorld'
-
-makeAvailable([...Object.values(dialogIds), SCREEN_CLAN_CHAT, SCREEN_CLAN_SEARCH_PLAYER])
 
 const CO_LEADER = 'resident-1'
 const MEMBER = 'resident-5'

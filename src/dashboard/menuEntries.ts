@@ -16,8 +16,6 @@ import type {GlyphName} from '~assets/out/glyphs'
 export interface MenuEntry {
   readonly title: TextKey
   readonly icon: GlyphName
-  /** The screen or dialog it leads to; a build that lacks it does not show the way. */
-  readonly opens: string
   readonly go: () => Operation<unknown>
   readonly isShown?: Query<boolean>
   /** Shown, but not there yet. */
@@ -43,7 +41,6 @@ export const menuEntries: readonly MenuEntry[] = [
   {
     title: 'common_inventory',
     icon: 'tshirt',
-    opens: SCREEN_INVENTORY,
     go: to(SCREEN_INVENTORY),
     introId: introIds.INVENTORY_VISITED,
     isShown: hasPlayed,
@@ -52,7 +49,6 @@ export const menuEntries: readonly MenuEntry[] = [
   {
     title: 'loot_box_shop',
     icon: 'store',
-    opens: SCREEN_SHOP,
     go: to(SCREEN_SHOP),
     introId: introIds.LOOT_BOX_VISITED,
     isShown: playerSelectors.playerHasLevelForShop,
@@ -60,14 +56,12 @@ export const menuEntries: readonly MenuEntry[] = [
   {
     title: 'common_clan',
     icon: 'shield-heart',
-    opens: SCREEN_CLANS,
     go: handleClickClan,
     isShown: playerSelectors.playerHasLevelForStatsButton,
   },
   {
     title: 'common_roles',
     icon: 'theater-masks',
-    opens: SCREEN_ROLE_CARDS_HUB,
     go: to(SCREEN_ROLE_CARDS_HUB),
   },
 ]

@@ -11,9 +11,9 @@ import {GameSettings} from '~/customgames/records'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {connection, type Listener} from '~/game/connection/socket'
 import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
-import {registerFeatureHooks} from '~/game/operations/featureHooks'
 import {gameSelectors} from '~/game/state/gameSelectors'
 import {SET_GAME_INFO, SET_GAME_SETTINGS} from '~/game/state/status'
+import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
 
 vi.mock('~/core/operations/catalogue', () => ({getAllPurchasableItems: () => async () => undefined}))
 vi.mock('~/game/roles/load', () => ({loadRoles: async () => undefined}))
@@ -38,7 +38,7 @@ beforeEach(() => {
   reset.mockResolvedValue(undefined)
   token.mockImplementation(async () => 'token')
   requestAccount.account = {getIdTokenOrFirebaseIdToken: token, isEmailVerificationRequired: async () => false}
-  registerFeatureHooks({preferences: () => ({dodgeBlockedPlayers: true})})
+  fakeFeatureHooks({preferences: () => ({dodgeBlockedPlayers: true})})
   store = createStore()
   store.dispatch(ownPlayerSet({player: new Player({id: 'me'})}))
 })

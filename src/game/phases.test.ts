@@ -10,7 +10,6 @@ import {connection} from '~/game/connection/socket'
 import '~/game/events/all'
 import {gameModalIds} from '~/game/dialogIds'
 import {gameActionCreators as actions} from '~/game/operations/gameActionCreators'
-import {registerFeatureHooks} from '~/game/operations/featureHooks'
 import {secondsTillStart} from '~/game/reveal/state'
 import {KEY_AVAILABLE_ADVANCED_ROLES} from '~/game/state/ownRole'
 import {KEY_UNREVEALED_FLED_PLAYERS} from '~/game/state/players'
@@ -22,6 +21,7 @@ import {seat} from '~/game/state/seat'
 import {SET_GAME_SETTINGS} from '~/game/state/status'
 import {KEY_MAYOR_ROLE_REVEALED} from '~/game/state/teams'
 import {Roles} from '~/roles/records/roles'
+import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
 
 const shown = vi.hoisted((): string[] => [])
 vi.mock('~/shop/operations/seasons', () => ({
@@ -175,7 +175,7 @@ test('votes of a restored game vanish one by one', () => {
 })
 
 test('the end shows every role and clears the votes; rewards follow each other, and double experience is claimed once it can be', async () => {
-  registerFeatureHooks({
+  fakeFeatureHooks({
     showClanQuestReward: () => async () => {
       shown.push('quest')
     },

@@ -1,6 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {endAccountEpoch} from '~/base/account'
-import {makeAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
 import {NavigationService} from '~/base/navigation'
@@ -25,7 +24,6 @@ import {push} from '../../server/push'
 import {settled, visitHub, type Hub} from '../../tests/visitHub'
 
 const {SCREEN_HOME, SCREEN_PLAY, SCREEN_LOBBY, SCREEN_GAME, SCREEN_PRIVATE_CHAT, SCREEN_CLAN_CHAT, SCREEN_SHOP} = ids
-makeAvailable([SCREEN_HOME, SCREEN_LOBBY, SCREEN_PRIVATE_CHAT, SCREEN_CLAN_CHAT])
 const runOn = (os: string) => Object.assign(device, {os})
 
 let hub: Hub

@@ -1,5 +1,4 @@
 import {beforeEach, expect, test, vi} from 'vitest'
-import {makeAvailable} from '~/base/available'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CUSTOM_GAMES, SCREEN_GAME, SCREEN_RANKED_GAMES, SCREEN_TUTORIAL_INTRO} from '~/base/screenIds'
@@ -10,7 +9,7 @@ import {KEY_PLAYER, ownPlayerSet} from '~/core/state/ownPlayer'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {introActionCreators} from '~/intros/operations'
 import {device} from '~/platform/current'
-import {MODAL_GAME_MODE_INTO} from '~/play/dialogIds'
+import {MODAL_GAME_MODE_INTO, MODAL_RANKED_INTRO} from '~/play/dialogIds'
 import {keptLanguage, languagesToChoose, offeredGameModes, settleLanguage} from '~/play/operations/languages'
 import {handlePlayPressed} from '~/play/operations/lastGame'
 import * as click from '~/play/operations/enterGame'
@@ -31,7 +30,6 @@ beforeEach(async () => {
   vi.spyOn(NavigationService, 'push').mockImplementation(async (...to: unknown[]) => {
     went = to
   })
-  makeAvailable([SCREEN_TUTORIAL_INTRO, MODAL_GAME_MODE_INTO])
   await hub.dispatch(getActiveGameModes())
   hub.dispatch(SET_TOTAL_WIN_COUNT({totalWinCount: 100}))
 })
@@ -59,7 +57,9 @@ test('each way leads into its game, and says first what the kind of game is abou
   hub.dispatch(SET_LANGUAGES({advancedLanguage: 'de', crazyLanguage: 'fr'}))
   expect(await play(click.clickPlayQuickGame())).toEqual([[SCREEN_GAME], undefined])
   expect(await play(click.clickPlayCustomGames())).toEqual([[SCREEN_CUSTOM_GAMES], undefined])
-  expect(await play(click.clickPlayRankedGames())).toEqual([[SCREEN_RANKED_GAMES], undefined])
+  expect(await play(click.clickPlayRankedGames())).toEqual([[], MODAL_RANKED_INTRO])
+  await dialog()!.handlePositive!()
+  expect(went).toEqual([SCREEN_RANKED_GAMES])
 
   for (const [way, gameMode, isExplainedAgain] of [
     [click.clickPlayAdvancedGame, 'advanced-de', false],

@@ -1,11 +1,8 @@
 import {expect, test} from 'vitest'
-import {makeAvailable} from '~/base/available'
 import {createStore} from '~/base/createStore'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
 import {openPlayerProfile} from '~/profile/openPlayerProfile'
-
-makeAvailable([MODAL_PROFILE])
 
 test('the newest profile replaces the open one', () => {
   const {dispatch, getState} = createStore()

@@ -1,9 +1,6 @@
-import {isAvailable} from '~/base/available'
 import {modalActionCreators, modalSelectors, type FrameData, type ModalData} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
-
-export const canOpenPlayerProfile = () => isAvailable(MODAL_PROFILE)
 
 /**
  * Opens a player's profile in place of one that is open. The dialog loads it. `buttons` are added to its own; each
@@ -12,7 +9,6 @@ export const canOpenPlayerProfile = () => isAvailable(MODAL_PROFILE)
 export const openPlayerProfile =
   (playerId: string, buttons?: FrameData): Operation =>
   (dispatch, getState) => {
-    if (!canOpenPlayerProfile()) return
     for (const open of modalSelectors.visibleModalsData(getState())) {
       if (open.modalId === MODAL_PROFILE) dispatch(modalActionCreators.hideModal(open))
     }

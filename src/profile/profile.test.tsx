@@ -2,7 +2,6 @@ import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/
 import {beforeEach, describe, expect, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
-import {makeAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {Provider} from '~/base/react'
 import {ApiClient as CoreClient} from '~/core/api/client'
@@ -42,7 +41,6 @@ vi.mock('~/ui/layout/List', () => ({
 }))
 
 const playerId = READY_PLAYER.id
-makeAvailable([ids.MODAL_PROFILE, gameModalIds.MODAL_REPORT_PLAYER])
 await Promise.all(Object.values(profileDialogs).map(load => load()))
 
 let hub: Hub

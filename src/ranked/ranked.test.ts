@@ -9,7 +9,7 @@ import {RosePackage} from '~/core/records/roses'
 import {GameSettings} from '~/customgames/records'
 import {claimRoses, goldForRoses} from '~/game/controls/roses/operations'
 import {SET_GAME_SETTINGS} from '~/game/state/status'
-import {featureHooks, registerFeatureHooks} from '~/game/operations/featureHooks'
+import {featureHooks} from '~/game/operations/featureHooks'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {getActiveGameModes} from '~/play/operations/gameModes'
@@ -30,10 +30,9 @@ import {READY_PLAYER} from '../../server/auth/accounts'
 import {belongings} from '../../server/core/belongings'
 import {villagers} from '../../server/core/villagers'
 import {NOW, stopClock, visitHub} from '../../tests/visitHub'
+import {fakeFeatureHooks} from '../../tests/featureHooks.ts'
 
-const hooks = featureHooks()
 afterEach(() => {
-  registerFeatureHooks(hooks)
   vi.useRealTimers()
   vi.restoreAllMocks()
 })
@@ -128,7 +127,7 @@ test.each([false, true])('the game starts after the ad unless the screen was lef
     expect(reset).not.toHaveBeenCalled()
     if (leaves) hub.dispatch(showsVideoAdSet({showsVideoAd: false}))
   }
-  registerFeatureHooks({ads: {...hooks.ads, isDue: () => true, showBeforeGame}})
+  fakeFeatureHooks({ads: {...featureHooks().ads, isDue: () => true, showBeforeGame}})
   await hub.dispatch(handlePlayRanked())
   expect(reset).toHaveBeenCalledTimes(leaves ? 0 : 1)
   expect(hub.read(rankedSelectors.showsVideoAd)).toBe(false)
@@ -171,7 +170,7 @@ test('changes of place', () => {
 
 test('the price of a ranked game is not spent on roses', async () => {
   const hub = await visitHub()
-  registerFeatureHooks(rankedHooks)
+  fakeFeatureHooks(rankedHooks)
   belongings(hub.world, READY_PLAYER.id).silverCount = 60
   await hub.dispatch(loadInventory())
   await hub.dispatch(rankedHooks.loadRankedSeason())

@@ -3,7 +3,6 @@ import type {ComponentType} from 'react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {AuthTokenManager} from '~/auth/operations/tokens'
-import {makeAvailable} from '~/base/available'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
@@ -12,7 +11,7 @@ import {languages} from '~/base/texts/languages'
 import {LanguageUtils, strings} from '~/base/texts/strings'
 import {AppLanguageModal} from '~/settings/dialogs/AppLanguageModal'
 import {SettingsModal} from '~/settings/dialogs/SettingsModal'
-import {MODAL_APP_LANGUAGE, MODAL_CREDITS, MODAL_SETTINGS, type SettingsOptions} from '~/settings/dialogIds'
+import {MODAL_APP_LANGUAGE, MODAL_SETTINGS, type SettingsOptions} from '~/settings/dialogIds'
 import {settingsActionCreators} from '~/settings/operations'
 import {SettingsScreen} from '~/settings/screens/SettingsScreen'
 import {setting, settingsSelectors} from '~/settings/state'
@@ -102,15 +101,11 @@ test('music stops and starts with its switch; the main menu changes its tune at 
   expect(start).toHaveBeenCalledWith(SOUNDS.MUSIC_MAIN)
 })
 
-test('the screen offers what there is, and a guest is warned before leaving', async () => {
-  makeAvailable([MODAL_CREDITS])
+test('a folded group opens, and a guest is warned before leaving', async () => {
   vi.spyOn(AuthTokenManager, 'userIsGuest').mockResolvedValue(true)
   await show(SettingsScreen)
   await press(button(strings.settings_group_legal))
-  expect([
-    screen.queryByText(strings.settings_legal_credits),
-    screen.queryByText(strings.settings_support_pin),
-  ]).toEqual([expect.anything(), null])
+  expect(screen.getByText(strings.settings_legal_credits)).toBeTruthy()
   expect(screen.queryByRole('button', {name: strings.settings_logout_of_all_devices})).toBeNull()
   await press(button(strings.settings_logout))
   expect(within(screen.getByRole('alertdialog')).getByText(strings.guest_settings_logout_warning)).toBeTruthy()

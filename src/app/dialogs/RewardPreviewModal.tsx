@@ -1,9 +1,8 @@
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators, modalSelectors, type RewardPreview} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_INVENTORY, SCREEN_ROLE_CARDS_HUB, STACK_MAIN, stackOf} from '~/base/screenIds'
+import {SCREEN_ROLE_CARDS_HUB, STACK_MAIN, stackOf} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -33,7 +32,8 @@ const explainVoucher = (): Operation => dispatch => {
       positiveBtnText: strings.common_ok,
       handleNegativeOnBackgroundTouch: true,
       popModalOnBack: true,
-      ...(isAvailable(SCREEN_ROLE_CARDS_HUB) && {neutral1BtnText: strings.common_go_to_cards, handleNeutral1: toCards}),
+      neutral1BtnText: strings.common_go_to_cards,
+      handleNeutral1: toCards,
     }),
   )
 }
@@ -46,9 +46,7 @@ const WEARABLE_IDS: Readonly<Record<string, string>> = {
 
 /** Not where opening the inventory would leave a game. */
 const canTryOn = ({type}: RewardPreview) =>
-  Object.hasOwn(WEARABLE_IDS, type) &&
-  isAvailable(SCREEN_INVENTORY) &&
-  stackOf(NavigationService.getCurrentScreenId() ?? '', STACK_MAIN) === STACK_MAIN
+  Object.hasOwn(WEARABLE_IDS, type) && stackOf(NavigationService.getCurrentScreenId() ?? '', STACK_MAIN) === STACK_MAIN
 
 const tryOn =
   (reward: RewardPreview, wholeSet: boolean): Operation<Promise<void>> =>

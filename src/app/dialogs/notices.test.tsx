@@ -83,15 +83,15 @@ test('the notice for Firefox: its link leaves it open, a tap beside it counts as
 
 test('a reward is shown by its kind, also one that is new or not in the catalogue', async () => {
   render(around(<RewardPreviewModal />))
-  for (const [reward, title] of [
-    [{type: 'GOLD', amount: 1500}, 'Gold'],
-    [{type: 'AVATAR_ITEM', avatarItemId: 'gone'}, 'A surprise'],
-    [{type: 'MOON_DUST'}, 'A surprise'],
+  for (const [reward, title, buttons] of [
+    [{type: 'GOLD', amount: 1500}, 'Gold', 1],
+    [{type: 'AVATAR_ITEM', avatarItemId: 'gone'}, 'A surprise', 3],
+    [{type: 'MOON_DUST'}, 'A surprise', 1],
   ] as const) {
     await act(async () => {
       store.dispatch(modal.showRewardPreviewModal(reward))
     })
-    expect([screen.getByRole('heading').textContent, screen.getAllByRole('button').length]).toEqual([title, 1])
+    expect([screen.getByRole('heading').textContent, screen.getAllByRole('button').length]).toEqual([title, buttons])
   }
   await act(async () => {
     store.dispatch(modal.showRewardPreviewModal({type: 'ROLE_CARD_ABILITY_EXCHANGE_VOUCHER'}))

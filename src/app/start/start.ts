@@ -6,7 +6,6 @@ import {SET_ERROR, SET_LOADING_STATE, type Step} from '~/app/start/state'
 import {authActionCreators} from '~/auth/operations/account'
 import {CloudflareTurnstileManager} from '~/auth/operations/botCheck'
 import {AuthTokenManager} from '~/auth/operations/tokens'
-import {isAvailable} from '~/base/available'
 import {introActionCreators} from '~/intros/operations'
 import {ConnectionError} from '~/base/errors'
 import {timeout} from '~/base/loads'
@@ -110,8 +109,7 @@ export const init =
           await leave(() => NavigationService.resetRoutes([SCREEN_LOGIN_CHOOSER, SCREEN_REGISTER_USER_PROFILE]))
         return
       }
-      if (player.deletionTime && isAvailable(SCREEN_PLAYER_SCHEDULED_FOR_DELETION))
-        return await leave(() => NavigationService.reset(SCREEN_PLAYER_SCHEDULED_FOR_DELETION))
+      if (player.deletionTime) return await leave(() => NavigationService.reset(SCREEN_PLAYER_SCHEDULED_FOR_DELETION))
 
       step('LOADING_INVENTORY')
       await Promise.all([dispatch(getChallengesProgress()), dispatch(loadInventory()), dispatch(initInventory()), home])

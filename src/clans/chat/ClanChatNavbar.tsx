@@ -1,5 +1,4 @@
 import {View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -42,12 +41,7 @@ export function ClanChatNavbar({isPanel, onClose, onShowMembers}: ClanChatNavbar
         accessibilityLabel={isPanel ? strings.glyph_times : strings.glyph_arrow_left}
         containerStyle={styles.tool}
       />
-      <ClanIcon
-        clan={clan}
-        size={40}
-        onPress={isAvailable(MODAL_CLAN_DETAILS) ? showDetails : undefined}
-        accessibilityLabel={strings.clan_chat_show_clan}
-      />
+      <ClanIcon clan={clan} size={40} onPress={showDetails} accessibilityLabel={strings.clan_chat_show_clan} />
       <View style={styles.words}>
         <ThemedText variant="heading" role="heading" numberOfLines={1}>
           {clan?.name}

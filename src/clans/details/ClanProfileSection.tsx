@@ -1,5 +1,4 @@
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {dateText} from '~/base/texts/formats'
@@ -32,7 +31,7 @@ function Membership({clan, member}: {clan: Clan; member: ClanMember}) {
   }
   return (
     <View style={styles.facts}>
-      <TransparentPressable onPress={showClan} disabled={!isAvailable(MODAL_CLAN_DETAILS)} style={styles.clan}>
+      <TransparentPressable onPress={showClan} style={styles.clan}>
         <ClanIcon clan={clan} size={48} />
         <ThemedText variant="heading" style={styles.name}>
           {clan.name}

@@ -1,5 +1,4 @@
 /** The buttons of the own clan's page. Each is offered to the ranks that have its right. */
-import {isAvailable} from '~/base/available'
 import {modalActionCreators, type SingleModalId, type StackModalId} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
@@ -33,7 +32,6 @@ export interface PageAction {
   readonly right: ClanAction
   /** What a clan does every day has a picture; the rest has a glyph. */
   readonly look: {readonly picture: PictureName} | {readonly glyph: GlyphName}
-  readonly opens?: string
   readonly run: (own: ClanWithDetails) => Operation<unknown>
   readonly when?: Query<boolean>
   /** Only on the clans screen, not in the details dialog. */
@@ -41,8 +39,8 @@ export interface PageAction {
   readonly hasNews?: Query<boolean>
 }
 
-const stack = (id: StackModalId<any>) => ({opens: id, run: () => showModal(id, {})})
-const single = (id: SingleModalId<any>) => ({opens: id, run: () => showModalDeprecated({modalId: id})})
+const stack = (id: StackModalId<any>) => ({run: () => showModal(id, {})})
+const single = (id: SingleModalId<any>) => ({run: () => showModalDeprecated({modalId: id})})
 
 const pushScreen =
   (id: AnyScreenId): Operation<unknown> =>
@@ -92,7 +90,6 @@ const ACTIONS: readonly PageAction[] = [
     title: 'common_chat',
     right: 'chat',
     look: {picture: 'clan_chat_icon_dashboard'},
-    opens: SCREEN_CLAN_CHAT,
     run: openChat,
     hasNews: clanChatSelectors.clanChatHasNewMessages,
   },
@@ -116,7 +113,6 @@ const ACTIONS: readonly PageAction[] = [
     title: 'common_invite',
     right: 'invite',
     look: {glyph: 'user-plus'},
-    opens: SCREEN_CLAN_SEARCH_PLAYER,
     run: () => pushScreen(SCREEN_CLAN_SEARCH_PLAYER),
     when: state => !clanSelectors.ownClan(state)?.clanIsFull,
   },
@@ -124,7 +120,6 @@ const ACTIONS: readonly PageAction[] = [
     title: 'common_member',
     right: 'read',
     look: {glyph: 'users'},
-    opens: ids.MODAL_CLAN_MEMBER_DETAILS,
     run: () =>
       isLargeWindow()
         ? pushScreen(SCREEN_CLAN_MEMBER_DETAILS)
@@ -137,7 +132,6 @@ const ACTIONS: readonly PageAction[] = [
     title: 'common_settings',
     right: 'read',
     look: {glyph: 'gear'},
-    opens: MODAL_SETTINGS,
     run: () => showModalDeprecated({modalId: MODAL_SETTINGS, showOnlyClan: true, negativeBtnText: strings.common_ok}),
   },
   {
@@ -171,9 +165,6 @@ const ACTIONS: readonly PageAction[] = [
 
 export const offeredActions = (canEditClan: boolean) => (state: RootState) =>
   ACTIONS.filter(
-    ({right, opens, when, needsEditing}) =>
-      mayInClan(right)(state) &&
-      (canEditClan || !needsEditing) &&
-      (!opens || isAvailable(opens)) &&
-      (when?.(state) ?? true),
+    ({right, when, needsEditing}) =>
+      mayInClan(right)(state) && (canEditClan || !needsEditing) && (when?.(state) ?? true),
   )

@@ -1,5 +1,4 @@
 /** What can be done with a member's row, by the viewer's rank and the member's. */
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -68,7 +67,7 @@ export function memberActions(
       glyph: participateInClanQuests ? 'toggle-on' : 'toggle-off',
       operation: changeParticipateInQuests(playerId, !participateInClanQuests),
     })
-  if (allows('editFlair') && hasFlair && isAvailable(MODAL_EDIT_MEMBER_FLAIR))
+  if (allows('editFlair') && hasFlair)
     actions.push({
       title: strings.clan_edit_flair,
       glyph: 'tag',

@@ -1,6 +1,5 @@
 /** Starting a quest: its rewards and prices, then who takes part. */
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -94,7 +93,7 @@ export function ClanQuestMemberModal() {
     if (!(await run(change))) return
     dispatch(modalActionCreators.hideAllModals())
     // A wide clans screen shows the running quest beside the clan.
-    if (!isLarge || !isAvailable(SCREEN_CLANS)) dispatch(modalActionCreators.showModal(MODAL_ACTIVE_CLAN_QUEST))
+    if (!isLarge) dispatch(modalActionCreators.showModal(MODAL_ACTIVE_CLAN_QUEST))
     else if (!NavigationService.isScreenInForeground(SCREEN_CLANS)) await NavigationService.push(SCREEN_CLANS)
   }
   // The offer may have been shuffled since the dialog opened.

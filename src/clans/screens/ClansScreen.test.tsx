@@ -2,7 +2,6 @@ import {act, fireEvent, render, screen, waitFor, within} from '@testing-library/
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
 import {dialogs} from '~/app/dialogs'
-import {makeAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -42,7 +41,6 @@ const USED_DIALOGS = [
   MODAL_OWN_PLAYER_BOT,
   MODAL_GEM_OFFER_CLAIM_CONFIRMATION,
 ]
-makeAvailable(USED_DIALOGS)
 await Promise.all(USED_DIALOGS.map(id => dialogs[id]!()))
 
 beforeEach(() => {
@@ -87,7 +85,7 @@ test('a clan is founded with its flag and badge, for exactly its price', async (
   await press('Badge')
   await pressLabel('dog')
   await press('Found it for 1,500')
-  await answer('OK')
+  await answer('Cancel')
   expect(hub.paths()).not.toContain('POST /clans')
 
   purse.silverCount = config.clans.createClanGoldCosts

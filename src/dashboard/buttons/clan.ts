@@ -1,7 +1,7 @@
 /** Side buttons for clans. Wide windows have only the one for invitations. */
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_CLAN_CHAT, SCREEN_CLANS} from '~/base/screenIds'
+import {SCREEN_CLAN_CHAT} from '~/base/screenIds'
 import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {
@@ -23,7 +23,6 @@ const {showModal} = modalActionCreators
 
 export const ClansButton = sideButton({
   isShown: playerSelectors.playerHasLevelForClans,
-  opens: SCREEN_CLANS,
   picture: 'clan_overview_icon_dashboard',
   label: () => strings.dashboard_clan_overview,
   press: handleClickClan,
@@ -36,7 +35,6 @@ export const ClanOpenRequestsButton = sideButton({
 })
 export const ClanChatButton = sideButton({
   isShown: clanSelectors.hasClan,
-  opens: SCREEN_CLAN_CHAT,
   picture: 'clan_chat_icon_dashboard',
   label: () => strings.dashboard_clan_chat,
   hasUnread: clanChatSelectors.clanChatHasNewMessages,
@@ -48,14 +46,12 @@ export const ClanChatButton = sideButton({
 export const ClanAnnouncementsButton = sideButton({
   isShown: state =>
     clanAnnouncementSelectors.hasNewAnnouncement(state) && featureFlagSelectors.season31ClanChangesEnabled(state),
-  opens: MODAL_CLAN_ANNOUNCEMENTS,
   picture: 'clan_announcement_icon_dashboard',
   label: () => strings.dashboard_clan_announcement,
   press: () => showModal(MODAL_CLAN_ANNOUNCEMENTS),
 })
 export const ClanQuestButton = sideButton({
   isShown: state => !!quests.activeClanQuest(state)?.isActive(),
-  opens: MODAL_ACTIVE_CLAN_QUEST,
   picture: select([state => quests.activeClanQuest(state)?.tierFinished], isFinished =>
     PlatformServices.createImageSource(
       isFinished ? 'clan_quest_icon_finished_dashboard' : 'clan_quest_icon_dashboard',
@@ -71,7 +67,6 @@ export const ClanAvailableQuestsButton = sideButton({
     quests.activeClanQuestLoaded(state) &&
     !quests.activeClanQuest(state) &&
     !!quests.availableClanQuests(state),
-  opens: MODAL_AVAILABLE_CLAN_QUESTS,
   picture: 'clan_quests_icon_dashboard',
   label: () => strings.dashboard_clan_quest_vote,
   press: () => showModal(MODAL_AVAILABLE_CLAN_QUESTS),

@@ -47,7 +47,6 @@ const claimWeeklyRoles = (): Operation => (dispatch, getState) => {
 }
 export const WeeklyFreeAdvancedRolesClaimableButton = sideButton({
   isShown: weeklyCardsAreClaimable,
-  opens: SCREEN_ROLE_CARDS_HUB,
   picture: 'weekly_free_advanced_roles_icon_dashboard',
   label: () => strings.dashboard_weekly_free_roles,
   press: claimWeeklyRoles,

@@ -1,5 +1,4 @@
 import type {ComponentType} from 'react'
-import {isAvailable} from '~/base/available'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
 import {DashboardImageButton} from '~/dashboard/components/DashboardImageButton'
@@ -10,8 +9,6 @@ import type {PictureName} from '~assets/out/pictures'
 interface SideButton {
   /** Something waits there for the player. */
   readonly isShown: Query<boolean>
-  /** The screen or dialog behind it; nothing is drawn in a build that lacks it. */
-  readonly opens?: string
   readonly picture: PictureName | Query<ImageSource | undefined>
   readonly label: () => string
   readonly press: () => Operation<unknown>
@@ -26,7 +23,6 @@ export type SideButtonComponent = ComponentType & {readonly isShown: Query<boole
 /** Makes a button for home's side. It decides by itself whether it shows, and tells others too. */
 export function sideButton({
   isShown,
-  opens,
   picture,
   label,
   press,
@@ -34,11 +30,10 @@ export function sideButton({
   isFinished = never,
   hasUnread = never,
 }: SideButton): SideButtonComponent {
-  const shows: Query<boolean> = state => (!opens || isAvailable(opens)) && isShown(state)
   const isFixed = typeof picture === 'string'
   function SideButton() {
     const dispatch = useDispatch()
-    const shown = useQuery(shows)
+    const shown = useQuery(isShown)
     const finished = useQuery(isFinished)
     const unread = useQuery(hasUnread)
     const fetched = useQuery(isFixed ? nothing : picture)
@@ -58,6 +53,6 @@ export function sideButton({
       )
     )
   }
-  return Object.assign(SideButton, {isShown: shows})
+  return Object.assign(SideButton, {isShown})
 }
 const nothing: Query<undefined> = () => undefined

@@ -1,4 +1,3 @@
-import {isAvailable} from '~/base/available'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {menuEntries} from '~/dashboard/menuEntries'
@@ -7,10 +6,7 @@ import {introActionCreators} from '~/intros/operations'
 /** The menu entries that are open to the player, with what a tap on each does. */
 export function useMenuEntries() {
   const dispatch = useDispatch()
-  const open = useQuery(
-    state => menuEntries.filter(({opens, isShown}) => isAvailable(opens) && (isShown?.(state) ?? true)),
-    sameItems,
-  )
+  const open = useQuery(state => menuEntries.filter(({isShown}) => isShown?.(state) ?? true), sameItems)
   const ready = useQuery(state => menuEntries.filter(({isReady}) => isReady?.(state) ?? true), sameItems)
   return open.map(entry => ({
     ...entry,

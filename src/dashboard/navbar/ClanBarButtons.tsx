@@ -1,7 +1,5 @@
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_CLAN_CHAT} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_ANNOUNCEMENTS} from '~/clans/dialogIds'
 import {clanAnnouncementSelectors, clanChatSelectors, setClanChatVisible} from '~/clans/state/chat'
@@ -19,7 +17,7 @@ export function ClanBarButtons() {
   const hasMessages = useQuery(clanChatSelectors.clanChatHasNewMessages)
   return (
     <>
-      {hasAnnouncement && isAvailable(MODAL_CLAN_ANNOUNCEMENTS) && (
+      {hasAnnouncement && (
         <BarButton
           label={strings.dashboard_clan_announcement}
           onPress={() => dispatch(modalActionCreators.showModal(MODAL_CLAN_ANNOUNCEMENTS))}
@@ -30,12 +28,10 @@ export function ClanBarButtons() {
           </Motion>
         </BarButton>
       )}
-      {isAvailable(SCREEN_CLAN_CHAT) && (
-        <BarButton label={strings.dashboard_clan_chat} hover="swing" onPress={() => dispatch(setClanChatVisible(true))}>
-          <Picture name="clan_chat_icon_web_dashboard" size={26} tint={gameColors.text} />
-          <Badge count={hasMessages} />
-        </BarButton>
-      )}
+      <BarButton label={strings.dashboard_clan_chat} hover="swing" onPress={() => dispatch(setClanChatVisible(true))}>
+        <Picture name="clan_chat_icon_web_dashboard" size={26} tint={gameColors.text} />
+        <Badge count={hasMessages} />
+      </BarButton>
     </>
   )
 }

@@ -1,16 +1,9 @@
 import {lazy, Suspense, type ReactNode} from 'react'
 import {I18nManager, StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
-import {
-  SCREEN_HELP,
-  SCREEN_SEARCH_FRIEND,
-  SCREEN_SETTINGS,
-  SCREEN_SHOP,
-  SCREEN_WHEEL_OF_FORTUNE_GOLD,
-} from '~/base/screenIds'
+import {SCREEN_HELP, SCREEN_SETTINGS, SCREEN_SHOP, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {clanSelectors} from '~/clans/state/clan'
 import {modeSelectors} from '~/play/state/modes'
@@ -70,7 +63,7 @@ export function NavbarLarge({
       )}
       <View style={largeNavbarStyles.containerRight}>
         {renderSecondaryButtons && <Bell render={renderSecondaryButtons} />}
-        {searchesHeroGame && isAvailable(MODAL_HERO_GAME) && (
+        {searchesHeroGame && (
           <BarButton
             label={strings.join_hero_game_title}
             enters="fadeInDown"
@@ -85,9 +78,7 @@ export function NavbarLarge({
             goldCountAnimationDelay={goldCountAnimationDelay}
             handleGemsPressed={() => void NavigationService.push(SCREEN_SHOP, {section: 'gems'})}
             handleBuyGold={() => void NavigationService.push(SCREEN_SHOP, {section: 'gold'})}
-            handleRosesPressed={
-              inInventory && isAvailable(SCREEN_WHEEL_OF_FORTUNE_GOLD) ? push(SCREEN_WHEEL_OF_FORTUNE_GOLD) : undefined
-            }
+            handleRosesPressed={inInventory ? push(SCREEN_WHEEL_OF_FORTUNE_GOLD) : undefined}
           />
         </View>
         {device.fullscreen && !PlatformUtils.isSteam() && (
@@ -102,22 +93,16 @@ export function NavbarLarge({
             </Suspense>
           </Boundary>
         )}
-        {isAvailable(SCREEN_SEARCH_FRIEND) && (
-          <BarBox style={styles.icons}>
-            <NavbarFriendsIcon onPress={openFriends} />
-            <NavbarMessagesIcon onPress={openFriends} />
-          </BarBox>
-        )}
-        {isAvailable(SCREEN_SETTINGS) && (
-          <BarButton label={strings.glyph_cog} hover="spin" onPress={push(SCREEN_SETTINGS)}>
-            <ThemedIcon name="gear" size={26} />
-          </BarButton>
-        )}
-        {isAvailable(SCREEN_HELP) && (
-          <BarButton label={strings.glyph_question_circle} hover="pulse" onPress={push(SCREEN_HELP)}>
-            <ThemedIcon name="question" size={26} />
-          </BarButton>
-        )}
+        <BarBox style={styles.icons}>
+          <NavbarFriendsIcon onPress={openFriends} />
+          <NavbarMessagesIcon onPress={openFriends} />
+        </BarBox>
+        <BarButton label={strings.glyph_cog} hover="spin" onPress={push(SCREEN_SETTINGS)}>
+          <ThemedIcon name="gear" size={26} />
+        </BarButton>
+        <BarButton label={strings.glyph_question_circle} hover="pulse" onPress={push(SCREEN_HELP)}>
+          <ThemedIcon name="question" size={26} />
+        </BarButton>
         <SteamExitButton />
       </View>
     </View>

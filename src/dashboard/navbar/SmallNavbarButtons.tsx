@@ -1,8 +1,7 @@
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch} from '~/base/react'
-import {SCREEN_HELP, SCREEN_SEARCH_FRIEND, SCREEN_SETTINGS} from '~/base/screenIds'
+import {SCREEN_HELP, SCREEN_SETTINGS} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {NavbarFriendsIcon, NavbarMessagesIcon} from '~/dashboard/navbar/icons'
 import {setDrawerOpen} from '~/friends/state/drawer'
@@ -18,21 +17,15 @@ export function SmallNavbarButtons() {
   const button = useButtonStyle()
   return (
     <View style={styles.row}>
-      {isAvailable(SCREEN_SEARCH_FRIEND) && (
-        <>
-          <NavbarMessagesIcon onPress={openFriends} containerStyle={button} />
-          <NavbarFriendsIcon onPress={openFriends} containerStyle={button} />
-        </>
-      )}
-      {isAvailable(SCREEN_SETTINGS) && (
-        <ThemedIcon
-          name="gear"
-          size={24}
-          accessibilityLabel={strings.glyph_cog}
-          onPress={() => void NavigationService.push(SCREEN_SETTINGS)}
-          containerStyle={button}
-        />
-      )}
+      <NavbarMessagesIcon onPress={openFriends} containerStyle={button} />
+      <NavbarFriendsIcon onPress={openFriends} containerStyle={button} />
+      <ThemedIcon
+        name="gear"
+        size={24}
+        accessibilityLabel={strings.glyph_cog}
+        onPress={() => void NavigationService.push(SCREEN_SETTINGS)}
+        containerStyle={button}
+      />
     </View>
   )
 }
@@ -40,15 +33,13 @@ export function SmallNavbarButtons() {
 export function HelpButton() {
   const button = useButtonStyle()
   return (
-    isAvailable(SCREEN_HELP) && (
-      <ThemedIcon
-        name="question-circle"
-        size={24}
-        accessibilityLabel={strings.glyph_question_circle}
-        onPress={() => void NavigationService.push(SCREEN_HELP)}
-        containerStyle={button}
-      />
-    )
+    <ThemedIcon
+      name="question-circle"
+      size={24}
+      accessibilityLabel={strings.glyph_question_circle}
+      onPress={() => void NavigationService.push(SCREEN_HELP)}
+      containerStyle={button}
+    />
   )
 }
 

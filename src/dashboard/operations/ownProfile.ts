@@ -1,4 +1,3 @@
-import {isAvailable} from '~/base/available'
 import {modalActionCreators, type Buttons} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -18,10 +17,8 @@ export const handleClickCareerProfile = (): Operation => (dispatch, getState) =>
     buttons.neutral1BtnText = strings.common_edit
     buttons.handleNeutral1 = () => dispatch(modalActionCreators.showModal(MODAL_EDIT_PROFILE))
   }
-  if (isAvailable(MODAL_HIGH_SCORE)) {
-    buttons.neutral2BtnText = strings.common_highscores
-    buttons.handleNeutral2 = () => dispatch(modalActionCreators.showModal(MODAL_HIGH_SCORE))
-  }
+  buttons.neutral2BtnText = strings.common_highscores
+  buttons.handleNeutral2 = () => dispatch(modalActionCreators.showModal(MODAL_HIGH_SCORE))
   dispatch(openPlayerProfile(ownId, buttons))
   void dispatch(introActionCreators.setVisited(introIds.OWN_PROFILE_VISITED))
 }

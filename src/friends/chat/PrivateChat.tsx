@@ -1,6 +1,5 @@
 import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
@@ -157,8 +156,7 @@ function Line({message, partner, hidePlayer}: {message: PrivateChatMessage; part
         isPrivateChatReport: true,
       }),
     )
-  const canReport = mayReport && isAvailable(gameModalIds.MODAL_REPORT_PLAYER)
-  const canAct = isSelf ? !isSending : canReport
+  const canAct = isSelf ? !isSending : mayReport
   return (
     <ChatCellPrivate
       chatMessage={message}

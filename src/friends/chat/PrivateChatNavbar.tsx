@@ -1,5 +1,4 @@
 import {View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {HOUR} from '~/base/durations'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -20,7 +19,6 @@ import type {Friend} from '~/friends/records/friend'
 import type {FriendRequest} from '~/friends/records/friendRequest'
 import {hintIds} from '~/intros/ids'
 import {showHintAlert} from '~/intros/operations'
-import {canOpenPlayerProfile} from '~/profile/openPlayerProfile'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
 import {useBusy} from '~/ui/buttons/busy'
@@ -58,9 +56,9 @@ export function PrivateChatNavbar({partner, request, selfIsRequestTarget, isPane
   const styles = useStyles()
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
-  const canGive = !request && isAvailable(SCREEN_SEND_GIFT_STEP_1)
+  const canGive = !request
   const sendGift = () => void NavigationService.push(SCREEN_SEND_GIFT_STEP_1, {friend: partner})
-  const showProfile = canOpenPlayerProfile() ? () => dispatch(showStatsModalForFriend(partner)) : undefined
+  const showProfile = () => dispatch(showStatsModalForFriend(partner))
   return (
     <View style={styles.bar}>
       <View style={styles.row}>
@@ -108,7 +106,7 @@ export function PrivateChatNavbar({partner, request, selfIsRequestTarget, isPane
               style={styles.button}
             />
           )}
-          {isLarge && showProfile && (
+          {isLarge && (
             <MainButton
               medium
               icon={{name: 'user'}}

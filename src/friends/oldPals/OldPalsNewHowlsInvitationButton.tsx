@@ -14,7 +14,6 @@ const POLL_MS = 30_000
 
 const Medal = sideButton({
   isShown: state => !!oldPalsNewHowlsEventInfo(state) && KEY_PENDING_INVITATIONS(state).length > 0,
-  opens: MODAL_OLD_PALS_NEW_HOWLS_INVITATIONS,
   picture: select([oldPalsNewHowlsEventInfo], event =>
     event?.dashboardIconName
       ? {uri: `${config.api.cosmeticsCdnUrl}/icons/${event.dashboardIconName}.png`}

@@ -25,7 +25,7 @@ import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {hintIds} from '~/intros/ids'
 import {showHintAlert} from '~/intros/operations'
 import {MODAL_PROFILE} from '~/profile/dialogIds'
-import {canOpenPlayerProfile, openPlayerProfile} from '~/profile/openPlayerProfile'
+import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
@@ -154,10 +154,8 @@ export const showFriendRequestModal =
         msg: strings.formatString(strings.friends_request_msg, username),
         positiveBtnText: strings.friends_accept,
         handlePositive: () => dispatch(answerRequest(request, friendsRequestAccept)),
-        ...(canOpenPlayerProfile() && {
-          neutral1BtnText: strings.common_career,
-          handleNeutral1: () => dispatch(showCareerProfile(id)),
-        }),
+        neutral1BtnText: strings.common_career,
+        handleNeutral1: () => dispatch(showCareerProfile(id)),
         neutral2BtnText: blockText,
         handleNeutral2: () => dispatch(confirmBlock),
         neutral3BtnText: strings.friends_decline,

@@ -10,7 +10,6 @@ import {friendsAdd} from '~/friends/operations/friendRequests'
 import {orAlert, showCareerProfile} from '~/friends/operations/listActions'
 import type {PlayerSearchView} from '~/friends/records/playerSearchView'
 import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
-import {canOpenPlayerProfile} from '~/profile/openPlayerProfile'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {SearchField} from '~/ui/inputs/SearchField'
 import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
@@ -56,7 +55,8 @@ function Hit({player}: {readonly player: PlayerSearchView}) {
         msg: strings.formatString(strings.friend_search_add, username),
         positiveBtnText: strings.common_yes,
         handlePositive: () => dispatch(orAlert(friendsAdd(id))),
-        ...(canOpenPlayerProfile() && {neutral1BtnText: strings.common_career, handleNeutral1: showProfile}),
+        neutral1BtnText: strings.common_career,
+        handleNeutral1: showProfile,
         negativeBtnText: strings.common_cancel,
         handleNegativeOnBackgroundTouch: true,
       }),

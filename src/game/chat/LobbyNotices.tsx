@@ -1,7 +1,6 @@
 /** Below the lobby's chat: the host's button, and what keeps the game from starting. */
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
@@ -64,9 +63,7 @@ export function LobbyNotices() {
   }
   const canStart = !isOver && !isRestarting && !isStarting
   const restarting = gameModalIds.MODAL_GAME_SERVER_RESTARTING
-  const explain = isAvailable(restarting)
-    ? () => dispatch(modalActionCreators.showModalDeprecated({modalId: restarting}))
-    : undefined
+  const explain = () => dispatch(modalActionCreators.showModalDeprecated({modalId: restarting}))
   const title = wasPressed
     ? strings.lobby_start_starting
     : missing
@@ -80,14 +77,7 @@ export function LobbyNotices() {
       {isTestBuild && canStart && !isRunning && (
         <MainButton title={strings.lobby_start_game} onPress={start('admin-start-game')} />
       )}
-      {isRestarting &&
-        (explain ? (
-          <MainButton title={strings.server_restarting_click_me} isAccent onPress={explain} />
-        ) : (
-          <ThemedText accent style={styles.notice}>
-            {strings.server_restarting}
-          </ThemedText>
-        ))}
+      {isRestarting && <MainButton title={strings.server_restarting_click_me} isAccent onPress={explain} />}
       {noServerResponse && (
         <ThemedText secondary aria-live="polite" style={styles.notice}>
           {strings.lobby_waiting_for_server}

@@ -18,7 +18,6 @@ import {ControlBarItemVoice} from '~/game/controls/ControlBarItemVoice'
 import {controlItems, type ControlItem, type ControlPiece} from '~/game/controls/ControlItems'
 import {MODAL_START_GAME_VOTING} from '~/game/controls/dialogIds'
 import {spectate} from '~/game/controls/operations'
-import {gameModalIds} from '~/game/dialogIds'
 import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
 import {RoleControlItems} from '~/game/roles/pieces'
 import * as potato from '~/game/state/hotPotato'
@@ -43,7 +42,6 @@ const ControlBarItemRolesOverview: ControlItem = {
   label: () => strings.roles_in_game,
   caption: () => strings.control_roles,
   introId: introIds.ROLE_MENU_IN_GAME_VISITED,
-  opens: gameModalIds.MODAL_GAME_ROLES_OVERVIEW,
   press: showParticipatingRolesModal,
 }
 const ControlBarItemVoteToStart: ControlItem = {
@@ -52,7 +50,6 @@ const ControlBarItemVoteToStart: ControlItem = {
   icon: 'crown',
   label: () => strings.vote_to_start,
   caption: () => strings.control_start,
-  opens: MODAL_START_GAME_VOTING,
   press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_START_GAME_VOTING}),
 }
 const isChoosing = potato.KEY_HOT_POTATO_SELECT_ANOTHER_PLAYER_SELECTION_ACTIVE
@@ -93,7 +90,6 @@ export const ControlBarItemChallenges: ControlItem = {
   disabled: gameIsStarting,
   icon: 'scroll',
   label: () => strings.common_challenges,
-  opens: MODAL_CHALLENGES,
   press: () => modalActionCreators.showModal(MODAL_CHALLENGES),
 }
 export const voiceItem: ControlPiece = {

@@ -12,7 +12,6 @@ import {playerSelectors} from '~/core/state/ownPlayer'
 import {ControlBarItemAdminAllVote, ControlBarItemAdminKillDummies} from '~/game/controls/adminItems'
 import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
 import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
-import {gameModalIds} from '~/game/dialogIds'
 import {roseOperations} from '~/game/operations/roses'
 import {selfIsBlockedByRoleAction, selfIsMuted} from '~/game/state/queries/effects'
 import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
@@ -36,7 +35,6 @@ export const ControlBarItemTalismans: ControlItem = {
   imageSrc: 'inventory_tab_talismans',
   label: () => strings.common_talismans,
   introId: introIds.TALISMAN_IN_GAME_VISITED,
-  opens: MODAL_TALISMAN_GAME,
   press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_TALISMAN_GAME}),
 }
 const ControlBarItemRoses: ControlItem = {
@@ -46,7 +44,6 @@ const ControlBarItemRoses: ControlItem = {
   highlight: state => KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID(state) !== undefined,
   icon: 'rose',
   label: () => strings.common_roses,
-  opens: gameModalIds.MODAL_CONSUME_ROSES,
   press: roseOperations.showConsumeRoseModal,
 }
 const ControlBarItemEmojis: ControlItem = {
@@ -55,7 +52,6 @@ const ControlBarItemEmojis: ControlItem = {
   disabled: state => isSilenced(state) || gameIsOver(state),
   icon: 'grin-beam',
   label: () => strings.common_emojis,
-  opens: MODAL_GAME_EMOJI,
   press: () =>
     modalActionCreators.showModalDeprecated({modalId: MODAL_GAME_EMOJI, handleNegativeOnBackgroundTouch: true}),
 }

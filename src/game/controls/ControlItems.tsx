@@ -1,6 +1,5 @@
 /** The control bar's buttons are rows of a table; this draws them. */
 import type {ComponentType} from 'react'
-import {isAvailable} from '~/base/available'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Action, Operation, Query} from '~/base/store'
 import {ControlBarItemCommon, type ControlBarItemProps} from '~/game/controls/ControlBarItemCommon'
@@ -22,8 +21,6 @@ export interface ControlItem
   readonly disabled?: Query<boolean>
   readonly highlight?: Query<boolean>
   readonly text?: Query<string | number | undefined>
-  /** The dialog behind it: a build without it has no button either. */
-  readonly opens?: string
   readonly press: () => Operation<unknown> | Action
 }
 /** A button, or several, that need more than a row can say. */
@@ -72,9 +69,7 @@ function Item({
 
 /** A list of buttons in its order. Those that don't apply now are not even mounted. */
 export function controlItems(rows: readonly Row[]) {
-  const shown = selectList([state => state], state =>
-    rows.filter(row => row.when(state) && (!('opens' in row) || !row.opens || isAvailable(row.opens))),
-  )
+  const shown = selectList([state => state], state => rows.filter(row => row.when(state)))
   return function ControlItems() {
     return useQuery(shown).map(row =>
       'Piece' in row ? <row.Piece key={rows.indexOf(row)} /> : <Item key={rows.indexOf(row)} {...row} />,

@@ -64,6 +64,5 @@ export const ControlBarItemRowChat: ControlItem = {
   icon: 'comment-dots',
   label: () => strings.row_chat_title,
   caption: () => strings.control_row_chat,
-  opens: gameModalIds.MODAL_ROW_CHAT,
   press: () => modalActionCreators.showModalDeprecated({modalId: gameModalIds.MODAL_ROW_CHAT}),
 }

@@ -5,9 +5,7 @@ import {Fragment, Profiler} from 'react'
 import {beforeAll, beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {AllModals} from '~/app/AllModals'
-import {dialogs} from '~/app/dialogs'
 import {createStore, type Store} from '~/base/createStore'
-import {makeAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {PurchasableItems} from '~/core/records/catalogue'
@@ -55,7 +53,6 @@ const user = userEvent.setup({pointerEventsCheck: 0})
 beforeEach(() => {
   sent.mockClear()
   Object.assign(connection, {emit: sent, isOpen: () => true, isConnected: () => true})
-  makeAvailable(Object.keys(dialogs))
   store = createStore()
   store.dispatch(SET_SETTINGS({settings: Settings.createDefault()}))
 })

@@ -1,7 +1,6 @@
 /** Questions and answers, or the rules; while a game runs, only what helps in it. */
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -30,7 +29,7 @@ export function FaqModal() {
       <Dialog title={showRulesOnly ? strings.rules_title : 'FAQ'} showDivider handleNegativeOnBackgroundTouch>
         <View style={styles.list}>
           <Questions entries={showRulesOnly ? rules : asked} areRules={!!showRulesOnly}>
-            {!showRulesOnly && !showFAQInGame && isAvailable(SCREEN_SUPPORT) && <Mentor />}
+            {!showRulesOnly && !showFAQInGame && <Mentor />}
             {showFAQInGame && !showRulesOnly && (
               <ThemedText variant="small" secondary style={styles.note}>
                 {strings.faq_in_game_info}

@@ -2,9 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react'
 import {beforeEach, expect, test, vi} from 'vitest'
 import {ConnectionError} from '~/base/errors'
 import {Provider} from '~/base/react'
-import {makeAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
-import {SCREEN_SUPPORT} from '~/base/screenIds'
 import {ApiClient} from '~/game/faq/api'
 import {FaqModal} from '~/game/faq/FaqModal'
 import {GameLogicInfo} from '~/game/faq/records'
@@ -16,7 +14,6 @@ import {SingleDialog} from '~/ui/dialog/context'
 
 const getInfo = vi.spyOn(ApiClient, 'getGameLogicInfo')
 beforeEach(() => {
-  makeAvailable([SCREEN_SUPPORT])
   getInfo.mockReset()
 })
 

@@ -17,7 +17,6 @@ export const ControlBarItemMiniGameOpenNewGame: ControlItem = {
   caption: () => strings.mini_games_caption,
   text: state => KEY_OPEN_GAMES(state).length || undefined,
   disableTextAnimation: true,
-  opens: MODAL_MINI_GAMES,
   press: () => modalActionCreators.showModal(MODAL_MINI_GAMES),
 }
 

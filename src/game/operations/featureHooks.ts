@@ -10,7 +10,7 @@ export interface FeatureHooks {
   readonly showClanQuestReward: Step
   readonly onGameVictory: Step
   /** Opens the profile of somebody in the game. */
-  readonly showCareerProfile?: (playerId: string) => Operation<Promise<unknown>>
+  readonly showCareerProfile: (playerId: string) => Operation<Promise<unknown>>
   /** Of the player's settings. */
   readonly preferences: () => GamePreferences
   /** What the last game has done for the challenges. Skipped right after a load, unless forced. */
@@ -24,7 +24,6 @@ export interface FeatureHooks {
   readonly clanMates: Query<readonly Friend[] | undefined>
   readonly ads: Ads
 }
-/** Where there are none, nothing that needs them is offered. */
 export interface Ads {
   /** One comes before the next game, and is ready. */
   readonly isDue: Query<boolean>
@@ -43,22 +42,12 @@ export interface GamePreferences {
   readonly dodgeBlockedPlayers?: boolean
 }
 
-const nothing = () => async () => undefined
-const no = () => false
-let given: FeatureHooks = {
-  equipRandomAvatar: nothing,
-  getOwnCustomGameRoleIds: nothing,
-  showClanQuestReward: nothing,
-  onGameVictory: nothing,
-  preferences: () => ({}),
-  refreshChallenges: nothing,
-  loadRankedSeason: nothing,
-  rankedGamePrice: () => 0,
-  isOnClanQuest: no,
-  ads: {isDue: no, showBeforeGame: nothing, canWatch: no, doubleXp: nothing, countGame: () => () => {}},
-  clanMates: () => undefined,
+let registered: FeatureHooks | undefined
+
+export function registerFeatureHooks(hooks: FeatureHooks) {
+  registered = hooks
 }
-export const featureHooks = () => given
-export const registerFeatureHooks = (some: Partial<FeatureHooks>) => {
-  given = {...given, ...some}
+export function featureHooks() {
+  if (!registered) throw new Error('The feature hooks are not registered')
+  return registered
 }

@@ -1,7 +1,6 @@
 /** Lies over the board from the moment the game has an end: who has won, and the way on. */
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, TextInput, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GAME_OVER_HONOR, SCREEN_GAME_OVER_REWARDS} from '~/base/screenIds'
@@ -196,7 +195,7 @@ function WinnerPicture({gameResult, size, delay}: WinnerPictureProps) {
 /** Fetches a screen before it is shown: whoever is offline now still gets home. */
 const isReady = async (screen: string) => {
   try {
-    return isAvailable(screen) && !!(await gameOverScreens[screen]?.())
+    return !!(await gameOverScreens[screen]?.())
   } catch {
     return false
   }

@@ -1,13 +1,11 @@
 /** The village goes on talking after the game. */
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {GameChatLines} from '~/game/chat/GameChatLines'
 import {GameWriteChatMessageContainer} from '~/game/chat/GameWriteChatMessageContainer'
-import {gameModalIds} from '~/game/dialogIds'
 import {roseOperations} from '~/game/operations/roses'
 import {showParticipatingRolesModal} from '~/game/operations/rolesOverview'
 import {publicChatFiltered} from '~/game/state/queries/chat'
@@ -57,20 +55,18 @@ export function GameOverChat({handleCloseChat, handleOpenDrawer}: GameOverChatPr
         <GameChatLines chats={chats} />
       </View>
       <View style={styles.foot}>
-        {isAvailable(gameModalIds.MODAL_GAME_ROLES_OVERVIEW) && (
-          <ThemedIcon
-            name="theater-masks"
-            size={24}
-            onPress={() => dispatch(showParticipatingRolesModal())}
-            containerStyle={styles.button}
-            accessibilityLabel={strings.game_over_roles}
-          />
-        )}
+        <ThemedIcon
+          name="theater-masks"
+          size={24}
+          onPress={() => dispatch(showParticipatingRolesModal())}
+          containerStyle={styles.button}
+          accessibilityLabel={strings.game_over_roles}
+        />
         <View style={styles.input}>
           {/* In a browser every button beside the field takes its focus: closing then would swallow the click. */}
           <GameWriteChatMessageContainer autoFocus forceDark handleCloseChat={isWeb() ? undefined : handleCloseChat} />
         </View>
-        {hasRoses && isAvailable(gameModalIds.MODAL_CONSUME_ROSES) && (
+        {hasRoses && (
           <TransparentPressable
             onPress={() => dispatch(roseOperations.showConsumeRoseModal())}
             accessibilityLabel={strings.game_over_send_rose}

@@ -1,6 +1,5 @@
 /** What lies over the board of older games: every way on in one column. */
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_LOOTBOX} from '~/base/screenIds'
 import {changeText} from '~/base/texts/formats'
@@ -32,7 +31,7 @@ export function LegacyGameOverButtons({
   const title = useQuery(playAgainTitle)
   const isWaiting = useQuery(showWaitingForHost)
   const {showDoubleXp, showCoins} = useAdOffers(doubleXpPressed)
-  const chests = isAvailable(SCREEN_LOOTBOX) ? (award?.awardedLootBoxes ?? 0) : 0
+  const chests = award?.awardedLootBoxes ?? 0
   const hasEarned =
     !!award && ((award.awardedTotalXp ?? 0) > 0 || (award.skillChange ?? 0) > 0 || !!award.maxXpResetTime)
   const again = title && (

@@ -1,8 +1,6 @@
 /** What a player is offered once the game is over. */
 import type {Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
-import {isAvailable} from '~/base/available'
-import {SCREEN_WHEEL_OF_FORTUNE} from '~/base/screenIds'
 import {ownId} from '~/core/state/ownPlayer'
 import {featureHooks} from '~/game/operations/featureHooks'
 import {
@@ -27,5 +25,4 @@ export const playAgainTitle: Query<TextKey | undefined> = state =>
         : undefined
 
 export const mayDoubleXp: Query<boolean> = state => canDoubleXp(state) && featureHooks().ads.canWatch(state)
-export const hasFreeCoins: Query<boolean> = state =>
-  canViewAds(state) && featureHooks().ads.canWatch(state) && isAvailable(SCREEN_WHEEL_OF_FORTUNE)
+export const hasFreeCoins: Query<boolean> = state => canViewAds(state) && featureHooks().ads.canWatch(state)

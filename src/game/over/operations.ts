@@ -1,5 +1,4 @@
 /** The ways on from a finished game. */
-import {isAvailable} from '~/base/available'
 import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService, type Entry} from '~/base/navigation'
@@ -53,8 +52,7 @@ export const goToFreeCoins = () => leaveFor(SCREEN_HOME, {name: SCREEN_WHEEL_OF_
 /** The first time it says what the ad is for. */
 const handleClickDoubleXp = (): Operation => (dispatch, getState) => {
   const {DOUBLE_XP_BY_AD} = introIdsWithoutReset
-  if (introSelectors.introWasVisited(DOUBLE_XP_BY_AD)(getState()) || !isAvailable(MODAL_DOUBLE_XP_BY_AD))
-    return void dispatch(featureHooks().ads.doubleXp())
+  if (introSelectors.introWasVisited(DOUBLE_XP_BY_AD)(getState())) return void dispatch(featureHooks().ads.doubleXp())
   dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_DOUBLE_XP_BY_AD}))
   void dispatch(introActionCreators.incrementVisited(DOUBLE_XP_BY_AD))
 }
@@ -106,7 +104,7 @@ const playCustomAgain = (): Operation<unknown> => (dispatch, getState) => {
   const state = getState()
   if (!featureFlagSelectors.customGamesPlayAgainActive(state)) {
     const screens = [SCREEN_CUSTOM_GAMES, ...(selfIsHost(state) ? [SCREEN_CUSTOM_GAMES_GAME_SETTINGS] : [])]
-    return dispatch(screens.every(isAvailable) ? leaveFor(...screens) : goHome())
+    return dispatch(leaveFor(...screens))
   }
   return dispatch(
     selfIsHost(state)

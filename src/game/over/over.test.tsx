@@ -3,7 +3,6 @@ import {act, fireEvent, render, screen} from '@testing-library/react'
 import type {ComponentType} from 'react'
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
-import {makeAvailable} from '~/base/available'
 import {modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
@@ -22,7 +21,7 @@ import {nextGame} from '~/game/connection/currentGame'
 import {receive} from '~/game/connection/receive'
 import {connection} from '~/game/connection/socket'
 import '~/game/events/all'
-import {registerFeatureHooks, featureHooks} from '~/game/operations/featureHooks'
+import {featureHooks} from '~/game/operations/featureHooks'
 import {GameOver} from '~/game/over/GameOver'
 import {GameOverHonorScreen} from '~/game/over/GameOverHonorScreen'
 import {GameOverRewardsScreen} from '~/game/over/GameOverRewardsScreen'
@@ -33,6 +32,7 @@ import {KEY_GAME_RESULT} from '~/game/state/results'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {settled, visitHub, type Hub} from '../../../tests/visitHub'
+import {fakeFeatureHooks} from '../../../tests/featureHooks.ts'
 
 let hub: Hub
 let own: string
@@ -40,19 +40,12 @@ const reset = vi.spyOn(NavigationService, 'resetNavigationActions')
 const resetOne = vi.spyOn(NavigationService, 'reset')
 const push = vi.spyOn(NavigationService, 'push')
 const emit = vi.spyOn(connection, 'emit')
-const before = featureHooks()
 beforeEach(async () => {
   nextGame()
   hub = await visitHub()
   own = hub.read(ownId)!
   for (const way of [reset, resetOne, push]) way.mockReset().mockResolvedValue()
   emit.mockReset().mockReturnValue(true)
-  makeAvailable([
-    SCREEN_GAME_OVER_HONOR,
-    SCREEN_GAME_OVER_REWARDS,
-    SCREEN_CUSTOM_GAMES,
-    SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
-  ])
   hub.dispatch(
     SET_PLAYERS({
       players: [
@@ -65,7 +58,6 @@ beforeEach(async () => {
 })
 afterEach(() => {
   vi.useRealTimers()
-  registerFeatureHooks(before)
   nextGame()
 })
 
@@ -251,7 +243,7 @@ test('playing again leads to the same people first, then to the same kind of gam
 test('a ranked game needs its price; an ad that is due comes first, and the game starts whatever came of it', async () => {
   let price = 1_000_000
   let shown = 0
-  registerFeatureHooks({
+  fakeFeatureHooks({
     rankedGamePrice: () => price,
     ads: {
       ...featureHooks().ads,

@@ -1,6 +1,5 @@
 /** A player's profile within a game, and its buttons. */
 import {succeeds} from '~/base/answers'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators, type Buttons} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -73,7 +72,7 @@ export const showCareerProfile =
     const isSelf = playerId === playerSelectors.ownId(state)
     const isAnonymous = isAnonymousPlayersEnabled(state)
     const fakeUsername = isAnonymous ? playerById(playerId)(state)?.username : undefined
-    const canReport = (!selfIsSpectator(state) || !!gameLogId) && isAvailable(gameModalIds.MODAL_REPORT_PLAYER)
+    const canReport = !selfIsSpectator(state) || !!gameLogId
     const report = () => {
       const player = profileSelectors.playerForStatsModal(getState())
       dispatch(

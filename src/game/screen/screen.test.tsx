@@ -4,9 +4,7 @@ import userEvent from '@testing-library/user-event'
 import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
 import {AllModals} from '~/app/AllModals'
-import {dialogs} from '~/app/dialogs'
 import {createStore, type Store} from '~/base/createStore'
-import {makeAvailable} from '~/base/available'
 import {modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import type {GameParams} from '~/base/screenIds'
@@ -64,7 +62,6 @@ const user = userEvent.setup({pointerEventsCheck: 0})
 beforeEach(() => {
   vi.clearAllMocks()
   Object.assign(connection, {emit: sent, isOpen: () => true, isConnected: () => true})
-  makeAvailable([...Object.keys(dialogs), 'SCREEN_PLAY', 'SCREEN_CUSTOM_GAMES', 'SCREEN_GAME_OVER_HONOR'])
   for (const way of ['push', 'reset', 'resetRoutes'] as const)
     vi.spyOn(NavigationService, way).mockResolvedValue(undefined)
   store = createStore()

@@ -1,14 +1,12 @@
 import {act, cleanup, screen} from '@testing-library/react'
 import type {ReactNode} from 'react'
 import {afterEach, expect, test, vi} from 'vitest'
-import {makeAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {GameSettings} from '~/customgames/records'
 import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
 import {playWithoutServer} from '~/game/send'
 import {clearGameState} from '~/game/operations/leave'
 import {SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
-import {MODAL_GOLD_OFFER} from '~/shop/dialogIds'
 import {catalogue} from '../../../server/core/catalogue.ts'
 import {press, SLOW, visitShop, type ShopVisit} from '../../../tests/visitShop'
 
@@ -16,8 +14,6 @@ vi.mock('~/ui/layout/List', () => ({
   List: ({items, draw}: {items: unknown[]; draw: (item: unknown) => ReactNode}) =>
     items.map((item, index) => <div key={index}>{draw(item)}</div>),
 }))
-
-makeAvailable([MODAL_GOLD_OFFER])
 
 let shop: ShopVisit
 afterEach(async () => {

@@ -6,7 +6,6 @@ import {giftsSelectors} from '~/gifts/state'
 
 export const ReceivedGiftButton = sideButton({
   isShown: giftsSelectors.hasUnreadGift,
-  opens: MODAL_RECEIVED_GIFT,
   picture: 'gift_received',
   label: () => strings.gift_received_button,
   press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_RECEIVED_GIFT}),

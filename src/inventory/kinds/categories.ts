@@ -1,5 +1,4 @@
 /** Moving between the categories that the table of kinds offers. */
-import {isAvailable} from '~/base/available'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_VOTING_GALLERY} from '~/base/screenIds'
 import {batch, type Operation, type Query} from '~/base/store'
@@ -24,11 +23,7 @@ const hasList =
 export const offeredCategories =
   (main: MainCategory): Query<readonly SubCategory[]> =>
   state =>
-    SWIPE_ORDER.filter(
-      id =>
-        mainCategoryOf(id) === main &&
-        (id === VOTING_GALLERY ? isAvailable(SCREEN_VOTING_GALLERY) : hasList(id)(state)),
-    )
+    SWIPE_ORDER.filter(id => mainCategoryOf(id) === main && (id === VOTING_GALLERY || hasList(id)(state)))
 
 export const categoryTitle = (id: SubCategory) => itemKinds[id]?.title() ?? strings.inventory_voting_gallery
 

@@ -1,6 +1,5 @@
 /** Buying an item of the inventory, and the checks before it. */
 import {succeeds} from '~/base/answers'
-import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import type {Operation, Query, RootState} from '~/base/store'
@@ -101,11 +100,9 @@ export const showLoyaltyTokensModal =
         title: strings.common_loyalty_token,
         msg: strings.formatString(strings.loyalty_token_unlock_this, missing),
         handleNegativeOnBackgroundTouch: true,
-        ...(isAvailable(MODAL_LOYALTY_TOKENS_INFO) && {
-          positiveBtnText: strings.common_more_info,
-          handlePositive: () => dispatch(showModal(MODAL_LOYALTY_TOKENS_INFO)),
-          negativeBtnText: strings.common_cancel,
-        }),
+        positiveBtnText: strings.common_more_info,
+        handlePositive: () => dispatch(showModal(MODAL_LOYALTY_TOKENS_INFO)),
+        negativeBtnText: strings.common_cancel,
       }),
     )
   }

@@ -1,8 +1,7 @@
 /** Leads from an item that the inventory does not sell to where it can be had. */
 import {adsSelectors} from '~/ads/state'
-import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
-import {modalActionCreators, modalIds, type SingleModalId, type StackModalId} from '~/base/modals'
+import {modalActionCreators, modalIds} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
 import type {Operation, RootState} from '~/base/store'
@@ -26,49 +25,41 @@ const {showAlert, showModal, showModalDeprecated} = modalActionCreators
 const explain = (text: TextKey) =>
   showAlert({title: strings.inventory_source_title, msg: strings[text], handleNegativeOnBackgroundTouch: true})
 
-/** A build without that screen or dialog says where the item comes from. */
-const route =
-  (id: string, text: TextKey, open: Operation<unknown>): Operation =>
-  dispatch =>
-    void (isAvailable(id) ? dispatch(open) : dispatch(explain(text)))
-const toScreen = (id: string, text: TextKey) => route(id, text, () => NavigationService.push(id))
-const toDialog = <D extends object>(id: StackModalId<D>, text: TextKey, data: D) =>
-  route(id, text, showModal<object>(id as StackModalId, data))
-const toSingleDialog = <D extends object>(modalId: SingleModalId<D>, text: TextKey, data: D) =>
-  route(modalId, text, showModalDeprecated<D>({modalId, ...data}))
+const toScreen =
+  (id: string): Operation =>
+  () =>
+    void NavigationService.push(id)
 
 export function openSource(source: ItemSource): Operation {
   switch (source.type) {
     case 'battlePass':
-      return toDialog(modalIds.MODAL_BATTLE_PASS, 'inventory_source_battle_pass', {
-        highlightIndex: source.highlightIndex,
-      })
+      return showModal(modalIds.MODAL_BATTLE_PASS, {highlightIndex: source.highlightIndex})
     case 'battlePassPurchase':
-      return toDialog(shop.MODAL_GET_BATTLE_PASS, 'inventory_source_battle_pass', {})
+      return showModal(shop.MODAL_GET_BATTLE_PASS)
     case 'coinShop':
-      return toDialog(modalIds.MODAL_BATTLE_PASS, 'inventory_source_battle_pass', {})
+      return showModal(modalIds.MODAL_BATTLE_PASS)
     case 'lootBox':
-      return toScreen(SCREEN_LOOTBOX, 'inventory_source_loot_box')
+      return toScreen(SCREEN_LOOTBOX)
     case 'goldenWheel':
-      return toScreen(SCREEN_WHEEL_OF_FORTUNE_GOLD, 'inventory_source_wheel')
+      return toScreen(SCREEN_WHEEL_OF_FORTUNE_GOLD)
     case 'activeClanQuest':
-      return toDialog(MODAL_ACTIVE_CLAN_QUEST, 'inventory_source_clan_quest', {})
+      return showModal(MODAL_ACTIVE_CLAN_QUEST)
     case 'availableClanQuest':
-      return toDialog(MODAL_AVAILABLE_CLAN_QUESTS, 'inventory_source_clan_quest', {})
+      return showModal(MODAL_AVAILABLE_CLAN_QUESTS)
     case 'introOffer3':
-      return toDialog(shop.MODAL_INTRO_OFFER_3, 'inventory_source_offer', {})
+      return showModal(shop.MODAL_INTRO_OFFER_3)
     case 'itemSet':
-      return toDialog(shop.MODAL_AVATAR_ITEMS_SET_OFFER, 'inventory_source_offer', {avatarItemSetOffer: source.offer})
+      return showModal(shop.MODAL_AVATAR_ITEMS_SET_OFFER, {avatarItemSetOffer: source.offer})
     case 'collection':
-      return toSingleDialog(shop.MODAL_AVATAR_ITEMS_OFFER, 'inventory_source_offer', {avatarItemsOffer: source.offer})
+      return showModalDeprecated({modalId: shop.MODAL_AVATAR_ITEMS_OFFER, avatarItemsOffer: source.offer})
     case 'emojiCollection':
-      return toSingleDialog(shop.MODAL_EMOJI_OFFER, 'inventory_source_offer', {emojisOffer: source.offer})
+      return showModalDeprecated({modalId: shop.MODAL_EMOJI_OFFER, emojisOffer: source.offer})
     case 'bundle':
-      return toDialog(shop.MODAL_BUNDLE_OFFER, 'inventory_source_offer', {bundleOffer: source.offer})
+      return showModal(shop.MODAL_BUNDLE_OFFER, {bundleOffer: source.offer})
     case 'advancedRoleCard':
-      return toDialog(shop.MODAL_ADVANCED_ROLE_CARD_OFFER, 'inventory_source_offer', {offer: source.offer})
+      return showModal(shop.MODAL_ADVANCED_ROLE_CARD_OFFER, {offer: source.offer})
     case 'baseRoleCard':
-      return toDialog(shop.MODAL_BASE_ROLE_CARD_OFFER, 'inventory_source_offer', {offer: source.offer})
+      return showModal(shop.MODAL_BASE_ROLE_CARD_OFFER, {offer: source.offer})
   }
 }
 
@@ -88,7 +79,7 @@ export const showLimitedOffer =
   }
 
 export const showEmojiPack = (emojiPackToShow: EmojiPack['key']) =>
-  toSingleDialog(shop.MODAL_EMOJI_PURCHASE, 'inventory_source_offer', {emojiPackToShow})
+  showModalDeprecated({modalId: shop.MODAL_EMOJI_PURCHASE, emojiPackToShow})
 
 /** How an avatar item is earned; nothing for one that is sold. */
 export function howItIsEarned({id, event}: AvatarItem): TextKey | undefined {
@@ -133,12 +124,11 @@ export const handleShopAvatarItem =
     if (infoDialog) dispatch(showModalDeprecated({modalId: infoDialog}))
     else if (itemSources(getState()).has('avatarItems', item.id)) dispatch(handleShop('avatarItems', item.id))
     else if (adsSelectors.wheelRewardItems(getState())?.some(({avatarItemId}) => avatarItemId === item.id))
-      dispatch(toSingleDialog(shop.MODAL_WHEEL_ITEMS_INFO, 'inventory_source_wheel', {avatarItem: item}))
+      dispatch(showModalDeprecated({modalId: shop.MODAL_WHEEL_ITEMS_INFO, avatarItem: item}))
     else if (loyalty) dispatch(showLoyaltyTokensModal(loyalty.neededTokens))
-    else if (howItIsEarned(item) === 'inventory_source_gift')
-      dispatch(toDialog(MODAL_GIFT_OFFER_INFO, 'inventory_source_gift', {}))
+    else if (howItIsEarned(item) === 'inventory_source_gift') dispatch(showModal(MODAL_GIFT_OFFER_INFO))
     else if (config.friendInviteItems.has(item.id))
-      dispatch(toSingleDialog(MODAL_INVITE_FRIENDS_REWARDS, 'inventory_source_invitation', {}))
+      dispatch(showModalDeprecated({modalId: MODAL_INVITE_FRIENDS_REWARDS}))
     else if (openOffer) dispatch(openOffer)
     else dispatch(explain(howItIsEarned(item) ?? 'inventory_source_offer'))
   }

@@ -1,7 +1,6 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect} from 'react'
 import {ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_INVENTORY, SCREEN_WHEEL_OF_FORTUNE_GOLD} from '~/base/screenIds'
@@ -32,7 +31,6 @@ const toGoldenWheel = () => void NavigationService.push(SCREEN_WHEEL_OF_FORTUNE_
 function InventoryNavbar({onBack}: {onBack: () => void}) {
   const dispatch = useDispatch()
   const styles = useStyles()
-  const toGold = buyGold()
   return (
     <Navbar handleBackPressed={onBack}>
       {/* Large sums must not push the way back out of a narrow window. */}
@@ -42,10 +40,7 @@ function InventoryNavbar({onBack}: {onBack: () => void}) {
         style={styles.purseRow}
         contentContainerStyle={styles.purse}
       >
-        <Purse
-          onRosesPressed={isAvailable(SCREEN_WHEEL_OF_FORTUNE_GOLD) ? toGoldenWheel : undefined}
-          onGoldPressed={toGold && (() => dispatch(toGold))}
-        />
+        <Purse onRosesPressed={toGoldenWheel} onGoldPressed={() => dispatch(buyGold())} />
       </ScrollView>
     </Navbar>
   )

@@ -1,5 +1,4 @@
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CUSTOM_GAMES_GAME_SETTINGS} from '~/base/screenIds'
@@ -60,7 +59,7 @@ export function LobbyNavbar({onShowPlayers}: {readonly onShowPlayers: () => void
   const seats = useQuery(playersToDisplayCount)
   const showSettings = () =>
     void NavigationService.push(SCREEN_CUSTOM_GAMES_GAME_SETTINGS, {selfIsHost: isHost, gameIsActive: true})
-  const hasSettings = isCustom && !!name && !isStarting && isAvailable(SCREEN_CUSTOM_GAMES_GAME_SETTINGS)
+  const hasSettings = isCustom && !!name && !isStarting
   return (
     <Navbar
       withBorder

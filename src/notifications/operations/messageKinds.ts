@@ -1,5 +1,4 @@
 /** What each message means to the app. A feature that receives messages adds its rows to these two tables. */
-import {isAvailable} from '~/base/available'
 import {isGameServer} from '~/base/http/serverUrls'
 import {NavigationService} from '~/base/navigation'
 import {
@@ -27,8 +26,6 @@ import {getCurrentBattlePassAndSeason, getDailyRewards} from '~/shop/operations/
 export interface MessageKind {
   /** Runs when the message arrives while the app is running. */
   readonly load?: (data: MessageData) => Operation<unknown>
-  /** The screen that the notification leads to. In a build without it, a tap leads nowhere. */
-  readonly screen: AnyScreenId
   /** Runs on a tap; true when it has navigated to what the message is about. */
   readonly open: (data: MessageData) => Operation<Promise<boolean>>
 }
@@ -68,7 +65,6 @@ const openChatWithFriend: MessageKind['open'] =
 
 const clanChat: MessageKind = {
   load: clanUpdate('chatMessageArrived'),
-  screen: SCREEN_CLAN_CHAT,
   open: () => async () => {
     if (!NavigationService.isDashboardInForeground()) return openScreen(SCREEN_CLAN_CHAT)
     await push(SCREEN_CLAN_CHAT)
@@ -82,7 +78,6 @@ const ticketChat: MessageKind = {
     ({ticketId}) =>
     async dispatch =>
       dispatch((await ticketOperations()).onTicketChanged(ticketId)),
-  screen: SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET,
   open:
     ({ticketId}) =>
     async dispatch => {
@@ -93,10 +88,9 @@ const ticketChat: MessageKind = {
 }
 
 const messageKinds: {readonly [action in MessageAction]?: MessageKind} = {
-  'friends-invited-to-game': {load: loadGameInvitations, screen: SCREEN_LOBBY, open: openLobby},
+  'friends-invited-to-game': {load: loadGameInvitations, open: openLobby},
   'private-chat-message': {
     load: () => loadPrivateChatMessages(undefined),
-    screen: SCREEN_PRIVATE_CHAT,
     open: data => dispatch => {
       if (NavigationService.isPrivateChatInForeground()) back()
       return dispatch(openChatWithFriend(data))
@@ -107,7 +101,6 @@ const messageKinds: {readonly [action in MessageAction]?: MessageKind} = {
       void dispatch(loadPrivateChatMessages(undefined))
       await dispatch((await import('~/friends/oldPals/operations')).loadEventAndInvitations())
     },
-    screen: SCREEN_PRIVATE_CHAT,
     open: openChatWithFriend,
   },
   'clan-chat-new-message': clanChat,
@@ -116,7 +109,6 @@ const messageKinds: {readonly [action in MessageAction]?: MessageKind} = {
   'guardian-ticket-closed': ticketChat,
   [DAILY_REWARD]: {
     load: getDailyRewards,
-    screen: SCREEN_HOME,
     open: () => async dispatch => {
       if (!canGoBack()) return goHome()
       void dispatch(getDailyRewards())
@@ -140,7 +132,4 @@ export const refreshes: {readonly [flag in RefreshFlag]?: () => Operation<unknow
 export const kindOf = ({action = ''}: MessageData): MessageKind | undefined =>
   Object.hasOwn(messageKinds, action) ? messageKinds[action as MessageAction] : undefined
 
-export function openerOf(data: MessageData) {
-  const kind = kindOf(data)
-  return kind && isAvailable(kind.screen) ? kind.open : undefined
-}
+export const openerOf = (data: MessageData) => kindOf(data)?.open

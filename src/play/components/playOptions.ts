@@ -1,9 +1,7 @@
 /** What the player can choose from on the play screen, in its order. */
-import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {isDevelopmentHost} from '~/base/developmentHost'
 import {modalActionCreators} from '~/base/modals'
-import {SCREEN_CUSTOM_GAMES, SCREEN_LOBBY, SCREEN_RANKED_GAMES} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {modeSelectors} from '~/play/state/modes'
@@ -25,7 +23,7 @@ export interface PlayOption {
   readonly id: string
   /** Its games are played in several languages. */
   readonly category?: string
-  readonly isShown: Query<boolean>
+  readonly isShown?: Query<boolean>
   readonly title: (mode: ActiveGameMode | undefined) => string
   readonly icon?: GlyphName
   readonly picture?: PictureName
@@ -84,14 +82,13 @@ export const playOptions: readonly PlayOption[] = [
   },
   {
     id: 'friends',
-    isShown: () => isAvailable(SCREEN_LOBBY),
     title: () => strings.dashboard_play_with_friends,
     icon: 'users',
     play: () => handlePlayPressed(click.clickPlayWithFriends()),
   },
   {
     id: RANKED,
-    isShown: state => isAvailable(SCREEN_RANKED_GAMES) && !isDevelopmentHost() && forExperienced(RANKED)(state),
+    isShown: state => !isDevelopmentHost() && forExperienced(RANKED)(state),
     title: () => strings.common_ranked_games,
     icon: 'trophy',
     introId: introIds.PLAY_RANKED_GAME_VISITED,
@@ -100,7 +97,7 @@ export const playOptions: readonly PlayOption[] = [
   },
   {
     id: CUSTOM,
-    isShown: state => isAvailable(SCREEN_CUSTOM_GAMES) && forExperienced(CUSTOM)(state),
+    isShown: forExperienced(CUSTOM),
     title: () => strings.common_custom_games,
     icon: 'rocket',
     introId: introIds.PLAY_CUSTOM_GAME_VISITED,
@@ -122,7 +119,7 @@ export const playOptions: readonly PlayOption[] = [
   },
   {
     id: 'hero',
-    isShown: state => isAvailable(MODAL_HERO_GAME) && canHeroJoin(state),
+    isShown: canHeroJoin,
     title: () => strings.join_hero_game_title,
     picture: 'icon_hero',
     play: () => modalActionCreators.showModalDeprecated({modalId: MODAL_HERO_GAME}),

@@ -1,5 +1,4 @@
 /** Every way into a game: what it asks of the player first, and where it leads. */
-import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -52,7 +51,7 @@ const needsWins =
 const introduce =
   (activeGameMode: ActiveGameMode | undefined, handleClickPlay: () => unknown): Operation =>
   dispatch => {
-    if (activeGameMode && isAvailable(MODAL_GAME_MODE_INTO))
+    if (activeGameMode)
       dispatch(
         modalActionCreators.showModalDeprecated({
           modalId: MODAL_GAME_MODE_INTO,
@@ -67,7 +66,7 @@ const introduce =
 export const clickPlayQuickGame = (): EnterGame => async (dispatch, getState) => {
   const state = getState()
   const isNew = !playerSelectors.playerHasAnyLevel(state) || playerSelectors.player(state)?.xpTotal === 0
-  if (isNew && !wasVisited(introIds.TUTORIAL_DONE)(state) && isAvailable(SCREEN_TUTORIAL_INTRO)) {
+  if (isNew && !wasVisited(introIds.TUTORIAL_DONE)(state)) {
     await dispatch(introActionCreators.incrementVisited(introIds.TUTORIAL_DONE))
     await dispatch(introActionCreators.setVisited(introIds.PLAY_GAME_VISITED))
     return NavigationService.push(SCREEN_TUTORIAL_INTRO, {startGameAfter: true})
@@ -105,7 +104,7 @@ export const clickPlayRankedGames = (): EnterGame => async (dispatch, getState) 
   )
     return
   const go = () => NavigationService.push(SCREEN_RANKED_GAMES)
-  if (wasVisited(introIds.PLAY_RANKED_GAME_VISITED)(getState()) || !isAvailable(MODAL_RANKED_INTRO)) return go()
+  if (wasVisited(introIds.PLAY_RANKED_GAME_VISITED)(getState())) return go()
   dispatch(
     modalActionCreators.showModalDeprecated({
       modalId: MODAL_RANKED_INTRO,

@@ -33,7 +33,7 @@ const back = () => {
 export function PlayScreen() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
-  const shown = useQuery(state => playOptions.filter(({isShown}) => isShown(state)), sameItems)
+  const shown = useQuery(state => playOptions.filter(({isShown}) => isShown?.(state) ?? true), sameItems)
   const areKnown = useQuery(state => Object.keys(modeSelectors.activeGameModes(state)).length > 0)
   useEffect(() => {
     void dispatch(initVideoAdsToPlay())

@@ -1,8 +1,6 @@
 import {useState} from 'react'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
-import {SCREEN_CLANS} from '~/base/screenIds'
 import type {Operation, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {clanSelectors} from '~/clans/state/clan'
@@ -87,12 +85,11 @@ export function PeopleSettings({onlyClan}: {onlyClan?: boolean | undefined}) {
   }
   const draw = (rows: readonly WishRow[]) =>
     rows.map(row => <WishSwitch key={row.title} {...row} busy={busy} run={run} />)
-  const hasClans = onlyClan || isAvailable(SCREEN_CLANS)
   return (
     <>
       {!onlyClan && hasFriendPrivacy && <Section title="settings_friends">{draw(friends)}</Section>}
-      {hasClans && <Section title="common_clan">{draw(clan)}</Section>}
-      {hasClans && (onlyClan || inClan) && (
+      <Section title="common_clan">{draw(clan)}</Section>
+      {(onlyClan || inClan) && (
         <Section title="settings_clan_news">
           {draw(clanNews)}
           <SettingSwitches

@@ -4,7 +4,6 @@
  */
 import {MODAL_AD_CONSENT} from '~/ads/dialogIds'
 import {adsSelectors} from '~/ads/state'
-import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {MailtoUtils} from '~/base/mailto'
 import {modalActionCreators, type SingleModalId, type StackModalId} from '~/base/modals'
@@ -47,8 +46,6 @@ export interface Entry {
   readonly run: () => Operation<unknown>
   /** Evaluated while the screen is open. */
   readonly when?: Query<boolean>
-  /** The dialog or screen that it needs. */
-  readonly needs?: string
   /** Leaves the app. */
   readonly isLink?: boolean
   /** What is chosen at present. */
@@ -64,7 +61,6 @@ type More = Pick<Entry, 'when' | 'value'>
 const dialog = (glyph: string, title: TextKey, id: StackModalId, more?: More): Entry => ({
   glyph,
   title,
-  needs: id,
   run: () => modalActionCreators.showModal(id),
   ...more,
 })
@@ -72,20 +68,17 @@ const dialog = (glyph: string, title: TextKey, id: StackModalId, more?: More): E
 const single = (glyph: string, title: TextKey, id: SingleModalId, more?: More): Entry => ({
   glyph,
   title,
-  needs: id,
   run: () => modalActionCreators.showModalDeprecated({modalId: id}),
   ...more,
 })
 const screen = (glyph: string, title: TextKey, id: ScreenId<any>): Entry => ({
   glyph,
   title,
-  needs: id,
   run: () => () => NavigationService.push(id),
 })
 const giftLog = (glyph: string, title: TextKey, direction: 'sent' | 'received'): Entry => ({
   glyph,
   title,
-  needs: MODAL_GIFT_LOG,
   run: () => modalActionCreators.showModal(MODAL_GIFT_LOG, {direction}),
 })
 const link = (glyph: string, title: TextKey, address: string): Entry => ({
@@ -105,7 +98,6 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
       {
         glyph: 'sliders-h',
         title: 'settings_title',
-        needs: MODAL_SETTINGS,
         run: () =>
           modalActionCreators.showModalDeprecated({modalId: MODAL_SETTINGS, positiveBtnText: strings.common_ok}),
       },
@@ -220,11 +212,8 @@ const groupsWith = (summaries: readonly WrappedData[]): readonly Group[] => [
   },
 ]
 
-const isOffered = ({needs}: Entry) => !needs || isAvailable(needs)
 export const offeredGroups = (summaries: readonly WrappedData[]) =>
-  groupsWith(summaries)
-    .map(group => ({...group, entries: group.entries.filter(isOffered)}))
-    .filter(({entries}) => entries.length)
+  groupsWith(summaries).filter(({entries}) => entries.length)
 
 /** Two columns of about the same length; a folded group counts as one row. */
 export function inColumns(all: readonly Group[]): readonly (readonly Group[])[] {

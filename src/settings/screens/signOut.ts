@@ -1,5 +1,4 @@
 import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CHANGE_USER_PROFILE} from '~/base/screenIds'
@@ -31,10 +30,8 @@ export const askToSignOut =
               ...buttons,
               title: strings.common_guest_mode,
               msg: strings.guest_settings_logout_warning,
-              ...(isAvailable(SCREEN_CHANGE_USER_PROFILE) && {
-                neutral1BtnText: strings.link_account_link,
-                handleNeutral1: () => NavigationService.push(SCREEN_CHANGE_USER_PROFILE),
-              }),
+              neutral1BtnText: strings.link_account_link,
+              handleNeutral1: () => NavigationService.push(SCREEN_CHANGE_USER_PROFILE),
             }
           : {...buttons, title: strings.settings_logout, msg: strings.settings_confirm_logout},
       ),

@@ -1,6 +1,5 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -36,7 +35,7 @@ const HINT_HEIGHT = 64
 
 /** Leads to where the new things are. */
 function ItemsHint({items}: {items: readonly LootBoxOpenedItem[]}) {
-  const hasCard = items.some(item => item.roleCard) && isAvailable(SCREEN_ROLE_CARDS_HUB)
+  const hasCard = items.some(item => item.roleCard)
   if (!hasCard && items.every(({type}) => NOT_IN_INVENTORY.includes(type))) return null
   return (
     <TransparentPressable

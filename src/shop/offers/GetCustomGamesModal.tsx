@@ -1,6 +1,5 @@
 import {useState, type ReactNode} from 'react'
 import {View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -50,7 +49,7 @@ const openCustomGames = (): Operation => dispatch => {
   dispatch(closeDialogs())
   void dispatch(getOwnCustomGameRoleIds(true))
   void dispatch(loadInventory())
-  if (isAvailable(SCREEN_CUSTOM_GAMES)) void NavigationService.push(SCREEN_CUSTOM_GAMES)
+  void NavigationService.push(SCREEN_CUSTOM_GAMES)
 }
 
 const Bullet = ({text}: {text: string}) => <ThemedText>{`• ${text}`}</ThemedText>

@@ -1,6 +1,5 @@
 /** Buying a gem offer: from the tap on its price to the screen on which the goods are seen. */
 import {accountEpoch} from '~/base/account'
-import {isAvailable} from '~/base/available'
 import {ExpectedError} from '~/base/errors'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -77,5 +76,5 @@ export const closeDialogs = (): Operation => dispatch => {
 /** What follows most purchases: the goods come out of a chest. */
 export const openLootBoxes = (): Operation => dispatch => {
   dispatch(closeDialogs())
-  if (isAvailable(SCREEN_LOOTBOX)) void NavigationService.push(SCREEN_LOOTBOX)
+  void NavigationService.push(SCREEN_LOOTBOX)
 }

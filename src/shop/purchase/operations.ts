@@ -1,7 +1,6 @@
 /** Spending a currency. The question and the shortage notice are alerts, so they show above a dialog of either kind and leave it as it is. */
 import {accountEpoch} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators, modalSelectors, type Alert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_SHOP} from '~/base/screenIds'
@@ -15,14 +14,12 @@ import {costText, currencies, priceButton, type Cost, type Currency} from '~/sho
 
 const {showAlert, hideAlert, showModalDeprecated, hideModalDeprecated} = modalActionCreators
 
-/** Absent in a build that sells no gold. */
-export const buyGold = (): Operation | undefined =>
-  isAvailable(MODAL_GOLD_OFFER) ? showModalDeprecated({modalId: MODAL_GOLD_OFFER, popModalOnBack: true}) : undefined
+export const buyGold = (): Operation => showModalDeprecated({modalId: MODAL_GOLD_OFFER, popModalOnBack: true})
 
 /** Absent in the shop itself, and where going there would leave a game. */
 function goToShop(): Operation | undefined {
   const {isShopInForeground, isGameInForeground, isGameLobbyInForeground} = NavigationService
-  if (!isAvailable(SCREEN_SHOP) || isShopInForeground() || isGameInForeground() || isGameLobbyInForeground()) return
+  if (isShopInForeground() || isGameInForeground() || isGameLobbyInForeground()) return
   return dispatch => {
     dispatch(hideModalDeprecated())
     void NavigationService.push(SCREEN_SHOP, {section: 'gems'})

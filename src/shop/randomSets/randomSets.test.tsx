@@ -1,6 +1,5 @@
 import {screen, waitFor} from '@testing-library/react'
 import {expect, test, vi} from 'vitest'
-import {makeAvailable} from '~/base/available'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME, SCREEN_LOOTBOX} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
@@ -15,7 +14,6 @@ vi.mock('~/ui/layout/List', () => ({
   List: <T,>({items, keyOf, draw}: ListProps<T>) =>
     items.map((item, index) => <div key={keyOf(item, index)}>{draw(item, index)}</div>),
 }))
-makeAvailable([SCREEN_LOOTBOX])
 
 test('a chosen outfit is the one that comes in the chest', async () => {
   const shop = await visitShop(<RandomAvatarItemSetOffersShop />)

@@ -1,6 +1,5 @@
 /** The sections with wide pictures: offers from the table, and the ways to other parts of the shop. */
 import {StyleSheet} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators, modalIds} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -13,7 +12,7 @@ import {inventorySelectors} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {calendarSelectors} from '~/shop/calendars/state'
-import {MODAL_GET_CUSTOM_GAMES, MODAL_OFFER_WISHLIST} from '~/shop/dialogIds'
+import {MODAL_OFFER_WISHLIST} from '~/shop/dialogIds'
 import type {Offer} from '~/shop/offers/kind'
 import {offerKey, offersOnShelf} from '~/shop/offers/listing'
 import {OfferCard} from '~/shop/offers/OfferCard'
@@ -48,8 +47,6 @@ export function EmojiPacks({columns}: SectionProps) {
 interface ShopLink {
   readonly title: TextKey
   readonly picture: PictureName
-  /** The screen or dialog behind it; a build that lacks it does not show the card. */
-  readonly opens?: string
   readonly open: () => Operation<unknown>
   readonly isShown?: Query<boolean>
 }
@@ -59,27 +56,23 @@ const shopLinks: readonly ShopLink[] = [
   {
     title: 'common_battle_pass',
     picture: 'bp20',
-    opens: modalIds.MODAL_BATTLE_PASS,
     open: () => modalActionCreators.showModal(modalIds.MODAL_BATTLE_PASS, {}),
     isShown: showBattlePass,
   },
   {
     title: 'shop_outfit_random',
     picture: 'random_item_sets_promotion',
-    opens: SCREEN_RANDOM_ITEM_SETS,
     open: () => () => NavigationService.push(SCREEN_RANDOM_ITEM_SETS),
     isShown: state => !!gemOfferSelectors.gemOfferRandomAvatarItemsSet(state),
   },
   {
     title: 'gift_shop_title',
     picture: 'gift_promotion_shop',
-    opens: SCREEN_SEND_GIFT_STEP_1,
     open: () => () => NavigationService.push(SCREEN_SEND_GIFT_STEP_1),
   },
   {
     title: 'common_custom_games',
     picture: 'custom_games_promotion',
-    opens: MODAL_GET_CUSTOM_GAMES,
     open: handleClickCustomGames,
     isShown: state => !inventorySelectors.ownsCustomPremium(state),
   },
@@ -95,20 +88,17 @@ const shopLinks: readonly ShopLink[] = [
   {
     title: 'calendars_title',
     picture: 'calendars_promotion',
-    opens: SCREEN_CALENDARS_OFFERS,
     open: () => () => NavigationService.push(SCREEN_CALENDARS_OFFERS),
     isShown: state => calendarSelectors.purchasableCalendars(state).length > 0,
   },
   {
     title: 'outfits_wishlist_title',
     picture: 'wishlist_promotion',
-    opens: MODAL_OFFER_WISHLIST,
     open: () => modalActionCreators.showModal(MODAL_OFFER_WISHLIST),
   },
   {
     title: 'common_loyalty_token',
     picture: 'royal_promotion',
-    opens: MODAL_LOYALTY_TOKENS_INFO,
     open: () => modalActionCreators.showModal(MODAL_LOYALTY_TOKENS_INFO),
   },
 ]
@@ -116,10 +106,7 @@ const shopLinks: readonly ShopLink[] = [
 export function Extras({columns}: SectionProps) {
   const dispatch = useDispatch()
   const offers = useQuery(offersOnShelf.extras)
-  const links = useQuery(
-    state => shopLinks.filter(({opens, isShown}) => (!opens || isAvailable(opens)) && (isShown?.(state) ?? true)),
-    sameItems,
-  )
+  const links = useQuery(state => shopLinks.filter(({isShown}) => isShown?.(state) ?? true), sameItems)
   const merchShop = useQuery(catalogueSelectors.metaItems)?.merchShop
   const merchUrl = merchShop?.url
   return (

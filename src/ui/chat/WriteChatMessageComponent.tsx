@@ -4,7 +4,6 @@
  */
 import {useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type ReactNode, type Ref} from 'react'
 import {StyleSheet, View, type TextInput} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -203,7 +202,7 @@ function Bar({
             onBlur?.()
           }}
         />
-        {sendEmojiMessage && isAvailable(MODAL_GAME_EMOJI) && (
+        {sendEmojiMessage && (
           <ThemedIcon
             name="smile"
             size={20}

@@ -2,7 +2,7 @@ import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import {config} from '~/base/config'
 import {useDispatch} from '~/base/react'
-import {canOpenPlayerProfile, openPlayerProfile} from '~/profile/openPlayerProfile'
+import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {LevelIcon} from '~/ui/indicators/Progress'
 import {ProfileIconImage, type ProfileIconImageProps} from '~/ui/pictures/ProfileIcon'
@@ -61,7 +61,7 @@ export function PlayerRow({
   const styles = useStyles()
   const dispatch = useDispatch()
   const {id, username, clanTag, level, profileIconInfo} = player
-  const press = onPress ?? (id && canOpenPlayerProfile() ? () => dispatch(openPlayerProfile(id)) : undefined)
+  const press = onPress ?? (id ? () => dispatch(openPlayerProfile(id)) : undefined)
   const content = (
     <>
       {left}

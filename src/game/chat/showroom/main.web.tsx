@@ -21,6 +21,7 @@ import {createStore} from '~/base/createStore'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Screen} from '~/ui/layout/Screen'
 import {ThemeProvider, useTheme} from '~/ui/theme'
+import {fakeFeatureHooks} from '../../../../tests/featureHooks.ts'
 
 const asked = new URLSearchParams(location.search)
 const isNight = asked.get('phase') === 'night'
@@ -53,6 +54,7 @@ const players = names.map(
       ...(gridIdx === 15 && {role: asked.get('role') ?? 'seer'}),
     }),
 )
+fakeFeatureHooks()
 const store = createStore()
 /** How often a line was drawn: each asks once whether its author lived. */
 const drawn = {lines: 0}

@@ -1,5 +1,4 @@
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -84,14 +83,12 @@ export function AwardTable({award, revealed = Infinity}: AwardTableProps) {
     </View>
   )
 }
-/** Explains the icons of the levels, where there is something that does. */
+/** Explains the icons of the levels. */
 export const useLevelHelp = () => {
   const dispatch = useDispatch()
-  return isAvailable(MODAL_LEVEL_ICON_INFO)
-    ? () => {
-        dispatch(modalActionCreators.showModal(MODAL_LEVEL_ICON_INFO))
-      }
-    : undefined
+  return () => {
+    dispatch(modalActionCreators.showModal(MODAL_LEVEL_ICON_INFO))
+  }
 }
 const styles = StyleSheet.create({
   table: {gap: 2},

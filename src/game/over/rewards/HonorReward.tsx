@@ -1,5 +1,4 @@
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -28,11 +27,9 @@ export function HonorReward({animateCounter, handleRewardPressed}: HonorRewardPr
   const count = useQuery(KEY_PLAYER_HONOR_COUNT) ?? 0
   const season = useQuery(seasonSelectors.honorSeason)
   const award = <Icon name="award" size={20} color={gameColors.accent} />
-  const open = isAvailable(MODAL_HONOR)
-    ? () => {
-        dispatch(modalActionCreators.showModal(MODAL_HONOR, {showHelp: !!season && !season.hasBorderReward()}))
-      }
-    : undefined
+  const open = () => {
+    dispatch(modalActionCreators.showModal(MODAL_HONOR, {showHelp: !!season && !season.hasBorderReward()}))
+  }
   return (
     <TransparentPressable testID="honor-reward" onPress={open}>
       <View style={styles.row}>

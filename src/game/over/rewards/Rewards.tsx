@@ -1,6 +1,5 @@
 import {useEffect, useRef, type ReactNode} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_LOOTBOX} from '~/base/screenIds'
@@ -47,7 +46,7 @@ function piecesOf(award: GameFinishedAward, honor: boolean, chat: boolean): Piec
 const lookAt =
   (reward: Reward): Operation<unknown> =>
   dispatch =>
-    (reward.type === 'LOOT_BOX' || reward.type === 'CARD_LOOT_BOX') && isAvailable(SCREEN_LOOTBOX)
+    reward.type === 'LOOT_BOX' || reward.type === 'CARD_LOOT_BOX'
       ? dispatch(clearGameAndGoToScreen(SCREEN_LOOTBOX))
       : dispatch(modalActionCreators.showRewardPreviewModal({...reward.toObject(), type: reward.type ?? ''}))
 

@@ -30,7 +30,6 @@ export function GamePlayerGridCellUsername({index, player}: {readonly index: num
   const isSelf = useQuery(isDrafting ? seat.draftingIsSelf : seat.isSelf)
   if (!name) return null
   const size = fittedName(width, `${index + 1} ${name}`, Math.min(17, Math.max(10, Math.round(height / 8))))
-  const {showCareerProfile} = featureHooks()
   const strip = [styles.strip, themed.strip, isSelf && themed.ownStrip]
   const label = (
     <>
@@ -49,10 +48,10 @@ export function GamePlayerGridCellUsername({index, player}: {readonly index: num
       </ThemedText>
     </>
   )
-  if (!isLarge || !isWeb() || !showCareerProfile) return <View style={[strip, styles.quiet]}>{label}</View>
+  if (!isLarge || !isWeb()) return <View style={[strip, styles.quiet]}>{label}</View>
   const open = async () => {
     setIsLoading(true)
-    await dispatch(showCareerProfile(id!)).catch(() => {})
+    await dispatch(featureHooks().showCareerProfile(id!)).catch(() => {})
     setIsLoading(false)
   }
   return (

@@ -1,6 +1,5 @@
-/** What the bar of a game offers beside the way out. Whatever this build does not have yet is not offered. */
-import {isAvailable} from '~/base/available'
-import {modalActionCreators, type ModalId} from '~/base/modals'
+/** What the bar of a game offers beside the way out. */
+import {modalActionCreators} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
 import {strings} from '~/base/texts/strings'
@@ -8,7 +7,7 @@ import {MODAL_CHALLENGES} from '~/challenges/dialogIds'
 import {getChallengesProgress} from '~/challenges/operations/load'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
-import {MODAL_FAQ, MODAL_SHARE_CAPTURE, MODAL_SWITCH_AVATAR} from '~/game/screen/dialogIds'
+import {MODAL_FAQ, MODAL_SWITCH_AVATAR} from '~/game/screen/dialogIds'
 import {canHeroSearchWhileDead} from '~/game/state/queries/ownPlayer'
 import {gameStatusIsLobbyOrIntro, isRanked} from '~/game/state/queries/status'
 import {KEY_GAME_FINISHED_AWARD} from '~/game/state/results'
@@ -27,7 +26,6 @@ export interface NavbarEntry {
   readonly text: TextKey
   readonly icon?: GlyphName
   readonly image?: PictureName
-  readonly needs?: ModalId<any>
   readonly when?: Query<boolean>
   readonly run: () => Operation<unknown>
 }
@@ -38,19 +36,16 @@ const isNoTutorial: Query<boolean> = state => !isTutorial(state)
 const faq: NavbarEntry = {
   text: 'common_faq',
   icon: 'question-circle',
-  needs: MODAL_FAQ,
   run: () => showModalDeprecated({modalId: MODAL_FAQ, negativeBtnText: strings.common_ok, showFAQInGame: true}),
 }
 const rules: NavbarEntry = {
   text: 'rules_title',
   icon: 'file-lines',
-  needs: MODAL_FAQ,
   run: () => showModalDeprecated({modalId: MODAL_FAQ, negativeBtnText: strings.common_ok, showRulesOnly: true}),
 }
 const talismans: NavbarEntry = {
   text: 'common_talismans',
   image: 'inventory_tab_talismans',
-  needs: MODAL_TALISMAN_GAME,
   run: () => showModalDeprecated({modalId: MODAL_TALISMAN_GAME}),
 }
 
@@ -59,9 +54,7 @@ const showSettings = (): Operation => (dispatch, getState) => {
   const state = getState()
   const ranked = isRanked(state)
   const hasMenu = featureFlagSelectors.season41QOLEnabled(state)
-  const others = hasMenu
-    ? []
-    : [faq, rules, ...(ranked ? [] : [talismans])].filter(({needs}) => !needs || isAvailable(needs))
+  const others = hasMenu ? [] : [faq, rules, ...(ranked ? [] : [talismans])]
   const buttons = Object.fromEntries(
     others.flatMap(({text, run}, i) => [
       [`neutral${i + 1}BtnText`, strings[text]],
@@ -79,11 +72,10 @@ const showSettings = (): Operation => (dispatch, getState) => {
     }),
   )
 }
-export const settings: NavbarEntry = {text: 'common_settings', icon: 'cog', needs: MODAL_SETTINGS, run: showSettings}
+export const settings: NavbarEntry = {text: 'common_settings', icon: 'cog', run: showSettings}
 export const share: NavbarEntry = {
   text: 'common_share',
   icon: 'share-alt',
-  needs: MODAL_SHARE_CAPTURE,
   when: state => !isWebDeprecated() && playerSelectors.playerHasLevelToShare(state) && isNoTutorial(state),
   run: () => dispatch => {
     dispatch(SET_CAPTURE_SCREEN({capture: true}))
@@ -103,7 +95,6 @@ export const menu: readonly NavbarEntry[] = [
   {
     text: 'common_outfit',
     icon: 'tshirt',
-    needs: MODAL_SWITCH_AVATAR,
     when: showChangeAvatarOption,
     run: () => showModal(MODAL_SWITCH_AVATAR),
   },
@@ -111,7 +102,6 @@ export const menu: readonly NavbarEntry[] = [
   {
     text: 'common_challenges',
     image: 'daily_challenges_icon_lobby',
-    needs: MODAL_CHALLENGES,
     run: () => async (dispatch, getState) => {
       if (KEY_GAME_FINISHED_AWARD(getState())) await dispatch(getChallengesProgress())
       dispatch(showModal(MODAL_CHALLENGES, {isInGame: true}))
@@ -120,12 +110,11 @@ export const menu: readonly NavbarEntry[] = [
   {
     text: 'common_hero',
     image: 'icon_hero',
-    needs: MODAL_HERO_GAME,
     when: canHeroSearchWhileDead,
     run: () => showModalDeprecated({modalId: MODAL_HERO_GAME}),
   },
 ]
 export const isOffered =
-  ({needs, when}: NavbarEntry): Query<boolean> =>
+  ({when}: NavbarEntry): Query<boolean> =>
   state =>
-    (!needs || isAvailable(needs)) && (!when || when(state))
+    !when || when(state)

@@ -1,5 +1,4 @@
 /** The way out: whether it is asked about, what the others are told, and where it leads. */
-import {isAvailable} from '~/base/available'
 import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -40,13 +39,8 @@ export const isRankedMode: Query<boolean> = state => {
 }
 /** Where the player came from. */
 const nextScreen: Query<string> = state => {
-  const next =
-    playAgainGameMode(state) === GameMode.CUSTOM
-      ? SCREEN_CUSTOM_GAMES
-      : isRankedMode(state)
-        ? SCREEN_RANKED_GAMES
-        : SCREEN_PLAY
-  return isAvailable(next) ? next : SCREEN_HOME
+  if (playAgainGameMode(state) === GameMode.CUSTOM) return SCREEN_CUSTOM_GAMES
+  return isRankedMode(state) ? SCREEN_RANKED_GAMES : SCREEN_PLAY
 }
 
 /** Whoever lives gives up; the dead only go. */
@@ -62,13 +56,9 @@ export const leaveGame = (): Operation<Promise<void>> => async (dispatch, getSta
   dispatch(modalActionCreators.hideModalDeprecated())
 
   const next = nextScreen(state)
-  if (canHonor(state) && !isAlive && (runs || gameOver(state)) && isAvailable(SCREEN_GAME_OVER_HONOR))
+  if (canHonor(state) && !isAlive && (runs || gameOver(state)))
     return NavigationService.push(SCREEN_GAME_OVER_HONOR, {nextScreen: next})
-  if (
-    KEY_GAME_FINISHED_AWARD(state) &&
-    KEY_GAME_RESULT(state)?.useReworkedGameOverScreen &&
-    isAvailable(SCREEN_GAME_OVER_REWARDS)
-  )
+  if (KEY_GAME_FINISHED_AWARD(state) && KEY_GAME_RESULT(state)?.useReworkedGameOverScreen)
     return NavigationService.push(SCREEN_GAME_OVER_REWARDS)
   await dispatch(clearGameAndGoToScreen(next))
   await dispatch(getAndSetPlayer(true)).catch(Logger.logError)
@@ -79,7 +69,7 @@ const leaveTutorial =
   (forGame: boolean, home: readonly string[]): Operation<Promise<void>> =>
   async dispatch => {
     await dispatch(clearGameState())
-    await (forGame ? NavigationService.reset(SCREEN_GAME) : NavigationService.resetRoutes(home.filter(isAvailable)))
+    await (forGame ? NavigationService.reset(SCREEN_GAME) : NavigationService.resetRoutes(home))
   }
 const askAboutTutorial = (): Operation => (dispatch, getState) => {
   const isDone = introSelectors.introWasVisited(introIds.TUTORIAL_DONE)(getState())

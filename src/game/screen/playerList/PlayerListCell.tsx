@@ -68,15 +68,13 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
   const hasBegun = useQuery(state => gameIsRunning(state) || gameOver(state))
   const isSpectator = gridIdx === SPECTATOR || !!player.spectate
   const isDead = hasBegun && player.isAlive === false && !isSpectator
-  const {showCareerProfile} = featureHooks()
   const press = async () => {
     if (givesRose) {
       if (!isSelf) dispatch(roseOperations.sendRoseToPlayer(id))
       return hide()
     }
-    if (!showCareerProfile) return
     setIsLoading(true)
-    await dispatch(showCareerProfile(id)).catch(() => {})
+    await dispatch(featureHooks().showCareerProfile(id)).catch(() => {})
     setIsLoading(false)
   }
   const name = shortened(player.getUsernameWithClanTagSeparator() ?? '', clanTag ? 12 : 14)
@@ -84,7 +82,7 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
     <View style={styles.row} testID={`player-${id}`}>
       <TouchableHighlightWithSound
         style={styles.person}
-        onPress={givesRose || showCareerProfile ? press : undefined}
+        onPress={press}
         accessibilityLabel={
           isDead ? strings.formatString(strings.game_seat_dead, player.username ?? '') : player.username
         }

@@ -16,7 +16,6 @@ import {ownPlayerSet} from '~/core/state/ownPlayer'
 import {controlDialogs} from '~/game/controls/dialogs'
 import {gameScreenDialogs} from '~/game/screen/dialogs'
 import {settingsDialogs} from '~/settings/dialogs'
-import {makeAvailable} from '~/base/available'
 import {connection} from '~/game/connection/socket'
 import {receive} from '~/game/connection/receive'
 import '~/game/events/all'
@@ -29,9 +28,11 @@ import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemeProvider, useTheme} from '~/ui/theme'
 import {SingleDialog, StackDialogs} from '~/ui/dialog/context'
+import {fakeFeatureHooks} from '../../../../tests/featureHooks.ts'
 
 const asked = new URLSearchParams(location.search)
 const number = (name: string, usual: number) => Number(asked.get(name) ?? usual)
+fakeFeatureHooks()
 const store = createStore()
 const tell = (event: string, payload: unknown) => receive(store, event, payload)
 const seats = number('seats', 16)
@@ -82,7 +83,6 @@ const dialogs: {readonly [id: string]: () => Promise<ComponentType<any>>} = {
   ...gameScreenDialogs,
   ...settingsDialogs,
 }
-makeAvailable(Object.keys(dialogs))
 const lazily = Object.fromEntries(
   Object.entries(dialogs).map(([id, load]) => [id, lazy(async () => ({default: await load()}))]),
 )

@@ -1,8 +1,6 @@
 import {StyleSheet, View} from 'react-native'
-import {isAvailable} from '~/base/available'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
-import {gameModalIds} from '~/game/dialogIds'
 import {showRoleDetails} from '~/game/operations/rolesOverview'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {leaderMark} from '~/game/seats/layers/icons/groups'
@@ -28,8 +26,7 @@ export function RoleTile({role: asked, isPast = false, playerId = '', hint, onPr
   const group = useQuery(state => KEY_SECONDARY_TEAM_INDICES(state)[playerId])
   if (!role) return null
   const leads = group ? leaderMark(role, group) : undefined
-  const details =
-    !isPast && isAvailable(gameModalIds.MODAL_GAME_ROLES_OVERVIEW) ? () => dispatch(showRoleDetails(role)) : undefined
+  const details = !isPast ? () => dispatch(showRoleDetails(role)) : undefined
   return (
     <TouchableIcon label={role.name} hint={hint} onPress={onPress ?? details}>
       {leads ? (

@@ -1,4 +1,3 @@
-import {isAvailable} from '~/base/available'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -21,8 +20,5 @@ function RoseTradeGridIcon({index, playerId}: SeatLayerProps) {
 }
 export const roseTrade: SeatLayer<SeatLayerProps> = {
   Piece: RoseTradeGridIcon,
-  on: index => state =>
-    isAvailable(MODAL_ROSE_TRADE) &&
-    !!seats[index]!.roseTradeRequestForPlayer(state) &&
-    !seats[index]!.isPlayerOffline(state),
+  on: index => state => !!seats[index]!.roseTradeRequestForPlayer(state) && !seats[index]!.isPlayerOffline(state),
 }
