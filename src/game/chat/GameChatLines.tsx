@@ -8,6 +8,8 @@ import {draftingSelectors} from '~/game/state/drafting'
 import {ownGridIdx} from '~/game/state/queries/ownPlayer'
 import {playersAsArrayWithSpecs} from '~/game/state/queries/people'
 import {gameIsInDrafting, gameOver, gameStatusIsIntro} from '~/game/state/queries/status'
+import {KEY_IS_TUTORIAL} from '~/game/state/status'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {setting} from '~/settings/state'
 import {sameLabels} from '~/ui/chat/authors'
 import {ChatLines, useDrawLine} from '~/ui/chat/ChatLines'
@@ -17,6 +19,7 @@ const ownNumber: Query<number> = state =>
 /** In the waiting room numbers are only numbers. After the game mentions stand out whatever the setting. */
 const highlights: Query<boolean> = state =>
   gameOver(state) || (!gameStatusIsIntro(state) && setting('highlightOnPing')(state) !== false)
+const offersWayDown: Query<boolean> = state => featureFlagSelectors.season42QOLEnabled(state) && !KEY_IS_TUTORIAL(state)
 
 function useLook() {
   const dispatch = useDispatch()
@@ -33,7 +36,10 @@ function useLook() {
 /** The whole chat, to scroll through. `isFixed`: names lead nowhere, since a tap on the chat does something else. */
 export function GameChatLines({chats, isFixed}: {readonly chats: readonly ChatMessage[]; readonly isFixed?: boolean}) {
   const {onPressSeat, ...look} = useLook()
-  return <ChatLines {...look} chats={chats} onPressAuthor={isFixed ? undefined : onPressSeat} />
+  const hidesWayDown = !useQuery(offersWayDown)
+  return (
+    <ChatLines {...look} chats={chats} hidesWayDown={hidesWayDown} onPressAuthor={isFixed ? undefined : onPressSeat} />
+  )
 }
 
 const NEWEST = 15

@@ -6,6 +6,7 @@ import {SCREEN_SETTINGS} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {getGemOffers} from '~/shop/operations/offers'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {PlatformServices} from '~/platform/current'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {inColumns, offeredGroups, type Entry, type Group} from '~/settings/screens/entries'
 import {askToSignOut, askToSignOutOfAllDevices} from '~/settings/screens/signOut'
@@ -37,6 +38,7 @@ const useStyles = themedStyles(({look}) => ({
   glyph: {width: 24, alignItems: 'center'},
   title: {flex: 1},
   leave: {gap: 10, paddingTop: 4},
+  footer: {textAlign: 'center'},
 }))
 
 /** The player's account, the app, and everything about it. */
@@ -45,7 +47,6 @@ export function SettingsScreen() {
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const [isGuest, setIsGuest] = useState(false)
-  const username = useQuery(playerSelectors.username)
   const canLeaveAll = useQuery(featureFlagSelectors.signOutOfAllDevicesActive)
   const summaries = useQuery(wrappedSelectors.wrappedDataList)
   useEffect(() => {
@@ -69,11 +70,7 @@ export function SettingsScreen() {
           onPress={() => dispatch(askToSignOutOfAllDevices())}
         />
       )}
-      {username && (
-        <ThemedText variant="small" secondary style={{textAlign: 'center'}}>
-          {strings.formatString(strings.settings_signed_in_as, username)}
-        </ThemedText>
-      )}
+      <Footer />
     </View>
   )
   const [left, right] = inColumns(groups)
@@ -99,6 +96,24 @@ export function SettingsScreen() {
         </>
       )}
     </Screen>
+  )
+}
+
+function Footer() {
+  const styles = useStyles()
+  const username = useQuery(playerSelectors.username)
+  const {buildNumber} = PlatformServices.deviceInformation
+  return (
+    <View>
+      {username && (
+        <ThemedText variant="small" secondary style={styles.footer}>
+          {strings.formatString(strings.settings_signed_in_as, username)}
+        </ThemedText>
+      )}
+      <ThemedText variant="small" secondary style={styles.footer}>
+        {strings.formatString(strings.settings_version, String(buildNumber))}
+      </ThemedText>
+    </View>
   )
 }
 

@@ -93,6 +93,7 @@ export const settings: Table = {
   settings_legal_credits_msg: 'بُنيت Brindlemoor بجهد كثير من الكرماء. شكرًا لكم!',
   cookie_settings: 'إعدادات ملفات الارتباط',
   settings_signed_in_as: 'مسجّل باسم {0}',
+  settings_version: 'الإصدار {0}',
   settings_confirm_logout: 'أتغادر القرية الآن؟ يمكنك الدخول مجددًا متى شئت.',
   settings_logout_of_all_devices: 'الخروج من جميع الأجهزة',
   settings_logout_of_all_devices_info: 'سيُسجَّل خروجك من {0} هنا وعلى كل جهاز آخر.',

@@ -98,6 +98,7 @@ export const settings: Table = {
   cookie_settings: 'Cookie-Einstellungen',
 
   settings_signed_in_as: 'Angemeldet als {0}',
+  settings_version: 'Version {0}',
   settings_confirm_logout: 'Das Dorf für heute verlassen? Du kannst dich jederzeit wieder anmelden.',
   settings_logout_of_all_devices: 'Auf allen Geräten abmelden',
   settings_logout_of_all_devices_info: 'Du wirst hier und auf allen anderen Geräten von {0} abgemeldet.',

@@ -97,6 +97,7 @@ export const settings = {
   cookie_settings: 'Cookie settings',
 
   settings_signed_in_as: 'Signed in as {0}',
+  settings_version: 'Version {0}',
   settings_confirm_logout: 'Leave the village for now? You can sign in again at any time.',
   settings_logout_of_all_devices: 'Sign out of all devices',
   settings_logout_of_all_devices_info: 'You will be signed out of {0} here and on every other device.',

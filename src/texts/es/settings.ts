@@ -98,6 +98,7 @@ export const settings: Table = {
   cookie_settings: 'Ajustes de cookies',
 
   settings_signed_in_as: 'Has entrado como {0}',
+  settings_version: 'Versión {0}',
   settings_confirm_logout: '¿Dejar la aldea por ahora? Puedes volver a iniciar sesión cuando quieras.',
   settings_logout_of_all_devices: 'Cerrar sesión en todos los dispositivos',
   settings_logout_of_all_devices_info: 'Se cerrará tu sesión de {0} aquí y en los demás dispositivos.',

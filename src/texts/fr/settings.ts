@@ -98,6 +98,7 @@ export const settings: Table = {
   cookie_settings: 'Réglages des cookies',
 
   settings_signed_in_as: 'Session de {0}',
+  settings_version: 'Version {0}',
   settings_confirm_logout: 'Quitter le village pour l’instant ? Tu pourras te reconnecter à tout moment.',
   settings_logout_of_all_devices: 'Se déconnecter de tous les appareils',
   settings_logout_of_all_devices_info: 'Ta session {0} sera fermée ici et sur tous tes autres appareils.',

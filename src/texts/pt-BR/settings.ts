@@ -98,6 +98,7 @@ export const settings: Table = {
   cookie_settings: 'Configurações de cookies',
 
   settings_signed_in_as: 'Você entrou como {0}',
+  settings_version: 'Versão {0}',
   settings_confirm_logout: 'Deixar a vila por enquanto? Você pode entrar de novo quando quiser.',
   settings_logout_of_all_devices: 'Sair de todos os aparelhos',
   settings_logout_of_all_devices_info: 'Você sairá de {0} aqui e em todos os outros aparelhos.',

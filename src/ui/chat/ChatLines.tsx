@@ -24,6 +24,8 @@ export interface ChatLinesProps {
   readonly hideGridIdx?: boolean
   /** Smaller type and spacing, for a low panel. */
   readonly isCompact?: boolean
+  /** Without the button that leads back to the newest line. */
+  readonly hidesWayDown?: boolean
   readonly onPressChatButton?: (button: ChatButton) => unknown
   readonly onPressAuthor?: ((player: Player) => void) | undefined
 }
@@ -68,7 +70,7 @@ export function useDrawLine({
 /** Not the `preliminaryId`: clients choose it, so two lines can share one. */
 const keyOf = ({id}: ChatMessage) => id ?? ''
 
-export function ChatLines({chats, ...look}: ChatLinesProps) {
+export function ChatLines({chats, hidesWayDown, ...look}: ChatLinesProps) {
   const list = useRef<ListHandle>(null)
   const draw = useDrawLine(look)
   /** How many lines there were when the reader left the end. */
@@ -91,7 +93,7 @@ export function ChatLines({chats, ...look}: ChatLinesProps) {
         accessibilityLabel={strings.chat_label}
         onAtEnd={atEnd => setLeftAt(atEnd ? undefined : chats.length)}
       />
-      {leftAt !== undefined && (
+      {leftAt !== undefined && !hidesWayDown && (
         <WayDown count={Math.max(0, chats.length - leftAt)} onPress={() => list.current?.scrollToEnd()} />
       )}
     </View>
