@@ -4,5 +4,5 @@ import {bin, checkNode, installPackages, makeAssets, run} from './common.mjs'
 const [tool, ...args] = process.argv.slice(2)
 checkNode()
 installPackages()
-if (tool === 'vite' || args.includes('tests/gallery/main.ts')) await makeAssets()
+if (tool === 'vite' || args.some(arg => arg.startsWith('tests/gallery/'))) await makeAssets()
 process.exit((await run(tool === 'node' ? process.execPath : bin(tool), args)).code)

@@ -19,9 +19,24 @@ new MutationObserver(() => {
 /** React renders deferred values in slices, without touching the page: it is done when the browser has nothing to do. */
 const idle = () => new Promise(resolve => requestIdleCallback(resolve, {timeout: 4000}))
 
-function reach(element: HTMLElement) {
+export function reach(element: HTMLElement) {
   if (!hit(element) && frontLayer().contains(element)) element.scrollIntoView({block: 'center', behavior: 'instant'})
   return hit(element)
+}
+
+export const click = (element: HTMLElement) => element.dispatchEvent(new MouseEvent('click', {bubbles: true}))
+
+export function fill(field: HTMLElement, text: string) {
+  field.focus()
+  document.execCommand('selectAll')
+  return document.execCommand('insertText', false, text)
+}
+
+/** Resolves when the page has not changed for `quietMs`. */
+export async function quiet(quietMs: number, longestMs: number) {
+  const start = performance.now()
+  lastChange = start
+  while (performance.now() - lastChange < quietMs && performance.now() - start < longestMs) await timeout(quietMs / 3)
 }
 
 export const driver: Driver = {
@@ -42,22 +57,16 @@ export const driver: Driver = {
     )
     for (const element of pressable) {
       const touched = reach(element)
-      if (touched) return touched.dispatchEvent(new MouseEvent('click', {bubbles: true}))
+      if (touched) return click(touched)
     }
     return false
   },
   type(label, text) {
     const field = findByLabel(label).find(element => element.matches('input, textarea') && reach(element))
-    if (!field) return false
-    field.focus()
-    document.execCommand('selectAll')
-    return document.execCommand('insertText', false, text)
+    return !!field && fill(field, text)
   },
   async settle() {
-    const start = performance.now()
-    lastChange = start
-    while (performance.now() - lastChange < QUIET_MS && performance.now() - start < LONGEST_SETTLING_MS)
-      await timeout(QUIET_MS / 3)
+    await quiet(QUIET_MS, LONGEST_SETTLING_MS)
     await idle()
   },
 }

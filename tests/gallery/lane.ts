@@ -4,7 +4,7 @@ import type {Gallery} from '~/gallery/main.web'
 import type {Finding} from '~/gallery/row'
 import type {OpenOptions} from '~/gallery/runner'
 import {open} from '../../server/server.ts'
-import {World} from '../../server/world.ts'
+import {World, type WorldOptions} from '../../server/world.ts'
 import {serveGallery} from './build.ts'
 import {serveTunnel} from './tunnel.ts'
 
@@ -37,17 +37,20 @@ export class Lane {
   private readonly tunnel = serveTunnel(() => this.world)
   private pageFindings: Finding[] = []
 
-  constructor(private readonly browser: Browser) {}
+  constructor(
+    private readonly browser: Browser,
+    private readonly worldOptions: WorldOptions = {seed: 7},
+  ) {}
 
   private async renewWorld() {
     const port = this.server ? Number(new URL(this.server.address).port) : 0
     await this.server?.close()
-    this.world = new World({seed: 7})
+    this.world = new World(this.worldOptions)
     this.server = await open(this.world, port, {rest: serveGallery})
   }
 
   /** The app chooses its layout when it loads, so another size needs another page. */
-  private async prepare({width, height}: Pick<Look, 'width' | 'height'>) {
+  async prepare({width, height}: Pick<Look, 'width' | 'height'>) {
     if (this.size !== `${width}x${height}`) await this.dropPage()
     await this.page?.evaluate(() => gallery.close())
     await this.renewWorld()

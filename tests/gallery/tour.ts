@@ -11,7 +11,7 @@ export const USUAL_LOOKS: readonly Look[] = [
 ]
 
 const ROWS_WORTH_A_LANE = 8
-const THRIFTY_FLAGS = [
+export const THRIFTY_FLAGS = [
   '--disable-gpu',
   '--disable-gpu-rasterization',
   '--disable-software-rasterizer',
