@@ -39,6 +39,7 @@ const boxContents = new WeakMap<Box, readonly Thing[]>()
 export class Belongings {
   unlockedEasterEggNotification = false
   unlockedEasterEggLogIn = false
+  unlockedEasterEggWebPlay = false
   canClaimDarkOwlHat = false
   ownsCustomPremium = false
   silverCount = 250
@@ -253,6 +254,7 @@ function moveIn(world: World, id: string) {
   made.give({type: 'LOOT_BOX', amount: 1})
   if (id === READY_PLAYER.id) {
     Object.assign(made, {silverCount: 1240, gemCount: 85, roseCount: 6, loyaltyTokenCount: 4})
+    made.unlockedEasterEggLogIn = true
     cheap('avatarItems', 60)
     cheap('emojis', 25)
     cheap('profileIcons', 12)
@@ -266,6 +268,7 @@ function moveIn(world: World, id: string) {
 forVeteran((world, {id}) => {
   const owned = belongings(world, id)
   Object.assign(owned, {silverCount: 250_000, gemCount: 40_000, roseCount: 2500, canClaimDarkOwlHat: true})
+  owned.unlockedEasterEggLogIn = true
   owned.addLoyaltyTokens(120)
   for (const [kind, items] of Object.entries(catalogue(world).items))
     for (const item of items)

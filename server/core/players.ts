@@ -50,6 +50,7 @@ const claimEgg =
     me.profile[`easterEgg-${egg}`] = true
     if (egg === 'notification') belongings(world, me.id).unlockedEasterEggNotification = true
     if (egg === 'login') belongings(world, me.id).unlockedEasterEggLogIn = true
+    if (egg === 'play') belongings(world, me.id).unlockedEasterEggWebPlay = true
     if (egg === 'play') for (const id of config.webItemIds) belongings(world, me.id).add('avatarItems', id)
   }
 

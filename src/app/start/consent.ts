@@ -1,9 +1,11 @@
 /** In the browser the player chooses what the app may store and report besides what it needs. */
+import {succeeds} from '~/base/answers'
 import {flag, or, record} from '~/base/record'
 import {stored} from '~/base/storage'
 import {set, slice, type Operation} from '~/base/store'
 import {players} from '~/core/api/players'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {claimEasterEgg} from '~/inventory/operations/inventory'
 
 export class CookiePermissions extends record({
   essentials: or(flag, false),
@@ -36,6 +38,6 @@ export const cookiePermissionsActionCreators = {
       dispatch(SET_COOKIE_PERMISSIONS(permissions))
       // Whoever allows everything finds a little something.
       if (permissions.essentials && permissions.analytics && permissions.ads && playerSelectors.ownId(getState()))
-        void players.claimCookieEasterEgg().catch(() => {})
+        void succeeds(() => dispatch(claimEasterEgg(players.claimCookieEasterEgg)))
     },
 }

@@ -10,7 +10,7 @@ import {ApiClient} from '~/core/api/client'
 import {getAllPurchasableItems, getServerRoleInfo} from '~/core/operations/catalogue'
 import {getFriendsAndFriendRequests} from '~/friends/operations/friends'
 import {getActiveGameModes} from '~/play/operations/gameModes'
-import {loadInventory} from '~/inventory/operations/inventory'
+import {claimEasterEgg, loadInventory} from '~/inventory/operations/inventory'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
 import {callOrigin, markAsOnlineIfRequired} from '~/friends/operations/online'
 import {getAndSetPlayer, getFeedbackVoting} from '~/core/operations/player'
@@ -110,7 +110,8 @@ const load = shareInFlight(async (dispatch: Dispatch, getState: () => RootState)
   begin([...missing(getState()), ...always, ...(isFirst ? once : [])])
   if (isWeb()) {
     keepToOneTab()
-    if (!inventorySelectors.unlockedEasterEggLogIn(getState())) void ApiClient.claimLoginEasterEgg().catch(() => {})
+    if (!inventorySelectors.unlockedEasterEggLogIn(getState()))
+      begin([() => claimEasterEgg(ApiClient.claimLoginEasterEgg)])
   }
   await belongings
   begin([() => async run => run((await import('~/inventory/operations/home')).initInventoryForHome())])

@@ -1,9 +1,11 @@
 /** What happens by itself once a game is over. */
 import {useEffect, useRef} from 'react'
+import {succeeds} from '~/base/answers'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {ApiClient} from '~/core/api/client'
+import {claimEasterEgg} from '~/inventory/operations/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {modeSelectors} from '~/play/state/modes'
 import {featureHooks} from '~/game/operations/featureHooks'
@@ -21,7 +23,7 @@ const load = (): Operation => (dispatch, getState) => {
   void dispatch(getTotalWinCount())
   if (playAgainGameMode(state)?.includes('ranked')) void dispatch(featureHooks().loadRankedSeason())
   if (isWeb() && !inventorySelectors.unlockedEasterEggWebPlay(state) && !featureFlagSelectors.season35QOLEnabled(state))
-    ApiClient.claimPlayEasterEgg().catch(() => {})
+    void succeeds(() => dispatch(claimEasterEgg(ApiClient.claimPlayEasterEgg)))
 }
 
 const MOMENT = 2000

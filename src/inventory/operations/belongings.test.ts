@@ -2,6 +2,7 @@ import {afterEach, beforeEach, expect, test, vi} from 'vitest'
 import {config} from '~/base/config'
 import {createStore} from '~/base/createStore'
 import {modalSelectors} from '~/base/modals'
+import {ApiClient} from '~/core/api/client'
 import {getAllPurchasableItems} from '~/core/operations/catalogue'
 import {getAndSetPlayer, setPlayer} from '~/core/operations/player'
 import {Player} from '~/core/records/player'
@@ -9,6 +10,7 @@ import {EquippedLoadingScreenStorage} from '~/inventory/storage'
 import {getRotatingLimitedOffers, purchaseGemOffer} from '~/shop/operations/offers'
 import {
   addFavouriteEmoji,
+  claimEasterEgg,
   claimTalisman,
   claimTutorialHat,
   equipTalisman,
@@ -64,6 +66,13 @@ test('a talisman is worn at once, and taken off again when the server refuses', 
   dispatch(equipTalisman(id))
   await settled()
   expect(isEquipped(id)).toBe(true)
+})
+
+test('what an easter egg holds shows at once', async () => {
+  const goldBefore = hub.read(inventorySelectors.silverCount)
+  await hub.dispatch(claimEasterEgg(ApiClient.claimPlayEasterEgg))
+  expect(hub.read(inventory)).toMatchObject({silverCount: goldBefore + 50, unlockedEasterEggWebPlay: true})
+  expect(hub.read(inventory)!.avatarItemIds).toEqual(expect.arrayContaining([...config.webItemIds]))
 })
 
 test('refusals, late answers and damaged ones leave the inventory as it was', async () => {

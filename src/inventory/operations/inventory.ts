@@ -3,7 +3,7 @@ import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Dispatch, Operation} from '~/base/store'
 import {config} from '~/base/config'
 import {ApiClient} from '~/core/api/client'
-import {inOrder, succeeds} from '~/base/answers'
+import {forAccount, inOrder, succeeds} from '~/base/answers'
 import type {Emoji} from '~/core/records/emoji'
 import {
   emojiFavouritesSet,
@@ -67,6 +67,14 @@ export const loadInventory = (): Operation<Promise<boolean>> => async (dispatch,
   if (stored && isStillMissing) dispatch(storedInventoryShown({inventory: stored}))
   return isLoaded
 }
+
+/** The answer does not say what the egg held, so the inventory is fetched again. Fails with the request. */
+export const claimEasterEgg =
+  (request: () => Promise<unknown>): Operation<Promise<void>> =>
+  async dispatch => {
+    await forAccount(request())
+    await dispatch(loadInventory())
+  }
 
 /** Shown at once; a refusal means that the inventory is out of date, so it is fetched again. */
 const equip =

@@ -7,6 +7,7 @@ import {getAndSetPlayer} from '~/core/operations/player'
 import {playerSelectors, setNotificationsInitialized, setRequestNotificationPermission} from '~/core/state/ownPlayer'
 import {MESSAGING_TOKEN_WARNING} from '~/core/storage'
 import {questionAsked} from '~/dashboard/state'
+import {claimEasterEgg} from '~/inventory/operations/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {MODAL_MESSAGING_TOKEN_ERROR} from '~/notifications/dialogIds'
 import {cancelAllNotifications, cancelPlayReminders} from '~/notifications/operations/local'
@@ -25,7 +26,8 @@ const followBrowserPermission = (): Operation<Promise<void>> => async (dispatch,
   const permission = await pushMessaging.hasPermission()
   if (permission === 'notDetermined') dispatch(setRequestNotificationPermission(true))
   if (permission !== 'authorized') return
-  if (!inventorySelectors.unlockedEasterEggNotification(getState())) await ApiClient.claimNotificationEasterEgg()
+  if (!inventorySelectors.unlockedEasterEggNotification(getState()))
+    await dispatch(claimEasterEgg(ApiClient.claimNotificationEasterEgg))
   // The reload is what sends the device's token to the server.
   await dispatch(getAndSetPlayer(true))
   if ((await isTokenWarningDue()) && !PlatformUtils.isSteam())
