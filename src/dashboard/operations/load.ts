@@ -108,12 +108,10 @@ const load = shareInFlight(async (dispatch: Dispatch, getState: () => RootState)
     (hadCatalogue && playerSelectors.ownAvatar(getState())) || dispatch(initInventory()),
   ])
   begin([...missing(getState()), ...always, ...(isFirst ? once : [])])
-  if (isWeb()) {
-    keepToOneTab()
-    if (!inventorySelectors.unlockedEasterEggLogIn(getState()))
-      begin([() => claimEasterEgg(ApiClient.claimLoginEasterEgg)])
-  }
+  if (isWeb()) keepToOneTab()
   await belongings
+  const hasEggToClaim = KEY_INVENTORY_IS_CURRENT(getState()) && !inventorySelectors.unlockedEasterEggLogIn(getState())
+  if (isWeb() && hasEggToClaim) begin([() => claimEasterEgg(ApiClient.claimLoginEasterEgg)])
   begin([() => async run => run((await import('~/inventory/operations/home')).initInventoryForHome())])
   return hasBelongings(getState())
 })
