@@ -97,6 +97,5 @@ export const chat: Table = {
   lobby_start_starting: 'Es geht los …',
   lobby_start_more_players_required: 'So viele fehlen noch: {0}',
   lobby_waiting_for_server: 'Warten auf den Spielserver …',
-  server_restarting: 'Der Spielserver startet gleich neu.',
   server_restarting_click_me: 'Der Spielserver startet gleich neu. Tippe hier, um mehr zu erfahren.',
 }

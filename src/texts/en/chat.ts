@@ -123,6 +123,5 @@ export const chat = {
   lobby_start_starting: 'Starting…',
   lobby_start_more_players_required: 'Players still needed: {0}',
   lobby_waiting_for_server: 'Waiting for the game server…',
-  server_restarting: 'The game server is about to restart.',
   server_restarting_click_me: 'The game server is about to restart. Tap to learn more.',
 }

@@ -97,6 +97,5 @@ export const chat: Table = {
   lobby_start_starting: 'Empezando…',
   lobby_start_more_players_required: 'Jugadores que faltan: {0}',
   lobby_waiting_for_server: 'Esperando al servidor de la partida…',
-  server_restarting: 'El servidor de la partida está a punto de reiniciarse.',
   server_restarting_click_me: 'El servidor va a reiniciarse. Toca para saber más.',
 }

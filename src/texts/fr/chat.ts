@@ -97,6 +97,5 @@ export const chat: Table = {
   lobby_start_starting: 'C’est parti…',
   lobby_start_more_players_required: 'Joueurs manquants : {0}',
   lobby_waiting_for_server: 'On attend le serveur de jeu…',
-  server_restarting: 'Le serveur de jeu va redémarrer.',
   server_restarting_click_me: 'Le serveur de jeu va redémarrer. Touche ici pour en savoir plus.',
 }

@@ -97,6 +97,5 @@ export const chat: Table = {
   lobby_start_starting: 'Começando…',
   lobby_start_more_players_required: 'Jogadores que faltam: {0}',
   lobby_waiting_for_server: 'Esperando o servidor da partida…',
-  server_restarting: 'O servidor da partida está prestes a reiniciar.',
   server_restarting_click_me: 'O servidor vai reiniciar. Toque para saber mais.',
 }

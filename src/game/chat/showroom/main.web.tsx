@@ -18,6 +18,8 @@ import {SET_PHASE_CHANGED} from '~/game/state/phase'
 import {SET_PLAYERS} from '~/game/state/players'
 import {SET_CONNECTED, SET_GAME_STATUS} from '~/game/state/status'
 import {createStore} from '~/base/createStore'
+import {FeatureFlags} from '~/settings/featureFlags/records'
+import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {AlertModal} from '~/ui/dialog/AlertModal'
 import {Screen} from '~/ui/layout/Screen'
 import {ThemeProvider, useTheme} from '~/ui/theme'
@@ -56,6 +58,7 @@ const players = names.map(
 )
 fakeFeatureHooks()
 const store = createStore()
+store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({season42QOLEnabled: true})}))
 /** How often a line was drawn: each asks once whether its author lived. */
 const drawn = {lines: 0}
 const chat = conversation(Number(asked.get('lines') ?? 0)).map(line => {
