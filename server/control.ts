@@ -14,6 +14,7 @@ import {furnishVeteran} from './core/veteran.ts'
 import {giveCards} from './core/roleCards/routes.ts'
 import {villagers} from './core/villagers.ts'
 import {gameControlRoutes} from './games/control.ts'
+import {gameServers} from './games/gameServer.ts'
 import {clanControlRoutes} from './clans/control.ts'
 import {questControlRoutes} from './clans/questControl.ts'
 import {pushControlRoutes} from './push.ts'
@@ -75,6 +76,8 @@ function planAnswer(world: World, body: unknown) {
 
 function setMaintenance(world: World, body: unknown) {
   world.maintenance = checked(body, {enabled: or(flag, false)}).enabled
+  for (const server of gameServers(world))
+    for (const table of server.tables.values()) table.announceRestart(world.maintenance)
   return {enabled: world.maintenance}
 }
 

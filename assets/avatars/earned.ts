@@ -50,6 +50,8 @@ export const earned: Design[] = [
   forFollowers('BACK', "Crier's banners", banners),
   forFollowers('BADGE', "Crier's rosette", rosette),
   {type: 'FRONT', name: 'Golden horn', rarity: 'RARE', draw: () => horn('#f0bd4f')},
+  {type: 'CLOTHES_BODY', name: 'Herald tunic', rarity: 'RARE', draw: () => shirt('#6b5fd0')},
+  {type: 'CLOTHES_BODY', name: 'Host tunic', rarity: 'RARE', draw: () => shirt('#3f7d4e')},
   hat('Dark owl', owlHat),
   hat('Frog', frogHat),
   hat('Moonlit cap', moonHat),

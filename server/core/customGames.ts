@@ -31,8 +31,10 @@ const ownRoleIds = (world: World, id: string) =>
   belongings(world, id).ownsCustomPremium ? roles.map(role => role.id) : (unlocked(world).get(id) ?? [])
 
 export const ownsCustomGames = (world: World, id: string) => ownRoleIds(world, id).length > 0
-export const unlockCustomGames = (world: World, id: string) =>
-  void unlocked(world).set(id, config.customGamesDefaultRoles)
+export function unlockCustomGames(world: World, id: string) {
+  unlocked(world).set(id, config.customGamesDefaultRoles)
+  belongings(world, id).add('avatarItems', config.avatarItemIds.customGames)
+}
 
 const PREMIUM_SETTINGS = [
   'isRowWars',

@@ -1,4 +1,5 @@
 /** Linking Discord and Twitch accounts. The world also plays their authorization pages. */
+import {config} from '~/base/config'
 import {HOUR} from '~/base/durations'
 import {text} from '~/base/record'
 import {callbackMarkers, PROVIDER_IDS, type ProviderId} from '~/linking/accounts/callbacks'
@@ -8,6 +9,7 @@ import {random} from '../auth/secrets.ts'
 import {checked, required} from '../body.ts'
 import type {Request} from '../http.ts'
 import {perWorld, type World, type WorldRoute} from '../world.ts'
+import {belongings} from './belongings.ts'
 import {signedIn} from './signedIn.ts'
 import {forVeteran} from './veteran.ts'
 import type {Villager} from './villagers.ts'
@@ -35,6 +37,7 @@ function link(world: World, provider: ProviderId, {id, profile: {username}}: Vil
       ? {discordUserId: `discord-${id}`, discordUsername: handle, discordGlobalName: username}
       : {twitchUserId: `twitch-${id}`, twitchDisplayName: handle, twitchEmail: `${handle}@brindlemoor.example`}
   links(world).set(`${provider} ${id}`, account)
+  if (provider === 'discord') belongings(world, id).add('avatarItems', config.avatarItemIds.discordShirt)
   return account
 }
 forVeteran((world, veteran) => void link(world, 'discord', veteran))

@@ -546,3 +546,17 @@ test('a game takes reports, leaves a log with what was written escaped, and bans
   expect(await get('/core/guardianTickets/autobanInfo')).toMatchObject({body: {messages: {length: 3}}})
   expect(maren.come({gameMode: 'en'}).last('lobby-refused')).toMatchObject({error: {banReason: 'CHAT_HATE'}})
 })
+
+test('honor given and received is still known after a lost connection', () => {
+  const maren = player(tokenOf.maren()).come({gameMode: 'en'})
+  const robin = player(tokenOf.robin()).come({gameMode: 'en'})
+  clock.pass(10_000)
+  const game = server.tables.get(maren.gameId)!.game!
+  game.seatOf(maren.id)!.isAlive = false
+
+  expect(maren.does('honor-player', {targetPlayerId: robin.id})).toBe(true)
+  expect(maren.last('game-honor')).toMatchObject({awardedHonor: 0, honoredCount: 1})
+  robin.cut()
+  robin.come({gameId: maren.gameId, reconnect: 'true'})
+  expect(robin.snapshot['game-honor']).toMatchObject({awardedHonor: 1, honoredCount: 0})
+})

@@ -244,6 +244,8 @@ export const lobbyCommands: Commands = {
   'drafting-pick': (table, {person}, {role}) => !!table.draft?.pick(person.id, role),
   // They are read when the roles are dealt.
   'reload-talismans': table => table.isInLobby,
+  // A hero's looks have gone out with the seat.
+  'equipped-items': table => !table.isInLobby,
   'rose-trade-request': (table, {person}, {amount}) => table.roseTrades.request(person.id, amount),
   'rose-trade-cancel': (table, {person}) => table.roseTrades.cancel(person.id),
   'rose-trade-accept': (table, {person}, {targetPlayerId}) => table.roseTrades.accept(person.id, targetPlayerId),

@@ -72,6 +72,7 @@ export class Table {
   lastInputAt = -Infinity
   /** Phases keep their full length, whoever has acted or died. */
   hasFixedPace = false
+  private isRestarting = false
 
   constructor(
     readonly village: Village,
@@ -170,6 +171,10 @@ export class Table {
   tellAll<E extends ServerEvent>(event: E, payload: PayloadOf<E>) {
     for (const id of this.members.keys()) this.tell(id, event, payload)
   }
+  announceRestart(restarting: boolean) {
+    this.isRestarting = restarting
+    this.tellAll('game-server-restarting', {restarting})
+  }
   snapshotFor(id: string): GameSnapshot {
     const {
       gameMode,
@@ -189,6 +194,7 @@ export class Table {
       ...this.miniGames.snapshotFor(id),
       ...(this.status === 'drafting' && this.draft?.snapshotFor(id)),
       'game-rose-trade-requests': {tradeRequests: {...this.roseTrades.requests}},
+      ...(this.isRestarting && {'game-server-restarting': {restarting: true}}),
       ...(this.next && {'lobby-next-game': this.nextGame}),
     }
   }

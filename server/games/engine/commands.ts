@@ -12,6 +12,7 @@ import {runHook} from './hooks.ts'
 import {huntsWithPack} from './pack.ts'
 import {talkPrivately} from './privateChat.ts'
 import type {Seat} from './seat.ts'
+import {honorOf} from './view.ts'
 import {syncVotes} from './sync.ts'
 import {castVote} from './voting.ts'
 
@@ -122,7 +123,9 @@ function honor(game: Game, self: Seat, {targetPlayerId}: GivenTo<'honor-player'>
   )
     return false
   self.hasHonored = true
+  target.receivedHonor++
   game.tell([target], 'game-honor-received', {awardedHonor: 1})
+  game.tell([self], 'game-honor', honorOf(self))
   return true
 }
 function doubleAward(game: Game, self: Seat) {

@@ -43,6 +43,7 @@ export class Seat {
   /** Roles that only this player has learned, by player id. */
   knownRoles: Record<string, RoleId> = {}
   hasHonored = false
+  receivedHonor = 0
   hand = new Hand()
   /** The state of roles (`memory.ts`). A rewind restores `memory` and leaves `permanentMemory` alone. */
   memory: Record<string, object> = {}

@@ -67,6 +67,12 @@ export function roleStateFor(game: Game, viewer: Seat | undefined): GameSnapshot
   return views.reduce<unknown>(merge, {}) as GameSnapshot
 }
 
+export const honorOf = (seat: Seat) => ({
+  awardedHonor: seat.receivedHonor,
+  inventoryRewards: [],
+  honoredCount: Number(seat.hasHonored),
+})
+
 export function snapshotFor(game: Game, viewerId: string): GameSnapshot {
   const viewer = game.seatOf(viewerId)
   const all = [...game.seats, ...game.replaced]
@@ -103,6 +109,7 @@ export function snapshotFor(game: Game, viewerId: string): GameSnapshot {
     'public-chat-history': publicChat.historyFor(viewerId),
     ...roleStateFor(game, viewer),
     ...(finished && {'game-finished': finished}),
+    ...(viewer && (viewer.hasHonored || viewer.receivedHonor > 0) && {'game-honor': honorOf(viewer)}),
     ...(award && {'game-finished-award': {playerAward: award}}),
   }
 }

@@ -179,6 +179,7 @@ test('what the player has already is not offered again', () => {
 })
 
 test('reviewers of the stores see every offer but outfits', () => {
+  const {playerIdIOSReview} = config
   Object.assign(config, {playerIdIOSReview: 'me'})
   const {rotatingLimitedOfferByType} = limitedOfferSelectors
   const bundle = read(rotatingLimitedOfferByType('BUNDLE'))
@@ -187,5 +188,5 @@ test('reviewers of the stores see every offer but outfits', () => {
     read(rotatingLimitedOfferByType('BUNDLE')) === bundle,
     read(rotatingLimitedOfferByType('AVATAR_ITEMS_SET')),
   ]).toEqual([false, true, undefined])
-  Object.assign(config, {playerIdIOSReview: ''})
+  Object.assign(config, {playerIdIOSReview})
 })

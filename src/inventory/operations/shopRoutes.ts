@@ -93,7 +93,7 @@ export function howItIsEarned({id, event}: AvatarItem): TextKey | undefined {
   return event === 'WHEEL' ? 'inventory_source_wheel' : undefined
 }
 
-/** The starter pack or the running series of items that holds it. */
+/** The starter pack, feature or running series of items that holds it. */
 function offerHolding(id: string, state: RootState): Operation<unknown> | undefined {
   const {avatarItemIds: items, productIds} = config
   const packs = [
@@ -103,6 +103,8 @@ function offerHolding(id: string, state: RootState): Operation<unknown> | undefi
   ] as const
   for (const [ids, productId, dialogId] of packs)
     if (ids.has(id) && storeProduct(productId)(state)) return showModal(dialogId)
+
+  if (id === items.customGames) return showModalDeprecated({modalId: shop.MODAL_GET_CUSTOM_GAMES})
 
   const isZodiac = config.zodiacItemsGravestones.has(id) || config.zodiacItemsOther.has(id)
   if (isZodiac && outfitOfferSelectors.zodiacItemsOfferActive(state))
