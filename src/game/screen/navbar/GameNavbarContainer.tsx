@@ -53,11 +53,15 @@ export function GameNavbarContainer({handleShowPlayerMenu}: GameNavbarProps) {
   )
 }
 
+function useIsChatInFront() {
+  const isLarge = useIsWideLayout()
+  return useQuery(KEY_SHOW_CHAT) && !isLarge
+}
+
 /** While the chat lies over the seats, the way back to them. */
 function QuitButton() {
   const dispatch = useDispatch()
-  const isLarge = useIsWideLayout()
-  const hidesChat = useQuery(KEY_SHOW_CHAT) && !isLarge
+  const hidesChat = useIsChatInFront()
   const isClosed = useQuery(gameIsStartingOrRoleRevealActive)
   return hidesChat ? (
     <BarButton icon="angle-down" label={strings.glyph_times} onPress={() => dispatch(SET_SHOW_CHAT({show: false}))} />
@@ -85,6 +89,12 @@ function Others({handleShowPlayerMenu, isMirrored}: GameNavbarProps & {readonly 
   const hasMenu = useQuery(featureFlagSelectors.season41QOLEnabled)
   const knowsGame = useQuery(hasLevel)
   const players = useQuery(showsPlayers)
+  const isChatInFront = useIsChatInFront()
+  const toggleMenu = () => {
+    // The menu would open beneath the chat.
+    if (isChatInFront) dispatch(SET_SHOW_CHAT({show: false}))
+    setIsOpen(!isOpen)
+  }
   const showPlayers = () => {
     handleShowPlayerMenu()
     void dispatch(introActionCreators.setVisited(introIds.PLAYER_MENU_IN_GAME_VISITED))
@@ -105,7 +115,7 @@ function Others({handleShowPlayerMenu, isMirrored}: GameNavbarProps & {readonly 
         />
       )}
       {hasMenu && knowsGame && (
-        <BarButton icon="bars" label={strings.glyph_bars} onPress={() => setIsOpen(!isOpen)} testID="game-menu" />
+        <BarButton icon="bars" label={strings.glyph_bars} onPress={toggleMenu} testID="game-menu" />
       )}
       {isOpen && <BurgerMenu isMirrored={isMirrored} onClose={() => setIsOpen(false)} />}
     </View>
