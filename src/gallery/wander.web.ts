@@ -9,7 +9,7 @@ import {ApiClient} from '~/core/api/client'
 import {ownId} from '~/core/state/ownPlayer'
 import {CONTROLS, frontLayer, visible} from '~/gallery/dom.web'
 import {click, driver, fill, quiet, reach, setPainted} from '~/gallery/driver.web'
-import {probes} from '~/gallery/probes'
+import {probes, steer} from '~/gallery/probes'
 import type {Account} from '~/gallery/row'
 import {openRow, settle, type OpenOptions} from '~/gallery/runner'
 import {as, row} from '~/gallery/steps'
@@ -70,7 +70,9 @@ async function compareInventory(): Promise<string[]> {
   const shown = inventorySelectors.inventory(store.getState())
   if (!actual || !shown) return ['there is no inventory']
   const names = (Object.keys(actual) as (keyof typeof actual)[]).filter(name => name !== 'cacheQuery')
-  const entries = (value: unknown) => [value].flat().map(entry => JSON.stringify(entry))
+  // A picture caches its `source` when it is first drawn.
+  const withoutCache = (key: string, value: unknown) => (key === 'source' ? undefined : value)
+  const entries = (value: unknown) => [value].flat().map(entry => JSON.stringify(entry, withoutCache))
   const only = (one: unknown, other: unknown) => entries(one).filter(entry => !entries(other).includes(entry))
   return names
     .filter(name => reuseEqual(shown[name], actual[name]) !== shown[name])
@@ -114,6 +116,9 @@ export const wander = {
     return {pressed, view: look()}
   },
   compareInventory,
+  /** So that some games end while the walk is in them. */
+  hurryNextGame: () => steer('/game', {fast: 50}),
+  setPainted,
   reloadInventory: () => store.dispatch(loadInventory()),
   plant: (check: Check) => faults[check](),
 }

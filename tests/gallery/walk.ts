@@ -15,10 +15,13 @@ export interface WalkOptions {
   readonly seed: number
   readonly presses: number
   readonly plant?: Check | undefined
+  /** How the names of its files begin. */
+  readonly out: string
   onFinding(check: Check, message: string, trail: readonly string[]): void
 }
 
-const PRESSES_PER_OUTING = 40
+/** An outing ends after so many presses that have reached no new place: most are short, a few last for a game. */
+const PATIENCES = [5, 5, 5, 5, 10, 10, 10, 20, 20, 80]
 /** A place is a trap when both are used up on the way home. */
 const WAY_HOME = {presses: 80, ms: 30_000}
 /** A wheel or a chest shows its prize before the balance does. */
@@ -67,11 +70,18 @@ export class Walk {
     if (plant) await this.page.evaluate(check => gallery.wander.plant(check), plant)
     while (this.presses < presses) {
       const isSound = await this.outing().catch(error => this.report('error', String(error)))
-      if (isSound || this.presses >= presses) continue
+      if (isSound) continue
+      await this.photograph().catch(() => {})
+      if (this.presses >= presses) return
       this.restarts++
       await this.lane.dropPage()
       await this.start()
     }
+  }
+
+  private async photograph() {
+    await this.page.evaluate(() => gallery.wander.setPainted(true))
+    await this.page.screenshot({path: `${this.options.out}.stuck-${this.presses}.png`})
   }
 
   /** In a new world. */
@@ -85,12 +95,16 @@ export class Walk {
 
   /** False when the walk cannot go on from where it has ended. */
   private async outing() {
-    const end = Math.min(this.presses + PRESSES_PER_OUTING, this.options.presses)
+    await this.page.evaluate(() => gallery.wander.hurryNextGame())
+    const patience = this.random.pick(PATIENCES)!
+    let lastDiscovery = this.presses
     let lastPress = Date.now()
-    while (this.presses < end && this.view.isSignedIn) {
+    while (this.presses < Math.min(lastDiscovery + patience, this.options.presses) && this.view.isSignedIn) {
+      const knownPlaces = this.promise.size
       if (await this.press(control => this.curiosity(control))) {
         this.presses++
         lastPress = Date.now()
+        if (this.promise.size > knownPlaces) lastDiscovery = this.presses
       } else if (Date.now() - lastPress > WAY_HOME.ms)
         return this.report('trap', `nothing to press on ${this.view.place}`)
     }

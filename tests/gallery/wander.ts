@@ -10,7 +10,7 @@ import {Walk} from './walk.ts'
 const HELP = `npm run wander -- [options]
 
   --seed N      (1)
-  --presses N   (2000); those on the way home, after every 40, come on top
+  --presses N   (2000); those on the way home come on top
   --veteran     instead of a newcomer
   --wide        1440x900 instead of 390x844
   --plant error|trap|inventory   plants a fault that this check must find`
@@ -49,6 +49,7 @@ const walk: Walk = new Walk(lane, {
   seed,
   presses,
   plant,
+  out: `${OUT}/${name}`,
   onFinding(check, message, trail) {
     if (findings.has(message)) return
     findings.add(message)
