@@ -1,14 +1,25 @@
-/** German. A file for each feature, as in the English table; what is missing here is said in English. */
+/** German. A file for each feature, as in the English table. */
 import {auth} from '~/texts/de/auth'
+import {boardMarks} from '~/texts/de/boardMarks'
+import {cardAbilities} from '~/texts/de/cardAbilities'
+import {cardUpgrades} from '~/texts/de/cardUpgrades'
+import {challenges} from '~/texts/de/challenges'
 import {chat} from '~/texts/de/chat'
+import {clanChat} from '~/texts/de/clanChat'
+import {clanQuests} from '~/texts/de/clanQuests'
+import {clanSearch} from '~/texts/de/clanSearch'
+import {clans} from '~/texts/de/clans'
 import {common} from '~/texts/de/common'
 import {controls} from '~/texts/de/controls'
 import {core} from '~/texts/de/core'
+import {customGames} from '~/texts/de/customGames'
 import {dashboard} from '~/texts/de/dashboard'
 import {dialogs} from '~/texts/de/dialogs'
+import {draws} from '~/texts/de/draws'
 import {friends} from '~/texts/de/friends'
 import {game} from '~/texts/de/game'
 import {gameActions} from '~/texts/de/gameActions'
+import {gameExtras} from '~/texts/de/gameExtras'
 import {gameOver} from '~/texts/de/gameOver'
 import {gameScreen} from '~/texts/de/gameScreen'
 import {inventory} from '~/texts/de/inventory'
@@ -26,15 +37,26 @@ import type {Table} from '~/base/texts/strings'
 
 export const texts: Table = {
   ...auth,
+  ...boardMarks,
+  ...cardAbilities,
+  ...cardUpgrades,
+  ...challenges,
   ...chat,
+  ...clanChat,
+  ...clanQuests,
+  ...clanSearch,
+  ...clans,
   ...common,
   ...controls,
   ...core,
+  ...customGames,
   ...dashboard,
   ...dialogs,
+  ...draws,
   ...friends,
   ...game,
   ...gameActions,
+  ...gameExtras,
   ...gameOver,
   ...gameScreen,
   ...inventory,

@@ -5,7 +5,6 @@ export const auth: Table = {
   gate_ready_player_hint: 'Sofort los, ganz ohne Konto',
   gate_veteran: 'Oder als {0}, mit allem freigeschaltet',
   gate_or: 'oder mit eigenem Konto',
-
   register_sign_up: 'Registrieren',
   register_sign_up_google: 'Mit Google registrieren',
   register_sign_up_facebook: 'Mit Facebook registrieren',
@@ -31,7 +30,6 @@ export const auth: Table = {
   register_error_username_invalid: 'Dieser Name ist nicht erlaubt. Bitte wähl einen anderen.',
   register_error_username_taken: 'So heißt schon jemand im Dorf.',
   duplicate_username_error_info: 'Jeden Namen gibt es nur einmal. Er wird wieder frei, wenn sein Besitzer {0} Monate lang weg war und nie Level {1} erreicht hat.',
-
   login_error_account_exists_with_different_credentials: 'Diese E-Mail gehört zu einem Konto, das sich anders anmeldet, zum Beispiel mit Google. Nimm hier diesen Weg.',
   login_error_too_many_attempts: 'Zu viele Versuche. Atme durch und versuch es in ein paar Minuten wieder.',
   login_error_too_many_email_sign_ups: 'Von hier aus wurden zu viele Konten angelegt. Versuch es später oder registriere dich mit Google, Facebook oder Apple.',
@@ -39,12 +37,12 @@ export const auth: Table = {
   login_error_user_not_found: 'Zu dieser E-Mail gibt es noch kein Konto.',
   link_account_error_already_in_use: 'Dieses Konto ist schon mit einer anderen Spielfigur verbunden.',
   link_account_success: 'Verbunden. Ab jetzt kannst du dich auch so anmelden.',
-
   auth_error_cloudflare_blocked: 'Wir sind uns nicht sicher, ob du ein Mensch bist. Versuch es noch einmal oder nimm ein anderes Netz.',
   auth_error_connection_failed: 'Die Anmeldung hat nicht geantwortet. Prüf deine Verbindung und versuch es noch einmal.',
   auth_error_invalid_social_credentials: '{0} hat deine Anmeldung nicht bestätigt. Melde dich dort ab und versuch es noch einmal.',
   auth_error_no_connect_google: 'Google ging nicht auf. Erlaube dieser Seite Pop-up-Fenster, prüf deine Verbindung und versuch es noch einmal.',
   auth_error_password_requires_email: 'Gib deinem Konto zuerst eine E-Mail, dann ein Passwort.',
+  auth_error_not_in_this_build: 'Diese Anmeldung gibt es in dieser Version der App nicht. Bitte nimm deine E-Mail-Adresse.',
   auth_error_popup_blocked: 'Dein Browser hat das Fenster zugehalten. Erlaube dieser Seite Pop-up-Fenster und versuch es noch einmal.',
   auth_recent_login_required: 'Deine Anmeldung ist schon eine Weile her. Melde dich ab und wieder an, dann geht diese Änderung.',
   auth_signed_out_title: 'Bitte melde dich wieder an',
@@ -52,7 +50,6 @@ export const auth: Table = {
   auth_account_gone: 'Dieses Konto gibt es nicht mehr.',
   bot_check_title: 'Bist du ein Mensch?',
   bot_check_stuck: 'Es tut sich nichts? Tippe hier, um neu zu beginnen.',
-
   auth_2fa_title: 'Anmeldung in zwei Schritten',
   auth_2fa_required: 'Der Code fehlt oder stimmt nicht. Versuch es mit einem neuen.',
   auth_2fa_description_1: 'Schütz dein Konto mit einem Code aus einer Authenticator-App auf deinem Handy.',
@@ -81,7 +78,6 @@ export const auth: Table = {
   auth_2fa_backup_codes: 'Ersatzcodes',
   auth_2fa_refresh_backup_codes: 'Neue Codes ersetzen die alten. Die gelten dann nicht mehr.',
   auth_backup_codes_generate: 'Neue Codes holen',
-
   email_verification_title: 'Schau in deine Post',
   email_verification_msg_1: 'Wir haben einen Brief an {0} geschickt.',
   email_verification_msg_2: 'Öffne den Link darin, um zu bestätigen, dass die Adresse dir gehört.',
@@ -93,7 +89,6 @@ export const auth: Table = {
   email_verification_edit_email: 'Stimmt die Adresse nicht?',
   email_verification_create_new_account: 'Oder fang mit einem anderen Konto neu an.',
   email_verification_active: 'Deine E-Mail ist bestätigt.',
-
   account_ways_in: 'Wege zur Anmeldung',
   account_connect: 'Verbinden',
   account_connect_with: '{0} verbinden',
@@ -105,7 +100,6 @@ export const auth: Table = {
   account_confirm_email: 'E-Mail bestätigen',
   account_delete_failed: 'Dein Konto ließ sich nicht löschen. Es hat sich nichts geändert: Versuch es gleich noch einmal.',
   account_no_email: 'Noch keine E-Mail',
-
   settings_edit_email: 'E-Mail ändern',
   settings_logout: 'Abmelden',
   settings_old_password: 'Aktuelles Passwort',
@@ -124,12 +118,10 @@ export const auth: Table = {
   register_apple_help: 'Die Anmeldung klappt nicht? Schreib uns eine E-Mail an {0}.',
   inventory_not_enough_gold_title: 'Du hast nicht genug Gold.',
   purchase_error: 'Das hat nicht geklappt. Passiert es wieder, schreib uns: {0}',
-
   gdpr_message: 'Bevor sich das Tor öffnet: ein Wort über die Regeln des Dorfes und darüber, was wir von dir wissen.',
   gdpr_gdpr: 'Ich bin mindestens {0} Jahre alt.',
   gdpr_tos_privacy_policy: 'Ich akzeptiere die Nutzungsbedingungen und die Datenschutzerklärung.',
   tos_accept: 'Akzeptieren',
-
   accept_all: 'Alle akzeptieren',
   decline_all: 'Alle ablehnen',
   cookie_banner_description_1: 'Wir nutzen Cookies, damit du angemeldet bleibst und, wenn du zustimmst, um Fehler zu finden und Werbung zu zeigen.',
@@ -145,7 +137,6 @@ export const auth: Table = {
   cookie_ads_title: 'Werbung',
   cookie_ads_description: 'Lässt unsere Partner Werbung zeigen. Wer sie anschaut, bekommt Belohnungen.',
   cookie_ads_description_ad_technology_providers: 'Wer unsere Partner sind',
-
   deletion_schedule_info_1: 'Tage, bis dieses Konto gelöscht wird: {0}.',
   deletion_schedule_info_2: 'Möchtest du doch lieber bleiben? Dann bleiben auch deine Spielfigur, deine Gegenstände und deine Freunde.',
   deletion_schedule_restore_account: 'Mein Konto behalten',

@@ -1,13 +1,10 @@
 import type {Table} from '~/base/texts/strings'
 
 export const chat: Table = {
-  // The lobby. {0} is a player.
   chat_lobby_welcome: 'Willkommen am Feuer. Seid nett: Einige hier sind bald tot.',
   chat_lobby_joined: '{0} setzt sich ans Feuer.',
   chat_lobby_left: '{0} ist gegangen.',
   chat_start_countdown: 'Das Spiel beginnt in {0} s.',
-
-  // The course of a game
   chat_day_discussion_intro: 'Tag {0}. Redet, hört zu und findet heraus, wer lügt.',
   chat_werewolves_night_intro: 'Nacht {0}. Tippt auf eure Beute und einigt euch: Nur das Rudel liest mit.',
   chat_zombie_night_intro: 'Nacht {0}. Tippt auf den nächsten Bissen. Nur Zombies lesen mit.',
@@ -24,8 +21,6 @@ export const chat: Table = {
   chat_tie: 'Das Spiel ist vorbei, und niemand hat gewonnen.',
   chat_roses_received: '{0} schenkt dir Rosen: {1}.',
   chat_roses_given: 'Du schenkst {0} Rosen: {1}.',
-
-  // How somebody died
   chat_player_died: '{0} ist tot.',
   chat_died_werewolves: '{0} wurde von Werwölfen getötet.',
   chat_died_serial_killer: '{0} wurde im Dunkeln erstochen.',
@@ -40,8 +35,32 @@ export const chat: Table = {
   chat_died_trap: '{0} ist in eine Falle getappt.',
   chat_died_lightning: '{0} wurde vom Blitz getroffen.',
   chat_died_eaten: '{0} wurde verspeist.',
-
-  // The weather of a day: {0} is the day, {1} one of those below.
+  chat_died_avenger: '{0} wurde vom Rächer mit ins Grab genommen.',
+  chat_died_corruptor: '{0} wurde vom Verderben verzehrt.',
+  chat_died_illusion: '{0} ist mit der Illusion verschwunden.',
+  chat_died_drowned: '{0} ist einem Lied ins Wasser gefolgt.',
+  chat_died_blight: '{0} ist an der Seuche gestorben.',
+  chat_died_shapeshifter: '{0} wurde vom Gestaltwandler getötet.',
+  chat_died_horseman: '{0} wurde vom kopflosen Reiter niedergeritten.',
+  chat_died_gift: '{0} hat ein tödliches Geschenk geöffnet.',
+  chat_died_prayer: '{0} wurde von einem Gebet niedergestreckt.',
+  chat_died_deal: '{0} hat den Preis eines Handels bezahlt.',
+  chat_died_sacrifice: '{0} hat sich für die anderen geopfert.',
+  chat_died_visit: '{0} hat im falschen Haus übernachtet.',
+  chat_died_bound: '{0} war gebunden und musste mit in den Tod.',
+  chat_died_wounds: '{0} ist den Wunden erlegen.',
+  chat_died_sword: '{0} wurde mit einem Schwert erschlagen.',
+  chat_died_bandits: '{0} wurde von Banditen getötet.',
+  chat_died_instigator: '{0} wurde vom Anstifter getötet.',
+  chat_died_evil_detective: '{0} wurde vom bösen Detektiv getötet.',
+  chat_died_party_wolf: '{0} wurde vom Partywolf getötet.',
+  chat_died_mistake: '{0} hat auf den Falschen gezielt und dafür bezahlt.',
+  chat_died_cellmate: '{0} wurde von einem Mitgefangenen getötet.',
+  chat_died_convicted: '{0} wurde vom Richter verurteilt.',
+  chat_died_meteor: '{0} wurde von einem Meteor getroffen.',
+  chat_died_rock: '{0} hat einen Stein zu viel abbekommen.',
+  chat_died_sect: '{0} ist dem Sektenführer in den Tod gefolgt.',
+  chat_died_sacrificed: '{0} wurde von der Sekte geopfert.',
   chat_day_discussion_intro_today_weather: 'Tag {0}. {1}',
   chat_day_discussion_intro_today_weather_sun: 'Die Sonne scheint.',
   chat_day_discussion_intro_today_weather_fog: 'Nebel liegt über dem Dorf: Niemand sieht, wer für wen stimmt.',
@@ -50,8 +69,6 @@ export const chat: Table = {
   chat_day_discussion_intro_today_weather_rain: 'Es regnet, und der Regen wäscht Geheimnisse fort.',
   chat_day_discussion_intro_today_weather_blizzard: 'Ein Schneesturm lässt einige von euch festfrieren.',
   chat_day_discussion_intro_today_weather_heatwave: 'Eine Hitzewelle liegt über dem Dorf.',
-
-  // Lines
   game_ability_whisper_from: '{0} flüstert dir zu',
   game_ability_whisper_to: 'Du flüsterst {0} zu',
   role_ability_highlight_chat_msg_name: 'Hervorgehobene Nachricht',
@@ -61,8 +78,6 @@ export const chat: Table = {
   chat_anonymous_werewolf: 'Werwolf {0}',
   tutorial_v2_player_answer: 'Deine Antwort:',
   chat_find_seat: '{0} im Dorf zeigen',
-
-  // Reading and writing
   chat_label: 'Chat',
   chat_to_newest: 'Zu den neuesten Zeilen',
   game_chat_new_message: 'Neue Nachrichten: {0}',
@@ -79,8 +94,6 @@ export const chat: Table = {
   chat_not_concussed: 'Dir brummt der Schädel. Du kannst jetzt nicht schreiben.',
   chat_not_corrupted: 'Du bist verdorben. Heute kannst du nicht schreiben.',
   chat_open: 'Chat öffnen',
-
-  // Its tabs
   chat_tab_public: 'Dorf',
   chat_tab_werewolf: 'Rudel',
   chat_tab_zombie: 'Zombies',
@@ -91,8 +104,6 @@ export const chat: Table = {
   chat_tab_ferryman: 'Fähre',
   chat_tab_jailer: 'Kerker',
   chat_tab_warden: 'Zelle',
-
-  // The lobby's chat panel
   lobby_start_game: 'Spiel starten',
   lobby_start_starting: 'Es geht los …',
   lobby_start_more_players_required: 'So viele fehlen noch: {0}',

@@ -2,8 +2,6 @@ import type {Table} from '~/base/texts/strings'
 
 export const controls: Table = {
   roles_modal_all: 'Alle',
-
-  // The night
   night_asleep_title: 'Du schläfst tief und fest',
   night_asleep_msg: 'Jemand hat dich schlafen geschickt. Heute Nacht kannst du nichts tun.',
   night_concussed_title: 'Dir brummt der Schädel',
@@ -19,37 +17,37 @@ export const controls: Table = {
   night_mood_4: 'Ein Käuzchen ruft zweimal. Niemand antwortet.',
   night_mood_5: 'Nur wenige Fenster sind noch hell. Deins ist eines davon.',
   day_dead_msg: 'Du bist tot. Was du schreibst, hören die anderen Toten.',
-
-  // Roles of the game
   ranked_lobby_roles_message: 'Die Rollen eines Ranglistenspiels bleiben geheim, bis es beginnt.',
   drafting_lobby_roles_message: 'Die Rollen werden gewählt, wenn das Spiel beginnt.',
   roles_in_game: 'Rollen in diesem Spiel',
   roles_dead_of: '{1} von {0} tot',
   roles_all_dead: 'Tot',
   roles_yours: 'Du',
+  roles_random_could_have_been: 'Deine zufällige Rolle hätte auch sein können: {0}',
   roles_random_excluded: 'Zufällige Rollen werden nie: {0}',
-
-  // Voting to start
   vote_to_start: 'Für den Start stimmen',
   vote_to_start_remove_vote: 'Stimme zurücknehmen',
   vote_to_start_info: 'Der Tisch muss nicht voll sein. Sobald genug von euch zustimmen, geht es los.',
   vote_to_start_required: 'So viele Stimmen fehlen noch: {0}',
   vote_to_start_min_player: 'Mindestens {0} Spieler müssen da sein, bevor das Spiel beginnen kann.',
-
-  // Skipping the discussion
   vote_to_skip: 'Besprechung überspringen',
   vote_to_skip_take_back: 'Weiterreden',
   vote_to_skip_discussion_title: 'Genug geredet?',
   vote_to_skip_discussion_msg: 'Du stimmst dafür, die Besprechung zu beenden und gleich zum Galgen zu gehen.',
   vote_to_skip_discussion_msg2: 'Sie endet, wenn genug Spieler zustimmen. Bis dahin kannst du es dir anders überlegen.',
-
-  // Watching
   spectator_intro_msg: 'Du gibst deinen Platz auf und schaust dem Spiel zu.',
   spectator_info_msg: 'Du liest bei den Toten mit und kannst mit ihnen reden.',
   spectator_info_msg_maybe_no_death_chat: 'Du kannst mit den Toten reden, es sei denn, der Gastgeber hat ihren Chat geschlossen.',
   spectator_join_game_msg: 'Bis das Spiel beginnt, kannst du dich wieder auf einen freien Platz setzen.',
-
-  // Other buttons
+  control_roles: 'Rollen',
+  control_start: 'Start',
+  control_skip: 'Weiter',
+  control_talk: 'Reden',
+  control_pass: 'Abgeben',
+  control_voice: 'Mikro',
+  control_chat: 'Chat',
+  control_listen: 'Lauschen',
+  control_new: 'Neu',
   admin_end_phase: 'Diese Phase beenden',
   admin_kill_dummies: 'Die Bots wegschicken',
   admin_all_vote: 'Alle für einen Spieler stimmen lassen',
@@ -61,15 +59,11 @@ export const controls: Table = {
   role_warden_eavesdrop: 'An der Zelle lauschen',
   role_sorcerer_chat_listen: 'Das Rudel belauschen',
   chat_read: 'Chat lesen: {0}',
-
-  // Emojis
   show_emojis_animations: 'In deinen Spielen stehen Emojis still. Das kannst du in den Einstellungen ändern.',
   emojis_play: 'Bewegen lassen',
   emojis_pause: 'Stillhalten',
   emoji_send: 'Senden: {0}',
   emoji_mark: 'Liebling: {0}',
-
-  // Roses
   roses_use_roses_single: 'Für einen Spieler',
   roses_use_roses_all: 'Für den ganzen Tisch',
   roses_single_info: 'Wer hat sie verdient?',

@@ -3,16 +3,15 @@ import type {Table} from '~/base/texts/strings'
 export const dashboard: Table = {
   loot_box_shop: 'Laden',
   wrapped: 'Dein {0}',
-
   dashboard_loot_boxes: 'Öffne deine Truhen',
   navbar_news: 'Neues',
+  dashboard_load_failed: 'Dein Hab und Gut ließ sich nicht laden',
   navbar_friend_requests: 'Freunde: {0|# Anfrage|# Anfragen}',
   navbar_messages: '{0|# ungelesene Nachricht|# ungelesene Nachrichten}',
   navbar_fullscreen: 'Ganzer Bildschirm',
   navbar_leave_fullscreen: 'Ganzen Bildschirm verlassen',
   browser_outdated_title: 'Dein Browser ist zu alt',
   browser_outdated_msg: 'Du benutzt Safari 13, und damit läuft das Spiel leider nicht. Aktualisiere Safari oder nimm einen anderen Browser.',
-
   dashboard_play_with_friends: 'Mit Freunden',
   dashboard_sandbox_mode: 'Sandkasten',
   game_language_title: 'In welcher Sprache spielst du?',
@@ -32,7 +31,6 @@ export const dashboard: Table = {
   settings_lang_czech: 'Tschechisch',
   game_language: 'Sprache im Spiel: {0}',
   play_nothing_open: 'Im Moment ist kein Spiel offen.',
-
   dashboard_not_enough_wins: 'Noch nicht ganz',
   ranked_games_not_enough_wins: 'Für Ranglistenspiele brauchst du {0|# Sieg|# Siege}. Du hast {1}.',
   advanced_games_not_enough_wins: 'Für Spiele für Fortgeschrittene brauchst du {0|# Sieg|# Siege}. Du hast {1}.',
@@ -40,8 +38,8 @@ export const dashboard: Table = {
   early_bird_title: 'Für frühe Vögel',
   early_bird_msg: 'Du gehörst zu den Ersten, die das hier ausprobieren. Bring andere frühe Vögel mit.',
   early_bird_start: 'Spiel starten',
+  update_app_available: 'Auf die neue Version aktualisieren',
   update_app_update_game_mode_message: 'Dein {0} ist zu alt für: {1}. Aktualisiere es und komm wieder.',
-
   ban_title: 'Das Tor bleibt für dich zu',
   ban_info_until: 'Du kannst wieder spielen am',
   ban_reason: 'Grund',
@@ -57,7 +55,6 @@ export const dashboard: Table = {
   report_reason_game: 'Gegen das eigene Team gespielt',
   report_reason_username: 'Unpassender Name',
   report_reason_other: 'Etwas anderes',
-
   warning_previous_running_title: 'Dein letztes Spiel läuft noch',
   warning_previous_running_msg: 'Dort lebst du noch. Beginnst du ein neues, gibst du jenes auf.',
   warning_previous_running_positive: 'Neues Spiel',

@@ -9,7 +9,6 @@ export const dialogs: Table = {
   firefox_fingerprinting_msg_2: 'Du kannst den Schutz nur für unsere Seite ausschalten. So geht es:',
   window_size_change_title: 'Neues Fenster, neue Ordnung?',
   window_size_changed_description: 'Dein Fenster hat sich stark verändert. Lade neu, und das Dorf passt sich an.',
-
   reward_background: 'Hintergrund',
   reward_battle_pass_coins: 'Battle-Pass-Münzen',
   reward_card_loot_box: 'Kartentruhe',

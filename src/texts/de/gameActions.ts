@@ -8,4 +8,5 @@ export const gameActions: Table = {
   game_refused_gone: 'Dieses Spiel ist vorbei oder ohne dich weitergezogen.',
   game_refused_outdated: 'Für dieses Spiel brauchst du eine neuere Version von Brindlemoor. Bitte aktualisiere.',
   role_yule_wolf_hint_blocked_title: 'Der Julwolf schaut zu',
+  role_yule_wolf_hint_blocked_wolf_msg: 'Einen Werwolf halten die Bänder nicht. Aber die anderen darin achten darauf, wie du abstimmst.',
 }

@@ -3,7 +3,6 @@ import type {Table} from '~/base/texts/strings'
 export const gameOver: Table = {
   game_over: 'Das Spiel ist aus',
   game_over_continue: 'Weiter',
-
   game_over_win_villagers: 'Das Dorf ist sicher',
   game_over_win_werewolves: 'Das Dorf gehört den Werwölfen',
   game_over_win_lovers: 'Die Liebe hat gesiegt',
@@ -43,7 +42,6 @@ export const gameOver: Table = {
   game_over_win_third_column: 'Die dritte Spalte hat gewonnen',
   game_over_win_fourth_column: 'Die vierte Spalte hat gewonnen',
   game_over_win_fifth_column: 'Die fünfte Spalte hat gewonnen',
-
   game_over_xp_village: 'Sieg mit dem Dorf',
   game_over_xp_werewolves: 'Sieg mit den Werwölfen',
   game_over_xp_fool: 'Sieg als Narr',
@@ -54,6 +52,7 @@ export const gameOver: Table = {
   game_over_xp_sect: 'Sieg mit der Sekte',
   game_over_xp_cupid: 'Sieg mit den Verliebten',
   game_over_xp_lover: 'Sieg mit deinem Schatz',
+  game_over_xp_row: 'Sieg mit deiner Reihe',
   game_over_xp_tie: 'Niemand hat gewonnen',
   game_over_xp_custom_game: 'Eigenes Spiel',
   game_over_xp_crazy_fun_game: 'Verrückter Spaß',
@@ -61,6 +60,7 @@ export const gameOver: Table = {
   game_over_xp_bomber: 'Sieg als Bombenleger',
   game_over_xp_corruptor: 'Sieg als Verderber',
   game_over_xp_cannibal: 'Sieg als Kannibale',
+  game_over_xp_assassin: 'Sieg als Attentäter',
   game_over_xp_illusionist: 'Sieg als Illusionist',
   game_over_xp_bandit: 'Sieg mit den Banditen',
   game_over_xp_alchemist: 'Sieg als Alchemist',
@@ -89,7 +89,6 @@ export const gameOver: Table = {
   game_ability_bonus_xp_friends: 'Rollenkarte: Freunde',
   game_ability_bonus_xp_clan: 'Rollenkarte: Clan',
   game_ability_bonus_xp_talisman: 'Rollenkarte: Talisman',
-
   game_over_play_again: 'Noch ein Spiel',
   game_over_play_again_with_friends: 'Noch eins mit Freunden',
   custom_play_again_waiting: 'Warten auf den Gastgeber',
@@ -98,7 +97,6 @@ export const gameOver: Table = {
   rewards_free_coins: 'Gratismünzen',
   rewards_double_your_xp: 'Verdopple deine Erfahrung',
   rewards_double_xp: 'Doppelte XP',
-
   game_over_stats_title: 'Das hat dir dieses Spiel gebracht',
   game_over_xp_total: 'Erfahrung',
   game_over_level_up: 'Level {0}!',
@@ -116,7 +114,6 @@ export const gameOver: Table = {
   game_ability_clan_quest_time_reduce: 'Die Quest deines Clans endet {0|# Minute|# Minuten} früher.',
   warning_max_xp_limit_reached: 'Mehr Erfahrung gibt es heute nicht: Du hast dir alle verdient.',
   warning_max_role_cards_limit_reached: 'Fürs Erste hast du dir alle Rollenkarten verdient. Neue gibt es ab {0}.',
-
   no_rewards: 'Diesmal keine Belohnung. Das nächste Spiel bringt welche!',
   game_over_award_late: 'Deine Belohnungen sind unterwegs …',
   game_over_award_missing: 'Deine Belohnungen sind hier nicht angekommen. Verloren ist nichts: Sie warten zu Hause auf dich.',
@@ -127,16 +124,13 @@ export const gameOver: Table = {
   game_over_roles: 'Rollen dieses Spiels',
   game_over_send_rose: 'Eine Rose schenken',
   game_over_players: 'Spieler',
-
   honor_select_player: 'Wem gebührt die Ehre?',
   honor_explained: 'Ein Dankeschön an jemanden, der gut gespielt hat. Es kostet dich nichts.',
   honor_skip: 'Überspringen',
   honor_player: '{0} ehren',
-
   game_feedback_question: 'Wie war dieses Spiel?',
   game_feedback_good: 'Gut',
   game_feedback_bad: 'Nicht gut',
   game_feedback_thanks: 'Danke!',
-
   game_mode_win_requirements_reached: 'Du hast oft genug gewonnen und darfst jetzt auch das spielen:',
 }

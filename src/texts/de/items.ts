@@ -2,7 +2,6 @@ import type {Table} from '~/base/texts/strings'
 
 export const items: Table = {
   inventory_talisman_role: 'Talisman: {0}',
-
   role_cards_gold_reward: 'Gold von deiner Rollenkarte',
   ranked_gold_reward: 'Gold aus der Ranglisten-Saison',
   loot_box_reason_level_up: 'Neues Level',

@@ -11,8 +11,6 @@ export const roles: Table = {
   team_info_werewolves: 'die Werwölfe. Tötet, bis das Dorf euch nicht mehr überstimmen kann.',
   team_info_solo: 'Du spielst allein und gewinnst, wenn nur noch du am Leben bist.',
   team_info_solo_team: 'Du beginnst allein und baust dir ein eigenes Team. Ihr gewinnt zusammen, wenn sonst niemand übrig ist.',
-
-  // Random roles
   role_random_villager_regular_name: 'Zufälliger Dorfbewohner',
   role_random_villager_strong_name: 'Zufälliger starker Dorfbewohner',
   role_random_werewolf_name: 'Zufälliger Werwolf',
@@ -21,8 +19,6 @@ export const roles: Table = {
   role_random_all_name: 'Irgendeine Rolle',
   role_random_all_description: 'Dahinter kann alles stecken. Es entscheidet sich, wenn das Spiel beginnt.',
   role_random_one_of: 'Wird zu Beginn des Spiels eine dieser Rollen: {0}',
-
-  // The village
   role_villager_name: 'Dorfbewohner',
   role_villager_description: 'Keine besonderen Kräfte: nur scharfe Augen, ein Mundwerk und eine Stimme. Hör tagsüber zu, finde die Lügner und überzeuge die anderen.',
   role_seer_name: 'Seher',
@@ -133,15 +129,11 @@ export const roles: Table = {
   role_cursed_human_name: 'Verfluchter',
   role_cursed_human_description: 'Du bist ein ganz normaler Dorfbewohner, bis dich die Werwölfe angreifen. Dann stirbst du nicht: Du wirst einer von ihnen.',
   role_president_name: 'Präsident',
-
-  // With plans of their own
   role_instigator_name: 'Anstifter',
   role_instigator_description: 'Du beginnst mit zwei Rekruten aus verschiedenen Teams, und ihr gewinnt zu dritt. Tagsüber kannst du ihnen Nachrichten schicken. Sind beide tot, tötest du jede Nacht einen Spieler.',
   role_lurker_name: 'Herumtreiber',
   role_lurker_description: 'Noch gehörst du zu niemandem. Das erste Team, das nachts zu dir kommt, nimmt dich auf, und von da an gewinnst du mit ihm.',
   role_assassin_name: 'Attentäter',
-
-  // The werewolves
   role_werewolf_name: 'Werwolf',
   role_werewolf_description: 'Stimm jede Nacht mit den anderen Werwölfen ab, wen ihr tötet. Schau tagsüber so unschuldig drein, wie du kannst.',
   role_sorcerer_name: 'Hexenmeister',
@@ -195,16 +187,12 @@ export const roles: Table = {
   role_kitten_wolf_description: 'Du bist viel zu niedlich, um gefährlich zu sein. Wenn du stirbst, wird das nächste Opfer der Werwölfe nicht getötet: Es wird einer von ihnen.',
   role_stubborn_werewolf_name: 'Sturer Werwolf',
   role_stubborn_werewolf_description: 'Du bist schwer totzukriegen. Der erste tödliche Angriff verwundet dich nur.',
-
-  // Those who win by votes
   role_headhunter_name: 'Kopfjäger',
   role_headhunter_description: 'Du hast von Anfang an ein Ziel. Stimmt das Dorf es hinaus, gewinnst du allein. Stirbt es auf andere Weise, gehörst du zum Dorf.',
   role_fool_name: 'Narr',
   role_fool_description: 'Bring das Dorf dazu, dich hinauszustimmen, und du gewinnst. Warum, muss sonst niemand verstehen.',
   role_anarchist_name: 'Anarchist',
   role_anarchist_description: 'Du gewinnst, sobald das Dorf drei Unschuldige hinausgestimmt hat. Mit einem Aufstand lässt du die nächste Abstimmung ausfallen.',
-
-  // Those who kill for themselves
   role_serial_killer_name: 'Serienmörder',
   role_serial_killer_description: 'Töte jede Nacht einen Spieler. Du gewinnst, wenn nur noch du am Leben bist.',
   role_arsonist_name: 'Brandstifter',

@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const rules: Table = {
-  // The own role
   reveal_role_starting: 'Die erste Nacht beginnt in {0}',
   reveal_now: 'Meine Rolle jetzt zeigen',
   reveal_choose_role: 'Wähl deine Rolle',
@@ -15,8 +14,6 @@ export const rules: Table = {
   xmas_event_title: 'Weihnachten',
   newyear_event_title: 'Neujahr',
   event_title_empty_placeholder: 'Eine besondere Zeit',
-
-  // The book of roles
   roles_modal_classic: 'Schnell',
   roles_modal_description: 'Alle, die nebenan wohnen könnten. Tippe auf eine Rolle, um mehr zu lesen.',
   roles_modal_setups: 'Wer in welcher Art von Spiel am Tisch sitzt.',
@@ -26,8 +23,6 @@ export const rules: Table = {
   role_aura_seer_unknown_targets: 'Als unbekannt gezeigt: {0}',
   role_card_advanced_roles: 'Fortgeschrittene Rollen',
   role_card_base_role: 'Fortgeschrittene Rolle von',
-
-  // How the player has done with a role
   role_converted_zombie_name: 'Gebissener Dorfbewohner',
   role_converted_werewolf_name: 'Verwandelter Werwolf',
   stats_player_role_stats_as: 'Als {0}',
@@ -59,8 +54,6 @@ export const rules: Table = {
   stats_last_win_time: 'Letzter Sieg',
   stats_last_lose_time: 'Letzte Niederlage',
   stats_last_tie_time: 'Letztes Unentschieden',
-
-  // Questions and answers
   faq_course_title: 'Wie läuft ein Spiel ab?',
   faq_course_text: 'Alle bekommen eine geheime Rolle. Nachts wählen die Werwölfe ein Opfer, und andere Rollen tun, was sie können. Tagsüber redet das Dorf, und dann stimmt es ab.\nNacht und Tag wechseln sich ab, bis eine Seite gewonnen hat.',
   faq_win_title: 'Wann habe ich gewonnen?',
@@ -91,8 +84,6 @@ export const rules: Table = {
   talk_to_a_mentor: 'Mit einem Mentor reden',
   support_message_info1: 'Mentoren sind Spieler, die das Dorf gut kennen. Frag sie, was du willst.',
   support_start_chat: 'Einem Mentor schreiben',
-
-  // The rules of the house
   rule_kind_title: 'Sei nett',
   rule_kind_text: 'Werft euch vor, Werwölfe zu sein, und sonst nichts. Keine Beleidigungen, kein Hass, keine Drohungen: egal wie jemand aussieht, was er glaubt oder wen er liebt.',
   rule_team_title: 'Spiel für dein Team',
@@ -126,8 +117,6 @@ export const rules: Table = {
   rule_promise_text: 'Du hast alles gelesen? Dann versprich, fair zu spielen. Dafür gibt es einen Stern.',
   ban_pan_promise: 'Versprochen',
   ban_pan_promise_2: 'Du hast es versprochen. Der Stern gehört dir.',
-
-  // The help
   help_title: 'Hilfe',
   help_questions: 'Fragen',
   help_intro: 'So funktioniert es',
@@ -137,8 +126,6 @@ export const rules: Table = {
   help_contact: 'Weißt du nicht weiter?',
   help_contact_more: 'Schreib uns. Wir lesen alles.',
   help_contact_write: 'Schreib uns',
-
-  // The first steps
   tutorial_intro_0_title: 'Einer von ihnen ist ein Werwolf',
   tutorial_intro_0_message: 'Sie wohnen Tür an Tür. Wer es ist, weiß nur der Werwolf selbst; die anderen müssen es herausfinden.',
   tutorial_intro_1_title: 'Nachts jagt der Werwolf',

@@ -20,7 +20,6 @@ export const seats: Table = {
   role_siren_enchanted_hint_msg: 'Der Gesang der Sirene lässt dich nicht mehr los. Bald ruft sie dich vielleicht ins Wasser.',
   role_toxic_wolf_poison_hint: 'Vergiftet',
   role_toxic_wolf_poison_hint_msg: 'Der Giftwolf hat diesen Spieler vergiftet. Greift ihn das Rudel heute Nacht an, kann ihn nichts schützen.',
-
   role_sect_member: 'Sektenmitglied',
   role_lover: 'Verliebt',
   cupid_lover_hint: 'Deine Pfeile haben {0} und {1} getroffen. Sie leben und sterben zusammen.',
@@ -32,33 +31,28 @@ export const seats: Table = {
   role_lurker_converted_hint_title: 'Herumtreiber',
   role_lurker_converted_hint_description: 'Der Herumtreiber hat sich für eine Seite entschieden: {0}.',
   role_lurker_converted_hint_description_non_villager: 'Der Herumtreiber hat sich für eine Seite entschieden, und es ist nicht deine.',
-
   you_are_glitched: 'Der Verderber hat dich erwischt. Niemand versteht, was du sagst, und wenn der Tag endet, stirbst du.',
   cleaned_role_visible_hint: 'Du kennst diese Rolle. Sonst niemand.',
   no_role_reveal: 'Dieser Spieler hat seine Rolle mit ins Grab genommen.',
   hero_game_hint_msg: '{0} hat das Dorf verlassen. Niemand weiß, welche Rolle das war.',
   revealed_role_hint: 'Diese Rolle wurde den anderen gezeigt.',
   weather_blizzard_you_are_frozen: 'Der Schneesturm hat dich eingefroren. Bis er vorbei ist, kannst du nichts tun.',
-
   role_blind_werewolf_view_killer: 'Mörder',
   role_blind_werewolf_view_regular_villager: 'Dorfbewohner',
   role_blind_werewolf_view_strong_villager: 'Starker Dorfbewohner',
   role_blind_werewolf_view_voting: 'Stimmenjäger',
-
   hot_potato_pass_the_bomb: 'Bombe weitergeben',
   hot_potato_pass_the_bomb_title: 'Sie tickt!',
   hot_potato_pass_the_bomb_message: 'Drück diesem Spieler die Bombe in die Hand, bevor sie hochgeht.',
   hot_potato_role_known_hint: 'Dieser Spieler ist auf deiner Seite. Willst du ihm wirklich die Bombe geben?',
   seat_pass_the_bomb_to: 'Bombe an {0} weitergeben',
   seat_all_vote_for: 'Alle stimmen für {0}',
-  // Over the board, for a moment
   news_role: 'Deine neue Rolle: {0}',
   news_lover: 'Du bist verliebt in {0}',
   news_recruit: 'Du wurdest angeworben',
   news_sect_member: 'Du gehörst jetzt zur Sekte',
   news_double_votes: 'Stimmen zählen doppelt, im Dunkeln',
   news_hidden_votes: 'Ein Sturm verbirgt die Stimmen',
-
   seat_roses_for_all: '{0} schenkt allen eine Rose',
   seat_trades_roses: 'Möchte Rosen tauschen',
   seat_votes: 'Stimmen: {0}',

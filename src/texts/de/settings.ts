@@ -6,7 +6,6 @@ export const settings: Table = {
   settings_page_game: 'Im Spiel',
   settings_page_people: 'Leute',
   settings_not_saved: 'Das Dorf hat dich nicht gehört. Es hat sich nichts geändert, bitte versuch es noch einmal.',
-
   settings_sound: 'Ton',
   settings_sound_effects: 'Geräusche',
   settings_sound_effects_volume: 'Lautstärke der Geräusche',
@@ -26,7 +25,6 @@ export const settings: Table = {
   settings_news_ranked_roles: 'Neue Rollen in Ranglistenspielen',
   settings_news_ranked_season: 'Ranglisten-Saisons',
   settings_news_battle_pass: 'Neue Battle-Pässe',
-
   settings_village: 'Das Dorf',
   settings_web_avatar_scale: 'Größe der Figuren',
   settings_invert_layout: 'Anordnung spiegeln',
@@ -51,7 +49,6 @@ export const settings: Table = {
   settings_show_death_animations: 'Tode',
   settings_animation_hero: 'Helden, die einspringen',
   settings_avatar_fade_in: 'Figuren blenden ein',
-
   settings_friends: 'Freundschaftsanfragen',
   settings_allow_friend_requests: 'Andere dürfen mich als Freund anfragen',
   settings_allow_friend_request_messages: 'Sie dürfen etwas dazuschreiben',
@@ -62,7 +59,6 @@ export const settings: Table = {
   clan_notifications_updates: 'Wer kommt und wer geht',
   chat_mentions: 'Nachrichten, die mich erwähnen',
   settings_clan_quests_available: 'Neue Quests',
-
   settings_group_app: 'Das Spiel',
   settings_group_account: 'Du',
   settings_group_gifts: 'Geschenke und Belohnungen',
@@ -96,7 +92,6 @@ export const settings: Table = {
   settings_legal_credits: 'Mitwirkende',
   settings_legal_credits_msg: 'In Brindlemoor steckt die Arbeit vieler großzügiger Menschen. Danke!',
   cookie_settings: 'Cookie-Einstellungen',
-
   settings_signed_in_as: 'Angemeldet als {0}',
   settings_version: 'Version {0}',
   settings_confirm_logout: 'Das Dorf für heute verlassen? Du kannst dich jederzeit wieder anmelden.',
@@ -104,17 +99,14 @@ export const settings: Table = {
   settings_logout_of_all_devices_info: 'Du wirst hier und auf allen anderen Geräten von {0} abgemeldet.',
   guest_settings_logout_warning: 'Ohne Anmeldung findet niemand diese Figur wieder: Alles wäre verloren. Verbinde vorher ein Konto.',
   link_account_link: 'Konto verbinden',
-
   settings_change_language_confirm: 'Sprache ändern: {0}?',
   settings_add_new_language: 'Hilf uns bei einer weiteren Sprache',
   settings_language_not_loaded: 'Diese Sprache ist nicht angekommen. Prüf deine Verbindung und versuch es noch einmal.',
-
   blocked_players: 'Blockierte Spieler',
   no_blocked_players: 'Du hast niemanden blockiert.',
   friends_unblock: 'Freigeben',
   unblock_player_deprecated: '{0} freigeben? Dann liest du wieder, was da geschrieben wird, und ihr könnt euch in Spielen begegnen. Im Profil kannst du jederzeit wieder blockieren.',
   unblock_player_failed: '{0} ist noch blockiert: Das Dorf hat nicht geantwortet. Bitte versuch es noch einmal.',
-
   filter_all_items: 'Alle Gegenstände',
   keyboard_layout_alphabetical: 'Alphabetisch',
   keyboard_layout_french: 'Französisch',
