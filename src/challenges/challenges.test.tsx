@@ -4,13 +4,13 @@ import {DAY} from '~/base/durations'
 import {modalActionCreators} from '~/base/modals'
 import {ApiClient} from '~/challenges/api'
 import {MODAL_CHALLENGE_EQUIP_TALISMAN, MODAL_CHALLENGES} from '~/challenges/dialogIds'
-import {claimChallengeRewards} from '~/challenges/operations/claim'
+import {claimChallengeRewards, shuffleChallenge} from '~/challenges/operations/claim'
 import {getChallengesProgress} from '~/challenges/operations/load'
 import {Challenges} from '~/challenges/records'
 import {challengesSelectors} from '~/challenges/state'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {ServerUrlManager} from '~/base/http/serverUrls'
-import {loadInventory} from '~/inventory/operations/inventory'
+import {loadInventory, unequipAllTalismans} from '~/inventory/operations/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {lastGameSet, modeSelectors} from '~/play/state/modes'
 import {ApiClient as CardsApiClient} from '~/rolecards/api'
@@ -20,7 +20,8 @@ import {openLootBox} from '~/shop/lootBoxes/operations'
 import {lootBoxOpenedItems} from '~/shop/lootBoxes/state'
 import {pendingReward} from '~/shop/rewards/state'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
-import {advanceChallenges} from '../../server/core/challenges.ts'
+import {catalogue} from '../../server/core/catalogue.ts'
+import {advanceChallenges, giveShuffleVouchers} from '../../server/core/challenges.ts'
 import {addRandomCards, roleCardsOf} from '../../server/core/roleCards/owners.ts'
 import {villagers} from '../../server/core/villagers.ts'
 import {press, SLOW, visitShop} from '../../tests/visitShop'
@@ -164,6 +165,27 @@ test('a shuffle replaces the chosen challenge and uses up the one of the day', a
     [0, false],
   )
   await expect(ApiClient.shuffleChallenge({id: first!})).rejects.toMatchObject({code: 409})
+})
+
+test('talismans that the server equips for a shuffled challenge show as equipped', async () => {
+  const {dispatch, read, world, owned, load, challenges} = await visit()
+  const player = villagers(world).find(READY_PLAYER.id)!
+  const equipped = (talismans: readonly {equipped?: boolean}[]) => talismans.filter(({equipped}) => equipped).length
+  for (const {id} of catalogue(world).items.talismans) owned.add('talismans', id)
+  await load()
+  player.profile.challengeTalismanEquipEnabled = true
+  giveShuffleVouchers(world, player, 7)
+
+  // Once through the deck, so that some are drawn beside another challenge with talismans.
+  let equippedInAll = 0
+  for (let shuffle = 0; shuffle < 7; shuffle++) {
+    await act(() => dispatch(unequipAllTalismans()))
+    await act(() => dispatch(shuffleChallenge(challenges().dailyChallengeProgresses[shuffle % 3]!.id)))
+    const count = equipped(owned.ownedTalismans)
+    await vi.waitFor(() => expect(equipped(read(inventorySelectors.inventory)!.ownedTalismans)).toBe(count), SLOW)
+    equippedInAll += count
+  }
+  expect(equippedInAll).toBeGreaterThan(0)
 })
 
 test('talismans are equipped with one tap and unequipped together; an unknown or doubled id adds no cell', async () => {

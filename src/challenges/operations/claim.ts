@@ -5,7 +5,7 @@ import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/challenges/api'
 import {getChallengesProgress, storeChallenges} from '~/challenges/operations/load'
-import type {ChallengeProgress, ChallengeReward, Challenges} from '~/challenges/records'
+import type {ChallengeProgress, ChallengeReward} from '~/challenges/records'
 import {challengesSelectors, claimLoadingSet, shuffleSelectionSet} from '~/challenges/state'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {ownId} from '~/core/state/ownPlayer'
@@ -44,21 +44,13 @@ export const claimChallengeRewards =
       dispatch(modalActionCreators.showAlert({title: strings.reward_claim_failed, msg: strings.reward_claim_advice}))
   }
 
-const talismanChallengeId = (challenges: Challenges | undefined) =>
-  challenges?.dailyChallengeProgresses.find(({talismanIds}) => talismanIds)?.id
-
 export const shuffleChallenge =
   (id: string): Operation<Promise<void>> =>
-  async (dispatch, getState) => {
-    const oldId = talismanChallengeId(challengesSelectors.challenges(getState()))
+  async dispatch => {
     const reload = () => dispatch(getChallengesProgress(true))
     // The selection ends at once, so that a second tap cannot spend another shuffle.
     dispatch(shuffleSelectionSet({isActive: false}))
-    const isShuffled = await succeeds(async () => {
-      const newId = talismanChallengeId(await dispatch(storeChallenges(ApiClient.shuffleChallenge({id}), reload)))
-      // The server may have equipped the talismans of the new challenge.
-      if (newId && newId !== oldId) void dispatch(loadInventory())
-    })
+    const isShuffled = await succeeds(() => dispatch(storeChallenges(ApiClient.shuffleChallenge({id}), reload)))
     if (isShuffled) return
     void reload()
     dispatch(modalActionCreators.showAlert({title: strings.challenges_shuffle_failed, msg: strings.load_failed_advice}))

@@ -5,19 +5,29 @@ import {ApiClient} from '~/challenges/api'
 import type {Challenges} from '~/challenges/records'
 import {challengesLoaded, challengesSelectors} from '~/challenges/state'
 import {ApiClient as CoreApiClient} from '~/core/api/client'
+import {loadInventory} from '~/inventory/operations/inventory'
 import {clearLastGame, modeSelectors} from '~/play/state/modes'
 
 const FRESH_MS = 10_000
 const storeInOrder = inOrder()
 
+/** The server may equip the talismans of a daily challenge that is new, by a shuffle or by the day's change. */
+const store =
+  (progressResponse: Challenges): Operation =>
+  (dispatch, getState) => {
+    const knownIds = challengesSelectors.challenges(getState())?.dailyChallengeProgresses.map(({id}) => id)
+    dispatch(challengesLoaded({progressResponse, loadedAt: Date.now()}))
+    if (
+      knownIds &&
+      progressResponse.dailyChallengeProgresses.some(({id, talismanIds}) => talismanIds && !knownIds.includes(id))
+    )
+      void dispatch(loadInventory())
+  }
+
 export const storeChallenges =
   (request: Promise<Challenges>, onOvertaken?: () => unknown): Operation<Promise<Challenges>> =>
   dispatch =>
-    storeInOrder(
-      request,
-      progressResponse => dispatch(challengesLoaded({progressResponse, loadedAt: Date.now()})),
-      onOvertaken,
-    )
+    storeInOrder(request, challenges => dispatch(store(challenges)), onOvertaken)
 
 /** The challenges warn of a game that has not been counted yet; the warning must end with that game. */
 const forgetFinishedGame = (): Operation<Promise<void>> => async (dispatch, getState) => {
