@@ -2,6 +2,7 @@
 import {store} from '~/app/App'
 import {timeout} from '~/base/loads'
 import {Logger} from '~/base/logger'
+import {modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {reuseEqual} from '~/base/reuseEqual'
 import {SCREEN_HOME} from '~/base/screenIds'
@@ -26,6 +27,7 @@ export interface Control {
 /** A player in a hurry: the next press does not wait for late renders. */
 const hurriedDriver = {...driver, settle: () => quiet(45, 300)}
 const BACKGROUND = 'dialog-background'
+const awaitedIds = new Set<string>()
 let controls: HTMLElement[] = []
 
 function describe(element: HTMLElement): Control {
@@ -54,6 +56,18 @@ function look() {
   }
 }
 export type View = ReturnType<typeof look>
+
+/** A screen or dialog shows only once its script has come. */
+async function arrival() {
+  const state = store.getState()
+  const dialog =
+    modalSelectors.modalDataDeprecated(state)?.modalId ?? modalSelectors.visibleModalsData(state).at(-1)?.modalId
+  const id = dialog ?? NavigationService.getCurrentScreenId()
+  if (!id || awaitedIds.has(id)) return
+  awaitedIds.add(id)
+  for (let tries = 0; tries < 30 && !visible(`[data-testid="${id}"]`).length; tries++) await timeout(50)
+  await settle(driver)
+}
 
 function touch(element: HTMLElement, text: string) {
   // A dialog covers the middle of its background.
@@ -113,6 +127,7 @@ export const wander = {
     const pressed = indexes.find(index => touch(controls[index]!, text))
     if (pressed === undefined) await timeout(200)
     await settle(hurriedDriver)
+    await arrival()
     return {pressed, view: look()}
   },
   compareInventory,

@@ -1,6 +1,7 @@
 /** A random walk through the app: outings from home and back, with the checks of `npm run wander`. */
 import {setTimeout as sleep} from 'node:timers/promises'
 import type {Page} from 'playwright-core'
+import {SCREEN_GAME} from '~/base/screenIds'
 import type {Gallery} from '~/gallery/main.web'
 import type {Account} from '~/gallery/row'
 import type {Check, Control, View} from '~/gallery/wander.web'
@@ -20,8 +21,8 @@ export interface WalkOptions {
   onFinding(check: Check, message: string, trail: readonly string[]): void
 }
 
-/** An outing ends after so many presses that have reached no new place: most are short, a few last for a game. */
-const PATIENCES = [5, 5, 5, 5, 10, 10, 10, 20, 20, 80]
+/** An outing ends after about so many presses that have reached no new place: most are short, a few last for a game. */
+const PATIENCES = [8, 8, 8, 8, 15, 15, 15, 25, 25, 80]
 /** A place is a trap when both are used up on the way home. */
 const WAY_HOME = {presses: 80, ms: 30_000}
 /** A wheel or a chest shows its prize before the balance does. */
@@ -48,6 +49,7 @@ export class Walk {
 
   private readonly random: Random
   private readonly timesPressed = new Tally()
+  private readonly visits = new Tally()
   /** By shape: how often such a control has shown nothing new. */
   private readonly timesDull = new Tally()
   private readonly destinations = new Map<string, string>()
@@ -97,14 +99,14 @@ export class Walk {
   private async outing() {
     await this.page.evaluate(() => gallery.wander.hurryNextGame())
     const patience = this.random.pick(PATIENCES)!
-    let lastDiscovery = this.presses
+    let boredom = 0
     let lastPress = Date.now()
-    while (this.presses < Math.min(lastDiscovery + patience, this.options.presses) && this.view.isSignedIn) {
+    while (boredom < patience && this.presses < this.options.presses && this.view.isSignedIn) {
       const knownPlaces = this.promise.size
       if (await this.press(control => this.curiosity(control))) {
         this.presses++
         lastPress = Date.now()
-        if (this.promise.size > knownPlaces) lastDiscovery = this.presses
+        boredom = this.promise.size > knownPlaces ? 0 : boredom + (this.view.isHome ? 1 : this.wear(this.view.place))
       } else if (Date.now() - lastPress > WAY_HOME.ms)
         return this.report('trap', `nothing to press on ${this.view.place}`)
     }
@@ -112,6 +114,9 @@ export class Walk {
     await this.checkInventory()
     return true
   }
+
+  /** 1 for a new place. It keeps the walk from using itself up where the controls never run out. */
+  private wear = (place: string) => (place === SCREEN_GAME ? 1 : 1 + this.visits.of(place) / 12)
 
   private novelty(control: Control) {
     const {place} = this.view
@@ -122,8 +127,9 @@ export class Walk {
   /** New controls first, then those that lead to a place with new controls. */
   private curiosity(control: Control) {
     const key = controlKey(this.view.place, control)
-    const beyond = this.promise.get(this.destinations.get(key) ?? '') ?? 0
-    return this.novelty(control) + Math.min(beyond, 4) / 4 / (1 + this.timesPressed.of(key))
+    const destination = this.destinations.get(key) ?? ''
+    const beyond = Math.min(this.promise.get(destination) ?? 0, 4) / 4 / this.wear(destination)
+    return this.novelty(control) + beyond / (1 + this.timesPressed.of(key)) ** 0.5
   }
 
   /** By controls on the page alone: the desktop and some phones have no back button. */
@@ -174,6 +180,7 @@ export class Walk {
     if (control && key) {
       this.trail.push(`${place}: ${control.name}`)
       this.timesPressed.add(key)
+      this.visits.add(place)
       if (view.place !== place) this.destinations.set(key, view.place)
       if (this.promise.has(view.place)) this.timesDull.add(place + control.shape)
     }
