@@ -238,6 +238,21 @@ test('roses cost the giver only when they are given', () => {
   expect(left()).toBe(before - 2)
 })
 
+test('roses can be given in the lobby and by a spectator', () => {
+  const maren = player(tokenOf.maren()).come({gameMode: 'en'})
+  const robin = player(tokenOf.robin()).come({gameMode: 'en'})
+  const left = () =>
+    belongings(world, maren.id).ownedRosePackages.find(({rosePackageId}) => rosePackageId === 'rose-single')!.count
+  const give = (targetPlayerId: string) => maren.does('roses-for-player', {targetPlayerId, amount: 1})
+  const before = left()
+  expect([give('nobody'), give(maren.id), give(robin.id)]).toEqual([false, false, true])
+  expect(robin.last('game-roses-given')).toMatchObject({fromPlayerId: maren.id, amount: 1})
+
+  maren.does('spectate', {spectate: true})
+  clock.runUntil(() => !!maren.last('game-started'))
+  expect([give(robin.id), left()]).toEqual([true, before - 2])
+})
+
 test('whoever has given up the seat in the lobby goes on watching when the game begins', () => {
   const maren = player(tokenOf.maren()).come({gameMode: 'en'})
   expect(maren.does('spectate', {spectate: true})).toBe(true)

@@ -24,6 +24,7 @@ import {fill, followSkippers} from './opening.ts'
 import {settleRanked} from './ranked.ts'
 import {RoseTrades} from './roseTrades.ts'
 import {setupOf} from './setups.ts'
+import {isAmount} from './engine/commands.ts'
 import {talismanSnapshot} from './talismans.ts'
 import {inviteToVoice} from './voice.ts'
 
@@ -428,14 +429,31 @@ export class Table {
       this.leave(id)
       return true
     }
-    if (!game) return false
     const roses = member.bot ? undefined : rosesIn(command, given)
     if (roses && this.village.rosesOf(id, roses.packageId) < roses.amount) return false
-    if (!game.act(id, command, given)) return false
+    if (roses && !game?.seatOf(id)) return this.giveRosesWithoutSeat(id, roses)
+    if (!game?.act(id, command, given)) return false
     if (!member.bot && game.seatOf(id)?.isAlive) this.lastInputAt = this.village.clock.now()
     if (roses) this.village.gaveRoses(id, roses.packageId, roses.amount, roses.targetPlayerId)
     if (command === 'vote-to-skip') followSkippers(this)
     this.village.changed(this)
+    return true
+  }
+
+  /** In the lobby, or from a spectator: the engine knows only the roses of those who play. */
+  private giveRosesWithoutSeat(fromPlayerId: string, {packageId, amount, targetPlayerId}: Roses) {
+    if (!isAmount(amount)) return false
+    if (packageId === 'rose-single') {
+      if (!targetPlayerId || targetPlayerId === fromPlayerId) return false
+      if (!this.members.has(targetPlayerId) && !this.game?.seatOf(targetPlayerId)) return false
+      const rose = {fromPlayerId, targetPlayerId, amount}
+      this.game?.roses.push(rose)
+      for (const id of [fromPlayerId, targetPlayerId]) this.tell(id, 'game-roses-given', rose)
+    } else {
+      this.game?.roses.push({fromPlayerId, amount})
+      this.tellAll('game-roses-given-to-all', {fromPlayerId, amount})
+    }
+    this.village.gaveRoses(fromPlayerId, packageId, amount, targetPlayerId)
     return true
   }
 }

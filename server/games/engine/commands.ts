@@ -88,7 +88,7 @@ function leave(game: Game, self: Seat) {
   return true
 }
 
-const isAmount = (amount: number) => Number.isInteger(amount) && amount > 0 && amount <= 1000
+export const isAmount = (amount: number) => Number.isInteger(amount) && amount > 0 && amount <= 1000
 /** Everybody sees what the living give by day; other roses are between the two. */
 function giveRoses(game: Game, self: Seat, {targetPlayerId, amount}: GivenTo<'roses-for-player'>) {
   if (

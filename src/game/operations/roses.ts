@@ -3,7 +3,7 @@ import {modalActionCreators} from '~/base/modals'
 import {config} from '~/base/config'
 import {batch, type Operation, type RootState} from '~/base/store'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {inventorySelectors, inventorySet} from '~/inventory/state/inventory'
+import {rosesSpent} from '~/inventory/state/inventory'
 import {ownId} from '~/core/state/ownPlayer'
 import type {Handler} from '~/game/connection/receive'
 import {gameModalIds} from '~/game/dialogIds'
@@ -50,14 +50,7 @@ export const rosesGiven: Handler<'game-roses-given'> = (rose, state) => {
   return [added, ...[received, given].filter(line => !!line).map(chatMessage => say({chatMessage}))]
 }
 
-/** The roses are gone at once; the server's word comes with the next inventory. */
-const spend =
-  (amount: number): Operation =>
-  (dispatch, getState) => {
-    const inventory = inventorySelectors.inventory(getState())
-    if (inventory)
-      dispatch(inventorySet({inventory: inventory.setRosePackageWasUsedAndClone(config.singleRosePackageId, amount)}))
-  }
+const spend = (amount: number) => rosesSpent({packageId: config.singleRosePackageId, amount})
 
 export const roseOperations = {
   /** Without arguments the choice of a receiver is over. */

@@ -34,7 +34,7 @@ import {
 import {getTop100Week} from '~/core/operations/topLists'
 import {emojiSelectors} from '~/inventory/state/emojis'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {inventorySelectors, KEY_INVENTORY_IS_CURRENT} from '~/inventory/state/inventory'
+import {inventorySelectors, KEY_INVENTORY_IS_CURRENT, rosesSpent} from '~/inventory/state/inventory'
 import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
 import {roleIconSelectors} from '~/inventory/state/roleIcons'
 import {seasonSelectors} from '~/shop/state/seasons'
@@ -73,6 +73,16 @@ test('what an easter egg holds shows at once', async () => {
   await hub.dispatch(claimEasterEgg(ApiClient.claimPlayEasterEgg))
   expect(hub.read(inventory)).toMatchObject({silverCount: goldBefore + 50, unlockedEasterEggWebPlay: true})
   expect(hub.read(inventory)!.avatarItemIds).toEqual(expect.arrayContaining([...config.webItemIds]))
+})
+
+test('roses that a game server has dropped leave the inventory to be loaded again, which brings them back', async () => {
+  const roses = () => hub.read(inventory)!.ownedRosePackages
+  const before = roses()
+  hub.dispatch(rosesSpent({packageId: config.singleRosePackageId, amount: 1}))
+  expect(roses()).not.toEqual(before)
+  expect(hub.read(KEY_INVENTORY_IS_CURRENT)).toBe(false)
+  await hub.dispatch(loadInventory())
+  expect(roses()).toEqual(before)
 })
 
 test('refusals, late answers and damaged ones leave the inventory as it was', async () => {

@@ -12,7 +12,7 @@ import {Inventory} from '~/inventory/records/inventory'
 
 const owned = slice('inventory-owned')
 export const KEY_INVENTORY = owned.key<Inventory>('inventory')
-/** False until the server has answered: the inventory is missing, or the one that the device had stored. */
+/** False until the server has answered: the inventory is missing, stored by the device, or changed here. */
 export const KEY_INVENTORY_IS_CURRENT = owned.key('inventory-is-current', false)
 export const optimisticInventory = optimistic(owned, KEY_INVENTORY)
 const NO_IDS: readonly string[] = []
@@ -20,6 +20,12 @@ export const KEY_EMOJI_FAVOURITES = owned.key('emoji-favourites', NO_IDS)
 
 export const inventorySet = owned.on<{inventory: Inventory}>('SET_INVENTORY', (state, {inventory}) =>
   update(set(state, KEY_INVENTORY_IS_CURRENT, true), KEY_INVENTORY, old => reuseEqual(old, inventory)),
+)
+/** The roses are gone at once. A game server drops a gift without a word, so home fetches the inventory again. */
+export const rosesSpent = owned.on<{packageId: string; amount: number}>('ROSES_SPENT', (state, {packageId, amount}) =>
+  update(set(state, KEY_INVENTORY_IS_CURRENT, false), KEY_INVENTORY, old =>
+    old?.setRosePackageWasUsedAndClone(packageId, amount),
+  ),
 )
 export const storedInventoryShown = owned.sets('SHOW_STORED_INVENTORY', {inventory: KEY_INVENTORY})
 export const emojiFavouritesSet = owned.on<{favourites: readonly string[]}>(

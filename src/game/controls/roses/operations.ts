@@ -8,7 +8,7 @@ import {isRanked} from '~/game/state/queries/status'
 import {roseOperations} from '~/game/operations/roses'
 import {claimRosePackage} from '~/inventory/operations/inventory'
 import type {RosePackage} from '~/core/records/roses'
-import {inventorySelectors, inventorySet} from '~/inventory/state/inventory'
+import {inventorySelectors, rosesSpent} from '~/inventory/state/inventory'
 import {checkBalance, purchase} from '~/shop/purchase/operations'
 import {send} from '~/game/send'
 
@@ -19,16 +19,15 @@ const noConnection = () =>
     positiveBtnText: strings.common_ok,
   })
 
-/** The roses are gone at once; the server's word comes with the next inventory. Tells whether they are on their way. */
+/** Tells whether the roses are on their way. */
 export const sendRosesToAll =
   (packageId: string, amount: number): Operation<boolean> =>
-  (dispatch, getState) => {
+  dispatch => {
     if (!send('roses-for-all', {packageId, amount})) {
       dispatch(noConnection())
       return false
     }
-    const inventory = inventorySelectors.inventory(getState())
-    if (inventory) dispatch(inventorySet({inventory: inventory.setRosePackageWasUsedAndClone(packageId, amount)}))
+    dispatch(rosesSpent({packageId, amount}))
     return true
   }
 export const initiateRoseTrade =
