@@ -39,6 +39,20 @@ export interface Key<T> extends Query<T> {
 }
 type AnyKey = Key<any>
 
+/** Collects the keys that the running query reads. */
+let keysRead: Set<Query<unknown>> | undefined
+
+/** Runs a query and adds to `keys` those it reads of `notifiesByKey` slices, also behind a `select`. */
+export function trackKeys<T>(query: Query<T>, state: RootState, keys: Set<Query<unknown>>): T {
+  const outer = keysRead
+  keysRead = keys
+  try {
+    return query(state)
+  } finally {
+    keysRead = outer
+  }
+}
+
 export const get = <T>(state: SliceState | undefined, key: Key<T>): T => {
   const value = state?.[key.key]
   return value === undefined ? key.initial : (value as T)
@@ -83,6 +97,7 @@ interface Registered {
   readonly handlers: Handlers
   readonly keys: Set<string>
   readonly ofAccount: boolean
+  readonly notifiesByKey: boolean
 }
 const slices = new Map<string, Registered>()
 const listeners = new Map<string, Set<string>>()
@@ -95,8 +110,9 @@ function claim(taken: boolean, what: string) {
 /**
  * A named part of the store. What belongs to an account goes back to its defaults on sign-out,
  * unless the slice says that it belongs to the device.
+ * A change runs the queries of all views; with `notifiesByKey` only those that have read a changed key.
  */
-export function slice(root: string, {ofDevice = false} = {}): Slice {
+export function slice(root: string, {ofDevice = false, notifiesByKey = false} = {}): Slice {
   claim(slices.has(root), `The slice ${root}`)
   const handlers: Handlers = {}
   const keys = new Set<string>()
@@ -116,7 +132,10 @@ export function slice(root: string, {ofDevice = false} = {}): Slice {
     key<T>(name: string, initial?: T, same: (a: T, b: T) => boolean = Object.is): Key<any> {
       claim(keys.has(name), `The key ${name} of ${root}`)
       keys.add(name)
-      const read = (state: RootState) => get(state[root], key)
+      const read = (state: RootState) => {
+        if (notifiesByKey) keysRead?.add(key)
+        return get(state[root], key)
+      }
       const key: Key<any> = Object.assign(read, {slice: root, key: name, initial, same})
       return key
     },
@@ -134,8 +153,14 @@ export function slice(root: string, {ofDevice = false} = {}): Slice {
       listen(action.type)
     },
   }
-  slices.set(root, {slice: created, handlers, keys, ofAccount: !ofDevice})
+  slices.set(root, {slice: created, handlers, keys, ofAccount: !ofDevice, notifiesByKey})
   return created
+}
+
+/** Whether a slice without `notifiesByKey` has changed. */
+export function concernsAllViews(before: RootState, after: RootState) {
+  for (const [root, {notifiesByKey}] of slices) if (!notifiesByKey && before[root] !== after[root]) return true
+  return false
 }
 
 /** Sign-out: resets every slice that belongs to the account. */
@@ -166,8 +191,8 @@ export function select<A extends unknown[], R>(
   let seen: RootState | undefined
   let last: unknown[] | undefined
   let result: R
-  return state => {
-    if (state === seen) return result
+  const keys = new Set<Query<unknown>>()
+  const refresh: Query<R> = state => {
     let changed = !last
     const values: unknown[] = []
     for (let i = 0; i < inputs.length; i++) {
@@ -180,6 +205,14 @@ export function select<A extends unknown[], R>(
     }
     seen = state
     return result
+  }
+  return state => {
+    try {
+      return state === seen ? result : trackKeys(refresh, state, keys)
+    } finally {
+      // The caller depends on these keys too, even when the result was cached.
+      if (keysRead) for (const key of keys) keysRead.add(key)
+    }
   }
 }
 

@@ -1,7 +1,8 @@
 /** The running game or its lobby: one slice of the store, in which each role keeps its own keys beside these. */
 import {selectFor, slice, type Query} from '~/base/store'
 
-export const game = slice('game')
+/** Read it through keys only, and cache with `select`: a view is not told of changes that it read in another way. */
+export const game = slice('game', {notifiesByKey: true})
 export const KEY_ROOT = game.KEY_ROOT
 
 const ofPlayers = new Set<{forget(): void}>()
