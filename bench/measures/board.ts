@@ -164,8 +164,7 @@ export const board: Measure = async () => {
         what: `${seats} seats: a vote, from event to painted, against a bare grid`,
         value: ratios.sort((a, b) => a - b)[5]!,
         unit: 'times',
-        // The aim is 2 for both. With 25 seats the seats' subscriptions still take it to about 2.2.
-        limit: seats === 16 ? 2 : 3,
+        limit: 2,
       })
       await bare.close()
 

@@ -1,5 +1,5 @@
 import {useEffect, useImperativeHandle, useLayoutEffect, useRef} from 'react'
-import {View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {device} from '~/platform/current'
 import {stepsOf, type MotionOptions, type Step} from '~/ui/animation/motions'
 import type {MotionProps, Mover} from '~/ui/sharedProps'
@@ -8,6 +8,13 @@ const frame = ({opacity, scale = 1, x = 0, y = 0, rotate = 0, flipX = 0, flipY =
   ...(opacity !== undefined && {opacity}),
   transform: `translate(${x}px, ${y}px) rotate(${rotate}deg) scale(${scale})${flipX || flipY ? ` perspective(400px) rotateX(${flipX}deg) rotateY(${flipY}deg)` : ''}`,
 })
+
+/** Whether the element looks the same without this step, given its own style. */
+function isAtRest({opacity = 1, scale = 1, ...offsets}: Step, style: MotionProps['style']) {
+  const own = StyleSheet.flatten(style) ?? {}
+  const isNeutral = opacity === 1 && scale === 1 && Object.values(offsets).every(offset => !offset)
+  return isNeutral && own.opacity === undefined && !own.transform
+}
 
 /** The browser moves the element by itself, without the app's help: an endless motion costs no script. */
 function play(
@@ -31,9 +38,9 @@ function play(
 export function Motion({name, duration, delay, repeat, isLinear, onStart, onEnd, ref, ...rest}: MotionProps) {
   const view = useRef<View>(null)
   const running = useRef<Animation | undefined>(undefined)
-  const heard = useRef({onStart, onEnd})
+  const heard = useRef({onStart, onEnd, style: rest.style})
   useEffect(() => {
-    heard.current = {onStart, onEnd}
+    heard.current = {onStart, onEnd, style: rest.style}
   })
 
   const start: Mover['play'] = async (which, options = {}) => {
@@ -53,7 +60,10 @@ export function Motion({name, duration, delay, repeat, isLinear, onStart, onEnd,
     const begin = setTimeout(() => heard.current.onStart?.(), delay ?? 0)
     const end = () => {
       if (!current) return
-      seen.current = stepsOf(name).at(-1)!.opacity === 0 ? undefined : name
+      const lastStep = stepsOf(name).at(-1)!
+      seen.current = lastStep.opacity === 0 ? undefined : name
+      // A finished animation that holds its last frame keeps a compositor layer, and forces more on what overlaps it.
+      if (isAtRest(lastStep, heard.current.style)) animation?.cancel()
       heard.current.onEnd?.()
     }
     if (animation) animation.finished.then(end, () => {})

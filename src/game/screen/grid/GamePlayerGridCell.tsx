@@ -89,8 +89,10 @@ export function GamePlayerGridCell({index}: PlaceProps) {
   )
 }
 
+/** A change on one seat then costs the browser no work on the others. */
+const ownLayer = webStyle({willChange: 'transform', contain: 'layout style'})
 const styles = StyleSheet.create({
-  seat: {flex: 1, minWidth: 0, borderRadius: 12},
+  seat: {flex: 1, minWidth: 0, borderRadius: 12, ...ownLayer},
   place: {position: 'absolute', inset: 0, borderRadius: 12, overflow: 'hidden'},
   frame: {position: 'absolute', inset: 0, borderRadius: 12, borderWidth: 2.5, pointerEvents: 'none'},
   president: {position: 'absolute', top: '10%', right: '15%', bottom: '28%', left: '15%', pointerEvents: 'none'},
