@@ -1,5 +1,5 @@
 /** The control bar and its dialogs, as a player uses them. */
-import {act, render, screen} from '@testing-library/react'
+import {act, cleanup, render, screen} from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import {Fragment, Profiler} from 'react'
 import {beforeAll, beforeEach, expect, onTestFinished, test, vi} from 'vitest'
@@ -154,10 +154,9 @@ test('the administrator of a test build ends phases and chooses for everybody; o
   await press('End this phase')
   await press('Let everybody vote for one player')
   expect([sent.mock.calls, KEY_ADMIN_ALL_VOTE_ACTIVE(store.getState())]).toEqual([[['admin-end-phase']], true])
+  cleanup()
   isTestBuild(false)
-  act(() => {
-    store.dispatch(SET_PHASE_CHANGED({phase: 'night', day: 2}))
-  })
+  show()
   expect(tools()).toEqual([])
 })
 
