@@ -49,6 +49,8 @@ export interface WebStyle {
   /** How far the ring of the focus stands off, for all that lies inside. */
   '--ring'?: string
   backdropFilter?: string
+  willChange?: 'transform'
+  contain?: 'layout style'
   scrollbarWidth?: 'none' | 'thin'
   overscrollBehavior?: 'contain'
   touchAction?: 'none' | 'pan-x' | 'pan-y' | 'manipulation'

@@ -29,14 +29,14 @@ import {canVoteToSkip, showStartGameVotingButton} from '~/game/state/queries/vot
 import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {Vivox} from '~/game/voice/Vivox'
 import {introIds} from '~/intros/ids'
-import {isWideLayout} from '~/game/screen/layouts/shape'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
 const {gameIsStarting, gameIsRunning} = status
 
 const ControlBarItemRolesOverview: ControlItem = {
   // Wide windows have the role board.
-  when: state => !isWideLayout() && (gameIsRunning(state) || !status.isRanked(state)),
+  isNarrowOnly: true,
+  when: state => gameIsRunning(state) || !status.isRanked(state),
   disabled: gameIsStarting,
   icon: 'theater-masks',
   label: () => strings.roles_in_game,

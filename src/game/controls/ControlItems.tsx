@@ -3,6 +3,7 @@ import type {ComponentType} from 'react'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Action, Operation, Query} from '~/base/store'
 import {ControlBarItemCommon, type ControlBarItemProps} from '~/game/controls/ControlBarItemCommon'
+import {useIsWideLayout} from '~/game/screen/layouts/shape'
 import {selectList} from '~/game/state/lists'
 import {introActionCreators} from '~/intros/operations'
 import type {GlyphName} from '~assets/out/glyphs'
@@ -10,6 +11,8 @@ import type {GlyphName} from '~assets/out/glyphs'
 interface Shown {
   /** When the player has this button at all; otherwise it takes no room. */
   readonly when: Query<boolean>
+  /** Wide windows show the same in a panel. */
+  readonly isNarrowOnly?: boolean
 }
 export interface ControlItem
   extends Shown, Pick<ControlBarItemProps, 'imageSrc' | 'tintImage' | 'introId' | 'disableTextAnimation'> {
@@ -71,7 +74,9 @@ function Item({
 export function controlItems(rows: readonly Row[]) {
   const shown = selectList([state => state], state => rows.filter(row => row.when(state)))
   return function ControlItems() {
-    return useQuery(shown).map(row =>
+    const isWide = useIsWideLayout()
+    const fitting = useQuery(shown).filter(row => !(isWide && row.isNarrowOnly))
+    return fitting.map(row =>
       'Piece' in row ? <row.Piece key={rows.indexOf(row)} /> : <Item key={rows.indexOf(row)} {...row} />,
     )
   }

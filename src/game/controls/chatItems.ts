@@ -11,7 +11,6 @@ import {selfIsCorrupted, selfIsFrozenByWeatherBlizzardToday, selfIsMuted} from '
 import {selfIsAlive, selfIsBandit, selfReadsPackChat, selfIsZombie} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning, isDay} from '~/game/state/queries/status'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {isWideLayout} from '~/game/screen/layouts/shape'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {chatTypes, type ChatType} from '~/ui/chat/ids'
 import type {PictureName} from '~assets/out/pictures'
@@ -46,11 +45,9 @@ const Chats = controlItems([
 ])
 export const ControlBarItemChatsSecondary = {
   Piece: Chats,
+  isNarrowOnly: true,
   when: (state =>
-    !isWideLayout() &&
-    selfIsAlive(state) &&
-    gameIsRunning(state) &&
-    playerSelectors.level(state) >= MIN_LEVEL) satisfies Query<boolean>,
+    selfIsAlive(state) && gameIsRunning(state) && playerSelectors.level(state) >= MIN_LEVEL) satisfies Query<boolean>,
 }
 
 export const ControlBarItemRowChat: ControlItem = {
