@@ -22,8 +22,16 @@ import {gameActions} from '~/texts/de/gameActions'
 import {gameExtras} from '~/texts/de/gameExtras'
 import {gameOver} from '~/texts/de/gameOver'
 import {gameScreen} from '~/texts/de/gameScreen'
+import {gifts} from '~/texts/de/gifts'
+import {homeButtons} from '~/texts/de/homeButtons'
 import {inventory} from '~/texts/de/inventory'
 import {items} from '~/texts/de/items'
+import {linking} from '~/texts/de/linking'
+import {lobby} from '~/texts/de/lobby'
+import {miniGames} from '~/texts/de/miniGames'
+import {news} from '~/texts/de/news'
+import {notifications} from '~/texts/de/notifications'
+import {offers} from '~/texts/de/offers'
 import {play} from '~/texts/de/play'
 import {roleActions} from '~/texts/de/roleActions'
 import {roles} from '~/texts/de/roles'
@@ -59,8 +67,16 @@ export const texts: Table = {
   ...gameExtras,
   ...gameOver,
   ...gameScreen,
+  ...gifts,
+  ...homeButtons,
   ...inventory,
   ...items,
+  ...linking,
+  ...lobby,
+  ...miniGames,
+  ...news,
+  ...notifications,
+  ...offers,
   ...play,
   ...roleActions,
   ...roles,

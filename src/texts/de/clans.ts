@@ -16,7 +16,7 @@ export const clans: Table = {
   clan_chat_player_joined: '{0} ist dem Clan beigetreten.',
   clan_chat_player_left: '{0} hat den Clan verlassen.',
   clan_chat_message_pinned: '{0} hat eine Nachricht angeheftet.',
-  clan_quests_shuffle: 'Quest-Tausch',
+  clan_quests_shuffle: 'Quests mischen',
   clan_quest_skip_wait: 'Warten überspringen',
   common_clan_icons: 'Clan-Symbole',
   clan_icons_free: 'Gratis für alle',

@@ -234,7 +234,7 @@ export const common: Table = {
   common_avatars: 'Avatare',
   common_items: 'Gegenstände',
   common_undo: 'Rückgängig',
-  common_purchase: 'Kauf',
+  common_purchase: 'Kaufen',
   common_buy: 'Kaufen',
   common_activate: 'Aktivieren',
   common_deactivate: 'Deaktivieren',
