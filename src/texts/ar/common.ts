@@ -214,7 +214,7 @@ export const common: Table = {
   common_glitched: 'مشوَّش',
   common_frozen: 'مجمَّد',
   common_chat: 'الدردشة',
-  common_announcements: 'البلاغات',
+  common_announcements: 'التنويهات',
   common_guest_mode: 'أنت ضيف',
   common_loading_friend_referral: 'نبحث عمّن أرسلك…',
   common_loading_inventory: 'نفتح خزانتك…',
