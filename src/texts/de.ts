@@ -33,13 +33,33 @@ import {news} from '~/texts/de/news'
 import {notifications} from '~/texts/de/notifications'
 import {offers} from '~/texts/de/offers'
 import {play} from '~/texts/de/play'
+import {profile} from '~/texts/de/profile'
+import {purchase} from '~/texts/de/purchase'
+import {ranked} from '~/texts/de/ranked'
 import {roleActions} from '~/texts/de/roleActions'
+import {roleCards} from '~/texts/de/roleCards'
+import {blockersRoles} from '~/texts/de/roleGroups/blockers'
+import {chainedDeathsRoles} from '~/texts/de/roleGroups/chainedDeaths'
+import {checksRoles} from '~/texts/de/roleGroups/checks'
+import {dayWeaponsRoles} from '~/texts/de/roleGroups/dayWeapons'
+import {disguisesRoles} from '~/texts/de/roleGroups/disguises'
+import {itemsRoles} from '~/texts/de/roleGroups/items'
+import {loneKillersRoles} from '~/texts/de/roleGroups/loneKillers'
+import {protectorsRoles} from '~/texts/de/roleGroups/protectors'
+import {redirectsRoles} from '~/texts/de/roleGroups/redirects'
+import {revealsRoles} from '~/texts/de/roleGroups/reveals'
+import {teamsRoles} from '~/texts/de/roleGroups/teams'
+import {theDeadRoles} from '~/texts/de/roleGroups/theDead'
+import {visitsRoles} from '~/texts/de/roleGroups/visits'
+import {voteChangersRoles} from '~/texts/de/roleGroups/voteChangers'
 import {roles} from '~/texts/de/roles'
 import {rules} from '~/texts/de/rules'
 import {seats} from '~/texts/de/seats'
 import {settings} from '~/texts/de/settings'
+import {shop} from '~/texts/de/shop'
 import {start} from '~/texts/de/start'
 import {stats} from '~/texts/de/stats'
+import {support} from '~/texts/de/support'
 import {ui} from '~/texts/de/ui'
 import type {Table} from '~/base/texts/strings'
 
@@ -78,12 +98,32 @@ export const texts: Table = {
   ...notifications,
   ...offers,
   ...play,
+  ...profile,
+  ...purchase,
+  ...ranked,
   ...roleActions,
+  ...roleCards,
+  ...blockersRoles,
+  ...chainedDeathsRoles,
+  ...checksRoles,
+  ...dayWeaponsRoles,
+  ...disguisesRoles,
+  ...itemsRoles,
+  ...loneKillersRoles,
+  ...protectorsRoles,
+  ...redirectsRoles,
+  ...revealsRoles,
+  ...teamsRoles,
+  ...theDeadRoles,
+  ...visitsRoles,
+  ...voteChangersRoles,
   ...roles,
   ...rules,
   ...seats,
   ...settings,
+  ...shop,
   ...start,
   ...stats,
+  ...support,
   ...ui,
 }

@@ -1,8 +1,19 @@
 import type {Table} from '~/base/texts/strings'
 
 export const roleActions: Table = {
+  role_trapper_activate: 'Spannen',
+  gunner_role_known_hint: 'Du weißt, dass dieser Spieler auf der Seite des Dorfes ist.',
+  night_control_view_select_or_sleep: 'Wähl einen Spieler oder schlaf bis zum Morgen.',
+  night_control_view_change_select_or_sleep: 'Deine Wahl steht. Du kannst sie noch ändern.',
+  role_night_no_action_night_one: 'In der ersten Nacht gibt es für dich nichts zu tun.',
+  role_jailer_no_target_selected2: 'Ruh dich bis zum Morgen aus.',
+  role_witch_select_target: 'Tippe auf jemanden, um ihm einen Trank zu geben. Mit den Knöpfen wechselst du zwischen deinen zwei Tränken.',
+  role_witch_select_target_only_kill_left: 'Du kannst heute Nacht einen Spieler töten oder bis zum Morgen schlafen.',
   role_night_no_action: 'Schlaf gut. Morgen braucht das Dorf deine Stimme.',
   role_seat_choose: '{0} wählen',
+  role_seat_kill: '{0} töten',
+  role_seat_shoot: 'Auf {0} schießen',
+  role_seat_reveal: '{0} enthüllen',
   role_seat_protect: '{0} schützen',
   role_seat_take_back: 'Zurücknehmen: {0}',
   role_seer_select_target: 'Tippe auf jemanden, um die Rolle zu erfahren.',
@@ -14,4 +25,5 @@ export const roleActions: Table = {
   role_bodyguard_select_target: 'Tippe auf jemanden, um vor seiner Tür Wache zu stehen.',
   role_bodyguard_selected_target: 'Du stehst Wache für {0}. Wer kommt, trifft zuerst auf dich.',
   role_bodyguard_protections_left: 'Angriffe, die du überlebst',
+  role_bodyguard_protections_left_caption: 'Angriffe',
 }

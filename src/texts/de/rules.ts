@@ -21,6 +21,7 @@ export const rules: Table = {
   roles_search: 'Rolle suchen',
   roles_none_found: 'Hier wohnt niemand, der so heißt.',
   role_aura_seer_unknown_targets: 'Als unbekannt gezeigt: {0}',
+  event_role_card_advanced_description: 'Zu Gast im Event „{0}“. Nur Event-Karten ({1}) schalten diese Rolle frei: Finde sie und werte sie auf, solange das Event läuft.',
   role_card_advanced_roles: 'Fortgeschrittene Rollen',
   role_card_base_role: 'Fortgeschrittene Rolle von',
   role_converted_zombie_name: 'Gebissener Dorfbewohner',

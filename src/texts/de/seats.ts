@@ -56,6 +56,8 @@ export const seats: Table = {
   seat_roses_for_all: '{0} schenkt allen eine Rose',
   seat_trades_roses: 'Möchte Rosen tauschen',
   seat_votes: 'Stimmen: {0}',
+  seat_votes_of: 'Stimmen: {0}, nötig: {1}',
+  seat_votes_hidden: 'Hat Stimmen bekommen',
   seat_votes_for: 'Stimmt für {0}',
   seat_holds_bomb: 'Hält die Bombe',
 }

@@ -1,6 +1,8 @@
 import type {Table} from '~/base/texts/strings'
 
 export const start: Table = {
+  crashed_title: 'Da ist etwas schiefgegangen',
+  crashed_msg: 'Das ließ sich nicht anzeigen. Der Fehler liegt bei uns, und dein Fortschritt ist sicher.',
   login_no_connection_hint: 'Das Dorf hat nicht geantwortet. Prüf deine Verbindung und versuch es noch einmal.',
   maintenance_mode_message: 'Der Schmied repariert das Tor. Es öffnet sich von selbst wieder, meistens innerhalb einer Stunde.',
   maintenance_mode_title: 'Das Dorf ist geschlossen',
