@@ -105,7 +105,7 @@ export const settings: Table = {
   blocked_players: 'Blockierte Spieler',
   no_blocked_players: 'Du hast niemanden blockiert.',
   friends_unblock: 'Freigeben',
-  unblock_player_deprecated: '{0} freigeben? Dann liest du wieder, was da geschrieben wird, und ihr könnt euch in Spielen begegnen. Im Profil kannst du jederzeit wieder blockieren.',
+  unblock_player_deprecated: '{0} freigeben? Dann siehst du die Nachrichten wieder, und ihr könnt euch in Spielen begegnen. Im Profil kannst du jederzeit wieder blockieren.',
   blocked_players_load_failed: 'Die blockierten Spieler ließen sich nicht laden',
   unblock_player_failed: '{0} ist noch blockiert: Das Dorf hat nicht geantwortet. Bitte versuch es noch einmal.',
   filter_all_items: 'Alle Gegenstände',
