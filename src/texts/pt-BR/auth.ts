@@ -5,7 +5,6 @@ export const auth: Table = {
   gate_ready_player_hint: 'Tudo pronto, sem criar conta',
   gate_veteran: 'Ou como {0}, com tudo liberado',
   gate_or: 'ou com a sua própria conta',
-
   register_sign_up: 'Cadastrar-se',
   register_sign_up_google: 'Cadastrar-se com o Google',
   register_sign_up_facebook: 'Cadastrar-se com o Facebook',
@@ -31,7 +30,6 @@ export const auth: Table = {
   register_error_username_invalid: 'Este nome não é permitido. Escolha outro.',
   register_error_username_taken: 'Alguém na vila já tem esse nome.',
   duplicate_username_error_info: 'Cada nome só existe uma vez. Ele fica livre de novo quando o dono some por {0} meses e nunca chegou ao nível {1}.',
-
   login_error_account_exists_with_different_credentials: 'Este e-mail é de uma conta que entra de outro jeito, por exemplo com o Google. Escolha aqui esse jeito.',
   login_error_too_many_attempts: 'Tentativas demais. Respire e tente de novo em alguns minutos.',
   login_error_too_many_email_sign_ups: 'Foram criadas contas demais daqui. Tente mais tarde ou cadastre-se com Google, Facebook ou Apple.',
@@ -39,12 +37,12 @@ export const auth: Table = {
   login_error_user_not_found: 'Ainda não há conta com este e-mail.',
   link_account_error_already_in_use: 'Essa conta já está conectada a outro personagem.',
   link_account_success: 'Conectada. De agora em diante, você também pode entrar assim.',
-
   auth_error_cloudflare_blocked: 'Não conseguimos confirmar que você é humano. Tente de novo ou use outra rede.',
   auth_error_connection_failed: 'O login não respondeu. Verifique sua conexão e tente de novo.',
   auth_error_invalid_social_credentials: '{0} não confirmou seu login. Saia da conta por lá e tente de novo.',
   auth_error_no_connect_google: 'O Google não abriu. Permita pop-ups nesta página, verifique sua conexão e tente de novo.',
   auth_error_password_requires_email: 'Primeiro adicione um e-mail à sua conta, depois uma senha.',
+  auth_error_not_in_this_build: 'Este jeito de entrar não está disponível nesta versão do app. Use seu endereço de e-mail.',
   auth_error_popup_blocked: 'Seu navegador não deixou a janela abrir. Permita pop-ups nesta página e tente de novo.',
   auth_recent_login_required: 'Faz tempo que você entrou. Saia da conta, entre de novo e então faça esta mudança.',
   auth_signed_out_title: 'Entre de novo, por favor',
@@ -52,7 +50,6 @@ export const auth: Table = {
   auth_account_gone: 'Esta conta não existe mais.',
   bot_check_title: 'Você é humano?',
   bot_check_stuck: 'Não acontece nada? Toque aqui para recomeçar.',
-
   auth_2fa_title: 'Login em duas etapas',
   auth_2fa_required: 'O código está faltando ou não confere. Tente com um novo.',
   auth_2fa_description_1: 'Proteja sua conta com um código de um app autenticador no celular.',
@@ -81,7 +78,6 @@ export const auth: Table = {
   auth_2fa_backup_codes: 'Códigos reserva',
   auth_2fa_refresh_backup_codes: 'Os códigos novos substituem os antigos, que deixam de funcionar.',
   auth_backup_codes_generate: 'Criar códigos novos',
-
   email_verification_title: 'Veja sua correspondência',
   email_verification_msg_1: 'Enviamos uma carta para {0}.',
   email_verification_msg_2: 'Abra o link que está nela para confirmar que o endereço é seu.',
@@ -89,10 +85,10 @@ export const auth: Table = {
   email_verification_check_again: 'Já confirmei',
   email_verification_resend: 'Enviar de novo',
   email_verification_sent: 'Enviada. Veja sua correspondência.',
+  email_verification_not_yet: 'Ainda não foi confirmado. Abra o link do nosso e-mail e tente de novo.',
   email_verification_edit_email: 'O endereço está errado?',
   email_verification_create_new_account: 'Ou comece do zero com outra conta.',
   email_verification_active: 'Seu e-mail está confirmado.',
-
   account_ways_in: 'Jeitos de entrar',
   account_connect: 'Conectar',
   account_connect_with: 'Conectar {0}',
@@ -104,7 +100,6 @@ export const auth: Table = {
   account_confirm_email: 'Confirmar e-mail',
   account_delete_failed: 'Não deu para excluir sua conta. Nada mudou: tente de novo daqui a pouco.',
   account_no_email: 'Ainda sem e-mail',
-
   settings_edit_email: 'Mudar e-mail',
   settings_logout: 'Sair da conta',
   settings_old_password: 'Senha atual',
@@ -123,12 +118,10 @@ export const auth: Table = {
   register_apple_help: 'Se não conseguir entrar, mande um e-mail para {0}.',
   inventory_not_enough_gold_title: 'Você não tem ouro suficiente.',
   purchase_error: 'Não deu certo. Se acontecer de novo, escreva para nós: {0}',
-
   gdpr_message: 'Antes de abrir o portão: uma palavra sobre as regras da vila e sobre o que sabemos de você.',
   gdpr_gdpr: 'Tenho pelo menos {0} anos.',
   gdpr_tos_privacy_policy: 'Aceito os termos de uso e a política de privacidade.',
   tos_accept: 'Aceitar',
-
   accept_all: 'Aceitar tudo',
   decline_all: 'Recusar tudo',
   cookie_banner_description_1: 'Usamos cookies para manter você conectado e, se você concordar, para achar falhas e mostrar anúncios.',
@@ -144,7 +137,6 @@ export const auth: Table = {
   cookie_ads_title: 'Publicidade',
   cookie_ads_description: 'Com eles, nossos parceiros mostram anúncios que você pode ver em troca de recompensas.',
   cookie_ads_description_ad_technology_providers: 'Quem são nossos parceiros',
-
   deletion_schedule_info_1: 'Dias até esta conta ser excluída: {0}.',
   deletion_schedule_info_2: 'Prefere ficar? Então ficam também seu personagem, seus itens e seus amigos.',
   deletion_schedule_restore_account: 'Manter minha conta',

@@ -1,13 +1,10 @@
 import type {Table} from '~/base/texts/strings'
 
 export const chat: Table = {
-  // The lobby. {0} is a player.
   chat_lobby_welcome: 'Bem-vindos à fogueira. Sejam gentis: alguns aqui logo estarão mortos.',
   chat_lobby_joined: '{0} se senta perto da fogueira.',
   chat_lobby_left: '{0} foi embora.',
   chat_start_countdown: 'A partida começa em {0} s.',
-
-  // The course of a game
   chat_day_discussion_intro: 'Dia {0}. Falem, escutem e descubram quem está mentindo.',
   chat_werewolves_night_intro: 'Noite {0}. Toquem na presa e combinem uma só: apenas a alcateia lê isto.',
   chat_zombie_night_intro: 'Noite {0}. Toque em quem você quer morder. Só zumbis leem isto.',
@@ -24,8 +21,6 @@ export const chat: Table = {
   chat_tie: 'A partida acabou e ninguém venceu.',
   chat_roses_received: '{0} dá rosas para você: {1}.',
   chat_roses_given: 'Você dá rosas para {0}: {1}.',
-
-  // How somebody died
   chat_player_died: '{0} morreu.',
   chat_died_werewolves: 'Os lobisomens mataram {0}.',
   chat_died_serial_killer: 'Alguém apunhalou {0} no escuro.',
@@ -40,8 +35,32 @@ export const chat: Table = {
   chat_died_trap: '{0} pisou em uma armadilha.',
   chat_died_lightning: 'Um raio caiu em {0}.',
   chat_died_eaten: 'Alguém devorou {0}.',
-
-  // The weather of a day: {0} is the day, {1} one of those below.
+  chat_died_avenger: 'O vingador levou {0} junto.',
+  chat_died_corruptor: 'A corrupção consumiu {0}.',
+  chat_died_illusion: '{0} sumiu com a ilusão.',
+  chat_died_drowned: '{0} seguiu um canto para dentro da água.',
+  chat_died_blight: '{0} morreu da praga.',
+  chat_died_shapeshifter: 'O metamorfo matou {0}.',
+  chat_died_horseman: 'O cavaleiro sem cabeça atropelou {0}.',
+  chat_died_gift: '{0} abriu um presente mortal.',
+  chat_died_prayer: 'Uma prece fulminou {0}.',
+  chat_died_deal: '{0} pagou o preço de um trato.',
+  chat_died_sacrifice: '{0} deu a vida pelos outros.',
+  chat_died_visit: '{0} passou a noite na casa errada.',
+  chat_died_bound: '{0} não resistiu à morte de quem estava do outro lado do laço.',
+  chat_died_wounds: '{0} morreu dos ferimentos.',
+  chat_died_sword: '{0} morreu a golpe de espada.',
+  chat_died_bandits: 'Os bandidos mataram {0}.',
+  chat_died_instigator: 'O instigador matou {0}.',
+  chat_died_evil_detective: 'O detetive do mal matou {0}.',
+  chat_died_party_wolf: 'O lobo festeiro matou {0}.',
+  chat_died_mistake: '{0} mirou na pessoa errada e pagou por isso.',
+  chat_died_cellmate: '{0} morreu pelas mãos de um colega de cela.',
+  chat_died_convicted: 'O juiz condenou {0}.',
+  chat_died_meteor: 'Um meteoro caiu em {0}.',
+  chat_died_rock: '{0} levou uma pedrada além da conta.',
+  chat_died_sect: '{0} seguiu o líder da seita na morte.',
+  chat_died_sacrificed: 'A seita sacrificou {0}.',
   chat_day_discussion_intro_today_weather: 'Dia {0}. {1}',
   chat_day_discussion_intro_today_weather_sun: 'O sol apareceu.',
   chat_day_discussion_intro_today_weather_fog: 'A neblina cobre a vila: ninguém vê quem vota em quem.',
@@ -50,8 +69,6 @@ export const chat: Table = {
   chat_day_discussion_intro_today_weather_rain: 'Está chovendo, e a chuva lava os segredos.',
   chat_day_discussion_intro_today_weather_blizzard: 'Uma nevasca congela alguns de vocês no lugar.',
   chat_day_discussion_intro_today_weather_heatwave: 'Uma onda de calor cai sobre a vila.',
-
-  // Lines
   game_ability_whisper_from: '{0} sussurra para você',
   game_ability_whisper_to: 'Você sussurra para {0}',
   role_ability_highlight_chat_msg_name: 'Mensagem em destaque',
@@ -61,8 +78,6 @@ export const chat: Table = {
   chat_anonymous_werewolf: 'Lobisomem {0}',
   tutorial_v2_player_answer: 'Sua resposta:',
   chat_find_seat: 'Mostrar {0} no tabuleiro',
-
-  // Reading and writing
   chat_label: 'Chat',
   chat_to_newest: 'Para as linhas mais novas',
   game_chat_new_message: 'Novas mensagens: {0}',
@@ -79,20 +94,16 @@ export const chat: Table = {
   chat_not_concussed: 'Sua cabeça está girando. Agora você não pode escrever.',
   chat_not_corrupted: 'De você só sai chiado. Hoje você não pode escrever.',
   chat_open: 'Abrir o chat',
-
-  // Its tabs
   chat_tab_public: 'Vila',
   chat_tab_werewolf: 'Alcateia',
   chat_tab_zombie: 'Zumbis',
   chat_tab_bandit: 'Bandidos',
   chat_tab_medium: 'Espíritos',
   chat_tab_ritualist: 'Ritual',
-  chat_tab_conjuror: 'Conjuros',
+  chat_tab_conjuror: 'Conjurador',
   chat_tab_ferryman: 'Barca',
   chat_tab_jailer: 'Cadeia',
   chat_tab_warden: 'Prisão',
-
-  // The lobby's chat panel
   lobby_start_game: 'Começar a partida',
   lobby_start_starting: 'Começando…',
   lobby_start_more_players_required: 'Jogadores que faltam: {0}',

@@ -2,8 +2,6 @@ import type {Table} from '~/base/texts/strings'
 
 export const controls: Table = {
   roles_modal_all: 'Tudo',
-
-  // The night
   night_asleep_title: 'Você dorme como uma pedra',
   night_asleep_msg: 'Alguém fez você dormir. Esta noite você não pode fazer nada.',
   night_concussed_title: 'Sua cabeça está girando',
@@ -19,37 +17,37 @@ export const controls: Table = {
   night_mood_4: 'Uma coruja chama duas vezes. Ninguém responde.',
   night_mood_5: 'Poucas janelas ainda têm luz. Uma delas é a sua.',
   day_dead_msg: 'Você morreu. Os outros mortos ouvem o que você escreve.',
-
-  // Roles of the game
   ranked_lobby_roles_message: 'Os papéis de uma partida ranqueada são segredo até ela começar.',
   drafting_lobby_roles_message: 'Os papéis são escolhidos um a um quando a partida começa.',
   roles_in_game: 'Papéis desta partida',
   roles_dead_of: 'Mortos: {1} de {0}',
   roles_all_dead: 'Sem vida',
   roles_yours: 'Você',
+  roles_random_could_have_been: 'Seu papel aleatório também poderia ter sido: {0}',
   roles_random_excluded: 'Papéis aleatórios nunca viram: {0}',
-
-  // Voting to start
   vote_to_start: 'Votar para começar',
   vote_to_start_remove_vote: 'Retirar meu voto',
   vote_to_start_info: 'Não precisa esperar a mesa encher. Com votos suficientes, a partida começa.',
   vote_to_start_required: 'Votos que faltam: {0}',
   vote_to_start_min_player: 'É preciso ter pelo menos {0} jogadores para a partida começar.',
-
-  // Skipping the discussion
   vote_to_skip: 'Votar para encerrar o debate',
   vote_to_skip_take_back: 'Continuar falando',
   vote_to_skip_discussion_title: 'Chega de conversa?',
   vote_to_skip_discussion_msg: 'Você vota para encerrar o debate já e ir direto para a forca.',
   vote_to_skip_discussion_msg2: 'Ele acaba quando houver votos suficientes. Até lá, você pode mudar de ideia.',
-
-  // Watching
   spectator_intro_msg: 'Você deixa seu lugar e assiste à partida de fora.',
   spectator_info_msg: 'Você pode ler o que os mortos dizem e falar com eles.',
   spectator_info_msg_maybe_no_death_chat: 'Você pode falar com os mortos, a não ser que o anfitrião tenha fechado o chat deles.',
   spectator_join_game_msg: 'Antes de a partida começar, você pode ocupar um lugar livre de novo.',
-
-  // Other buttons
+  control_roles: 'Papéis',
+  control_start: 'Iniciar',
+  control_skip: 'Pular',
+  control_talk: 'Falar',
+  control_pass: 'Passar',
+  control_voice: 'Mic',
+  control_chat: 'Chat',
+  control_listen: 'Escutar',
+  control_new: 'Novo',
   admin_end_phase: 'Encerrar esta fase',
   admin_kill_dummies: 'Dispensar os bots',
   admin_all_vote: 'Fazer todos votarem em um jogador',
@@ -61,15 +59,11 @@ export const controls: Table = {
   role_warden_eavesdrop: 'Escutar atrás da cela',
   role_sorcerer_chat_listen: 'Escutar a alcateia',
   chat_read: 'Ler o chat: {0}',
-
-  // Emojis
   show_emojis_animations: 'Os emojis ficam parados nas suas partidas. Dá para mudar isso nas configurações.',
   emojis_play: 'Deixar que se mexam',
   emojis_pause: 'Manter parados',
   emoji_send: 'Enviar: {0}',
   emoji_mark: 'Favorito: {0}',
-
-  // Roses
   roses_use_roses_single: 'Para um jogador',
   roses_use_roses_all: 'Para a mesa toda',
   roses_single_info: 'Escolha quem merece',

@@ -8,7 +8,6 @@ export const core: Table = {
   banned_friend_request_failed_title: 'Não é possível',
   banned_friend_request_failed_message: 'Um de vocês está banido, então a amizade tem que esperar.',
   private_chat_error: 'Este jogador só aceita mensagens de amigos.',
-
   min_level_required: 'Disponível a partir do nível {0}.',
   min_loyalty_tokens_description_error: 'Para isso você precisa de mais fichas de lealdade.',
   xp_booster_already_active_error: 'Já há um turbo ligado. Use o próximo quando ele acabar.',
@@ -17,7 +16,6 @@ export const core: Table = {
   calendar_too_many_title: 'Calendários demais',
   calendar_too_many_description: 'Você pode ter {0|# calendário|# calendários} por vez. Abra antes os que já tem.',
   error_capture_screen: 'Não deu para fazer a imagem. Tente de novo.',
-
   ranked_league_standard: 'Liga padrão',
   ranked_league_advanced: 'Liga avançada',
 }

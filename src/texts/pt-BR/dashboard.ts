@@ -3,16 +3,15 @@ import type {Table} from '~/base/texts/strings'
 export const dashboard: Table = {
   loot_box_shop: 'Loja',
   wrapped: 'Seu {0}',
-
   dashboard_loot_boxes: 'Abrir seus baús',
   navbar_news: 'Novidades',
+  dashboard_load_failed: 'Não deu para carregar seus pertences',
   navbar_friend_requests: 'Amigos: {0|# pedido|# pedidos}',
   navbar_messages: '{0|# mensagem não lida|# mensagens não lidas}',
   navbar_fullscreen: 'Tela cheia',
   navbar_leave_fullscreen: 'Sair da tela cheia',
   browser_outdated_title: 'Navegador antigo demais',
   browser_outdated_msg: 'Olá! Parece que você usa o Safari 13.x, e o jogo não funciona nessa versão. Atualize o Safari ou use outro navegador.',
-
   dashboard_play_with_friends: 'Com amigos',
   dashboard_sandbox_mode: 'Modo de testes',
   game_language_title: 'Em que idioma você joga?',
@@ -32,7 +31,6 @@ export const dashboard: Table = {
   settings_lang_czech: 'Tcheco',
   game_language: 'Idioma da partida: {0}',
   play_nothing_open: 'No momento não há partidas abertas.',
-
   dashboard_not_enough_wins: 'Ainda não',
   ranked_games_not_enough_wins: 'As partidas ranqueadas pedem {0|# vitória|# vitórias}. Você tem {1}.',
   advanced_games_not_enough_wins: 'As partidas avançadas pedem {0|# vitória|# vitórias}. Você tem {1}.',
@@ -40,8 +38,8 @@ export const dashboard: Table = {
   early_bird_title: 'Deus ajuda quem cedo madruga',
   early_bird_msg: 'Você está entre os primeiros a testar isto. Traga seus amigos madrugadores.',
   early_bird_start: 'Começar',
+  update_app_available: 'Atualizar para a nova versão',
   update_app_update_game_mode_message: 'Seu {0} é antigo demais para isto: {1}. Atualize e volte.',
-
   ban_title: 'O portão continua fechado para você',
   ban_info_until: 'Você poderá jogar de novo em',
   ban_reason: 'Motivo',
@@ -57,7 +55,6 @@ export const dashboard: Table = {
   report_reason_game: 'Jogar contra o próprio time',
   report_reason_username: 'Nome inadequado',
   report_reason_other: 'Outro motivo',
-
   warning_previous_running_title: 'Sua última partida ainda está em andamento',
   warning_previous_running_msg: 'Você ainda está vivo nela. Se começar outra, desiste daquela.',
   warning_previous_running_positive: 'Nova partida',

@@ -9,7 +9,6 @@ export const dialogs: Table = {
   firefox_fingerprinting_msg_2: 'Dá para desligar essa proteção só na nossa página. É assim:',
   window_size_change_title: 'Janela nova, layout novo?',
   window_size_changed_description: 'Sua janela mudou muito. Recarregue e a vila se ajusta.',
-
   reward_background: 'Fundo',
   reward_battle_pass_coins: 'Moedas do passe de batalha',
   reward_card_loot_box: 'Baú de cartas',

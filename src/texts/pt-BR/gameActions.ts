@@ -8,4 +8,5 @@ export const gameActions: Table = {
   game_refused_gone: 'Esta partida acabou ou seguiu sem você.',
   game_refused_outdated: 'Esta partida precisa de uma versão mais nova de Brindlemoor. Atualize, por favor.',
   role_yule_wolf_hint_blocked_title: 'O lobo natalino está de olho',
+  role_yule_wolf_hint_blocked_wolf_msg: 'As fitas não seguram um lobisomem. Mas os outros amarrados observam como você vota.',
 }

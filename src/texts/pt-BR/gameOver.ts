@@ -3,7 +3,6 @@ import type {Table} from '~/base/texts/strings'
 export const gameOver: Table = {
   game_over: 'Fim de jogo',
   game_over_continue: 'Continuar',
-
   game_over_win_villagers: 'A vila está a salvo',
   game_over_win_werewolves: 'Os lobisomens mandam na vila',
   game_over_win_lovers: 'O amor venceu',
@@ -43,7 +42,6 @@ export const gameOver: Table = {
   game_over_win_third_column: 'A terceira coluna venceu',
   game_over_win_fourth_column: 'A quarta coluna venceu',
   game_over_win_fifth_column: 'A quinta coluna venceu',
-
   game_over_xp_village: 'Vitória com a vila',
   game_over_xp_werewolves: 'Vitória com os lobisomens',
   game_over_xp_fool: 'Vitória como bobo',
@@ -54,6 +52,7 @@ export const gameOver: Table = {
   game_over_xp_sect: 'Vitória com a seita',
   game_over_xp_cupid: 'Vitória com os apaixonados',
   game_over_xp_lover: 'Vitória com seu amor',
+  game_over_xp_row: 'Vitória com sua fileira',
   game_over_xp_tie: 'Ninguém venceu',
   game_over_xp_custom_game: 'Partida personalizada',
   game_over_xp_crazy_fun_game: 'Partida maluca',
@@ -61,6 +60,7 @@ export const gameOver: Table = {
   game_over_xp_bomber: 'Vitória como dinamiteiro',
   game_over_xp_corruptor: 'Vitória como corruptor',
   game_over_xp_cannibal: 'Vitória como canibal',
+  game_over_xp_assassin: 'Vitória como assassino',
   game_over_xp_illusionist: 'Vitória como ilusionista',
   game_over_xp_bandit: 'Vitória com os bandidos',
   game_over_xp_alchemist: 'Vitória como alquimista',
@@ -89,7 +89,6 @@ export const gameOver: Table = {
   game_ability_bonus_xp_friends: 'Carta de papel: amigos',
   game_ability_bonus_xp_clan: 'Carta de papel: clã',
   game_ability_bonus_xp_talisman: 'Carta de papel: talismã',
-
   game_over_play_again: 'Jogar de novo',
   game_over_play_again_with_friends: 'Mais uma com amigos',
   custom_play_again_waiting: 'Esperando o anfitrião',
@@ -98,7 +97,6 @@ export const gameOver: Table = {
   rewards_free_coins: 'Moedas grátis',
   rewards_double_your_xp: 'Dobre sua experiência',
   rewards_double_xp: 'XP em dobro',
-
   game_over_stats_title: 'O que esta partida rendeu',
   game_over_xp_total: 'Experiência',
   game_over_level_up: 'Nível {0}!',
@@ -116,27 +114,23 @@ export const gameOver: Table = {
   game_ability_clan_quest_time_reduce: 'A missão do seu clã acaba {0|# minuto|# minutos} antes.',
   warning_max_xp_limit_reached: 'Você já ganhou toda a experiência de hoje.',
   warning_max_role_cards_limit_reached: 'Você já ganhou todas as cartas de papel por enquanto. Há mais a partir de {0}.',
-
   no_rewards: 'Nada de recompensas desta vez. A próxima partida traz!',
   game_over_award_late: 'Suas recompensas estão a caminho…',
   game_over_award_missing: 'Suas recompensas não chegaram até aqui. O que você ganhou está a salvo: espera por você no início.',
   game_over_chat_hint: 'Toque para continuar a conversa',
-  game_over_peek: 'Segure para ver o tabuleiro',
   game_over_winners: 'Os vencedores',
+  game_over_peek: 'Segure para ver quem era quem',
   game_over_more_winners: '+{0}',
   game_over_roles: 'Papéis desta partida',
   game_over_send_rose: 'Dar uma rosa',
   game_over_players: 'Jogadores',
-
   honor_select_player: 'Quem merece uma honraria?',
   honor_explained: 'Um agradecimento a alguém que jogou bem. Não custa nada.',
   honor_skip: 'Pular',
   honor_player: 'Honrar {0}',
-
   game_feedback_question: 'Como foi esta partida?',
   game_feedback_good: 'Boa',
   game_feedback_bad: 'Nem tanto',
   game_feedback_thanks: 'Valeu!',
-
   game_mode_win_requirements_reached: 'Você já venceu o bastante para jogar:',
 }

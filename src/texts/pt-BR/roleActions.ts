@@ -1,19 +1,29 @@
 import type {Table} from '~/base/texts/strings'
 
 export const roleActions: Table = {
+  role_trapper_activate: 'Ativar',
+  gunner_role_known_hint: 'Você sabe que este jogador está do lado da vila.',
+  night_control_view_select_or_sleep: 'Escolha um jogador ou durma até de manhã.',
+  night_control_view_change_select_or_sleep: 'Sua escolha está feita. Ainda dá para mudar.',
+  role_night_no_action_night_one: 'Você não tem nada para fazer na primeira noite.',
+  role_jailer_no_target_selected2: 'Descanse até de manhã.',
+  role_witch_select_target: 'Toque em um jogador para dar uma poção a ele. Os botões alternam entre suas duas poções.',
+  role_witch_select_target_only_kill_left: 'Você pode matar um jogador esta noite ou dormir até de manhã.',
   role_night_no_action: 'Durma bem. Amanhã a vila precisa da sua voz.',
   role_seat_choose: 'Escolher {0}',
+  role_seat_kill: 'Matar {0}',
+  role_seat_shoot: 'Atirar em {0}',
+  role_seat_reveal: 'Revelar {0}',
   role_seat_protect: 'Proteger {0}',
   role_seat_take_back: 'Desfazer: {0}',
-
   role_seer_select_target: 'Toque em um jogador para saber o papel dele.',
   seer_result_name_and_role: 'Você olhou para {0} e viu: {1}',
   seers_role_known_hint: '{1} não tem segredos para você: {0}. Olhar mesmo assim?',
   seers_checked_before_hint: 'Você já olhou para este jogador. Olhar de novo?',
-
   role_doctor_select_target: 'Toque em um jogador para mantê-lo vivo esta noite.',
   role_doctor_selected_target: '{0} está a salvo com você esta noite. Toque em outro jogador para mudar de ideia.',
   role_bodyguard_select_target: 'Toque em um jogador para ficar de guarda na porta dele.',
   role_bodyguard_selected_target: 'Você está de guarda para {0}. Quem vier encontra você primeiro.',
   role_bodyguard_protections_left: 'Ataques que você aguenta',
+  role_bodyguard_protections_left_caption: 'Ataques',
 }

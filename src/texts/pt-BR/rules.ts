@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const rules: Table = {
-  // The own role
   reveal_role_starting: 'A primeira noite cai em {0}',
   reveal_now: 'Ver meu papel agora',
   reveal_choose_role: 'Escolha seu papel',
@@ -15,8 +14,6 @@ export const rules: Table = {
   xmas_event_title: 'Natal',
   newyear_event_title: 'Ano-Novo',
   event_title_empty_placeholder: 'Uma época especial',
-
-  // The book of roles
   roles_modal_classic: 'Partida rápida',
   roles_modal_description: 'Todo mundo que pode morar na casa ao lado. Toque em um papel para ler mais.',
   roles_modal_setups: 'Quem se senta à mesa em cada tipo de partida.',
@@ -24,10 +21,9 @@ export const rules: Table = {
   roles_search: 'Achar um papel',
   roles_none_found: 'Ninguém com esse nome mora aqui.',
   role_aura_seer_unknown_targets: 'Aparecem como incógnita: {0}',
+  event_role_card_advanced_description: 'Uma visita de {0}. Só cartas de evento ({1}) liberam este papel: encontre-as e melhore-as enquanto o evento durar.',
   role_card_advanced_roles: 'Seus papéis avançados',
   role_card_base_role: 'Papel avançado de',
-
-  // How the player has done with a role
   role_converted_zombie_name: 'Aldeão mordido',
   role_converted_werewolf_name: 'Lobisomem convertido',
   stats_player_role_stats_as: 'Como {0}',
@@ -59,8 +55,6 @@ export const rules: Table = {
   stats_last_win_time: 'Última vitória',
   stats_last_lose_time: 'Última derrota',
   stats_last_tie_time: 'Último empate',
-
-  // Questions and answers
   faq_course_title: 'Como é uma partida?',
   faq_course_text: 'Cada um recebe um papel secreto. À noite, os lobisomens escolhem uma vítima, e outros papéis fazem o que podem. De dia, a vila conversa e depois vota.\nNoite e dia se revezam até um lado vencer.',
   faq_win_title: 'Quando eu venço?',
@@ -90,8 +84,6 @@ export const rules: Table = {
   talk_to_a_mentor: 'Falar com um mentor',
   support_message_info1: 'Mentores são jogadores que conhecem bem a vila. Pergunte o que quiser.',
   support_start_chat: 'Escrever para um mentor',
-
-  // The rules of the house
   rule_kind_title: 'Seja gentil',
   rule_kind_text: 'Acusem os outros de serem lobisomens e de mais nada. Sem ofensas, ódio ou ameaças: não importa a aparência, a crença ou o amor de cada um.',
   rule_team_title: 'Jogue pelo seu time',
@@ -125,8 +117,6 @@ export const rules: Table = {
   rule_promise_text: 'Leu tudo? Então prometa jogar limpo. Uma estrela espera por você.',
   ban_pan_promise: 'Eu prometo',
   ban_pan_promise_2: 'Você prometeu. A estrela é sua.',
-
-  // The help
   help_title: 'Ajuda',
   help_questions: 'Perguntas',
   help_intro: 'Veja como funciona',
@@ -136,8 +126,6 @@ export const rules: Table = {
   help_contact: 'Ainda com dúvidas?',
   help_contact_more: 'Escreva para nós. Lemos tudo.',
   help_contact_write: 'Escrever para nós',
-
-  // The first steps
   tutorial_intro_0_title: 'Um deles é lobisomem',
   tutorial_intro_0_message: 'Eles moram lado a lado. Só o lobisomem sabe quem é; os outros precisam descobrir.',
   tutorial_intro_1_title: 'À noite, o lobisomem caça',

@@ -20,7 +20,6 @@ export const seats: Table = {
   role_siren_enchanted_hint_msg: 'O canto da sereia pegou você. Logo ela pode chamar você para a água.',
   role_toxic_wolf_poison_hint: 'Com veneno',
   role_toxic_wolf_poison_hint_msg: 'O lobo tóxico envenenou este jogador. Se a alcateia o atacar esta noite, nada pode protegê-lo.',
-
   role_sect_member: 'Membro da seita',
   role_lover: 'Alma gêmea',
   cupid_lover_hint: 'Suas flechas acertaram {0} e {1}. Os dois vivem e morrem juntos.',
@@ -32,36 +31,33 @@ export const seats: Table = {
   role_lurker_converted_hint_title: 'Espreitador',
   role_lurker_converted_hint_description: 'O espreitador escolheu um lado: {0}.',
   role_lurker_converted_hint_description_non_villager: 'O espreitador escolheu um lado, e não é o seu.',
-
   you_are_glitched: 'O corruptor pegou você. Ninguém entende o que você diz, e quando o dia acabar, você morre.',
   cleaned_role_visible_hint: 'Você conhece este papel. Mais ninguém.',
   no_role_reveal: 'Este jogador levou seu papel para o túmulo.',
   hero_game_hint_msg: '{0} foi embora da vila. Ninguém sabe que papel tinha.',
   revealed_role_hint: 'Este é o papel que os outros viram.',
   weather_blizzard_you_are_frozen: 'A nevasca congelou você. Não dá para fazer nada até ela passar.',
-
   role_blind_werewolf_view_killer: 'Matador',
   role_blind_werewolf_view_regular_villager: 'Aldeão',
   role_blind_werewolf_view_strong_villager: 'Aldeão forte',
   role_blind_werewolf_view_voting: 'Quer votos',
-
   hot_potato_pass_the_bomb: 'Passar a bomba',
   hot_potato_pass_the_bomb_title: 'Tique-taque!',
   hot_potato_pass_the_bomb_message: 'Entregue a bomba a este jogador antes que ela exploda.',
   hot_potato_role_known_hint: 'Este jogador está do seu lado. Quer mesmo dar a bomba a ele?',
   seat_pass_the_bomb_to: 'Passar a bomba para {0}',
   seat_all_vote_for: 'Todos votam em {0}',
-  // Over the board, for a moment
   news_role: 'Seu novo papel: {0}',
   news_lover: 'Seu coração bate por {0}',
   news_recruit: 'Recrutaram você',
   news_sect_member: 'Agora você é da seita',
   news_double_votes: 'Votos valem por dois, no escuro',
   news_hidden_votes: 'Um temporal esconde os votos',
-
   seat_roses_for_all: '{0} dá uma rosa para todos',
   seat_trades_roses: 'Quer trocar rosas',
   seat_votes: 'Votos: {0}',
-  seat_votes_for: 'Votos contra {0}',
+  seat_votes_of: 'Votos: {0}, necessários: {1}',
+  seat_votes_hidden: 'Recebeu votos',
+  seat_votes_for: 'Vota em {0}',
   seat_holds_bomb: 'Está com a bomba',
 }

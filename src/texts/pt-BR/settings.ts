@@ -6,7 +6,6 @@ export const settings: Table = {
   settings_page_game: 'Na partida',
   settings_page_people: 'Pessoas',
   settings_not_saved: 'A vila não ouviu você. Nada mudou, tente de novo.',
-
   settings_sound: 'Som',
   settings_sound_effects: 'Efeitos sonoros',
   settings_sound_effects_volume: 'Volume dos efeitos sonoros',
@@ -26,7 +25,6 @@ export const settings: Table = {
   settings_news_ranked_roles: 'Novos papéis nas partidas ranqueadas',
   settings_news_ranked_season: 'Temporadas ranqueadas',
   settings_news_battle_pass: 'Novos passes de batalha',
-
   settings_village: 'A vila',
   settings_web_avatar_scale: 'Tamanho dos personagens',
   settings_invert_layout: 'Espelhar o layout',
@@ -51,7 +49,6 @@ export const settings: Table = {
   settings_show_death_animations: 'Mortes',
   settings_animation_hero: 'Heróis que entram no jogo',
   settings_avatar_fade_in: 'Os personagens surgem aos poucos',
-
   settings_friends: 'Pedidos de amizade',
   settings_allow_friend_requests: 'Outros podem me pedir amizade',
   settings_allow_friend_request_messages: 'Podem incluir uma mensagem',
@@ -62,7 +59,6 @@ export const settings: Table = {
   clan_notifications_updates: 'Quem chega e quem sai',
   chat_mentions: 'Mensagens que me mencionam',
   settings_clan_quests_available: 'Novas missões',
-
   settings_group_app: 'O jogo',
   settings_group_account: 'Você',
   settings_group_gifts: 'Presentes e recompensas',
@@ -96,7 +92,6 @@ export const settings: Table = {
   settings_legal_credits: 'Créditos',
   settings_legal_credits_msg: 'Brindlemoor é feito com o trabalho de muita gente generosa. Obrigado!',
   cookie_settings: 'Configurações de cookies',
-
   settings_signed_in_as: 'Você entrou como {0}',
   settings_version: 'Versão {0}',
   settings_confirm_logout: 'Deixar a vila por enquanto? Você pode entrar de novo quando quiser.',
@@ -104,17 +99,15 @@ export const settings: Table = {
   settings_logout_of_all_devices_info: 'Você sairá de {0} aqui e em todos os outros aparelhos.',
   guest_settings_logout_warning: 'Sem uma forma de entrar, ninguém encontra este personagem de novo: tudo estaria perdido. Conecte uma conta antes.',
   link_account_link: 'Conectar uma conta',
-
   settings_change_language_confirm: 'Mudar o idioma para {0}?',
   settings_add_new_language: 'Ajude com mais um idioma',
   settings_language_not_loaded: 'Este idioma não chegou. Verifique sua conexão e tente de novo.',
-
   blocked_players: 'Jogadores bloqueados',
   no_blocked_players: 'Você não bloqueou ninguém.',
   friends_unblock: 'Desbloquear',
   unblock_player_deprecated: 'Desbloquear {0}? Você voltará a ler suas mensagens e vocês podem se encontrar em partidas. Dá para bloquear de novo pelo perfil.',
+  blocked_players_load_failed: 'Não deu para carregar os jogadores bloqueados',
   unblock_player_failed: '{0} continua na sua lista: a vila não respondeu. Tente de novo.',
-
   filter_all_items: 'Todos os itens',
   keyboard_layout_alphabetical: 'Alfabético',
   keyboard_layout_french: 'Francês',
