@@ -15,7 +15,7 @@ import type {Account} from '~/gallery/row'
 import {openRow, settle, type OpenOptions} from '~/gallery/runner'
 import {as, row} from '~/gallery/steps'
 import {loadInventory} from '~/inventory/operations/inventory'
-import {inventorySelectors, inventorySet} from '~/inventory/state/inventory'
+import {inventorySelectors, inventorySet, KEY_EMOJI_FAVOURITES} from '~/inventory/state/inventory'
 import {device} from '~/platform/current'
 
 export interface Control {
@@ -78,10 +78,19 @@ function touch(element: HTMLElement, text: string) {
   return true
 }
 
+/** The app keeps the favourite emojis beside the inventory. */
+function shownInventory() {
+  const inventory = inventorySelectors.inventory(store.getState())
+  const favourites = KEY_EMOJI_FAVOURITES(store.getState())
+  return inventory?.copy({
+    ownedEmojis: inventory.ownedEmojis.map(emoji => emoji.copy({favorite: favourites.includes(emoji.emojiId)})),
+  })
+}
+
 /** The fields of the inventory, balances included, in which the app differs from the world. */
 async function compareInventory(): Promise<string[]> {
   const actual = await ApiClient.getInventory({})
-  const shown = inventorySelectors.inventory(store.getState())
+  const shown = shownInventory()
   if (!actual || !shown) return ['there is no inventory']
   const names = (Object.keys(actual) as (keyof typeof actual)[]).filter(name => name !== 'cacheQuery')
   // A picture caches its `source` when it is first drawn.
