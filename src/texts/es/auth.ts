@@ -5,7 +5,6 @@ export const auth: Table = {
   gate_ready_player_hint: 'Todo listo, sin crear una cuenta',
   gate_veteran: 'O como {0}, con todo desbloqueado',
   gate_or: 'o con tu propia cuenta',
-
   register_sign_up: 'Registrarse',
   register_sign_up_google: 'Registrarse con Google',
   register_sign_up_facebook: 'Registrarse con Facebook',
@@ -31,7 +30,6 @@ export const auth: Table = {
   register_error_username_invalid: 'Este nombre no está permitido. Elige otro.',
   register_error_username_taken: 'Alguien en la aldea ya se llama así.',
   duplicate_username_error_info: 'Cada nombre existe una sola vez. Vuelve a estar libre cuando su dueño lleva {0} meses sin aparecer y nunca llegó al nivel {1}.',
-
   login_error_account_exists_with_different_credentials: 'Este correo es de una cuenta que entra de otra forma, por ejemplo con Google. Elige aquí esa forma.',
   login_error_too_many_attempts: 'Demasiados intentos. Respira y vuelve a probar en unos minutos.',
   login_error_too_many_email_sign_ups: 'Se han creado demasiadas cuentas desde aquí. Vuelve más tarde o regístrate con Google, Facebook o Apple.',
@@ -39,12 +37,12 @@ export const auth: Table = {
   login_error_user_not_found: 'Aún no hay ninguna cuenta con este correo.',
   link_account_error_already_in_use: 'Esa cuenta ya está conectada a otro personaje.',
   link_account_success: 'Conectada. Desde ahora también puedes entrar así.',
-
   auth_error_cloudflare_blocked: 'No hemos podido comprobar que eres humano. Vuelve a intentarlo o usa otra red.',
   auth_error_connection_failed: 'El inicio de sesión no ha respondido. Comprueba tu conexión y vuelve a intentarlo.',
   auth_error_invalid_social_credentials: '{0} no ha confirmado tu sesión. Ciérrala allí y vuelve a intentarlo.',
   auth_error_no_connect_google: 'Google no se ha abierto. Permite las ventanas emergentes de esta página, comprueba tu conexión y vuelve a intentarlo.',
   auth_error_password_requires_email: 'Añade primero un correo a tu cuenta y después una contraseña.',
+  auth_error_not_in_this_build: 'Esta forma de entrar no está disponible en esta versión de la app. Usa tu correo.',
   auth_error_popup_blocked: 'Tu navegador no ha dejado abrir la ventana. Permite las ventanas emergentes de esta página y vuelve a intentarlo.',
   auth_recent_login_required: 'Hace tiempo que iniciaste sesión. Ciérrala, vuelve a entrar y haz entonces este cambio.',
   auth_signed_out_title: 'Vuelve a iniciar sesión',
@@ -52,7 +50,6 @@ export const auth: Table = {
   auth_account_gone: 'Esta cuenta ya no existe.',
   bot_check_title: '¿Eres humano?',
   bot_check_stuck: '¿No pasa nada? Toca aquí para empezar de nuevo.',
-
   auth_2fa_title: 'Acceso en dos pasos',
   auth_2fa_required: 'El código falta o no es correcto. Prueba con uno nuevo.',
   auth_2fa_description_1: 'Protege tu cuenta con un código de una app de autenticación en tu móvil.',
@@ -81,7 +78,6 @@ export const auth: Table = {
   auth_2fa_backup_codes: 'Códigos de reserva',
   auth_2fa_refresh_backup_codes: 'Los códigos nuevos sustituyen a los antiguos, que dejan de servir.',
   auth_backup_codes_generate: 'Crear códigos nuevos',
-
   email_verification_title: 'Mira tu correo',
   email_verification_msg_1: 'Hemos enviado una carta a {0}.',
   email_verification_msg_2: 'Abre el enlace que contiene para confirmar que la dirección es tuya.',
@@ -89,10 +85,10 @@ export const auth: Table = {
   email_verification_check_again: 'Ya lo he confirmado',
   email_verification_resend: 'Enviar de nuevo',
   email_verification_sent: 'Enviada. Mira tu correo.',
+  email_verification_not_yet: 'Aún sin confirmar. Abre el enlace de nuestro correo y vuelve a intentarlo.',
   email_verification_edit_email: '¿La dirección está mal?',
   email_verification_create_new_account: 'O empieza de cero con otra cuenta.',
   email_verification_active: 'Tu correo está confirmado.',
-
   account_ways_in: 'Formas de entrar',
   account_connect: 'Conectar',
   account_connect_with: 'Conectar {0}',
@@ -104,7 +100,6 @@ export const auth: Table = {
   account_confirm_email: 'Confirmar correo',
   account_delete_failed: 'No se ha podido eliminar tu cuenta. No ha cambiado nada: vuelve a intentarlo en un momento.',
   account_no_email: 'Aún sin correo',
-
   settings_edit_email: 'Cambiar correo',
   settings_logout: 'Cerrar sesión',
   settings_old_password: 'Contraseña actual',
@@ -123,12 +118,10 @@ export const auth: Table = {
   register_apple_help: 'Si no consigues entrar, escribe un correo a {0}.',
   inventory_not_enough_gold_title: 'No tienes suficiente oro.',
   purchase_error: 'No ha funcionado. Si vuelve a pasar, escríbenos: {0}',
-
   gdpr_message: 'Antes de abrir la puerta: unas palabras sobre las reglas de la aldea y sobre lo que sabemos de ti.',
   gdpr_gdpr: 'Tengo al menos {0} años.',
   gdpr_tos_privacy_policy: 'Acepto las condiciones de uso y la política de privacidad.',
   tos_accept: 'Aceptar',
-
   accept_all: 'Aceptar todo',
   decline_all: 'Rechazar todo',
   cookie_banner_description_1: 'Usamos cookies para mantener tu sesión abierta y, si aceptas, para encontrar fallos y mostrar anuncios.',
@@ -144,7 +137,6 @@ export const auth: Table = {
   cookie_ads_title: 'Publicidad',
   cookie_ads_description: 'Con ellas, nuestros socios muestran anuncios que puedes ver a cambio de recompensas.',
   cookie_ads_description_ad_technology_providers: 'Quiénes son nuestros socios',
-
   deletion_schedule_info_1: 'Días que faltan para eliminar esta cuenta: {0}.',
   deletion_schedule_info_2: '¿Prefieres quedarte? Entonces se quedan también tu personaje, tus objetos y tus amigos.',
   deletion_schedule_restore_account: 'Conservar mi cuenta',

@@ -1,13 +1,10 @@
 import type {Table} from '~/base/texts/strings'
 
 export const chat: Table = {
-  // The lobby. {0} is a player.
   chat_lobby_welcome: 'Bienvenidos al fuego. Sed amables: algunos morirán pronto.',
   chat_lobby_joined: '{0} se sienta junto al fuego.',
   chat_lobby_left: '{0} se ha ido.',
   chat_start_countdown: 'La partida empieza en {0} s.',
-
-  // The course of a game
   chat_day_discussion_intro: 'Día {0}. Hablad, escuchad y descubrid quién miente.',
   chat_werewolves_night_intro: 'Noche {0}. Tocad a vuestra presa y poneos de acuerdo: solo la manada lee esto.',
   chat_zombie_night_intro: 'Noche {0}. Toca a quien quieras morder. Solo los zombis leen esto.',
@@ -24,8 +21,6 @@ export const chat: Table = {
   chat_tie: 'La partida ha terminado y nadie ha ganado.',
   chat_roses_received: '{0} te regala rosas: {1}.',
   chat_roses_given: 'Le regalas rosas a {0}: {1}.',
-
-  // How somebody died
   chat_player_died: '{0} ha muerto.',
   chat_died_werewolves: 'Los hombres lobo han matado a {0}.',
   chat_died_serial_killer: 'Alguien ha apuñalado a {0} en la oscuridad.',
@@ -40,8 +35,32 @@ export const chat: Table = {
   chat_died_trap: '{0} ha pisado una trampa.',
   chat_died_lightning: 'A {0} le ha caído un rayo.',
   chat_died_eaten: 'Alguien se ha comido a {0}.',
-
-  // The weather of a day: {0} is the day, {1} one of those below.
+  chat_died_avenger: 'El vengador se ha llevado consigo a {0}.',
+  chat_died_corruptor: 'La corrupción ha consumido a {0}.',
+  chat_died_illusion: '{0} se ha desvanecido con la ilusión.',
+  chat_died_drowned: '{0} ha seguido un canto hasta el agua.',
+  chat_died_blight: '{0} ha muerto por la plaga.',
+  chat_died_shapeshifter: 'El metamorfo ha matado a {0}.',
+  chat_died_horseman: 'El jinete sin cabeza ha arrollado a {0}.',
+  chat_died_gift: '{0} ha abierto un regalo mortal.',
+  chat_died_prayer: 'Una plegaria ha fulminado a {0}.',
+  chat_died_deal: '{0} ha pagado el precio de un trato.',
+  chat_died_sacrifice: '{0} ha dado su vida por los demás.',
+  chat_died_visit: '{0} ha pasado la noche en la casa equivocada.',
+  chat_died_bound: '{0} no ha podido sobrevivir a quien le unía su lazo.',
+  chat_died_wounds: '{0} ha muerto de sus heridas.',
+  chat_died_sword: 'Una espada ha acabado con {0}.',
+  chat_died_bandits: 'Los bandidos han matado a {0}.',
+  chat_died_instigator: 'El instigador ha matado a {0}.',
+  chat_died_evil_detective: 'El detective malvado ha matado a {0}.',
+  chat_died_party_wolf: 'El lobo fiestero ha matado a {0}.',
+  chat_died_mistake: '{0} ha apuntado a quien no debía y lo ha pagado.',
+  chat_died_cellmate: '{0} ha muerto a manos de su compañero de celda.',
+  chat_died_convicted: 'El juez ha condenado a {0}.',
+  chat_died_meteor: 'A {0} le ha caído un meteoro.',
+  chat_died_rock: '{0} ha recibido una pedrada de más.',
+  chat_died_sect: '{0} ha seguido al líder de la secta hasta la muerte.',
+  chat_died_sacrificed: 'La secta ha sacrificado a {0}.',
   chat_day_discussion_intro_today_weather: 'Día {0}. {1}',
   chat_day_discussion_intro_today_weather_sun: 'Luce el sol.',
   chat_day_discussion_intro_today_weather_fog: 'La niebla cubre la aldea: nadie ve quién vota a quién.',
@@ -50,8 +69,6 @@ export const chat: Table = {
   chat_day_discussion_intro_today_weather_rain: 'Llueve, y la lluvia se lleva los secretos.',
   chat_day_discussion_intro_today_weather_blizzard: 'Una ventisca deja a algunos helados en el sitio.',
   chat_day_discussion_intro_today_weather_heatwave: 'Una ola de calor cae sobre la aldea.',
-
-  // Lines
   game_ability_whisper_from: '{0} te susurra',
   game_ability_whisper_to: 'Le susurras a {0}',
   role_ability_highlight_chat_msg_name: 'Mensaje destacado',
@@ -61,8 +78,6 @@ export const chat: Table = {
   chat_anonymous_werewolf: 'Hombre lobo {0}',
   tutorial_v2_player_answer: 'Tu respuesta:',
   chat_find_seat: 'Mostrar a {0} en el tablero',
-
-  // Reading and writing
   chat_label: 'Chat',
   chat_to_newest: 'A las líneas más recientes',
   game_chat_new_message: 'Mensajes nuevos: {0}',
@@ -79,8 +94,6 @@ export const chat: Table = {
   chat_not_concussed: 'La cabeza te da vueltas. Ahora no puedes escribir.',
   chat_not_corrupted: 'Solo te salen interferencias. Hoy no puedes escribir.',
   chat_open: 'Abrir el chat',
-
-  // Its tabs
   chat_tab_public: 'Aldea',
   chat_tab_werewolf: 'Manada',
   chat_tab_zombie: 'Zombis',
@@ -91,8 +104,6 @@ export const chat: Table = {
   chat_tab_ferryman: 'Barca',
   chat_tab_jailer: 'Cárcel',
   chat_tab_warden: 'Prisión',
-
-  // The lobby's chat panel
   lobby_start_game: 'Empezar la partida',
   lobby_start_starting: 'Empezando…',
   lobby_start_more_players_required: 'Jugadores que faltan: {0}',

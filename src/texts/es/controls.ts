@@ -2,8 +2,6 @@ import type {Table} from '~/base/texts/strings'
 
 export const controls: Table = {
   roles_modal_all: 'Todo',
-
-  // The night
   night_asleep_title: 'Duermes como un tronco',
   night_asleep_msg: 'Alguien te ha mandado a dormir. Esta noche no puedes hacer nada.',
   night_concussed_title: 'La cabeza te da vueltas',
@@ -19,37 +17,37 @@ export const controls: Table = {
   night_mood_4: 'Un búho llama dos veces. Nadie contesta.',
   night_mood_5: 'Quedan pocas ventanas con luz. Una es la tuya.',
   day_dead_msg: 'Has muerto. Los demás muertos oyen lo que escribes.',
-
-  // Roles of the game
   ranked_lobby_roles_message: 'Los roles de una partida clasificatoria son secretos hasta que empieza.',
   drafting_lobby_roles_message: 'Los roles se eligen por turnos al empezar la partida.',
   roles_in_game: 'Roles de esta partida',
   roles_dead_of: 'Muertos: {1} de {0}',
   roles_all_dead: 'Sin vida',
   roles_yours: 'Tú',
-  roles_random_excluded: 'Los roles aleatorios nunca serán: {0}',
-
-  // Voting to start
+  roles_random_could_have_been: 'Tu rol al azar también podía haber sido: {0}',
+  roles_random_excluded: 'Los roles al azar nunca serán: {0}',
   vote_to_start: 'Votar para empezar',
   vote_to_start_remove_vote: 'Retirar mi voto',
   vote_to_start_info: 'No hace falta esperar a que se llene la mesa. Cuando haya bastantes votos, la partida empieza.',
   vote_to_start_required: 'Votos que faltan: {0}',
   vote_to_start_min_player: 'Tiene que haber al menos {0} jugadores para empezar la partida.',
-
-  // Skipping the discussion
   vote_to_skip: 'Votar para acabar el debate',
   vote_to_skip_take_back: 'Seguir hablando',
   vote_to_skip_discussion_title: '¿Basta de charla?',
   vote_to_skip_discussion_msg: 'Votas por acabar ya el debate e ir derechos a la horca.',
   vote_to_skip_discussion_msg2: 'Se acaba cuando haya bastantes votos. Hasta entonces puedes cambiar de idea.',
-
-  // Watching
   spectator_intro_msg: 'Dejas tu asiento y ves la partida desde fuera.',
   spectator_info_msg: 'Puedes leer lo que dicen los muertos y hablar con ellos.',
   spectator_info_msg_maybe_no_death_chat: 'Puedes hablar con los muertos, si el anfitrión no ha cerrado su chat.',
   spectator_join_game_msg: 'Antes de que empiece la partida puedes volver a ocupar un asiento libre.',
-
-  // Other buttons
+  control_roles: 'Roles',
+  control_start: 'Empezar',
+  control_skip: 'Saltar',
+  control_talk: 'Hablar',
+  control_pass: 'Pasar',
+  control_voice: 'Micro',
+  control_chat: 'Chat',
+  control_listen: 'Oír',
+  control_new: 'Nuevo',
   admin_end_phase: 'Terminar esta fase',
   admin_kill_dummies: 'Despedir a los bots',
   admin_all_vote: 'Hacer que todos voten a un jugador',
@@ -61,15 +59,11 @@ export const controls: Table = {
   role_warden_eavesdrop: 'Escuchar tras la celda',
   role_sorcerer_chat_listen: 'Escuchar a la manada',
   chat_read: 'Leer el chat: {0}',
-
-  // Emojis
   show_emojis_animations: 'Los emojis están quietos en tus partidas. Puedes cambiarlo en los ajustes.',
   emojis_play: 'Dejar que se muevan',
   emojis_pause: 'Que se estén quietos',
   emoji_send: 'Enviar: {0}',
   emoji_mark: 'Favorito: {0}',
-
-  // Roses
   roses_use_roses_single: 'Para un jugador',
   roses_use_roses_all: 'Para toda la mesa',
   roses_single_info: 'Elige quién la merece',

@@ -8,7 +8,6 @@ export const core: Table = {
   banned_friend_request_failed_title: 'No es posible',
   banned_friend_request_failed_message: 'Uno de los dos está expulsado, así que ahora no podéis haceros amigos.',
   private_chat_error: 'Este jugador solo acepta mensajes de sus amigos.',
-
   min_level_required: 'Puedes conseguirlo a partir del nivel {0}.',
   min_loyalty_tokens_description_error: 'Para esto necesitas más fichas de lealtad.',
   xp_booster_already_active_error: 'Ya tienes un potenciador en marcha. Usa el siguiente cuando acabe.',
@@ -17,7 +16,6 @@ export const core: Table = {
   calendar_too_many_title: 'Demasiados calendarios',
   calendar_too_many_description: 'Puedes tener {0|# calendario|# calendarios} a la vez. Abre antes los que ya tienes.',
   error_capture_screen: 'No se ha podido hacer la imagen. Vuelve a intentarlo.',
-
   ranked_league_standard: 'Liga estándar',
   ranked_league_advanced: 'Liga avanzada',
 }

@@ -3,16 +3,15 @@ import type {Table} from '~/base/texts/strings'
 export const dashboard: Table = {
   loot_box_shop: 'Tienda',
   wrapped: 'Tu {0}',
-
   dashboard_loot_boxes: 'Abrir tus cofres',
   navbar_news: 'Novedades',
+  dashboard_load_failed: 'No se han podido cargar tus cosas',
   navbar_friend_requests: 'Amigos: {0|# solicitud|# solicitudes}',
   navbar_messages: '{0|# mensaje|# mensajes} sin leer',
   navbar_fullscreen: 'Pantalla completa',
   navbar_leave_fullscreen: 'Salir de la pantalla completa',
   browser_outdated_title: 'Navegador anticuado',
   browser_outdated_msg: '¡Hola! Parece que usas Safari 13.x, y con esa versión el juego no funciona. Actualiza Safari o usa otro navegador.',
-
   dashboard_play_with_friends: 'Con amigos',
   dashboard_sandbox_mode: 'Campo de pruebas',
   game_language_title: '¿En qué idioma juegas?',
@@ -32,7 +31,6 @@ export const dashboard: Table = {
   settings_lang_czech: 'Checo',
   game_language: 'Idioma de la partida: {0}',
   play_nothing_open: 'Ahora mismo no hay partidas abiertas.',
-
   dashboard_not_enough_wins: 'Todavía no',
   ranked_games_not_enough_wins: 'Las partidas clasificatorias piden {0|# victoria|# victorias}. Tienes {1}.',
   advanced_games_not_enough_wins: 'Las partidas avanzadas piden {0|# victoria|# victorias}. Tienes {1}.',
@@ -40,8 +38,8 @@ export const dashboard: Table = {
   early_bird_title: 'A quien madruga…',
   early_bird_msg: 'Eres de los primeros en probar esto. Trae a tus amigos madrugadores.',
   early_bird_start: 'Empezar',
+  update_app_available: 'Actualizar a la nueva versión',
   update_app_update_game_mode_message: 'Tu {0} es demasiado antiguo para esto: {1}. Actualízalo y vuelve.',
-
   ban_title: 'La puerta sigue cerrada para ti',
   ban_info_until: 'Podrás volver a jugar el',
   ban_reason: 'Motivo',
@@ -57,7 +55,6 @@ export const dashboard: Table = {
   report_reason_game: 'Jugar contra el propio equipo',
   report_reason_username: 'Nombre inadecuado',
   report_reason_other: 'Otro motivo',
-
   warning_previous_running_title: 'Tu última partida sigue en marcha',
   warning_previous_running_msg: 'Sigues con vida en ella. Si empiezas otra, abandonas aquella.',
   warning_previous_running_positive: 'Partida nueva',

@@ -9,7 +9,6 @@ export const dialogs: Table = {
   firefox_fingerprinting_msg_2: 'Puedes quitar esa protección solo para nuestra página. Se hace así:',
   window_size_change_title: '¿Ventana nueva, vista nueva?',
   window_size_changed_description: 'Tu ventana ha cambiado mucho. Recarga y la aldea se adaptará.',
-
   reward_background: 'Fondo',
   reward_battle_pass_coins: 'Monedas del pase de batalla',
   reward_card_loot_box: 'Cofre de cartas',

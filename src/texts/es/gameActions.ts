@@ -8,4 +8,5 @@ export const gameActions: Table = {
   game_refused_gone: 'Esta partida ha terminado o ha seguido sin ti.',
   game_refused_outdated: 'Esta partida necesita una versión más nueva de Brindlemoor. Actualiza, por favor.',
   role_yule_wolf_hint_blocked_title: 'El lobo navideño vigila',
+  role_yule_wolf_hint_blocked_wolf_msg: 'Las cintas no sujetan a un hombre lobo. Pero los demás atados se fijan en cómo votas.',
 }

@@ -3,7 +3,6 @@ import type {Table} from '~/base/texts/strings'
 export const gameOver: Table = {
   game_over: 'Fin de la partida',
   game_over_continue: 'Continuar',
-
   game_over_win_villagers: 'La aldea está a salvo',
   game_over_win_werewolves: 'La aldea es de los hombres lobo',
   game_over_win_lovers: 'Ha ganado el amor',
@@ -43,7 +42,6 @@ export const gameOver: Table = {
   game_over_win_third_column: 'Ha ganado la tercera columna',
   game_over_win_fourth_column: 'Ha ganado la cuarta columna',
   game_over_win_fifth_column: 'Ha ganado la quinta columna',
-
   game_over_xp_village: 'Victoria con la aldea',
   game_over_xp_werewolves: 'Victoria con los hombres lobo',
   game_over_xp_fool: 'Victoria como bufón',
@@ -54,6 +52,7 @@ export const gameOver: Table = {
   game_over_xp_sect: 'Victoria con la secta',
   game_over_xp_cupid: 'Victoria con los enamorados',
   game_over_xp_lover: 'Victoria con tu amor',
+  game_over_xp_row: 'Victoria con tu fila',
   game_over_xp_tie: 'No ha ganado nadie',
   game_over_xp_custom_game: 'Partida personalizada',
   game_over_xp_crazy_fun_game: 'Partida loca',
@@ -61,6 +60,7 @@ export const gameOver: Table = {
   game_over_xp_bomber: 'Victoria como dinamitero',
   game_over_xp_corruptor: 'Victoria como corruptor',
   game_over_xp_cannibal: 'Victoria como caníbal',
+  game_over_xp_assassin: 'Victoria como sicario',
   game_over_xp_illusionist: 'Victoria como ilusionista',
   game_over_xp_bandit: 'Victoria con los bandidos',
   game_over_xp_alchemist: 'Victoria como alquimista',
@@ -89,7 +89,6 @@ export const gameOver: Table = {
   game_ability_bonus_xp_friends: 'Carta de rol: amigos',
   game_ability_bonus_xp_clan: 'Carta de rol: clan',
   game_ability_bonus_xp_talisman: 'Carta de rol: talismán',
-
   game_over_play_again: 'Jugar otra vez',
   game_over_play_again_with_friends: 'Otra con amigos',
   custom_play_again_waiting: 'Esperando al anfitrión',
@@ -98,7 +97,6 @@ export const gameOver: Table = {
   rewards_free_coins: 'Monedas gratis',
   rewards_double_your_xp: 'Duplica tu experiencia',
   rewards_double_xp: 'Doble XP',
-
   game_over_stats_title: 'Lo que te llevas de esta partida',
   game_over_xp_total: 'Experiencia',
   game_over_level_up: '¡Nivel {0}!',
@@ -116,27 +114,23 @@ export const gameOver: Table = {
   game_ability_clan_quest_time_reduce: 'La misión de tu clan acaba {0|# minuto|# minutos} antes.',
   warning_max_xp_limit_reached: 'Ya has ganado toda la experiencia de hoy.',
   warning_max_role_cards_limit_reached: 'Ya has ganado todas las cartas de rol por ahora. Habrá más a partir del {0}.',
-
   no_rewards: 'Esta vez no hay recompensas. ¡La próxima partida sí las trae!',
   game_over_award_late: 'Tus recompensas están en camino…',
   game_over_award_missing: 'Tus recompensas no han llegado hasta aquí. Lo ganado está a salvo: te espera en el inicio.',
   game_over_chat_hint: 'Toca para seguir hablando',
-  game_over_peek: 'Mantén pulsado para ver el tablero',
   game_over_winners: 'Los ganadores',
+  game_over_peek: 'Mantén pulsado para ver quién era quién',
   game_over_more_winners: '+{0}',
   game_over_roles: 'Roles de esta partida',
   game_over_send_rose: 'Regalar una rosa',
   game_over_players: 'Jugadores',
-
   honor_select_player: '¿Quién merece honores?',
   honor_explained: 'Un detalle para alguien que ha jugado bien. No te cuesta nada.',
   honor_skip: 'Saltar',
   honor_player: 'Honrar a {0}',
-
   game_feedback_question: '¿Qué tal esta partida?',
   game_feedback_good: 'Bien',
   game_feedback_bad: 'No muy bien',
   game_feedback_thanks: '¡Gracias!',
-
   game_mode_win_requirements_reached: 'Has ganado lo suficiente para jugar:',
 }

@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const rules: Table = {
-  // The own role
   reveal_role_starting: 'La primera noche cae en {0}',
   reveal_now: 'Ver ya mi rol',
   reveal_choose_role: 'Elige tu rol',
@@ -15,8 +14,6 @@ export const rules: Table = {
   xmas_event_title: 'Navidad',
   newyear_event_title: 'Año Nuevo',
   event_title_empty_placeholder: 'Una época especial',
-
-  // The book of roles
   roles_modal_classic: 'Partida rápida',
   roles_modal_description: 'Toda la gente que puede vivir en la casa de al lado. Toca un rol para leer más.',
   roles_modal_setups: 'Quién se sienta a la mesa en cada tipo de partida.',
@@ -24,10 +21,9 @@ export const rules: Table = {
   roles_search: 'Buscar un rol',
   roles_none_found: 'Aquí no vive nadie con ese nombre.',
   role_aura_seer_unknown_targets: 'Aparecen como incógnita: {0}',
+  event_role_card_advanced_description: 'Una visita de {0}. Solo las cartas de evento ({1}) abren este rol: encuéntralas y mejóralas mientras dure el evento.',
   role_card_advanced_roles: 'Sus roles avanzados',
   role_card_base_role: 'Rol avanzado de',
-
-  // How the player has done with a role
   role_converted_zombie_name: 'Aldeano mordido',
   role_converted_werewolf_name: 'Hombre lobo converso',
   stats_player_role_stats_as: 'Como {0}',
@@ -59,8 +55,6 @@ export const rules: Table = {
   stats_last_win_time: 'Última victoria',
   stats_last_lose_time: 'Última derrota',
   stats_last_tie_time: 'Último empate',
-
-  // Questions and answers
   faq_course_title: '¿Cómo va una partida?',
   faq_course_text: 'Cada cual recibe un rol secreto. De noche, los hombres lobo eligen una víctima y otros roles hacen lo que pueden. De día, la aldea habla y después vota.\nNoche y día se turnan hasta que gana un bando.',
   faq_win_title: '¿Cuándo he ganado?',
@@ -90,8 +84,6 @@ export const rules: Table = {
   talk_to_a_mentor: 'Hablar con un mentor',
   support_message_info1: 'Los mentores son jugadores que conocen bien la aldea. Pregúntales lo que quieras.',
   support_start_chat: 'Escribir a un mentor',
-
-  // The rules of the house
   rule_kind_title: 'Sé amable',
   rule_kind_text: 'Acusad a los demás de ser hombres lobo y de nada más. Ni insultos, ni odio, ni amenazas: da igual el aspecto, las creencias o los amores de cada cual.',
   rule_team_title: 'Juega para tu equipo',
@@ -125,8 +117,6 @@ export const rules: Table = {
   rule_promise_text: '¿Lo has leído todo? Entonces promete jugar limpio. Te espera una estrella.',
   ban_pan_promise: 'Lo prometo',
   ban_pan_promise_2: 'Lo has prometido. La estrella es tuya.',
-
-  // The help
   help_title: 'Ayuda',
   help_questions: 'Preguntas',
   help_intro: 'Mira cómo funciona',
@@ -136,8 +126,6 @@ export const rules: Table = {
   help_contact: '¿Aún con dudas?',
   help_contact_more: 'Escríbenos. Lo leemos todo.',
   help_contact_write: 'Escríbenos',
-
-  // The first steps
   tutorial_intro_0_title: 'Hay un hombre lobo entre ellos',
   tutorial_intro_0_message: 'Viven puerta con puerta. Solo el hombre lobo sabe quién es; los demás tienen que descubrirlo.',
   tutorial_intro_1_title: 'De noche, el hombre lobo caza',

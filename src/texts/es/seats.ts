@@ -20,7 +20,6 @@ export const seats: Table = {
   role_siren_enchanted_hint_msg: 'El canto de la sirena te ha atrapado. Pronto puede llamarte al agua.',
   role_toxic_wolf_poison_hint: 'Con veneno',
   role_toxic_wolf_poison_hint_msg: 'El lobo tóxico ha envenenado a este jugador. Si la manada lo ataca esta noche, nada puede protegerlo.',
-
   role_sect_member: 'Miembro de la secta',
   role_lover: 'Alma gemela',
   cupid_lover_hint: 'Tus flechas han dado a {0} y a {1}. Viven y mueren juntos.',
@@ -32,36 +31,33 @@ export const seats: Table = {
   role_lurker_converted_hint_title: 'Merodeador',
   role_lurker_converted_hint_description: 'El merodeador ha elegido bando: {0}.',
   role_lurker_converted_hint_description_non_villager: 'El merodeador ha elegido bando, y no es el tuyo.',
-
   you_are_glitched: 'El corruptor te ha atrapado. Nadie entiende lo que dices, y cuando acabe el día, morirás.',
   cleaned_role_visible_hint: 'Tú conoces este rol. Nadie más.',
   no_role_reveal: 'Este jugador se ha llevado su rol a la tumba.',
   hero_game_hint_msg: '{0} se ha ido de la aldea. Nadie sabe qué rol tenía.',
   revealed_role_hint: 'Este es el rol que vieron los demás.',
   weather_blizzard_you_are_frozen: 'La ventisca te ha congelado. No puedes hacer nada hasta que pase.',
-
   role_blind_werewolf_view_killer: 'Asesino',
   role_blind_werewolf_view_regular_villager: 'Aldeano',
   role_blind_werewolf_view_strong_villager: 'Aldeano fuerte',
   role_blind_werewolf_view_voting: 'Quiere votos',
-
   hot_potato_pass_the_bomb: 'Pasar la bomba',
   hot_potato_pass_the_bomb_title: '¡Tic, tac!',
   hot_potato_pass_the_bomb_message: 'Dale la bomba a este jugador antes de que estalle.',
   hot_potato_role_known_hint: 'Este jugador está de tu lado. ¿De verdad quieres darle la bomba?',
   seat_pass_the_bomb_to: 'Pasar la bomba a {0}',
   seat_all_vote_for: 'Todos votan a {0}',
-  // Over the board, for a moment
   news_role: 'Tu nuevo rol: {0}',
   news_lover: 'Tu corazón es de {0}',
   news_recruit: 'Te han reclutado',
   news_sect_member: 'Ahora eres de la secta',
   news_double_votes: 'Los votos valen doble, a oscuras',
   news_hidden_votes: 'Una tormenta esconde los votos',
-
   seat_roses_for_all: '{0} regala una rosa a todos',
   seat_trades_roses: 'Quiere cambiar rosas',
   seat_votes: 'Votos: {0}',
+  seat_votes_of: 'Votos: {0}, necesarios: {1}',
+  seat_votes_hidden: 'Ha recibido votos',
   seat_votes_for: 'Votos contra {0}',
   seat_holds_bomb: 'Tiene la bomba',
 }

@@ -6,7 +6,6 @@ export const settings: Table = {
   settings_page_game: 'En partida',
   settings_page_people: 'Gente',
   settings_not_saved: 'La aldea no te ha oído. No ha cambiado nada, vuelve a intentarlo.',
-
   settings_sound: 'Sonido',
   settings_sound_effects: 'Efectos de sonido',
   settings_sound_effects_volume: 'Volumen de los efectos de sonido',
@@ -26,7 +25,6 @@ export const settings: Table = {
   settings_news_ranked_roles: 'Roles nuevos en partidas clasificatorias',
   settings_news_ranked_season: 'Temporadas clasificatorias',
   settings_news_battle_pass: 'Nuevos pases de batalla',
-
   settings_village: 'La aldea',
   settings_web_avatar_scale: 'Tamaño de los personajes',
   settings_invert_layout: 'Invertir la disposición',
@@ -51,7 +49,6 @@ export const settings: Table = {
   settings_show_death_animations: 'Muertes',
   settings_animation_hero: 'Héroes que entran en juego',
   settings_avatar_fade_in: 'Los personajes aparecen poco a poco',
-
   settings_friends: 'Solicitudes de amistad',
   settings_allow_friend_requests: 'Otros pueden pedirme amistad',
   settings_allow_friend_request_messages: 'Pueden añadir un mensaje',
@@ -62,7 +59,6 @@ export const settings: Table = {
   clan_notifications_updates: 'Quién llega y quién se va',
   chat_mentions: 'Mensajes que me mencionan',
   settings_clan_quests_available: 'Misiones nuevas',
-
   settings_group_app: 'El juego',
   settings_group_account: 'Tú',
   settings_group_gifts: 'Regalos y recompensas',
@@ -96,7 +92,6 @@ export const settings: Table = {
   settings_legal_credits: 'Créditos',
   settings_legal_credits_msg: 'Brindlemoor está hecho con el trabajo de mucha gente generosa. ¡Gracias!',
   cookie_settings: 'Ajustes de cookies',
-
   settings_signed_in_as: 'Has entrado como {0}',
   settings_version: 'Versión {0}',
   settings_confirm_logout: '¿Dejar la aldea por ahora? Puedes volver a iniciar sesión cuando quieras.',
@@ -104,17 +99,15 @@ export const settings: Table = {
   settings_logout_of_all_devices_info: 'Se cerrará tu sesión de {0} aquí y en los demás dispositivos.',
   guest_settings_logout_warning: 'Sin una forma de iniciar sesión, nadie podrá recuperar este personaje: se perdería todo. Conecta antes una cuenta.',
   link_account_link: 'Conectar una cuenta',
-
   settings_change_language_confirm: '¿Cambiar el idioma a {0}?',
   settings_add_new_language: 'Ayúdanos con otro idioma',
   settings_language_not_loaded: 'Este idioma no ha llegado. Comprueba tu conexión y vuelve a intentarlo.',
-
   blocked_players: 'Jugadores bloqueados',
   no_blocked_players: 'No has bloqueado a nadie.',
   friends_unblock: 'Desbloquear',
   unblock_player_deprecated: '¿Desbloquear a {0}? Volverás a leer sus mensajes y podréis coincidir en partidas. Puedes volver a bloquear desde su perfil.',
+  blocked_players_load_failed: 'No se han podido cargar los jugadores bloqueados',
   unblock_player_failed: '{0} sigue en tu lista: la aldea no ha respondido. Vuelve a intentarlo.',
-
   filter_all_items: 'Todos los objetos',
   keyboard_layout_alphabetical: 'Alfabético',
   keyboard_layout_french: 'Francés',
