@@ -9,7 +9,7 @@ import {useLoad} from '~/base/useLoad'
 import {ClanIcon} from '~/clans/components/ClanIcon'
 import {MODAL_SELECT_CLAN_ICON} from '~/clans/dialogIds'
 import {claimClanIcon, getOwnClanIcons, setClanToEdit} from '~/clans/operations/edit'
-import {formatXp, type Clan} from '~/clans/records/clan'
+import type {Clan} from '~/clans/records/clan'
 import {DEFAULT_COLORS, FREE_ICONS, glyphOf, ICON_GROUPS, type IconGroup} from '~/clans/records/icons'
 import {clanSelectors} from '~/clans/state/clan'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
@@ -43,7 +43,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
 /** Why the clan cannot claim an icon of the group, if it cannot. */
 function obstacle({minXp, goldPrice}: IconGroup, {xp, gold}: Pick<Clan, 'xp' | 'gold'>) {
   const {formatString} = strings
-  if (minXp > xp) return formatString(strings.clan_not_enough_xp, formatXp(xp), formatXp(minXp))
+  if (minXp > xp) return formatString(strings.clan_not_enough_xp, numberText(xp), numberText(minXp))
   if (goldPrice <= gold) return undefined
   const cost = formatString(strings.inventory_not_enough_gold_message2, numberText(goldPrice))
   return `${strings.clan_claim_quest_not_enough_gold}\n\n${cost}\n${formatString(strings.clans_clan_gold, numberText(gold))}`
@@ -66,7 +66,7 @@ function Group({group, clan, isOwned, onPress}: GroupProps) {
         </ThemedText>
         {group.minXp > clan.xp && (
           <ThemedText variant="small" secondary>
-            {strings.formatString(strings.clan_icons_from_xp, formatXp(group.minXp))}
+            {strings.formatString(strings.clan_icons_from_xp, numberText(group.minXp))}
           </ThemedText>
         )}
         {group.goldPrice > 0 && <Price price={group.goldPrice} currency="gold" size={14} />}

@@ -12,7 +12,6 @@ import {
   getXpDays30,
   getXpDays7,
 } from '~/clans/operations/treasury'
-import {formatXp} from '~/clans/records/clan'
 import {
   FILTER_DONATED_ALL,
   FILTER_DONATED_DAYS_30,
@@ -57,7 +56,7 @@ export interface Column {
 const loadQuestHistory = () => getClanQuestHistory(true)
 
 function xpColumn(key: ColumnKey, period: TextKey, field: 'xp' | 'xpDays7' | 'xpDays30', load?: () => Attempt): Column {
-  const cell: Cell = {sortKey: field, width: 108, value: row => formatXp(row[field])}
+  const cell: Cell = {sortKey: field, width: 108, value: row => numberText(row[field])}
   return {key, label: () => `XP: ${strings[period]}`, cells: [cell], load}
 }
 

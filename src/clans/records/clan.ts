@@ -1,6 +1,7 @@
 /** A clan, its members, and the two together. */
 import {config} from '~/base/config'
 import {flag, list, number, one, oneOf, or, record, text, time} from '~/base/record'
+import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {glyphOf, iconOf} from '~/clans/records/icons'
 import type {ClanRank} from '~/clans/records/rights'
@@ -27,9 +28,6 @@ export const ClanJoinTypes = {
 export const ClanMemberStatus = {ACCEPTED: 'ACCEPTED', INVITED: 'INVITED', JOIN_REQUESTED: 'JOIN_REQUESTED'} as const
 export type MemberStatus = keyof typeof ClanMemberStatus
 
-/** Clan experience is written 1.000 in every language. */
-export const formatXp = (xp: number) => String(xp).replace(/\B(?=(\d{3})+$)/g, '.')
-
 export class Clan extends record({
   /** Absent until the clan is founded. */
   id: text,
@@ -54,7 +52,7 @@ export class Clan extends record({
     return new Clan()
   }
   xpFormatted() {
-    return formatXp(this.xp)
+    return numberText(this.xp)
   }
   getNameWithTag() {
     return this.tag ? `${this.tag}${config.clans.clanTagSeparator}${this.name}` : this.name
@@ -85,7 +83,7 @@ export class ClanMember extends record({
   flair: text,
 }) {
   xpFormatted() {
-    return formatXp(this.xp)
+    return numberText(this.xp)
   }
   isOnline() {
     return wasOnline(this.lastOnline)

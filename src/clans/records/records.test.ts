@@ -19,7 +19,7 @@ test('members stand as leader, co-leaders, then by experience; equals keep their
   ]
   const details = ClanWithDetails.fromObject({clan: {leaderId: 'z'}, members})
   expect(details.members.map(({playerId}) => playerId).join('')).toBe('zyxw')
-  expect([999, 1000, 1_234_567].map(xp => new Clan({xp}).xpFormatted())).toEqual(['999', '1.000', '1.234.567'])
+  expect([999, 1000, 1_234_567].map(xp => new Clan({xp}).xpFormatted())).toEqual(['999', '1,000', '1,234,567'])
 })
 
 test.each([
