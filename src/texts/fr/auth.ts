@@ -5,7 +5,6 @@ export const auth: Table = {
   gate_ready_player_hint: 'C’est parti, même sans compte',
   gate_veteran: 'Ou avec {0}, qui a tout débloqué',
   gate_or: 'ou avec ton propre compte',
-
   register_sign_up: 'S’inscrire',
   register_sign_up_google: 'S’inscrire avec Google',
   register_sign_up_facebook: 'S’inscrire avec Facebook',
@@ -31,7 +30,6 @@ export const auth: Table = {
   register_error_username_invalid: 'Ce nom n’est pas autorisé. Choisis-en un autre.',
   register_error_username_taken: 'Quelqu’un au village porte déjà ce nom.',
   duplicate_username_error_info: 'Chaque nom n’existe qu’une fois. Il redevient libre quand son propriétaire s’est absenté {0} mois sans avoir jamais atteint le niveau {1}.',
-
   login_error_account_exists_with_different_credentials: 'Cet e-mail appartient à un compte qui se connecte autrement, par exemple avec Google. Passe par là.',
   login_error_too_many_attempts: 'Trop d’essais. Respire, et réessaie dans quelques minutes.',
   login_error_too_many_email_sign_ups: 'Trop de comptes ont été créés d’ici. Réessaie plus tard, ou inscris-toi avec Google, Facebook ou Apple.',
@@ -39,12 +37,12 @@ export const auth: Table = {
   login_error_user_not_found: 'Aucun compte n’utilise encore cet e-mail.',
   link_account_error_already_in_use: 'Ce compte est déjà associé à un autre personnage.',
   link_account_success: 'C’est associé. Tu peux maintenant te connecter aussi comme ça.',
-
   auth_error_cloudflare_blocked: 'Impossible de vérifier que tu es humain. Réessaie, ou change de réseau.',
   auth_error_connection_failed: 'La connexion au compte n’a pas répondu. Vérifie ton réseau et réessaie.',
   auth_error_invalid_social_credentials: '{0} n’a pas confirmé ta connexion. Déconnecte-toi là-bas et réessaie.',
   auth_error_no_connect_google: 'Google ne s’est pas ouvert. Autorise les fenêtres pop-up pour cette page, vérifie ta connexion et réessaie.',
   auth_error_password_requires_email: 'Ajoute d’abord un e-mail à ton compte, puis un mot de passe.',
+  auth_error_not_in_this_build: 'Cette façon de se connecter n’existe pas dans cette version de l’application. Utilise ton adresse e-mail.',
   auth_error_popup_blocked: 'Ton navigateur a gardé la fenêtre fermée. Autorise les fenêtres pop-up pour cette page et réessaie.',
   auth_recent_login_required: 'Ta dernière connexion date un peu. Déconnecte-toi, reconnecte-toi, puis fais ce changement.',
   auth_signed_out_title: 'Reconnecte-toi, s’il te plaît',
@@ -52,7 +50,6 @@ export const auth: Table = {
   auth_account_gone: 'Ce compte n’existe plus.',
   bot_check_title: 'Es-tu humain ?',
   bot_check_stuck: 'Rien ne se passe ? Touche ici pour recommencer.',
-
   auth_2fa_title: 'Connexion en deux étapes',
   auth_2fa_required: 'Ce code manque ou n’est pas le bon. Essaie avec un nouveau.',
   auth_2fa_description_1: 'Protège ton compte avec le code d’une application d’authentification sur ton téléphone.',
@@ -81,7 +78,6 @@ export const auth: Table = {
   auth_2fa_backup_codes: 'Codes de secours',
   auth_2fa_refresh_backup_codes: 'De nouveaux codes remplacent les anciens, qui ne marchent alors plus.',
   auth_backup_codes_generate: 'Créer de nouveaux codes',
-
   email_verification_title: 'Regarde ton courrier',
   email_verification_msg_1: 'Nous avons envoyé une lettre à {0}.',
   email_verification_msg_2: 'Ouvre le lien qu’elle contient pour confirmer que l’adresse est à toi.',
@@ -89,10 +85,10 @@ export const auth: Table = {
   email_verification_check_again: 'J’ai confirmé',
   email_verification_resend: 'Renvoyer',
   email_verification_sent: 'C’est envoyé. Regarde ton courrier.',
+  email_verification_not_yet: 'Pas encore confirmé. Ouvre le lien de notre e-mail, puis réessaie.',
   email_verification_edit_email: 'L’adresse n’est pas la bonne ?',
   email_verification_create_new_account: 'Ou recommence avec un autre compte.',
   email_verification_active: 'Ton e-mail est confirmé.',
-
   account_ways_in: 'Façons de te connecter',
   account_connect: 'Associer',
   account_connect_with: 'Associer {0}',
@@ -104,7 +100,6 @@ export const auth: Table = {
   account_confirm_email: 'Confirmer l’e-mail',
   account_delete_failed: 'Ton compte n’a pas pu être supprimé. Rien n’a changé : réessaie dans un instant.',
   account_no_email: 'Pas encore d’e-mail',
-
   settings_edit_email: 'Changer d’e-mail',
   settings_logout: 'Se déconnecter',
   settings_old_password: 'Mot de passe actuel',
@@ -123,12 +118,10 @@ export const auth: Table = {
   register_apple_help: 'Tu n’arrives pas à te connecter ? Écris-nous à {0}.',
   inventory_not_enough_gold_title: 'Tu n’as pas assez d’or.',
   purchase_error: 'Ça n’a pas marché. Si ça recommence, écris-nous : {0}',
-
   gdpr_message: 'Avant que la porte ne s’ouvre : un mot sur les règles du village et sur ce que nous savons de toi.',
   gdpr_gdpr: 'J’ai au moins {0} ans.',
   gdpr_tos_privacy_policy: 'J’accepte les conditions d’utilisation et la politique de confidentialité.',
   tos_accept: 'Accepter',
-
   accept_all: 'Tout accepter',
   decline_all: 'Tout refuser',
   cookie_banner_description_1: 'Nous utilisons des cookies pour te garder connecté et, si tu l’acceptes, pour trouver les défauts et afficher des publicités.',
@@ -144,7 +137,6 @@ export const auth: Table = {
   cookie_ads_title: 'Publicité',
   cookie_ads_description: 'Permet à nos partenaires de montrer des pubs, que tu peux regarder contre des récompenses.',
   cookie_ads_description_ad_technology_providers: 'Qui sont nos partenaires',
-
   deletion_schedule_info_1: 'Jours avant la suppression de ce compte : {0}.',
   deletion_schedule_info_2: 'Tu préfères rester ? Alors ton personnage, tes objets et tes amis restent aussi.',
   deletion_schedule_restore_account: 'Garder mon compte',

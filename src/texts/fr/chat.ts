@@ -1,13 +1,10 @@
 import type {Table} from '~/base/texts/strings'
 
 export const chat: Table = {
-  // The lobby. {0} is a player.
   chat_lobby_welcome: 'Bienvenue près du feu. Soyez gentils : certains d’entre vous mourront bientôt.',
   chat_lobby_joined: '{0} s’assoit près du feu.',
   chat_lobby_left: '{0} s’en va.',
   chat_start_countdown: 'La partie commence dans {0} s.',
-
-  // The course of a game
   chat_day_discussion_intro: 'Jour {0}. Parlez, écoutez, et trouvez qui ment.',
   chat_werewolves_night_intro: 'Nuit {0}. Touchez votre proie et mettez-vous d’accord : seule la meute lit ceci.',
   chat_zombie_night_intro: 'Nuit {0}. Touchez qui vous voulez mordre. Seuls les zombies lisent ceci.',
@@ -24,8 +21,6 @@ export const chat: Table = {
   chat_tie: 'La partie est finie, et personne n’a gagné.',
   chat_roses_received: '{0} t’offre des roses : {1}.',
   chat_roses_given: 'Tu offres des roses à {0} : {1}.',
-
-  // How somebody died
   chat_player_died: '{0} n’est plus.',
   chat_died_werewolves: 'Les loups-garous ont tué {0}.',
   chat_died_serial_killer: 'Quelqu’un a poignardé {0} dans le noir.',
@@ -40,8 +35,32 @@ export const chat: Table = {
   chat_died_trap: '{0} a mis le pied dans un piège.',
   chat_died_lightning: 'La foudre est tombée sur {0}.',
   chat_died_eaten: 'Quelqu’un a mangé {0}.',
-
-  // The weather of a day: {0} is the day, {1} one of those below.
+  chat_died_avenger: 'Le vengeur a emporté {0} avec lui.',
+  chat_died_corruptor: 'La corruption a consumé {0}.',
+  chat_died_illusion: '{0} a disparu avec l’illusion.',
+  chat_died_drowned: '{0} a suivi un chant jusque dans l’eau.',
+  chat_died_blight: '{0} a succombé au fléau.',
+  chat_died_shapeshifter: 'Le métamorphe a tué {0}.',
+  chat_died_horseman: 'Le cavalier sans tête a fauché {0}.',
+  chat_died_gift: '{0} a ouvert un cadeau mortel.',
+  chat_died_prayer: 'Une prière a terrassé {0}.',
+  chat_died_deal: '{0} a payé le prix d’un marché.',
+  chat_died_sacrifice: '{0} a donné sa vie pour les autres.',
+  chat_died_visit: '{0} a passé la nuit dans la mauvaise maison.',
+  chat_died_bound: 'Un lien a entraîné {0} dans la tombe.',
+  chat_died_wounds: '{0} a succombé à ses blessures.',
+  chat_died_sword: '{0} a péri par l’épée.',
+  chat_died_bandits: 'Les bandits ont tué {0}.',
+  chat_died_instigator: 'L’instigateur a tué {0}.',
+  chat_died_evil_detective: 'Le détective maléfique a tué {0}.',
+  chat_died_party_wolf: 'Le loup fêtard a tué {0}.',
+  chat_died_mistake: '{0} a visé le mauvais joueur et l’a payé de sa vie.',
+  chat_died_cellmate: 'Un compagnon de cellule a tué {0}.',
+  chat_died_convicted: 'Le juge a condamné {0}.',
+  chat_died_meteor: 'Un météore est tombé sur {0}.',
+  chat_died_rock: '{0} a reçu une pierre de trop.',
+  chat_died_sect: '{0} a suivi le gourou dans la mort.',
+  chat_died_sacrificed: 'La secte a sacrifié {0}.',
   chat_day_discussion_intro_today_weather: 'Jour {0}. {1}',
   chat_day_discussion_intro_today_weather_sun: 'Le soleil brille.',
   chat_day_discussion_intro_today_weather_fog: 'Le brouillard couvre le village : personne ne voit qui vote pour qui.',
@@ -50,8 +69,6 @@ export const chat: Table = {
   chat_day_discussion_intro_today_weather_rain: 'Il pleut, et la pluie emporte les secrets.',
   chat_day_discussion_intro_today_weather_blizzard: 'Un blizzard fige certains d’entre vous sur place.',
   chat_day_discussion_intro_today_weather_heatwave: 'Une canicule écrase le village.',
-
-  // Lines
   game_ability_whisper_from: '{0} te chuchote',
   game_ability_whisper_to: 'Tu chuchotes à {0}',
   role_ability_highlight_chat_msg_name: 'Message mis en avant',
@@ -61,8 +78,6 @@ export const chat: Table = {
   chat_anonymous_werewolf: 'Loup-garou {0}',
   tutorial_v2_player_answer: 'Ta réponse :',
   chat_find_seat: 'Montrer {0} dans le village',
-
-  // Reading and writing
   chat_label: 'Chat',
   chat_to_newest: 'Aux dernières lignes',
   game_chat_new_message: 'Nouveaux messages : {0}',
@@ -77,10 +92,8 @@ export const chat: Table = {
   chat_not_night: 'Le village dort. Vous parlerez demain matin.',
   chat_not_muted: 'Tu ne peux pas parler aujourd’hui.',
   chat_not_concussed: 'Tu as la tête qui tourne. Tu ne peux pas écrire.',
-  chat_not_corrupted: 'La corruption t’a eu. Tu ne peux pas écrire aujourd’hui.',
+  chat_not_corrupted: 'La corruption te ronge. Tu ne peux pas écrire aujourd’hui.',
   chat_open: 'Ouvrir le chat',
-
-  // Its tabs
   chat_tab_public: 'Village',
   chat_tab_werewolf: 'Meute',
   chat_tab_zombie: 'Zombies',
@@ -91,8 +104,6 @@ export const chat: Table = {
   chat_tab_ferryman: 'Bac',
   chat_tab_jailer: 'Cachot',
   chat_tab_warden: 'Prison',
-
-  // The lobby's chat panel
   lobby_start_game: 'Lancer la partie',
   lobby_start_starting: 'C’est parti…',
   lobby_start_more_players_required: 'Joueurs manquants : {0}',

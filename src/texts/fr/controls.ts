@@ -2,8 +2,6 @@ import type {Table} from '~/base/texts/strings'
 
 export const controls: Table = {
   roles_modal_all: 'Tout',
-
-  // The night
   night_asleep_title: 'Tu dors à poings fermés',
   night_asleep_msg: 'Quelqu’un t’a endormi. Tu ne peux rien faire cette nuit.',
   night_concussed_title: 'Tu as la tête qui tourne',
@@ -19,37 +17,37 @@ export const controls: Table = {
   night_mood_4: 'Une chouette appelle deux fois. Personne ne répond.',
   night_mood_5: 'Peu de fenêtres brillent encore. La tienne en fait partie.',
   day_dead_msg: 'Te voilà parmi les morts. Eux seuls entendent ce que tu écris.',
-
-  // Roles of the game
   ranked_lobby_roles_message: 'Les rôles d’une partie classée restent secrets jusqu’à son début.',
   drafting_lobby_roles_message: 'Les rôles se choisissent quand la partie commence.',
   roles_in_game: 'Rôles de cette partie',
-  roles_dead_of: '{1} morts sur {0}',
+  roles_dead_of: 'Morts : {1} sur {0}',
   roles_all_dead: 'Mort',
   roles_yours: 'Toi',
+  roles_random_could_have_been: 'Ton rôle aléatoire aurait aussi pu être : {0}',
   roles_random_excluded: 'Un rôle aléatoire ne devient jamais : {0}',
-
-  // Voting to start
   vote_to_start: 'Voter pour commencer',
   vote_to_start_remove_vote: 'Reprendre ma voix',
   vote_to_start_info: 'Pas besoin d’attendre que la table soit pleine. Dès que vous êtes assez d’accord, la partie commence.',
   vote_to_start_required: 'Voix manquantes : {0}',
   vote_to_start_min_player: 'Il faut au moins {0} joueurs pour que la partie commence.',
-
-  // Skipping the discussion
   vote_to_skip: 'Voter pour passer la discussion',
   vote_to_skip_take_back: 'Continuer à parler',
   vote_to_skip_discussion_title: 'Assez parlé ?',
   vote_to_skip_discussion_msg: 'Tu votes pour finir la discussion et passer tout droit à la potence.',
   vote_to_skip_discussion_msg2: 'Elle s’arrête quand assez de joueurs sont d’accord. D’ici là, tu peux changer d’avis.',
-
-  // Watching
   spectator_intro_msg: 'Tu laisses ta place et tu regardes la partie.',
   spectator_info_msg: 'Tu peux lire ce que disent les morts et leur parler.',
   spectator_info_msg_maybe_no_death_chat: 'Tu peux parler avec les morts, sauf si l’hôte a fermé leur chat.',
   spectator_join_game_msg: 'Avant le début de la partie, tu peux reprendre une place libre.',
-
-  // Other buttons
+  control_roles: 'Rôles',
+  control_start: 'Lancer',
+  control_skip: 'Passer',
+  control_talk: 'Parler',
+  control_pass: 'Donner',
+  control_voice: 'Micro',
+  control_chat: 'Chat',
+  control_listen: 'Écouter',
+  control_new: 'Nouveau',
   admin_end_phase: 'Finir cette phase',
   admin_kill_dummies: 'Renvoyer les bots',
   admin_all_vote: 'Faire voter tout le monde pour un joueur',
@@ -61,15 +59,11 @@ export const controls: Table = {
   role_warden_eavesdrop: 'Écouter à la cellule',
   role_sorcerer_chat_listen: 'Écouter la meute',
   chat_read: 'Lire le chat : {0}',
-
-  // Emojis
   show_emojis_animations: 'Les émojis restent immobiles dans tes parties. Tu peux changer cela dans les réglages.',
   emojis_play: 'Les laisser bouger',
   emojis_pause: 'Les figer',
   emoji_send: 'Envoyer : {0}',
   emoji_mark: 'Favori : {0}',
-
-  // Roses
   roses_use_roses_single: 'Pour un joueur',
   roses_use_roses_all: 'Pour toute la table',
   roses_single_info: 'Qui la mérite ?',

@@ -8,7 +8,6 @@ export const core: Table = {
   banned_friend_request_failed_title: 'Impossible',
   banned_friend_request_failed_message: 'L’un de vous deux est banni : vous ne pouvez pas devenir amis pour l’instant.',
   private_chat_error: 'Ce joueur ne lit que les messages de ses amis.',
-
   min_level_required: 'Disponible à partir du niveau {0}.',
   min_loyalty_tokens_description_error: 'Il te faut plus de jetons de fidélité pour cela.',
   xp_booster_already_active_error: 'Un booster est déjà en cours. Utilise le suivant quand il s’arrêtera.',
@@ -17,7 +16,6 @@ export const core: Table = {
   calendar_too_many_title: 'Plus de place pour un calendrier',
   calendar_too_many_description: 'Pas plus de {0|# calendrier|# calendriers} à la fois. Ouvre d’abord ceux que tu as.',
   error_capture_screen: 'L’image n’a pas pu être prise. Réessaie.',
-
   ranked_league_standard: 'Ligue standard',
   ranked_league_advanced: 'Ligue avancée',
 }

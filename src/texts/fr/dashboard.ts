@@ -3,16 +3,15 @@ import type {Table} from '~/base/texts/strings'
 export const dashboard: Table = {
   loot_box_shop: 'Boutique',
   wrapped: 'Ton {0}',
-
   dashboard_loot_boxes: 'Ouvre tes coffres',
   navbar_news: 'Nouvelles',
+  dashboard_load_failed: 'Impossible de charger tes affaires',
   navbar_friend_requests: 'Amis : {0|# demande|# demandes}',
   navbar_messages: '{0|# message non lu|# messages non lus}',
   navbar_fullscreen: 'Plein écran',
   navbar_leave_fullscreen: 'Quitter le plein écran',
   browser_outdated_title: 'Ton navigateur est trop vieux',
   browser_outdated_msg: 'Tu utilises Safari 13, et le jeu ne marche pas avec cette version. Mets Safari à jour ou prends un autre navigateur.',
-
   dashboard_play_with_friends: 'Entre amis',
   dashboard_sandbox_mode: 'Bac à sable',
   game_language_title: 'Dans quelle langue joues-tu ?',
@@ -32,7 +31,6 @@ export const dashboard: Table = {
   settings_lang_czech: 'Tchèque',
   game_language: 'Langue de la partie : {0}',
   play_nothing_open: 'Aucune partie n’est ouverte en ce moment.',
-
   dashboard_not_enough_wins: 'Pas tout à fait',
   ranked_games_not_enough_wins: 'Les parties classées demandent {0|# victoire|# victoires}. Tu en as {1}.',
   advanced_games_not_enough_wins: 'Les parties avancées demandent {0|# victoire|# victoires}. Tu en as {1}.',
@@ -40,8 +38,8 @@ export const dashboard: Table = {
   early_bird_title: 'Pour les lève-tôt',
   early_bird_msg: 'Tu es parmi les premiers à essayer ceci. Amène d’autres lève-tôt.',
   early_bird_start: 'Lancer la partie',
+  update_app_available: 'Passer à la nouvelle version',
   update_app_update_game_mode_message: 'Ta version de {0} est trop ancienne pour : {1}. Mets-la à jour et reviens.',
-
   ban_title: 'La porte reste fermée pour toi',
   ban_info_until: 'Tu pourras rejouer le',
   ban_reason: 'Motif',
@@ -57,7 +55,6 @@ export const dashboard: Table = {
   report_reason_game: 'A joué contre sa propre équipe',
   report_reason_username: 'Nom déplacé',
   report_reason_other: 'Autre chose',
-
   warning_previous_running_title: 'Ta dernière partie est encore en cours',
   warning_previous_running_msg: 'Tu y es encore en vie. Si tu en commences une autre, tu abandonnes celle-là.',
   warning_previous_running_positive: 'Nouvelle partie',

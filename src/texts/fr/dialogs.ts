@@ -9,7 +9,6 @@ export const dialogs: Table = {
   firefox_fingerprinting_msg_2: 'Tu peux couper cette protection pour notre page seulement. Voici comment :',
   window_size_change_title: 'Nouvelle fenêtre, nouvelle disposition ?',
   window_size_changed_description: 'Ta fenêtre a beaucoup changé. Recharge, et le village s’y adaptera.',
-
   reward_background: 'Décor',
   reward_battle_pass_coins: 'Pièces du passe de combat',
   reward_card_loot_box: 'Coffre de cartes',

@@ -8,4 +8,5 @@ export const gameActions: Table = {
   game_refused_gone: 'Cette partie est finie, ou a continué sans toi.',
   game_refused_outdated: 'Cette partie demande une version plus récente de Brindlemoor. Mets le jeu à jour.',
   role_yule_wolf_hint_blocked_title: 'Le loup de Noël t’observe',
+  role_yule_wolf_hint_blocked_wolf_msg: 'Les rubans ne retiennent pas un loup-garou. Mais les autres captifs surveillent ton vote.',
 }

@@ -3,7 +3,6 @@ import type {Table} from '~/base/texts/strings'
 export const gameOver: Table = {
   game_over: 'Fin de la partie',
   game_over_continue: 'Continuer',
-
   game_over_win_villagers: 'Le village est sauvé',
   game_over_win_werewolves: 'Le village est aux loups-garous',
   game_over_win_lovers: 'L’amour a gagné',
@@ -43,7 +42,6 @@ export const gameOver: Table = {
   game_over_win_third_column: 'La troisième colonne a gagné',
   game_over_win_fourth_column: 'La quatrième colonne a gagné',
   game_over_win_fifth_column: 'La cinquième colonne a gagné',
-
   game_over_xp_village: 'Victoire avec le village',
   game_over_xp_werewolves: 'Victoire avec les loups-garous',
   game_over_xp_fool: 'Victoire en fou du village',
@@ -54,6 +52,7 @@ export const gameOver: Table = {
   game_over_xp_sect: 'Victoire avec la secte',
   game_over_xp_cupid: 'Victoire avec les amoureux',
   game_over_xp_lover: 'Victoire avec ton amour',
+  game_over_xp_row: 'Victoire avec ton rang',
   game_over_xp_tie: 'Personne n’a gagné',
   game_over_xp_custom_game: 'Partie personnalisée',
   game_over_xp_crazy_fun_game: 'Folie douce',
@@ -61,6 +60,7 @@ export const gameOver: Table = {
   game_over_xp_bomber: 'Victoire en poseur de bombes',
   game_over_xp_corruptor: 'Victoire en corrupteur',
   game_over_xp_cannibal: 'Victoire en cannibale',
+  game_over_xp_assassin: 'Victoire en assassin',
   game_over_xp_illusionist: 'Victoire en illusionniste',
   game_over_xp_bandit: 'Victoire avec les bandits',
   game_over_xp_alchemist: 'Victoire en alchimiste',
@@ -89,7 +89,6 @@ export const gameOver: Table = {
   game_ability_bonus_xp_friends: 'Carte de rôle : amis',
   game_ability_bonus_xp_clan: 'Carte de rôle : clan',
   game_ability_bonus_xp_talisman: 'Carte de rôle : talisman',
-
   game_over_play_again: 'Rejouer',
   game_over_play_again_with_friends: 'Rejouer entre amis',
   custom_play_again_waiting: 'On attend l’hôte',
@@ -98,7 +97,6 @@ export const gameOver: Table = {
   rewards_free_coins: 'Pièces gratuites',
   rewards_double_your_xp: 'Double ton expérience',
   rewards_double_xp: 'Double XP',
-
   game_over_stats_title: 'Ce que cette partie t’a rapporté',
   game_over_xp_total: 'Expérience',
   game_over_level_up: 'Niveau {0} !',
@@ -116,27 +114,23 @@ export const gameOver: Table = {
   game_ability_clan_quest_time_reduce: 'La quête de ton clan finit {0|# minute|# minutes} plus tôt.',
   warning_max_xp_limit_reached: 'Tu as gagné toute l’expérience du jour.',
   warning_max_role_cards_limit_reached: 'Tu as gagné toutes les cartes de rôle pour l’instant. Il y en aura d’autres à partir de {0}.',
-
   no_rewards: 'Pas de récompense cette fois. La prochaine partie en apportera !',
   game_over_award_late: 'Tes récompenses sont en route…',
   game_over_award_missing: 'Tes récompenses ne sont pas arrivées ici. Rien n’est perdu : elles t’attendent à la maison.',
   game_over_chat_hint: 'Touche pour continuer à parler',
-  game_over_peek: 'Maintiens pour voir le village',
   game_over_winners: 'Les vainqueurs',
+  game_over_peek: 'Maintiens pour voir qui était qui',
   game_over_more_winners: '+{0}',
   game_over_roles: 'Rôles de cette partie',
   game_over_send_rose: 'Offrir une rose',
   game_over_players: 'Joueurs',
-
   honor_select_player: 'À qui revient l’honneur ?',
   honor_explained: 'Un merci à quelqu’un qui a bien joué. Cela ne te coûte rien.',
   honor_skip: 'Passer',
   honor_player: 'Honorer {0}',
-
   game_feedback_question: 'Comment était cette partie ?',
   game_feedback_good: 'Bien',
   game_feedback_bad: 'Pas bien',
   game_feedback_thanks: 'Merci !',
-
   game_mode_win_requirements_reached: 'Tu as gagné assez souvent pour jouer aussi à :',
 }

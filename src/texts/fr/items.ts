@@ -2,7 +2,6 @@ import type {Table} from '~/base/texts/strings'
 
 export const items: Table = {
   inventory_talisman_role: 'Talisman : {0}',
-
   role_cards_gold_reward: 'Or de ta carte de rôle',
   ranked_gold_reward: 'Or de la saison classée',
   loot_box_reason_level_up: 'Nouveau niveau',

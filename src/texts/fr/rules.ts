@@ -1,7 +1,6 @@
 import type {Table} from '~/base/texts/strings'
 
 export const rules: Table = {
-  // The own role
   reveal_role_starting: 'La première nuit tombe dans {0}',
   reveal_now: 'Voir mon rôle maintenant',
   reveal_choose_role: 'Choisis ton rôle',
@@ -15,8 +14,6 @@ export const rules: Table = {
   xmas_event_title: 'Noël',
   newyear_event_title: 'Nouvel An',
   event_title_empty_placeholder: 'Un moment spécial',
-
-  // The book of roles
   roles_modal_classic: 'Rapide',
   roles_modal_description: 'Tous ceux qui pourraient habiter à côté de chez toi. Touche un rôle pour en savoir plus.',
   roles_modal_setups: 'Qui est à la table, selon le type de partie.',
@@ -24,10 +21,9 @@ export const rules: Table = {
   roles_search: 'Trouver un rôle',
   roles_none_found: 'Personne de ce nom n’habite ici.',
   role_aura_seer_unknown_targets: 'Affichés comme inconnus : {0}',
+  event_role_card_advanced_description: 'Un invité de l’événement « {0} ». Seules les cartes d’événement ({1}) ouvrent ce rôle : trouve-les et améliore-les tant qu’il dure.',
   role_card_advanced_roles: 'Ses rôles avancés',
   role_card_base_role: 'Rôle avancé de',
-
-  // How the player has done with a role
   role_converted_zombie_name: 'Villageois mordu',
   role_converted_werewolf_name: 'Loup-garou converti',
   stats_player_role_stats_as: 'En {0}',
@@ -59,8 +55,6 @@ export const rules: Table = {
   stats_last_win_time: 'Dernière victoire',
   stats_last_lose_time: 'Dernière défaite',
   stats_last_tie_time: 'Dernière égalité',
-
-  // Questions and answers
   faq_course_title: 'Comment se passe une partie ?',
   faq_course_text: 'Chacun reçoit un rôle secret. La nuit, les loups-garous choisissent une victime, et d’autres rôles font ce qu’ils savent faire. Le jour, le village parle, puis il vote.\nNuit et jour se suivent jusqu’à ce qu’un camp ait gagné.',
   faq_win_title: 'Quand ai-je gagné ?',
@@ -90,8 +84,6 @@ export const rules: Table = {
   talk_to_a_mentor: 'Parler à un mentor',
   support_message_info1: 'Les mentors sont des joueurs qui connaissent bien le village. Demande-leur ce que tu veux.',
   support_start_chat: 'Écrire à un mentor',
-
-  // The rules of the house
   rule_kind_title: 'Sois gentil',
   rule_kind_text: 'Accusez-vous d’être des loups-garous, et de rien d’autre. Pas d’insultes, pas de haine, pas de menaces, quels que soient l’apparence, les croyances ou les amours de chacun.',
   rule_team_title: 'Joue pour ton équipe',
@@ -125,8 +117,6 @@ export const rules: Table = {
   rule_promise_text: 'Tu as tout lu ? Alors promets de jouer franc jeu. Il y a une étoile à la clé.',
   ban_pan_promise: 'Je promets',
   ban_pan_promise_2: 'Tu as promis. L’étoile est à toi.',
-
-  // The help
   help_title: 'Aide',
   help_questions: 'Questions',
   help_intro: 'Vois comment ça marche',
@@ -136,8 +126,6 @@ export const rules: Table = {
   help_contact: 'Toujours coincé ?',
   help_contact_more: 'Écris-nous. Nous lisons tout.',
   help_contact_write: 'Écris-nous',
-
-  // The first steps
   tutorial_intro_0_title: 'L’un d’eux est un loup-garou',
   tutorial_intro_0_message: 'Ils sont voisins. Seul le loup-garou sait qui c’est ; aux autres de le découvrir.',
   tutorial_intro_1_title: 'La nuit, le loup-garou chasse',

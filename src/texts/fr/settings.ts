@@ -6,7 +6,6 @@ export const settings: Table = {
   settings_page_game: 'En partie',
   settings_page_people: 'Joueurs',
   settings_not_saved: 'Le village ne t’a pas entendu. Rien n’a changé, réessaie.',
-
   settings_sound: 'Son',
   settings_sound_effects: 'Effets sonores',
   settings_sound_effects_volume: 'Volume des effets sonores',
@@ -26,7 +25,6 @@ export const settings: Table = {
   settings_news_ranked_roles: 'Les nouveaux rôles des parties classées',
   settings_news_ranked_season: 'Les saisons classées',
   settings_news_battle_pass: 'Les nouveaux passes de combat',
-
   settings_village: 'Le village',
   settings_web_avatar_scale: 'Taille des personnages',
   settings_invert_layout: 'Inverser la disposition',
@@ -51,7 +49,6 @@ export const settings: Table = {
   settings_show_death_animations: 'Morts',
   settings_animation_hero: 'Héros qui arrivent en renfort',
   settings_avatar_fade_in: 'Les personnages apparaissent en fondu',
-
   settings_friends: 'Demandes d’ami',
   settings_allow_friend_requests: 'Les joueurs peuvent me demander en ami',
   settings_allow_friend_request_messages: 'Ils peuvent ajouter un message',
@@ -62,7 +59,6 @@ export const settings: Table = {
   clan_notifications_updates: 'Les arrivées et les départs',
   chat_mentions: 'Les messages qui me mentionnent',
   settings_clan_quests_available: 'Nouvelles quêtes',
-
   settings_group_app: 'Le jeu',
   settings_group_account: 'Toi',
   settings_group_gifts: 'Cadeaux et récompenses',
@@ -96,7 +92,6 @@ export const settings: Table = {
   settings_legal_credits: 'Crédits',
   settings_legal_credits_msg: 'Brindlemoor doit beaucoup au travail de gens généreux. Merci !',
   cookie_settings: 'Réglages des cookies',
-
   settings_signed_in_as: 'Session de {0}',
   settings_version: 'Version {0}',
   settings_confirm_logout: 'Quitter le village pour l’instant ? Tu pourras te reconnecter à tout moment.',
@@ -104,17 +99,15 @@ export const settings: Table = {
   settings_logout_of_all_devices_info: 'Ta session {0} sera fermée ici et sur tous tes autres appareils.',
   guest_settings_logout_warning: 'Sans moyen de te connecter, personne ne retrouvera ce personnage : tout serait perdu. Associe d’abord un compte.',
   link_account_link: 'Associer un compte',
-
   settings_change_language_confirm: 'Changer la langue : {0} ?',
   settings_add_new_language: 'Aide-nous avec une autre langue',
   settings_language_not_loaded: 'Cette langue n’est pas arrivée. Vérifie ta connexion et réessaie.',
-
   blocked_players: 'Joueurs bloqués',
   no_blocked_players: 'Tu n’as bloqué personne.',
   friends_unblock: 'Débloquer',
   unblock_player_deprecated: 'Débloquer {0} ? Tu liras à nouveau ses messages et vous pourrez vous croiser en partie. Tu peux le bloquer à nouveau depuis son profil.',
+  blocked_players_load_failed: 'Impossible de charger les joueurs bloqués',
   unblock_player_failed: '{0} est toujours dans ta liste : le village n’a pas répondu. Réessaie.',
-
   filter_all_items: 'Tous les objets',
   keyboard_layout_alphabetical: 'Alphabétique',
   keyboard_layout_french: 'Français',
