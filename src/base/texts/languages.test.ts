@@ -17,6 +17,11 @@ test.each(Object.keys(languages) as LanguageCode[])(
   },
 )
 
+test.each(Object.keys(languages).filter(code => code !== 'en') as LanguageCode[])('"%s" lacks no text', async code => {
+  const table = await languages[code]!.load()
+  expect(Object.keys(english).filter(key => !(key in table))).toEqual([])
+})
+
 test('the language chosen last is the one that stays; one that does not arrive changes nothing', async () => {
   await Promise.all([LanguageUtils.downloadAndSetLanguage('fr'), LanguageUtils.downloadAndSetLanguage('en')])
   expect(strings.common_cancel).toBe(english.common_cancel)
