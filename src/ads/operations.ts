@@ -8,7 +8,7 @@ import {onAccountLeft} from '~/base/account'
 import {forAccount, succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {retryWithExponentialBackoff, timeout} from '~/base/loads'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {setPlayer} from '~/core/operations/player'
@@ -133,7 +133,7 @@ const waitForRewardedAd = (): Operation<Promise<boolean>> => async (dispatch, ge
   dispatch(showModalDeprecated({isLoading: true}))
   for (let second = 0; second < config.timeToLoadNewAdInSeconds && !isLoaded(); second++) await timeout(1000)
   dispatch(hideModalDeprecated())
-  if (!isLoaded()) dispatch(showAlert({title: strings.common_error, msg: strings.unable_to_load_ads}))
+  if (!isLoaded()) dispatch(showError(strings.unable_to_load_ads))
   return isLoaded()
 }
 
@@ -176,7 +176,7 @@ export const showAd =
     // The script ends no break whose ad it could not show.
     if (ad) session.hasBreak = false
     dispatch(setInForeground(false))
-    dispatch(showAlert({title: strings.common_error, msg: strings.unable_to_load_ads}))
+    dispatch(showError(strings.unable_to_load_ads))
     dispatch(initReward())
     return false
   }

@@ -4,7 +4,7 @@ import {rewardToken} from '~/ads/rewardToken'
 import {adsSelectors, claimingSet, wheelRewardGranted, type AdRewardType} from '~/ads/state'
 import {forAccount, succeeds} from '~/base/answers'
 import {retryWithExponentialBackoff} from '~/base/loads'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import type {Operation, RootState} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
@@ -76,6 +76,5 @@ export const onRewardEarned = (): Operation<Promise<void>> => async (dispatch, g
   if (!type) return
   const {pay, failure} = payouts[type]
   const isPaid = await succeeds(() => dispatch(pay()))
-  if (!isPaid && playerSelectors.ownId(getState()))
-    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings[failure]}))
+  if (!isPaid && playerSelectors.ownId(getState())) dispatch(showError(strings[failure]))
 }

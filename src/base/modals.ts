@@ -1,4 +1,5 @@
 /** Everything that lies over the screens: the stack of dialogs, the single dialog, the alert and the reward preview. */
+import {strings} from '~/base/texts/strings'
 import {PlatformServices} from '~/platform/current'
 import {slice, get, set, update, type Operation} from '~/base/store'
 
@@ -207,3 +208,6 @@ export const modalActionCreators = {
   showRewardPreviewModal: (modalData: RewardPreview) => SET_REWARD_PREVIEW_MODAL_DATA({modalData}),
   hideRewardPreviewModal: () => SET_REWARD_PREVIEW_MODAL_DATA({}),
 }
+
+/** The alert that says what has failed. */
+export const showError = (msg: string) => modalActionCreators.showAlert({title: strings.common_error, msg})

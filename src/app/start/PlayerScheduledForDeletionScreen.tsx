@@ -2,7 +2,7 @@ import {AuthContainerView} from '~/auth/components/AuthContainerView'
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
 import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
 import {DAY} from '~/base/durations'
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_HOME, SCREEN_PLAYER_SCHEDULED_FOR_DELETION} from '~/base/screenIds'
@@ -18,9 +18,7 @@ export const daysUntil = (time: string, now = Date.now()) => Math.floor((Date.pa
 /** Home only once the server has agreed: an account that is still to be deleted must not look saved. */
 const restore = (): Operation<Promise<void>> => async (dispatch, getState) => {
   if (!(await dispatch(removeScheduleDeleteAccount()))) {
-    dispatch(
-      modalActionCreators.showAlert({title: strings.common_error, msg: strings.deletion_schedule_restore_failed}),
-    )
+    dispatch(showError(strings.deletion_schedule_restore_failed))
     return
   }
   const player = playerSelectors.player(getState())

@@ -7,7 +7,7 @@ import {AuthErrorCode, codeOf, errorCodeToMsg, failedWith} from '~/auth/records/
 import {KEY_SHOW_SIGN_UP, SET_AUTH_ERROR, SET_SHOW_SIGN_UP} from '~/auth/state'
 import {config} from '~/base/config'
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_HOME,
@@ -112,7 +112,7 @@ const showDisabled = (error: unknown) => {
   } catch {
     msg = codeOf(error)
   }
-  return modalActionCreators.showAlert({title: strings.common_error, msg: String(msg)})
+  return showError(String(msg))
 }
 const NO_PROFILE = () => new Player({id: 'core-user-not-found'})
 

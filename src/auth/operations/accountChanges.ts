@@ -2,7 +2,7 @@ import {authActionCreators} from '~/auth/operations/account'
 import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_EMAIL_VERIFICATION_REQUIRED, SCREEN_HOME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -28,7 +28,7 @@ export const deleteAccount = (): Operation<Promise<void>> => async dispatch => {
     await dispatch(scheduleDeleteAccount())
   } catch (error) {
     Logger.logError(error)
-    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.account_delete_failed}))
+    dispatch(showError(strings.account_delete_failed))
     return
   }
   await dispatch(signOutAndClearAll())

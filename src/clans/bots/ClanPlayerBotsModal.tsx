@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -80,7 +80,7 @@ export function ClanPlayerBotsModal() {
 
   const add = async () => {
     if (await dispatch(addClanBot(botId.trim()))) setBotId('')
-    else dispatch(showAlert({title: strings.common_error, msg: strings.clan_bot_add_bot_error}))
+    else dispatch(showError(strings.clan_bot_add_bot_error))
   }
   const confirmAdding = () =>
     dispatch(

@@ -1,5 +1,5 @@
 /** The questions and checks that stand between a press and the clan's treasury. */
-import {modalActionCreators, type Alert} from '~/base/modals'
+import {modalActionCreators, showError, type Alert} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -61,8 +61,7 @@ const askToPay =
 
 /** The offer holds all prices. Without it, a press only asks for it again. */
 const loadPrices = (): Operation<Promise<void>> => async dispatch => {
-  if (!(await dispatch(getAvailableQuests())))
-    dispatch(showAlert({title: strings.common_error, msg: strings.clan_action_failed}))
+  if (!(await dispatch(getAvailableQuests()))) dispatch(showError(strings.clan_action_failed))
 }
 
 export const askToShuffle =

@@ -1,4 +1,4 @@
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {captureView} from '~/platform/captureView'
@@ -13,7 +13,7 @@ export const captureViewRef =
     } catch (error) {
       if (error instanceof Error && error.message !== 'Write Permission not available')
         PlatformServices.crashReporting.report(error)
-      dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.error_capture_screen}))
+      dispatch(showError(strings.error_capture_screen))
       return undefined
     }
   }

@@ -1,5 +1,5 @@
 import {forAccount, latest, succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {list, text, type PlainObject} from '~/base/record'
 import {SCREEN_LOBBY} from '~/base/screenIds'
@@ -234,9 +234,7 @@ export const updateGameSettings = (): Operation => (dispatch, getState) => {
   if (!editor.canSubmit(getState())) return
   const settings = edited(getState()).setHostedDateAndClone()
   if (!connection.isConnected() || !send('custom-game-settings', {gameSettings: settings.toObject()}))
-    return void dispatch(
-      modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost}),
-    )
+    return void dispatch(showError(strings.game_error_game_connection_lost))
   if (settings.password) rememberPassword(settings.password)
   dispatch(addCustomGameToHistory(settings))
   NavigationService.back()

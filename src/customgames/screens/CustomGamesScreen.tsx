@@ -2,7 +2,7 @@ import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_CUSTOM_GAMES, SCREEN_CUSTOM_GAMES_GAME_SETTINGS, SCREEN_PLAY} from '~/base/screenIds'
@@ -36,8 +36,7 @@ function goBack() {
 }
 const createOrUnlock = (): Operation<Promise<void>> => async (dispatch, getState) => {
   const isKnown = await dispatch(getOwnCustomGameRoleIds())
-  if (!isKnown)
-    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.custom_games_roles_failed}))
+  if (!isKnown) dispatch(showError(strings.custom_games_roles_failed))
   else if (ownsCustomGames(getState())) await NavigationService.push(SCREEN_CUSTOM_GAMES_GAME_SETTINGS, {})
   else dispatch(handleClickCustomGames())
 }

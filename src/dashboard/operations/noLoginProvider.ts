@@ -2,7 +2,7 @@
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
 import {MailtoUtils} from '~/base/mailto'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -35,7 +35,7 @@ const writeToSupport = (): Operation<Promise<void>> => async (dispatch, getState
     const {username = '', id = ''} = playerSelectors.player(getState()) ?? {}
     await MailtoUtils.openMailto(config.supportMail, dispatch, {subject: SUBJECT, body: mailBody(username, id, code)})
   })
-  if (!isOpened) dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.load_failed_advice}))
+  if (!isOpened) dispatch(showError(strings.load_failed_advice))
 }
 
 export const warnOfNoLoginProvider = (): Operation => dispatch => {

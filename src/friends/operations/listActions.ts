@@ -1,6 +1,6 @@
 /** What the friends list, the search and the chat's bar do with a player: the questions they ask, and their failures. */
 import {succeeds} from '~/base/answers'
-import {modalActionCreators, modalSelectors, type FrameData} from '~/base/modals'
+import {modalActionCreators, modalSelectors, showError, type FrameData} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -39,7 +39,7 @@ export const orAlert =
   async (dispatch, getState) => {
     if (await dispatch(operation)) return true
     if (ownId(getState()) && !modalSelectors.alertModalData(getState()))
-      dispatch(showAlert({title: strings.common_error, msg: strings.friends_action_failed}))
+      dispatch(showError(strings.friends_action_failed))
     return false
   }
 

@@ -1,7 +1,7 @@
 /** Test builds: the administrator chooses the own role, or all roles, of the coming game. */
 import {useEffect, useState, type ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {storedRoleRotation} from '~/game/admin/storage'
@@ -27,7 +27,7 @@ function useCloseIfSent() {
   const close = useCloseDialog()
   return (isSent: boolean) => {
     if (isSent) return close()
-    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost}))
+    dispatch(showError(strings.game_error_game_connection_lost))
   }
 }
 

@@ -1,5 +1,5 @@
 /** Reading and writing in the chats of a game. */
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import {set, type Operation, type Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {currentGame} from '~/game/connection/currentGame'
@@ -39,10 +39,7 @@ export const sendWritten =
     if (silence(getState()) || chatSelectors.spamProtectionSeconds(getState())) return
     const msg = ChatMessageFilter.removeNotAllowedChars(KEY_BUFFERED_CHAT_MESSAGES(getState())[draftOf(chatType)])
     // What waits for a line may come when nobody is to hear it any more.
-    if (msg && !connection.isConnected())
-      return void dispatch(
-        modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost}),
-      )
+    if (msg && !connection.isConnected()) return void dispatch(showError(strings.game_error_game_connection_lost))
     dispatch(keep(chatType, ''))
     if (!msg) return
     dispatch((teamChat(chatType)?.say ?? sayers[chatType] ?? chatOperations.sendChatMessageToPublicChat)(msg))

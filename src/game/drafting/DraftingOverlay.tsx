@@ -1,6 +1,6 @@
 /** The own turn of the drafting: the roles on offer, over the whole screen. */
 import {ScrollView, StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
@@ -63,7 +63,7 @@ function Offer({role, isWide, isRow}: OfferProps) {
   const isBrief = useShape() === 'smallPhone'
   const pick = () => {
     if (send('drafting-pick', {role: role.id})) return
-    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost}))
+    dispatch(showError(strings.game_error_game_connection_lost))
   }
   return (
     <Card style={[styles.offer, isRow && styles.grow, isBrief && styles.briefOffer]}>

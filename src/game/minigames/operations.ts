@@ -1,5 +1,5 @@
 /** Nothing changes locally when a move is sent: the board follows the server's next record. */
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import type {PlainObject} from '~/base/record'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -79,9 +79,7 @@ export const askToGiveUp =
   dispatch => {
     function giveUp() {
       if (dispatch(miniGameActionCreators.exitGame(game))) return
-      dispatch(
-        modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost}),
-      )
+      dispatch(showError(strings.game_error_game_connection_lost))
     }
     dispatch(
       modalActionCreators.showModalDeprecated({

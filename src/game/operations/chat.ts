@@ -1,5 +1,5 @@
 /** What the own player says. The line stands in the chat at once and is replaced by the server's copy. */
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import type {Action, Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
@@ -31,10 +31,7 @@ export const sendTo =
 const sendChatMessageToPublicChat =
   (msg: string, highlight?: boolean): Operation =>
   (dispatch, getState) => {
-    if (!connection.isOpen())
-      return void dispatch(
-        modalActionCreators.showAlert({title: strings.common_error, msg: strings.game_error_game_connection_lost}),
-      )
+    if (!connection.isOpen()) return void dispatch(showError(strings.game_error_game_connection_lost))
     const line = ChatMessage.createPreliminary(msg, ownId(getState()), selfIsAlive(getState()), highlight)
     dispatch(chats.APPEND_PUBLIC_CHAT({chatMessage: line}))
     send('game-chat-public-msg', {msg, highlight, pId: line.preliminaryId!})

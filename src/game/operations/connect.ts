@@ -2,7 +2,7 @@
 import {requestAccount} from '~/base/http/account'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {batch, type Operation} from '~/base/store'
@@ -33,12 +33,7 @@ export const getFirebaseAuthToken = (): Operation<Promise<string | false>> => as
     Logger.logErrorDev('No token for the game server', error)
     if (game.isOver) return false
     const texts = [strings.game_error_game_connection_lost, strings.no_connection_headline]
-    dispatch(
-      modalActionCreators.showAlert({
-        title: strings.common_error,
-        msg: (isRightToLeft() ? texts.reverse() : texts).join(' '),
-      }),
-    )
+    dispatch(showError((isRightToLeft() ? texts.reverse() : texts).join(' ')))
     PlatformServices.crashReporting.addBreadcrumb({
       message: 'no-token',
       category: 'game-error-navigation',

@@ -1,7 +1,7 @@
 /** The ways out of a game. */
 import {onAccountLeft} from '~/base/account'
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_GAME, SCREEN_HOME, SCREEN_LOBBY, type Params, type ScreenId} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
@@ -91,5 +91,5 @@ export const leaveRefused =
   async dispatch => {
     await dispatch(clearGameAndGoToScreen(SCREEN_HOME))
     if (reason === 'banned') dispatch(SET_ERROR_BANNED({error: error ?? {}}))
-    else dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: reasons()[reason]}))
+    else dispatch(showError(reasons()[reason]))
   }

@@ -13,7 +13,7 @@ import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {playerById} from '~/game/state/queries/people'
 import {isAnonymousPlayersEnabled} from '~/game/state/queries/status'
 import {blockButtonText, isBlocked, setBlocked} from '~/profile/operations/blocking'
-import {showError} from '~/profile/operations/edit'
+import {showProfileError} from '~/profile/operations/edit'
 import {profileSelectors} from '~/profile/state/profile'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
@@ -24,7 +24,7 @@ const friendButtons =
     const requests = friendsSelectors.friendRequests(getState())
     const request = FriendRequest.canAcceptFriend(playerId, friends, requests)
     const orError = async (isDone: Promise<boolean>) => {
-      if (!(await isDone)) dispatch(showError(strings.profile_not_saved))
+      if (!(await isDone)) dispatch(showProfileError(strings.profile_not_saved))
     }
     // These two have told the player about a refusal, and resolve to nothing after any other failure.
     const ask = (operation: Operation<Promise<boolean | undefined>>) =>

@@ -1,6 +1,6 @@
 /** The steps of sending a gift: what, which items of a collection, for whom, and the purchase. */
 import {forAccount, succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_HOME,
@@ -32,7 +32,6 @@ import {buyStoreProduct} from '~/shop/store/operations'
 
 type Step = Operation<Promise<void>>
 const {showAlert} = modalActionCreators
-const showError = (msg: string) => showAlert({title: strings.common_error, msg})
 
 export const isCollection = ({rotatingLimitedOffer: offer}: GiftProduct) =>
   offer?.type === 'AVATAR_ITEMS' || offer?.type === 'EMOJIS'

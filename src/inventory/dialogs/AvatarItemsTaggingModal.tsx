@@ -2,7 +2,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -61,8 +61,7 @@ function filterItems(items: readonly AvatarItem[], taggedIds: readonly string[] 
 const reportingFailure =
   (request: () => Promise<unknown>): Operation<Promise<void>> =>
   async dispatch => {
-    if (!(await succeeds(request)))
-      dispatch(showAlert({title: strings.common_error, msg: strings.inventory_no_connection}))
+    if (!(await succeeds(request))) dispatch(showError(strings.inventory_no_connection))
   }
 
 function Filters({tags, filter, onChange}: {tags: TagPath; filter: Filter; onChange: (change: Filter) => void}) {

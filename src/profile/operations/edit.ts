@@ -21,7 +21,7 @@ import {SET_AVATARS_FOR_PLAYER, SET_FAVORITES_FOR_PLAYER, SET_NOTE_FOR_PLAYER} f
 
 export type Save = Operation<Promise<boolean>>
 
-export const showError = (msg: string) =>
+export const showProfileError = (msg: string) =>
   modalActionCreators.showAlert({title: strings.common_error, msg, negativeBtnText: strings.common_ok})
 
 const save =
@@ -32,7 +32,8 @@ const save =
       return true
     } catch (error) {
       Logger.logFailure(error)
-      if (!(error instanceof AccountLeftError)) dispatch(showError(explain?.(error) ?? strings.profile_not_saved))
+      if (!(error instanceof AccountLeftError))
+        dispatch(showProfileError(explain?.(error) ?? strings.profile_not_saved))
       return false
     }
   }
@@ -55,7 +56,7 @@ const saveMessage =
   (msg: string, change: Operation<Promise<unknown>>): Save =>
   async dispatch => {
     if (lineCount(msg) <= MAX_MESSAGE_LINES) return dispatch(save(change, error => explainRefusal(error, msg)))
-    dispatch(showError(tooManyLines(MAX_MESSAGE_LINES, msg)))
+    dispatch(showProfileError(tooManyLines(MAX_MESSAGE_LINES, msg)))
     return false
   }
 
@@ -125,7 +126,7 @@ export const updateOwnBadges =
   (badges: readonly BadgeVisibility[]): Save =>
   async dispatch => {
     const isSaved = await dispatch(updateBadgeVisibility(badges))
-    if (!isSaved) dispatch(showError(strings.profile_not_saved))
+    if (!isSaved) dispatch(showProfileError(strings.profile_not_saved))
     return isSaved
   }
 

@@ -1,7 +1,7 @@
 import {accountEpoch} from '~/base/account'
 import {succeeds} from '~/base/answers'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {receiveInventory} from '~/inventory/operations/inventory'
@@ -10,7 +10,7 @@ import {reloadRankedSeasonAward} from '~/ranked/operations/loads'
 import type {AwardTier} from '~/ranked/records/season'
 import {seasonAwardSet} from '~/ranked/state'
 
-const {showAlert, showModalDeprecated, hideModalDeprecated} = modalActionCreators
+const {showModalDeprecated, hideModalDeprecated} = modalActionCreators
 
 /** The sets up to the award's tier that the player lacks, the best first. */
 export function itemSetsToChoose(tier: AwardTier | undefined, ownedItemIds: ReadonlySet<string>) {
@@ -37,7 +37,7 @@ const claimBehindSpinner =
     const isClaimed = await dispatch(claimRankedAward(seasonId, itemSetType))
     dispatch(hideModalDeprecated())
     if (isClaimed || epoch !== accountEpoch()) return
-    dispatch(showAlert({title: strings.common_error, msg: strings.ranked_claim_failed}))
+    dispatch(showError(strings.ranked_claim_failed))
     // It may have been claimed on another device.
     await dispatch(reloadRankedSeasonAward())
   }

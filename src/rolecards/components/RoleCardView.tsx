@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {batch, type Operation} from '~/base/store'
 import {oneOfText} from '~/base/texts/formats'
@@ -66,8 +66,7 @@ const toggleEquipped =
     const isDone = await succeeds(() =>
       dispatch(setRoleCardEquipped(id, !equipped, allowsSeveralCards(baseRole)(getState()))),
     )
-    if (!isDone)
-      dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.role_card_equip_failed}))
+    if (!isDone) dispatch(showError(strings.role_card_equip_failed))
   }
 
 interface SlotRowProps extends Row {

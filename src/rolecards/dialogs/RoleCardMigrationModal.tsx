@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
@@ -35,7 +35,7 @@ export function RoleCardMigrationModal() {
   const submit = async () => {
     setIsLoading(true)
     if (!(await succeeds(() => dispatch(migrateRoleCards(selection)))))
-      dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.role_card_equip_failed}))
+      dispatch(showError(strings.role_card_equip_failed))
     setIsLoading(false)
   }
   const hasNext = !!selection[cardId] && index < migrations.length - 1

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -23,8 +23,7 @@ export function useClaim(operation: Operation<Promise<Cards>>) {
       else close()
     })
     setIsLoading(false)
-    if (!isClaimed)
-      dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.role_cards_claim_failed}))
+    if (!isClaimed) dispatch(showError(strings.role_cards_claim_failed))
   }
   const buttons: DialogProps = newCards
     ? {positiveBtnText: strings.common_ok}

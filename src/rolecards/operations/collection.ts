@@ -1,7 +1,7 @@
 /** Loading, equipping, marking and receiving cards. A failure rejects, unless the operation resolves to whether it worked. */
 import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {shareInFlight} from '~/base/loads'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {type Dispatch, type Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -158,8 +158,7 @@ export const markCardsForDestruction =
     if (isSaved) {
       const copy = await OwnedRoleCardsStorage.load(playerId, keys.KEY_ROLE_CARD_ABILITIES(getState())!)
       if (copy?.cards) await OwnedRoleCardsStorage.save(playerId, copy.copy({cards: apply(copy.cards)}))
-    } else
-      dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.role_card_marks_not_saved}))
+    } else dispatch(showError(strings.role_card_marks_not_saved))
     return isSaved
   }
 

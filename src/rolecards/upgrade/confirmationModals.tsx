@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {modalSelectors, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {SCREEN_ROLE_CARDS_ABILITY_UPGRADE} from '~/base/screenIds'
@@ -73,7 +73,7 @@ function UpgradeConfirmation({
     const isRefused = error instanceof ServerError && error.code < 500
     const text = isRefused ? strings.role_card_upgrade_refused : strings.role_card_upgrade_failed
     if (isOpen()) setProblem(text)
-    else dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: text}))
+    else dispatch(showError(text))
   }
   async function confirm() {
     setProblem(undefined)

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -81,7 +81,7 @@ export function PeopleSettings({onlyClan}: {onlyClan?: boolean | undefined}) {
     setBusy(true)
     const done = await dispatch(operation)
     setBusy(false)
-    if (!done) dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.settings_not_saved}))
+    if (!done) dispatch(showError(strings.settings_not_saved))
   }
   const draw = (rows: readonly WishRow[]) =>
     rows.map(row => <WishSwitch key={row.title} {...row} busy={busy} run={run} />)

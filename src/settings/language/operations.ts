@@ -1,6 +1,6 @@
 /** Another language for the whole app. */
 import {I18nManager} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_HOME} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -23,7 +23,7 @@ export const changeAppLanguage =
     try {
       await LanguageUtils.downloadAndSetLanguage(code)
     } catch {
-      dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.settings_language_not_loaded}))
+      dispatch(showError(strings.settings_language_not_loaded))
       return
     }
     I18nManager.allowRTL(is)

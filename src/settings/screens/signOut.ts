@@ -1,5 +1,5 @@
 import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_CHANGE_USER_PROFILE} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -10,8 +10,7 @@ const leave =
   (allDevices = false): Operation<Promise<void>> =>
   async (dispatch, getState) => {
     await dispatch(signOutAndClearAll(allDevices))
-    if (playerSelectors.ownId(getState()))
-      dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.settings_not_saved}))
+    if (playerSelectors.ownId(getState())) dispatch(showError(strings.settings_not_saved))
   }
 
 /** A guest cannot come back without a way to sign in, and is offered one. */

@@ -1,6 +1,6 @@
 import {useEffect, useEffectEvent, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators, modalIds} from '~/base/modals'
+import {modalActionCreators, modalIds, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -29,12 +29,12 @@ import type {ListHandle} from '~/ui/sharedProps'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
 
-const {showModal, showAlert} = modalActionCreators
+const {showModal} = modalActionCreators
 const SCROLL_DELAY_MS = 300
 
 const openCoinShop = (): Operation<Promise<void>> => async dispatch => {
   if (await dispatch(getBattlePassCoinShop())) dispatch(showModal(MODAL_BATTLE_PASS_COIN_SHOP_REWARDS))
-  else dispatch(showAlert({title: strings.common_error, msg: strings.shop_load_failed}))
+  else dispatch(showError(strings.shop_load_failed))
 }
 
 interface Progress {

@@ -1,5 +1,5 @@
 import {forAccount, inOrder, succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
@@ -42,7 +42,7 @@ export const claimNextCalendarReward =
     if (!ownId(getState())) return false
     void dispatch(loadInventory())
     if (!isClaimed) {
-      dispatch(showAlert({title: strings.common_error, msg: strings.calendar_claim_failed}))
+      dispatch(showError(strings.calendar_claim_failed))
       // The door may be open although the answer was lost.
       void dispatch(getCalendars())
     }

@@ -1,5 +1,5 @@
 import {forAccount, succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
@@ -26,8 +26,7 @@ export const openLootBox =
     if (!ownId(getState())) return false
     // Also after a failure: the request may have arrived although its answer did not.
     void dispatch(loadInventory())
-    if (!isOpen)
-      dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.loot_box_open_failed}))
+    if (!isOpen) dispatch(showError(strings.loot_box_open_failed))
     return isOpen
   }
 

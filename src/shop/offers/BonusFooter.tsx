@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -41,7 +41,7 @@ const previewPrize =
       avatarItemIds = [avatarItemIds[Math.floor(Math.random() * avatarItemIds.length)]!]
     if (prize.itemSetId) avatarItemIds = (await dispatch(getSingleItemSetById(prize.itemSetId)))?.avatarItemIds
     if (prize.itemSetId && !avatarItemIds) {
-      dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.offer_preview_failed}))
+      dispatch(showError(strings.offer_preview_failed))
       return
     }
     const background = lookUp(catalogueSelectors.backgrounds(getState()), prize.backgroundId)

@@ -1,7 +1,7 @@
 /** Buying a gem offer: from the tap on its price to the screen on which the goods are seen. */
 import {accountEpoch} from '~/base/account'
 import {ExpectedError} from '~/base/errors'
-import {modalActionCreators, modalSelectors} from '~/base/modals'
+import {modalActionCreators, modalSelectors, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {SCREEN_LOOTBOX, SCREEN_SHOP} from '~/base/screenIds'
 import type {Operation} from '~/base/store'
@@ -58,7 +58,7 @@ export const payGemOrder =
     } catch (error) {
       if (!(error instanceof ExpectedError)) throw error
       const msg = giftRecipientId ? strings.purchase_error_owned_recipient : strings.purchase_error_owned_self
-      dispatch(showAlert({title: strings.common_error, msg}))
+      dispatch(showError(msg))
     }
     if (epoch !== accountEpoch() || modalSelectors.alertModalData(getState())) return false
     dispatch(showAlert({title: strings.purchase_failed_title, msg: strings.purchase_failed}))

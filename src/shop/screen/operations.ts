@@ -1,5 +1,5 @@
 /** What a tap on a pack does. */
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
@@ -82,7 +82,7 @@ export const handleClickDarkMode = (): Operation => (dispatch, getState) => {
 
 export const claimMonthlyBundleDay = (): Operation<Promise<void>> => async dispatch => {
   if (!(await dispatch(claimRoleCardsMonthlyBundleDay()))) {
-    dispatch(showAlert({title: strings.common_error, msg: strings.role_cards_monthly_bundle_claim_failed}))
+    dispatch(showError(strings.role_cards_monthly_bundle_claim_failed))
     return
   }
   await dispatch(loadInventory())

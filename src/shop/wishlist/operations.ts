@@ -1,5 +1,5 @@
 import {forAccount, inOrder, succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {OfferWishlistApiClient as ApiClient} from '~/shop/wishlist/api'
@@ -29,7 +29,7 @@ const change =
   ({id, type}: AvailableOffer): Operation<Promise<void>> =>
   async dispatch => {
     if (await dispatch(receive(() => request({offerId: id, type})))) return
-    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.outfits_wishlist_change_failed}))
+    dispatch(showError(strings.outfits_wishlist_change_failed))
   }
 export const addToWishlist = change(ApiClient.addToWishlist)
 export const removeFromWishlist = change(ApiClient.removeFromWishlist)

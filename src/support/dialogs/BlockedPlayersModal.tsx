@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -18,12 +18,7 @@ export function BlockedPlayersModal() {
 
   const unblock = async ({id, username}: BlockedPlayer) => {
     if (await dispatch(blockedPlayersActionCreators.removeBlockedPlayer(id))) return
-    dispatch(
-      modalActionCreators.showAlert({
-        title: strings.common_error,
-        msg: strings.formatString(strings.unblock_player_failed, username),
-      }),
-    )
+    dispatch(showError(strings.formatString(strings.unblock_player_failed, username)))
   }
   const ask = (player: BlockedPlayer) =>
     dispatch(

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {MODAL_SHARE_CAPTURE} from '~/game/screen/dialogIds'
@@ -16,7 +16,7 @@ export function ShareCaptureModal() {
   async function share() {
     const open = () => PlatformServices.shareSheet.open({title: strings.share_capture_title, url: imageToShare})
     if (await succeeds(open)) return
-    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.share_capture_failed}))
+    dispatch(showError(strings.share_capture_failed))
   }
   return (
     <Dialog

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet} from 'react-native'
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
 import {SCREEN_GUARDIAN_TICKETS_SINGLE_TICKET} from '~/base/screenIds'
@@ -141,7 +141,7 @@ function Composer({ticketId}: {readonly ticketId: string}) {
       return
     }
     setDraft(typedSince => (typedSince ? `${typed}\n${typedSince}` : typed))
-    dispatch(modalActionCreators.showAlert({title: strings.common_error, msg: strings.guardian_ticket_send_failed}))
+    dispatch(showError(strings.guardian_ticket_send_failed))
   }
   return (
     <Card style={[styles.composer, {marginBottom: 12 + keyboardSpace}]}>
