@@ -60,7 +60,8 @@ export const gameEvent: Measure = () => {
   // The first games warm up the engine.
   play()
   play()
-  const events = play()
+  // Some kinds come once in a game: one sample would measure a pause of the machine.
+  const events = Array.from({length: 5}, play).flat()
   const middle = (list: readonly number[]) => [...list].sort((a, b) => a - b)[Math.floor(list.length / 2)]!
   const kinds = [...new Set(events.map(({event}) => event))]
   const lines = events.filter(({event}) => event === 'public-chat-line')

@@ -2,6 +2,7 @@
 import {modalActionCreators} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
+import {gameModalIds} from '~/game/dialogIds'
 import {followsInstigator, outsideOwnBand} from '~/game/roles/juniorWerewolf/targets'
 import {armedAbility} from '~/game/roles/kit/ability'
 import {lastingPlayer} from '~/game/roles/kit/choice'
@@ -47,7 +48,9 @@ export const showBond =
       if (canUndo(getState()) && send('split-wolf-bind', {playerId})) dispatch(target.select([]))
     }
     dispatch(
-      modalActionCreators.showAlert({
+      // Not an alert: a touch beside one counts as its negative button, and would undo the bond.
+      modalActionCreators.showModalDeprecated({
+        modalId: gameModalIds.MODAL_PHASE_TRANSITION_REMOVED,
         title: strings.role_split_wolf_name,
         msg: strings.role_split_wolf_bind_hint_rework,
         hintImage: PlatformServices.createImageSource('splitwolf_bind_bar', 'png'),

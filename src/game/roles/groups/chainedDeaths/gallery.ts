@@ -1,6 +1,6 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, nextPhase, pressSeat} from '~/gallery/gameSteps'
-import {press, row} from '~/gallery/steps'
+import {press, row, see} from '~/gallery/steps'
 
 export const rows = [
   row(SCREEN_GAME, 'junior werewolf chooses', game({role: 'junior-werewolf'}), press('role_revenge_button')),
@@ -8,6 +8,15 @@ export const rows = [
   row(SCREEN_GAME, 'corruptor has corrupted', game({role: 'corruptor'}), pressSeat(6), nextPhase),
   row(SCREEN_GAME, 'cupid has chosen', game({role: 'cupid'}), pressSeat(3), pressSeat(6)),
   row(SCREEN_GAME, 'split wolf is bound', game({role: 'split-wolf'}), press('role_bind_button'), pressSeat('seer')),
+  row(
+    SCREEN_GAME,
+    'split wolf reads about the bond',
+    game({role: 'split-wolf'}),
+    press('role_bind_button'),
+    pressSeat('seer'),
+    press('role_split_wolf_name'),
+    see('common_deselect'),
+  ),
   row(
     SCREEN_GAME,
     'candy wolf has poisoned',
