@@ -104,7 +104,6 @@ export const abilitiesSecond = {
   swamp_wolf_flood: s('flood', 'teal'),
   swamp_wolf_flooded: s('flood', 'teal', 'yes'),
   time_traveler_action_button: s('hourglass', 'gold'),
-  tough_guy_protect: s('biceps', 'orange'),
   trapper_select: s('box-trap', 'wood'),
   trapper_trap_active: s('box-trap', 'wood', 'yes'),
   trapper_trap_placed: s('box-trap', 'bone'),

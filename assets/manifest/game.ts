@@ -37,7 +37,6 @@ export const game = {
   seat_fled: s('exit-door', 'wood'),
   seat_frozen: s('ice-cube', 'sky'),
   seat_paw: s('paw', 'red'),
-  seat_stubborn_wounded: s('bandaged', 'bone'),
   sect_leader_01: s('third-eye', 'violet', 1),
   sect_leader_02: s('third-eye', 'orange', 2),
   sect_leader_03: s('third-eye', 'sky', 3),

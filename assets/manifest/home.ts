@@ -40,7 +40,6 @@ export const home = {
   game_invitation: m('envelope', 'village'),
   lobby_rose: s('emoji:rose'),
   lobby_talisman: s('gem-pendant', 'violet'),
-  lobby_challenges: m('scroll-unfurled', 'village'),
   state_empty: s('emoji:empty-nest'),
   state_failed: s('emoji:construction'),
   state_no_results: s('emoji:magnifying-glass-tilted-left'),

@@ -3,6 +3,7 @@ import {ApiClient} from '~/ads/api'
 import {rewardToken} from '~/ads/rewardToken'
 import {adsSelectors, claimingSet, wheelRewardGranted, type AdRewardType} from '~/ads/state'
 import {forAccount, succeeds} from '~/base/answers'
+import {clockText} from '~/base/durations'
 import {retryWithExponentialBackoff} from '~/base/loads'
 import {modalActionCreators, showError} from '~/base/modals'
 import type {Operation, RootState} from '~/base/store'
@@ -41,14 +42,7 @@ const getWheelReward = (): Operation<Promise<void>> => async (dispatch, getState
   }
 }
 
-/** The hours count on past a day. */
-function timeLeftText(ms: number) {
-  if (!(ms > 0)) return strings.inventory_none
-  const seconds = Math.floor(ms / 1000)
-  return [seconds / 3600, (seconds / 60) % 60, seconds % 60]
-    .map(part => String(Math.floor(part)).padStart(2, '0'))
-    .join(':')
-}
+const timeLeftText = (ms: number) => (ms > 0 ? clockText(ms) : strings.inventory_none)
 
 const reduceBan = (): Operation<Promise<void>> => async dispatch => {
   const end = new Date(await forAccount(ApiClient.reduceBanTimeAsAward())).getTime()

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, useWindowDimensions, View} from 'react-native'
 import {succeeds} from '~/base/answers'
-import {HOUR, MINUTE} from '~/base/durations'
+import {HOUR, MINUTE, twoDigits} from '~/base/durations'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -26,7 +26,6 @@ const CALENDAR_HEIGHT = 700
 const WEEK = 7
 const WEEK_STARTS = [0, WEEK]
 
-const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0')
 function Countdown({date}: {date: string | undefined}) {
   const text = useEachSecond(now => {
     const left = Math.max(0, Date.parse(date ?? '') - now || 0)

@@ -1,5 +1,6 @@
 import {StyleSheet} from 'react-native'
 import type {GlyphName} from '~assets/out/glyphs'
+import {strings} from '~/base/texts/strings'
 import {TextField, type TextFieldProps} from '~/ui/inputs/Fields'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 
@@ -24,6 +25,32 @@ export const FieldInput = ({iconName, handleTextChange, handleClickHelp, ...rest
     right={handleClickHelp && <ThemedIcon name="info-circle" size={18} disabled onPress={handleClickHelp} />}
   />
 )
+
+type PresetProps = Omit<FieldInputProps, 'placeholder'>
+
+export const EmailInput = (props: PresetProps) => (
+  <FieldInput
+    iconName="envelope"
+    label={strings.common_email}
+    placeholder={strings.common_email}
+    autoComplete="email"
+    {...props}
+  />
+)
+
+/** `isNew` lets a password manager suggest one instead of filling in the stored one. */
+export const PasswordInput = ({isNew, label = strings.common_password, ...rest}: PresetProps & {isNew?: boolean}) => (
+  <FieldInput
+    iconName="lock"
+    label={label}
+    placeholder={label}
+    secureTextEntry
+    autoComplete={isNew ? 'new-password' : 'current-password'}
+    textContentType={isNew ? 'newPassword' : 'password'}
+    {...rest}
+  />
+)
+
 const styles = StyleSheet.create({empty: {fontStyle: 'italic'}})
 
 /** Whether a form's value is long enough to be worth sending. */

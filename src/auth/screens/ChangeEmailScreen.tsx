@@ -4,7 +4,7 @@ import {AuthContainerView} from '~/auth/components/AuthContainerView'
 import {hasPassword, useAccountFacts} from '~/auth/components/accountFacts'
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
 import {ErrorMessage, useFieldFailure} from '~/auth/components/ErrorMessage'
-import {FieldInput, validInput} from '~/auth/components/FieldInput'
+import {EmailInput, PasswordInput, validInput} from '~/auth/components/FieldInput'
 import {Form} from '~/auth/components/Form'
 import {useFreshForm} from '~/auth/components/leaving'
 import {changeSignIn} from '~/auth/operations/accountChanges'
@@ -31,12 +31,8 @@ export function ChangeEmailScreen() {
     <AuthContainerView id={SCREEN_CHANGE_EMAIL} handleBackPressed={handleBackPressed} fixedWidth>
       <ThemedText variant="title">{strings.settings_edit_email}</ThemedText>
       <Form>
-        <FieldInput
-          iconName="envelope"
-          label={strings.common_email}
-          placeholder={strings.common_email}
+        <EmailInput
           keyboardType="email-address"
-          autoComplete="email"
           returnKeyType="next"
           value={typed ?? facts?.email ?? ''}
           handleTextChange={setEmail}
@@ -44,14 +40,8 @@ export function ChangeEmailScreen() {
           error={useFieldFailure('email')}
         />
         {needsPassword && (
-          <FieldInput
+          <PasswordInput
             ref={passwordField}
-            iconName="lock"
-            label={strings.common_password}
-            placeholder={strings.common_password}
-            secureTextEntry
-            autoComplete="current-password"
-            textContentType="password"
             returnKeyType="next"
             value={password}
             handleTextChange={setPassword}

@@ -4,7 +4,7 @@ import {AuthContainerView} from '~/auth/components/AuthContainerView'
 import {hasPassword, useAccountFacts} from '~/auth/components/accountFacts'
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
 import {ErrorMessage, useFieldFailure} from '~/auth/components/ErrorMessage'
-import {FieldInput, validInput} from '~/auth/components/FieldInput'
+import {PasswordInput, validInput} from '~/auth/components/FieldInput'
 import {Form} from '~/auth/components/Form'
 import {useFreshForm} from '~/auth/components/leaving'
 import {changeSignIn} from '~/auth/operations/accountChanges'
@@ -43,27 +43,18 @@ export function ChangePasswordScreen() {
       )}
       <Form>
         {needsOld && (
-          <FieldInput
-            iconName="lock"
+          <PasswordInput
             label={strings.settings_old_password}
-            placeholder={strings.settings_old_password}
-            secureTextEntry
-            autoComplete="current-password"
-            textContentType="password"
             returnKeyType="next"
             value={oldPassword}
             handleTextChange={setOld}
             onSubmitEditing={() => newField.current?.focus()}
           />
         )}
-        <FieldInput
+        <PasswordInput
           ref={newField}
-          iconName="lock"
           label={strings.settings_new_password_required}
-          placeholder={strings.settings_new_password_required}
-          secureTextEntry
-          autoComplete="new-password"
-          textContentType="newPassword"
+          isNew
           returnKeyType="done"
           value={newPassword}
           handleTextChange={setNew}

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {AuthContainerView} from '~/auth/components/AuthContainerView'
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
 import {ErrorMessage} from '~/auth/components/ErrorMessage'
-import {FieldInput, validInput} from '~/auth/components/FieldInput'
+import {EmailInput, validInput} from '~/auth/components/FieldInput'
 import {Form} from '~/auth/components/Form'
 import {useFreshForm} from '~/auth/components/leaving'
 import {authActionCreators} from '~/auth/operations/account'
@@ -36,11 +36,7 @@ export function ForgotPasswordScreen() {
     <AuthContainerView id={SCREEN_FORGOT_PASSWORD} handleBackPressed={handleBackPressed} fixedWidth showLegalUrls>
       <ThemedText variant="title">{strings.common_forgot_password}</ThemedText>
       <Form>
-        <FieldInput
-          iconName="envelope"
-          label={strings.common_email}
-          placeholder={strings.common_email}
-          autoComplete="email"
+        <EmailInput
           textContentType="username"
           inputMode="email"
           returnKeyType="done"

@@ -3,7 +3,7 @@ import type {TextInput} from 'react-native'
 import {AuthContainerView} from '~/auth/components/AuthContainerView'
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
 import {ErrorMessage, useFieldFailure} from '~/auth/components/ErrorMessage'
-import {FieldInput, validInput} from '~/auth/components/FieldInput'
+import {EmailInput, PasswordInput, validInput} from '~/auth/components/FieldInput'
 import {Form} from '~/auth/components/Form'
 import {useFreshForm} from '~/auth/components/leaving'
 import {authActionCreators} from '~/auth/operations/account'
@@ -29,12 +29,8 @@ export function LoginWithEmailScreen() {
     <AuthContainerView id={SCREEN_LOGIN_WITH_EMAIL} handleBackPressed={handleBackPressed} fixedWidth showLegalUrls>
       <ThemedText variant="title">{strings.register_email_login}</ThemedText>
       <Form>
-        <FieldInput
-          iconName="envelope"
-          label={strings.common_email}
-          placeholder={strings.common_email}
+        <EmailInput
           keyboardType="email-address"
-          autoComplete="email"
           textContentType="username"
           returnKeyType="next"
           autoFocus
@@ -43,14 +39,8 @@ export function LoginWithEmailScreen() {
           onSubmitEditing={() => passwordField.current?.focus()}
           error={useFieldFailure('email')}
         />
-        <FieldInput
+        <PasswordInput
           ref={passwordField}
-          iconName="lock"
-          label={strings.common_password}
-          placeholder={strings.common_password}
-          secureTextEntry
-          autoComplete="current-password"
-          textContentType="password"
           returnKeyType="done"
           value={password}
           handleTextChange={setPassword}

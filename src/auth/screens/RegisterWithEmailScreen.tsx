@@ -3,7 +3,7 @@ import type {TextInput} from 'react-native'
 import {AuthContainerView} from '~/auth/components/AuthContainerView'
 import {AuthPrimaryButton} from '~/auth/components/AuthPrimaryButton'
 import {ErrorMessage, useFieldFailure} from '~/auth/components/ErrorMessage'
-import {FieldInput, validInput} from '~/auth/components/FieldInput'
+import {EmailInput, PasswordInput, validInput} from '~/auth/components/FieldInput'
 import {Form} from '~/auth/components/Form'
 import {useFreshForm} from '~/auth/components/leaving'
 import {authActionCreators} from '~/auth/operations/account'
@@ -78,12 +78,8 @@ export function RegisterWithEmailScreen() {
     <AuthContainerView id={SCREEN_REGISTER_WITH_EMAIL} handleBackPressed={handleBackPressed} fixedWidth showLegalUrls>
       <ThemedText variant="title">{strings.register_sign_up_email}</ThemedText>
       <Form>
-        <FieldInput
-          iconName="envelope"
-          label={strings.common_email}
-          placeholder={strings.common_email}
+        <EmailInput
           keyboardType="email-address"
-          autoComplete="email"
           textContentType="username"
           returnKeyType="next"
           autoFocus
@@ -93,14 +89,9 @@ export function RegisterWithEmailScreen() {
           onBlur={() => setIsEmailLeft(true)}
           error={emailFailure ?? (isEmailWrong ? strings.register_error_email_invalid : undefined)}
         />
-        <FieldInput
+        <PasswordInput
           ref={passwordField}
-          iconName="lock"
-          label={strings.common_password}
-          placeholder={strings.common_password}
-          secureTextEntry
-          autoComplete="new-password"
-          textContentType="newPassword"
+          isNew
           returnKeyType="done"
           value={password}
           handleTextChange={setPassword}

@@ -44,6 +44,9 @@ export function timeAgo(time: Date | string | number | undefined, now = Date.now
 /** A role or the like within a sentence: in German it keeps its capital. */
 export const inSentence = (name: string) => (strings.getLanguage() === 'de' ? name : name.toLowerCase())
 
+/** Joined by an empty line; those that do not apply are left out. */
+export const paragraphs = (...texts: readonly (string | false | undefined)[]) => texts.filter(Boolean).join('\n\n')
+
 /** "Ada, Ben and Cleo". */
 export const allOfText = (names: readonly string[]) =>
   listed(names, (others, last) => `${others} ${strings.common_and} ${last}`)

@@ -1,9 +1,9 @@
 import {useEffect, useState} from 'react'
-import {MINUTE} from '~/base/durations'
+import {clockText, MINUTE} from '~/base/durations'
 import {useDispatch} from '~/base/react'
 import type {Attempt} from '~/clans/operations/ownClan'
 import {getActiveQuest} from '~/clans/operations/quests'
-import {waitText, type ClaimedClanQuestOverview} from '~/clans/records/quests'
+import {type ClaimedClanQuestOverview} from '~/clans/records/quests'
 import {useEachSecond, useHasPassed} from '~/ui/indicators/clock'
 
 /** Whether that time has passed. From then on it reloads, once a minute until the server names a later time. */
@@ -31,7 +31,7 @@ export function useStagePhase(active: ClaimedClanQuestOverview): StagePhase {
 }
 
 export const useStageTimeLeft = ({tierEndTime = ''}: ClaimedClanQuestOverview) =>
-  useEachSecond(now => waitText(Date.parse(tierEndTime) - now))
+  useEachSecond(now => clockText(Date.parse(tierEndTime) - now))
 
 /** For changes that start in an alert, where no button is left to be busy. */
 export function useBusyChange() {

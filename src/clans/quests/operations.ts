@@ -1,7 +1,8 @@
 /** The questions and checks that stand between a press and the clan's treasury. */
+import {clockText} from '~/base/durations'
 import {modalActionCreators, showError, type Alert} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
-import {numberText} from '~/base/texts/formats'
+import {numberText, paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CLAN_QUEST_MEMBER} from '~/clans/dialogIds'
 import {leaderSetParticipateInClanQuestsForAll} from '~/clans/operations/members'
@@ -15,7 +16,7 @@ import {
   shuffleQuests,
   skipClanQuestWaitingTime,
 } from '~/clans/operations/quests'
-import {refundPercent, SHUFFLE_ENTRY, waitText, type ClanQuest} from '~/clans/records/quests'
+import {refundPercent, SHUFFLE_ENTRY, type ClanQuest} from '~/clans/records/quests'
 import {clanSelectors, mayInClan} from '~/clans/state/clan'
 import {clanQuestSelectors} from '~/clans/state/quests'
 
@@ -28,8 +29,6 @@ interface Cost {
   readonly currency: 'gold' | 'gems'
   readonly price: number
 }
-
-const paragraphs = (...texts: readonly (string | false)[]) => texts.filter(Boolean).join('\n\n')
 
 const balance =
   (currency: Cost['currency']): Query<number> =>
@@ -94,7 +93,7 @@ export const askToSkipWait =
     const offer = clanQuestSelectors.availableClanQuests(getState())
     const active = clanQuestSelectors.activeClanQuest(getState())
     if (!offer || !active) return dispatch(loadPrices())
-    const wait = waitText(Date.parse(active.tierEndTime ?? '') - Date.now())
+    const wait = clockText(Date.parse(active.tierEndTime ?? '') - Date.now())
     const {currency, price, isFree} = offer.skipCost(active.participantsCount)
     const paidText = currency === 'gems' ? strings.clan_quest_skip_gems_info : strings.clan_quest_skip_info
     const alert = {

@@ -1,13 +1,13 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react'
 import {afterEach, describe, expect, test, vi} from 'vitest'
-import {DAY, HOUR, MINUTE} from '~/base/durations'
+import {clockText, DAY, HOUR, MINUTE} from '~/base/durations'
 import {modalActionCreators} from '~/base/modals'
 import {strings} from '~/base/texts/strings'
 import {ApiClient} from '~/clans/api'
 import * as ids from '~/clans/dialogIds'
 import {getOwnClanOrOpenRequests} from '~/clans/operations/membership'
 import {showClanQuestReward} from '~/clans/quests/operations'
-import {refundPercent, waitText} from '~/clans/records/quests'
+import {refundPercent} from '~/clans/records/quests'
 import {clanQuestSelectors} from '~/clans/state/quests'
 import {featureFlagActionCreators} from '~/settings/featureFlags/operations'
 import {settingsActionCreators} from '~/settings/operations'
@@ -30,7 +30,7 @@ const ME = READY_PLAYER.id
 
 test('refunds and waits are written as the player is told', () => {
   expect([0, 1, 2, 3, 4, 5, 6].map(reached => refundPercent(reached, 6))).toEqual([75, 62, 50, 37, 25, 12, 0])
-  expect([5000, HOUR + 125_000, 30 * HOUR, -1].map(waitText)).toEqual(['00:00:05', '01:02:05', '30:00:00', '00:00:00'])
+  expect([5000, HOUR + 125_000, 30 * HOUR, -1].map(clockText)).toEqual(['00:00:05', '01:02:05', '30:00:00', '00:00:00'])
 })
 
 describe('in the local world', () => {

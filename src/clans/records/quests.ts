@@ -1,5 +1,5 @@
 /** A clan's quests: one on offer, the vote on the offer, and the one that runs or has run. */
-import {DAY} from '~/base/durations'
+import {DAY, shortClockText} from '~/base/durations'
 import {flag, list, number, one, or, record, table, text, time} from '~/base/record'
 import {Reward} from '~/core/records/rewards'
 
@@ -17,15 +17,7 @@ const msUntil = (end: string | undefined) => Date.parse(end ?? '') - Date.now()
 const daysUntil = (end: string | undefined) => 1 + Math.trunc(msUntil(end) / DAY)
 
 /** 5:07:09, or 07:09 below an hour. Hours count on beyond a day. */
-export function countdownText(ms: number) {
-  const seconds = Math.max(0, Math.floor(ms / 1000)) || 0
-  const hours = Math.floor(seconds / 3600)
-  const rest = [Math.floor(seconds / 60) % 60, seconds % 60].map(part => String(part).padStart(2, '0')).join(':')
-  return hours ? `${hours}:${rest}` : rest
-}
-
-/** 05:07:09. Hours count on beyond a day. */
-export const waitText = (ms: number) => countdownText(ms).padStart('00:00:00'.length, '00:')
+const countdownText = (ms: number) => shortClockText(ms).replace(/^00:/, '')
 
 /** How much of its price a cancelled quest gives back. */
 export const refundPercent = (stagesReached: number, stageCount: number) =>

@@ -1,11 +1,12 @@
 import {StyleSheet, View} from 'react-native'
+import {clockText} from '~/base/durations'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {MODAL_ACTIVE_CLAN_QUEST} from '~/clans/dialogIds'
 import {ClanQuestRewardCell} from '~/clans/quests/QuestRewardList'
-import {waitText, type ClaimedClanQuestOverview} from '~/clans/records/quests'
+import {type ClaimedClanQuestOverview} from '~/clans/records/quests'
 import {clanSelectors} from '~/clans/state/clan'
 import {clanQuestSelectors} from '~/clans/state/quests'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -27,7 +28,7 @@ function Stage({overview}: {readonly overview: ClaimedClanQuestOverview}) {
   const {quest, xp, xpPerReward, tierFinished, tierEndTime = ''} = overview
   const wait = useEachSecond(now => {
     const left = Date.parse(tierEndTime) - now
-    return tierFinished && left >= 1000 ? waitText(left) : ''
+    return tierFinished && left >= 1000 ? clockText(left) : ''
   })
   const isComplete = overview.allTiersUnlocked()
   const stage = overview.getCurrentRewardNumber() - (wait ? 1 : 0)

@@ -3,7 +3,7 @@ import {adsSelectors} from '~/ads/state'
 import {DAY} from '~/base/durations'
 import {modalActionCreators} from '~/base/modals'
 import type {Operation} from '~/base/store'
-import {dateAndTimeText} from '~/base/texts/formats'
+import {dateAndTimeText, paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {TemporaryBan} from '~/dashboard/records/temporaryBan'
 import {questionAsked} from '~/dashboard/state'
@@ -64,12 +64,11 @@ export const showTemporaryBannedErrorModal =
   ({bannedUntilTime, banReason, banReasonMsg}: TemporaryBan): Operation =>
   (dispatch, getState) => {
     const until = untilWhen(bannedUntilTime)
-    const lines = (...all: (string | false | undefined)[]) => all.filter(Boolean).join('\n\n')
     if (banReason === BanReason.LOBBY_EXIT) {
       const question = {
         id: 'ban',
         title: strings.ban_exit_lobby_title,
-        msg: lines(strings.ban_exit_lobby_msg, until),
+        msg: paragraphs(strings.ban_exit_lobby_msg, until),
         positiveBtnText: strings.common_ok,
         handleNegativeOnBackgroundTouch: true,
       }
@@ -79,7 +78,7 @@ export const showTemporaryBannedErrorModal =
     const adLoaded = adsSelectors.adRewardVisible(getState())
     const offersAd = adLoaded && canBanBeReduced
     const hasSurrendered = canBanBeReduced || banReason === BanReason.SUICIDE_NOT_REDUCIBLE
-    const msg = lines(
+    const msg = paragraphs(
       `${strings.ban_reason}: ${reasonOf(banReason)}`,
       until,
       banReasonMsg && `${strings.ban_comment}: ${banReasonMsg}`,

@@ -10,6 +10,7 @@ import {
   SET_WHISPER_SELECTED,
 } from '~/game/abilities/state'
 import {controlItems, type ControlItem} from '~/game/controls/ControlItems'
+import {not} from '~/game/roles/kit/gates'
 import {selfIsAlive} from '~/game/state/queries/ownPlayer'
 import {gameIsRunning} from '~/game/state/queries/status'
 
@@ -18,10 +19,6 @@ const whilePlaying =
   (query: Query<boolean>): Query<boolean> =>
   state =>
     query(state) && isPlaying(state)
-const not =
-  (query: Query<boolean>): Query<boolean> =>
-  state =>
-    !query(state)
 const open = (modalId: SingleModalId) => () => modalActionCreators.showModalDeprecated({modalId})
 
 const ControlBarItemWhisper: ControlItem = {

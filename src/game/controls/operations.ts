@@ -1,6 +1,7 @@
 /** What the buttons of the control bar do. */
 import {modalActionCreators} from '~/base/modals'
 import type {Operation} from '~/base/store'
+import {paragraphs} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {gameActionCreators} from '~/game/operations/gameActionCreators'
 import {send} from '~/game/send'
@@ -11,8 +12,6 @@ import {introActionCreators, showHintAlert} from '~/intros/operations'
 import {introSelectors} from '~/intros/state'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import type {ChatType} from '~/ui/chat/ids'
-
-const paragraphs = (...texts: readonly string[]) => texts.join('\n\n')
 
 /** Without a type the chat that goes on now; a given one is for reading only when `disabled`. */
 export const showFullScreenChatForType = (type?: ChatType, disabled?: boolean) =>

@@ -1,6 +1,7 @@
 /** The own mini game, on a card over the seats. */
 import {useEffect, useState, type FunctionComponent} from 'react'
 import {View} from 'react-native'
+import {twoDigits} from '~/base/durations'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {ownId} from '~/core/state/ownPlayer'
@@ -131,7 +132,7 @@ function GameCard({game}: {readonly game: MiniGame}) {
 /** Its own component, so that a second that passes renders nothing else. */
 function TurnTime() {
   const seconds = useQuery(KEY_RUNNING_GAME_PLAYER_TURN_REMAINING_SECONDS)
-  return <ThemedText variant="heading">{`00:${String(seconds).padStart(2, '0')}`}</ThemedText>
+  return <ThemedText variant="heading">{`00:${twoDigits(seconds)}`}</ThemedText>
 }
 
 /** Runs by itself from the first value; later records do not correct it. */

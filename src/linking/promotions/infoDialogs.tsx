@@ -2,6 +2,7 @@
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import type {Buttons} from '~/base/modals'
+import {paragraphs} from '~/base/texts/formats'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {isWeb} from '~/platform/checks'
 import {device} from '~/platform/current'
@@ -13,7 +14,6 @@ import type {PictureName} from '~assets/out/pictures'
 
 const WEB_EDITION = 'Brindlemoor Web'
 const opens = (address: string) => () => device.open(address)
-const paragraphs = (...texts: readonly string[]) => texts.join('\n\n')
 
 interface OtherAppProps {
   readonly name: string

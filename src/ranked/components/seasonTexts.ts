@@ -1,5 +1,5 @@
 /** Leagues, award tiers and the season's countdown, as players see them. */
-import {DAY, HOUR, MINUTE} from '~/base/durations'
+import {DAY, shortClockText} from '~/base/durations'
 import {strings} from '~/base/texts/strings'
 import type {AwardTier, RankedSeason, RankedSeasonInfo} from '~/ranked/records/season'
 import {colors} from '~/ui/palette'
@@ -30,12 +30,10 @@ export function leaguesOf(info: RankedSeasonInfo) {
   })
 }
 
-const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0')
 export function countdownText(season: RankedSeason | undefined, now: number) {
   if (!season?.endTime) return ''
   const left = Date.parse(season.endTime) - now
   if (left > 2 * DAY) return strings.formatString(strings.common_days_left, Math.floor(left / DAY))
   if (!(left > 0)) return strings.formatString(strings.ranked_games_season_starting_soon, season.number + 1)
-  const hours = Math.floor(left / HOUR) || '00'
-  return `${strings.ban_time_left}: ${hours}:${twoDigits((left % HOUR) / MINUTE)}:${twoDigits((left % MINUTE) / 1000)}`
+  return `${strings.ban_time_left}: ${shortClockText(left)}`
 }

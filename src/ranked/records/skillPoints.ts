@@ -1,3 +1,4 @@
+import {twoDigits} from '~/base/durations'
 import {number, or, record, text, time} from '~/base/record'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {GameResult} from '~/game/records/results'
@@ -10,7 +11,6 @@ export const skillPointsTransactionTypes: {readonly [type: string]: TextKey | un
   NEW_SEASON: 'ranked_sp_type_new_season',
 }
 const HAS_ZONE = /(Z|[+-]\d\d:?\d\d)$/
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** One change of the own skill. */
 export class SkillPointsTransaction extends record({

@@ -1,5 +1,5 @@
 import type {StyleProp, TextStyle} from 'react-native'
-import {daysLater} from '~/base/durations'
+import {clockText, daysLater} from '~/base/durations'
 import {dateText, timeOfDayText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {BattlePass, BattlePassSeason} from '~/shop/records/battlePass'
@@ -15,8 +15,8 @@ export function seasonTimingText(season: BattlePassSeason, battlePass: BattlePas
     return battlePass ? formatString(strings.battle_pass_ended, battlePass.getCurrentRewardNumber(season)) : ''
   const days = season.getEndsTillDay()
   if (days > 0) return formatString(strings.battle_pass_info_dates, number + 1, days)
-  const left = Math.max(0, daysLater(startTime, durationInDays).getTime() - now)
-  return `${strings.ban_time_left}: ${new Date(left).toISOString().slice(11, 19)}`
+  const left = daysLater(startTime, durationInDays).getTime() - now
+  return `${strings.ban_time_left}: ${clockText(left)}`
 }
 
 interface BattlePassTimerTextProps {

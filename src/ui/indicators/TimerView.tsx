@@ -1,11 +1,9 @@
 import {useEffect, useRef} from 'react'
 import type {TextStyle} from 'react-native'
-import {HOUR} from '~/base/durations'
+import {clockText, HOUR, shortClockText} from '~/base/durations'
 import {strings} from '~/base/texts/strings'
 import {onSecond, useEachSecond} from '~/ui/indicators/clock'
 import {ThemedText} from '~/ui/Text'
-
-const two = (value: number) => String(value).padStart(2, '0')
 
 export interface TimerViewProps {
   /** A date, its milliseconds, or a date's text as servers send it. */
@@ -28,10 +26,7 @@ export function remainingTime(left: number, formatString?: (time: string) => str
       ? formatString(strings.formatString(strings.common_x_days, days))
       : strings.formatString(strings.common_days_left, days)
   }
-  const seconds = Math.floor(Math.max(left, 0) / 1000)
-  const whole = Math.floor(seconds / 3600)
-  const clock = `${two(Math.floor(seconds / 60) % 60)}:${two(seconds % 60)}`
-  const time = `${hours > 1 ? whole : two(whole)}:${clock}`
+  const time = hours > 1 ? shortClockText(left) : clockText(left)
   return formatString ? formatString(time) : `${strings.ban_time_left}: ${time}`
 }
 

@@ -6,7 +6,6 @@ import {RotatingLimitedOffer} from '~/shop/records/offers'
 const NONE: readonly Offer[] = []
 
 export const format = (key: TextKey, ...values: unknown[]) => strings.formatString(strings[key], ...values)
-export const paragraphs = (...lines: (string | false | undefined)[]) => lines.filter(Boolean).join('\n\n')
 export const countOwned = (itemIds: readonly string[], owned: ReadonlySet<string>) =>
   itemIds.filter(id => owned.has(id)).length
 
