@@ -47,12 +47,10 @@ export const colors = {
   primaryDark: '#1d4f78',
   lightGreen: '#5fb06a',
   lightGreenLighter: '#a9dba3',
-  blueBackground: '#2a4a8c',
   /** The one colour that lets through what lies below. */
   semiTransparentBackground: '#0f1130b3',
   dashboardCardBackground: '#262a5f',
 
-  quantityButton: '#2f6cb5',
   xpBarBlue: '#5f98dd',
   /** Light text can be read on it. */
   xpBarBlueDark: '#3463b0',

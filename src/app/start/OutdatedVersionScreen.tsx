@@ -7,9 +7,10 @@ import {strings} from '~/base/texts/strings'
 import {startUpSelectors} from '~/core/state/startUp'
 import {device} from '~/platform/current'
 import {MainButton} from '~/ui/buttons/MainButton'
-import {colors} from '~/ui/palette'
+import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
+import {ThemeProvider} from '~/ui/theme'
 
 const stores: Readonly<Record<string, string | undefined>> = {
   android: config.storeUrls.playStore,
@@ -25,38 +26,28 @@ export function OutdatedVersionScreen() {
     if (store) void device.canOpen(store).then(setCanOpenStoreUrl)
   }, [store])
   return (
-    <View testID={SCREEN_OUTDATED_VERSION} style={styles.screen}>
-      <ThemedText variant="title" style={styles.text}>
-        {strings.formatString(strings.update_app_update_message, 'Brindlemoor')}
-      </ThemedText>
-      {store && canOpenStoreUrl && (
-        <MainButton
-          large
-          isFilled
-          title={strings.update_app_update_now.toUpperCase()}
-          onPress={() => device.open(store)}
-        />
-      )}
-      <Picture name="icon_bodyguard_filled" style={styles.guard} />
-      <ThemedText variant="title" style={styles.text}>
-        {strings.update_app_no_passing}
-      </ThemedText>
-      <ThemedText style={[styles.text, styles.version]}>
-        {strings.update_app_latest_version}: {latest?.versionString}
-      </ThemedText>
-    </View>
+    <ThemeProvider isDark>
+      <View testID={SCREEN_OUTDATED_VERSION} style={styles.screen}>
+        <BackgroundTile darkStyle />
+        <View style={styles.column}>
+          <Picture name="icon_bodyguard_filled" size={96} />
+          <ThemedText variant="display" style={styles.text}>
+            {strings.formatString(strings.update_app_update_message, 'Brindlemoor')}
+          </ThemedText>
+          <ThemedText style={styles.text}>{strings.update_app_no_passing}</ThemedText>
+          {store && canOpenStoreUrl && (
+            <MainButton large isFilled title={strings.update_app_update_now} onPress={() => device.open(store)} />
+          )}
+          <ThemedText variant="small" style={styles.text}>
+            {strings.update_app_latest_version}: {latest?.versionString}
+          </ThemedText>
+        </View>
+      </View>
+    </ThemeProvider>
   )
 }
 const styles = StyleSheet.create({
-  screen: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 28,
-    padding: '12%',
-    backgroundColor: colors.blueBackground,
-  },
-  text: {color: 'white', textAlign: 'center', fontSize: 22, lineHeight: 30},
-  guard: {width: '50%', height: '35%'},
-  version: {fontSize: 18},
+  screen: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  column: {maxWidth: 300, gap: 16, alignItems: 'center'},
+  text: {textAlign: 'center'},
 })

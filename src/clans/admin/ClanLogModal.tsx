@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import {useQuery} from '~/base/react'
-import {dateAndTimeText} from '~/base/texts/formats'
+import {chatTimeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {LOG_KINDS, LOG_TOPICS, logLine, type LogTopic} from '~/clans/admin/logKinds'
@@ -58,7 +58,7 @@ function Entry({entry}: {entry: ClanLogItem}) {
         )}
         {!!entry.creationTime && (
           <ThemedText variant="small" secondary style={styles.date}>
-            {dateAndTimeText(entry.creationTime)}
+            {chatTimeText(entry.creationTime)}
           </ThemedText>
         )}
       </View>
@@ -120,7 +120,8 @@ export function ClanLogModal() {
       doNotHideOnBtnTouch
       neutral1BtnText={strings.common_filter}
       handleNeutral1={() => setShowFilter(true)}
-      negativeBtnText={strings.common_ok}
+      positiveBtnText={strings.common_ok}
+      handlePositive={close}
       handleNegative={close}
       handleNegativeOnBackgroundTouch
     >

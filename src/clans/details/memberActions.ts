@@ -41,7 +41,7 @@ function requestActions({playerId, status}: ClanMember, details: ClanWithDetails
   if (status === ClanMemberStatus.INVITED) return [{...remove, title: strings.clan_withdraw_invitation}]
   const decline = {...remove, title: strings.friends_decline}
   if (details.clanIsFull) return [decline]
-  return [{title: strings.friends_accept, glyph: 'check', operation: acceptClanJoinRequest(playerId)}, decline]
+  return [decline, {title: strings.friends_accept, glyph: 'check', operation: acceptClanJoinRequest(playerId)}]
 }
 
 export function memberActions(

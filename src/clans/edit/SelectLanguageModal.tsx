@@ -17,7 +17,7 @@ export function SelectLanguageModal() {
   return (
     <Dialog
       title={strings.common_language}
-      negativeBtnText={strings.common_ok}
+      positiveBtnText={strings.common_ok}
       showDivider
       handleNegativeOnBackgroundTouch
     >

@@ -122,7 +122,8 @@ export function AvailableClanQuestsModal() {
         title={strings.clan_quests}
         showDivider
         doNotHideOnBtnTouch
-        negativeBtnText={strings.common_ok}
+        positiveBtnText={strings.common_ok}
+        handlePositive={() => setShowInfo(false)}
         handleNegative={() => setShowInfo(false)}
         handleNegativeOnBackgroundTouch
       >

@@ -50,7 +50,7 @@ export function AllClanQuestsModal() {
       scrollDisabled
       showDivider
       maxWidth={isLarge ? 960 : undefined}
-      negativeBtnText={strings.common_ok}
+      positiveBtnText={strings.common_ok}
       handleNegativeOnBackgroundTouch
       neutralBtnText={hasFilter ? strings.common_filter : undefined}
       handleNeutral={() => dispatch(modalActionCreators.showModal(MODAL_ALL_CLAN_QUESTS_FILTER))}
@@ -98,7 +98,7 @@ function FilterBox({title, group, value}: (typeof FILTERS)[number]) {
 }
 
 export const AllClanQuestsFilterModal = () => (
-  <Dialog title={strings.common_filter} negativeBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+  <Dialog title={strings.common_filter} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
     {FILTERS.map(filter => (
       <FilterBox key={filter.value} {...filter} />
     ))}

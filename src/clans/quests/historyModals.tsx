@@ -47,7 +47,7 @@ function FinishedQuest({finished, isExpanded, onToggle, testID}: FinishedQuestPr
           <ThemedText variant="heading">
             {strings.formatString(strings.tiers_finished, finished.getCurrentRewardNumber())}
           </ThemedText>
-          <ThemedIcon name={isExpanded ? 'angle-down' : 'angle-up'} size={20} />
+          <ThemedIcon name={isExpanded ? 'angle-up' : 'angle-down'} size={20} />
         </View>
       </TouchableHighlightWithSound>
       {isExpanded && (
@@ -159,7 +159,7 @@ export function ClanQuestHeroesModal() {
   const hasHistory = useQuery(clanQuestSelectors.hasQuestHistory)
   const load = useLoad(getClanQuestHistory())
   return (
-    <Dialog title={strings.quest_heroes} negativeBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
+    <Dialog title={strings.quest_heroes} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
       <LoadState
         load={load}
         hasData={isLoaded}

@@ -38,7 +38,7 @@ export function RoleTile({role, isChosen, label, onPress, style}: RoleTileProps)
   const content = (
     <>
       <RoleMedal role={role} size={42} />
-      <ThemedText variant="caption" numberOfLines={2} style={styles.centred}>
+      <ThemedText variant="caption" numberOfLines={2} style={styles.name}>
         {role.name}
       </ThemedText>
     </>
@@ -102,7 +102,7 @@ const useStyles = themedStyles(({look}) => ({
     backgroundColor: look.well,
   },
   chosen: {borderColor: look.success, backgroundColor: look.raised},
-  centred: {textAlign: 'center'},
+  name: {textAlign: 'center', letterSpacing: -0.4},
   chip: {
     flexShrink: 1,
     flexDirection: 'row',

@@ -178,6 +178,13 @@ function RequestButtons({
     )
   return (
     <>
+      {canBlock && <MainButton medium title={strings.friends_block} onPress={block} style={styles.button} />}
+      <MainButton
+        medium
+        title={strings.friends_decline}
+        onPress={() => end(friendsRequestDecline)}
+        style={styles.button}
+      />
       <MainButton
         medium
         isFilled
@@ -185,13 +192,6 @@ function RequestButtons({
         onPress={() => dispatch(answerRequest(request, friendsRequestAccept))}
         style={styles.button}
       />
-      <MainButton
-        medium
-        title={strings.friends_decline}
-        onPress={() => end(friendsRequestDecline)}
-        style={styles.button}
-      />
-      {canBlock && <MainButton medium title={strings.friends_block} onPress={block} style={styles.button} />}
     </>
   )
 }

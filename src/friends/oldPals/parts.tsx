@@ -40,17 +40,17 @@ export function AnswerButtons({invitationId, onAnswered}: {invitationId: string;
     <View style={styles.buttons}>
       <MainButton
         medium
-        isFilled
-        title={strings.friends_accept}
+        title={strings.friends_decline}
         loading={isBusy}
-        onPress={() => answer?.(true)}
+        onPress={() => answer?.(false)}
         style={styles.button}
       />
       <MainButton
         medium
-        title={strings.friends_decline}
+        isFilled
+        title={strings.friends_accept}
         loading={isBusy}
-        onPress={() => answer?.(false)}
+        onPress={() => answer?.(true)}
         style={styles.button}
       />
     </View>

@@ -124,7 +124,7 @@ export function Row({
       <ThemedText variant={isInner ? 'caption' : 'heading'} accent={isInner && isOpen} style={styles.title}>
         {title}
       </ThemedText>
-      <ThemedIcon disabled size={isInner ? 16 : 22} name={isOpen ? 'angle-down' : 'angle-up'} />
+      <ThemedIcon disabled size={isInner ? 16 : 22} name={isOpen ? 'angle-up' : 'angle-down'} />
     </TransparentPressable>
   )
 }

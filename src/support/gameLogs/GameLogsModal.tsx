@@ -76,7 +76,7 @@ function GameLogCard({log, isOpen, onPress}: GameLogCardProps) {
             {details.filter(Boolean).join(' - ')}
           </ThemedText>
         </View>
-        <ThemedIcon name={isOpen ? 'chevron-down' : 'chevron-up'} size={16} disabled />
+        <ThemedIcon name={isOpen ? 'angle-up' : 'angle-down'} size={16} disabled />
       </TransparentPressable>
       {isOpen && log.gameChatLogs && <GameChatLogsView gameLogId={log.id} logs={log.gameChatLogs} />}
     </View>

@@ -53,7 +53,7 @@ export const ShowDetails = memo(function ShowDetails({
         >
           {title}
         </ThemedText>
-        <ThemedIcon disabled size={22} name={show ? 'angle-down' : 'angle-up'} />
+        <ThemedIcon disabled size={22} name={show ? 'angle-up' : 'angle-down'} />
       </TransparentPressable>
       {show && renderDetails?.()}
       {show && children}

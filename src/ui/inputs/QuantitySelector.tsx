@@ -37,6 +37,8 @@ export function QuantitySelector(props: QuantitySelectorProps) {
     allowCustomAmount,
     containerStyle,
   } = props
+  const {look, gameColors} = useTheme()
+  const face = {backgroundColor: look.raised, boxShadow: `0px 3px 0px ${look.raisedEdge}`}
   const latest = useRef(props)
   useEffect(() => {
     latest.current = props
@@ -67,7 +69,7 @@ export function QuantitySelector(props: QuantitySelectorProps) {
       disabled={off}
       onPress={() => onValueChanged(to)}
       accessibilityLabel={label}
-      style={[styles.button, off && styles.off]}
+      style={[styles.button, face, off && styles.off]}
     >
       <ThemedText style={styles.bound}>{label}</ThemedText>
     </TransparentPressable>
@@ -83,9 +85,9 @@ export function QuantitySelector(props: QuantitySelectorProps) {
         step(by)
       }}
       onPressOut={release}
-      style={[styles.button, edge, off && styles.off]}
+      style={[styles.button, face, edge, off && styles.off]}
     >
-      <Icon name={by < 0 ? 'minus' : 'plus'} size={20} color="white" />
+      <Icon name={by < 0 ? 'minus' : 'plus'} size={16} color={gameColors.accent} />
     </Pressable>
   )
   const atMin = value <= valueMin
@@ -144,15 +146,13 @@ const styles = StyleSheet.create({
     minHeight: 42,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 8,
+    borderRadius: 12,
     paddingVertical: 6,
     paddingHorizontal: 9,
     margin: 4,
-    backgroundColor: colors.quantityButton,
-    boxShadow: '0px 3px 0px #3f6ca8',
   },
   off: {opacity: 0.4},
-  bound: {color: 'white', fontWeight: '100'},
+  bound: {fontWeight: '800'},
   value: {fontSize: 18, fontWeight: '800', marginHorizontal: 12, minWidth: 22, textAlign: 'center'},
   amount: {width: 35, fontSize: 18, fontWeight: '800', textAlign: 'center'},
 })
