@@ -1,4 +1,5 @@
 /** The gift that is being put together, and the received ones that have not been opened. */
+import {toggled} from '~/base/lists'
 import {set, slice, update, type Query} from '~/base/store'
 import type {Friend} from '~/friends/records/friend'
 import type {Gift} from '~/gifts/records'
@@ -36,10 +37,7 @@ export const SET_CUSTOM_GAMES_PREMIUM_PRICE = gifts.sets('GIFTS_CUSTOM_PREMIUM_P
 })
 export const toggleSelectedCollectionItem = gifts.on<{itemId: string}>(
   'GIFTS_TOGGLE_COLLECTION_ITEM',
-  (state, {itemId}) =>
-    update(state, KEY_SELECTED_COLLECTION_ITEM_IDS, ids =>
-      ids.includes(itemId) ? ids.filter(id => id !== itemId) : [...ids, itemId],
-    ),
+  (state, {itemId}) => update(state, KEY_SELECTED_COLLECTION_ITEM_IDS, ids => toggled(ids, itemId)),
 )
 export const SET_UNREAD_GIFTS = gifts.sets('GIFTS_SET_UNREAD_GIFTS', {gifts: KEY_UNREAD_GIFTS})
 

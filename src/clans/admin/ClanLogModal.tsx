@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {View} from 'react-native'
+import {toggled} from '~/base/lists'
 import {useQuery} from '~/base/react'
 import {chatTimeText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
@@ -73,8 +74,7 @@ interface FilterProps {
 
 function Filter({topics, onDone}: FilterProps) {
   const [chosen, setChosen] = useState(topics)
-  const toggle = (topic: LogTopic) =>
-    setChosen(chosen.includes(topic) ? chosen.filter(other => other !== topic) : [...chosen, topic])
+  const toggle = (topic: LogTopic) => setChosen(toggled(chosen, topic))
   return (
     <Dialog
       title={strings.common_filter}

@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {toggled} from '~/base/lists'
 import {useDispatch, useQuery} from '~/base/react'
 import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -106,9 +107,7 @@ function Restriction({title, options, chosen, isSearchable, onChange}: Restricti
                 key={key}
                 label={label}
                 isOn={chosen.includes(key)}
-                onPress={() =>
-                  onChange(chosen.includes(key) ? chosen.filter(other => other !== key) : [...chosen, key])
-                }
+                onPress={() => onChange(toggled(chosen, key))}
               />
             ))}
           </Chips>

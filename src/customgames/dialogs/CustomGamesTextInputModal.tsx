@@ -1,4 +1,5 @@
 import {useState} from 'react'
+import {clamp} from '~/base/numbers'
 import {strings} from '~/base/texts/strings'
 import {MODAL_CUSTOM_GAMES_TEXT_INPUT} from '~/customgames/dialogIds'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
@@ -13,7 +14,7 @@ export function CustomGamesTextInputModal() {
   const [error, setError] = useState<string>()
   const confirm = () => {
     const typed = Number.parseInt(text, 10) || 0
-    const allowed = Math.min(max, Math.max(min, typed))
+    const allowed = clamp(typed, min, max)
     if (typed === allowed) {
       handleSetValue(typed)
       return close()

@@ -1,6 +1,7 @@
 /** Makes, edits or only shows a random role of a player's own. */
 import {useState} from 'react'
 import {View} from 'react-native'
+import {toggled} from '~/base/lists'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -68,7 +69,7 @@ function Editable({saved}: {readonly saved: CustomRandomRole | undefined}) {
     roles.length < 2 && strings.custom_random_pick_roles,
   ].filter(Boolean)
   const toggle = (role: Role) => {
-    setRoles(roles.includes(role) ? roles.filter(other => other !== role) : [...roles, role])
+    setRoles(toggled(roles, role))
     setSearch('')
   }
   const hasChanged = name !== saved?.name || icon !== saved.icon || roles !== saved.roles

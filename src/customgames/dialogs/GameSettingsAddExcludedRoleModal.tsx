@@ -1,3 +1,4 @@
+import {toggled} from '~/base/lists'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
@@ -19,7 +20,7 @@ export function GameSettingsAddExcludedRoleModal() {
   const information = useQuery(catalogueSelectors.rolesMetaData)
   const pools = roles.filter(Roles.isRandomRole).map(role => getRandomRolesForRole(role, {information}))
   const toggle = (role: Role) => {
-    const next = excluded.includes(role) ? excluded.filter(other => other !== role) : [...excluded, role]
+    const next = toggled(excluded, role)
     const emptiesAPool = pools.some(pool => pool.includes(role) && pool.every(each => next.includes(each)))
     if (!emptiesAPool) dispatch(setValues({randomRolesExcludedRoles: next}))
   }

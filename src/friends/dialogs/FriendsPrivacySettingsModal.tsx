@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {View} from 'react-native'
+import {toggled} from '~/base/lists'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -63,8 +64,7 @@ export function FriendsPrivacySettingsModal() {
     const results = await Promise.all(operations.map(operation => dispatch(orAlert(operation))))
     if (results.every(Boolean)) close()
   }
-  const toggleUnblocked = (id: string) =>
-    setUnblockedIds(ids => (ids.includes(id) ? ids.filter(other => other !== id) : [...ids, id]))
+  const toggleUnblocked = (id: string) => setUnblockedIds(ids => toggled(ids, id))
 
   return (
     <Dialog

@@ -1,4 +1,5 @@
 /** The friends and the open chat lie with the account's other data; here is only the state of their drawer. */
+import {toggled} from '~/base/lists'
 import {slice, update} from '~/base/store'
 
 const friends = slice('friends')
@@ -18,7 +19,7 @@ export const selectionCleared = friends.on('FRIENDS_SELECTION_CLEARED', state =>
   update(state, KEY_SELECTION, ids => (ids.length ? [] : ids)),
 )
 export const selectionToggled = friends.on<{id: string}>('FRIENDS_SELECTION_TOGGLED', (state, {id}) =>
-  update(state, KEY_SELECTION, ids => (ids.includes(id) ? ids.filter(other => other !== id) : [...ids, id])),
+  update(state, KEY_SELECTION, ids => toggled(ids, id)),
 )
 
 /** Requests whose answer is on its way. */

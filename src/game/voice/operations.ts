@@ -2,6 +2,7 @@
 import {config} from '~/base/config'
 import {Logger} from '~/base/logger'
 import {modalActionCreators} from '~/base/modals'
+import {clamp} from '~/base/numbers'
 import {SCREEN_HOME} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Operation} from '~/base/store'
@@ -196,7 +197,7 @@ export const voiceUnmutePlayer = setPlayerMuted(false)
 export const voiceSetPlayerVolume =
   (playerId: string, wanted: number): Operation =>
   (dispatch, getState) => {
-    const volume = Math.min(config.vivoxVolumeMax, Math.max(config.vivoxVolumeMin, wanted))
+    const volume = clamp(wanted, config.vivoxVolumeMin, config.vivoxVolumeMax)
     const volumePlayerIds = {...voice.KEY_VOICE_VOLUME_PLAYER_IDS(getState()), [playerId]: volume}
     dispatch(voice.SET_VOICE_VOLUME_PLAYER_IDS({volumePlayerIds}))
     Vivox.setParticipantAudioOutputDeviceVolumeForMe(playerId, volume).catch(Logger.logFailure)

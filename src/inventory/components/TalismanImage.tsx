@@ -1,4 +1,5 @@
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {clamp} from '~/base/numbers'
 import {useQuery} from '~/base/react'
 import type {Talisman} from '~/core/records/talisman'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
@@ -25,7 +26,7 @@ const FIRST = ['talisman_01', 'talisman_02', 'talisman_03', 'talisman_04', 'tali
 /** The frame grows richer with the strength: in steps of 10 or, where talismans are as they were first, in steps of 5. */
 export function talismanFrame(strength: number, inverted: boolean, reworked: boolean) {
   if (inverted) return 'talisman_inverted'
-  if (reworked) return REWORKED[Math.min(Math.max(Math.floor(strength / 10) - 1, 0), 7)]!
+  if (reworked) return REWORKED[clamp(Math.floor(strength / 10) - 1, 0, 7)]!
   return strength <= 10 ? FIRST[0] : FIRST[Math.min(Math.floor(strength / 5) - 1, 4)]!
 }
 

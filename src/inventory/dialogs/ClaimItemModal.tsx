@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {clamp} from '~/base/numbers'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {Emoji} from '~/core/records/emoji'
@@ -71,7 +72,7 @@ export function ClaimItemModal() {
 
   const count = Math.max(1, quantity)
   const price = unitPrice * count
-  const affordable = Math.min(MAX_QUANTITY, Math.max(1, Math.floor(balance / Math.max(1, unitPrice))))
+  const affordable = clamp(Math.floor(balance / Math.max(1, unitPrice)), 1, MAX_QUANTITY)
   const close = () => {
     closeDialog()
     handleCloseModal?.()

@@ -1,6 +1,7 @@
 /** Narrows what a random outfit is drawn from, and what it may change. */
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
+import {toggled} from '~/base/lists'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
@@ -73,8 +74,7 @@ export function RandomItemsFilterModal() {
   const [excluded, setExcluded] = useState(useQuery(KEY_RANDOM_ITEMS_EXCLUDED_TYPES))
   const [pool, setPool] = useState(useQuery(KEY_RANDOM_ITEMS_FILTER_PREVIEW))
 
-  const toggle = (id: string) =>
-    setExcluded(excluded.includes(id) ? excluded.filter(each => each !== id) : [...excluded, id])
+  const toggle = (id: string) => setExcluded(toggled(excluded, id))
   const chooseGender = (gender: string) => {
     const others = excluded.filter(id => !GENDERS.includes(id))
     setExcluded(gender === ANY_GENDER ? others : [...others, gender])

@@ -2,6 +2,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {succeeds} from '~/base/answers'
+import {toggled} from '~/base/lists'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
@@ -166,8 +167,7 @@ export function ShareAvatarCodeModal() {
       ...(ownedPaints.has(paintId) ? [paintId] : []),
     ])
   }
-  const toggle = (id: string) =>
-    setSelectedIds(selectedIds.includes(id) ? selectedIds.filter(other => other !== id) : [...selectedIds, id])
+  const toggle = (id: string) => setSelectedIds(toggled(selectedIds, id))
   const equip = async () => {
     if (!found) return
     const paint = found.bodyPaint && selectedIds.includes(found.bodyPaint.id) ? found.bodyPaint : undefined

@@ -2,6 +2,7 @@
 import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
+import {toggled} from '~/base/lists'
 import {modalSelectors} from '~/base/modals'
 import {useDispatch, useQuery, useStore} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -49,7 +50,7 @@ function Selection() {
   const [changed, setChanged] = useState<readonly string[]>()
   const ticked = changed ?? stored ?? []
   const toggle = (category: string) => {
-    const next = ticked.includes(category) ? ticked.filter(other => other !== category) : [...ticked, category]
+    const next = toggled(ticked, category)
     setChanged(next)
     void HeroSettingsStorage.categories.set(next)
   }

@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native'
+import {toggled} from '~/base/lists'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
@@ -22,7 +23,7 @@ export function HeroLanguageSelectionModal() {
   const chosen = useQuery(heroGameModesIn(category), sameItems)
   const appLanguage = useQuery(settingsSelectors.appLanguage)
   const toggle = (gameMode: string) => {
-    const next = chosen.includes(gameMode) ? chosen.filter(other => other !== gameMode) : [...chosen, gameMode]
+    const next = toggled(chosen, gameMode)
     if (next.length) dispatch(setHeroLanguages(category, next))
   }
   const back = () => dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_HERO_GAME}))

@@ -1,4 +1,5 @@
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {clamp} from '~/base/numbers'
 import {strings} from '~/base/texts/strings'
 import {LEVELS} from '~/core/records/levels'
 import {colors} from '~/ui/palette'
@@ -27,8 +28,7 @@ const styles = StyleSheet.create({
   own: {gap: 5},
 })
 /** Whole percents; a bar without an end is empty. */
-const percentOf = (value: number, end: number) =>
-  end > 0 ? Math.min(100, Math.max(0, Math.round((value / end) * 100))) : 0
+const percentOf = (value: number, end: number) => (end > 0 ? clamp(Math.round((value / end) * 100), 0, 100) : 0)
 
 interface ProgressBarProps {
   value: number

@@ -1,5 +1,6 @@
 import {useRef, useState} from 'react'
 import {StyleSheet, View, type GestureResponderEvent, type StyleProp, type ViewStyle} from 'react-native'
+import {clamp} from '~/base/numbers'
 import {strings} from '~/base/texts/strings'
 import {TextField} from '~/ui/inputs/Fields'
 import {hexToHsv, hsvToHex, type Hsv} from '~/ui/inputs/hsv'
@@ -84,13 +85,12 @@ interface PadProps {
 }
 
 const STEP = 0.025
-const clamp = (part: number) => Math.min(Math.max(part, 0), 1)
 
 function Pad({label, valueText, x, y, knobColor, onMove, style}: PadProps) {
   const box = useRef({left: 0, top: 0, width: 1, height: 1})
   const follow = ({nativeEvent: {pageX, pageY}}: GestureResponderEvent, isFinished: boolean) => {
     const {left, top, width, height} = box.current
-    onMove(clamp((pageX - left) / width), clamp((pageY - top) / height), isFinished)
+    onMove(clamp((pageX - left) / width, 0, 1), clamp((pageY - top) / height, 0, 1), isFinished)
   }
   const grab = (event: GestureResponderEvent) => {
     const {pageX, pageY, locationX, locationY} = event.nativeEvent
@@ -98,7 +98,7 @@ function Pad({label, valueText, x, y, knobColor, onMove, style}: PadProps) {
     follow(event, false)
   }
   const nudge = (right: number, down: number) => () =>
-    onMove(clamp(x + right * STEP), clamp((y ?? 0) + down * STEP), true)
+    onMove(clamp(x + right * STEP, 0, 1), clamp((y ?? 0) + down * STEP, 0, 1), true)
   return (
     <KeyView
       role="slider"

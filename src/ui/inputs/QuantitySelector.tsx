@@ -1,5 +1,6 @@
 import {useEffect, useRef, useState, type ReactNode} from 'react'
 import {Pressable, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {clamp} from '~/base/numbers'
 import {strings} from '~/base/texts/strings'
 import {ThemedTextInput} from '~/ui/inputs/Fields'
 import {Icon} from '~/ui/pictures/Icon'
@@ -58,7 +59,7 @@ export function QuantitySelector(props: QuantitySelectorProps) {
 
   const step = (by: number) => {
     const {value: now, valueMin: from, valueMax: to, onValueChanged: tell} = latest.current
-    tell(Math.min(Math.max(now + by, from), to))
+    tell(clamp(now + by, from, to))
     const {delay, timer} = held.current
     clearTimeout(timer)
     held.current = {delay: delay - 10, timer: setTimeout(() => step(by), Math.max(FASTEST, delay))}
@@ -118,7 +119,7 @@ function Amount({value, valueMin, valueMax, onValueChanged}: QuantitySelectorPro
   const typed = (text: string) => {
     setTouched(true)
     const read = parseInt(text, 10)
-    onValueChanged(Number.isNaN(read) ? 0 : Math.min(Math.max(read, valueMin), valueMax))
+    onValueChanged(Number.isNaN(read) ? 0 : clamp(read, valueMin, valueMax))
   }
   const color = isDark ? colors.darkStyleText : colors.lightStyleText
   return (

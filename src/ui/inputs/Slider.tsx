@@ -1,5 +1,6 @@
 import {useRef, useState} from 'react'
 import {View, type GestureResponderEvent, type StyleProp, type ViewStyle} from 'react-native'
+import {clamp} from '~/base/numbers'
 import {KeyView} from '~/ui/inputs/KeyView'
 import {themedStyles} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
@@ -56,12 +57,12 @@ export function ThemedSlider({
   const area = useRef<View>(null)
   const place = useRef({left: 0, width: 1, x: 0, last: value, known: false, released: false})
   const [held, setHeld] = useState<number>()
-  const shown = Math.min(Math.max(held ?? value, from), to)
+  const shown = clamp(held ?? value, from, to)
   const part = to > from ? (shown - from) / (to - from) : 0
 
   const fit = (wanted: number) => {
     const stepped = step ? from + Math.round((wanted - from) / step) * step : wanted
-    return Number(Math.min(Math.max(stepped, from), to).toFixed(6))
+    return Number(clamp(stepped, from, to).toFixed(6))
   }
   const change = (next: number) => {
     if (next === place.current.last) return

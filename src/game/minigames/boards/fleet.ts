@@ -1,4 +1,6 @@
 /** The shape of a battleship fleet, for the board and for the local world. */
+import {toggled} from '~/base/lists'
+
 export const SEA_SIDE = 5
 /** The ships' lengths, in the order in which they are placed. */
 export const FLEET = [3, 2, 1] as const
@@ -11,9 +13,6 @@ export function isStraightLine(positions: readonly number[]) {
   const fitsInRow = (first % SEA_SIDE) + sorted.length <= SEA_SIDE
   return (hasSteps(1) && fitsInRow) || hasSteps(SEA_SIDE)
 }
-
-export const toggled = (selected: readonly number[], position: number) =>
-  selected.includes(position) ? selected.filter(other => other !== position) : [...selected, position]
 
 /** Whether a tap may add the position to the ship that is being placed, or take it away again. */
 export function canToggle(placedShips: readonly (readonly number[])[], selected: readonly number[], position: number) {

@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
+import {clamp} from '~/base/numbers'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {Player} from '~/core/records/player'
@@ -29,7 +30,7 @@ export function GamePlayerGridCellUsername({index, player}: {readonly index: num
   const isDrafting = useQuery(state => gameIsInDrafting(state) && featureFlagSelectors.reworkedDraftingEnabled(state))
   const isSelf = useQuery(isDrafting ? seat.draftingIsSelf : seat.isSelf)
   if (!name) return null
-  const size = fittedName(width, `${index + 1} ${name}`, Math.min(17, Math.max(10, Math.round(height / 8))))
+  const size = fittedName(width, `${index + 1} ${name}`, clamp(Math.round(height / 8), 10, 17))
   const strip = [styles.strip, themed.strip, isSelf && themed.ownStrip]
   const label = (
     <>

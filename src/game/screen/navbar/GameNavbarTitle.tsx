@@ -1,6 +1,7 @@
 /** Which night or day it is, and how long. Only the countdown is drawn again each second. */
 import {StyleSheet, View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
+import {clamp} from '~/base/numbers'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -88,7 +89,7 @@ function TimeBar({seconds}: {readonly seconds: number}) {
   const themed = useStyles()
   const all = useQuery(KEY_PHASE_TIMER_START_SECONDS) ?? seconds
   // It moves towards the next second, so that it runs evenly.
-  const part = Math.min(1, Math.max(0, (seconds - 1) / Math.max(1, all)))
+  const part = clamp((seconds - 1) / Math.max(1, all), 0, 1)
   return (
     <View style={[styles.track, themed.track]}>
       <View style={[styles.bar, themed.bar, seconds <= HURRY && themed.hurryBar, {transform: [{scaleX: part}]}]} />
