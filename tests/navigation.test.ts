@@ -1,6 +1,6 @@
 /** Going about in the village: back, by keyboard, in another light and another language. */
 import {expect, test} from 'vitest'
-import {browser, WIDE} from './browser.ts'
+import {browser, PHONE, WIDE} from './browser.ts'
 import {button, enterAsReadyPlayer as enter, on} from './page.ts'
 
 const {visit} = browser()
@@ -70,4 +70,27 @@ test('whoever speaks German is spoken to in German, by what is drawn before the 
   await button(page, 'Akzeptieren').waitFor()
   await page.getByTestId('CookieBanner').getByText('Alle akzeptieren').waitFor()
   expect(await page.locator('html').getAttribute('lang')).toBe('de')
+})
+
+test('Arabic mirrors the layout from the next start on, and English turns it back', async () => {
+  const page = await visit()
+  await enter(page)
+  async function choose(language: string, labels: {settings: string; language: string; yes: string}) {
+    await page.getByLabel(labels.settings).first().click()
+    await button(page, labels.language).click()
+    await page.getByTestId('MODAL_APP_LANGUAGE').getByText(language).click()
+    await button(page, labels.yes).click()
+    await page.getByText('Text direction changed').waitFor()
+    await page.reload()
+    await on(page, 'HOME').waitFor()
+  }
+  const isOnTheLeft = async (label: string) => (await page.getByLabel(label).first().boundingBox())!.x < PHONE.width / 2
+  const wasOnTheLeft = await isOnTheLeft('Settings')
+
+  await choose('العربية', {settings: 'Settings', language: 'Language', yes: 'Yes'})
+  expect(await page.locator('html').getAttribute('dir')).toBe('rtl')
+  await expect.poll(() => isOnTheLeft('الإعدادات')).toBe(!wasOnTheLeft)
+
+  await choose('English', {settings: 'الإعدادات', language: 'اللغة', yes: 'نعم'})
+  await expect.poll(() => isOnTheLeft('Settings')).toBe(wasOnTheLeft)
 })

@@ -1,4 +1,4 @@
-import {StyleSheet, Text, type TextProps, type TextStyle} from 'react-native'
+import {I18nManager, StyleSheet, Text, type TextProps, type TextStyle} from 'react-native'
 import {FONT} from '~/ui/fonts'
 import {tintOf, useTheme, type Tint} from '~/ui/theme'
 
@@ -14,6 +14,19 @@ const type = StyleSheet.create({
   /** Inside another text, whose type it keeps. */
   span: {},
 })
+
+const flow = StyleSheet.create({
+  /** In a mirrored layout `left` is the start. */
+  start: {textAlign: 'left'},
+  rightToLeft: {textAlign: 'left', writingDirection: 'rtl'},
+})
+const ARABIC = /[\u0600-\u06ff]/
+
+/** Left alone, a text takes its direction and its side from its first letter, which may be that of a Latin name. */
+function mirroredFlow(children: TextProps['children']) {
+  const isPlain = [children].flat().every(child => typeof child !== 'object' && !ARABIC.test(String(child)))
+  return isPlain ? flow.start : flow.rightToLeft
+}
 
 export interface ThemedTextProps extends TextProps, Tint {
   variant?: keyof typeof type
@@ -36,7 +49,8 @@ export function ThemedText({
   const color =
     secondary && !accent && !disabled ? theme.look.muted : tintOf(theme, {colorLight, colorDark, accent, disabled})
   const heading = variant === 'display' || variant === 'title'
-  return <Text role={heading ? 'heading' : undefined} {...rest} style={[type[variant], {color}, style]} />
+  const direction = I18nManager.isRTL && variant !== 'span' && mirroredFlow(rest.children)
+  return <Text role={heading ? 'heading' : undefined} {...rest} style={[type[variant], {color}, direction, style]} />
 }
 
 /** For texts that other components draw, such as fields. */

@@ -2,7 +2,6 @@ import {useRef, useState} from 'react'
 import {ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native'
 import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {isWeb} from '~/platform/checks'
 import {Motion} from '~/ui/animation/Motion'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
@@ -20,7 +19,10 @@ import {MODAL_WRAPPED} from '~/wrapped/dialogIds'
 import type {WrappedData} from '~/wrapped/records'
 import {slidesOf} from '~/wrapped/slides'
 import {wrappedSelectors} from '~/wrapped/state'
+import {FORWARD, unmirroredProps, unmirroredStyle} from '~/ui/layout/direction'
 
+/** The slides run left to right in every language, while `Icon` mirrors its chevrons. */
+const [PREVIOUS, NEXT] = FORWARD > 0 ? ['chevron-left', 'chevron-right'] : ['chevron-right', 'chevron-left']
 const HINT_DELAY_MS = 1500
 
 /** The page in view and those that have been seen, whether reached by a swipe or by `goTo`. */
@@ -61,6 +63,7 @@ function Slideshow({data, index}: {data: WrappedData; index: number}) {
   const {colors} = slides[current] ?? slides[0]!
   return (
     <Foreground
+      {...unmirroredProps}
       testID={MODAL_WRAPPED}
       role="dialog"
       aria-label={slides[0]!.title}
@@ -108,19 +111,14 @@ function Slideshow({data, index}: {data: WrappedData; index: number}) {
       <RoundButton icon="times" label={strings.glyph_times} onPress={close} style={{top: top + 12, right: 12}} />
       {isLarge && current > 0 && (
         <RoundButton
-          icon="chevron-left"
+          icon={PREVIOUS}
           label={strings.wrapped_previous}
           onPress={() => goTo(current - 1)}
           style={styles.previous}
         />
       )}
       {isLarge && current < slides.length - 1 && (
-        <RoundButton
-          icon="chevron-right"
-          label={strings.wrapped_next}
-          onPress={() => goTo(current + 1)}
-          style={styles.next}
-        />
+        <RoundButton icon={NEXT} label={strings.wrapped_next} onPress={() => goTo(current + 1)} style={styles.next} />
       )}
     </Foreground>
   )
@@ -140,7 +138,7 @@ export function WrappedModal() {
 const styles = StyleSheet.create({
   fill: {position: 'absolute', inset: 0},
   // The pages are scrolled to by their offset, which must grow to the right in every language.
-  window: {position: 'absolute', inset: 0, zIndex: 60, ...(isWeb() ? {writingDirection: 'ltr'} : {direction: 'ltr'})},
+  window: {position: 'absolute', inset: 0, zIndex: 60, ...unmirroredStyle},
   page: {height: '100%', paddingBottom: 56},
   footer: {position: 'absolute', left: 0, right: 0, alignItems: 'center', gap: 10, pointerEvents: 'box-none'},
   hint: {color: 'white'},

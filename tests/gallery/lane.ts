@@ -31,7 +31,7 @@ async function takePicture(page: Page) {
 
 export class Lane {
   private page: Page | undefined
-  private size = ''
+  private layout = ''
   private world!: World
   private server: Awaited<ReturnType<typeof open>> | undefined
   private readonly tunnel = serveTunnel(() => this.world)
@@ -49,9 +49,11 @@ export class Lane {
     this.server = await open(this.world, port, {rest: serveGallery})
   }
 
-  /** The app chooses its layout when it loads, so another size needs another page. */
-  async prepare({width, height}: Pick<Look, 'width' | 'height'>) {
-    if (this.size !== `${width}x${height}`) await this.dropPage()
+  /** The app chooses its layout when it loads, so another size or direction needs another page. */
+  async prepare({width, height, language}: Pick<Look, 'width' | 'height'> & Partial<Look>) {
+    const locale = language === 'ar' ? 'ar' : 'en-GB'
+    const layout = `${width}x${height} ${locale}`
+    if (this.layout !== layout) await this.dropPage()
     await this.page?.evaluate(() => gallery.close())
     await this.renewWorld()
     this.pageFindings = []
@@ -62,7 +64,7 @@ export class Lane {
       viewport: {width, height},
       hasTouch,
       reducedMotion: 'reduce',
-      locale: 'en-GB',
+      locale,
     })
     page.on('pageerror', error => this.pageFindings.push({kind: 'error', message: `uncaught ${error}`}))
     page.on('response', response => {
@@ -73,7 +75,7 @@ export class Lane {
     if (!(await page.evaluate(() => 'gallery' in globalThis)))
       throw new Error(`The gallery does not load: ${this.pageFindings.map(({message}) => message).join('; ')}`)
     await page.evaluate(address => gallery.connect(address), (await this.tunnel).address)
-    this.size = `${width}x${height}`
+    this.layout = layout
     return (this.page = page)
   }
 

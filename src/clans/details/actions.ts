@@ -101,7 +101,7 @@ const ACTIONS: readonly PageAction[] = [
   },
   {title: 'common_donate', right: 'donate', look: {picture: 'clan_donate_icon'}, ...stack(ids.MODAL_CLAN_DONATE)},
   {
-    title: 'common_announcements',
+    title: 'clan_announcements',
     right: 'read',
     look: {picture: 'clan_announcement_icon_dashboard'},
     ...stack(ids.MODAL_CLAN_ANNOUNCEMENTS),

@@ -6,6 +6,7 @@ import type {Role} from '~/roles/records/role'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {Card} from '~/ui/layout/Card'
 import {ThemedIcon} from '~/ui/pictures/Icon'
+import {breakableName} from '~/roles/components/breakableName'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import type {GlyphName} from '~assets/out/glyphs'
@@ -39,7 +40,7 @@ export function RoleTile({role, isChosen, label, onPress, style}: RoleTileProps)
     <>
       <RoleMedal role={role} size={42} />
       <ThemedText variant="caption" numberOfLines={2} style={styles.name}>
-        {role.name}
+        {breakableName(role.name)}
       </ThemedText>
     </>
   )

@@ -1,5 +1,5 @@
 import {lazy, Suspense, type ReactNode} from 'react'
-import {I18nManager, StyleSheet, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -57,7 +57,7 @@ export function NavbarLarge({
       {!hideBackButton && (
         <View style={styles.left}>
           <BarButton label={strings.glyph_arrow_left} onPress={handleBackPressed}>
-            <ThemedIcon name={I18nManager.isRTL ? 'arrow-right' : 'arrow-left'} size={26} />
+            <ThemedIcon name="arrow-left" size={26} />
           </BarButton>
         </View>
       )}

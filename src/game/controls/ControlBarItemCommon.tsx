@@ -52,7 +52,7 @@ const SIZES: Readonly<Record<Shape, typeof SMALL>> = {
 
 /** Speech control finds a button by the word on it, so its name has to contain that word. */
 function accessibleName({label, caption = label, text}: ControlBarItemProps) {
-  const name = label.toLowerCase().includes(caption.toLowerCase()) ? label : `${caption}: ${label}`
+  const name = ` ${label.toLowerCase()}`.includes(` ${caption.toLowerCase()}`) ? label : `${caption}: ${label}`
   return text === undefined || text === '' ? name : `${name}: ${text}`
 }
 

@@ -1,6 +1,7 @@
-import {I18nManager, StyleSheet, View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
+import {mirrored} from '~/ui/layout/direction'
 
 interface GameOverBannerProps {
   readonly victory: boolean
@@ -36,7 +37,6 @@ export function GameOverBanner({victory, text, height}: GameOverBannerProps) {
 }
 /** Enough for the ribbon; what is too much is cut off. */
 const MIDDLES = [0, 1, 2, 3, 4]
-const mirrored = I18nManager.isRTL && {transform: [{scaleX: -1}]}
 const styles = StyleSheet.create({
   banner: {flexDirection: 'row', alignSelf: 'center', maxWidth: '100%'},
   piece: {marginHorizontal: -1},

@@ -1,6 +1,14 @@
 /** The half of the inventory that holds the categories and the chosen one's items. */
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
-import {PanResponder, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
+import {
+  PanResponder,
+  ScrollView,
+  StyleSheet,
+  View,
+  type LayoutRectangle,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {strings} from '~/base/texts/strings'
@@ -30,6 +38,7 @@ import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, ThemeProvider, useTheme} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
+import {FORWARD, scrollRowTo} from '~/ui/layout/direction'
 
 const SWIPE_DISTANCE = 50
 /** How much of the row stays in view before the selected category. */
@@ -68,16 +77,16 @@ function CategoryButton({
   id: SubCategory
   isSelected: boolean
   /** Told where the button stands when it is the selected one. */
-  onReveal: (x: number) => void
+  onReveal: (place: LayoutRectangle) => void
 }) {
   const dispatch = useDispatch()
   const styles = useStyles()
   const {look, gameColors} = useTheme()
-  const [x, setX] = useState<number>()
+  const [place, setPlace] = useState<LayoutRectangle>()
   const reveal = useEffectEvent(onReveal)
   useEffect(() => {
-    if (isSelected && x !== undefined) reveal(x)
-  }, [isSelected, x])
+    if (isSelected && place) reveal(place)
+  }, [isSelected, place])
 
   return (
     <TransparentPressable
@@ -85,7 +94,7 @@ function CategoryButton({
       accessibilityLabel={categoryTitle(id)}
       aria-pressed={isSelected}
       onPress={() => dispatch(selectSubCategory(id))}
-      onLayout={({nativeEvent}) => setX(nativeEvent.layout.x)}
+      onLayout={({nativeEvent}) => setPlace(nativeEvent.layout)}
       style={[styles.category, isSelected && styles.selectedCategory]}
     >
       <Picture source={pictureOf(id)} size={34} tint={isSelected ? gameColors.accent : look.muted} />
@@ -101,7 +110,7 @@ function SubCategories({selected}: {selected: SubCategory}) {
   const row = useRef<ScrollView>(null)
   const isLarge = useIsLargeWindow()
   const ids = useQuery(offeredCategories(mainCategoryOf(selected)), sameItems)
-  const reveal = (x: number) => row.current?.scrollTo({x: Math.max(0, x - SCROLL_LEAD)})
+  const reveal = (button: LayoutRectangle) => scrollRowTo(row.current, button, SCROLL_LEAD)
   const buttons = ids.map(id => <CategoryButton key={id} id={id} isSelected={id === selected} onReveal={reveal} />)
   if (isLarge) return <View style={[styles.categories, styles.wrapped]}>{buttons}</View>
   return (
@@ -146,7 +155,7 @@ function Picker({style}: {style?: StyleProp<ViewStyle>}) {
     PanResponder.create({
       onMoveShouldSetPanResponderCapture: (_, {dx, dy}) => Math.abs(dx) > 20 && Math.abs(dx) > 2 * Math.abs(dy),
       onPanResponderRelease(_, {dx}) {
-        if (Math.abs(dx) > SWIPE_DISTANCE) dispatch(swipeCategory(dx > 0))
+        if (Math.abs(dx) > SWIPE_DISTANCE) dispatch(swipeCategory(dx * FORWARD > 0))
       },
     }),
   )

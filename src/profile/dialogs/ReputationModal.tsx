@@ -49,7 +49,7 @@ export function ReputationModal() {
         <View style={styles.scale}>
           <ProgressBar value={reputation} end={end} label={strings.profile_reputation} style={styles.bar} />
           {modes.map(({id, icon, required}) => (
-            <View key={id} style={[styles.marker, {left: `${(required / end) * 100}%`}]}>
+            <View key={id} style={[styles.marker, {start: `${(required / end) * 100}%`}]}>
               <ThemedIcon name={icon} size={16} />
             </View>
           ))}

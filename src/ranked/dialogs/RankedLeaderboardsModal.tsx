@@ -20,6 +20,7 @@ import {LoadState} from '~/ui/layout/LoadState'
 import {Flag} from '~/ui/pictures/Flag'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
+import {scrollRowTo} from '~/ui/layout/direction'
 
 const ALL_LANGUAGES = ''
 const GAMES_REQUIRED = 2
@@ -68,9 +69,7 @@ function LanguageTabs({languages, value, onChange}: LanguageTabsProps) {
               aria-selected={isChosen}
               accessibilityLabel={languageName(language)}
               onPress={() => onChange(language)}
-              onLayout={
-                isChosen ? ({nativeEvent}) => strip.current?.scrollTo({x: nativeEvent.layout.x - 80}) : undefined
-              }
+              onLayout={isChosen ? ({nativeEvent}) => scrollRowTo(strip.current, nativeEvent.layout, 80) : undefined}
               style={[styles.tab, isChosen && styles.chosen]}
             >
               {language ? (

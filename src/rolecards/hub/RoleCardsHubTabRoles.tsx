@@ -18,6 +18,7 @@ import {inRows} from '~/ui/layout/rows'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
+import {breakableName} from '~/roles/components/breakableName'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {gradient} from '~/ui/webStyle'
@@ -92,7 +93,7 @@ function Cell({cell, width}: {cell: RoleCell; width: number}) {
           </View>
           <View style={styles.facts}>
             <ThemedText variant="caption" numberOfLines={2} secondary={isLocked} style={styles.name}>
-              {role.name}
+              {breakableName(role.name)}
             </ThemedText>
             {ownedCount > 0 && (
               <View style={themed.count}>

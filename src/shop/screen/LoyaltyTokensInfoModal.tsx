@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {I18nManager, View} from 'react-native'
+import {View} from 'react-native'
 import {config, type LoyaltyItem} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
 import {numberText} from '~/base/texts/formats'
@@ -65,7 +65,7 @@ function PageArrow({isForward, disabled, onPress}: {isForward?: boolean; disable
       onPress={onPress}
       style={[styles.arrow, isForward ? styles.forward : styles.back, disabled && styles.disabled]}
     >
-      <Icon name={!!isForward !== !!I18nManager.isRTL ? 'chevron-right' : 'chevron-left'} size={20} color="white" />
+      <Icon name={isForward ? 'chevron-right' : 'chevron-left'} size={20} color="white" />
     </TransparentPressable>
   )
 }

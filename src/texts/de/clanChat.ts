@@ -15,7 +15,7 @@ export const clanChat: Table = {
   clan_members: 'Clan-Mitglieder',
   clan_members_matching: 'Passende Mitglieder',
   message_action_question: 'Was möchtest du mit dieser Nachricht tun?',
-  clan_announcements: 'Ankündigungen',
+  clan_announcements: 'Aushang',
   clan_announcements_load_failed: 'Die Ankündigungen ließen sich nicht laden',
   clan_announcement_empty: 'Das Schwarze Brett ist leer. Hier erscheint, was die Anführer für den Clan aushängen.',
   clan_announcement_write: 'Ankündigung schreiben',

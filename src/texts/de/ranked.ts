@@ -49,7 +49,7 @@ export const ranked: Table = {
   ranked_claim_option: 'Holen: {0}',
   ranked_claim_confirmation: 'Du bekommst einen Preis für die Saison und kannst ihn danach nicht mehr ändern.',
   ranked_claim_failed: 'Der Preis ließ sich nicht holen. Bitte versuch es noch einmal.',
-  ranked_sp_logs: 'Punkteverlauf',
+  ranked_sp_logs: 'Verlauf',
   empty_sp_logs: 'Spiel ein Ranglistenspiel, dann steht hier, was es mit deinen Rangpunkten macht.',
   ranked_sp_type_win: 'Sieg',
   ranked_sp_type_loss: 'Niederlage',

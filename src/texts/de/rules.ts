@@ -120,7 +120,7 @@ export const rules: Table = {
   ban_pan_promise_2: 'Du hast es versprochen. Der Stern gehört dir.',
   help_title: 'Hilfe',
   help_questions: 'Fragen',
-  help_intro: 'So funktioniert es',
+  help_intro: 'So geht’s',
   help_intro_more: 'Drei Bilder, eine Minute',
   help_roles: 'Buch der Rollen',
   help_roles_more: 'Was alle können',

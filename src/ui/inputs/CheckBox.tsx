@@ -4,6 +4,7 @@ import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
+import {FORWARD} from '~/ui/layout/direction'
 
 const useStyles = themedStyles(({look, gameColors}) => ({
   row: {flexDirection: 'row', alignItems: 'center', paddingVertical: 2, minHeight: 40},
@@ -39,7 +40,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
     boxShadow: '0px 2px 0px rgba(0, 0, 0, 0.18)',
     ...webStyle({transitionProperty: 'transform', transitionDuration: '140ms'}),
   },
-  over: {transform: [{translateX: 20}]},
+  over: {transform: [{translateX: 20 * FORWARD}]},
   off: {opacity: 0.45},
 }))
 

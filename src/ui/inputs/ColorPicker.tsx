@@ -6,6 +6,7 @@ import {TextField} from '~/ui/inputs/Fields'
 import {hexToHsv, hsvToHex, type Hsv} from '~/ui/inputs/hsv'
 import {KeyView} from '~/ui/inputs/KeyView'
 import {painted, webStyle} from '~/ui/webStyle'
+import {unmirroredProps, unmirroredStyle} from '~/ui/layout/direction'
 
 interface ColorPickerProps {
   value: string
@@ -119,7 +120,8 @@ function Pad({label, valueText, x, y, knobColor, onMove, style}: PadProps) {
       onResponderMove={event => follow(event, false)}
       onResponderRelease={event => follow(event, true)}
       onResponderTerminate={nudge(0, 0)}
-      style={[styles.pad, style]}
+      {...unmirroredProps}
+      style={[styles.pad, unmirroredStyle, style]}
     >
       <View style={[styles.knob, {left: `${x * 100}%`, top: `${(y ?? 0.5) * 100}%`, backgroundColor: knobColor}]} />
     </KeyView>

@@ -4,6 +4,7 @@ import {clamp} from '~/base/numbers'
 import {KeyView} from '~/ui/inputs/KeyView'
 import {themedStyles} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
+import {FORWARD} from '~/ui/layout/direction'
 
 const useStyles = themedStyles(({look, gameColors}) => ({
   area: {
@@ -76,7 +77,9 @@ export function ThemedSlider({
   }
   const moveTo = (x: number) => {
     place.current.x = x
-    if (place.current.known) change(fit(from + ((x - place.current.left) / place.current.width) * (to - from)))
+    if (!place.current.known) return
+    const fromLeft = (x - place.current.left) / place.current.width
+    change(fit(from + (FORWARD > 0 ? fromLeft : 1 - fromLeft) * (to - from)))
   }
   const start = ({nativeEvent: {pageX}}: GestureResponderEvent) => {
     Object.assign(place.current, {x: pageX, last: shown, known: false, released: false})
@@ -114,7 +117,14 @@ export function ThemedSlider({
       aria-valuenow={shown}
       accessibilityActions={[{name: 'increment'}, {name: 'decrement'}]}
       onAccessibilityAction={({nativeEvent: {actionName}}) => by(actionName === 'increment' ? 1 : -1)()}
-      keys={{ArrowRight: by(1), ArrowUp: by(1), ArrowLeft: by(-1), ArrowDown: by(-1), PageUp: by(5), PageDown: by(-5)}}
+      keys={{
+        ArrowRight: by(FORWARD),
+        ArrowUp: by(1),
+        ArrowLeft: by(-FORWARD),
+        ArrowDown: by(-1),
+        PageUp: by(5),
+        PageDown: by(-5),
+      }}
       onStartShouldSetResponder={() => !disabled}
       onMoveShouldSetResponder={() => !disabled}
       onResponderTerminationRequest={() => false}
@@ -133,7 +143,7 @@ export function ThemedSlider({
           ]}
         />
       </View>
-      <View style={[styles.knob, {left: `${part * 100}%`}]} />
+      <View style={[styles.knob, {start: `${part * 100}%`}]} />
     </KeyView>
   )
 }

@@ -10,6 +10,7 @@ import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
 import {webStyle} from '~/ui/webStyle'
+import {FORWARD, scrollRowTo} from '~/ui/layout/direction'
 
 interface ThemedTabProps {
   active?: boolean
@@ -102,7 +103,7 @@ export function Tabs<K extends string>({tabs, value, onChange, style, accessibil
       role="tablist"
       accessibilityLabel={accessibilityLabel}
       style={[styles.bar, many ? styles.wide : style]}
-      keys={{ArrowRight: move(1), ArrowLeft: move(-1)}}
+      keys={{ArrowRight: move(FORWARD), ArrowLeft: move(-FORWARD)}}
     >
       {tabs.map(({key, title, icon, badge}) => {
         const chosen = key === value
@@ -110,9 +111,7 @@ export function Tabs<K extends string>({tabs, value, onChange, style, accessibil
           <TransparentPressable
             key={key}
             role="tab"
-            onLayout={
-              many && chosen ? ({nativeEvent: {layout}}) => swiped.current?.scrollTo({x: layout.x - 80}) : undefined
-            }
+            onLayout={many && chosen ? ({nativeEvent: {layout}}) => scrollRowTo(swiped.current, layout, 80) : undefined}
             aria-selected={chosen}
             accessibilityLabel={title}
             onPress={() => onChange(key)}

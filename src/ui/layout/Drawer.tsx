@@ -1,5 +1,5 @@
 import {useEffect, useState, type ReactNode} from 'react'
-import {Pressable, StyleSheet, View, type GestureResponderHandlers} from 'react-native'
+import {I18nManager, Pressable, StyleSheet, View, type GestureResponderHandlers} from 'react-native'
 import {strings} from '~/base/texts/strings'
 import {Foreground} from '~/ui/dialog/Foreground'
 import {useTheme} from '~/ui/theme'
@@ -30,6 +30,8 @@ export function Drawer({open, side, width, label, onClose, draw, panHandlers}: D
     }
   }, [open])
   if (!made) return null
+  // `side` is the screen's, as the slide and the swipes are.
+  const edge = side === (I18nManager.isRTL ? 'right' : 'left') ? 'start' : 'end'
   const shown = open && out
   return (
     <View style={[styles.fill, !open && styles.still]}>
@@ -50,7 +52,7 @@ export function Drawer({open, side, width, label, onClose, draw, panHandlers}: D
           styles.panel,
           {
             width,
-            [side]: 0,
+            [edge]: 0,
             backgroundColor: look.page,
             transform: [{translateX: shown ? 0 : side === 'right' ? width : -width}],
           },

@@ -18,6 +18,7 @@ import {device} from '~/platform/current'
 import {Drawer} from '~/ui/layout/Drawer'
 import {useInsets} from '~/ui/layout/safeArea'
 import {styleConstants} from '~/ui/styleConstants'
+import {FORWARD} from '~/ui/layout/direction'
 
 /** Whether the browser's window is in full screen. The app's root provides it. */
 export const FullscreenContext = createContext<{isFullscreen: boolean; setIsFullscreen(on: boolean): void}>({
@@ -85,13 +86,13 @@ interface GesturesViewProps {
   children?: ReactNode
   style?: StyleProp<ViewStyle>
 }
-/** Turns swipes into steps: to the right goes to the one before (`handleLeft`), to the left to the next. */
+/** Turns swipes into steps: to the right goes to the one before (`handleLeft`), to the left to the next; mirrored in a right-to-left layout. */
 export function GesturesView({handleLeft, handleRight, children, style}: GesturesViewProps) {
   const swipes = PanResponder.create({
     onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.abs(dx) > 16 && Math.abs(dx) > 2 * Math.abs(dy),
     onPanResponderRelease: (_, {dx}) => {
-      if (dx > SWIPE) handleLeft?.()
-      else if (dx < -SWIPE) handleRight?.()
+      if (dx * FORWARD > SWIPE) handleLeft?.()
+      else if (dx * FORWARD < -SWIPE) handleRight?.()
     },
   })
   return (

@@ -1,4 +1,5 @@
 import '~/ui/layout/page.css'
+import {I18nManager} from 'react-native'
 import {LanguageUtils} from '~/base/texts/strings'
 
 /** Screen readers choose their voice by it, and browsers their hyphens. */
@@ -7,6 +8,7 @@ function declareLanguage() {
 }
 declareLanguage()
 LanguageUtils.onChange(declareLanguage)
+document.documentElement.dir = I18nManager.isRTL ? 'rtl' : 'ltr'
 
 /** The page itself follows the theme: scroll bars, the browser's own controls, and what shows before a screen is drawn. */
 export function paintPage(isDark: boolean, color: string) {

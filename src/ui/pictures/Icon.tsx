@@ -6,6 +6,7 @@ import {Glyph} from '~/ui/pictures/Glyph'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {colors} from '~/ui/palette'
 import {tintOf, useTheme, type Tint} from '~/ui/theme'
+import {mirrored} from '~/ui/layout/direction'
 
 export interface IconProps {
   /** Servers may name glyphs too; one that nobody knows shows as a question mark. */
@@ -21,6 +22,9 @@ export interface IconProps {
   /** What a tap does, for those who don't see the glyph. The usual glyphs say it by themselves. */
   accessibilityLabel?: string
 }
+
+/** Named for a left-to-right layout, where they mean back and on. */
+const POINTS_SIDEWAYS = /-(left|right)$|^(paper-plane|sign-out-alt)$/
 
 const EMPTY: GlyphData = [1, 1, '']
 type Table = Readonly<Partial<Record<string, GlyphData>>>
@@ -60,7 +64,8 @@ export function Icon({
   underlayColor = 'transparent',
   accessibilityLabel,
 }: IconProps) {
-  const drawn = <Glyph glyph={useGlyph(name)} size={size} color={color} style={style} />
+  const glyphStyle = mirrored && POINTS_SIDEWAYS.test(name) ? [mirrored, style] : style
+  const drawn = <Glyph glyph={useGlyph(name)} size={size} color={color} style={glyphStyle} />
   if (onPress) {
     return (
       <TransparentPressable

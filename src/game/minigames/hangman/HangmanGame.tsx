@@ -14,6 +14,7 @@ import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles, useTheme} from '~/ui/theme'
+import {unmirroredProps, unmirroredStyle} from '~/ui/layout/direction'
 
 export function HangmanGame() {
   const dispatch = useDispatch()
@@ -38,7 +39,7 @@ export function HangmanGame() {
         <ThemedText variant="heading">{strings.hangman_guesses}</ThemedText>
         <LifeBar count={maxAttemptsCount} misses={puzzle.missGuesses} />
         <HangmanProgressImages misses={puzzle.missGuesses} isLost={isLost} />
-        <View style={styles.words}>
+        <View {...unmirroredProps} style={[styles.words, unmirroredStyle]}>
           {puzzle.progress.map((word, wordIndex) => (
             <View key={wordIndex} style={styles.row}>
               {word.map((letter, index) => (

@@ -6,6 +6,7 @@ import {KEY_SETTINGS} from '~/settings/state'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
+import {unmirroredProps, unmirroredStyle} from '~/ui/layout/direction'
 
 /** Keys share a row's width. A row with more than the most wraps, so that they stay large enough to tap. */
 const KEYS_PER_ROW = {fewest: 9, most: 12}
@@ -23,7 +24,7 @@ export function HangmanKeyboard({guesses, notice, onGuess}: HangmanKeyboardProps
   const rows = getLetterLayoutForLetters(layout, useQuery(KEY_OPTIONS))
   const columns = Math.min(Math.max(KEYS_PER_ROW.fewest, ...rows.map(row => row.length)), KEYS_PER_ROW.most)
   return (
-    <View style={styles.keyboard}>
+    <View {...unmirroredProps} style={[styles.keyboard, unmirroredStyle]}>
       {rows.map((row, rowIndex) => (
         <View key={rowIndex} style={styles.row}>
           {row.map((letter, index) => (

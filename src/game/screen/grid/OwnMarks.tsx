@@ -21,7 +21,7 @@ export const SelfDeadOverlay = ({rowNumber}: BoardLayerProps) =>
     <View
       style={[
         styles.dead,
-        {top: crossing(rowNumber, Math.floor(rowNumber / 2)), left: crossing(rowNumber, Math.floor(rowNumber / 2))},
+        {top: crossing(rowNumber, Math.floor(rowNumber / 2)), start: crossing(rowNumber, Math.floor(rowNumber / 2))},
       ]}
       testID="self-dead"
     >

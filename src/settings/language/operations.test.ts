@@ -1,0 +1,37 @@
+import {I18nManager} from 'react-native'
+import {afterEach, expect, test, vi} from 'vitest'
+import {modalSelectors} from '~/base/modals'
+import {NavigationService} from '~/base/navigation'
+import {LanguageUtils} from '~/base/texts/strings'
+import {device} from '~/platform/current'
+import {changeAppLanguage} from '~/settings/language/operations'
+import {settingsActionCreators} from '~/settings/operations'
+import {settingsSelectors} from '~/settings/state'
+import {visitHub} from '../../../tests/visitHub'
+
+const {os} = device
+afterEach(async () => {
+  Object.assign(device, {os})
+  Object.assign(I18nManager, {isRTL: false})
+  vi.restoreAllMocks()
+  await LanguageUtils.init('en')
+})
+
+test.each([
+  {code: 'ar', wasMirrored: false},
+  {code: 'en', wasMirrored: true},
+])('a phone turns its layout around for $code and asks for a restart', async ({code, wasMirrored}) => {
+  const hub = await visitHub()
+  await hub.dispatch(settingsActionCreators.init())
+  Object.assign(device, {os: 'android'})
+  Object.assign(I18nManager, {isRTL: wasMirrored})
+  vi.spyOn(NavigationService, 'reset').mockResolvedValue()
+  const allow = vi.spyOn(I18nManager, 'allowRTL')
+  const force = vi.spyOn(I18nManager, 'forceRTL').mockReturnValue()
+
+  await hub.dispatch(changeAppLanguage(code))
+  expect(allow).toHaveBeenCalledExactlyOnceWith(!wasMirrored)
+  expect(force).toHaveBeenCalledExactlyOnceWith(!wasMirrored)
+  expect(hub.read(settingsSelectors.appLanguage)).toBe(code)
+  await vi.waitFor(() => expect(hub.read(modalSelectors.alertModalData)?.title).toBe('Text direction changed'), 20_000)
+})
