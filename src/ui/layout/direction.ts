@@ -6,7 +6,7 @@ import {isWeb} from '~/platform/checks'
 export const FORWARD = I18nManager.isRTL ? -1 : 1
 
 /** Flips a drawing that points somewhere. */
-export const mirrored: ViewStyle | undefined = I18nManager.isRTL ? {transform: [{scaleX: -1}]} : undefined
+export const mirrored = I18nManager.isRTL ? {transform: [{scaleX: -1}]} : undefined
 
 /** Props and style of a view that is never mirrored, such as a colour pad. Browsers need the one, phones the other. */
 export const unmirroredProps = (I18nManager.isRTL && isWeb() ? {dir: 'ltr'} : {}) as ViewProps
