@@ -77,7 +77,7 @@ test('Arabic mirrors the layout from the next start on, and English turns it bac
   await enter(page)
   async function choose(language: string, labels: {settings: string; language: string; yes: string}) {
     await page.getByLabel(labels.settings).first().click()
-    await button(page, labels.language).click()
+    await button(on(page, 'SETTINGS'), new RegExp(`^${labels.language}`)).click()
     await page.getByTestId('MODAL_APP_LANGUAGE').getByText(language).click()
     await button(page, labels.yes).click()
     await page.getByText('Text direction changed').waitFor()

@@ -1,3 +1,4 @@
+import {isValidElement} from 'react'
 import {I18nManager, StyleSheet, Text, type TextProps, type TextStyle} from 'react-native'
 import {FONT} from '~/ui/fonts'
 import {tintOf, useTheme, type Tint} from '~/ui/theme'
@@ -22,11 +23,15 @@ const flow = StyleSheet.create({
 })
 const ARABIC = /[\u0600-\u06ff]/
 
-/** Left alone, a text takes its direction and its side from its first letter, which may be that of a Latin name. */
-function mirroredFlow(children: TextProps['children']) {
-  const isPlain = [children].flat().every(child => typeof child !== 'object' && !ARABIC.test(String(child)))
-  return isPlain ? flow.start : flow.rightToLeft
+/** Also looks into the pieces of a line, which hold their words as `children` or `text`. */
+function hasArabic(node: unknown): boolean {
+  if (Array.isArray(node)) return node.some(hasArabic)
+  if (isValidElement<{children?: unknown; text?: unknown}>(node))
+    return hasArabic([node.props.children, node.props.text])
+  return typeof node === 'string' && ARABIC.test(node)
 }
+/** Left alone, a text takes its direction and its side from its first letter, which may be that of a Latin name. */
+const mirroredFlow = (children: unknown) => (hasArabic(children) ? flow.rightToLeft : flow.start)
 
 export interface ThemedTextProps extends TextProps, Tint {
   variant?: keyof typeof type

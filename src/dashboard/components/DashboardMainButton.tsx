@@ -43,11 +43,7 @@ export function DashboardMainButton({
         large={isPrimary}
         icon={icon && {name: icon}}
         imageTintEnabled={false}
-        style={[
-          styles.button,
-          isPrimary && styles.primary,
-          roomRight > 0 && {paddingLeft: 18, paddingRight: roomRight},
-        ]}
+        style={[styles.button, isPrimary && styles.primary, roomRight > 0 && {paddingStart: 18, paddingEnd: roomRight}]}
         titleStyle={[
           styles.title,
           isPrimary && styles.primaryTitle,

@@ -22,6 +22,7 @@ import {Icon} from '~/ui/pictures/Icon'
 import {useTheme} from '~/ui/theme'
 import {painted} from '~/ui/webStyle'
 import {useIsCramped, useIsWideLayout} from '~/game/screen/layouts/shape'
+import {FORWARD} from '~/ui/layout/direction'
 
 export function GameControlBarContainer() {
   const isWide = useIsWideLayout()
@@ -69,7 +70,7 @@ function Scrolling({contentStyle, children}: ScrollingProps) {
         {children}
       </ScrollView>
       {hasMore && (
-        <View style={[styles.more, painted(`linear-gradient(90deg, ${look.page}00, ${look.page} 60%)`)]}>
+        <View style={[styles.more, painted(`linear-gradient(${90 * FORWARD}deg, ${look.page}00, ${look.page} 60%)`)]}>
           <Icon name="angle-right" size={16} color={look.muted} />
         </View>
       )}

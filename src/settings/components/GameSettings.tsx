@@ -66,7 +66,7 @@ export function GameSettings({inGame}: {inGame?: boolean | undefined}) {
         containerStyle={{paddingTop: 18}}
         titleStyle={{fontSize: 16}}
       >
-        <View style={{paddingLeft: 14}}>
+        <View style={{paddingStart: 14}}>
           <SettingSwitches rows={animations} />
         </View>
       </ShowDetails>

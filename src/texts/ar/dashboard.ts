@@ -6,7 +6,7 @@ export const dashboard: Table = {
   dashboard_loot_boxes: 'افتح صناديق غنائمك',
   navbar_news: 'الأخبار',
   dashboard_load_failed: 'تعذّر تحميل ممتلكاتك',
-  navbar_friend_requests: 'الأصدقاء: {0|طلب واحد|two:طلبان|few:# طلبات|many:# طلبًا|# طلب}',
+  navbar_friend_requests: 'الأصدقاء، الطلبات: {0}',
   navbar_messages: '{0|رسالة غير مقروءة|two:رسالتان غير مقروءتين|few:# رسائل غير مقروءة|# رسالة غير مقروءة}',
   navbar_fullscreen: 'ملء الشاشة',
   navbar_leave_fullscreen: 'الخروج من ملء الشاشة',

@@ -4,6 +4,7 @@ import {Picture} from '~/ui/pictures/Picture'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
+import {mirrored} from '~/ui/layout/direction'
 
 /** Counts the seconds down after too many messages. */
 export function SendButton({
@@ -29,7 +30,7 @@ export function SendButton({
           {secondsLeft}
         </ThemedText>
       ) : (
-        <Picture name="icon_send" size={18} tint={canSend ? '#3a2106' : themed.off.color} />
+        <Picture name="icon_send" size={18} style={mirrored} tint={canSend ? '#3a2106' : themed.off.color} />
       )}
     </TransparentPressable>
   )

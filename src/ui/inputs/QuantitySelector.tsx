@@ -96,7 +96,7 @@ export function QuantitySelector(props: QuantitySelectorProps) {
   return (
     <View style={[styles.row, containerStyle]}>
       {showButtonMin && jump(valueMin, String(valueMin), atMin)}
-      {hold(-1, atMin, !showButtonMin && {marginLeft: 0})}
+      {hold(-1, atMin, !showButtonMin && {marginStart: 0})}
       {renderValue ? (
         renderValue(value)
       ) : allowCustomAmount ? (
@@ -106,7 +106,7 @@ export function QuantitySelector(props: QuantitySelectorProps) {
           {value}
         </ThemedText>
       )}
-      {hold(1, atMax, !showButtonMax && {marginRight: 0})}
+      {hold(1, atMax, !showButtonMax && {marginEnd: 0})}
       {showButtonMax && jump(valueMax, strings.quantity_max, atMax)}
     </View>
   )

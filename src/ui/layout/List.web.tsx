@@ -96,7 +96,7 @@ export function List<T>({
     onScroll?.(offset)
     askForMore(left < SOON, offset < SOON)
   }
-  const space = horizontal ? {paddingRight: gap} : {paddingBottom: gap}
+  const space = horizontal ? {paddingEnd: gap} : {paddingBottom: gap}
   /** The items' rows, between the header and the footer. */
   const drawRow = (_: unknown, at: number) => {
     if (at === 0)

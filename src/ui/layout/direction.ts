@@ -5,6 +5,9 @@ import {isWeb} from '~/platform/checks'
 /** The sign of a horizontal distance in reading direction. */
 export const FORWARD = I18nManager.isRTL ? -1 : 1
 
+/** The sides as the screen has them, for `transformOrigin`. */
+export const [START_SIDE, END_SIDE] = I18nManager.isRTL ? ['right', 'left'] : ['left', 'right']
+
 /** Flips a drawing that points somewhere. */
 export const mirrored = I18nManager.isRTL ? {transform: [{scaleX: -1}]} : undefined
 

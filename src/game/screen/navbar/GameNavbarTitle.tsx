@@ -15,6 +15,7 @@ import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 import {useIsCramped, useIsWideLayout} from '~/game/screen/layouts/shape'
 import {webStyle} from '~/ui/webStyle'
+import {START_SIDE} from '~/ui/layout/direction'
 
 const secondsLeft: Query<number> = state =>
   gameIsRunning(state) ? Math.ceil(Math.max(0, KEY_PHASE_SECONDS_LEFT(state) ?? 0)) : 0
@@ -118,7 +119,7 @@ const styles = StyleSheet.create({
   track: {position: 'absolute', right: 10, bottom: 3, left: 10, height: 3, borderRadius: 2, overflow: 'hidden'},
   bar: {
     height: '100%',
-    transformOrigin: 'left',
+    transformOrigin: START_SIDE,
     ...webStyle({transitionProperty: 'transform', transitionDuration: '1000ms', transitionTimingFunction: 'linear'}),
   },
 })

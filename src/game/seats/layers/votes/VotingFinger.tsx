@@ -14,6 +14,7 @@ import {ThemedText} from '~/ui/Text'
 import type {Mover} from '~/ui/sharedProps'
 import {gradient} from '~/ui/webStyle'
 import {SOUNDS} from '~assets/out/sounds'
+import {END_SIDE} from '~/ui/layout/direction'
 
 /**
  * Tells how many want this player gone, in the corner that no icon uses. It swings with every vote; the own one makes it golden.
@@ -80,7 +81,13 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
     ...gradient(`${RED}00`, `${RED}aa`),
   },
-  corner: {position: 'absolute', right: 1, bottom: ABOVE_NAME, pointerEvents: 'none', transformOrigin: 'right bottom'},
+  corner: {
+    position: 'absolute',
+    right: 1,
+    bottom: ABOVE_NAME,
+    pointerEvents: 'none',
+    transformOrigin: `${END_SIDE} bottom`,
+  },
   tag: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -11,6 +11,7 @@ import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
+import {START_SIDE} from '~/ui/layout/direction'
 
 const OFFLINE = '#353535'
 
@@ -44,7 +45,13 @@ export function GamePlayerGridCellVotingHands({index}: {readonly index: number})
 }
 
 const styles = StyleSheet.create({
-  foot: {position: 'absolute', left: 0, bottom: ABOVE_NAME, pointerEvents: 'none', transformOrigin: 'left bottom'},
+  foot: {
+    position: 'absolute',
+    left: 0,
+    bottom: ABOVE_NAME,
+    pointerEvents: 'none',
+    transformOrigin: `${START_SIDE} bottom`,
+  },
   /** Grows out of the name's strip, like a tab. */
   sign: {
     flexDirection: 'row',
