@@ -81,6 +81,7 @@ test('Arabic mirrors the layout from the next start on, and English turns it bac
     await page.getByTestId('MODAL_APP_LANGUAGE').getByText(language).click()
     await button(page, labels.yes).click()
     await page.getByText('Text direction changed').waitFor()
+    await on(page, 'HOME').waitFor()
     await page.reload()
     await on(page, 'HOME').waitFor()
   }
