@@ -11,6 +11,18 @@ const star = (colour: string, x: number, y: number, scale: number) => path(colou
 
 const starryEyes = (c: string) => mirrored(dot('#fff', 106, 112, 15) + star(c, 106, 112, 1.3) + line('#3a2c2c', 4, 'M90 90q14-9 28-3'))
 const shirt = (c: string) => part('clothing', 'shirtCrewNeck', c) + star('#fff3d6', 132, 254, 2)
+const heraldTunic =
+  part('clothing', 'shirtCrewNeck', '#6b5fd0') +
+  path('#f1e6cb', 'M100 214q32 22 64 0v66h-64Z') +
+  line('#f0bd4f', 5, 'M97 203v77M167 203v77M99 212q33 26 66 0') +
+  path('#6b5fd0', 'M114 238h36v18q0 14-18 21q-18-7-18-21Z') +
+  star('#f0bd4f', 132, 255, 1.2)
+const hostTunic =
+  part('clothing', 'shirtCrewNeck', '#3f7d4e') +
+  path('#b8443f', 'M72 208l18-7l94 79h-30Z') +
+  line('#f0bd4f', 3, 'M73 209l81 71M91 202l93 78') +
+  dot('#f0bd4f', 128, 246, 14) +
+  star('#fff3d6', 128, 246, 1)
 const horn = (c: string) =>
   path('#6b442c', 'M196 236h12v34h-12Z') +
   path(c, 'M184 218l62-34v78l-62-22Z') +
@@ -50,8 +62,8 @@ export const earned: Design[] = [
   forFollowers('BACK', "Crier's banners", banners),
   forFollowers('BADGE', "Crier's rosette", rosette),
   {type: 'FRONT', name: 'Golden horn', rarity: 'RARE', draw: () => horn('#f0bd4f')},
-  {type: 'CLOTHES_BODY', name: 'Herald tunic', rarity: 'RARE', draw: () => shirt('#6b5fd0')},
-  {type: 'CLOTHES_BODY', name: 'Host tunic', rarity: 'RARE', draw: () => shirt('#3f7d4e')},
+  {type: 'CLOTHES_BODY', name: 'Herald tunic', rarity: 'RARE', draw: () => heraldTunic},
+  {type: 'CLOTHES_BODY', name: 'Host tunic', rarity: 'RARE', draw: () => hostTunic},
   hat('Dark owl', owlHat),
   hat('Frog', frogHat),
   hat('Moonlit cap', moonHat),

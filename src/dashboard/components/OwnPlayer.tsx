@@ -1,5 +1,6 @@
 import {View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {LEVELS} from '~/core/records/levels'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -57,7 +58,7 @@ export function OwnPlayer() {
         <ProgressBar
           value={needed - xpUntilNextLevel}
           end={needed}
-          label={strings.formatString(strings.level_xp_left, xpUntilNextLevel, level + 1)}
+          label={strings.formatString(strings.level_xp_left, numberText(xpUntilNextLevel), level + 1)}
           style={styles.bar}
         />
       </View>

@@ -70,7 +70,7 @@ export function SendGiftStep3Screen() {
         title={
           productDetails
             ? strings.formatString(strings.gift_purchase_for, productDetails.priceText)
-            : strings.common_purchase
+            : strings.common_buy
         }
         disabled={!message}
         onPress={submit}

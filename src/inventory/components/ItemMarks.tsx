@@ -2,6 +2,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, View, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
+import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {PlatformServices} from '~/platform/current'
@@ -32,7 +33,7 @@ export function Price({silverPrice = 0, rosePrice = 0, gemPrice = 0, compact}: P
   return (
     amount > 0 && (
       <View style={[styles.pill, styles.price]}>
-        <ThemedText style={compact ? styles.smallFigures : styles.figures}>{amount}</ThemedText>
+        <ThemedText style={compact ? styles.smallFigures : styles.figures}>{numberText(amount)}</ThemedText>
         <Picture source={source} size={compact ? 12 : 16} />
       </View>
     )

@@ -12,7 +12,7 @@ export function GameLanguageModal() {
   return (
     <SelectionModal
       title={strings.game_language_title}
-      positiveBtnText={strings.common_cancel}
+      negativeBtnText={strings.common_cancel}
       handleNegativeOnBackgroundTouch
       handleSelected={choose}
       selectables={languages.map(language => ({

@@ -1,5 +1,6 @@
 import {View} from 'react-native'
 import {useQuery} from '~/base/react'
+import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
@@ -35,7 +36,7 @@ function Entry({entry}: {entry: SkillPointsTransaction}) {
         </ThemedText>
       </View>
       <ThemedText variant="title" style={[!!amountPrefix && styles.gain, amount < 0 && styles.loss]}>
-        {`${amountPrefix}${amount}`}
+        {`${amountPrefix}${numberText(amount)}`}
       </ThemedText>
     </View>
   )

@@ -28,7 +28,7 @@ export function AppLanguageModal() {
   return (
     <SelectionModal<string | undefined, {name: string; value: string | undefined; notSelectable?: boolean}>
       title={strings.settings_app_language}
-      positiveBtnText={strings.common_cancel}
+      negativeBtnText={strings.common_cancel}
       handleNegativeOnBackgroundTouch
       handleSelected={choose}
       selectables={[

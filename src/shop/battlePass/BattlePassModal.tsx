@@ -101,7 +101,7 @@ function SeasonDialog({season, battlePass}: Progress) {
   }, [])
 
   const getMore = () => dispatch(showModal(claimed ? MODAL_BATTLE_PASS_CLAIM_TIER : MODAL_GET_BATTLE_PASS))
-  const mainText = claimed ? strings.battle_pass_claim_reward : strings.common_purchase
+  const mainText = claimed ? strings.battle_pass_claim_reward : strings.common_buy
   return (
     <Dialog
       accessibilityLabel={strings.common_battle_pass}

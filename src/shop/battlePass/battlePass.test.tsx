@@ -39,7 +39,7 @@ test.each([
   {button: '300 gems', gems: 4700, xp: 25 * 400},
 ])('the pass is bought for $button', async ({button, gold, gems, xp}) => {
   const shop = await openPass({isNextSeason: true})
-  await press(strings.common_purchase)
+  await press(strings.common_buy)
   await press(button)
   if (gems < 5000) {
     await screen.findByTestId(MODAL_GEM_OFFER_CLAIM_CONFIRMATION, {}, SLOW)
@@ -56,7 +56,7 @@ test.each([
 test('a failed purchase for gold says so and leaves the offer open', async () => {
   const shop = await openPass({isNextSeason: true})
   shop.next('/battlePass/claimWithGold', {status: 409, body: {message: 'No'}})
-  await press(strings.common_purchase)
+  await press(strings.common_buy)
   await press('1,500 gold')
   await screen.findByText(strings.purchase_failed_title, {}, SLOW)
   expect([shop.openDialogs().at(-1), shop.owned.silverCount]).toEqual([MODAL_GET_BATTLE_PASS, 1500])

@@ -69,7 +69,7 @@ export const rows = [
 
   row(modalIds.MODAL_BATTLE_PASS, 'owned', pass),
   row(modalIds.MODAL_BATTLE_PASS, 'not owned', ...withoutPass, pass),
-  row(ids.MODAL_GET_BATTLE_PASS, 'explained', ...withoutPass, pass, press('common_purchase')),
+  row(ids.MODAL_GET_BATTLE_PASS, 'explained', ...withoutPass, pass, press('common_buy')),
   row(ids.MODAL_BATTLE_PASS_CLAIM_TIER, 'for gems', pass, press('battle_pass_claim_reward')),
   row(ids.MODAL_BATTLE_PASS_COIN_SHOP_REWARDS, 'rewards', run(showModal(ids.MODAL_BATTLE_PASS_COIN_SHOP_REWARDS))),
   row(

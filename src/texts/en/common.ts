@@ -19,7 +19,7 @@ export const common = {
   common_battle_pass_coins: 'Battle pass coins',
   common_buy_battle_pass_coins: 'Buy {0|# battle pass coin|# battle pass coins}?',
   common_buy_gold: 'Buy {0|# gold|# gold}?',
-  common_loot_boxes: 'Loot boxes',
+  common_loot_boxes: 'Chests',
   common_cards: 'Role cards',
   common_cards_amount_single: '{0} card',
   common_cards_amount_plural: '{0} cards',

@@ -5,7 +5,7 @@ export const homeButtons = {
   veteran_badge_title: 'Veteran badge',
   veteran_badge_description: 'You have lived in {0} for {1|# year|# years}. This badge shows it to everybody.',
   free_dark_mode_title: 'Dark mode is now free',
-  free_dark_mode_msg: 'You bought it before everybody else had it. As our thanks, the dark owl hat and {0|# loot box|# loot boxes} are yours.',
+  free_dark_mode_msg: 'You bought it before everybody else had it. As our thanks, the dark owl hat and {0|# chest|# chests} are yours.',
   feedback_voting_title: 'Have your say',
   feedback_voting_msg: 'The village council has ideas. Which of them should we build?',
   feedback_voting_thanks: 'Thank you! Your votes are counted.',

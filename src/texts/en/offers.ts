@@ -113,13 +113,13 @@ export const offers = {
   discounted_role_cards_description: 'A pack of {0|# role card|# role cards}.',
 
   intro_offer_title: 'Starter pack',
-  intro_offer_text_v5: 'An outfit of {0} items, {1} roses, {2|# gem|# gems}, {3} loot boxes and {4} loyalty tokens.',
+  intro_offer_text_v5: 'An outfit of {0} items, {1} roses, {2|# gem|# gems}, {3} chests and {4} loyalty tokens.',
   intro_offer2_title: 'Deluxe starter pack',
-  intro_offer2_text: '{0|# gem|# gems}, {1} loot boxes, {2} roses, an outfit of {3} items, {4} talismans and {5} loyalty tokens.',
+  intro_offer2_text: '{0|# gem|# gems}, {1} chests, {2} roses, an outfit of {3} items, {4} talismans and {5} loyalty tokens.',
   intro_offer3_title: 'Epic starter pack',
-  intro_offer3_text: '{0|# gem|# gems}, {1} profile icons, {2} loot boxes, {3} roses, an outfit of {4} items, {5} talismans and {6} loyalty tokens.',
+  intro_offer3_text: '{0|# gem|# gems}, {1} profile icons, {2} chests, {3} roses, an outfit of {4} items, {5} talismans and {6} loyalty tokens.',
   intro_offer_discounted_title: 'Starter pack on sale',
-  intro_offer_discounted_text: '{0|# gem|# gems}, {1} loot boxes, {2} roses and the starter outfit.',
+  intro_offer_discounted_text: '{0|# gem|# gems}, {1} chests, {2} roses and the starter outfit.',
   intro_cards_offer_title: 'Starter role cards',
   intro_cards_offer_text: 'A card for each of the {0} base roles, {1} more cards to draw, two outfits and {2} loyalty tokens.',
 

@@ -60,7 +60,7 @@ export const profile = {
   honor_reward: 'Tier {0}',
   honor_rewards: 'Honor rewards',
   honor_claimed_info: 'Other players have honored you. These rewards are yours.',
-  honor_claim: 'Collect',
+  honor_claim: 'Claim',
   honor_claim_failed: 'The rewards could not be collected. They are kept for you: try again in a moment.',
   profile_reputation: 'Reputation',
   profile_reputation_explained: 'It grows when you play games to their end, and some game modes ask for it.',

@@ -22,7 +22,7 @@ export interface Selectable<V> {
 }
 interface SelectionModalProps<V, S extends Selectable<V>> extends Pick<
   DialogProps,
-  'title' | 'positiveBtnText' | 'handleNegativeOnBackgroundTouch'
+  'title' | 'positiveBtnText' | 'negativeBtnText' | 'handleNegativeOnBackgroundTouch'
 > {
   selectables: readonly S[]
   handleSelected: (value: V, name: string) => void

@@ -2,6 +2,7 @@ import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {getAndSetPlayer} from '~/core/operations/player'
 import type {Player} from '~/core/records/player'
@@ -92,7 +93,7 @@ export function XpReward({
           )}
           {showsLevel && (
             <ThemedText variant="small" secondary>
-              {strings.formatString(strings.level_xp_left, now.end - now.value, now.level + 1)}
+              {strings.formatString(strings.level_xp_left, numberText(now.end - now.value), now.level + 1)}
             </ThemedText>
           )}
         </View>
