@@ -36,11 +36,12 @@ interface RoleTileProps {
 export function RoleTile({role, isChosen, label, onPress, style}: RoleTileProps) {
   const styles = useStyles()
   const look = [styles.tile, isChosen && styles.chosen, style]
+  const name = breakableName(role.name)
   const content = (
     <>
       <RoleMedal role={role} size={42} />
-      <ThemedText variant="caption" numberOfLines={2} style={styles.name}>
-        {breakableName(role.name)}
+      <ThemedText variant="caption" numberOfLines={2} style={[styles.name, name !== role.name && styles.compound]}>
+        {name}
       </ThemedText>
     </>
   )
@@ -48,7 +49,7 @@ export function RoleTile({role, isChosen, label, onPress, style}: RoleTileProps)
   return (
     <TransparentPressable
       onPress={onPress}
-      accessibilityLabel={label}
+      accessibilityLabel={label?.replace(role.name, name)}
       style={look}
       {...(isChosen !== undefined && {role: 'checkbox', 'aria-checked': isChosen})}
     >
@@ -104,6 +105,7 @@ const useStyles = themedStyles(({look}) => ({
   },
   chosen: {borderColor: look.success, backgroundColor: look.raised},
   name: {textAlign: 'center', letterSpacing: -0.4},
+  compound: {fontSize: 11.5},
   chip: {
     flexShrink: 1,
     flexDirection: 'row',
