@@ -32,6 +32,7 @@ const NOT_IN_INVENTORY: readonly (string | undefined)[] = [
   undefined,
 ]
 const HINT_HEIGHT = 64
+const MAX_FLOOR_HEIGHT = 620
 
 /** Leads to where the new things are. */
 function ItemsHint({items}: {items: readonly LootBoxOpenedItem[]}) {
@@ -120,10 +121,11 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
   const {phase, box, items, index, boxCount} = chest
   const chestWidth = Math.min(stage.width * 0.54, stage.height * 0.36, 270)
   const cardWidth = Math.min(stage.width * 0.29, stage.height * 0.25, 180)
+  const floorHeight = Math.min(stage.height - HINT_HEIGHT, MAX_FLOOR_HEIGHT)
   const flight = {
     width: cardWidth,
     spread: Math.min(stage.width / 2 - cardWidth / 2 - 10, cardWidth * 1.45),
-    rise: Math.min(stage.height - HINT_HEIGHT - cardWidth * 1.4 - chestWidth / 2, chestWidth * 1.25),
+    rise: Math.min(floorHeight - cardWidth * 1.4 - chestWidth / 2, chestWidth * 1.25),
   }
   const canOpen = phase === 'closed' && !chest.openAllActive
   const hasArrows = !isRedeem && boxCount > 0
@@ -182,7 +184,14 @@ const styles = StyleSheet.create({
   hint: {zIndex: 1, minHeight: HINT_HEIGHT, maxWidth: 340, justifyContent: 'center', paddingHorizontal: 16},
   centred: {textAlign: 'center'},
   link: {textAlign: 'center', fontWeight: '800', textDecorationLine: 'underline'},
-  floor: {flex: 1, maxHeight: 620, alignItems: 'center', justifyContent: 'flex-end', gap: 22, marginBottom: 10},
+  floor: {
+    flex: 1,
+    maxHeight: MAX_FLOOR_HEIGHT,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 22,
+    marginBottom: 10,
+  },
   row: {flexDirection: 'row', alignItems: 'center', gap: 14},
   arrow: {zIndex: 1, width: 48, height: 64, alignItems: 'center', justifyContent: 'center'},
   faint: {opacity: 0.2},
