@@ -104,7 +104,7 @@ const useStyles = themedStyles(({look}) => ({
     backgroundColor: look.well,
   },
   chosen: {borderColor: look.success, backgroundColor: look.raised},
-  name: {textAlign: 'center', letterSpacing: -0.4},
+  name: {textAlign: 'center'},
   compound: {fontSize: 11.5},
   chip: {
     flexShrink: 1,
