@@ -9,7 +9,7 @@ import type {Seat} from '../engine/seat.ts'
 
 const RIBBONS = 'ribbons'
 const COUNT = 3
-const targets = choice('yule-wolf', {max: COUNT, persists: true})
+export const targets = choice('yule-wolf', {max: COUNT, persists: true})
 const progress = memory('yule-wolf', () => ({isTied: false, hasSacrifice: false}))
 
 const wolvesWhoTied = (game: Game, target: Seat) =>
