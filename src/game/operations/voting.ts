@@ -7,6 +7,7 @@ import {ownId} from '~/core/state/ownPlayer'
 import {roleRules} from '~/game/state/roleRules'
 import type {Voting} from '~/game/records/voting'
 import {send} from '~/game/send'
+import {KEY_DAY} from '~/game/state/phase'
 import {isFeedingActive, showYuleSelectedWarning} from '~/game/state/queries/effects'
 import {isAlphaWerewolf, selfIsAlive, selfIsDeadGhostWolf, selfIsZombie} from '~/game/state/queries/ownPlayer'
 import {playersForGameGrid} from '~/game/state/queries/people'
@@ -52,7 +53,13 @@ export const handleGridSelected =
             title: strings.role_yule_wolf_hint_blocked_title,
             msg: strings.role_yule_wolf_hint_blocked_wolf_msg,
             positiveBtnText: strings.common_vote,
-            handlePositive: () => dispatch(handleGridSelected(gridIdx, true)),
+            handlePositive() {
+              // The question may have outlasted its ballot, or its target.
+              const later = getState()
+              const isSameBallot = KEY_DAY(later) === KEY_DAY(state) && activeVoting(later)?.id === voting.id
+              if (isSameBallot && playersForGameGrid(later)[gridIdx]?.isAlive)
+                dispatch(handleGridSelected(gridIdx, true))
+            },
             negativeBtnText: strings.common_cancel,
             handleNegativeOnBackgroundTouch: true,
           }),
