@@ -1,6 +1,7 @@
 import {SCREEN_GAME} from '~/base/screenIds'
 import {act, game, nextPhase, pressSeat} from '~/gallery/gameSteps'
-import {press, row, see} from '~/gallery/steps'
+import {press, row, see, step} from '~/gallery/steps'
+import {showBond} from '~/game/roles/splitWolf/state'
 
 export const rows = [
   row(SCREEN_GAME, 'junior werewolf chooses', game({role: 'junior-werewolf'}), press('role_revenge_button')),
@@ -14,7 +15,8 @@ export const rows = [
     game({role: 'split-wolf'}),
     press('role_bind_button'),
     pressSeat('seer'),
-    press('role_split_wolf_name'),
+    // The icon is named after the role, like the role's own tiles.
+    step(({dispatch, seats}) => dispatch(showBond(seats.find(({role}) => role === 'seer')!.id))),
     see('common_deselect'),
   ),
   row(
