@@ -27,7 +27,7 @@ export function GameSettingsAddExcludedRoleModal() {
   return (
     <Dialog
       title={`${strings.custom_games_excluded_roles} (${excluded.length})`}
-      positiveBtnText={strings.common_done}
+      positiveBtnText={strings.common_ok}
       handleNegativeOnBackgroundTouch
     >
       <ThemedText variant="small" secondary style={{marginBottom: 8}}>

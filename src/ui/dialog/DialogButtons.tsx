@@ -1,5 +1,6 @@
 import {StyleSheet, View, type StyleProp, type ViewStyle} from 'react-native'
 import {useQuery} from '~/base/react'
+import {strings} from '~/base/texts/strings'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {seasonSelectors} from '~/shop/state/seasons'
 import {PlatformServices} from '~/platform/current'
@@ -35,6 +36,7 @@ export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
           ? gold
           : undefined
   const inRow = buttonsOf(frame)
+  const isLoneOk = inRow.length === 1 && inRow[0]!.title === strings.common_ok
   const stacked = inRow.length > 2
   const buttons = stacked
     ? [
@@ -56,7 +58,7 @@ export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
           key={key}
           title={title!}
           onPress={() => touch(run)}
-          isFilled={key === 'positive'}
+          isFilled={key === 'positive' || isLoneOk}
           style={!stacked && styles.beside}
           titleStyle={frame.buttonTextColor ? {color: frame.buttonTextColor} : undefined}
           imageSource={

@@ -25,6 +25,11 @@ tip.ariaHidden = 'true'
 /** Larger ones are pictures, which speak for themselves. */
 const LARGEST_SIGN = 100
 
+/** Focus that the app moves itself, as into a drawer that opens, asks for no name. */
+let isMovingByKey = false
+document.addEventListener('keydown', ({key}) => (isMovingByKey = /^(Tab|Arrow)/.test(key)), {capture: true})
+for (const type of ['keyup', 'pointerdown']) document.addEventListener(type, () => (isMovingByKey = false))
+
 function tell({target, type}: Event) {
   const sign = target instanceof Element && target.closest('[aria-label]:not(input, textarea)')
   const place = sign && sign.getBoundingClientRect()
@@ -32,7 +37,7 @@ function tell({target, type}: Event) {
     place &&
     place.width <= LARGEST_SIGN &&
     !/\p{L}{2}/u.test(sign.textContent) &&
-    (type === 'mouseover' || sign.matches(':focus-visible'))
+    (type === 'mouseover' || isMovingByKey)
   if (!isMeant) return tip.remove()
   tip.dataset.words = sign.getAttribute('aria-label')!
   document.body.append(tip)
