@@ -25,6 +25,9 @@ export function RoleMedals({roles, size = 32}: {readonly roles: readonly Role[];
   )
 }
 
+/** Needs smaller type to fit the tile. */
+const LONG_WORD = /\S{11}|\u00ad/
+
 interface RoleTileProps {
   readonly role: Role
   readonly isChosen?: boolean
@@ -40,7 +43,7 @@ export function RoleTile({role, isChosen, label, onPress, style}: RoleTileProps)
   const content = (
     <>
       <RoleMedal role={role} size={42} />
-      <ThemedText variant="caption" numberOfLines={2} style={[styles.name, name !== role.name && styles.compound]}>
+      <ThemedText variant="caption" numberOfLines={2} style={[styles.name, LONG_WORD.test(name) && styles.longName]}>
         {name}
       </ThemedText>
     </>
@@ -105,7 +108,7 @@ const useStyles = themedStyles(({look}) => ({
   },
   chosen: {borderColor: look.success, backgroundColor: look.raised},
   name: {textAlign: 'center'},
-  compound: {fontSize: 11.5},
+  longName: {fontSize: 11.5},
   chip: {
     flexShrink: 1,
     flexDirection: 'row',
