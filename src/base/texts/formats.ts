@@ -8,6 +8,8 @@ const locale = () => languageTag(strings.getLanguage())
 /** At most one digit of a fraction: 1,200 or 22.5. */
 export const numberText = (value: number) => value.toLocaleString(locale(), {maximumFractionDigits: 1})
 export const changeText = (change: number) => (change > 0 ? `+${numberText(change)}` : numberText(change))
+/** How many of a thing, or a multiplier: 3x. */
+export const amountText = (amount: number) => `${numberText(amount)}x`
 export const dateText = (time: Date | string | number) => new Date(time).toLocaleDateString(locale())
 export const dateAndTimeText = (time: Date | string | number) => new Date(time).toLocaleString(locale())
 export const timeOfDayText = (time: Date | string | number) => new Date(time).toLocaleTimeString(locale())

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
+import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {challengesSelectors, toggleShuffleDailySelection} from '~/challenges/state'
 import {MainButton} from '~/ui/buttons/MainButton'
@@ -14,7 +15,7 @@ export function ShuffleChallengeButton() {
   return (
     <View style={styles.row}>
       <Picture name="daily_challenge_shuffle_voucher" size={44} />
-      <ThemedText style={styles.text}>{`${strings.daily_challenges_reroll} ${remaining}x`}</ThemedText>
+      <ThemedText style={styles.text}>{`${strings.daily_challenges_reroll} ${amountText(remaining)}`}</ThemedText>
       <MainButton
         medium
         title={isSelecting ? strings.common_cancel : strings.common_use}

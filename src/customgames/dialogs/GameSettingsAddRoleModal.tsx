@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {select} from '~/base/store'
+import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RoleMedal} from '~/customgames/components/pieces'
 import * as ids from '~/customgames/dialogIds'
@@ -98,7 +99,7 @@ function RoleRow({entry: {role, toClaim}, count, obstacle, onChoose}: RowProps) 
       <View style={styles.count}>
         {count > 0 && (
           <>
-            <ThemedText variant="heading">{`${count}x`}</ThemedText>
+            <ThemedText variant="heading">{amountText(count)}</ThemedText>
             <ThemedIcon
               name="minus-circle"
               size={22}

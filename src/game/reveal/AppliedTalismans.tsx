@@ -1,5 +1,6 @@
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
+import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {KEY_APPLIED_TALISMANS} from '~/game/state/ownRole'
@@ -39,12 +40,12 @@ export function AppliedTalismans({
             const {left, picture, label} = fateOf(talisman, {animationFinished, isRevealed, spares})
             return (
               item && (
-                <View key={at} style={styles.one} accessibilityLabel={`${item.name}, ${left}x`}>
+                <View key={at} style={styles.one} accessibilityLabel={`${item.name}, ${amountText(left)}`}>
                   <Motion name={picture} duration={1000}>
                     <TalismanImage talisman={item} strength={talisman.strength} inverted={talisman.inverted} />
                   </Motion>
                   <Motion name={label} duration={isRevealed ? 2000 : 1000} style={[styles.count, themed.count]}>
-                    <ThemedText variant="caption">{left}x</ThemedText>
+                    <ThemedText variant="caption">{amountText(left)}</ThemedText>
                   </Motion>
                 </View>
               )

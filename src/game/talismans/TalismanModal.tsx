@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
-import {numberText} from '~/base/texts/formats'
+import {amountText, numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
 import {MODAL_TALISMAN_GAME} from '~/game/controls/dialogIds'
@@ -129,10 +129,10 @@ function Row({talisman, onOpen}: {readonly talisman: Talisman; readonly onOpen: 
         <View style={styles.grow}>
           <ThemedText variant="heading">{talisman.name}</ThemedText>
           <ThemedText variant="small" secondary>
-            {strings.formatString(strings.inventory_talisman_odds, `${strength}x`)}
+            {strings.formatString(strings.inventory_talisman_odds, amountText(strength))}
           </ThemedText>
         </View>
-        <ThemedText variant="heading">{owned?.count ?? 0}x</ThemedText>
+        <ThemedText variant="heading">{amountText(owned?.count ?? 0)}</ThemedText>
         {canClaim && (
           <ThemedIcon
             name="shopping-cart"

@@ -3,6 +3,7 @@ import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
+import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
 import {InventoryPreviewCard, PreviewButtons, PreviewCardText} from '~/inventory/components/InventoryPreviewCard'
@@ -116,7 +117,7 @@ export function TalismanPreview() {
       </View>
       <PreviewCardText
         title={talisman.name}
-        text={strings.formatString(strings.inventory_talisman_odds, `${strength}x`)}
+        text={strings.formatString(strings.inventory_talisman_odds, amountText(strength))}
       />
       <ThemedIcon
         name="question-circle"

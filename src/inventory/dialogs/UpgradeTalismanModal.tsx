@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {useDispatch, useQuery} from '~/base/react'
-import {numberText} from '~/base/texts/formats'
+import {amountText, numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
 import {TalismanImage} from '~/inventory/components/TalismanImage'
@@ -78,7 +78,7 @@ export function UpgradeTalismanDialog({talisman, onClose, onUpgraded}: UpgradeTa
           onValueChanged={setSteps}
           renderValue={value => (
             <ThemedText variant="heading" aria-live="polite" style={styles.odds}>
-              {strings.formatString(strings.inventory_talisman_odds, `${strength + value}x`)}
+              {strings.formatString(strings.inventory_talisman_odds, amountText(strength + value))}
             </ThemedText>
           )}
         />

@@ -1,6 +1,7 @@
 import {View} from 'react-native'
 import {modalActionCreators, type RewardPreview} from '~/base/modals'
 import {useDispatch} from '~/base/react'
+import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture} from '~/core/components/RewardPicture'
 import type {HonorReward} from '~/core/records/honor'
@@ -31,7 +32,7 @@ export function HonorCell({reward, idx, achieved, isNext}: HonorCellProps) {
       <RewardPicture reward={preview} size={60} style={[styles.picture, achieved && styles.faded]} />
       {Number(reward.amount) > 1 && (
         <ThemedText variant="heading" style={styles.amount}>
-          {reward.amount}x
+          {amountText(reward.amount)}
         </ThemedText>
       )}
       {achieved && (

@@ -119,7 +119,7 @@ export function RoleCardsHubTabCards() {
             style={styles.upgrade}
           />
         )}
-        {canSort && (
+        {canSort && cards.length > 0 && (
           <Tool
             icon="sort-alt"
             label={strings.sort_role_cards}

@@ -4,6 +4,7 @@ import {StyleSheet} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Query} from '~/base/store'
+import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Load} from '~/base/useLoad'
 import {MODAL_OLD_PLAYER_BONUS, MODAL_WEEKLY_FREE_ADVANCED_ROLES} from '~/rolecards/dialogIds'
@@ -80,7 +81,7 @@ export function AbilityExchangeVoucherView({load}: {load: Load}) {
   return (
     <Strip
       picture="role_card_ability_exchange_voucher"
-      text={`${strings.role_cards_ability_exchange_voucher} ${count}x`}
+      text={`${strings.role_cards_ability_exchange_voucher} ${amountText(count)}`}
     >
       <ThemedIcon name="question-circle" size={20} disabled onPress={() => dispatch(voucherHelp())} />
       {count > 0 && (

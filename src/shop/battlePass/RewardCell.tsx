@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import type {RewardPreview} from '~/base/modals'
+import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture} from '~/core/components/RewardPicture'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
@@ -79,7 +80,7 @@ export function RewardCell({reward, badge, isNext, highlight, isGrand, onPress, 
           size={isGrand ? size + 12 : size}
           style={badge === 'check' && styles.faded}
         />
-        {reward.amount > 1 && <ThemedText style={styles.amount}>{`${reward.amount}x`}</ThemedText>}
+        {reward.amount > 1 && <ThemedText style={styles.amount}>{amountText(reward.amount)}</ThemedText>}
         {badge && (
           <View
             role="img"

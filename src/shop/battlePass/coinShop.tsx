@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
+import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
 import {asPreview, RewardCell} from '~/shop/battlePass/RewardCell'
@@ -80,7 +81,7 @@ export function BattlePassCoinShopRewardClaimConfirmationModal() {
   const run = claimBattlePassCoinShopReward(reward.id ?? '')
   return (
     <OfferDialog
-      title={reward.amount > 1 ? `${reward.amount}x ${title}` : title}
+      title={reward.amount > 1 ? `${amountText(reward.amount)} ${title}` : title}
       maxWidth={420}
       cost={costOf(reward)}
       onBuy={() => dispatch(purchase({...costOf(reward), run, confirm: false, onSuccess: close}))}

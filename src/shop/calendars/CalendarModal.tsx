@@ -4,6 +4,7 @@ import {DAY} from '~/base/durations'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
+import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import type {ImageSource} from '~/platform/services'
@@ -46,7 +47,7 @@ function CalendarRewardCell({reward}: {reward: CalendarReward}) {
         style={styles.niche}
       >
         <PrizePicture prize={{reward: preview}} size={56} />
-        {reward.amount > 1 && <ThemedText style={styles.amount}>{`${reward.amount}x`}</ThemedText>}
+        {reward.amount > 1 && <ThemedText style={styles.amount}>{amountText(reward.amount)}</ThemedText>}
       </TransparentPressable>
     </Motion>
   )

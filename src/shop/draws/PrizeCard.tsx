@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
 import type {RewardPreview} from '~/base/modals'
-import {numberText} from '~/base/texts/formats'
+import {amountText} from '~/base/texts/formats'
 import {useShownReward} from '~/core/components/RewardPicture'
 import {ItemRarity} from '~/core/records/rarity'
 import {colors} from '~/ui/palette'
@@ -55,7 +55,7 @@ export function PrizeCard({prize, width, children}: {prize: Prize; width: number
         <PrizePicture prize={prize} size={width * 0.7} />
       </View>
       <ThemedText numberOfLines={2} style={[styles.caption, {fontSize: isLarge ? 17 : 13}]}>
-        {amount > 1 ? `${numberText(amount)}x ${title}` : title}
+        {amount > 1 ? `${amountText(amount)} ${title}` : title}
       </ThemedText>
       {children}
     </View>

@@ -4,7 +4,7 @@ import {modalSelectors} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import type {Query} from '~/base/store'
-import {numberText} from '~/base/texts/formats'
+import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
 import {lookUp} from '~/core/records/byId'
@@ -115,7 +115,7 @@ function RewardCard({pending}: {pending: PendingReward}) {
                 )}
               </Motion>
             </View>
-            {amount > 1 && <ThemedText variant="title">{`${numberText(amount)}x`}</ThemedText>}
+            {amount > 1 && <ThemedText variant="title">{amountText(amount)}</ThemedText>}
             <ThemedText secondary>{title}</ThemedText>
           </View>
         </TouchableHighlight>

@@ -119,7 +119,7 @@ export const inventory: Table = {
   talisman_crafting_yours: 'Deine Talismane',
   talisman_crafting_no_more: 'Du hast keine anderen Talismane zum Abgeben. Im Inventar kannst du welche kaufen.',
   talisman_crafting_confirmation_craft: 'Herstellen',
-  talisman_crafting_confirmation_message: '{0} Talismane für {1} × {2} abgeben? Das lässt sich nicht rückgängig machen.',
+  talisman_crafting_confirmation_message: '{0} Talismane für {1}x {2} abgeben? Das lässt sich nicht rückgängig machen.',
   talisman_crafting_failed: 'Es wurde nichts hergestellt',
   inventory_filter_and_sort_title: 'Filtern und sortieren',
   avatar_preview_multiple_genders_switch_msg: 'Dieses Set gibt es in männlichem und weiblichem Schnitt. Mit diesem Knopf wechselst du.',

@@ -119,7 +119,7 @@ export const inventory = {
   talisman_crafting_yours: 'Your talismans',
   talisman_crafting_no_more: 'You have no other talismans to give up. You can buy more in the inventory.',
   talisman_crafting_confirmation_craft: 'Craft',
-  talisman_crafting_confirmation_message: 'Give up {0} talismans for {1} × {2}? This cannot be undone.',
+  talisman_crafting_confirmation_message: 'Give up {0} talismans for {1}x {2}? This cannot be undone.',
   talisman_crafting_failed: 'Nothing was crafted',
   inventory_filter_and_sort_title: 'Filter and sort',
   avatar_preview_multiple_genders_switch_msg: 'This set has a male and a female version. This button switches between them.',

@@ -76,7 +76,7 @@ export const controls: Table = {
   roses_too_many_players: 'Demasiados jugadores para un ramo entero',
   roses_to_player_from_player: '{0} a {1}',
   roses_to_all_from_player_once: '{0} a todos',
-  roses_to_all_from_player: '{0} a todos ({1}×)',
+  roses_to_all_from_player: '{0} a todos ({1}x)',
   roses_pick_one: '¿Para quién es tu rosa?',
   roses_pick_several: '¿Para quién son tus {0} rosas?',
   roses_give_to: 'Regalar una rosa a {0}',

@@ -119,7 +119,7 @@ export const inventory: Table = {
   talisman_crafting_yours: 'Tus talismanes',
   talisman_crafting_no_more: 'No tienes otros talismanes que entregar. Puedes comprar más en el inventario.',
   talisman_crafting_confirmation_craft: 'Fabricar',
-  talisman_crafting_confirmation_message: '¿Entregar {0} talismanes por {1} × {2}? No se puede deshacer.',
+  talisman_crafting_confirmation_message: '¿Entregar {0} talismanes por {1}x {2}? No se puede deshacer.',
   talisman_crafting_failed: 'No se ha fabricado nada',
   inventory_filter_and_sort_title: 'Filtrar y ordenar',
   avatar_preview_multiple_genders_switch_msg: 'Este conjunto tiene una versión masculina y otra femenina. Este botón cambia de una a otra.',

@@ -119,7 +119,7 @@ export const inventory: Table = {
   talisman_crafting_yours: 'Tes talismans',
   talisman_crafting_no_more: 'Tu n’as pas d’autre talisman à céder. Tu peux en acheter dans l’inventaire.',
   talisman_crafting_confirmation_craft: 'Fabriquer',
-  talisman_crafting_confirmation_message: 'Céder {0} talismans contre {1} × {2} ? C’est définitif.',
+  talisman_crafting_confirmation_message: 'Céder {0} talismans contre {1}x {2} ? C’est définitif.',
   talisman_crafting_failed: 'Rien n’a été fabriqué',
   inventory_filter_and_sort_title: 'Filtrer et trier',
   avatar_preview_multiple_genders_switch_msg: 'Cet ensemble a une version masculine et une féminine. Ce bouton passe de l’une à l’autre.',

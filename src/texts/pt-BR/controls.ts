@@ -76,7 +76,7 @@ export const controls: Table = {
   roses_too_many_players: 'Jogadores demais para um buquê inteiro',
   roses_to_player_from_player: '{0} para {1}',
   roses_to_all_from_player_once: '{0} para todos',
-  roses_to_all_from_player: '{0} para todos ({1}×)',
+  roses_to_all_from_player: '{0} para todos ({1}x)',
   roses_pick_one: 'Para quem vai sua rosa?',
   roses_pick_several: 'Para quem vão suas {0} rosas?',
   roses_give_to: 'Dar uma rosa para {0}',

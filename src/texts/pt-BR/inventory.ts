@@ -119,7 +119,7 @@ export const inventory: Table = {
   talisman_crafting_yours: 'Seus talismãs',
   talisman_crafting_no_more: 'Você não tem outros talismãs para entregar. Dá para comprar mais no inventário.',
   talisman_crafting_confirmation_craft: 'Criar',
-  talisman_crafting_confirmation_message: 'Entregar {0} talismãs por {1} × {2}? Não dá para desfazer.',
+  talisman_crafting_confirmation_message: 'Entregar {0} talismãs por {1}x {2}? Não dá para desfazer.',
   talisman_crafting_failed: 'Nada foi criado',
   inventory_filter_and_sort_title: 'Filtrar e ordenar',
   avatar_preview_multiple_genders_switch_msg: 'Este conjunto tem uma versão masculina e uma feminina. Este botão alterna entre elas.',

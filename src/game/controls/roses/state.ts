@@ -1,6 +1,7 @@
 /** What the roses dialog shows: what the player can give, and who has given to whom. */
 import {config} from '~/base/config'
 import {select, type Query} from '~/base/store'
+import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {inventorySelectors} from '~/inventory/state/inventory'
@@ -81,7 +82,7 @@ export function singleRoseLines(
       ? []
       : [
           strings.formatString(strings.roses_to_player_from_player, from, to) +
-            (filter === 'all' ? '' : ` (${amount}x)`),
+            (filter === 'all' ? '' : ` (${amountText(amount)})`),
         ]
   })
 }

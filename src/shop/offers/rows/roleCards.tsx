@@ -2,6 +2,7 @@
 import {StyleSheet, View} from 'react-native'
 import {config} from '~/base/config'
 import {useQuery} from '~/base/react'
+import {amountText} from '~/base/texts/formats'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {TalismanImage} from '~/inventory/components/TalismanImage'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
@@ -36,13 +37,13 @@ function CardContents({offer}: {offer: Offer}) {
       {!!abilityExchangeVoucherCount && (
         <View style={styles.extra}>
           <Picture name="role_card_ability_exchange_voucher" size={size} />
-          <Mark corner="bottomRight">{`${abilityExchangeVoucherCount}x`}</Mark>
+          <Mark corner="bottomRight">{amountText(abilityExchangeVoucherCount)}</Mark>
         </View>
       )}
       {talisman && !!talismanCount && (
         <View style={styles.extra}>
           <TalismanImage talisman={talisman} advancedRoles={advancedRoles} containerStyle={{width: size}} />
-          <Mark corner="bottomRight">{`${talismanCount}x`}</Mark>
+          <Mark corner="bottomRight">{amountText(talismanCount)}</Mark>
         </View>
       )}
     </View>

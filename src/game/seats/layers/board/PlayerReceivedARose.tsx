@@ -1,6 +1,7 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
+import {amountText} from '~/base/texts/formats'
 import {lookUp} from '~/core/records/byId'
 import {DEFAULT_ROSE_SKIN} from '~/core/records/roses'
 import {catalogueSelectors} from '~/core/state/catalogue'
@@ -74,7 +75,7 @@ function FlyingRose({rose, rows, board, onEnd}: FlyingRoseProps) {
           <Motion {...(turns && {name: turns})} delay={duration} duration={duration - 500}>
             <Picture source={skin.imageSourceSingleSticker} style={styles.picture} />
           </Motion>
-          {rose.amount > 1 && <ThemedText style={styles.amount}>{`×${rose.amount}`}</ThemedText>}
+          {rose.amount > 1 && <ThemedText style={styles.amount}>{amountText(rose.amount)}</ThemedText>}
         </TransparentPressable>
       </Motion>
     )
