@@ -21,7 +21,10 @@ interface DialogButtonsProps {
   touch: (run?: () => unknown) => unknown
   style?: StyleProp<ViewStyle>
 }
-/** Two stand side by side while their texts fit; more, or longer ones, lie above each other with the main thing on top. */
+/**
+ * Two stand side by side while their texts fit, also below a main button. More, or longer ones, lie above each other with
+ * the main thing on top.
+ */
 export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
   const rose = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
   const season = useQuery(seasonSelectors.currentBattlePassSeason)
@@ -37,7 +40,8 @@ export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
           : undefined
   const inRow = buttonsOf(frame)
   const isLoneOk = inRow.length === 1 && inRow[0]!.title === strings.common_ok
-  const stacked = inRow.length > 2
+  const hasMainAbovePair = inRow.length === 3 && !!frame.positiveBtnText
+  const stacked = inRow.length > 2 && !hasMainAbovePair
   const buttons = stacked
     ? [
         ...inRow.filter(({key}) => key === 'positive'),
@@ -59,7 +63,7 @@ export function DialogButtons({frame, touch, style}: DialogButtonsProps) {
           title={title!}
           onPress={() => touch(run)}
           isFilled={key === 'positive' || isLoneOk}
-          style={!stacked && styles.beside}
+          style={hasMainAbovePair && key === 'positive' ? styles.abovePair : !stacked && styles.beside}
           titleStyle={frame.buttonTextColor ? {color: frame.buttonTextColor} : undefined}
           imageSource={
             key === 'positive' ? currency : key === 'neutral5' && frame.showNeutral5BtnAsGold ? gold : undefined
@@ -74,5 +78,6 @@ const space = {gap: 10, paddingHorizontal: 20, paddingTop: 16, paddingBottom: 16
 const styles = StyleSheet.create({
   row: {...space, flexDirection: 'row', flexWrap: 'wrap-reverse'},
   column: space,
+  abovePair: {width: '100%'},
   beside: {flexGrow: 1, flexShrink: 1, flexBasis: 'auto', minWidth: 120},
 })

@@ -8,7 +8,7 @@ import {GemCount, RoseCount, SilverCount} from '~/ui/indicators/CurrencyCounters
 import {Icon} from '~/ui/pictures/Icon'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {useTheme} from '~/ui/theme'
-import {useIsLargeWindow} from '~/ui/layout/window'
+import {useIsLargeWindow, useIsNarrowWindow} from '~/ui/layout/window'
 
 export interface CurrenciesProps {
   /** Lies on a picture that needs a darker ground. */
@@ -50,8 +50,9 @@ export function CurrencyBar({
   handleRosesPressed,
   handleGemsPressed,
   handleBuyGold,
+  isStacked,
   style,
-}: CurrenciesProps & Balances) {
+}: CurrenciesProps & Balances & {isStacked?: boolean}) {
   const [goldChanged, goldShown] = useChanged(gold)
   const [gemsChanged, gemsShown] = useChanged(gems)
   const {isDark, gameColors} = useTheme()
@@ -69,7 +70,7 @@ export function CurrencyBar({
       disabled={!onPress}
       onPress={onPress}
       accessibilityLabel={strings.formatString(label, amount)}
-      style={[styles.coin, !isDark && styles.day, darkenBackground && styles.darker]}
+      style={[styles.coin, !isDark && styles.day, darkenBackground && styles.darker, isStacked && styles.low]}
     >
       {counter}
       {more && (
@@ -80,7 +81,7 @@ export function CurrencyBar({
     </TransparentPressable>
   )
   return (
-    <View style={[styles.row, style]}>
+    <View style={[isStacked ? styles.column : styles.row, style]}>
       {roses !== undefined &&
         coin(
           'roses',
@@ -121,19 +122,25 @@ export function CurrencyBar({
     </View>
   )
 }
-/** The own player's purse. On a phone there is room for roses only where they lead somewhere. */
+/**
+ * The own player's purse. On a phone there is room for roses only where they lead somewhere. In a narrow window gold stands
+ * above gems, which leaves a navbar room for its title.
+ */
 export function Currencies(props: CurrenciesProps) {
   const gold = useQuery(inventorySelectors.silverCount)
   const gems = useQuery(inventorySelectors.gemCount)
   const roses = useQuery(inventorySelectors.roseCount)
   const roseSkin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
-  const wide = useIsLargeWindow()
+  const isLarge = useIsLargeWindow()
+  const isNarrow = useIsNarrowWindow()
+  const showsRoses = isLarge || props.showsRoses || !!props.handleRosesPressed
   return (
     <CurrencyBar
       {...props}
       gold={gold}
       gems={gems}
-      roses={wide || props.showsRoses || props.handleRosesPressed ? roses : undefined}
+      roses={showsRoses ? roses : undefined}
+      isStacked={isNarrow && !showsRoses}
       roseSkin={roseSkin}
     />
   )
@@ -141,6 +148,7 @@ export function Currencies(props: CurrenciesProps) {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 7},
+  column: {alignItems: 'flex-end', gap: 1},
   coin: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -150,6 +158,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: 'rgba(16, 18, 48, 0.62)',
   },
+  low: {height: 24},
   day: {backgroundColor: 'rgba(255, 250, 240, 0.9)'},
   darker: {backgroundColor: 'rgba(12, 13, 36, 0.82)'},
   counter: {position: 'relative', right: 0, top: 0, alignItems: 'center'},
