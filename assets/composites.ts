@@ -282,14 +282,14 @@ export function clanShield(layer: 'back' | 'middle' | 'front'): Picture {
   )
 }
 
-/** A chest in halves of 200 by 100, so that its lid can open. */
-export function chestPart(part: 'lid' | 'open lid' | 'base', wood: ToneName, metal: ToneName): Picture {
+type ChestPart = 'lid' | 'open lid' | 'base'
+function chestBody(part: ChestPart, wood: ToneName) {
   const line = `stroke="${ink}" stroke-width="4" stroke-linejoin="round"`
   const shape = (path: string, fill: string) => `<path d="${path}" fill="${fill}" ${line}/>`
   const planks = (path: string) => `<path d="${path}" stroke="${ink}" stroke-width="2" opacity=".3"/>`
   const rivets = (...heights: number[]) =>
     heights.flatMap(y => [44, 156].map(x => `<circle cx="${x}" cy="${y}" r="3" fill="${ink}" opacity=".55"/>`)).join('')
-  const body = {
+  return {
     lid:
       shape('M10 100V74Q10 28 52 28H148Q190 28 190 74V100Z', 'url(#w)') +
       planks('M18 50H182M11 70H189') +
@@ -312,8 +312,21 @@ export function chestPart(part: 'lid' | 'open lid' | 'base', wood: ToneName, met
       placed('wolf-head', 100, 28, 34, `fill="${ink}"`) +
       rivets(32, 50, 68),
   }[part]
-  return svg(200, 100, `<defs>${gradient('w', tones[wood])}${gradient('m', tones[metal])}</defs>${body}`)
 }
+const chestTones = (wood: ToneName, metal: ToneName) =>
+  `<defs>${gradient('w', tones[wood])}${gradient('m', tones[metal])}</defs>`
+
+/** A chest in halves of 200 by 100, so that its lid can open. */
+export const chestPart = (part: ChestPart, wood: ToneName, metal: ToneName) =>
+  svg(200, 100, chestTones(wood, metal) + chestBody(part, wood))
+
+/** The same chest, closed, as an icon. */
+export const chest = (wood: ToneName, metal: ToneName) =>
+  svg(
+    100,
+    100,
+    `${chestTones(wood, metal)}<g transform="translate(3 -3) scale(.47)">${chestBody('lid', wood)}<g transform="translate(0 100)">${chestBody('base', wood)}</g></g>`,
+  )
 
 /** Light that fades towards its edge. */
 export function rays(): Picture {

@@ -1,4 +1,4 @@
-import {banner, cardFrame, cards, chestPart, clanShield, coin, currency, gem, markPattern, pile, pointer, rank, rays, talisman, wheel} from '../composites'
+import {banner, cardFrame, cards, chest, chestPart, clanShield, coin, currency, gem, markPattern, pile, pointer, rank, rays, talisman, wheel} from '../composites'
 import {m, s, type Row} from './row'
 import {cardFace} from '../roleCards'
 
@@ -31,8 +31,8 @@ export const rewards = {
   rose_large_sticker_single: s('emoji:rose'),
   rose_large_sticker_server: s('emoji:bouquet'),
   inventory_tab_rose_packages: s('emoji:bouquet'),
-  loot_box_icon: s('open-treasure-chest', 'gold'),
-  loot_box_cards_icon: s('open-treasure-chest', 'violet'),
+  loot_box_icon: () => chest('wood', 'gold'),
+  loot_box_cards_icon: () => chest('violet', 'silver'),
   chest_plain_lid: () => chestPart('lid', 'wood', 'gold'),
   chest_plain_lid_open: () => chestPart('open lid', 'wood', 'gold'),
   chest_plain_base: () => chestPart('base', 'wood', 'gold'),

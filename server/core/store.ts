@@ -25,7 +25,7 @@ export interface Product {
 const gemPack = (productId: string, price: number, amount: number): Product => ({
   productId,
   price,
-  description: `${amount} gems`,
+  description: `${amount.toLocaleString('en')} gems`,
   deliver: (to, {world}) =>
     to.give({type: 'GEM', amount: Math.floor(amount * (1 + (gemShopSale(world)?.gemBonus ?? 0) / 100))}),
 })

@@ -6,6 +6,7 @@ import {answer, as, browserOnly, clock, flags, player, press, push, row, run, se
 import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
 import {receiveInventory} from '~/inventory/operations/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
+import {PlatformServices} from '~/platform/current'
 import * as ids from '~/shop/dialogIds'
 import {openOffer} from '~/shop/offers/listing'
 import {offerKinds} from '~/shop/offers/table'
@@ -21,7 +22,12 @@ const {showModal, showModalDeprecated} = modalActionCreators
 const shop = push(SCREEN_SHOP)
 const wishlist = run(showModal(ids.MODAL_OFFER_WISHLIST))
 const askForGold: Operation = (dispatch, getState) =>
-  dispatch(handleClickGold(gemOfferSelectors.gemOffersGold(getState())[2]!))
+  dispatch(
+    handleClickGold(
+      gemOfferSelectors.gemOffersGold(getState())[2]!,
+      PlatformServices.createImageSource('gold_pile_3', 'png'),
+    ),
+  )
 const ownFirstStarterPack = step(({dispatch, getState}) => {
   const inventory = inventorySelectors.inventory(getState())!
   const avatarItemIds = [...inventory.avatarItemIds, ...offerItems.starter]

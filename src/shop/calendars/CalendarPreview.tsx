@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native'
 import {useQuery} from '~/base/react'
-import {numberText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Calendar} from '~/shop/calendars/records'
 import {Mark} from '~/shop/offers/pictureMarks'
+import {costText} from '~/shop/purchase/state'
 import {ShopOfferCard} from '~/shop/screen/cells'
 import {gemOfferSelectors} from '~/shop/state/gemOffers'
 import {useEachSecond} from '~/ui/indicators/clock'
@@ -48,7 +48,7 @@ export function CalendarPreview({calendar, handleCalendarPressed, showOwned = tr
           <Mark corner="topLeft">
             <ThemedText style={styles.mark}>
               {price !== undefined && calendar.gemOfferType !== 'CALENDAR_LEGACY'
-                ? `${strings.common_new} · ${strings.formatString(strings.inventory_offer_price_limited, numberText(price))}`
+                ? `${strings.common_new} · ${strings.formatString(strings.inventory_offer_price_limited, costText({price, currency: 'gems'}))}`
                 : strings.common_new}
             </ThemedText>
           </Mark>

@@ -27,6 +27,7 @@ export function CalendarsOfferShopScreen() {
       id={SCREEN_CALENDARS_OFFERS}
       scrolls
       width={1240}
+      style={{flexGrow: 1}}
       header={
         <Navbar title={strings.calendars_title} handleBackPressed={back} withBorder>
           <Currencies />

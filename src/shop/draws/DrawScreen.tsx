@@ -8,6 +8,7 @@ import {Screen} from '~/ui/layout/Screen'
 import {useIsLowWindow} from '~/ui/layout/window'
 import {Picture} from '~/ui/pictures/Picture'
 import {styleConstants} from '~/ui/styleConstants'
+import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
 import {painted} from '~/ui/webStyle'
 
@@ -36,7 +37,7 @@ interface DrawScreenProps {
 export function DrawScreen({id, title, purse, controls, children}: DrawScreenProps) {
   const isLow = useIsLowWindow()
   const {width} = useWindowDimensions()
-  const hasRoomForTitle = width >= (purse?.showsRoses ? 480 : 360)
+  const isTitleInBar = !purse?.showsRoses || width >= 480
   return (
     <ThemeProvider isDark>
       <Screen
@@ -44,12 +45,19 @@ export function DrawScreen({id, title, purse, controls, children}: DrawScreenPro
         width="full"
         style={[styles.page, isLow && styles.row]}
         header={
-          <Navbar title={hasRoomForTitle ? title : undefined}>
+          <Navbar title={isTitleInBar ? title : undefined}>
             <Currencies darkenBackground {...purse} style={styles.purse} />
           </Navbar>
         }
       >
-        <View style={styles.stage}>{children}</View>
+        <View style={styles.stage}>
+          {!isTitleInBar && (
+            <ThemedText variant="title" role="heading" style={styles.title}>
+              {title}
+            </ThemedText>
+          )}
+          {children}
+        </View>
         <View style={[styles.controls, isLow ? {width: CONTROLS_WIDTH} : {height: CONTROLS_HEIGHT}]}>{controls}</View>
       </Screen>
     </ThemeProvider>
@@ -70,6 +78,7 @@ const styles = StyleSheet.create({
   purse: {marginLeft: 'auto'},
   row: {flexDirection: 'row'},
   stage: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  title: {marginBottom: 16, textAlign: 'center'},
   controls: {alignItems: 'center', justifyContent: 'center', gap: 10, paddingHorizontal: 20},
   rays: {position: 'absolute', pointerEvents: 'none'},
 })

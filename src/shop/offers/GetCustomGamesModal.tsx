@@ -22,6 +22,7 @@ import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {LoadState} from '~/ui/layout/LoadState'
+import {ThemedIcon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -33,7 +34,10 @@ const useStyles = themedStyles(({look}) => ({
   plans: {flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginBottom: 8},
   plan: {flexGrow: 1, flexShrink: 1, flexBasis: 280, borderRadius: 18, overflow: 'hidden', backgroundColor: look.well},
   picture: {width: '100%', aspectRatio: 359 / 174},
-  body: {flexGrow: 1, gap: 6, padding: 14},
+  body: {flexGrow: 1, gap: 8, padding: 14},
+  benefit: {flexDirection: 'row', gap: 8},
+  check: {marginTop: 3},
+  benefitText: {flex: 1},
   price: {marginTop: 'auto'},
   role: {flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 4},
   roleIcon: {width: 30, height: 30},
@@ -52,7 +56,15 @@ const openCustomGames = (): Operation => dispatch => {
   void NavigationService.push(SCREEN_CUSTOM_GAMES)
 }
 
-const Bullet = ({text}: {text: string}) => <ThemedText>{`• ${text}`}</ThemedText>
+function Benefit({text}: {text: string}) {
+  const styles = useStyles()
+  return (
+    <View style={styles.benefit}>
+      <ThemedIcon name="check" size={16} accent containerStyle={styles.check} />
+      <ThemedText style={styles.benefitText}>{text}</ThemedText>
+    </View>
+  )
+}
 
 function Plan({picture, title, children}: {picture: PictureName; title?: string; children: ReactNode}) {
   const styles = useStyles()
@@ -80,12 +92,13 @@ function BasePlan({hasTitle}: {hasTitle: boolean}) {
   })
   return (
     <Plan picture="custom_games_promotion" title={hasTitle ? strings.custom_games_offer_base_title : undefined}>
-      <Bullet text={strings.custom_games_offer_msg_1} />
-      <Bullet text={strings.formatString(strings.custom_games_offer_msg_4, MAX_PLAYERS)} />
+      <Benefit text={strings.custom_games_offer_msg_1} />
+      <Benefit text={strings.formatString(strings.custom_games_offer_msg_4, MAX_PLAYERS)} />
       <ShowDetails
         type="base-roles"
         noDefaultStyle
-        title={`• ${strings.formatString(strings.custom_games_offer_base_info, config.customGamesDefaultRoles.length)}`}
+        icon="users"
+        title={strings.formatString(strings.custom_games_offer_base_info, config.customGamesDefaultRoles.length)}
         show={displayBaseRoles}
         toggle={() => setDisplayBaseRoles(!displayBaseRoles)}
       >
@@ -103,10 +116,10 @@ function PremiumPlan({onBuy, ownsBasic}: {onBuy: (priceInGems: number) => unknow
   const price = useQuery(customGamesPremiumPrice)
   return (
     <Plan picture="custompremium" title={strings.custom_games_premium_base_title}>
-      {!ownsBasic && <Bullet text={strings.custom_games_offer_premium_info_1} />}
-      <Bullet text={strings.custom_games_offer_premium_info_2} />
-      <Bullet text={strings.custom_games_offer_premium_info_3} />
-      <Bullet text={strings.custom_games_offer_premium_info_4} />
+      {!ownsBasic && <Benefit text={strings.custom_games_offer_premium_info_1} />}
+      <Benefit text={strings.custom_games_offer_premium_info_2} />
+      <Benefit text={strings.custom_games_offer_premium_info_3} />
+      <Benefit text={strings.custom_games_offer_premium_info_4} />
       <ThemedText variant="small">{strings.custom_games_offer_premium_info_5}</ThemedText>
       {!!price && <PriceButton price={price} currency="gems" onPress={() => onBuy(price)} style={styles.price} />}
     </Plan>
@@ -143,7 +156,7 @@ export function GetCustomGamesModal() {
     <Dialog
       title={strings.custom_games_offer_title}
       maxWidth={ownsBasic ? 500 : 760}
-      negativeBtnText={strings.common_cancel}
+      negativeBtnText={strings.common_close}
       handleNegativeOnBackgroundTouch
     >
       <LoadState load={load}>

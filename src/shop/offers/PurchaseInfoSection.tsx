@@ -1,5 +1,4 @@
 import {useState} from 'react'
-import {StyleSheet} from 'react-native'
 import {config} from '~/base/config'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch} from '~/base/react'
@@ -8,14 +7,22 @@ import {MODAL_LOYALTY_TOKENS_INFO} from '~/inventory/dialogIds'
 import {TouchableHighlightWithSound} from '~/ui/buttons/Pressable'
 import {ShowDetails} from '~/ui/buttons/ShowDetails'
 import {ThemedText} from '~/ui/Text'
+import {themedStyles} from '~/ui/theme'
 
 interface PurchaseInfoSectionProps {
   showLootBoxInfo?: boolean
   loyaltyTokenCount?: number
 }
 
+const useStyles = themedStyles(({look}) => ({
+  box: {paddingHorizontal: 14, paddingVertical: 8, borderRadius: 14, borderWidth: 1.5, borderColor: look.line},
+  title: {flexShrink: 1, alignSelf: 'center', fontSize: 14, fontWeight: '700', color: look.muted},
+  line: {paddingVertical: 4},
+}))
+
 /** The small print of an offer for money: its loyalty tokens, and the odds of its loot boxes. */
 export function PurchaseInfoSection({showLootBoxInfo, loyaltyTokenCount}: PurchaseInfoSectionProps) {
+  const styles = useStyles()
   const dispatch = useDispatch()
   const [show, setShow] = useState(false)
   const {epicOdds, legendaryOdds} = config.lootBoxes
@@ -23,6 +30,9 @@ export function PurchaseInfoSection({showLootBoxInfo, loyaltyTokenCount}: Purcha
     <ShowDetails
       type="purchase-info"
       title={showLootBoxInfo ? strings.common_probabilities_loyalty_token : strings.common_loyalty_token}
+      noDefaultStyle
+      titleStyle={styles.title}
+      containerStyle={styles.box}
       show={show}
       toggle={() => setShow(!show)}
     >
@@ -41,5 +51,3 @@ export function PurchaseInfoSection({showLootBoxInfo, loyaltyTokenCount}: Purcha
     </ShowDetails>
   )
 }
-
-const styles = StyleSheet.create({line: {fontStyle: 'italic', paddingVertical: 4}})
