@@ -32,7 +32,7 @@ export function HonorCell({reward, idx, achieved, isNext}: HonorCellProps) {
       <RewardPicture reward={preview} size={60} style={[styles.picture, achieved && styles.faded]} />
       {Number(reward.amount) > 1 && (
         <ThemedText variant="heading" style={styles.amount}>
-          {amountText(reward.amount)}
+          {amountText(reward.amount ?? 1)}
         </ThemedText>
       )}
       {achieved && (
