@@ -3,6 +3,7 @@ import {act, fireEvent, render, screen, waitFor} from '@testing-library/react'
 import {beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {AllModals} from '~/app/AllModals'
 import {AuthTokenManager} from '~/auth/operations/tokens'
+import {config} from '~/base/config'
 import {DAY, HOUR} from '~/base/durations'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {Provider} from '~/base/react'
@@ -11,15 +12,19 @@ import {getChallengesProgress} from '~/challenges/operations/load'
 import {getOwnClanOrOpenRequests} from '~/clans/operations/membership'
 import {ApiClient} from '~/core/api/client'
 import {getAndSetPlayer, getFeedbackVoting, setPlayer} from '~/core/operations/player'
+import {AppVersion} from '~/core/records/appVersion'
 import type {Player} from '~/core/records/player'
 import {playerSelectors} from '~/core/state/ownPlayer'
+import {appVersionSet} from '~/core/state/startUp'
 import * as account from '~/dashboard/buttons/account'
 import {showBanInfo} from '~/dashboard/buttons/banInfo'
 import {ChallengesButton} from '~/dashboard/buttons/ChallengesButton'
 import * as rewards from '~/dashboard/buttons/rewards'
 import {ClanQuestSummaryViewWeb} from '~/dashboard/cards/ClanQuestSummaryViewWeb'
 import {DashboardChallengesSummary} from '~/dashboard/cards/DashboardChallengesSummary'
+import {HomeLogo} from '~/dashboard/components/HomeLogo'
 import {PieceList} from '~/dashboard/components/PieceList'
+import {UpdateLink} from '~/dashboard/components/UpdateLink'
 import {initDashboard} from '~/dashboard/operations/load'
 import {warnOfNoLoginProvider} from '~/dashboard/operations/noLoginProvider'
 import {
@@ -34,6 +39,8 @@ import {introIds} from '~/intros/ids'
 import {introActionCreators} from '~/intros/operations'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {answer, called, device, stored} from '~/platform/fake/current'
+import {playOptions} from '~/play/components/playOptions'
+import {getActiveGameModes} from '~/play/operations/gameModes'
 import {getDailyRewards} from '~/shop/operations/seasons'
 import {READY_PLAYER, VETERAN} from '../../server/auth/accounts.ts'
 import {NOW, stopClock, visitHub, type Hub} from '../../tests/visitHub'
@@ -74,6 +81,40 @@ test('a missing e-mail address is mentioned from level 10, until that is decline
   hub.dispatch(askToAddEmail())
   await alert().handleNeutral1!()
   expect([hub.read(account.EmailAddButton.isShown), await isShownAt(10)]).toEqual([false, false])
+})
+
+test('an address that is not confirmed has its button', async () => {
+  const isEmailVerified = vi.spyOn(AuthTokenManager, 'isEmailVerified')
+  const getEmail = vi.spyOn(AuthTokenManager, 'getEmail').mockResolvedValue('maren@example.org')
+  onTestFinished(() => [getEmail, isEmailVerified].forEach(spy => spy.mockRestore()))
+  for (const isVerified of [false, true]) {
+    isEmailVerified.mockResolvedValue(isVerified)
+    await hub.dispatch(checkAccount())
+    expect(hub.read(account.EmailVerificationButton.isShown)).toBe(!isVerified)
+  }
+})
+
+test('a phone with an older version is led to its store', async () => {
+  Object.assign(device, {os: 'ios'})
+  onTestFinished(() => void Object.assign(device, {os: 'web'}))
+  show(<UpdateLink />)
+  expect(screen.queryByRole('button')).toBeNull()
+  act(() => void hub.dispatch(appVersionSet({latestAppVersion: new AppVersion({versionNumber: 101})})))
+  await press(strings.update_app_available)
+  expect(called('device.open')).toEqual([[config.storeUrls.appStore]])
+})
+
+test.each([
+  ['localhost', false],
+  [config.webDevelopmentHost, true],
+])('only the development host is marked and has no ranked games: %s', async (pageHost, isDevelopment) => {
+  Object.assign(device, {pageHost})
+  onTestFinished(() => void Object.assign(device, {pageHost: undefined}))
+  await changePlayer({level: 50})
+  await hub.dispatch(getActiveGameModes())
+  show(<HomeLogo isSmall={false} />)
+  const isRankedShown = hub.read(playOptions.find(({id}) => id === 'ranked')!.isShown!)
+  expect([!!screen.queryByText('DEV'), isRankedShown]).toEqual([isDevelopment, !isDevelopment])
 })
 
 test('the mail for an account without a sign-in carries its PIN, and is not opened without one', async () => {

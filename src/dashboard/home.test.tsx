@@ -11,9 +11,11 @@ import {Questions} from '~/dashboard/components/Questions'
 import {useRejoinQuestion} from '~/dashboard/components/useRejoinQuestion'
 import {hasNews, newsAtFirst} from '~/dashboard/navbar/news'
 import {tellOfBan} from '~/dashboard/operations/ban'
+import {askToRejoin} from '~/dashboard/operations/lastGame'
 import {initDashboard} from '~/dashboard/operations/load'
 import {KEY_QUESTIONS, questionAsked} from '~/dashboard/state'
 import {SET_ERROR_BANNED} from '~/game/state/lobby'
+import {clearLastGame, modeSelectors} from '~/play/state/modes'
 import {dailyRewardsSet} from '~/shop/state/seasons'
 import {stored} from '~/platform/fake/current'
 import {createStore, hurry, settled, visitHub, type Hub} from '../../tests/visitHub'
@@ -124,6 +126,28 @@ test('a running game is offered once per opening of home, and the offer ends whe
   rerender(home('visible'))
   await act(() => settled())
   expect([open(), hub.paths().filter(path => path.endsWith('/game/mine'))]).toEqual([undefined, []])
+})
+
+test('an answer that comes after home was left asks nothing, and the question goes with the game', async () => {
+  vi.spyOn(NavigationService, 'isDashboardInForeground').mockReturnValue(false)
+  hub.world.planned.push({path: '/games/api/public/game/mine', times: 9, body: {gameId: 'g1', isAlive: true}})
+  function Home() {
+    useRejoinQuestion()
+    return <Questions />
+  }
+  render(
+    <Provider store={hub}>
+      <Home />
+    </Provider>,
+  )
+  await waitFor(() => expect(hub.read(modeSelectors.lastGame)).toBeDefined())
+  await act(() => settled())
+  expect(hub.read(KEY_QUESTIONS)).toEqual([])
+
+  act(() => void hub.dispatch(askToRejoin()))
+  expect(open()?.msg).toBe(strings.rejoin_game_msg)
+  act(() => void hub.dispatch(clearLastGame()))
+  expect([open(), hub.read(KEY_QUESTIONS)]).toEqual([undefined, []])
 })
 
 test('the bell tells of a daily reward only once it can be claimed', () => {

@@ -4,6 +4,7 @@ import {expect, test, vi} from 'vitest'
 import {modalActionCreators} from '~/base/modals'
 import {config} from '~/base/config'
 import {NavigationService} from '~/base/navigation'
+import {useQuery} from '~/base/react'
 import {SCREEN_GAME} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {createStore} from '~/base/createStore'
@@ -21,6 +22,7 @@ import {Friend} from '~/friends/records/friend'
 import {GameIdAndServerUrl} from '~/friends/records/gameInvitation'
 import {drawerOpen, selectionToggled, setDrawerOpen} from '~/friends/state/drawer'
 import {SearchFriendScreen} from '~/friends/screens/SearchFriendScreen'
+import {size} from '~/platform/fake/current'
 import {splitMentions} from '~/ui/chat/mentions'
 import type {ListProps} from '~/ui/sharedProps'
 import {READY_PLAYER} from '../../server/auth/accounts.ts'
@@ -60,6 +62,20 @@ test('a line that was not sent stays marked in the chat, and goes out once on a 
   await press('Back')
   expect(await screen.findAllByText('Are you there', {}, SLOW)).toHaveLength(1)
   expect(screen.queryByText('Not sent')).toBeNull()
+})
+
+test('a half-typed line waits when a shrinking window closes the chat, and only then', async () => {
+  const Panel = () => useQuery(drawerOpen) && <PrivateChat friendId="resident-1" onClose={() => {}} />
+  Object.assign(size, {width: 1440, height: 900})
+  const {dispatch} = await visitShop(<Panel />)
+  const reopen = () => {
+    for (const open of [false, true]) act(() => void dispatch(setDrawerOpen({open})))
+    return screen.findByPlaceholderText<HTMLTextAreaElement>('Type a message', {}, SLOW)
+  }
+  fireEvent.change(await reopen(), {target: {value: 'I was about to s'}})
+  Object.assign(size, {width: 390, height: 844})
+  expect((await reopen()).value).toBe('I was about to s')
+  expect((await reopen()).value).toBe('')
 })
 
 test('a request can be read but not answered until it is accepted; then the event can be joined', async () => {

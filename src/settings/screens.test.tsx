@@ -5,10 +5,11 @@ import {Provider} from '~/base/react'
 import {AuthTokenManager} from '~/auth/operations/tokens'
 import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
-import {SCREEN_HOME} from '~/base/screenIds'
+import {SCREEN_HOME, SCREEN_LOOTBOX} from '~/base/screenIds'
 import {SoundEffectsManager} from '~/base/sound/SoundEffectsManager'
 import {languages} from '~/base/texts/languages'
 import {LanguageUtils, strings} from '~/base/texts/strings'
+import {MODAL_DAILY_REWARD} from '~/dailyrewards/dialogIds'
 import {AppLanguageModal} from '~/settings/dialogs/AppLanguageModal'
 import {SettingsModal} from '~/settings/dialogs/SettingsModal'
 import {MODAL_APP_LANGUAGE, MODAL_SETTINGS, type SettingsOptions} from '~/settings/dialogIds'
@@ -137,4 +138,25 @@ test('another language is asked for, stored, told to the server, and begins at h
     hub.read(modalSelectors.alertModalData),
   ]).toEqual(['Abbrechen', 'de', undefined])
   expect(hub.asked.find(({path}) => path === '/core/players/locale')?.body).toEqual({locale: 'de'})
+})
+
+test('English can be chosen where it only stands in for a language without texts', async () => {
+  await hub.dispatch(settingsActionCreators.change({appLanguage: 'it'}))
+  hub.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_APP_LANGUAGE}))
+  await show(() => <SingleDialog render={() => <AppLanguageModal />} />)
+  await press(screen.getByRole('button', {name: /^English/}))
+  await press(button(strings.common_yes))
+  await act(() => vi.waitFor(() => expect(NavigationService.reset).toHaveBeenCalledWith(SCREEN_HOME), 20_000))
+  expect(hub.read(settingsSelectors.appLanguage)).toBe('en')
+})
+
+test('the entries for codes, daily rewards and the device lead to the right place', async () => {
+  const push = vi.spyOn(NavigationService, 'push').mockResolvedValue()
+  await show(SettingsScreen)
+  await press(button(strings.settings_redeem))
+  expect(push).toHaveBeenCalledWith(SCREEN_LOOTBOX, {isRedeem: true})
+  await press(button(strings.settings_daily_rewards))
+  expect(hub.read(modalSelectors.visibleModalsData)).toMatchObject([{modalId: MODAL_DAILY_REWARD}])
+  await press(button(strings.settings_device_information))
+  await vi.waitFor(() => expect(hub.read(modalSelectors.alertModalData)?.msg?.split('\n')).toHaveLength(14))
 })

@@ -4,6 +4,7 @@ import {signOutAndClearAll} from '~/auth/operations/signOutAndClearAll'
 import {AuthTokenManager, AuthTokensStorage} from '~/auth/operations/tokens'
 import {errorCodeToMsg} from '~/auth/records/failures'
 import {authSelectors} from '~/auth/state'
+import {playerHub} from '~/auth/operations/playerHub'
 import {ServerError} from '~/base/http/requests'
 import {modalActionCreators, modalId, modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -109,7 +110,9 @@ test('after signing in: home, choosing a name, or the failure for the screen', a
   await expect(dispatch(account.getAndSetPlayer())).rejects.toMatchObject({code: 500})
   expect(await dispatch(account.registerProfile('taken'))).toBe(false)
   expect(failure()).toEqual(['registration/username-duplicate', undefined])
+  const registerUser = vi.spyOn(playerHub(), 'registerUser')
   expect(await dispatch(account.registerProfile('rowan'))).toBe(true)
+  expect(registerUser).toHaveBeenCalledWith(expect.objectContaining({locale: 'it'}))
   expect(read(KEY_PLAYER)?.username).toBe('rowan')
 })
 

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState, type Ref} from 'react'
+import {useEffect, useRef, type Ref} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -17,6 +17,7 @@ import {cancelAllNotifications} from '~/notifications/operations/local'
 import {isWeb} from '~/platform/checks'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
 import {chatActionCreators} from '~/ui/chat/operations'
+import {useDraft} from '~/ui/chat/useDraft'
 import {WriteChatMessageComponent, type WriteBar} from '~/ui/chat/WriteChatMessageComponent'
 import {useKeyboardSpace} from '~/ui/dialog/Foreground'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
@@ -125,7 +126,7 @@ interface ComposerProps {
 function Composer({barRef, autoFocus, onSend}: ComposerProps) {
   const dispatch = useDispatch()
   const members = useQuery(pingablePlayers)
-  const [draft, setDraft] = useState('')
+  const [draft, setDraft] = useDraft('clan')
 
   const send = (text: string | undefined, emoji?: Emoji) => {
     dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())

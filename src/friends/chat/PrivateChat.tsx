@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react'
+import {useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
@@ -29,6 +29,7 @@ import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {continuesRun} from '~/ui/chat/lineParts'
 import {ChatMessageFilter} from '~/ui/chat/messageFilter'
 import {chatActionCreators} from '~/ui/chat/operations'
+import {useDraft} from '~/ui/chat/useDraft'
 import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
 import {useKeyboardSpace} from '~/ui/dialog/Foreground'
 import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
@@ -183,7 +184,7 @@ function Composer({
 }) {
   const dispatch = useDispatch()
   const own = useQuery(ownId) ?? ''
-  const [draft, setDraft] = useState('')
+  const [draft, setDraft] = useDraft(`friend ${friendId}`)
   const send = (text: string, emoji?: Emoji) => {
     dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
     void dispatch(sendPrivateChatMessage(text, emoji, own, friendId))

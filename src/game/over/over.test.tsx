@@ -1,9 +1,9 @@
 /** The end of a game, as a player goes through it. */
 import {act, fireEvent, render, screen} from '@testing-library/react'
 import type {ComponentType} from 'react'
-import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {afterEach, beforeEach, expect, onTestFinished, test, vi} from 'vitest'
 import {Provider} from '~/base/react'
-import {modalSelectors} from '~/base/modals'
+import {modalActionCreators, modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES,
@@ -22,17 +22,26 @@ import {receive} from '~/game/connection/receive'
 import {connection} from '~/game/connection/socket'
 import '~/game/events/all'
 import {featureHooks} from '~/game/operations/featureHooks'
+import {MODAL_GAME_OVER_STATS} from '~/game/over/dialogIds'
+import {GameOverStatsModal} from '~/game/over/dialogs/GameOverStatsModal'
 import {GameOver} from '~/game/over/GameOver'
+import {GameOverChat} from '~/game/over/GameOverChat'
 import {GameOverHonorScreen} from '~/game/over/GameOverHonorScreen'
 import {GameOverRewardsScreen} from '~/game/over/GameOverRewardsScreen'
 import {gameOverActionCreators as over} from '~/game/over/operations'
+import {SkillReward} from '~/game/over/rewards/SkillReward'
 import {SET_HOST_PLAYER_ID, SET_PLAY_AGAIN} from '~/game/state/lobby'
 import {SET_PLAYERS} from '~/game/state/players'
 import {KEY_GAME_RESULT} from '~/game/state/results'
+import {device} from '~/platform/fake/current'
 import {FeatureFlags} from '~/settings/featureFlags/records'
 import {featureFlagsSet} from '~/settings/featureFlags/state'
+import {settingsActionCreators} from '~/settings/operations'
+import {SingleDialog} from '~/ui/dialog/context'
 import {settled, visitHub, type Hub} from '../../../tests/visitHub'
 import {fakeFeatureHooks} from '../../../tests/featureHooks.ts'
+
+vi.mock('~/ui/layout/List', () => import('../../../tests/plainList'))
 
 let hub: Hub
 let own: string
@@ -166,6 +175,44 @@ test('the older form has every way on the board, with and without an award', asy
     await award(given)
     expect(names()).toEqual([strings.common_home, strings.game_over_play_again, ...(title ? [title] : [])])
   }
+})
+
+test('the details announce a level only when one was gained', async () => {
+  await finish()
+  await award({awardedLevels: 0})
+  hub.dispatch(modalActionCreators.showModalDeprecated({modalId: MODAL_GAME_OVER_STATS}))
+  await show(SingleDialog, {render: () => <GameOverStatsModal />})
+  expect(screen.queryByText(strings.game_over_level_reached)).toBeNull()
+  await award({awardedLevels: 1})
+  expect(screen.queryByText(strings.game_over_level_reached)).not.toBeNull()
+})
+
+test('lost skill is counted out', async () => {
+  await show(SkillReward, {gameFinishedAward: {skillChange: -2, newSkill: 900}, animateCounter: true})
+  const text = () => screen.getByTestId('skill-reward').textContent
+  await vi.waitFor(() => expect(text()).toMatch(/^-2 skill points/), 15_000)
+}, 20_000)
+
+test('the chat marks mentions whatever the setting, and on a phone it closes with the keyboard', async () => {
+  Object.assign(device, {os: 'android'})
+  onTestFinished(() => void Object.assign(device, {os: 'web'}))
+  await hub.dispatch(settingsActionCreators.init())
+  await hub.dispatch(settingsActionCreators.change({highlightOnPing: false}))
+  await finish()
+  await tell('public-chat-line', {id: 'line', authorId: 'ann', msg: 'well played, 1'})
+  const handleCloseChat = vi.fn()
+  await show(GameOverChat, {handleCloseChat})
+  expect(screen.getByText(/well played/).closest('[style*="255, 64, 129"]')).not.toBeNull()
+  fireEvent.blur(screen.getByRole('textbox'))
+  expect(handleCloseChat).toHaveBeenCalledOnce()
+})
+
+test('the honor screen opens the list of players', async () => {
+  await finish()
+  await show(GameOverHonorScreen, {route: {params: undefined}})
+  expect(screen.queryByText(/Ann/, {selector: '[role=dialog] *'})).toBeNull()
+  await press(strings.game_over_players)
+  expect(await screen.findByText(/Ann/, {selector: '[role=dialog] *'})).toBeTruthy()
 })
 
 test('one player can be honored, but not oneself and nobody who fled; then it goes on', async () => {

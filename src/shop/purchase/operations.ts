@@ -65,9 +65,6 @@ export const showShortage =
     )
   }
 
-/** The notice alone, for a dialog that has found the gems short and has opened the shop. */
-export const setNotEnoughGemsForPurchase = () => showShortage({currency: 'gems'})
-
 /** Whether the player can pay; shows the shortage when not. */
 export const checkBalance =
   (cost: Cost): Operation<boolean> =>

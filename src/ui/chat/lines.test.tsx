@@ -7,8 +7,14 @@ import {Player} from '~/core/records/player'
 import {ChatMessage} from '~/game/records/chatMessage'
 import {roles} from '~/roles/records/all'
 import {ChatCellSimple, type ChatLook} from '~/ui/chat/ChatCellSimple'
+import {ChatLines} from '~/ui/chat/ChatLines'
 import {FilledText} from '~/ui/chat/SystemMessage'
 import {weatherText, winnerText, type Argument} from '~/ui/chat/systemTexts'
+import type {ListProps} from '~/ui/sharedProps'
+
+vi.mock('~/ui/layout/List', () => ({
+  List: ({items, keyOf}: ListProps<unknown>) => `${new Set(items.map(keyOf)).size} keys`,
+}))
 
 const named = (more: object) => ({'player-username': '3 Tilda', ...more})
 test.each<[string, string, Argument[], string]>([
@@ -108,4 +114,14 @@ test.each([
   ['STATUS_GAME_OVER_ALL_DISCONNECTED', 'chat_tie'],
 ] as const)('the last line of a game that ends with %s', (status, key) => {
   expect(winnerText({status}).text).toBe(strings[key])
+})
+
+test('two lines whose authors chose the same preliminary id stay apart', () => {
+  const chats = ['a', 's'].map(authorId => ChatMessage.fromObject({authorId, msg: 'hi', pId: 'same'})!)
+  render(
+    <Provider store={createStore()}>
+      <ChatLines chats={chats} players={players} highlightOnPing />
+    </Provider>,
+  )
+  expect(screen.queryByText('2 keys')).not.toBeNull()
 })

@@ -14,6 +14,8 @@ export function SkillReward({
   hideDivider,
 }: PieceProps & {readonly player: Player}) {
   if (!skillChange) return null
+  // As a text, so that no language writes it in digits of its own: the counter takes its place.
+  const amount = String(Math.abs(skillChange))
   return (
     <View testID="skill-reward">
       <View style={styles.row}>
@@ -27,9 +29,7 @@ export function SkillReward({
             style={styles.count}
           />
           <ThemedText variant="heading">
-            {strings
-              .formatString(strings.ranked_games_skill_changed_amount, skillChange)
-              .replace(String(skillChange), '')}
+            {strings.formatString(strings.ranked_games_skill_changed_amount, amount).replace(amount, '')}
           </ThemedText>
         </View>
         <ThemedText secondary>

@@ -7,6 +7,7 @@ import {receive} from '~/game/connection/receive'
 import '~/game/events/all'
 import {armedAbility, buttonAbility, seatAbility, type Tap} from '~/game/roles/kit/ability'
 import {roleChat} from '~/game/roles/kit/chat'
+import {nightCheck} from '~/game/roles/kit/check'
 import {lastingPlayer, severalPlayers} from '~/game/roles/kit/choice'
 import {afterFirstDiscussion, allOf, canPerformVillageDayAction} from '~/game/roles/kit/gates'
 import {heldItem} from '~/game/roles/kit/heldItem'
@@ -14,6 +15,7 @@ import {lastingSwitch, mutuallyExclusive, switchOfDay} from '~/game/roles/kit/sw
 import {deadPlayer, otherLivingPlayer} from '~/game/roles/kit/targets'
 import {SET_PHASE_CHANGED} from '~/game/state/phase'
 import {game} from '~/game/state/slice'
+import {SOUNDS} from '~assets/out/sounds'
 import {gameMoment} from '../../../../tests/gameMoment'
 
 vi.mock('~/game/connection/socket', () => ({connection: {isOpen: () => true, emit: () => true}}))
@@ -162,4 +164,11 @@ test("an own line is shown at once and is not doubled by the server's copy", () 
     ['1', false],
     ['2', false],
   ])
+})
+
+test('the answer to a check is gone with the new day, also one that came too late to have a target', () => {
+  const check = nightCheck({role: 'test-watcher'}, {send: record, sound: SOUNDS.ROLE_SEER_SEE})
+  store.dispatch(check.answered('doctor')[0])
+  store.dispatch(check.newDayStarted())
+  expect(check.KEY_ANSWER(state())).toBeUndefined()
 })
