@@ -1,4 +1,4 @@
-import {useEffect, useRef, type Ref} from 'react'
+import {useEffect, useRef} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -15,16 +15,12 @@ import {clanSelectors} from '~/clans/state/clan'
 import type {Emoji} from '~/core/records/emoji'
 import {cancelAllNotifications} from '~/notifications/operations/local'
 import {isWeb} from '~/platform/checks'
-import {ChatMessageFilter} from '~/ui/chat/messageFilter'
-import {chatActionCreators} from '~/ui/chat/operations'
-import {useDraft} from '~/ui/chat/useDraft'
-import {WriteChatMessageComponent, type WriteBar} from '~/ui/chat/WriteChatMessageComponent'
-import {useKeyboardSpace} from '~/ui/dialog/Foreground'
+import {ChatComposer} from '~/ui/chat/ChatComposer'
+import type {WriteBar} from '~/ui/chat/WriteChatMessageComponent'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 import {DrawerLayout, KeyboardAvoidingViewPadded, type DrawerHandle} from '~/ui/layout/layout'
 import {LoadFailedBar, LoadState} from '~/ui/layout/LoadState'
 import {Navbar} from '~/ui/layout/Navbar'
-import {colors} from '~/ui/palette'
 import type {ListHandle} from '~/ui/sharedProps'
 
 const DRAWER_WIDTH = 300
@@ -56,7 +52,7 @@ function Room({isPanel = false, onClose}: ClanChatProps) {
   const hasChat = useQuery(state => !!clanChatSelectors.clanChat(state))
   const showsPinned = useQuery(clanChatSelectors.clanChatPinnedMessageFilterActive)
   const hasNewMessages = useQuery(clanChatSelectors.clanChatHasNewMessages)
-  const keyboardSpace = useKeyboardSpace()
+  const members = useQuery(pingablePlayers)
   const load = useLoad(getClanChatLatestMessages())
   const drawer = useRef<DrawerHandle>(null)
   const list = useRef<ListHandle>(null)
@@ -75,9 +71,10 @@ function Room({isPanel = false, onClose}: ClanChatProps) {
     hideKeyboard()
     drawer.current?.openDrawer()
   }
-  const showNewest = () => {
+  const send = (text: string | undefined, emoji?: Emoji) => {
     dispatch(handleFilterChatPinnedMessages(false))
     list.current?.scrollToEnd(false)
+    return dispatch(addChatMessageForClan(text, emoji))
   }
   return (
     <DrawerLayout
@@ -97,9 +94,16 @@ function Room({isPanel = false, onClose}: ClanChatProps) {
           </LoadState>
         </View>
         {hasChat && (
-          <View style={[styles.composer, {marginBottom: keyboardSpace}]}>
-            <Composer barRef={bar} autoFocus={isPanel} onSend={showNewest} />
-          </View>
+          <ChatComposer
+            chatId="clan"
+            ref={bar}
+            onSend={send}
+            maxLength={MAX_LENGTH.chatMessage}
+            autoFocus={isPanel}
+            pingablePlayers={members}
+            pingablePlayersHeader={strings.clan_members}
+            pingablePlayersHeaderMatching={strings.clan_members_matching}
+          />
         )}
       </KeyboardAvoidingViewPadded>
     </DrawerLayout>
@@ -116,48 +120,4 @@ function PinnedLines({onMention}: {readonly onMention: (username: string) => voi
   )
 }
 
-interface ComposerProps {
-  readonly barRef: Ref<WriteBar>
-  readonly autoFocus: boolean
-  readonly onSend: () => void
-}
-
-/** Holds the unsent text itself, so that typing renders no message. */
-function Composer({barRef, autoFocus, onSend}: ComposerProps) {
-  const dispatch = useDispatch()
-  const members = useQuery(pingablePlayers)
-  const [draft, setDraft] = useDraft('clan')
-
-  const send = (text: string | undefined, emoji?: Emoji) => {
-    dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
-    onSend()
-    return dispatch(addChatMessageForClan(text, emoji))
-  }
-  const sendText = async (typed: string) => {
-    const text = ChatMessageFilter.removeNotAllowedChars(typed).trim()
-    if (!text) return
-    setDraft('')
-    if (!(await send(text))) setDraft(current => current || typed)
-  }
-  return (
-    <WriteChatMessageComponent
-      ref={barRef}
-      currentChatMessage={draft}
-      // A completed mention is not held back by the field's own limit.
-      chatMessageChanged={text => text.length <= MAX_LENGTH.chatMessage && setDraft(text)}
-      sendChatMessage={typed => void sendText(typed)}
-      sendEmojiMessage={emoji => void send(undefined, emoji)}
-      placeholder={strings.chat_type_message}
-      maxLength={MAX_LENGTH.chatMessage}
-      autoFocus={autoFocus}
-      pingablePlayers={members}
-      pingablePlayersHeader={strings.clan_members}
-      pingablePlayersHeaderMatching={strings.clan_members_matching}
-    />
-  )
-}
-
-const styles = StyleSheet.create({
-  fill: {flex: 1, minHeight: 0},
-  composer: {padding: 10, backgroundColor: colors.darkStyleBackgroundInventoryCell, zIndex: 2},
-})
+const styles = StyleSheet.create({fill: {flex: 1, minHeight: 0}})

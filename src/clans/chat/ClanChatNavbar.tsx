@@ -1,4 +1,3 @@
-import {View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
@@ -8,9 +7,9 @@ import {clanChatSelectors, handleFilterChatPinnedMessages} from '~/clans/state/c
 import {clanSelectors} from '~/clans/state/clan'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {ChatNavbar, chatToolStyle} from '~/ui/chat/ChatNavbar'
 import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 import {ThemedIcon} from '~/ui/pictures/Icon'
-import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
 interface ClanChatNavbarProps {
@@ -32,32 +31,24 @@ export function ClanChatNavbar({isPanel, onClose, onShowMembers}: ClanChatNavbar
     dispatch(modalActionCreators.showModal(MODAL_CLAN_DETAILS, {showOwnClan: true}))
   }
   const online = members.filter(member => member.isOnline()).length
+  const subtitle = showsPinned
+    ? strings.clan_chat_pinned_messages
+    : strings.formatString(strings.clan_chat_members_online, online, members.length)
   return (
-    <View style={styles.bar}>
-      <ThemedIcon
-        name={isPanel ? 'times' : 'chevron-left'}
-        size={20}
-        onPress={onClose}
-        accessibilityLabel={isPanel ? strings.glyph_times : strings.glyph_arrow_left}
-        containerStyle={styles.tool}
-      />
-      <ClanIcon clan={clan} size={40} onPress={showDetails} accessibilityLabel={strings.clan_chat_show_clan} />
-      <View style={styles.words}>
-        <ThemedText variant="heading" role="heading" numberOfLines={1}>
-          {clan?.name}
-        </ThemedText>
-        <ThemedText variant="small" secondary accent={showsPinned} numberOfLines={1}>
-          {showsPinned
-            ? strings.clan_chat_pinned_messages
-            : strings.formatString(strings.clan_chat_members_online, online, members.length)}
-        </ThemedText>
-      </View>
+    <ChatNavbar
+      icon={<ClanIcon clan={clan} size={40} onPress={showDetails} accessibilityLabel={strings.clan_chat_show_clan} />}
+      title={clan?.name}
+      subtitle={subtitle}
+      accentsSubtitle={showsPinned}
+      isPanel={isPanel}
+      onClose={onClose}
+    >
       {hasPins && (
         <TransparentPressable
           aria-pressed={showsPinned}
           accessibilityLabel={strings.clan_chat_pinned_messages}
           onPress={() => dispatch(handleFilterChatPinnedMessages(!showsPinned))}
-          style={[styles.tool, showsPinned && styles.active]}
+          style={[chatToolStyle, showsPinned && styles.active]}
         >
           <ThemedIcon name="thumbtack" size={20} accent={showsPinned} />
         </TransparentPressable>
@@ -67,23 +58,10 @@ export function ClanChatNavbar({isPanel, onClose, onShowMembers}: ClanChatNavbar
         size={22}
         onPress={onShowMembers}
         accessibilityLabel={strings.clan_members}
-        containerStyle={styles.tool}
+        containerStyle={chatToolStyle}
       />
-    </View>
+    </ChatNavbar>
   )
 }
 
-const useStyles = themedStyles(({look}) => ({
-  bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 58,
-    paddingHorizontal: 4,
-    backgroundColor: look.card,
-    boxShadow: `0px 3px 0px ${look.cardEdge}`,
-    zIndex: 1,
-  },
-  tool: {width: 42, height: 42, borderRadius: 21, alignItems: 'center', justifyContent: 'center'},
-  active: {backgroundColor: look.well},
-  words: {flex: 1, minWidth: 0, marginStart: 10},
-}))
+const useStyles = themedStyles(({look}) => ({active: {backgroundColor: look.well}}))

@@ -5,8 +5,7 @@ import type {Friend} from '~/friends/records/friend'
 import type {PrivateChatMessage} from '~/friends/records/privateChatMessage'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
-import {ChatEmoji, LinkedText} from '~/ui/chat/lineParts'
-import {ThemedIcon} from '~/ui/pictures/Icon'
+import {ChatEmoji, LineMenuButton, LinkedText} from '~/ui/chat/lineParts'
 import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
@@ -59,16 +58,7 @@ export function ChatCellPrivate({
             <LinkedText>{msg ?? ''}</LinkedText>
           </TransparentPressable>
         )}
-        {onLongPress && (
-          <ThemedIcon
-            name="ellipsis-v"
-            size={12}
-            disabled
-            onPress={onLongPress}
-            accessibilityLabel={strings.private_chat_message_actions}
-            containerStyle={styles.more}
-          />
-        )}
+        {onLongPress && <LineMenuButton onPress={onLongPress} />}
       </View>
       {failed && (
         <View style={styles.failure}>
@@ -102,7 +92,6 @@ const useStyles = themedStyles(({look}) => ({
   theirBubble: {backgroundColor: look.card, borderTopStartRadius: 6},
   ownBubble: {backgroundColor: look.hover, borderTopEndRadius: 6},
   failedBubble: {borderColor: look.danger},
-  more: {width: 26, height: 30, alignItems: 'center', justifyContent: 'center'},
   failure: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 10, marginTop: 6},
   failureText: {color: look.danger},
 }))

@@ -26,17 +26,12 @@ import {KEY_FRIEND_REQUESTS, KEY_FRIENDS} from '~/friends/state/friends'
 import {isBeingSent, KEY_CHAT_FRIEND_ID, shownMessages} from '~/friends/state/privateChat'
 import {gameModalIds} from '~/game/dialogIds'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {ChatComposer} from '~/ui/chat/ChatComposer'
 import {continuesRun} from '~/ui/chat/lineParts'
-import {ChatMessageFilter} from '~/ui/chat/messageFilter'
-import {chatActionCreators} from '~/ui/chat/operations'
-import {useDraft} from '~/ui/chat/useDraft'
-import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
-import {useKeyboardSpace} from '~/ui/dialog/Foreground'
 import {KeyboardAvoidingViewPadded} from '~/ui/layout/layout'
 import {List} from '~/ui/layout/List'
 import {EmptyState, LoadFailedBar, LoadState} from '~/ui/layout/LoadState'
 import {Navbar} from '~/ui/layout/Navbar'
-import {colors} from '~/ui/palette'
 import type {ListHandle} from '~/ui/sharedProps'
 
 const MAX_LENGTH = 255
@@ -63,6 +58,7 @@ interface PrivateChatProps {
 
 /** The conversation with a friend, or with the other side of a request. Give it the partner's id as its key. */
 export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatProps) {
+  const dispatch = useDispatch()
   const own = useQuery(ownId)
   const friend = useQuery(state => KEY_FRIENDS(state).find(({id}) => id === friendId))
   const request = useQuery(state =>
@@ -70,7 +66,6 @@ export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatPro
   )
   const messages = useQuery(state => (KEY_CHAT_FRIEND_ID(state) === friendId ? shownMessages(state) : NONE))
   const groups = useQuery(featureFlagSelectors.season36QOLEnabled)
-  const keyboardSpace = useKeyboardSpace()
   const load = useLoad(loadChat(friendId))
   const list = useRef<ListHandle>(null)
   const partner = friend ?? request?.otherSide(own)
@@ -85,6 +80,11 @@ export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatPro
   }
   const selfIsRequestTarget = !!request && request.target?.id === own
   const lines = messages.toReversed()
+  // A message that fails stays in the list, with a button to send it again.
+  const send = (text = '', emoji?: Emoji) => {
+    void dispatch(sendPrivateChatMessage(text, emoji, own ?? '', friendId))
+    list.current?.scrollToEnd(false)
+  }
   return (
     <KeyboardAvoidingViewPadded style={styles.fill}>
       <PrivateChatNavbar {...{partner, request, selfIsRequestTarget, isPanel, onClose}} />
@@ -113,14 +113,13 @@ export function PrivateChat({friendId, isPanel = false, onClose}: PrivateChatPro
           )}
         </View>
       )}
-      <View style={[styles.composer, {marginBottom: keyboardSpace}]}>
-        <Composer
-          friendId={friendId}
-          isLocked={selfIsRequestTarget}
-          autoFocus={isPanel}
-          onSend={() => list.current?.scrollToEnd(false)}
-        />
-      </View>
+      <ChatComposer
+        chatId={`friend ${friendId}`}
+        onSend={send}
+        maxLength={MAX_LENGTH}
+        autoFocus={isPanel}
+        disabledPlaceholderText={selfIsRequestTarget ? strings.friend_request_chat_info : undefined}
+      />
     </KeyboardAvoidingViewPadded>
   )
 }
@@ -170,45 +169,4 @@ function Line({message, partner, hidePlayer}: {message: PrivateChatMessage; part
   )
 }
 
-/** Holds the unsent text itself, so that typing renders no message. */
-function Composer({
-  friendId,
-  isLocked,
-  autoFocus,
-  onSend,
-}: {
-  friendId: string
-  isLocked: boolean
-  autoFocus: boolean
-  onSend: () => void
-}) {
-  const dispatch = useDispatch()
-  const own = useQuery(ownId) ?? ''
-  const [draft, setDraft] = useDraft(`friend ${friendId}`)
-  const send = (text: string, emoji?: Emoji) => {
-    dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
-    void dispatch(sendPrivateChatMessage(text, emoji, own, friendId))
-    onSend()
-  }
-  return (
-    <WriteChatMessageComponent
-      currentChatMessage={draft}
-      chatMessageChanged={setDraft}
-      sendChatMessage={typed => {
-        const text = ChatMessageFilter.removeNotAllowedChars(typed).trim()
-        setDraft('')
-        if (text) send(text)
-      }}
-      sendEmojiMessage={emoji => send('', emoji)}
-      placeholder={strings.chat_type_message}
-      maxLength={MAX_LENGTH}
-      autoFocus={autoFocus}
-      disabledPlaceholderText={isLocked ? strings.friend_request_chat_info : undefined}
-    />
-  )
-}
-
-const styles = StyleSheet.create({
-  fill: {flex: 1, minHeight: 0},
-  composer: {padding: 10, backgroundColor: colors.darkStyleBackgroundInventoryCell},
-})
+const styles = StyleSheet.create({fill: {flex: 1, minHeight: 0}})

@@ -1,4 +1,4 @@
-import {View} from 'react-native'
+import {StyleSheet, View} from 'react-native'
 import {HOUR} from '~/base/durations'
 import {NavigationService} from '~/base/navigation'
 import {useDispatch, useQuery} from '~/base/react'
@@ -24,13 +24,12 @@ import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
 import {useBusy} from '~/ui/buttons/busy'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {ChatNavbar, chatToolStyle} from '~/ui/chat/ChatNavbar'
 import {LevelIcon} from '~/ui/indicators/Progress'
 import {ThemedActivityIndicator} from '~/ui/indicators/Spinner'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ProfileIconImage} from '~/ui/pictures/ProfileIcon'
-import {ThemedText} from '~/ui/Text'
-import {themedStyles} from '~/ui/theme'
 
 export function lastOnlineText(friend: Friend, now = Date.now()) {
   const {lastOnline, username} = friend
@@ -53,76 +52,63 @@ interface PrivateChatNavbarProps {
 
 /** The partner, and what can be done with them: as labelled buttons in wide windows, as icons in small ones. */
 export function PrivateChatNavbar({partner, request, selfIsRequestTarget, isPanel, onClose}: PrivateChatNavbarProps) {
-  const styles = useStyles()
   const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const canGive = !request
   const sendGift = () => void NavigationService.push(SCREEN_SEND_GIFT_STEP_1, {friend: partner})
   const showProfile = () => dispatch(showStatsModalForFriend(partner))
-  return (
-    <View style={styles.bar}>
-      <View style={styles.row}>
-        <ThemedIcon
-          name={isPanel ? 'times' : 'chevron-left'}
-          size={20}
-          onPress={onClose}
-          accessibilityLabel={isPanel ? strings.glyph_times : strings.glyph_arrow_left}
-          containerStyle={styles.tool}
+  const buttons = (isLarge || request) && (
+    <View style={styles.buttons}>
+      {isLarge && <PrivateChatButtonInviteToClan playerId={partner.id} style={styles.button} />}
+      {request && <RequestButtons {...{request, selfIsRequestTarget, onClose}} />}
+      {isLarge && canGive && (
+        <MainButton
+          medium
+          icon={{name: 'gift'}}
+          title={strings.gift_shop_title}
+          onPress={sendGift}
+          style={styles.button}
         />
-        <ProfileIconImage profileIconInfo={partner.profileIconInfo} size={isLarge ? 46 : 38} />
-        <View style={styles.words}>
-          <ThemedText variant="heading" role="heading" numberOfLines={1}>
-            {partner.username}
-          </ThemedText>
-          <ThemedText variant="small" secondary numberOfLines={1}>
-            {lastOnlineText(partner)}
-          </ThemedText>
-        </View>
-        {!request && <FriendsFavouriteButton friend={partner} />}
-        {!isLarge && <PrivateChatButtonInviteToClan playerId={partner.id} style={styles.tool} />}
-        {canGive && !isLarge && (
-          <ThemedIcon
-            name="gift"
-            size={22}
-            onPress={sendGift}
-            accessibilityLabel={strings.gift_shop_title}
-            containerStyle={styles.tool}
-          />
-        )}
-        {partner.level !== undefined && (
-          <LevelIcon level={partner.level} width={34} onPress={showProfile} containerStyle={styles.level} />
-        )}
-      </View>
-      {(isLarge || request) && (
-        <View style={styles.buttons}>
-          {isLarge && <PrivateChatButtonInviteToClan playerId={partner.id} style={styles.button} />}
-          {request && <RequestButtons {...{request, selfIsRequestTarget, onClose}} />}
-          {isLarge && canGive && (
-            <MainButton
-              medium
-              icon={{name: 'gift'}}
-              title={strings.gift_shop_title}
-              onPress={sendGift}
-              style={styles.button}
-            />
-          )}
-          {isLarge && (
-            <MainButton
-              medium
-              icon={{name: 'user'}}
-              title={strings.common_career}
-              onPress={showProfile}
-              style={styles.button}
-            />
-          )}
-        </View>
+      )}
+      {isLarge && (
+        <MainButton
+          medium
+          icon={{name: 'user'}}
+          title={strings.common_career}
+          onPress={showProfile}
+          style={styles.button}
+        />
       )}
     </View>
+  )
+  return (
+    <ChatNavbar
+      icon={<ProfileIconImage profileIconInfo={partner.profileIconInfo} size={isLarge ? 46 : 38} />}
+      title={partner.username}
+      subtitle={lastOnlineText(partner)}
+      isPanel={isPanel}
+      onClose={onClose}
+      footer={buttons}
+    >
+      {!request && <FriendsFavouriteButton friend={partner} />}
+      {!isLarge && <PrivateChatButtonInviteToClan playerId={partner.id} style={chatToolStyle} />}
+      {canGive && !isLarge && (
+        <ThemedIcon
+          name="gift"
+          size={22}
+          onPress={sendGift}
+          accessibilityLabel={strings.gift_shop_title}
+          containerStyle={chatToolStyle}
+        />
+      )}
+      {partner.level !== undefined && (
+        <LevelIcon level={partner.level} width={34} onPress={showProfile} containerStyle={styles.level} />
+      )}
+    </ChatNavbar>
   )
 }
 
 function FriendsFavouriteButton({friend}: {readonly friend: Friend}) {
-  const styles = useStyles()
   const dispatch = useDispatch()
   const isFavourite = !!friend.favourite
   const [isBusy, toggle] = useBusy(() =>
@@ -141,7 +127,7 @@ function FriendsFavouriteButton({friend}: {readonly friend: Friend}) {
     <TransparentPressable
       onPress={press}
       accessibilityLabel={isFavourite ? strings.friends_unfavorite : strings.friends_favorite}
-      style={styles.tool}
+      style={chatToolStyle}
     >
       {isBusy ? <ThemedActivityIndicator /> : <FriendsFavouriteIcon size={22} isFriend={isFavourite} />}
     </TransparentPressable>
@@ -157,7 +143,6 @@ function RequestButtons({
   selfIsRequestTarget: boolean
   onClose: () => void
 }) {
-  const styles = useStyles()
   const dispatch = useDispatch()
   const canBlock = useQuery(featureFlagSelectors.antiHarassmentEnabled)
   const end = (answer: typeof friendRequestDelete) => {
@@ -196,12 +181,8 @@ function RequestButtons({
   )
 }
 
-const useStyles = themedStyles(({look}) => ({
-  bar: {backgroundColor: look.card, boxShadow: `0px 3px 0px ${look.cardEdge}`, zIndex: 1},
-  row: {flexDirection: 'row', alignItems: 'center', minHeight: 58, paddingHorizontal: 4},
-  tool: {width: 40, height: 42, alignItems: 'center', justifyContent: 'center'},
-  words: {flex: 1, minWidth: 0, marginStart: 10},
+const styles = StyleSheet.create({
   level: {marginHorizontal: 6},
   buttons: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 12, paddingBottom: 8},
   button: {flexGrow: 1},
-}))
+})

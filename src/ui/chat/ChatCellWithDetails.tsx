@@ -6,7 +6,7 @@ import {strings} from '~/base/texts/strings'
 import type {Emoji} from '~/core/records/emoji'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
-import {ChatEmoji, LinkedText} from '~/ui/chat/lineParts'
+import {ChatEmoji, LineMenuButton, LinkedText} from '~/ui/chat/lineParts'
 import {splitMentions, type Pingable} from '~/ui/chat/mentions'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ProfileIconImage, type ProfileIconImageProps} from '~/ui/pictures/ProfileIcon'
@@ -127,20 +127,11 @@ export function ChatCellWithDetails({
         </View>
       </View>
       {line.isPinned && (
-        <View role="img" aria-label={strings.chat_pinned} style={styles.tool}>
+        <View role="img" aria-label={strings.chat_pinned} style={styles.pin}>
           <ThemedIcon name="thumbtack" size={14} accent />
         </View>
       )}
-      {onLongPress && (
-        <ThemedIcon
-          name="ellipsis-v"
-          size={12}
-          disabled
-          onPress={onLongPress}
-          accessibilityLabel={strings.private_chat_message_actions}
-          containerStyle={styles.tool}
-        />
-      )}
+      {onLongPress && <LineMenuButton onPress={onLongPress} />}
     </TransparentPressable>
   )
 }
@@ -167,7 +158,7 @@ const useStyles = themedStyles(({look, gameColors}) => ({
   icon: {width: 44},
   shrinks: {flexShrink: 1},
   text: {lineHeight: 21},
-  tool: {width: 26, height: 24, alignItems: 'center', justifyContent: 'center'},
+  pin: {width: 26, height: 24, alignItems: 'center', justifyContent: 'center'},
   body: {flex: 1, minWidth: 0},
   header: {flexDirection: 'row', alignItems: 'center', gap: 8},
   words: {flexDirection: 'row'},

@@ -11,6 +11,7 @@ import {device} from '~/platform/current'
 import {setting} from '~/settings/state'
 import {ThemedHyperlink} from '~/ui/buttons/Hyperlink'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {ThemedIcon} from '~/ui/pictures/Icon'
 
 interface Line {
   readonly authorId?: string | undefined
@@ -62,4 +63,19 @@ export function ChatEmoji({
   )
 }
 
-const styles = StyleSheet.create({text: {lineHeight: 21}})
+/** Does what a long press on the line does, for a mouse, a keyboard or a screen reader. */
+export const LineMenuButton = ({onPress}: {readonly onPress: () => void}) => (
+  <ThemedIcon
+    name="ellipsis-v"
+    size={12}
+    disabled
+    onPress={onPress}
+    accessibilityLabel={strings.private_chat_message_actions}
+    containerStyle={styles.menu}
+  />
+)
+
+const styles = StyleSheet.create({
+  text: {lineHeight: 21},
+  menu: {width: 26, height: 24, alignItems: 'center', justifyContent: 'center'},
+})

@@ -1,0 +1,56 @@
+import type {ComponentProps} from 'react'
+import {StyleSheet, View} from 'react-native'
+import {useDispatch} from '~/base/react'
+import {strings} from '~/base/texts/strings'
+import type {Emoji} from '~/core/records/emoji'
+import {ChatMessageFilter} from '~/ui/chat/messageFilter'
+import {chatActionCreators} from '~/ui/chat/operations'
+import {useDraft} from '~/ui/chat/useDraft'
+import {WriteChatMessageComponent} from '~/ui/chat/WriteChatMessageComponent'
+import {useKeyboardSpace} from '~/ui/dialog/Foreground'
+import {colors} from '~/ui/palette'
+
+type BarProps = Omit<
+  ComponentProps<typeof WriteChatMessageComponent>,
+  'currentChatMessage' | 'chatMessageChanged' | 'sendChatMessage' | 'sendEmojiMessage' | 'placeholder'
+>
+interface ChatComposerProps extends BarProps {
+  readonly chatId: string
+  readonly maxLength: number
+  /** Gets a text or an emoji. Resolving to `false` puts the text back into the field. */
+  readonly onSend: (text: string | undefined, emoji?: Emoji) => Promise<boolean> | void
+}
+
+/** The foot of a private or a clan's chat. It holds the unsent text itself, so that typing renders no message. */
+export function ChatComposer({chatId, onSend, ...barProps}: ChatComposerProps) {
+  const dispatch = useDispatch()
+  const keyboardSpace = useKeyboardSpace()
+  const [draft, setDraft] = useDraft(chatId)
+
+  const send = (text: string | undefined, emoji?: Emoji) => {
+    dispatch(chatActionCreators.trackSpamAndStartProtectionIfNeeded())
+    return onSend(text, emoji)
+  }
+  const sendText = async (typed: string) => {
+    const text = ChatMessageFilter.removeNotAllowedChars(typed).trim()
+    setDraft('')
+    if (text && (await send(text)) === false) setDraft(current => current || typed)
+  }
+  return (
+    <View style={[styles.composer, {marginBottom: keyboardSpace}]}>
+      <WriteChatMessageComponent
+        {...barProps}
+        currentChatMessage={draft}
+        // A completed mention is not held back by the field's own limit.
+        chatMessageChanged={text => text.length <= barProps.maxLength && setDraft(text)}
+        sendChatMessage={typed => void sendText(typed)}
+        sendEmojiMessage={emoji => void send(undefined, emoji)}
+        placeholder={strings.chat_type_message}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  composer: {padding: 10, backgroundColor: colors.darkStyleBackgroundInventoryCell, zIndex: 2},
+})
