@@ -34,6 +34,9 @@ export const EmailInput = (props: PresetProps) => (
     label={strings.common_email}
     placeholder={strings.common_email}
     autoComplete="email"
+    keyboardType="email-address"
+    textContentType="username"
+    returnKeyType="next"
     {...props}
   />
 )

@@ -7,7 +7,7 @@ import type {Setup2FAInfo} from '~/auth/records/account'
 import {AuthErrorCode, failedWith} from '~/auth/records/failures'
 import {MODAL_2FA_ENABLE} from '~/auth/dialogIds'
 import {config} from '~/base/config'
-import {modalActionCreators, type Alert} from '~/base/modals'
+import {modalActionCreators, showError, type Alert} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {Dialog} from '~/ui/dialog/Dialog'
@@ -48,7 +48,7 @@ export function Enable2FAModal() {
         alert({title: strings.settings_logout, msg: strings.auth_2fa_error_recent_login_required})
         setStep('information')
       } else {
-        alert({title: strings.common_error, msg: strings.formatString(strings.purchase_error, config.supportMail)})
+        dispatch(showError(strings.formatString(strings.purchase_error, config.supportMail)))
         close()
       }
     }
@@ -56,7 +56,7 @@ export function Enable2FAModal() {
   const verify = async () => {
     const given = await dispatch(authCoreActionCreators.verify2FA(code))
     if (!given) {
-      alert({title: strings.common_error, msg: strings.auth_2fa_verification_error})
+      dispatch(showError(strings.auth_2fa_verification_error))
       return
     }
     setCodes(given)

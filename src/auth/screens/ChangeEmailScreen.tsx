@@ -32,8 +32,6 @@ export function ChangeEmailScreen() {
       <ThemedText variant="title">{strings.settings_edit_email}</ThemedText>
       <Form>
         <EmailInput
-          keyboardType="email-address"
-          returnKeyType="next"
           value={typed ?? facts?.email ?? ''}
           handleTextChange={setEmail}
           onSubmitEditing={() => (needsPassword ? passwordField.current?.focus() : save?.())}

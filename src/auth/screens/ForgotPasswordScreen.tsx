@@ -37,8 +37,6 @@ export function ForgotPasswordScreen() {
       <ThemedText variant="title">{strings.common_forgot_password}</ThemedText>
       <Form>
         <EmailInput
-          textContentType="username"
-          inputMode="email"
           returnKeyType="done"
           autoFocus
           value={email}

@@ -30,9 +30,6 @@ export function LoginWithEmailScreen() {
       <ThemedText variant="title">{strings.register_email_login}</ThemedText>
       <Form>
         <EmailInput
-          keyboardType="email-address"
-          textContentType="username"
-          returnKeyType="next"
           autoFocus
           value={email}
           handleTextChange={setEmail}

@@ -79,9 +79,6 @@ export function RegisterWithEmailScreen() {
       <ThemedText variant="title">{strings.register_sign_up_email}</ThemedText>
       <Form>
         <EmailInput
-          keyboardType="email-address"
-          textContentType="username"
-          returnKeyType="next"
           autoFocus
           value={email}
           handleTextChange={setEmail}
