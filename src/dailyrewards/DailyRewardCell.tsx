@@ -1,10 +1,9 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
-import {useDispatch, useQuery} from '~/base/react'
+import {useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
+import {RewardCell} from '~/core/components/RewardCell'
 import type {DailyRewardClaimable} from '~/core/records/dailyRewards'
 import {playerSelectors} from '~/core/state/ownPlayer'
-import {asPreview, RewardCell} from '~/shop/battlePass/RewardCell'
 import {Motion} from '~/ui/animation/Motion'
 import {ThemedText} from '~/ui/Text'
 
@@ -17,17 +16,10 @@ interface DailyRewardCellProps {
 }
 
 export function DailyRewardCell({reward, day, isDoubleSize, isNext, isClaimable}: DailyRewardCellProps) {
-  const dispatch = useDispatch()
   const gender = useQuery(playerSelectors.gender)
   const shown = reward.unknown ? {amount: 1} : {...reward, avatarItemId: reward.getAvatarItemIdForGender(gender)}
   const cell = (
-    <RewardCell
-      reward={shown}
-      badge={reward.claimed ? 'check' : undefined}
-      isNext={isNext}
-      isGrand={isDoubleSize}
-      onPress={() => dispatch(modalActionCreators.showRewardPreviewModal(asPreview(shown)))}
-    >
+    <RewardCell reward={shown} badge={reward.claimed ? 'check' : undefined} isNext={isNext} isGrand={isDoubleSize}>
       <ThemedText variant="caption" accent={isClaimable} style={styles.day}>
         {isClaimable ? strings.daily_reward_today : strings.formatString(strings.daily_reward_day, day)}
       </ThemedText>

@@ -57,6 +57,7 @@ export const colors = {
   gold: '#f2b93b',
   silver: '#b9c3d3',
   bronze: '#c58650',
+  onMedal: '#2a2140',
   copper: '#b3643f',
   platinum: '#8fd0d6',
 

@@ -3,7 +3,7 @@ import {forAccount, inOrder, succeeds} from '~/base/answers'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
-import {modalActionCreators, modalSelectors, type Alert} from '~/base/modals'
+import {modalActionCreators, modalSelectors, showError, type Alert} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
 import {
   SCREEN_CLAN_CHAT,
@@ -124,8 +124,7 @@ export const attempt =
       const wasToldOfRemoval = hadClan && !clanSelectors.hasClan(getState())
       if (error instanceof AccountLeftError || wasToldOfRemoval) return false
       const explanation = error instanceof ServerError ? explain?.(error) : undefined
-      const alert = explanation ?? {title: strings.common_error, msg: failureText(error)}
-      dispatch(modalActionCreators.showAlert({...alert, negativeBtnText: strings.common_ok}))
+      dispatch(explanation ? modalActionCreators.showAlert(explanation) : showError(failureText(error)))
       return false
     }
   }

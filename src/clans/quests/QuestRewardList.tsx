@@ -1,10 +1,8 @@
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
-import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import type {ClanQuest} from '~/clans/records/quests'
+import {RewardCell} from '~/core/components/RewardCell'
 import type {Reward} from '~/core/records/rewards'
-import {asPreview, RewardCell} from '~/shop/battlePass/RewardCell'
 import {ThemedText} from '~/ui/Text'
 
 interface CellProps {
@@ -16,7 +14,6 @@ interface CellProps {
 }
 
 export function ClanQuestRewardCell({reward, idx, achieved, isNext}: CellProps) {
-  const dispatch = useDispatch()
   const shown = {...reward.toObject(), amount: reward.amount ?? 1}
   return (
     <RewardCell
@@ -25,7 +22,6 @@ export function ClanQuestRewardCell({reward, idx, achieved, isNext}: CellProps) 
       badge={achieved ? 'check' : undefined}
       isNext={isNext}
       isGrand={isNext}
-      onPress={() => dispatch(modalActionCreators.showRewardPreviewModal(asPreview(shown)))}
     >
       {idx !== undefined && (
         <ThemedText variant="caption" secondary={!isNext} numberOfLines={1}>

@@ -11,20 +11,17 @@ import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {OwnedSticker, PreviewEye} from '~/shop/offers/pictureMarks'
 import {MainButton, type MainButtonProps} from '~/ui/buttons/MainButton'
+import {Place} from '~/ui/indicators/Place'
 import {PlayerRow} from '~/ui/layout/PlayerRow'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {PromotionImage} from '~/ui/pictures/PromotionImage'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
 
-const MEDALS = ['#f5c451', '#cfd5e2', '#e0a070']
-
 const useStyles = themedStyles(({look}) => ({
   card: {borderRadius: 16, overflow: 'hidden', backgroundColor: look.well},
   buttons: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8},
   button: {flexGrow: 1, flexBasis: 'auto'},
-  place: {width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center'},
-  onMedal: {color: '#33240f'},
 }))
 
 export const questKindText = (quest: ClanQuest) =>
@@ -70,22 +67,14 @@ interface RankedRowProps {
   score: string
 }
 export function RankedRow({place, playerId, username, score}: RankedRowProps) {
-  const styles = useStyles()
   const member = useQuery(state => clanSelectors.ownClan(state)?.member(playerId))
   const isSelf = useQuery(ownId) === playerId
-  const medal = MEDALS[place - 1]
   return (
     <PlayerRow
       player={{id: playerId, username, profileIconInfo: member?.profileIconInfo}}
       subtitle={member ? undefined : strings.quest_heroes_left_clan}
       isHighlighted={isSelf}
-      left={
-        <View style={[styles.place, {backgroundColor: medal}]}>
-          <ThemedText variant="caption" style={!!medal && styles.onMedal}>
-            {place}
-          </ThemedText>
-        </View>
-      }
+      left={<Place place={place} />}
       right={<ThemedText variant="caption">{score}</ThemedText>}
     />
   )

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings, type TextKey} from '~/base/texts/strings'
 import {MODAL_ADVANCED_CLAN_SEARCH, MODAL_ADVANCED_CLAN_SEARCH_LANGUAGE} from '~/clans/dialogIds'
@@ -21,7 +21,7 @@ import {Flag} from '~/ui/pictures/Flag'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
 
-const {showAlert, showModalDeprecated} = modalActionCreators
+const {showModalDeprecated} = modalActionCreators
 const DEFAULTS = AdvancedClanSearchOptions.createDefault()
 
 type Choice<V> = readonly [value: V, label: string]
@@ -99,8 +99,7 @@ export function AdvancedClanSearchModal() {
 
   const store = (search: boolean) => {
     if (form.minLevelMax > 0 && form.minLevelMin > form.minLevelMax) {
-      const msg = strings.clan_search_levels_crossed
-      dispatch(showAlert({title: strings.common_error, msg, negativeBtnText: strings.common_ok}))
+      dispatch(showError(strings.clan_search_levels_crossed))
       return false
     }
     void dispatch(setClanSearchOptions(form.copy({name: form.name?.trim()}), search))

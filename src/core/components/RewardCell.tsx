@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react'
 import {View} from 'react-native'
-import type {RewardPreview} from '~/base/modals'
+import {modalActionCreators, type RewardPreview} from '~/base/modals'
+import {useDispatch} from '~/base/react'
 import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import {RewardPicture} from '~/core/components/RewardPicture'
@@ -57,21 +58,25 @@ interface RewardCellProps {
   highlight?: boolean
   /** The main prize of its row. */
   isGrand?: boolean
-  onPress: () => unknown
+  /** In place of the reward's preview. */
+  onPress?: () => unknown
   /** Of the picture; by the window's size when not given. */
   size?: number
-  /** Stands on the strip below the picture; with `false` there is no strip. */
-  children: ReactNode
+  /** Stands on the strip below the picture; without any there is no strip. */
+  children?: ReactNode
 }
 
-/** A reward of the pass, of its coin shop, of a day or of a quest's stage. */
+/** A reward of the pass, of its coin shop, of a day, a quest's stage, an invitation or a tier of honor. */
 export function RewardCell({reward, badge, isNext, highlight, isGrand, onPress, children, ...props}: RewardCellProps) {
   const styles = useStyles()
+  const dispatch = useDispatch()
   const isLarge = useIsLargeWindow()
   const size = props.size ?? (isLarge ? 72 : 48)
+  const showPreview = () => dispatch(modalActionCreators.showRewardPreviewModal(asPreview(reward)))
   return (
     <TouchableHighlightWithSound
-      onPress={onPress}
+      aria-current={isNext ? 'step' : undefined}
+      onPress={onPress ?? showPreview}
       style={[styles.cell, isNext && styles.next, highlight && styles.highlighted]}
     >
       <View style={[styles.window, isGrand && styles.grand]}>
@@ -91,7 +96,7 @@ export function RewardCell({reward, badge, isNext, highlight, isGrand, onPress, 
           </View>
         )}
       </View>
-      {children !== false && <View style={styles.caption}>{children}</View>}
+      {!!children && <View style={styles.caption}>{children}</View>}
     </TouchableHighlightWithSound>
   )
 }

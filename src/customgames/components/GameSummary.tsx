@@ -2,11 +2,12 @@ import {StyleSheet, View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {Chip, RoleTile, Wrap} from '~/customgames/components/pieces'
+import {RoleTile, Wrap} from '~/customgames/components/pieces'
 import {MODAL_ADD_CUSTOM_RANDOM_ROLE} from '~/customgames/dialogIds'
 import {modesOf, ruleOptions} from '~/customgames/editor/options'
 import {timesText, type GameSettings} from '~/customgames/records'
 import {CustomRandomRole} from '~/play/records/customRandomRole'
+import {Tag} from '~/ui/indicators/Tag'
 import {ThemedText} from '~/ui/Text'
 import type {GlyphName} from '~assets/out/glyphs'
 
@@ -38,10 +39,10 @@ export function GameSummary({settings}: {readonly settings: GameSettings}) {
         <ThemedText>{`${strings.custom_games_pinned_message}: ${settings.pinnedMessage}`}</ThemedText>
       )}
       <Wrap>
-        <Chip icon="clock" text={timesText(settings)} />
-        {settings.regularXp && <Chip icon="star" text={strings.custom_games_xp_short} />}
+        <Tag icon="clock" text={timesText(settings)} />
+        {settings.regularXp && <Tag icon="star" text={strings.custom_games_xp_short} />}
         {changed.map(chip => (
-          <Chip key={chip.text} {...chip} />
+          <Tag key={chip.text} {...chip} />
         ))}
       </Wrap>
       {!changed.length && <ThemedText secondary>{strings.custom_game_no_settings}</ThemedText>}

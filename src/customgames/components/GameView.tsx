@@ -2,11 +2,12 @@ import {StyleSheet, View} from 'react-native'
 import {modalActionCreators} from '~/base/modals'
 import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {Chip, RoleMedals, Wrap} from '~/customgames/components/pieces'
+import {RoleMedals, Wrap} from '~/customgames/components/pieces'
 import {MODAL_CUSTOM_GAME_DETAILS_MODAL} from '~/customgames/dialogIds'
 import {joinCustomGame} from '~/customgames/openGames'
 import type {CustomGameOverview} from '~/customgames/records'
 import {MainButton} from '~/ui/buttons/MainButton'
+import {Tag} from '~/ui/indicators/Tag'
 import {Card} from '~/ui/layout/Card'
 import {ThemedText} from '~/ui/Text'
 import type {GlyphName} from '~assets/out/glyphs'
@@ -34,15 +35,15 @@ export function GameView({game}: {readonly game: CustomGameOverview}) {
             {strings.formatString(strings.custom_games_hosted_by, hostName)}
           </ThemedText>
         </View>
-        <Chip icon="users" text={`${playerCount}/${roles.length}`} />
+        <Tag icon="users" text={`${playerCount}/${roles.length}`} />
       </View>
       <RoleMedals roles={roles} size={33} />
       <Wrap>
-        {game.hasPassword && <Chip icon="lock" text={strings.common_password} />}
-        {mode?.iconName && <Chip icon={mode.iconName as GlyphName} text={mode.name} />}
-        {game.regularXp && <Chip icon="star" text={strings.custom_games_xp_short} />}
-        {game.voiceEnabled && <Chip icon="microphone" text={strings.custom_games_voice} />}
-        {!game.hasDefaultTimes() && <Chip icon="clock" text={game.getTimesString()} />}
+        {game.hasPassword && <Tag icon="lock" text={strings.common_password} />}
+        {mode?.iconName && <Tag icon={mode.iconName as GlyphName} text={mode.name} />}
+        {game.regularXp && <Tag icon="star" text={strings.custom_games_xp_short} />}
+        {game.voiceEnabled && <Tag icon="microphone" text={strings.custom_games_voice} />}
+        {!game.hasDefaultTimes() && <Tag icon="clock" text={game.getTimesString()} />}
       </Wrap>
       <View style={[styles.row, styles.bottom]}>
         <MainButton

@@ -5,11 +5,9 @@ import {EquippedRoleIconImage} from '~/inventory/components/RoleIconImage'
 import type {Role} from '~/roles/records/role'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {Card} from '~/ui/layout/Card'
-import {ThemedIcon} from '~/ui/pictures/Icon'
 import {breakableName} from '~/roles/components/breakableName'
 import {ThemedText} from '~/ui/Text'
 import {themedStyles} from '~/ui/theme'
-import type {GlyphName} from '~assets/out/glyphs'
 
 export const RoleMedal = ({role, size, alt}: {readonly role: Role; readonly size: number; readonly alt?: string}) => (
   <EquippedRoleIconImage role={role} small style={{width: size, height: size}} alt={alt} />
@@ -63,15 +61,6 @@ export function RoleTile({role, isChosen, label, onPress, style}: RoleTileProps)
 
 export const Wrap = ({children}: {readonly children: ReactNode}) => <View style={useStyles().wrap}>{children}</View>
 
-export function Chip({icon, text}: {readonly icon: GlyphName; readonly text: string}) {
-  return (
-    <View style={useStyles().chip}>
-      <ThemedIcon name={icon} size={13} accent />
-      <ThemedText variant="small">{text}</ThemedText>
-    </View>
-  )
-}
-
 interface SectionProps {
   readonly title: string
   readonly right?: ReactNode
@@ -109,16 +98,6 @@ const useStyles = themedStyles(({look}) => ({
   chosen: {borderColor: look.success, backgroundColor: look.raised},
   name: {textAlign: 'center'},
   longName: {fontSize: 11.5},
-  chip: {
-    flexShrink: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 5,
-    paddingHorizontal: 9,
-    paddingVertical: 3,
-    borderRadius: 12,
-    backgroundColor: look.well,
-  },
   section: {gap: 10},
   heading: {flexDirection: 'row', alignItems: 'center', gap: 8},
   title: {flex: 1},

@@ -5,12 +5,12 @@ import {useDispatch, useQuery} from '~/base/react'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
+import {RewardCell} from '~/core/components/RewardCell'
 import {MODAL_INVITE_FRIENDS_REWARDS} from '~/friends/dialogIds'
 import {createInviteFriendsUrl, getFriendsInvitationRewards} from '~/friends/operations/referral'
 import {friendsSelectors} from '~/friends/state/friends'
 import {setPreviewAndNavigateToInventory} from '~/inventory/operations/previews'
 import {device, PlatformServices} from '~/platform/current'
-import {asPreview, RewardCell} from '~/shop/battlePass/RewardCell'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {LoadState} from '~/ui/layout/LoadState'
@@ -89,10 +89,7 @@ export function InviteFriendsRewardsModal() {
                 badge={index < finishedCount ? 'check' : undefined}
                 isNext={index === finishedCount}
                 highlight={index === highlightIndex}
-                onPress={() => dispatch(modalActionCreators.showRewardPreviewModal(asPreview(reward)))}
-              >
-                {false}
-              </RewardCell>
+              />
             </View>
           ))}
         </View>

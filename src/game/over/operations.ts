@@ -1,6 +1,6 @@
 /** The ways on from a finished game. */
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import {NavigationService, type Entry} from '~/base/navigation'
 import {
   SCREEN_CUSTOM_GAMES,
@@ -81,13 +81,7 @@ const handleNewCustomGame = (): Way => async (dispatch, getState) => {
   if (!next()) send('custom-game-play-again')
   for (let waited = 0; !next() && waited < 5000; waited += 100) if (!(await game.wait(100))) return
   if (next()) return dispatch(handlePlayAgainCustom(next()))
-  dispatch(
-    modalActionCreators.showAlert({
-      title: strings.common_error,
-      msg: strings.game_error_game_connection_lost,
-      positiveBtnText: strings.common_ok,
-    }),
-  )
+  dispatch(showError(strings.game_error_game_connection_lost))
 }
 const handleClickCustomPlayAgainSettings = (): Operation => dispatch => {
   dispatch(

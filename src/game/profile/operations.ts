@@ -1,6 +1,6 @@
 /** A player's profile within a game, and its buttons. */
 import {succeeds} from '~/base/answers'
-import {modalActionCreators, type Buttons} from '~/base/modals'
+import {modalActionCreators, showError, type Buttons} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {playerSelectors} from '~/core/state/ownPlayer'
@@ -13,7 +13,6 @@ import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {playerById} from '~/game/state/queries/people'
 import {isAnonymousPlayersEnabled} from '~/game/state/queries/status'
 import {blockButtonText, isBlocked, setBlocked} from '~/profile/operations/blocking'
-import {showProfileError} from '~/profile/operations/edit'
 import {profileSelectors} from '~/profile/state/profile'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
@@ -24,7 +23,7 @@ const friendButtons =
     const requests = friendsSelectors.friendRequests(getState())
     const request = FriendRequest.canAcceptFriend(playerId, friends, requests)
     const orError = async (isDone: Promise<boolean>) => {
-      if (!(await isDone)) dispatch(showProfileError(strings.profile_not_saved))
+      if (!(await isDone)) dispatch(showError(strings.profile_not_saved))
     }
     // These two have told the player about a refusal, and resolve to nothing after any other failure.
     const ask = (operation: Operation<Promise<boolean | undefined>>) =>

@@ -12,7 +12,6 @@ import {catalogueSelectors} from '~/core/state/catalogue'
 import {ApiClient} from '~/inventory/api'
 import {AvatarItemImage} from '~/inventory/components/AvatarItemImage'
 import {AvatarItemTagSelection} from '~/inventory/components/AvatarItemTagSelection'
-import {Chip, Chips, Section} from '~/inventory/components/Chip'
 import {InventoryItemCell} from '~/inventory/components/InventoryItemCell'
 import {itemIdsOfTag} from '~/inventory/operations/filters'
 import {AvatarItemType, type AvatarItem} from '~/inventory/records/avatarItem'
@@ -25,6 +24,7 @@ import {
 import {MainButton} from '~/ui/buttons/MainButton'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
+import {Chip, Chips, ChipSection} from '~/ui/inputs/Chip'
 import {TextField} from '~/ui/inputs/Fields'
 import {ThemedPicker} from '~/ui/inputs/Picker'
 import {List} from '~/ui/layout/List'
@@ -77,7 +77,7 @@ function Filters({tags, filter, onChange}: {tags: TagPath; filter: Filter; onCha
     />
   )
   return (
-    <Section title={strings.common_filter}>
+    <ChipSection title={strings.common_filter}>
       <AvatarItemTagSelection
         label={strings.inventory_filter_tag}
         nodes={[...Object.values(EXTRA_ITEMS), ...tags]}
@@ -98,7 +98,7 @@ function Filters({tags, filter, onChange}: {tags: TagPath; filter: Filter; onCha
         onChangeText={setFilename}
         onSubmitEditing={() => onChange({filename})}
       />
-    </Section>
+    </ChipSection>
   )
 }
 
@@ -207,7 +207,7 @@ function TagEditor({tags}: {tags: TagPath}) {
 
   const header = (
     <>
-      <Section title={strings.tag_to_change}>
+      <ChipSection title={strings.tag_to_change}>
         <AvatarItemTagSelection
           label={strings.tag_to_change}
           nodes={tags}
@@ -229,9 +229,11 @@ function TagEditor({tags}: {tags: TagPath}) {
             onPress={() => sendForPicked(ApiClient.removeTagsFromAvatarItems)}
           />
         </View>
-      </Section>
+      </ChipSection>
       <Filters tags={tags} filter={filter} onChange={changeFilter} />
-      <Section title={strings.formatString(strings.selectable_items_info, pickedIds.length, items.length, MAX_PICKED)}>
+      <ChipSection
+        title={strings.formatString(strings.selectable_items_info, pickedIds.length, items.length, MAX_PICKED)}
+      >
         <View style={styles.wrapped}>
           <MainButton
             medium
@@ -246,7 +248,7 @@ function TagEditor({tags}: {tags: TagPath}) {
             onPress={() => setPickedIds([])}
           />
         </View>
-      </Section>
+      </ChipSection>
     </>
   )
   return (

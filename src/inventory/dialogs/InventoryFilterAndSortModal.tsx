@@ -7,7 +7,6 @@ import {strings, type TextKey} from '~/base/texts/strings'
 import {useLoad} from '~/base/useLoad'
 import {ApiClient} from '~/inventory/api'
 import {AvatarItemTagSelection} from '~/inventory/components/AvatarItemTagSelection'
-import {Chip, Chips, Section} from '~/inventory/components/Chip'
 import {defaultColumns} from '~/inventory/components/ItemsList'
 import {MODAL_INVENTORY_FILTER_AND_SORT} from '~/inventory/dialogIds'
 import * as filters from '~/inventory/operations/filters'
@@ -21,6 +20,7 @@ import {setting} from '~/settings/state'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
+import {Chip, Chips, ChipSection} from '~/ui/inputs/Chip'
 import {LoadState} from '~/ui/layout/LoadState'
 import {useIsLargeWindow} from '~/ui/layout/window'
 
@@ -99,7 +99,7 @@ function Columns() {
   const {width} = useWindowDimensions()
   const chosen = useQuery(dressing.KEY_COLUMNS_COUNT) ?? defaultColumns(width, false)
   return (
-    <Section title={strings.inventory_specify_columns_count}>
+    <ChipSection title={strings.inventory_specify_columns_count}>
       <Chips>
         {COLUMN_COUNTS.map(count => (
           <Chip
@@ -110,7 +110,7 @@ function Columns() {
           />
         ))}
       </Chips>
-    </Section>
+    </ChipSection>
   )
 }
 
@@ -120,7 +120,7 @@ function TagFilter() {
   const stored = useQuery(setting('inventoryTagFilter'))
   const allItems = EXTRA_ITEMS.getExtraAllItems
   return (
-    <Section title={strings.inventory_filter_tag}>
+    <ChipSection title={strings.inventory_filter_tag}>
       <LoadState load={load} failedTitle={strings.tags_load_failed}>
         {tags => (
           <AvatarItemTagSelection
@@ -131,7 +131,7 @@ function TagFilter() {
           />
         )}
       </LoadState>
-    </Section>
+    </ChipSection>
   )
 }
 
@@ -142,15 +142,15 @@ function ItemOptions() {
   const isLarge = useIsLargeWindow()
   return (
     <>
-      <Section title={strings.inventory_order}>
+      <ChipSection title={strings.inventory_order}>
         <Option
           title="settings_inventory_favorite_first"
           when={state => hasFavorites && favoriteItemIdsAsSet(state).size > 0}
           {...ofSetting('inventoryFavoriteFirst')}
         />
         <Option title="settings_inventory_rare_items_first" {...ofSetting('inventoryRareFirst')} />
-      </Section>
-      <Section title={strings.common_filter}>
+      </ChipSection>
+      <ChipSection title={strings.common_filter}>
         <Option
           title="inventory_show_only_unowned_title"
           {...ofSetting('inventoryShowOnlyUnownedItems', {inventoryShowOnlyOwnedItems: false})}
@@ -166,10 +166,10 @@ function ItemOptions() {
           isOn={setting('inventoryShowHiddenOnly')}
           toggle={filters.toggleHiddenOnly}
         />
-      </Section>
+      </ChipSection>
       {hasTags && <TagFilter />}
       {(hasFavorites || canHideItems) && (
-        <Section title={strings.inventory_marking}>
+        <ChipSection title={strings.inventory_marking}>
           {hasFavorites && (
             <Option
               title="inventory_favorite"
@@ -181,7 +181,7 @@ function ItemOptions() {
           {canHideItems && (
             <Option title="inventory_hide" closes isOn={dressing.KEY_HIDE_ITEM_MODE} toggle={filters.toggleHideMode} />
           )}
-        </Section>
+        </ChipSection>
       )}
       {hasFavorites && !isLarge && <Columns />}
     </>

@@ -5,7 +5,6 @@ import {toggled} from '~/base/lists'
 import {useDispatch, useQuery} from '~/base/react'
 import {sameItems} from '~/base/store'
 import {strings, type TextKey} from '~/base/texts/strings'
-import {Chip, Chips, Section} from '~/inventory/components/Chip'
 import {categoryTitle, offeredCategories} from '~/inventory/kinds/categories'
 import {pictureOf, type SubCategory} from '~/inventory/records/categories'
 import {randomItemsFilterIds as ids} from '~/inventory/records/specialIds'
@@ -20,6 +19,7 @@ import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
+import {Chip, Chips, ChipSection} from '~/ui/inputs/Chip'
 import {Tabs} from '~/ui/inputs/Tabs'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
@@ -58,8 +58,8 @@ function PoolChoice({pool, onChange}: {pool: string; onChange: (pool: string) =>
     ))
   return (
     <>
-      <Section title={strings.inventory_random_pool}>{rows(POOLS)}</Section>
-      {isInventory && <Section title={strings.common_price}>{rows(INVENTORY_POOLS)}</Section>}
+      <ChipSection title={strings.inventory_random_pool}>{rows(POOLS)}</ChipSection>
+      {isInventory && <ChipSection title={strings.common_price}>{rows(INVENTORY_POOLS)}</ChipSection>}
     </>
   )
 }
@@ -107,7 +107,7 @@ export function RandomItemsFilterModal() {
       handleNegativeOnBackgroundTouch
     >
       {isPreview && <PoolChoice pool={pool} onChange={setPool} />}
-      <Section title={strings.inventory_random_changes}>
+      <ChipSection title={strings.inventory_random_changes}>
         <Chips>
           {categories.filter(canBeKept).map(category => {
             const isOn = !excluded.includes(category)
@@ -121,8 +121,8 @@ export function RandomItemsFilterModal() {
             )
           })}
         </Chips>
-      </Section>
-      <Section title={strings.common_gender}>
+      </ChipSection>
+      <ChipSection title={strings.common_gender}>
         <Tabs
           accessibilityLabel={strings.common_gender}
           tabs={[
@@ -133,7 +133,7 @@ export function RandomItemsFilterModal() {
           value={excluded.find(id => GENDERS.includes(id)) ?? ANY_GENDER}
           onChange={chooseGender}
         />
-      </Section>
+      </ChipSection>
       {!hasBodyPaints && (
         <ThemedCheckBox
           title={strings.do_not_change_skin_color}

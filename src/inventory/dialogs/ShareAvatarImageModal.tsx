@@ -15,7 +15,6 @@ import {
   type Backdrop,
   type Composition,
 } from '~/inventory/components/AvatarPicture'
-import {Section} from '~/inventory/components/Chip'
 import {MODAL_SHARE_AVATAR_CODE, MODAL_SHARE_AVATAR_IMAGE} from '~/inventory/dialogIds'
 import {KEY_PREVIEW_MODE} from '~/inventory/state/dressing'
 import {device, PlatformServices} from '~/platform/current'
@@ -24,6 +23,7 @@ import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {FONT} from '~/ui/fonts'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
+import {ChipSection} from '~/ui/inputs/Chip'
 import {TextField} from '~/ui/inputs/Fields'
 import {ThemedPicker} from '~/ui/inputs/Picker'
 import {ThemedSlider} from '~/ui/inputs/Slider'
@@ -152,7 +152,7 @@ const Amount = ({
   composition,
   change,
 }: PageProps & {field: Field<number>; title: TextKey; min: number; max: number}) => (
-  <Section title={strings[title]}>
+  <ChipSection title={strings[title]}>
     <ThemedSlider
       accessibilityLabel={strings[title]}
       value={composition[field]}
@@ -161,7 +161,7 @@ const Amount = ({
       step={1}
       onValueChange={value => change({[field]: value})}
     />
-  </Section>
+  </ChipSection>
 )
 
 function Message(page: PageProps) {
@@ -183,19 +183,19 @@ function Message(page: PageProps) {
             containerStyle={styles.field}
           />
           <Amount {...page} field="personalMsgFontSize" title="common_size" min={12} max={45} />
-          <Section title={strings.common_color}>
+          <ChipSection title={strings.common_color}>
             <View style={styles.swatches}>
               <ColorSwatches chosen={composition.textColor} onChoose={textColor => change({textColor})} />
             </View>
-          </Section>
-          <Section title={strings.common_font}>
+          </ChipSection>
+          <ChipSection title={strings.common_font}>
             <ThemedPicker
               accessibilityLabel={strings.common_font}
               items={fonts().map(value => ({value, label: value.split(',')[0]!}))}
               selectedValue={composition.fontFamily}
               onValueChange={fontFamily => change({fontFamily})}
             />
-          </Section>
+          </ChipSection>
         </>
       )}
     </>

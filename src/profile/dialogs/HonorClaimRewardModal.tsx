@@ -1,8 +1,8 @@
+import {showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {HonorCell} from '~/profile/components/HonorCell'
 import {HonorDialog} from '~/profile/components/HonorDialog'
-import {showProfileError} from '~/profile/operations/edit'
 import {claimHonorRewards} from '~/shop/operations/seasons'
 import {seasonSelectors} from '~/shop/state/seasons'
 
@@ -11,7 +11,7 @@ export function HonorClaimRewardModal() {
   const rewards = useQuery(seasonSelectors.claimableHonorRewards)
   if (!rewards?.length) return null
   const claim = async () => {
-    if (!(await dispatch(claimHonorRewards()))) dispatch(showProfileError(strings.honor_claim_failed))
+    if (!(await dispatch(claimHonorRewards()))) dispatch(showError(strings.honor_claim_failed))
   }
   return (
     <HonorDialog

@@ -1,7 +1,6 @@
-import {modalActionCreators} from '~/base/modals'
+import {modalActionCreators, showError} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
-import {showProfileError} from '~/profile/operations/edit'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
 import {blockedPlayersActionCreators} from '~/support/operations/blockedPlayers'
 import {blockedPlayersSelectors} from '~/support/state/blockedPlayers'
@@ -25,7 +24,7 @@ export const setBlocked =
   async dispatch => {
     const {addBlockedPlayer, removeBlockedPlayer} = blockedPlayersActionCreators
     const isDone = await dispatch(blocked ? addBlockedPlayer(playerId) : removeBlockedPlayer(playerId))
-    if (!isDone) dispatch(showProfileError(strings.profile_not_saved))
+    if (!isDone) dispatch(showError(strings.profile_not_saved))
   }
 
 /** Asks, then blocks a player or unblocks a blocked one. */

@@ -3,7 +3,7 @@ import {forAccount} from '~/base/answers'
 import {AccountLeftError} from '~/base/errors'
 import {ServerError} from '~/base/http/requests'
 import {Logger} from '~/base/logger'
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {ApiClient as CoreClient} from '~/core/api/client'
@@ -21,9 +21,6 @@ import {SET_AVATARS_FOR_PLAYER, SET_FAVORITES_FOR_PLAYER, SET_NOTE_FOR_PLAYER} f
 
 export type Save = Operation<Promise<boolean>>
 
-export const showProfileError = (msg: string) =>
-  modalActionCreators.showAlert({title: strings.common_error, msg, negativeBtnText: strings.common_ok})
-
 const save =
   (change: Operation<Promise<unknown>>, explain?: (error: unknown) => string | undefined): Save =>
   async dispatch => {
@@ -32,8 +29,7 @@ const save =
       return true
     } catch (error) {
       Logger.logFailure(error)
-      if (!(error instanceof AccountLeftError))
-        dispatch(showProfileError(explain?.(error) ?? strings.profile_not_saved))
+      if (!(error instanceof AccountLeftError)) dispatch(showError(explain?.(error) ?? strings.profile_not_saved))
       return false
     }
   }
@@ -56,7 +52,7 @@ const saveMessage =
   (msg: string, change: Operation<Promise<unknown>>): Save =>
   async dispatch => {
     if (lineCount(msg) <= MAX_MESSAGE_LINES) return dispatch(save(change, error => explainRefusal(error, msg)))
-    dispatch(showProfileError(tooManyLines(MAX_MESSAGE_LINES, msg)))
+    dispatch(showError(tooManyLines(MAX_MESSAGE_LINES, msg)))
     return false
   }
 
@@ -126,7 +122,7 @@ export const updateOwnBadges =
   (badges: readonly BadgeVisibility[]): Save =>
   async dispatch => {
     const isSaved = await dispatch(updateBadgeVisibility(badges))
-    if (!isSaved) dispatch(showProfileError(strings.profile_not_saved))
+    if (!isSaved) dispatch(showError(strings.profile_not_saved))
     return isSaved
   }
 

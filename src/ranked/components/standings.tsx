@@ -12,13 +12,11 @@ import type {EquippedItems} from '~/inventory/records/avatar'
 import {openPlayerProfile} from '~/profile/openPlayerProfile'
 import type {RankedLeaderboardPlayer} from '~/ranked/records/standings'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {medalColor, Place} from '~/ui/indicators/Place'
 import {PlayerRow} from '~/ui/layout/PlayerRow'
 import {colors} from '~/ui/palette'
 import {ThemedIcon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
-
-const MEDALS = [colors.gold, colors.silver, colors.bronze]
-const ON_MEDAL = '#2a2140'
 
 export interface Contender {
   readonly playerId: string
@@ -30,19 +28,6 @@ export function Figure({items, size}: {items: EquippedItems | undefined; size: n
   const avatarItems = useQuery(catalogueSelectors.avatarItems)
   const bodyPaints = useQuery(catalogueSelectors.bodyPaints)
   return <AvatarImage avatar={items?.asAvatar(avatarItems, bodyPaints)} isLarge={false} width={size} height={size} />
-}
-
-function Place({place}: {place: number}) {
-  const medal = MEDALS[place - 1]
-  return (
-    <View style={styles.placeColumn}>
-      <View style={[styles.place, {backgroundColor: medal}]}>
-        <ThemedText variant="heading" secondary style={!!medal && styles.onMedal}>
-          {place}
-        </ThemedText>
-      </View>
-    </View>
-  )
 }
 
 export function StandingsHeader({score}: {score: string}) {
@@ -71,7 +56,11 @@ export function StandingRow({place, playerId, name, items, score, marks}: Standi
   return (
     <PlayerRow
       player={{id: playerId, username: name}}
-      icon={<Place place={place} />}
+      icon={
+        <View style={styles.placeColumn}>
+          <Place place={place} />
+        </View>
+      }
       left={items && <Figure items={items} size={40} />}
       marks={marks}
       right={
@@ -113,7 +102,7 @@ export function Podium({contenders, info}: PodiumProps) {
               {name}
             </ThemedText>
             <Figure items={items} size={figure} />
-            <View style={[styles.step, {height, backgroundColor: MEDALS[place - 1]}]}>
+            <View style={[styles.step, {height, backgroundColor: medalColor(place)}]}>
               <ThemedText variant="title" style={styles.onMedal}>
                 {place}
               </ThemedText>
@@ -134,8 +123,7 @@ export function Podium({contenders, info}: PodiumProps) {
 
 const styles = StyleSheet.create({
   placeColumn: {width: 52, alignItems: 'center'},
-  place: {minWidth: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center'},
-  onMedal: {color: ON_MEDAL},
+  onMedal: {color: colors.onMedal},
   header: {flexDirection: 'row', gap: 4, paddingVertical: 6, paddingRight: 10},
   placeTitle: {width: 56, textAlign: 'center'},
   nameTitle: {flex: 1, textAlign: 'left'},

@@ -26,6 +26,7 @@ import {Roles} from '~/roles/records/roles'
 import {RoleAura} from '~/roles/records/team'
 import {getTeamString} from '~/roles/records/teamTexts'
 import {featureFlagSelectors} from '~/settings/featureFlags/state'
+import {Tag} from '~/ui/indicators/Tag'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedDivider} from '~/ui/layout/Divider'
@@ -138,30 +139,17 @@ function Head({role}: {readonly role: Role}) {
         {role.name}
       </ThemedText>
       {!isRandom && (
-        <View style={styles.chips}>
-          <Chip color={teamTone(role).deep}>{getTeamString(role, reworked)}</Chip>
-          {role.aura && <Chip>{strings.formatString(strings.common_aura, RoleAura.getAuraString(role.aura))}</Chip>}
-          {isTranslated && <Chip isForeign>{role.nameEn}</Chip>}
+        <View style={styles.tags}>
+          <Tag color={teamTone(role).deep} text={getTeamString(role, reworked)} />
+          {role.aura && (
+            <Tag color={GLASS} text={strings.formatString(strings.common_aura, RoleAura.getAuraString(role.aura))} />
+          )}
+          {isTranslated && <Tag color={GLASS} text={role.nameEn} isItalic />}
         </View>
       )}
     </View>
   )
 }
-const Chip = ({
-  children,
-  color = '#ffffff1f',
-  isForeign,
-}: {
-  readonly children: string
-  readonly color?: string
-  readonly isForeign?: boolean
-}) => (
-  <View style={[styles.chip, {backgroundColor: color}]}>
-    <ThemedText variant="caption" style={[styles.white, isForeign && styles.foreign]}>
-      {children}
-    </ThemedText>
-  </View>
-)
 
 /** The advanced roles that this one can turn into, or the role that it comes from: for those who play with role cards. */
 function RelatedRoles({role}: {readonly role: Role}) {
@@ -204,13 +192,12 @@ function RelatedRoles({role}: {readonly role: Role}) {
   )
 }
 
+const GLASS = '#ffffff1f'
 const styles = StyleSheet.create({
   head: {alignItems: 'center', gap: 8, padding: 18},
   picture: {width: 100, height: 100},
   white: {color: 'white', textAlign: 'center'},
-  foreign: {fontStyle: 'italic'},
-  chips: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 6},
-  chip: {borderRadius: 11, paddingHorizontal: 10, paddingVertical: 2},
+  tags: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 6},
   body: {gap: 14, paddingTop: 18, paddingBottom: 16},
   text: {lineHeight: 22},
   related: {gap: 8, borderRadius: 16, padding: 12},

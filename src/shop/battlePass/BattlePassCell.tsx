@@ -1,7 +1,5 @@
-import {modalActionCreators} from '~/base/modals'
-import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
-import {asPreview, RewardCell} from '~/shop/battlePass/RewardCell'
+import {RewardCell} from '~/core/components/RewardCell'
 import type {BattlePassReward} from '~/shop/records/battlePass'
 import {ThemedText} from '~/ui/Text'
 
@@ -15,16 +13,10 @@ interface BattlePassCellProps {
 }
 
 export function BattlePassCell({idx, reward, claimedBattlePass, achieved, ...marks}: BattlePassCellProps) {
-  const dispatch = useDispatch()
   const needsPass = !claimedBattlePass && !reward.free
   const isReceived = achieved && !needsPass
   return (
-    <RewardCell
-      reward={reward}
-      badge={(needsPass && 'lock') || (isReceived && 'check') || undefined}
-      onPress={() => dispatch(modalActionCreators.showRewardPreviewModal(asPreview(reward)))}
-      {...marks}
-    >
+    <RewardCell reward={reward} badge={(needsPass && 'lock') || (isReceived && 'check') || undefined} {...marks}>
       <ThemedText variant="small" numberOfLines={1} style={{fontWeight: '800'}}>
         {reward.free && !claimedBattlePass ? `${idx + 1} · ${strings.battle_pass_free}` : idx + 1}
       </ThemedText>

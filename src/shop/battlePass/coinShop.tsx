@@ -3,8 +3,8 @@ import {modalActionCreators} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
+import {asPreview, RewardCell} from '~/core/components/RewardCell'
 import {RewardPicture, useShownReward} from '~/core/components/RewardPicture'
-import {asPreview, RewardCell} from '~/shop/battlePass/RewardCell'
 import {MODAL_BATTLE_PASS_COIN_SHOP_REWARD_CLAIM_CONFIRMATION as CONFIRMATION} from '~/shop/dialogIds'
 import {claimBattlePassCoinShopReward} from '~/shop/operations/seasons'
 import {OfferDialog} from '~/shop/purchase/OfferDialog'
@@ -19,7 +19,7 @@ import {Dialog} from '~/ui/dialog/Dialog'
 import {TimerView} from '~/ui/indicators/TimerView'
 import {ThemedText} from '~/ui/Text'
 
-const {showModal, showRewardPreviewModal} = modalActionCreators
+const {showModal} = modalActionCreators
 const costOf = (reward: Reward) => ({price: reward.costInBattlePassCoins ?? 0, currency: 'battlePassCoins'}) as const
 
 function OwnCoins() {
@@ -38,9 +38,7 @@ function BattlePassCoinShopRewardCell({reward}: {reward: Reward}) {
     <RewardCell
       reward={reward}
       badge={claimed ? 'check' : undefined}
-      onPress={() =>
-        claimed ? dispatch(showRewardPreviewModal(asPreview(reward))) : dispatch(showModal(CONFIRMATION, {reward}))
-      }
+      onPress={claimed ? undefined : () => dispatch(showModal(CONFIRMATION, {reward}))}
     >
       {!claimed && <Price {...costOf(reward)} size={13} />}
     </RewardCell>

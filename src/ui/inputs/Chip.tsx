@@ -33,7 +33,8 @@ export function Chips({children}: {children: ReactNode}) {
   return <View style={useStyles().chips}>{children}</View>
 }
 
-export function Section({title, children}: {title: string; children: ReactNode}) {
+/** A caption above a row of choices. */
+export function ChipSection({title, children}: {title: string; children: ReactNode}) {
   return (
     <View style={useStyles().section}>
       <ThemedText variant="caption" secondary>

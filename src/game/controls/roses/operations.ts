@@ -1,6 +1,6 @@
 /** Giving roses, and getting more of them without leaving the game. */
 import {config} from '~/base/config'
-import {modalActionCreators} from '~/base/modals'
+import {showError} from '~/base/modals'
 import type {Operation, Query} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {featureHooks} from '~/game/operations/featureHooks'
@@ -12,12 +12,7 @@ import {inventorySelectors, rosesSpent} from '~/inventory/state/inventory'
 import {checkBalance, purchase} from '~/shop/purchase/operations'
 import {send} from '~/game/send'
 
-const noConnection = () =>
-  modalActionCreators.showAlert({
-    title: strings.common_error,
-    msg: strings.game_error_game_connection_lost,
-    positiveBtnText: strings.common_ok,
-  })
+const noConnection = () => showError(strings.game_error_game_connection_lost)
 
 /** Tells whether the roses are on their way. */
 export const sendRosesToAll =
