@@ -13,17 +13,18 @@ export const amountText = (amount: number) => `${numberText(amount)}x`
 export const dateText = (time: Date | string | number) => new Date(time).toLocaleDateString(locale())
 export const dateAndTimeText = (time: Date | string | number) => new Date(time).toLocaleString(locale())
 export const timeOfDayText = (time: Date | string | number) => new Date(time).toLocaleTimeString(locale())
-/** When a line was written: the time of day, with the date unless it was today. */
+/** When a line was written: the date, or "Today", and the time of day. */
 export function chatTimeText(time: Date | string | number) {
   const date = new Date(time)
   const now = new Date()
   const isToday = date.toDateString() === now.toDateString()
-  return date.toLocaleString(locale(), {
+  const text = date.toLocaleString(locale(), {
     ...(!isToday && {day: 'numeric', month: 'short'}),
     ...(date.getFullYear() !== now.getFullYear() && {year: 'numeric'}),
     hour: 'numeric',
     minute: '2-digit',
   })
+  return isToday ? `${strings.common_today}, ${text}` : text
 }
 
 const AGO = [
