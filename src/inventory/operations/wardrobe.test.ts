@@ -1,4 +1,5 @@
 import {afterEach, beforeEach, expect, test, vi} from 'vitest'
+import {wheelStateSet} from '~/ads/state'
 import {config} from '~/base/config'
 import {modalSelectors} from '~/base/modals'
 import {NavigationService} from '~/base/navigation'
@@ -37,6 +38,7 @@ import {itemSources} from '~/inventory/state/sources'
 import {SET_SETTINGS} from '~/settings/state'
 import {Settings} from '~/settings/records/settings'
 import {getRotatingLimitedOffers} from '~/shop/operations/offers'
+import {WheelReward} from '~/shop/records/wheel'
 import {limitedOfferSelectors} from '~/shop/state/limitedOffers'
 import {belongings} from '../../../server/core/belongings'
 import {visitHub, type Hub} from '../../../tests/visitHub'
@@ -238,6 +240,14 @@ test.each([
   await own({loyaltyTokenCount})
   const offered = hub.read(offeredAvatarItems).map(({id}) => id)
   expect([...config.loyaltyItemsMap.keys()].filter(id => offered.includes(id))).toEqual(expected)
+})
+
+test("the free wheel's prize is listed although it is not for sale", () => {
+  const offered = hub.read(offeredAvatarItems)
+  const prize = find(item => !item.minLevel && !offered.includes(item))
+  const wheelRewards = [new WheelReward({type: 'AVATAR_ITEM', avatarItemId: prize.id})]
+  hub.dispatch(wheelStateSet({wheelRewards, nextRewardAvailableTime: undefined, wheelSupported: true}))
+  expect(hub.read(offeredAvatarItems)).toContain(prize)
 })
 
 test('the index leads from an item to its offer, and outlasts a change of outfit', async () => {

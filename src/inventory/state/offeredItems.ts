@@ -1,6 +1,7 @@
 /** Which avatar items the inventory offers at all, before the player's filters. */
+import {adsSelectors} from '~/ads/state'
 import {config, type LoyaltyItem} from '~/base/config'
-import {select} from '~/base/store'
+import {select, type Query} from '~/base/store'
 import {catalogueSelectors} from '~/core/state/catalogue'
 import {playerSelectors} from '~/core/state/ownPlayer'
 import type {AvatarItem} from '~/inventory/records/avatarItem'
@@ -66,6 +67,10 @@ const seriesIds = select(
     ]),
 )
 
+/** Today's prize on the free wheel. */
+const wheelItemId: Query<string | undefined> = state =>
+  adsSelectors.wheelRewardItems(state)?.find(reward => reward.avatarItemId)?.avatarItemId
+
 /** In the catalogue's order. */
 export const offeredAvatarItems = select(
   [
@@ -76,14 +81,15 @@ export const offeredAvatarItems = select(
     inventorySelectors.inventoryLoyaltyTokenCount,
     itemSources,
     seriesIds,
+    wheelItemId,
   ],
-  (items, owned, level, gender, tokens, sources, series): readonly AvatarItem[] => {
+  (items, owned, level, gender, tokens, sources, series, wheelItem): readonly AvatarItem[] => {
     const promoted = promotedIds(owned)
     return items.filter(({id, minLevel, showInInventory, isPurchasable}) => {
       if (owned.has(id)) return true
       if (minLevel > level + LEVELS_AHEAD) return false
       if (showInInventory && isPurchasable) return true
-      if (sources.has('avatarItems', id) || series.has(id)) return true
+      if (id === wheelItem || sources.has('avatarItems', id) || series.has(id)) return true
       const loyalty = config.loyaltyItemsMap.get(id)
       if (loyalty && tokens > 0) return offersLoyaltyItem(id, loyalty, tokens, gender)
       return showInInventory && promoted.has(id)
