@@ -20,6 +20,7 @@ import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
 import {KEY_GAME_SETTINGS, KEY_IS_TUTORIAL} from '~/game/state/status'
 import {introIds} from '~/intros/ids'
 import {MODAL_GAME_EMOJI} from '~/ui/chat/dialogIds'
+import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 
 const isSilenced: Query<boolean> = state =>
   gameIsStarting(state) || selfIsBlockedByRoleAction(state) || selfIsMuted(state)
@@ -35,7 +36,10 @@ export const ControlBarItemTalismans: ControlItem = {
   imageSrc: 'inventory_tab_talismans',
   label: () => strings.common_talismans,
   introId: introIds.TALISMAN_IN_GAME_VISITED,
-  press: () => modalActionCreators.showModalDeprecated({modalId: MODAL_TALISMAN_GAME}),
+  press() {
+    hideKeyboard()
+    return modalActionCreators.showModalDeprecated({modalId: MODAL_TALISMAN_GAME})
+  },
 }
 const ControlBarItemRoses: ControlItem = {
   when: state =>

@@ -17,6 +17,7 @@ import {selfIsSpectator} from '~/game/state/queries/ownPlayer'
 import {playerCountOfConnectedAndNotSpectating} from '~/game/state/queries/people'
 import {gameIsStarting} from '~/game/state/queries/status'
 import {changeAvatarSlotAvailable} from '~/inventory/state/slots'
+import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 
 /** Locked for a few seconds after each tap. */
 function SpectateButton() {
@@ -63,12 +64,14 @@ export const LobbyControls = controlItems([
     when: state => playerCountOfConnectedAndNotSpectating(state) > 1 && !gameIsStarting(state),
     icon: 'rose',
     label: () => strings.common_roses,
-    press: () =>
-      modalActionCreators.showModalDeprecated({
+    press() {
+      hideKeyboard()
+      return modalActionCreators.showModalDeprecated({
         modalId: gameModalIds.MODAL_CONSUME_ROSES,
         isLobby: true,
         handleNegativeOnBackgroundTouch: true,
-      }),
+      })
+    },
   },
   ControlBarItemTalismans,
   {Piece: SpectateButton, when: always},
