@@ -54,6 +54,7 @@ const PREMIUM_SETTINGS = [
   'roseTradingEnabled',
   'randomPhaseDuration',
   'anonymousPlayersEnabled',
+  'lastWillEnabled',
   'draftingEnabled',
 ]
 /** Somebody who has taken over a lobby may keep what its `current` settings hold. */

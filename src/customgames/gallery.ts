@@ -43,6 +43,12 @@ export const rows = [
     buyPremium,
     press('assassinsConvention', 'custom_games_more_settings'),
   ),
+  row(
+    SCREEN_CUSTOM_GAMES_GAME_SETTINGS,
+    'blocked abilities',
+    editor,
+    press('custom_games_more_settings', 'custom_games_blocked_abilities', 'Whisper'),
+  ),
   row(ids.MODAL_ADD_ROLE_TO_CUSTOM_GAME, 'adding', editor, fewRoles, press('custom_games_add_role')),
   row(ids.MODAL_CLAIM_CUSTOM_GAME_ROLE, 'with its price', editor, press('common_edit', 'add-gunner')),
   row(ids.MODAL_SORT_CUSTOM_GAME_ROLES, 'sixteen', editor, press('custom_games_sort_roles')),

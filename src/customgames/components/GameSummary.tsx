@@ -21,6 +21,8 @@ export function changedSettings(settings: GameSettings) {
     const isOn = !!settings[setting]
     if (isOn !== (setting === 'talismansEnabled')) changed.push({icon: isOn ? 'check' : 'ban', text: strings[title]})
   }
+  const blocked = settings.roleCardsDisabled ? 0 : settings.disabledRoleCardAbilities?.length
+  if (blocked) changed.push({icon: 'ban', text: `${strings.custom_games_blocked_abilities}: ${blocked}`})
   const count = settings.getMaxPlayerCount()
   if (count !== 16) changed.push({icon: 'users', text: strings.formatString(strings.custom_games_x_players, count)})
   if (settings.minLevel) changed.push({icon: 'star', text: `${strings.custom_games_min_level}: ${settings.minLevel}`})

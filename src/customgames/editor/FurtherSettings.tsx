@@ -7,6 +7,7 @@ import type {Operation} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {Section} from '~/customgames/components/pieces'
 import {MODAL_CUSTOM_GAME_PASSWORD, MODAL_CUSTOM_GAMES_TEXT_INPUT} from '~/customgames/dialogIds'
+import {BlockedAbilities} from '~/customgames/editor/BlockedAbilities'
 import {conventionLanguages, edit, setValues, showMoreSettings, withPremium} from '~/customgames/editor/operations'
 import {accessOptions, isRuledOut, ruleOptions, type Option} from '~/customgames/editor/options'
 import {lobbyEditorGameSettings, showCustomGamesMoreSettings} from '~/customgames/editor/state'
@@ -194,7 +195,10 @@ export function FurtherSettings({gameIsActive}: {readonly gameIsActive: boolean}
               onChange={level => dispatch(setValues({minLevel: level}))}
             />
           </Section>
-          <Section title={strings.custom_games_rules}>{switches(ruleOptions)}</Section>
+          <Section title={strings.custom_games_rules}>
+            {switches(ruleOptions)}
+            <BlockedAbilities />
+          </Section>
         </>
       )}
     </>

@@ -3,6 +3,7 @@ import type {Query} from '~/base/store'
 import type {TextKey} from '~/base/texts/strings'
 import type {GameSettings} from '~/customgames/records'
 import {Vivox} from '~/game/voice/Vivox'
+import {customGameSettingIds} from '~/settings/featureFlags/records'
 import {featureFlagSelectors as flags} from '~/settings/featureFlags/state'
 import type {GlyphName} from '~assets/out/glyphs'
 
@@ -105,6 +106,11 @@ const premium = (setting: Option['setting'], title: TextKey, isOffered?: Query<b
   isOffered,
   isPremium: true,
 })
+const isEnabledByServer =
+  (id: string): Query<boolean> =>
+  state =>
+    flags.customEnabledGameModesSettings(state).includes(id)
+
 export const ruleOptions: readonly Option[] = [
   {setting: 'hideRoleOnDeath', title: 'custom_games_hide_role_on_death'},
   {setting: 'votesHidden', title: 'custom_games_votes_hidden'},
@@ -113,6 +119,11 @@ export const ruleOptions: readonly Option[] = [
   {setting: 'roleCardsDisabled', title: 'custom_games_disable_role_cards'},
   {setting: 'honorEnabled', title: 'custom_games_honor', isOffered: flags.honorEnabled},
   {setting: 'chatBubblesEnabled', title: 'custom_games_chat_bubbles', isOffered: flags.chatBubblesEnabled},
+  {
+    setting: 'effectSepiaEnabled',
+    title: 'custom_games_sepia',
+    isOffered: isEnabledByServer(customGameSettingIds.SEPIA_EFFECT),
+  },
   {setting: 'voiceEnabled', title: 'custom_games_voice', isOffered: () => Vivox.isPresent()},
   {
     setting: 'disableSpecSeeingDeathChat',
@@ -129,6 +140,7 @@ export const ruleOptions: readonly Option[] = [
     ...premium('anonymousPlayersEnabled', 'custom_games_anonymous', flags.season36QOLEnabled),
     info: 'custom_games_anonymous_info',
   },
+  premium('lastWillEnabled', 'custom_games_last_will', isEnabledByServer(customGameSettingIds.LAST_WILL)),
   premium('draftingEnabled', 'crazy_game_role_drafting', flags.draftingCustomPremiumEnabled),
 ]
 

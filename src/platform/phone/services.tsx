@@ -66,8 +66,8 @@ export const PlatformServices: Services = {
       return assets?.[0] && {uri: assets[0].uri}
     },
   },
-  imageFilter: ({filterSettings: {brightness}, style, children}) => (
-    <View style={[{filter: [{brightness}]}, style]}>{children}</View>
+  imageFilter: ({filterSettings: {brightness, sepia}, style, children}) => (
+    <View style={[{filter: [{sepia}, {brightness}]}, style]}>{children}</View>
   ),
   createImageSource: name => pictures(name),
 }
