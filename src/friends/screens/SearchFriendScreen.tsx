@@ -36,7 +36,7 @@ export function SearchFriendScreen() {
 const relationTo =
   (id: string): Query<TextKey | undefined> =>
   state => {
-    if (id === ownId(state)) return 'common_good'
+    if (id === ownId(state)) return 'friend_search_status_self'
     if (KEY_FRIENDS(state).some(friend => friend.id === id)) return 'friend_search_status_friend'
     return KEY_FRIEND_REQUESTS(state).some(({target}) => target?.id === id) ? 'friend_search_status_pending' : undefined
   }

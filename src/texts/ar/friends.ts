@@ -59,6 +59,7 @@ export const friends: Table = {
   search_friend_failed: 'لم ينجح البحث',
   friend_search_add: 'طلب صداقة {0}؟',
   friend_search_status_friend: 'صديق',
+  friend_search_status_self: 'هذا أنت',
   friend_search_status_pending: 'أُرسل الطلب',
   private_chat_no_messages_with_x: 'لا رسائل بعد. ألقِ التحية على {0}!',
   private_chat_no_messages_with_x_friend_request_originator: 'طلبت صداقة {0}. قد تنفع بضع كلمات.',

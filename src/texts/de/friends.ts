@@ -59,6 +59,7 @@ export const friends: Table = {
   search_friend_failed: 'Die Suche hat nicht geklappt',
   friend_search_add: '{0} eine Freundschaftsanfrage schicken?',
   friend_search_status_friend: 'Befreundet',
+  friend_search_status_self: 'Das bist du',
   friend_search_status_pending: 'Angefragt',
   private_chat_no_messages_with_x: 'Noch keine Nachrichten. Sag {0} Hallo!',
   private_chat_no_messages_with_x_friend_request_originator: 'Du hast {0} eine Freundschaftsanfrage geschickt. Ein paar Worte können helfen.',

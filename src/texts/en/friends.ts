@@ -61,6 +61,7 @@ export const friends = {
   search_friend_failed: 'The search did not work',
   friend_search_add: 'Ask {0} to be your friend?',
   friend_search_status_friend: 'Friend',
+  friend_search_status_self: 'This is you',
   friend_search_status_pending: 'Request sent',
 
   private_chat_no_messages_with_x: 'No messages yet. Say hello to {0}!',

@@ -59,6 +59,7 @@ export const friends: Table = {
   search_friend_failed: 'La búsqueda no ha funcionado',
   friend_search_add: '¿Pedir amistad a {0}?',
   friend_search_status_friend: 'Amigo',
+  friend_search_status_self: 'Eres tú',
   friend_search_status_pending: 'Solicitud enviada',
   private_chat_no_messages_with_x: 'Aún no hay mensajes. ¡Saluda a {0}!',
   private_chat_no_messages_with_x_friend_request_originator: 'Has pedido amistad a {0}. Unas palabras pueden ayudar.',

@@ -59,6 +59,7 @@ export const friends: Table = {
   search_friend_failed: 'La recherche n’a pas marché',
   friend_search_add: 'Demander {0} en ami ?',
   friend_search_status_friend: 'Ami',
+  friend_search_status_self: 'C’est toi',
   friend_search_status_pending: 'Demande envoyée',
   private_chat_no_messages_with_x: 'Pas encore de message. Dis bonjour à {0} !',
   private_chat_no_messages_with_x_friend_request_originator: 'Tu as demandé {0} en ami. Quelques mots peuvent aider.',

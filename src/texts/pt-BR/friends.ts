@@ -59,6 +59,7 @@ export const friends: Table = {
   search_friend_failed: 'A busca não deu certo',
   friend_search_add: 'Pedir amizade a {0}?',
   friend_search_status_friend: 'Amigo',
+  friend_search_status_self: 'É você',
   friend_search_status_pending: 'Pedido enviado',
   private_chat_no_messages_with_x: 'Ainda não há mensagens. Dê um oi para {0}!',
   private_chat_no_messages_with_x_friend_request_originator: 'Você pediu amizade a {0}. Umas palavras podem ajudar.',
