@@ -3,6 +3,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react'
 import {afterEach, describe, expect, test, vi} from 'vitest'
 import {DAY} from '~/base/durations'
 import {modalActionCreators} from '~/base/modals'
+import {SCREEN_INVENTORY, SCREEN_ROLE_CARDS_HUB} from '~/base/screenIds'
 import {strings} from '~/base/texts/strings'
 import {loadInventory} from '~/inventory/operations/inventory'
 import {inventorySelectors} from '~/inventory/state/inventory'
@@ -66,6 +67,16 @@ describe('the chest', () => {
       requests,
       [],
     ])
+  })
+
+  test('leads to both the inventory and the role cards when one opening gives both', async () => {
+    const shop = await visitShop(<LootBoxScreen />)
+    order(shop, {type: 'RANDOM_DIRECT_AVATAR_ITEMS_SET', avatarItemsSetOfferId: itemSets[0]!.id})
+    shop.owned.give({type: 'CARD_LOOT_BOX', amount: 1})
+    await act(() => shop.dispatch(openLootBox()))
+    await press(new RegExp(strings.loot_box_go_to_inventory))
+    await press(new RegExp(strings.loot_box_you_got_role_card_2))
+    expect(shop.push.mock.calls).toEqual([[SCREEN_INVENTORY], [SCREEN_ROLE_CARDS_HUB, {showCards: true}]])
   })
 
   test('holds a bought set, which cannot be bought again meanwhile', async () => {

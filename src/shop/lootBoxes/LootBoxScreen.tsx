@@ -34,27 +34,40 @@ const NOT_IN_INVENTORY: readonly (string | undefined)[] = [
 const HINT_HEIGHT = 64
 const MAX_FLOOR_HEIGHT = 620
 
-/** Leads to where the new things are. */
-function ItemsHint({items}: {items: readonly LootBoxOpenedItem[]}) {
-  const hasCard = items.some(item => item.roleCard)
-  if (!hasCard && items.every(({type}) => NOT_IN_INVENTORY.includes(type))) return null
+function Hint({title, link, onPress}: {title: string; link: string; onPress: () => unknown}) {
   return (
-    <TransparentPressable
-      onPress={() =>
-        hasCard
-          ? NavigationService.push(SCREEN_ROLE_CARDS_HUB, {showCards: true})
-          : NavigationService.push(SCREEN_INVENTORY)
-      }
-    >
+    <TransparentPressable onPress={onPress}>
       <Motion name="fadeInDown">
         <ThemedText variant="heading" style={styles.centred}>
-          {hasCard ? strings.loot_box_you_got_role_card_1 : strings.loot_box_you_got_items}
+          {title}
         </ThemedText>
         <ThemedText accent style={styles.link}>
-          {hasCard ? strings.loot_box_you_got_role_card_2 : strings.loot_box_go_to_inventory}
+          {link}
         </ThemedText>
       </Motion>
     </TransparentPressable>
+  )
+}
+
+/** Leads to where the new things are. Opening all boxes at once can give both items and cards. */
+function ItemsHint({items}: {items: readonly LootBoxOpenedItem[]}) {
+  return (
+    <>
+      {items.some(({type}) => !NOT_IN_INVENTORY.includes(type)) && (
+        <Hint
+          title={strings.loot_box_you_got_items}
+          link={strings.loot_box_go_to_inventory}
+          onPress={() => NavigationService.push(SCREEN_INVENTORY)}
+        />
+      )}
+      {items.some(item => item.roleCard) && (
+        <Hint
+          title={strings.loot_box_you_got_role_card_1}
+          link={strings.loot_box_you_got_role_card_2}
+          onPress={() => NavigationService.push(SCREEN_ROLE_CARDS_HUB, {showCards: true})}
+        />
+      )}
+    </>
   )
 }
 
@@ -181,7 +194,7 @@ export function LootBoxScreen({route}: {route?: {params?: {isRedeem?: boolean}}}
 }
 
 const styles = StyleSheet.create({
-  hint: {zIndex: 1, minHeight: HINT_HEIGHT, maxWidth: 340, justifyContent: 'center', paddingHorizontal: 16},
+  hint: {zIndex: 1, gap: 8, minHeight: HINT_HEIGHT, maxWidth: 340, justifyContent: 'center', paddingHorizontal: 16},
   centred: {textAlign: 'center'},
   link: {textAlign: 'center', fontWeight: '800', textDecorationLine: 'underline'},
   floor: {

@@ -8,6 +8,6 @@ export const openInventory =
   (subId?: 'SUB_EMOJIS' | 'SUB_ROLE_ICONS'): Operation =>
   dispatch => {
     if (NavigationService.isInventoryInForeground()) return
-    if (subId) dispatch(navigateToCategories({mainId: 'MAIN_ITEMS', subId}))
+    dispatch(navigateToCategories(subId ? {mainId: 'MAIN_ITEMS', subId} : {mainId: 'MAIN_CLOTHES', subId: 'HAT'}))
     void NavigationService.push(SCREEN_INVENTORY)
   }
