@@ -329,3 +329,10 @@ test('a seat does not invite a vote that a role forbids', () => {
   giveRoleRules({votingBlocked: () => true})
   expect(selectable()).toEqual([false, false])
 })
+
+test('nor at night, when the server has called off the voting of that day already', () => {
+  tell('game-night-started', {day: 2})
+  expect(now(seat(1).isPlayerSelectable)).toBe(true)
+  tell('game-voting-disabled', {day: 2})
+  expect(now(seat(1).isPlayerSelectable)).toBe(false)
+})

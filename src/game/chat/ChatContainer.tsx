@@ -89,7 +89,7 @@ function ChatComponent() {
 }
 
 const styles = StyleSheet.create({
-  layer: {position: 'absolute', end: 0, width: '100%', zIndex: 99_999},
+  layer: {position: 'absolute', end: 0, width: '100%'},
   beside: {width: SIDE_COLUMN},
   toSeats: {paddingHorizontal: 10, paddingTop: 4},
   chat: {flex: 1, minHeight: 0, borderTopLeftRadius: 20, borderTopRightRadius: 20, overflow: 'hidden'},

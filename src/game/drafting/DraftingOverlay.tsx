@@ -1,15 +1,19 @@
 /** The own turn of the drafting: the roles on offer, over the whole screen. */
+import {useEffect, type ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {showError} from '~/base/modals'
 import {useDispatch, useQuery} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {GameRoleIconImage} from '~/game/screen/GameRoleIconImage'
 import {useIsCramped, useIsWideLayout, useShape} from '~/game/screen/layouts/shape'
+import {quitGame} from '~/game/screen/operations/leaveGame'
 import {send} from '~/game/send'
 import {draftingSelectors} from '~/game/state/drafting'
 import type {Role} from '~/roles/records/role'
 import {Motion} from '~/ui/animation/Motion'
 import {MainButton} from '~/ui/buttons/MainButton'
+import {Foreground} from '~/ui/dialog/Foreground'
+import {hideKeyboard} from '~/ui/inputs/hideKeyboard'
 import {Card} from '~/ui/layout/Card'
 import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
@@ -22,7 +26,7 @@ export function DraftingOverlay() {
   if (!roles?.length) return null
   return (
     <ThemeProvider isDark>
-      <Motion name="fadeIn" duration={250} style={styles.layer} testID="drafting-choice">
+      <Cover>
         <ScrollView contentContainerStyle={[styles.content, isCramped && styles.tightContent]}>
           <ThemedText variant={isCramped ? 'title' : 'display'} role="heading" style={styles.centered}>
             {strings.drafting_your_turn}
@@ -36,8 +40,28 @@ export function DraftingOverlay() {
             ))}
           </View>
         </ScrollView>
-      </Motion>
+      </Cover>
     </ThemeProvider>
+  )
+}
+
+/** Takes the focus and the keyboard from whatever lies beneath. The way back is still the way out of the game. */
+function Cover({children}: {readonly children: ReactNode}) {
+  const dispatch = useDispatch()
+  useEffect(() => {
+    hideKeyboard()
+  }, [])
+  return (
+    <Foreground
+      role="dialog"
+      aria-label={strings.drafting_your_turn}
+      onBack={() => dispatch(quitGame())}
+      style={styles.cover}
+    >
+      <Motion name="fadeIn" duration={250} style={styles.layer} testID="drafting-choice">
+        {children}
+      </Motion>
+    </Foreground>
   )
 }
 
@@ -98,7 +122,8 @@ function Offer({role, isWide, isRow}: OfferProps) {
 }
 
 const styles = StyleSheet.create({
-  layer: {position: 'absolute', inset: 0, zIndex: 100_000, backgroundColor: 'rgba(15, 17, 48, 0.94)'},
+  cover: {position: 'absolute', inset: 0, zIndex: 100_000},
+  layer: {flex: 1, backgroundColor: 'rgba(15, 17, 48, 0.94)'},
   content: {
     flexGrow: 1,
     alignItems: 'center',

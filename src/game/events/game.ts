@@ -8,7 +8,7 @@ import {backupRestored} from '~/game/operations/backup'
 import {awarded, finished} from '~/game/operations/end'
 import {gameStarted, roleRevealed} from '~/game/operations/deal'
 import {dayStarted, nightStarted, stateUpdated} from '~/game/operations/phases'
-import {changePlayer, setAllPlayers, setOnePlayer} from '~/game/operations/players'
+import {changePlayer, setAllPlayers, setOnePlayer, setPlayerGridIdx} from '~/game/operations/players'
 import {rosesGiven} from '~/game/operations/roses'
 import {AppliedTalisman} from '~/game/records/appliedTalisman'
 import {ChatOverlay, EventGridOverlay} from '~/game/records/overlays'
@@ -58,7 +58,7 @@ export const gameEvents: EventHandlers = {
   'game-player': ({player, items}, state) => setOnePlayer(player, items, state),
   'game-player-connection': ({playerId, connectionStatus}, state) =>
     changePlayer(state, playerId, player => player.copy({connectionStatus})),
-  'game-player-seat': ({playerId, gridIdx}, state) => changePlayer(state, playerId, player => player.copy({gridIdx})),
+  'game-player-seat': ({playerId, gridIdx}) => setPlayerGridIdx(playerId, gridIdx),
   'game-spectator-left': people.REMOVE_SPECTATOR,
 
   'game-started': gameStarted,

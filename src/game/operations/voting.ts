@@ -8,11 +8,12 @@ import {roleRules} from '~/game/state/roleRules'
 import type {Voting} from '~/game/records/voting'
 import {send} from '~/game/send'
 import {KEY_DAY} from '~/game/state/phase'
-import {isFeedingActive, showYuleSelectedWarning} from '~/game/state/queries/effects'
-import {isAlphaWerewolf, selfIsAlive, selfIsDeadGhostWolf, selfIsZombie} from '~/game/state/queries/ownPlayer'
+import {showYuleSelectedWarning} from '~/game/state/queries/effects'
+import {isAlphaWerewolf, selfIsAlive, selfIsZombie} from '~/game/state/queries/ownPlayer'
 import {playersForGameGrid} from '~/game/state/queries/people'
 import {gameIsRunning, isDay} from '~/game/state/queries/status'
-import {activeVoting, votingIsDisabledForToday} from '~/game/state/queries/voting'
+import {activeVoting} from '~/game/state/queries/voting'
+import {voteIsBarred, votesAsGhost} from '~/game/state/seat'
 import {KEY_GAME_SETTINGS} from '~/game/state/status'
 import {KEY_MAYOR_ROLE_REVEALED} from '~/game/state/teams'
 import {CHANGE_VOTING} from '~/game/state/votes'
@@ -35,15 +36,13 @@ export const handleGridSelected =
     const target = playersForGameGrid(state)[gridIdx]?.id
     const own = ownId(state)
     if (!gameIsRunning(state)) return void send('change-seat', {gridIdx})
-    const rules = roleRules()
-    if (!target || !own || votingIsDisabledForToday(state) || isFeedingActive(state) || rules.votingBlocked(state))
-      return
-    if (!selfIsAlive(state) && !(selfIsDeadGhostWolf(state) && !rules.ghostWolfDeadVoteDisabled(state))) {
+    if (!target || !own || voteIsBarred(state)) return
+    if (!selfIsAlive(state) && !votesAsGhost(state)) {
       if (KEY_GAME_SETTINGS(state)?.assassinsConvention) send('game-vote-of-the-dead', {targetPlayerId: target})
       return
     }
     const voting = activeVoting(state)
-    if (!voting || rules.playerIsImmune(gridIdx)(state)) return
+    if (!voting || roleRules().playerIsImmune(gridIdx)(state)) return
 
     let next = voting.removeVotes(own)
     if (!voting.isVotingFor(own, target)) {

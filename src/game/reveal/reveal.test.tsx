@@ -13,14 +13,22 @@ import {roleForKey} from '~/game/reveal/pick'
 import {RoleRevealOverlay} from '~/game/reveal/RoleRevealOverlay'
 import {fateOf} from '~/game/reveal/talismans'
 import {wheelSlots} from '~/game/reveal/wheelSlots'
-import {SET_AUTO_PICKED_ROLE, SET_GAME_START, SET_START_GAME_DELAY_OVERRIDE} from '~/game/state/ownRole'
+import {
+  SET_AUTO_PICKED_ROLE,
+  SET_GAME_START,
+  SET_ORIGINAL_ROLE,
+  SET_START_GAME_DELAY_OVERRIDE,
+} from '~/game/state/ownRole'
 import {SET_PLAYERS, SET_SPECTATORS} from '~/game/state/players'
 import {SET_GAME_SETTINGS, SET_GAME_STATUS} from '~/game/state/status'
 import type {Role} from '~/roles/records/role'
 import {Roles} from '~/roles/records/roles'
+import {getTeamString} from '~/roles/records/teamTexts'
+import {FeatureFlags} from '~/settings/featureFlags/records'
+import {featureFlagsSet} from '~/settings/featureFlags/state'
 import {createStore} from '~/base/createStore'
 
-const {ALL_ROLES, SEER, DOCTOR, AURA_SEER, NIGHT_WATCHMAN, LOCKSMITH, SNOW_ANGEL} = Roles
+const {ALL_ROLES, SEER, DOCTOR, AURA_SEER, NIGHT_WATCHMAN, LOCKSMITH, SNOW_ANGEL, HEADHUNTER} = Roles
 
 describe('the wheel', () => {
   const deal = (count: number, own: Role, talismans: object[] = []) => {
@@ -98,7 +106,13 @@ describe('over the game', () => {
   const self = new Player({id: 'me', username: 'Me', level: 3, connectionStatus: 'connected'})
   const pass = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000))
 
-  function open({role = DOCTOR as Role | null, advancedRoles = [] as Role[], seconds = 15, watches = false} = {}) {
+  function open({
+    role = DOCTOR as Role | null,
+    originalRole = undefined as Role | undefined,
+    advancedRoles = [] as Role[],
+    seconds = 15,
+    watches = false,
+  } = {}) {
     const store = createStore()
     const me = self.copy({role: role ?? undefined, gridIdx: watches ? -1 : 0, spectate: watches})
     const start = () =>
@@ -113,6 +127,7 @@ describe('over the game', () => {
       batch(
         ownPlayerSet({player: self}),
         (watches ? SET_SPECTATORS : SET_PLAYERS)({players: [me]}),
+        SET_ORIGINAL_ROLE({role: originalRole}),
         SET_START_GAME_DELAY_OVERRIDE({override: seconds * 1000}),
         SET_GAME_SETTINGS({gameSettings: new GameSettings({roles: ['doctor', 'seer', 'werewolf']})}),
         SET_GAME_STATUS({status: 'lobby'}),
@@ -173,6 +188,20 @@ describe('over the game', () => {
     })
     expect(screen.getByRole('radio', {name: LOCKSMITH.name}).getAttribute('aria-checked')).toBe('true')
     expect(picks()).toEqual([])
+  })
+  test('a pick from before a rejoin is kept, with the dealt role still on offer', async () => {
+    const {picks} = open({role: LOCKSMITH, originalRole: DOCTOR, advancedRoles: [NIGHT_WATCHMAN, LOCKSMITH]})
+    const isChecked = (role: Role) => screen.getByRole('radio', {name: role.name}).getAttribute('aria-checked')
+    await pass(13)
+    expect([isChecked(DOCTOR), isChecked(LOCKSMITH), picks()]).toEqual(['false', 'true', []])
+  })
+  test("the headhunter's team follows the rework", () => {
+    const {store} = open({role: HEADHUNTER, seconds: 2})
+    const team = screen.getByText(getTeamString(HEADHUNTER, false))
+    act(() => {
+      store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({season41RoleQOLRoles: [HEADHUNTER.id]})}))
+    })
+    expect(team.textContent).toMatch(/evil alliance/i)
   })
   test('those who watch see the game begin; without a role there is nothing to reveal', async () => {
     open({role: null, watches: true, seconds: 5})

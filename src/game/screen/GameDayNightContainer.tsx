@@ -7,6 +7,7 @@ import {RoleList} from '~/game/controls/roles/RoleList'
 import {GameDayNightComponentLarge} from '~/game/screen/layouts/GameDayNightComponentLarge'
 import {GameDayNightComponentSmall} from '~/game/screen/layouts/GameDayNightComponentSmall'
 import {PlayerList} from '~/game/screen/playerList/PlayerList'
+import {useCloseWhenCovered} from '~/game/screen/useCloseWhenCovered'
 import {isWeb} from '~/platform/checks'
 import {device} from '~/platform/current'
 import {setting} from '~/settings/state'
@@ -22,10 +23,15 @@ export interface GameLayoutProps {
 
 export function GameDayNightContainer() {
   const drawer = useRef<DrawerHandle>(null)
+  const rolesDrawer = useRef<DrawerHandle>(null)
   const isLarge = useIsWideLayout()
   const webInverseLayout = useQuery(setting('webInverseLayout')) ?? false
   const handleShowPlayerMenu = () => drawer.current?.openDrawer()
   const close = () => drawer.current?.closeDrawer()
+  useCloseWhenCovered(() => {
+    close()
+    rolesDrawer.current?.closeDrawer()
+  })
   const Layout = isLarge ? GameDayNightComponentLarge : GameDayNightComponentSmall
   const layout = <Layout handleShowPlayerMenu={handleShowPlayerMenu} webInverseLayout={webInverseLayout} />
   return (
@@ -39,6 +45,7 @@ export function GameDayNightContainer() {
     >
       {device.os === 'ios' ? (
         <DrawerLayout
+          ref={rolesDrawer}
           drawerWidth={300}
           drawerLabel={strings.roles_in_game}
           drawerPosition={I18nManager.isRTL ? 'right' : 'left'}

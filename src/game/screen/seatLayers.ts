@@ -6,6 +6,7 @@ import {RoleEmptySeatOverlays, RoleSeatOverlays} from '~/game/roles/pieces'
 import type {SeatLayer} from '~/game/screen/layers'
 import {EmojiOverlay} from '~/game/screen/grid/EmojiOverlay'
 import {VoteRing} from '~/game/screen/grid/VoteRing'
+import {SEATS} from '~/game/seats/join'
 import {jails, onPlaces, overRoles, underRoles} from '~/game/seats/layers/rows'
 import {KEY_SHOW_EMOJI} from '~/game/state/chats'
 import {gameIsInDrafting, gameIsRunning} from '~/game/state/queries/status'
@@ -40,5 +41,5 @@ export const seatLayers: readonly SeatLayer<SeatLayerProps>[] = [
   ...overRoles,
   {Piece: DraftingGridCellOverlay, while: gameIsInDrafting, on: hasDraftingCard},
   {Piece: SeatPointer},
-  {Piece: GamePlayerGridCellRosePicker, while: isChoosingForRose},
+  {Piece: GamePlayerGridCellRosePicker, while: isChoosingForRose, on: index => SEATS[index]!.showSelectPlayerForRose},
 ]

@@ -32,12 +32,13 @@ export interface SeatQueries {
   readonly [name: string]: Query<unknown>
 }
 
-const votesAsGhost: Query<boolean> = state =>
+/** By day and at night. The seat and the tap on it both ask this, so that no seat invites a vote that is refused. */
+export const voteIsBarred: Query<boolean> = state =>
+  votingIsDisabledForToday(state) || isFeedingActive(state) || roleRules().votingBlocked(state)
+export const votesAsGhost: Query<boolean> = state =>
   selfIsDeadGhostWolf(state) && !roleRules().ghostWolfDeadVoteDisabled(state)
 const mayVote: Query<boolean> = state =>
   isVotingPhase(state) &&
-  !votingIsDisabledForToday(state) &&
-  !isFeedingActive(state) &&
   (selfIsAlive(state)
     ? !selfIsBlockedByRoleAction(state) && !playerIsInfluenced(state) && !roleRules().ownVoteIsFaked(state)
     : votesAsGhost(state) || (!!KEY_GAME_SETTINGS(state)?.assassinsConvention && !selfIsSpectator(state)))
@@ -91,7 +92,7 @@ export function seat(index: number) {
     /** A tap on the seat does something: a free seat of the lobby is taken, a player is voted for. */
     isPlayerSelectable: (state => {
       if (!gameIsRunning(state)) return gameStatusIsLobbyOrIntro(state) && !player(state)
-      if (KEY_PHASE_ACTION_TIME_IS_OVER(state) || roleRules().votingBlocked(state)) return false
+      if (KEY_PHASE_ACTION_TIME_IS_OVER(state) || voteIsBarred(state)) return false
       // Immunity does not hold against the vote of the dead.
       if ((selfIsAlive(state) || votesAsGhost(state)) && roleRules().playerIsImmune(index)(state)) return false
       return isDay(state)

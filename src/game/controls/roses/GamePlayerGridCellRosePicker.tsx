@@ -5,7 +5,6 @@ import {strings} from '~/base/texts/strings'
 import {inventorySelectors} from '~/inventory/state/inventory'
 import {roseOperations} from '~/game/operations/roses'
 import {SeatTap} from '~/game/roles/kit/SeatTap'
-import {isSelf} from '~/game/state/queries/people'
 import {KEY_SELECT_PLAYER_FOR_ROSE_PACKAGE_ID} from '~/game/state/roses'
 import {Motion} from '~/ui/animation/Motion'
 import {Picture} from '~/ui/pictures/Picture'
@@ -16,7 +15,6 @@ export const isChoosingForRose: Query<boolean> = state => KEY_SELECT_PLAYER_FOR_
 export function GamePlayerGridCellRosePicker({playerId}: {readonly playerId: string}) {
   const dispatch = useDispatch()
   const skin = useQuery(inventorySelectors.equippedRoseSkinOrDefault)
-  if (useQuery(isSelf(playerId))) return null
   return (
     <SeatTap
       playerId={playerId}

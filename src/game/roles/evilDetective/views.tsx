@@ -8,6 +8,7 @@ import {SeatChoice} from '~/game/roles/kit/SeatChoice'
 import {listedIn} from '~/game/roles/kit/targets'
 import {findRoleForTeam} from '~/roles/records/all'
 import {getTeamString} from '~/roles/records/teamTexts'
+import {featureFlagSelectors} from '~/settings/featureFlags/state'
 
 const EvilDetectiveGridCell = ({playerId}: SeatPieceProps) => (
   <SeatChoice ability={investigate} playerId={playerId} image="evil_detective_select" />
@@ -15,6 +16,7 @@ const EvilDetectiveGridCell = ({playerId}: SeatPieceProps) => (
 
 function EvilDetectiveGridIcon({playerId}: SeatPieceProps) {
   const member = findRoleForTeam(useQuery(KEY_SAME_TEAM_TEAM))
+  const isReworked = useQuery(featureFlagSelectors.headhunterReworkActive)
   if (!member) return null
   return (
     <SeatIcon
@@ -22,7 +24,7 @@ function EvilDetectiveGridIcon({playerId}: SeatPieceProps) {
       on={listedIn(KEY_SAME_TEAM_PLAYER_IDS)}
       imgSrc="detective_result_equal"
       hintTitle={strings.role_detective_same_team}
-      hintMsg={strings.formatString(strings.role_evil_detective_same_team_hint, getTeamString(member))}
+      hintMsg={strings.formatString(strings.role_evil_detective_same_team_hint, getTeamString(member, isReworked))}
     />
   )
 }

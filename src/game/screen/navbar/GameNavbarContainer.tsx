@@ -11,6 +11,7 @@ import {BurgerMenu} from '~/game/screen/navbar/BurgerMenu'
 import {help, isOffered, settings, share, type NavbarEntry} from '~/game/screen/navbar/entries'
 import {GameNavbarTitle} from '~/game/screen/navbar/GameNavbarTitle'
 import {quitGame} from '~/game/screen/operations/leaveGame'
+import {useCloseWhenCovered} from '~/game/screen/useCloseWhenCovered'
 import {KEY_SHOW_CHAT, SET_SHOW_CHAT} from '~/game/state/chatView'
 import {gameIsStartingOrRoleRevealActive} from '~/game/state/queries/status'
 import {KEY_IS_TUTORIAL} from '~/game/state/status'
@@ -90,6 +91,7 @@ function Others({handleShowPlayerMenu, isMirrored}: GameNavbarProps & {readonly 
   const knowsGame = useQuery(hasLevel)
   const players = useQuery(showsPlayers)
   const isChatInFront = useIsChatInFront()
+  useCloseWhenCovered(() => setIsOpen(false))
   const toggleMenu = () => {
     // The menu would open beneath the chat.
     if (isChatInFront) dispatch(SET_SHOW_CHAT({show: false}))

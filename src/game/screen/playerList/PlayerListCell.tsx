@@ -16,7 +16,7 @@ import {send} from '~/game/send'
 import {showKickPlayers} from '~/game/state/queries/ownPlayer'
 import {playerAndSpecsAsObject} from '~/game/state/queries/people'
 import {gameIsRunning, gameOver} from '~/game/state/queries/status'
-import {FLED, hasFled} from '~/game/state/rules'
+import {hasFled} from '~/game/state/rules'
 import {KEY_ZOMBIE_PLAYER_IDS} from '~/game/state/teams'
 import {KEY_VOICE_SPEAKING_PLAYER_IDS} from '~/game/state/voice'
 import {Icon} from '~/ui/pictures/Icon'
@@ -89,7 +89,7 @@ function Row({player, hide}: {readonly player: Player; readonly hide: () => void
       >
         {!isSpectator && (
           <View style={styles.sign}>
-            {givesRose ? !isSelf && gridIdx !== FLED && <Rose /> : <Sign player={player} />}
+            {givesRose ? !isSelf && !hasFled(player) && <Rose /> : <Sign player={player} />}
           </View>
         )}
         {!isSpectator && gridIdx >= 0 && !hasFled(player) && (

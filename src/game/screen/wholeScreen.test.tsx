@@ -1,0 +1,83 @@
+/** The game's screen as a whole: what makes way when the game takes it over, and what each window size shows. */
+import {act, fireEvent, render, screen, within} from '@testing-library/react'
+import {afterEach, expect, test, vi} from 'vitest'
+import {createStore} from '~/base/createStore'
+import {Provider} from '~/base/react'
+import type {Action} from '~/base/store'
+import {Player} from '~/core/records/player'
+import {ownPlayerSet} from '~/core/state/ownPlayer'
+import {GameScreen} from '~/game/screen/GameScreen'
+import {SET_SHOW_CHAT} from '~/game/state/chatView'
+import {SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES} from '~/game/state/drafting'
+import {SET_GAME_STATUS} from '~/game/state/status'
+import {device} from '~/platform/fake/current'
+import {Roles} from '~/roles/records/roles'
+import {FeatureFlags} from '~/settings/featureFlags/records'
+import {featureFlagsSet} from '~/settings/featureFlags/state'
+import {Settings} from '~/settings/records/settings'
+import {SET_SETTINGS} from '~/settings/state'
+import {gameMoment, type Moment} from '../../../tests/gameMoment'
+
+vi.mock('~/game/screen/operations/startGame', () => ({startGame: () => () => {}}))
+afterEach(() => {
+  vi.restoreAllMocks()
+})
+
+function open(moment: Moment, width = 390) {
+  vi.spyOn(device, 'windowSize').mockReturnValue({width, height: 844})
+  const store = createStore()
+  store.dispatch(SET_SETTINGS({settings: Settings.createDefault()}))
+  store.dispatch(featureFlagsSet({featureFlags: new FeatureFlags({season41QOLEnabled: true})}))
+  store.dispatch(gameMoment(moment))
+  store.dispatch(ownPlayerSet({player: new Player({id: 'p0', level: 30})}))
+  render(
+    <Provider store={store}>
+      <GameScreen route={{}} />
+    </Provider>,
+  )
+  return (action: Action) => act(() => void store.dispatch(action))
+}
+
+test('an open chat does not cover the reveal of the own role', () => {
+  const happens = open({status: 'lobby', day: 0, role: 'doctor'})
+  happens(SET_SHOW_CHAT({show: true}))
+  expect(screen.queryByTestId('full-screen-chat')).not.toBeNull()
+  happens(SET_GAME_STATUS({status: 'running'}))
+  expect(screen.queryByTestId('full-screen-chat')).toBeNull()
+  expect(screen.queryByText(Roles.DOCTOR.description!)).not.toBeNull()
+})
+
+const ownTurn = SET_ACTIVE_PLAYER_AND_POSSIBLE_ROLES({possibleRoles: [Roles.WITCH, Roles.FOOL]})
+const covers: [string, Moment, Action][] = [
+  [
+    "a spectator's reveal",
+    {status: 'lobby', day: 0, players: {0: {spectate: true, gridIdx: -1}}},
+    SET_GAME_STATUS({status: 'running'}),
+  ],
+  ['the own turn of the drafting', {status: 'drafting', day: 0}, ownTurn],
+  ['the end of the game', {role: 'villager'}, SET_GAME_STATUS({status: 'game-over'})],
+]
+test.each(covers)('the menu closes for %s', (_, moment, event) => {
+  const happens = open(moment)
+  fireEvent.click(screen.getByTestId('game-menu'))
+  expect(screen.queryByTestId('game-menu-entries')).not.toBeNull()
+  happens(event)
+  expect(screen.queryByTestId('game-menu-entries')).toBeNull()
+})
+test('the own turn of the drafting takes the focus from the list of players, and closes it', async () => {
+  const happens = open({status: 'drafting', day: 0})
+  fireEvent.click(screen.getByTestId('show-players'))
+  const list = screen.getByRole('dialog', {name: 'Players'})
+  happens(ownTurn)
+  expect(document.activeElement).toBe(screen.getByTestId('drafting-choice').parentElement)
+  await vi.waitFor(() => expect(list.isConnected).toBe(false), {timeout: 5000})
+})
+
+test.each([1100, 1440])('the role board names 25 roles at a width of %i, unless names are switched off', width => {
+  const roles = ['seer', ...Array<string>(24).fill('villager')]
+  const happens = open({role: 'villager', seats: 25, settings: {is25PlayerGame: true, roles}}, width)
+  const names = () => within(screen.getByTestId('role-board')).queryAllByText(/^(Seer|Villager)$/)
+  expect(names()).toHaveLength(25)
+  happens(SET_SETTINGS({settings: Settings.createDefault().copy({webHideRoleNames: true})}))
+  expect(names()).toEqual([])
+})
