@@ -23,7 +23,7 @@ test('the icons that explain a closed board can be tapped', async () => {
   await page.getByTestId('board-closed').first().waitFor({state: 'attached'})
   for (const name of ['Glitched', 'Frozen']) {
     await button(page.getByTestId(`seat-${gridIdx}`), name).tap()
-    const hint = page.getByRole('dialog', {name})
+    const hint = page.getByRole('alertdialog', {name})
     await hint.waitFor()
     await page.keyboard.press('Escape')
     await hint.waitFor({state: 'detached'})
