@@ -224,7 +224,13 @@ const sheriff =
 const medal = path('#a8493a', 'M172 222h20v18l-10 6l-10-6Z') + pin('#f0bd4f', '#ffd977', path('#c98a25', star))
 
 export const badges: Design[] = [
-  ...pins.map(([name, ground, sign, rarity]): Design => ({type: 'BADGE', name: `${name} pin`, rarity, draw: () => pin('#d9a441', ground, sign)})),
+  ...pins.map(([name, ground, sign, rarity]): Design => ({
+    type: 'BADGE',
+    name: `${name} pin`,
+    rarity,
+    closeUp: [163, 230, 38],
+    draw: () => pin('#d9a441', ground, sign),
+  })),
   {type: 'BADGE', name: "Sheriff's star", rarity: 'EPIC', draw: () => sheriff},
   {type: 'BADGE', name: 'Medal of the village', rarity: 'LEGENDARY', draw: () => medal},
 ]

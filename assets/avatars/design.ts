@@ -22,6 +22,8 @@ export interface Design {
   event?: Event
   /** Hair: stays inside every hat. Other items: a random villager may wear it. */
   plain?: boolean
+  /** What the shop's picture shows, where the usual view of its type would leave it small. */
+  closeUp?: [x: number, y: number, size: number]
 }
 
 /** Room above the head for hats, and beside the shoulders for what is carried on the back. */

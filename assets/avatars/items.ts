@@ -156,7 +156,7 @@ const dummy = paints.find(paint => paint.name === 'Sand')!
 const mannequin = (head: string) => dummy.body.replaceAll(dummy.colour, '#d9c6b4') + head + dummy.head.replaceAll(dummy.colour, '#e3d2c1')
 
 export function drawForStore(item: AvatarItem): string {
-  const [x, y, size] = closeUps[item.type]
+  const [x, y, size] = item.design.closeUp ?? closeUps[item.type]
   const drawn = drawItem(item)
   const body: Partial<Record<AvatarItemType, string>> = {GRAVESTONE: drawn, BACK: drawn + mannequin(''), BADGE: drawn, CLOTHES_BODY: mannequin(drawn)}
   return picture(body[item.type] ?? mannequin('') + drawn, {x, y, width: size, height: size}, 100, 100)

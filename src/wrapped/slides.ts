@@ -97,6 +97,6 @@ export function slidesOf(data: WrappedData): Slide[] {
     },
   ]
   if (data.rewardAvatarItemId)
-    slides.push({id: 'reward', icon: 'crown', colors: ['#3d2208', '#8f5a12'], title: strings.wrapped_reward})
+    slides.push({id: 'reward', icon: 'crown', colors: ['#2a1650', '#9c3f5c'], title: strings.wrapped_reward})
   return slides.filter(({figures}) => !figures || figures.length)
 }

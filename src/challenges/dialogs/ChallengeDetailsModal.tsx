@@ -7,14 +7,13 @@ import {useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {XPBarSimple} from '~/ui/indicators/Progress'
 import {LoadState} from '~/ui/layout/LoadState'
-import {colors} from '~/ui/palette'
 import {Icon} from '~/ui/pictures/Icon'
 import {ThemedText} from '~/ui/Text'
-import {themedStyles} from '~/ui/theme'
+import {themedStyles, useTheme} from '~/ui/theme'
 
 const SEATS = Array.from({length: 16}, (_, position) => position)
 
-const useStyles = themedStyles(({look, isDark}) => ({
+const useStyles = themedStyles(({look}) => ({
   content: {gap: 12},
   description: {textAlign: 'center'},
   grid: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center'},
@@ -25,14 +24,19 @@ const useStyles = themedStyles(({look, isDark}) => ({
     borderRadius: 12,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: isDark ? '#832121' : colors.danger,
+    borderWidth: 2,
+    borderStyle: 'dashed',
+    borderColor: look.wellEdge,
+    backgroundColor: look.well,
   },
-  done: {backgroundColor: isDark ? '#218321' : colors.lightGreen},
+  done: {borderStyle: 'solid', borderColor: look.success, backgroundColor: `${look.success}22`},
+  check: {position: 'absolute', top: 4, right: 4},
   progress: {padding: 12, borderRadius: 14, backgroundColor: look.well},
 }))
 
 function SeatGrid({donePositions}: {donePositions: readonly number[]}) {
   const styles = useStyles()
+  const {look} = useTheme()
   return (
     <View style={styles.grid}>
       {SEATS.map(position => {
@@ -45,7 +49,10 @@ function SeatGrid({donePositions}: {donePositions: readonly number[]}) {
             accessibilityLabel={strings.formatString(label, position + 1)}
             style={[styles.seat, isDone && styles.done]}
           >
-            <Icon name={isDone ? 'check' : 'times'} size={40} color="white" />
+            <ThemedText variant="title" secondary={!isDone}>
+              {position + 1}
+            </ThemedText>
+            {isDone && <Icon name="check-circle" size={18} color={look.success} containerStyle={styles.check} />}
           </View>
         )
       })}

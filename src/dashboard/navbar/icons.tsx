@@ -16,12 +16,12 @@ import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
 import {useIsLargeWindow} from '~/ui/layout/window'
+import type {GlyphName} from '~assets/out/glyphs'
 
 interface BarIconProps {
   onPress: () => void
   containerStyle?: StyleProp<ViewStyle>
 }
-const atMost99 = (count: number) => Math.min(count, 99)
 const pendingFriendRequestsCount: Query<number> = state =>
   FriendRequest.getTargetRequests(ownId(state) ?? '', friendsSelectors.friendRequests(state)).length
 
@@ -30,9 +30,22 @@ function usePlace() {
   return {size: isLarge ? 26 : 24, place: isLarge && styles.large}
 }
 
+function CountedIcon({name, size, count}: {name: GlyphName; size: number; count: number}) {
+  const {gameColors, look} = useTheme()
+  return (
+    <View>
+      <ThemedIcon name={name} size={size} />
+      {count > 0 && (
+        <ThemedText style={[styles.count, {color: look.card, backgroundColor: gameColors.accent}]}>
+          {Math.min(count, 99)}
+        </ThemedText>
+      )}
+    </View>
+  )
+}
+
 export function NavbarFriendsIcon({onPress, containerStyle}: BarIconProps) {
   const {size, place} = usePlace()
-  const {gameColors, look} = useTheme()
   const waiting = useQuery(pendingFriendRequestsCount)
   return (
     <TransparentPressable
@@ -42,20 +55,13 @@ export function NavbarFriendsIcon({onPress, containerStyle}: BarIconProps) {
       }
       style={[place, containerStyle]}
     >
-      {waiting ? (
-        <View style={[styles.requests, {backgroundColor: gameColors.accent}]}>
-          <ThemedText style={[styles.count, {color: look.card}]}>{atMost99(waiting)}</ThemedText>
-        </View>
-      ) : (
-        <ThemedIcon name="users" size={size} />
-      )}
+      <CountedIcon name="users" size={size} count={waiting} />
     </TransparentPressable>
   )
 }
 
 export function NavbarMessagesIcon({onPress, containerStyle}: BarIconProps) {
   const {size, place} = usePlace()
-  const {gameColors, look} = useTheme()
   const unread = useQuery(privateChatSelectors.privateChatUnreadCount)
   if (!unread) return null
   return (
@@ -64,12 +70,7 @@ export function NavbarMessagesIcon({onPress, containerStyle}: BarIconProps) {
       accessibilityLabel={strings.formatString(strings.navbar_messages, unread)}
       style={[styles.messages, place, containerStyle]}
     >
-      <View>
-        <ThemedIcon name="envelope" size={size} />
-        <ThemedText style={[styles.unread, {color: look.card, backgroundColor: gameColors.accent}]}>
-          {atMost99(unread)}
-        </ThemedText>
-      </View>
+      <CountedIcon name="envelope" size={size} count={unread} />
     </TransparentPressable>
   )
 }
@@ -101,10 +102,8 @@ export function NavbarFullscreenIcon({
 
 const styles = StyleSheet.create({
   large: {padding: 8},
-  requests: {width: 25, height: 25, borderRadius: 13, alignItems: 'center', justifyContent: 'center'},
-  count: {fontSize: 15, lineHeight: 19, fontWeight: '800', textAlign: 'center'},
   messages: {alignItems: 'center', justifyContent: 'center'},
-  unread: {
+  count: {
     position: 'absolute',
     top: -6,
     right: -8,

@@ -25,7 +25,9 @@ export function SendGiftStepComponent({title, msg, showCurrencies, children, ...
       {...screen}
       header={
         <Navbar title={showCurrencies ? undefined : strings.gift_shop_title} withBorder>
-          {showCurrencies && <Currencies handleGemsPressed={openShop('gems')} handleBuyGold={openShop('gold')} />}
+          {showCurrencies && (
+            <Currencies style={styles.purse} handleGemsPressed={openShop('gems')} handleBuyGold={openShop('gold')} />
+          )}
         </Navbar>
       }
     >
@@ -42,6 +44,7 @@ export function SendGiftStepComponent({title, msg, showCurrencies, children, ...
 }
 
 const styles = StyleSheet.create({
+  purse: {marginStart: 'auto'},
   headline: {flexDirection: 'row', alignItems: 'center', gap: 12},
   padded: {padding: 16},
   words: {flex: 1, minWidth: 0},

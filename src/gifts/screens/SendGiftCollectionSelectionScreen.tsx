@@ -83,7 +83,8 @@ function CollectionItemCell({item}: {readonly item: Item}) {
       gemPrice={item.costInGems}
       isSelected={isSelected}
       equipped={isSelected}
-      itemWidthOverwrite={isLarge ? 132 : 104}
+      isSquare
+      itemWidthOverwrite={isLarge ? 160 : 114}
       accessibilityLabel={`${name}, ${costText({price: item.costInGems ?? 0, currency: 'gems'})}`}
       handleClick={() => dispatch(toggleSelectedCollectionItem({itemId}))}
     >

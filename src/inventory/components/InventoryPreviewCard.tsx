@@ -8,8 +8,15 @@ import {ThemedText} from '~/ui/Text'
 
 export const usePreviewPictureSize = () => (useIsLargeWindow() ? 160 : 84)
 
-export const InventoryPreviewCard = ({children, footer}: {children: ReactNode; footer?: ReactNode}) => (
-  <ScrollView style={StyleSheet.absoluteFill} contentContainerStyle={styles.place}>
+interface InventoryPreviewCardProps {
+  /** Leaves room at the end for the kind's tools. */
+  besideTools?: boolean
+  footer?: ReactNode
+  children: ReactNode
+}
+
+export const InventoryPreviewCard = ({besideTools, footer, children}: InventoryPreviewCardProps) => (
+  <ScrollView style={StyleSheet.absoluteFill} contentContainerStyle={[styles.place, besideTools && styles.besideTools]}>
     <Card style={styles.card}>
       <View style={styles.row}>{children}</View>
       {footer}
@@ -28,14 +35,14 @@ export const PreviewCardText = ({title, text, children}: {title?: string; text?:
 export const PreviewButtons = ({children}: {children: ReactNode}) => <View style={styles.buttons}>{children}</View>
 
 const styles = StyleSheet.create({
-  // The tools stand at the end.
   place: {
     flexGrow: 1,
     justifyContent: 'center',
     paddingVertical: 8,
     paddingStart: 16,
-    paddingEnd: STAGE_BUTTON_SIZE + 20,
+    paddingEnd: 16,
   },
+  besideTools: {paddingEnd: STAGE_BUTTON_SIZE + 20},
   card: {gap: 10},
   buttons: {flexDirection: 'row', flexWrap: 'wrap', gap: 6, maxWidth: '100%'},
   row: {flexDirection: 'row', alignItems: 'center', gap: 14},

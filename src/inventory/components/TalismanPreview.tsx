@@ -111,7 +111,7 @@ export function TalismanPreview() {
   useEffect(() => dispatch(checkAndShowTalismanMigrationHint()), [dispatch])
   if (!talisman) return null
   return (
-    <InventoryPreviewCard footer={<TalismanButtons key={talisman.id} talisman={talisman} />}>
+    <InventoryPreviewCard besideTools footer={<TalismanButtons key={talisman.id} talisman={talisman} />}>
       <View style={styles.picture}>
         <OwnedTalismanImage talisman={talisman} />
       </View>

@@ -52,7 +52,7 @@ function RoleIconPreview() {
   const size = usePreviewPictureSize()
   const icon = useQuery(KEY_SELECTED_ROLE_ICON)
   return (
-    <InventoryPreviewCard footer={icon?.role && <EquipSeveralIcons role={icon.role} />}>
+    <InventoryPreviewCard besideTools footer={icon?.role && <EquipSeveralIcons role={icon.role} />}>
       {icon && <Picture source={icon.roleIconImage?.imageSrc} size={size} />}
       {icon?.role ? (
         <PreviewCardText title={icon.role.name}>

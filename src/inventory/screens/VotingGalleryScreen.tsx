@@ -26,7 +26,7 @@ export function VotingGalleryScreen() {
     <NavbarLarge />
   ) : (
     <Navbar>
-      <Currencies />
+      <Currencies style={{marginStart: 'auto'}} />
     </Navbar>
   )
   return (

@@ -4,7 +4,7 @@ import {settingsActionCreators} from '~/settings/operations'
 import type {Settings} from '~/settings/records/settings'
 import {setting} from '~/settings/state'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
+import {ChoiceTile, ChoiceTiles} from '~/ui/inputs/ChoiceTile'
 
 export function SortRoleCardsModal() {
   const dispatch = useDispatch()
@@ -13,23 +13,28 @@ export function SortRoleCardsModal() {
   const change = (changes: Partial<Settings>) => () => void dispatch(settingsActionCreators.change(changes))
   return (
     <Dialog title={strings.sort_role_cards} positiveBtnText={strings.common_ok} handleNegativeOnBackgroundTouch>
-      <ThemedCheckBox
-        radio
-        title={strings.cards_sort_role}
-        checked={!byRarity}
-        onPress={change({sortRoleCardsByRole: true, sortRoleCardsByRarity: false})}
-      />
-      <ThemedCheckBox
-        radio
-        title={strings.cards_sort_rarity}
-        checked={byRarity}
-        onPress={change({sortRoleCardsByRole: false, sortRoleCardsByRarity: true})}
-      />
-      <ThemedCheckBox
-        title={strings.cards_sort_equipped}
-        checked={byEquipped}
-        onPress={change({sortRoleCardsByEquipped: !byEquipped})}
-      />
+      <ChoiceTiles>
+        <ChoiceTile
+          radio
+          icon="theater-masks"
+          title={strings.cards_sort_role}
+          checked={!byRarity}
+          onPress={change({sortRoleCardsByRole: true, sortRoleCardsByRarity: false})}
+        />
+        <ChoiceTile
+          radio
+          icon="gem"
+          title={strings.cards_sort_rarity}
+          checked={byRarity}
+          onPress={change({sortRoleCardsByRole: false, sortRoleCardsByRarity: true})}
+        />
+        <ChoiceTile
+          icon="check"
+          title={strings.cards_sort_equipped}
+          checked={byEquipped}
+          onPress={change({sortRoleCardsByEquipped: !byEquipped})}
+        />
+      </ChoiceTiles>
     </Dialog>
   )
 }

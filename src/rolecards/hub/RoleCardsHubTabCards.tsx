@@ -103,14 +103,15 @@ export function RoleCardsHubTabCards() {
 
   const modeWithoutMarks = isExchanging ? 'exchange' : 'browse'
   const mode = marks.isActive ? 'mark' : modeWithoutMarks
+  const showInfo = () => void dispatch(showModalDeprecated({modalId: MODAL_ROLE_CARDS_INFO}))
   const upgrade = () => {
     marks.finish()
     dispatch(showRoleCardUpgrade())
   }
   return (
     <>
-      <View style={styles.tools}>
-        {cards.length > 0 && (
+      {cards.length > 0 && (
+        <View style={styles.tools}>
           <MainButton
             isFilled
             icon={{name: 'stars'}}
@@ -118,28 +119,24 @@ export function RoleCardsHubTabCards() {
             onPress={upgrade}
             style={styles.upgrade}
           />
-        )}
-        {canSort && cards.length > 0 && (
-          <Tool
-            icon="sort-alt"
-            label={strings.sort_role_cards}
-            onPress={() => dispatch(showModalDeprecated({modalId: MODAL_SORT_ROLE_CARDS}))}
-          />
-        )}
-        {canMark && (
-          <Tool
-            icon="skull"
-            label={marks.isActive ? strings.role_card_mark_done : strings.role_card_mark}
-            isOn={marks.isActive}
-            onPress={marks.toggleActive}
-          />
-        )}
-        <Tool
-          icon="question-circle"
-          label={strings.role_cards_info_title}
-          onPress={() => dispatch(showModalDeprecated({modalId: MODAL_ROLE_CARDS_INFO}))}
-        />
-      </View>
+          {canSort && (
+            <Tool
+              icon="sort-alt"
+              label={strings.sort_role_cards}
+              onPress={() => dispatch(showModalDeprecated({modalId: MODAL_SORT_ROLE_CARDS}))}
+            />
+          )}
+          {canMark && (
+            <Tool
+              icon="skull"
+              label={marks.isActive ? strings.role_card_mark_done : strings.role_card_mark}
+              isOn={marks.isActive}
+              onPress={marks.toggleActive}
+            />
+          )}
+          <Tool icon="question-circle" label={strings.role_cards_info_title} onPress={showInfo} />
+        </View>
+      )}
       {mode !== 'browse' && (
         <ThemedText role="status" variant="caption" style={styles.instructions}>
           {mode === 'mark' ? strings.role_card_mark_instructions : strings.role_card_exchange_instructions}
@@ -155,12 +152,22 @@ export function RoleCardsHubTabCards() {
         )}
         header={<WeeklyFreeAdvancedRolesView />}
         empty={
-          <EmptyState
-            picture="icon_cards"
-            title={strings.role_cards_none_title}
-            text={strings.role_cards_none}
-            action={{title: strings.loot_box_shop, onPress: () => NavigationService.push(SCREEN_SHOP)}}
-          />
+          <>
+            {' '}
+            <EmptyState
+              picture="icon_cards"
+              title={strings.role_cards_none_title}
+              text={strings.role_cards_none}
+              action={{title: strings.loot_box_shop, onPress: () => NavigationService.push(SCREEN_SHOP)}}
+            />
+            <MainButton
+              noBorder
+              icon={{name: 'question-circle'}}
+              title={strings.role_cards_info_title}
+              onPress={showInfo}
+              style={styles.info}
+            />
+          </>
         }
         footer={
           <>
@@ -179,6 +186,7 @@ const styles = StyleSheet.create({
   tools: {flexDirection: 'row', justifyContent: 'center', gap: 8, paddingHorizontal: 14, paddingVertical: 6},
   upgrade: {flex: 1, maxWidth: 400, paddingHorizontal: 8},
   tool: {...centred, width: 46, height: 46, padding: 0, borderRadius: 15},
+  info: {alignSelf: 'center'},
   instructions: {textAlign: 'center', paddingHorizontal: 14, paddingBottom: 6},
   unavailable: {opacity: 0.35},
   layer: {position: 'absolute', inset: 0, alignItems: 'flex-end', padding: 4, borderRadius: BORDER_RADIUS},

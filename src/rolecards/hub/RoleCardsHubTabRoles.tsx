@@ -88,7 +88,7 @@ function Cell({cell, width}: {cell: RoleCell; width: number}) {
               />
             )}
             <View style={isLocked && styles.locked}>
-              <EquippedRoleIconImage role={role} style={{width: width * 0.66, height: width * 0.66}} />
+              <EquippedRoleIconImage role={role} style={{width: width * 0.76, height: width * 0.76}} />
             </View>
           </View>
           <View style={styles.facts}>
@@ -163,8 +163,8 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', justifyContent: 'center'},
   heading: {...centred, flexDirection: 'row', gap: 10, paddingTop: 18, paddingBottom: 4},
   front: {borderRadius: 10},
-  window: {...centred, flex: 3},
-  facts: {flex: 2, alignItems: 'center', justifyContent: 'space-evenly', paddingHorizontal: 3},
+  window: {...centred, flex: 1},
+  facts: {...centred, gap: 3, minHeight: 42, paddingHorizontal: 3, paddingBottom: 8},
   name: {textAlign: 'center', lineHeight: 15},
   locked: {opacity: 0.3},
   lock: {position: 'absolute', top: 8, right: 8},

@@ -23,7 +23,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     ...webStyle({transitionProperty: 'width', transitionDuration: '300ms'}),
   },
-  values: {fontSize: 11, fontWeight: '600', textAlign: 'center', backgroundColor: 'transparent'},
+  values: {fontSize: 12, lineHeight: 16, fontWeight: '800', textAlign: 'center', backgroundColor: 'transparent'},
   badge: {alignItems: 'center', justifyContent: 'center'},
   level: {position: 'absolute', color: 'white', fontWeight: '800', textAlign: 'center'},
   own: {gap: 5},

@@ -43,7 +43,9 @@ export function SlideContent({slide, data, index}: {slide: Slide; data: WrappedD
           {picture ? (
             <Picture name={picture} size={pictureSize} />
           ) : (
-            <RewardPicture reward={{type: 'AVATAR_ITEM', avatarItemId: data.rewardAvatarItemId}} size={pictureSize} />
+            <View style={styles.medal}>
+              <RewardPicture reward={{type: 'AVATAR_ITEM', avatarItemId: data.rewardAvatarItemId}} size={pictureSize} />
+            </View>
           )}
         </Motion>
         <ThemedText variant={figures.length ? 'title' : 'display'} style={styles.text}>
@@ -68,6 +70,7 @@ const styles = StyleSheet.create({
   slide: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24, pointerEvents: 'box-none'},
   content: {alignItems: 'center', gap: 8, pointerEvents: 'none'},
   halo: painted('radial-gradient(circle closest-side, #ffd98a66, #ffd98a00)'),
+  medal: {overflow: 'hidden', borderRadius: 999, borderWidth: 6, borderColor: '#f4b25b', backgroundColor: '#fff6e0'},
   text: {color: 'white', textAlign: 'center'},
   figures: {gap: 12},
   sideBySide: {flexDirection: 'row', gap: 56},

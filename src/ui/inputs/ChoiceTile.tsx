@@ -1,0 +1,73 @@
+import type {ReactNode} from 'react'
+import {View} from 'react-native'
+import {TransparentPressable} from '~/ui/buttons/Pressable'
+import {Icon} from '~/ui/pictures/Icon'
+import {ThemedText} from '~/ui/Text'
+import {themedStyles, useTheme} from '~/ui/theme'
+import type {GlyphName} from '~assets/out/glyphs'
+
+const useStyles = themedStyles(({look, gameColors}) => ({
+  tiles: {flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingVertical: 3},
+  tile: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 146,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 52,
+    paddingHorizontal: 8,
+    paddingVertical: 6,
+    borderRadius: 14,
+    backgroundColor: look.well,
+  },
+  chosen: {boxShadow: `inset 0px 0px 0px 2px ${gameColors.accent}`},
+  waiting: {opacity: 0.5},
+  sign: {
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: look.card,
+  },
+  chosenSign: {backgroundColor: gameColors.accent},
+  title: {flex: 1, fontWeight: '700'},
+}))
+
+interface ChoiceTileProps {
+  title: string
+  icon: GlyphName
+  checked?: boolean
+  /** One of several. */
+  radio?: boolean
+  disabled?: boolean
+  onPress: () => void
+}
+
+/** A check box with a sign of its own, for a `ChoiceTiles` grid. */
+export function ChoiceTile({title, icon, checked = false, radio, disabled, onPress}: ChoiceTileProps) {
+  const styles = useStyles()
+  const {look} = useTheme()
+  return (
+    <TransparentPressable
+      role={radio ? 'radio' : 'checkbox'}
+      aria-checked={checked}
+      accessibilityLabel={title}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.tile, checked && styles.chosen, disabled && styles.waiting]}
+    >
+      <View style={[styles.sign, checked && styles.chosenSign]}>
+        <Icon name={icon} size={16} color={checked ? look.card : look.muted} />
+      </View>
+      <ThemedText variant="small" style={styles.title}>
+        {title}
+      </ThemedText>
+    </TransparentPressable>
+  )
+}
+
+export function ChoiceTiles({children}: {children: ReactNode}) {
+  return <View style={useStyles().tiles}>{children}</View>
+}
