@@ -44,7 +44,7 @@ export const rewards = {
   chest_offer_base: () => chestPart('base', 'red', 'gold'),
   light_rays: rays,
   wheel_asleep: s('emoji:sleeping-face'),
-  chest: () => chest('wood', 'gold'),
+  chest: s('locked-chest', 'wood'),
   present1: s('emoji:wrapped-gift'),
   gift_received: s('emoji:wrapped-gift'),
   gift_received_outlined: s('emoji:wrapped-gift'),

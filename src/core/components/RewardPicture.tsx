@@ -89,8 +89,8 @@ const shows: Readonly<Record<RewardType, Show>> = {
   }),
   GOLD: fixed('silver_coin', () => strings.reward_gold),
   GEM: fixed('gem', () => strings.reward_gems),
-  LOOT_BOX: fixed('chest', () => strings.reward_loot_box),
-  CARD_LOOT_BOX: fixed('icon_cards', () => strings.reward_card_loot_box),
+  LOOT_BOX: fixed('loot_box_icon', () => strings.reward_loot_box),
+  CARD_LOOT_BOX: fixed('loot_box_cards_icon', () => strings.reward_card_loot_box),
   ROLE_CARD: fixed('icon_cards', () => strings.reward_role_card),
   ROLE_CARD_ABILITY_EXCHANGE_VOUCHER: fixed(
     'role_card_ability_exchange_voucher',

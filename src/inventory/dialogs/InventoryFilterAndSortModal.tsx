@@ -1,5 +1,5 @@
 /** Every tap takes effect and is saved at once. */
-import {useState} from 'react'
+import {useState, type ReactNode} from 'react'
 import {useWindowDimensions} from 'react-native'
 import {useDispatch, useQuery} from '~/base/react'
 import type {Operation, Query} from '~/base/store'
@@ -19,10 +19,11 @@ import type {Settings} from '~/settings/records/settings'
 import {setting} from '~/settings/state'
 import {useCloseDialog, useDialogData} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
-import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {Chip, Chips, ChipSection} from '~/ui/inputs/Chip'
+import {ChoiceTile, ChoiceTiles} from '~/ui/inputs/ChoiceTile'
 import {LoadState} from '~/ui/layout/LoadState'
 import {useIsLargeWindow} from '~/ui/layout/window'
+import type {GlyphName} from '~assets/out/glyphs'
 
 const NEW_ITEMS_HOURS = [6, 12, 24, 168, 336]
 const COLUMN_COUNTS = [3, 4, 5, 6]
@@ -30,6 +31,7 @@ const {season32InventoryChangesEnabled, season34QOLEnabled, season35QOLEnabled} 
 
 interface OptionProps {
   title: TextKey
+  icon: GlyphName
   isOn: Query<unknown>
   toggle: (isOn: boolean) => Operation<unknown>
   when?: Query<boolean>
@@ -37,7 +39,7 @@ interface OptionProps {
   closes?: boolean
 }
 
-function Option({title, isOn, toggle, when, closes}: OptionProps) {
+function Option({title, icon, isOn, toggle, when, closes}: OptionProps) {
   const dispatch = useDispatch()
   const close = useCloseDialog()
   const checked = useQuery(state => !!isOn(state))
@@ -46,7 +48,7 @@ function Option({title, isOn, toggle, when, closes}: OptionProps) {
     if (closes && !checked) close()
     dispatch(toggle(checked))
   }
-  return <ThemedCheckBox title={strings[title]} checked={checked} onPress={press} />
+  return <ChoiceTile title={strings[title]} icon={icon} checked={checked} onPress={press} />
 }
 
 const ofSetting = (name: keyof Settings, also?: Partial<Settings>) => ({
@@ -59,25 +61,32 @@ const periodText = (hours: number) =>
     ? strings.formatString(strings.common_x_days, hours / 24)
     : strings.formatString(strings.common_x_hours, hours)
 
-function NewItems() {
+/** The given options and "only new items", whose periods stand below the grid. */
+function OptionsWithNewItems({children}: {children: ReactNode}) {
   const dispatch = useDispatch()
+  const isOffered = useQuery(season32InventoryChangesEnabled)
   const isOn = useQuery(dressing.KEY_SHOW_NEW_ONLY)
   const chosenHours = useQuery(setting('inventoryShownNewFromHours'))
   const [isLoading, setIsLoading] = useState(false)
-  if (!useQuery(season32InventoryChangesEnabled)) return null
   const load = (operation: Operation<Promise<void>>) => {
     setIsLoading(true)
     void dispatch(operation).finally(() => setIsLoading(false))
   }
   return (
     <>
-      <ThemedCheckBox
-        title={strings.inventory_new}
-        checked={isOn}
-        disabled={isLoading}
-        onPress={() => load(filters.toggleNewOnly())}
-      />
-      {isOn && (
+      <ChoiceTiles>
+        {children}
+        {isOffered && (
+          <ChoiceTile
+            title={strings.inventory_new}
+            icon="clock"
+            checked={isOn}
+            disabled={isLoading}
+            onPress={() => load(filters.toggleNewOnly())}
+          />
+        )}
+      </ChoiceTiles>
+      {isOffered && isOn && (
         <Chips>
           {NEW_ITEMS_HOURS.map(hours => (
             <Chip
@@ -143,44 +152,60 @@ function ItemOptions() {
   return (
     <>
       <ChipSection title={strings.inventory_order}>
-        <Option
-          title="settings_inventory_favorite_first"
-          when={state => hasFavorites && favoriteItemIdsAsSet(state).size > 0}
-          {...ofSetting('inventoryFavoriteFirst')}
-        />
-        <Option title="settings_inventory_rare_items_first" {...ofSetting('inventoryRareFirst')} />
+        <ChoiceTiles>
+          <Option
+            title="settings_inventory_favorite_first"
+            icon="star"
+            when={state => hasFavorites && favoriteItemIdsAsSet(state).size > 0}
+            {...ofSetting('inventoryFavoriteFirst')}
+          />
+          <Option title="settings_inventory_rare_items_first" icon="gem" {...ofSetting('inventoryRareFirst')} />
+        </ChoiceTiles>
       </ChipSection>
       <ChipSection title={strings.common_filter}>
-        <Option
-          title="inventory_show_only_unowned_title"
-          {...ofSetting('inventoryShowOnlyUnownedItems', {inventoryShowOnlyOwnedItems: false})}
-        />
-        <Option
-          title="inventory_show_only_owned_title"
-          {...ofSetting('inventoryShowOnlyOwnedItems', {inventoryShowOnlyUnownedItems: false})}
-        />
-        <NewItems />
-        <Option
-          title="inventory_hidden_only"
-          when={season35QOLEnabled}
-          isOn={setting('inventoryShowHiddenOnly')}
-          toggle={filters.toggleHiddenOnly}
-        />
+        <OptionsWithNewItems>
+          <Option
+            title="inventory_show_only_unowned_title"
+            icon="shopping-cart"
+            {...ofSetting('inventoryShowOnlyUnownedItems', {inventoryShowOnlyOwnedItems: false})}
+          />
+          <Option
+            title="inventory_show_only_owned_title"
+            icon="tshirt"
+            {...ofSetting('inventoryShowOnlyOwnedItems', {inventoryShowOnlyUnownedItems: false})}
+          />
+          <Option
+            title="inventory_hidden_only"
+            icon="eye-slash"
+            when={season35QOLEnabled}
+            isOn={setting('inventoryShowHiddenOnly')}
+            toggle={filters.toggleHiddenOnly}
+          />
+        </OptionsWithNewItems>
       </ChipSection>
       {hasTags && <TagFilter />}
       {(hasFavorites || canHideItems) && (
         <ChipSection title={strings.inventory_marking}>
-          {hasFavorites && (
-            <Option
-              title="inventory_favorite"
-              closes
-              isOn={dressing.KEY_FAVORITE_ITEM_MODE}
-              toggle={filters.toggleFavoriteMode}
-            />
-          )}
-          {canHideItems && (
-            <Option title="inventory_hide" closes isOn={dressing.KEY_HIDE_ITEM_MODE} toggle={filters.toggleHideMode} />
-          )}
+          <ChoiceTiles>
+            {hasFavorites && (
+              <Option
+                title="inventory_favorite"
+                icon="star"
+                closes
+                isOn={dressing.KEY_FAVORITE_ITEM_MODE}
+                toggle={filters.toggleFavoriteMode}
+              />
+            )}
+            {canHideItems && (
+              <Option
+                title="inventory_hide"
+                icon="eye-slash"
+                closes
+                isOn={dressing.KEY_HIDE_ITEM_MODE}
+                toggle={filters.toggleHideMode}
+              />
+            )}
+          </ChoiceTiles>
         </ChipSection>
       )}
       {hasFavorites && !isLarge && <Columns />}
@@ -189,12 +214,26 @@ function ItemOptions() {
 }
 
 const RoleIconOptions = () => (
-  <>
-    <Option title="cards_sort_role" when={season34QOLEnabled} {...ofSetting('inventorySortRoleIconsByRole')} />
-    <Option title="cards_sort_rarity" when={season34QOLEnabled} {...ofSetting('inventorySortRoleIconsByRarity')} />
-    <Option title="cards_sort_equipped" when={season34QOLEnabled} {...ofSetting('inventorySortRoleIconsByEquipped')} />
-    <NewItems />
-  </>
+  <OptionsWithNewItems>
+    <Option
+      title="cards_sort_role"
+      icon="theater-masks"
+      when={season34QOLEnabled}
+      {...ofSetting('inventorySortRoleIconsByRole')}
+    />
+    <Option
+      title="cards_sort_rarity"
+      icon="gem"
+      when={season34QOLEnabled}
+      {...ofSetting('inventorySortRoleIconsByRarity')}
+    />
+    <Option
+      title="cards_sort_equipped"
+      icon="check"
+      when={season34QOLEnabled}
+      {...ofSetting('inventorySortRoleIconsByEquipped')}
+    />
+  </OptionsWithNewItems>
 )
 
 export function InventoryFilterAndSortModal() {

@@ -20,22 +20,24 @@ import {useCloseDialog} from '~/ui/dialog/context'
 import {Dialog} from '~/ui/dialog/Dialog'
 import {ThemedCheckBox} from '~/ui/inputs/CheckBox'
 import {Chip, Chips, ChipSection} from '~/ui/inputs/Chip'
+import {ChoiceTile, ChoiceTiles} from '~/ui/inputs/ChoiceTile'
 import {Tabs} from '~/ui/inputs/Tabs'
 import {Picture} from '~/ui/pictures/Picture'
 import {ThemedText} from '~/ui/Text'
 import {useTheme} from '~/ui/theme'
+import type {GlyphName} from '~assets/out/glyphs'
 
-type Pools = readonly (readonly [id: string, title: TextKey])[]
+type Pools = readonly (readonly [id: string, title: TextKey, icon: GlyphName])[]
 const POOLS: Pools = [
-  [ids.OWNED, 'filter_only_owned'],
-  [ids.INVENTORY, 'filter_only_inventory'],
-  [ids.ITEM_SETS, 'filter_only_purchasable_item_sets'],
-  [ids.REWARDS_AND_CLAN_SETS, 'filter_only_rewards'],
-  [ids.ALL, 'filter_all_items'],
+  [ids.OWNED, 'filter_only_owned', 'tshirt'],
+  [ids.INVENTORY, 'filter_only_inventory', 'shopping-cart'],
+  [ids.ITEM_SETS, 'filter_only_purchasable_item_sets', 'store'],
+  [ids.REWARDS_AND_CLAN_SETS, 'filter_only_rewards', 'trophy'],
+  [ids.ALL, 'filter_all_items', 'infinity'],
 ]
 const INVENTORY_POOLS: Pools = [
-  [ids.INVENTORY_GOLD, 'filter_claim_type_gold'],
-  [ids.INVENTORY_ROSES, 'filter_claim_type_roses'],
+  [ids.INVENTORY_GOLD, 'filter_claim_type_gold', 'coins'],
+  [ids.INVENTORY_ROSES, 'filter_claim_type_roses', 'rose'],
 ]
 const GENDERS: readonly string[] = [ids.ONLY_MALE, ids.ONLY_FEMALE]
 const ANY_GENDER = 'any'
@@ -46,20 +48,24 @@ const canBeKept = (category: SubCategory) =>
 
 function PoolChoice({pool, onChange}: {pool: string; onChange: (pool: string) => void}) {
   const isInventory = pool.startsWith(ids.INVENTORY)
-  const rows = (pools: Pools) =>
-    pools.map(([id, title]) => (
-      <ThemedCheckBox
-        key={id}
-        radio
-        title={strings[title]}
-        checked={id === ids.INVENTORY ? isInventory : id === pool}
-        onPress={() => onChange(id)}
-      />
-    ))
+  const tiles = (pools: Pools) => (
+    <ChoiceTiles>
+      {pools.map(([id, title, icon]) => (
+        <ChoiceTile
+          key={id}
+          radio
+          icon={icon}
+          title={strings[title]}
+          checked={id === ids.INVENTORY ? isInventory : id === pool}
+          onPress={() => onChange(id)}
+        />
+      ))}
+    </ChoiceTiles>
+  )
   return (
     <>
-      <ChipSection title={strings.inventory_random_pool}>{rows(POOLS)}</ChipSection>
-      {isInventory && <ChipSection title={strings.common_price}>{rows(INVENTORY_POOLS)}</ChipSection>}
+      <ChipSection title={strings.inventory_random_pool}>{tiles(POOLS)}</ChipSection>
+      {isInventory && <ChipSection title={strings.common_price}>{tiles(INVENTORY_POOLS)}</ChipSection>}
     </>
   )
 }
