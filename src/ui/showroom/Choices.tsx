@@ -1,6 +1,7 @@
 import {useState} from 'react'
 import {View} from 'react-native'
 import {ThemedCheckBox, ThemedSwitch} from '~/ui/inputs/CheckBox'
+import {ChoiceTile, ChoiceTiles} from '~/ui/inputs/ChoiceTile'
 import {Dropdown} from '~/ui/inputs/Dropdown'
 import {ThemedPicker} from '~/ui/inputs/Picker'
 import {QuantitySelector} from '~/ui/inputs/QuantitySelector'
@@ -28,6 +29,10 @@ export function Choices() {
         {['By day', 'By night'].map((title, index) => (
           <ThemedCheckBox key={title} radio title={title} checked={one === index} onPress={() => setOne(index)} />
         ))}
+        <ChoiceTiles>
+          <ChoiceTile radio icon="sun" title="By day" checked={one === 0} onPress={() => setOne(0)} />
+          <ChoiceTile radio icon="moon" title="By night" checked={one === 1} onPress={() => setOne(1)} />
+        </ChoiceTiles>
         <ThemedSwitch
           title="Sound effects"
           description="Taps, votes and howls"
