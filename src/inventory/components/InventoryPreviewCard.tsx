@@ -6,7 +6,7 @@ import {Card} from '~/ui/layout/Card'
 import {useIsLargeWindow} from '~/ui/layout/window'
 import {ThemedText} from '~/ui/Text'
 
-export const usePreviewPictureSize = () => (useIsLargeWindow() ? 160 : 84)
+export const usePreviewPictureSize = () => (useIsLargeWindow() ? 190 : 84)
 
 interface InventoryPreviewCardProps {
   /** Leaves room at the end for the kind's tools. */
@@ -15,24 +15,44 @@ interface InventoryPreviewCardProps {
   children: ReactNode
 }
 
-export const InventoryPreviewCard = ({besideTools, footer, children}: InventoryPreviewCardProps) => (
-  <ScrollView style={StyleSheet.absoluteFill} contentContainerStyle={[styles.place, besideTools && styles.besideTools]}>
-    <Card style={styles.card}>
-      <View style={styles.row}>{children}</View>
-      {footer}
-    </Card>
-  </ScrollView>
-)
+/** The picture stands beside the words; in a wide window's tall pane, above them. */
+export function InventoryPreviewCard({besideTools, footer, children}: InventoryPreviewCardProps) {
+  const isLarge = useIsLargeWindow()
+  return (
+    <ScrollView
+      style={StyleSheet.absoluteFill}
+      contentContainerStyle={[styles.place, besideTools && !isLarge && styles.besideTools]}
+    >
+      <Card style={[styles.card, isLarge && styles.uprightCard]}>
+        <View style={isLarge ? styles.upright : styles.row}>{children}</View>
+        {footer}
+      </Card>
+    </ScrollView>
+  )
+}
 
-export const PreviewCardText = ({title, text, children}: {title?: string; text?: string; children?: ReactNode}) => (
-  <View style={styles.column}>
-    {!!title && <ThemedText variant="heading">{title}</ThemedText>}
-    {!!text && <ThemedText variant="small">{text}</ThemedText>}
-    {children}
-  </View>
-)
+export function PreviewCardText({title, text, children}: {title?: string; text?: string; children?: ReactNode}) {
+  const isLarge = useIsLargeWindow()
+  return (
+    <View style={isLarge ? styles.upright : styles.column}>
+      {!!title && (
+        <ThemedText variant={isLarge ? 'title' : 'heading'} style={isLarge && styles.centred}>
+          {title}
+        </ThemedText>
+      )}
+      {!!text && (
+        <ThemedText variant={isLarge ? 'body' : 'small'} style={isLarge && styles.centred}>
+          {text}
+        </ThemedText>
+      )}
+      {children}
+    </View>
+  )
+}
 
-export const PreviewButtons = ({children}: {children: ReactNode}) => <View style={styles.buttons}>{children}</View>
+export function PreviewButtons({children}: {children: ReactNode}) {
+  return <View style={[styles.buttons, useIsLargeWindow() && styles.centredButtons]}>{children}</View>
+}
 
 const styles = StyleSheet.create({
   place: {
@@ -44,6 +64,10 @@ const styles = StyleSheet.create({
   },
   besideTools: {paddingEnd: STAGE_BUTTON_SIZE + 20},
   card: {gap: 10},
+  uprightCard: {alignSelf: 'center', alignItems: 'center', gap: 14, width: '72%', maxWidth: 380, padding: 24},
+  upright: {alignSelf: 'stretch', alignItems: 'center', gap: 10},
+  centred: {textAlign: 'center'},
+  centredButtons: {justifyContent: 'center'},
   buttons: {flexDirection: 'row', flexWrap: 'wrap', gap: 6, maxWidth: '100%'},
   row: {flexDirection: 'row', alignItems: 'center', gap: 14},
   column: {flex: 1, alignItems: 'flex-start', gap: 8},

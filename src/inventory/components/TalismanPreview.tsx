@@ -6,7 +6,12 @@ import {useDispatch, useQuery} from '~/base/react'
 import {amountText} from '~/base/texts/formats'
 import {strings} from '~/base/texts/strings'
 import type {Talisman} from '~/core/records/talisman'
-import {InventoryPreviewCard, PreviewButtons, PreviewCardText} from '~/inventory/components/InventoryPreviewCard'
+import {
+  InventoryPreviewCard,
+  PreviewButtons,
+  PreviewCardText,
+  usePreviewPictureSize,
+} from '~/inventory/components/InventoryPreviewCard'
 import {OwnedTalismanImage} from '~/inventory/components/TalismanImage'
 import {handleClaimItem, handleShowUpgradeTalismanModal} from '~/inventory/operations/claiming'
 import {invertTalisman, openCraftScreen, toggleTalisman} from '~/inventory/operations/talismans'
@@ -108,11 +113,12 @@ export function TalismanPreview() {
   const talisman = useQuery(KEY_SELECTED_TALISMAN)
   const strength = useQuery(strengthOf(talisman))
   const ownsPremium = useQuery(inventorySelectors.ownsTalismansPremium)
+  const size = usePreviewPictureSize()
   useEffect(() => dispatch(checkAndShowTalismanMigrationHint()), [dispatch])
   if (!talisman) return null
   return (
     <InventoryPreviewCard besideTools footer={<TalismanButtons key={talisman.id} talisman={talisman} />}>
-      <View style={styles.picture}>
+      <View style={{width: size}}>
         <OwnedTalismanImage talisman={talisman} />
       </View>
       <PreviewCardText
@@ -130,6 +136,5 @@ export function TalismanPreview() {
 }
 
 const styles = StyleSheet.create({
-  picture: {width: '32%', maxWidth: 200},
-  help: {alignSelf: 'flex-start'},
+  help: {position: 'absolute', top: -8, right: -8},
 })

@@ -73,7 +73,7 @@ function EmojiPreview() {
   return (
     <View style={styles.centre}>
       {emoji ? (
-        <View style={{width: 1.6 * size}}>
+        <View style={{width: 1.5 * size}}>
           <EmojiView key={emoji.id} emoji={emoji} autoPlay loop={stopped !== emoji} />
         </View>
       ) : (

@@ -5,7 +5,7 @@ import {select} from '~/base/store'
 import {strings} from '~/base/texts/strings'
 import {RosePackage, type RoseSkin} from '~/core/records/roses'
 import {catalogueSelectors} from '~/core/state/catalogue'
-import {InventoryPreviewCard, PreviewCardText} from '~/inventory/components/InventoryPreviewCard'
+import {InventoryPreviewCard, PreviewCardText, usePreviewPictureSize} from '~/inventory/components/InventoryPreviewCard'
 import type {ItemKind} from '~/inventory/kinds/kind'
 import {handleClaimItem, ownedCount} from '~/inventory/operations/claiming'
 import {toggleRoseSkin} from '~/inventory/operations/roseSkins'
@@ -28,9 +28,10 @@ function RosePicture({item}: {item: Rose}) {
 
 function RosePreview() {
   const skin = useQuery(equippedSkin)
+  const size = usePreviewPictureSize()
   return (
     <InventoryPreviewCard>
-      <Picture source={skin.imageSourceServer} size={100} />
+      <Picture source={skin.imageSourceServer} size={size} />
       <PreviewCardText title={strings.common_roses} text={strings.inventory_roses_description} />
     </InventoryPreviewCard>
   )

@@ -3,7 +3,7 @@ import {useDispatch} from '~/base/react'
 import {strings} from '~/base/texts/strings'
 import {AnimatedRoleCard} from '~/rolecards/components/AnimatedRoleCard'
 import {cardLabel, RoleCardPreview} from '~/rolecards/components/RoleCardPreview'
-import {CARD_VIEW_WIDTH, RoleCardView} from '~/rolecards/components/RoleCardView'
+import {RoleCardView, useCardViewWidth} from '~/rolecards/components/RoleCardView'
 import type {OwnedRoleCard} from '~/rolecards/records/card'
 import {hideCardDetails} from '~/rolecards/state/keys'
 import {Motion} from '~/ui/animation/Motion'
@@ -14,6 +14,7 @@ import {Icon} from '~/ui/pictures/Icon'
 /** Above every dialog: the card grows, and turns over to show what it does. */
 export function RoleCardDetailsOverlay({roleCard}: {roleCard: OwnedRoleCard}) {
   const dispatch = useDispatch()
+  const maxWidth = useCardViewWidth()
   const close = () => dispatch(hideCardDetails())
   return (
     <Foreground
@@ -25,7 +26,7 @@ export function RoleCardDetailsOverlay({roleCard}: {roleCard: OwnedRoleCard}) {
     >
       <ScrollView contentContainerStyle={styles.content}>
         <TransparentPressable aria-hidden focusable={false} role="none" onPress={close} style={styles.backdrop} />
-        <Motion name="zoomIn" duration={350} style={styles.card}>
+        <Motion name="zoomIn" duration={350} style={[styles.card, {maxWidth}]}>
           <AnimatedRoleCard
             duration={800}
             front={<RoleCardPreview roleCard={roleCard} width={280} hideEquippedBanner />}
@@ -44,6 +45,6 @@ const styles = StyleSheet.create({
   layer: {position: 'absolute', inset: 0, zIndex: 60, backgroundColor: '#0b0c22c8'},
   content: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8, paddingVertical: 20},
   backdrop: {position: 'absolute', inset: 0},
-  card: {width: '100%', maxWidth: CARD_VIEW_WIDTH},
+  card: {width: '100%'},
   close: {position: 'absolute', top: 14, left: 8},
 })

@@ -19,6 +19,7 @@ import {eventArt} from '~/roles/records/eventArt'
 import {MainButton} from '~/ui/buttons/MainButton'
 import {TransparentPressable} from '~/ui/buttons/Pressable'
 import {TimerView} from '~/ui/indicators/TimerView'
+import {useIsLargeWindow} from '~/ui/layout/window'
 import {BackgroundTile} from '~/ui/pictures/BackgroundTile'
 import {Icon} from '~/ui/pictures/Icon'
 import {Picture} from '~/ui/pictures/Picture'
@@ -26,7 +27,8 @@ import {ThemedText} from '~/ui/Text'
 import {ThemeProvider} from '~/ui/theme'
 import {gradient} from '~/ui/webStyle'
 
-export const CARD_VIEW_WIDTH = 340
+/** A wide window has room for the card itself beside its abilities. */
+export const useCardViewWidth = () => (useIsLargeWindow() ? 720 : 340)
 
 interface Row {
   readonly slot: number
@@ -132,6 +134,8 @@ export function RoleCardView({roleCard}: {roleCard: OwnedRoleCard}) {
   const isOwnCard = useQuery(state => roleCardSelectors.cardsById(state).has(roleCard.id))
   const inGame = useQuery(state => !!KEY_GAME_ID_AND_SERVER_URL(state))
   const hasMythical = useQuery(roleCardSelectors.mythicalRoleCardsEnabled)
+  const isLarge = useIsLargeWindow()
+  const maxWidth = useCardViewWidth()
   const [showsDetails, setShowsDetails] = useState(false)
 
   const isLent = roleCard.isWeeklyFreeAdvancedRole
@@ -140,12 +144,21 @@ export function RoleCardView({roleCard}: {roleCard: OwnedRoleCard}) {
   const toggleDetails = isLent ? undefined : () => setShowsDetails(!showsDetails)
   const art = eventArt(roleCard.event)
   const {color, colorDarken02, colorDarken03} = roleCard
+  const picture = (
+    <RoleCardPreview
+      roleCard={roleCard}
+      width={isLarge ? 250 : 108}
+      hideOwnRoleIcon={!isOwnCard}
+      hideEquippedBanner={!canChange}
+    />
+  )
   return (
     <ThemeProvider isDark>
       <View
         style={[
           styles.card,
-          {borderColor: color, backgroundColor: colorDarken03, boxShadow: `0px 0px 40px ${color}88`},
+          isLarge && styles.wideCard,
+          {maxWidth, borderColor: color, backgroundColor: colorDarken03, boxShadow: `0px 0px 40px ${color}88`},
           gradient(colorDarken03, '#1b1736'),
         ]}
       >
@@ -157,81 +170,77 @@ export function RoleCardView({roleCard}: {roleCard: OwnedRoleCard}) {
             containerStyle={styles.pattern}
           />
         )}
-        <View style={styles.head}>
-          <View style={styles.texts}>
-            <ThemedText variant="display" style={styles.title}>
-              {roleCard.baseRole.name}
-            </ThemedText>
-            <View style={styles.chips}>
-              <View style={[styles.rarity, {backgroundColor: colorDarken02, borderColor: color}]}>
-                <ThemedText variant="caption" style={styles.white}>
-                  {rarityText(roleCard)}
-                </ThemedText>
-                {isLent && roleCard.expirationTime && (
-                  <TimerView
-                    endDate={roleCard.expirationTime}
-                    formatString={time => time}
-                    color="white"
-                    fontSize={13}
+        {isLarge && <View style={styles.widePicture}>{picture}</View>}
+        <View style={styles.facts}>
+          <View style={styles.head}>
+            <View style={styles.texts}>
+              <ThemedText variant="display" style={styles.title}>
+                {roleCard.baseRole.name}
+              </ThemedText>
+              <View style={styles.chips}>
+                <View style={[styles.rarity, {backgroundColor: colorDarken02, borderColor: color}]}>
+                  <ThemedText variant="caption" style={styles.white}>
+                    {rarityText(roleCard)}
+                  </ThemedText>
+                  {isLent && roleCard.expirationTime && (
+                    <TimerView
+                      endDate={roleCard.expirationTime}
+                      formatString={time => time}
+                      color="white"
+                      fontSize={13}
+                    />
+                  )}
+                </View>
+                {toggleDetails && (
+                  <Icon
+                    name="question-circle"
+                    size={22}
+                    color="#ffffffcc"
+                    accessibilityLabel={strings.role_card_show_details}
+                    onPress={toggleDetails}
                   />
                 )}
               </View>
-              {toggleDetails && (
-                <Icon
-                  name="question-circle"
-                  size={22}
-                  color="#ffffffcc"
-                  accessibilityLabel={strings.role_card_show_details}
-                  onPress={toggleDetails}
+              {art && (
+                <View style={styles.chips}>
+                  <Picture source={art.cardIconSmall} size={24} />
+                  <ThemedText variant="caption" style={styles.white}>
+                    {strings[art.nameKey]}
+                  </ThemedText>
+                </View>
+              )}
+            </View>
+            {!isLarge && <View style={styles.picture}>{picture}</View>}
+          </View>
+          {rowsOf(roleCard, hasMythical).map((row, index) => (
+            <SlotRow
+              key={index}
+              {...row}
+              roleCard={roleCard}
+              showsDetails={showsDetails}
+              canUpgrade={canUpgrade}
+              onPress={toggleDetails}
+            />
+          ))}
+          {canChange && (
+            <View style={styles.buttons}>
+              <MainButton
+                title={roleCard.equipped ? strings.role_card_unequip : strings.role_card_equip}
+                onPress={() => dispatch(toggleEquipped(roleCard))}
+                style={styles.button}
+              />
+              {canUpgrade && roleCard.upgradeAvailable(hasMythical) && (
+                <MainButton
+                  isFilled
+                  icon={{name: 'stars'}}
+                  title={strings.role_card_upgrade}
+                  onPress={() => dispatch(leaveFor(showRoleCardUpgrade(roleCard)))}
+                  style={styles.button}
                 />
               )}
             </View>
-            {art && (
-              <View style={styles.chips}>
-                <Picture source={art.cardIconSmall} size={24} />
-                <ThemedText variant="caption" style={styles.white}>
-                  {strings[art.nameKey]}
-                </ThemedText>
-              </View>
-            )}
-          </View>
-          <View style={styles.picture}>
-            <RoleCardPreview
-              roleCard={roleCard}
-              width={108}
-              hideOwnRoleIcon={!isOwnCard}
-              hideEquippedBanner={!canChange}
-            />
-          </View>
+          )}
         </View>
-        {rowsOf(roleCard, hasMythical).map((row, index) => (
-          <SlotRow
-            key={index}
-            {...row}
-            roleCard={roleCard}
-            showsDetails={showsDetails}
-            canUpgrade={canUpgrade}
-            onPress={toggleDetails}
-          />
-        ))}
-        {canChange && (
-          <View style={styles.buttons}>
-            <MainButton
-              title={roleCard.equipped ? strings.role_card_unequip : strings.role_card_equip}
-              onPress={() => dispatch(toggleEquipped(roleCard))}
-              style={styles.button}
-            />
-            {canUpgrade && roleCard.upgradeAvailable(hasMythical) && (
-              <MainButton
-                isFilled
-                icon={{name: 'stars'}}
-                title={strings.role_card_upgrade}
-                onPress={() => dispatch(leaveFor(showRoleCardUpgrade(roleCard)))}
-                style={styles.button}
-              />
-            )}
-          </View>
-        )}
       </View>
     </ThemeProvider>
   )
@@ -240,14 +249,16 @@ export function RoleCardView({roleCard}: {roleCard: OwnedRoleCard}) {
 const styles = StyleSheet.create({
   card: {
     width: '100%',
-    maxWidth: CARD_VIEW_WIDTH,
+    flexDirection: 'row',
     minHeight: 400,
     marginTop: 50,
     padding: 12,
-    gap: 6,
     borderWidth: 4,
     borderRadius: 20,
   },
+  wideCard: {gap: 32, padding: 28},
+  widePicture: {alignSelf: 'center', transform: [{rotate: '-3deg'}]},
+  facts: {flex: 1, minWidth: 0, gap: 6},
   pattern: {borderRadius: 16},
   head: {flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 4, marginBottom: 6},
   picture: {marginTop: -62, marginRight: 4, transform: [{rotate: '5deg'}]},

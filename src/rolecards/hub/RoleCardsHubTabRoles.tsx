@@ -92,7 +92,12 @@ function Cell({cell, width}: {cell: RoleCell; width: number}) {
             </View>
           </View>
           <View style={styles.facts}>
-            <ThemedText variant="caption" numberOfLines={2} secondary={isLocked} style={styles.name}>
+            <ThemedText
+              variant="caption"
+              numberOfLines={2}
+              secondary={isLocked}
+              style={[styles.name, width > 140 && styles.largeName]}
+            >
               {breakableName(role.name)}
             </ThemedText>
             {ownedCount > 0 && (
@@ -166,6 +171,7 @@ const styles = StyleSheet.create({
   window: {...centred, flex: 1},
   facts: {...centred, gap: 3, minHeight: 42, paddingHorizontal: 3, paddingBottom: 8},
   name: {textAlign: 'center', lineHeight: 15},
+  largeName: {fontSize: 16, lineHeight: 19},
   locked: {opacity: 0.3},
   lock: {position: 'absolute', top: 8, right: 8},
   showAll: {alignSelf: 'center', marginVertical: 24},
