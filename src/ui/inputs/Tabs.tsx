@@ -52,7 +52,14 @@ export function ThemedTab({
 }
 
 const useStyles = themedStyles(({look}) => ({
-  bar: {flexDirection: 'row', gap: 4, padding: 4, borderRadius: 16, backgroundColor: look.well},
+  bar: {
+    flexDirection: 'row',
+    gap: 4,
+    padding: 4,
+    borderRadius: 16,
+    backgroundColor: look.well,
+    boxShadow: `inset 0px 0px 0px 1px ${look.line}`,
+  },
   tab: {
     flexGrow: 1,
     flexShrink: 1,
